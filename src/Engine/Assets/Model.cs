@@ -1,0 +1,171 @@
+using System.IO.Compression;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// A joint of a skeleton. At rest no bone is turned, so the place at rest says everything.
+public sealed record Bone(string Name, int Parent, Vector3 Place);
+
+/// Triangles that share a material, from fine to coarse: each level is another range of the same indices.
+public sealed record MeshPart(string Material, (int Start, int Count)[] Levels);
+
+/// A form that a mesh can take on, from 0 to 100: only the vertices that move.
+public sealed record MeshShape(string Name, int[] Vertices, Vector3[] Offsets, Vector3[] NormalOffsets);
+
+/// A mesh as the studio bakes it: ready to draw, plain arrays.
+public sealed class Mesh : EngineObject
+{
+    public required Vector3[] Positions;
+    public required Vector3[] Normals;
+    public required Vector2[] Uv;
+    public Vector2[]? Uv2;
+
+    /// How open the place is to the sky: 255 open, 0 hidden.
+    public byte[]? Occlusion;
+
+    /// Four bones and four weights (together 255) a vertex; bones count in BoneNames.
+    public byte[]? Joints, Weights;
+    public string[] BoneNames = [];
+
+    /// Where each of BoneNames stands at rest.
+    public Vector3[] BonePlaces = [];
+
+    public required int[] Indices;
+    public required MeshPart[] Parts;
+    public MeshShape[] Shapes = [];
+
+    public bool Skinned => Joints != null;
+    public int Shape(string name) => Array.FindIndex(Shapes, shape => shape.Name == name);
+}
+
+/// What a surface looks like, by name: the kind of light on it, its pictures and colours.
+public sealed record SurfaceData(string Name, string Kind, Color Color, string? Picture = null)
+{
+    public Dictionary<string, string> Pictures { get; init; } = [];
+    public Dictionary<string, float> Numbers { get; init; } = [];
+    public Dictionary<string, Color> Colors { get; init; } = [];
+}
+
+/// A file of the studio: meshes with their materials and, for a body, the skeleton.
+public sealed class Model : EngineObject
+{
+    public Bone[] Skeleton = [];
+    public Mesh[] Meshes = [];
+    public SurfaceData[] Surfaces = [];
+
+    const string Mark = "model 1";
+
+    public void Save(Stream to)
+    {
+        using var packed = new BrotliStream(to, CompressionLevel.Optimal, leaveOpen: true);
+        using var file = new BinaryWriter(packed);
+        file.Write(Mark);
+        Write(file, Skeleton, bone => { file.Write(bone.Name); file.Write(bone.Parent); Write(file, bone.Place); });
+        Write(file, Surfaces, surface =>
+        {
+            file.Write(surface.Name);
+            file.Write(surface.Kind);
+            file.Write(surface.Color.Packed);
+            file.Write(surface.Picture ?? "");
+            Write(file, [.. surface.Pictures], pair => { file.Write(pair.Key); file.Write(pair.Value); });
+            Write(file, [.. surface.Numbers], pair => { file.Write(pair.Key); file.Write(pair.Value); });
+            Write(file, [.. surface.Colors], pair => { file.Write(pair.Key); file.Write(pair.Value.Packed); });
+        });
+        Write(file, Meshes, mesh =>
+        {
+            file.Write(mesh.Name);
+            WriteRaw(file, mesh.Positions);
+            WriteRaw(file, mesh.Normals);
+            WriteRaw(file, mesh.Uv);
+            WriteRaw(file, mesh.Uv2 ?? []);
+            WriteRaw(file, mesh.Occlusion ?? []);
+            WriteRaw(file, mesh.Joints ?? []);
+            WriteRaw(file, mesh.Weights ?? []);
+            Write(file, mesh.BoneNames, file.Write);
+            WriteRaw(file, mesh.BonePlaces);
+            WriteRaw(file, mesh.Indices);
+            Write(file, mesh.Parts, part =>
+            {
+                file.Write(part.Material);
+                Write(file, part.Levels, level => { file.Write(level.Start); file.Write(level.Count); });
+            });
+            Write(file, mesh.Shapes, shape =>
+            {
+                file.Write(shape.Name);
+                WriteRaw(file, shape.Vertices);
+                WriteRaw(file, shape.Offsets);
+                WriteRaw(file, shape.NormalOffsets);
+            });
+        });
+    }
+
+    public static Model Read(Stream from)
+    {
+        using var file = new BinaryReader(new BrotliStream(from, CompressionMode.Decompress));
+        if (file.ReadString() != Mark) throw new InvalidDataException("it is no model of this version");
+        return new()
+        {
+            Skeleton = Read(file, () => new Bone(file.ReadString(), file.ReadInt32(), ReadVector(file))),
+            Surfaces = Read(file, () => new SurfaceData(file.ReadString(), file.ReadString(), Color.Unpack(file.ReadUInt32()), file.ReadString() is { Length: > 0 } path ? path : null)
+            {
+                Pictures = Read(file, () => KeyValuePair.Create(file.ReadString(), file.ReadString())).ToDictionary(),
+                Numbers = Read(file, () => KeyValuePair.Create(file.ReadString(), file.ReadSingle())).ToDictionary(),
+                Colors = Read(file, () => KeyValuePair.Create(file.ReadString(), Color.Unpack(file.ReadUInt32()))).ToDictionary(),
+            }),
+            Meshes = Read(file, () => new Mesh
+            {
+                Name = file.ReadString(),
+                Positions = ReadRaw<Vector3>(file),
+                Normals = ReadRaw<Vector3>(file),
+                Uv = ReadRaw<Vector2>(file),
+                Uv2 = OrNone(ReadRaw<Vector2>(file)),
+                Occlusion = OrNone(ReadRaw<byte>(file)),
+                Joints = OrNone(ReadRaw<byte>(file)),
+                Weights = OrNone(ReadRaw<byte>(file)),
+                BoneNames = Read(file, file.ReadString),
+                BonePlaces = ReadRaw<Vector3>(file),
+                Indices = ReadRaw<int>(file),
+                Parts = Read(file, () => new MeshPart(file.ReadString(), Read(file, () => (file.ReadInt32(), file.ReadInt32())))),
+                Shapes = Read(file, () => new MeshShape(file.ReadString(), ReadRaw<int>(file), ReadRaw<Vector3>(file), ReadRaw<Vector3>(file))),
+            }),
+        };
+    }
+
+    static T[]? OrNone<T>(T[] array) => array.Length == 0 ? null : array;
+
+    static void Write(BinaryWriter file, Vector3 value) { file.Write(value.X); file.Write(value.Y); file.Write(value.Z); }
+    static Vector3 ReadVector(BinaryReader file) => new(file.ReadSingle(), file.ReadSingle(), file.ReadSingle());
+
+    static void Write<T>(BinaryWriter file, T[] list, Action<T> one)
+    {
+        file.Write(list.Length);
+        foreach (var item in list) one(item);
+    }
+
+    static T[] Read<T>(BinaryReader file, Func<T> one)
+    {
+        var list = new T[Length(file, 1)];
+        for (var i = 0; i < list.Length; i++) list[i] = one();
+        return list;
+    }
+
+    static void WriteRaw<T>(BinaryWriter file, T[] values) where T : unmanaged
+    {
+        file.Write(values.Length);
+        file.Write(MemoryMarshal.AsBytes(values.AsSpan()));
+    }
+
+    static unsafe T[] ReadRaw<T>(BinaryReader file) where T : unmanaged
+    {
+        var values = new T[Length(file, sizeof(T))];
+        file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
+        return values;
+    }
+
+    // A broken file must not ask for gigabytes.
+    static int Length(BinaryReader file, int size)
+    {
+        var length = file.ReadInt32();
+        return length >= 0 && (long)length * size < 256 << 20 ? length : throw new InvalidDataException("a list in it has an impossible length");
+    }
+}

@@ -1,0 +1,97 @@
+namespace Engine;
+
+/// Everything the game can ask for by a path without ending. A path is looked up together with the wanted type,
+/// without regard to case; it may contain dots and never leaves the content folder. What is missing is logged
+/// once and answered with null.
+public static class Resources
+{
+    static readonly Dictionary<Type, (string[] Endings, Func<string, string, object?> Read)> readers = [];
+    static readonly Dictionary<(Type, string), object?> loaded = [];
+    static readonly Dictionary<(Type, string), Func<object>> made = [];
+    static Dictionary<string, string>? files;
+
+    /// How files become things: read(path without ending, full file name).
+    public static void Reader<T>(Func<string, string, T?> read, params string[] endings) where T : class => readers[typeof(T)] = (endings, read);
+
+    /// Things made by code, under the same paths: materials, motion sets, settings.
+    public static void Register<T>(string path, Func<T> make) where T : class => made[(typeof(T), Key(path))] = make;
+
+    public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
+
+    public static object? Load(string path, Type type)
+    {
+        var key = (type, Key(path));
+        if (loaded.TryGetValue(key, out var known) && known is not EngineObject { Destroyed: true }) return known;
+        var found = Find(path, type);
+        if (found is null) Log.Warning($"There is no {type.Name} \"{path}\".");
+        loaded[key] = found;
+        return found;
+    }
+
+    public static bool Exists<T>(string path) where T : class =>
+        typeof(T) == typeof(Template) ? Templates.Find(path) != null : made.ContainsKey((typeof(T), Key(path))) || FileOf(path, typeof(T)) != null;
+
+    /// The file behind a path, or null.
+    public static string? FileOf(string path, Type type)
+    {
+        if (!readers.TryGetValue(type, out var reader)) return null;
+        foreach (var ending in reader.Endings)
+            if (AllFiles.TryGetValue(Key(path) + ending, out var file)) return file;
+        return null;
+    }
+
+    /// All paths (without ending) of a type below a folder, in order.
+    public static IEnumerable<string> Below<T>(string folder) where T : class
+    {
+        var start = Key(folder).TrimEnd('/') + "/";
+        var endings = readers[typeof(T)].Endings;
+        return AllFiles.Keys.Where(key => key.StartsWith(start, StringComparison.Ordinal))
+            .SelectMany(key => endings.Where(ending => key.EndsWith(ending, StringComparison.Ordinal)).Take(1).Select(ending => key[..^ending.Length]))
+            .Order(StringComparer.Ordinal);
+    }
+
+    static object? Find(string path, Type type)
+    {
+        if (type == typeof(Template)) return Templates.Find(path);
+        if (made.TryGetValue((type, Key(path)), out var make)) return make();
+        if (FileOf(path, type) is not { } file) return null;
+        try
+        {
+            var found = readers[type].Read(path, file);
+            if (found is EngineObject { Name: "" } thing) thing.Name = path[(path.LastIndexOf('/') + 1)..];
+            return found;
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"{type.Name} \"{path}\" is broken and left out: {fault.Message}");
+            return null;
+        }
+    }
+
+    static string Key(string path) => path.Replace('\\', '/').Trim('/').ToLowerInvariant();
+
+    static Dictionary<string, string> AllFiles => files ??= Index();
+
+    static Dictionary<string, string> Index()
+    {
+        var found = new Dictionary<string, string>();
+        if (Directory.Exists(Files.Content))
+            foreach (var file in Directory.EnumerateFiles(Files.Content, "*", SearchOption.AllDirectories))
+                found[Key(Path.GetRelativePath(Files.Content, file))] = file;
+        return found;
+    }
+
+    /// Forgets everything read so far.
+    public static void Reset()
+    {
+        loaded.Clear();
+        files = null;
+    }
+}
+
+/// Text as it was shipped.
+public sealed class TextAsset(byte[] bytes) : EngineObject
+{
+    public byte[] Bytes => bytes;
+    public string Text { get; } = System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
+}

@@ -1,0 +1,127 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// Pixels that can be read, painted on and drawn. Row 0 is the bottom row. Nothing is decoded before somebody
+/// asks for the pixels, and nothing goes to the graphics card before it is drawn.
+public sealed class Picture : EngineObject
+{
+    byte[]? file;
+    uint[]? pixels;
+
+    public Picture(int width, int height, Color? fill = null)
+    {
+        (Width, Height) = (width, height);
+        pixels = new uint[width * height];
+        if (fill is { } color) pixels.AsSpan().Fill(color.Packed);
+    }
+
+    Picture(byte[] file, int width, int height) => (this.file, Width, Height) = (file, width, height);
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// Four bytes a pixel (r, g, b, a; not premultiplied), the bottom row first. After a change call Apply.
+    public uint[] Pixels => pixels ??= Decode();
+
+    public ref uint this[int x, int y] => ref Pixels[y * Width + x];
+
+    /// Rises when the pixels have changed and must be sent again.
+    public int Version { get; private set; }
+    public void Apply() => Version++;
+
+    /// What the renderer keeps for this picture.
+    internal object? Upload { get; set; }
+
+    public Picture Copy()
+    {
+        var copy = new Picture(Width, Height) { Name = Name };
+        Pixels.CopyTo(copy.Pixels, 0);
+        return copy;
+    }
+
+    /// From the bytes of a PNG file (or another kind that the decoder knows). Throws when it is none.
+    public static unsafe Picture FromFile(byte[] bytes)
+    {
+        if (bytes.Length > 24 && bytes.AsSpan(1, 3).SequenceEqual("PNG"u8))
+            return new(bytes, ReadBigEndian(bytes, 16), ReadBigEndian(bytes, 20));
+        var (width, height, found) = DecodeAny(bytes);
+        return new(width, height) { pixels = found };
+    }
+
+    static int ReadBigEndian(byte[] bytes, int at) => System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
+
+    uint[] Decode()
+    {
+        try
+        {
+            var (width, height, found) = DecodeAny(file!);
+            if (width == Width && height == Height) return found;
+            throw new InvalidDataException("its size is not what its head says");
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Error($"Picture {Name} is broken: {fault.Message}");
+            return new uint[Width * Height];
+        }
+        finally
+        {
+            file = null;
+        }
+    }
+
+    static unsafe (int, int, uint[]) DecodeAny(byte[] bytes)
+    {
+        var kind = bytes.Length > 2 && bytes[0] == 0xFF && bytes[1] == 0xD8 ? ".jpg"u8 : ".png"u8;
+        fixed (byte* start = bytes)
+        fixed (byte* ending = kind)
+        {
+            var image = Raylib.LoadImageFromMemory((sbyte*)ending, start, bytes.Length);
+            if (image.Data == null) throw new InvalidDataException("it can't be decoded");
+            try
+            {
+                Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
+                var result = new uint[image.Width * image.Height];
+                for (var y = 0; y < image.Height; y++)
+                    new ReadOnlySpan<uint>((uint*)image.Data + y * image.Width, image.Width).CopyTo(result.AsSpan((image.Height - 1 - y) * image.Width));
+                return (image.Width, image.Height, result);
+            }
+            finally
+            {
+                Raylib.UnloadImage(image);
+            }
+        }
+    }
+
+    /// A normal PNG file, top row first.
+    public unsafe byte[] ToPng()
+    {
+        var flipped = new uint[Width * Height];
+        for (var y = 0; y < Height; y++) Pixels.AsSpan(y * Width, Width).CopyTo(flipped.AsSpan((Height - 1 - y) * Width));
+        fixed (uint* start = flipped)
+        {
+            var image = new Image { Data = start, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            var size = 0;
+            fixed (byte* ending = ".png"u8)
+            {
+                var bytes = (byte*)Raylib.ExportImageToMemory(image, (sbyte*)ending, &size);
+                var result = new ReadOnlySpan<byte>(bytes, size).ToArray();
+                Raylib.MemFree(bytes);
+                return result;
+            }
+        }
+    }
+}
+
+/// A picture as the interface uses it: its size in canvas units, and the borders that keep their size when it is stretched.
+public sealed class Sprite(Picture picture, Vector2 size, Vector4 border = default) : EngineObject
+{
+    public Picture Picture => picture;
+    public Vector2 Size => size;
+
+    /// Left, bottom, right, top, in canvas units.
+    public Vector4 Border => border;
+
+    public static Sprite From(Picture picture) => new(picture, new Vector2(picture.Width, picture.Height) / 2) { Name = picture.Name };
+}

@@ -1,0 +1,37 @@
+namespace Engine;
+
+/// The folders of the game, and the one safe way to write into them.
+public static class Files
+{
+    /// What the game ships; never written.
+    public static string Content { get; set; } = FindContent();
+
+    /// What the game remembers. `./play --data DIR` puts it elsewhere.
+    public static string Data { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Starleap");
+
+    /// May be emptied between two runs.
+    public static string Temporary => Path.Combine(Data, "cache");
+
+    /// Whoever reads the file, and whenever the power fails, finds the old text or the new one.
+    public static void Write(string file, ReadOnlySpan<byte> bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var next = file + ".new";
+        using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write))
+        {
+            stream.Write(bytes);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(next, file, overwrite: true);
+    }
+
+    public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
+
+    static string FindContent()
+    {
+        for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+            if (Directory.Exists(Path.Combine(folder, "content"))) return Path.Combine(folder, "content");
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+}

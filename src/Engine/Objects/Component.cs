@@ -1,0 +1,161 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// A part of a scene object. In this order: fields, wake (inside the call that creates it), enabled, start (before
+/// its first update, never inside the creating call), update and late update each frame, disabled, destroyed.
+public abstract class Component : EngineObject
+{
+    bool enabled = true, woken, running, started;
+    internal readonly Hooks Calls;
+    internal bool Listed;
+
+    protected Component() => Calls = Hooks.Of(GetType());
+
+    public SceneObject Object { get; private set; } = null!;
+    public bool Running => running && !Destroyed;
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            if (woken) ObjectSwitched(Object.ActiveInScene);
+        }
+    }
+
+    protected virtual void OnWake() { }
+    protected virtual void OnEnabled() { }
+    protected virtual void OnStart() { }
+    protected virtual void OnUpdate() { }
+    protected virtual void OnLateUpdate() { }
+    protected virtual void OnDisabled() { }
+    protected virtual void OnDestroyed() { }
+
+    /// True when the player turns to something else, false when she comes back.
+    protected virtual void OnPause(bool paused) { }
+    protected virtual void OnFocus(bool focused) { }
+    protected virtual void OnQuit() { }
+    protected virtual void OnSceneLoaded(Scene scene) { }
+
+    // ------------------------------------------------------------------ routines
+
+    /// Runs the first step at once. The routine ends with this component or when its object is switched off.
+    public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+    public void StopAllRoutines() => Routines.StopAllOf(this);
+
+    // ------------------------------------------------------------------ short ways to the object
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+    public SceneObject? Find(string name) => Object.Find(name);
+
+    public void Destroy()
+    {
+        if (Destroyed) return;
+        MarkDestroyed();
+        Stage.Bury(this);
+    }
+
+    // ------------------------------------------------------------------ called by the stage
+
+    internal void Bind(SceneObject to)
+    {
+        if (Object is not null) throw new InvalidOperationException($"{GetType().Name} already belongs to {Object.Name}.");
+        Object = to;
+        if (Name == "") Name = to.Name;
+    }
+
+    internal void WakeOnce()
+    {
+        if (woken || Destroyed) return;
+        woken = true;
+        Guard(OnWake);
+    }
+
+    internal void ObjectSwitched(bool on)
+    {
+        on = on && enabled && woken && !Destroyed;
+        if (on == running) return;
+        running = on;
+        if (on)
+        {
+            Stage.Enlist(this);
+            Guard(OnEnabled);
+        }
+        else
+        {
+            if (!Object.ActiveInScene) Routines.StopAllOf(this);
+            Guard(OnDisabled);
+        }
+    }
+
+    internal void StartOnce()
+    {
+        if (started || !Running) return;
+        started = true;
+        Guard(OnStart);
+    }
+
+    internal void Update()
+    {
+        if (!started || !running) return;
+        try { OnUpdate(); }
+        catch (Exception fault) { Report(nameof(OnUpdate), fault); }
+    }
+
+    internal void LateUpdate()
+    {
+        if (!started || !running) return;
+        try { OnLateUpdate(); }
+        catch (Exception fault) { Report(nameof(OnLateUpdate), fault); }
+    }
+
+    internal void HearPause(bool paused) => Guard(() => OnPause(paused));
+    internal void HearFocus(bool focused) => Guard(() => OnFocus(focused));
+    internal void HearQuit() => Guard(OnQuit);
+    internal void HearSceneLoaded(Scene scene) => Guard(() => OnSceneLoaded(scene));
+
+    internal void MarkDestroyed() => Destroyed = true;
+
+    internal void Farewell()
+    {
+        Routines.StopAllOf(this);
+        if (running)
+        {
+            running = false;
+            Guard(OnDisabled);
+        }
+        if (woken) Guard(OnDestroyed);
+        woken = false;
+    }
+
+    /// One broken component must not stop the game.
+    void Guard(Action call)
+    {
+        try { call(); }
+        catch (Exception fault) { Report(call.Method.Name, fault); }
+    }
+
+    void Report(string call, Exception fault) => Log.Fault($"{Object.Name}: {GetType().Name}.{call}", fault);
+
+    /// Which of the frame's calls a class wants at all.
+    internal sealed record Hooks(bool Update, bool LateUpdate)
+    {
+        static readonly Dictionary<Type, Hooks> known = [];
+
+        public static Hooks Of(Type type)
+        {
+            lock (known)
+            {
+                if (!known.TryGetValue(type, out var hooks))
+                    known[type] = hooks = new(Has(type, nameof(OnUpdate)), Has(type, nameof(OnLateUpdate)));
+                return hooks;
+            }
+        }
+
+        static bool Has(Type type, string name) =>
+            type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
+    }
+}

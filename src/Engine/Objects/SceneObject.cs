@@ -1,0 +1,379 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+public enum Placement
+{
+    /// The place next to the parent stays as it is written.
+    KeepLocal,
+    /// The object stays where it is in the world.
+    KeepWorld,
+}
+
+/// A node of the scene: a place in space, children in order, components in order.
+public sealed class SceneObject : EngineObject
+{
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    bool active = true;
+    bool woken;
+
+    public SceneObject(string name = "", params ReadOnlySpan<SceneObject> children)
+    {
+        Name = name;
+        foreach (var child in children) child.SetParent(this, Placement.KeepLocal);
+    }
+
+    public string Tag { get; set; } = "";
+
+    /// 0 to 31; cameras choose what they see by it.
+    public int Layer { get; set; }
+
+    public void SetLayerOfAll(int layer)
+    {
+        Layer = layer;
+        foreach (var child in children) child.SetLayerOfAll(layer);
+    }
+
+    // ------------------------------------------------------------------ the tree
+
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public ReadOnlySpan<SceneObject> ChildSpan => CollectionsMarshal.AsSpan(children);
+    public Scene? Scene => Root.OwnScene;
+    public SceneObject Root => Parent is { } parent ? parent.Root : this;
+    internal Scene? OwnScene;
+
+    /// Position among its siblings; anything past the end means last.
+    public int SiblingIndex
+    {
+        get => Siblings?.IndexOf(this) ?? 0;
+        set
+        {
+            if (Siblings is not { } siblings) return;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Parent?.ChildrenChanged();
+        }
+    }
+
+    List<SceneObject>? Siblings => Parent?.children ?? OwnScene?.Roots;
+
+    /// Puts a finished tree into the scene, below the parent or at its root, and wakes it before returning.
+    public SceneObject Enter(SceneObject? parent = null)
+    {
+        if (parent is not null) SetParent(parent, Placement.KeepLocal);
+        else if (Parent is null && OwnScene == null) { Scenes.Active.Adopt(this); Wake(); }
+        return this;
+    }
+
+    /// No parent means the root of the object's own scene, or of the active one.
+    public void SetParent(SceneObject? parent, Placement placement = Placement.KeepWorld)
+    {
+        if (ReferenceEquals(parent, Parent)) return;
+        for (var above = parent; above is not null; above = above.Parent)
+            if (ReferenceEquals(above, this)) throw new InvalidOperationException($"{Name} can't be put below itself.");
+
+        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var wasActive = ActiveInScene;
+        var scene = Scene;
+
+        Siblings?.Remove(this);
+        Parent?.ChildrenChanged();
+        OwnScene = null;
+        Parent = parent;
+        if (parent is not null) parent.children.Add(this);
+        else (scene ?? Scenes.Active).Adopt(this);
+        MarkMoved();
+
+        if (placement == Placement.KeepWorld)
+        {
+            Rotation = rotation;
+            WorldScale = scale;
+            Position = position;
+        }
+        parent?.ChildrenChanged();
+
+        if (woken) { if (wasActive != ActiveInScene) SwitchAll(ActiveInScene); }
+        else if (parent is null or { woken: true }) Wake();
+    }
+
+    /// Rises with every change of the list of direct children; layouts look at it.
+    public int ChildrenVersion { get; private set; }
+    void ChildrenChanged() => ChildrenVersion++;
+
+    public SceneObject Add(params ReadOnlySpan<SceneObject> more)
+    {
+        foreach (var child in more) child.SetParent(this, Placement.KeepLocal);
+        return this;
+    }
+
+    /// The object itself first, then depth first in order; the destroyed are never found.
+    public IEnumerable<SceneObject> Subtree(bool inactive = true)
+    {
+        if (Destroyed || !inactive && !ActiveInScene) yield break;
+        yield return this;
+        for (var i = 0; i < children.Count; i++)
+            foreach (var below in children[i].Subtree(inactive)) yield return below;
+    }
+
+    /// First object of that name, the object itself included.
+    public SceneObject? Find(string name, bool inactive = true)
+    {
+        if (Destroyed || !inactive && !ActiveInScene) return null;
+        if (Name == name) return this;
+        foreach (var child in ChildSpan)
+            if (child.Find(name, inactive) is { } found) return found;
+        return null;
+    }
+
+    /// Below this object by names with slashes between them: "BalanceParent/balance".
+    public SceneObject? FindPath(string path)
+    {
+        var at = this;
+        foreach (var name in path.Split('/'))
+        {
+            at = at.children.Find(child => !child.Destroyed && child.Name == name);
+            if (at is null) return null;
+        }
+        return at;
+    }
+
+    // ------------------------------------------------------------------ active or not
+
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value || Destroyed) return;
+            var was = ActiveInScene;
+            active = value;
+            var now = ActiveInScene;
+            if (was == now) return;
+            if (now && !woken && (Parent is null ? OwnScene != null : Parent.woken)) Wake();
+            else if (woken || !now) SwitchAll(now);
+        }
+    }
+
+    public bool ActiveInScene => active && !Destroyed && (Parent is null || Parent.ActiveInScene);
+
+    void SwitchAll(bool on)
+    {
+        if (on && !woken) { Wake(); return; }
+        for (var i = 0; i < components.Count; i++) components[i].ObjectSwitched(on && ActiveInScene);
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].active && !children[i].Destroyed) children[i].SwitchAll(on);
+    }
+
+    // ------------------------------------------------------------------ components
+
+    public IReadOnlyList<Component> Components => components;
+
+    /// The fields are set before the component wakes; on an object already in a scene it wakes inside this call.
+    public T Add<T>(Action<T>? fields = null) where T : Component, new() => (T)Add(new T(), part => fields?.Invoke((T)part));
+
+    public Component Add(Component part, Action<Component>? fields = null)
+    {
+        part.Bind(this);
+        components.Add(part);
+        fields?.Invoke(part);
+        if (woken) part.WakeOnce();
+        if (woken && ActiveInScene) part.ObjectSwitched(true);
+        return part;
+    }
+
+    /// For building: hands back the object instead of the component.
+    public SceneObject With<T>(Action<T>? fields = null) where T : Component, new()
+    {
+        Add(fields);
+        return this;
+    }
+
+    /// First component of a class or interface, in the order of adding.
+    public T? Get<T>() where T : class
+    {
+        if (Destroyed) return null;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is T found && !components[i].Destroyed) return found;
+        return null;
+    }
+
+    public Component? Get(Type type) => components.Find(part => !part.Destroyed && type.IsInstanceOfType(part));
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    public T? GetBelow<T>(bool inactive = false) where T : class
+    {
+        if (Destroyed || !inactive && !ActiveInScene) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (var child in ChildSpan)
+            if (child.GetBelow<T>(inactive) is { } found) return found;
+        return null;
+    }
+
+    public T? GetAbove<T>() where T : class
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (at.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// All of a class or interface: the object itself first, then depth first.
+    public List<T> GetAll<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        Collect(found, inactive);
+        return found;
+    }
+
+    public void Collect<T>(List<T> found, bool inactive = false) where T : class
+    {
+        if (Destroyed || !inactive && !ActiveInScene) return;
+        foreach (var part in components)
+            if (part is T wanted && !part.Destroyed) found.Add(wanted);
+        foreach (var child in ChildSpan) child.Collect(found, inactive);
+    }
+
+    internal void Drop(Component part) => components.Remove(part);
+
+    // ------------------------------------------------------------------ life
+
+    /// Wakes a finished tree, root first; only then is anything in it enabled. Inactive branches wait for
+    /// the first time they are switched on.
+    internal void Wake()
+    {
+        if (woken || !ActiveInScene) return;
+        WakeAll();
+        SwitchAll(true);
+    }
+
+    void WakeAll()
+    {
+        if (woken || !active || Destroyed) return;
+        woken = true;
+        for (var i = 0; i < components.Count; i++) components[i].WakeOnce();
+        for (var i = 0; i < children.Count; i++) children[i].WakeAll();
+    }
+
+    /// Absent at once for every look-up; callbacks and removal come at the end of the frame.
+    public void Destroy(float after = 0)
+    {
+        if (Destroyed) return;
+        if (after > 0) { Stage.After(after, this, () => Destroy()); return; }
+        MarkDestroyed();
+        Stage.Bury(this);
+    }
+
+    void MarkDestroyed()
+    {
+        foreach (var part in components) part.MarkDestroyed();
+        foreach (var child in children) child.MarkDestroyed();
+        Destroyed = true;
+    }
+
+    internal void Remove()
+    {
+        for (var i = 0; i < components.Count; i++) components[i].Farewell();
+        for (var i = 0; i < children.Count; i++) children[i].Remove();
+        if (Parent is { Destroyed: true }) return;
+        Siblings?.Remove(this);
+        Parent?.ChildrenChanged();
+    }
+
+    /// On a root object: it and all below it stay when the scene changes.
+    public void KeepAcrossScenes() => Scenes.Kept.Adopt(Root);
+
+    // ------------------------------------------------------------------ place
+
+    Vector3 localPosition, localScale = Vector3.One;
+    Quaternion localRotation = Quaternion.Identity;
+    Vector3? angles;
+    Matrix4x4 world = Matrix4x4.Identity;
+    bool moved = true;
+
+    /// Rises whenever the place in the world may have changed.
+    public int PlaceVersion { get; private set; }
+
+    void MarkMoved()
+    {
+        PlaceVersion++;
+        if (moved) return;
+        moved = true;
+        foreach (var child in ChildSpan) child.MarkMoved();
+    }
+
+    public Vector3 LocalPosition { get => localPosition; set { if (localPosition == value) return; localPosition = value; MarkMoved(); } }
+    public Vector3 LocalScale { get => localScale; set { if (localScale == value) return; localScale = value; MarkMoved(); } }
+    public Quaternion LocalRotation { get => localRotation; set { angles = null; if (localRotation == value) return; localRotation = value; MarkMoved(); } }
+
+    /// Degrees about x, y, z; applied z first, then x, then y. Positive x looks down, positive y turns to the right.
+    public Vector3 LocalAngles
+    {
+        get => angles ?? Turn.ToAngles(localRotation);
+        set { LocalRotation = Turn.FromAngles(value); angles = value; }
+    }
+
+    /// From local to world.
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (!moved) return world;
+            world = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+            world.Translation = localPosition;
+            if (Parent is not null) world *= Parent.World;
+            moved = false;
+            return world;
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => Parent is null ? localPosition : World.Translation;
+        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent is null ? localRotation : Quaternion.Normalize(Parent.Rotation * localRotation);
+        set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+
+    public Vector3 Angles
+    {
+        get => Parent is null ? LocalAngles : Turn.ToAngles(Rotation);
+        set { if (Parent is null) LocalAngles = value; else Rotation = Turn.FromAngles(value); }
+    }
+
+    public Vector3 WorldScale
+    {
+        get => Parent is null ? localScale : Parent.WorldScale * localScale;
+        set
+        {
+            var above = Parent is null ? Vector3.One : Parent.WorldScale;
+            LocalScale = new(Divide(value.X, above.X), Divide(value.Y, above.Y), Divide(value.Z, above.Z));
+        }
+    }
+
+    static float Divide(float a, float b) => b == 0 ? 0 : a / b;
+
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+    public Vector3 ToLocal(Vector3 point) => Matrix4x4.Invert(World, out var back) ? Vector3.Transform(point, back) : Vector3.Zero;
+
+    public void LookAt(Vector3 target, Vector3? up = null)
+    {
+        if (Vector3.DistanceSquared(target, Position) > 1e-12f) Rotation = Turn.Looking(target - Position, up ?? Vector3.UnitY);
+    }
+
+    /// For building: sets the place and hands back the object.
+    public SceneObject At(float x, float y, float z = 0)
+    {
+        LocalPosition = new(x, y, z);
+        return this;
+    }
+}

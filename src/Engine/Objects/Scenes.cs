@@ -1,0 +1,123 @@
+namespace Engine;
+
+/// The objects of one place of the game; they go when the next scene comes.
+public sealed class Scene(string name, int index) : EngineObject
+{
+    internal readonly List<SceneObject> Roots = [];
+
+    public new string Name => name;
+    public int Index => index;
+    public IReadOnlyList<SceneObject> Objects => Roots;
+
+    internal void Adopt(SceneObject root)
+    {
+        if (root.OwnScene == this) return;
+        root.OwnScene?.Roots.Remove(root);
+        root.OwnScene = this;
+        Roots.Add(root);
+    }
+}
+
+/// Marks a static method that builds a scene's root objects: static IEnumerable<SceneObject> Map().
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class SceneAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
+public static class Scenes
+{
+    static readonly List<(string Name, Func<IEnumerable<SceneObject>> Build)> known = [];
+    static string? wanted;
+
+    public static Scene Active { get; private set; } = new("", -1);
+
+    /// Objects here stay for the whole run.
+    public static Scene Kept { get; private set; } = new("kept", -1);
+
+    public static IEnumerable<string> Names => known.Select(scene => scene.Name);
+
+    /// After the objects of the new scene are awake, before their start.
+    public static event Action<Scene>? Loaded;
+
+    public static void Register(string name, Func<IEnumerable<SceneObject>> build)
+    {
+        known.RemoveAll(scene => scene.Name == name);
+        known.Add((name, build));
+    }
+
+    /// The change happens between two frames, never inside this call. False when there is no such scene.
+    public static bool Load(string name)
+    {
+        if (!known.Exists(scene => scene.Name == name))
+        {
+            Log.Error($"There is no scene called \"{name}\".");
+            return false;
+        }
+        wanted = name;
+        return true;
+    }
+
+    public static bool Loading => wanted != null;
+
+    /// First active object of that name in the active scene or among the kept.
+    public static SceneObject? Find(string name) => First(root => root.Find(name, inactive: false));
+
+    public static SceneObject? FindTagged(string tag) =>
+        First(root => root.Subtree(inactive: false).FirstOrDefault(thing => thing.Tag == tag));
+
+    public static T? FindPart<T>(bool inactive = false) where T : class
+    {
+        foreach (var root in AllRoots())
+            if (root.GetBelow<T>(inactive) is { } found) return found;
+        return null;
+    }
+
+    public static List<T> FindParts<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in AllRoots()) root.Collect(found, inactive);
+        return found;
+    }
+
+    static SceneObject? First(Func<SceneObject, SceneObject?> search)
+    {
+        foreach (var root in AllRoots())
+            if (search(root) is { } found) return found;
+        return null;
+    }
+
+    public static IEnumerable<SceneObject> AllRoots() => Active.Roots.Concat(Kept.Roots).ToArray();
+
+    internal static void ChangeIfWanted()
+    {
+        if (wanted is not { } name) return;
+        wanted = null;
+        var index = known.FindIndex(scene => scene.Name == name);
+
+        foreach (var old in Active.Roots.ToArray()) old.Destroy();
+        Stage.RemoveBuried();
+        Active.Destroyed = true;
+
+        Active = new Scene(name, index);
+        try
+        {
+            var roots = known[index].Build().ToArray();
+            foreach (var root in roots) Active.Adopt(root);
+            foreach (var root in roots) root.Wake();
+        }
+        catch (Exception fault)
+        {
+            Log.Fault($"scene {name}, while it is built", fault);
+        }
+        Stage.TellSceneLoaded(Active);
+        Loaded?.Invoke(Active);
+    }
+
+    internal static void Reset()
+    {
+        foreach (var root in AllRoots()) root.Destroy();
+        Stage.RemoveBuried();
+        (wanted, Active, Kept, Loaded) = (null, new("", -1), new("kept", -1), null);
+    }
+}

@@ -1,0 +1,142 @@
+namespace Engine;
+
+/// Keeps everything going, one frame after the other, with or without a window.
+public static class Stage
+{
+    static readonly List<Component> fresh = [], updating = [], lateUpdating = [];
+    static readonly List<EngineObject> buried = [];
+    static readonly List<(double Due, EngineObject? Owner, Action Action)> later = [];
+
+    /// What the rooms of the engine do in a frame, between the game's own calls. Each room adds itself once.
+    public static event Action? ReadInput, MoveTweens, PoseAnimations, LayOut, Draw, Listen;
+
+    public static bool QuitWanted { get; private set; }
+    public static void Quit() => QuitWanted = true;
+
+    /// The whole order of a frame.
+    public static void Step(float seconds = 1f / Clock.FramesPerSecond)
+    {
+        Clock.Advance(seconds);
+        ReadInput?.Invoke();
+        StartFresh();
+        for (var i = 0; i < updating.Count; i++) updating[i].Update();
+        Routines.Run(endOfFrame: false);
+        RunLater();
+        MoveTweens?.Invoke();
+        PoseAnimations?.Invoke();
+        for (var i = 0; i < lateUpdating.Count; i++) lateUpdating[i].LateUpdate();
+        LayOut?.Invoke();
+        Draw?.Invoke();
+        Listen?.Invoke();
+        Routines.Run(endOfFrame: true);
+        RemoveBuried();
+        SweepIdle();
+        Scenes.ChangeIfWanted();
+    }
+
+    /// After so many seconds of game time, unless the owner is gone by then.
+    public static void After(float seconds, EngineObject? owner, Action action) => later.Add((Clock.Time + seconds, owner, action));
+
+    static void RunLater()
+    {
+        for (var i = 0; i < later.Count; i++)
+        {
+            var (due, owner, action) = later[i];
+            if (owner is { Destroyed: true }) later.RemoveAt(i--);
+            else if (Clock.Time >= due - 1e-4)
+            {
+                later.RemoveAt(i--);
+                Protect(action, "a delayed call");
+            }
+        }
+    }
+
+    /// Runs foreign code without letting its faults reach the frame.
+    public static void Protect(Action action, string what)
+    {
+        try { action(); }
+        catch (Exception fault) { Log.Fault(what, fault); }
+    }
+
+    static void StartFresh()
+    {
+        for (var i = 0; i < fresh.Count; i++) fresh[i].StartOnce();
+        fresh.Clear();
+    }
+
+    internal static void Enlist(Component part)
+    {
+        fresh.Add(part);
+        if (part.Listed) return;
+        part.Listed = true;
+        if (part.Calls.Update) updating.Add(part);
+        if (part.Calls.LateUpdate) lateUpdating.Add(part);
+    }
+
+    // A component that stops in the middle of a round stays in the lists until the frame is over.
+    static void SweepIdle()
+    {
+        for (var i = 0; i < updating.Count; i++) if (!updating[i].Running) updating[i].Listed = false;
+        for (var i = 0; i < lateUpdating.Count; i++) if (!lateUpdating[i].Running) lateUpdating[i].Listed = false;
+        updating.RemoveAll(static part => !part.Listed);
+        lateUpdating.RemoveAll(static part => !part.Listed);
+    }
+
+    internal static void Bury(EngineObject thing) => buried.Add(thing);
+
+    internal static void RemoveBuried()
+    {
+        for (var i = 0; i < buried.Count; i++)
+            if (buried[i] is SceneObject whole) whole.Remove();
+            else if (buried[i] is Component part)
+            {
+                part.Farewell();
+                part.Object.Drop(part);
+            }
+        buried.Clear();
+    }
+
+    // ------------------------------------------------------------------ news for all components
+
+    static List<Component> Everybody() => Scenes.FindParts<Component>();
+
+    public static bool Paused { get; private set; }
+
+    /// Never a "back again" without a "gone" before it.
+    public static void TellPause(bool paused)
+    {
+        if (Paused == paused) return;
+        Paused = paused;
+        foreach (var part in Everybody()) part.HearPause(paused);
+    }
+
+    public static void TellFocus(bool focused)
+    {
+        foreach (var part in Everybody()) part.HearFocus(focused);
+    }
+
+    /// Before anything is destroyed.
+    public static void TellQuit()
+    {
+        foreach (var part in Everybody()) part.HearQuit();
+    }
+
+    internal static void TellSceneLoaded(Scene scene)
+    {
+        foreach (var part in Everybody()) part.HearSceneLoaded(scene);
+    }
+
+    /// An empty stage again, for the next test or the next run in the same process.
+    public static void Reset()
+    {
+        Scenes.Reset();
+        Routines.Reset();
+        Clock.Reset();
+        fresh.Clear();
+        updating.Clear();
+        lateUpdating.Clear();
+        buried.Clear();
+        later.Clear();
+        (QuitWanted, Paused) = (false, false);
+    }
+}

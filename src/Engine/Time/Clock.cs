@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// Two clocks: game time stops and stretches with the scale, real time doesn't.
+public static class Clock
+{
+    /// The game's rules count frames in these.
+    public const int FramesPerSecond = 30;
+
+    /// Seconds of game time since the start; constant within a frame.
+    public static float Time => (float)time;
+    public static float Delta { get; private set; }
+
+    /// Seconds of real time since the start. Without a window it is the time that the frames stand for.
+    public static double RealTime => Now?.Invoke() ?? realTime;
+    public static float RealDelta { get; private set; }
+
+    public static int Frame { get; private set; }
+    public static float Scale { get; set; } = 1;
+
+    static double time, realTime;
+
+    /// Set by the window: a clock that moves within a frame.
+    internal static Func<double>? Now;
+
+    internal static void Advance(float seconds)
+    {
+        Frame++;
+        RealDelta = seconds;
+        Delta = seconds * Math.Max(Scale, 0);
+        realTime += seconds;
+        time += Delta;
+    }
+
+    internal static void Reset()
+    {
+        (time, realTime, Frame, Scale, Delta, RealDelta, Now) = (0, 0, 0, 1, 0, 0, null);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Engine;
+
+public enum LogKind { Info, Warning, Error, Fault }
+
+/// One line for everything worth knowing. The robot player and the tests listen for errors.
+public static class Log
+{
+    /// Called for every line, in order; a listener may not throw.
+    public static event Action<LogKind, string>? Written;
+
+    /// What is printed; listeners hear everything.
+    public static LogKind Threshold { get; set; } = LogKind.Warning;
+
+    public static void Info(string text) => Write(LogKind.Info, text);
+    public static void Warning(string text) => Write(LogKind.Warning, text);
+    public static void Error(string text) => Write(LogKind.Error, text);
+    public static void Fault(string where, Exception fault) => Write(LogKind.Fault, $"{where}: {fault}");
+
+    static void Write(LogKind kind, string text)
+    {
+        if (kind >= Threshold)
+            (kind >= LogKind.Error ? Console.Error : Console.Out).WriteLine($"{Clock.RealTime,8:0.00} {kind.ToString().ToLowerInvariant(),-7} {text}");
+        Written?.Invoke(kind, text);
+    }
+}

@@ -1,0 +1,175 @@
+namespace Engine;
+
+/// Something a routine can yield to wait for: a load, a download, a task.
+public interface IWait
+{
+    bool Over { get; }
+}
+
+/// What a routine may wait for. Yielding null, or anything unknown, waits for the next frame;
+/// yielding a Routine waits for its end; yielding an IEnumerator runs it first.
+public static class Wait
+{
+    /// Until this frame has been drawn.
+    public static readonly object EndOfFrame = new();
+
+    /// Of game time: stands still while the game is paused.
+    public static IWait Seconds(float seconds) => new GameSeconds(Clock.Time + seconds);
+    public static IWait RealSeconds(float seconds) => new RealSeconds_(Clock.RealTime + seconds);
+    public static IWait Until(Func<bool> condition) => new Condition(condition);
+    public static IWait Frames(int count) => new FrameCount(Clock.Frame + count);
+
+    sealed record GameSeconds(double End) : IWait { public bool Over => Clock.Time >= End - 1e-4; }
+    sealed record RealSeconds_(double End) : IWait { public bool Over => Clock.RealTime >= End - 1e-4; }
+    sealed record FrameCount(int End) : IWait { public bool Over => Clock.Frame >= End; }
+    sealed record Condition(Func<bool> Met) : IWait { public bool Over => Met(); }
+}
+
+/// A story that goes on over many frames. Its first step runs inside the call that starts it; it ends with
+/// the component that started it. An exception ends it alone, and whoever waits for it goes on.
+public sealed class Routine : IWait
+{
+    readonly Stack<IEnumerator> steps = new();
+    object? waitingFor;
+    int waitingSince;
+    bool stepping;
+
+    internal Routine(EngineObject? owner, IEnumerator first)
+    {
+        Owner = owner;
+        Name = first.GetType().Name;
+        steps.Push(first);
+    }
+
+    public string Name { get; }
+    public EngineObject? Owner { get; }
+    public bool Ended { get; private set; }
+    bool IWait.Over => Ended;
+
+    /// It ended before its last step: stopped, failed, or gone with its owner.
+    public bool Interrupted { get; private set; }
+
+    public void Stop()
+    {
+        if (Ended) return;
+        Interrupted = true;
+        End();
+    }
+
+    void End()
+    {
+        Ended = true;
+        if (!stepping) Close();
+    }
+
+    /// Leaves using and finally blocks on the way out, so that a stopped routine gives back what it held.
+    void Close()
+    {
+        while (steps.TryPop(out var part))
+            try { (part as IDisposable)?.Dispose(); }
+            catch (Exception fault) { Log.Fault($"routine {Name}, while ending", fault); }
+    }
+
+    internal bool WaitsForEndOfFrame => ReferenceEquals(waitingFor, Wait.EndOfFrame);
+
+    internal bool Ready
+    {
+        get
+        {
+            if (waitingSince == Clock.Frame && !WaitsForEndOfFrame) return false;
+            if (waitingFor is not IWait wait) return true;
+            try
+            {
+                if (!wait.Over) return false;
+            }
+            catch (Exception fault)
+            {
+                Log.Fault($"routine {Name}, waiting", fault);
+                Stop();
+                return false;
+            }
+            if (wait is Routine { Interrupted: true } other) Log.Info($"Routine {Name} goes on: {other.Name}, which it waited for, was stopped.");
+            return true;
+        }
+    }
+
+    internal void Step()
+    {
+        stepping = true;
+        try
+        {
+            while (!Ended)
+            {
+                var part = steps.Peek();
+                if (!part.MoveNext())
+                {
+                    if (Ended) break;
+                    (steps.Pop() as IDisposable)?.Dispose();
+                    if (steps.Count == 0) { Ended = true; break; }
+                    continue;
+                }
+                if (Ended) break;
+                if (part.Current is IEnumerator inner) { steps.Push(inner); continue; }
+                waitingFor = part.Current;
+                waitingSince = Clock.Frame;
+                if (waitingFor is Routine { Ended: true }) continue;
+                break;
+            }
+        }
+        catch (Exception fault)
+        {
+            Log.Fault($"routine {Name}", fault);
+            Interrupted = true;
+            Ended = true;
+        }
+        finally
+        {
+            stepping = false;
+            if (Ended) Close();
+        }
+    }
+}
+
+/// Steps all routines in the order of their start.
+public static class Routines
+{
+    static readonly List<Routine> running = [];
+
+    /// Without an owner it runs until its end, whatever scene comes.
+    public static Routine Start(Component? owner, IEnumerator steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (owner is not null && (owner.Destroyed || !owner.Object.ActiveInScene))
+        {
+            Log.Error($"Routine {routine.Name} can't start: {owner.Object.Name} is {(owner.Destroyed ? "destroyed" : "switched off")}.");
+            routine.Stop();
+            return routine;
+        }
+        running.Add(routine);
+        routine.Step();
+        return routine;
+    }
+
+    public static void StopAllOf(EngineObject owner)
+    {
+        for (var i = 0; i < running.Count; i++)
+            if (ReferenceEquals(running[i].Owner, owner)) running[i].Stop();
+    }
+
+    internal static void Run(bool endOfFrame)
+    {
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var routine = running[i];
+            if (!routine.Ended && routine.WaitsForEndOfFrame == endOfFrame && routine.Ready) routine.Step();
+        }
+        running.RemoveAll(static routine => routine.Ended);
+    }
+
+    internal static void Reset()
+    {
+        foreach (var routine in running.ToArray()) routine.Stop();
+        running.Clear();
+    }
+}

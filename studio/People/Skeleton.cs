@@ -1,0 +1,75 @@
+using Engine;
+
+namespace Studio.People;
+
+/// The one skeleton of all people, and the only place where bone names are written. Metres on the girl of
+/// 1.32 m standing with her arms out to the sides, facing +z; her left side is at -x. No bone is turned at rest.
+public static class Skeleton
+{
+    public static readonly Bone[] Bones = Build();
+    static readonly Dictionary<string, int> byName = Bones.Select((bone, i) => (bone.Name, i)).ToDictionary();
+
+    public static int Index(string name) => byName[name];
+
+    /// Where a bone stands at rest.
+    public static Vector3 Place(string name)
+    {
+        var sum = Vector3.Zero;
+        for (var at = byName[name]; at >= 0; at = Bones[at].Parent) sum += Bones[at].Place;
+        return sum;
+    }
+
+    /// "L" becomes "R" and the other way round.
+    public static string Mirrored(string name) =>
+        name.Contains(" L ") ? name.Replace(" L ", " R ") : name.Replace(" R ", " L ");
+
+    static Bone[] Build()
+    {
+        var bones = new List<Bone>();
+        var places = new Dictionary<string, Vector3>();
+
+        void Add(string name, string? parent, float x, float y, float z)
+        {
+            var place = new Vector3(x, y, z);
+            var above = parent == null ? -1 : bones.FindIndex(bone => bone.Name == parent);
+            bones.Add(new(name, above, parent == null ? place : place - places[parent]));
+            places[name] = place;
+        }
+
+        Add("Bip001", null, 0, 0, 0);
+        Add("Bip001 Pelvis", "Bip001", 0, .700f, 0);
+        Add("Bip001 Spine", "Bip001 Pelvis", 0, .765f, .003f);
+        Add("Bip001 Spine1", "Bip001 Spine", 0, .850f, .003f);
+        Add("Bip001 Spine2", "Bip001 Spine1", 0, .940f, 0);
+        Add("Bip001 Neck", "Bip001 Spine2", 0, 1.045f, -.008f);
+        Add("Bip001 Head", "Bip001 Neck", 0, 1.105f, -.004f);
+        Add("Bip001 Tail", "Bip001 Head", 0, 1.270f, -.085f);
+        Add("Bip001 Tail1", "Bip001 Tail", 0, 1.180f, -.130f);
+        Add("Bip001 Tail2", "Bip001 Tail1", 0, 1.080f, -.140f);
+
+        foreach (var (side, x) in new[] { ("L", -1f), ("R", 1f) })
+        {
+            Add($"Bip001 {side} Clavicle", "Bip001 Neck", x * .020f, 1.020f, 0);
+            Add($"Bip001 {side} UpperArm", $"Bip001 {side} Clavicle", x * .099f, 1.018f, 0);
+            Add($"Bip001 {side} Forearm", $"Bip001 {side} UpperArm", x * .288f, 1.018f, 0);
+            Add($"Bip001 {side} Hand", $"Bip001 {side} Forearm", x * .456f, 1.018f, 0);
+
+            // Thumb first, then from the index finger to the little one; palms look down.
+            (float X, float Z, float Length)[] fingers = [(.478f, .022f, .017f), (.522f, .0215f, .018f), (.526f, .0075f, .020f), (.524f, -.0065f, .0185f), (.518f, -.0195f, .0145f)];
+            for (var f = 0; f < fingers.Length; f++)
+            {
+                var (root, z, length) = fingers[f];
+                var (alongX, alongZ) = f == 0 ? (.72f, .69f) : (1f, 0f);
+                for (var joint = 0; joint < 3; joint++)
+                    Add($"Bip001 {side} Finger{f}{(joint == 0 ? "" : joint)}", joint == 0 ? $"Bip001 {side} Hand" : $"Bip001 {side} Finger{f}{(joint == 1 ? "" : joint - 1)}",
+                        x * (root + alongX * length * joint), 1.015f, z + alongZ * length * joint);
+            }
+
+            Add($"Bip001 {side} Thigh", "Bip001 Pelvis", x * .050f, .668f, 0);
+            Add($"Bip001 {side} Calf", $"Bip001 {side} Thigh", x * .050f, .378f, .002f);
+            Add($"Bip001 {side} Foot", $"Bip001 {side} Calf", x * .050f, .072f, -.008f);
+            Add($"Bip001 {side} Toe0", $"Bip001 {side} Foot", x * .050f, .018f, .068f);
+        }
+        return [.. bones];
+    }
+}
