@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Starleap;
+
+/// Starts the game. --data DIR keeps what it remembers elsewhere.
+public static class Program
+{
+    public static int Main(string[] words)
+    {
+        for (var i = 0; i < words.Length; i++)
+            if (words[i] == "--data" && i + 1 < words.Length) Files.Data = Path.GetFullPath(words[++i]);
+            else
+            {
+                Console.Error.WriteLine($"Unknown word \"{words[i]}\". Usage: ./play [--data DIR]");
+                return 2;
+            }
+
+        Prepare();
+        return 0;
+    }
+
+    /// All that comes before the first frame, with or without a window.
+    public static void Prepare()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+        Templates.RegisterAll(typeof(Program).Assembly);
+    }
+}
