@@ -1,0 +1,83 @@
+using System.IO.Compression;
+
+namespace Engine;
+
+/// One sign: where it stands on the line, measured in text sizes with y up from the line's foot, and where its picture
+/// lies in the sheet, in pixels from the lower left corner. Picture and box reach beyond the ink by the sheet's spread.
+public readonly record struct Glyph(float Advance, float Left, float Bottom, float Width, float Height, ushort X, ushort Y, ushort Columns, ushort Rows);
+
+/// The signs of one script as pictures of distances: plain data that a texture can be made from.
+/// A pixel is 0.5 on the sign's edge, 1 when it lies `Spread` inside and 0 when it lies `Spread` outside.
+public sealed class GlyphSheet
+{
+    /// How far the distances reach on either side of an edge, in text sizes: the widest outline or glow.
+    public required float Spread { get; init; }
+    public required int Width { get; init; }
+    public required int Height { get; init; }
+
+    /// One byte a pixel, lowest row first.
+    public required byte[] Distances { get; init; }
+    public required IReadOnlyDictionary<int, Glyph> Glyphs { get; init; }
+    public required IReadOnlyDictionary<(int, int), float> Kerning { get; init; }
+
+    public static GlyphSheet Read(byte[] file)
+    {
+        using var packed = new MemoryStream(file);
+        using var reader = new BinaryReader(new BrotliStream(packed, CompressionMode.Decompress));
+        var spread = reader.ReadSingle();
+        int width = reader.ReadUInt16(), height = reader.ReadUInt16();
+
+        var glyphs = new Dictionary<int, Glyph>();
+        for (var left = reader.ReadInt32(); left > 0; left--)
+            glyphs.Add(reader.ReadInt32(), new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(),
+                reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16()));
+
+        var kerning = new Dictionary<(int, int), float>();
+        for (var left = reader.ReadInt32(); left > 0; left--)
+            kerning.Add((reader.ReadInt32(), reader.ReadInt32()), reader.ReadSingle());
+
+        var distances = new byte[width * height];
+        reader.BaseStream.ReadExactly(distances);
+        for (var at = 0; at < distances.Length; at++) distances[at] += Guess(distances, at, width);
+        return new() { Spread = spread, Width = width, Height = height, Distances = distances, Glyphs = glyphs, Kerning = kerning };
+    }
+
+    public byte[] Write()
+    {
+        using var packed = new MemoryStream();
+        using (var writer = new BinaryWriter(new BrotliStream(packed, CompressionLevel.SmallestSize)))
+        {
+            writer.Write(Spread);
+            writer.Write((ushort)Width);
+            writer.Write((ushort)Height);
+
+            writer.Write(Glyphs.Count);
+            foreach (var (sign, glyph) in Glyphs)
+            {
+                writer.Write(sign);
+                foreach (var length in (ReadOnlySpan<float>)[glyph.Advance, glyph.Left, glyph.Bottom, glyph.Width, glyph.Height]) writer.Write(length);
+                foreach (var pixels in (ReadOnlySpan<ushort>)[glyph.X, glyph.Y, glyph.Columns, glyph.Rows]) writer.Write(pixels);
+            }
+
+            writer.Write(Kerning.Count);
+            foreach (var ((first, second), by) in Kerning)
+            {
+                writer.Write(first);
+                writer.Write(second);
+                writer.Write(by);
+            }
+
+            for (var at = 0; at < Distances.Length; at++) writer.Write((byte)(Distances[at] - Guess(Distances, at, Width)));
+        }
+        return packed.ToArray();
+    }
+
+    /// Distances rise and fall evenly, so three neighbours nearly always tell the fourth. Only the error is stored.
+    static byte Guess(byte[] distances, int at, int width)
+    {
+        var left = at % width == 0 ? 0 : distances[at - 1];
+        var below = at < width ? 0 : distances[at - width];
+        var corner = at % width == 0 || at < width ? 0 : distances[at - width - 1];
+        return (byte)Math.Clamp(left + below - corner, Math.Min(left, below), Math.Max(left, below));
+    }
+}

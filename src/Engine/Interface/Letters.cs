@@ -1,0 +1,72 @@
+using System.Text;
+
+namespace Engine;
+
+/// Finds the picture of every sign that a text may hold, whatever its script, and measures texts.
+/// All lengths are parts of the text size; all scripts stand on one line and look equally large.
+public sealed class Letters(Func<string, GlyphSheet?> load)
+{
+    /// The same for all scripts, so that nothing moves when the language changes.
+    public const float LineHeight = 1.25f, Ascent = 0.92f, Descent = 0.33f, CapitalHeight = 0.63f;
+
+    readonly Dictionary<string, GlyphSheet?> sheets = [];
+    readonly Dictionary<int, (GlyphSheet?, Glyph)> found = [];
+
+    /// latin, cyrillic, japanese, korean, chinese_simplified or chinese_traditional: the script of the game's own texts.
+    public string Script
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            found.Clear();
+        }
+    } = "latin";
+
+    /// No sheet means that nothing is to be drawn.
+    public (GlyphSheet? Sheet, Glyph Glyph) Find(int sign)
+    {
+        if (found.TryGetValue(sign, out var known)) return known;
+        foreach (var name in (ReadOnlySpan<string>)[Script, Home(sign)])
+            if (Sheet(name) is { } sheet && sheet.Glyphs.TryGetValue(sign, out var glyph))
+                return found[sign] = (sheet, glyph);
+        return found[sign] = sign == '?' ? default : Find('?');
+    }
+
+    public float Kerning(int first, int second)
+    {
+        var sheet = Find(first).Sheet;
+        return sheet != null && sheet.Kerning.TryGetValue((first, second), out var by) ? by : 0;
+    }
+
+    /// How wide one line of text is.
+    public float Width(ReadOnlySpan<char> text)
+    {
+        float width = 0;
+        var before = 0;
+        foreach (var rune in text.EnumerateRunes())
+        {
+            width += Kerning(before, rune.Value) + Find(rune.Value).Glyph.Advance;
+            before = rune.Value;
+        }
+        return width;
+    }
+
+    GlyphSheet? Sheet(string name)
+    {
+        if (!sheets.TryGetValue(name, out var sheet)) sheets[name] = sheet = load(name);
+        return sheet;
+    }
+
+    /// Texts bring the signs of their own script along. Names that children type may hold thousands of others:
+    /// those lie in small sheets of a thousand code points, read when one is met.
+    string Home(int sign) => sign switch
+    {
+        >= 0x0370 and < 0x0530 => "cyrillic",
+        >= 0x3000 and < 0x3100 or >= 0xFF00 and < 0xFFF0 => "japanese",
+        >= 0x4E00 and < 0xA000 => $"{(Script == "japanese" ? "japanese" : "chinese")}_{sign >> 10:x}",
+        >= 0xAC00 and < 0xD7B0 => $"korean_{sign >> 10:x}",
+        _ => "latin",
+    };
+}
