@@ -10,6 +10,9 @@ public static class Stage
     /// What the rooms of the engine do in a frame, between the game's own calls. Each room adds itself once.
     public static event Action? ReadInput, MoveTweens, PoseAnimations, LayOut, Draw, Listen;
 
+    /// The stage has been emptied; rooms forget what they held.
+    public static event Action? Emptied;
+
     public static bool QuitWanted { get; private set; }
     public static void Quit() => QuitWanted = true;
 
@@ -138,5 +141,6 @@ public static class Stage
         buried.Clear();
         later.Clear();
         (QuitWanted, Paused) = (false, false);
+        Emptied?.Invoke();
     }
 }

@@ -10,6 +10,8 @@ public static class Resources
     static readonly Dictionary<(Type, string), Func<object>> made = [];
     static Dictionary<string, string>? files;
 
+    static Resources() => Readers.Register();
+
     /// How files become things: read(path without ending, full file name).
     public static void Reader<T>(Func<string, string, T?> read, params string[] endings) where T : class => readers[typeof(T)] = (endings, read);
 

@@ -100,14 +100,14 @@ public abstract class Component : EngineObject
 
     internal void Update()
     {
-        if (!started || !running) return;
+        if (!started || !Running) return;
         try { OnUpdate(); }
         catch (Exception fault) { Report(nameof(OnUpdate), fault); }
     }
 
     internal void LateUpdate()
     {
-        if (!started || !running) return;
+        if (!started || !Running) return;
         try { OnLateUpdate(); }
         catch (Exception fault) { Report(nameof(OnLateUpdate), fault); }
     }

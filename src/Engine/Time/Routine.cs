@@ -13,7 +13,7 @@ public static class Wait
     /// Until this frame has been drawn.
     public static readonly object EndOfFrame = new();
 
-    /// Of game time: stands still while the game is paused.
+    /// From now on, in game time: stands still while the game is paused.
     public static IWait Seconds(float seconds) => new GameSeconds(Clock.Time + seconds);
     public static IWait RealSeconds(float seconds) => new RealSeconds_(Clock.RealTime + seconds);
     public static IWait Until(Func<bool> condition) => new Condition(condition);

@@ -1,0 +1,42 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// How each kind of file in the content folder becomes a thing of the stage.
+static class Readers
+{
+    public static void Register()
+    {
+        Resources.Reader((_, file) => new TextAsset(File.ReadAllBytes(file)), ".json", ".csv", ".txt");
+        Resources.Reader((_, file) => Picture.FromFile(File.ReadAllBytes(file)), ".png", ".jpg");
+        Resources.Reader(ReadSprite, ".png", ".jpg");
+        Resources.Reader((_, file) => new SoundClip(File.ReadAllBytes(file)), ".ogg");
+        Resources.Reader((_, file) => Model.Read(File.OpenRead(file)), ".model");
+        Resources.Reader((_, file) => Clip.Read(File.OpenRead(file)), ".clip");
+    }
+
+    static Dictionary<string, Vector4>? borders;
+
+    /// Pictures are drawn at twice the size at which the interface shows them.
+    static Sprite? ReadSprite(string path, string file)
+    {
+        if (Resources.Load<Picture>(path) is not { } picture) return null;
+        borders ??= ReadBorders();
+        var border = borders.GetValueOrDefault(path.Trim('/').ToLowerInvariant());
+        return new(picture, new Vector2(picture.Width, picture.Height) / 2, border);
+    }
+
+    static Dictionary<string, Vector4> ReadBorders()
+    {
+        var found = new Dictionary<string, Vector4>();
+        if (!Resources.Exists<TextAsset>("slices")) return found;
+        foreach (var line in Resources.Load<TextAsset>("slices")!.Text.Split('\n').Skip(1))
+        {
+            var cells = line.Trim().Split(',');
+            if (cells.Length != 5) continue;
+            float Cell(int i) => float.Parse(cells[i], CultureInfo.InvariantCulture);
+            found[cells[0].ToLowerInvariant()] = new(Cell(1), Cell(2), Cell(3), Cell(4));
+        }
+        return found;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// A clip together with the objects that it moves.
+sealed class BoundClip
+{
+    readonly (Track Track, SceneObject Node, Quaternion Still)[] parts;
+    readonly Action<string, float>? setShape;
+
+    /// Tracks name a node anywhere below the root, or its path.
+    public BoundClip(Clip clip, SceneObject root, Action<string, float>? setShape = null)
+    {
+        Clip = clip;
+        this.setShape = setShape;
+        parts = [.. clip.Tracks
+            .Select(track => (track, node: track.Node == "" ? root : track.Node.Contains('/') ? root.FindPath(track.Node) : root.Find(track.Node)))
+            .Where(part => part.node is not null)
+            .Select(part => (part.track, part.node!, part.node!.Get<RestingPlace>()?.Turn ?? part.node!.LocalRotation))];
+        foreach (var (_, node, rest) in parts)
+            if (rest != Quaternion.Identity && node.Get<RestingPlace>() == null) node.Add<RestingPlace>(place => place.Turn = rest);
+    }
+
+    public Clip Clip { get; }
+
+    /// Weight 1 sets the pose, less mixes it into the one that is there.
+    public void Apply(float seconds, float weight = 1)
+    {
+        foreach (var (track, node, rest) in parts)
+        {
+            if (track.Places.Length > 0)
+            {
+                var place = At(track.Places, seconds);
+                node.LocalPosition = weight >= 1 ? place : Vector3.Lerp(node.LocalPosition, place, weight);
+            }
+            if (track.Turns.Length > 0)
+            {
+                var (i, next, f) = Between(track.Turns.Length, seconds);
+                var turn = rest * (f == 0 ? track.Turns[i] : Quaternion.Slerp(track.Turns[i], track.Turns[next], f));
+                node.LocalRotation = weight >= 1 ? turn : Quaternion.Slerp(node.LocalRotation, turn, weight);
+            }
+            if (track.Scales.Length > 0)
+            {
+                var scale = At(track.Scales, seconds);
+                node.LocalScale = weight >= 1 ? scale : Vector3.Lerp(node.LocalScale, scale, weight);
+            }
+        }
+        if (setShape == null) return;
+        foreach (var shape in Clip.Shapes)
+        {
+            if (shape.Weights.Length == 0) continue;
+            var (i, next, f) = Between(shape.Weights.Length, seconds);
+            setShape(shape.Shape, float.Lerp(shape.Weights[i], shape.Weights[next], f) * weight);
+        }
+    }
+
+    static Vector3 At(Vector3[] values, float seconds)
+    {
+        var (i, next, f) = Between(values.Length, seconds);
+        return f == 0 ? values[i] : Vector3.Lerp(values[i], values[next], f);
+    }
+
+    static (int, int, float) Between(int count, float seconds)
+    {
+        var at = Math.Clamp(seconds * Clip.FramesPerSecond, 0, count - 1);
+        var i = (int)at;
+        return (i, Math.Min(i + 1, count - 1), at - i);
+    }
+}
+
+/// How a node was turned before any clip moved it; clips turn it from there.
+sealed class RestingPlace : Component
+{
+    public Quaternion Turn;
+}

@@ -1,0 +1,178 @@
+namespace Engine;
+
+/// A value on its way to another. It starts from whatever the value is when its delay is over, hits its end exactly,
+/// goes on while its object is switched off and ends silently with it. A routine can yield it.
+public sealed class Tween : IWait
+{
+    static int count;
+
+    readonly Func<Vector4>? read;
+    readonly Action<Vector4, float> write;
+    Vector4 from;
+    readonly float seconds;
+    float delay, elapsed;
+    bool realTime, begun, paused;
+    int rounds = 1;
+    bool backAndForth;
+    Ease ease;
+    Action? end;
+    Action<float>? progress;
+
+    internal Tween(EngineObject? target, float seconds, Func<Vector4>? read, Action<Vector4, float> write)
+    {
+        (Target, this.seconds, this.read, this.write) = (target, Math.Max(seconds, 0), read, write);
+        Id = ++count;
+    }
+
+    public int Id { get; }
+    public EngineObject? Target { get; }
+    public bool Over { get; private set; }
+
+    public Tween With(Ease curve) { ease = curve; return this; }
+    public Tween After(float wait) { delay = wait; return this; }
+
+    /// Goes on while the game is paused.
+    public Tween InRealTime() { realTime = true; return this; }
+
+    /// Endless without a number. One way counts as one round.
+    public Tween Repeat(int times = -1) { rounds = times; return this; }
+    public Tween BackAndForth(int times = -1) { (rounds, backAndForth) = (times, true); return this; }
+    public Tween Then(Action action) { end += action; return this; }
+    public Tween While(Action<float> each) { progress += each; return this; }
+
+    public void Pause() => paused = true;
+    public void Resume() => paused = false;
+
+    /// Leaves the value where it is; what was to follow doesn't.
+    public void Cancel() => Over = true;
+
+    internal void Step()
+    {
+        if (Target is { Destroyed: true }) Over = true;
+        if (Over || paused) return;
+        var time = realTime ? Clock.RealDelta : Clock.Delta;
+        if (delay > 0)
+        {
+            delay -= time;
+            if (delay > 0) return;
+            time = -delay;
+        }
+        if (!begun)
+        {
+            begun = true;
+            if (read != null) from = read();
+        }
+
+        elapsed += time;
+        var round = seconds > 0 ? (int)(elapsed / seconds) : int.MaxValue;
+        var last = rounds >= 0 && (round >= rounds || seconds == 0);
+        if (seconds == 0 && rounds < 0) { Over = true; return; }
+        var t = last ? 1 : elapsed / seconds - round;
+        if (last) round = rounds - 1;
+        if (backAndForth && round % 2 == 1) t = 1 - t;
+
+        try
+        {
+            write(from, ease.At(t));
+            progress?.Invoke(t);
+            if (!last || Over) return;
+            Over = true;
+            end?.Invoke();
+        }
+        catch (Exception fault)
+        {
+            Over = true;
+            Log.Fault($"a tween of {Target?.Name}", fault);
+        }
+    }
+}
+
+/// Starts and stops tweens. Positions, turns and sizes are next to the parent unless the name says world.
+public static class Tweens
+{
+    static readonly List<Tween> running = [];
+
+    static Tweens()
+    {
+        Stage.MoveTweens += Step;
+        Stage.Emptied += running.Clear;
+    }
+
+    static void Step()
+    {
+        var count = running.Count;
+        for (var i = 0; i < count; i++) running[i].Step();
+        running.RemoveAll(static tween => tween.Over);
+    }
+
+    public static Tween Value(EngineObject? target, float from, float to, float seconds, Action<float> set) =>
+        Start(target, seconds, null, (_, t) => set(t >= 1 ? to : from + (to - from) * t));
+
+    public static Tween Wait(EngineObject? target, float seconds, Action then) => Start(target, seconds, null, static (_, _) => { }).Then(then);
+
+    public static Tween MoveTo(this SceneObject thing, Vector3 place, float seconds) =>
+        Start(thing, seconds, () => new(thing.LocalPosition, 0), (from, t) => thing.LocalPosition = Mix(from, place, t));
+
+    public static Tween MoveToWorld(this SceneObject thing, Vector3 place, float seconds) =>
+        Start(thing, seconds, () => new(thing.Position, 0), (from, t) => thing.Position = Mix(from, place, t));
+
+    public static Tween MoveX(this SceneObject thing, float x, float seconds) =>
+        Start(thing, seconds, () => new(thing.LocalPosition.X), (from, t) => thing.LocalPosition = thing.LocalPosition with { X = Mix(from.X, x, t) });
+
+    public static Tween MoveY(this SceneObject thing, float y, float seconds) =>
+        Start(thing, seconds, () => new(thing.LocalPosition.Y), (from, t) => thing.LocalPosition = thing.LocalPosition with { Y = Mix(from.X, y, t) });
+
+    public static Tween ScaleTo(this SceneObject thing, Vector3 scale, float seconds) =>
+        Start(thing, seconds, () => new(thing.LocalScale, 0), (from, t) => thing.LocalScale = Mix(from, scale, t));
+
+    public static Tween ScaleTo(this SceneObject thing, float scale, float seconds) => thing.ScaleTo(new Vector3(scale), seconds);
+
+    /// The shortest way to the angles.
+    public static Tween TurnTo(this SceneObject thing, Vector3 angles, float seconds)
+    {
+        var goal = Turn.FromAngles(angles);
+        return Start(thing, seconds, () => Keep(thing.LocalRotation), (from, t) =>
+        {
+            if (t == 1) thing.LocalAngles = angles;
+            else thing.LocalRotation = Quaternion.Slerp(new(from.X, from.Y, from.Z, from.W), goal, t);
+        });
+    }
+
+    /// By so many degrees about an axis of its own, whole turns included.
+    public static Tween TurnBy(this SceneObject thing, Vector3 axis, float degrees, float seconds) =>
+        Start(thing, seconds, () => Keep(thing.LocalRotation), (from, t) =>
+            thing.LocalRotation = new Quaternion(from.X, from.Y, from.Z, from.W) * Turn.About(axis, degrees * t));
+
+    /// A smooth curve from where it is through all the places in the world, at an even pace.
+    public static Tween MoveAlongWorld(this SceneObject thing, IReadOnlyList<Vector3> places, float seconds)
+    {
+        Vector3[]? all = null;
+        return Start(thing, seconds, () => new(thing.Position, 0), (from, t) =>
+        {
+            all ??= [new(from.X, from.Y, from.Z), .. places];
+            thing.Position = Curve.Through(all, t);
+        });
+    }
+
+    public static bool IsTweening(this EngineObject target) => running.Exists(tween => !tween.Over && ReferenceEquals(tween.Target, target));
+
+    /// Values stay where they are; what was to follow doesn't.
+    public static void Cancel(EngineObject target)
+    {
+        foreach (var tween in running)
+            if (ReferenceEquals(tween.Target, target)) tween.Cancel();
+    }
+
+    public static void Cancel(int id) => running.Find(tween => tween.Id == id)?.Cancel();
+
+    public static Tween Start(EngineObject? target, float seconds, Func<Vector4>? read, Action<Vector4, float> write)
+    {
+        var tween = new Tween(target, seconds, read, write);
+        running.Add(tween);
+        return tween;
+    }
+
+    static Vector4 Keep(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
+    static float Mix(float from, float to, float t) => t == 1 ? to : from + (to - from) * t;
+    static Vector3 Mix(Vector4 from, Vector3 to, float t) => t == 1 ? to : new Vector3(from.X, from.Y, from.Z) * (1 - t) + to * t;
+}

@@ -1,0 +1,171 @@
+namespace Tests.Engine;
+
+public sealed class ObjectTests : StageTest
+{
+    [Fact]
+    public void A_tree_is_finished_before_its_root_wakes_and_starts_before_its_first_update()
+    {
+        var root = Seen("a", Seen("b"), Seen("c"));
+        Assert.Equal("", Heard());
+        root.Enter();
+        Assert.Equal("a.wake(set,2) b.wake(set,0) c.wake(set,0) a.on b.on c.on", Heard());
+        Steps(1);
+        Assert.Equal("a.start b.start c.start a.update b.update c.update a.late b.late c.late", Heard());
+        root.Add(Seen("d"));
+        Assert.Equal("d.wake(set,0) d.on", Heard());
+    }
+
+    [Fact]
+    public void An_inactive_branch_sleeps_until_it_is_first_switched_on()
+    {
+        var branch = Seen("b", Seen("c"));
+        branch.Active = false;
+        var root = Seen("a", branch).Enter();
+        Assert.Equal("a.wake(set,1) a.on", Heard());
+        branch.Active = true;
+        Assert.Equal("b.wake(set,1) c.wake(set,0) b.on c.on", Heard());
+        root.Active = false;
+        Assert.Equal("a.off b.off c.off", Heard());
+        Steps(1);
+        Assert.Equal("", Heard());
+        root.Active = true;
+        Steps(1);
+        Assert.Equal("a.on b.on c.on a.start b.start c.start a.update b.update c.update a.late b.late c.late", Heard());
+    }
+
+    [Fact]
+    public void Destroyed_means_absent_at_once_and_callbacks_come_at_the_end_of_the_frame()
+    {
+        var child = Seen("b");
+        var root = Seen("a", child).Enter();
+        Steps(1);
+        Heard();
+
+        child.Destroy();
+        var part = child.Components[0];
+        Assert.True(child == null);
+        Assert.True(part == null);
+        Assert.Null(root.Find("b"));
+        Assert.Single(root.GetAll<Witness>());
+        Assert.Single(root.Children);
+        Assert.Equal("", Heard());
+
+        Steps(1);
+        Assert.Equal("a.update a.late b.off b.gone", Heard());
+        Assert.Empty(root.Children);
+    }
+
+    [Fact]
+    public void Destroying_and_creating_from_inside_any_call_does_no_harm()
+    {
+        foreach (var moment in new[] { "wake", "on", "start", "update", "late", "off", "gone" })
+        {
+            var root = new SceneObject("root").Enter();
+            var made = 0;
+            var victim = Seen("x");
+            victim.Get<Witness>()!.On = call =>
+            {
+                if (!call.StartsWith(moment)) return;
+                victim.Destroy();
+                if (made++ < 3) new SceneObject("new").With<Witness>().Enter(root.Destroyed ? null : root);
+            };
+            victim.Enter(root);
+            Steps(2);
+            root.Destroy();
+            Steps(2);
+            Assert.True(victim == null, moment);
+            Assert.True(made > 0, moment);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_fault_in_one_component_leaves_the_others_running()
+    {
+        var bad = Seen("bad");
+        bad.Get<Witness>()!.On = call => { if (call == "update") throw new InvalidOperationException("oops"); };
+        bad.Enter();
+        Seen("good").Enter();
+        Steps(2);
+        Assert.Equal(2, Notes.Count(note => note == "good.update"));
+        Assert.All(Errors, error => Assert.Contains("bad: Witness.OnUpdate", error));
+        Assert.Equal(2, Errors.Count);
+    }
+
+    [Fact]
+    public void Scenes_change_between_frames_and_kept_objects_stay()
+    {
+        Scenes.Register("one", () => [Seen("first")]);
+        Scenes.Register("two", () => [Seen("second")]);
+        Scenes.Load("one");
+        Steps(2);
+        var kept = Seen("kept").Enter();
+        kept.KeepAcrossScenes();
+        Heard();
+
+        Scenes.Load("two");
+        Assert.Equal("one", Scenes.Active.Name);
+        Steps(1);
+        Assert.Equal("two", Scenes.Active.Name);
+        Assert.Equal("first.update first.late first.off first.gone second.wake(set,0) second.on", string.Join(" ", Notes.Where(note => !note.StartsWith("kept"))));
+        Assert.True(kept != null);
+        Assert.NotNull(Scenes.Find("kept"));
+        Assert.Null(Scenes.Find("first"));
+
+        Assert.False(Scenes.Load("three"));
+        Assert.Contains(Errors, error => error.Contains("three"));
+    }
+
+    [Fact]
+    public void Back_again_is_never_told_without_gone_before_it()
+    {
+        Seen("a").Enter();
+        Steps(1);
+        Heard();
+        Stage.TellPause(false);
+        Stage.TellPause(true);
+        Stage.TellPause(true);
+        Stage.TellPause(false);
+        Assert.Equal("a.away a.back", Heard());
+    }
+
+    [Fact]
+    public void Places_follow_their_parents_in_both_kinds_of_moving_house()
+    {
+        var parent = new SceneObject("parent").At(1, 2, 3);
+        parent.LocalAngles = new(0, 90, 0);
+        parent.LocalScale = new(2);
+        var child = new SceneObject("child").At(0, 0, 1).Enter();
+
+        child.SetParent(parent, Placement.KeepWorld);
+        Close(new(0, 0, 1), child.Position);
+        Close(Vector3.One, child.WorldScale);
+        child.SetParent(null, Placement.KeepWorld);
+        Close(new(0, 0, 1), child.LocalPosition);
+        child.SetParent(parent, Placement.KeepLocal);
+        Close(new(3, 2, 3), child.Position); // +z turned to the right is +x
+        Close(new(0, 0, 1), parent.ToLocal(child.Position));
+
+        parent.LocalPosition = default;
+        Close(new(2, 0, 0), child.Position);
+        child.LookAt(new(2, 5, 0));
+        Close(Vector3.UnitY, child.Forward);
+        Assert.Throws<InvalidOperationException>(() => parent.SetParent(child));
+    }
+
+    [Theory]
+    [InlineData(0, 180, 0, 0, 0, -1)] // looks back
+    [InlineData(90, 0, 0, 0, -1, 0)] // looks down
+    [InlineData(0, 90, 0, 1, 0, 0)] // looks right
+    [InlineData(30, 200, 40, float.NaN, 0, 0)]
+    public void Angles_are_left_handed_and_come_back(float x, float y, float z, float forwardX, float forwardY, float forwardZ)
+    {
+        var thing = new SceneObject();
+        thing.LocalAngles = new(x, y, z);
+        if (!float.IsNaN(forwardX)) Close(new(forwardX, forwardY, forwardZ), thing.Forward);
+        var again = Turn.FromAngles(Turn.ToAngles(thing.LocalRotation));
+        Assert.True(MathF.Abs(Quaternion.Dot(again, thing.LocalRotation)) > 0.99999f);
+    }
+
+    static void Close(Vector3 wanted, Vector3 found) => Assert.True(Vector3.Distance(wanted, found) < 1e-4f, $"{found} instead of {wanted}");
+}

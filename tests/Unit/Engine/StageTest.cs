@@ -1,0 +1,67 @@
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Tests.Engine;
+
+/// An empty stage for each test, its errors collected.
+public abstract class StageTest : IDisposable
+{
+    protected readonly List<string> Errors = [];
+    protected readonly List<string> Notes = [];
+
+    protected StageTest()
+    {
+        Stage.Reset();
+        Log.Threshold = LogKind.Fault + 1;
+        Log.Written += Hear;
+    }
+
+    void Hear(LogKind kind, string text)
+    {
+        if (kind >= LogKind.Error) Errors.Add(text);
+    }
+
+    protected static void Steps(int frames)
+    {
+        for (var i = 0; i < frames; i++) Stage.Step();
+    }
+
+    public virtual void Dispose()
+    {
+        Log.Written -= Hear;
+        Stage.Reset();
+        GC.SuppressFinalize(this);
+    }
+
+    /// Writes each of its calls into the notes.
+    protected sealed class Witness : Component
+    {
+        public List<string> Notes = [];
+        public string Setting = "unset";
+        public Action<string>? On;
+
+        void Note(string call)
+        {
+            Notes.Add($"{Object.Name}.{call}");
+            On?.Invoke(call);
+        }
+
+        protected override void OnWake() => Note($"wake({Setting},{Object.Children.Count})");
+        protected override void OnEnabled() => Note("on");
+        protected override void OnStart() => Note("start");
+        protected override void OnUpdate() => Note("update");
+        protected override void OnLateUpdate() => Note("late");
+        protected override void OnDisabled() => Note("off");
+        protected override void OnDestroyed() => Note("gone");
+        protected override void OnPause(bool paused) => Note(paused ? "away" : "back");
+    }
+
+    protected SceneObject Seen(string name, params ReadOnlySpan<SceneObject> children) =>
+        new SceneObject(name, children).With<Witness>(witness => (witness.Notes, witness.Setting) = (Notes, "set"));
+
+    protected string Heard()
+    {
+        var text = string.Join(" ", Notes);
+        Notes.Clear();
+        return text;
+    }
+}
