@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Studio.Brush;
@@ -8,6 +9,8 @@ public enum Look { Normal, Pressed, Disabled }
 /// Puff for any piece of an icon, Jelly for what can be tapped, Sticker round a whole icon, Shadow below what floats.
 public static class Effects
 {
+    // Preferred, because a whole-numbered blur could also be read as a colour.
+    [OverloadResolutionPriority(1)]
     public static void Fill(this SKCanvas canvas, SKPath shape, SKColor colour, float blur = 0)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = colour, MaskFilter = Blur(blur) };
@@ -91,7 +94,7 @@ public static class Effects
         var box = shape.TightBounds;
         var unit = box.Height / 64;
         var top = Shape.Box(box.Left, box.Top, box.Width, box.Height * 0.5f);
-        canvas.Fill(shape.Grow(-5 * unit).Within(top), Palette.White.Fade(strength), Palette.White.Fade(strength * 0.22f));
+        canvas.Fill(shape.Grow(-5 * unit).Within(top), Palette.White.Fade(strength), Palette.White.Fade(strength * 0.15f));
     }
 
     /// Draws an icon with an even white line round all of it, and a shadow.

@@ -20,8 +20,34 @@ public static class Picture
         return trim ? Trim(picture) : picture;
     }
 
+    /// A picture drawn round its middle, the point 0, 0. It is cut by the same amount on opposite sides, so the middle stays the middle:
+    /// a sign put on a button by its middle sits right, whatever its shadow.
+    public static SKBitmap Centred(float size, Action<SKCanvas> draw) => Centred(size, size, draw);
+
+    public static SKBitmap Centred(float width, float height, Action<SKCanvas> draw)
+    {
+        using var whole = Draw(width, height, canvas =>
+        {
+            canvas.Translate(width / 2, height / 2);
+            draw(canvas);
+        });
+        var (drawn, middleX, middleY) = (Drawn(whole), whole.Width / 2, whole.Height / 2);
+        var x = Math.Max(middleX - drawn.Left, drawn.Right - middleX);
+        var y = Math.Max(middleY - drawn.Top, drawn.Bottom - middleY);
+        return Cut(whole, new(middleX - x, middleY - y, middleX + x, middleY + y));
+    }
+
     /// Cuts transparent surroundings off.
-    public static SKBitmap Trim(SKBitmap picture)
+    public static SKBitmap Trim(SKBitmap picture) => Cut(picture, Drawn(picture));
+
+    static SKBitmap Cut(SKBitmap picture, SKRectI to)
+    {
+        using var part = new SKBitmap();
+        picture.ExtractSubset(part, to);
+        return part.Copy();
+    }
+
+    static SKRectI Drawn(SKBitmap picture)
     {
         int left = picture.Width, top = picture.Height, right = 0, bottom = 0;
         var pixels = picture.GetPixelSpan();
@@ -33,9 +59,6 @@ public static class Picture
                 (top, bottom) = (Math.Min(top, y), Math.Max(bottom, y + 1));
             }
         if (right == 0) throw new InvalidOperationException("Nothing was drawn.");
-
-        using var part = new SKBitmap();
-        picture.ExtractSubset(part, new(left, top, right, bottom));
-        return part.Copy();
+        return new(left, top, right, bottom);
     }
 }

@@ -42,6 +42,28 @@ public static class Shape
     public static SKPath Heart(float x, float y, float size) =>
         Path("M0 -22 C-14 -50 -50 -40 -48 -8 C-46 18 -18 34 0 48 C18 34 46 18 48 -8 C50 -40 14 -50 0 -22 Z").Scale(size / 100).Move(x, y);
 
+    /// Letters as a shape, the middle of their ink at 0, 0.
+    public static SKPath Text(string text, SKTypeface typeface, float size)
+    {
+        using var font = new SKFont(typeface, size);
+        var letters = font.GetTextPath(text, SKPoint.Empty);
+        var ink = letters.TightBounds;
+        return letters.Move(-ink.MidX, -ink.MidY);
+    }
+
+    /// From one round end to another of a different thickness: limbs, petals, tails.
+    public static SKPath Taper(SKPoint from, float radius, SKPoint to, float endRadius)
+    {
+        var (x, y) = (to.X - from.X, to.Y - from.Y);
+        var length = MathF.Sqrt(x * x + y * y);
+        var ends = Circle(from.X, from.Y, radius).Join(Circle(to.X, to.Y, endRadius));
+        if (length <= MathF.Abs(radius - endRadius)) return ends;
+        var lean = MathF.Acos((radius - endRadius) / length);
+        var way = MathF.Atan2(y, x);
+        SKPoint Edge(SKPoint middle, float r, float turn) => new(middle.X + r * MathF.Cos(way + turn), middle.Y + r * MathF.Sin(way + turn));
+        return ends.Join(Polygon(Edge(from, radius, lean), Edge(to, endRadius, lean), Edge(to, endRadius, -lean), Edge(from, radius, -lean)));
+    }
+
     /// The area that a line covers when drawn with round ends.
     public static SKPath Line(this SKPath middle, float width)
     {
