@@ -34,7 +34,6 @@ public static class Stage
         Routines.Run(endOfFrame: true);
         RemoveBuried();
         SweepIdle();
-        Preferences.SaveNowAndThen();
         Scenes.ChangeIfWanted();
     }
 

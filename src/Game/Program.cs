@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Game;
+namespace Starleap;
 
 /// Starts the game. --data DIR keeps what it remembers elsewhere.
 public static class Program
@@ -16,6 +16,12 @@ public static class Program
             }
 
         Prepare();
+        if (Window.Open("Starleap", Resources.Load<Picture>("Icon")) is { } trouble)
+        {
+            Console.Error.WriteLine(trouble);
+            return 1;
+        }
+        Window.Run();
         return 0;
     }
 

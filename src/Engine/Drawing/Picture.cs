@@ -5,7 +5,7 @@ namespace Engine;
 
 /// Pixels that can be read, painted on and drawn. Row 0 is the bottom row. Nothing is decoded before somebody
 /// asks for the pixels, and nothing goes to the graphics card before it is drawn.
-public sealed class Picture : EngineObject
+public sealed class Picture : Texture
 {
     byte[]? file;
     uint[]? pixels;
@@ -19,8 +19,8 @@ public sealed class Picture : EngineObject
 
     Picture(byte[] file, int width, int height) => (this.file, Width, Height) = (file, width, height);
 
-    public int Width { get; }
-    public int Height { get; }
+    public override int Width { get; }
+    public override int Height { get; }
 
     /// Four bytes a pixel (r, g, b, a; not premultiplied), the bottom row first. After a change call Apply.
     public uint[] Pixels => pixels ??= Decode();
@@ -32,7 +32,11 @@ public sealed class Picture : EngineObject
     public void Apply() => Version++;
 
     /// What the renderer keeps for this picture.
-    internal object? Upload { get; set; }
+    internal object? Upload;
+    internal override uint Handle => PictureUpload.Of(this);
+
+    /// Beyond its edges it starts again instead of going on with the edge. To be set before it is first drawn.
+    public bool Repeats { get; set; }
 
     public Picture Copy()
     {

@@ -1,0 +1,188 @@
+namespace Engine;
+
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+}
+
+/// Looks along its object's +z. All conversions work without a window too. Screen points are pixels from the lower
+/// left corner of what it draws on; their z is the distance in front of the camera.
+public sealed class Camera : Component
+{
+    /// The tag of the camera that shows the game's world.
+    public const string MainTag = "MainCamera";
+
+    static readonly List<Camera> all = [];
+
+    /// Those switched on, in the order in which they draw.
+    public static IReadOnlyList<Camera> All => all;
+
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in all)
+                if (camera.Running && camera.Object.Tag == MainTag) return camera;
+            return null;
+        }
+    }
+
+    /// Degrees from the lower to the upper edge.
+    public float FieldOfView = 60;
+
+    /// Instead of the field of view: a picture without perspective, as high as twice this.
+    public float? HalfHeight;
+
+    public float Near = 0.1f, Far = 300;
+
+    /// One bit for each layer that it sees.
+    public uint Layers = uint.MaxValue;
+
+    /// Left, bottom, width and height as parts of what it draws on; may lie partly outside.
+    public Vector4 Viewport = new(0, 0, 1, 1);
+
+    /// What the picture starts from; without one it draws over what is there.
+    public Color? Background = new Color(0.82f, 0.78f, 0.88f);
+
+    /// Without one it draws into the window.
+    public RenderTarget? Target;
+
+    /// Smooth edges of everything in space.
+    public bool Smooth = true;
+
+    /// Higher ones draw later, over the others.
+    public float Depth
+    {
+        get;
+        set { field = value; Sort(); }
+    }
+
+    protected override void OnEnabled()
+    {
+        all.Add(this);
+        Sort();
+    }
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    // Cameras of the same depth keep their order.
+    static void Sort()
+    {
+        for (var i = 1; i < all.Count; i++)
+            for (var j = i; j > 0 && all[j - 1].Depth > all[j].Depth; j--)
+                (all[j - 1], all[j]) = (all[j], all[j - 1]);
+    }
+
+    public bool Sees(SceneObject thing) => (Layers >> thing.Layer & 1) != 0;
+
+    /// Draws at once, even while it is switched off. Without a window nothing happens.
+    public void Render()
+    {
+        if (Window.IsOpen) Renderer.Draw(this);
+    }
+
+    /// A picture of what it sees, of any size, whatever it draws on otherwise.
+    public Picture TakePicture(int width, int height)
+    {
+        var (target, viewport) = (Target, Viewport);
+        Target = new RenderTarget(width, height, Smooth);
+        Viewport = new(0, 0, 1, 1);
+        try
+        {
+            Render();
+            return Target.Read();
+        }
+        finally
+        {
+            Target.Release();
+            (Target, Viewport) = (target, viewport);
+        }
+    }
+
+    // ------------------------------------------------------------------ pixels
+
+    /// What it draws on.
+    public Vector2 SurfaceSize => Alive(Target) ? new(Target.Width, Target.Height) : Window.Size;
+
+    /// Its part of that: the lower left corner and the size.
+    public (Vector2 Corner, Vector2 Size) Area
+    {
+        get
+        {
+            var surface = SurfaceSize;
+            return (new Vector2(Viewport.X, Viewport.Y) * surface, new Vector2(Viewport.Z, Viewport.W) * surface);
+        }
+    }
+
+    public float Aspect => Area.Size is { X: > 0, Y: > 0 } size ? size.X / size.Y : 1;
+
+    // ------------------------------------------------------------------ conversions
+
+    /// From the world into the camera's own space: x to the right, y up, z to the front.
+    public Matrix4x4 View
+    {
+        get
+        {
+            var back = Quaternion.Conjugate(Object.Rotation);
+            var view = Matrix4x4.CreateFromQuaternion(back);
+            view.Translation = Vector3.Transform(-Object.Position, back);
+            return view;
+        }
+    }
+
+    /// From the camera's space to the screen, depth from -1 to 1. Here the left-handed world meets the right-handed screen.
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            var depth = Far - Near;
+            if (HalfHeight is { } half)
+                return new(1 / (half * Aspect), 0, 0, 0, 0, 1 / half, 0, 0, 0, 0, 2 / depth, 0, 0, 0, -(Far + Near) / depth, 1);
+            var scale = 1 / Slope;
+            return new(scale / Aspect, 0, 0, 0, 0, scale, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
+        }
+    }
+
+    float Slope => MathF.Tan(float.DegreesToRadians(Math.Clamp(FieldOfView, 0.1f, 179)) / 2);
+
+    /// Half the width and height of what it sees at a distance.
+    Vector2 Extent(float distance)
+    {
+        var half = HalfHeight ?? Slope * distance;
+        return new(half * Aspect, half);
+    }
+
+    /// Pixels that a metre takes up at a place.
+    public float PixelsPerMetre(Vector3 place) =>
+        Area.Size.Y / 2 / (HalfHeight ?? Slope * Math.Max(Vector3.Transform(place, View).Z, Near));
+
+    public Vector3 ToScreen(Vector3 world)
+    {
+        var seen = Vector3.Transform(world, View);
+        var (corner, size) = Area;
+        var extent = Extent(seen.Z);
+        // Exactly beside the camera there is no point on the screen; anywhere far outside will do.
+        if (extent.Y == 0) extent = new(1e-6f);
+        var part = new Vector2(seen.X, seen.Y) / extent;
+        var point = corner + (part + Vector2.One) / 2 * size;
+        return new(point, seen.Z);
+    }
+
+    public Vector3 ToWorld(Vector3 screen) => Object.Position + Vector3.Transform(Seen(new(screen.X, screen.Y), screen.Z), Object.Rotation);
+
+    /// From the camera through a point of the screen.
+    public Ray RayThrough(Vector2 screen)
+    {
+        var near = Seen(screen, HalfHeight is null ? 1 : Near);
+        return HalfHeight is null
+            ? new(Object.Position, Vector3.Normalize(Vector3.Transform(near, Object.Rotation)))
+            : new(Object.Position + Vector3.Transform(near, Object.Rotation), Object.Forward);
+    }
+
+    Vector3 Seen(Vector2 screen, float distance)
+    {
+        var (corner, size) = Area;
+        var part = size is { X: > 0, Y: > 0 } ? (screen - corner) / size * 2 - Vector2.One : Vector2.Zero;
+        return new(part * Extent(distance), distance);
+    }
+}

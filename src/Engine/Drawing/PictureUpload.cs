@@ -1,0 +1,60 @@
+using System.Buffers;
+
+namespace Engine;
+
+/// A picture on the graphics card, with its smaller steps.
+sealed unsafe class PictureUpload : Upload
+{
+    readonly uint name = GL.Make(GL.GenTextures);
+    int version = -1;
+
+    /// The name of the texture that shows the picture as it is now.
+    public static uint Of(Picture picture)
+    {
+        if (picture.Upload is not PictureUpload { Freed: false } upload) picture.Upload = upload = new PictureUpload();
+        upload.Touch();
+        if (upload.version != picture.Version) upload.Send(picture);
+        return upload.name;
+    }
+
+    void Send(Picture picture)
+    {
+        var first = version < 0;
+        version = picture.Version;
+        GL.BindTexture(GL.Texture2D, name);
+        GL.PixelStorei(GL.UnpackAlignment, 4);
+        var pixels = picture.Pixels;
+        var mixed = ArrayPool<uint>.Shared.Rent(pixels.Length);
+        Premultiply(pixels, mixed);
+        fixed (uint* start = mixed)
+            if (first) GL.TexImage2D(GL.Texture2D, 0, (int)GL.Rgba8, picture.Width, picture.Height, 0, GL.Rgba, GL.UnsignedByte, start);
+            else GL.TexSubImage2D(GL.Texture2D, 0, 0, 0, picture.Width, picture.Height, GL.Rgba, GL.UnsignedByte, start);
+        ArrayPool<uint>.Shared.Return(mixed);
+        GL.GenerateMipmap(GL.Texture2D);
+        if (!first) return;
+        var wrap = (int)(picture.Repeats ? GL.Repeat : GL.ClampToEdge);
+        GL.TexParameteri(GL.Texture2D, GL.TextureWrapS, wrap);
+        GL.TexParameteri(GL.Texture2D, GL.TextureWrapT, wrap);
+        GL.TexParameteri(GL.Texture2D, GL.TextureMinFilter, (int)GL.LinearMipmapLinear);
+        GL.TexParameteri(GL.Texture2D, GL.TextureMagFilter, (int)GL.Linear);
+        GL.TexParameterf(GL.Texture2D, GL.TextureLodBias, -0.7f);
+    }
+
+    // Two channels at a time; exact for 0 and 255.
+    static void Premultiply(uint[] from, uint[] to)
+    {
+        for (var i = 0; i < from.Length; i++)
+        {
+            var pixel = from[i];
+            var alpha = pixel >> 24;
+            if (alpha == 255) { to[i] = pixel; continue; }
+            var outer = (pixel & 0xFF00FF) * alpha + 0x800080;
+            var inner = (pixel >> 8 & 0xFF) * alpha + 0x80;
+            outer = outer + (outer >> 8 & 0xFF00FF) >> 8 & 0xFF00FF;
+            inner = inner + (inner >> 8) >> 8;
+            to[i] = alpha << 24 | outer | inner << 8;
+        }
+    }
+
+    protected override void Free() => GL.Free(GL.DeleteTextures, name);
+}

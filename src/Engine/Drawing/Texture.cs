@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// Something that can be laid on a surface: a picture, or what a camera has drawn.
+public abstract class Texture : EngineObject
+{
+    public abstract int Width { get; }
+    public abstract int Height { get; }
+
+    /// The renderer's name for it. Sends the pixels first when they are new or have changed. The colours there are
+    /// premultiplied by the cover.
+    internal abstract uint Handle { get; }
+
+    internal unsafe void Bind(int unit)
+    {
+        var handle = Handle;
+        GL.ActiveTexture(GL.Texture0 + (uint)unit);
+        GL.BindTexture(GL.Texture2D, handle);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// What lies on the graphics card for a picture or a mesh. Its owner touches it whenever it is drawn;
+/// what nobody draws any more is freed and sent again should it come back.
+abstract class Upload
+{
+    const int FramesToKeep = 40 * Clock.FramesPerSecond;
+
+    static readonly List<Upload> all = [];
+    static int sweepAt;
+    int lastUsed = Clock.Frame;
+
+    protected Upload() => all.Add(this);
+
+    public bool Freed { get; private set; }
+    public void Touch() => lastUsed = Clock.Frame;
+    protected abstract void Free();
+
+    public void Drop()
+    {
+        if (Freed) return;
+        Freed = true;
+        Free();
+    }
+
+    public static int Count => all.Count;
+
+    internal static void Sweep()
+    {
+        if (Clock.Frame < sweepAt && sweepAt - Clock.Frame <= 100) return;
+        sweepAt = Clock.Frame + 100;
+        foreach (var upload in all)
+            if (Math.Abs(Clock.Frame - upload.lastUsed) > FramesToKeep) upload.Drop();
+        all.RemoveAll(static upload => upload.Freed);
+    }
+
+    internal static void DropAll()
+    {
+        foreach (var upload in all) upload.Drop();
+        all.Clear();
+    }
+}

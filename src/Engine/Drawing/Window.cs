@@ -1,0 +1,127 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// The game's window. Everything else works the same without it, only that nothing is seen.
+public static class Window
+{
+    static Vector2 size = new(1280, 720);
+
+    public static bool IsOpen { get; private set; }
+
+    /// In pixels. Without a window: the size that cameras and canvases count with.
+    public static Vector2 Size
+    {
+        get => IsOpen ? new(Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight())) : size;
+        set
+        {
+            size = value;
+            if (IsOpen) Raylib.SetWindowSize((int)value.X, (int)value.Y);
+        }
+    }
+
+    /// Null when the window is open, else one sentence that says why not and what to do.
+    public static string? Open(string title, Picture? icon = null, Vector2? wanted = null)
+    {
+        if (IsOpen) return null;
+        var display = FindDisplay();
+        if (display == 0) return "No screen was found. Start the game from a desktop, or with a virtual one: xvfb-run -a -s \"-screen 0 1280x720x24\" ./play";
+
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow((int)(wanted ?? size).X, (int)(wanted ?? size).Y, title);
+        if (display > 0) XCloseDisplay(display);
+        if (!Raylib.IsWindowReady()) return "The window can't be opened: the graphics driver offers no OpenGL 3.3. A newer driver may help.";
+
+        IsOpen = true;
+        if (wanted is null) FitToScreen();
+        Raylib.SetWindowMinSize(640, 360);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetTargetFPS(Clock.FramesPerSecond);
+        if (icon != null) ShowIcon(icon);
+        var offset = Clock.RealTime - Raylib.GetTime();
+        Clock.Now = () => offset + Raylib.GetTime();
+        Stage.Draw += Renderer.DrawAll;
+        return null;
+    }
+
+    /// Until the player closes the window or the game quits.
+    public static void Run()
+    {
+        var focused = true;
+        while (!Stage.QuitWanted)
+        {
+            if (Raylib.WindowShouldClose()) Stage.Quit();
+            if (focused != Raylib.IsWindowFocused()) Stage.TellFocus(focused = !focused);
+            Stage.TellPause(Raylib.IsWindowMinimized());
+            Frame(Math.Clamp(Raylib.GetFrameTime(), 0.5f / Clock.FramesPerSecond, 0.1f));
+        }
+        Stage.TellQuit();
+        Close();
+    }
+
+    /// One step of the stage, shown. While the window is minimised the stage stands still.
+    public static void Frame(float seconds = 1f / Clock.FramesPerSecond)
+    {
+        Raylib.BeginDrawing();
+        if (!Stage.Paused) Stage.Step(seconds);
+        Raylib.EndDrawing();
+    }
+
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        Stage.Draw -= Renderer.DrawAll;
+        Renderer.Free();
+        size = Size;
+        IsOpen = false;
+        Clock.Now = null;
+        Raylib.CloseWindow();
+    }
+
+    /// All that is drawn so far in this frame; after Wait.EndOfFrame that is everything, interface included.
+    public static Picture TakePicture()
+    {
+        var picture = new Picture((int)Size.X, (int)Size.Y);
+        if (IsOpen) Renderer.ReadWindow(picture);
+        return picture;
+    }
+
+    // Four fifths of the screen's height leave room for the desktop's own bars.
+    static void FitToScreen()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        int width = Raylib.GetMonitorWidth(monitor), height = Raylib.GetMonitorHeight(monitor);
+        if (height <= 0 || width <= 0) return;
+        var high = Math.Min(height * 0.8f, width * 0.9f * 9 / 16);
+        if (height <= 800) high = Math.Min(height, width * 9 / 16f);
+        Raylib.SetWindowSize((int)(high * 16 / 9), (int)high);
+        Raylib.SetWindowPosition((width - (int)(high * 16 / 9)) / 2, (height - (int)high) / 2);
+    }
+
+    static unsafe void ShowIcon(Picture icon)
+    {
+        var png = icon.ToPng();
+        fixed (byte* bytes = png)
+        fixed (byte* kind = ".png\0"u8)
+        {
+            var image = Raylib.LoadImageFromMemory((sbyte*)kind, bytes, png.Length);
+            Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
+            Raylib.SetWindowIcon(image);
+            Raylib.UnloadImage(image);
+        }
+    }
+
+    // Opening a window without a screen would end the process on the spot, so we ask first. The connection stays until
+    // the window has its own: a virtual screen starts afresh when the last one leaves, and is away meanwhile.
+    static nint FindDisplay()
+    {
+        if (!OperatingSystem.IsLinux()) return -1;
+        try { return XOpenDisplay(0); }
+        catch (DllNotFoundException) { return 0; }
+    }
+
+    [DllImport("libX11.so.6")] static extern nint XOpenDisplay(nint name);
+    [DllImport("libX11.so.6")] static extern int XCloseDisplay(nint display);
+}

@@ -1,0 +1,79 @@
+namespace Tests.Engine;
+
+public class CameraTests : StageTest
+{
+    static Camera Look(float x, float y, float z, Vector3 angles, Action<Camera>? more = null)
+    {
+        var thing = new SceneObject("camera").At(x, y, z);
+        thing.LocalAngles = angles;
+        var camera = thing.Add<Camera>(more);
+        thing.Enter();
+        return camera;
+    }
+
+    /// The window counts as 1280 x 720 here; the camera stands in front of her and looks back at the origin.
+    [Theory]
+    [InlineData(0, 0, 0, 640, 360)]         // the middle of what it sees
+    [InlineData(1, 0, 0, 460, 360)]         // her right hand is at +x and is seen on the left
+    [InlineData(0, 1, 0, 640, 540)]         // up is up, counted from the lower edge
+    public void PointsOfTheWorldOnTheScreen(float x, float y, float z, float left, float up)
+    {
+        var camera = Look(0, 0, 2, new(0, 180, 0), camera => camera.FieldOfView = 90);
+        var point = camera.ToScreen(new(x, y, z));
+        Assert.Equal(new(left, up), new Vector2(point.X, point.Y), Within<Vector2>(0.01f));
+        Assert.Equal(2, point.Z, 4);
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void TheScreenLeadsBackToTheWorld(bool flat, bool ownSurface)
+    {
+        var camera = Look(1, 2, -3, new(20, 40, 10), camera =>
+        {
+            if (flat) camera.HalfHeight = 3.84f;
+            if (ownSurface) camera.Target = new RenderTarget(696, 416);
+            else camera.Viewport = new(0.25f, 0, 0.5f, 1);
+        });
+        foreach (var screen in (Vector3[])[new(10, 20, 5), new(400, 300, 0.42f), new(690, 400, 100)])
+        {
+            var world = camera.ToWorld(screen);
+            Assert.Equal(screen, camera.ToScreen(world), Within<Vector3>(0.05f));
+            var ray = camera.RayThrough(new(screen.X, screen.Y));
+            Assert.Equal(1, ray.Direction.Length(), 4);
+            var along = Vector3.Dot(world - ray.Origin, ray.Direction);
+            Assert.True(Vector3.Distance(ray.At(along), world) < 0.002f);
+
+            // What the graphics card is told is the same as what the game counts with.
+            var clip = Vector4.Transform(new Vector4(world, 1), camera.View * camera.Projection);
+            var (corner, size) = camera.Area;
+            var drawn = corner + (new Vector2(clip.X, clip.Y) / clip.W + Vector2.One) / 2 * size;
+            Assert.Equal(new(screen.X, screen.Y), drawn, Within<Vector2>(0.05f));
+        }
+    }
+
+    [Fact]
+    public void CamerasDrawInTheOrderOfTheirDepthAndTheFirstTaggedOneIsMain()
+    {
+        var popup = Look(0, 0, 0, default, camera => camera.Depth = 99);
+        var world = Look(0, 0, 0, default);
+        var face = Look(0, 0, 0, default, camera => camera.Depth = -1);
+        Assert.Equal([face, world, popup], Camera.All);
+        Assert.Null(Camera.Main);
+        world.Object.Tag = Camera.MainTag;
+        Assert.Same(world, Camera.Main);
+        world.Object.Active = false;
+        Assert.Null(Camera.Main);
+        face.Depth = 100;
+        Assert.Equal([popup, face], Camera.All);
+    }
+
+    static IEqualityComparer<T> Within<T>(float distance) where T : struct => EqualityComparer<T>.Create((a, b) => (a, b) switch
+    {
+        (Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= distance,
+        (Vector3 one, Vector3 other) => Vector3.Distance(one, other) <= distance,
+        _ => false,
+    });
+}
