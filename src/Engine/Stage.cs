@@ -34,6 +34,7 @@ public static class Stage
         Routines.Run(endOfFrame: true);
         RemoveBuried();
         SweepIdle();
+        Preferences.SaveNowAndThen();
         Scenes.ChangeIfWanted();
     }
 

@@ -37,7 +37,7 @@ public static class Preferences
         changed = true;
     }
 
-    /// Also done by itself at the end of each second and on quitting.
+    /// Also done by itself every two seconds, and when the game ends.
     public static void Save()
     {
         if (!changed) return;
@@ -64,6 +64,13 @@ public static class Preferences
         {
             throw new PreferencesException("The preferences can't be written.", fault);
         }
+    }
+
+    internal static void SaveNowAndThen()
+    {
+        if (!changed || Clock.Frame % (2 * Clock.FramesPerSecond) != 0) return;
+        try { Save(); }
+        catch (PreferencesException fault) { Log.Error(fault.Message + " " + fault.InnerException!.Message); }
     }
 
     static Dictionary<string, object> Values => values ??= Read();

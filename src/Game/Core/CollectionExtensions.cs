@@ -1,0 +1,51 @@
+namespace Quorvel;
+
+public static class ICollectionExtensions
+{
+    /// A new list of each item's own clone.
+    public static List<T> Clone<T>(this ICollection<T> collection) where T : ICloneable => [.. collection.Select(item => (T)item.Clone())];
+
+    /// "[a,b,c]", for log lines.
+    public static string ArrayString<T>(this ICollection<T>? collection) =>
+        collection == null ? "null" : $"[{string.Join(",", collection.Select(item => item!.ToString()))}]";
+}
+
+public static class IListExtensions
+{
+    /// From the last item to the first; on a variable of the list class itself the platform's own method goes first to last.
+    public static void RemoveAll<T>(this IList<T> list, Func<T, bool> predicate)
+    {
+        for (var i = list.Count - 1; i >= 0; i--)
+            if (predicate(list[i])) list.RemoveAt(i);
+    }
+
+    public static T GetRandomItem<T>(this IList<T> list) => list[Chance.Index(list.Count)];
+
+    public static List<T> Shuffle<T>(this IList<T> list)
+    {
+        var copy = list.ToList();
+        ListUtils.Shuffle(copy);
+        return copy;
+    }
+}
+
+public static class ListUtils
+{
+    /// In place, and different each time whatever the seed of the game.
+    public static void Shuffle<T>(IList<T> list)
+    {
+        var random = new Random();
+        for (var n = list.Count; n > 1;)
+        {
+            var k = random.Next(n--);
+            (list[k], list[n]) = (list[n], list[k]);
+        }
+    }
+}
+
+public static class DictionaryExtensions
+{
+    /// The entries whose keys the other dictionary lacks.
+    public static Dictionary<TKey, TValue> Minus<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, IDictionary<TKey, TValue> subtrahend) where TKey : notnull =>
+        dictionary.Where(entry => !subtrahend.ContainsKey(entry.Key)).ToDictionary();
+}

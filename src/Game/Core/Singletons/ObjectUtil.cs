@@ -1,0 +1,42 @@
+namespace ZR.Core;
+
+public static class TransformUtil
+{
+    /// How a new copy is placed under its parent.
+    public enum StayOption { Local, World, Reset }
+
+    public static void Reset(SceneObject node) =>
+        (node.LocalPosition, node.LocalRotation, node.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+}
+
+public static class ObjectUtil
+{
+    public static T? Instantiate<T>(string path, SceneObject? parent, TransformUtil.StayOption stayOption) where T : Component =>
+        Instantiate<T>(Resources.Load<Template>(path), parent, stayOption);
+
+    /// Null when there is no template or it lacks the component.
+    public static T? Instantiate<T>(Template? template, SceneObject? parent, TransformUtil.StayOption stayOption) where T : Component
+    {
+        if (template == null) return null;
+        var copy = template.Build();
+        if (stayOption == TransformUtil.StayOption.Reset) TransformUtil.Reset(copy);
+        if (stayOption == TransformUtil.StayOption.World && parent != null)
+        {
+            var (position, rotation, scale) = (copy.LocalPosition, copy.LocalRotation, copy.LocalScale);
+            copy.Enter(parent);
+            (copy.Rotation, copy.WorldScale, copy.Position) = (rotation, scale, position);
+        }
+        else copy.Enter(parent);
+        return copy.Get<T>();
+    }
+}
+
+public static class DictionaryUtil
+{
+    /// Of several values with one key the first stays.
+    public static Dictionary<TKey, TValue>? Create<TKey, TValue>(IList<TValue>? values, Func<TValue, TKey> keyFunc) where TKey : notnull =>
+        values?.DistinctBy(keyFunc).ToDictionary(keyFunc);
+
+    public static TValue? GetValue<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue>? dict, TKey key) where TKey : notnull =>
+        dict == null ? default : dict.GetValueOrDefault(key);
+}

@@ -1,0 +1,96 @@
+namespace Quorvel;
+
+/// A subtree as it was at one moment, by name.
+public sealed class TreeSnapshot
+{
+    readonly DefaultingDictionary<string, TreeSnapshot?> children = new(null);
+    readonly HashSet<SceneObject> allNodes = [];
+    readonly HashSet<string> allNodeNames = [];
+
+    public TreeSnapshot(SceneObject node)
+    {
+        Root = node;
+        Name = node.Name;
+        foreach (var child in node.Children) children[child.Name] = new(child);
+        allNodes.Add(node);
+        allNodeNames.Add(Name);
+        foreach (var child in Children)
+        {
+            allNodes.UnionWith(child.allNodes);
+            allNodeNames.UnionWith(child.allNodeNames);
+        }
+    }
+
+    public SceneObject Root { get; }
+    public string Name { get; }
+
+    /// Of several siblings with one name the last.
+    public IEnumerable<TreeSnapshot> Children => children.Values.OfType<TreeSnapshot>();
+    public TreeSnapshot? this[string name] => children[name];
+
+    public bool Contains(SceneObject node) => allNodes.Contains(node);
+    public bool Contains(string name) => allNodeNames.Contains(name);
+
+    public override string ToString() => Outline(0);
+    string Outline(int depth) => SkeletonUtils.Line(depth, Name) + string.Concat(Children.Select(child => child.Outline(depth + 1)));
+}
+
+public static class SkeletonUtils
+{
+    public static string PrintSkeleton(SceneObject root) => Outline(root, 0);
+
+    internal static string Line(int depth, string name) => $"{new string('\t', depth)} {name}\n";
+
+    static string Outline(SceneObject node, int depth) => Line(depth, node.Name) + string.Concat(node.Children.Select(child => Outline(child, depth + 1)));
+}
+
+public static class TreeUtils
+{
+    /// Every node each time that a walk round the tree passes it.
+    public static List<SceneObject> GetEulerianPath(SceneObject root)
+    {
+        var path = new List<SceneObject> { root };
+        foreach (var child in root.Children)
+        {
+            path.AddRange(GetEulerianPath(child));
+            path.Add(root);
+        }
+        return path;
+    }
+}
+
+public static class TreeVisitor
+{
+    public static void Visit(SceneObject node, Func<SceneObject, bool> visitor)
+    {
+        visitor(node);
+        foreach (var child in node.Children) Visit(child, visitor);
+    }
+}
+
+/// Finds the lowest node that stands above several others, in the tree as it was when the finder was made.
+public sealed class LCAFinder
+{
+    readonly Dictionary<SceneObject, int> firstVisit = [];
+    readonly Dictionary<SceneObject, int> number = [];
+    readonly List<SceneObject> path;
+
+    public LCAFinder(SceneObject root)
+    {
+        path = TreeUtils.GetEulerianPath(root);
+        for (var i = 0; i < path.Count; i++)
+            if (firstVisit.TryAdd(path[i], i)) number[path[i]] = number.Count;
+    }
+
+    public IEnumerable<SceneObject> EulerianPath => path;
+
+    /// Whoever stands above comes first on the walk, so the first of all passed between the two is the one.
+    public SceneObject? FindLCA(SceneObject? a, SceneObject? b)
+    {
+        if (a is null || b is null || !firstVisit.TryGetValue(a, out var from) || !firstVisit.TryGetValue(b, out var to)) return null;
+        if (from > to) (from, to) = (to, from);
+        return path[from..(to + 1)].MinBy(node => number[node]);
+    }
+
+    public SceneObject? FindLCA(params SceneObject[] nodes) => nodes.Length == 0 ? null : nodes.Skip(1).Aggregate((SceneObject?)nodes[0], FindLCA);
+}
