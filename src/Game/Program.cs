@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Starleap;
+namespace Game;
 
 /// Starts the game. --data DIR keeps what it remembers elsewhere.
 public static class Program

@@ -8,7 +8,7 @@ static class Gallery
     /// gallery NAME [--picture FILE] [--after FRAMES] [--size WIDTHxHEIGHT]
     public static int Open(ReadOnlySpan<string> words)
     {
-        Starleap.Program.Prepare();
+        Game.Program.Prepare();
         Templates.RegisterAll(typeof(Gallery).Assembly);
         string? name = null, file = null;
         var frames = 30;
