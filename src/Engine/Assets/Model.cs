@@ -20,6 +20,9 @@ public sealed class Mesh : EngineObject
     public required Vector2[] Uv;
     public Vector2[]? Uv2;
 
+    /// A colour for each vertex (r, g, b, a), multiplied into the surface: tints, or light baked into a place.
+    public uint[]? Colors;
+
     /// How open the place is to the sky: 255 open, 0 hidden.
     public byte[]? Occlusion;
 
@@ -30,6 +33,7 @@ public sealed class Mesh : EngineObject
     /// Where each of BoneNames stands at rest.
     public Vector3[] BonePlaces = [];
 
+    /// Three a triangle. Seen from outside they run clockwise: Cross(b - a, c - a) points outwards.
     public required int[] Indices;
     public required MeshPart[] Parts;
     public MeshShape[] Shapes = [];
@@ -53,7 +57,7 @@ public sealed class Model : EngineObject
     public Mesh[] Meshes = [];
     public SurfaceData[] Surfaces = [];
 
-    const string Mark = "model 1";
+    const string Mark = "model 2";
 
     public void Save(Stream to)
     {
@@ -78,6 +82,7 @@ public sealed class Model : EngineObject
             WriteRaw(file, mesh.Normals);
             WriteRaw(file, mesh.Uv);
             WriteRaw(file, mesh.Uv2 ?? []);
+            WriteRaw(file, mesh.Colors ?? []);
             WriteRaw(file, mesh.Occlusion ?? []);
             WriteRaw(file, mesh.Joints ?? []);
             WriteRaw(file, mesh.Weights ?? []);
@@ -119,6 +124,7 @@ public sealed class Model : EngineObject
                 Normals = ReadRaw<Vector3>(file),
                 Uv = ReadRaw<Vector2>(file),
                 Uv2 = OrNone(ReadRaw<Vector2>(file)),
+                Colors = OrNone(ReadRaw<uint>(file)),
                 Occlusion = OrNone(ReadRaw<byte>(file)),
                 Joints = OrNone(ReadRaw<byte>(file)),
                 Weights = OrNone(ReadRaw<byte>(file)),
