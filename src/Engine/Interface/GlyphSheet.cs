@@ -67,7 +67,9 @@ public sealed class GlyphSheet
                 writer.Write(by);
             }
 
-            for (var at = 0; at < Distances.Length; at++) writer.Write((byte)(Distances[at] - Guess(Distances, at, Width)));
+            var errors = new byte[Distances.Length];
+            for (var at = 0; at < errors.Length; at++) errors[at] = (byte)(Distances[at] - Guess(Distances, at, Width));
+            writer.Write(errors);
         }
         return packed.ToArray();
     }

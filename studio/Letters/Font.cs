@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using System.Formats.Tar;
+using System.IO.Compression;
+using SkiaSharp;
+
+namespace Studio.Letters;
+
+/// A font that letters are baked from. Beside the Latin one all of them shall look equally large and equally bold:
+/// Scale is the size that does it, Bolder what every edge moves outwards, in text sizes.
+sealed record Font(string Package, string Version, string File, float Scale, float Bolder = 0)
+{
+    public static readonly Font
+        Latin = new("baloo-2", "0.4.2", "800ExtraBold/Baloo2_800ExtraBold.ttf", 1),
+        Rounded = new("m-plus-rounded-1c", "0.4.4", "900Black/MPLUSRounded1c_900Black.ttf", 0.87f),
+        Korean = new("jua", "0.4.1", "400Regular/Jua_400Regular.ttf", 0.92f, Bolder: 0.012f),
+        Chinese = new("noto-sans-sc", "0.4.3", "900Black/NotoSansSC_900Black.ttf", 0.87f);
+
+    static readonly System.Threading.Lock fetching = new();
+
+    string Folder => Path.Combine(Output.Home, "out", "fonts", $"{Package}-{Version}");
+    public string FontFile => Path.Combine(Folder, File);
+    public string Licence => System.IO.File.ReadAllText(Path.Combine(Folder, "LICENSE_FONT"));
+
+    /// The fonts themselves are only fetched when letters are baked: players get the pictures.
+    public SKTypeface Open()
+    {
+        lock (fetching)
+            if (!Directory.Exists(Folder))
+                Fetch();
+        return SKTypeface.FromFile(FontFile) ?? throw new FileNotFoundException($"No font in {FontFile}");
+    }
+
+    void Fetch()
+    {
+        var parent = Path.GetDirectoryName(Folder)!;
+        Directory.CreateDirectory(parent);
+        var npm = Process.Start(new ProcessStartInfo("npm", ["pack", "--silent", $"@expo-google-fonts/{Package}@{Version}"]) { WorkingDirectory = parent, RedirectStandardOutput = true })!;
+        var packed = Path.Combine(parent, npm.StandardOutput.ReadToEnd().Trim());
+        npm.WaitForExit();
+        if (npm.ExitCode != 0) throw new IOException($"npm could not fetch the font {Package}.");
+
+        var unpacked = Directory.CreateTempSubdirectory("font").FullName;
+        using (var archive = new GZipStream(System.IO.File.OpenRead(packed), CompressionMode.Decompress))
+            TarFile.ExtractToDirectory(archive, unpacked, overwriteFiles: true);
+        foreach (var file in (string[])[File, "LICENSE_FONT"])
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(Folder, file))!);
+            System.IO.File.Copy(Path.Combine(unpacked, "package", file), Path.Combine(Folder, file), overwrite: true);
+        }
+        Directory.Delete(unpacked, recursive: true);
+        System.IO.File.Delete(packed);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Text;
+using System.Threading.Tasks;
+using Engine;
+
+namespace Studio.Letters;
+
+/// All letters of the game: the signs that its texts use and those that a child may type as a name.
+static class GameLetters
+{
+    /// Which column of the texts needs which sheet, and the font that it is baked from.
+    static readonly (string Sheet, string? Language, Font Font, IEnumerable<int> Always)[] scripts =
+    [
+        ("latin",               null,               Font.Latin,   [.. Range(0x20, 0x7E), .. Range(0xA0, 0x24F), .. Range(0x1E00, 0x1EFF), .. Range(0x2010, 0x203A), 0x20AC, 0x2122, 0x2212]),
+        ("cyrillic",            "language_ru",      Font.Rounded, Range(0x370, 0x52F)),
+        ("japanese",            "language_ja",      Font.Rounded, [.. Range(0x3000, 0x30FF), .. Range(0xFF01, 0xFF5E)]),
+        ("korean",              "language_ko",      Font.Korean,  []),
+        ("chinese_simplified",  "language_zh_hans", Font.Chinese, []),
+        ("chinese_traditional", "language_zh_hant", Font.Chinese, []),
+    ];
+
+    [Makes("letters/sheets", Round = 1)]
+    static void Make(Output to) => Parallel.ForEach(scripts, script =>
+    {
+        var used = script.Language == null ? [] : Texts.GameTexts.Signs(script.Language).Where(sign => sign >= 0x370 && sign is not (>= 0x2010 and < 0x203B));
+        to.Bytes($"Letters/{script.Sheet}.letters", SheetBaker.Bake(script.Font, script.Always.Union(used)).Write());
+    });
+
+    /// The sheets that the game opens only when a name holds such a sign: one for each thousand code points.
+    [Makes("letters/names")]
+    static void MakeNames(Output to)
+    {
+        Encoding.RegisterProvider(CodePagesEncodingProvider.Instance);
+        var sheets =
+            from script in ((string Name, Font Font, IEnumerable<int> Signs)[])
+            [
+                ("korean",   Font.Korean,  Common("euc-kr", 0xB0, 0xC8)),
+                ("japanese", Font.Rounded, Common("euc-jp", 0xB0, 0xCF)),
+                ("chinese",  Font.Chinese, Common("gb2312", 0xB0, 0xD7).Union(Common("big5", 0xA4, 0xC6))),
+            ]
+            from signs in script.Signs.GroupBy(sign => sign >> 10)
+            select (Name: $"{script.Name}_{signs.Key:x}", script.Font, Signs: signs);
+        Parallel.ForEach(sheets, sheet => to.Bytes($"Letters/{sheet.Name}.letters", SheetBaker.Bake(sheet.Font, sheet.Signs, rare: true).Write()));
+    }
+
+    [Makes("letters/licences")]
+    static void MakeLicences(Output to)
+    {
+        foreach (var font in (Font[])[Font.Latin, Font.Rounded, Font.Korean, Font.Chinese])
+            to.Text($"Letters/licences/{font.Package}.txt", font.Licence);
+    }
+
+    /// National character sets put the common signs first: these rows hold what people's names are made of.
+    static IEnumerable<int> Common(string encoding, int firstRow, int lastRow)
+    {
+        var table = Encoding.GetEncoding(encoding);
+        for (var row = firstRow; row <= lastRow; row++)
+            for (var column = 0x40; column < 0xFF; column++)
+                if (table.GetString([(byte)row, (byte)column]) is [>= '\u4E00' and < '\uE000' and var sign])
+                    yield return sign;
+    }
+
+    static IEnumerable<int> Range(int from, int to) => Enumerable.Range(from, to - from + 1);
+}
