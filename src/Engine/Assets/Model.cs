@@ -39,6 +39,21 @@ public sealed class Mesh : EngineObject
     public MeshShape[] Shapes = [];
 
     public bool Skinned => Joints != null;
+    /// What the renderer keeps for this mesh.
+    internal object? Upload;
+
+    /// The middle of all vertices and how far they reach from there.
+    internal (Vector3 Middle, float Reach) Extent => extent ??= Measure();
+    (Vector3, float)? extent;
+
+    (Vector3, float) Measure()
+    {
+        if (Positions.Length == 0) return default;
+        Vector3 low = Positions[0], high = low;
+        foreach (var place in Positions) (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+        return ((low + high) / 2, Vector3.Distance(low, high) / 2);
+    }
+
     public int Shape(string name) => Array.FindIndex(Shapes, shape => shape.Name == name);
 }
 
@@ -56,6 +71,8 @@ public sealed class Model : EngineObject
     public Bone[] Skeleton = [];
     public Mesh[] Meshes = [];
     public SurfaceData[] Surfaces = [];
+
+    internal readonly Dictionary<string, Material> Materials = [];
 
     const string Mark = "model 2";
 

@@ -116,6 +116,19 @@ public sealed class Camera : Component
 
     public float Aspect => Area.Size is { X: > 0, Y: > 0 } size ? size.X / size.Y : 1;
 
+    Matrix4x4 seen;
+    internal void PrepareToSee() => seen = View;
+
+    /// Whether a ball may be in the picture.
+    internal bool MaySee(Vector3 middle, float reach)
+    {
+        var at = Vector3.Transform(middle, seen);
+        if (at.Z < Near - reach || at.Z > Far + reach) return false;
+        if (HalfHeight is { } half) return MathF.Abs(at.Y) < half + reach && MathF.Abs(at.X) < half * Aspect + reach;
+        float up = Slope, side = Slope * Aspect;
+        return MathF.Abs(at.Y) - up * at.Z < reach * MathF.Sqrt(1 + up * up) && MathF.Abs(at.X) - side * at.Z < reach * MathF.Sqrt(1 + side * side);
+    }
+
     // ------------------------------------------------------------------ conversions
 
     /// From the world into the camera's own space: x to the right, y up, z to the front.

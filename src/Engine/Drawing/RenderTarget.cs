@@ -57,6 +57,16 @@ public sealed class RenderTarget(int width, int height, bool smooth = true) : Te
 
     static uint Undo(uint mixed, uint alpha) => Math.Min(255, (mixed * 255 + alpha / 2) / alpha);
 
+    internal static unsafe void MakeTexture(uint name, int width, int height)
+    {
+        GL.BindTexture(GL.Texture2D, name);
+        GL.TexImage2D(GL.Texture2D, 0, (int)GL.Rgba8, width, height, 0, GL.Rgba, GL.UnsignedByte, null);
+        GL.TexParameteri(GL.Texture2D, GL.TextureWrapS, (int)GL.ClampToEdge);
+        GL.TexParameteri(GL.Texture2D, GL.TextureWrapT, (int)GL.ClampToEdge);
+        GL.TexParameteri(GL.Texture2D, GL.TextureMinFilter, (int)GL.Linear);
+        GL.TexParameteri(GL.Texture2D, GL.TextureMagFilter, (int)GL.Linear);
+    }
+
     /// A texture to draw into, with depth.
     internal sealed unsafe class Sheet : Upload
     {
@@ -66,12 +76,7 @@ public sealed class RenderTarget(int width, int height, bool smooth = true) : Te
 
         public Sheet(int width, int height)
         {
-            GL.BindTexture(GL.Texture2D, Texture);
-            GL.TexImage2D(GL.Texture2D, 0, (int)GL.Rgba8, width, height, 0, GL.Rgba, GL.UnsignedByte, null);
-            GL.TexParameteri(GL.Texture2D, GL.TextureWrapS, (int)GL.ClampToEdge);
-            GL.TexParameteri(GL.Texture2D, GL.TextureWrapT, (int)GL.ClampToEdge);
-            GL.TexParameteri(GL.Texture2D, GL.TextureMinFilter, (int)GL.Linear);
-            GL.TexParameteri(GL.Texture2D, GL.TextureMagFilter, (int)GL.Linear);
+            MakeTexture(Texture, width, height);
             depth = GL.Make(GL.GenRenderbuffers);
             GL.BindRenderbuffer(GL.Renderbuffer, depth);
             GL.RenderbufferStorageMultisample(GL.Renderbuffer, 0, GL.DepthComponent24, width, height);

@@ -7,6 +7,11 @@ public static unsafe class Renderer
     /// premultiplied colours laid over each other. Nothing has to be put back. Each room adds itself once.
     public static event Action<Camera>? DrawFlat;
 
+    static readonly DrawList near = new(), far = new();
+
+    /// Without it edges are rough and everything is quicker: for tests and slow machines.
+    public static bool SmoothEdges = true;
+
     internal static void DrawAll()
     {
         Upload.Sweep();
@@ -22,34 +27,144 @@ public static unsafe class Renderer
 
     internal static void Draw(Camera camera)
     {
-        var surface = camera.Target != null ? camera.Target.Surface.Name : 0;
-        GL.BindFramebuffer(GL.Framebuffer, surface);
-        SetArea(camera);
-        Clear(camera);
-        FlatState();
-        DrawFlat?.Invoke(camera);
-        GL.Disable(GL.ScissorTest);
-    }
-
-    static void SetArea(Camera camera)
-    {
         var (corner, size) = camera.Area;
         int x = (int)MathF.Round(corner.X), y = (int)MathF.Round(corner.Y), width = (int)MathF.Round(size.X), height = (int)MathF.Round(size.Y);
+        if (width <= 0 || height <= 0) return;
+        var surface = camera.Target != null ? camera.Target.Surface.Name : 0;
+        var backdrop = Backdrop.For(camera);
+        Collect(camera);
+
+        if (near.Count == 0 && far.Count == 0 && backdrop == null)
+        {
+            GL.BindFramebuffer(GL.Framebuffer, surface);
+            Clear(camera, x, y, width, height, keep: camera.Background is null);
+        }
+        else if (!camera.Smooth || !SmoothEdges || !near.Solid)
+        {
+            var behind = DrawFar(camera, backdrop, width, height);
+            GL.BindFramebuffer(GL.Framebuffer, surface);
+            Clear(camera, x, y, width, height, keep: camera.Background is null);
+            GL.Viewport(x, y, width, height);
+            DrawNear(camera, backdrop, behind);
+        }
+        else
+        {
+            var behind = DrawFar(camera, backdrop, width, height);
+            var smooth = Smoothing.Of(width, height);
+            smooth.Bind();
+            Clear(camera, 0, 0, width, height);
+            DrawNear(camera, backdrop, behind);
+            if (camera.Background != null) smooth.CopyTo(surface, x, y);
+            else
+            {
+                var picture = smooth.Resolve();
+                GL.BindFramebuffer(GL.Framebuffer, surface);
+                GL.Viewport(x, y, width, height);
+                LayOver(picture);
+            }
+        }
+
         GL.Viewport(x, y, width, height);
-        GL.Scissor(x, y, width, height);
+        FlatState();
+        DrawFlat?.Invoke(camera);
     }
 
-    static void Clear(Camera camera)
+    static void Collect(Camera camera)
+    {
+        near.Clear();
+        far.Clear();
+        camera.PrepareToSee();
+        for (var i = 0; i < Visual.All.Count; i++)
+        {
+            var visual = Visual.All[i];
+            if (!visual.Running || !camera.Sees(visual.Object) || visual.Object.GetAbove<IDrawsBelow>() != null) continue;
+            visual.Offer(camera, visual is MeshRenderer { Far: true } ? far : near);
+        }
+        near.Sort();
+        far.Sort();
+    }
+
+    /// Half as wide and high: softer than what is near, and cheaper.
+    static uint DrawFar(Camera camera, Backdrop? backdrop, int width, int height)
+    {
+        if (far.Count == 0) return 0;
+        var half = Smoothing.Of(Math.Max(1, width / 2), Math.Max(1, height / 2));
+        half.Bind();
+        Clear(camera, 0, 0, width, height);
+        if (backdrop != null)
+        {
+            Behind();
+            backdrop.Draw(camera);
+        }
+        Surface.StartPass(camera);
+        far.Draw(camera);
+        return half.Resolve();
+    }
+
+    static void DrawNear(Camera camera, Backdrop? backdrop, uint behind)
+    {
+        if (behind != 0) Blur(behind);
+        else if (backdrop != null)
+        {
+            Behind();
+            backdrop.Draw(camera);
+        }
+        Surface.StartPass(camera);
+        near.Draw(camera);
+    }
+
+    static void Behind()
+    {
+        FlatState();
+        GL.Disable(GL.Blend);
+    }
+
+    static void Blur(uint picture)
+    {
+        Behind();
+        var program = Screen.Program("blur", """
+            in vec2 vAt;
+            uniform sampler2D uPicture;
+            out vec4 color;
+            void main()
+            {
+                vec2 step = 1.1 / vec2(textureSize(uPicture, 0));
+                color = texture(uPicture, vAt) * 0.28 + 0.18 * (texture(uPicture, vAt + step * vec2(1, 0.4)) + texture(uPicture, vAt + step * vec2(-0.4, 1))
+                    + texture(uPicture, vAt + step * vec2(-1, -0.4)) + texture(uPicture, vAt + step * vec2(0.4, -1)));
+            }
+            """);
+        program.Set("uPicture", 0);
+        GL.ActiveTexture(GL.Texture0);
+        GL.BindTexture(GL.Texture2D, picture);
+        Screen.Fill();
+    }
+
+    static void LayOver(uint picture)
+    {
+        FlatState();
+        var program = Screen.Program("lay over", """
+            in vec2 vAt;
+            uniform sampler2D uPicture;
+            out vec4 color;
+            void main() { color = texture(uPicture, vAt); }
+            """);
+        program.Set("uPicture", 0);
+        GL.ActiveTexture(GL.Texture0);
+        GL.BindTexture(GL.Texture2D, picture);
+        Screen.Fill();
+    }
+
+    static void Clear(Camera camera, int x, int y, int width, int height, bool keep = false)
     {
         GL.Enable(GL.ScissorTest);
+        GL.Scissor(x, y, width, height);
         GL.ColorMask(1, 1, 1, 1);
         GL.DepthMask(1);
-        if (camera.Background is { } color)
-        {
-            if (camera.Target == null) color = color.WithAlpha(1);
-            GL.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
-        }
-        GL.Clear(GL.DepthBufferBit | (camera.Background is null ? 0 : GL.ColorBufferBit));
+        // The window itself can't be seen through.
+        var color = camera.Background ?? Color.Clear;
+        if (camera is { Background: not null, Target: null }) color = color.WithAlpha(1);
+        GL.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        GL.Clear(GL.DepthBufferBit | (keep ? 0 : GL.ColorBufferBit));
         GL.Disable(GL.ScissorTest);
     }
 
@@ -72,5 +187,10 @@ public static unsafe class Renderer
         foreach (ref var pixel in picture.Pixels.AsSpan()) pixel |= 0xFF000000;
     }
 
-    internal static void Free() => Upload.DropAll();
+    internal static void Free()
+    {
+        Upload.DropAll();
+        Surface.Free();
+        Screen.Free();
+    }
 }

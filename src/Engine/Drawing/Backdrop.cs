@@ -1,0 +1,69 @@
+namespace Engine;
+
+/// A photographer's room without corners: a floor that bends up into the wall. Drawn behind everything by cameras that
+/// start from a solid colour.
+public sealed class Backdrop : Component
+{
+    static readonly List<Backdrop> all = [];
+
+    /// How far the wall is behind the object, as the camera sees it, in metres.
+    public float Distance = 4;
+
+    /// From her feet to the wall's foot, and from there to twice the distance up.
+    public Color Floor = Color.Hex("#F1E4F7"), Rim = Color.Hex("#FAECFC"), Wall = Color.Hex("#E4D6EE"), Top = Color.Hex("#CDC2DB");
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+
+    internal static Backdrop? For(Camera camera)
+    {
+        if (camera.Background is not { A: >= 1 }) return null;
+        foreach (var one in all)
+            if (camera.Sees(one.Object)) return one;
+        return null;
+    }
+
+    internal void Draw(Camera camera)
+    {
+        var program = Screen.Program("backdrop", Source);
+        var (slope, aspect) = (MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2), camera.Aspect);
+        program.Set("uEye", camera.Object.Position - Object.Position);
+        program.Set("uRight", camera.Object.Right * slope * aspect);
+        program.Set("uUp", camera.Object.Up * slope);
+        program.Set("uAhead", camera.Object.Forward);
+        var back = camera.Object.Forward with { Y = 0 };
+        back = back.LengthSquared() < 1e-6f ? Vector3.UnitZ : Vector3.Normalize(back);
+        program.Set("uBack", new Vector2(back.X, back.Z));
+        program.Set("uDistance", Distance);
+        program.Set("uFloor", Floor.Vector);
+        program.Set("uRim", Rim.Vector);
+        program.Set("uWall", Wall.Vector);
+        program.Set("uTop", Top.Vector);
+        Screen.Fill();
+    }
+
+    const string Source = """
+        in vec2 vAt;
+        uniform vec3 uEye, uRight, uUp, uAhead;
+        uniform vec4 uFloor, uRim, uWall, uTop;
+        uniform vec2 uBack;
+        uniform float uDistance;
+        out vec4 color;
+
+        void main()
+        {
+            vec3 way = uAhead + uRight * (vAt.x * 2 - 1) + uUp * (vAt.y * 2 - 1);
+            // The way along the floor goes over into the way up the wall.
+            float ahead = max(dot(way.xz, uBack), 1e-5);
+            float wall = (uDistance - dot(uEye.xz, uBack)) / ahead;
+            float height = uEye.y + way.y * wall;
+            float along = height < 0 ? dot(uEye.xz + way.xz * uEye.y / max(-way.y, 1e-5), uBack) / uDistance : 1 + height / uDistance;
+            vec3 c3 = mix(uFloor.rgb, uRim.rgb, smoothstep(0.2, 0.9, along));
+            c3 = mix(c3, uWall.rgb, smoothstep(0.85, 1.15, along));
+            c3 = mix(c3, uTop.rgb, smoothstep(1.05, 2.0, along));
+            // Half a step of noise: no bands in soft colours.
+            float grain = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) - 0.5;
+            color = vec4(c3 + grain / 255, 1);
+        }
+        """;
+}

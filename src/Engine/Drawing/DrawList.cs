@@ -1,0 +1,48 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// Draws itself when its turn comes.
+interface IDrawn
+{
+    void Draw(Camera camera, int part);
+}
+
+/// What a camera sees, in the order in which it is drawn.
+sealed class DrawList
+{
+    readonly record struct Entry(IDrawn Thing, int Part);
+
+    readonly List<Entry> entries = [];
+    readonly List<ulong> keys = [];
+
+    public int Count => entries.Count;
+    public bool Solid { get; private set; }
+
+    public void Clear()
+    {
+        entries.Clear();
+        keys.Clear();
+        Solid = false;
+    }
+
+    /// Solid things near ones first, because they hide others; blended things far ones first. What has the same
+    /// place keeps its order.
+    public void Add(IDrawn thing, int part, int queue, float distance)
+    {
+        var blended = queue >= 2500;
+        Solid |= !blended;
+        var near = (ulong)Math.Clamp(distance * 1000, 0, uint.MaxValue / 2);
+        if (blended) near = uint.MaxValue - near;
+        keys.Add((ulong)Math.Clamp(queue, 0, 0xFFFF) << 48 | near << 16 | (uint)entries.Count & 0xFFFF);
+        entries.Add(new(thing, part));
+    }
+
+    public void Draw(Camera camera, int fromQueue = 0, int toQueue = int.MaxValue)
+    {
+        for (var i = 0; i < entries.Count; i++)
+            if ((int)(keys[i] >> 48) is var queue && queue >= fromQueue && queue < toQueue) entries[i].Thing.Draw(camera, entries[i].Part);
+    }
+
+    public void Sort() => MemoryExtensions.Sort(CollectionsMarshal.AsSpan(keys), CollectionsMarshal.AsSpan(entries));
+}

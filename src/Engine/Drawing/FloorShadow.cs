@@ -1,0 +1,177 @@
+namespace Engine;
+
+/// The soft shadow that a body throws on the floor. Its limbs are followed, so it opens with a leap and darkens where
+/// a foot comes down.
+public sealed class FloorShadow : Visual, IDrawn
+{
+    /// A bone by the end of its name, the one where the limb ends, and the limb's thickness in metres.
+    static readonly (string From, string To, float Thick)[] limbs =
+    [
+        ("Head", "", 0.12f), ("Pelvis", "Neck", 0.085f),
+        ("L UpperArm", "L Forearm", 0.030f), ("L Forearm", "L Hand", 0.026f), ("R UpperArm", "R Forearm", 0.030f), ("R Forearm", "R Hand", 0.026f),
+        ("L Thigh", "L Calf", 0.055f), ("L Calf", "L Foot", 0.038f), ("L Foot", "L Toe0", 0.030f),
+        ("R Thigh", "R Calf", 0.055f), ("R Calf", "R Foot", 0.038f), ("R Foot", "R Toe0", 0.030f),
+    ];
+
+    const float Reach = 1.3f;
+
+    readonly (SceneObject? From, SceneObject? To)[] found = new (SceneObject?, SceneObject?)[limbs.Length];
+    SceneObject? lookedBelow;
+
+    /// Below it are the bones; without one, below its own object.
+    public SceneObject? Skeleton;
+
+    /// How high the ground is: a mat, a beam.
+    public float Ground;
+
+    /// Nothing is darkened farther out: half the width along x and z, for the top of a beam. Around Middle.
+    public Vector2? Edge;
+    public Vector2 Middle;
+
+    public float Strength = 1;
+
+    void Find()
+    {
+        var below = Skeleton ?? Object;
+        if (ReferenceEquals(lookedBelow, below)) return;
+        lookedBelow = below;
+        var bones = below.Subtree().ToArray();
+        SceneObject? Named(string end) => end == "" ? null : Array.Find(bones, bone => bone.Name.EndsWith(" " + end, StringComparison.Ordinal));
+        for (var i = 0; i < limbs.Length; i++) found[i] = (Named(limbs[i].From), Named(limbs[i].To));
+    }
+
+    internal override void Offer(Camera camera, DrawList to)
+    {
+        Find();
+        if (found[1].From is not { } pelvis || Strength <= 0) return;
+        if (camera.MaySee(pelvis.World.Translation with { Y = Ground }, Reach)) to.Add(this, 0, 2600, 0);
+    }
+
+    void IDrawn.Draw(Camera camera, int part)
+    {
+        Span<Vector4> ends = stackalloc Vector4[limbs.Length * 2];
+        var count = 0;
+        for (var i = 0; i < limbs.Length; i++)
+        {
+            if (found[i].From is not { } bone) continue;
+            var start = bone.World.Translation;
+            var stop = found[i].To is { } end ? end.World.Translation : start + Vector3.TransformNormal(new(0, 0.12f, 0), bone.World);
+            ends[count++] = new(start with { Y = start.Y - Ground }, limbs[i].Thick);
+            ends[count++] = new(stop with { Y = stop.Y - Ground }, limbs[i].Thick);
+        }
+        var program = GroundQuad.Begin("floor shadow", Source);
+        var middle = found[1].From!.World.Translation;
+        var sun = StageLight.Current.Direction(StageLight.Current.Sun, camera);
+        program.Set("uEnds", ends[..count]);
+        program.Set("uCount", count);
+        program.Set("uLean", new Vector2(sun.X, sun.Z) / sun.Y * 0.5f);
+        program.Set("uStrength", Strength);
+        program.Set("uEdge", Edge is { } edge ? new Vector4(Middle, edge.X, edge.Y) : new Vector4(0, 0, 1e6f, 1e6f));
+        GroundQuad.Draw(camera, new(middle.X, Ground, middle.Z), new(Reach));
+    }
+
+    const string Source = """
+        in vec2 vGround;
+        uniform vec4 uEnds[24], uEdge;
+        uniform vec2 uLean;
+        uniform int uCount;
+        uniform float uStrength;
+        out vec4 color;
+
+        void main()
+        {
+            // What is left of the light from above, and of the light that creeps in under a foot.
+            float light = 1, creep = 1;
+            for (int i = 0; i < uCount; i += 2)
+            {
+                vec4 a = uEnds[i], b = uEnds[i + 1];
+                vec2 from = a.xz - uLean * a.y, along = b.xz - uLean * b.y - from;
+                float t = clamp(dot(vGround - from, along) / max(dot(along, along), 1e-6), 0, 1);
+                float away = length(vGround - from - along * t), height = max(mix(a.y, b.y, t) - a.w, 0);
+                float soft = 0.03 + 0.35 * height;
+                float core = a.w / (a.w + soft);
+                float cover = core * (1 - smoothstep(a.w * 0.4 - soft * 0.3, a.w + soft, away));
+                light *= 1 - cover * 0.9;
+                vec2 straight = a.xz + (b.xz - a.xz) * t;
+                creep *= 1 - (1 - smoothstep(0.0, a.w + 0.03, length(vGround - straight))) * exp2(-height * 40);
+            }
+            vec2 inside = step(abs(vGround - uEdge.xy), uEdge.zw);
+            float on = uStrength * inside.x * inside.y;
+            vec3 shade = mix(vec3(1), vec3(0.80, 0.77, 0.86), (1 - light) * on) * mix(vec3(1), vec3(0.70, 0.65, 0.76), (1 - creep) * on);
+            color = vec4(shade, 1);
+        }
+        """;
+}
+
+/// A soft round shadow under something that has no limbs worth following.
+public sealed class BlobShadow : Visual, IDrawn
+{
+    /// What it lies under; without one, its own object.
+    public SceneObject? Target;
+
+    public float Ground;
+    public Vector2 Size = new(0.5f);
+    public Color Color = new(0, 0, 0, 0.31f);
+
+    Vector3 Place => (Target ?? Object).Position with { Y = Ground };
+
+    internal override void Offer(Camera camera, DrawList to)
+    {
+        if (Color.A > 0 && camera.MaySee(Place, Math.Max(Size.X, Size.Y))) to.Add(this, 0, 2600, 0);
+    }
+
+    void IDrawn.Draw(Camera camera, int part)
+    {
+        var program = GroundQuad.Begin("blob shadow", """
+            in vec2 vCorner;
+            uniform vec4 uColor;
+            out vec4 color;
+            void main()
+            {
+                float cover = smoothstep(1.0, 0.0, length(vCorner)) * uColor.a;
+                color = vec4(mix(vec3(1), uColor.rgb, cover), 1);
+            }
+            """);
+        program.Set("uColor", Color.Vector);
+        GroundQuad.Draw(camera, Place, Size);
+    }
+}
+
+/// Darkens a piece of the ground: what is there is multiplied by what the shader says.
+static unsafe class GroundQuad
+{
+    public static ShaderProgram Begin(string name, string fragment)
+    {
+        GL.Enable(GL.Blend);
+        GL.BlendFunc(GL.DstColor, GL.Zero);
+        GL.ColorMask(1, 1, 1, 0);
+        GL.DepthMask(0);
+        GL.Disable(GL.CullFace);
+        return Screen.Program(name, fragment, Corners);
+    }
+
+    /// A little above the ground, so that it doesn't flicker with it.
+    public static void Draw(Camera camera, Vector3 middle, Vector2 reach)
+    {
+        var program = Screen.Current!;
+        program.Set("uSeen", camera.View * camera.Projection);
+        program.Set("uMiddle", middle with { Y = middle.Y + 0.004f });
+        program.Set("uReach", reach);
+        Screen.Fill(4);
+        GL.ColorMask(1, 1, 1, 1);
+        Surface.Interrupted();
+    }
+
+    const string Corners = """
+        uniform mat4 uSeen;
+        uniform vec3 uMiddle;
+        uniform vec2 uReach;
+        out vec2 vGround, vCorner;
+        void main()
+        {
+            vCorner = vec2(gl_VertexID % 2 * 2 - 1, gl_VertexID / 2 * 2 - 1);
+            vGround = uMiddle.xz + vCorner * uReach;
+            gl_Position = uSeen * vec4(vGround.x, uMiddle.y, vGround.y, 1);
+        }
+        """;
+}

@@ -1,0 +1,95 @@
+namespace Engine;
+
+/// A material's properties as the surface shader wants them, worked out once after each change.
+sealed class Look
+{
+    [Flags]
+    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16 }
+
+    /// How light plays on each kind of surface. Highlight: strength and tightness towards the sun, strength of the
+    /// one from behind. Wrap: how far sunlight reaches round, for red, green and blue.
+    readonly record struct Finish(float Highlight, float Tightness, float Behind, Vector3 Wrap, Vector3 Rim, float Skin = 0, float Open = 0);
+
+    static readonly Vector3 evenly = new(0.35f), rim = new(0.13f, 0.115f, 0.15f);
+
+    static readonly Dictionary<string, Finish> finishes = new()
+    {
+        ["skin"]  = new(0.045f, 24, 0.07f, new(0.75f, 0.55f, 0.50f), new(0.10f, 0.06f, 0.06f), Skin: 1),
+        ["cloth"] = new(0.14f,  55, 0.16f, evenly, rim),
+        ["hair"]  = new(0.05f,  40, 1.00f, evenly, rim),
+        ["eye"]   = new(0.05f,  90, 0.00f, evenly, new(0.02f), Open: 0.5f),
+        ["metal"] = new(0.30f,  40, 0.60f, evenly, rim * 1.5f),
+        ["plain"] = new(0.05f,  24, 0.10f, evenly, rim * 0.7f),
+    };
+
+    public readonly int Version;
+    public readonly Feature Features;
+    public readonly int Queue;
+    public readonly bool Blended, TwoSided, Glows, Hidden;
+    public readonly Texture? Main, First, Second;
+    public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve;
+
+    public Look(Material material)
+    {
+        Version = material.Version;
+        Main = material.GetTexture("_MainTex");
+        Color = material.Color.Vector;
+        Hidden = Color.W <= 0 && material.Kind != "baked";
+        Queue = material.Queue ?? (Color.W < 1 || material.Glows ? 3000 : 2000);
+        Blended = Queue >= 2500;
+        (TwoSided, Glows) = (material.TwoSided || material.Kind == "lash", material.Glows);
+
+        var finish = finishes.GetValueOrDefault(material.Kind, finishes["plain"]);
+        if (material.Kind is "unlit" or "baked" or "lash")
+        {
+            Features |= Feature.Flat;
+            Shine = new(material.Kind == "lash" ? 0.8f : 1, material.Kind == "baked" ? 1 : 0, 0, 0);
+        }
+        else
+        {
+            if (material.Kind == "eye") Color *= new Vector4(1.05f, 1.086f, 1.04f, 1);
+            Shine = new(material.GetNumber("_Highlight", finish.Highlight), material.GetNumber("_Tightness", finish.Tightness), finish.Behind, material.Kind == "hair" ? 1 : 0);
+            Wrap = new(finish.Wrap, finish.Skin);
+            Rim = new(finish.Rim, finish.Open);
+        }
+
+        First = material.GetTexture("_LayerTex1") ?? material.GetTexture("_DetailTex1");
+        Second = material.GetTexture("_LayerTex2");
+        var secondByFirst = Second is null;
+        Second ??= material.GetTexture("_DetailTex2");
+        if (First is not null || Second is not null)
+        {
+            Features |= Feature.Layers;
+            Layers = new(First is null ? 0 : material.GetNumber("_DetailTex1Factor", 1), Second is null ? 0 : 1, secondByFirst ? 0 : 1, 0);
+        }
+
+        if (material.Has("_Hue"))
+        {
+            Features |= Feature.Hair;
+            Hair = Dye(material);
+        }
+
+        var (cut, reverted) = (material.GetNumber("_Cutoff"), material.GetNumber("_Revert") > 0.5f);
+        if (reverted ? cut < 1 : cut > 0)
+        {
+            Features |= Feature.Dissolves;
+            Dissolve = new(Math.Clamp(cut, 0, 1), reverted ? 1 : 0, 0, 0);
+            Hidden |= reverted ? cut <= 0 : cut >= 1;
+        }
+    }
+
+    // The ordinary brown hair has about these; the dye changes them and the strands keep their differences.
+    const float UsualSaturation = 0.8f, UsualLight = 0.6f;
+
+    /// A colour with its darkness in it, squared as the shader counts.
+    static Vector4 Dye(Material material)
+    {
+        var saturation = Math.Clamp(UsualSaturation * material.GetNumber("_SaturRatio", 1) + material.GetNumber("_SaturAdd"), 0, 1);
+        if (material.GetNumber("_SaturMin") is < 1 and var least) saturation = Math.Max(saturation, least);
+        var light = Math.Max(0.02f, Math.Min(material.GetNumber("_LightMax", 1), UsualLight * material.GetNumber("_LightRatio", 1) + material.GetNumber("_LightAdd")));
+        light /= 1 + light;
+        var hue = material.GetColor("_Hue").Vector;
+        var shade = Vector4.Lerp(Vector4.One, hue * hue, saturation);
+        return new(shade.X * light, shade.Y * light, shade.Z * light, 1);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// What a surface looks like. Its properties have names; the common ones:
+///   _MainTex, _Color             the picture and what it is multiplied by
+///   _LayerTex1, _LayerTex2       paint over it; the second one lies by the second texture coordinates
+///   _DetailTex1, _DetailTex2     the same by the first coordinates; _DetailTex1Factor weakens the first
+///   _Hue, _SaturMin, _SaturRatio, _SaturAdd, _LightMax, _LightRatio, _LightAdd    hair in another colour
+///   _Cutoff, _Revert             dissolves the surface: 0 whole, 1 gone; reverted the other way round
+///   _Highlight, _Tightness       how strong and how small its highlight is, instead of its kind's
+public sealed class Material(string kind = "plain") : EngineObject
+{
+    readonly Dictionary<string, Texture?> textures = [];
+    readonly Dictionary<string, Color> colors = [];
+    readonly Dictionary<string, float> numbers = [];
+
+    /// skin, cloth, hair, eye, lash, metal, plain; unlit shows its colours as they are, baked too but within the place's air.
+    public string Kind => kind;
+
+    /// Lower ones are drawn first; from 2500 on they are blended over what is there, the farthest first.
+    /// Without one: 2000, or 3000 for what can be seen through.
+    public int? Queue;
+
+    /// Also seen from behind.
+    public bool TwoSided;
+
+    /// Added to what is there, like light.
+    public bool Glows;
+
+    public Texture? MainTexture { get => GetTexture("_MainTex"); set => Set("_MainTex", value); }
+    public Color Color { get => GetColor("_Color"); set => Set("_Color", value); }
+
+    public void Set(string name, Texture? texture) { textures[name] = texture; Version++; }
+    public void Set(string name, Color color) { colors[name] = color; Version++; }
+    public void Set(string name, float number) { numbers[name] = number; Version++; }
+
+    public Texture? GetTexture(string name) => textures.GetValueOrDefault(name) is { Destroyed: false } texture ? texture : null;
+    public Color GetColor(string name) => colors.TryGetValue(name, out var color) ? color : Color.White;
+    public float GetNumber(string name, float otherwise = 0) => numbers.GetValueOrDefault(name, otherwise);
+    public bool Has(string name) => name is "_MainTex" or "_Color" || textures.ContainsKey(name) || colors.ContainsKey(name) || numbers.ContainsKey(name);
+
+    internal int Version { get; private set; }
+
+    public Material Copy()
+    {
+        var copy = new Material(kind) { Name = Name, Queue = Queue, TwoSided = TwoSided, Glows = Glows };
+        foreach (var (name, texture) in textures) copy.textures[name] = texture;
+        foreach (var (name, color) in colors) copy.colors[name] = color;
+        foreach (var (name, number) in numbers) copy.numbers[name] = number;
+        return copy;
+    }
+
+    /// As the studio describes it.
+    public static Material From(SurfaceData data)
+    {
+        var material = new Material(data.Kind) { Name = data.Name };
+        material.colors["_Color"] = data.Color;
+        if (data.Picture is { } path) material.textures["_MainTex"] = Resources.Load<Picture>(path);
+        foreach (var (name, picture) in data.Pictures) material.textures[name] = Resources.Load<Picture>(picture);
+        foreach (var (name, color) in data.Colors) material.colors[name] = color;
+        foreach (var (name, number) in data.Numbers)
+            if (name == "queue") material.Queue = (int)number;
+            else if (name == "twoSided") material.TwoSided = number != 0;
+            else if (name == "glows") material.Glows = number != 0;
+            else material.numbers[name] = number;
+        return material;
+    }
+
+    // ------------------------------------------------------------------ for the renderer
+
+    Look? look;
+
+    internal Look Look => look is { } known && known.Version == Version ? known : look = new Look(this);
+}

@@ -1,0 +1,137 @@
+namespace Engine;
+
+/// Shows a mesh at its object's place.
+public class MeshRenderer : Visual, IDrawn
+{
+    ShapedMesh? shaped;
+    MeshUpload? ownPlaces;
+    Material[] materials = [];
+    bool owned;
+
+    public Mesh? Mesh
+    {
+        get => shaped?.Mesh;
+        set
+        {
+            shaped = value is null ? null : new(value);
+            MeshChanged();
+        }
+    }
+
+    /// Belongs to what is drawn softly behind everything else: walls, stands, spectators.
+    public bool Far;
+
+    // ------------------------------------------------------------------ materials
+
+    /// One for each part of the mesh. Each further one draws the last part again on top, blended. What is set on these
+    /// is seen on everything that shares them.
+    public IReadOnlyList<Material> SharedMaterials
+    {
+        get => materials;
+        set => (materials, owned) = ([.. value], false);
+    }
+
+    /// This renderer's own copies, made when they are first asked for.
+    public IReadOnlyList<Material> Materials
+    {
+        get
+        {
+            if (!owned) materials = Array.ConvertAll(materials, material => material.Copy());
+            owned = true;
+            return materials;
+        }
+        set => (materials, owned) = ([.. value], true);
+    }
+
+    /// The first of its own.
+    public Material? Material
+    {
+        get => Materials.Count > 0 ? Materials[0] : null;
+        set => Materials = value is null ? [] : [value, .. materials.Skip(1)];
+    }
+
+    // ------------------------------------------------------------------ shapes
+
+    /// From 0 to 100; by the shape's name or its place in the list. Unknown ones are ignored.
+    public void SetShape(string name, float weight) { if (Mesh is { } mesh) SetShape(mesh.Shape(name), weight); }
+    public void SetShape(int shape, float weight) { if (shaped != null) shaped[shape] = weight; }
+    public float GetShape(int shape) => shaped?[shape] ?? 0;
+
+    // ------------------------------------------------------------------ drawing
+
+    internal ShapedMesh? Shaped => shaped;
+    private protected virtual void MeshChanged() { }
+    private protected virtual (Vector3 Middle, float Reach) Extent
+    {
+        get
+        {
+            var (middle, reach) = Mesh!.Extent;
+            var world = Object.World;
+            var scale = MathF.Sqrt(Math.Max(new Vector3(world.M11, world.M12, world.M13).LengthSquared(),
+                Math.Max(new Vector3(world.M21, world.M22, world.M23).LengthSquared(), new Vector3(world.M31, world.M32, world.M33).LengthSquared())));
+            return (Vector3.Transform(middle, world), reach * scale);
+        }
+    }
+
+    internal override void Offer(Camera camera, DrawList to)
+    {
+        if (Mesh is not { } mesh || mesh.Parts.Length == 0) return;
+        var (middle, reach) = Extent;
+        if (!camera.MaySee(middle, reach)) return;
+        var distance = Vector3.Dot(middle - camera.Object.Position, camera.Object.Forward);
+        for (var i = 0; i < materials.Length; i++)
+        {
+            var look = materials[i].Look;
+            if (look.Hidden) continue;
+            // On top of the last part, just after it.
+            var queue = i < mesh.Parts.Length ? look.Queue : Math.Max(look.Queue, materials[mesh.Parts.Length - 1].Look.Queue);
+            to.Add(this, i, queue, distance);
+        }
+    }
+
+    void IDrawn.Draw(Camera camera, int part)
+    {
+        var mesh = Mesh!;
+        var on = Math.Min(part, mesh.Parts.Length - 1);
+        var look = materials[part].Look;
+        var levels = mesh.Parts[on].Levels;
+        var (start, count) = levels[Math.Min(Level(camera), levels.Length - 1)];
+        if (count == 0) return;
+        var program = Surface.Begin(camera, look, mesh.Skinned && this is SkinnedRenderer, mesh.Colors != null, again: part > on);
+        SetPlace(program);
+        MeshUpload.Of(shaped!, ref ownPlaces).Draw(start, count);
+    }
+
+    // The studio makes about four levels of people, each with half the triangles of the one before.
+    int Level(Camera camera)
+    {
+        var size = camera.PixelsPerMetre(Extent.Middle);
+        return size > 1100 ? 0 : size > 420 ? 1 : size > 190 ? 2 : 3;
+    }
+
+    private protected virtual void SetPlace(ShaderProgram program)
+    {
+        Span<Vector4> rows = stackalloc Vector4[3];
+        Rows(Object.World, rows);
+        program.Set("uBones", rows);
+        Surface.Mirrored(Object.World.GetDeterminant() < 0);
+    }
+
+    /// The three rows that matter of a matrix for column vectors.
+    private protected static void Rows(in Matrix4x4 m, Span<Vector4> to)
+    {
+        to[0] = new(m.M11, m.M21, m.M31, m.M41);
+        to[1] = new(m.M12, m.M22, m.M32, m.M42);
+        to[2] = new(m.M13, m.M23, m.M33, m.M43);
+    }
+
+    /// The mesh's vertices as they stand in the world now.
+    internal virtual void Pose(Span<Vector3> places)
+    {
+        var (from, world) = (shaped!.Positions, Object.World);
+        for (var i = 0; i < from.Length; i++) places[i] = Vector3.Transform(from[i], world);
+    }
+
+    /// Changes whenever Pose would give another result.
+    internal virtual int PoseVersion => HashCode.Combine(shaped?.Version ?? 0, Object.World);
+}

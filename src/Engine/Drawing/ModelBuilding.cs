@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// How the studio's files become objects of the scene.
+public static class ModelBuilding
+{
+    /// The material of that name, shared by all who use the model.
+    public static Material Surface(this Model model, string name)
+    {
+        if (model.Materials.TryGetValue(name, out var known)) return known;
+        var data = Array.Find(model.Surfaces, surface => surface.Name == name);
+        if (data is null && name != "") Log.Warning($"{model.Name} has no surface \"{name}\".");
+        return model.Materials[name] = data is null ? new Material { Name = name } : Material.From(data);
+    }
+
+    /// The bones as objects below a root.
+    public static void AddSkeleton(this Model model, SceneObject root)
+    {
+        var made = new SceneObject[model.Skeleton.Length];
+        for (var i = 0; i < made.Length; i++)
+        {
+            var bone = model.Skeleton[i];
+            made[i] = new SceneObject(bone.Name).At(bone.Place.X, bone.Place.Y, bone.Place.Z);
+            (bone.Parent < 0 ? root : made[bone.Parent]).Add(made[i]);
+        }
+    }
+
+    /// An object that shows one mesh. With a skeleton's root it follows that body's bones.
+    public static SceneObject Show(this Model model, Mesh mesh, SceneObject? skeleton = null)
+    {
+        Material[] materials = [.. mesh.Parts.Select(part => model.Surface(part.Material))];
+        return mesh.Skinned
+            ? new SceneObject(mesh.Name).With<SkinnedRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials, renderer.Skeleton) = (mesh, materials, skeleton))
+            : new SceneObject(mesh.Name).With<MeshRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials) = (mesh, materials));
+    }
+
+    /// Everything: the bones and an object for each mesh, below a new root.
+    public static SceneObject Build(this Model model)
+    {
+        var root = new SceneObject(model.Name);
+        model.AddSkeleton(root);
+        foreach (var mesh in model.Meshes) root.Add(model.Show(mesh, root));
+        return root;
+    }
+}

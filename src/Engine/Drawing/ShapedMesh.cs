@@ -1,0 +1,50 @@
+namespace Engine;
+
+/// A mesh with weights on its shapes, 0 to 100. The vertices are worked out only after a weight has changed.
+sealed class ShapedMesh(Mesh mesh)
+{
+    readonly float[] weights = new float[mesh.Shapes.Length];
+    Vector3[]? positions, normals;
+    bool stale;
+
+    public Mesh Mesh => mesh;
+
+    /// Rises with every change; 0 as long as no shape was ever used.
+    public int Version { get; private set; }
+
+    public float this[int shape]
+    {
+        get => (uint)shape < weights.Length ? weights[shape] : 0;
+        set
+        {
+            if ((uint)shape >= weights.Length || weights[shape] == value) return;
+            weights[shape] = value;
+            stale = true;
+            Version++;
+        }
+    }
+
+    public Vector3[] Positions { get { Refresh(); return positions ?? mesh.Positions; } }
+    public Vector3[] Normals { get { Refresh(); return normals ?? mesh.Normals; } }
+
+    void Refresh()
+    {
+        if (!stale) return;
+        stale = false;
+        positions ??= new Vector3[mesh.Positions.Length];
+        normals ??= new Vector3[mesh.Normals.Length];
+        mesh.Positions.CopyTo(positions, 0);
+        mesh.Normals.CopyTo(normals, 0);
+        for (var s = 0; s < weights.Length; s++)
+        {
+            if (weights[s] == 0) continue;
+            var shape = mesh.Shapes[s];
+            var part = weights[s] / 100;
+            for (var i = 0; i < shape.Vertices.Length; i++)
+            {
+                positions[shape.Vertices[i]] += shape.Offsets[i] * part;
+                if (shape.NormalOffsets.Length > 0) normals[shape.Vertices[i]] += shape.NormalOffsets[i] * part;
+            }
+        }
+    }
+}

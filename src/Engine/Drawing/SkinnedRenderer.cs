@@ -1,0 +1,98 @@
+namespace Engine;
+
+/// Shows a mesh that follows bones: objects below a skeleton's root, found by their names. So the same mesh can be
+/// worn by any body.
+public sealed class SkinnedRenderer : MeshRenderer
+{
+    const int MostBones = 64;
+
+    SceneObject? skeleton;
+    SceneObject?[]? bones;
+
+    /// The object below which the bones are. Setting it again looks for them again.
+    public SceneObject? Skeleton
+    {
+        get => skeleton;
+        set => (skeleton, bones) = (value, null);
+    }
+
+    /// Bones that the mesh wants and the skeleton doesn't have; they stand where its root is.
+    public IEnumerable<string> MissingBones => Mesh is { } mesh ? mesh.BoneNames.Where((_, i) => Bones[i] == null) : [];
+
+    private protected override void MeshChanged() => bones = null;
+
+    SceneObject?[] Bones
+    {
+        get
+        {
+            if (bones != null) return bones;
+            var names = Mesh!.BoneNames;
+            if (names.Length > MostBones) Log.Error($"{Mesh.Name} has {names.Length} bones; only {MostBones} are possible.");
+            var all = new Dictionary<string, SceneObject>();
+            if (skeleton != null)
+                foreach (var thing in skeleton.Subtree()) all.TryAdd(thing.Name, thing);
+            return bones = Array.ConvertAll(names, name => all.GetValueOrDefault(name));
+        }
+    }
+
+    // From the vertex at rest to where its bone has carried it.
+    Matrix4x4 Carry(int bone)
+    {
+        var at = Bones[bone] ?? skeleton ?? Object;
+        var world = at.World;
+        var rest = Bones[bone] is null ? Vector3.Zero : Mesh!.BonePlaces[bone];
+        world.Translation = Vector3.Transform(-rest, world);
+        return world;
+    }
+
+    private protected override (Vector3 Middle, float Reach) Extent
+    {
+        get
+        {
+            if (Bones.Length == 0) return base.Extent;
+            Vector3 low = new(float.MaxValue), high = -low;
+            foreach (var bone in Bones)
+            {
+                var place = (bone ?? skeleton ?? Object).World.Translation;
+                (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+            }
+            return ((low + high) / 2, Vector3.Distance(low, high) / 2 + 0.35f);
+        }
+    }
+
+    private protected override void SetPlace(ShaderProgram program)
+    {
+        var count = Math.Min(Bones.Length, MostBones);
+        Span<Vector4> rows = stackalloc Vector4[count * 3];
+        for (var i = 0; i < count; i++) Rows(Carry(i), rows[(i * 3)..]);
+        program.Set("uBones", rows);
+        Surface.Mirrored((skeleton ?? Object).World.GetDeterminant() < 0);
+    }
+
+    internal override void Pose(Span<Vector3> places)
+    {
+        var mesh = Mesh!;
+        if (!mesh.Skinned) { base.Pose(places); return; }
+        Span<Matrix4x4> carry = new Matrix4x4[Bones.Length];
+        for (var i = 0; i < carry.Length; i++) carry[i] = Carry(i);
+        var from = Shaped!.Positions;
+        for (var i = 0; i < from.Length; i++)
+        {
+            var sum = Vector3.Zero;
+            for (var j = i * 4; j < i * 4 + 4; j++)
+                if (mesh.Weights![j] is > 0 and var weight) sum += Vector3.Transform(from[i], carry[mesh.Joints![j]]) * weight;
+            places[i] = sum / 255;
+        }
+    }
+
+    internal override int PoseVersion
+    {
+        get
+        {
+            var hash = new HashCode();
+            hash.Add(Shaped?.Version ?? 0);
+            foreach (var bone in Bones) hash.Add((bone ?? skeleton ?? Object).World);
+            return hash.ToHashCode();
+        }
+    }
+}

@@ -1,0 +1,78 @@
+namespace Engine;
+
+/// Where things in space are drawn with four samples a pixel before they go to where they are wanted.
+sealed unsafe class Smoothing : Upload
+{
+    static readonly List<Smoothing> all = [];
+
+    readonly int width, height;
+    readonly uint samples = GL.Make(GL.GenFramebuffers), color = GL.Make(GL.GenRenderbuffers), depth = GL.Make(GL.GenRenderbuffers);
+    uint plain, texture;
+
+    /// One for each size, kept as long as it is used.
+    public static Smoothing Of(int width, int height)
+    {
+        all.RemoveAll(static one => one.Freed);
+        Smoothing? found = null;
+        foreach (var one in all)
+            if (one.width == width && one.height == height) found = one;
+        if (found is null) all.Add(found = new(width, height));
+        found.Touch();
+        return found;
+    }
+
+    Smoothing(int width, int height)
+    {
+        (this.width, this.height) = (width, height);
+        GL.BindFramebuffer(GL.Framebuffer, samples);
+        Store(color, GL.Rgba8, GL.ColorAttachment0);
+        Store(depth, GL.DepthComponent24, GL.DepthAttachment);
+        if (GL.CheckFramebufferStatus(GL.Framebuffer) != GL.FramebufferComplete) Log.Error("The graphics driver can't smooth edges.");
+    }
+
+    void Store(uint buffer, uint format, uint use)
+    {
+        GL.BindRenderbuffer(GL.Renderbuffer, buffer);
+        GL.RenderbufferStorageMultisample(GL.Renderbuffer, 4, format, width, height);
+        GL.FramebufferRenderbuffer(GL.Framebuffer, use, GL.Renderbuffer, buffer);
+    }
+
+    public void Bind()
+    {
+        GL.BindFramebuffer(GL.Framebuffer, samples);
+        GL.Viewport(0, 0, width, height);
+    }
+
+    /// Straight onto another surface; what lies outside is left out.
+    public void CopyTo(uint surface, int x, int y)
+    {
+        GL.BindFramebuffer(GL.ReadFramebuffer, samples);
+        GL.BindFramebuffer(GL.DrawFramebuffer, surface);
+        GL.BlitFramebuffer(0, 0, width, height, x, y, x + width, y + height, GL.ColorBufferBit, GL.Nearest);
+        GL.BindFramebuffer(GL.Framebuffer, surface);
+    }
+
+    /// As a texture.
+    public uint Resolve()
+    {
+        if (plain == 0)
+        {
+            (plain, texture) = (GL.Make(GL.GenFramebuffers), GL.Make(GL.GenTextures));
+            RenderTarget.MakeTexture(texture, width, height);
+            GL.BindFramebuffer(GL.Framebuffer, plain);
+            GL.FramebufferTexture2D(GL.Framebuffer, GL.ColorAttachment0, GL.Texture2D, texture, 0);
+        }
+        CopyTo(plain, 0, 0);
+        return texture;
+    }
+
+    protected override void Free()
+    {
+        GL.Free(GL.DeleteFramebuffers, samples);
+        GL.Free(GL.DeleteRenderbuffers, color);
+        GL.Free(GL.DeleteRenderbuffers, depth);
+        if (plain == 0) return;
+        GL.Free(GL.DeleteFramebuffers, plain);
+        GL.Free(GL.DeleteTextures, texture);
+    }
+}

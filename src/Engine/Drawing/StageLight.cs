@@ -1,0 +1,40 @@
+namespace Engine;
+
+/// The light on people and things. One in the scene is enough; without one these values hold.
+/// Colours are squares of what is shown, the space in which light adds up.
+public sealed class StageLight : Component
+{
+    static readonly List<StageLight> all = [];
+    static readonly StageLight usual = new();
+
+    public static StageLight Current => all.Count > 0 ? all[^1] : usual;
+
+    /// Where light comes from, as the viewer sees it: x to the right, y up, z towards her. It turns with the camera, so that
+    /// she looks well from everywhere; otherwise these are directions in the world.
+    public Vector3 Sun = new(-0.45f, 0.65f, 1), Behind = new(0.55f, 0.48f, -0.72f);
+    public bool TurnsWithCamera = true;
+
+    public Vector3 SunColor = new Vector3(1, 0.975f, 0.93f) * 0.55f;
+    public Vector3 SkyColor = new Vector3(0.60f, 0.57f, 0.66f) * 0.72f;
+    public Vector3 GroundColor = new Vector3(0.80f, 0.68f, 0.76f) * 0.76f;
+    public float BehindStrength = 0.30f;
+
+    /// The air: from so many metres on things take on its colour, up to its strength.
+    public Color HazeColor = new(0.94f, 0.87f, 0.93f);
+    public float HazeFrom = 9, HazeDensity = 0.065f, HazeStrength;
+
+    /// How much baked places gain in contrast.
+    public float Contrast = 0.38f;
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+
+    internal Vector3 Direction(Vector3 from, Camera camera)
+    {
+        if (!TurnsWithCamera) return Vector3.Normalize(from);
+        var forward = camera.Object.Forward with { Y = 0 };
+        forward = forward.LengthSquared() < 1e-6f ? Vector3.UnitZ : Vector3.Normalize(forward);
+        var right = Vector3.Cross(Vector3.UnitY, forward);
+        return Vector3.Normalize(right * from.X + Vector3.UnitY * from.Y - forward * from.Z);
+    }
+}

@@ -1,0 +1,240 @@
+namespace Engine;
+
+/// The shader of everything solid: soft wrapped sunlight, sky above and a bright floor below, light from behind.
+/// Colours are squared on the way in and rooted on the way out; in between light adds up as it does in the world.
+static unsafe class Surface
+{
+    static readonly Dictionary<Look.Feature, ShaderProgram> programs = [];
+    static readonly HashSet<ShaderProgram> lit = [];
+    static ShaderProgram? current;
+    static Matrix4x4 seen;
+
+    /// New values for the camera and its light; each program gets them when it is first used.
+    public static void StartPass(Camera camera)
+    {
+        lit.Clear();
+        current = null;
+        seen = camera.View * camera.Projection;
+        GL.Enable(GL.DepthTest);
+        GL.DepthFunc(GL.LessOrEqual);
+        GL.CullFaces(GL.Back);
+    }
+
+    public static ShaderProgram Begin(Camera camera, Look look, bool skinned, bool colored, bool again)
+    {
+        var features = look.Features | (skinned ? Look.Feature.Skinned : 0);
+        if (!programs.TryGetValue(features, out var program)) programs[features] = program = Build(features);
+        if (current != program) program.Use();
+        current = program;
+        if (lit.Add(program)) SetLight(program, camera);
+
+        var blended = look.Blended || again;
+        GL.DepthMask((byte)(blended ? 0 : 1));
+        if (blended)
+        {
+            GL.Enable(GL.Blend);
+            GL.BlendFunc(GL.One, look.Glows ? GL.One : GL.OneMinusSrcAlpha);
+        }
+        else GL.Disable(GL.Blend);
+        if (look.TwoSided) GL.Disable(GL.CullFace);
+        else GL.Enable(GL.CullFace);
+
+        (look.Main ?? Textures.White).Bind(0);
+        program.Set("uColor", look.Color);
+        program.Set("uShine", look.Shine);
+        if (!look.Features.HasFlag(Look.Feature.Flat))
+        {
+            program.Set("uWrap", look.Wrap);
+            program.Set("uRim", look.Rim);
+        }
+        if (look.Features.HasFlag(Look.Feature.Layers))
+        {
+            (look.First ?? Textures.White).Bind(1);
+            (look.Second ?? Textures.White).Bind(2);
+            program.Set("uLayers", look.Layers);
+        }
+        if (look.Features.HasFlag(Look.Feature.Hair)) program.Set("uHair", look.Hair);
+        if (look.Features.HasFlag(Look.Feature.Dissolves)) program.Set("uDissolve", look.Dissolve);
+        if (!colored) GL.VertexAttrib4f(6, 1, 1, 1, 1);
+        return program;
+    }
+
+    /// Something else has drawn in between with a program of its own.
+    public static void Interrupted() => current = null;
+
+    /// Seen from outside our triangles run clockwise, unless the object is turned inside out by its scale.
+    public static void Mirrored(bool mirrored) => GL.FrontFace(mirrored ? GL.CounterClockwise : GL.Clockwise);
+
+    static void SetLight(ShaderProgram program, Camera camera)
+    {
+        var light = StageLight.Current;
+        program.Set("uSeen", seen);
+        program.Set("uEye", camera.Object.Position);
+        program.Set("uAhead", camera.Object.Forward);
+        program.Set("uSun", light.Direction(light.Sun, camera));
+        program.Set("uBehind", new Vector4(light.Direction(light.Behind, camera), light.BehindStrength));
+        program.Set("uSunColor", light.SunColor);
+        program.Set("uSky", light.SkyColor);
+        program.Set("uGround", light.GroundColor);
+        program.Set("uHaze", new Vector4(light.HazeFrom, light.HazeDensity, light.HazeStrength, light.Contrast));
+        program.Set("uHazeColor", new Vector3(light.HazeColor.R, light.HazeColor.G, light.HazeColor.B));
+    }
+
+    static ShaderProgram Build(Look.Feature features)
+    {
+        var defines = "";
+        foreach (var feature in Enum.GetValues<Look.Feature>())
+            if (feature != 0 && features.HasFlag(feature)) defines += $"#define {feature.ToString().ToUpperInvariant()}\n";
+        var program = new ShaderProgram("surface", Vertex, Fragment, defines);
+        program.Use();
+        program.Set("uMain", 0);
+        program.Set("uFirst", 1);
+        program.Set("uSecond", 2);
+        current = null;
+        return program;
+    }
+
+    public static void Free()
+    {
+        programs.Clear();
+        lit.Clear();
+        current = null;
+    }
+
+    const string Vertex = """
+        layout(location = 0) in vec3 aPlace;
+        layout(location = 1) in vec4 aNormal;
+        layout(location = 2) in vec2 aUv;
+        layout(location = 3) in vec2 aUv2;
+        layout(location = 4) in ivec4 aJoints;
+        layout(location = 5) in vec4 aWeights;
+        layout(location = 6) in vec4 aColor;
+        uniform mat4 uSeen;
+        #ifdef SKINNED
+        uniform vec4 uBones[192];
+        #else
+        uniform vec4 uBones[3];
+        #endif
+        invariant gl_Position;
+        out vec4 vPlace;
+        out vec3 vNormal;
+        out vec4 vColor;
+        out vec2 vUv;
+        #ifdef LAYERS
+        out vec2 vUv2;
+        #endif
+
+        void main()
+        {
+        #ifdef SKINNED
+            ivec4 j = aJoints * 3;
+            vec4 x = uBones[j.x] * aWeights.x + uBones[j.y] * aWeights.y + uBones[j.z] * aWeights.z + uBones[j.w] * aWeights.w;
+            vec4 y = uBones[j.x + 1] * aWeights.x + uBones[j.y + 1] * aWeights.y + uBones[j.z + 1] * aWeights.z + uBones[j.w + 1] * aWeights.w;
+            vec4 z = uBones[j.x + 2] * aWeights.x + uBones[j.y + 2] * aWeights.y + uBones[j.z + 2] * aWeights.z + uBones[j.w + 2] * aWeights.w;
+        #else
+            vec4 x = uBones[0], y = uBones[1], z = uBones[2];
+        #endif
+            vec4 at = vec4(aPlace, 1);
+            vPlace = vec4(dot(x, at), dot(y, at), dot(z, at), aNormal.w);
+            vNormal = vec3(dot(x.xyz, aNormal.xyz), dot(y.xyz, aNormal.xyz), dot(z.xyz, aNormal.xyz));
+            vColor = aColor;
+            vUv = aUv;
+        #ifdef LAYERS
+            vUv2 = aUv2;
+        #endif
+            gl_Position = uSeen * vec4(vPlace.xyz, 1);
+        }
+        """;
+
+    const string Fragment = """
+        in vec4 vPlace;
+        in vec3 vNormal;
+        in vec4 vColor;
+        in vec2 vUv;
+        uniform sampler2D uMain;
+        uniform vec4 uColor, uShine, uHaze;
+        uniform vec3 uHazeColor, uEye, uAhead;
+        #ifndef FLAT
+        uniform vec4 uWrap, uRim, uBehind;
+        uniform vec3 uSun, uSunColor, uSky, uGround;
+        #endif
+        #ifdef LAYERS
+        in vec2 vUv2;
+        uniform sampler2D uFirst, uSecond;
+        uniform vec4 uLayers;
+        #endif
+        #ifdef HAIR
+        uniform vec4 uHair;
+        #endif
+        #ifdef DISSOLVES
+        uniform vec4 uDissolve;
+        float grain(vec3 p) { return fract(sin(dot(p, vec3(12.9898, 78.233, 37.719))) * 43758.5453); }
+        float noise(vec3 p)
+        {
+            vec3 i = floor(p), f = fract(p);
+            f = f * f * (3 - 2 * f);
+            vec2 e = vec2(0, 1);
+            return mix(mix(mix(grain(i), grain(i + e.yxx), f.x), mix(grain(i + e.xyx), grain(i + e.yyx), f.x), f.y),
+                       mix(mix(grain(i + e.xxy), grain(i + e.yxy), f.x), mix(grain(i + e.xyy), grain(i + e.yyy), f.x), f.y), f.z);
+        }
+        #endif
+        out vec4 color;
+
+        void main()
+        {
+            vec4 picture = texture(uMain, vUv);
+        #ifdef LAYERS
+            vec4 first = texture(uFirst, vUv) * uLayers.x;
+            vec4 second = texture(uSecond, mix(vUv, vUv2, uLayers.z)) * uLayers.y;
+            picture = first + picture * (1 - first.a);
+            picture = second + picture * (1 - second.a);
+        #endif
+            float cover = picture.a * uColor.a * vColor.a;
+            vec3 c = picture.rgb / max(picture.a, 0.004) * uColor.rgb * vColor.rgb;
+            c *= c;
+            float strands = c.g;
+        #ifdef HAIR
+            vec3 usual = textureLod(uMain, vUv, 20.0).rgb;
+            strands = dot(c, vec3(0.3, 0.6, 0.1));
+            c = uHair.rgb * strands / max(dot(usual * usual, vec3(0.3, 0.6, 0.1)), 0.01);
+            strands *= 0.6;
+        #endif
+
+        #ifndef FLAT
+            vec3 n = normalize(gl_FrontFacing ? vNormal : -vNormal), v = normalize(uEye - vPlace.xyz);
+            float open = mix(vPlace.w, 1, uRim.w);
+            vec3 hollow = open * (1 + (1 - open) * vec3(0.80, 0.10, -0.05) * uWrap.w);
+            vec3 sun = max((dot(n, uSun) + uWrap.xyz) / (1 + uWrap.xyz), 0) * uSunColor * (0.25 + 0.75 * open);
+            vec3 around = mix(uGround, uSky, n.y * 0.5 + 0.5) * hollow;
+            float facing = max(dot(n, v), 0), away = 1 - facing;
+            float behind = max(dot(n, uBehind.xyz), 0) * uBehind.w * open * open;
+            float shine = exp2(uShine.y * (dot(n, normalize(v + uSun)) - 1)) * uShine.x;
+            float glance = exp2(16 * (dot(n, normalize(v + uBehind.xyz)) - 1)) * (0.15 + 0.85 * away) * uShine.z;
+            // Strands break up the shine of hair.
+            shine *= mix(1, 0.3 + 10 * strands, uShine.w);
+            glance *= mix(1, 0.6 + 5 * strands, uShine.w) * (0.3 + 0.7 * open);
+            float edge = away * away;
+            c = c * (sun + around + behind) + (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open;
+            c = sqrt(c);
+        #else
+            c = sqrt(c) * uShine.x;
+            c = mix(c, c * c * (3 - 2 * c), uHaze.w * uShine.y);
+        #endif
+
+        #ifdef DISSOLVES
+            float left = (noise(vPlace.xyz * 9) * 0.7 + noise(vPlace.xyz * 31) * 0.3) * 0.98 + 0.01 - uDissolve.x;
+            if (uDissolve.y > 0.5) left = -left;
+            if (left < 0) discard;
+            c += vec3(1, 0.85, 0.55) * max(0, 1 - left * 25);
+        #endif
+        #ifdef FLAT
+            float air = uShine.y;
+        #else
+            float air = 1;
+        #endif
+            float distance = dot(vPlace.xyz - uEye, uAhead);
+            c = mix(c, uHazeColor, air * uHaze.z * max(0, 1 - exp2(-(distance - uHaze.x) * uHaze.y)));
+            color = vec4(c * cover, cover);
+        }
+        """;
+}
