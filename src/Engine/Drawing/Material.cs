@@ -67,7 +67,7 @@ public sealed class Material(string kind = "plain") : EngineObject
 
     // ------------------------------------------------------------------ for the renderer
 
-    Look? look;
+    SurfaceLook? look;
 
-    internal Look Look => look is { } known && known.Version == Version ? known : look = new Look(this);
+    internal SurfaceLook Look => look is { } known && known.Version == Version ? known : look = new SurfaceLook(this);
 }

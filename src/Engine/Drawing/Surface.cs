@@ -4,7 +4,7 @@ namespace Engine;
 /// Colours are squared on the way in and rooted on the way out; in between light adds up as it does in the world.
 static unsafe class Surface
 {
-    static readonly Dictionary<Look.Feature, ShaderProgram> programs = [];
+    static readonly Dictionary<SurfaceLook.Feature, ShaderProgram> programs = [];
     static readonly HashSet<ShaderProgram> lit = [];
     static ShaderProgram? current;
     static Matrix4x4 seen;
@@ -20,9 +20,9 @@ static unsafe class Surface
         GL.CullFaces(GL.Back);
     }
 
-    public static ShaderProgram Begin(Camera camera, Look look, bool skinned, bool colored, bool again)
+    public static ShaderProgram Begin(Camera camera, SurfaceLook look, bool skinned, bool colored, bool again)
     {
-        var features = look.Features | (skinned ? Look.Feature.Skinned : 0);
+        var features = look.Features | (skinned ? SurfaceLook.Feature.Skinned : 0);
         if (!programs.TryGetValue(features, out var program)) programs[features] = program = Build(features);
         if (current != program) program.Use();
         current = program;
@@ -42,19 +42,19 @@ static unsafe class Surface
         (look.Main ?? Textures.White).Bind(0);
         program.Set("uColor", look.Color);
         program.Set("uShine", look.Shine);
-        if (!look.Features.HasFlag(Look.Feature.Flat))
+        if (!look.Features.HasFlag(SurfaceLook.Feature.Flat))
         {
             program.Set("uWrap", look.Wrap);
             program.Set("uRim", look.Rim);
         }
-        if (look.Features.HasFlag(Look.Feature.Layers))
+        if (look.Features.HasFlag(SurfaceLook.Feature.Layers))
         {
             (look.First ?? Textures.White).Bind(1);
             (look.Second ?? Textures.White).Bind(2);
             program.Set("uLayers", look.Layers);
         }
-        if (look.Features.HasFlag(Look.Feature.Hair)) program.Set("uHair", look.Hair);
-        if (look.Features.HasFlag(Look.Feature.Dissolves)) program.Set("uDissolve", look.Dissolve);
+        if (look.Features.HasFlag(SurfaceLook.Feature.Hair)) program.Set("uHair", look.Hair);
+        if (look.Features.HasFlag(SurfaceLook.Feature.Dissolves)) program.Set("uDissolve", look.Dissolve);
         if (!colored) GL.VertexAttrib4f(6, 1, 1, 1, 1);
         return program;
     }
@@ -80,10 +80,10 @@ static unsafe class Surface
         program.Set("uHazeColor", new Vector3(light.HazeColor.R, light.HazeColor.G, light.HazeColor.B));
     }
 
-    static ShaderProgram Build(Look.Feature features)
+    static ShaderProgram Build(SurfaceLook.Feature features)
     {
         var defines = "";
-        foreach (var feature in Enum.GetValues<Look.Feature>())
+        foreach (var feature in Enum.GetValues<SurfaceLook.Feature>())
             if (feature != 0 && features.HasFlag(feature)) defines += $"#define {feature.ToString().ToUpperInvariant()}\n";
         var program = new ShaderProgram("surface", Vertex, Fragment, defines);
         program.Use();

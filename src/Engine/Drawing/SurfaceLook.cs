@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// A material's properties as the surface shader wants them, worked out once after each change.
-sealed class Look
+sealed class SurfaceLook
 {
     [Flags]
     public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16 }
@@ -29,7 +29,7 @@ sealed class Look
     public readonly Texture? Main, First, Second;
     public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve;
 
-    public Look(Material material)
+    public SurfaceLook(Material material)
     {
         Version = material.Version;
         Main = material.GetTexture("_MainTex");
