@@ -19,8 +19,7 @@ public sealed class Output
 
     public void Png(string path, SKBitmap picture)
     {
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
-        Bytes(path + ".png", data.ToArray());
+        Bytes(path + ".png", Brush.Packing.Png(picture));
     }
 
     /// The path is relative to content/, with its ending.

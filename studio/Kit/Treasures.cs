@@ -1,0 +1,197 @@
+using SkiaSharp;
+using Studio.Brush;
+using Studio.Letters;
+
+namespace Studio.Kit;
+
+/// Stars, coins, medals, locks: the small things that a child collects or still has to earn.
+static class Treasures
+{
+    [Makes("ui/treasures")]
+    static void All(Output to)
+    {
+        to.Png("UI/star", Picture.Centred(140, canvas => Star(canvas, 0, 0, 46)));
+        to.Png("UI/star_empty", Picture.Centred(140, canvas => EmptyStar(canvas, 0, 0, 46)));
+        to.Png("UI/sparkle", Picture.Centred(60, canvas => canvas.Puff(Shape.Star(0, 0, 24, 4, 0.34f, 0.12f), Palette.Sun, 2)));
+
+        to.Png("UI/coin", Picture.Centred(120, canvas => Coin(canvas, 0, 0, 36)));
+        to.Png("UI/coins", Picture.Centred(160, canvas => canvas.Sticker(() =>
+        {
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-26, 26), (-24, 12), (26, 30), (24, 17), (26, 4)])
+            {
+                canvas.Puff(Shape.Oval(x, y, 25, 11).Thick(7), Palette.Gold.Darker(0.08f), 2);
+                canvas.Fill(Shape.Oval(x, y, 20, 7.5f), Palette.Sun.Lighter(0.45f));
+            }
+            Coin(canvas, -4, -18, 27);
+        })));
+
+        foreach (var (place, name) in (ReadOnlySpan<(int, string)>)[(1, "gold"), (2, "silver"), (3, "bronze")])
+        {
+            to.Png($"ico_champion_{place}", Picture.Centred(220, canvas => canvas.Sticker(() => Medal(canvas, place))));
+            to.Png($"ico_top{place}", Picture.Centred(100, canvas => canvas.Sticker(() => Rosette(canvas, place), 2.5f)));
+            to.Png($"UI/trophy_{name}", Picture.Centred(200, canvas => canvas.Sticker(() => Trophy(canvas, Metal(place)))));
+        }
+
+        to.Png("UI/lock", Picture.Centred(110, canvas => canvas.Sticker(() => Lock(canvas, null), 3.5f)));
+        to.Png("UI/lock_level", Picture.Centred(110, canvas => canvas.Sticker(() => Lock(canvas, Shape.Star(0, 14, 14)), 3.5f)));
+        to.Png("UI/lock_video", Picture.Centred(110, canvas => Free(canvas)));
+
+        to.Png("UI/badge_red", Picture.Centred(70, canvas => Badge(canvas, Palette.Red, null)));
+        to.Png("UI/badge_green", Picture.Centred(70, canvas => Badge(canvas, Palette.Green, null)));
+        to.Png("UI/badge_check", Picture.Centred(70, canvas => Badge(canvas, Palette.Green, Signs.Check)));
+        to.Png("UI/badge_new", Picture.Centred(90, canvas => canvas.Sticker(() =>
+        {
+            canvas.Puff(Shape.Star(0, 0, 24, 10, 0.8f, 0.1f), Palette.Red, 2);
+            canvas.Sign(Shape.Star(0, 1, 11), Palette.Red);
+        }, 3)));
+    }
+
+    [Makes("ui/frames")]
+    static void Frames(Output to)
+    {
+        foreach (var (name, colour) in (ReadOnlySpan<(string, SKColor)>)[("pink", Palette.Pink), ("sky", Palette.Sky), ("gold", Palette.Gold), ("violet", Palette.Violet), ("green", Palette.Green), ("teal", Palette.Teal)])
+        {
+            to.Png("UI/avatar_" + name, Picture.Centred(160, canvas =>
+            {
+                var ring = Shape.Circle(0, 0, 54).Cut(Shape.Circle(0, 0, 45));
+                canvas.Fill(Shape.Circle(0, 3, 57).Cut(Shape.Circle(0, 0, 50)), Palette.Plum.Fade(0.3f), 3);
+                canvas.Fill(Shape.Circle(0, 0, 57).Cut(Shape.Circle(0, 0, 45)), Palette.White);
+                canvas.Puff(ring, colour, 2);
+            }));
+            // Fills the frame behind a head.
+            to.Png("UI/avatar_back_" + name, Picture.Draw(94, 94, canvas => canvas.Fill(Shape.Circle(47, 47, 46.5f), colour.Lighter(0.72f), colour.Lighter(0.5f))));
+        }
+
+        to.Stretching("UI/cell", Picture.Centred(160, canvas => Panels.Cell(canvas, Palette.White, Palette.Cream)));
+        to.Stretching("UI/cell_locked", Picture.Centred(160, canvas => Panels.Cell(canvas, new SKColor(0xFFEBDCD8), new SKColor(0xFFE0CECB))));
+        to.Stretching("UI/cell_selected", Picture.Centred(160, canvas =>
+        {
+            var edge = Shape.Box(-42, -42, 84, 84, 26);
+            canvas.Line(edge, Palette.Sun.Fade(0.55f), 13, 3);
+            canvas.Line(edge, Palette.White, 9);
+            canvas.Line(edge, Palette.Pink, 5);
+        }));
+    }
+
+    public static void Star(SKCanvas canvas, float x, float y, float radius)
+    {
+        var unit = radius / 46;
+        var star = Shape.Star(x, y, radius);
+        canvas.Shadow(star, 5 * unit, 4 * unit, 0.36f);
+        canvas.Fill(star, Palette.Gold.Darker(0.18f), Palette.Gold.Darker(0.34f));
+        var face = Shape.Star(x, y - 0.5f * unit, radius - 5.5f * unit);
+        canvas.Fill(face, Palette.Sun.Lighter(0.45f), Palette.Sun, Palette.Gold);
+        canvas.Inside(face, () =>
+        {
+            canvas.Rim(face, 0, -4 * unit, Palette.Gold.Darker(0.35f).Fade(0.6f), 3 * unit);
+            canvas.Rim(face, 0, 3 * unit, Palette.WarmWhite.Fade(0.8f), 1.4f * unit);
+            canvas.Fill(Shape.Oval(x - 13 * unit, y - 12 * unit, 9 * unit, 5 * unit).Turn(-38, x - 13 * unit, y - 12 * unit), Palette.White.Fade(0.6f), 1.5f * unit);
+        });
+    }
+
+    public static void EmptyStar(SKCanvas canvas, float x, float y, float radius)
+    {
+        var star = Shape.Star(x, y, radius);
+        var colour = new SKColor(0xFFD9C3D0);
+        canvas.Fill(star.Move(0, radius * 0.03f), Palette.White.Fade(0.8f));
+        canvas.Fill(star, colour.Darker(0.2f));
+        var face = Shape.Star(x, y, radius * 0.9f);
+        canvas.Fill(face, colour);
+        canvas.Inside(face, () => canvas.Rim(face, 0, radius * 0.08f, colour.Darker(0.45f).Fade(0.6f), radius * 0.06f));
+    }
+
+    public static void Coin(SKCanvas canvas, float x, float y, float radius)
+    {
+        var unit = radius / 36;
+        canvas.Shadow(Shape.Circle(x, y + 3 * unit, radius), 3 * unit, 3 * unit);
+        canvas.Fill(Shape.Circle(x, y, radius).Thick(4 * unit), Palette.Gold.Darker(0.32f));
+        canvas.Fill(Shape.Circle(x, y, radius), Palette.Sun.Lighter(0.3f), Palette.Gold);
+        var face = Shape.Circle(x, y, radius * 0.78f);
+        canvas.Fill(face, Palette.Gold, Palette.Sun);
+        canvas.Inside(face, () =>
+        {
+            canvas.Rim(face, 0, 2.5f * unit, Palette.Gold.Darker(0.4f).Fade(0.7f), 1.5f * unit);
+            canvas.Fill(Shape.Box(x - 8 * unit, y - 40 * unit, 9 * unit, 80 * unit).Turn(35, x, y), Palette.White.Fade(0.3f));
+        });
+        var star = Shape.Star(x, y, radius * 0.48f);
+        canvas.Fill(star.Move(0, 1.8f * unit), Palette.Gold.Darker(0.35f));
+        canvas.Fill(star, Palette.WarmWhite, Palette.Sun.Lighter(0.5f));
+    }
+
+    static SKColor Metal(int place) => place switch { 1 => Palette.Sun, 2 => Palette.Silver, _ => Palette.Bronze };
+
+    static void Disc(SKCanvas canvas, float x, float y, float radius, int place)
+    {
+        using var font = Font.Latin.Open();
+        var metal = Metal(place);
+        var unit = radius / 36;
+        canvas.Puff(Shape.Circle(x, y, radius), metal, 3 * unit);
+        var face = Shape.Circle(x, y, radius * 0.76f);
+        canvas.Fill(face, metal.Darker(0.1f), metal.Lighter(0.25f));
+        canvas.Inside(face, () =>
+        {
+            canvas.Rim(face, 0, 2.5f * unit, metal.Darker(0.5f).Fade(0.7f), 1.5f * unit);
+            canvas.Fill(Shape.Box(x - 14 * unit, y - 40 * unit, 10 * unit, 80 * unit).Turn(35, x, y), Palette.White.Fade(0.35f));
+        });
+        var digit = Shape.Text(place.ToString(), font, radius * 1.15f).Move(x, y);
+        canvas.Fill(digit.Grow(2.2f * unit).Move(0, 1.4f * unit), metal.Darker(0.62f));
+        canvas.Fill(digit, Palette.White);
+    }
+
+    /// Hung round the winner's neck on the podium.
+    static void Medal(SKCanvas canvas, int place)
+    {
+        var band = place switch { 1 => Palette.Pink, 2 => Palette.Sky, _ => Palette.Teal };
+        canvas.Puff(Shape.Path("M-46 -82 L-20 -82 L14 -8 L-12 -8 Z").Grow(2), band.Darker(0.12f), 3);
+        canvas.Puff(Shape.Path("M46 -82 L20 -82 L-14 -8 L12 -8 Z").Grow(2), band, 3);
+        canvas.Line(Shape.Path("M33 -80 L0 -10"), Palette.White.Fade(0.7f), 5);
+        canvas.Puff(Shape.Box(-15, -18, 30, 14, 6), Metal(place).Darker(0.1f), 2);
+        Disc(canvas, 0, 30, 42, place);
+    }
+
+    /// Marks the first three rows of a ranking.
+    static void Rosette(SKCanvas canvas, int place)
+    {
+        var band = place == 1 ? Palette.Pink : Palette.Sky;
+        var tail = Shape.Path("M-15 8 L-1 8 L-1 33 L-8 27 L-17 33 Z").Grow(1);
+        canvas.Puff(tail.Join(tail.Scale(-1, 1)), band, 1.5f);
+        Disc(canvas, 0, -6, 22, place);
+    }
+
+    public static void Trophy(SKCanvas canvas, SKColor metal)
+    {
+        var handle = Shape.Path("M-30 -40 C-62 -44 -56 0 -22 2").Line(9);
+        canvas.Puff(handle.Join(handle.Scale(-1, 1)), metal.Darker(0.06f), 2.5f);
+        canvas.Puff(Shape.Path("M-7 8 L7 8 L9 34 L-9 34 Z").Grow(3), metal.Darker(0.1f), 3);
+        canvas.Puff(Shape.Box(-29, 34, 58, 18, 7), metal.Darker(0.04f), 3);
+        var cup = Shape.Path("M-36 -50 L36 -50 C36 -8 24 14 0 16 C-24 14 -36 -8 -36 -50 Z").Grow(3);
+        canvas.Puff(cup, metal, 4);
+        canvas.Inside(cup, () => canvas.Fill(Shape.Box(-28, -44, 9, 46, 5).Turn(-8), Palette.White.Fade(0.45f), 1));
+        canvas.Puff(Shape.Box(-42, -58, 84, 13, 6.5f), metal.Lighter(0.2f), 2.5f);
+        canvas.Fill(Shape.Star(0, -20, 17).Move(0, 1.5f), metal.Darker(0.4f));
+        canvas.Fill(Shape.Star(0, -20, 17), Palette.WarmWhite);
+    }
+
+    public static void Lock(SKCanvas canvas, SKPath? mark)
+    {
+        canvas.Line(Shape.Path("M-16 -4 L-16 -18 A16 16 0 0 1 16 -18 L16 -4"), Palette.Steel.Darker(0.25f), 10);
+        canvas.Line(Shape.Path("M-16 -4 L-16 -18 A16 16 0 0 1 16 -18 L16 -4"), Palette.Steel.Lighter(0.3f), 6.5f);
+        canvas.Puff(Shape.Box(-27, -6, 54, 42, 11), Palette.Sun, 3);
+        var hole = mark ?? Shape.Circle(0, 11, 6).Join(Shape.Box(-3, 11, 6, 15, 3));
+        canvas.Fill(hole, mark == null ? Palette.Ink : Palette.WarmWhite);
+    }
+
+    /// A film to watch, and the thing is hers.
+    static void Free(SKCanvas canvas)
+    {
+        var screen = Shape.Box(-28, -22, 56, 42, 12);
+        canvas.Jelly(screen, Palette.Violet);
+        canvas.Sign(Signs.Play.Scale(0.3f).Move(0, -1), Palette.Violet);
+    }
+
+    static void Badge(SKCanvas canvas, SKColor colour, SKPath? sign)
+    {
+        canvas.Sticker(() => canvas.Puff(Shape.Circle(0, 0, 17), colour, 2.5f), 3);
+        if (sign != null) canvas.Sign(sign.Scale(0.24f), colour);
+    }
+}
