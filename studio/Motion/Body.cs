@@ -1,0 +1,236 @@
+using Engine;
+using Studio.People;
+
+namespace Studio.Motion;
+
+/// All joints of one moment: how each bone is turned next to its parent, and where each of them is.
+public sealed class Stance
+{
+    public Vector3 Hips;
+    public readonly Quaternion[] Turns = new Quaternion[Skeleton.Bones.Length];
+    public readonly Quaternion[] World = new Quaternion[Skeleton.Bones.Length];
+    public readonly Vector3[] Places = new Vector3[Skeleton.Bones.Length];
+
+    /// From the turns to the places, from one bone on.
+    public void Settle(int from = 0)
+    {
+        for (var i = from; i < Turns.Length; i++)
+        {
+            var bone = Skeleton.Bones[i];
+            if (bone.Parent < 0) { World[i] = Turns[i]; Places[i] = bone.Place; continue; }
+            World[i] = World[bone.Parent] * Turns[i];
+            Places[i] = i == Body.Pelvis ? Hips : Places[bone.Parent] + Vector3.Transform(bone.Place, World[bone.Parent]);
+        }
+    }
+}
+
+/// Turns a coach's angles into turns of bones, and knows where she touches the floor and where her weight is.
+public static class Body
+{
+    public static readonly int Pelvis = Skeleton.Index("Bip001 Pelvis");
+    public static readonly int Head = Skeleton.Index("Bip001 Head"), Neck = Skeleton.Index("Bip001 Neck"), Chest = Skeleton.Index("Bip001 Spine2");
+    static readonly int[] spine = [Skeleton.Index("Bip001 Spine"), Skeleton.Index("Bip001 Spine1"), Chest];
+    public static readonly int[] Clavicle = Sides("Clavicle"), Upper = Sides("UpperArm"), Forearm = Sides("Forearm"), Hand = Sides("Hand");
+    public static readonly int[] Thigh = Sides("Thigh"), Calf = Sides("Calf"), Foot = Sides("Foot"), Toe = Sides("Toe0");
+    static readonly int[][][] fingers = [.. new[] { "L", "R" }.Select(side => Enumerable.Range(0, 5).Select(f =>
+        new[] { "", "1", "2" }.Select(joint => Skeleton.Index($"Bip001 {side} Finger{f}{joint}")).ToArray()).ToArray())];
+
+    /// Where the ball of a flat foot and the sole below it lie, next to the ankle.
+    public static readonly Vector3 Ball = Skeleton.Bones[Toe[0]].Place;
+    public const float Sole = .018f, Palm = .022f;
+
+    static readonly (int Bone, float Share)[] headShares = [(Neck, .4f), (Head, .6f)];
+
+    static int[] Sides(string name) => [Skeleton.Index("Bip001 L " + name), Skeleton.Index("Bip001 R " + name)];
+
+    public static float Sign(int side) => side == 0 ? -1 : 1;
+    static Quaternion X(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(degrees));
+    static Quaternion Y(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
+    static Quaternion Z(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
+
+    /// How the whole of her is turned: along her path, head over heels, about her own length, and leaning.
+    public static Quaternion Whole(ReadOnlySpan<float> x) =>
+        Y(-x[Channel.Heading]) * Balance(x) * X(x[Channel.Somersault]) * Y(-x[Channel.Spin]) * Z(x[Channel.Lean]) * X(x[Channel.Tip]);
+
+    static Quaternion Balance(ReadOnlySpan<float> x) => X(x[Channel.BalanceX]) * Z(x[Channel.BalanceZ]);
+
+    public static void Take(Stance to, ReadOnlySpan<float> x)
+    {
+        Array.Fill(to.Turns, Quaternion.Identity);
+        to.Turns[Pelvis] = Whole(x);
+
+        float[] shares = [.3f, .35f, .35f];
+        for (var i = 0; i < 3; i++) to.Turns[spine[i]] = Z(x[Channel.Side] * shares[i]) * Y(-x[Channel.Twist] * shares[i]) * X(x[Channel.Bend] * shares[i]);
+        foreach (var (bone, share) in headShares) to.Turns[bone] = Y(-x[Channel.Turn] * share) * X(x[Channel.Nod] * share) * Z(x[Channel.Tilt] * share);
+
+        for (var side = 0; side < 2; side++)
+        {
+            TakeArm(to, x.Slice(Channel.Arm(side), 5), x[Channel.PalmLeft + side], x[Channel.Shrug], side);
+            TakeHand(to, x.Slice(Channel.Hand(side), 4), side);
+            var leg = x.Slice(Channel.Leg(side), 5);
+            to.Turns[Thigh[side]] = X(-leg[Channel.Flex]) * Z(Sign(side) * leg[Channel.Out]) * Y(Sign(side) * leg[Channel.Turnout]);
+            to.Turns[Calf[side]] = X(leg[Channel.Knee]);
+            to.Turns[Foot[side]] = X(leg[Channel.Point] * 62);
+            to.Turns[Toe[side]] = X(MathF.Max(leg[Channel.Point], 0) * 14);
+        }
+        to.Settle();
+    }
+
+    /// The arm swings the shortest way from straight out to the side; the shoulder blade takes part of the lift.
+    static void TakeArm(Stance to, ReadOnlySpan<float> arm, float palm, float shrug, int side)
+    {
+        var out_ = new Vector3(Sign(side), 0, 0);
+        float lift = float.DegreesToRadians(arm[Channel.Lift]), plane = float.DegreesToRadians(arm[Channel.Plane]);
+        var along = new Vector3(MathF.Sin(lift) * MathF.Sin(plane) * Sign(side), -MathF.Cos(lift), MathF.Sin(lift) * MathF.Cos(plane));
+        var whole = Shortest(out_, along) * X(arm[Channel.Roll]);
+
+        // The collar bones hang on the neck; they must not follow its nods.
+        var raised = MathF.Max(along.Y + .35f, 0) * 22 + shrug * 16;
+        var clavicle = Y(-Sign(side) * along.Z * 9) * Z(Sign(side) * raised);
+        to.Turns[Clavicle[side]] = Quaternion.Inverse(to.Turns[Neck]) * clavicle;
+        to.Turns[Upper[side]] = Quaternion.Inverse(clavicle) * whole;
+
+        var elbow = Y(-Sign(side) * arm[Channel.Elbow]);
+        var roll = PalmRoll(whole * elbow, side) + palm;
+        to.Turns[Upper[side]] *= X(roll * .2f);
+        to.Turns[Forearm[side]] = X(-roll * .2f) * elbow * X(roll * .6f);
+        to.Turns[Hand[side]] = X(roll * .4f) * Z(-Sign(side) * arm[Channel.Wrist]);
+    }
+
+    /// How far the forearm turns so that the palm faces where it does by itself: to the thigh when the arm hangs,
+    /// to the floor when it is held out, forward when it is up, to the body when it is held before it.
+    static float PalmRoll(Quaternion forearm, int side)
+    {
+        var along = Vector3.Transform(new(Sign(side), 0, 0), forearm);
+        var level = MathF.Sqrt(along.X * along.X + along.Z * along.Z);
+        var inward = MathF.Max(-Sign(side) * along.X, 0);
+        var wanted = along.Y < 0
+            ? new Vector3(Sign(side) * along.Y, -level, -1.6f * inward)
+            : new Vector3(Sign(side) * along.Y * .25f, -level, along.Y - 1.6f * inward);
+        var local = Vector3.Transform(wanted, Quaternion.Inverse(forearm));
+        
+        // Beyond what an arm can do it gives up softly, or the hand would flip over.
+        var roll = float.RadiansToDegrees(MathF.Atan2(-local.Z, -local.Y));
+        return MathF.CopySign(MathF.Min(MathF.Abs(roll), (180 - MathF.Abs(roll)) * 1.2f), roll);
+    }
+
+    // Bend of the three joints of thumb and fingers, index first, and how far they spread: at ease, flat, ballet, grip, pointing.
+    static readonly (float[] Bends, float Spread)[] handShapes =
+    [
+        ([12, 16, 12,  14, 22, 14,  20, 27, 17,  25, 30, 19,  28, 32, 20], 2),
+        ([-6,  0,  0,  -3,  1,  1,  -4,  1,  1,  -4,  1,  1,  -3,  1,  1], 7),
+        ([26, 22, 14,   2,  8,  6,  20, 18, 10,  15, 15,  8,   4, 10,  6], 3),
+        ([30, 38, 30,  72, 78, 42,  74, 80, 44,  74, 80, 44,  74, 78, 42], 0),
+        ([30, 42, 34,   2,  4,  3,  70, 84, 50,  76, 86, 50,  78, 86, 50], 0),
+    ];
+
+    static void TakeHand(Stance to, ReadOnlySpan<float> weights, int side)
+    {
+        var rest = 1f;
+        foreach (var weight in weights) rest -= weight;
+        for (var finger = 0; finger < 5; finger++)
+        {
+            var spread = handShapes[0].Spread * rest;
+            for (var i = 0; i < 4; i++) spread += handShapes[i + 1].Spread * weights[i];
+            for (var joint = 0; joint < 3; joint++)
+            {
+                var bend = handShapes[0].Bends[finger * 3 + joint] * rest;
+                for (var i = 0; i < 4; i++) bend += handShapes[i + 1].Bends[finger * 3 + joint] * weights[i];
+                to.Turns[fingers[side][finger][joint]] = finger == 0
+                    ? Quaternion.CreateFromAxisAngle(Vector3.Normalize(new(.69f, .45f * Sign(side), -.72f * Sign(side))), float.DegreesToRadians(bend))
+                    : (joint == 0 ? Y(Sign(side) * (finger - 2.6f) * spread) : Quaternion.Identity) * Z(-Sign(side) * bend);
+            }
+        }
+    }
+
+    public static Quaternion Shortest(Vector3 from, Vector3 to)
+    {
+        from = Vector3.Normalize(from);
+        to = Vector3.Normalize(to);
+        var dot = Vector3.Dot(from, to);
+        if (dot < -.9999f) return Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+        return Quaternion.Normalize(new(Vector3.Cross(from, to), 1 + dot));
+    }
+
+    static readonly (int Bone, float Share)[] weights =
+    [
+        (Pelvis, .16f), (spine[1], .14f), (Chest, .17f), (Head, .13f),
+        (Upper[0], .012f), (Upper[1], .012f), (Forearm[0], .022f), (Forearm[1], .022f), (Hand[0], .013f), (Hand[1], .013f),
+        (Thigh[0], .045f), (Thigh[1], .045f), (Calf[0], .075f), (Calf[1], .075f), (Foot[0], .033f), (Foot[1], .033f),
+    ];
+
+    /// The middle of her weight.
+    public static Vector3 Middle(Stance stance)
+    {
+        Vector3 sum = default;
+        foreach (var (bone, share) in weights) sum += stance.Places[bone] * share;
+        return sum / weights.Sum(weight => weight.Share);
+    }
+
+    /// How hard a pose is to turn head over heels.
+    public static float Spread(ReadOnlySpan<float> pose)
+    {
+        var flat = pose.ToArray();
+        flat[Channel.Somersault] = flat[Channel.Spin] = flat[Channel.Heading] = 0;
+        var stance = new Stance();
+        Take(stance, flat);
+        var middle = Middle(stance);
+        return weights.Sum(weight => weight.Share * (new Vector2(stance.Places[weight.Bone].Y - middle.Y, stance.Places[weight.Bone].Z - middle.Z).LengthSquared() + .004f));
+    }
+
+    /// Points of the skin that can lie on the floor, as thick as she is there.
+    static readonly (int Bone, Vector3 Offset, float Thick)[] skin =
+    [
+        (Pelvis, new(0, -.03f, -.045f), .05f), (Pelvis, new(-.055f, -.04f, -.03f), .05f), (Pelvis, new(.055f, -.04f, -.03f), .05f), (Pelvis, new(0, 0, .02f), .055f),
+        (spine[0], new(0, 0, -.02f), .05f), (spine[1], default, .06f), (Chest, new(0, .03f, 0), .068f), (Neck, default, .045f), (Head, new(0, .09f, .005f), .098f),
+        (Calf[0], default, .036f), (Calf[1], default, .036f), (Foot[0], new(0, -.03f, -.02f), .03f), (Foot[1], new(0, -.03f, -.02f), .03f),
+        (Toe[0], default, .018f), (Toe[1], default, .018f), (Thigh[0], new(0, -.15f, 0), .048f), (Thigh[1], new(0, -.15f, 0), .048f),
+    ];
+
+    /// How high the lowest point of her is; arms find their own way.
+    public static float Lowest(Stance stance)
+    {
+        var lowest = float.MaxValue;
+        foreach (var (bone, offset, thick) in skin)
+            lowest = MathF.Min(lowest, stance.Places[bone].Y + Vector3.Transform(offset, stance.World[bone]).Y - thick);
+        return lowest;
+    }
+
+    /// Bends knee or elbow to the needed distance and swings the whole limb the shortest way, so that the pose's own plane is kept.
+    /// Answers how much too short the limb is.
+    public static float Reach(Stance stance, int root, int joint, int end, Vector3 target, Quaternion? endTurn, float side)
+    {
+        var leg = side == 0;
+        Vector3 first = Skeleton.Bones[joint].Place, second = Skeleton.Bones[end].Place;
+        var from = stance.Places[root];
+        var way = target - from;
+        float a = first.Length(), b = second.Length(), far = way.Length();
+        var reach = (a + b) * .9995f;
+        var wanted = Math.Clamp(far, MathF.Abs(a - b) + .05f, reach);
+        var angle = MathF.Acos(Math.Clamp((wanted * wanted - a * a - b * b) / (2 * a * b), -1, 1));
+        Quaternion bent;
+        if (leg)
+        {
+            static float Back(Vector3 v) => MathF.Atan2(-v.Z, -v.Y);
+            bent = Quaternion.CreateFromAxisAngle(Vector3.UnitX, angle - Back(second) + Back(first));
+        }
+        else
+        {
+            // What the forearm turns about its own length stays.
+            var old = stance.Turns[joint];
+            var now = Vector3.Transform(new Vector3(side, 0, 0), old);
+            var hinge = new Vector3(side, 0, 0);
+            var across = now - hinge * Vector3.Dot(now, hinge);
+            var toward = across.LengthSquared() > 1e-6f ? Vector3.Normalize(across) : Vector3.UnitZ;
+            bent = Shortest(now, hinge * MathF.Cos(angle) + toward * MathF.Sin(angle)) * old;
+        }
+        stance.Turns[joint] = bent;
+        var reached = Vector3.Transform(first + Vector3.Transform(second, bent), stance.World[root]);
+        var parent = stance.World[Skeleton.Bones[root].Parent];
+        stance.World[root] = Shortest(reached, way) * stance.World[root];
+        stance.Turns[root] = Quaternion.Inverse(parent) * stance.World[root];
+        stance.World[joint] = stance.World[root] * bent;
+        if (endTurn is { } turn) stance.Turns[end] = Quaternion.Inverse(stance.World[joint]) * turn;
+        return far - reach;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Studio.Motion;
+
+/// What a body does even when it does nothing: breathing, swaying, blinking.
+static class Live
+{
+    /// Ends as it began, so that clips can follow each other.
+    public static void Breathe(Mover mover, float[][] x, int frames, int first)
+    {
+        var length = mover.Frames - 1;
+        var phase = new float[frames];
+        for (var f = 1; f < frames; f++) phase[f] = phase[f - 1] + float.Lerp(1 / 3.2f, 1 / .8f, Math.Clamp(x[Channel.Pant][f], 0, 1)) / Mover.Rate;
+        float begin = phase[first], whole = MathF.Max(1, MathF.Round(phase[first + length] - begin)), scale = whole / MathF.Max(phase[first + length] - begin, .01f);
+        var dice = new Random(Seed(mover.Plan.Name));
+        var sways = new (int Channel, float Size)[]
+        {
+            (Channel.Side, .7f), (Channel.Twist, .9f), (Channel.Tilt, 1.4f), (Channel.Turn, 2.2f), (Channel.Nod, 1.2f),
+            (Channel.ArmLeft, 1.6f), (Channel.ArmRight, 1.6f), (Channel.ArmLeft + Channel.Elbow, 2), (Channel.ArmRight + Channel.Elbow, 2),
+            (Channel.ArmLeft + Channel.Wrist, 3), (Channel.ArmRight + Channel.Wrist, 3),
+        };
+        var waves = sways.Select(sway => Enumerable.Range(1, 4).Select(i => (Turns: Math.Max(1, (int)MathF.Round(mover.Plan.Length * .16f * i)), Phase: dice.NextSingle() * MathF.Tau, Size: sway.Size / MathF.Sqrt(i) / 1.6f)).ToArray()).ToArray();
+
+        for (var f = 0; f < frames; f++)
+        {
+            var at = (f - first) / (float)length;
+            var round = mover.Plan.Loop ? at - MathF.Floor(at) : Math.Clamp(at, 0, 1);
+            var awake = Curves.Ease(MathF.Min(round, 1 - round) * length / Mover.Rate / .5f) * Math.Clamp(x[Channel.Lag][f], 0, 1);
+            var breath = MathF.Sin((phase[f] - begin) * scale * MathF.Tau) * (1 + 1.4f * x[Channel.Pant][f]) * Math.Clamp(x[Channel.Lag][f], .1f, 1);
+            x[Channel.Bend][f] -= breath * .8f;
+            x[Channel.Shrug][f] += breath * .12f;
+            x[Channel.Nod][f] += breath * .5f;
+            x[Channel.ArmLeft][f] += breath * .7f;
+            x[Channel.ArmRight][f] += breath * .7f;
+            for (var i = 0; i < sways.Length; i++)
+                foreach (var (turns, start, size) in waves[i])
+                    x[sways[i].Channel][f] += size * awake * MathF.Sin(round * turns * MathF.Tau + start);
+        }
+    }
+
+    /// 0 open, 1 shut: every few seconds, sometimes twice.
+    public static float[] Blinks(string name, float length, int frames, float step)
+    {
+        var dice = new Random(Seed(name) ^ 77);
+        var shut = new float[frames];
+        for (var t = .7f + dice.NextSingle(); t < length - .5f; t += 1.9f + dice.NextSingle() * 2.2f)
+        {
+            var twice = dice.NextSingle() < .2f;
+            for (var f = 0; f < frames; f++)
+            {
+                var since = f * step - t;
+                if (twice && since > .26f) since -= .26f;
+                shut[f] = MathF.Max(shut[f], since < 0 ? Curves.Ease(1 + since / .07f) : Curves.Ease(1 - (since - .03f) / .13f));
+            }
+        }
+        return shut;
+    }
+
+    public static int Seed(string name) => name.Aggregate(17, (sum, c) => unchecked(sum * 31 + c)) & 0x7fffffff;
+}

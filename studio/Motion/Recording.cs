@@ -1,0 +1,46 @@
+using Engine;
+using Studio.People;
+
+namespace Studio.Motion;
+
+/// A movement as the game plays it.
+static class Recording
+{
+    public static Clip Of(Mover mover)
+    {
+        const int every = Mover.Rate / Clip.FramesPerSecond;
+        var plan = mover.Plan;
+        var count = (int)MathF.Ceiling(plan.Length * Clip.FramesPerSecond - .01f) + 1;
+        T[] Frames<T>(Func<Stance, T> of) => [.. Enumerable.Range(0, count).Select(i => of(mover[Math.Min(i * every, mover.Frames - 1)]))];
+
+        var tracks = new List<Track>();
+        for (var bone = 0; bone < Skeleton.Bones.Length; bone++)
+        {
+            var turns = Frames(stance => Rounded(stance.Turns[bone]));
+            if (turns.All(turn => turn == turns[0])) turns = [turns[0]];
+            tracks.Add(new(Skeleton.Bones[bone].Name, bone == Body.Pelvis ? Frames(stance => stance.Hips) : [], turns, []));
+        }
+
+        float[] Face(int channel, float[]? more = null) =>
+            [.. Enumerable.Range(0, count).Select(i => MathF.Round(100 * Math.Clamp(mover.Value(channel, Math.Min(i * every, mover.Frames - 1)) + (more?[i] ?? 0), 0, 1)))];
+        return new Clip
+        {
+            Length = plan.Length,
+            Loop = plan.Loop,
+            Tracks = [.. tracks],
+            Shapes =
+            [
+                new("smile", Face(Channel.Smile)), new("open", Face(Channel.Open)), new("wide", Face(Channel.Wide)),
+                new("blink", Face(Channel.Shut, Live.Blinks(plan.Name, plan.Length, count, 1f / Clip.FramesPerSecond))),
+            ],
+        };
+    }
+
+    /// Steps of a fiftieth of a degree are invisible and pack far better.
+    static Quaternion Rounded(Quaternion turn)
+    {
+        if (turn.W < 0) turn = -turn;
+        const float steps = 4096;
+        return new(MathF.Round(turn.X * steps) / steps, MathF.Round(turn.Y * steps) / steps, MathF.Round(turn.Z * steps) / steps, MathF.Round(turn.W * steps) / steps);
+    }
+}

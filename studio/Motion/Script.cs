@@ -1,0 +1,223 @@
+using System.Globalization;
+
+namespace Studio.Motion;
+
+/// One moment of a clip: a pose, where and how she is turned, and what carries her from here on.
+public sealed class Key
+{
+    public float Time;
+    public required string PoseName;
+    public required float[] Pose;
+
+    /// L R the feet, l r the hands, b the body; empty in the air.
+    public string Carried = "";
+
+    /// Metres flown, or slid on the body, since the key before.
+    public float? Way;
+    public float? Height;
+    public bool Balanced, Pivots, Stretches, Highlight;
+}
+
+/// A clip as written: its keys with their times set, and where she has to end.
+public sealed class Plan
+{
+    public required string Name;
+    public float Length;
+    public bool Loop;
+    public List<Key> Keys = [];
+
+    /// Where the hips end next to where they began, and how far she is turned then, to the left.
+    public Vector2? End;
+    public float EndTurn;
+
+    /// Where the hips begin next to the place where the clip is put.
+    public Vector2 Start;
+
+    /// How high the ground lies above the place where the clip is put.
+    public float Ground;
+    public Vector3? Eyes;
+    public string Shots = "";
+    public float CameraLength;
+}
+
+/// Reads the notation: poses, moves (a few keys with a name) and clips (moves and keys in a row).
+///   .19 throw~ @lr s150 t20 h45 d.28 bal piv &lt;&gt; !
+/// seconds since the last key, pose (~ mirrored), what carries her from now on, somersault and turns (left is positive),
+/// heading, metres flown; she leans to stay in balance; the foot turns with her; this pause may be stretched; the highlight.
+public sealed class Script
+{
+    public readonly Poses Poses = new();
+    public readonly List<Plan> Clips = [];
+    readonly Dictionary<string, List<string>> moves = [];
+
+    public static Script ReadAll(string folder)
+    {
+        var script = new Script();
+        foreach (var file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)) script.ReadLines(File.ReadLines(file));
+        script.Finish();
+        return script;
+    }
+
+    public static Script Read(string text)
+    {
+        var script = new Script();
+        script.ReadLines(text.Split('\n'));
+        script.Finish();
+        return script;
+    }
+
+    readonly List<(string Head, List<string> Lines)> written = [];
+
+    void ReadLines(IEnumerable<string> lines)
+    {
+        List<string>? block = null;
+        foreach (var raw in lines)
+        {
+            var line = raw.Split('#')[0].TrimEnd();
+            if (line.Trim() == "") continue;
+            if (line.StartsWith("pose ")) { Poses.Add(line); block = null; }
+            else if (line.StartsWith("move ")) moves[line[5..].Trim()] = block = [];
+            else if (line.StartsWith("clip ")) written.Add((line[5..].Trim(), block = []));
+            else (block ?? throw new FormatException($"\"{line}\" belongs to nothing.")).Add(line.Trim());
+        }
+    }
+
+    void Finish()
+    {
+        foreach (var (head, lines) in written)
+        {
+            try { Clips.Add(Arrange(head, lines)); }
+            catch (FormatException fault) { throw new FormatException($"{head}: {fault.Message}", fault); }
+        }
+    }
+
+    /// Somersaults count from the last full one, turns from where she was turned when the move began.
+    struct State
+    {
+        public float Somersault, Spin, Heading;
+        public string Carried;
+    }
+
+    Plan Arrange(string head, List<string> lines)
+    {
+        var words = head.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var plan = new Plan { Name = words[0], Length = Number(words[1]) };
+        var hit = -1f;
+        foreach (var (word, value) in words.Skip(2).Select(word => word.Split('=')).Select(pair => (pair[0], pair.Length > 1 ? pair[1] : "")))
+            switch (word)
+            {
+                case "loop": plan.Loop = true; break;
+                case "hit": hit = Number(value); break;
+                case "to": plan.End = new(Number(value.Split(',')[0]), Number(value.Split(',')[1])); break;
+                case "at": plan.Start = new(Number(value.Split(',')[0]), Number(value.Split(',')[1])); break;
+                case "turn": plan.EndTurn = Number(value); break;
+                case "ground": plan.Ground = Number(value); break;
+                case "eyes": var at = value.Split(',').Select(Number).ToArray(); plan.Eyes = new(at[0], at[1], at[2]); break;
+                case "shots": plan.Shots = value; break;
+                case "film": plan.CameraLength = Number(value); break;
+                default: throw new FormatException($"\"{word}\" is unknown.");
+            }
+
+        var state = new State { Carried = "LR" };
+        var lone = new List<string>();
+        void Flush() { if (lone.Count > 0) { AddKeys(plan, lone, false, ref state); lone.Clear(); } }
+        foreach (var line in lines)
+        {
+            if (char.IsDigit(line[0]) || line[0] == '.') { lone.Add(line); continue; }
+            Flush();
+            var call = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var mirrored = call[0].EndsWith('~');
+            if (!moves.TryGetValue(call[0].TrimEnd('~'), out var keys)) throw new FormatException($"there is no move \"{call[0]}\".");
+            var times = call.Length > 1 && call[1][0] == 'x' ? (int)Number(call[1][1..]) : 1;
+            for (var i = 0; i < times; i++) AddKeys(plan, keys, mirrored, ref state);
+        }
+        Flush();
+        SetTimes(plan, hit);
+        TurnInTheAir(plan.Keys);
+        return plan;
+    }
+
+    void AddKeys(Plan plan, List<string> lines, bool mirrored, ref State state)
+    {
+        var full = MathF.Round(state.Somersault / 360) * 360;
+        var (spin, heading) = (state.Spin, state.Heading);
+        var sign = mirrored ? -1 : 1;
+        foreach (var line in lines)
+        {
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var name = mirrored ? words[1].EndsWith('~') ? words[1][..^1] : words[1] + "~" : words[1];
+            var key = new Key { Time = Number(words[0]), PoseName = name, Pose = Poses[name] };
+            float? somersault = null;
+            foreach (var word in words.Skip(2))
+                switch (word)
+                {
+                    case "bal": key.Balanced = true; break;
+                    case "piv": key.Pivots = true; break;
+                    case "<>": key.Stretches = true; break;
+                    case "!": key.Highlight = true; break;
+                    case ['@', .. var by]: state.Carried = by == "-" ? "" : mirrored ? Swapped(by) : by; break;
+                    case ['s', .. var angle]: somersault = full + Number(angle); break;
+                    case ['t', .. var angle]: state.Spin = spin + sign * Number(angle); break;
+                    case ['h', .. var angle]: state.Heading = heading + sign * Number(angle); break;
+                    case ['d', .. var metres]: key.Way = Number(metres); break;
+                    case ['z', .. var metres]: key.Height = Number(metres); break;
+                    default: throw new FormatException($"\"{word}\" in \"{line}\" is unknown.");
+                }
+            // In the air she turns as fast as her pose allows, unless it is written.
+            var free = somersault == null && state.Carried == "" && plan.Keys.Count > 0 && plan.Keys[^1].Carried == "";
+            if (!free) state.Somersault = somersault ?? MathF.Round(state.Somersault / 360) * 360;
+            key.Pose[Channel.Somersault] = free ? float.NaN : state.Somersault;
+            key.Pose[Channel.Spin] = state.Spin;
+            key.Pose[Channel.Heading] = state.Heading;
+            key.Carried = state.Carried;
+            plan.Keys.Add(key);
+        }
+    }
+
+    static string Swapped(string by) => string.Concat(by.Select(c => c switch { 'L' => 'R', 'R' => 'L', 'l' => 'r', 'r' => 'l', _ => c }));
+
+    /// Puts the highlight on its second and the last key on the end: pauses marked for it give way, else all is stretched alike.
+    static void SetTimes(Plan plan, float hit)
+    {
+        var mark = plan.Keys.FindIndex(key => key.Highlight);
+        if (hit >= 0 && mark < 0) throw new FormatException("a highlight is wanted, but no key has \"!\".");
+        if (hit >= 0)
+        {
+            Stretch(plan.Keys[..(mark + 1)], hit);
+            Stretch(plan.Keys[(mark + 1)..], plan.Length - hit);
+        }
+        else Stretch(plan.Keys, plan.Length);
+        var time = 0f;
+        foreach (var key in plan.Keys) key.Time = time += key.Time;
+    }
+
+    /// A tuck turns faster than a stretched body: what she turns in a moment goes with one over how far her weight lies out.
+    static void TurnInTheAir(List<Key> keys)
+    {
+        for (var i = 1; i < keys.Count; i++)
+        {
+            if (!float.IsNaN(keys[i].Pose[Channel.Somersault])) continue;
+            int from = i - 1, to = i;
+            while (float.IsNaN(keys[to].Pose[Channel.Somersault])) to++;
+            float Share(int k) => (keys[k].Time - keys[k - 1].Time) * (1 / Body.Spread(keys[k].Pose) + 1 / Body.Spread(keys[k - 1].Pose));
+            float start = keys[from].Pose[Channel.Somersault], way = keys[to].Pose[Channel.Somersault] - start;
+            var whole = Enumerable.Range(from + 1, to - from).Sum(Share);
+            for (float done = 0; i < to; i++) keys[i].Pose[Channel.Somersault] = start + way * (done += Share(i)) / whole;
+        }
+    }
+
+    static void Stretch(List<Key> keys, float wanted)
+    {
+        var elastic = keys.Where(key => key.Stretches).Sum(key => key.Time);
+        var rest = keys.Sum(key => key.Time) - elastic;
+        if (elastic > 0 && wanted - rest >= elastic * .4f)
+        {
+            foreach (var key in keys.Where(key => key.Stretches)) key.Time *= (wanted - rest) / elastic;
+            return;
+        }
+        foreach (var key in keys) key.Time *= wanted / (rest + elastic);
+    }
+
+    static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no number.");
+}

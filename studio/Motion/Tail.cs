@@ -1,0 +1,97 @@
+using Studio.People;
+
+namespace Studio.Motion;
+
+/// The pony tail: three links that fall, swing and never enter head or back.
+static class Tail
+{
+    static readonly int[] links = [Skeleton.Index("Bip001 Tail"), Skeleton.Index("Bip001 Tail1"), Skeleton.Index("Bip001 Tail2")];
+    static readonly Vector3 tip = new(0, -.12f, .012f);
+    const int Steps = 2;
+
+    public static void Swing(Stance[] stances, bool loop)
+    {
+        Vector3[] rests = [Skeleton.Bones[links[1]].Place, Skeleton.Bones[links[2]].Place, tip];
+        var at = new Vector3[3];
+        var speed = new Vector3[3];
+        Start(stances[0]);
+
+        void Start(Stance stance)
+        {
+            var from = stance.Places[links[0]];
+            for (var i = 0; i < 3; i++) at[i] = from += Vector3.Transform(rests[i], stance.World[Body.Head]);
+        }
+
+        // It hangs still before the first frame moves.
+        for (var i = 0; i < Mover.Rate * 2; i++) Step(stances[0], stances[0], .9f);
+        for (var f = 0; f < stances.Length; f++)
+        {
+            for (var i = 0; i < Steps; i++) Step(stances[Math.Max(f - 1, 0)], stances[f], (i + 1f) / Steps);
+            Turn(stances[f]);
+        }
+        if (loop) return;
+
+        // At the end it is back where it hangs, so that the next clip can take over.
+        var last = stances[^1];
+        Array.Clear(speed);
+        Start(last);
+        for (var i = 0; i < Mover.Rate * 2; i++) Step(last, last, 1);
+        var still = new Stance();
+        last.Turns.CopyTo(still.Turns, 0);
+        still.Hips = last.Hips;
+        still.Settle();
+        Turn(still);
+        var fade = Math.Min(stances.Length / 2, (int)(.45f * Mover.Rate));
+        for (var i = 0; i <= fade; i++)
+            foreach (var link in links)
+            {
+                var stance = stances[stances.Length - 1 - fade + i];
+                stance.Turns[link] = Quaternion.Slerp(stance.Turns[link], still.Turns[link], Curves.Ease(i / (float)fade));
+                stance.Settle(link);
+            }
+
+        void Step(Stance before, Stance now, float part)
+        {
+            const float time = 1f / Mover.Rate / Steps;
+            var head = Quaternion.Slerp(before.World[Body.Head], now.World[Body.Head], part);
+            var root = Vector3.Lerp(before.Places[links[0]], now.Places[links[0]], part);
+            var carried = (now.Places[links[0]] - before.Places[links[0]]) * Mover.Rate;
+            var middle = Vector3.Lerp(before.Places[Body.Head], now.Places[Body.Head], part) + Vector3.Transform(new(0, .09f, .005f), head);
+            var back = Vector3.Lerp(before.Places[Body.Chest], now.Places[Body.Chest], part) + Vector3.Transform(new(0, .03f, -.005f), now.World[Body.Chest]);
+            var from = root;
+            for (var i = 0; i < 3; i++)
+            {
+                var ease = from + Vector3.Transform(rests[i], head);
+                speed[i] += time * (new Vector3(0, -9.81f, 0) + (ease - at[i]) * (i == 0 ? 260 : i == 1 ? 90 : 45) - (speed[i] - carried) * 5.5f);
+                var old = at[i];
+                at[i] += speed[i] * time;
+                Push(ref at[i], middle, .135f);
+                Push(ref at[i], back, .1f);
+                if (at[i].Y < .025f) at[i].Y = .025f;
+                at[i] = from + Vector3.Normalize(at[i] - from) * rests[i].Length();
+                speed[i] = (at[i] - old) / time;
+                from = at[i];
+            }
+        }
+
+        static void Push(ref Vector3 point, Vector3 middle, float radius)
+        {
+            var way = point - middle;
+            if (way.LengthSquared() < radius * radius) point = middle + Vector3.Normalize(way) * radius;
+        }
+
+        void Turn(Stance stance)
+        {
+            var parent = stance.World[Body.Head];
+            var from = stance.Places[links[0]];
+            for (var i = 0; i < 3; i++)
+            {
+                var way = Vector3.Transform(at[i] - from, Quaternion.Inverse(parent));
+                stance.Turns[links[i]] = Body.Shortest(rests[i], way);
+                parent *= stance.Turns[links[i]];
+                from = at[i];
+            }
+            stance.Settle(links[0]);
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using Studio.Motion;
+using Studio.People;
+
+namespace Tests.Studio;
+
+/// Every movement that the game plays, measured as a coach and a physicist would.
+public class MotionTests
+{
+    static readonly Script script = Script.ReadAll(MotionRoom.Texts);
+    static readonly Dictionary<string, Mover> all = script.Clips.AsParallel().Select(plan => new Mover(plan)).ToDictionary(mover => mover.Plan.Name);
+
+    public static TheoryData<string> Clips => [.. script.Clips.Select(plan => plan.Name).Order(StringComparer.Ordinal)];
+
+    [Theory, MemberData(nameof(Clips))]
+    public void She_moves_as_bodies_do(string name)
+    {
+        var measured = Measures.Of(all[name]);
+        Assert.True(measured.Slide < .02f, $"A standing foot slides: {measured}");
+        Assert.True(measured.Sink < .04f, $"She sinks into the floor: {measured}");
+        Assert.True(measured.Fall < 1.5f, $"She doesn't fall as things fall: {measured}");
+        Assert.True(measured.Knee < 158 && measured.Ankle < 82 && measured.Wrist < 116, $"A joint bends too far: {measured}");
+    }
+
+    /// The game's clock waits for these, and the next clip takes over where they end: metres to the right and ahead, turned to the left.
+    [Theory]
+    [InlineData("dance_diagonal_01", 9.1f, 0, 10.02121f, 180)]
+    public void Moves_of_the_floor_take_their_time_and_end_on_their_point(string name, float length, float right, float ahead, float turned)
+    {
+        var mover = all[name];
+        Assert.Equal(length, mover.Plan.Length);
+        Stance start = mover[0], end = mover[mover.Frames - 1];
+        Assert.Equal(right, end.Hips.X - start.Hips.X, .01f);
+        Assert.Equal(ahead, end.Hips.Z - start.Hips.Z, .01f);
+        var facing = Vector3.Transform(Vector3.UnitZ, end.World[Body.Pelvis]);
+        var wanted = Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -float.DegreesToRadians(turned)) * start.World[Body.Pelvis]);
+        Assert.True(Vector3.Dot(facing, wanted) > .999f, $"{name} ends facing {facing}, not {wanted}");
+    }
+
+    /// Clips that begin in a pose take over from all that end in it: same joints, same height.
+    [Fact]
+    public void Any_clip_can_follow_one_that_ends_in_its_first_pose()
+    {
+        var faults = new List<string>();
+        foreach (var before in all.Values)
+            foreach (var after in all.Values.Where(after => after.Plan.Keys[0].PoseName == before.Plan.Keys[^1].PoseName && after.Plan.Ground == before.Plan.Ground))
+            {
+                Stance a = before[before.Frames - 1], b = after[0];
+                if (MathF.Abs(a.Hips.Y - b.Hips.Y) > .004f) faults.Add($"{before.Plan.Name} to {after.Plan.Name}: hips jump by {a.Hips.Y - b.Hips.Y:0.000}");
+                for (var bone = 2; bone < a.Turns.Length; bone++)
+                {
+                    var turn = float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a.Turns[bone], b.Turns[bone])), 0, 1)));
+                    if (turn > 3) faults.Add($"{before.Plan.Name} to {after.Plan.Name}: {Skeleton.Bones[bone].Name} jumps by {turn:0} degrees");
+                }
+            }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
+    }
+
+    [Fact]
+    public void A_loop_meets_itself()
+    {
+        foreach (var mover in all.Values.Where(mover => mover.Plan.Loop))
+        {
+            Stance a = mover[0], b = mover[mover.Frames - 1];
+            Assert.True(Vector3.Distance(a.Hips, b.Hips) < .002f, mover.Plan.Name);
+            for (var bone = 1; bone < a.Places.Length; bone++) Assert.True(Vector3.Distance(a.Places[bone], b.Places[bone]) < .012f, $"{mover.Plan.Name}: {Skeleton.Bones[bone].Name}");
+        }
+    }
+
+    [Fact]
+    public void Pauses_give_way_so_that_the_highlight_is_hit()
+    {
+        var plan = Script.Read("""
+            pose a B 0
+            clip test 6 hit=4
+             0 a @LR
+             1 a <>
+             .5 a
+             .5 a !
+             .5 a
+            """).Clips[0];
+        Assert.Equal([0, 3, 3.5f, 4, 6], plan.Keys.Select(key => key.Time));
+    }
+
+    [Theory]
+    [InlineData("pose a X 1")]
+    [InlineData("pose a B 0\nclip c 1\n 0 b")]
+    [InlineData("pose a B 0\nclip c 1\n 0 a ?")]
+    [InlineData("clip c 1\n leap")]
+    public void What_cannot_be_read_is_refused(string text) => Assert.Throws<FormatException>(() => Script.Read(text));
+}
