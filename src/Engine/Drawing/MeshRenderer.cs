@@ -60,6 +60,7 @@ public class MeshRenderer : Visual, IDrawn
     // ------------------------------------------------------------------ drawing
 
     internal ShapedMesh? Shaped => shaped;
+    internal PosedMesh? Posed;
     private protected virtual void MeshChanged() { }
     private protected virtual (Vector3 Middle, float Reach) Extent
     {

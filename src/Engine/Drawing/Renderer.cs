@@ -192,5 +192,6 @@ public static unsafe class Renderer
         Upload.DropAll();
         Surface.Free();
         Screen.Free();
+        SpaceQuads.Free();
     }
 }

@@ -1,0 +1,178 @@
+namespace Engine;
+
+/// Where a ray meets something.
+public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance)
+{
+    /// Of the mesh at that point; painting stands on them.
+    public Vector2 Uv { get; init; }
+    public Vector2 Uv2 { get; init; }
+    public SceneObject Object => Collider.Object;
+}
+
+/// A form that rays can find. Nothing pushes or falls.
+public abstract class Collider : Component
+{
+    static readonly List<Collider> all = [];
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+
+    /// This one alone, whatever its layer, even while it is switched off.
+    public abstract bool Find(Ray ray, out Hit hit, float reach = float.MaxValue);
+
+    /// The nearest of the scene. Layer 2 is left out unless asked for.
+    public static bool FindNearest(Ray ray, out Hit nearest, float reach = float.MaxValue, uint layers = ~4u)
+    {
+        nearest = default;
+        var found = false;
+        for (var i = 0; i < all.Count; i++)
+        {
+            var one = all[i];
+            if (!one.Running || (layers >> one.Object.Layer & 1) == 0 || !one.Find(ray, out var hit, reach)) continue;
+            (nearest, reach, found) = (hit, hit.Distance, true);
+        }
+        return found;
+    }
+
+    /// All of the scene, the nearest first.
+    public static List<Hit> FindAll(Ray ray, float reach = float.MaxValue, uint layers = ~4u)
+    {
+        var hits = new List<Hit>();
+        for (var i = 0; i < all.Count; i++)
+            if (all[i].Running && (layers >> all[i].Object.Layer & 1) != 0 && all[i].Find(ray, out var hit, reach)) hits.Add(hit);
+        hits.Sort((a, b) => a.Distance.CompareTo(b.Distance));
+        return hits;
+    }
+
+    /// The ray as seen from the object; its direction keeps the world's distances, so it may be longer or shorter than 1.
+    private protected bool ToLocal(Ray ray, out Vector3 origin, out Vector3 direction)
+    {
+        (origin, direction) = (default, default);
+        // A flat object can't be turned back; as thin as paper it can.
+        var world = Object.World;
+        if (!Matrix4x4.Invert(world, out var back))
+        {
+            if (new Vector3(world.M31, world.M32, world.M33).LengthSquared() > 1e-12f) return false;
+            var normal = Vector3.Cross(new(world.M11, world.M12, world.M13), new(world.M21, world.M22, world.M23));
+            if (normal.LengthSquared() < 1e-18f) return false;
+            normal = Vector3.Normalize(normal) * 1e-4f;
+            (world.M31, world.M32, world.M33) = (normal.X, normal.Y, normal.Z);
+            if (!Matrix4x4.Invert(world, out back)) return false;
+        }
+        origin = Vector3.Transform(ray.Origin, back);
+        direction = Vector3.TransformNormal(ray.Direction, back);
+        return true;
+    }
+
+    private protected bool Met(Ray ray, float distance, float reach, out Hit hit)
+    {
+        hit = new(this, ray.At(distance), distance);
+        return distance >= 0 && distance <= reach;
+    }
+}
+
+/// May be as thin as paper.
+public sealed class BoxCollider : Collider
+{
+    public Vector3 Middle, Size = Vector3.One;
+
+    public override bool Find(Ray ray, out Hit hit, float reach = float.MaxValue)
+    {
+        hit = default;
+        return ToLocal(ray, out var origin, out var direction) && Rays.MeetsBox(origin, direction, Middle - Size / 2, Middle + Size / 2, out var distance) && Met(ray, distance, reach, out hit);
+    }
+}
+
+public sealed class SphereCollider : Collider
+{
+    public Vector3 Middle;
+    public float Radius = 0.5f;
+
+    public override bool Find(Ray ray, out Hit hit, float reach = float.MaxValue)
+    {
+        hit = default;
+        return ToLocal(ray, out var origin, out var direction) && Rays.MeetsBall(origin, direction, Middle, Radius, out var distance) && Met(ray, distance, reach, out hit);
+    }
+}
+
+/// A rod with round ends, upright unless it is turned with its object.
+public sealed class CapsuleCollider : Collider
+{
+    public Vector3 Middle;
+    public float Radius = 0.5f, Height = 2;
+
+    public override bool Find(Ray ray, out Hit hit, float reach = float.MaxValue)
+    {
+        hit = default;
+        if (!ToLocal(ray, out var origin, out var direction)) return false;
+        var half = Vector3.UnitY * Math.Max(Height / 2 - Radius, 0);
+        return Rays.MeetsRod(origin, direction, Middle - half, Middle + half, Radius, out var distance) && Met(ray, distance, reach, out hit);
+    }
+}
+
+/// The triangles of the mesh beside it as they stand now, posed and shaped; found from their front only.
+public sealed class MeshCollider : Collider
+{
+    /// Whose mesh; without one, that of its own object.
+    public MeshRenderer? Renderer;
+
+    public override bool Find(Ray ray, out Hit hit, float reach = float.MaxValue)
+    {
+        hit = default;
+        var renderer = Renderer ?? Get<MeshRenderer>();
+        if (renderer == null || !PosedMesh.Of(renderer, out var posed) || !posed.Find(ray, reach, out var triangle, out var distance, out var share)) return false;
+        hit = new(this, ray.At(distance), distance) { Uv = posed.Mix(posed.Mesh.Uv, triangle, share), Uv2 = posed.Mesh.Uv2 is { } second ? posed.Mix(second, triangle, share) : default };
+        return true;
+    }
+}
+
+/// Where rays meet simple forms. A direction of any length; distances count in it.
+static class Rays
+{
+    public static bool MeetsBox(Vector3 origin, Vector3 direction, Vector3 low, Vector3 high, out float distance)
+    {
+        distance = 0;
+        float enter = 0, leave = float.MaxValue;
+        for (var i = 0; i < 3; i++)
+        {
+            if (MathF.Abs(direction[i]) < 1e-9f)
+            {
+                if (origin[i] < low[i] || origin[i] > high[i]) return false;
+                continue;
+            }
+            var (a, b) = ((low[i] - origin[i]) / direction[i], (high[i] - origin[i]) / direction[i]);
+            (enter, leave) = (Math.Max(enter, Math.Min(a, b)), Math.Min(leave, Math.Max(a, b)));
+        }
+        distance = enter;
+        return enter <= leave;
+    }
+
+    public static bool MeetsBall(Vector3 origin, Vector3 direction, Vector3 middle, float radius, out float distance)
+    {
+        var to = origin - middle;
+        float a = direction.LengthSquared(), b = Vector3.Dot(to, direction), c = to.LengthSquared() - radius * radius;
+        var root = b * b - a * c;
+        distance = root < 0 || a == 0 ? -1 : (-b - MathF.Sqrt(root)) / a;
+        return distance >= 0;
+    }
+
+    public static bool MeetsRod(Vector3 origin, Vector3 direction, Vector3 from, Vector3 to, float radius, out float distance)
+    {
+        distance = float.MaxValue;
+        var (axis, start) = (to - from, origin - from);
+        float length = axis.LengthSquared(), along = Vector3.Dot(axis, direction), at = Vector3.Dot(axis, start);
+        if (length > 0)
+        {
+            float a = length * direction.LengthSquared() - along * along, b = length * Vector3.Dot(start, direction) - at * along,
+                c = length * (start.LengthSquared() - radius * radius) - at * at, root = b * b - a * c;
+            if (a > 1e-12f && root >= 0)
+            {
+                var side = (-b - MathF.Sqrt(root)) / a;
+                if (side >= 0 && at + side * along is var place && place >= 0 && place <= length) distance = side;
+            }
+        }
+        if (MeetsBall(origin, direction, from, radius, out var first)) distance = Math.Min(distance, first);
+        if (MeetsBall(origin, direction, to, radius, out var second)) distance = Math.Min(distance, second);
+        return distance < float.MaxValue;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// A picture that stands in space.
+public sealed class SpaceSprite : Visual, IDrawn
+{
+    public Texture? Texture;
+
+    /// In the units of its object. Without a width it keeps the picture's shape.
+    public float Height = 1;
+    public float? Width;
+
+    public Color Color = Color.White;
+    public bool Glows;
+
+    /// Always seen from the front, wherever the camera is.
+    public bool FacesCamera;
+
+    public int Queue = 3000;
+
+    internal override void Offer(Camera camera, DrawList to)
+    {
+        if (Texture != null && Color.A > 0) to.Add(this, 0, Queue, Vector3.Dot(Object.Position - camera.Object.Position, camera.Object.Forward));
+    }
+
+    void IDrawn.Draw(Camera camera, int part)
+    {
+        var (width, scale) = (Width ?? Height * Texture!.Width / Texture.Height, Object.WorldScale);
+        // Its front looks along -z, towards a camera that stands at the usual place before it.
+        var from = FacesCamera ? camera.Object : Object;
+        SpaceQuads.Add(Object.Position, from.Right * scale.X * width / 2, from.Up * scale.Y * Height / 2, Color);
+        SpaceQuads.Draw(camera, Texture!, Glows);
+    }
+}
