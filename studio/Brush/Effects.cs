@@ -74,7 +74,7 @@ public static class Effects
             colour = colour.Darker(0.1f);
         }
 
-        canvas.Shadow(whole.Grow(4 * unit), 5 * unit, 6 * unit);
+        canvas.Shadow(whole.Grow(4 * unit), 4 * unit, 4.5f * unit);
         canvas.Fill(whole.Grow(4 * unit), Palette.White);
         canvas.Fill(whole, colour.Darker(0.2f), colour.Darker(look == Look.Disabled ? 0.2f : 0.34f));
         canvas.Fill(face, colour.Lighter(0.3f), colour, colour);

@@ -9,21 +9,21 @@ static class Bars
     [Makes("ui/bars")]
     static void All(Output to)
     {
-        to.Stretching("UI/bar_track", Picture.Centred(120, 80, canvas =>
+        to.Stretching("UI/bar_track", 48, 32, canvas =>
         {
             var track = Shape.Box(-24, -16, 48, 32, 16);
             canvas.Shadow(track.Grow(3), 3, 3, 0.3f);
             canvas.Fill(track.Grow(3), Palette.White);
             canvas.Fill(track, new SKColor(0xFF8A5580), new SKColor(0xFFA2709A));
             canvas.Inside(track, () => canvas.Rim(track, 0, 3, Palette.Plum.Fade(0.5f), 2.5f));
-        }), middleHeight: 0);
+        }, upwards: false);
         foreach (var (name, colour) in (ReadOnlySpan<(string, SKColor)>)[("pink", Palette.Pink), ("green", Palette.Green), ("gold", Palette.Sun), ("sky", Palette.Sky), ("grey", Palette.SoftInk.Lighter(0.45f))])
-            to.Stretching("UI/bar_fill_" + name, Picture.Draw(34, 26, canvas =>
+            to.Stretching("UI/bar_fill_" + name, 34, 26, canvas =>
             {
-                var fill = Shape.Box(0.5f, 0.5f, 33, 25, 12.5f);
+                var fill = Shape.Box(-16.5f, -12.5f, 33, 25, 12.5f);
                 canvas.Fill(fill, colour.Lighter(0.3f), colour, colour.Darker(0.12f));
-                canvas.Fill(Shape.Box(5, 4, 24, 7, 3.5f), Palette.White.Fade(0.5f));
-            }), middleHeight: 0);
+                canvas.Fill(Shape.Box(-12, -9, 24, 7, 3.5f), Palette.White.Fade(0.5f));
+            }, margin: 0, upwards: false);
 
         // Rides on the end of a filling bar.
         to.Png("UI/bar_flash", Picture.Draw(40, 40, canvas =>

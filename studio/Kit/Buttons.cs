@@ -13,18 +13,18 @@ static class Buttons
         ("gold", Palette.Gold), ("teal", Palette.Teal), ("red", Palette.Red), ("grey", Palette.Grey),
     ];
 
-    static readonly (string Name, float Height)[] sizes = [("_small", 50), ("", 66), ("_large", 92)];
+    static readonly (string Name, float Height, float Margin)[] sizes = [("_small", 50, 20), ("", 66, 26), ("_large", 92, 36)];
 
     [Makes("ui/buttons")]
     static void Wide(Output to)
     {
         foreach (var (colour, paint) in colours)
-            foreach (var (size, height) in sizes)
+            foreach (var (size, height, margin) in sizes)
                 foreach (var (state, look) in Looks(colour))
                 {
                     var width = height + 8;
                     var face = Shape.Box(-width / 2, -height / 2, width, height, height * 0.44f);
-                    to.Stretching($"UI/button_{colour}{size}{state}", Picture.Centred(width + 80, canvas => canvas.Jelly(face, paint, look)), middleHeight: 0);
+                    to.Stretching($"UI/button_{colour}{size}{state}", width, height, canvas => canvas.Jelly(face, paint, look), margin, upwards: false);
                 }
     }
 
@@ -73,6 +73,6 @@ static class Buttons
     {
         foreach (var (name, _, sign) in round)
             if (sign != null)
-                to.Png($"UI/sign_{name}", Picture.Centred(80, canvas => canvas.Sign(sign.Scale(0.48f), Palette.Ink)));
+                to.Png($"UI/sign_{name}", Picture.Centred(80, canvas => canvas.Sign(sign.Scale(0.48f), Palette.SoftInk)));
     }
 }

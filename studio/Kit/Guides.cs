@@ -22,11 +22,11 @@ static class Guides
 
         to.Png("UI/white", Picture.Draw(4, 4, canvas => canvas.Clear(Palette.White)));
         to.Png("UI/circle", Picture.Draw(100, 100, canvas => canvas.Fill(Shape.Circle(50, 50, 49.5f), Palette.White)));
-        to.Stretching("UI/rounded", Picture.Draw(64, 64, canvas => canvas.Fill(Shape.Box(0.5f, 0.5f, 63, 63, 24), Palette.White)));
+        to.Stretching("UI/rounded", 64, 64, canvas => canvas.Fill(Shape.Box(-31.5f, -31.5f, 63, 63, 24), Palette.White), margin: 0);
         to.Png("UI/glow", Picture.Draw(128, 128, canvas => canvas.Fill(Shape.Circle(64, 64, 64),
             Effects.Glow(new(64, 64), 64, Palette.White, Palette.White.Fade(0.55f), Palette.White.Fade(0.2f), Palette.White.Fade(0.05f), Palette.White.Fade(0)))));
         to.Png("UI/shadow", Picture.Draw(120, 48, canvas => canvas.Fill(Shape.Oval(60, 24, 40, 9), Palette.Plum.Fade(0.42f), 6)));
-        to.Stretching("UI/shadow_box", Picture.Draw(80, 80, canvas => canvas.Fill(Shape.Box(20, 20, 40, 40, 16), Palette.Plum.Fade(0.45f), 7)));
+        to.Stretching("UI/shadow_box", 40, 40, canvas => canvas.Fill(Shape.Box(-20, -20, 40, 40, 16), Palette.Plum.Fade(0.45f), 6));
 
         to.Png("UI/rays", Picture.Draw(400, 400, canvas =>
         {

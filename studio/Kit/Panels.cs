@@ -16,32 +16,32 @@ static class Panels
     {
         foreach (var (name, colour) in frames)
         {
-            to.Stretching($"UI/panel_{name}", Picture.Centred(240, canvas => Framed(canvas, colour)));
+            to.Stretching($"UI/panel_{name}", 112, 112, canvas => Framed(canvas, colour), margin: 28);
             to.Png($"UI/ribbon_{name}", Picture.Centred(700, 200, canvas => Ribbon(canvas, colour, 430)));
             to.Png($"UI/ribbon_{name}_wide", Picture.Centred(900, 200, canvas => Ribbon(canvas, colour, 620)));
         }
 
-        to.Stretching("UI/panel_plain", Picture.Centred(200, canvas => Card(canvas, Shape.Box(-46, -46, 92, 92, 34), Palette.White, Palette.Cream)));
-        to.Stretching("UI/panel_dark", Picture.Centred(200, canvas => Night(canvas, Shape.Box(-40, -40, 80, 80, 34))));
-        to.Stretching("UI/panel_inner", Picture.Draw(64, 64, canvas => Sunken(canvas, Shape.Box(1, 1, 62, 62, 24), new SKColor(0xFFF8E2D6))));
-        to.Stretching("UI/field", Picture.Draw(56, 56, canvas => Sunken(canvas, Shape.Box(1, 1, 54, 54, 22), Palette.White)));
+        to.Stretching("UI/panel_plain", 92, 92, canvas => Card(canvas, Shape.Box(-46, -46, 92, 92, 34), Palette.White, Palette.Cream));
+        to.Stretching("UI/panel_dark", 80, 80, canvas => Night(canvas, Shape.Box(-40, -40, 80, 80, 34)));
+        to.Stretching("UI/panel_inner", 64, 64, canvas => Sunken(canvas, Shape.Box(-31, -31, 62, 62, 24), new SKColor(0xFFF8E2D6)), margin: 0);
+        to.Stretching("UI/field", 56, 56, canvas => Sunken(canvas, Shape.Box(-27, -27, 54, 54, 22), Palette.White), margin: 0);
 
-        to.Stretching("UI/row", Picture.Centred(160, canvas => Row(canvas, own: false)), middleHeight: 4);
-        to.Stretching("UI/row_own", Picture.Centred(160, canvas => Row(canvas, own: true)), middleHeight: 4);
-        to.Stretching("UI/row_selected", Picture.Centred(160, canvas =>
+        to.Stretching("UI/row", 74, 70, canvas => Row(canvas, own: false));
+        to.Stretching("UI/row_own", 74, 70, canvas => Row(canvas, own: true));
+        to.Stretching("UI/row_selected", 74, 70, canvas =>
         {
             Row(canvas, own: false);
             canvas.Line(Shape.Box(-37, -35, 74, 70, 24), Palette.White, 9);
             canvas.Line(Shape.Box(-37, -35, 74, 70, 24), Palette.Pink, 5);
-        }), middleHeight: 4);
+        });
 
-        to.Stretching("UI/tab_track", Picture.Draw(72, 60, canvas => Sunken(canvas, Shape.Box(1, 1, 70, 58, 28), new SKColor(0xFFF2D5CB))), middleHeight: 0);
-        to.Stretching("UI/tab", Picture.Centred(140, 120, canvas => Pill(canvas, Palette.Sand.Lighter(0.3f))), middleHeight: 0);
-        to.Stretching("UI/tab_selected", Picture.Centred(140, 120, canvas => Pill(canvas, Palette.Pink)), middleHeight: 0);
+        to.Stretching("UI/tab_track", 72, 60, canvas => Sunken(canvas, Shape.Box(-35, -29, 70, 58, 28), new SKColor(0xFFF2D5CB)), margin: 0, upwards: false);
+        to.Stretching("UI/tab", 58, 50, canvas => Pill(canvas, Palette.Sand.Lighter(0.3f)), upwards: false);
+        to.Stretching("UI/tab_selected", 58, 50, canvas => Pill(canvas, Palette.Pink), upwards: false);
 
         Bubble(to, "bubble", null);
-        Bubble(to, "bubble_left", Shape.Path("M-18 20 C-18 34 -24 44 -34 50 C-16 50 2 42 6 20 Z"));
-        Bubble(to, "bubble_right", Shape.Path("M18 20 C18 34 24 44 34 50 C16 50 -2 42 -6 20 Z"));
+        Bubble(to, "bubble_left", Shape.Path("M-32 24 C-32 40 -38 50 -48 57 C-30 56 -12 46 -9 24 Z"));
+        Bubble(to, "bubble_right", Shape.Path("M32 24 C32 40 38 50 48 57 C30 56 12 46 9 24 Z"));
 
         CutUp(to);
     }
@@ -51,7 +51,7 @@ static class Panels
     {
         var frame = Shape.Box(-56, -56, 112, 112, 40);
         var face = Shape.Box(-43, -43, 86, 86, 28);
-        canvas.Shadow(frame.Grow(4), 8, 8, 0.4f);
+        canvas.Shadow(frame.Grow(4), 7, 7, 0.4f);
         canvas.Fill(frame.Grow(4), Palette.White);
         canvas.Fill(frame, colour.Lighter(0.16f), colour, colour.Darker(0.12f));
         canvas.Inside(frame, () => canvas.Rim(frame, 0, 2.5f, Palette.White.Fade(0.5f), 0.6f));
@@ -70,7 +70,7 @@ static class Panels
     /// For light text over the scene itself.
     static void Night(SKCanvas canvas, SKPath shape)
     {
-        canvas.Shadow(shape.Grow(3.5f), 5, 5);
+        canvas.Shadow(shape.Grow(3.5f), 4, 3.6f, 0.36f);
         canvas.Fill(shape.Grow(3.5f), Palette.White);
         canvas.Fill(shape, new SKColor(0xFF7E3F86), new SKColor(0xFF643078));
         canvas.Inside(shape, () => canvas.Rim(shape, 0, 4, Palette.Plum.Fade(0.6f), 4));
@@ -115,8 +115,8 @@ static class Panels
 
     static void Bubble(Output to, string name, SKPath? tail)
     {
-        var body = Shape.Box(-34, -32, 68, 64, 26);
-        to.Stretching("UI/" + name, Picture.Centred(180, canvas => Card(canvas, tail == null ? body : body.Join(tail.Move(0, 6)), Palette.White, Palette.Cream)));
+        var body = Shape.Box(-56, -32, 112, 64, 26);
+        to.Stretching("UI/" + name, 112, 64, canvas => Card(canvas, tail == null ? body : body.Join(tail), Palette.White, Palette.Cream), tail == null ? Slices.Margin : 36);
     }
 
     /// A band that bows upwards, its ends folded back behind it.

@@ -43,8 +43,8 @@ static class Ranking
         to.Png("ico_up", Picture.Centred(60, canvas => canvas.Sticker(() => canvas.Puff(Arrow(), Palette.Green, 2), 2.5f)));
         to.Png("ico_down", Picture.Centred(60, canvas => canvas.Sticker(() => canvas.Puff(Arrow().Turn(180), Palette.Red, 2), 2.5f)));
         to.Png("ico_none", Picture.Centred(60, canvas => canvas.Sticker(() => canvas.Puff(Shape.Box(-12, -4, 24, 8, 4), Palette.SoftInk.Lighter(0.3f), 1.5f), 2.5f)));
-        to.Stretching("bg_setect_line_normal", Picture.Centred(160, canvas => Panels.Row(canvas, own: false)), middleHeight: 4);
-        to.Stretching("bg_setect_line_focus", Picture.Centred(160, canvas => Panels.Row(canvas, own: true)), middleHeight: 4);
+        to.Stretching("bg_setect_line_normal", 74, 70, canvas => Panels.Row(canvas, own: false));
+        to.Stretching("bg_setect_line_focus", 74, 70, canvas => Panels.Row(canvas, own: true));
 
         for (var i = 0; i < levels.Length; i++)
         {

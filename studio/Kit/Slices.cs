@@ -5,33 +5,39 @@ using Studio.Brush;
 namespace Studio.Kit;
 
 /// Pictures that stretch. The game keeps their borders as drawn and stretches what lies between;
-/// content/slices.csv tells it how wide the borders are: path, left, bottom, right, top in canvas units.
+/// content/slices.csv tells it how wide the borders are, in canvas units.
 public static class Slices
 {
-    const string Table = "slices.csv";
+    const string Table = "slices.csv", Heading = "path,left,bottom,right,top";
     static readonly System.Threading.Lock writing = new();
 
-    /// The middle is the part, in canvas units, that may be stretched; it lies in the middle of the picture.
-    /// With no height the picture stretches sideways only.
-    public static void Stretching(this Output to, string path, SKBitmap picture, float middleWidth = 8, float middleHeight = 8)
+    /// Room for the white rim and the shadow round everything that floats.
+    public const float Margin = 16;
+
+    /// Draws a thing of the given size round 0, 0, with a margin on all sides; its middle may be stretched, upwards only when told.
+    public static void Stretching(this Output to, string path, float width, float height, Action<SKCanvas> draw, float margin = Margin, bool upwards = true)
     {
-        var side = (picture.Width / (float)Picture.Scale - middleWidth) / 2;
-        var end = (picture.Height / (float)Picture.Scale - middleHeight) / 2;
-        to.Stretching(path, picture, side, end, side, end);
+        const float middle = 8;
+        using var picture = Picture.Draw(width + 2 * margin, height + 2 * margin, canvas =>
+        {
+            canvas.Translate(width / 2 + margin, height / 2 + margin);
+            draw(canvas);
+        });
+        to.Png(path, picture);
+        Write(to, path, (width - middle) / 2 + margin, (upwards ? height - middle : height) / 2 + margin);
     }
 
-    public static void Stretching(this Output to, string path, SKBitmap picture, float left, float bottom, float right, float top)
+    static void Write(Output to, string path, float side, float end)
     {
-        to.Png(path, picture);
         lock (writing)
         {
             var file = Path.Combine(Output.Content, Table);
             var rows = new SortedDictionary<string, string>(StringComparer.Ordinal);
-            foreach (var row in File.Exists(file) ? File.ReadAllLines(file) : [])
+            foreach (var row in File.Exists(file) ? File.ReadLines(file).Skip(1) : [])
                 if (File.Exists(Path.Combine(Output.Content, PathOf(row) + ".png")))
                     rows[PathOf(row)] = row;
-            rows[path] = string.Create(CultureInfo.InvariantCulture, $"{path},{left:0.#},{bottom:0.#},{right:0.#},{top:0.#}");
-            to.Text(Table, string.Join('\n', rows.Values) + '\n');
+            rows[path] = string.Create(CultureInfo.InvariantCulture, $"{path},{side:0.#},{end:0.#},{side:0.#},{end:0.#}");
+            to.Text(Table, $"{Heading}\n{string.Join('\n', rows.Values)}\n");
         }
     }
 

@@ -62,15 +62,15 @@ static class Treasures
             to.Png("UI/avatar_back_" + name, Picture.Draw(94, 94, canvas => canvas.Fill(Shape.Circle(47, 47, 46.5f), colour.Lighter(0.72f), colour.Lighter(0.5f))));
         }
 
-        to.Stretching("UI/cell", Picture.Centred(160, canvas => Panels.Cell(canvas, Palette.White, Palette.Cream)));
-        to.Stretching("UI/cell_locked", Picture.Centred(160, canvas => Panels.Cell(canvas, new SKColor(0xFFEBDCD8), new SKColor(0xFFE0CECB))));
-        to.Stretching("UI/cell_selected", Picture.Centred(160, canvas =>
+        to.Stretching("UI/cell", 84, 84, canvas => Panels.Cell(canvas, Palette.White, Palette.Cream));
+        to.Stretching("UI/cell_locked", 84, 84, canvas => Panels.Cell(canvas, new SKColor(0xFFEBDCD8), new SKColor(0xFFE0CECB)));
+        to.Stretching("UI/cell_selected", 84, 84, canvas =>
         {
             var edge = Shape.Box(-42, -42, 84, 84, 26);
             canvas.Line(edge, Palette.Sun.Fade(0.55f), 13, 3);
             canvas.Line(edge, Palette.White, 9);
             canvas.Line(edge, Palette.Pink, 5);
-        }));
+        });
     }
 
     public static void Star(SKCanvas canvas, float x, float y, float radius)
