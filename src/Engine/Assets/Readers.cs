@@ -13,6 +13,7 @@ static class Readers
         Resources.Reader((_, file) => new SoundClip(File.ReadAllBytes(file)), ".ogg");
         Resources.Reader((_, file) => Model.Read(File.OpenRead(file)), ".model");
         Resources.Reader((_, file) => Clip.Read(File.OpenRead(file)), ".clip");
+        Resources.Reader((_, file) => GlyphSheet.Read(File.ReadAllBytes(file)), ".letters");
     }
 
     static Dictionary<string, Vector4>? borders;

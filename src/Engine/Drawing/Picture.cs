@@ -105,7 +105,7 @@ public sealed class Picture : Texture
         for (var y = 0; y < Height; y++) Pixels.AsSpan(y * Width, Width).CopyTo(flipped.AsSpan((Height - 1 - y) * Width));
         fixed (uint* start = flipped)
         {
-            var image = new Image { Data = start, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            var image = new Raylib_cs.Image { Data = start, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
             var size = 0;
             fixed (byte* ending = ".png"u8)
             {

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Threading;
 using Raylib_cs;
 
 namespace Engine;
@@ -38,7 +39,6 @@ public static class Window
         if (wanted is null) FitToScreen();
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(Clock.FramesPerSecond);
         if (icon != null) ShowIcon(icon);
         var offset = Clock.RealTime - Raylib.GetTime();
         Clock.Now = () => offset + Raylib.GetTime();
@@ -53,9 +53,15 @@ public static class Window
         while (!Stage.QuitWanted)
         {
             if (Raylib.WindowShouldClose()) Stage.Quit();
-            if (focused != Raylib.IsWindowFocused()) Stage.TellFocus(focused = !focused);
+            if (focused != Raylib.IsWindowFocused())
+            {
+                Stage.TellFocus(focused = !focused);
+                if (!focused) Input.LetGo();
+            }
             Stage.TellPause(Raylib.IsWindowMinimized());
+            var next = Raylib.GetTime() + 1.0 / Clock.FramesPerSecond;
             Frame(Math.Clamp(Raylib.GetFrameTime(), 0.5f / Clock.FramesPerSecond, 0.1f));
+            WaitFor(next);
         }
         Stage.TellQuit();
         Close();
@@ -67,6 +73,18 @@ public static class Window
         Raylib.BeginDrawing();
         if (!Stage.Paused) Stage.Step(seconds);
         Raylib.EndDrawing();
+        WindowInput.Read();
+    }
+
+    // A short tap begins and ends within one frame; only who looks more often sees it.
+    static void WaitFor(double time)
+    {
+        while (time - Raylib.GetTime() is > 0.001 and var rest)
+        {
+            Thread.Sleep((int)Math.Clamp(rest * 1000, 1, 5));
+            Raylib.PollInputEvents();
+            WindowInput.Read();
+        }
     }
 
     public static void Close()

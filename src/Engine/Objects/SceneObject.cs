@@ -85,6 +85,7 @@ public sealed class SceneObject : EngineObject
         if (parent is not null) parent.children.Add(this);
         else (scene ?? Scenes.Active).Adopt(this);
         MarkMoved();
+        Rectangle?.Follow();
 
         if (placement == Placement.KeepWorld)
         {
@@ -170,6 +171,9 @@ public sealed class SceneObject : EngineObject
 
     public IReadOnlyList<Component> Components => components;
 
+    /// How large it is and how it hangs on what is above it, when it belongs to the interface.
+    public Rectangle? Rectangle { get; private set; }
+
     /// The fields are set before the component wakes; on an object already in a scene it wakes inside this call.
     public T Add<T>(Action<T>? fields = null) where T : Component, new() => (T)Add(new T(), part => fields?.Invoke((T)part));
 
@@ -177,6 +181,11 @@ public sealed class SceneObject : EngineObject
     {
         part.Bind(this);
         components.Add(part);
+        if (part is Rectangle rectangle)
+        {
+            Rectangle = rectangle;
+            rectangle.Arrive();
+        }
         fields?.Invoke(part);
         if (woken) part.WakeOnce();
         if (woken && ActiveInScene) part.ObjectSwitched(true);
@@ -235,7 +244,11 @@ public sealed class SceneObject : EngineObject
         foreach (var child in ChildSpan) child.Collect(found, inactive);
     }
 
-    internal void Drop(Component part) => components.Remove(part);
+    internal void Drop(Component part)
+    {
+        components.Remove(part);
+        if (ReferenceEquals(part, Rectangle)) Rectangle = null;
+    }
 
     // ------------------------------------------------------------------ life
 

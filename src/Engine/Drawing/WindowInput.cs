@@ -1,0 +1,52 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// Tells the game what the player does with mouse and keyboard, as if it were fingers: the right button puts down two.
+static class WindowInput
+{
+    static readonly Vector2 besides = new(60, 0);
+
+    static readonly Key[] keys = [.. Enum.GetValues<Key>(), .. Enumerable.Range('0', 10).Select(sign => (Key)sign), .. Enumerable.Range('A', 26).Select(sign => (Key)sign)];
+
+    static Vector2 last;
+    static int fingers;
+
+    /// To be called after every look at the window's events, or short clicks get lost.
+    public static void Read()
+    {
+        var mouse = Raylib.GetMousePosition() * (Window.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight())));
+        mouse.Y = Window.Size.Y - mouse.Y;
+        if (mouse != last)
+        {
+            last = mouse;
+            Input.Move(mouse);
+            if (fingers == 2) Input.Move(mouse + besides, 1);
+        }
+
+        if (fingers == 0)
+        {
+            if (Raylib.IsMouseButtonDown(MouseButton.Left)) fingers = 1;
+            else if (Raylib.IsMouseButtonDown(MouseButton.Right)) fingers = 2;
+            if (fingers > 0) Input.Press(mouse);
+            if (fingers == 2) Input.Press(mouse + besides, 1);
+        }
+        else if (!Raylib.IsMouseButtonDown(fingers == 1 ? MouseButton.Left : MouseButton.Right))
+        {
+            Input.Release();
+            if (fingers == 2) Input.Release(1);
+            fingers = 0;
+        }
+
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != default) Input.TurnWheel(wheel);
+
+        foreach (var key in keys)
+        {
+            if (Raylib.IsKeyPressed((KeyboardKey)key) || Raylib.IsKeyPressedRepeat((KeyboardKey)key)) Input.PressKey(key);
+            if (Raylib.IsKeyReleased((KeyboardKey)key)) Input.ReleaseKey(key);
+        }
+        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
+            if (System.Text.Rune.IsValid(letter)) Input.Type(new System.Text.Rune(letter).ToString());
+    }
+}

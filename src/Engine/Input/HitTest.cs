@@ -1,0 +1,65 @@
+namespace Engine;
+
+/// Finds what a finger would touch: the last thing drawn at a place that stops fingers.
+public static class HitTest
+{
+    public static Graphic? At(Vector2 position)
+    {
+        for (var i = Camera.All.Count - 1; i >= 0; i--)
+        {
+            var camera = Camera.All[i];
+            if (!camera.Running || camera.Target != null) continue;
+            var (corner, size) = camera.Area;
+            if (!new Box(corner, corner + size).Contains(position)) continue;
+            for (var j = Canvas.All.Count - 1; j >= 0; j--)
+                if (Canvas.All[j] is { Running: true } canvas && canvas.Camera == camera && (canvas.AboveLock || !TouchLock.Closed)
+                    && Search(canvas.Object, new FlatView(camera), position) is { } hit) return hit;
+        }
+        return null;
+    }
+
+    /// For whoever can't reach something: what stops a finger at this place.
+    public static string Explain(Vector2 position)
+    {
+        if (position.X < 0 || position.Y < 0 || position.X >= Window.Size.X || position.Y >= Window.Size.Y) return "outside the window";
+        if (!Pointers.On) return "all pointers are switched off";
+        if (At(position) is { } hit) return PathOf(hit.Object);
+        return TouchLock.Owner is { } owner ? $"the touch lock, held by {owner}" : "nothing";
+    }
+
+    /// The middle of what can be seen of a thing's rectangle, in pixels.
+    public static Vector2? PlaceOf(SceneObject thing)
+    {
+        if (!thing.ActiveInScene || thing.Rectangle is not { } rectangle || thing.GetAbove<Canvas>() is not { Running: true } canvas) return null;
+        var view = new FlatView(canvas.Camera);
+        var seen = new Box(default, Window.Size).And(view.BoundsOf(rectangle));
+        for (var above = thing.Parent; above is not null; above = above.Parent)
+            if (above.Get<Mask>() is { Running: true } && above.Rectangle is { } frame) seen = seen.And(view.BoundsOf(frame));
+        return seen.Empty ? null : seen.Center;
+    }
+
+    static string PathOf(SceneObject thing) => thing.Parent is { } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
+
+    static Graphic? Search(SceneObject thing, in FlatView view, Vector2 position)
+    {
+        if (!thing.Active || thing.Destroyed) return null;
+        var components = thing.Components;
+        for (var i = 0; i < components.Count; i++)
+            switch (components[i])
+            {
+                case Group { Running: true } group when group.Alpha <= 0 || !group.TakesTouches: return null;
+                case Mask { Running: true } when !Covers(thing, view, position, 0): return null;
+            }
+        for (var i = thing.Children.Count - 1; i >= 0; i--)
+            if (Search(thing.Children[i], view, position) is { } found) return found;
+        for (var i = components.Count - 1; i >= 0; i--)
+            if (components[i] is Graphic { Running: true, Touchable: true } graphic && Covers(thing, view, position, graphic.Reach)) return graphic;
+        return null;
+    }
+
+    static bool Covers(SceneObject thing, in FlatView view, Vector2 position, float reach)
+    {
+        if (thing.Rectangle is not { } rectangle || !Matrix3x2.Invert(view.PlaceOf(thing), out var back)) return false;
+        return rectangle.Bounds.Inside(new(-reach)).Contains(Vector2.Transform(position, back));
+    }
+}

@@ -1,0 +1,132 @@
+using System.Text;
+
+namespace Engine;
+
+/// What the player does, as the game sees it. The window and the robot player come in by the same door: they tell what
+/// happened, and the next frame hears of it.
+public static class Input
+{
+    enum Kind { Press, Move, Release, Wheel, KeyDown, KeyUp, Letter }
+
+    readonly record struct Event(Kind Kind, int What, Vector2 Where);
+
+    static readonly Queue<Event> waiting = new();
+    static readonly List<Touch> touches = [];
+    static readonly List<Rune> typed = [];
+    static readonly HashSet<int> down = [], pressed = [], released = [];
+
+    static Input()
+    {
+        Stage.ReadInput += Read;
+        Stage.Emptied += Reset;
+    }
+
+    // ------------------------------------------------------------------ the door
+
+    /// Fingers are numbered from 0. A mouse is finger 0; its right button puts down two fingers.
+    public static void Press(Vector2 at, int finger = 0) => waiting.Enqueue(new(Kind.Press, finger, at));
+    public static void Move(Vector2 to, int finger = 0) => waiting.Enqueue(new(Kind.Move, finger, to));
+    public static void Release(int finger = 0) => waiting.Enqueue(new(Kind.Release, finger, default));
+
+    /// In notches, up and to the right.
+    public static void TurnWheel(Vector2 notches) => waiting.Enqueue(new(Kind.Wheel, 0, notches));
+    public static void PressKey(Key key) => waiting.Enqueue(new(Kind.KeyDown, (int)key, default));
+    public static void ReleaseKey(Key key) => waiting.Enqueue(new(Kind.KeyUp, (int)key, default));
+
+    public static void Type(string text)
+    {
+        foreach (var letter in text.EnumerateRunes()) waiting.Enqueue(new(Kind.Letter, letter.Value, default));
+    }
+
+    // ------------------------------------------------------------------ what the game sees
+
+    /// In the order in which they were put down; those lifted in this frame are still there.
+    public static IReadOnlyList<Touch> Touches => touches;
+
+    /// Where the mouse or the first finger is, or was last.
+    public static Vector2 Position { get; private set; }
+    public static Vector2 Wheel { get; private set; }
+    public static IReadOnlyList<Rune> Typed => typed;
+
+    public static bool IsDown(Key key) => down.Contains((int)key);
+
+    /// In this frame. A key that is held repeats.
+    public static bool WasPressed(Key key) => pressed.Contains((int)key);
+    public static bool WasReleased(Key key) => released.Contains((int)key);
+
+    // ------------------------------------------------------------------ each frame
+
+    static void Read()
+    {
+        Settle();
+        // A press and its release never share a frame: whoever looks once a frame must see both.
+        while (waiting.TryPeek(out var next) && !(next.Kind is Kind.Release && BegunNow(next.What)) && !(next.Kind is Kind.KeyUp && pressed.Contains(next.What)))
+            Take(waiting.Dequeue());
+        Pointers.Follow();
+        Gestures.Follow();
+    }
+
+    static void Settle()
+    {
+        touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
+        foreach (ref var touch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(touches))
+            touch = touch with { Movement = default, Phase = TouchPhase.Held };
+        pressed.Clear();
+        released.Clear();
+        typed.Clear();
+        Wheel = default;
+    }
+
+    static int Find(int finger)
+    {
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].Finger == finger && touches[i].Phase != TouchPhase.Ended) return i;
+        return -1;
+    }
+
+    static bool BegunNow(int finger) => Find(finger) is >= 0 and var at && touches[at].Phase == TouchPhase.Begun;
+
+    static void Take(Event next)
+    {
+        switch (next.Kind)
+        {
+            case Kind.Press when Find(next.What) < 0:
+                if (next.What == 0) Position = next.Where;
+                touches.Add(new(next.What, next.Where, default, TouchPhase.Begun));
+                break;
+            case Kind.Move:
+                if (next.What == 0) Position = next.Where;
+                if (Find(next.What) is >= 0 and var moved)
+                    touches[moved] = touches[moved] with { Position = next.Where, Movement = touches[moved].Movement + next.Where - touches[moved].Position };
+                break;
+            case Kind.Release when Find(next.What) is >= 0 and var lifted:
+                touches[lifted] = touches[lifted] with { Phase = TouchPhase.Ended };
+                break;
+            case Kind.Wheel: Wheel += next.Where; break;
+            case Kind.KeyDown:
+                down.Add(next.What);
+                pressed.Add(next.What);
+                break;
+            case Kind.KeyUp:
+                if (down.Remove(next.What)) released.Add(next.What);
+                break;
+            case Kind.Letter: typed.Add(new(next.What)); break;
+        }
+    }
+
+    /// Lifts all fingers and keys: the window has lost the player's attention and wouldn't hear of their release.
+    public static void LetGo()
+    {
+        foreach (var touch in touches) if (touch.Phase != TouchPhase.Ended) Release(touch.Finger);
+        foreach (var key in down) ReleaseKey((Key)key);
+    }
+
+    static void Reset()
+    {
+        waiting.Clear();
+        touches.Clear();
+        Settle();
+        down.Clear();
+        Position = default;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// The root of a piece of interface: 768 units high and as wide as the window allows. It stands in the world at 100 units
+/// to a metre and is seen by its camera alone.
+public sealed class Canvas : Component
+{
+    public const float UsualHeight = 768, UnitsPerMetre = 100;
+
+    /// No narrower than this; a window that is higher than wide gets a higher canvas.
+    const float LeastWidth = 1024;
+
+    /// For things in space that belong to the interface: particles, medals. Cameras of the game's places leave it out.
+    public const int Layer = 5;
+
+    static readonly List<Canvas> all = [];
+
+    static Canvas() => Stage.ReadInput += FitAll;
+
+    /// Those switched on; later ones lie over earlier ones of the same camera.
+    public static IReadOnlyList<Canvas> All => all;
+
+    /// What shows it.
+    public Camera Camera = null!;
+
+    /// It can be touched even while the touch lock is held.
+    public bool AboveLock;
+
+    /// A canvas together with its camera, which draws over all cameras of less depth.
+    public static SceneObject Build(string name, float depth, params ReadOnlySpan<SceneObject> children)
+    {
+        var camera = new SceneObject(name + " Camera").At(0, 0, -10 * UnitsPerMetre);
+        camera.Add<Camera>(eye =>
+        {
+            (eye.Depth, eye.Background, eye.Layers) = (depth, null, 1u << Layer);
+            (eye.HalfHeight, eye.Near, eye.Far) = (UsualHeight / UnitsPerMetre / 2, 0.1f, 20);
+        });
+        var root = new SceneObject(name, camera) { LocalScale = new(1 / UnitsPerMetre) };
+        root.Add<Canvas>(canvas => canvas.Camera = camera.Get<Camera>()!).Fit();
+        return root.Add(children);
+    }
+
+    protected override void OnEnabled()
+    {
+        all.Add(this);
+        Fit();
+    }
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    static void FitAll()
+    {
+        for (var i = 0; i < all.Count; i++) all[i].Fit();
+    }
+
+    void Fit()
+    {
+        if (Camera == null) return;
+        var height = Math.Max(UsualHeight, LeastWidth / Camera.Aspect);
+        Camera.HalfHeight = height / UnitsPerMetre / 2;
+        var rectangle = Object.Rectangle ?? Object.Add<Rectangle>();
+        var size = new Vector2(height * Camera.Aspect, height);
+        if (rectangle.Size != size) rectangle.Size = size;
+    }
+}

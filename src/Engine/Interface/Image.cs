@@ -1,0 +1,36 @@
+namespace Engine;
+
+public enum ImageFill
+{
+    /// Stretched; a sprite with borders keeps them, and its middle alone grows.
+    Whole,
+    /// The sprite again and again at its own size.
+    Tiled,
+    /// Only a part, from the left, the right, below or above.
+    FromLeft, FromRight, FromBottom, FromTop,
+    /// Only a part, like a clock's face from its top.
+    Round,
+}
+
+/// A sprite. Without one it is a plain area of its colour.
+public sealed class Image : Graphic
+{
+    public Sprite? Sprite;
+    public ImageFill Fill;
+
+    /// From 0 to 1, for the fills that show a part.
+    public float Amount = 1;
+    public bool Clockwise = true;
+
+    /// As large as fits into the rectangle without changing its shape.
+    public bool KeepsAspect;
+
+    /// Gives the rectangle the sprite's own size.
+    public Image TakeNativeSize()
+    {
+        if (Sprite != null) Rectangle.Size = Sprite.Size;
+        return this;
+    }
+
+    internal override void Paint(Quads quads) => ImagePainter.Paint(this, quads);
+}

@@ -1,0 +1,133 @@
+using System.Text;
+
+namespace Engine;
+
+/// One line that is typed by the player: her name. A tap begins it, Enter or a tap elsewhere ends it.
+public sealed class InputField : Graphic, IClickHandler
+{
+    const float BlinkSeconds = 0.5f, CaretWidth = 3;
+
+    static InputField? current;
+
+    readonly List<Rune> letters = [];
+    int caret;
+    float blinked;
+
+    /// What shows the letters, and what is there while there are none.
+    public Text Label = null!;
+    public SceneObject? Hint;
+
+    /// In letters.
+    public int MostLetters = int.MaxValue;
+    public Color CaretColor = Color.Hex("#FF5C93");
+
+    public event Action<string>? Changed, Ended;
+
+    public bool Editing => ReferenceEquals(current, this);
+
+    /// Something is being typed somewhere; other keys keep still.
+    public static bool AnyEditing => current != null;
+
+    public string Value
+    {
+        get => string.Concat(letters);
+        set
+        {
+            letters.Clear();
+            foreach (var letter in value.EnumerateRunes()) Insert(letter);
+            caret = letters.Count;
+            Show();
+        }
+    }
+
+    public void Begin()
+    {
+        if (Editing || !Running) return;
+        if (current is { } other) other.End();
+        current = this;
+        (caret, blinked) = (letters.Count, 0);
+        Show();
+    }
+
+    public void End()
+    {
+        if (!Editing) return;
+        current = null;
+        Show();
+        Ended?.Invoke(Value);
+    }
+
+    void IClickHandler.OnClicked(PointerEvent pointer)
+    {
+        Begin();
+        var x = Label.Object.ToLocal(pointer.World).X;
+        caret = 0;
+        while (caret < letters.Count && (Label.PlaceOfLetter(caret).X + Label.PlaceOfLetter(caret + 1).X) / 2 < x) caret++;
+        blinked = 0;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Show();
+    }
+
+    protected override void OnDisabled() => End();
+
+    protected override void OnUpdate()
+    {
+        if (!Editing) return;
+        blinked += Clock.RealDelta;
+        foreach (var touch in Input.Touches)
+            if (touch.Phase == TouchPhase.Begun && !IsMine(HitTest.At(touch.Position)))
+            {
+                End();
+                return;
+            }
+
+        var (count, was) = (letters.Count, caret);
+        foreach (var letter in Input.Typed) Insert(letter);
+        if (Input.WasPressed(Key.Backspace) && caret > 0) letters.RemoveAt(--caret);
+        if (Input.WasPressed(Key.Delete) && caret < letters.Count) letters.RemoveAt(caret);
+        if (Input.WasPressed(Key.Left)) caret = Math.Max(caret - 1, 0);
+        if (Input.WasPressed(Key.Right)) caret = Math.Min(caret + 1, letters.Count);
+        if (Input.WasPressed(Key.Home)) caret = 0;
+        if (Input.WasPressed(Key.End)) caret = letters.Count;
+        if (caret != was || count != letters.Count) blinked = 0;
+        if (count != letters.Count || Input.Typed.Count > 0)
+        {
+            Show();
+            Changed?.Invoke(Value);
+        }
+        if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Tab) || Input.WasReleased(Key.Back)) End();
+    }
+
+    bool IsMine(Graphic? hit)
+    {
+        for (var at = hit?.Object; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, Object)) return true;
+        return false;
+    }
+
+    void Insert(Rune letter)
+    {
+        if (Rune.IsControl(letter) || letters.Count >= MostLetters) return;
+        letters.Insert(Math.Min(caret, letters.Count), letter);
+        caret++;
+    }
+
+    void Show()
+    {
+        if (Label == null) return;
+        Label.Content = Value;
+        if (Hint != null) Hint.Active = letters.Count == 0 && !Editing;
+    }
+
+    internal override void Paint(Quads quads)
+    {
+        if (!Editing || blinked % (2 * BlinkSeconds) > BlinkSeconds) return;
+        var foot = Object.ToLocal(Label.Object.ToWorld(new(Label.PlaceOfLetter(caret), 0)));
+        var low = new Vector2(foot.X - CaretWidth / 2, foot.Y - Letters.Descent * Label.ActualSize * 0.6f);
+        quads.Add(ImagePainter.White, new Box(low, low + new Vector2(CaretWidth, Letters.Ascent * Label.ActualSize * 1.15f)), Box.Unit, CaretColor, 0);
+    }
+}

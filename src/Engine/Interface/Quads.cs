@@ -1,0 +1,111 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// Flat pieces of textures in the order in which they cover each other, ready for the graphics card. Pieces that follow
+/// each other with the same texture and frame are drawn in one go. Knows nothing of a window.
+sealed class Quads
+{
+    /// A corner: pixels from the lower left, the place in the texture, its colour, and how the shader is to treat it:
+    /// for pictures grey and glow; for letters the distance where the ink ends, and how softly.
+    [StructLayout(LayoutKind.Sequential, Pack = 4)]
+    public record struct Corner(Vector2 Position, Vector2 Texture, uint Color, uint Style);
+
+    public readonly record struct Run(object Texture, Box Frame, int First, int Count);
+
+    Corner[] corners = new Corner[4096];
+    readonly List<Run> runs = [];
+    int count;
+    object? texture;
+    int first;
+
+    public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, count);
+    public IReadOnlyList<Run> Runs => runs;
+
+    // ------------------------------------------------------------------ where and how the next pieces are drawn
+
+    /// From canvas units to pixels.
+    public Matrix3x2 Place;
+
+    /// Nothing moves: edges lie on whole pixels, which makes them sharp.
+    public bool Still;
+
+    public float Alpha = 1;
+
+    /// In pixels; nothing is seen outside.
+    public Box Frame
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            Finish();
+            field = value;
+        }
+    }
+
+    public bool Upright => Place is { M12: 0, M21: 0 };
+
+    public void Clear() => (count, first, texture) = (0, 0, null);
+
+    public void Start()
+    {
+        Clear();
+        runs.Clear();
+    }
+
+    public void Finish()
+    {
+        if (count > first && texture != null) runs.Add(new(texture, Frame, first, count - first));
+        (first, texture) = (count, null);
+    }
+
+    void Use(object wanted)
+    {
+        if (ReferenceEquals(texture, wanted)) return;
+        Finish();
+        texture = wanted;
+    }
+
+    // ------------------------------------------------------------------ pieces
+
+    public static uint StyleOf(Look look) => look switch { Look.Grey => 0xFF, Look.Glow => 0xFF00, _ => 0 };
+
+    public void Add(Texture picture, Box at, Box part, Graphic graphic) => Add(picture, at, part, graphic.Color, StyleOf(graphic.Look));
+
+    /// An upright piece of a texture in the object's own space.
+    public void Add(object picture, Box at, Box part, Color color, uint style)
+    {
+        Vector2 a = Point(at.Min), b = Point(new(at.Max.X, at.Min.Y)), c = Point(at.Max), d = Point(new(at.Min.X, at.Max.Y));
+        Add(picture, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, style);
+    }
+
+    /// Letters keep their distances to each other; only the line as a whole goes to the next pixel.
+    public void AddLetter(GlyphSheet sheet, Box at, Box part, Color color, uint style)
+    {
+        Vector2 a = Vector2.Transform(at.Min, Place), b = Vector2.Transform(new(at.Max.X, at.Min.Y), Place),
+            c = Vector2.Transform(at.Max, Place), d = Vector2.Transform(new(at.Min.X, at.Max.Y), Place);
+        Add(sheet, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, style);
+    }
+
+    public Vector2 Point(Vector2 local)
+    {
+        var point = Vector2.Transform(local, Place);
+        return Still && Upright ? new(MathF.Floor(point.X + 0.5f), MathF.Floor(point.Y + 0.5f)) : point;
+    }
+
+    /// Any four corners, in pixels.
+    public void Add(object picture, Vector2 a, Vector2 inA, Vector2 b, Vector2 inB, Vector2 c, Vector2 inC, Vector2 d, Vector2 inD, Color color, uint style)
+    {
+        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        if (new Box(min, max).And(Frame).Empty) return;
+        var packed = color.WithAlpha(color.A * Alpha).Packed;
+        if (packed >> 24 == 0) return;
+        Use(picture);
+        if (count + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
+        corners[count++] = new(a, inA, packed, style);
+        corners[count++] = new(b, inB, packed, style);
+        corners[count++] = new(c, inC, packed, style);
+        corners[count++] = new(d, inD, packed, style);
+    }
+}

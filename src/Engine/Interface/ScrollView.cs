@@ -1,0 +1,176 @@
+namespace Engine;
+
+/// Moves its content behind its own rectangle. The content follows the finger, glides on, and springs back softly when it
+/// was pulled or put beyond its ends. Switched off, it leaves the content to whoever moves it.
+public sealed class ScrollView : Component, IDragHandler, IWheelHandler
+{
+    /// What is left of the speed after a second.
+    const float Glide = 0.135f;
+    const float SpringSpeed = 18, NotchSpeed = 260;
+
+    Vector2 grabbedAt, contentAt, lastPosition, lastSize;
+    bool dragging;
+
+    public SceneObject Content = null!;
+    public bool Horizontal = true, Vertical = true;
+
+    /// Glides on after the finger has let go.
+    public bool Inertia = true;
+
+    /// Of the content, in canvas units a second.
+    public Vector2 Velocity;
+
+    /// The content has moved or has another size; tells the part that is scrolled away.
+    public event Action<Vector2>? Changed;
+
+    public bool Dragging => dragging;
+
+    public void StopMovement() => Velocity = default;
+
+    /// 0 shows the content's left or lower end, 1 the right or upper end.
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            var (view, content) = (View, Seen);
+            var room = content.Size - view.Size;
+            var part = view.Min - content.Min;
+            return new(room.X > 0.01f ? part.X / room.X : 0, room.Y > 0.01f ? part.Y / room.Y : 1);
+        }
+        set
+        {
+            var (view, content) = (View, Seen);
+            var room = Vector2.Max(content.Size - view.Size, default);
+            StopMovement();
+            Shift((view.Min - value * room - content.Min) * Ways);
+        }
+    }
+
+    // ------------------------------------------------------------------ places
+
+    Vector2 Ways => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
+    Box View => Object.Rectangle?.Bounds ?? default;
+
+    /// The content's box in the scroll view's own space.
+    Box Seen
+    {
+        get
+        {
+            if (Content.Rectangle is not { } content) return default;
+            Vector3 min = new(content.Bounds.Min, 0), max = new(content.Bounds.Max, 0);
+            for (var at = Content; at is not null && !ReferenceEquals(at, Object); at = at.Parent)
+                (min, max) = (min * at.LocalScale + at.LocalPosition, max * at.LocalScale + at.LocalPosition);
+            return new(new(min.X, min.Y), new(max.X, max.Y));
+        }
+    }
+
+    void Shift(Vector2 by)
+    {
+        if (by != default) Content.LocalPosition += new Vector3(by, 0);
+    }
+
+    /// What would bring the content back between its ends. Content smaller than the view rests where its pivot says.
+    Vector2 WayBack()
+    {
+        var (view, content) = (View, Seen);
+        var spare = Vector2.Max(view.Size - content.Size, default);
+        var pivot = Content.Rectangle?.Pivot ?? default;
+        var (min, max) = (content.Min - spare * pivot, content.Max + spare * (Vector2.One - pivot));
+        return Ways * new Vector2(Back(min.X, max.X, view.Min.X, view.Max.X), Back(min.Y, max.Y, view.Min.Y, view.Max.Y));
+
+        static float Back(float min, float max, float from, float to) => min > from ? from - min : max < to ? to - max : 0;
+    }
+
+    // ------------------------------------------------------------------ the finger
+
+    public void OnDragBegun(PointerEvent pointer)
+    {
+        if (!Running || Content == null) return;
+        dragging = true;
+        Velocity = default;
+        grabbedAt = Place(pointer);
+        contentAt = new(Content.LocalPosition.X, Content.LocalPosition.Y);
+    }
+
+    public void OnDragged(PointerEvent pointer)
+    {
+        if (!dragging || Content == null) return;
+        var before = Content.LocalPosition;
+        var wanted = contentAt + (Place(pointer) - grabbedAt) * Ways;
+        Content.LocalPosition = new(wanted, before.Z);
+        var back = WayBack();
+        Shift(back - Stretched(back, View.Size));
+        var moved = Content.LocalPosition - before;
+        if (Clock.RealDelta > 0) Velocity = Vector2.Lerp(Velocity, new Vector2(moved.X, moved.Y) / Clock.RealDelta, Math.Min(1, Clock.RealDelta * 15));
+    }
+
+    public void OnDragEnded(PointerEvent pointer) => LetGo();
+
+    /// Ends a drag without a finger.
+    public void LetGo()
+    {
+        dragging = false;
+        if (!Inertia) Velocity = default;
+    }
+
+    Vector2 Place(PointerEvent pointer)
+    {
+        var place = Object.ToLocal(pointer.World);
+        return new(place.X, place.Y);
+    }
+
+    /// The further beyond its end, the harder it pulls.
+    static Vector2 Stretched(Vector2 beyond, Vector2 view) => new(Stretched(beyond.X, view.X), Stretched(beyond.Y, view.Y));
+    static float Stretched(float beyond, float view) => view <= 0 ? 0 : (1 - 1 / (MathF.Abs(beyond) * 0.55f / view + 1)) * view * MathF.Sign(beyond);
+
+    void IWheelHandler.OnWheel(PointerEvent pointer, Vector2 notches)
+    {
+        if (!dragging) Velocity += (Vertical ? new Vector2(notches.X, -notches.Y) : new(notches.X + notches.Y, 0)) * NotchSpeed * Ways;
+    }
+
+    // ------------------------------------------------------------------ each frame
+
+    protected override void OnDisabled() => (dragging, Velocity) = (false, default);
+
+    protected override void OnLateUpdate()
+    {
+        if (Content == null) return;
+        if (!dragging && Clock.RealDelta > 0) Move(Clock.RealDelta);
+        var now = (new Vector2(Content.LocalPosition.X, Content.LocalPosition.Y), Seen.Size);
+        if (now == (lastPosition, lastSize)) return;
+        (lastPosition, lastSize) = now;
+        Changed?.Invoke(NormalizedPosition);
+    }
+
+    void Move(float seconds)
+    {
+        var back = WayBack();
+        if (back == default && Velocity == default) return;
+        var speed = Velocity;
+        var step = new Vector2(Move(ref speed.X, back.X, seconds), Move(ref speed.Y, back.Y, seconds));
+        Velocity = speed;
+        Shift(step * Ways);
+    }
+
+    static float Move(ref float speed, float back, float seconds)
+    {
+        if (back == 0)
+        {
+            speed *= MathF.Pow(Glide, seconds);
+            if (MathF.Abs(speed) < 2) speed = 0;
+            return speed * seconds;
+        }
+        if (MathF.Abs(back) < 0.1f && MathF.Abs(speed) < 20)
+        {
+            speed = 0;
+            return back;
+        }
+        // A spring that comes to rest without swinging.
+        var fade = MathF.Exp(-SpringSpeed * seconds);
+        var pull = (speed - SpringSpeed * back) * seconds;
+        var left = (-back + pull) * fade;
+        speed = (speed - SpringSpeed * pull) * fade;
+        return back + left;
+    }
+}

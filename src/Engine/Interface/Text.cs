@@ -1,0 +1,127 @@
+namespace Engine;
+
+/// Words in the interface, sharp at every size. Sizes are canvas units; what belongs to the letters' look is measured in
+/// parts of the text size.
+public sealed class Text : Graphic
+{
+    /// The game's letters; its script follows the language.
+    public static Letters Letters { get; set; } = new(static name =>
+        Resources.Exists<GlyphSheet>("Letters/" + name) ? Resources.Load<GlyphSheet>("Letters/" + name) : null);
+
+    readonly TextLayout layout = new();
+    (string Content, string Script, Vector2 Room, float Size, float Least, bool Wraps, bool Balanced) laidOut;
+
+    public Text() => Touchable = false;
+
+    public string Content = "";
+    public float Size = 24;
+
+    /// Where the lines stand in the rectangle: (0, 1) is the upper left corner.
+    public Vector2 Align = new(0.5f);
+
+    /// Goes on in the next line where the rectangle ends.
+    public bool Wraps;
+
+    /// When the text doesn't fit, it becomes smaller, but not below this. 0 keeps its size.
+    public float LeastSize;
+
+    /// So many letters are shown, to let them appear one by one.
+    public int Shown = int.MaxValue;
+
+    /// Around the letters. It reaches this far, and a lip of the same colour shows below it.
+    public Color? Outline;
+    public float OutlineWidth = 0.085f, Lip = 0.05f;
+
+    public Color? Shadow;
+    public Vector2 ShadowOffset = new(0, -0.06f);
+    public float ShadowBlur = 0.08f;
+
+    /// After shrinking.
+    public float ActualSize { get; private set; }
+
+    /// Of the text on lines of its own choice, at its full size.
+    public float PreferredWidth
+    {
+        get
+        {
+            layout.Read(Content, Letters);
+            layout.Break(null, false);
+            laidOut = default;
+            return layout.Width * Size;
+        }
+    }
+
+    /// Of all lines at the rectangle's present width.
+    public float PreferredHeight
+    {
+        get
+        {
+            LayOut();
+            return layout.Height * ActualSize;
+        }
+    }
+
+    public int LetterCount
+    {
+        get
+        {
+            LayOut();
+            return layout.All.Count;
+        }
+    }
+
+    // ------------------------------------------------------------------ places
+
+    void LayOut()
+    {
+        var room = Rectangle.Size;
+        var wanted = (Content, Letters.Script, room, Size, LeastSize, Wraps, Align.X == 0.5f);
+        if (wanted == laidOut) return;
+        laidOut = wanted;
+        layout.Read(Content, Letters);
+        ActualSize = Size;
+        Break(room);
+        if (LeastSize <= 0 || LeastSize >= Size || Fits(room)) return;
+        float small = LeastSize, large = Size;
+        for (var i = 0; i < 8; i++)
+        {
+            ActualSize = (small + large) / 2;
+            Break(room);
+            if (Fits(room)) small = ActualSize;
+            else large = ActualSize;
+        }
+        ActualSize = small;
+        Break(room);
+    }
+
+    void Break(Vector2 room) => layout.Break(Wraps ? room.X / ActualSize : null, Align.X == 0.5f);
+
+    bool Fits(Vector2 room) =>
+        layout.Width * ActualSize <= room.X + 0.01f && layout.Height * ActualSize <= room.Y + 0.01f && (!Wraps || layout.LongestWord() * ActualSize <= room.X + 0.01f);
+
+    /// The foot of a row's first letter, in the object's own space.
+    internal Vector2 Foot(int row)
+    {
+        var bounds = Rectangle.Bounds;
+        var spare = bounds.Size - new Vector2(layout.Rows[row].Width, layout.Height) * ActualSize;
+        var top = bounds.Max.Y - spare.Y * (1 - Align.Y);
+        return new(bounds.Min.X + spare.X * Align.X, top - (row * Letters.LineHeight + Letters.Ascent + (Letters.LineHeight - Letters.Ascent - Letters.Descent) / 2) * ActualSize);
+    }
+
+    /// Where a letter begins, at the foot of its line; past the last one: where the next would begin.
+    public Vector2 PlaceOfLetter(int index)
+    {
+        LayOut();
+        if (layout.All.Count == 0) return Foot(0);
+        var last = index >= layout.All.Count;
+        var letter = layout.All[last ? ^1 : Math.Max(index, 0)];
+        if (last && letter.Sign == '\n') return Foot(Math.Min(letter.Line + 1, layout.Rows.Count - 1));
+        return Foot(letter.Line) + new Vector2((letter.X + (last ? letter.Advance : 0)) * ActualSize, 0);
+    }
+
+    internal override void Paint(Quads quads)
+    {
+        LayOut();
+        TextPainter.Paint(this, layout, quads);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Engine;
+
+/// On or off by a tap.
+public sealed class Toggle : Component, IClickHandler
+{
+    bool on;
+
+    public event Action<bool>? Changed;
+
+    /// Seen only while it is on.
+    public SceneObject? Mark;
+
+    public bool Usable = true;
+
+    public bool On { get => on; set => Set(value, tell: true); }
+
+    /// The nearest group above allows one at a time.
+    ToggleGroup? Group => Object.GetAbove<ToggleGroup>();
+
+    public void Set(bool value, bool tell)
+    {
+        if (on == value) return;
+        on = value;
+        Show();
+        if (on) Group?.SwitchOthersOff(this, tell);
+        if (tell) Changed?.Invoke(on);
+    }
+
+    protected override void OnWake() => Show();
+
+    void Show()
+    {
+        if (Mark != null) Mark.Active = on;
+    }
+
+    void IClickHandler.OnClicked(PointerEvent pointer)
+    {
+        if (Usable && !(on && Group is { AllowsNone: false })) On = !on;
+    }
+}
+
+/// Of the toggles below it, only one is on.
+public sealed class ToggleGroup : Component
+{
+    /// The one that is on can be tapped off.
+    public bool AllowsNone;
+
+    internal void SwitchOthersOff(Toggle chosen, bool tell)
+    {
+        foreach (var other in Object.GetAll<Toggle>(inactive: true))
+            if (!ReferenceEquals(other, chosen)) other.Set(false, tell);
+    }
+}

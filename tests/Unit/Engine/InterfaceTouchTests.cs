@@ -1,0 +1,338 @@
+namespace Tests.Engine;
+
+/// The window is 768 high here, so that a pixel is a canvas unit; places count from its middle.
+public class InterfaceTouchTests : StageTest
+{
+    public InterfaceTouchTests() => Window.Size = new(1024, 768);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Window.Size = new(1280, 720);
+        Pointers.DragThreshold = 18;
+    }
+
+    static Vector2 Pixel(float x, float y) => new(512 + x, 384 + y);
+
+    sealed class Ears : Component, IPressHandler, IClickHandler
+    {
+        public List<string> Notes = [];
+        public Action<string>? On;
+        void Note(string call, PointerEvent pointer)
+        {
+            Notes.Add($"{Object.Name}.{call}{(pointer.Cut ? "!" : "")}");
+            On?.Invoke(call);
+        }
+        public void OnPressed(PointerEvent pointer) => Note("down", pointer);
+        public void OnReleased(PointerEvent pointer) => Note("up", pointer);
+        public void OnClicked(PointerEvent pointer) => Note("click", pointer);
+    }
+
+    sealed class Hands : Component, IDragHandler
+    {
+        public List<string> Notes = [];
+        void Note(string call, PointerEvent pointer) => Notes.Add($"{Object.Name}.{call}{(pointer.Cut ? "!" : "")}");
+        public void OnDragBegun(PointerEvent pointer) => Note("begin", pointer);
+        public void OnDragged(PointerEvent pointer) => Note($"drag({pointer.Movement.X},{pointer.Movement.Y})", pointer);
+        public void OnDragEnded(PointerEvent pointer) => Note("end", pointer);
+    }
+
+    SceneObject Area(string name, float width, float height, float x = 0, float y = 0) =>
+        new SceneObject(name).At(x, y).With<Rectangle>(part => part.Size = new(width, height)).With<Image>();
+
+    SceneObject Button(string name, float width = 100, float height = 100, float x = 0, float y = 0) =>
+        Area(name, width, height, x, y).With<Ears>(ears => ears.Notes = Notes);
+
+    SceneObject Draggable(SceneObject thing) => thing.With<Hands>(hands => hands.Notes = Notes);
+
+    static SceneObject Screen(params ReadOnlySpan<SceneObject> children) => Canvas.Build("UI", 10, children).Enter();
+
+    static void Tap(float x, float y)
+    {
+        Input.Press(Pixel(x, y));
+        Input.Release();
+        Steps(3);
+    }
+
+    static void Drag(params ReadOnlySpan<(float X, float Y)> places)
+    {
+        Input.Press(Pixel(places[0].X, places[0].Y));
+        Steps(1);
+        foreach (var (x, y) in places[1..])
+        {
+            Input.Move(Pixel(x, y));
+            Steps(1);
+        }
+    }
+
+    static void Lift()
+    {
+        Input.Release();
+        Steps(1);
+    }
+
+    [Fact]
+    public void ATapIsAPressAReleaseAndAClick()
+    {
+        Screen(Button("a"));
+        Tap(0, 0);
+        Assert.Equal("a.down a.up a.click", Heard());
+        Tap(60, 0);
+        Assert.Equal("", Heard());
+
+        // A finger that slides off means no click, but the button hears of its end; one that comes back clicks.
+        Drag((0, 0), (80, 0));
+        Lift();
+        Assert.Equal("a.down a.up", Heard());
+        Drag((0, 0), (80, 0), (10, 0));
+        Lift();
+        Assert.Equal("a.down a.up a.click", Heard());
+    }
+
+    /// What lies at the middle, what stops the finger there, and who hears the tap.
+    public static TheoryData<string, Action<SceneObject, SceneObject>, string, string> Covers => new()
+    {
+        { "later ones lie on top", (a, b) => { }, "UI/b", "b" },
+        { "switched off", (a, b) => b.Active = false, "UI/a", "a" },
+        { "destroyed", (a, b) => b.Destroy(), "UI/a", "a" },
+        { "lets fingers through", (a, b) => b.Get<Image>()!.Touchable = false, "UI/a", "a" },
+        { "a clear picture still stops them", (a, b) => b.Get<Image>()!.Alpha = 0, "UI/b", "b" },
+        { "a faded group can't be touched", (a, b) => b.Add<Group>().Alpha = 0, "UI/a", "a" },
+        { "a group that refuses fingers", (a, b) => b.Add<Group>().TakesTouches = false, "UI/a", "a" },
+        { "order of the siblings", (a, b) => a.SiblingIndex = 9, "UI/a", "a" },
+        { "squeezed flat", (a, b) => b.LocalScale = new(0, 1, 1), "UI/a", "a" },
+        { "turned away from the place", (a, b) => (b.LocalPosition, b.LocalAngles) = (new(45, 45, 0), new(0, 0, 45)), "UI/a", "a" },
+        { "mirrored", (a, b) => b.LocalScale = new(-1, 1, 1), "UI/b", "b" },
+        { "somebody without ears still covers", (a, b) => b.Get<Ears>()!.Destroy(), "UI/b", "" },
+        { "a child belongs to its parent", (a, b) => b.Add(new SceneObject("icon").With<Rectangle>(part => part.Size = new(20)).With<Image>()), "UI/b/icon", "b" },
+        { "the touch lock", (a, b) => TouchLock.Hold(a), "the touch lock, held by a (SceneObject)", "" },
+        { "no pointers", (a, b) => Pointers.On = false, "all pointers are switched off", "" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Covers))]
+    public void OnlyWhatIsSeenOnTopIsTouched(string why, Action<SceneObject, SceneObject> change, string covers, string heard)
+    {
+        var screen = Screen(Button("a"), Button("b"));
+        change(screen.Find("a")!, screen.Find("b")!);
+        Assert.Equal(covers, HitTest.Explain(Pixel(-1, -1)));
+        Tap(-1, -1);
+        Assert.Equal(heard == "" ? "" : $"{heard}.down {heard}.up {heard}.click", Heard());
+        Assert.True(Errors.Count == 0, why);
+    }
+
+    [Fact]
+    public void AMaskHidesWhatIsOutside()
+    {
+        var frame = Area("frame", 100, 100).With<Mask>().Add(Button("a", 80, 80, 80, 0));
+        Screen(frame);
+        Tap(100, 0);
+        Assert.Equal("", Heard());
+        Tap(45, 0);
+        Assert.Equal("a.down a.up a.click", Heard());
+        Assert.Equal(Pixel(45, 0), HitTest.PlaceOf(frame.Find("a")!)!.Value);
+        frame.Find("a")!.LocalPosition = new(200, 0, 0);
+        Assert.Null(HitTest.PlaceOf(frame.Find("a")!));
+        Assert.Equal("outside the window", HitTest.Explain(new(-3, 5)));
+    }
+
+    [Fact]
+    public void AHigherCameraCoversALowerOne()
+    {
+        Screen(Button("a"));
+        var popup = Canvas.Build("Popups", 20, Area("shade", 2000, 2000), Button("ok", 40, 40, 200, 0)).Enter();
+        Tap(0, 0);
+        Assert.Equal("", Heard());
+        using (TouchLock.Hold(popup))
+        {
+            Tap(200, 0);
+            Assert.Equal("", Heard());
+            popup.Get<Canvas>()!.AboveLock = true;
+            Tap(200, 0);
+            Assert.Equal("ok.down ok.up ok.click", Heard());
+        }
+        popup.Active = false;
+        Tap(0, 0);
+        Assert.Equal("a.down a.up a.click", Heard());
+    }
+
+    [Fact]
+    public void ADragGoesToTheNearestWhoTakesItAndEndsThePress()
+    {
+        Screen(Draggable(Area("list", 400, 400)).Add(Button("a")));
+        Drag((0, 0), (10, 0));
+        Assert.Equal("a.down", Heard());                         // trembling
+        Input.Move(Pixel(0, 30));
+        Steps(1);
+        Assert.Equal("a.up list.begin list.drag(-10,30)", Heard());
+        Steps(1);
+        Assert.Equal("", Heard());
+        Input.Move(Pixel(0, 0));
+        Lift();
+        Assert.Equal("list.drag(0,-30) list.end", Heard());      // back on the button, but no click after a drag
+    }
+
+    [Fact]
+    public void WhoIsBothButtonAndDraggedKeepsItsPressToTheEnd()
+    {
+        Screen(Draggable(Button("a")));
+        Drag((0, 0), (40, 0));
+        Lift();
+        Assert.Equal("a.down a.begin a.drag(40,0) a.up a.end", Heard());
+        Tap(0, 0);
+        Assert.Equal("a.down a.up a.click", Heard());
+    }
+
+    public static TheoryData<string, Action<SceneObject>, string> Interruptions => new()
+    {
+        { "switched off", item => item.Active = false, "item.up! item.end!" },
+        { "its list switched off", item => item.Parent!.Active = false, "item.up! item.end!" },
+        { "destroyed", item => item.Destroy(), "" },
+        { "pointers off and on", _ => (Pointers.On, Pointers.On) = (false, true), "item.up! item.end!" },
+        { "no hands any more", item => item.Get<Hands>()!.Enabled = false, "item.end! item.up" },
+        { "window loses the player's attention", _ => Input.LetGo(), "item.up item.end" },
+        { "given to another parent", item => item.SetParent(item.Root), "item.drag(5,5) item.up item.end" },
+        { "locked meanwhile", item => TouchLock.Hold(item), "item.drag(5,5) item.up item.end" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Interruptions))]
+    public void ADragEndsCleanlyWhateverHappens(string why, Action<SceneObject> happens, string heard)
+    {
+        var screen = Screen(Area("list", 400, 400).Add(Draggable(Button("item"))), Button("other", 50, 50, 300, 0));
+        Drag((0, 0), (40, 0));
+        Heard();
+        happens(screen.Find("item")!);
+        Input.Move(Pixel(45, 5));
+        Steps(1);
+        Lift();
+        Steps(1);
+        Assert.Equal(heard, Heard());
+        Assert.False(Pointers.Busy, why);
+        TouchLock.Release(screen.Find("item") ?? screen);
+        Tap(300, 0);
+        Assert.Equal("other.down other.up other.click", Heard());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void HandlersMayDoAnything()
+    {
+        var screen = Screen(Draggable(Button("a")), Draggable(Button("b", x: 200)));
+        screen.Find("a")!.Get<Ears>()!.On = call => { if (call == "up") screen.Find("a")!.Destroy(); };
+        Tap(0, 0);
+        Assert.Equal("a.down a.up", Heard());
+        screen.Find("b")!.Get<Ears>()!.On = _ => throw new InvalidOperationException("oh");
+        Tap(200, 0);
+        Assert.Equal("b.down b.up b.click", Heard());
+        Assert.Equal(3, Errors.Count);
+    }
+
+    [Fact]
+    public void TheLockOpensWhenItsLastOwnerIsGone()
+    {
+        var (one, two) = (new SceneObject("one").Enter(), new SceneObject("two").With<Witness>().Enter());
+        TouchLock.Hold(one);
+        var hold = TouchLock.Hold(two);
+        hold.Dispose();
+        hold.Dispose();
+        Assert.True(TouchLock.Closed);
+        one.Destroy();
+        Assert.False(TouchLock.Closed);
+
+        two.Get<Witness>()!.StartRoutine(Busy(two));
+        Assert.True(TouchLock.Closed);
+        two.Active = false;                                      // ends the routine that held it
+        Assert.False(TouchLock.Closed);
+
+        static IEnumerator Busy(SceneObject owner)
+        {
+            using var hold = TouchLock.Hold(owner);
+            yield return Wait.Seconds(100);
+        }
+    }
+
+    [Fact]
+    public void TriggersLeaveDragsToTheListUnlessAskedForThem()
+    {
+        var trigger = Area("a", 100, 100).Add<PointerTrigger>().On(PointerCall.Clicked, _ => Notes.Add("one")).On(PointerCall.Clicked, _ => Notes.Add("two"));
+        Screen(Draggable(Area("list", 400, 400)).Add(trigger.Object));
+        Tap(0, 0);
+        Assert.Equal("one two", Heard());
+        Drag((0, 0), (40, 0));
+        Lift();
+        Assert.Equal("list.begin list.drag(40,0) list.end", Heard());
+        trigger.On(PointerCall.DragBegun, _ => Notes.Add("mine"));
+        Drag((0, 0), (40, 0));
+        Lift();
+        Assert.Equal("mine", Heard());
+    }
+
+    // ------------------------------------------------------------------ gestures
+
+    T Recognise<T>(Action<T>? fields = null) where T : Recogniser, new()
+    {
+        var made = new SceneObject(typeof(T).Name).Enter().Add(fields);
+        made.Seen += gesture => Notes.Add($"{typeof(T).Name[..3]}{gesture.Fingers}:{gesture.Phase}" + (gesture.Phase == GesturePhase.Updated ? $"({gesture.Movement.X},{gesture.Movement.Y},{gesture.Spread})" : ""));
+        return made;
+    }
+
+    [Fact]
+    public void GesturesCountTheirFingers()
+    {
+        Recognise<TapRecogniser>();
+        Recognise<DragRecogniser>();
+        Recognise<DragRecogniser>(drag => drag.Fingers = 2);
+        Recognise<PinchRecogniser>();
+
+        Tap(0, 0);
+        Assert.Equal("Tap1:Ended", Heard());
+        Drag((0, 0), (30, 0), (30, 5));
+        Lift();
+        Assert.Equal("Dra1:Started Dra1:Updated(30,0,0) Dra1:Updated(0,5,0) Dra1:Ended", Heard());
+
+        Input.Press(Pixel(0, 0));
+        Input.Press(Pixel(60, 0), 1);
+        Steps(1);
+        Input.Move(Pixel(0, 30));
+        Input.Move(Pixel(60, 30), 1);
+        Steps(1);
+        Input.Move(Pixel(80, 30), 1);
+        Steps(1);
+        Input.Release(1);
+        Steps(1);
+        Input.Release();
+        Steps(2);
+        Assert.Equal("Pin2:Started Dra2:Started Dra2:Updated(0,30,0) Dra2:Updated(10,0,0) Pin2:Updated(0,0,20) Dra2:Ended Pin2:Ended", Heard());
+    }
+
+    [Fact]
+    public void TheWheelPinchesWhereNoListTakesIt()
+    {
+        Recognise<PinchRecogniser>();
+        var content = new SceneObject("content").With<Rectangle>(part => part.Size = new(100, 900));
+        Screen(Area("view", 100, 100).With<ScrollView>(view => view.Content = content).Add(content));
+        Input.Move(Pixel(300, 0));
+        Input.TurnWheel(new(0, 1));
+        Steps(1);
+        Assert.Equal("Pin2:Updated(0,0,40)", Heard());
+        Input.Move(Pixel(0, 0));
+        Input.TurnWheel(new(0, -1));
+        Steps(20);
+        Assert.Equal("", Heard());
+        Assert.True(content.LocalPosition.Y > 20);
+    }
+
+    [Fact]
+    public void AKeyIsSeenGoingDownAndUpInDifferentFrames()
+    {
+        Input.PressKey(Key.Back);
+        Input.ReleaseKey(Key.Back);
+        Steps(1);
+        Assert.True(Input.WasPressed(Key.Back) && Input.IsDown(Key.Back) && !Input.WasReleased(Key.Back));
+        Steps(1);
+        Assert.True(!Input.WasPressed(Key.Back) && !Input.IsDown(Key.Back) && Input.WasReleased(Key.Back));
+        Steps(1);
+        Assert.False(Input.WasReleased(Key.Back));
+    }
+}
