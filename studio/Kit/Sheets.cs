@@ -15,7 +15,7 @@ static class Sheets
 
     [Makes("sheets/contest", Round = Last)]
     static void Contest(Output to) =>
-        Write("contest", "Sprite/stage", "effect_", "ico_", "tip_", "floor_", "unevenbars_", "balancebeam_", "vault_", "level_", "segment_", "moves_", "bg_", "mapscene/", "mainscreen/", "DailySignIn/");
+        Write("contest", "Sprite/stage", "effect_", "ico_", "tip_", "floor_", "unevenbars_", "balancebeam_", "vault_", "level_", "segment_", "moves_", "bg_", "mapscene/", "mainscreen/", "DailySignIn/", "icon_big/");
 
     /// All pictures whose paths begin with one of the words, in the order of their names.
     public static void Write(string sheet, params string[] beginnings)

@@ -23,8 +23,8 @@ static class Tabs
                      ("Sprite/Category/icon_eyebrows", "", "_xz", Eyebrows), ("Sprite/Category/icon_coloreye", "", "_xz", canvas => Creator.Iris(canvas, Face.Irises[6])),
                      ("Sprite/Category/icon_eye", "", "_xz", Eye), ("Sprite/Category/icon_faceshapes", "", "_xz", canvas => Creator.Head(canvas, 0)),
                      ("Sprite/Category/icon_mouth", "", "_xz", Mouth), ("Sprite/Category/icon_nose", "", "_xz", Nose), ("Sprite/Category/icon_skin", "", "_xz", Skin),
-                     ("Sprite/Category/ico_dress", "_normal", "_focus", Leotard), ("Sprite/Category/ico_shortskirt", "_normal", "_focus", Skirt),
-                     ("Sprite/Category/ico_socks", "_normal", "_focus", Socks), ("Sprite/Category/ico_jacket", "_normal", "_focus", Jacket), ("Sprite/Category/ico_acc", "_normal", "_focus", Bow),
+                     ("Sprite/Category/ico_dress", "_normal", "_focus", canvas => Leotard(canvas, Palette.Pink, Palette.Violet)), ("Sprite/Category/ico_shortskirt", "_normal", "_focus", canvas => Skirt(canvas, Palette.Violet)),
+                     ("Sprite/Category/ico_socks", "_normal", "_focus", Socks), ("Sprite/Category/ico_jacket", "_normal", "_focus", canvas => Jacket(canvas, Palette.Teal)), ("Sprite/Category/ico_acc", "_normal", "_focus", canvas => Bow(canvas, Palette.Pink)),
                      ("Sprite/Category/ico_scene", "", "_focus", Wall), ("Sprite/Category/ico_ornament", "", "_focus", Bunting), ("Sprite/Category/ico_stage", "", "_focus", canvas => Apparatus.Mat(canvas, Palette.Sky)),
                      ("Sprite/Category/ico_light", "", "_focus", Lamp), ("Sprite/Category/ico_bgm", "", "_focus", Note), ("ico_style_foot2", "_normal", "_focus", Trail),
                  ])
@@ -72,26 +72,26 @@ static class Tabs
         foreach (var (x, y, tone) in (ReadOnlySpan<(float, float, int)>)[(-18, -14, 1), (20, -6, 5), (-4, 22, 7)]) canvas.Puff(Shape.Circle(x, y, 27), Face.Skins[tone], 4);
     }
 
-    static void Leotard(SKCanvas canvas)
+    public static void Leotard(SKCanvas canvas, SKColor colour, SKColor sash)
     {
         var body = Shape.Path("M-16 -44 C-12 -30 12 -30 16 -44 L28 -42 L48 -8 L36 0 L24 -16 C24 0 20 6 24 20 C18 24 10 34 6 46 L-6 46 C-10 34 -18 24 -24 20 C-20 6 -24 0 -24 -16 L-36 0 L-48 -8 L-28 -42 Z").Grow(2);
-        canvas.Puff(body, Palette.Pink, 4);
+        canvas.Puff(body, colour, 4);
         canvas.Inside(body, () =>
         {
-            canvas.Line(Shape.Path("M-30 -20 C-6 -12 10 4 30 34"), Palette.Violet, 13);
+            canvas.Line(Shape.Path("M-30 -20 C-6 -12 10 4 30 34"), sash, 13);
             canvas.Line(Shape.Path("M-28 -32 C-2 -22 16 -6 34 22"), Palette.Sun, 4);
             canvas.Fill(Shape.Star(-8, 10, 6), Palette.White.Fade(0.9f));
         });
     }
 
-    static void Skirt(SKCanvas canvas)
+    public static void Skirt(SKCanvas canvas, SKColor colour)
     {
         var skirt = Shape.Path("M-24 -24 L24 -24 C28 -4 38 14 50 26 C44 38 36 30 30 36 C22 42 16 34 10 40 C4 44 -4 44 -10 40 C-16 34 -22 42 -30 36 C-36 30 -44 38 -50 26 C-38 14 -28 -4 -24 -24 Z").Grow(2);
-        canvas.Puff(skirt, Palette.Violet, 4);
+        canvas.Puff(skirt, colour, 4);
         canvas.Inside(skirt, () =>
         {
             foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(-14, -30), (-5, -10), (5, 10), (14, 30)])
-                canvas.Line(Shape.Path(FormattableString.Invariant($"M{from} -18 L{to} 40")), Palette.Violet.Darker(0.35f).Fade(0.6f), 2.5f, 0.8f);
+                canvas.Line(Shape.Path(FormattableString.Invariant($"M{from} -18 L{to} 40")), colour.Darker(0.35f).Fade(0.6f), 2.5f, 0.8f);
         });
         canvas.Puff(Shape.Box(-28, -36, 56, 15, 7), Palette.Sun, 2.5f);
     }
@@ -111,12 +111,12 @@ static class Tabs
         }
     }
 
-    static void Jacket(SKCanvas canvas)
+    public static void Jacket(SKCanvas canvas, SKColor colour)
     {
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-            canvas.Puff(Shape.Path("M18 -36 L34 -32 L50 22 L36 28 L24 -2 Z").Grow(2).Scale(side, 1), Palette.Teal.Darker(0.1f), 3);
+            canvas.Puff(Shape.Path("M18 -36 L34 -32 L50 22 L36 28 L24 -2 Z").Grow(2).Scale(side, 1), colour.Darker(0.1f), 3);
         var body = Shape.Path("M-22 -38 L22 -38 L30 38 L-30 38 Z").Grow(3);
-        canvas.Puff(body, Palette.Teal, 4);
+        canvas.Puff(body, colour, 4);
         canvas.Inside(body, () =>
         {
             canvas.Fill(Shape.Box(-40, 30, 80, 14), Palette.Sun);
@@ -126,14 +126,14 @@ static class Tabs
         canvas.Fill(Shape.Star(15, -6, 8), Palette.Sun);
     }
 
-    static void Bow(SKCanvas canvas)
+    public static void Bow(SKCanvas canvas, SKColor colour)
     {
-        canvas.Puff(Shape.Path("M-6 6 L-26 40 L-14 38 L-8 46 L4 12 Z").Grow(2), Palette.Pink.Darker(0.12f), 3);
-        canvas.Puff(Shape.Path("M6 6 L26 40 L14 38 L8 46 L-4 12 Z").Grow(2), Palette.Pink.Darker(0.12f), 3);
+        canvas.Puff(Shape.Path("M-6 6 L-26 40 L-14 38 L-8 46 L4 12 Z").Grow(2), colour.Darker(0.12f), 3);
+        canvas.Puff(Shape.Path("M6 6 L26 40 L14 38 L8 46 L-4 12 Z").Grow(2), colour.Darker(0.12f), 3);
         var loop = Shape.Path("M0 0 C-14 -30 -44 -36 -50 -24 C-54 -8 -54 12 -46 20 C-34 26 -12 16 0 0 Z").Grow(2);
-        canvas.Puff(loop, Palette.Pink, 4);
-        canvas.Puff(loop.Scale(-1, 1), Palette.Pink, 4);
-        canvas.Puff(Shape.Box(-11, -13, 22, 26, 9), Palette.Pink.Lighter(0.2f), 3);
+        canvas.Puff(loop, colour, 4);
+        canvas.Puff(loop.Scale(-1, 1), colour, 4);
+        canvas.Puff(Shape.Box(-11, -13, 22, 26, 9), colour.Lighter(0.2f), 3);
     }
 
     static void Wall(SKCanvas canvas)

@@ -46,6 +46,76 @@ static class Treasures
         }, 3)));
     }
 
+    [Makes("ui/marks")]
+    static void Marks(Output to)
+    {
+        to.Png("UI/dot", Picture.Centred(40, canvas => canvas.Fill(Shape.Circle(0, 0, 7), Palette.SoftInk.Fade(0.45f))));
+        to.Png("UI/dot_on", Picture.Centred(40, canvas => canvas.Sticker(() => canvas.Puff(Shape.Circle(0, 0, 9), Palette.Pink, 2), 2.5f)));
+        foreach (var chosen in (ReadOnlySpan<bool>)[false, true])
+            to.Png(chosen ? "UI/checkbox_on" : "UI/checkbox", Picture.Centred(80, canvas =>
+            {
+                canvas.Fill(Shape.Box(-22, -22, 44, 44, 14), Palette.White);
+                Panels.Sunken(canvas, Shape.Box(-18, -18, 36, 36, 11), chosen ? Palette.Green : new SKColor(0xFFF2D5CB));
+                if (chosen) canvas.Sign(Signs.Check.Scale(0.36f), Palette.Green);
+            }));
+
+        // The game turns it while she waits.
+        to.Png("UI/waiting", Picture.Centred(110, canvas =>
+        {
+            for (var i = 0; i < 8; i++)
+            {
+                var star = Shape.Star(0, -34, 7 + i * 0.9f).Turn(i * 45);
+                canvas.Fill(star.Grow(2), Palette.White.Fade(0.3f + i * 0.1f));
+                canvas.Fill(star, Palette.Pink.Lighter(0.7f - i * 0.1f));
+            }
+        }));
+
+        foreach (var (name, draw) in (ReadOnlySpan<(string, Action<SKCanvas>)>)[("fans", Fans), ("heart", canvas => canvas.Puff(Shape.Heart(0, 0, 66), Palette.Pink, 4)), ("crown", Crown), ("clock", Clock), ("offline", Offline), ("question", Question)])
+            to.Png("UI/" + name, Picture.Centred(130, canvas => canvas.Sticker(() => draw(canvas), 3.5f)));
+    }
+
+    static void Fans(SKCanvas canvas)
+    {
+        foreach (var (x, y, colour) in (ReadOnlySpan<(float, float, SKColor)>)[(-22, -4, Palette.Sky), (22, -4, Palette.Violet), (0, 4, Palette.Pink)])
+        {
+            canvas.Puff(Shape.Path("M-20 34 C-20 4 20 4 20 34 Z").Grow(2).Move(x, y), colour, 3);
+            canvas.Puff(Shape.Circle(x, y - 9, 15), x == 0 ? Palette.Hair : x < 0 ? Palette.Gold.Darker(0.1f) : Palette.Ink, 3);
+            canvas.Puff(Shape.Oval(x, y - 5, 11, 10), Palette.Skin, 2);
+        }
+        canvas.Fill(Shape.Heart(0, 30, 18), Palette.White);
+    }
+
+    static void Crown(SKCanvas canvas)
+    {
+        canvas.Puff(Shape.Path("M-36 28 L-42 -16 L-20 2 L0 -32 L20 2 L42 -16 L36 28 Z").Grow(3), Palette.Sun, 4);
+        foreach (var (x, y, radius, colour) in (ReadOnlySpan<(float, float, float, SKColor)>)[(-43, -20, 6, Palette.Pink), (0, -37, 7, Palette.Pink), (43, -20, 6, Palette.Pink), (0, 14, 7, Palette.Sky), (-20, 17, 5, Palette.Coral), (20, 17, 5, Palette.Coral)])
+            canvas.Puff(Shape.Circle(x, y, radius), colour, 1.5f);
+    }
+
+    static void Clock(SKCanvas canvas)
+    {
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            canvas.Puff(Shape.Circle(side * 26, -30, 11), Palette.Pink, 2.5f);
+            canvas.Puff(Shape.Taper(new(side * 20, 26), 4, new(side * 28, 38), 5), Palette.Pink.Darker(0.2f), 2);
+        }
+        canvas.Puff(Shape.Circle(0, 0, 37), Palette.Pink, 4);
+        canvas.Fill(Shape.Circle(0, 0, 28), Palette.White, Palette.Cream);
+        canvas.Line(Shape.Path("M0 -17 L0 0 L12 8"), Palette.Ink, 6);
+    }
+
+    static void Offline(SKCanvas canvas)
+    {
+        canvas.Puff(Shape.Circle(-20, 8, 20).Join(Shape.Circle(4, -8, 25)).Join(Shape.Circle(27, 9, 18)).Join(Shape.Box(-34, 6, 74, 23, 11)), Palette.Sky.Lighter(0.5f), 4);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) canvas.Fill(Shape.Oval(2 + side * 11, 4, 3.4f, 4.6f), Palette.Ink);
+        canvas.Line(Shape.Path("M-4 19 Q2 13 8 19"), Palette.Ink, 3);
+    }
+
+    static void Question(SKCanvas canvas)
+    {
+        canvas.Puff(Shape.Path("M-18 -16 C-18 -42 22 -42 20 -16 C19 -2 2 -4 2 14").Line(15).Join(Shape.Circle(2, 36, 9)), Palette.Violet, 4);
+    }
+
     [Makes("ui/frames")]
     static void Frames(Output to)
     {

@@ -1,0 +1,43 @@
+using SkiaSharp;
+using Studio.Brush;
+
+namespace Studio.Kit;
+
+/// Small white pictures that particle systems tint, and the soft brushes of the salons, of which only the cover counts.
+static class Particles
+{
+    [Makes("ui/particles")]
+    static void All(Output to)
+    {
+        foreach (var (name, shape) in (ReadOnlySpan<(string, SKPath)>)
+                 [
+                     ("star", Shape.Star(0, 0, 28)), ("sparkle", Shape.Star(0, 0, 30, 4, 0.24f, 0.05f)), ("heart", Shape.Heart(0, 0, 56)), ("dot", Shape.Circle(0, 0, 20)),
+                     ("slip", Shape.Box(-9, -16, 18, 32, 4)), ("petal", Shape.Path("M0 -28 C20 -16 18 14 0 28 C-18 14 -20 -16 0 -28 Z")), ("note", Signs.Music.Scale(0.6f)),
+                     ("ring", Shape.Circle(0, 0, 28).Cut(Shape.Circle(0, 0, 23))),
+                 ])
+            to.Png("Particles/" + name, Picture.Draw(64, 64, canvas =>
+            {
+                canvas.Translate(32, 32);
+                canvas.Fill(shape, Palette.White, Palette.White, new SKColor(0xFFECE6F2));
+            }));
+        to.Png("Particles/soft", Soft(32, 1));
+        to.Png("Particles/puff", Picture.Draw(64, 64, canvas =>
+        {
+            foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(24, 36, 13), (40, 37, 12), (32, 26, 14)]) canvas.Fill(Shape.Circle(x, y, radius), Palette.White.Fade(0.75f), 4);
+        }));
+        to.Png("Particles/streak", Picture.Draw(96, 16, canvas =>
+            canvas.Fill(Shape.Taper(new(12, 8), 1, new(84, 8), 4.5f), Effects.Gradient(new(4, 0), new(92, 0), Palette.White.Fade(0), Palette.White))));
+
+        to.Png("brush/brush", Soft(32, 1));
+        to.Png("brush/nail_brush", Soft(32, 2.2f));
+        to.Png("test/hair_brush_01", Soft(32, 1.4f));
+    }
+
+    /// White, thinning out towards the edge; the firmer, the later.
+    static SKBitmap Soft(float radius, float firm) => Picture.Draw(radius * 2, radius * 2, canvas =>
+    {
+        var steps = new SKColor[9];
+        for (var i = 0; i < steps.Length; i++) steps[i] = Palette.White.Fade(MathF.Pow(MathF.Cos(MathF.Pow(i / 8f, firm) * MathF.PI / 2), 2));
+        canvas.Fill(Shape.Circle(radius, radius, radius), Effects.Glow(new(radius, radius), radius, steps));
+    });
+}
