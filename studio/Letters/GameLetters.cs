@@ -21,7 +21,7 @@ static class GameLetters
     [Makes("letters/sheets", Round = 1)]
     static void Make(Output to) => Parallel.ForEach(scripts, script =>
     {
-        var used = script.Language == null ? [] : Texts.GameTexts.Signs(script.Language).Where(sign => sign >= 0x370 && sign is not (>= 0x2010 and < 0x203B));
+        var used = script.Language == null ? [] : Texts.GameTexts.Signs(script.Language).Where(sign => sign >= 0x2010);
         to.Bytes($"Letters/{script.Sheet}.letters", SheetBaker.Bake(script.Font, script.Always.Union(used)).Write());
     });
 

@@ -1,0 +1,89 @@
+using Studio.Texts;
+
+namespace Tests.Engine;
+
+public class LettersTests
+{
+    static Glyph Wide(float advance) => new(advance, 0, 0, 0, 0, 0, 0, 0, 0);
+
+    static GlyphSheet Sheet(Dictionary<int, Glyph> glyphs, Dictionary<(int, int), float>? kerning = null) =>
+        new() { Spread = 0.2f, Width = 0, Height = 0, Distances = [], Glyphs = glyphs, Kerning = kerning ?? [] };
+
+    readonly List<string> read = [];
+
+    Letters Small() => new(name =>
+    {
+        read.Add(name);
+        return name switch
+        {
+            "latin" => Sheet(new() { ['A'] = Wide(0.6f), ['V'] = Wide(0.5f), ['?'] = Wide(0.4f), ['!'] = Wide(0.2f) }, new() { [('A', 'V')] = -0.1f }),
+            "japanese" => Sheet(new() { ['!'] = Wide(0.9f), ['あ'] = Wide(0.87f), ['木'] = Wide(0.8f) }),
+            "chinese_19" => Sheet(new() { ['木'] = Wide(0.7f) }),
+            _ => null,
+        };
+    });
+
+    [Theory]
+    [InlineData("latin", "", 0)]
+    [InlineData("latin", "A", 0.6f)]
+    [InlineData("latin", "AV", 1.0f)]       // these two lean into each other
+    [InlineData("latin", "VA", 1.1f)]
+    [InlineData("latin", "A!", 0.8f)]
+    [InlineData("japanese", "A!", 1.5f)]    // a script's own marks win over the Latin ones
+    [InlineData("latin", "木", 0.7f)]        // a name in another script finds its sheet
+    [InlineData("japanese", "木", 0.8f)]
+    [InlineData("latin", "あ", 0.87f)]
+    [InlineData("latin", "Ж", 0.4f)]        // no sheet has it: a question mark
+    [InlineData("latin", "\U0001F600", 0.4f)]
+    public void MeasuresALine(string script, string text, float width)
+    {
+        var letters = Small();
+        letters.Script = script;
+        Assert.Equal(width, letters.Width(text), 4);
+    }
+
+    [Fact]
+    public void ReadsASheetOnlyWhenOneOfItsSignsIsMetAndOnlyOnce()
+    {
+        var letters = Small();
+        letters.Width("AVA");
+        Assert.Equal(["latin"], read);
+        letters.Width("木木A");
+        Assert.Equal(["latin", "chinese_19"], read);
+    }
+
+    [Fact]
+    public void ASheetSurvivesItsFile()
+    {
+        var picture = Enumerable.Range(0, 64 * 40).Select(at => (byte)(at % 64 * 7 ^ at / 64 * 3)).ToArray();
+        var sheet = new GlyphSheet
+        {
+            Spread = 0.2f, Width = 64, Height = 40, Distances = picture,
+            Glyphs = new Dictionary<int, Glyph> { ['g'] = new(0.5f, -0.2f, -0.4f, 0.9f, 1.1f, 3, 4, 40, 30) },
+            Kerning = new Dictionary<(int, int), float> { [('g', 'g')] = 0.02f },
+        };
+        var back = GlyphSheet.Read(sheet.Write());
+        Assert.Equal(picture, back.Distances);
+        Assert.Equal(sheet.Glyphs['g'], back.Glyphs['g']);
+        Assert.Equal(0.02f, back.Kerning[('g', 'g')]);
+    }
+
+    /// Whoever adds a text and forgets to bake the letters learns it here.
+    [Fact]
+    public void EveryTextOfTheGameCanBeDrawn()
+    {
+        string[] scripts = ["latin", "chinese_simplified", "japanese", "korean", "chinese_traditional", "cyrillic", "latin", "latin", "latin", "latin", "latin"];
+        var letters = new Letters(name => File.Exists(Place(name)) ? GlyphSheet.Read(File.ReadAllBytes(Place(name))) : null);
+        var missing = new SortedSet<string>();
+        for (var column = 0; column < scripts.Length; column++)
+        {
+            letters.Script = scripts[column];
+            var mark = letters.Find('?').Glyph;
+            foreach (var rune in GameTexts.Signs(GameTexts.Languages[column]).Where(sign => sign != '?'))
+                if (letters.Find(rune).Glyph == mark) missing.Add($"{char.ConvertFromUtf32(rune)} ({scripts[column]})");
+        }
+        Assert.Empty(missing);
+    }
+
+    static string Place(string name) => Path.Combine(Files.Content, "Letters", name + ".letters");
+}
