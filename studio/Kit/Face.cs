@@ -71,9 +71,11 @@ public static class Face
         canvas.Fill(opening, Palette.White);
         canvas.Inside(opening, () =>
         {
-            canvas.Fill(Shape.Circle(0, -1, 21), iris.Darker(0.75f));
-            canvas.Fill(Shape.Circle(0, -1, 18.5f), iris.Darker(0.5f), iris, iris.Lighter(0.45f));
-            canvas.Fill(Shape.Circle(0, -1, 9), new SKColor(0xFF22162E));
+            // Large enough to be cut by the upper lid and to touch the lower one, or she stares.
+            var radius = 23 * MathF.Max(1, (up + down) / 2);
+            canvas.Fill(Shape.Circle(0, -2, radius), iris.Darker(0.75f));
+            canvas.Fill(Shape.Circle(0, -2, radius - 2.5f), iris.Darker(0.5f), iris, iris.Lighter(0.45f));
+            canvas.Fill(Shape.Circle(0, -2, radius * 0.44f), new SKColor(0xFF22162E));
             canvas.Fill(Shape.Path(FormattableString.Invariant($"M{-w} 3 {lid} L{w} -60 L{-w} -60 Z")).Move(0, 5), Palette.Plum.Fade(0.28f), 3);
         });
         canvas.Line(Shape.Path(FormattableString.Invariant($"M{w * 0.8f} {outer * 0.6f + d * 0.45f} C{w * 0.5f} {d * 1.1f + outer * 0.2f} {-w * 0.3f} {d * 1.15f} {-w * 0.7f} {d * 0.62f}")), Palette.Plum.Fade(0.35f), 1.6f);

@@ -66,8 +66,51 @@ static class InUse
             canvas.Piece("coin", 1050, 705, 60, 60);
             Plain(canvas, font, "1 280", 1150, 705, 30, Palette.White);
         });
+        Save("in_use", page);
+    }
+
+    /// Lists at the sizes of their cells, and the strip of moves.
+    [Makes("sheets/in_use_lists", Round = 9)]
+    static void Lists(Output to)
+    {
+        using var font = Font.Latin.Open();
+        using var page = Picture.Draw(1366, 768, canvas =>
+        {
+            canvas.Fill(Shape.Box(0, 0, 1366, 768), new SKColor(0xFFBFE6FA), new SKColor(0xFFF7D3E4));
+
+            canvas.Thing("panel_plain", 190, 384, 350, 740);
+            canvas.Thing("panel_plain", 430, 384, 124, 740);
+            string[] tabs = ["icon_eyebrows", "icon_coloreye_xz", "icon_eye", "icon_faceshapes", "icon_mouth", "icon_nose", "icon_skin"];
+            for (var i = 0; i < tabs.Length; i++)
+            {
+                canvas.Piece(i == 1 ? "../Category/btn_focus" : "../Category/btn_normal", 430, 72 + i * 104);
+                canvas.Piece("../Sprite/Category/" + tabs[i], 430, 72 + i * 104);
+            }
+            string[] choices = ["eye/eye_006", "eye/eye_003", "eyecolor/coloreye_001", "eyebrow/eyebrow_005", "face/face_001", "mouth/mouth_001", "nose/nose_001", "skin/skin_004"];
+            for (var i = 0; i < choices.Length; i++) canvas.Piece("../Sprite/" + choices[i], 106 + i % 2 * 168, 110 + i / 2 * 170);
+            canvas.Piece("badge_check", 150, 152);
+
+            for (var i = 0; i < 8; i++) canvas.Piece($"../Sprite/stage/ico_{new[] { "fence", "ornament", "stage", "scene" }[i / 2]}_00{i % 2 + 1}", 580 + i % 2 * 122, 110 + i / 2 * 150);
+
+            canvas.Thing("panel_dark", 1078, 100, 520, 124);
+            for (var i = 0; i < 5; i++)
+            {
+                canvas.Piece(i == 3 ? "slot_next" : "slot", 870 + i * 104, 100);
+                if (i < 3) canvas.Piece($"../btn_dance_00{i + 1}", 870 + i * 104, 100, 100, 100);
+            }
+            for (var i = 0; i < 10; i++) canvas.Piece($"../btn_dance_0{i + 1:D2}", 820 + i % 5 * 118, 250 + i / 5 * 130);
+            for (var i = 0; i < 4; i++) canvas.Piece($"../mapscene/{new[] { "Floor", "UnevenBars", "BalanceBeam", "Vault" }[i]}", 860 + i * 140, 520);
+            for (var i = 0; i < 4; i++) canvas.Piece($"../DailySignIn/bg/gift_bg0{i + 1}", 826 + i * 148, 670);
+            canvas.Piece("../DailySignIn/icon/002", 1270, 690);
+            canvas.Piece("coin", 826, 690);
+        });
+        Save("in_use_lists", page);
+    }
+
+    static void Save(string sheet, SKBitmap page)
+    {
         Directory.CreateDirectory(Output.Sheets);
-        File.WriteAllBytes(Path.Combine(Output.Sheets, "in_use.png"), Packing.Png(page));
+        File.WriteAllBytes(Path.Combine(Output.Sheets, sheet + ".png"), Packing.Png(page));
     }
 
     static void Plain(SKCanvas canvas, SKTypeface font, string text, float x, float y, float size, SKColor colour) =>

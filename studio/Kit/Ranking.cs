@@ -46,6 +46,17 @@ static class Ranking
         to.Stretching("bg_setect_line_normal", 74, 70, canvas => Panels.Row(canvas, own: false));
         to.Stretching("bg_setect_line_focus", 74, 70, canvas => Panels.Row(canvas, own: true));
 
+        foreach (var (name, colour, sign) in (ReadOnlySpan<(string, SKColor, SKPath)>)[("gymnast", Palette.Pink, Signs.Person), ("country", Palette.Teal, Signs.Globe), ("popular", Palette.Coral, Signs.Heart)])
+        {
+            void Tab(string state, float radius, SKColor disc) => to.Png($"UI/ranking_{name}{state}", Picture.Centred(120, canvas =>
+            {
+                Moves.Disc(canvas, radius, disc);
+                canvas.Sign(sign.Scale(radius * 0.0125f), disc);
+            }));
+            Tab("", 30, Palette.SoftInk.Lighter(0.35f));
+            Tab("_focus", 36, colour);
+        }
+
         for (var i = 0; i < levels.Length; i++)
         {
             var (name, colour) = levels[i];
