@@ -193,5 +193,6 @@ public static unsafe class Renderer
         Surface.Free();
         Screen.Free();
         SpaceQuads.Free();
+        FlatRenderer.Free();
     }
 }

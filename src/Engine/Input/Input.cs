@@ -59,12 +59,18 @@ public static class Input
     static void Read()
     {
         Settle();
-        // A press and its release never share a frame: whoever looks once a frame must see both.
-        while (waiting.TryPeek(out var next) && !(next.Kind is Kind.Release && BegunNow(next.What)) && !(next.Kind is Kind.KeyUp && pressed.Contains(next.What)))
-            Take(waiting.Dequeue());
+        while (waiting.TryPeek(out var next) && !TooSoon(next)) Take(waiting.Dequeue());
         Pointers.Follow();
         Gestures.Follow();
     }
+
+    /// What follows a press has to wait for the next frame: whoever looks once a frame must see where it began and that it ended.
+    static bool TooSoon(Event next) => next.Kind switch
+    {
+        Kind.Move or Kind.Release => BegunNow(next.What),
+        Kind.KeyUp => pressed.Contains(next.What),
+        _ => false,
+    };
 
     static void Settle()
     {

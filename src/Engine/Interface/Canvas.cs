@@ -1,20 +1,21 @@
 namespace Engine;
 
 /// The root of a piece of interface: 768 units high and as wide as the window allows. It stands in the world at 100 units
-/// to a metre and is seen by its camera alone.
-public sealed class Canvas : Component
+/// to a metre and is seen by its camera alone. Things in space below it (sparks, a medal) are drawn in its order too.
+public sealed class Canvas : Component, IDrawsBelow
 {
     public const float UsualHeight = 768, UnitsPerMetre = 100;
 
     /// No narrower than this; a window that is higher than wide gets a higher canvas.
     const float LeastWidth = 1024;
 
-    /// For things in space that belong to the interface: particles, medals. Cameras of the game's places leave it out.
-    public const int Layer = 5;
-
     static readonly List<Canvas> all = [];
 
-    static Canvas() => Stage.ReadInput += FitAll;
+    static Canvas()
+    {
+        Stage.ReadInput += FitAll;
+        Renderer.DrawFlat += FlatRenderer.Draw;
+    }
 
     /// Those switched on; later ones lie over earlier ones of the same camera.
     public static IReadOnlyList<Canvas> All => all;
@@ -31,7 +32,7 @@ public sealed class Canvas : Component
         var camera = new SceneObject(name + " Camera").At(0, 0, -10 * UnitsPerMetre);
         camera.Add<Camera>(eye =>
         {
-            (eye.Depth, eye.Background, eye.Layers) = (depth, null, 1u << Layer);
+            (eye.Depth, eye.Background, eye.Layers) = (depth, null, 0);
             (eye.HalfHeight, eye.Near, eye.Far) = (UsualHeight / UnitsPerMetre / 2, 0.1f, 20);
         });
         var root = new SceneObject(name, camera) { LocalScale = new(1 / UnitsPerMetre) };

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// How a camera without perspective sees the flat things in front of it. Drawing and touching both count with it.
-readonly struct FlatView
+public readonly struct FlatView
 {
     readonly Matrix4x4 toClip;
     readonly Vector2 corner, half;

@@ -27,7 +27,7 @@ public abstract class Graphic : Component
 
     protected override void OnWake() => _ = Rectangle;
 
-    internal abstract void Paint(Quads quads);
+    public abstract void Paint(Quads quads);
 
     int lastPlace;
 

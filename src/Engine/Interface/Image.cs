@@ -22,6 +22,9 @@ public sealed class Image : Graphic
     public float Amount = 1;
     public bool Clockwise = true;
 
+    /// So far the sprite reaches beyond the rectangle on all sides: its rim and its shadow.
+    public float Bleed;
+
     /// As large as fits into the rectangle without changing its shape.
     public bool KeepsAspect;
 
@@ -32,5 +35,5 @@ public sealed class Image : Graphic
         return this;
     }
 
-    internal override void Paint(Quads quads) => ImagePainter.Paint(this, quads);
+    public override void Paint(Quads quads) => ImagePainter.Paint(this, quads);
 }

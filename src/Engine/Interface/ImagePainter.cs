@@ -7,7 +7,7 @@ static class ImagePainter
 
     public static void Paint(Image image, Quads quads)
     {
-        var box = image.Rectangle.Bounds;
+        var box = image.Rectangle.Bounds.Inside(new(-image.Bleed));
         if (box.Empty) return;
         if (image.Sprite is not { Destroyed: false } sprite)
         {

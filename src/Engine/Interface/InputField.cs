@@ -123,7 +123,7 @@ public sealed class InputField : Graphic, IClickHandler
         if (Hint != null) Hint.Active = letters.Count == 0 && !Editing;
     }
 
-    internal override void Paint(Quads quads)
+    public override void Paint(Quads quads)
     {
         if (!Editing || blinked % (2 * BlinkSeconds) > BlinkSeconds) return;
         var foot = Object.ToLocal(Label.Object.ToWorld(new(Label.PlaceOfLetter(caret), 0)));

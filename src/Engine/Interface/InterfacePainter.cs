@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Goes through a canvas from back to front and has everything that is seen painted.
-static class InterfacePainter
+public static class InterfacePainter
 {
     public static void Paint(Camera camera, Quads quads)
     {
@@ -27,11 +27,14 @@ static class InterfacePainter
         if (quads.Alpha > 0.002f)
         {
             for (var i = 0; i < components.Count; i++)
-                if (components[i] is Graphic { Running: true } graphic)
+                switch (components[i])
                 {
-                    quads.Place = view.PlaceOf(thing);
-                    quads.Still = graphic.StandsStill();
-                    graphic.Paint(quads);
+                    case Graphic { Running: true } graphic:
+                        quads.Place = view.PlaceOf(thing);
+                        quads.Still = graphic.StandsStill();
+                        graphic.Paint(quads);
+                        break;
+                    case Visual { Running: true } visual: quads.Add(visual); break;
                 }
             for (var i = 0; i < components.Count; i++)
                 if (components[i] is Mask { Running: true } && thing.Rectangle is { } rectangle) quads.Frame = frame.And(view.BoundsOf(rectangle));

@@ -1,9 +1,12 @@
 namespace Engine;
 
-/// A part of its rectangle's width, from the left. The bar keeps its borders and never gets shorter than they are.
+/// A part of its rectangle's width, from the left. The bar never gets shorter than its borders; its height is its own.
 public sealed class ProgressBar : Component
 {
     public SceneObject Bar = null!;
+
+    /// Free room at both ends.
+    public float Margin;
 
     /// From 0 to 1.
     public float Value
@@ -24,11 +27,11 @@ public sealed class ProgressBar : Component
         var bar = Bar.Rectangle ?? Bar.Add<Rectangle>();
         var border = Bar.Get<Image>()?.Sprite?.Border ?? default;
         Bar.Active = Value > 0;
-        bar.AnchorMin = Vector2.Zero;
-        bar.AnchorMax = new(Value, 1);
-        bar.ExtraSize = bar.ExtraSize with { X = 0 };
-        var least = border.X + border.Z;
-        if (bar.Width < least) bar.Width = least;
-        bar.AnchoredPosition = bar.AnchoredPosition with { X = bar.ExtraSize.X * bar.Pivot.X };
+        bar.Pivot = bar.Pivot with { X = 0 };
+        bar.AnchorMin = bar.AnchorMin with { X = 0 };
+        bar.AnchorMax = bar.AnchorMax with { X = Value };
+        bar.ExtraSize = bar.ExtraSize with { X = -2 * Margin * Value };
+        bar.Width = Math.Max(bar.Width, border.X + border.Z);
+        bar.AnchoredPosition = bar.AnchoredPosition with { X = Margin };
     }
 }

@@ -4,14 +4,15 @@ namespace Engine;
 
 /// Flat pieces of textures in the order in which they cover each other, ready for the graphics card. Pieces that follow
 /// each other with the same texture and frame are drawn in one go. Knows nothing of a window.
-sealed class Quads
+public sealed class Quads
 {
     /// A corner: pixels from the lower left, the place in the texture, its colour, and how the shader is to treat it:
     /// for pictures grey and glow; for letters the distance where the ink ends, and how softly.
     [StructLayout(LayoutKind.Sequential, Pack = 4)]
     public record struct Corner(Vector2 Position, Vector2 Texture, uint Color, uint Style);
 
-    public readonly record struct Run(object Texture, Box Frame, int First, int Count);
+    /// Of one texture or one sheet of letters; or, without corners, something in space whose turn it is.
+    public readonly record struct Run(object Source, Box Frame, int First, int Count);
 
     Corner[] corners = new Corner[4096];
     readonly List<Run> runs = [];
@@ -31,6 +32,7 @@ sealed class Quads
     public bool Still;
 
     public float Alpha = 1;
+    public Vector2 Nudge;
 
     /// In pixels; nothing is seen outside.
     public Box Frame
@@ -60,6 +62,12 @@ sealed class Quads
         (first, texture) = (count, null);
     }
 
+    public void Add(Visual thing)
+    {
+        Finish();
+        runs.Add(new(thing, Frame, 0, 0));
+    }
+
     void Use(object wanted)
     {
         if (ReferenceEquals(texture, wanted)) return;
@@ -80,11 +88,11 @@ sealed class Quads
         Add(picture, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, style);
     }
 
-    /// Letters keep their distances to each other; only the line as a whole goes to the next pixel.
+    /// Letters keep their distances to each other; only the line as a whole goes to the next pixel, by the nudge.
     public void AddLetter(GlyphSheet sheet, Box at, Box part, Color color, uint style)
     {
-        Vector2 a = Vector2.Transform(at.Min, Place), b = Vector2.Transform(new(at.Max.X, at.Min.Y), Place),
-            c = Vector2.Transform(at.Max, Place), d = Vector2.Transform(new(at.Min.X, at.Max.Y), Place);
+        Vector2 a = Vector2.Transform(at.Min, Place) + Nudge, b = Vector2.Transform(new(at.Max.X, at.Min.Y), Place) + Nudge,
+            c = Vector2.Transform(at.Max, Place) + Nudge, d = Vector2.Transform(new(at.Min.X, at.Max.Y), Place) + Nudge;
         Add(sheet, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, style);
     }
 

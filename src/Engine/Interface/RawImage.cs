@@ -8,7 +8,7 @@ public sealed class RawImage : Graphic
     /// The part of the texture that is shown, from (0, 0) at its lower left to (1, 1).
     public Box Part = Box.Unit;
 
-    internal override void Paint(Quads quads)
+    public override void Paint(Quads quads)
     {
         if (Texture != null) quads.Add(Texture, Rectangle.Bounds, Part, this);
     }

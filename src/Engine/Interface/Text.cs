@@ -119,7 +119,7 @@ public sealed class Text : Graphic
         return Foot(letter.Line) + new Vector2((letter.X + (last ? letter.Advance : 0)) * ActualSize, 0);
     }
 
-    internal override void Paint(Quads quads)
+    public override void Paint(Quads quads)
     {
         LayOut();
         TextPainter.Paint(this, layout, quads);

@@ -5,10 +5,13 @@ namespace Engine;
 
 /// Breaks a text into lines and finds the place of every letter, in parts of the text size. Its lists are used again and
 /// again; nothing here knows of a window.
-sealed class TextLayout
+public sealed class TextLayout
 {
     public record struct Letter(int Sign, Color? Color, bool Bold, float Kerning, float Advance, float X, int Line);
     public readonly record struct Row(int First, int End, float Width);
+
+    /// What a bold letter needs more.
+    public const float BoldRoom = 0.03f;
 
     readonly List<Letter> letters = [];
     readonly List<Row> rows = [];
@@ -42,7 +45,7 @@ sealed class TextLayout
             at += used;
             if (rune.Value is '\r' or 0xFE0F) continue;
             var sign = rune.Value == '\t' ? ' ' : rune.Value;
-            letters.Add(new(sign, color, bold, before > 0 ? font.Kerning(before, sign) : 0, sign == '\n' ? 0 : font.Find(sign).Glyph.Advance, 0, 0));
+            letters.Add(new(sign, color, bold, before > 0 ? font.Kerning(before, sign) : 0, sign == '\n' ? 0 : font.Find(sign).Glyph.Advance + (bold ? BoldRoom : 0), 0, 0));
             before = sign == '\n' ? 0 : sign;
         }
     }

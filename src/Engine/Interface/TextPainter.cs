@@ -4,7 +4,7 @@ namespace Engine;
 /// outline covers its neighbour.
 static class TextPainter
 {
-    const float BoldBy = 0.02f;
+    const float BoldBy = TextLayout.BoldRoom / 2;
 
     public static void Paint(Text text, TextLayout layout, Quads quads)
     {
@@ -24,7 +24,9 @@ static class TextPainter
         for (var row = 0; row < layout.Rows.Count; row++)
         {
             var (first, end, _) = layout.Rows[row];
-            var foot = text.Foot(row) + offset;
+            var foot = text.Foot(row);
+            quads.Nudge = quads.Point(foot) - Vector2.Transform(foot, quads.Place);
+            foot += offset;
             for (var i = first; i < end && i < text.Shown; i++)
             {
                 var letter = layout.All[i];

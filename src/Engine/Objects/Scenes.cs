@@ -91,7 +91,11 @@ public static class Scenes
 
     internal static void ChangeIfWanted()
     {
-        if (wanted is not { } name) return;
+        if (wanted is { } name) Change(name);
+    }
+
+    static void Change(string name)
+    {
         wanted = null;
         var index = known.FindIndex(scene => scene.Name == name);
 

@@ -1,0 +1,186 @@
+namespace Engine;
+
+/// Sends the interface to the graphics card.
+static unsafe class FlatRenderer
+{
+    static readonly Quads quads = new();
+    static readonly DrawList inSpace = new();
+    static readonly Dictionary<GlyphSheet, GlyphUpload> sheets = [];
+    static uint vertices, buffer, indices;
+    static int indexed;
+
+    public static void Draw(Camera camera)
+    {
+        InterfacePainter.Paint(camera, quads);
+        if (quads.Runs.Count == 0) return;
+        if (vertices == 0) Prepare();
+        GL.BindVertexArray(vertices);
+        if (indexed < quads.Corners.Length / 4) MakeIndices(quads.Corners.Length / 2);
+        GL.BindBuffer(GL.ArrayBuffer, buffer);
+        fixed (Quads.Corner* start = quads.Corners) GL.BufferData(GL.ArrayBuffer, quads.Corners.Length * sizeof(Quads.Corner), start, GL.StreamDraw);
+
+        var ready = false;
+        for (var i = 0; i < quads.Runs.Count; i++)
+        {
+            var run = quads.Runs[i];
+            Cut(run.Frame);
+            if (run.Source is Visual thing)
+            {
+                Draw(thing, camera);
+                ready = false;
+                continue;
+            }
+            if (!ready) Begin(camera);
+            ready = true;
+            Bind(run.Source);
+            GL.DrawElements(GL.Triangles, run.Count / 4 * 6, GL.UnsignedInt, run.First / 4 * 6 * sizeof(int));
+        }
+        GL.Disable(GL.ScissorTest);
+    }
+
+    static void Begin(Camera camera)
+    {
+        Renderer.FlatState();
+        GL.Enable(GL.ScissorTest);
+        GL.BindVertexArray(vertices);
+        var (corner, size) = camera.Area;
+        var program = Screen.Program("interface", Fragment, Vertex);
+        program.Set("uCorner", corner);
+        program.Set("uSize", size);
+        program.Set("uPicture", 0);
+    }
+
+    static void Bind(object source)
+    {
+        if (source is Texture texture)
+        {
+            texture.Bind(0);
+            Screen.Current!.Set("uReach", 0f);
+            return;
+        }
+        var sheet = (GlyphSheet)source;
+        if (!sheets.TryGetValue(sheet, out var upload) || upload.Freed) sheets[sheet] = upload = new(sheet);
+        upload.Bind();
+        Screen.Current!.Set("uReach", upload.Reach);
+    }
+
+    static void Cut(Box frame)
+    {
+        Vector2 min = new(MathF.Round(frame.Min.X), MathF.Round(frame.Min.Y)), max = new(MathF.Round(frame.Max.X), MathF.Round(frame.Max.Y));
+        GL.Enable(GL.ScissorTest);
+        GL.Scissor((int)min.X, (int)min.Y, (int)Math.Max(0, max.X - min.X), (int)Math.Max(0, max.Y - min.Y));
+    }
+
+    static void Draw(Visual thing, Camera camera)
+    {
+        inSpace.Clear();
+        thing.Offer(camera, inSpace);
+        if (inSpace.Count == 0) return;
+        inSpace.Sort();
+        Surface.StartPass(camera);
+        inSpace.Draw(camera);
+    }
+
+    static void Prepare()
+    {
+        (vertices, buffer, indices, indexed) = (GL.Make(GL.GenVertexArrays), GL.Make(GL.GenBuffers), GL.Make(GL.GenBuffers), 0);
+        GL.BindVertexArray(vertices);
+        GL.BindBuffer(GL.ArrayBuffer, buffer);
+        GL.BindBuffer(GL.ElementArrayBuffer, indices);
+        for (uint i = 0; i < 4; i++) GL.EnableVertexAttribArray(i);
+        GL.VertexAttribPointer(0, 2, GL.Float, 0, sizeof(Quads.Corner), 0);
+        GL.VertexAttribPointer(1, 2, GL.Float, 0, sizeof(Quads.Corner), 8);
+        GL.VertexAttribPointer(2, 4, GL.UnsignedByte, 1, sizeof(Quads.Corner), 16);
+        GL.VertexAttribPointer(3, 4, GL.UnsignedByte, 1, sizeof(Quads.Corner), 20);
+    }
+
+    static void MakeIndices(int count)
+    {
+        indexed = count;
+        var order = new int[count * 6];
+        for (var i = 0; i < count; i++) ((ReadOnlySpan<int>)[i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3]).CopyTo(order.AsSpan(i * 6));
+        fixed (int* start = order) GL.BufferData(GL.ElementArrayBuffer, order.Length * sizeof(int), start, GL.StaticDraw);
+    }
+
+    public static void Free()
+    {
+        vertices = 0;
+        sheets.Clear();
+    }
+
+    const string Vertex = """
+        layout(location = 0) in vec2 aPlace;
+        layout(location = 1) in vec2 aUv;
+        layout(location = 2) in vec4 aColor;
+        layout(location = 3) in vec4 aStyle;
+        uniform vec2 uCorner, uSize;
+        out vec2 vUv;
+        out vec4 vColor, vStyle;
+        void main()
+        {
+            vUv = aUv;
+            vColor = vec4(aColor.rgb * aColor.a, aColor.a);
+            vStyle = aStyle;
+            gl_Position = vec4((aPlace - uCorner) / uSize * 2 - 1, 0, 1);
+        }
+        """;
+
+    // For letters the style holds the distance where the ink ends and how softly; for pictures, grey and glow.
+    const string Fragment = """
+        in vec2 vUv;
+        in vec4 vColor, vStyle;
+        uniform sampler2D uPicture;
+        uniform float uReach;
+        out vec4 color;
+        void main()
+        {
+            if (uReach > 0)
+            {
+                vec2 across = dFdx(vUv) * vec2(textureSize(uPicture, 0));
+                float sharp = uReach / max(length(across), 0.0001);
+                float from = texture(uPicture, vUv).r - vStyle.z;
+                float cover = vStyle.w > 0 ? smoothstep(-vStyle.w, vStyle.w, from) : clamp(from * sharp + 0.5, 0, 1);
+                color = vColor * cover;
+                return;
+            }
+            vec4 ink = texture(uPicture, vUv);
+            ink.rgb = mix(ink.rgb, dot(ink.rgb, vec3(0.3, 0.55, 0.15)) * vec3(1.02, 0.98, 0.97), vStyle.x);
+            color = ink * vColor * vec4(1, 1, 1, 1 - vStyle.y);
+        }
+        """;
+
+    /// A sheet of letters on the graphics card.
+    sealed class GlyphUpload : Upload
+    {
+        readonly uint name = GL.Make(GL.GenTextures);
+
+        /// Pixels of the sheet from one end of its distances to the other.
+        public float Reach { get; }
+
+        public GlyphUpload(GlyphSheet sheet)
+        {
+            foreach (var glyph in sheet.Glyphs.Values)
+                if (glyph.Columns > 0) Reach = 2 * sheet.Spread * glyph.Columns / glyph.Width;
+            GL.BindTexture(GL.Texture2D, name);
+            GL.PixelStorei(GL.UnpackAlignment, 1);
+            fixed (byte* start = sheet.Distances)
+                GL.TexImage2D(GL.Texture2D, 0, (int)GL.R8, sheet.Width, sheet.Height, 0, GL.Red, GL.UnsignedByte, start);
+            GL.PixelStorei(GL.UnpackAlignment, 4);
+            GL.GenerateMipmap(GL.Texture2D);
+            GL.TexParameteri(GL.Texture2D, GL.TextureWrapS, (int)GL.ClampToEdge);
+            GL.TexParameteri(GL.Texture2D, GL.TextureWrapT, (int)GL.ClampToEdge);
+            GL.TexParameteri(GL.Texture2D, GL.TextureMinFilter, (int)GL.LinearMipmapLinear);
+            GL.TexParameteri(GL.Texture2D, GL.TextureMagFilter, (int)GL.Linear);
+            GL.TexParameterf(GL.Texture2D, GL.TextureLodBias, -0.8f);
+        }
+
+        public void Bind()
+        {
+            Touch();
+            GL.ActiveTexture(GL.Texture0);
+            GL.BindTexture(GL.Texture2D, name);
+        }
+
+        protected override void Free() => GL.Free(GL.DeleteTextures, name);
+    }
+}

@@ -1,0 +1,251 @@
+namespace Tests.Engine;
+
+/// Lists, fields, switches: what a finger does to them. The window is 768 high, so that a pixel is a canvas unit.
+public class InterfacePartTests : StageTest
+{
+    public InterfacePartTests() => Window.Size = new(1024, 768);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Window.Size = new(1280, 720);
+    }
+
+    static Vector2 Pixel(float x, float y) => new(512 + x, 384 + y);
+
+    static SceneObject Area(string name, float width, float height, float x = 0, float y = 0) =>
+        new SceneObject(name).At(x, y).With<Rectangle>(part => part.Size = new(width, height)).With<Image>();
+
+    static void Tap(float x, float y)
+    {
+        Input.Press(Pixel(x, y));
+        Input.Release();
+        Steps(3);
+    }
+
+    static void Pull(float x, float y, int frames, float fromX = 0, float fromY = 0)
+    {
+        Input.Press(Pixel(fromX, fromY));
+        Steps(1);
+        for (var i = 1; i <= frames; i++)
+        {
+            Input.Move(Pixel(fromX + x * i / frames, fromY + y * i / frames));
+            Steps(1);
+        }
+    }
+
+    /// A window of 200 x 300 on a list that hangs from its top.
+    static ScrollView List(float width, float height, Vector2? pivot = null)
+    {
+        var content = new SceneObject("content").With<Rectangle>(part =>
+        {
+            part.Pivot = pivot ?? new(0.5f, 1);
+            part.PinTo(part.Pivot.X, part.Pivot.Y).Size = new(width, height);
+        });
+        var view = Area("view", 200, 300).Add<ScrollView>(view => (view.Content, view.Horizontal) = (content, width > 200));
+        view.Object.Add(content);
+        Canvas.Build("UI", 10, view.Object).Enter();
+        return view;
+    }
+
+    [Fact]
+    public void AListFollowsTheFingerGlidesAndComesToRest()
+    {
+        var list = List(200, 1000);
+        Steps(5);
+        Assert.Equal(150, list.Content.LocalPosition.Y, 0.01f);
+        Assert.Equal(1, list.NormalizedPosition.Y);
+
+        Pull(0, 200, 10);
+        Assert.Equal(150 + 180, list.Content.LocalPosition.Y, 0.5f);       // less the trembling that is no drag yet
+        Assert.True(list.Velocity.Y > 300);
+        Input.Release();
+        Steps(10);
+        Assert.True(list.Content.LocalPosition.Y > 400);
+        Steps(150);
+        Assert.Equal(0, list.Velocity.Y);
+        var rest = list.Content.LocalPosition.Y;
+        Steps(10);
+        Assert.Equal(rest, list.Content.LocalPosition.Y);
+        Assert.InRange(list.NormalizedPosition.Y, 0.1f, 0.9f);
+    }
+
+    /// Content, where code or a finger leaves it, where it comes to rest.
+    [Theory]
+    [InlineData(1000, -400, 150)]           // beyond its upper end
+    [InlineData(1000, 2000, 850)]           // beyond its lower end
+    [InlineData(1000, 500, 500)]
+    [InlineData(100, 60, 150)]              // shorter than the window: where its pivot says
+    public void AListSpringsBackFromBeyondItsEnds(float height, float left, float rests)
+    {
+        var list = List(200, height);
+        list.Content.LocalPosition = new(0, left, 0);
+        var before = left;
+        for (var i = 0; i < 60; i++)
+        {
+            Steps(1);
+            Assert.InRange(list.Content.LocalPosition.Y, Math.Min(before, rests) - 0.1f, Math.Max(before, rests) + 0.1f);     // without swinging
+            before = list.Content.LocalPosition.Y;
+        }
+        Assert.Equal(rests, before, 0.1f);
+        Assert.Equal(0, list.Content.LocalPosition.X);
+    }
+
+    [Fact]
+    public void PullingBeyondTheEndGetsHarder()
+    {
+        var list = List(200, 1000);
+        Pull(0, -120, 6, fromY: 140);
+        var first = 150 - list.Content.LocalPosition.Y;
+        Input.Move(Pixel(0, -140));
+        Steps(1);
+        var second = 150 - list.Content.LocalPosition.Y - first;
+        Assert.InRange(first, 30, 80);
+        Assert.InRange(second / 140, 0.2f, first / 100 - 0.05f);
+    }
+
+    [Fact]
+    public void ASwitchedOffListLeavesItsContentAlone()
+    {
+        var list = List(200, 1000);
+        Pull(0, 100, 5);
+        list.Enabled = false;
+        list.Content.LocalPosition = new(0, -768, 0);
+        Steps(30);
+        Assert.Equal(-768, list.Content.LocalPosition.Y);
+        Assert.False(list.Dragging);
+        Input.Release();
+        Pull(0, 100, 5);
+        Assert.Equal(-768, list.Content.LocalPosition.Y);
+    }
+
+    [Fact]
+    public void CodeMovesAListByParts()
+    {
+        var list = List(900, 700, new(0, 0.5f));
+        var heard = new List<Vector2>();
+        list.Changed += heard.Add;
+        Steps(1);
+        heard.Clear();
+        list.NormalizedPosition = new(0.25f, 0);
+        Assert.Equal(-100 - 175, list.Content.LocalPosition.X, 0.01f);
+        Assert.Equal(200, list.Content.LocalPosition.Y, 0.01f);
+        Steps(3);
+        Assert.Equal(new(0.25f, 0), Assert.Single(heard));
+    }
+
+    // ------------------------------------------------------------------ fields and switches
+
+    static InputField Field(int most = 100)
+    {
+        var label = new SceneObject("label").With<Rectangle>(part => part.Size = new(200, 40)).Add<Text>();
+        var field = new SceneObject("field").With<Rectangle>(part => part.Size = new(200, 40)).Add<InputField>(field => (field.Label, field.MostLetters) = (label, most));
+        Canvas.Build("UI", 10, field.Object.Add(label.Object), Area("other", 50, 50, 300, 0)).Enter();
+        return field;
+    }
+
+    /// What is typed (keys in square brackets), how many letters are allowed, what comes of it.
+    [Theory]
+    [InlineData("Łucja Żółć", 100, "Łucja Żółć")]
+    [InlineData("体操さくら", 4, "体操さく")]
+    [InlineData("안녕𠮷野", 100, "안녕𠮷野")]
+    [InlineData("Mia[Backspace][Backspace]o", 100, "Mo")]
+    [InlineData("ia[Home]M[End]!", 100, "Mia!")]
+    [InlineData("Mxia[Left][Left][Left][Delete]", 100, "Mia")]
+    [InlineData("𠮷[Backspace][Backspace]a", 100, "a")]
+    [InlineData("a\u0007\nb", 100, "ab")]
+    [InlineData("Mia[Enter]more", 100, "Mia")]
+    [InlineData("Mia[Back]more", 100, "Mia")]
+    public void NamesAreTyped(string typed, int most, string value)
+    {
+        var field = Field(most);
+        Input.Type("before");
+        Steps(1);
+        Tap(0, 0);
+        Assert.True(field.Editing && InputField.AnyEditing);
+        foreach (var piece in typed.Split('[', ']'))
+        {
+            if (Enum.TryParse<Key>(piece, out var key))
+            {
+                Input.PressKey(key);
+                Input.ReleaseKey(key);
+                Steps(1);
+            }
+            else Input.Type(piece);
+            Steps(1);
+        }
+        Assert.Equal(value, field.Value);
+        Assert.Equal(value, field.Label.Content);
+    }
+
+    [Fact]
+    public void ATapElsewhereOrBeingSwitchedOffEndsTheTyping()
+    {
+        var field = Field();
+        var ends = new List<string>();
+        field.Ended += ends.Add;
+        Tap(0, 0);
+        Input.Type("Mia");
+        Steps(1);
+        Tap(300, 0);
+        Assert.False(field.Editing);
+        Tap(0, 0);
+        field.Object.Active = false;
+        Assert.False(InputField.AnyEditing);
+        field.Object.Active = true;
+        Tap(0, 0);
+        field.Object.Destroy();
+        Steps(1);
+        Assert.False(InputField.AnyEditing);
+        Assert.Equal(["Mia", "Mia", "Mia"], ends);
+    }
+
+    [Theory]
+    [InlineData(false, "a b b", "b")]       // of a group one stays on
+    [InlineData(true, "a b b", "")]
+    [InlineData(true, "a a b", "b")]
+    public void TogglesOfAGroupShareOneChoice(bool none, string taps, string on)
+    {
+        var group = new SceneObject("group").With<ToggleGroup>(group => group.AllowsNone = none)
+            .Add(Area("a", 50, 50, -100, 0).With<Toggle>(), Area("b", 50, 50, 100, 0).With<Toggle>());
+        Canvas.Build("UI", 10, group).Enter();
+        foreach (var name in taps.Split(' ')) Tap(name == "a" ? -100 : 100, 0);
+        Assert.Equal(on, string.Concat(group.GetAll<Toggle>().Where(toggle => toggle.On).Select(toggle => toggle.Object.Name)));
+    }
+
+    [Fact]
+    public void ASliderGoesWhereTheFingerIs()
+    {
+        var knob = Area("knob", 30, 30);
+        var slider = Area("line", 200, 20).Add<Slider>(slider => (slider.Knob, slider.Most) = (knob, 10));
+        slider.Object.Add(knob);
+        Canvas.Build("UI", 10, slider.Object).Enter();
+        Assert.Equal(-100, knob.LocalPosition.X);
+        Tap(50, 0);
+        Assert.Equal(7.5f, slider.Value, 0.01f);
+        Assert.Equal(50, knob.LocalPosition.X, 0.1f);
+        Pull(-400, 0, 5);
+        Assert.Equal(0, slider.Value);
+    }
+
+    [Fact]
+    public void SteadyFramesAllocateNothing()
+    {
+        var list = List(200, 3000);
+        for (var i = 0; i < 60; i++)
+            list.Content.Add(Area("row", 180, 40, 0, -i * 50).With<Button>().Add(new SceneObject("name").With<Text>(text => text.Content = $"Row {i}")));
+        list.Content.Add<Grid>(grid => grid.Cell = new(180, 40));
+        var quads = new Quads();
+        var camera = list.Object.GetAbove<Canvas>()!.Camera;
+        void Frame()
+        {
+            Steps(1);
+            InterfacePainter.Paint(camera, quads);
+        }
+        for (var i = 0; i < 50; i++) Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 50; i++) Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(quads.Corners.Length > 0);
+    }
+}
