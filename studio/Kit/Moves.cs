@@ -53,7 +53,7 @@ static class Moves
         new("vault/btn_vault_01", "handspring",           Palette.Sky,    new(205,-36, (212, 208),   (206, 202),   (22, 22),     (30, 30), 0, 0, 1.45f), On.Vault),
         new("vault/btn_vault_02", "back entry",           Palette.Violet, new(206,-42, (216, 196),   (210, 190),   (62, 112),    (52, 98), 0, -0.6f, 1.45f), On.Vault),
         new("vault/btn_vault_03", "squat over",           Palette.Green,  new(  0,  0, (212, 184),   (148, 176),   (-62, 168),   (62, 192), 1, 0, 1.3f), On.Vault),
-        new("vault/btn_vault_04", "stretched flight",     Palette.Gold,   new( 62,-22, (18, 18),     (92, 92),     (-112, -112), (-106, -106), 0.2f, 0.6f), On.Vault, 12, Whirl: true),
+        new("vault/btn_vault_04", "stretched flight",     Palette.Gold,   new( 62,-26, (70, 70),     (92, 92),     (-112, -112), (-106, -106), 0.2f, 0.6f), On.Vault, 12, Whirl: true),
         new("vault/btn_vault_05", "folded flight",        Palette.Pink,   new( -8, 24, (80, 92),     (86, 98),     (72, 72),     (78, 78), 0, 0.8f), On.Vault, 12, Whirl: true),
         new("vault/btn_vault_06", "straddle over",        Palette.Teal,   new(  0,  0, (198, 186),   (162, 174),   (-78, -78),   (78, 78), 1, 0, 1.3f), On.Vault),
     ];
