@@ -54,7 +54,8 @@ public static class Body
 
     static Quaternion Balance(ReadOnlySpan<float> x) => X(x[Channel.BalanceX]) * Z(x[Channel.BalanceZ]);
 
-    public static void Take(Stance to, ReadOnlySpan<float> x)
+    /// Forearms turn as the pose wants it, or as given.
+    public static void Take(Stance to, ReadOnlySpan<float> x, float? leftRoll = null, float? rightRoll = null)
     {
         Array.Fill(to.Turns, Quaternion.Identity);
         to.Turns[Pelvis] = Whole(x);
@@ -65,7 +66,7 @@ public static class Body
 
         for (var side = 0; side < 2; side++)
         {
-            TakeArm(to, x.Slice(Channel.Arm(side), 5), x[Channel.PalmLeft + side], x[Channel.Shrug], side);
+            TakeArm(to, x.Slice(Channel.Arm(side), 5), side == 0 ? leftRoll : rightRoll, x[Channel.PalmLeft + side], x[Channel.Shrug], side);
             TakeHand(to, x.Slice(Channel.Hand(side), 4), side);
             var leg = x.Slice(Channel.Leg(side), 5);
             to.Turns[Thigh[side]] = X(-leg[Channel.Flex]) * Z(Sign(side) * leg[Channel.Out]) * Y(Sign(side) * leg[Channel.Turnout]);
@@ -77,12 +78,9 @@ public static class Body
     }
 
     /// The arm swings the shortest way from straight out to the side; the shoulder blade takes part of the lift.
-    static void TakeArm(Stance to, ReadOnlySpan<float> arm, float palm, float shrug, int side)
+    static void TakeArm(Stance to, ReadOnlySpan<float> arm, float? given, float palm, float shrug, int side)
     {
-        var out_ = new Vector3(Sign(side), 0, 0);
-        float lift = float.DegreesToRadians(arm[Channel.Lift]), plane = float.DegreesToRadians(arm[Channel.Plane]);
-        var along = new Vector3(MathF.Sin(lift) * MathF.Sin(plane) * Sign(side), -MathF.Cos(lift), MathF.Sin(lift) * MathF.Cos(plane));
-        var whole = Shortest(out_, along) * X(arm[Channel.Roll]);
+        var (whole, along) = Swing(arm, side);
 
         // The collar bones hang on the neck; they must not follow its nods.
         var raised = MathF.Max(along.Y + .35f, 0) * 22 + shrug * 16;
@@ -91,10 +89,23 @@ public static class Body
         to.Turns[Upper[side]] = Quaternion.Inverse(clavicle) * whole;
 
         var elbow = Y(-Sign(side) * arm[Channel.Elbow]);
-        var roll = PalmRoll(whole * elbow, side) + palm;
+        var roll = (given ?? PalmRoll(whole * elbow, side)) + palm;
         to.Turns[Upper[side]] *= X(roll * .2f);
         to.Turns[Forearm[side]] = X(-roll * .2f) * elbow * X(roll * .6f);
         to.Turns[Hand[side]] = X(roll * .4f) * Z(-Sign(side) * arm[Channel.Wrist]);
+    }
+
+    static (Quaternion Whole, Vector3 Along) Swing(ReadOnlySpan<float> arm, int side)
+    {
+        float lift = float.DegreesToRadians(arm[Channel.Lift]), plane = float.DegreesToRadians(arm[Channel.Plane]);
+        var along = new Vector3(MathF.Sin(lift) * MathF.Sin(plane) * Sign(side), -MathF.Cos(lift), MathF.Sin(lift) * MathF.Cos(plane));
+        return (Shortest(new(Sign(side), 0, 0), along) * X(arm[Channel.Roll]), along);
+    }
+
+    public static float PalmRoll(ReadOnlySpan<float> x, int side)
+    {
+        var arm = x.Slice(Channel.Arm(side), 5);
+        return PalmRoll(Swing(arm, side).Whole * Y(-Sign(side) * arm[Channel.Elbow]), side);
     }
 
     /// How far the forearm turns so that the palm faces where it does by itself: to the thigh when the arm hangs,
@@ -188,10 +199,14 @@ public static class Body
     ];
 
     /// How high the lowest point of her is; arms find their own way.
-    public static float Lowest(Stance stance)
+    public static float Lowest(Stance stance) => Lowest(stance, skin);
+
+    public static float LowestOfTrunk(Stance stance) => Lowest(stance, skin.AsSpan(0, 9));
+
+    static float Lowest(Stance stance, ReadOnlySpan<(int, Vector3, float)> points)
     {
         var lowest = float.MaxValue;
-        foreach (var (bone, offset, thick) in skin)
+        foreach (var (bone, offset, thick) in points)
             lowest = MathF.Min(lowest, stance.Places[bone].Y + Vector3.Transform(offset, stance.World[bone]).Y - thick);
         return lowest;
     }

@@ -3,7 +3,7 @@ namespace Studio.Motion;
 /// Curves through keys, and what is done to them afterwards.
 public static class Curves
 {
-    /// A smooth curve that goes through all points without swinging out beyond them (after Akima).
+    /// A smooth curve through all points (after Akima).
     public static float[] Through(float[] times, float[] values, int frames, float step, float start = 0)
     {
         var n = times.Length;
@@ -15,6 +15,9 @@ public static class Curves
             float a = slopes[i], b = slopes[i + 1], c = slopes[i + 2], d = i + 3 < slopes.Length ? slopes[i + 3] : 0;
             float left = MathF.Abs(d - c), right = MathF.Abs(b - a);
             tangents[i] = left + right < 1e-5f ? (b + c) / 2 : (left * b + right * c) / (left + right);
+            // A pose that is held stays held, however long, and no swing grows beyond its keys.
+            var most = MathF.Min(MathF.Abs(b), MathF.Abs(c)) * (b * c > 0 ? 2.5f : .5f);
+            tangents[i] = Math.Clamp(tangents[i], -most, most);
         }
         var curve = new float[frames];
         for (int f = 0, k = 0; f < frames; f++)

@@ -7,46 +7,53 @@ namespace Studio.Motion;
 public static class MotionRoom
 {
     public static string Texts => Path.Combine(Output.Home, "studio", "Motion", "Clips");
+    public static string CameraList => Path.Combine(Texts, "cameras.list");
 
     [Makes("motion/clips")]
     static void Make(Output to)
     {
         var clips = Script.ReadAll(Texts).Clips;
+        var movers = new Dictionary<string, Mover>();
         Parallel.ForEach(clips, plan =>
         {
             var mover = new Mover(plan);
             using var file = new MemoryStream();
             Recording.Of(mover).Save(file);
             to.Bytes($"Motion/{plan.Name}.clip", file.ToArray());
+            lock (movers) movers[plan.Name] = mover;
+        });
+        Parallel.ForEach(Cameras.Read(File.ReadAllText(CameraList), movers), camera =>
+        {
+            using var file = new MemoryStream();
+            camera.Record().Save(file);
+            to.Bytes($"CameraAnim/{camera.Name}.clip", file.ToArray());
         });
         to.Text("Motion/sets.csv", MotionSets.Table(File.ReadAllText(Path.Combine(Texts, "sets.list")), clips));
     }
 
-    /// Sheets for the clips whose names contain one of the words in MOTION ("leap", or "leap:1.2-1.6" for a closer look).
+    /// Sheets for the clips whose names contain one of the words in MOTION ("leap", or "leap:1.2-1.6" for a closer look);
+    /// for the camera rigs named in RIGS; for the poses named in POSES.
     [Makes("motion/sheets", Round = 1)]
     static void Look(Output to)
     {
         var script = Script.ReadAll(Texts);
-        var names = (Environment.GetEnvironmentVariable("POSES") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
-        if (names.Length > 0)
+        string[] Wanted(string word) => (Environment.GetEnvironmentVariable(word) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (Wanted("POSES") is { Length: > 0 } poses) Sheet.Save(Sheet.Of(script.Poses, [.. script.Poses.Names.Where(name => poses.Any(name.Contains))]), "poses");
+        var movers = script.Clips.AsParallel().Select(plan => new Mover(plan)).ToDictionary(mover => mover.Plan.Name);
+        if (Wanted("RIGS") is { Length: > 0 } rigs)
+            Parallel.ForEach(Cameras.Read(File.ReadAllText(CameraList), movers).Where(rig => rig.Make != null && rigs.Any(rig.Name.Contains)), rig => Sheet.Save(Sheet.Of(rig.Make!()), rig.Name.Replace('/', '_')));
+        Parallel.ForEach(movers.Values, mover =>
         {
-            Sheet.Save(Sheet.Of(script.Poses, [.. script.Poses.Names.Where(name => names.Any(name.Contains))]), "poses");
-            return;
-        }
-        var wanted = (Environment.GetEnvironmentVariable("MOTION") ?? "").Split(',');
-        Parallel.ForEach(script.Clips, plan =>
-        {
-            foreach (var word in wanted.Select(word => word.Split(':')))
+            foreach (var word in Wanted("MOTION").Select(word => word.Split(':')))
             {
-                if (!plan.Name.Contains(word[0], StringComparison.OrdinalIgnoreCase)) continue;
-                var mover = new Mover(plan);
-                lock (wanted)
+                if (!mover.Plan.Name.Contains(word[0], StringComparison.OrdinalIgnoreCase)) continue;
+                lock (script)
                 {
-                    Console.WriteLine($"{plan.Name,-20} {Measures.Of(mover)}");
+                    Console.WriteLine($"{mover.Plan.Name,-20} {Measures.Of(mover)}");
                     foreach (var complaint in mover.Complaints) Console.WriteLine($"    {complaint}");
                 }
                 var times = word.Length > 1 ? word[1].Split('-').Select(time => float.Parse(time, CultureInfo.InvariantCulture)).ToArray() : [0, -1];
-                Sheet.Save(Sheet.Of(mover, times[0], times[1]), plan.Name + (word.Length > 1 ? "_" + word[1] : ""));
+                Sheet.Save(Sheet.Of(mover, times[0], times[1]), mover.Plan.Name + (word.Length > 1 ? "_" + word[1] : ""));
             }
         });
     }

@@ -63,7 +63,8 @@ public sealed class Mover
         Draw();
         Soften();
         Live.Breathe(this, x, frames, first);
-        for (var f = 0; f < frames; f++) Body.Take(Stances[f] = new(), At(f));
+        TurnPalms();
+        for (var f = 0; f < frames; f++) Take(Stances[f] = new(), f);
         Gaze();
         FindHolds();
         Place();
@@ -100,6 +101,22 @@ public sealed class Mover
         return values;
     }
 
+    readonly float[][] rolls = new float[2][];
+
+    void Take(Stance stance, int frame) => Body.Take(stance, At(frame), rolls[0][frame], rolls[1][frame]);
+
+    /// A hand never flips over, however fast its arm swings.
+    void TurnPalms()
+    {
+        for (var side = 0; side < 2; side++)
+        {
+            var wanted = Enumerable.Range(0, frames).Select(f => Body.PalmRoll(At(f), side)).ToArray();
+            var soft = Curves.Blurred(wanted, .05f * Rate);
+            for (var f = 0; f < frames; f++) soft[f] = float.Lerp(wanted[f], soft[f], Curves.Ease(MathF.Min(f, frames - 1 - f) / (.1f * Rate)));
+            rolls[side] = soft;
+        }
+    }
+
     // ---- The poses, in time
 
     /// Where a pose asks for it, she leans so far that her weight is over her feet.
@@ -113,7 +130,7 @@ public sealed class Mover
             if (!key.Balanced || feet.Count == 0) continue;
             key.Pose = (float[])key.Pose.Clone();
             key.Pose[Channel.BalanceX] = key.Pose[Channel.BalanceZ] = 0;
-            for (var pass = 0; pass < 2; pass++)
+            for (var pass = 0; pass < 5; pass++)
             {
                 Body.Take(stance, key.Pose);
                 Vector3 support = default;
@@ -125,8 +142,8 @@ public sealed class Mover
                     sum += share;
                 }
                 var off = Vector3.Transform(Body.Middle(stance) - support / sum, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(key.Pose[Channel.Heading])));
-                key.Pose[Channel.BalanceX] = Math.Clamp(key.Pose[Channel.BalanceX] - float.RadiansToDegrees(MathF.Atan2(off.Z, off.Y)), -22, 22);
-                key.Pose[Channel.BalanceZ] = Math.Clamp(key.Pose[Channel.BalanceZ] + float.RadiansToDegrees(MathF.Atan2(off.X, off.Y)), -18, 18);
+                key.Pose[Channel.BalanceX] = Math.Clamp(key.Pose[Channel.BalanceX] - float.RadiansToDegrees(MathF.Atan2(off.Z, off.Y)), -85, 85);
+                key.Pose[Channel.BalanceZ] = Math.Clamp(key.Pose[Channel.BalanceZ] + float.RadiansToDegrees(MathF.Atan2(off.X, off.Y)), -30, 30);
             }
         }
     }
@@ -229,7 +246,7 @@ public sealed class Mover
             var look = Math.Clamp(x[Channel.Look][f], 0, 1);
             x[Channel.Turn][f] = x[Channel.Turn][f] * (1 - look * .7f) + turn[f];
             x[Channel.Nod][f] = x[Channel.Nod][f] * (1 - look * .7f) + nod[f];
-            Body.Take(Stances[f], At(f));
+            Take(Stances[f], f);
         }
     }
 
@@ -336,6 +353,15 @@ public sealed class Mover
         places = [.. Enumerable.Range(0, count).Select(k => new Vector3((float)solved[k, 0], 0, (float)solved[k, 1]))];
         for (var h = 0; h < holds.Count; h++) holds[h].Place = new((float)solved[count + h, 0], plan.Ground, (float)solved[count + h, 1]);
 
+        for (var k = 0; k < count - 1; k++)
+        {
+            if (keys[k].Carried != "" || k > 0 && keys[k - 1].Carried == "") continue;
+            var landing = LandingAfter(k);
+            float wanted = keys[(k + 1)..(landing + 1)].Sum(key => key.Way ?? 0), flown = Flat(places[landing] - places[k]).Length();
+            if (MathF.Abs(flown - wanted) > .35f + wanted * .35f) Complaints.Add($"{keys[k].Time:0.00} {keys[k].PoseName}: flies {flown:0.00} m, not {wanted:0.00}");
+        }
+        var turned = keys[^1].Pose[Channel.Heading] + keys[^1].Pose[Channel.Spin] - keys[0].Pose[Channel.Heading];
+        if (plan.EndTurn is { } wantedTurn && MathF.Abs(MathF.IEEERemainder(turned - wantedTurn, 360)) > .1f) Complaints.Add($"ends turned by {turned:0}, not {wantedTurn:0}");
         foreach (var hold in holds)
             for (var k = hold.FirstKey; k <= hold.LastKey; k++)
             {
@@ -517,6 +543,12 @@ public sealed class Mover
                 var lacking = way.Length() - reach;
                 if (lacking > 0) shift[f] += Vector3.Normalize(way) * lacking;
             }
+        for (var f = 0; f < frames; f++)
+        {
+            // Head and back stay above the floor.
+            var under = plan.Ground - (Body.LowestOfTrunk(Stances[f]) - Stances[f].Hips.Y + hips[f].Y);
+            if (under > 0) shift[f].Y += under * .6f;
+        }
         var soft = new[] { 0, 1, 2 }.Select(axis => Curves.Blurred([.. shift.Select(v => v[axis])], .02f * Rate)).ToArray();
         for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]);
     }
@@ -562,8 +594,13 @@ public sealed class Mover
                 }
                 else
                 {
-                    target = hold.Place + new Vector3(0, Body.Palm, 0);
-                    turn = Palm(hold.Pointing[f - hold.From], side);
+                    // The heel of the hand comes last and leaves first; the knuckles stay.
+                    var flat = Palm(hold.Pointing[f - hold.From], side);
+                    var loose = .8f * MathF.Max(Curves.Ease(1 - (hold.To - f) / (.1f * Rate)), Curves.Ease(1 - (f - hold.From) / (.04f * Rate)));
+                    turn = Quaternion.Slerp(flat, stance.World[end], loose);
+                    var ahead = knuckles * Body.Sign(side);
+                    target = hold.Place + new Vector3(0, Body.Palm, 0) + Vector3.Transform(ahead, flat) - Vector3.Transform(ahead, turn);
+                    target.Y = MathF.Max(target.Y, hold.Place.Y + Body.Palm);
                 }
                 offsets[f] = target - stance.Places[end];
                 turns[f] = turn * Quaternion.Inverse(stance.World[end]);
@@ -610,8 +647,10 @@ public sealed class Mover
                 lifted[side] = 0;
                 if (target.Y < plan.Ground + Body.Palm + .03f) LiftPalm(stance, target, turn, side);
                 ShareRoll(stance, side);
+                Bent(stance, end, new(Body.Sign(side), 0, 0), 96);
             }
             stance.Settle();
+            if (!held[f] && isFoot && Bent(stance, end, Vector3.UnitY, 74)) stance.Settle();
             if (held[f] && isFoot) FlattenToes(stance, side);
         }
     }
@@ -653,6 +692,16 @@ public sealed class Mover
     }
 
     readonly float[] lifted = new float[2];
+
+    /// No joint bends further than it can, whatever the floor wants.
+    static bool Bent(Stance stance, int bone, Vector3 along, float most)
+    {
+        var way = Vector3.Transform(along, stance.Turns[bone]);
+        var angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(way, along), -1, 1)));
+        if (angle <= most) return false;
+        stance.Turns[bone] = Quaternion.Slerp(Quaternion.Identity, Body.Shortest(way, along), 1 - most / angle) * stance.Turns[bone];
+        return true;
+    }
 
     /// The wrist alone can't turn far: the forearm takes the larger part.
     static void ShareRoll(Stance stance, int side)

@@ -28,7 +28,7 @@ public sealed class Plan
 
     /// Where the hips end next to where they began, and how far she is turned then, to the left.
     public Vector2? End;
-    public float EndTurn;
+    public float? EndTurn;
 
     /// Where the hips begin next to the place where the clip is put.
     public Vector2 Start;

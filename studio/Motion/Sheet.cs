@@ -59,11 +59,16 @@ static class Sheet
         var depth = Vector3.Normalize(from);
         var right = Vector3.Normalize(Vector3.Cross(depth, Vector3.UnitY));
         var up = Vector3.Cross(right, depth);
-        SKPoint On(Vector3 p) => new(middle.X + Vector3.Dot(p - aim, right) * scale, middle.Y - Vector3.Dot(p - aim, up) * scale);
+        Draw(canvas, stance, p => (new(middle.X + Vector3.Dot(p - aim, right) * scale, middle.Y - Vector3.Dot(p - aim, up) * scale), scale, Vector3.Dot(p, depth)), alpha);
+    }
+
+    static void Draw(SKCanvas canvas, Stance stance, Func<Vector3, (SKPoint Point, float Scale, float Near)> see, byte alpha)
+    {
         using var brush = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
-        foreach (var piece in Pieces(stance).OrderBy(piece => Vector3.Dot(piece.A + piece.B, depth) + piece.Thick))
+        foreach (var piece in Pieces(stance).OrderBy(piece => see(piece.A).Near + see(piece.B).Near + piece.Thick))
         {
-            SKPoint a = On(piece.A), b = On(piece.B);
+            var (a, scale, _) = see(piece.A);
+            var b = see(piece.B).Point;
             brush.Color = ink.WithAlpha((byte)(alpha / 3));
             brush.StrokeWidth = piece.Thick * scale + 1.6f;
             canvas.DrawLine(a, b, brush);
@@ -71,6 +76,42 @@ static class Sheet
             brush.StrokeWidth = piece.Thick * scale;
             canvas.DrawLine(a, b, brush);
         }
+    }
+
+    /// What a camera rig shows, on a floor with lines a metre apart.
+    public static SKBitmap Of(CameraRig rig, int count = 20)
+    {
+        const int columns = 5, width = 312, height = 200;
+        var picture = new SKBitmap(columns * width, (count + columns - 1) / columns * height);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(paper);
+        using var text = new SKPaint { Color = ink, IsAntialias = true };
+        using var line = new SKPaint { Color = new(0xb4, 0xbe, 0xe6), IsAntialias = true };
+        using var font = new SKFont(letters, 12);
+        for (var i = 0; i < count; i++)
+        {
+            var frame = (rig.Frames - 1) * i / (count - 1);
+            float x = i % columns * width, y = i / columns * height;
+            Vector3 place = rig.Places[frame], way = Vector3.Normalize(rig.Looks[frame] - place);
+            var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+            var up = Vector3.Cross(way, right);
+            var focal = height / 2 / MathF.Tan(float.DegreesToRadians(rig.View / 2));
+            (SKPoint, float, float) See(Vector3 p)
+            {
+                var far = MathF.Max(Vector3.Dot(p - place, way), .05f);
+                return (new(x + width / 2 + Vector3.Dot(p - place, right) * focal / far, y + height / 2 - Vector3.Dot(p - place, up) * focal / far), focal / far, -far);
+            }
+            canvas.Save();
+            canvas.ClipRect(new(x, y, x + width - 2, y + height - 2));
+            for (var n = -14; n <= 14; n++)
+                for (var m = -14; m < 14; m++)
+                    foreach (var (a, b) in new[] { (new Vector3(n, 0, m), new Vector3(n, 0, m + 1)), (new Vector3(m, 0, n), new Vector3(m + 1, 0, n)) })
+                        if (Vector3.Dot(a - place, way) > .2f && Vector3.Dot(b - place, way) > .2f) canvas.DrawLine(See(a).Item1, See(b).Item1, line);
+            Draw(canvas, rig.At(Math.Min(frame * Mover.Rate / Engine.Clip.FramesPerSecond, rig.LastFrame)), See, 255);
+            canvas.DrawText((frame / 30f).ToString("0.00"), x + 4, y + 14, SKTextAlign.Left, font, text);
+            canvas.Restore();
+        }
+        return picture;
     }
 
     static void Floor(SKCanvas canvas, float x, float y, float width, Vector3 aim, float scale, float ground)

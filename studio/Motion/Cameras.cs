@@ -1,0 +1,42 @@
+using System.Globalization;
+using Engine;
+
+namespace Studio.Motion;
+
+/// The list of cameras, one a line:
+///   NAME: CLIP CLIP ... [shots] degrees     clips that follow each other; "a+b" when somebody stands beside her
+///   NAME: fly SECONDS x,y,z>x,y,z ...       places and what is looked at from there
+/// A star stands for the same part of both names.
+public static class Cameras
+{
+    public static List<(string Name, Func<Clip> Record, Func<CameraRig>? Make)> Read(string list, IReadOnlyDictionary<string, Mover> movers)
+    {
+        var cameras = new List<(string, Func<Clip>, Func<CameraRig>?)>();
+        foreach (var line in list.Split('\n').Select(line => line.Split('#')[0].Trim()).Where(line => line != ""))
+        {
+            var name = line.Split(':')[0];
+            var rest = line[(name.Length + 1)..].Split('[', ']');
+            var words = rest[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words[0] == "fly")
+            {
+                var points = words.Skip(2).Select(word => (Point(word.Split('>')[0]), Point(word.Split('>')[1]))).ToArray();
+                cameras.Add((name, () => CameraRig.Flight(Number(words[1]), points), null));
+                continue;
+            }
+            string[] stars = words[0].Contains('*')
+                ? [.. movers.Keys.Where(key => key.StartsWith(words[0].Split('*')[0], StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(key => key[words[0].IndexOf('*')..])]
+                : [""];
+            foreach (var star in stars)
+            {
+                var film = words.Select(word => movers[word.Split('+')[0].Replace("*", star)]).ToArray();
+                var beside = words[0].Split('+') is [_, var other] ? movers[other] : null;
+                CameraRig Make() => new(rest.Length > 1 ? rest[1] : CameraRig.ShotsFor(film[0].Plan), film, beside, rest.Length > 2 && rest[2].Trim() != "" ? Number(rest[2]) : 50);
+                cameras.Add((name.Replace("*", star), () => Make().Recorded(), Make));
+            }
+        }
+        return cameras;
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static Vector3 Point(string text) => text.Split(',').Select(Number).ToArray() is [var x, var y, var z] ? new(x, y, z) : throw new FormatException($"\"{text}\" is no place.");
+}

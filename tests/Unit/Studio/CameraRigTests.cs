@@ -1,0 +1,43 @@
+using Studio.Motion;
+
+namespace Tests.Studio;
+
+public class CameraRigTests
+{
+    static Dictionary<string, Mover> movers => Movements.All;
+    static readonly List<(string Name, Func<Clip> Record, Func<CameraRig>? Make)> cameras = Cameras.Read(File.ReadAllText(MotionRoom.CameraList), movers);
+
+    /// The contest goes on when the camera's clip ends.
+    [Fact]
+    public void Each_move_of_the_floor_has_a_camera_that_takes_as_long()
+    {
+        foreach (var mover in movers.Values.Where(mover => mover.Plan.End != null && mover.Plan.Name.StartsWith("dance_") && mover.Plan.Name != "dance_turn"))
+            Assert.Equal(mover.Plan.Length, cameras.Single(camera => camera.Name == "camera@" + mover.Plan.Name).Record().Length);
+    }
+
+    [Fact]
+    public void Cameras_keep_every_joint_in_the_picture_and_glide()
+    {
+        var faults = new List<string>();
+        foreach (var (name, _, make) in cameras)
+        {
+            if (make?.Invoke() is not { } rig) continue;
+            var tall = MathF.Tan(float.DegreesToRadians(rig.View / 2));
+            for (var i = 0; i < rig.Frames; i++)
+            {
+                Vector3 place = rig.Places[i], way = Vector3.Normalize(rig.Looks[i] - place);
+                Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), up = Vector3.Cross(way, right);
+                foreach (var (joint, _) in rig.Seen(Math.Min(i * 4, rig.LastFrame)))
+                {
+                    var to = joint - place;
+                    var far = Vector3.Dot(to, way);
+                    if (far < .8f || MathF.Abs(Vector3.Dot(to, up)) > far * tall * .97f || MathF.Abs(Vector3.Dot(to, right)) > far * tall * 1.3f) faults.Add($"{name} {i / 30f:0.00}: a joint leaves the picture");
+                }
+                if (i < 2) continue;
+                var change = (rig.Places[i] - 2 * rig.Places[i - 1] + rig.Places[i - 2]).Length() * 900;
+                if (change > 30) faults.Add($"{name} {i / 30f:0.00}: the camera jerks ({change:0} m/s2)");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct().Take(20)));
+    }
+}
