@@ -125,7 +125,7 @@ static unsafe class FlatRenderer
         }
         """;
 
-    // For letters the style holds the distance where the ink ends and how softly; for pictures, grey and glow.
+    // The style: grey, glow, and for letters the distance where the ink ends, and how softly.
     const string Fragment = """
         in vec2 vUv;
         in vec4 vColor, vStyle;
@@ -134,18 +134,18 @@ static unsafe class FlatRenderer
         out vec4 color;
         void main()
         {
+            vec4 ink;
             if (uReach > 0)
             {
                 vec2 across = dFdx(vUv) * vec2(textureSize(uPicture, 0));
                 float sharp = uReach / max(length(across), 0.0001);
                 float from = texture(uPicture, vUv).r - vStyle.z;
-                float cover = vStyle.w > 0 ? smoothstep(-vStyle.w, vStyle.w, from) : clamp(from * sharp + 0.5, 0, 1);
-                color = vColor * cover;
-                return;
+                ink = vec4(vStyle.w > 0 ? smoothstep(-vStyle.w, vStyle.w, from) : clamp(from * sharp + 0.5, 0, 1));
             }
-            vec4 ink = texture(uPicture, vUv);
+            else ink = texture(uPicture, vUv);
+            ink *= vColor;
             ink.rgb = mix(ink.rgb, dot(ink.rgb, vec3(0.3, 0.55, 0.15)) * vec3(1.02, 0.98, 0.97), vStyle.x);
-            color = ink * vColor * vec4(1, 1, 1, 1 - vStyle.y);
+            color = vec4(ink.rgb, ink.a * (1 - vStyle.y));
         }
         """;
 

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Quads
 {
     /// A corner: pixels from the lower left, the place in the texture, its colour, and how the shader is to treat it:
-    /// for pictures grey and glow; for letters the distance where the ink ends, and how softly.
+    /// a byte each for grey and glow, and for letters the distance where the ink ends, and how softly.
     [StructLayout(LayoutKind.Sequential, Pack = 4)]
     public record struct Corner(Vector2 Position, Vector2 Texture, uint Color, uint Style);
 

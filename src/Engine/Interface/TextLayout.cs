@@ -77,83 +77,86 @@ public sealed class TextLayout
 
     // ------------------------------------------------------------------ lines
 
-    /// No width means that only the text's own line ends count. Balanced lines are about equally long.
-    public void Break(float? width, bool balanced)
-    {
-        Fill(width ?? float.MaxValue);
-        if (!balanced || rows.Count < 2 || width is not { } widest) return;
-        var count = rows.Count;
-        float low = Width / 2, high = widest;
-        for (var i = 0; i < 7; i++)
-        {
-            var middle = (low + high) / 2;
-            Fill(middle);
-            if (rows.Count > count || Width > middle) low = middle;
-            else high = middle;
-        }
-        Fill(high);
-    }
+    // What a line costs, what a break between two words of a script without spaces, and one within a word.
+    const float LineCost = 3, WordCost = 0.3f, CutCost = 1000;
 
-    void Fill(float width)
+    readonly List<(float Cost, int Before)> best = [];
+
+    /// No width means that only the text's own line ends count. Of all ways to break it we take one with the fewest lines
+    /// and, among those, the one that looks best; balanced means that the last line counts as well.
+    public void Break(float? width, bool balanced)
     {
         rows.Clear();
         Width = 0;
-        int first = 0, lastBreak = -1;
-        float x = 0, atBreak = 0;
-        for (var i = 0; i < letters.Count; i++)
+        for (var first = 0; first <= letters.Count;)
         {
-            var letter = letters[i];
-            if (letter.Sign == '\n')
-            {
-                End(first, i, x);
-                (first, lastBreak, x) = (i + 1, -1, 0);
-                continue;
-            }
-            if (i > first && MayBreak(letters[i - 1].Sign, letter.Sign)) (lastBreak, atBreak) = (i, x);
-            var next = x + (i > first ? letter.Kerning : 0) + letter.Advance;
-            if (next > width + 1e-4f && letter.Sign != ' ' && i > first)
-            {
-                // A word longer than the line is cut where the line ends.
-                var cut = lastBreak > first ? lastBreak : i;
-                End(first, cut, cut == i ? x : atBreak);
-                (first, lastBreak, x) = (cut, -1, 0);
-                i = cut - 1;
-                continue;
-            }
-            x = next;
-        }
-        End(first, letters.Count, x);
-        Set();
-    }
-
-    void End(int first, int end, float width)
-    {
-        // Spaces at a line's end take no room.
-        for (var i = end - 1; i >= first && letters[i].Sign == ' '; i--) width -= letters[i].Advance + (i > first ? letters[i].Kerning : 0);
-        rows.Add(new(first, end, width));
-        Width = Math.Max(Width, width);
-    }
-
-    void Set()
-    {
-        for (var row = 0; row < rows.Count; row++)
-        {
-            float x = 0;
-            for (var i = rows[row].First; i < rows[row].End; i++)
-            {
-                if (i > rows[row].First) x += letters[i].Kerning;
-                letters[i] = letters[i] with { X = x, Line = row };
-                x += letters[i].Advance;
-            }
-            if (rows[row].End < letters.Count && letters[rows[row].End].Sign == '\n') letters[rows[row].End] = letters[rows[row].End] with { X = x, Line = row };
+            var end = letters.FindIndex(first, static letter => letter.Sign == '\n');
+            if (end < 0) end = letters.Count;
+            if (width is { } room) Break(first, end, room, balanced);
+            else AddRow(first, end);
+            first = end + 1;
         }
     }
+
+    void Break(int first, int end, float width, bool balanced)
+    {
+        best.Clear();
+        for (var i = first; i <= end; i++) best.Add((i == first ? 0 : float.MaxValue, first));
+        for (var from = first; from < end; from++)
+        {
+            var before = best[from - first].Cost;
+            if (before == float.MaxValue) continue;
+            float x = 0, ink = 0;
+            for (var i = from; i < end; i++)
+            {
+                x += (i > from ? letters[i].Kerning : 0) + letters[i].Advance;
+                // Spaces at a line's end take no room.
+                if (letters[i].Sign != ' ') ink = x;
+                if (ink > width + 1e-4f && i > from) break;
+                var last = i + 1 == end;
+                var spare = last && !balanced ? 0 : Math.Max(0, width - ink) / width;
+                var cost = before + LineCost + spare * spare + (last ? 0 : CostBetween(letters[i].Sign, letters[i + 1].Sign));
+                if (cost < best[i + 1 - first].Cost) best[i + 1 - first] = (cost, from);
+            }
+        }
+
+        var at = rows.Count;
+        for (var stop = end; stop > first; stop = best[stop - first].Before) rows.Insert(at, new(best[stop - first].Before, stop, 0));
+        if (end == first) rows.Add(new(first, end, 0));
+        for (; at < rows.Count; at++) rows[at] = Set(rows[at], at);
+    }
+
+    void AddRow(int first, int end)
+    {
+        rows.Add(default);
+        rows[^1] = Set(new(first, end, 0), rows.Count - 1);
+    }
+
+    Row Set(Row row, int number)
+    {
+        float x = 0, ink = 0;
+        for (var i = row.First; i < row.End; i++)
+        {
+            if (i > row.First) x += letters[i].Kerning;
+            letters[i] = letters[i] with { X = x, Line = number };
+            x += letters[i].Advance;
+            if (letters[i].Sign != ' ') ink = x;
+        }
+        if (row.End < letters.Count && letters[row.End].Sign == '\n') letters[row.End] = letters[row.End] with { X = x, Line = number };
+        Width = Math.Max(Width, ink);
+        return row with { Width = ink };
+    }
+
+    static float CostBetween(int before, int after) => !MayBreak(before, after) ? CutCost : before is ' ' or '-' || EndsPhrase(before, after) ? 0 : WordCost;
 
     const string NeverFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》〕”’…‥ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ%)]},.:;?!", NeverLast = "（［｛「『【〈《〔“‘([{";
 
     /// After spaces and hyphens; in Japanese and Chinese between any two signs that may stand at a line's end and beginning.
     static bool MayBreak(int before, int after) =>
         after != ' ' && (before is ' ' or '-' || (Wide(before) || Wide(after)) && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before));
+
+    /// Where scripts without spaces take breath: after a stop or a comma, and where small Japanese words end.
+    static bool EndsPhrase(int before, int after) => "、。，！？；：…".Contains((char)before) || before is >= 0x3041 and < 0x30A0 && after is >= 0x30A1;
 
     static bool Wide(int sign) => sign is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000;
 

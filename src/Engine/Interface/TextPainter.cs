@@ -35,7 +35,7 @@ static class TextPainter
                 var corner = foot + new Vector2(letter.X + glyph.Left, glyph.Bottom) * size;
                 var inSheet = new Vector2(glyph.X, glyph.Y);
                 var scale = new Vector2(1f / sheet.Width, 1f / sheet.Height);
-                var style = Style(sheet.Spread, wider + (letter.Bold ? BoldBy : 0), blur);
+                var style = Style(sheet.Spread, wider + (letter.Bold ? BoldBy : 0), blur) | Quads.StyleOf(text.Look);
                 quads.AddLetter(sheet, new Box(corner, corner + new Vector2(glyph.Width, glyph.Height) * size),
                     new Box(inSheet * scale, (inSheet + new Vector2(glyph.Columns, glyph.Rows)) * scale),
                     color is { } one ? one.WithAlpha(one.A * text.Color.A) : letter.Color is { } own ? own.WithAlpha(own.A * text.Color.A) : text.Color, style);

@@ -42,6 +42,7 @@ public class InterfaceTextTests : StageTest
     [InlineData("a-bcd efgh", 50, "a-bcd|efgh")]
     [InlineData("体操をしよう。体操", 60, "体操をしよ|う。体操")]      // no full stop at the beginning of a line
     [InlineData("体操をし「よう」", 50, "体操をし|「よう」")]          // no bracket opens at its end
+    [InlineData("体操を、しよう体操", 60, "体操を、|しよう体操")]        // rather after a comma than in the middle of a word
     [InlineData("<b>bold</b> a<b", 100, "bold a<b")]
     [InlineData("", 100, "")]
     public void LinesBreakWhereTheLanguageAllows(string content, float width, string lines) => Assert.Equal(lines, Lines(Write(content, width, 100)));
