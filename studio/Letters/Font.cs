@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Formats.Tar;
 using System.IO.Compression;
+using HarfBuzzSharp;
 using SkiaSharp;
+using Studio.Brush;
 
 namespace Studio.Letters;
 
@@ -13,7 +15,9 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
         Latin = new("baloo-2", "0.4.2", "800ExtraBold/Baloo2_800ExtraBold.ttf", 1),
         Rounded = new("m-plus-rounded-1c", "0.4.4", "900Black/MPLUSRounded1c_900Black.ttf", 0.87f),
         Korean = new("jua", "0.4.1", "400Regular/Jua_400Regular.ttf", 0.92f, Bolder: 0.012f),
-        Chinese = new("noto-sans-sc", "0.4.3", "900Black/NotoSansSC_900Black.ttf", 0.87f);
+        Chinese = new("noto-sans-sc", "0.4.3", "900Black/NotoSansSC_900Black.ttf", 0.87f),
+        Kufi = new("reem-kufi", "0.4.2", "700Bold/ReemKufi_700Bold.ttf", 1),
+        Thuluth = new("amiri", "0.4.1", "700Bold/Amiri_700Bold.ttf", 1);
 
     static readonly System.Threading.Lock fetching = new();
 
@@ -28,6 +32,31 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
             if (!Directory.Exists(Folder))
                 Fetch();
         return SKTypeface.FromFile(FontFile) ?? throw new FileNotFoundException($"No font in {FontFile}");
+    }
+
+    /// A text as a shape, its letters joined as its script asks, filling the given box.
+    public SKPath Write(string text, float middleX, float middleY, float width, float height)
+    {
+        using var typeface = Open();
+        using var outlines = new SKFont(typeface, typeface.UnitsPerEm) { Hinting = SKFontHinting.None };
+        using var face = new Face(Blob.FromFile(FontFile), 0);
+        using var shaper = new HarfBuzzSharp.Font(face);
+        using var buffer = new HarfBuzzSharp.Buffer();
+        buffer.AddUtf16(text);
+        buffer.GuessSegmentProperties();
+        shaper.Shape(buffer);
+
+        using var written = new SKPathBuilder();
+        float pen = 0;
+        foreach (var (glyph, place) in buffer.GlyphInfos.Zip(buffer.GlyphPositions))
+        {
+            using var outline = outlines.GetGlyphPath((ushort)glyph.Codepoint);
+            if (outline != null) written.AddPath(outline.Move(pen + place.XOffset, -place.YOffset));
+            pen += place.XAdvance;
+        }
+        var shape = written.Detach();
+        var ink = shape.TightBounds;
+        return shape.Move(-ink.MidX, -ink.MidY).Scale(width / ink.Width, height / ink.Height).Move(middleX, middleY);
     }
 
     void Fetch()

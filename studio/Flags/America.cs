@@ -1,0 +1,71 @@
+using Studio.Brush;
+
+namespace Studio.Flags;
+
+static class America
+{
+    public static readonly Country[] Countries =
+    [
+        new("ag", "Antigua and Barbuda", f => f.All("CE1126").Inside(Shape.Path("M0 0 H150 L75 100 Z"), () => f.Rows("000*4 0072C6*2.5 FFF*3.5").Inside(Shape.Box(0, 0, 150, 40), () => f.Sun(75, 40, 30, "FCD116", 16, 0.55f, 0.9f)))),
+        new("ar", "Argentina", f => f.Rows("74ACDF FFF 74ACDF").Sun(75, 50, 15, "F6B40E", 16, 0.5f, 0.7f).Ring(75, 50, 7.5f, 0.8f, "85340A")),
+        new("bs", "Bahamas", f => f.Rows("00778B FFC72C 00778B").Triangle(65, "000")),
+        new("bb", "Barbados", f => f.Columns("00267F FFC726 00267F").Emblem(Emblems.Trident, 75, 50, 0.56f, "000")),
+        new("bz", "Belize", f => f.Rows("CE1126 003F87*8 CE1126").Disc(75, 50, 32, "FFF").Ring(75, 50, 28, 3, "4B8B3B").Emblem(Emblems.Tree, 75, 42, 0.3f, "2E7D32").Shield(75, 56, 16, "5AA9E6", "B98A45", () => f.Path("M60 62 H90 V80 H60 Z", "F2D16B").Path("M70 58 h10 l-2 4 h-6 Z M74.500 49 v8 l5 0 Z", "8C4A1F"))
+            .Path("M55 50 q3 -5 6 0 v16 h-6 Z", "9C6B3F").Path("M89 50 q3 -5 6 0 v16 h-6 Z", "4A2E1B").Disc(58, 46, 2.6f, "9C6B3F").Disc(92, 46, 2.6f, "4A2E1B")),
+        new("bo", "Bolivia", f => f.Rows("D52B1E F9E300 007934").Wreath(75, 51, 14, "007934", 0.2f).Fill(Shape.Oval(75, 50, 9, 11), "8CC8EC").Path("M66.500 54 L75 43 L83.500 54 Q80 61 75 61 Q70 61 66.500 54 Z", "A9713D").Disc(75, 44, 2.2f, "F6B40E").Emblem(Emblems.Soaring, 75, 36, 0.16f, "4A3B2A")),
+        new("br", "Brazil", f => f.All("009739").Path("M75 8.500 L138 50 L75 91.500 L12 50 Z", "FEDD00").Disc(75, 50, 25, "012169").Inside(Shape.Circle(75, 50, 25), () =>
+        {
+            f.Line("M45 44 Q78 38 104 62", 4.6f, "FFF");
+            foreach (var (x, y, r) in ((float, float, float)[])[(66, 36, 1.6f), (57, 56, 1.6f), (63, 62, 1.3f), (70, 55, 1.5f), (76, 60, 1.8f), (74, 67, 1.5f), (82, 66, 1.6f), (88, 62, 1.3f), (68, 69, 1.2f), (84, 56, 1.2f), (60, 50, 1.2f)]) f.Star(x, y, r, "FFF");
+        })),
+        new("ca", "Canada", f => f.Columns("D80621 FFF*2 D80621").Emblem(Emblems.MapleLeaf, 75, 52, 0.8f, "D80621")),
+        new("cl", "Chile", f => f.Rows("FFF D52B1E").Box(0, 0, 50, 50, "0039A6").Star(25, 26, 13, "FFF")),
+        new("co", "Colombia", f => f.Rows("FCD116*2 003893 CE1126")),
+        new("cr", "Costa Rica", f => f.Rows("002B7F FFF CE1126*2 FFF 002B7F")),
+        new("cu", "Cuba", f => f.Rows("002A8F FFF 002A8F FFF 002A8F").Triangle(78, "CF142B").Star(26, 51, 16, "FFF")),
+        new("dm", "Dominica", f =>
+        {
+            f.All("006B3F");
+            foreach (var (move, colour) in ((float, string)[])[(-8, "FCD116"), (0, "000"), (8, "FFF")]) f.Box(71 + move, 0, 8, 100, colour).Box(0, 46 + move, 150, 8, colour);
+            f.Disc(75, 50, 26, "D41C30").Stars(10, 75, 50, 21, 3.6f, "006B3F").Fill(Shape.Path(Emblems.Parrot).Scale(0.3f).Move(75, 50), "5B2C83").Path("M73 44 q5 6 3 14 l-5 -2 Z", "2E9B4F");
+        }),
+        new("do", "Dominican Republic", f => f.Box(0, 0, 75, 50, "002D62").Box(75, 0, 75, 50, "CE1126").Box(0, 50, 75, 50, "CE1126").Box(75, 50, 75, 50, "002D62").Cross(75, 18, "FFF").Wreath(75, 50, 7.5f, "2E7D32", 0.26f).Shield(75, 50, 8, "CE1126", "", () => f.Box(70, 44, 5, 6, "002D62").Box(75, 50, 6, 8, "002D62").Box(74.3f, 44, 1.4f, 14, "FFF").Box(70, 49.3f, 10, 1.4f, "FFF"))),
+        new("ec", "Ecuador", f => f.Rows("FFDD00*2 034EA2 ED1C24").Fill(Shape.Oval(75, 53, 13, 16), "C09A3A").Fill(Shape.Oval(75, 53, 11, 14), "8CC8EC").Inside(Shape.Oval(75, 53, 11, 14), () => f.Path("M60 58 L75 45 L90 58 V62 H60 Z", "4E9A3B").Path("M71 48.500 L75 45 L79 48.500 L75 50 Z", "FFF").Box(60, 59, 30, 12, "3A75C4"))
+            .Disc(75, 43, 2, "F6B40E").Emblem(Emblems.Soaring, 75, 32, 0.32f, "2B2B2B").Path("M62 62 l-7 8 l9 0 Z M88 62 l7 8 l-9 0 Z", "7A4A2B")),
+        new("sv", "El Salvador", f => f.Rows("0047AB FFF 0047AB").Wreath(75, 51, 13, "2E8B3D", 0.2f).Path("M75 39 L85 57 H65 Z", "E0B13A").Path("M75 42.500 L82 55.500 H68 Z", "8CC8EC").Path("M70 55.500 l2 -4 l3 2 l3 -2 l2 4 Z", "2E8B3D").Disc(75, 48, 1.6f, "CE1126")),
+        new("gd", "Grenada", f => f.All("CE1126").Inside(Shape.Box(12, 12, 126, 76), () => f.All("FCD116").Path("M12 12 L75 50 L12 88 Z M138 12 L75 50 L138 88 Z", "007A5E")).Disc(75, 50, 13, "CE1126").Star(75, 50.5f, 12, "FCD116")
+            .Star(36, 6, 5, "FCD116").Star(75, 6, 5, "FCD116").Star(114, 6, 5, "FCD116").Star(36, 94.5f, 5, "FCD116").Star(75, 94.5f, 5, "FCD116").Star(114, 94.5f, 5, "FCD116").Path("M24 44 q8 2 6 12 q-10 0 -6 -12 Z", "FCD116").Path("M27 48 q3 3 1 7 q-3 -2 -1 -7 Z", "CE1126")),
+        new("gt", "Guatemala", f => f.Columns("4997D0 FFF 4997D0").Wreath(75, 53, 15, "4E8B3A", 0.2f).Line("M64 42 L86 64 M86 42 L64 64", 1.8f, "8A6A4A").Box(67, 47, 16, 11, "F6EED2").Line("M69.500 50.500 H80.500 M69.500 54 H80.500", 0.9f, "9A8B6A").Path("M73 35 q6 0 6 6 q0 5 4 10 l3 12 l-7 -9 q-7 -4 -7 -12 l-3 -3 Z", "2E9B4F").Path("M76 44 q2 4 1 7 l-4 -5 Z", "CE1126")),
+        new("gy", "Guyana", f => f.All("009E49").Path("M0 0 L150 50 L0 100 Z", "FFF").Path("M0 4 L138 50 L0 96 Z", "FCD116").Triangle(75, "000").Path("M0 5 L67 50 L0 95 Z", "CE1126")),
+        new("ht", "Haiti", f => f.Rows("00209F D21034").Box(55, 32, 40, 36, "FFF").Path("M57 66 Q75 56 93 66 Z", "2E8B3D").Box(74, 44, 2.4f, 18, "8A6A4A").Path("M75 44 q-9 -4 -12 3 q7 -2 12 -1 q5 -1 12 1 q-3 -7 -12 -3 Z M75 44 q-5 -7 -10 -5 q6 1 9 6 q4 -5 11 -6 q-6 -2 -10 5 Z", "2E8B3D").Line("M62 62 L66 50 M88 62 L84 50", 1.6f, "00209F").Line("M64 61 L69 51 M86 61 L81 51", 1.6f, "D21034")),
+        new("hn", "Honduras", f => f.Rows("00BCE4 FFF 00BCE4").Star(75, 50.5f, 6, "00BCE4").Star(58, 42.5f, 6, "00BCE4").Star(92, 42.5f, 6, "00BCE4").Star(58, 58.5f, 6, "00BCE4").Star(92, 58.5f, 6, "00BCE4")),
+        new("jm", "Jamaica", f => f.All("009B3A").Path("M0 0 L75 50 L0 100 Z M150 0 L75 50 L150 100 Z", "000").Line("M-15 -10 L165 110 M165 -10 L-15 110", 16, "FED100")),
+        new("mx", "Mexico", f => f.Columns("006847 FFF CE1126").Path("M66 64 h18 l-3 4 h-12 Z M72 57 h6 v7 h-6 Z", "5FA8A0").Path("M64 62 q2 -7 7 -3 l-1 4 Z M86 62 q-2 -7 -7 -3 l1 4 Z", "2E8B3D")
+            .Path("M66 36 q5 -5 10 -1 q12 2 13 20 l-6 -4 l-2 7 l-7 0 l-8 -5 q-4 -5 2 -9 l1 -3 l-6 1 Z", "7A4A2B").Line("M62 41 q-6 4 0 8 t2 8", 1.8f, "2E8B3D").Line("M58 62 Q75 80 92 62", 2.4f, "2E8B3D").Disc(75, 71, 2, "CE1126")),
+        new("ni", "Nicaragua", f => f.Rows("0067C6 FFF 0067C6").Ring(75, 50, 13.5f, 1, "C9A84A").Path("M75 39 L85 56.500 H65 Z", "C9A84A").Path("M75 41.500 L82.800 55.200 H67.200 Z", "8CC8EC").Path("M67.500 55.200 l3 -5 l3 4 l2 -5 l2.500 5 l2 -4 l3 5 Z", "2E8B3D").Disc(75, 47, 1.5f, "CE1126")),
+        new("pa", "Panama", f => f.All("FFF").Box(75, 0, 75, 50, "DA121A").Box(0, 50, 75, 50, "072357").Star(37.5f, 27, 14, "072357").Star(112.5f, 77, 14, "DA121A")),
+        new("py", "Paraguay", f => f.Rows("D52B1E FFF 0038A8").Ring(75, 50, 13, 1.4f, "444").Wreath(75, 50, 9, "2E8B3D", 0.24f).Star(75, 50, 4, "FCD116")),
+        new("pe", "Peru", f => f.Columns("D91023 FFF D91023")),
+        new("kn", "Saint Kitts and Nevis", f => f.Path("M0 0 H150 L0 100 Z", "009E49").Path("M150 100 H0 L150 0 Z", "CE1126").Line("M-15 110 L165 -10", 42, "FCD116").Line("M-15 110 L165 -10", 31, "000").Star(48, 68, 11, "FFF", turn: -34).Star(102, 32, 11, "FFF", turn: -34)),
+        new("lc", "Saint Lucia", f => f.All("65CFFF").Path("M75 12 L106 86 H44 Z", "FFF").Path("M75 22 L102 86 H48 Z", "000").Path("M75 48 L106 86 H44 Z", "FCD116")),
+        new("vc", "Saint Vincent and the Grenadines", f => f.Columns("0072C6 FCD116*2 009E60").Path("M62 30 l9 14 l-9 14 l-9 -14 Z M88 30 l9 14 l-9 14 l-9 -14 Z M75 51 l9 14 l-9 14 l-9 -14 Z", "009E60")),
+        new("sr", "Suriname", f => f.Rows("377E3F*2 FFF B40A2D*4 FFF 377E3F*2").Star(75, 52, 20, "ECC81D")),
+        new("tt", "Trinidad and Tobago", f => f.All("CE1126").Line("M10 -15 L140 115", 38, "FFF").Line("M10 -15 L140 115", 27, "000")),
+        new("us", "USA", f =>
+        {
+            f.Rows("B22234 FFF B22234 FFF B22234 FFF B22234 FFF B22234 FFF B22234 FFF B22234").Box(0, 0, 66, 53.8f, "3C3B6E");
+            for (var row = 0; row < 9; row++)
+                for (var i = 0; i < (row % 2 == 0 ? 6 : 5); i++) f.Star(5.5f + i * 11 + (row % 2 == 0 ? 0 : 5.5f), 5.4f + row * 5.4f, 2.5f, "FFF");
+        }),
+        new("uy", "Uruguay", f => f.Rows("FFF 0038A8 FFF 0038A8 FFF 0038A8 FFF 0038A8 FFF").Box(0, 0, 55.6f, 55.6f, "FFF").Sun(27.8f, 27.8f, 22, "FCD116", 16, 0.5f, 0.8f).Ring(27.8f, 27.8f, 11, 0.9f, "7B3F00")),
+        new("ve", "Venezuela", f =>
+        {
+            f.Rows("FFCC00 00247D CF142B");
+            for (var i = 0; i < 8; i++)
+            {
+                var (sin, cos) = MathF.SinCos((-70 + i * 20) * MathF.PI / 180);
+                f.Star(75 + 28 * sin, 66 - 24 * cos, 4, "FFF", turn: -70 + i * 20);
+            }
+        }),
+    ];
+}

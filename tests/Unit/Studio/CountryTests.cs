@@ -1,0 +1,24 @@
+using System.Text.Json;
+
+namespace Tests.Studio;
+
+public class CountryTests
+{
+    /// The leaderboard counts on 194 rows, and its favourites are found by these names and codes.
+    [Fact]
+    public void EveryCountryHasAFlagAndTheFavouritesTheirNames()
+    {
+        using var json = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Files.Content, "countryjson.json")));
+        var countries = json.RootElement.EnumerateArray().Select(country => (Code: country.GetProperty("code").GetString()!, Name: country.GetProperty("en").GetString()!)).ToList();
+
+        Assert.Equal(194, countries.DistinctBy(country => country.Code).Count());
+        Assert.Equal(194, countries.DistinctBy(country => country.Name).Count());
+        Assert.Equal(("US", "USA"), countries[0]);
+        Assert.Superset(new HashSet<(string, string)>
+        {
+            ("US", "USA"), ("RU", "Russian Federation"), ("BR", "Brazil"), ("CA", "Canada"), ("CN", "China"), ("FR", "France"),
+            ("DE", "Germany"), ("JP", "Japan"), ("RO", "Romania"), ("HU", "Hungary"), ("BG", "Bulgaria"), ("IL", "Israel"),
+        }, countries.ToHashSet());
+        Assert.All(countries, country => Assert.True(File.Exists(Path.Combine(Files.Content, "Flags", country.Code.ToLowerInvariant() + ".png")), country.Name));
+    }
+}
