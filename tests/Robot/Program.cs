@@ -7,6 +7,7 @@ static class Program
         switch (words.FirstOrDefault())
         {
             case "gallery": return Gallery.Open(words.AsSpan(1));
+            case "measure": return Measure.Run(words.AsSpan(1));
         }
         Console.Error.WriteLine("There is no story yet.");
         return 2;

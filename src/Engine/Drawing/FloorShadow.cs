@@ -2,7 +2,7 @@ namespace Engine;
 
 /// The soft shadow that a body throws on the floor. Its limbs are followed, so it opens with a leap and darkens where
 /// a foot comes down.
-public sealed class FloorShadow : Visual, IDrawn
+public sealed unsafe class FloorShadow : Visual, IDrawn
 {
     /// A bone by the end of its name, the one where the limb ends, and the limb's thickness in metres.
     static readonly (string From, string To, float Thick)[] limbs =
@@ -17,6 +17,8 @@ public sealed class FloorShadow : Visual, IDrawn
 
     readonly (SceneObject? From, SceneObject? To)[] found = new (SceneObject?, SceneObject?)[limbs.Length];
     SceneObject? lookedBelow;
+    RenderTarget? picture;
+    Vector2 middle, reach;
 
     /// Below it are the bones; without one, below its own object.
     public SceneObject? Skeleton;
@@ -24,16 +26,14 @@ public sealed class FloorShadow : Visual, IDrawn
     /// How high the ground is: a mat, a beam.
     public float Ground;
 
-    /// Nothing is darkened farther out: half the width along x and z, for the top of a beam. Around Middle.
+    /// Nothing is darkened farther out: half the width along x and z, for the top of a beam.
     public Vector2? Edge;
-    public Vector2 Middle;
+    public Vector2 EdgeMiddle;
 
     public float Strength = 1;
 
-    void Find()
+    void FindLimbs(SceneObject below)
     {
-        var below = Skeleton ?? Object;
-        if (ReferenceEquals(lookedBelow, below)) return;
         lookedBelow = below;
         var bones = below.Subtree().ToArray();
         SceneObject? Named(string end) => end == "" ? null : Array.Find(bones, bone => bone.Name.EndsWith(" " + end, StringComparison.Ordinal));
@@ -42,37 +42,72 @@ public sealed class FloorShadow : Visual, IDrawn
 
     internal override void Offer(Camera camera, DrawList to)
     {
-        Find();
+        if (!ReferenceEquals(lookedBelow, Skeleton ?? Object)) FindLimbs(Skeleton ?? Object);
         if (found[1].From is not { } pelvis || Strength <= 0) return;
-        if (camera.MaySee(pelvis.World.Translation with { Y = Ground }, Reach)) to.Add(this, 0, 2600, 0);
+        if (!camera.MaySee(pelvis.World.Translation with { Y = Ground }, Reach)) return;
+        Cast(StageLight.Current.Direction(StageLight.Current.Sun, camera));
+        to.Add(this, 0, 2600, 0);
     }
 
-    void IDrawn.Draw(Camera camera, int part)
+    /// Works out the shadow on a small picture of the ground around her. It is soft, so a few thousand pixels do.
+    void Cast(Vector3 sun)
     {
         Span<Vector4> ends = stackalloc Vector4[limbs.Length * 2];
+        var lean = new Vector2(sun.X, sun.Z) / Math.Max(sun.Y, 0.2f) * 0.5f;
+        Vector2 low = new(float.MaxValue), high = -low;
         var count = 0;
         for (var i = 0; i < limbs.Length; i++)
         {
             if (found[i].From is not { } bone) continue;
             var start = bone.World.Translation;
             var stop = found[i].To is { } end ? end.World.Translation : start + Vector3.TransformNormal(new(0, 0.12f, 0), bone.World);
-            ends[count++] = new(start with { Y = start.Y - Ground }, limbs[i].Thick);
-            ends[count++] = new(stop with { Y = stop.Y - Ground }, limbs[i].Thick);
+            foreach (var place in (ReadOnlySpan<Vector3>)[start, stop])
+            {
+                var height = Math.Max(place.Y - Ground, 0);
+                ends[count++] = new(place.X, height, place.Z, limbs[i].Thick);
+                var on = new Vector2(place.X, place.Z) - lean * height;
+                var soft = new Vector2(limbs[i].Thick + 0.05f + 0.35f * height);
+                (low, high) = (Vector2.Min(low, on - soft), Vector2.Max(high, on + soft));
+            }
         }
-        var program = GroundQuad.Begin("floor shadow", Source);
-        var middle = found[1].From!.World.Translation;
-        var sun = StageLight.Current.Direction(StageLight.Current.Sun, camera);
+        (middle, reach) = ((low + high) / 2, Vector2.Min((high - low) / 2, new(Reach)));
+
+        picture ??= new RenderTarget(96, 96);
+        GL.BindFramebuffer(GL.Framebuffer, picture.Surface.Name);
+        GL.Viewport(0, 0, picture.Width, picture.Height);
+        Renderer.FlatState();
+        GL.Disable(GL.Blend);
+        var program = Screen.Program("floor shadow", Source);
         program.Set("uEnds", ends[..count]);
         program.Set("uCount", count);
-        program.Set("uLean", new Vector2(sun.X, sun.Z) / sun.Y * 0.5f);
+        program.Set("uLean", lean);
+        program.Set("uGround", new Vector4(middle - reach, reach.X * 2, reach.Y * 2));
         program.Set("uStrength", Strength);
-        program.Set("uEdge", Edge is { } edge ? new Vector4(Middle, edge.X, edge.Y) : new Vector4(0, 0, 1e6f, 1e6f));
-        GroundQuad.Draw(camera, new(middle.X, Ground, middle.Z), new(Reach));
+        Screen.Fill();
+    }
+
+    void IDrawn.Draw(Camera camera, int part)
+    {
+        var program = GroundQuad.Begin("laid shadow", """
+            in vec2 vGround, vCorner;
+            uniform sampler2D uPicture;
+            uniform vec4 uEdge;
+            out vec4 color;
+            void main()
+            {
+                vec2 inside = step(abs(vGround - uEdge.xy), uEdge.zw);
+                color = mix(vec4(1), texture(uPicture, vCorner * 0.5 + 0.5), inside.x * inside.y);
+            }
+            """);
+        picture!.Bind(0);
+        program.Set("uPicture", 0);
+        program.Set("uEdge", Edge is { } edge ? new Vector4(EdgeMiddle, edge.X, edge.Y) : new Vector4(0, 0, 1e6f, 1e6f));
+        GroundQuad.Draw(camera, new(middle.X, Ground, middle.Y), reach);
     }
 
     const string Source = """
-        in vec2 vGround;
-        uniform vec4 uEnds[24], uEdge;
+        in vec2 vAt;
+        uniform vec4 uEnds[24], uGround;
         uniform vec2 uLean;
         uniform int uCount;
         uniform float uStrength;
@@ -80,25 +115,26 @@ public sealed class FloorShadow : Visual, IDrawn
 
         void main()
         {
+            vec2 ground = uGround.xy + vAt * uGround.zw;
             // What is left of the light from above, and of the light that creeps in under a foot.
             float light = 1, creep = 1;
             for (int i = 0; i < uCount; i += 2)
             {
                 vec4 a = uEnds[i], b = uEnds[i + 1];
                 vec2 from = a.xz - uLean * a.y, along = b.xz - uLean * b.y - from;
-                float t = clamp(dot(vGround - from, along) / max(dot(along, along), 1e-6), 0, 1);
-                float away = length(vGround - from - along * t), height = max(mix(a.y, b.y, t) - a.w, 0);
+                float t = clamp(dot(ground - from, along) / max(dot(along, along), 1e-6), 0, 1);
+                float away = length(ground - from - along * t), height = max(mix(a.y, b.y, t) - a.w, 0);
                 float soft = 0.03 + 0.35 * height;
                 float core = a.w / (a.w + soft);
                 float cover = core * (1 - smoothstep(a.w * 0.4 - soft * 0.3, a.w + soft, away));
                 light *= 1 - cover * 0.9;
                 vec2 straight = a.xz + (b.xz - a.xz) * t;
-                creep *= 1 - (1 - smoothstep(0.0, a.w + 0.03, length(vGround - straight))) * exp2(-height * 40);
+                creep *= 1 - (1 - smoothstep(0.0, a.w + 0.03, length(ground - straight))) * exp2(-height * 40);
             }
-            vec2 inside = step(abs(vGround - uEdge.xy), uEdge.zw);
-            float on = uStrength * inside.x * inside.y;
-            vec3 shade = mix(vec3(1), vec3(0.80, 0.77, 0.86), (1 - light) * on) * mix(vec3(1), vec3(0.70, 0.65, 0.76), (1 - creep) * on);
-            color = vec4(shade, 1);
+            // Nothing at the picture's edge, or it would be seen as a line.
+            vec2 edge = smoothstep(0.0, 0.08, vAt) * smoothstep(0.0, 0.08, 1 - vAt);
+            float on = uStrength * edge.x * edge.y;
+            color = vec4(mix(vec3(1), vec3(0.80, 0.77, 0.86), (1 - light) * on) * mix(vec3(1), vec3(0.70, 0.65, 0.76), (1 - creep) * on), 1);
         }
         """;
 }

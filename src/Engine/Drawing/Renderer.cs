@@ -12,8 +12,15 @@ public static unsafe class Renderer
     /// Without it edges are rough and everything is quicker: for tests and slow machines.
     public static bool SmoothEdges = true;
 
+    /// Frames go on without being drawn: to measure the rest alone.
+    public static bool Pause;
+
+    /// Waits until everything so far is really drawn.
+    public static void Finish() { if (Window.IsOpen) GL.Finish(); }
+
     internal static void DrawAll()
     {
+        if (Pause) return;
         Upload.Sweep();
         GL.BindFramebuffer(GL.Framebuffer, 0);
         GL.ColorMask(1, 1, 1, 1);

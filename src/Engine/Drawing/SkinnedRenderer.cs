@@ -21,18 +21,16 @@ public sealed class SkinnedRenderer : MeshRenderer
 
     private protected override void MeshChanged() => bones = null;
 
-    SceneObject?[] Bones
+    SceneObject?[] Bones => bones ??= FindBones();
+
+    SceneObject?[] FindBones()
     {
-        get
-        {
-            if (bones != null) return bones;
-            var names = Mesh!.BoneNames;
-            if (names.Length > MostBones) Log.Error($"{Mesh.Name} has {names.Length} bones; only {MostBones} are possible.");
-            var all = new Dictionary<string, SceneObject>();
-            if (skeleton != null)
-                foreach (var thing in skeleton.Subtree()) all.TryAdd(thing.Name, thing);
-            return bones = Array.ConvertAll(names, name => all.GetValueOrDefault(name));
-        }
+        var names = Mesh!.BoneNames;
+        if (names.Length > MostBones) Log.Error($"{Mesh.Name} has {names.Length} bones; only {MostBones} are possible.");
+        var all = new Dictionary<string, SceneObject>();
+        if (skeleton != null)
+            foreach (var thing in skeleton.Subtree()) all.TryAdd(thing.Name, thing);
+        return Array.ConvertAll(names, name => all.GetValueOrDefault(name));
     }
 
     // From the vertex at rest to where its bone has carried it.

@@ -1,0 +1,56 @@
+using System.Diagnostics;
+
+namespace Robot;
+
+/// How long a frame takes in a real window and what it allocates: the middle of 200 frames.
+static class Measure
+{
+    const int Frames = 200;
+
+    /// measure [SCENE ...]
+    public static int Run(ReadOnlySpan<string> words)
+    {
+        Game.Program.Prepare();
+        Templates.RegisterAll(typeof(Gallery).Assembly);
+        string[] scenes = words.Length > 0 ? words.ToArray() : [.. Scenes.Names];
+        if (Window.Open("measure", wanted: new(1280, 720)) is { } trouble)
+        {
+            Console.Error.WriteLine(trouble);
+            return 1;
+        }
+        Console.WriteLine($"{"scene",-24} {"headless ms",12} {"drawn ms",9} {"unsmoothed",11} {"all cores",10} {"bytes/frame",12}");
+        foreach (var scene in scenes)
+        {
+            if (!Scenes.Load(scene)) continue;
+            for (var i = 0; i < 40; i++) Window.Frame();
+            Renderer.Pause = true;
+            var (headless, _, _) = Time();
+            Renderer.Pause = false;
+            var (drawn, cores, bytes) = Time();
+            Renderer.SmoothEdges = false;
+            var (rough, _, _) = Time();
+            Renderer.SmoothEdges = true;
+            Console.WriteLine($"{scene,-24} {headless,12:0.00} {drawn,9:0.0} {rough,11:0.0} {cores,10:0} {bytes,12}");
+        }
+        Window.Close();
+        return 0;
+    }
+
+    // What all cores together spend tells more than the time on a busy machine.
+    static (double Milliseconds, double Cores, long Bytes) Time()
+    {
+        var (times, bytes) = (new double[Frames], new long[Frames]);
+        var spent = Environment.CpuUsage.TotalTime;
+        for (var i = 0; i < Frames; i++)
+        {
+            var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            Stage.Step();
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+            Renderer.Finish();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        Array.Sort(bytes);
+        return (times[Frames / 2], (Environment.CpuUsage.TotalTime - spent).TotalMilliseconds / Frames, bytes[Frames / 2]);
+    }
+}
