@@ -201,6 +201,9 @@ public static class Body
     /// How high the lowest point of her is; arms find their own way.
     public static float Lowest(Stance stance) => Lowest(stance, skin);
 
+    /// What a chair carries.
+    public static float Underside(Stance stance) => Lowest(stance, skin.AsSpan(0, 3));
+
     public static float LowestOfTrunk(Stance stance) => Lowest(stance, skin.AsSpan(0, 9));
 
     static float Lowest(Stance stance, ReadOnlySpan<(int, Vector3, float)> points)

@@ -23,7 +23,7 @@ static class Live
         {
             var at = (f - first) / (float)length;
             var round = mover.Plan.Loop ? at - MathF.Floor(at) : Math.Clamp(at, 0, 1);
-            var awake = Curves.Ease(MathF.Min(round, 1 - round) * length / Mover.Rate / .5f) * Math.Clamp(x[Channel.Lag][f], 0, 1);
+            var awake = mover.Plan.Still ? 0 : Curves.Ease(MathF.Min(round, 1 - round) * length / Mover.Rate / .5f) * Math.Clamp(x[Channel.Lag][f], 0, 1);
             var breath = MathF.Sin((phase[f] - begin) * scale * MathF.Tau) * (1 + 1.4f * x[Channel.Pant][f]) * Math.Clamp(x[Channel.Lag][f], .1f, 1);
             x[Channel.Bend][f] -= breath * .8f;
             x[Channel.Shrug][f] += breath * .12f;
@@ -37,8 +37,9 @@ static class Live
     }
 
     /// 0 open, 1 shut: every few seconds, sometimes twice.
-    public static float[] Blinks(string name, float length, int frames, float step)
+    public static float[] Blinks(Plan plan, int frames, float step)
     {
+        var (name, length) = (plan.Name, plan.Still ? 0 : plan.Length);
         var dice = new Random(Seed(name) ^ 77);
         var shut = new float[frames];
         for (var t = .7f + dice.NextSingle(); t < length - .5f; t += 1.9f + dice.NextSingle() * 2.2f)

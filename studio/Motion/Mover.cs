@@ -34,6 +34,8 @@ public sealed class Mover
     public Stance[] Stances { get; }
     public int Frames => (int)MathF.Ceiling(plan.Length * Rate - .01f) + 1;
     public Stance this[int frame] => Stances[first + frame];
+    /// How far she is turned to the left, degrees.
+    public float Turned(int frame) => Value(Channel.Heading, frame) + Value(Channel.Spin, frame);
     public float Value(int channel, int frame) => x[channel][first + frame];
     public Plan Plan => plan;
 
@@ -51,7 +53,7 @@ public sealed class Mover
             // Three rounds, of which the middle one is kept: so its end meets its beginning.
             keys = [];
             for (var round = -1; round <= 1; round++)
-                foreach (var key in plan.Keys.Skip(round == -1 ? 0 : 1)) keys.Add(Later(key, round * plan.Length));
+                foreach (var key in plan.Keys.Skip(round == -1 ? 0 : 1)) keys.Add(Later(key, round));
             first = (int)MathF.Round(plan.Length * Rate);
         }
         frames = first * 2 + Frames + (plan.Loop ? 0 : 0);
@@ -70,7 +72,7 @@ public sealed class Mover
         Place();
         Travel();
         Stand();
-        Tail.Swing(Stances, plan.Loop);
+        Tail.Swing(Stances, plan.Loop ? [first, first + Frames - 1] : [frames - 1]);
     }
 
     /// The limbs that stand at this moment, where, and how many seconds from letting go.
@@ -87,10 +89,12 @@ public sealed class Mover
         return frame >= 0 && next > 0 && keys[next - 1].Carried == "";
     }
 
-    static Key Later(Key key, float by)
+    Key Later(Key key, int rounds)
     {
         var copy = new Key { PoseName = key.PoseName, Pose = key.Pose, Carried = key.Carried, Way = key.Way, Height = key.Height, Balanced = key.Balanced, Pivots = key.Pivots };
-        copy.Time = key.Time + by;
+        copy.Time = key.Time + rounds * plan.Length;
+        copy.Pose = (float[])key.Pose.Clone();
+        foreach (var turn in new[] { Channel.Somersault, Channel.Spin, Channel.Heading }) copy.Pose[turn] += rounds * (plan.Keys[^1].Pose[turn] - plan.Keys[0].Pose[turn]);
         return copy;
     }
 
@@ -147,6 +151,9 @@ public sealed class Mover
             }
         }
     }
+
+    /// The moments at which another clip may begin or end.
+    bool Joins(int k) => k == 0 || k == keys.Count - 1 || plan.Loop && MathF.Abs(MathF.IEEERemainder(keys[k].Time, plan.Length)) < 1e-3f;
 
     List<int> Feet(int k)
     {
@@ -282,8 +289,8 @@ public sealed class Mover
             sum += ways[i];
         }
         // Clips that follow each other must agree on where the feet point.
-        if (hold.IsFoot && hold.FirstKey == 0) sum = ways[0];
-        else if (hold.IsFoot && hold.LastKey == keys.Count - 1) sum = ways[^1];
+        var join = Enumerable.Range(hold.FirstKey, hold.LastKey - hold.FirstKey + 1).Where(Joins).DefaultIfEmpty(-1).First();
+        if (hold.IsFoot && join >= 0) sum = ways[FrameOf(keys[join]) - hold.From];
         sum = sum.LengthSquared() < 1e-6f ? Vector2.UnitY : Vector2.Normalize(sum);
         var pivots = hold.IsFoot && keys[hold.FirstKey..hold.LastKey].Any(key => key.Pivots);
         for (var i = 0; i < ways.Length; i++) ways[i] = pivots && ways[i].LengthSquared() > 1e-4f ? Vector2.Normalize(ways[i]) : sum;
@@ -325,7 +332,7 @@ public sealed class Mover
 
         for (var h = 0; h < holds.Count; h++)
             for (var k = holds[h].FirstKey; k <= holds[h].LastKey; k++)
-                Equation([(count + h, 1), (k, -1)], Flat(Below(holds[h], FrameOf(keys[k]))), k == 0 || k == count - 1 ? 400 : k == holds[h].LastKey ? .6 : 1);
+                Equation([(count + h, 1), (k, -1)], Flat(Below(holds[h], FrameOf(keys[k]))), Joins(k) ? 400 : k == holds[h].LastKey ? .6 : 1);
 
         for (var k = 0; k < count - 1; k++)
         {
@@ -344,9 +351,7 @@ public sealed class Mover
                 Equation([(k + 1, 1), (k, -1)], along * (keys[k + 1].Way ?? 0), .5);
         }
         Equation([(0, 1)], plan.Start, 1e4);
-        if (plan.Loop)
-            foreach (var (key, i) in keys.Select((key, i) => (key, i)).Where(pair => MathF.Abs(pair.key.Time % plan.Length) < 1e-3f || MathF.Abs(pair.key.Time % plan.Length) > plan.Length - 1e-3f))
-                Equation([(i, 1)], plan.Start, 1e4);
+        if (plan.Loop) for (var k = 1; k < count; k++) { if (Joins(k)) Equation([(k, 1)], plan.Start, 1e4); }
         else if (plan.End is { } end) Equation([(count - 1, 1)], plan.Start + end, 1e4);
 
         var solved = Solve(normal, right);
@@ -416,7 +421,7 @@ public sealed class Mover
             most = MathF.Max(most, at.Y);
             count++;
         }
-        var lies = keys[interval].Carried.Contains('b');
+        var lies = keys[interval].Carried.IndexOfAny(['b', 'c']) >= 0;
         if (count == 0) return new(0, lies ? resting[frame] : 0, 0);
         var height = lies ? resting[frame] : least + .3f * (most - least);
         return new(sum.X / count, height, sum.Z / count);
@@ -424,7 +429,8 @@ public sealed class Mover
 
     void Travel()
     {
-        for (var f = 0; f < frames; f++) resting[f] = plan.Ground - Body.Lowest(Stances[f]);
+        var sits = keys[0].Carried.Contains('c');
+        for (var f = 0; f < frames; f++) resting[f] = plan.Ground + (sits ? plan.Seat - Body.Underside(Stances[f]) : -Body.Lowest(Stances[f]));
         Array.Copy(Curves.Blurred(resting, .025f * Rate), resting, frames);
 
         // Heights of the keys: from what carries her there, or carried her until then.
@@ -532,6 +538,7 @@ public sealed class Mover
     void ComeCloser()
     {
         var shift = new Vector3[frames];
+        var under = new float[frames];
         foreach (var hold in holds)
             for (var f = hold.From; f <= hold.To; f++)
             {
@@ -546,11 +553,12 @@ public sealed class Mover
         for (var f = 0; f < frames; f++)
         {
             // Head and back stay above the floor.
-            var under = plan.Ground - (Body.LowestOfTrunk(Stances[f]) - Stances[f].Hips.Y + hips[f].Y);
-            if (under > 0) shift[f].Y += under * .6f;
+            under[f] = MathF.Max(0, plan.Ground - (Body.LowestOfTrunk(Stances[f]) - Stances[f].Hips.Y + hips[f].Y));
         }
+        for (var f = 0; f < frames; f++) shift[f].Y += under.AsSpan(Math.Max(f - 3, 0)..Math.Min(f + 4, frames)).ToArray().Max();
         var soft = new[] { 0, 1, 2 }.Select(axis => Curves.Blurred([.. shift.Select(v => v[axis])], .02f * Rate)).ToArray();
-        for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]);
+        var joins = Enumerable.Range(0, keys.Count).Where(Joins).Select(k => FrameOf(keys[k])).ToArray();
+        for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]) * Curves.Ease(joins.Min(join => Math.Abs(join - f)) / (.1f * Rate));
     }
 
     static readonly float LegReach = (Skeleton.Bones[Body.Calf[0]].Place.Length() + Skeleton.Bones[Body.Foot[0]].Place.Length()) * .999f;

@@ -31,7 +31,7 @@ static class Recording
             Shapes =
             [
                 new("smile", Face(Channel.Smile)), new("open", Face(Channel.Open)), new("wide", Face(Channel.Wide)),
-                new("blink", Face(Channel.Shut, Live.Blinks(plan.Name, plan.Length, count, 1f / Clip.FramesPerSecond))),
+                new("blink", Face(Channel.Shut, Live.Blinks(plan, count, 1f / Clip.FramesPerSecond))),
             ],
         };
     }

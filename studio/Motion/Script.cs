@@ -9,7 +9,7 @@ public sealed class Key
     public required string PoseName;
     public required float[] Pose;
 
-    /// L R the feet, l r the hands, b the body; empty in the air.
+    /// L R the feet, l r the hands, b the body, c a chair; empty in the air.
     public string Carried = "";
 
     /// Metres flown, or slid on the body, since the key before.
@@ -33,8 +33,11 @@ public sealed class Plan
     /// Where the hips begin next to the place where the clip is put.
     public Vector2 Start;
 
-    /// How high the ground lies above the place where the clip is put.
-    public float Ground;
+    /// How high the ground lies above the place where the clip is put, and the seat above the ground.
+    public float Ground, Seat = .34f;
+
+    /// For close work: no swaying, no blinking.
+    public bool Still;
     public Vector3? Eyes;
     public string Shots = "";
     public float CameraLength;
@@ -111,6 +114,8 @@ public sealed class Script
                 case "to": plan.End = new(Number(value.Split(',')[0]), Number(value.Split(',')[1])); break;
                 case "at": plan.Start = new(Number(value.Split(',')[0]), Number(value.Split(',')[1])); break;
                 case "turn": plan.EndTurn = Number(value); break;
+                case "seat": plan.Seat = Number(value); break;
+                case "still": plan.Still = true; break;
                 case "ground": plan.Ground = Number(value); break;
                 case "eyes": var at = value.Split(',').Select(Number).ToArray(); plan.Eyes = new(at[0], at[1], at[2]); break;
                 case "shots": plan.Shots = value; break;

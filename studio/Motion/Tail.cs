@@ -9,7 +9,7 @@ static class Tail
     static readonly Vector3 tip = new(0, -.12f, .012f);
     const int Steps = 2;
 
-    public static void Swing(Stance[] stances, bool loop)
+    public static void Swing(Stance[] stances, int[] joins)
     {
         Vector3[] rests = [Skeleton.Bones[links[1]].Place, Skeleton.Bones[links[2]].Place, tip];
         var at = new Vector3[3];
@@ -29,26 +29,26 @@ static class Tail
             for (var i = 0; i < Steps; i++) Step(stances[Math.Max(f - 1, 0)], stances[f], (i + 1f) / Steps);
             Turn(stances[f]);
         }
-        if (loop) return;
 
-        // At the end it is back where it hangs, so that the next clip can take over.
-        var last = stances[^1];
-        Array.Clear(speed);
-        Start(last);
-        for (var i = 0; i < Mover.Rate * 2; i++) Step(last, last, 1);
-        var still = new Stance();
-        last.Turns.CopyTo(still.Turns, 0);
-        still.Hips = last.Hips;
-        still.Settle();
-        Turn(still);
-        var fade = Math.Min(stances.Length / 2, (int)(.45f * Mover.Rate));
-        for (var i = 0; i <= fade; i++)
-            foreach (var link in links)
+        // Where clips meet it hangs still, so that any other can take over.
+        foreach (var join in joins)
+        {
+            var stance = stances[join];
+            Array.Clear(speed);
+            Start(stance);
+            for (var i = 0; i < Mover.Rate * 2; i++) Step(stance, stance, 1);
+            var still = new Stance();
+            stance.Turns.CopyTo(still.Turns, 0);
+            still.Hips = stance.Hips;
+            still.Settle();
+            Turn(still);
+            var fade = Math.Min(stances.Length / 3, (int)(.45f * Mover.Rate));
+            for (var f = Math.Max(join - fade, 0); f < Math.Min(join + fade, stances.Length); f++)
             {
-                var stance = stances[stances.Length - 1 - fade + i];
-                stance.Turns[link] = Quaternion.Slerp(stance.Turns[link], still.Turns[link], Curves.Ease(i / (float)fade));
-                stance.Settle(link);
+                foreach (var link in links) stances[f].Turns[link] = Quaternion.Slerp(stances[f].Turns[link], still.Turns[link], Curves.Ease(1 - MathF.Abs(f - join) / fade));
+                stances[f].Settle(links[0]);
             }
+        }
 
         void Step(Stance before, Stance now, float part)
         {

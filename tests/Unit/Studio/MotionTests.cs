@@ -49,8 +49,24 @@ public class MotionTests
         Assert.True(Vector3.Dot(facing, wanted) > .999f, $"{name} ends facing {facing}, not {wanted}");
     }
 
-    /// Clips that begin in a pose take over from all that end in it: same joints, same height. A nearly stretched knee
-    /// turns by some degrees when the hips are a millimetre lower; nobody sees that.
+    /// The exercises' prompts are timed to these.
+    [Theory]
+    [InlineData("gym_jump_01", 2.3f)]
+    [InlineData("gym_jump_02", 2.167f)]
+    [InlineData("gym_jump_03", 2.267f)]
+    [InlineData("gym_jump_failed", 4.267f)]
+    [InlineData("gym_balance_start", 3.34f)]
+    [InlineData("gym_balance_loop", 2.633f)]
+    [InlineData("gym_balance_shaking", 2.3f)]
+    [InlineData("gym_balance_failed", 2.033f)]
+    [InlineData("gym_dumbbell_failed", 1.767f)]
+    [InlineData("gym_rotate_failed", 4.2f)]
+    [InlineData("gym_turn_after_failed", 3.5f)]
+    [InlineData("gym_ready_on", 4)]
+    [InlineData("dance_show01standby", 3)]
+    public void Clips_that_others_wait_for_take_their_time(string name, float length) => Assert.Equal(length, all[name].Plan.Length);
+
+    /// Clips that begin in a pose take over from all that end in it: every joint where it was.
     [Fact]
     public void Any_clip_can_follow_one_that_ends_in_its_first_pose()
     {
@@ -59,11 +75,12 @@ public class MotionTests
             foreach (var after in all.Values.Where(after => after.Plan.Keys[0].PoseName == before.Plan.Keys[^1].PoseName && after.Plan.Ground == before.Plan.Ground))
             {
                 Stance a = before[before.Frames - 1], b = after[0];
-                if (MathF.Abs(a.Hips.Y - b.Hips.Y) > .007f) faults.Add($"{before.Plan.Name} to {after.Plan.Name}: hips jump by {a.Hips.Y - b.Hips.Y:0.000}");
+                var turned = float.DegreesToRadians(after.Turned(0) - before.Turned(before.Frames - 1));
+                var back = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turned);
                 for (var bone = 2; bone < a.Turns.Length; bone++)
                 {
-                    var turn = float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a.Turns[bone], b.Turns[bone])), 0, 1)));
-                    if (turn > 6) faults.Add($"{before.Plan.Name} to {after.Plan.Name}: {Skeleton.Bones[bone].Name} jumps by {turn:0} degrees");
+                    var jump = Vector3.Distance(a.Places[bone] - a.Hips with { Y = 0 }, Vector3.Transform(b.Places[bone] - b.Hips with { Y = 0 }, back));
+                    if (jump > .012f) faults.Add($"{before.Plan.Name} to {after.Plan.Name}: {Skeleton.Bones[bone].Name} jumps by {jump * 1000:0} mm");
                 }
             }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
