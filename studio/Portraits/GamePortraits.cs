@@ -1,0 +1,79 @@
+using SkiaSharp;
+using Studio.Brush;
+
+namespace Studio.Portraits;
+
+/// The heads of everybody in the game who is drawn and not modelled.
+static class GamePortraits
+{
+    static readonly SKColor[] backs = [Palette.Sky, Palette.Pink, Palette.Sun, Palette.Green, Palette.Violet, Palette.Teal, Palette.Coral];
+
+    [Makes("portraits")]
+    static void Make(Output to)
+    {
+        for (var i = 0; i < Cast.Rivals.Length; i++)
+        {
+            using var head = Round(Cast.Rivals[i], backs[i * 3 % backs.Length]);
+            to.Png($"50head/role_{i + 1}", head);
+        }
+        foreach (var (name, person) in Cast.Girls)
+        {
+            using var head = Round(person, Palette.Pink);
+            to.Png(name, head);
+        }
+        foreach (var (name, person) in Cast.Speakers)
+        {
+            using var bust = Bust(person);
+            to.Png(name, bust);
+        }
+    }
+
+    /// For lists: within a circle that a frame can be laid on.
+    static SKBitmap Round(Person person, SKColor colour) => Picture.Draw(94, 94, canvas =>
+    {
+        var circle = Shape.Circle(47, 47, 46.5f);
+        canvas.Fill(circle, colour.Lighter(0.74f), colour.Lighter(0.42f));
+        canvas.Inside(circle, () =>
+        {
+            var high = person.Rear is Rear.Bun or Rear.Puffs or Rear.TwoBuns;
+            canvas.Translate(47, high ? 51 : 47);
+            canvas.Scale(high ? 0.42f : 0.45f);
+            Head.Draw(canvas, person);
+        });
+    });
+
+    /// For whoever speaks: cut out, with a white line round the whole.
+    static SKBitmap Bust(Person person) => Picture.Draw(320, 320, canvas =>
+    {
+        canvas.Translate(160, 158);
+        canvas.Sticker(() => canvas.Inside(Shape.Path("M-160 -160 H160 V100 C120 118 60 126 0 126 C-60 126 -120 118 -160 100 Z"), () => Head.Draw(canvas, person)), 4.5f);
+    }, trim: true);
+
+    /// Everybody together, as large as they are ever shown, to be judged.
+    [Makes("sheets/portraits", Round = 9)]
+    static void MakeSheets(Output to)
+    {
+        Kit.Sheets.Write("portraits", "50head/", "Ava", "Mary", "Judi", "Cate", "judge", "Story");
+        Large("portraits_speakers", [.. Cast.Speakers.Values]);
+        Large("portraits_rivals", Cast.Rivals);
+    }
+
+    static void Large(string name, Person[] people)
+    {
+        const int across = 8, cell = 230;
+        using var sheet = new SKBitmap(across * cell, (people.Length + across - 1) / across * cell);
+        using var canvas = new SKCanvas(sheet);
+        canvas.Clear(Palette.DeepCream);
+        for (var i = 0; i < people.Length; i++)
+        {
+            canvas.Save();
+            canvas.Translate(i % across * cell + cell / 2, i / across * cell + cell / 2 + 6);
+            canvas.ClipRect(new(-cell / 2, -cell / 2, cell / 2, cell / 2 - 6));
+            canvas.Scale(0.95f);
+            Head.Draw(canvas, people[i]);
+            canvas.Restore();
+        }
+        Directory.CreateDirectory(Output.Sheets);
+        File.WriteAllBytes(Path.Combine(Output.Sheets, name + ".png"), Packing.Png(sheet));
+    }
+}
