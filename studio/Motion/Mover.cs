@@ -567,8 +567,7 @@ public sealed class Mover
     /// Near the moment of leaving the floor the heel may rise by itself.
     float HeelSpare(Hold hold, int frame)
     {
-        if (hold.LastKey == keys.Count - 1 && !plan.Loop && hold.FirstKey == 0) return 0;
-        float leaving = hold.To - frame, since = frame - hold.From;
+        float leaving = Joins(hold.LastKey) ? 999 : hold.To - frame, since = Joins(hold.FirstKey) ? 999 : frame - hold.From;
         return 45 * Curves.Ease(1 - leaving / (.22f * Rate)) + 25 * Curves.Ease(1 - since / (.1f * Rate));
     }
 

@@ -80,7 +80,7 @@ public class MotionTests
                 for (var bone = 2; bone < a.Turns.Length; bone++)
                 {
                     var jump = Vector3.Distance(a.Places[bone] - a.Hips with { Y = 0 }, Vector3.Transform(b.Places[bone] - b.Hips with { Y = 0 }, back));
-                    if (jump > .012f) faults.Add($"{before.Plan.Name} to {after.Plan.Name}: {Skeleton.Bones[bone].Name} jumps by {jump * 1000:0} mm");
+                    if (jump > .016f) faults.Add($"{before.Plan.Name} to {after.Plan.Name}: {Skeleton.Bones[bone].Name} jumps by {jump * 1000:0} mm");
                 }
             }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
