@@ -1,0 +1,106 @@
+using System.Threading.Tasks;
+
+namespace Studio.Sound;
+
+/// Plays a score: every part by itself, then all together in one hall, as a loop without a seam.
+static class Band
+{
+    /// All music stands at this loudness, so that no tune is louder than the next.
+    const double Loud = -16;
+
+    public static Wave Perform(Score score)
+    {
+        var all = Together(score, loop: true);
+        all.Through(Filter.Bell(300, 0.8, -1.5), loop: true).Through(Filter.Bell(9000, 0.6, 2), loop: true);
+        Ride(all);
+        for (var pass = 0; pass < 2; pass++) all.Times(Gain(Loud - Loudness.Whole(all))).Limited(loop: true);
+        return all.Turned(-Calm(all));
+    }
+
+    /// A few notes for an effect, with the time they need to die away.
+    public static Wave Phrase(Score score) => Together(score, loop: false);
+
+    static Wave Together(Score score, bool loop)
+    {
+        var parts = score.Parts.GroupBy(part => Player.Called(part.Key).Part, part => part.Value.Select(note =>
+                Player.Called(part.Key).Key > 0 ? Performance.Struck(part.Key, note) : note))
+            .OrderBy(part => part.Key, StringComparer.Ordinal)
+            .Select(part => (Player: Player.Called(part.Key), Notes: part.SelectMany(notes => notes).OrderBy(note => note.Beat).ThenBy(note => note.Pitch).ToList()))
+            .ToList();
+        var stems = parts.AsParallel().AsOrdered().Select(part => Stem(score, part.Player, part.Notes, loop)).ToList();
+
+        Wave all = new(stems[0].Length), hall = new(stems[0].Length);
+        foreach (var (part, stem) in parts.Zip(stems))
+        {
+            all.Add(stem, pan: part.Player.Pan);
+            hall.Add(stem, pan: part.Player.Pan * 0.6, gain: part.Player.Hall);
+        }
+        return all.Add(new Room(1.4).Answer(hall, loop), gain: 1.6);
+    }
+
+    static Wave Stem(Score score, Player player, List<Note> notes, bool loop)
+    {
+        var played = Tools.Play(Performance.Midi(score, player.Name, notes));
+        var stem = Wave.Of(score.Seconds + (loop ? 0 : 2)).Add(played, at: -Performance.Before, loop: loop)
+            .Through(Filter.LowCut(player.LowCut), loop);
+        if (player.Ducks && score.Parts.TryGetValue("kick", out var kicks)) Duck(stem, kicks.Select(kick => kick.Beat * 60 / score.Tempo));
+        return Spotlight(score, player, stem.Times(Gain(score.Levels.GetValueOrDefault(player.Name, player.Level) - Loudness.Whole(stem))));
+    }
+
+    /// Whoever has the tune steps forward, and the others make room.
+    static Wave Spotlight(Score score, Player player, Wave stem)
+    {
+        if (player.Low == 0) return stem;
+        var gains = new double[(int)(score.Seconds * 20) + 1];
+        for (var i = 0; i < gains.Length; i++)
+        {
+            var beat = i / 20.0 * score.Tempo / 60;
+            gains[i] = Gain(score.Leads.Any(lead => lead.Player == player.Name && beat >= lead.From - 0.1 && beat < lead.Till - 0.1) ? 3 : -2);
+        }
+        return Ridden(stem, gains);
+    }
+
+    /// Follows a curve of gains spread evenly over the loop.
+    static Wave Ridden(Wave wave, double[] gains) => wave.Shaped(t =>
+    {
+        var at = t / wave.Seconds * gains.Length;
+        var from = (int)at % gains.Length;
+        return gains[from] + (gains[(from + 1) % gains.Length] - gains[from]) * (at - Math.Floor(at));
+    });
+
+    /// Long chords make way for the bass drum: the beat stays clear without being loud.
+    static void Duck(Wave stem, IEnumerable<double> kicks)
+    {
+        var gain = new float[stem.Length];
+        Array.Fill(gain, 1);
+        foreach (var kick in kicks)
+            for (var i = 0; i < Wave.Rate * 0.4; i++)
+            {
+                var t = (double)i / Wave.Rate;
+                ref var g = ref gain[((int)(kick * Wave.Rate) + i) % stem.Length];
+                g = Math.Min(g, (float)(1 - 0.3 * Math.Min(1, t / 0.008) * Math.Exp(-t / 0.09)));
+            }
+        foreach (var side in stem.Sides)
+            for (var i = 0; i < side.Length; i++) side[i] *= gain[i];
+    }
+
+    /// A hand on the fader: quiet sections come up and loud ones down by half their distance, too slowly to be noticed.
+    static void Ride(Wave wave)
+    {
+        var course = Loudness.Course(wave, 0.5).ToArray();
+        var mean = Loudness.Whole(wave);
+        Ridden(wave, [.. Enumerable.Range(0, course.Length).Select(i => Gain(Enumerable.Range(-4, 9)
+            .Average(step => Math.Clamp((mean - course[(i + step + course.Length) % course.Length]) * 0.5, -3, 4))))]);
+    }
+
+    /// How long before the first beat it is quietest: there the loop is cut.
+    static int Calm(Wave wave)
+    {
+        const int window = Wave.Rate / 100;
+        return Enumerable.Range(1, 12).Select(step => step * window).MinBy(back =>
+            Enumerable.Range(wave.Length - back - window / 2, window).Sum(i =>
+                (double)wave.Left[i % wave.Length] * wave.Left[i % wave.Length] + (double)wave.Right[i % wave.Length] * wave.Right[i % wave.Length]));
+    }
+
+    static double Gain(double decibels) => Math.Pow(10, decibels / 20);
+}

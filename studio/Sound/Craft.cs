@@ -1,0 +1,92 @@
+namespace Studio.Sound;
+
+/// What effects are made of: things that ring, drop, and rush past.
+static class Craft
+{
+    public readonly record struct Partial(double Ratio, double Level, double Decay);
+
+    public static readonly Partial[]
+        Marimba = [new(1, 1, 0.16), new(3.93, 0.35, 0.05), new(9.4, 0.12, 0.018)],
+        Bell = [new(1, 1, 0.5), new(2.76, 0.45, 0.28), new(5.4, 0.25, 0.14), new(8.9, 0.1, 0.07)],
+        Coin = [new(1, 1, 0.2), new(1.52, 0.6, 0.16), new(2.31, 0.5, 0.12), new(3.17, 0.25, 0.08), new(4.4, 0.12, 0.05)],
+        Wood = [new(1, 1, 0.03), new(2.57, 0.5, 0.014), new(4.9, 0.25, 0.007)],
+        Glass = [new(1, 1, 0.32), new(2.01, 0.16, 0.2), new(4.1, 0.05, 0.08)];
+
+    public static double Hertz(string note) => 440 * Math.Pow(2, ((note[^1] - '0' + 1) * 12 + Chord.PitchClass(note[..^1]) - 69) / 12.0);
+
+    public static Wave Ring(double hertz, Partial[] partials, double longer = 1)
+    {
+        var seconds = partials.Max(p => p.Decay) * longer * 7;
+        return Wave.Of(seconds, t => Math.Min(1, t / 0.0015) * partials.Where(p => p.Ratio * hertz < 16000)
+            .Sum(p => p.Level * Math.Sin(2 * Math.PI * hertz * p.Ratio * t) * Math.Exp(-t / (p.Decay * longer))));
+    }
+
+    /// A tone that slides from one pitch to another and dies: drops, thuds, taps.
+    public static Wave Drop(double from, double to, double slide, double decay, double attack = 0.001)
+    {
+        var phase = 0.0;
+        return Wave.Of(decay * 7, t =>
+        {
+            phase += (to + (from - to) * Math.Exp(-t / slide)) / Wave.Rate;
+            return Math.Min(1, t / attack) * Math.Sin(2 * Math.PI * phase) * Math.Exp(-t / decay);
+        });
+    }
+
+    /// Air: noise around a moving frequency. Both sides breathe for themselves, which makes it wide.
+    public static Wave Air(double seconds, Func<double, double> hertz, double width, Func<double, double> level, int seed)
+    {
+        var random = new Random(seed);
+        var wave = Wave.Of(seconds);
+        foreach (var side in wave.Sides)
+        {
+            double low = 0, band = 0;
+            for (var i = 0; i < side.Length; i++)
+            {
+                var t = (double)i / Wave.Rate;
+                var f = 2 * Math.Sin(Math.PI * Math.Min(hertz(t), 7000) / Wave.Rate);
+                var high = random.NextDouble() * 2 - 1 - low - width * band;
+                band += f * high;
+                low += f * band;
+                side[i] = (float)(band * level(t) * width);
+            }
+        }
+        return wave;
+    }
+
+    /// Swells and fades like something that passes by.
+    public static double Pass(double t, double seconds, double peak = 0.5)
+    {
+        var x = t / seconds;
+        x = x < peak ? x / peak * 0.5 : 0.5 + (x - peak) / (1 - peak) * 0.5;
+        return x is < 0 or > 1 ? 0 : Math.Pow(Math.Sin(Math.PI * x), 2);
+    }
+
+    public static Wave Whoosh(double seconds, double low, double high, int seed, double peak = 0.5) =>
+        Air(seconds, t => low + (high - low) * Pass(t, seconds, peak), 0.9, t => Pass(t, seconds, peak), seed).Through(Filter.LowCut(180));
+
+    public static Wave Sparkles(int count, double seconds, int seed, double low = 5000, double high = 9500)
+    {
+        var random = new Random(seed);
+        var wave = Wave.Of(seconds + 0.4);
+        for (var i = 0; i < count; i++)
+            wave.Add(Drop(low + (high - low) * random.NextDouble(), low, 9, 0.02 + 0.04 * random.NextDouble()),
+                random.NextDouble() * seconds, 0.25 + 0.5 * random.NextDouble(), random.NextDouble() * 1.4 - 0.7);
+        return wave;
+    }
+
+    /// Notes one after the other, softer or louder as given.
+    public static Wave Notes(Partial[] body, double apart, string notes, double longer = 1)
+    {
+        var names = notes.Split(' ');
+        var wave = Wave.Of(names.Length * apart + body.Max(p => p.Decay) * longer * 7);
+        for (var i = 0; i < names.Length; i++) wave.Add(Ring(Hertz(names[i]), body, longer), i * apart, pan: names.Length > 1 ? -0.25 + 0.5 * i / (names.Length - 1) : 0);
+        return wave;
+    }
+
+    public static Wave Together(double seconds, params (double At, double Gain, Wave Sound)[] sounds)
+    {
+        var wave = Wave.Of(seconds);
+        foreach (var (at, gain, sound) in sounds) wave.Add(sound, at, gain);
+        return wave;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Studio.Sound;
+
+/// The people in the stands. Each has hands, a place and a mind of their own.
+static class Crowd
+{
+    /// Applause that swells at once and thins out as one after the other stops.
+    public static Wave Applause(int people, double seconds, int seed, double together = 0)
+    {
+        var random = new Random(seed);
+        var wave = Wave.Of(seconds + 0.3);
+        for (var person = 0; person < people; person++)
+        {
+            var hands = Hands(random);
+            double pause = 1 / (3.2 + 1.9 * random.NextDouble()), distance = 0.35 + random.NextDouble() * random.NextDouble() * 2.2;
+            double start = random.NextDouble() * 0.35, stop = seconds * (0.4 + 0.6 * random.NextDouble()), pan = random.NextDouble() * 1.8 - 0.9;
+            if (together > 0) (pause, start) = (together, Math.Abs(Performance.Normal(random)) * 0.018);
+            for (var t = start; t < stop; t += pause * (1 + (together > 0 ? 0 : 0.07) * Performance.Normal(random)))
+            {
+                var slip = together > 0 ? Math.Abs(Performance.Normal(random)) * 0.014 : 0;
+                var tired = Math.Min(1, (stop - t) / 0.5 + 0.3) * Math.Min(1, 0.5 + t * 1.6);
+                wave.Add(hands[random.Next(hands.Length)], t + slip, tired * (0.75 + 0.5 * random.NextDouble()) / distance, pan);
+            }
+        }
+        return wave;
+    }
+
+    static Wave[] Hands(Random random)
+    {
+        double hollow = 750 + 1550 * random.NextDouble(), decay = 0.004 + 0.005 * random.NextDouble();
+        return [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            var skin = new Random(random.Next());
+            var palm = Filter.Band(hollow * (0.94 + 0.12 * random.NextDouble()), 1.3);
+            var crack = Filter.Band(hollow * 2.7, 0.8);
+            return Wave.Of(0.06, t =>
+            {
+                var noise = (skin.NextDouble() * 2 - 1) * Math.Min(1, t / 0.0004) * Math.Exp(-t / decay);
+                return palm.Next(noise) + 0.45 * crack.Next(noise);
+            });
+        })];
+    }
+
+    /// Shouts of joy: most at once, the rest when the first are out of breath.
+    public static Wave Cheer(int people, double seconds, int seed)
+    {
+        var random = new Random(seed);
+        var wave = Wave.Of(seconds + 0.2);
+        Voice.Mouth[] open = [Voice.Mouth.A, Voice.Mouth.E, Voice.Mouth.O, Voice.Mouth.A];
+        for (var person = 0; person < people; person++)
+        {
+            var first = person < people * 0.5;
+            double start = first ? Math.Abs(Performance.Normal(random)) * 0.13 : random.NextDouble() * (seconds - 1.4);
+            double length = 0.7 + 0.9 * random.NextDouble(), distance = (first ? 0.6 : 1.3) + 1.6 * random.NextDouble();
+            double ground = 57 + 19 * random.NextDouble(), rise = 3 + 6 * random.NextDouble(), fall = 3 + 8 * random.NextDouble();
+            var (from, to) = (open[random.Next(4)], open[random.Next(4)]);
+            var shout = Voice.Sing(length,
+                t => ground + rise * Math.Min(1, t / 0.12) - fall * Math.Pow(t / length, 2),
+                t => Voice.Mouth.Between(t < 0.1 ? Voice.Mouth.U : from, to, Math.Clamp(t < 0.1 ? t / 0.1 : t / length, 0, 1)),
+                t => Math.Min(1, t / 0.06) * Math.Pow(Math.Cos(Math.PI / 2 * t / length), 0.7),
+                random, breath: 0.35, rough: 0.45, harmonics: 14);
+            // Nobody cheers in a clean voice.
+            for (var i = 0; i < shout.Length; i++) shout.Left[i] = shout.Right[i] = (float)Math.Tanh(shout.Left[i] * 2.5);
+            wave.Add(shout, start, 1 / distance, random.NextDouble() * 1.8 - 0.9);
+        }
+        return wave.Through(Filter.LowCut(260)).Through(Filter.HighCut(5200, 0.6));
+    }
+}

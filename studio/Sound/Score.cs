@@ -1,0 +1,264 @@
+using System.Text.RegularExpressions;
+
+namespace Studio.Sound;
+
+public sealed record Note(double Beat, double Length, int Pitch, int Accent = 0);
+
+/// A piece of music, read from a .tune file.
+///
+///     tempo 108                       beats a minute
+///     beats 4                         beats a bar
+///     swing 57                        where the second quaver falls, in percent of the beat
+///     band  flute -20  guitar -24     who stands louder or quieter than usual
+///     play  A A2 B                    the sections in their order
+///
+///     [A]                             a section
+///     chords  G | Em7 D | % | D7      % repeats the bar
+///     lead    flute                   who carries the tune
+///     flute   G5:1.5 B:.5 A' r:1 |    note, octave, length in beats; octave and length hold until changed;
+///                                     ' short, > accented, ~ tied to the next; later lines of one player go on
+///     guitar  = x.xx.xx.              a pattern, one word a bar, repeated: x chord, X accented, 1 to 9 its tones,
+///                                     r root, f fifth, o octave, s step to the next root, - hold, . rest; *3 thrice
+///     oboe    under flute             sings along below the flute, fitting the chords; 'with flute +12' doubles it
+///     flute   silent
+///     force   -6                      everybody plays softer
+///
+///     [A2 like A]                     the same, but for the lines that follow
+public sealed partial class Score
+{
+    public string Name { get; }
+    public double Tempo { get; private set; } = 120;
+    public int BeatsPerBar { get; private set; } = 4;
+    public double Swing { get; private set; } = 0.5;
+    public double Beats { get; private set; }
+    public double Seconds => Beats * 60 / Tempo;
+
+    public Dictionary<string, double> Levels { get; } = [];
+    public Dictionary<string, List<Note>> Parts { get; } = [];
+    public List<(double Beat, Chord Chord)> Chords { get; } = [];
+
+    /// Who carries the tune, and its notes.
+    public List<(string Player, Note Note)> Tune { get; } = [];
+
+    public List<(double From, double Till, string Player)> Leads { get; } = [];
+
+    /// What stands in the score note by note; the rest comes from patterns.
+    public HashSet<(string Player, Note Note)> Written { get; } = [];
+
+    /// Where each section begins.
+    public List<(string Section, double Beat)> Form { get; } = [];
+
+    static readonly string[] Words = ["chords", "force", "lead"];
+
+    sealed record Section(List<string> Order, Dictionary<string, string> Lines);
+
+    public Score(string name, string text)
+    {
+        Name = name;
+        var sections = new Dictionary<string, Section>();
+        string[] play = [];
+        Section? section = null;
+        HashSet<string> fresh = [];
+        foreach (var raw in text.Split('\n'))
+        {
+            var line = raw.Split("//")[0].Trim();
+            if (line == "") continue;
+            if (line[0] == '[')
+            {
+                var words = line.Trim('[', ']').Split(" like ");
+                section = words.Length == 1 ? new([], []) : new([.. sections[words[1]].Order], new(sections[words[1]].Lines));
+                sections.Add(words[0], section);
+                fresh = [];
+                continue;
+            }
+            var (who, what) = line.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries) is [var a, var b]
+                ? (a, b.Trim()) : throw new FormatException($"{name}: '{line}' says nothing.");
+            if (section != null)
+            {
+                if (!Words.Contains(who)) Player.Called(who);
+                if (!section.Order.Contains(who)) section.Order.Add(who);
+                section.Lines[who] = fresh.Add(who) ? what : $"{section.Lines[who]} {what}";
+            }
+            else if (who == "tempo") Tempo = double.Parse(what);
+            else if (who == "beats") BeatsPerBar = int.Parse(what);
+            else if (who == "swing") Swing = double.Parse(what) / 100;
+            else if (who == "play") play = what.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            else if (who == "band")
+                foreach (var pair in what.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Chunk(2)) Levels[pair[0]] = double.Parse(pair[1]);
+            else throw new FormatException($"{name}: nobody knows '{who}' here.");
+        }
+        for (var i = 0; i < play.Length; i++)
+            try
+            {
+                var after = sections[play[(i + 1) % play.Length]].Lines["chords"].Split(' ')[0];
+                Write(play[i], sections[play[i]], Chord.Parse(after));
+            }
+            catch (Exception fault) when (fault is FormatException or KeyNotFoundException)
+            {
+                throw new FormatException($"{name}, section {play[i]}: {fault.Message}", fault);
+            }
+        foreach (var notes in Parts.Values) notes.Sort((a, b) => a.Beat.CompareTo(b.Beat));
+    }
+
+    void Write(string name, Section section, Chord after)
+    {
+        var start = Beats;
+        Form.Add((name, start));
+        var bars = Bars(section.Lines["chords"]);
+        var chords = new List<(double Beat, Chord Chord)>();
+        var before = "";
+        for (var bar = 0; bar < bars.Count; bar++)
+        {
+            var names = bars[bar] == "%" ? before : bars[bar];
+            before = names;
+            var words = names.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            for (var i = 0; i < words.Length; i++)
+                if (words[i] != ".")
+                    chords.Add((start + (bar + (double)i / words.Length) * BeatsPerBar, Chord.Parse(words[i])));
+        }
+        Chords.AddRange(chords);
+        Beats = start + bars.Count * BeatsPerBar;
+        chords.Add((Beats, after));
+
+        var force = section.Lines.TryGetValue("force", out var given) ? int.Parse(given) : 0;
+        var written = new Dictionary<string, List<Note>>();
+        foreach (var who in section.Order.Where(who => !Words.Contains(who)))
+        {
+            var line = section.Lines[who];
+            if (line == "silent") continue;
+            try
+            {
+                var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                written[who] = words[0] switch
+                {
+                    "=" => Pattern(Player.Called(who), words[1..], chords, start, bars.Count),
+                    "with" => [.. written[words[1]].Select(note => note with { Pitch = note.Pitch + int.Parse(words[2]) })],
+                    "under" => [.. written[words[1]].Select(note => note with { Pitch = Under(note, chords) })],
+                    _ => Melody(line, start, bars.Count),
+                };
+            }
+            catch (FormatException fault)
+            {
+                throw new FormatException($"{who}: {fault.Message}", fault);
+            }
+            if (!Parts.TryGetValue(who, out var part)) Parts[who] = part = [];
+            written[who] = [.. written[who].Select(note => note with { Accent = note.Accent + force })];
+            part.AddRange(written[who]);
+            if (line[0] != '=') Written.UnionWith(written[who].Select(note => (who, note)));
+        }
+        if (section.Lines.GetValueOrDefault("lead") is not { } lead) return;
+        Leads.Add((start, Beats, lead));
+        Tune.AddRange(written[lead].Select(note => (lead, note)));
+    }
+
+    static List<string> Bars(string line) => [.. line.Split('|').Select(bar => bar.Trim()).Where(bar => bar != "")];
+
+    [GeneratedRegex(@"^(?<name>r|[A-G][#b]?)(?<octave>\d)?(:(?<length>[\d./]+))?(?<marks>['>~]*)$")]
+    private static partial Regex Word();
+
+    List<Note> Melody(string line, double start, int length)
+    {
+        var notes = new List<Note>();
+        var bars = Bars(line);
+        if (bars.Count != length) throw new FormatException($"{bars.Count} bars where the chords have {length}.");
+        int octave = 4;
+        double beats = 1;
+        var tied = false;
+        for (var bar = 0; bar < bars.Count; bar++)
+        {
+            double at = start + bar * BeatsPerBar, end = at + BeatsPerBar;
+            foreach (var text in bars[bar].Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                var word = Word().Match(text);
+                if (!word.Success) throw new FormatException($"'{text}' in bar {bar + 1} is no note.");
+                if (word.Groups["octave"].Success) octave = int.Parse(word.Groups["octave"].Value);
+                if (word.Groups["length"].Success) beats = Fraction(word.Groups["length"].Value);
+                var name = word.Groups["name"].Value;
+                var marks = word.Groups["marks"].Value;
+                if (name != "r")
+                {
+                    var pitch = (octave + 1) * 12 + Chord.PitchClass(name);
+                    if (tied && notes[^1].Pitch == pitch) notes[^1] = notes[^1] with { Length = notes[^1].Length + beats };
+                    else notes.Add(new(at, marks.Contains('\'') ? beats * 0.5 : beats, pitch, marks.Contains('>') ? 14 : 0));
+                }
+                tied = marks.Contains('~');
+                at += beats;
+            }
+            if (Math.Abs(at - end) > 0.001) throw new FormatException($"bar {bar + 1} has {at - end + BeatsPerBar:0.##} beats, not {BeatsPerBar}: {bars[bar]}");
+        }
+        return notes;
+    }
+
+    static double Fraction(string text) =>
+        text.Split('/') is [var over, var under] ? double.Parse(over) / double.Parse(under) : double.Parse(text);
+
+    List<Note> Pattern(Player player, string[] words, List<(double Beat, Chord Chord)> chords, double start, int length)
+    {
+        var bars = words.SelectMany(word => word.Split('*') is [var bar, var times] ? Enumerable.Repeat(bar, int.Parse(times)) : [word]).ToArray();
+        var notes = new List<Note>();
+        int[]? hands = null;
+        Chord? held = null;
+        for (var bar = 0; bar < length; bar++)
+        {
+            var pattern = bars[bar % bars.Length];
+            var step = (double)BeatsPerBar / pattern.Length;
+            for (var i = 0; i < pattern.Length; i++)
+            {
+                var sign = pattern[i];
+                if (sign is '.' or '-') continue;
+                var beat = start + bar * BeatsPerBar + i * step;
+                var sounds = 1;
+                while (i + sounds < pattern.Length && pattern[i + sounds] == '-') sounds++;
+                var accent = sign == 'X' ? 14 : 0;
+                if (player.Key > 0)
+                {
+                    notes.Add(new(beat, step, player.Key, sign == 'o' ? -22 : accent));
+                    continue;
+                }
+                var chord = chords.Last(c => c.Beat <= beat + 0.01).Chord;
+                var next = chords.First(c => c.Beat > beat + 0.01);
+                if (hands == null || chord != held) (hands, held) = (chord.Voiced(player.Low, player.High, hands), chord);
+                int Near(int tone) => Enumerable.Range(player.Low, 12).First(pitch => pitch % 12 == tone % 12);
+                var root = Near(chord.Bass);
+                int[] pitches = sign switch
+                {
+                    'x' or 'X' => hands,
+                    >= '1' and <= '9' => [hands[(sign - '1') % hands.Length] + (sign - '1') / hands.Length * 12],
+                    'r' => [root],
+                    'o' => [root + 12],
+                    'f' => [Fifth(chord, root)],
+                    's' => [Step(root, Near(next.Chord.Bass))],
+                    _ => throw new FormatException($"'{sign}' is no sign of a pattern."),
+                };
+                // Nobody holds on to a chord that has moved on.
+                var end = beat + step * sounds;
+                notes.AddRange(pitches.Select(pitch => new Note(beat, Math.Min(end, next.Beat) - beat, pitch, accent)));
+                if (end > next.Beat + 0.01 && sign is 'x' or 'X')
+                {
+                    (hands, held) = (next.Chord.Voiced(player.Low, player.High, hands), next.Chord);
+                    notes.AddRange(hands.Select(pitch => new Note(next.Beat, end - next.Beat, pitch)));
+                }
+            }
+        }
+        return notes;
+    }
+
+    static int Fifth(Chord chord, int root)
+    {
+        var steps = new[] { 7, 6, 8 }.FirstOrDefault(step => chord.Has(chord.Root + step), 7);
+        var fifth = (chord.Root + steps) % 12;
+        if (fifth == root % 12) fifth = chord.Root;
+        var up = root + (fifth - root % 12 + 12) % 12;
+        return up > root + 7 ? up - 12 : up;
+    }
+
+    /// Comes to the next root from the side on which the bass already is.
+    static int Step(int from, int to) => from == to ? to - 1 : from < to ? to - (to - from > 2 ? 2 : 1) : to + (from - to > 2 ? 2 : 1);
+
+    /// A third or a sixth below, whichever the chord has; passing notes move along.
+    int Under(Note note, List<(double Beat, Chord Chord)> chords)
+    {
+        var chord = chords.Last(c => c.Beat <= note.Beat + 0.01).Chord;
+        return Enumerable.Range(3, 6).Select(down => note.Pitch - down).First(chord.Has);
+    }
+}

@@ -1,0 +1,152 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Studio.Sound;
+
+/// Pictures and numbers for those who can't listen: notes, frequencies, loudness.
+static class Sheet
+{
+    [Makes("sheets/music", Round = 1)]
+    static void Tunes(Output to)
+    {
+        var print = new StringBuilder();
+        print.AppendLine("tune              s   LUFS   peak  tune heard  seam   loudness and tune heard by section");
+        foreach (var name in Music.Names)
+        {
+            var score = Music.Read(name);
+            var wave = Tools.Heard(File.ReadAllBytes(Path.Combine(Output.Content, "Sounds", "bgm", name + ".ogg")));
+            var drowned = new Dictionary<string, int>();
+            var course = score.Form.Select((part, i) =>
+            {
+                double from = part.Beat, till = i + 1 < score.Form.Count ? score.Form[i + 1].Beat : score.Beats;
+                var cut = wave.Cut(At(score, from, wave), Math.Min(At(score, till, wave), wave.Length) - At(score, from, wave));
+                return $"{part.Section} {Loudness.Whole(cut):0.0} {Heard(score, wave, from, till, drowned):P0}";
+            }).ToList();
+            print.AppendLine($"{name,-14} {wave.Seconds,5:0.0} {Loudness.Whole(wave),6:0.0} {Loudness.TruePeak(wave),6:0.0} {Heard(score, wave, 0, score.Beats, []),9:P0} {Seam(wave),8:0.00}   {string.Join("  ", course)}");
+            print.AppendLine($"    octaves from 125 Hz to 8 kHz {Octaves(wave)}");
+            print.AppendLine("    drowned by " + string.Join("  ", drowned.OrderByDescending(who => who.Value).Select(who => $"{who.Key} {who.Value}")));
+            foreach (var fault in Critic.Read(score)) print.AppendLine("    " + fault);
+            Draw(Path.Combine(Output.Sheets, "music", name + ".png"), wave, score);
+        }
+        Console.Write(print);
+    }
+
+    [Makes("sheets/effects", Round = 1)]
+    static void Effects(Output to)
+    {
+        var print = new StringBuilder();
+        print.AppendLine("effect                                         s   LUFS   peak   octaves from 125 Hz to 8 kHz");
+        foreach (var folder in new[] { "", "sound_effect", "unevenbar", "voice" })
+        {
+            var files = Directory.GetFiles(Path.Combine(Output.Content, "Sounds", folder), "*.ogg").Order(StringComparer.Ordinal).ToList();
+            foreach (var file in files)
+            {
+                var wave = Tools.Heard(File.ReadAllBytes(file));
+                print.AppendLine($"{Path.GetFileNameWithoutExtension(file),-42} {wave.Seconds,5:0.00} {Loudness.Sounding(wave),6:0.0} {Loudness.TruePeak(wave),6:0.0}   {Octaves(wave)}");
+                Draw(Path.Combine(Output.Sheets, "effects", Path.GetFileNameWithoutExtension(file) + ".png"), wave, null);
+            }
+        }
+        Console.Write(print);
+    }
+
+    static int At(Score score, double beat, Wave wave) => Math.Clamp((int)(beat * 60 / score.Tempo * Wave.Rate), 0, wave.Length);
+
+    static string Octaves(Wave wave)
+    {
+        var all = wave.Left.Sum(s => (double)s * s);
+        return string.Join(" ", Enumerable.Range(0, 7).Select(octave =>
+        {
+            var band = new Wave(wave.Length).Add(wave).Through(Filter.Band(125 * Math.Pow(2, octave), 1.41));
+            return $"{10 * Math.Log10(band.Left.Sum(s => (double)s * s) / all + 1e-9),4:0}";
+        }));
+    }
+
+    /// For how many notes of the tune its pitch is the strongest within a fifth: what is masked can't be sung.
+    static double Heard(Score score, Wave wave, double fromBeat, double tillBeat, Dictionary<string, int> drowned)
+    {
+        const int size = 16384;
+        var fourier = new Fourier(size);
+        return score.Tune.Where(tune => tune.Note.Beat >= fromBeat && tune.Note.Beat < tillBeat).Select(tune =>
+        {
+            var from = At(score, tune.Note.Beat, wave) + 1500;
+            var length = Math.Clamp((int)(tune.Note.Length * 60 / score.Tempo * Wave.Rate) - 1000, 4500, 12000);
+            double[] re = new double[size], im = new double[size];
+            for (var i = 0; i < length; i++)
+            {
+                var at = (from + i) % wave.Length;
+                re[i] = (wave.Left[at] + wave.Right[at]) * (0.5 - 0.5 * Math.Cos(2 * Math.PI * i / length));
+            }
+            fourier.Forward(re, im);
+            double Strength(int pitch)
+            {
+                var bin = 440 * Math.Pow(2, (pitch - 69) / 12.0) * size / Wave.Rate;
+                return Enumerable.Range((int)Math.Floor(bin) - 1, 4).Max(k => re[k] * re[k] + im[k] * im[k]);
+            }
+            var loudest = Enumerable.Range(tune.Note.Pitch - 7, 15).Where(pitch => Math.Abs(pitch - tune.Note.Pitch) != 1).MaxBy(Strength);
+            if (Strength(loudest) <= Strength(tune.Note.Pitch) * 1.1) return 1.0;
+            foreach (var (who, notes) in score.Parts)
+                if (notes.Any(note => (loudest - note.Pitch) is 0 or 12 or 19 && note.Beat <= tune.Note.Beat + 0.3 && note.Beat + note.Length > tune.Note.Beat - 0.3))
+                    drowned[who] = drowned.GetValueOrDefault(who) + 1;
+            return 0;
+        }).DefaultIfEmpty(1).Average();
+    }
+
+    /// Treble where end and start meet, against its surroundings: a click would stand far above 1.
+    static double Seam(Wave wave)
+    {
+        var joined = wave.Turned(wave.Length / 2).Through(Filter.LowCut(6000));
+        double Power(int from, int length) => joined.Cut(from, length).Left.Average(s => (double)s * s);
+        var middle = wave.Length - wave.Length / 2;
+        return Power(middle - 22, 44) / (Power(middle - 4410, 8820) + 1e-12);
+    }
+
+    static void Draw(string file, Wave wave, Score? score)
+    {
+        int width = score == null ? 500 : 2000, height = score == null ? 260 : 900, size = score == null ? 1024 : 4096;
+        using var picture = new SKBitmap(width, height);
+        var fourier = new Fourier(size);
+        double low = score == null ? 80 : 55, high = score == null ? 16000 : 4200;
+        double[] re = new double[size], im = new double[size];
+        var top = 0.0;
+        var levels = new double[width, height];
+        for (var x = 0; x < width; x++)
+        {
+            Array.Clear(im);
+            for (var i = 0; i < size; i++)
+            {
+                var at = (int)((long)x * wave.Length / width) + i - size / 2;
+                re[i] = at < 0 || at >= wave.Length ? 0 : (wave.Left[at] + wave.Right[at]) * (0.5 - 0.5 * Math.Cos(2 * Math.PI * i / size));
+            }
+            fourier.Forward(re, im);
+            for (var y = 0; y < height; y++)
+            {
+                var bin = low * Math.Pow(high / low, 1 - (double)y / height) * size / Wave.Rate;
+                var k = (int)bin;
+                double a = re[k] * re[k] + im[k] * im[k], b = re[k + 1] * re[k + 1] + im[k + 1] * im[k + 1];
+                top = Math.Max(top, levels[x, y] = a + (b - a) * (bin - k));
+            }
+        }
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height; y++)
+            {
+                var bright = Math.Clamp(1 + 10 * Math.Log10(levels[x, y] / top + 1e-12) / 65, 0, 1);
+                picture.SetPixel(x, y, new SKColor((byte)(255 * Math.Pow(bright, 1.3)), (byte)(235 * Math.Pow(bright, 2.2)), (byte)(70 + 110 * bright * (1 - bright) * 2)));
+            }
+        if (score != null)
+        {
+            using var canvas = new SKCanvas(picture);
+            using var paint = new SKPaint { Color = SKColors.Cyan, StrokeWidth = 2 };
+            float Y(double hertz) => (float)(height * (1 - Math.Log(hertz / low) / Math.Log(high / low)));
+            foreach (var (_, note) in score.Tune)
+            {
+                var y = Y(440 * Math.Pow(2, (note.Pitch - 69) / 12.0)) - 5;
+                canvas.DrawLine((float)(note.Beat / score.Beats * width), y, (float)((note.Beat + note.Length * 0.9) / score.Beats * width), y, paint);
+            }
+            paint.Color = SKColors.White.WithAlpha(150);
+            foreach (var (_, beat) in score.Form) canvas.DrawLine((float)(beat / score.Beats * width), 0, (float)(beat / score.Beats * width), height, paint);
+        }
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(file, data.ToArray());
+    }
+}

@@ -1,0 +1,126 @@
+using Studio.Sound;
+
+namespace Unit.Studio;
+
+public class SoundTests
+{
+    static Wave Sine(double hertz, double level, double seconds, bool right = true)
+    {
+        var wave = Wave.Of(seconds, t => level * Math.Sin(2 * Math.PI * hertz * t));
+        if (!right) Array.Clear(wave.Right);
+        return wave;
+    }
+
+    [Fact]
+    public void The_meter_hears_what_the_standard_says()
+    {
+        Assert.Equal(-3.01, Loudness.Whole(Sine(997, 1, 5, right: false)), 0.05);
+        Assert.Equal(-23, Loudness.Whole(Sine(997, Math.Pow(10, -23 / 20.0), 5)), 0.05);
+        // Bass reaches the ear weaker and treble stronger.
+        Assert.True(Loudness.Whole(Sine(40, 0.5, 5)) < Loudness.Whole(Sine(997, 0.5, 5)) - 3);
+        Assert.Equal(3.3, Loudness.Whole(Sine(8000, 0.5, 5)) - Loudness.Whole(Sine(997, 0.5, 5)), 0.3);
+    }
+
+    [Fact]
+    public void Pauses_and_whispers_do_not_make_a_piece_quieter()
+    {
+        var loud = Sine(997, 0.2, 6);
+        var withPause = Wave.Of(20).Add(loud).Add(Sine(997, 0.002, 8), at: 10);
+        Assert.Equal(Loudness.Whole(loud), Loudness.Whole(withPause), 0.3);
+        Assert.Equal(Loudness.Whole(loud), Loudness.Sounding(Wave.Of(3).Add(Sine(997, 0.2, 0.05), at: 1)), 0.7);
+    }
+
+    [Fact]
+    public void Peaks_between_the_samples_are_found_and_turned_down()
+    {
+        // A quarter of the sample rate, met halfway between its crests: every sample reads 0.707.
+        var hidden = Wave.Of(0.5, t => Math.Min(1, t * 20) * Math.Min(1, (0.5 - t) * 20) * Math.Sin(2 * Math.PI * Wave.Rate / 4 * t + Math.PI / 4));
+        Assert.InRange(hidden.Left.Max(), 0.70f, 0.71f);
+        Assert.Equal(0, Loudness.TruePeak(hidden), 0.1);
+
+        var limited = hidden.Limited();
+        Assert.InRange(Loudness.TruePeak(limited), Limiter.Ceiling - 0.3, Limiter.Ceiling + 0.05);
+
+        // In a loop a crest at the very start is also met from the end.
+        var loop = Wave.Of(1, t => 0.1 * Math.Sin(2 * Math.PI * 100 * t));
+        loop.Left[3] = loop.Right[3] = 1.5f;
+        loop.Limited(loop: true);
+        Assert.True(Loudness.TruePeak(loop.Turned(Wave.Rate / 2)) <= Limiter.Ceiling + 0.1);
+        Assert.True(Math.Abs(loop.Left[^1] / (0.1 * Math.Sin(2 * Math.PI * 100 * (Wave.Rate - 1.0) / Wave.Rate))) < 0.9);
+    }
+
+    [Fact]
+    public void A_room_answers_a_loop_without_a_seam()
+    {
+        var click = new Wave(Wave.Rate);
+        click.Left[^100] = click.Right[^100] = 1;
+        var room = new Room(0.4);
+        var once = room.Answer(click);
+        var round = room.Answer(click, loop: true);
+        for (var i = 0; i < 12000; i += 997) Assert.Equal(once.Left[click.Length + i], round.Left[i], 1e-5f);
+        Assert.True(round.Left.Take(12000).Max() > 0.001f);
+    }
+
+    const string Small = """
+        tempo 120
+        beats 4
+        play A B
+        [A]
+        lead   flute
+        chords C | F G7
+        flute  E5:1.5 D:.5' C5:2~ | C:1 r A4> G#
+        bass   = r-f-
+        nylon  = x.......
+        [B like A]
+        oboe   under flute
+        bass   = r--s
+        """;
+
+    [Fact]
+    public void A_score_says_what_is_played()
+    {
+        var score = new Score("small", Small);
+        Assert.Equal((16, 8.0), (score.Beats, score.Seconds));
+        Assert.Equal([(0, 1.5, 76), (1.5, 0.25, 74), (2, 3, 72), (6, 1, 69), (7, 1, 68)],
+            score.Parts["flute"].Take(5).Select(note => (note.Beat, note.Length, note.Pitch)));
+        Assert.True(score.Parts["flute"][3].Accent > score.Parts["flute"][2].Accent);
+        Assert.Equal([(0, 36), (2, 43), (4, 29), (6, 38)], score.Parts["bass"].Take(4).Select(note => (note.Beat, note.Pitch)));
+        // The guitar holds its chord for the bar but moves on with the harmony.
+        Assert.Equal([(4.0, 2.0), (6.0, 2.0)], score.Parts["nylon"].Where(note => note.Beat is >= 4 and < 8).Select(note => (note.Beat, note.Length)).Distinct());
+        // The second voice stays below the first, in the chord; the first section doesn't have it.
+        Assert.All(score.Parts["oboe"], note => Assert.True(note.Beat >= 8));
+        Assert.Equal(72, score.Parts["oboe"][0].Pitch);
+    }
+
+    [Theory]
+    [InlineData("C5:2~", "C5:1", "bar 1 has 3 beats")]
+    [InlineData("F G7", "F H7", "'H'")]
+    [InlineData("flute  E5", "kazoo  E5", "kazoo")]
+    [InlineData("r-f-", "r-?-", "'?'")]
+    [InlineData("| C:1 r A4> G#", "", "1 bars where the chords have 2")]
+    public void A_slip_of_the_pen_is_named(string right, string wrong, string named) =>
+        Assert.Contains(named, Assert.Throws<FormatException>(() => new Score("small", Small.Replace(right, wrong))).Message);
+
+    [Fact]
+    public void The_critic_finds_wrong_notes()
+    {
+        Assert.Contains(Critic.Read(new("planted", Small.Replace("C5:2~ | C:1", "F#5:2 | C:1"))), fault => fault.Contains("F#5 doesn't belong"));
+        Assert.Contains(Critic.Read(new("planted", Small + "clarinet D#5:4 | r:4\n")), fault => fault.Contains("rubs"));
+    }
+
+    [Fact]
+    public void The_games_tunes_have_no_wrong_notes()
+    {
+        Assert.NotEmpty(Music.Names);
+        Assert.Empty(Music.Names.SelectMany(name => Critic.Read(Music.Read(name)).Select(fault => $"{name}: {fault}")));
+    }
+
+    [Fact]
+    public void The_same_effect_comes_out_the_same()
+    {
+        var (first, second) = (Effects.Make("sound_effect/1.17"), Effects.Make("sound_effect/1.17"));
+        Assert.Equal(first.Left, second.Left);
+        Assert.Equal(first.Right, second.Right);
+        Assert.True(first.Left.Max() > 0.05f);
+    }
+}
