@@ -98,7 +98,8 @@ public static class Effects
 
     [Makes("sound/effects")]
     static void MakeAll(Output to) =>
-        Parallel.ForEach(All, effect => to.Bytes($"Sounds/{effect.Path}.ogg", Tools.Vorbis(Make(effect.Path), quality: 4)));
+        Parallel.ForEach(All, effect => to.Bytes($"Sounds/{effect.Path}.ogg",
+            Tools.Once(effect.Path, () => Tools.Vorbis(Make(effect.Path), quality: 4))));
 
     /// A short flourish for the band: 'player notes' or 'player pattern'.
     static Wave Figure(double tempo, string chords, params string[] lines) => Band.Phrase(new("figure", string.Join('\n', [$"tempo {tempo}", "beats 4", "play A", "[A]", $"chords {chords}",

@@ -9,7 +9,9 @@ public static class Music
 
     static string Folder => Path.Combine(Output.Home, "studio", "Sound", "Tunes");
 
-    public static Score Read(string name) => new(name, File.ReadAllText(Path.Combine(Folder, name + ".tune")));
+    public static Score Read(string name) => new(name, Text(name));
+
+    static string Text(string name) => File.ReadAllText(Path.Combine(Folder, name + ".tune"));
 
     [Makes("sound/credits")]
     static void MakeCredits(Output to) => to.Text("Sounds/credits.txt", """
@@ -45,6 +47,7 @@ public static class Music
     [Makes("sound/music")]
     static void Make(Output to)
     {
-        Parallel.ForEach(Names, name => to.Bytes($"Sounds/bgm/{name}.ogg", Tools.Vorbis(Band.Perform(Read(name)), quality: 5)));
+        Parallel.ForEach(Names, name => to.Bytes($"Sounds/bgm/{name}.ogg",
+            Tools.Once(Text(name), () => Tools.Vorbis(Band.Perform(Read(name)), quality: 5))));
     }
 }

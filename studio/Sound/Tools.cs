@@ -56,6 +56,11 @@ static class Tools
         return wave;
     }
 
+    /// Makes a finished file anew only when its score or the code around it has changed.
+    public static byte[] Once(string score, Func<byte[]> make) => Keep(Encoding.UTF8.GetBytes(score + Code), "made", (_, output) => File.WriteAllBytes(output, make()));
+
+    static readonly string Code = string.Concat(Directory.GetFiles(Path.Combine(Output.Home, "studio", "Sound"), "*.cs").Order(StringComparer.Ordinal).Select(File.ReadAllText));
+
     static byte[] Keep(byte[] question, string kind, Action<string, string> ask)
     {
         var name = Convert.ToHexStringLower(SHA256.HashData([.. question, .. Encoding.UTF8.GetBytes(kind)]))[..24];

@@ -1,6 +1,6 @@
 using Studio.Sound;
 
-namespace Unit.Studio;
+namespace Tests.Studio;
 
 public class SoundTests
 {
@@ -70,7 +70,7 @@ public class SoundTests
         chords C | F G7
         flute  E5:1.5 D:.5' C5:2~ | C:1 r A4> G#
         bass   = r-f-
-        nylon  = x.......
+        nylon  = x-------
         [B like A]
         oboe   under flute
         bass   = r--s
@@ -105,7 +105,7 @@ public class SoundTests
     public void The_critic_finds_wrong_notes()
     {
         Assert.Contains(Critic.Read(new("planted", Small.Replace("C5:2~ | C:1", "F#5:2 | C:1"))), fault => fault.Contains("F#5 doesn't belong"));
-        Assert.Contains(Critic.Read(new("planted", Small + "clarinet D#5:4 | r:4\n")), fault => fault.Contains("rubs"));
+        Assert.Contains(Critic.Read(new("planted", Small + "\nclarinet D#5:4 | r:4")), fault => fault.Contains("rubs"));
     }
 
     [Fact]
