@@ -1,0 +1,62 @@
+namespace Quorvel;
+
+/// An answer that may come later. Whoever asks after it has come is answered at once.
+public class Promise<T>
+{
+    Action<T>? answered;
+    Action<Exception>? failed;
+    T value = default!;
+    Exception? failure;
+
+    public bool Settled { get; private set; }
+
+    public void Resolve(T answer)
+    {
+        if (Settled) return;
+        (Settled, value) = (true, answer);
+        answered?.Invoke(answer);
+    }
+
+    public void Reject(Exception reason)
+    {
+        if (Settled) return;
+        (Settled, failure) = (true, reason);
+        failed?.Invoke(reason);
+    }
+
+    public Promise<T> Then(Action<T> handler)
+    {
+        if (!Settled) answered += handler;
+        else if (failure == null) handler(value);
+        return this;
+    }
+
+    public Promise<T> Catch(Action<Exception> handler)
+    {
+        if (!Settled) failed += handler;
+        else if (failure != null) handler(failure);
+        return this;
+    }
+}
+
+/// Only tells that something is done.
+public sealed class Promise : Promise<bool>
+{
+    public static Promise Done
+    {
+        get
+        {
+            var promise = new Promise();
+            promise.Resolve();
+            return promise;
+        }
+    }
+
+    public void Resolve() => Resolve(true);
+
+    public Promise Then(Action handler)
+    {
+        Then(_ => handler());
+        return this;
+    }
+}

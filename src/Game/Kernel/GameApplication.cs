@@ -1,0 +1,7 @@
+namespace Quorvel;
+
+public sealed class GameApplication : TaskFactory
+{
+    public static new GameApplication? Instance => null;
+    public ITaskFactory TaskFactory => this;
+}

@@ -1,0 +1,29 @@
+namespace Quorvel;
+
+/// A component whose marked members are filled by a context.
+public interface IView
+{
+    bool RegisteredWithContext { get; set; }
+}
+
+/// A container that lives on an object of the scene and serves the views.
+public abstract class BaseContext(Component view, Container? below = null) : Container(below)
+{
+    public Component View => view;
+
+    /// Fills the view and all views on its object and below that nobody has filled yet.
+    public void AddView(Component newcomer)
+    {
+        foreach (var each in newcomer.Object.GetAll<IView>(inactive: true))
+        {
+            if (each.RegisteredWithContext) continue;
+            each.RegisteredWithContext = true;
+            Inject(each);
+        }
+    }
+
+    public void RemoveView(Component leaver) => ((IView)leaver).RegisteredWithContext = false;
+
+    public void SendStartSignal() => Get<StartSignal>().Dispatch();
+    public void SendOnDestroySignal() => Get<OnDestroySignal>().Dispatch();
+}

@@ -1,0 +1,39 @@
+namespace Quorvel;
+
+// What the application lives through, told to everybody.
+
+public sealed class StartSignal : Signal;
+public sealed class OnDestroySignal : Signal;
+public sealed class InitDoneSignal : Signal;
+
+/// The scene's name.
+public sealed class StartSceneSignal : Signal<string>;
+public sealed class SceneLoadedSignal : Signal<string>;
+public sealed class FirstSceneLoadedSignal : Signal<string>;
+
+public sealed class GamePausedSignal : Signal;
+public sealed class GameQuitSignal : Signal;
+
+/// The seconds she was away.
+public sealed class GameResumedSignal : Signal<float>;
+public sealed class OnApplicationPauseSignal : Signal<bool>;
+public sealed class FocusGainedSignal : Signal;
+public sealed class FocusLostSignal : Signal;
+public sealed class VibrationSignal : Signal;
+
+public sealed class RequestMultiplayerQuickMatchSignal : Signal;
+public sealed class RequestMultiplayerInviteSignal : Signal;
+public sealed class RequestMultiplayerWaitingRoomSignal : Signal;
+public sealed class ParentalGateClosedSignal : Signal;
+
+/// The scene's name.
+public sealed class SceneRequestedSignal : Signal<string>;
+public sealed class SceneLoadStartedSignal : Signal<string>;
+public sealed class SceneTransitionOutStartedSignal : Signal<string>;
+public sealed class SceneTransitionOutEndedSignal : Signal<string>;
+public sealed class SceneTransitionInStartedSignal : Signal<string>;
+public sealed class SceneTransitionInEndedSignal : Signal<string>;
+
+public sealed class DownloadStartedSignal : Signal<string>;
+public sealed class DownloadFinishedSignal : Signal<string>;
+public sealed class DownloadAbortedSignal : Signal<string>;

@@ -1,0 +1,63 @@
+namespace Quorvel;
+
+/// Its work is a routine of its own class, run by a task factory: the application's, unless another is given.
+public abstract class ControllerTask(ITaskFactory taskFactory) : BaseTask
+{
+    protected float _timeout;
+
+    protected ControllerTask() : this(GameApplication.Instance!.TaskFactory) { }
+
+    public event Action? Starting;
+
+    protected abstract IEnumerator Controller();
+
+    public override ITask Start(float timeout)
+    {
+        if (State.IsRunning()) return this;
+        (_timeout, StartTime, State) = (timeout, (float)Clock.RealTime, TaskState.Started);
+        Starting?.Invoke();
+        taskFactory.FromEnumerableAction(Controller).Start(InvokeDone, timeout);
+        return this;
+    }
+
+    public override TaskEnding Handle()
+    {
+        for (var steps = EnumerableAction.Flat(Controller()); steps.MoveNext();) { }
+        InvokeDone(TaskEnding.Done);
+        return TaskEnding.Done;
+    }
+}
+
+/// Waits for something of the engine that can't be hurried or called off. Its time-out counts real time; 0 is over at once.
+public sealed class AsyncOperationTask : ControllerTask
+{
+    readonly Func<IWait> operationFactory;
+
+    public AsyncOperationTask(ITaskFactory taskFactory, Func<IWait> operationFactory, string name) : base(taskFactory) =>
+        (this.operationFactory, Name) = (operationFactory, name);
+
+    public override void Cancel() { }
+
+    protected override IEnumerator Controller()
+    {
+        var operation = operationFactory();
+        while (true)
+        {
+            if (_timeout >= 0 && Clock.RealTime - StartTime >= _timeout)
+            {
+                InvokeDone(TaskEnding.Timeout);
+                yield break;
+            }
+            yield return null;
+            if (operation.Over) yield break;
+        }
+    }
+
+    /// Only frames to come could end the operation, so it never would.
+    public override TaskEnding Handle()
+    {
+        if (operationFactory().Over) return TaskEnding.Done;
+        CoreLogger.LogError(LoggerModules.Tasks, $"{Name} can't be finished within one frame.");
+        return TaskEnding.Exception;
+    }
+}

@@ -1,0 +1,146 @@
+namespace Quorvel;
+
+public interface IDispatcher
+{
+    /// Runs the action after so many frames.
+    void Post(Action action, int minFrameDelay);
+
+    /// Runs it at once.
+    void Send(Action action);
+}
+
+/// Starts routines that belong to one component.
+public interface ICoroutineFactory
+{
+    Routine StartCoroutine(Func<IEnumerator> serialAction);
+    Routine StartCoroutine(IEnumerableAction serialAction);
+
+    /// Ends when both have ended.
+    Routine Concat(Routine first, Routine second);
+
+    /// Starts the task; the routine ends with it.
+    Routine StartWait(ITask task);
+    Routine StartWait(ITask task, float timeout);
+
+    /// Without starting it.
+    Routine Wait(ITask task);
+    Routine Wait(ITask task, float timeout);
+}
+
+public class MonoDispatcher : Component, IDispatcher
+{
+    sealed class Entry(Action action, int delay)
+    {
+        public readonly Action Action = action;
+        public int Delay = delay;
+    }
+
+    readonly Queue<Entry> news = new();
+    readonly List<Entry> posted = [];
+
+    /// How many new ones are taken up in a frame; negative means all.
+    public int ActionsPerIteration = -1;
+
+    public virtual void Post(Action action, int minFrameDelay) => news.Enqueue(new(action, minFrameDelay));
+    public virtual void Send(Action action) => action();
+
+    protected override void OnWake() => StartDispatching();
+    protected override void OnDestroyed() => CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Object.Name} going down");
+
+    protected void StartDispatching() => StartRoutine(Loop());
+
+    IEnumerator Loop()
+    {
+        CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Object.Name} starting up!");
+        while (true)
+        {
+            for (var taken = 0; news.Count > 0 && taken != ActionsPerIteration; taken++) posted.Add(news.Dequeue());
+            var due = 0;
+            for (var i = 0; i < posted.Count; i++)
+                if (--posted[i].Delay <= 0)
+                {
+                    due++;
+                    Run(posted[i].Action);
+                }
+            if (due > 0) posted.RemoveAll(entry => entry.Delay <= 0);
+            yield return null;
+        }
+    }
+
+    static void Run(Action action)
+    {
+        try { action(); }
+        catch (Exception fault)
+        {
+            CoreLogger.LogError(LoggerModules.Tasks, $"Error in Dispatcher Action: {fault.Message}\n Stack Trace:{fault.StackTrace}");
+        }
+    }
+}
+
+public class CoroutineFactory : MonoDispatcher, ICoroutineFactory
+{
+    static CoroutineFactory? s_instance;
+
+    /// The first that woke, or a new one for the whole run.
+    public static CoroutineFactory Instance
+    {
+        get
+        {
+            if (s_instance == null)
+            {
+                var home = new SceneObject().Enter();
+                home.KeepAcrossScenes();
+                s_instance = home.Add<CoroutineFactory>();
+            }
+            return s_instance!;
+        }
+    }
+
+    /// Those below this class post nothing, so they need no loop.
+    protected override void OnWake()
+    {
+        if (s_instance == null) s_instance = this;
+    }
+
+    public virtual Routine StartCoroutine(Func<IEnumerator> serialAction)
+    {
+        Debugger.Assert(serialAction != null, "serialAction parameter cannot be null!");
+        return StartRoutine(serialAction());
+    }
+
+    public virtual Routine StartCoroutine(IEnumerableAction serialAction) => StartCoroutine(serialAction.Run);
+
+    public virtual Routine Concat(Routine first, Routine second)
+    {
+        return StartRoutine(Both());
+        IEnumerator Both()
+        {
+            yield return first;
+            yield return second;
+        }
+    }
+
+    public virtual Routine StartWait(ITask task) => StartWait(task, -1);
+
+    public virtual Routine StartWait(ITask task, float timeout)
+    {
+        var done = false;
+        var waiting = StartRoutine(Until(() => done));
+        task.Start(_ => done = true, timeout);
+        return waiting;
+    }
+
+    public virtual Routine Wait(ITask task) => StartRoutine(Until(() => task.State.IsDone()));
+
+    /// In real time.
+    public virtual Routine Wait(ITask task, float timeout)
+    {
+        var deadline = Clock.RealTime + timeout;
+        return StartRoutine(Until(() => task.State.IsDone() || Clock.RealTime >= deadline));
+    }
+
+    protected static IEnumerator Until(Func<bool> condition)
+    {
+        while (!condition()) yield return null;
+    }
+}

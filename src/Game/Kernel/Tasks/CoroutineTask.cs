@@ -1,0 +1,105 @@
+namespace Quorvel;
+
+/// Runs an action as a routine. Its time-out counts game time, and 0 or less means none.
+public class CoroutineTask<T> : BaseTask, ITask<T>
+{
+    ICoroutineFactory? factory;
+    IEnumerableAction<T>? action;
+    int iterations;
+    float deadline = float.MaxValue;
+    bool cancelRequested;
+
+    /// For classes that call Init later.
+    protected CoroutineTask() { }
+    public CoroutineTask(ICoroutineFactory coroutineFactory, IEnumerableAction<T> action) => Init(coroutineFactory, action);
+
+    protected void Init(ICoroutineFactory coroutineFactory, IEnumerableAction<T> serialAction) =>
+        (factory, action, Name) = (coroutineFactory, serialAction, serialAction.Name);
+
+    public TaskFactory.ExceptionHandling ExceptionHandling;
+
+    public override string Name { get; set; } = "[Unknown]";
+    public T? Result { get; protected set; }
+    public event Action<T>? ResultSet;
+    public float DoneTime { get; private set; }
+    public float WorkTime => DoneTime - StartTime;
+    public override float Progress => action?.EstimateProgress(iterations) ?? 0;
+    public override string ToString() => $"[Task: Routine={action}, State={State}]";
+
+    protected void InvokeResultSet() => ResultSet?.Invoke(Result!);
+
+    public override ITask Start(float timeout)
+    {
+        if (State.IsRunning()) return this;
+        (State, StartTime) = (TaskState.Started, Clock.Time);
+        if (timeout > 0) deadline = StartTime + timeout;
+        factory!.StartCoroutine(Controller);
+        return this;
+    }
+
+    /// Looked at after the next step.
+    public override void Cancel() => cancelRequested = true;
+
+    protected override void InvokeDone(TaskEnding ending)
+    {
+        if (!State.IsDone()) DoneTime = Clock.Time;
+        base.InvokeDone(ending);
+    }
+
+    IEnumerator Controller()
+    {
+        IEnumerator? steps = null;
+        try
+        {
+            for (iterations = 1; Advance(ref steps); iterations++)
+            {
+                if (Clock.Time > deadline) InvokeDone(TaskEnding.Timeout);
+                else if (cancelRequested) InvokeDone(TaskEnding.Cancelled);
+                if (State.IsDone()) yield break;
+                yield return steps.Current;
+            }
+            InvokeDone(TaskEnding.Done);
+        }
+        finally
+        {
+            (steps as IDisposable)?.Dispose();
+            // The routine went with the object that ran it. Whoever waits must not wait for ever.
+            InvokeDone(TaskEnding.Cancelled);
+        }
+    }
+
+    bool Advance([System.Diagnostics.CodeAnalysis.NotNull] ref IEnumerator? steps)
+    {
+        try
+        {
+            steps ??= action!.Run();
+            return steps.MoveNext();
+        }
+        catch (Exception fault)
+        {
+            steps ??= EnumerableAction.NullAction();
+            var line = $"exception raised by task [{Name}] during iteration #{iterations}: {fault.Message}, {fault.StackTrace})";
+            if (ExceptionHandling == TaskFactory.ExceptionHandling.ReportAsError) CoreLogger.LogError(LoggerModules.Tasks, line);
+            if (ExceptionHandling == TaskFactory.ExceptionHandling.Ignore) CoreLogger.LogNotice(LoggerModules.Tasks, line);
+            InvokeDone(TaskEnding.Exception);
+            if (ExceptionHandling == TaskFactory.ExceptionHandling.Raise) throw;
+            return false;
+        }
+    }
+
+    public override TaskEnding Handle()
+    {
+        StartTime = (float)Clock.RealTime;
+        for (var steps = action!.Run(); steps.MoveNext();)
+            if (Clock.RealTime > deadline) return Finish(TaskEnding.Timeout);
+        return Finish(TaskEnding.Done);
+    }
+
+    TaskEnding Finish(TaskEnding ending)
+    {
+        DoneTime = (float)Clock.RealTime;
+        return ending;
+    }
+}
+
+public class CoroutineTask(ICoroutineFactory coroutineFactory, IEnumerableAction action) : CoroutineTask<object?>(coroutineFactory, action);

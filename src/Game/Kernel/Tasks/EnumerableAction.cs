@@ -1,0 +1,135 @@
+namespace Quorvel;
+
+/// A routine that can be made again and again, with a name and a result.
+public interface IEnumerableAction<out T>
+{
+    event Action<T> ResultSet;
+
+    /// The handler stays subscribed for later runs.
+    IEnumerator Run(Action<T> resultHandler);
+    IEnumerator Run();
+    float EstimateProgress(int iteration);
+    string Name { get; }
+}
+
+public interface IEnumerableAction : IEnumerableAction<object?>;
+
+/// Makes larger routines out of smaller ones. What they return can also be stepped by hand: nothing in them is nested.
+public static class EnumerableAction
+{
+    public static IEnumerableAction Null { get; } = Create(NullAction, 1, nameof(NullAction));
+
+    public static IEnumerableAction Create(System.Action action) => Create(() => WrapAction(action));
+    public static IEnumerableAction Create(Func<IEnumerator> actionFactory) => Create(actionFactory, int.MaxValue, "");
+    public static IEnumerableAction Create(Func<bool> predicate) => Create(() => WaitForPredicate(predicate, -1));
+
+    public static IEnumerableAction Create(Func<IEnumerator> actionFactory, int estimatedIterations, string name) =>
+        new Action(actionFactory, estimatedIterations, name);
+
+    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter, int estimatedIterations = int.MaxValue, string name = "") =>
+        new Action<T>(actionFactory, resultGetter, estimatedIterations, name);
+
+    class Action<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter, int estimatedIterations, string name) : IEnumerableAction<T>
+    {
+        public event System.Action<T>? ResultSet;
+        public string Name => name;
+        public float EstimateProgress(int iteration) => (float)iteration / estimatedIterations;
+        public override string ToString() => name;
+
+        public IEnumerator Run(System.Action<T> resultHandler)
+        {
+            ResultSet += resultHandler;
+            return Run();
+        }
+
+        public IEnumerator Run() => Flat(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return actionFactory();
+            ResultSet?.Invoke(resultGetter());
+        }
+    }
+
+    sealed class Action(Func<IEnumerator> actionFactory, int estimatedIterations, string name)
+        : Action<object?>(actionFactory, () => null, estimatedIterations, name), IEnumerableAction;
+
+    // ------------------------------------------------------------------ small routines
+
+    public static IEnumerator NullAction()
+    {
+        yield break;
+    }
+
+    public static IEnumerator WrapAction(System.Action action)
+    {
+        action();
+        yield break;
+    }
+
+    /// In game time; a negative time-out waits for the predicate alone.
+    public static IEnumerator WaitForPredicate(Func<bool> predicate, float timeout)
+    {
+        var start = Clock.Time;
+        while (!(timeout >= 0 && Clock.Time - start > timeout) && !predicate()) yield return null;
+    }
+
+    /// One a frame.
+    public static IEnumerator FromActions(IEnumerable<System.Action> actions)
+    {
+        foreach (var action in actions)
+        {
+            action();
+            yield return null;
+        }
+    }
+
+    // ------------------------------------------------------------------ one after the other
+
+    public static Func<IEnumerator> Serialize(IEnumerable<Func<IEnumerator>> factories) => () => Flat(InTurn(factories));
+    public static IEnumerableAction Serialize(IEnumerable<IEnumerableAction> actions) => Create(Serialize(actions.Select(Runner)));
+
+    public static Func<IEnumerator> Concat(Func<IEnumerator> first, Func<IEnumerator> second) => Serialize([first, second]);
+    public static IEnumerableAction Concat(IEnumerableAction first, IEnumerableAction second) => Serialize([first, second]);
+
+    static Func<IEnumerator> Runner(IEnumerableAction action) => action.Run;
+
+    static IEnumerator InTurn(IEnumerable<Func<IEnumerator>> factories)
+    {
+        foreach (var factory in factories) yield return factory();
+    }
+
+    // ------------------------------------------------------------------ side by side
+
+    /// Each takes one step a frame, whatever it wants to wait for.
+    public static Func<IEnumerator> Parallelize(IEnumerable<Func<IEnumerator>> factories) => () => SideBySide(factories);
+    public static Func<IEnumerator> ParallelizeExpanded(IEnumerable<Func<IEnumerator>> factories) => Parallelize(factories);
+
+    static IEnumerator SideBySide(IEnumerable<Func<IEnumerator>> factories)
+    {
+        var running = factories.Select(factory => Flat(factory())).ToList();
+        do
+        {
+            running.RemoveAll(steps => !steps.MoveNext());
+            yield return null;
+        }
+        while (running.Count > 0);
+    }
+
+    /// The same steps, with those of nested routines in their places. Gives back what they hold when it is left early.
+    public static IEnumerator Flat(IEnumerator routine)
+    {
+        var open = new Stack<IEnumerator>([routine]);
+        try
+        {
+            while (open.TryPeek(out var steps))
+                if (!steps.MoveNext()) (open.Pop() as IDisposable)?.Dispose();
+                else if (steps.Current is IEnumerator inner) open.Push(inner);
+                else yield return steps.Current;
+        }
+        finally
+        {
+            while (open.TryPop(out var left)) (left as IDisposable)?.Dispose();
+        }
+    }
+}

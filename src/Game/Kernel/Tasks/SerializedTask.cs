@@ -1,0 +1,78 @@
+namespace Quorvel;
+
+/// One task after the other, whatever their endings. Its time-out counts real time.
+public sealed class SerializedTask(ICoroutineFactory coroutineFactory, IEnumerable<ITask> tasks) : BaseTask
+{
+    double deadline = double.MaxValue;
+    bool cancelled;
+
+    public override string Name { get; set; } = "serialized task";
+
+    public override ITask Start(float timeout)
+    {
+        if (State.IsRunning()) return this;
+        (State, StartTime) = (TaskState.Started, (float)Clock.RealTime);
+        if (timeout > 0) deadline = Clock.RealTime + timeout;
+        coroutineFactory.StartCoroutine(Controller);
+        return this;
+    }
+
+    public override void Cancel() => cancelled = true;
+
+    IEnumerator Controller()
+    {
+        foreach (var task in tasks)
+        {
+            var done = false;
+            task.Start(_ => done = true, -1);
+            while (!done)
+            {
+                if (cancelled || Clock.RealTime > deadline)
+                {
+                    task.Cancel();
+                    InvokeDone(cancelled ? TaskEnding.Cancelled : TaskEnding.Timeout);
+                    yield break;
+                }
+                yield return null;
+            }
+            yield return null;
+        }
+        InvokeDone(TaskEnding.Done);
+    }
+
+    /// Only for tasks that end within their start.
+    public override TaskEnding Handle()
+    {
+        for (var steps = Controller(); steps.MoveNext();) { }
+        return TaskEnding.Done;
+    }
+}
+
+/// Some seconds of game time, then some frames. Can't be called off.
+public sealed class WaitTask(ICoroutineFactory coroutineFactory, float time, int frames) : BaseTask
+{
+    public override float Progress => time <= 0 ? 1 : Math.Min(1, ((float)Clock.RealTime - StartTime) / time);
+
+    public override ITask Start(float timeout)
+    {
+        if (State.IsRunning()) return this;
+        (State, StartTime) = (TaskState.Started, (float)Clock.RealTime);
+        coroutineFactory.StartCoroutine(Waiting);
+        return this;
+    }
+
+    public override void Cancel() { }
+
+    IEnumerator Waiting()
+    {
+        if (time > 0) yield return Wait.Seconds(time);
+        for (var i = 0; i < frames; i++) yield return null;
+        InvokeDone(TaskEnding.Done);
+    }
+
+    public override TaskEnding Handle()
+    {
+        InvokeDone(TaskEnding.Done);
+        return TaskEnding.Done;
+    }
+}

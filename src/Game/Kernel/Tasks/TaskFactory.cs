@@ -1,0 +1,50 @@
+namespace Quorvel;
+
+/// Makes tasks that are not started yet.
+public interface ITaskFactory
+{
+    ITask FromPredicate(Func<bool> poller, string name);
+    ITask FromAsyncOperation(Func<IWait> operationFactory);
+    ITask FromAsyncOperation(IWait operation);
+
+    /// Ends within its start.
+    ITask NullTask { get; }
+    ITask GetWaiter(float time, int frames);
+    ITask Serialize(IEnumerable<ITask> tasks);
+    ITask Parallelize(ICollection<ITask> tasks);
+    ITask FromEnumerableAction(Func<IEnumerator> actionFactory);
+    ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> action);
+}
+
+/// A component whose tasks run on itself: the application, the kernel's modules, task queues.
+public abstract class TaskFactory : CoroutineFactory, ITaskFactory
+{
+    /// What a task does with a fault of its routine: tell it as an error, mention it, or let it through.
+    public enum ExceptionHandling { ReportAsError, Ignore, Raise }
+
+    public ExceptionHandling exceptionHandling;
+
+    public virtual ITask FromPredicate(Func<bool> poller, string name) =>
+        FromEnumerableAction(EnumerableAction.Create(() => WaitOnCondition(poller), int.MaxValue, name));
+
+    public virtual ITask FromAsyncOperation(Func<IWait> operationFactory) => new AsyncOperationTask(this, operationFactory, "");
+    public virtual ITask FromAsyncOperation(IWait operation) => FromAsyncOperation(() => operation);
+    public virtual ITask NullTask => FromPredicate(() => true, nameof(NullTask));
+    public virtual ITask GetWaiter(float time, int frames) => new WaitTask(this, time, frames);
+    public virtual ITask Serialize(IEnumerable<ITask> tasks) => new SerializedTask(this, tasks);
+
+    public virtual ITask Parallelize(ICollection<ITask> tasks) =>
+        FromEnumerableAction(EnumerableAction.Create(() => StartParallelTasks(tasks), tasks.Count, $"parallelization of {tasks.Count} tasks"));
+
+    public virtual ITask FromEnumerableAction(Func<IEnumerator> actionFactory) => FromEnumerableAction(EnumerableAction.Create(actionFactory));
+    public virtual ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> action) => new CoroutineTask<T>(this, action) { ExceptionHandling = exceptionHandling };
+
+    protected static IEnumerator WaitOnCondition(Func<bool> poller) => Until(poller);
+
+    static IEnumerator StartParallelTasks(ICollection<ITask> tasks)
+    {
+        var (count, ended) = (tasks.Count, 0);
+        foreach (var task in tasks) task.Start(_ => ended++, -1);
+        while (ended < count) yield return null;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Threading;
+
+namespace Quorvel;
+
+/// Its entries run by themselves, one at a time. They may be added from any thread.
+public interface ITaskQueue : ITaskFactory
+{
+    /// While it is off, no further entry starts.
+    bool Active { get; set; }
+    void Start();
+
+    /// Does all waiting entries at once.
+    void HandleAll();
+    ITask Enqueue(Action action, string name);
+    ITask Enqueue(Func<IEnumerator> actionFactory, string name);
+    ITask Enqueue(IEnumerableAction action);
+
+    /// An entry that waits for something that goes on elsewhere.
+    ITask Parallelize(Func<bool> poller, float timeout, string name);
+    int Count { get; }
+
+    /// In every frame that finds nothing to do.
+    event Action QueueEmpty;
+}
+
+public class TaskQueue : TaskFactory, ITaskQueue
+{
+    sealed class QueueTask(ICoroutineFactory factory, IEnumerableAction action) : CoroutineTask(factory, action)
+    {
+        public float RequestedTimeout = -1;
+    }
+
+    readonly Queue<QueueTask> tasks = new();
+    readonly Lock queueLock = new();
+    QueueTask? current;
+    bool running;
+
+    public bool AutoStart = true;
+    public bool Active { get; set; } = true;
+    public event Action? QueueEmpty;
+
+    protected override void OnStart() => Start();
+
+    public void Start()
+    {
+        if (AutoStart) ManualStart();
+    }
+
+    public virtual void ManualStart()
+    {
+        if (running)
+        {
+            CoreLogger.LogNotice(Object.Name, "TaskQueue.ManualStart called when queue already handling!");
+            return;
+        }
+        running = true;
+        StartRoutine(Work());
+    }
+
+    IEnumerator Work()
+    {
+        while (true)
+        {
+            while (!Active) yield return null;
+            if ((current = Next()) == null)
+            {
+                QueueEmpty?.Invoke();
+                yield return null;
+                continue;
+            }
+            var task = current;
+            CoreLogger.LogInfo(Object.Name, $"starting task...{task.Name}");
+            task.Start(ending => CoreLogger.LogInfo(Object.Name, $"done with task {task.Name}, result: {ending}, time: {task.DoneTime}"), task.RequestedTimeout);
+            while (!task.State.IsDone()) yield return null;
+            current = null;
+        }
+    }
+
+    QueueTask? Next()
+    {
+        lock (queueLock) return tasks.TryDequeue(out var task) ? task : null;
+    }
+
+    public void HandleAll()
+    {
+        while (Next() is { } task) task.Handle();
+        QueueEmpty?.Invoke();
+    }
+
+    // ------------------------------------------------------------------ entries
+
+    public ITask Enqueue(Action action, string name) => Enqueue(() => EnumerableAction.WrapAction(action), name);
+    public ITask Enqueue(Func<IEnumerator> actionFactory, string name) => Enqueue(EnumerableAction.Create(actionFactory, 1, name));
+    public ITask Enqueue(IEnumerableAction action) => Append(new(this, action));
+
+    public ITask Parallelize(Func<bool> poller, float timeout, string name) =>
+        Append(new(this, EnumerableAction.Create(() => WaitOnCondition(poller), 1, name)) { RequestedTimeout = timeout });
+
+    /// Unlike those of other factories it is queued at once.
+    public override ITask FromPredicate(Func<bool> poller, string name) => Enqueue(EnumerableAction.Create(() => WaitOnCondition(poller), int.MaxValue, name));
+
+    QueueTask Append(QueueTask task)
+    {
+        lock (queueLock) tasks.Enqueue(task);
+        return task;
+    }
+
+    public int Count
+    {
+        get { lock (queueLock) return tasks.Count + (current == null ? 0 : 1); }
+    }
+}
