@@ -19,7 +19,7 @@ static unsafe class FlatRenderer
         GL.BindBuffer(GL.ArrayBuffer, buffer);
         fixed (Quads.Corner* start = quads.Corners) GL.BufferData(GL.ArrayBuffer, quads.Corners.Length * sizeof(Quads.Corner), start, GL.StreamDraw);
 
-        var ready = false;
+        ShaderProgram? program = null;
         for (var i = 0; i < quads.Runs.Count; i++)
         {
             var run = quads.Runs[i];
@@ -27,41 +27,45 @@ static unsafe class FlatRenderer
             if (run.Source is Visual thing)
             {
                 Draw(thing, camera);
-                ready = false;
+                program = null;
                 continue;
             }
-            if (!ready) Begin(camera);
-            ready = true;
-            Bind(run.Source);
+            if (program == null)
+            {
+                Renderer.FlatState();
+                GL.Enable(GL.ScissorTest);
+                GL.BindVertexArray(vertices);
+            }
+            Use(run, camera, ref program);
             GL.DrawElements(GL.Triangles, run.Count / 4 * 6, GL.UnsignedInt, run.First / 4 * 6 * sizeof(int));
         }
         GL.Disable(GL.ScissorTest);
     }
 
-    static void Begin(Camera camera)
+    static void Use(in Quads.Run run, Camera camera, ref ShaderProgram? last)
     {
-        Renderer.FlatState();
-        GL.Enable(GL.ScissorTest);
-        GL.BindVertexArray(vertices);
-        var (corner, size) = camera.Area;
-        var program = Screen.Program("interface", Fragment, Vertex);
-        program.Set("uCorner", corner);
-        program.Set("uSize", size);
-        program.Set("uPicture", 0);
-    }
-
-    static void Bind(object source)
-    {
-        if (source is Texture texture)
+        var sheet = run.Source as GlyphSheet;
+        var program = sheet != null ? Screen.Program("letters", Letters, Vertex)
+            : run.Source == ImagePainter.White ? Screen.Program("plain", Plain, Vertex)
+            : run.Look == Look.Grey ? Screen.Program("grey picture", Grey, Vertex)
+            : Screen.Program("picture", Picture, Vertex);
+        if (program != last)
         {
-            texture.Bind(0);
-            Screen.Current!.Set("uReach", 0f);
+            last = program;
+            var (corner, size) = camera.Area;
+            program.Set("uCorner", corner);
+            program.Set("uSize", size);
+            program.Set("uPicture", 0);
+        }
+        GL.BlendFunc(GL.One, run.Look == Look.Glow ? GL.One : GL.OneMinusSrcAlpha);
+        if (sheet == null)
+        {
+            ((Texture)run.Source).Bind(0);
             return;
         }
-        var sheet = (GlyphSheet)source;
         if (!sheets.TryGetValue(sheet, out var upload) || upload.Freed) sheets[sheet] = upload = new(sheet);
         upload.Bind();
-        Screen.Current!.Set("uReach", upload.Reach);
+        program.Set("uReach", upload.Reach);
     }
 
     static void Cut(Box frame)
@@ -91,7 +95,7 @@ static unsafe class FlatRenderer
         GL.VertexAttribPointer(0, 2, GL.Float, 0, sizeof(Quads.Corner), 0);
         GL.VertexAttribPointer(1, 2, GL.Float, 0, sizeof(Quads.Corner), 8);
         GL.VertexAttribPointer(2, 4, GL.UnsignedByte, 1, sizeof(Quads.Corner), 16);
-        GL.VertexAttribPointer(3, 4, GL.UnsignedByte, 1, sizeof(Quads.Corner), 20);
+        GL.VertexAttribPointer(3, 2, GL.UnsignedByte, 1, sizeof(Quads.Corner), 20);
     }
 
     static void MakeIndices(int count)
@@ -112,10 +116,10 @@ static unsafe class FlatRenderer
         layout(location = 0) in vec2 aPlace;
         layout(location = 1) in vec2 aUv;
         layout(location = 2) in vec4 aColor;
-        layout(location = 3) in vec4 aStyle;
+        layout(location = 3) in vec2 aStyle;
         uniform vec2 uCorner, uSize;
-        out vec2 vUv;
-        out vec4 vColor, vStyle;
+        out vec2 vUv, vStyle;
+        out vec4 vColor;
         void main()
         {
             vUv = aUv;
@@ -125,27 +129,45 @@ static unsafe class FlatRenderer
         }
         """;
 
-    // The style: grey, glow, and for letters the distance where the ink ends, and how softly.
-    const string Fragment = """
+    // Shades behind popups cover the whole screen; without a texture they cost half.
+    const string Plain = """
+        in vec4 vColor;
+        out vec4 color;
+        void main() { color = vColor; }
+        """;
+
+    const string Picture = """
         in vec2 vUv;
-        in vec4 vColor, vStyle;
+        in vec4 vColor;
+        uniform sampler2D uPicture;
+        out vec4 color;
+        void main() { color = texture(uPicture, vUv) * vColor; }
+        """;
+
+    const string Grey = """
+        in vec2 vUv;
+        in vec4 vColor;
+        uniform sampler2D uPicture;
+        out vec4 color;
+        void main()
+        {
+            color = texture(uPicture, vUv) * vColor;
+            color.rgb = dot(color.rgb, vec3(0.3, 0.55, 0.15)) * vec3(1.02, 0.98, 0.97);
+        }
+        """;
+
+    // The style holds the distance where the ink ends, and how softly.
+    const string Letters = """
+        in vec2 vUv, vStyle;
+        in vec4 vColor;
         uniform sampler2D uPicture;
         uniform float uReach;
         out vec4 color;
         void main()
         {
-            vec4 ink;
-            if (uReach > 0)
-            {
-                vec2 across = dFdx(vUv) * vec2(textureSize(uPicture, 0));
-                float sharp = uReach / max(length(across), 0.0001);
-                float from = texture(uPicture, vUv).r - vStyle.z;
-                ink = vec4(vStyle.w > 0 ? smoothstep(-vStyle.w, vStyle.w, from) : clamp(from * sharp + 0.5, 0, 1));
-            }
-            else ink = texture(uPicture, vUv);
-            ink *= vColor;
-            ink.rgb = mix(ink.rgb, dot(ink.rgb, vec3(0.3, 0.55, 0.15)) * vec3(1.02, 0.98, 0.97), vStyle.x);
-            color = vec4(ink.rgb, ink.a * (1 - vStyle.y));
+            float sharp = uReach / max(length(dFdx(vUv) * vec2(textureSize(uPicture, 0))), 0.0001);
+            float from = texture(uPicture, vUv).r - vStyle.x;
+            color = vColor * (vStyle.y > 0 ? smoothstep(-vStyle.y, vStyle.y, from) : clamp(from * sharp + 0.5, 0, 1));
         }
         """;
 

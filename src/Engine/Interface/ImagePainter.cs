@@ -48,14 +48,13 @@ static class ImagePainter
     /// A fan around the middle, in four corners at a time: the middle, and the way to the next corner of the box.
     static void Clock(Image image, Quads quads, Picture picture, Box box, float amount)
     {
-        var style = Quads.StyleOf(image.Look);
         var middle = quads.Point(box.Center);
         var half = new Vector2(0.5f);
         for (var from = 0f; from < amount; from += 0.25f)
         {
             var to = Math.Min(from + 0.25f, amount);
             Vector2 a = Edge(from, image.Clockwise), b = Edge(Math.Min(from + 0.125f, to), image.Clockwise), c = Edge(to, image.Clockwise);
-            quads.Add(picture, middle, half, quads.Point(box.At(a)), a, quads.Point(box.At(b)), b, quads.Point(box.At(c)), c, image.Color, style);
+            quads.Add(picture, middle, half, quads.Point(box.At(a)), a, quads.Point(box.At(b)), b, quads.Point(box.At(c)), c, image.Color, image.Look);
         }
     }
 

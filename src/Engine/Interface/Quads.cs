@@ -6,18 +6,19 @@ namespace Engine;
 /// each other with the same texture and frame are drawn in one go. Knows nothing of a window.
 public sealed class Quads
 {
-    /// A corner: pixels from the lower left, the place in the texture, its colour, and how the shader is to treat it:
-    /// a byte each for grey and glow, and for letters the distance where the ink ends, and how softly.
+    /// A corner: pixels from the lower left, the place in the texture, its colour, and for letters a byte for the distance
+    /// where the ink ends and one for how softly.
     [StructLayout(LayoutKind.Sequential, Pack = 4)]
     public record struct Corner(Vector2 Position, Vector2 Texture, uint Color, uint Style);
 
     /// Of one texture or one sheet of letters; or, without corners, something in space whose turn it is.
-    public readonly record struct Run(object Source, Box Frame, int First, int Count);
+    public readonly record struct Run(object Source, Look Look, Box Frame, int First, int Count);
 
     Corner[] corners = new Corner[4096];
     readonly List<Run> runs = [];
     int count;
     object? texture;
+    Look look;
     int first;
 
     public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, count);
@@ -58,42 +59,40 @@ public sealed class Quads
 
     public void Finish()
     {
-        if (count > first && texture != null) runs.Add(new(texture, Frame, first, count - first));
+        if (count > first && texture != null) runs.Add(new(texture, look, Frame, first, count - first));
         (first, texture) = (count, null);
     }
 
     public void Add(Visual thing)
     {
         Finish();
-        runs.Add(new(thing, Frame, 0, 0));
+        runs.Add(new(thing, Look.Plain, Frame, 0, 0));
     }
 
-    void Use(object wanted)
+    void Use(object wanted, Look how)
     {
-        if (ReferenceEquals(texture, wanted)) return;
+        if (ReferenceEquals(texture, wanted) && look == how) return;
         Finish();
-        texture = wanted;
+        (texture, look) = (wanted, how);
     }
 
     // ------------------------------------------------------------------ pieces
 
-    public static uint StyleOf(Look look) => look switch { Look.Grey => 0xFF, Look.Glow => 0xFF00, _ => 0 };
-
-    public void Add(Texture picture, Box at, Box part, Graphic graphic) => Add(picture, at, part, graphic.Color, StyleOf(graphic.Look));
-
     /// An upright piece of a texture in the object's own space.
-    public void Add(object picture, Box at, Box part, Color color, uint style)
+    public void Add(Texture picture, Box at, Box part, Graphic graphic) => Add(picture, at, part, graphic.Color, graphic.Look);
+
+    public void Add(Texture picture, Box at, Box part, Color color, Look look = Look.Plain)
     {
         Vector2 a = Point(at.Min), b = Point(new(at.Max.X, at.Min.Y)), c = Point(at.Max), d = Point(new(at.Min.X, at.Max.Y));
-        Add(picture, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, style);
+        Add(picture, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, look);
     }
 
     /// Letters keep their distances to each other; only the line as a whole goes to the next pixel, by the nudge.
-    public void AddLetter(GlyphSheet sheet, Box at, Box part, Color color, uint style)
+    public void AddLetter(GlyphSheet sheet, Box at, Box part, Color color, Look look, uint style)
     {
         Vector2 a = Vector2.Transform(at.Min, Place) + Nudge, b = Vector2.Transform(new(at.Max.X, at.Min.Y), Place) + Nudge,
             c = Vector2.Transform(at.Max, Place) + Nudge, d = Vector2.Transform(new(at.Min.X, at.Max.Y), Place) + Nudge;
-        Add(sheet, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, style);
+        Add(sheet, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, look, style);
     }
 
     public Vector2 Point(Vector2 local)
@@ -103,13 +102,13 @@ public sealed class Quads
     }
 
     /// Any four corners, in pixels.
-    public void Add(object picture, Vector2 a, Vector2 inA, Vector2 b, Vector2 inB, Vector2 c, Vector2 inC, Vector2 d, Vector2 inD, Color color, uint style)
+    public void Add(object picture, Vector2 a, Vector2 inA, Vector2 b, Vector2 inB, Vector2 c, Vector2 inC, Vector2 d, Vector2 inD, Color color, Look look, uint style = 0)
     {
         Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (new Box(min, max).And(Frame).Empty) return;
         var packed = color.WithAlpha(color.A * Alpha).Packed;
         if (packed >> 24 == 0) return;
-        Use(picture);
+        Use(picture, look);
         if (count + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
         corners[count++] = new(a, inA, packed, style);
         corners[count++] = new(b, inB, packed, style);

@@ -35,19 +35,27 @@ static class TextPainter
                 var corner = foot + new Vector2(letter.X + glyph.Left, glyph.Bottom) * size;
                 var inSheet = new Vector2(glyph.X, glyph.Y);
                 var scale = new Vector2(1f / sheet.Width, 1f / sheet.Height);
-                var style = Style(sheet.Spread, wider + (letter.Bold ? BoldBy : 0), blur) | Quads.StyleOf(text.Look);
+                var style = Style(sheet.Spread, wider + (letter.Bold ? BoldBy : 0), blur);
                 quads.AddLetter(sheet, new Box(corner, corner + new Vector2(glyph.Width, glyph.Height) * size),
                     new Box(inSheet * scale, (inSheet + new Vector2(glyph.Columns, glyph.Rows)) * scale),
-                    color is { } one ? one.WithAlpha(one.A * text.Color.A) : letter.Color is { } own ? own.WithAlpha(own.A * text.Color.A) : text.Color, style);
+                    Shade(color ?? letter.Color, text), text.Look, style);
             }
         }
     }
 
-    /// The sheet's value where the ink ends in the third byte, half the width of a soft edge in the fourth.
+    /// A colour of its own fades with the text.
+    static Color Shade(Color? own, Text text)
+    {
+        var color = own is { } other ? other.WithAlpha(other.A * text.Color.A) : text.Color;
+        var light = color.R * 0.3f + color.G * 0.55f + color.B * 0.15f;
+        return text.Look == Look.Grey ? new(light, light, light, color.A) : color;
+    }
+
+    /// The sheet's value where the ink ends in the first byte, half the width of a soft edge in the second.
     static uint Style(float spread, float wider, float blur)
     {
         var edge = Math.Clamp(0.5f - wider / spread / 2, 0.04f, 0.96f);
         var soft = Math.Clamp(blur / spread / 2, 0, Math.Min(edge, 1 - edge));
-        return (uint)(edge * 255 + 0.5f) << 16 | (uint)(soft * 255 + 0.5f) << 24;
+        return (uint)(edge * 255 + 0.5f) | (uint)(soft * 255 + 0.5f) << 8;
     }
 }
