@@ -12,7 +12,7 @@ static class Parts
         (colours[0, 0], colours[0, 1]) = (Color.Hex("#FFD2DC").Packed, Color.Hex("#FFEFD8").Packed);
         yield return Canvas.Build("UI", 10,
             new SceneObject("Background").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Texture = colours),
-            Buttons().At(-440, 250), Fields().At(-440, -120), Fills().At(40, 250), List().At(440, 60), Signs().At(40, -120));
+            Buttons().At(-430, 230), Fields().At(-430, -170), Fills().At(20, 230), Signs().At(20, -150), List().At(450, 0));
     }
 
     // ------------------------------------------------------------------ what the page is made of
@@ -45,14 +45,14 @@ static class Parts
         }).Add(Words(text, 35, 160, 50, words => (words.Color, words.Outline, words.LeastSize) = (Color.White, outline, 22)).At(0, 3));
 
     static SceneObject Buttons() => new SceneObject("Buttons").Add(
-        Press("green", "Play", Color.Hex("#2C7A22")).At(-105, 70),
-        Press("pink", "Dress up", Color.Hex("#A3265C")).At(105, 70),
-        Press("sky", "Later on, perhaps", Color.Hex("#1D6BA8")).At(-105, -15),
-        Press("green", "Soon", Color.Hex("#A8978F"), button => button.Usable = false).At(105, -15),
-        Picture("UI/star").At(-150, -110),
-        Picture("UI/star", more: image => image.Look = Look.Grey).At(-50, -110),
-        Picture("UI/star", more: image => image.Look = Look.Glow).At(50, -110),
-        Picture("UI/star", more: image => image.Alpha = 0.4f).At(150, -110));
+        Press("green", "Play", Color.Hex("#2C7A22")).At(-108, 75),
+        Press("pink", "Dress up", Color.Hex("#A3265C")).At(108, 75),
+        Press("sky", "Later on, perhaps", Color.Hex("#1D6BA8")).At(-108, -20),
+        Press("green", "Soon", Color.Hex("#A8978F"), button => button.Usable = false).At(108, -20),
+        Picture("UI/star").At(-150, -130),
+        Picture("UI/star", more: image => image.Look = Look.Grey).At(-50, -130),
+        Picture("UI/star", more: image => image.Look = Look.Glow).At(50, -130),
+        Picture("UI/star", more: image => image.Alpha = 0.4f).At(150, -130));
 
     static SceneObject Fields()
     {
@@ -66,10 +66,10 @@ static class Parts
             {
                 (field.Label, field.Hint, field.MostLetters) = (label.Get<Text>()!, hint, 14);
                 field.Value = "Łucja Żółć";
-            }).Add(hint, label).At(0, 80),
-            Picture("UI/bar_track", 360, 32, 16).With<ProgressBar>(bar => (bar.Bar, bar.Value, bar.Margin) = (fill, 0.62f, 3)).Add(fill, Words("62 / 100", 24, more: words => (words.Color, words.Outline) = (Color.White, ink))).At(0, 15),
-            line.With<Slider>(slider => (slider.Knob, slider.Value) = (knob, 0.3f)).Add(knob).At(0, -50),
-            Switch(true).At(-120, -125), Switch(false).At(0, -125));
+            }).Add(hint, label).At(0, 120),
+            Picture("UI/bar_track", 360, 32, 16).With<ProgressBar>(bar => (bar.Bar, bar.Value, bar.Margin) = (fill, 0.62f, 3)).Add(fill, Words("62 / 100", 24, more: words => (words.Color, words.Outline) = (Color.White, ink))).At(0, 45),
+            line.With<Slider>(slider => (slider.Knob, slider.Value) = (knob, 0.3f)).Add(knob).At(0, -30),
+            Switch(true).At(-70, -115), Switch(false).At(70, -115));
     }
 
     static SceneObject Switch(bool on)
@@ -87,7 +87,7 @@ static class Parts
         SceneObject Coin(ImageFill fill, float amount) => Picture("UI/coin", more: image => (image.Fill, image.Amount) = (fill, amount));
         return new SceneObject("Fills").Add(
             Coin(ImageFill.FromLeft, 0.6f).At(-150, 70), Coin(ImageFill.FromBottom, 0.6f).At(-50, 70), Coin(ImageFill.Round, 0.7f).At(50, 70), Coin(ImageFill.Round, 0.3f).At(150, 70),
-            Picture("UI/sparkle", 400, 60, more: image => image.Fill = ImageFill.Tiled).At(0, -20),
+            Picture("UI/sparkle", 384, 48, more: image => image.Fill = ImageFill.Tiled).At(0, -20),
             new SceneObject("Plain").With<Image>(image => (image.Rectangle.Size, image.Color) = (new(60, 40), Color.Hex("#9B6CF3"))).At(-120, -110),
             new SceneObject("Turning").With<Turning>().Add(Picture("UI/rays", 150, 150), Picture("UI/trophy_gold", 90, 90, more: image => image.KeepsAspect = true)).At(30, -110));
     }
@@ -109,8 +109,8 @@ static class Parts
                 Words($"{place}", 28, 50, more: words => words.Alpha = 0.6f).At(-130, 0),
                 Words("Emma", 28, 160, more: words => words.Align = new(0, 0.5f)).At(-10, 0),
                 Words($"{13000 - place * 520}", 26, 100, more: words => words.Align = new(1, 0.5f)).At(95, 0)));
-        return Picture("UI/panel_pink", 380, 560, 28).Add(
-            new SceneObject("View").With<Rectangle>(part => part.Size = new(346, 526)).With<Mask>().With<Image>(image => image.Alpha = 0)
+        return Picture("UI/panel_pink", 380, 680, 28).Add(
+            new SceneObject("View").With<Rectangle>(part => part.Size = new(346, 648)).With<Mask>().With<Image>(image => image.Alpha = 0)
                 .With<ScrollView>(view => (view.Content, view.Horizontal) = (content, false)).Add(content));
     }
 
