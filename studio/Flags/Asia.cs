@@ -15,7 +15,7 @@ static class Asia
         new("bt", "Bhutan", f => f.All("FF4E12").Path("M0 0 H150 L0 100 Z", "FFD520").Line("M30 76 C36 58 50 84 60 66 C68 50 78 66 88 50 C96 36 106 46 116 30", 9, "FFF")
             .Path("M110 34 L112 22 L118 14 L121 22 L132 18 L128 27 L136 32 L124 37 Z M24 84 L34 68 L36 82 Z M54 66 l-9 -9 l4 12 Z M66 62 l10 11 l-3 -13 Z M84 52 l-9 -10 l3 13 Z M94 46 l10 10 l-2 -13 Z", "FFF").Line("M30 76 C36 58 50 84 60 66 C68 50 78 66 88 50 C96 36 106 46 116 30", 1.2f, "C9B07A").Disc(122, 25, 1.6f, "000")),
         new("bn", "Brunei", f => f.All("F7E017").Path("M0 0 L150 67 V100 L0 33 Z", "000").Path("M0 0 L150 59 V82 L0 16 Z", "FFF")
-            .Path("M57 46 A18 18 0 0 0 93 46 L98 47 A23 23 0 0 1 52 47 Z M73.500 26 h3 v38 h-3 Z M64 32 q11 -8 22 0 l-4 4 q-7 -4 -14 0 Z M70 20 h10 l-5 7 Z M56 70 h38 l3 6 h-44 Z", "CF1126").Line("M66 52 V40 M84 52 V40", 3, "CF1126")),
+            .Path("M57 46 A18 18 0 0 0 93 46 L98 47 A23 23 0 0 1 52 47 Z M73.5 26 h3 v38 h-3 Z M64 32 q11 -8 22 0 l-4 4 q-7 -4 -14 0 Z M70 20 h10 l-5 7 Z M56 70 h38 l3 6 h-44 Z", "CF1126").Line("M66 52 V40 M84 52 V40", 3, "CF1126")),
         new("kh", "Cambodia", f => f.Rows("032EA1 E00025*2 032EA1").Emblem(Emblems.Angkor, 75, 54, 0.62f, "FFF").Line("M66 58 V69 M70 58 V69 M80 58 V69 M84 58 V69 M50 64 H100", 0.9f, "8C1A2A")),
         new("cn", "China", f => f.All("EE1C25").Star(25, 25, 15, "FF0").Star(50, 10, 5, "FF0", turn: 23).Star(60, 20, 5, "FF0", turn: 46).Star(60, 35, 5, "FF0").Star(50, 45, 5, "FF0", turn: 21)),
         new("ge", "Georgia", f =>
@@ -33,11 +33,11 @@ static class Asia
         new("ir", "Iran", f =>
         {
             f.Rows("239F40 FFF DA0000");
-            for (var x = 1; x < 150; x += 7) f.Path($"M{x} 33.300 v2.700 h1.500 v-1.500 h1.500 v1.500 h1.500 v-2.700 Z M{x} 66.700 v-2.700 h1.500 v1.500 h1.500 v-1.500 h1.500 v2.700 Z", "FFF");
+            for (var x = 1; x < 150; x += 7) f.Path($"M{x} 33.3 v2.7 h1.5 v-1.5 h1.5 v1.5 h1.5 v-2.7 Z M{x} 66.7 v-2.7 h1.5 v1.5 h1.5 v-1.5 h1.5 v2.7 Z", "FFF");
             f.Path("M74 38 h2 v23 l-1 2 l-1 -2 Z M71 40 C61 46 62 57 72 61 C66 55 66 47 71 40 Z M79 40 C89 46 88 57 78 61 C84 55 84 47 79 40 Z M68 41 C56 45 56 58 70 62 C60 57 60 47 68 41 Z M82 41 C94 45 94 58 80 62 C90 57 90 47 82 41 Z M72 36 q3 2 6 0 q-3 -2 -6 0 Z", "DA0000");
         }),
         new("iq", "Iraq", f => f.Rows("CE1126 FFF 000").Fill(Font.Kufi.Write("الله أكبر", 75, 50, 66, 24), "007A3D")),
-        new("il", "Israel", f => f.All("FFF").Box(0, 12, 150, 14, "0038B8").Box(0, 74, 150, 14, "0038B8").Line("M75 32.500 L90 59 H60 Z M75 67.500 L60 41 H90 Z", 3.4f, "0038B8")),
+        new("il", "Israel", f => f.All("FFF").Box(0, 12, 150, 14, "0038B8").Box(0, 74, 150, 14, "0038B8").Line("M75 32.5 L90 59 H60 Z M75 67.5 L60 41 H90 Z", 3.4f, "0038B8")),
         new("jp", "Japan", f => f.All("FFF").Disc(75, 50, 30, "BC002D")),
         new("jo", "Jordan", f => f.Rows("000 FFF 007A3D").Triangle(75, "CE1126").Star(25, 50, 8, "FFF", 7, 0.5f)),
         new("kz", "Kazakhstan", f =>
@@ -45,21 +45,21 @@ static class Asia
             f.All("00AFCA").Sun(80, 42, 26, "FEC50C", 24, 0.55f).Emblem(Emblems.Soaring, 80, 74, 0.62f, "FEC50C");
             for (var y = 6; y < 100; y += 14) f.Ring(10, y, 4.5f, 2, "FEC50C").Path($"M10 {y + 4} l4 3 l-4 3 l-4 -3 Z", "FEC50C");
         }),
-        new("kw", "Kuwait", f => f.Rows("007A3D FFF CE1126").Path("M0 0 L37.500 33.300 V66.700 L0 100 Z", "000")),
+        new("kw", "Kuwait", f => f.Rows("007A3D FFF CE1126").Path("M0 0 L37.5 33.3 V66.7 L0 100 Z", "000")),
         new("kg", "Kyrgyzstan", f => f.All("E8112D").Sun(75, 50, 33, "FFEF00", 40, 0.62f, 0.8f).Disc(75, 50, 17, "E8112D").Disc(75, 50, 14.5f, "FFEF00").Line("M64 42 Q75 56 86 58 M66 38 Q77 51 88 53 M86 42 Q75 56 64 58 M84 38 Q73 51 62 53", 1.8f, "E8112D")),
         new("la", "Laos", f => f.Rows("CE1126 002868*2 CE1126").Disc(75, 50, 20, "FFF")),
         new("lb", "Lebanon", f => f.Rows("ED1C24 FFF*2 ED1C24").Emblem(Emblems.Cedar, 75, 52, 0.48f, "00A651")),
         new("my", "Malaysia", f => f.Rows("CC0001 FFF CC0001 FFF CC0001 FFF CC0001 FFF CC0001 FFF CC0001 FFF CC0001 FFF").Box(0, 0, 75, 57.1f, "010066").Crescent(30, 28.5f, 20, "FFCC00", 0.32f, 0.86f).Star(50, 28.5f, 15, "FFCC00", 14, 0.55f)),
         new("mv", "Maldives", f => f.All("D21034").Box(25, 25, 100, 50, "007E3A").Crescent(78, 50, 17, "FFF", -0.35f, 0.95f, 180)),
-        new("mn", "Mongolia", f => f.Columns("C4272F 015197 C4272F").Path("M25 12 Q31 20 25 27 Q19 20 25 12 Z M12 44 h5 v42 h-5 Z M33 44 h5 v42 h-5 Z M19 44 h12 l-6 6 Z M19 80 h12 l-6 6 Z M19 52 h12 v2.500 h-12 Z M19 75 h12 v2.500 h-12 Z", "F9CF02")
+        new("mn", "Mongolia", f => f.Columns("C4272F 015197 C4272F").Path("M25 12 Q31 20 25 27 Q19 20 25 12 Z M12 44 h5 v42 h-5 Z M33 44 h5 v42 h-5 Z M19 44 h12 l-6 6 Z M19 80 h12 l-6 6 Z M19 52 h12 v2.5 h-12 Z M19 75 h12 v2.5 h-12 Z", "F9CF02")
             .Crescent(25, 33, 8, "F9CF02", 0.5f, 1, -90).Disc(25, 30, 4, "F9CF02").Disc(25, 65, 7, "F9CF02").Line("M25 58 Q21 62 25 65 T25 72", 1.5f, "C4272F")),
         new("mm", "Myanmar", f => f.Rows("FECB00 34B233 EA2839").Star(75, 53, 38, "FFF")),
-        new("np", "Nepal", f => f.All("FFF").Path("M30 3 L106 52 H66 L106 97 H30 Z", "003893").Path("M34.500 10 L91 47.500 H57 L97 92.500 H34.500 Z", "DC143C").Crescent(51, 35, 9, "FFF", 0.45f, 0.95f, -90).Sun(51, 32, 6, "FFF", 16, 0.62f, 0.8f).Sun(53, 72, 12, "FFF", 12, 0.6f, 0.8f)),
+        new("np", "Nepal", f => f.All("FFF").Path("M30 3 L106 52 H66 L106 97 H30 Z", "003893").Path("M34.5 10 L91 47.5 H57 L97 92.5 H34.5 Z", "DC143C").Crescent(51, 35, 9, "FFF", 0.45f, 0.95f, -90).Sun(51, 32, 6, "FFF", 16, 0.62f, 0.8f).Sun(53, 72, 12, "FFF", 12, 0.6f, 0.8f)),
         new("kp", "North Korea", f => f.Rows("024FA2*6 FFF*2 ED1C27*22 FFF*2 024FA2*6").Disc(54, 50, 20, "FFF").Star(54, 50, 19, "ED1C27")),
-        new("om", "Oman", f => f.Rows("FFF DB161B 008000").Box(0, 0, 42, 100, "DB161B").Line("M11 11 L31 27 M31 11 L11 27", 2.5f, "FFF").Path("M18.500 8 h5 v12 q0 9 6 10 l-4 3 q-7 -3 -7 -11 Z M15 19 h12 v3 h-12 Z", "FFF")),
+        new("om", "Oman", f => f.Rows("FFF DB161B 008000").Box(0, 0, 42, 100, "DB161B").Line("M11 11 L31 27 M31 11 L11 27", 2.5f, "FFF").Path("M18.5 8 h5 v12 q0 9 6 10 l-4 3 q-7 -3 -7 -11 Z M15 19 h12 v3 h-12 Z", "FFF")),
         new("pk", "Pakistan", f => f.Columns("FFF 01411C*3").Crescent(92, 50, 30, "FFF", 0.26f, 0.9f, -42).Star(106, 37, 10, "FFF", turn: 48)),
         new("ph", "Philippines", f => f.Rows("0038A8 CE1126").Triangle(86.6f, "FFF").Sun(29, 50, 19, "FCD116", 8, 0.52f, 0.7f).Star(8, 14, 6, "FCD116", turn: 20).Star(8, 86, 6, "FCD116", turn: -20).Star(74, 50, 6, "FCD116", turn: 90)),
-        new("qa", "Qatar", f => f.All("8A1538").Path("M0 0 H43 L62 5.600 L43 11.100 L62 16.700 L43 22.200 L62 27.800 L43 33.300 L62 38.900 L43 44.400 L62 50 L43 55.600 L62 61.100 L43 66.700 L62 72.200 L43 77.800 L62 83.300 L43 88.900 L62 94.400 L43 100 H0 Z", "FFF")),
+        new("qa", "Qatar", f => f.All("8A1538").Path("M0 0 H43 L62 5.6 L43 11.1 L62 16.7 L43 22.2 L62 27.8 L43 33.3 L62 38.9 L43 44.4 L62 50 L43 55.6 L62 61.1 L43 66.7 L62 72.2 L43 77.8 L62 83.3 L43 88.9 L62 94.4 L43 100 H0 Z", "FFF")),
         new("sa", "Saudi Arabia", f => f.All("006C35").Fill(Font.Thuluth.Write("لا إله إلا الله", 75, 28, 86, 27), "FFF").Fill(Font.Thuluth.Write("محمد رسول الله", 75, 54, 86, 24), "FFF")
             .Path("M36 78 Q75 74 104 76 V74 H107 V76 H115 Q118 78 115 80 H107 V82 H104 V80 Q75 80 36 78 Z", "FFF")),
         new("sg", "Singapore", f => f.Rows("ED2939 FFF").Crescent(32, 25, 17, "FFF", 0.32f, 0.92f).Stars(5, 45, 25, 9, 3.6f, "FFF")),
@@ -93,7 +93,7 @@ static class Asia
         new("tm", "Turkmenistan", f =>
         {
             f.All("00843D").Box(14, 0, 27, 100, "9E1B32");
-            for (var i = 0; i < 5; i++) f.Path($"M27.500 {i * 19 + 3.5f} l9 8 l-9 8 l-9 -8 Z", i % 2 == 0 ? "F4E3C8" : "E8A33D").Path($"M27.500 {i * 19 + 7.5f} l4.500 4 l-4.500 4 l-4.500 -4 Z", "2E7D4F");
+            for (var i = 0; i < 5; i++) f.Path($"M27.5 {i * 19 + 3.5f} l9 8 l-9 8 l-9 -8 Z", i % 2 == 0 ? "F4E3C8" : "E8A33D").Path($"M27.5 {i * 19 + 7.5f} l4.5 4 l-4.5 4 l-4.5 -4 Z", "2E7D4F");
             f.Crescent(64, 26, 14, "FFF", 0.3f, 0.85f, -35);
             foreach (var (x, y) in ((float, float)[])[(65, 10), (76, 13), (70, 20), (83, 22), (77, 29)]) f.Star(x, y, 3.6f, "FFF");
         }),

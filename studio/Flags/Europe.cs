@@ -57,17 +57,17 @@ static class Europe
         new("no", "Norway", f => f.All("BA0C2F").Cross(56.25f, 25, "FFF").Cross(56.25f, 12.5f, "00205B")),
         new("pl", "Poland", f => f.Rows("FFF DC143C")),
         new("pt", "Portugal", f => f.Columns("046A38*2 DA291C*3").Disc(60, 50, 25, "FFE900").Ring(60, 50, 21, 2, "C89B00").Line("M38 50 H82 M60 28 V72 M42 38 Q60 30 78 38 M42 62 Q60 70 78 62", 2, "C89B00")
-            .Shield(60, 50, 26, "DA291C", "FFF").Shield(60, 49, 15, "FFF").Path("M58 42 h4 v6 h-4 Z M53.500 46 h3.500 v6 h-3.500 Z M63 46 h3.500 v6 h-3.500 Z M58 51 h4 v5 h-4 Z", "003399")),
+            .Shield(60, 50, 26, "DA291C", "FFF").Shield(60, 49, 15, "FFF").Path("M58 42 h4 v6 h-4 Z M53.5 46 h3.5 v6 h-3.5 Z M63 46 h3.5 v6 h-3.5 Z M58 51 h4 v5 h-4 Z", "003399")),
         new("ro", "Romania", f => f.Columns("002B7F FCD116 CE1126")),
         new("ru", "Russian Federation", f => f.Rows("FFF 0039A6 D52B1E")),
         new("sm", "San Marino", f => f.Rows("FFF 5EB6E4").Wreath(75, 54, 22, "4E9A3B", 0.24f).Shield(75, 54, 27, "8CC8EC", "E0B13A", () => f.Path("M60 66 L67 48 L72 62 L75 44 L79 62 L84 48 L91 66 V90 H60 Z", "4E9A3B").Box(65, 44, 3, 9, "FFF").Box(73.5f, 39, 3, 10, "FFF").Box(82, 44, 3, 9, "FFF")).Emblem(Emblems.Crown, 75, 28, 0.27f, "E0B13A")),
         new("rs", "Serbia", f => f.Rows("C6363C 0C4076 FFF").Shield(55, 53, 40, "C6363C", "EDB92E").Emblem(Emblems.DoubleEagle, 55, 52, 0.4f, "FFF").Shield(55, 53, 8, "C6363C").Emblem(Emblems.Crown, 55, 20, 0.34f, "EDB92E")),
-        new("sk", "Slovakia", f => f.Rows("FFF 0B4EA2 EE1C25").Shield(48, 51, 48, "EE1C25", "FFF", () => f.Disc(34, 82, 13, "0B4EA2").Disc(62, 82, 13, "0B4EA2").Disc(48, 77, 15, "0B4EA2").Path("M45.500 28 H50.500 V37 H59 V42 H50.500 V50 H63 V55 H50.500 V66 H45.500 V55 H33 V50 H45.500 V42 H37 V37 H45.500 Z", "FFF"))),
+        new("sk", "Slovakia", f => f.Rows("FFF 0B4EA2 EE1C25").Shield(48, 51, 48, "EE1C25", "FFF", () => f.Disc(34, 82, 13, "0B4EA2").Disc(62, 82, 13, "0B4EA2").Disc(48, 77, 15, "0B4EA2").Path("M45.5 28 H50.5 V37 H59 V42 H50.5 V50 H63 V55 H50.5 V66 H45.5 V55 H33 V50 H45.5 V42 H37 V37 H45.5 Z", "FFF"))),
         new("si", "Slovenia", f => f.Rows("FFF 005DA4 ED1C24").Shield(38, 33, 24, "005DA4", "ED1C24", () => f.Path("M24 45 L31 35 L34 38 L38 29 L42 38 L45 35 L52 45 V60 H24 Z", "FFF").Line("M26 42 q3 -2 6 0 t6 0 t6 0 t6 0", 1.5f, "005DA4").Star(34, 26, 2.5f, "FFDD00", 6, 0.55f).Star(42, 26, 2.5f, "FFDD00", 6, 0.55f).Star(38, 22.5f, 2.5f, "FFDD00", 6, 0.55f))),
         new("es", "Spain", f => f.Rows("AA151B F1BF00*2 AA151B").Shield(50, 52, 24, "AA151B", "C09A3A", () => f.Box(50, 38, 14, 14, "F4F4F4").Box(38, 52, 12, 20, "F1BF00").Box(41, 52, 2, 20, "AA151B").Box(45.5f, 52, 2, 20, "AA151B").Path("M41 49 v-7 h2 v2 h2 v-2 h2 v7 Z", "F1BF00").Disc(57, 45, 4, "B0568C"))
             .Box(31, 38, 4, 26, "E9E4D4").Box(65, 38, 4, 26, "E9E4D4").Box(29.5f, 64, 7, 3, "4A78B5").Box(63.5f, 64, 7, 3, "4A78B5").Box(30, 47, 6, 3, "AA151B").Box(64, 47, 6, 3, "AA151B").Emblem(Emblems.Crown, 50, 31, 0.24f, "C8371F").Box(40, 36, 20, 2.5f, "C09A3A")),
         new("se", "Sweden", f => f.All("006AA7").Cross(56.25f, 20, "FECC02")),
-        new("ch", "Switzerland", f => f.All("DA291C").Path("M65.500 19 h19 v21.500 h21.500 v19 h-21.500 v21.500 h-19 v-21.500 h-21.500 v-19 h21.500 Z", "FFF")),
+        new("ch", "Switzerland", f => f.All("DA291C").Path("M65.5 19 h19 v21.5 h21.5 v19 h-21.5 v21.5 h-19 v-21.5 h-21.5 v-19 h21.5 Z", "FFF")),
         new("ua", "Ukraine", f => f.Rows("0057B7 FFD700")),
         new("gb", "United Kingdom", f => f.UnionJack(150, 100)),
     ];

@@ -18,7 +18,7 @@ static class GameLetters
         ("chinese_traditional", "language_zh_hant", Font.Chinese, []),
     ];
 
-    [Makes("letters/sheets", Round = 1)]
+    [Makes("letters/sheets")]
     static void Make(Output to) => Parallel.ForEach(scripts, script =>
     {
         var used = script.Language == null ? [] : Texts.GameTexts.Signs(script.Language).Where(sign => sign >= 0x2010);

@@ -21,7 +21,6 @@ static class Clothes
         {
             Dress.Leotard => ("M-44 60 H44 L34 84 C26 104 -26 104 -34 84 Z", "M-35 83 C-26 104 26 104 35 83"),
             Dress.VNeck => ("M-40 60 H40 L32 84 L0 118 L-32 84 Z", "M-32 84 L0 118 L32 84"),
-            Dress.Straps => ("M-90 60 H90 V96 H46 L38 110 C20 118 -20 118 -38 110 L-46 96 H-90 Z", "M-47 94 L-38 110 C-20 118 20 118 38 110 L47 94"),
             Dress.Singlet => ("M-40 60 H40 L34 84 C26 108 -26 108 -34 84 Z M-100 60 H-52 L-58 130 H-100 Z M100 60 H52 L58 130 H100 Z", "M-34 84 C-26 108 26 108 34 84 M-52 88 L-57 130 M52 88 L57 130"),
             Dress.HighNeck => ("M-40 40 H40 V72 H-40 Z", ""),
             _ => ("M-40 60 H40 L26 82 C16 92 -16 92 -26 82 Z", "M-27 82 C-16 92 16 92 27 82"),
@@ -39,7 +38,7 @@ static class Clothes
     {
         switch (person.Dress)
         {
-            case Dress.Leotard or Dress.HighNeck or Dress.VNeck or Dress.Straps:
+            case Dress.Leotard or Dress.HighNeck or Dress.VNeck:
                 // Sweeping stripes and small stones, as leotards have them.
                 canvas.Fill(Shape.Path("M-80 128 C-40 118 10 112 40 84 L52 88 C28 120 -20 132 -60 140 Z"), trim.Fade(0.85f));
                 canvas.Fill(Shape.Path("M-50 140 C-10 134 34 122 60 92 L66 95 C44 126 0 140 -30 146 Z"), cloth.Lighter(0.5f).Fade(0.8f));

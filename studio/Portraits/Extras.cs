@@ -13,9 +13,15 @@ static class Extras
 
         if (Has(Extra.Band))
         {
-            canvas.Line(Shape.Path("M-66 -24 C-56 -70 56 -70 66 -24"), trim.Darker(0.4f), 11);
-            canvas.Line(Shape.Path("M-66 -25 C-56 -71 56 -71 66 -25"), trim, 8.5f);
-            canvas.Line(Shape.Path("M-44 -54 C-24 -65 14 -66 34 -60"), Palette.White.Fade(0.5f), 2.4f, 1);
+            // Smooth hair lets it run to the edge, curls swallow its ends.
+            var curls = person.Front == Front.Curls;
+            var band = Shape.Path(curls ? "M-64 -26 C-52 -68 52 -68 64 -26" : "M-78 0 C-60 -74 60 -74 78 0").Move(0, person.Front is Front.Parted or Front.Swept ? -9 : 0);
+            canvas.Inside(curls ? Shape.Box(-100, -100, 200, 200) : Hair.Frame(person).Grow(2), () =>
+            {
+                canvas.Line(band.Move(0, 1), trim.Darker(0.4f), 11);
+                canvas.Line(band, trim, 8.5f);
+                canvas.Inside(band.Line(8.5f), () => canvas.Fill(Shape.Oval(-14, -58, 34, 6), Palette.White.Fade(0.5f), 2));
+            });
         }
         if (Has(Extra.Bow)) Bow(canvas, trim, person.Rear is Rear.Tail ? 30 : person.Rear is Rear.Long or Rear.Waves or Rear.Bob ? -38 : 0, person.Rear is Rear.Long or Rear.Waves or Rear.Bob ? -66 : -82, person.Rear is Rear.Tail ? 18 : person.Rear is Rear.Long or Rear.Waves or Rear.Bob ? -26 : 0);
         if (Has(Extra.Flower)) Flower(canvas, trim, 47, -46);

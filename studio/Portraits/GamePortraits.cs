@@ -32,14 +32,18 @@ static class GamePortraits
     static SKBitmap Round(Person person, SKColor colour) => Picture.Draw(94, 94, canvas =>
     {
         var circle = Shape.Circle(47, 47, 46.5f);
-        canvas.Fill(circle, colour.Lighter(0.74f), colour.Lighter(0.42f));
-        canvas.Inside(circle, () =>
-        {
-            var high = person.Rear is Rear.Bun or Rear.Puffs or Rear.TwoBuns;
-            canvas.Translate(47, high ? 51 : 47);
-            canvas.Scale(high ? 0.42f : 0.45f);
-            Head.Draw(canvas, person);
-        });
+        canvas.Fill(Shape.Box(0, 0, 94, 94), colour.Lighter(0.74f), colour.Lighter(0.42f));
+        canvas.Save();
+        var high = person.Rear is Rear.Bun or Rear.Puffs or Rear.TwoBuns;
+        canvas.Translate(47, high ? 51 : 47);
+        canvas.Scale(high ? 0.42f : 0.45f);
+        Head.Draw(canvas, person);
+        canvas.Restore();
+        // Cut out once at the end: many things drawn within a round border would each leave their steps on it.
+        using var cut = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.DstIn };
+        canvas.SaveLayer(cut);
+        canvas.Fill(circle, Palette.White);
+        canvas.Restore();
     });
 
     /// For whoever speaks: cut out, with a white line round the whole.

@@ -83,7 +83,7 @@ static class Head
         var hair = person.Rear == Rear.Scarf ? Person.DarkBrown : person.Hair;
         var colour = hair == Person.Silvery ? new SKColor(0xFF8E8699) : hair.Mix(new SKColor(0xFF5A3020), 0.45f).Darker(0.12f);
         var thick = person.Extra.HasFlag(Extra.Boy) ? 1.5f : 1;
-        canvas.Fill(Shape.Path($"M11 -23 C18 -30 33 -31 45 -20 C34 -26.500 21 -25.500 13 -20 C10 -19 9 -21 11 -23 Z").Grow(0.7f * thick).Scale(side, 1), colour.Fade(0.95f));
+        canvas.Fill(Shape.Path($"M11 -23 C18 -30 33 -31 45 -20 C34 -26.5 21 -25.5 13 -20 C10 -19 9 -21 11 -23 Z").Grow(0.7f * thick).Scale(side, 1), colour.Fade(0.95f));
     }
 
     static void Eye(SKCanvas canvas, Person person, int side, SKColor skin)
@@ -97,7 +97,7 @@ static class Head
         canvas.Scale(size);
 
         // The shapes are written for the eye on the right; highlights stay where the light comes from.
-        var opening = Shape.Path("M-15.500 3 C-14 -12 -4 -18 4 -17.500 C13 -16.500 18 -9 18.500 -1 C17 10 9 16 1 16 C-7 16 -14 11 -15.500 3 Z").Scale(side, 1);
+        var opening = Shape.Path("M-15.5 3 C-14 -12 -4 -18 4 -17.5 C13 -16.5 18 -9 18.5 -1 C17 10 9 16 1 16 C-7 16 -14 11 -15.5 3 Z").Scale(side, 1);
         canvas.Fill(opening, new SKColor(0xFFF3EEFA), Palette.White);
         canvas.Inside(opening, () =>
         {
@@ -112,7 +112,7 @@ static class Head
         canvas.Fill(Shape.Circle(5, 6.5f, 2.2f), Palette.White.Fade(0.9f));
 
         var boy = person.Extra.HasFlag(Extra.Boy);
-        canvas.Fill(Shape.Path("M-16 -2 C-13 -14 -4 -20.500 5 -20.500 C15 -20 21 -12 24.500 -4.500 C21 -5.500 18.500 -7 16.500 -9 C13 -14 9 -16 4 -16 C-4 -16.500 -11 -11 -14.500 -1 C-15.500 1 -16.500 0 -16 -2 Z").Scale(side, 1), lash);
+        canvas.Fill(Shape.Path("M-16 -2 C-13 -14 -4 -20.5 5 -20.5 C15 -20 21 -12 24.5 -4.5 C21 -5.5 18.5 -7 16.5 -9 C13 -14 9 -16 4 -16 C-4 -16.5 -11 -11 -14.5 -1 C-15.5 1 -16.5 0 -16 -2 Z").Scale(side, 1), lash);
         if (!boy)
             foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(20, -9, 28, -11.5f), (16.5f, -13.5f, 23.5f, -18.5f), (11.5f, -17, 16, -23)])
                 canvas.Fill(Shape.Taper(new(side * x, y), 1.6f, new(side * toX, toY), 0.4f), lash);
@@ -128,14 +128,14 @@ static class Head
         switch (person.Smile)
         {
             case Smile.Closed:
-                canvas.Fill(Shape.Path("M-11 40.500 C-6 38 -3 37.500 0 39 C3 37.500 6 38 11 40.500 C7 49 -7 49 -11 40.500 Z"), lip);
+                canvas.Fill(Shape.Path("M-11 40.5 C-6 38 -3 37.5 0 39 C3 37.5 6 38 11 40.5 C7 49 -7 49 -11 40.5 Z"), lip);
                 canvas.Fill(Shape.Oval(-1, 45, 4, 1.3f), Palette.White.Fade(0.45f), 0.6f);
                 canvas.Line(Shape.Path("M-14 39 C-8 44 8 44 14 39"), line, 2.2f);
                 break;
             case Smile.Cheeky:
-                canvas.Fill(Shape.Path("M-9 42.500 C-2 46 8 44 14 38 C12 47 -4 51 -9 42.500 Z"), lip);
-                canvas.Line(Shape.Path("M-11 41.500 C-3 45 9 43 16 36"), line, 2.2f);
-                canvas.Line(Shape.Path("M17 33.500 C19 35 19.500 37 19 39"), line.Fade(0.6f), 1.6f);
+                canvas.Fill(Shape.Path("M-9 42.5 C-2 46 8 44 14 38 C12 47 -4 51 -9 42.5 Z"), lip);
+                canvas.Line(Shape.Path("M-11 41.5 C-3 45 9 43 16 36"), line, 2.2f);
+                canvas.Line(Shape.Path("M17 33.5 C19 35 19.5 37 19 39"), line.Fade(0.6f), 1.6f);
                 break;
             default:
                 var wide = person.Smile == Smile.Grin ? 19f : 15;

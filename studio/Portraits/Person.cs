@@ -11,7 +11,7 @@ enum Rear { None, Tail, HighTail, Long, Waves, Bob, Bun, TwoBuns, Bunches, Braid
 
 enum Smile { Closed, Open, Grin, Cheeky }
 
-enum Dress { Leotard, HighNeck, VNeck, Straps, Jacket, Shirt, Hoodie, Blazer, Singlet }
+enum Dress { Leotard, HighNeck, VNeck, Jacket, Shirt, Hoodie, Blazer, Singlet }
 
 [Flags]
 enum Extra
