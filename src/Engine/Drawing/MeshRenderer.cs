@@ -98,9 +98,22 @@ public class MeshRenderer : Visual, IDrawn
         var levels = mesh.Parts[on].Levels;
         var (start, count) = levels[Math.Min(Level(camera), levels.Length - 1)];
         if (count == 0) return;
-        var program = Surface.Begin(camera, look, mesh.Skinned && this is SkinnedRenderer, mesh.Colors != null, again: part > on);
+        var program = Surface.Begin(camera, look, mesh.Skinned ? this as SkinnedRenderer : null, mesh.Colors != null, again: part > on);
         SetPlace(program);
         MeshUpload.Of(shaped!, ref ownPlaces).Draw(start, count);
+    }
+
+    private protected void DrawParts(int level)
+    {
+        var upload = MeshUpload.Of(shaped!, ref ownPlaces);
+        for (var i = 0; i < Mesh!.Parts.Length && i < materials.Length; i++)
+        {
+            var look = materials[i].Look;
+            if (look.Hidden || look.Blended || look.Features.HasFlag(SurfaceLook.Feature.Flat)) continue;
+            var levels = Mesh.Parts[i].Levels;
+            var (start, count) = levels[Math.Min(level, levels.Length - 1)];
+            upload.Draw(start, count);
+        }
     }
 
     // The studio makes about four levels of people, each with half the triangles of the one before.

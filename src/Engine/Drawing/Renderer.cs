@@ -12,6 +12,9 @@ public static unsafe class Renderer
     /// Without it edges are rough and everything is quicker: for tests and slow machines.
     public static bool SmoothEdges = true;
 
+    /// The nearest person throws a shadow on herself.
+    public static bool OwnShadows = true;
+
     /// Frames go on without being drawn: to measure the rest alone.
     public static bool Pause;
 
@@ -40,6 +43,7 @@ public static unsafe class Renderer
         var surface = camera.Target != null ? camera.Target.Surface.Name : 0;
         var backdrop = Backdrop.For(camera);
         Collect(camera);
+        if (near.Solid) OwnShadow.Cast(camera);
 
         if (near.Count == 0 && far.Count == 0 && backdrop == null)
         {
@@ -81,9 +85,8 @@ public static unsafe class Renderer
         near.Clear();
         far.Clear();
         camera.PrepareToSee();
-        for (var i = 0; i < Visual.All.Count; i++)
+        foreach (var visual in Visual.All)
         {
-            var visual = Visual.All[i];
             if (!visual.Running || !camera.Sees(visual.Object) || visual.Object.GetAbove<IDrawsBelow>() != null) continue;
             visual.Offer(camera, visual is MeshRenderer { Far: true } ? far : near);
         }
@@ -200,6 +203,7 @@ public static unsafe class Renderer
         Surface.Free();
         Screen.Free();
         SpaceQuads.Free();
+        OwnShadow.Free();
         FlatRenderer.Free();
     }
 }

@@ -60,11 +60,21 @@ public sealed class SkinnedRenderer : MeshRenderer
 
     private protected override void SetPlace(ShaderProgram program)
     {
+        if (!Mesh!.Skinned) { base.SetPlace(program); return; }
         var count = Math.Min(Bones.Length, MostBones);
         Span<Vector4> rows = stackalloc Vector4[count * 3];
         for (var i = 0; i < count; i++) Rows(Carry(i), rows[(i * 3)..]);
         program.Set("uBones", rows);
         Surface.Mirrored((skeleton ?? Object).World.GetDeterminant() < 0);
+    }
+
+    internal (Vector3 Middle, float Reach) Reach => Extent;
+
+    /// Only how far away it is, for shadows. The coarse levels do.
+    internal void DrawDepth()
+    {
+        SetPlace(Surface.DepthProgram);
+        DrawParts(2);
     }
 
     internal override void Pose(Span<Vector3> places)

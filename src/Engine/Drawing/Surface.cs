@@ -20,9 +20,14 @@ static unsafe class Surface
         GL.CullFaces(GL.Back);
     }
 
-    public static ShaderProgram Begin(Camera camera, SurfaceLook look, bool skinned, bool colored, bool again)
+    public static ShaderProgram Begin(Camera camera, SurfaceLook look, SkinnedRenderer? person, bool colored, bool again)
     {
-        var features = look.Features | (skinned ? SurfaceLook.Feature.Skinned : 0);
+        var features = look.Features;
+        if (person != null)
+        {
+            features |= SurfaceLook.Feature.Skinned;
+            if (OwnShadow.Person != null && ReferenceEquals(person.Skeleton, OwnShadow.Person) && !features.HasFlag(SurfaceLook.Feature.Flat)) features |= SurfaceLook.Feature.Shaded;
+        }
         if (!programs.TryGetValue(features, out var program)) programs[features] = program = Build(features);
         if (current != program) program.Use();
         current = program;
@@ -62,6 +67,25 @@ static unsafe class Surface
     /// Something else has drawn in between with a program of its own.
     public static void Interrupted() => current = null;
 
+    public static ShaderProgram DepthProgram { get; private set; } = null!;
+
+    /// Nothing but distances, seen by a light.
+    public static void StartDepthPass(Matrix4x4 from)
+    {
+        if (!programs.TryGetValue(SurfaceLook.Feature.Depth, out var program)) programs[SurfaceLook.Feature.Depth] = program = Build(SurfaceLook.Feature.Depth | SurfaceLook.Feature.Skinned);
+        DepthProgram = program;
+        program.Use();
+        program.Set("uSeen", from);
+        GL.Enable(GL.DepthTest);
+        GL.DepthFunc(GL.LessOrEqual);
+        GL.Disable(GL.Blend);
+        GL.Disable(GL.CullFace);
+        current = null;
+    }
+
+    /// What was drawn can be looked up from now on.
+    public static void EndDepthPass() => OwnShadow.Bind(3);
+
     /// Seen from outside our triangles run clockwise, unless the object is turned inside out by its scale.
     public static void Mirrored(bool mirrored) => GL.FrontFace(mirrored ? GL.CounterClockwise : GL.Clockwise);
 
@@ -69,6 +93,7 @@ static unsafe class Surface
     {
         var light = StageLight.Current;
         program.Set("uSeen", seen);
+        if (OwnShadow.Person != null) program.Set("uShade", OwnShadow.Place);
         program.Set("uEye", camera.Object.Position);
         program.Set("uAhead", camera.Object.Forward);
         program.Set("uSun", light.Direction(light.Sun, camera));
@@ -90,6 +115,7 @@ static unsafe class Surface
         program.Set("uMain", 0);
         program.Set("uFirst", 1);
         program.Set("uSecond", 2);
+        program.Set("uShadow", 3);
         current = null;
         return program;
     }
@@ -147,6 +173,9 @@ static unsafe class Surface
         """;
 
     const string Fragment = """
+        #ifdef DEPTH
+        void main() { }
+        #else
         in vec4 vPlace;
         in vec3 vNormal;
         in vec4 vColor;
@@ -162,6 +191,10 @@ static unsafe class Surface
         in vec2 vUv2;
         uniform sampler2D uFirst, uSecond;
         uniform vec4 uLayers;
+        #endif
+        #ifdef SHADED
+        uniform sampler2DShadow uShadow;
+        uniform mat4 uShade;
         #endif
         #ifdef HAIR
         uniform vec4 uHair;
@@ -205,6 +238,18 @@ static unsafe class Surface
             float open = mix(vPlace.w, 1, uRim.w);
             vec3 hollow = open * (1 + (1 - open) * vec3(0.80, 0.10, -0.05) * uWrap.w);
             vec3 sun = max((dot(n, uSun) + uWrap.xyz) / (1 + uWrap.xyz), 0) * uSunColor * (0.25 + 0.75 * open);
+        #ifdef SHADED
+            vec3 at = (uShade * vec4(vPlace.xyz + n * 0.008, 1)).xyz;
+            float lit = 0;
+            for (int i = 0; i < 8; i++)
+            {
+                float turn = float(i) * 2.4, wide = sqrt((float(i) + 0.5) / 8) * 0.007;
+                lit += texture(uShadow, vec3(at.xy + vec2(cos(turn), sin(turn)) * wide, at.z)) / 8;
+            }
+            // What looks away from the sun has only the light that creeps round, and keeps it.
+            float faces = smoothstep(0.0, 0.3, dot(n, uSun));
+            sun *= mix(vec3(1), mix(vec3(0.45), vec3(0.62, 0.45, 0.42), uWrap.w), (1 - lit) * faces);
+        #endif
             vec3 around = mix(uGround, uSky, n.y * 0.5 + 0.5) * hollow;
             float facing = max(dot(n, v), 0), away = 1 - facing;
             float behind = max(dot(n, uBehind.xyz), 0) * uBehind.w * open * open;
@@ -236,5 +281,6 @@ static unsafe class Surface
             c = mix(c, uHazeColor, air * uHaze.z * max(0, 1 - exp2(-(distance - uHaze.x) * uHaze.y)));
             color = vec4(c * cover, cover);
         }
+        #endif
         """;
 }

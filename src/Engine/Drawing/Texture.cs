@@ -12,8 +12,8 @@ public abstract class Texture : EngineObject
 
     internal unsafe void Bind(int unit)
     {
-        var handle = Handle;
         GL.ActiveTexture(GL.Texture0 + (uint)unit);
-        GL.BindTexture(GL.Texture2D, handle);
+        // Sending the pixels may bind it, so the unit comes first.
+        GL.BindTexture(GL.Texture2D, Handle);
     }
 }

@@ -1,10 +1,12 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// Something that cameras see.
 public abstract class Visual : Component
 {
     static readonly List<Visual> all = [];
-    internal static IReadOnlyList<Visual> All => all;
+    internal static ReadOnlySpan<Visual> All => CollectionsMarshal.AsSpan(all);
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
