@@ -62,6 +62,7 @@ public static class Input
         while (waiting.TryPeek(out var next) && !TooSoon(next)) Take(waiting.Dequeue());
         Pointers.Follow();
         Gestures.Follow();
+        if (InputField.TakeKeys()) ForgetKeys();
     }
 
     /// What follows a press has to wait for the next frame: whoever looks once a frame must see where it began and that it ended.
@@ -77,10 +78,15 @@ public static class Input
         touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
         foreach (ref var touch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(touches))
             touch = touch with { Movement = default, Phase = TouchPhase.Held };
+        Wheel = default;
+        ForgetKeys();
+    }
+
+    static void ForgetKeys()
+    {
         pressed.Clear();
         released.Clear();
         typed.Clear();
-        Wheel = default;
     }
 
     static int Find(int finger)

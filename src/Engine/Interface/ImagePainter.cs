@@ -31,7 +31,7 @@ static class ImagePainter
         var amount = Math.Clamp(image.Amount, 0, 1);
         if (image.Fill == ImageFill.Round && amount < 1)
         {
-            Clock(image, quads, picture, box, amount);
+            if (amount > 0) Clock(image, quads, picture, box, amount);
             return;
         }
         var part = image.Fill switch
@@ -42,7 +42,9 @@ static class ImagePainter
             ImageFill.FromTop => new Box(new(0, 1 - amount), Vector2.One),
             _ => Box.Unit,
         };
-        quads.Add(picture, new Box(box.At(part.Min), box.At(part.Max)), part, image);
+        var shown = new Box(box.At(part.Min), box.At(part.Max));
+        if (picture == White) quads.AddWithEdge(picture, shown, part, image);
+        else quads.Add(picture, shown, part, image);
     }
 
     /// A fan around the middle, in four corners at a time: the middle, and the way to the next corner of the box.
@@ -56,6 +58,12 @@ static class ImagePainter
             Vector2 a = Edge(from, image.Clockwise), b = Edge(Math.Min(from + 0.125f, to), image.Clockwise), c = Edge(to, image.Clockwise);
             quads.Add(picture, middle, half, quads.Point(box.At(a)), a, quads.Point(box.At(b)), b, quads.Point(box.At(c)), c, image.Color, image.Look);
         }
+
+        // The hand would have steps: it ends in a pixel that fades.
+        Vector2 at = Edge(amount, image.Clockwise), tip = quads.Point(box.At(at)), onwards = quads.Point(box.At(Edge(amount + 0.02f, image.Clockwise))) - tip;
+        var aside = Vector2.Normalize(new(middle.Y - tip.Y, tip.X - middle.X));
+        if (Vector2.Dot(aside, onwards) < 0) aside = -aside;
+        quads.Add(picture, middle, half, tip, at, tip + aside, at, middle + aside, half, image.Color, image.Look, fades: true);
     }
 
     /// Where the hand of a clock leaves a square, at a part of its round.

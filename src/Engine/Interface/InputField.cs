@@ -25,9 +25,6 @@ public sealed class InputField : Graphic, IClickHandler
 
     public bool Editing => ReferenceEquals(current, this);
 
-    /// Something is being typed somewhere; other keys keep still.
-    public static bool AnyEditing => current != null;
-
     public string Value
     {
         get => string.Concat(letters);
@@ -74,19 +71,27 @@ public sealed class InputField : Graphic, IClickHandler
 
     protected override void OnDisabled() => End();
 
-    protected override void OnUpdate()
+    protected override void OnUpdate() => blinked += Clock.RealDelta;
+
+    /// While something is typed, all keys belong to it; then this is true.
+    internal static bool TakeKeys()
     {
-        if (!Editing) return;
-        blinked += Clock.RealDelta;
-        foreach (var touch in Input.Touches)
-            if (touch.Phase == TouchPhase.Begun && !IsMine(HitTest.At(touch.Position)))
+        if (current is not { Running: true } field) return false;
+        field.Follow();
+        return true;
+    }
+
+    void Follow()
+    {
+        for (var i = 0; i < Input.Touches.Count; i++)
+            if (Input.Touches[i] is { Phase: TouchPhase.Begun } touch && !IsMine(HitTest.At(touch.Position)))
             {
                 End();
                 return;
             }
 
         var (count, was) = (letters.Count, caret);
-        foreach (var letter in Input.Typed) Insert(letter);
+        for (var i = 0; i < Input.Typed.Count; i++) Insert(Input.Typed[i]);
         if (Input.WasPressed(Key.Backspace) && caret > 0) letters.RemoveAt(--caret);
         if (Input.WasPressed(Key.Delete) && caret < letters.Count) letters.RemoveAt(caret);
         if (Input.WasPressed(Key.Left)) caret = Math.Max(caret - 1, 0);

@@ -87,6 +87,22 @@ public sealed class Quads
         Add(picture, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, look);
     }
 
+    /// For pictures that reach to their very edge, such as photographs: when they are tilted, the edge would have steps.
+    public void AddWithEdge(Texture picture, Box at, Box part, Graphic graphic)
+    {
+        Add(picture, at, part, graphic);
+        if (Upright) return;
+        ReadOnlySpan<Vector2> corners = [Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY, Vector2.Zero];
+        var middle = Point(at.Center);
+        for (var i = 0; i < 4; i++)
+        {
+            Vector2 a = Point(at.At(corners[i])), b = Point(at.At(corners[i + 1])), inA = part.At(corners[i]), inB = part.At(corners[i + 1]);
+            var away = Vector2.Normalize(new(b.Y - a.Y, a.X - b.X));
+            if (Vector2.Dot(away, a - middle) < 0) away = -away;
+            Add(picture, a, inA, b, inB, b + away, inB, a + away, inA, graphic.Color, graphic.Look, fades: true);
+        }
+    }
+
     /// Letters keep their distances to each other; only the line as a whole goes to the next pixel, by the nudge.
     public void AddLetter(GlyphSheet sheet, Box at, Box part, Color color, Look look, uint style)
     {
@@ -101,8 +117,8 @@ public sealed class Quads
         return Still && Upright ? new(MathF.Floor(point.X + 0.5f), MathF.Floor(point.Y + 0.5f)) : point;
     }
 
-    /// Any four corners, in pixels.
-    public void Add(object picture, Vector2 a, Vector2 inA, Vector2 b, Vector2 inB, Vector2 c, Vector2 inC, Vector2 d, Vector2 inD, Color color, Look look, uint style = 0)
+    /// Any four corners, in pixels. One that fades is clear at the last two.
+    public void Add(object picture, Vector2 a, Vector2 inA, Vector2 b, Vector2 inB, Vector2 c, Vector2 inC, Vector2 d, Vector2 inD, Color color, Look look, uint style = 0, bool fades = false)
     {
         Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (new Box(min, max).And(Frame).Empty) return;
@@ -112,6 +128,7 @@ public sealed class Quads
         if (count + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
         corners[count++] = new(a, inA, packed, style);
         corners[count++] = new(b, inB, packed, style);
+        if (fades) packed &= 0xFFFFFF;
         corners[count++] = new(c, inC, packed, style);
         corners[count++] = new(d, inD, packed, style);
     }

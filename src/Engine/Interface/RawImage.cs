@@ -10,6 +10,6 @@ public sealed class RawImage : Graphic
 
     public override void Paint(Quads quads)
     {
-        if (Texture != null) quads.Add(Texture, Rectangle.Bounds, Part, this);
+        if (Texture != null) quads.AddWithEdge(Texture, Rectangle.Bounds, Part, this);
     }
 }

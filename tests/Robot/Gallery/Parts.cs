@@ -10,9 +10,17 @@ static class Parts
     {
         var colours = new Picture(1, 2) { Name = "dusk" };
         (colours[0, 0], colours[0, 1]) = (Color.Hex("#FFD2DC").Packed, Color.Hex("#FFEFD8").Packed);
+        var photograph = new RenderTarget(240, 180);
+        var eye = Studio.Eye(new(0, 1.05f, 1.6f), 30);
+        (eye.Get<Camera>()!.Target, eye.Get<Camera>()!.Background) = (photograph, Color.Hex("#9AD8FF"));
+        yield return eye;
+        var doll = Doll.Make(24).Build();
+        Doll.Stand(doll);
+        yield return doll;
+
         yield return Canvas.Build("UI", 10,
             new SceneObject("Background").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Texture = colours),
-            Buttons().At(-430, 230), Fields().At(-430, -170), Fills().At(20, 230), Signs().At(20, -150), List().At(450, 0));
+            Buttons().At(-430, 230), Fields().At(-430, -170), Fills(photograph).At(20, 230), Signs().At(20, -150), List().At(450, 0));
     }
 
     // ------------------------------------------------------------------ what the page is made of
@@ -82,14 +90,20 @@ static class Parts
         }).Add(mark);
     }
 
-    static SceneObject Fills()
+    static SceneObject Fills(Texture photograph)
     {
         SceneObject Coin(ImageFill fill, float amount) => Picture("UI/coin", more: image => (image.Fill, image.Amount) = (fill, amount));
         return new SceneObject("Fills").Add(
             Coin(ImageFill.FromLeft, 0.6f).At(-150, 70), Coin(ImageFill.FromBottom, 0.6f).At(-50, 70), Coin(ImageFill.Round, 0.7f).At(50, 70), Coin(ImageFill.Round, 0.3f).At(150, 70),
             Picture("UI/sparkle", 384, 48, more: image => image.Fill = ImageFill.Tiled).At(0, -20),
-            new SceneObject("Plain").With<Image>(image => (image.Rectangle.Size, image.Color) = (new(60, 40), Color.Hex("#9B6CF3"))).At(-120, -110),
-            new SceneObject("Turning").With<Turning>().Add(Picture("UI/rays", 150, 150), Picture("UI/trophy_gold", 90, 90, more: image => image.KeepsAspect = true)).At(30, -110));
+            new SceneObject("Photograph") { LocalAngles = new(0, 0, 8) }.At(-120, -110).With<Image>(image => image.Rectangle.Size = new(120, 90)).Add(
+                new SceneObject("Picture").With<Rectangle>(part => part.Fill(7, 7, 7, 7)).With<RawImage>(image => image.Texture = photograph)),
+            new SceneObject("Turning").With<Turning>().Add(Picture("UI/rays", 150, 150), Picture("UI/trophy_gold", 90, 90, more: image => image.KeepsAspect = true),
+                new SceneObject("Sparks").With<Particles>(sparks =>
+                {
+                    (sparks.Rate, sparks.Spread, sparks.Speed, sparks.Life, sparks.Size) = (12, 180, (40, 90), (0.6f, 1.2f), (8, 18));
+                    (sparks.Texture, sparks.InWorld) = (Resources.Load<Picture>("UI/sparkle"), false);
+                }), Picture("UI/badge_new").At(50, 40)).At(30, -110));
     }
 
     sealed class Turning : Component

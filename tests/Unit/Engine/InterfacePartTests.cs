@@ -162,7 +162,11 @@ public class InterfacePartTests : StageTest
         Input.Type("before");
         Steps(1);
         Tap(0, 0);
-        Assert.True(field.Editing && InputField.AnyEditing);
+        Assert.True(field.Editing);
+        Input.PressKey(Key.Right);
+        Input.ReleaseKey(Key.Right);
+        Steps(1);
+        Assert.False(Input.WasPressed(Key.Right));               // nobody else hears the keys meanwhile
         foreach (var piece in typed.Split('[', ']'))
         {
             if (Enum.TryParse<Key>(piece, out var key))
@@ -191,12 +195,12 @@ public class InterfacePartTests : StageTest
         Assert.False(field.Editing);
         Tap(0, 0);
         field.Object.Active = false;
-        Assert.False(InputField.AnyEditing);
+        Assert.False(field.Editing);
         field.Object.Active = true;
         Tap(0, 0);
         field.Object.Destroy();
         Steps(1);
-        Assert.False(InputField.AnyEditing);
+        Assert.False(field.Editing);
         Assert.Equal(["Mia", "Mia", "Mia"], ends);
     }
 
@@ -211,6 +215,7 @@ public class InterfacePartTests : StageTest
         Canvas.Build("UI", 10, group).Enter();
         foreach (var name in taps.Split(' ')) Tap(name == "a" ? -100 : 100, 0);
         Assert.Equal(on, string.Concat(group.GetAll<Toggle>().Where(toggle => toggle.On).Select(toggle => toggle.Object.Name)));
+        Assert.Equal(on, group.Get<ToggleGroup>()!.Chosen?.Object.Name ?? "");
     }
 
     [Fact]
