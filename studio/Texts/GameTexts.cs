@@ -40,10 +40,13 @@ public static partial class GameTexts
             if (rows.Any(row => row.Key == cells[0])) throw new FormatException($"{cells[0]} stands there twice.");
             if (texts.FirstOrDefault(text => Gaps(text) != Gaps(texts[0])) is { } odd) throw new FormatException($"{cells[0]} lost what the game fills in: {odd}");
 
-            rows.Add((cells[0], [.. texts.Select(text => BlankBeforeSign().Replace(text.Replace('~', '\u00A0'), "\u00A0"))]));
+            rows.Add((cells[0], [.. texts.Select(Typeset)]));
         }
         return rows;
     }
+
+    /// What a keyboard writes, as a printer would set it.
+    static string Typeset(string text) => BlankBeforeSign().Replace(text, "~").Replace('~', '\u00A0').Replace('\'', '’').Replace("...", "…");
 
     static string Gaps(string text) => string.Concat(Gap().Matches(text).Select(gap => gap.Value).Order());
 

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Letters(Func<string, GlyphSheet?> load)
 {
     /// The same for all scripts, so that nothing moves when the language changes.
-    public const float LineHeight = 1.25f, Ascent = 0.92f, Descent = 0.33f, CapitalHeight = 0.63f;
+    public const float LineHeight = 1.25f, Ascent = 0.92f, Descent = 0.33f;
 
     readonly Dictionary<string, GlyphSheet?> sheets = [];
     readonly Dictionary<int, (GlyphSheet?, Glyph)> found = [];
