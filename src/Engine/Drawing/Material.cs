@@ -26,6 +26,9 @@ public sealed class Material(string kind = "plain") : EngineObject
     /// Added to what is there, like light.
     public bool Glows;
 
+    /// Belongs to a place's soft background: walls, stands.
+    internal bool Far;
+
     public Texture? MainTexture { get => GetTexture("_MainTex"); set => Set("_MainTex", value); }
     public Color Color { get => GetColor("_Color"); set => Set("_Color", value); }
 
@@ -42,7 +45,7 @@ public sealed class Material(string kind = "plain") : EngineObject
 
     public Material Copy()
     {
-        var copy = new Material(kind) { Name = Name, Queue = Queue, TwoSided = TwoSided, Glows = Glows };
+        var copy = new Material(kind) { Name = Name, Queue = Queue, TwoSided = TwoSided, Glows = Glows, Far = Far };
         foreach (var (name, texture) in textures) copy.textures[name] = texture;
         foreach (var (name, color) in colors) copy.colors[name] = color;
         foreach (var (name, number) in numbers) copy.numbers[name] = number;
@@ -61,6 +64,7 @@ public sealed class Material(string kind = "plain") : EngineObject
             if (name == "queue") material.Queue = (int)number;
             else if (name == "twoSided") material.TwoSided = number != 0;
             else if (name == "glows") material.Glows = number != 0;
+            else if (name == "far") material.Far = number != 0;
             else material.numbers[name] = number;
         return material;
     }

@@ -120,7 +120,7 @@ public class MeshRenderer : Visual, IDrawn
     int Level(Camera camera)
     {
         var size = camera.PixelsPerMetre(Extent.Middle);
-        return size > 1100 ? 0 : size > 420 ? 1 : size > 190 ? 2 : 3;
+        return Renderer.Coarseness + (size > 1100 ? 0 : size > 420 ? 1 : size > 190 ? 2 : 3);
     }
 
     private protected virtual void SetPlace(ShaderProgram program)

@@ -30,7 +30,7 @@ public static class ModelBuilding
         Material[] materials = [.. mesh.Parts.Select(part => model.Surface(part.Material))];
         return mesh.Skinned
             ? new SceneObject(mesh.Name).With<SkinnedRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials, renderer.Skeleton) = (mesh, materials, skeleton))
-            : new SceneObject(mesh.Name).With<MeshRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials) = (mesh, materials));
+            : new SceneObject(mesh.Name).With<MeshRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials, renderer.Far) = (mesh, materials, Array.TrueForAll(materials, material => material.Far)));
     }
 
     /// Everything: the bones and an object for each mesh, below a new root.

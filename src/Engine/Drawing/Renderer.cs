@@ -12,6 +12,9 @@ public static unsafe class Renderer
     /// Without it edges are rough and everything is quicker: for tests and slow machines.
     public static bool SmoothEdges = true;
 
+    /// How many levels of detail fewer than would look best.
+    public static int Coarseness;
+
     /// The nearest person throws a shadow on herself.
     public static bool OwnShadows = true;
 
@@ -113,7 +116,7 @@ public static unsafe class Renderer
 
     static void DrawNear(Camera camera, Backdrop? backdrop, uint behind)
     {
-        if (behind != 0) Blur(behind);
+        if (behind != 0) Blur(behind, camera.Aspect);
         else if (backdrop != null)
         {
             Behind();
@@ -129,21 +132,25 @@ public static unsafe class Renderer
         GL.Disable(GL.Blend);
     }
 
-    static void Blur(uint picture)
+    static void Blur(uint picture, float aspect)
     {
         Behind();
         var program = Screen.Program("blur", """
             in vec2 vAt;
             uniform sampler2D uPicture;
+            uniform vec2 uSpot;
             out vec4 color;
             void main()
             {
                 vec2 step = 1.1 / vec2(textureSize(uPicture, 0));
                 color = texture(uPicture, vAt) * 0.28 + 0.18 * (texture(uPicture, vAt + step * vec2(1, 0.4)) + texture(uPicture, vAt + step * vec2(-0.4, 1))
                     + texture(uPicture, vAt + step * vec2(-1, -0.4)) + texture(uPicture, vAt + step * vec2(0.4, -1)));
+                float away = length((vAt - vec2(0.5, 0.52)) * vec2(uSpot.y, 1)) / 0.42;
+                color.rgb = mix(color.rgb, vec3(1, 0.97, 0.98) * color.a, uSpot.x * exp2(-3 * away * away));
             }
             """);
         program.Set("uPicture", 0);
+        program.Set("uSpot", new Vector2(StageLight.Current.SpotStrength, aspect));
         GL.ActiveTexture(GL.Texture0);
         GL.BindTexture(GL.Texture2D, picture);
         Screen.Fill();

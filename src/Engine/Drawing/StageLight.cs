@@ -23,6 +23,9 @@ public sealed class StageLight : Component
     public Color HazeColor = new(0.94f, 0.87f, 0.93f);
     public float HazeFrom = 9, HazeDensity = 0.065f, HazeStrength;
 
+    /// A soft light on the far layer behind whoever stands in the middle of the picture.
+    public float SpotStrength = 0.28f;
+
     /// How much baked places gain in contrast.
     public float Contrast = 0.38f;
 

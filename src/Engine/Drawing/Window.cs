@@ -60,6 +60,7 @@ public static class Window
             }
             Stage.TellPause(Raylib.IsWindowMinimized());
             var next = Raylib.GetTime() + 1.0 / Clock.FramesPerSecond;
+            if (!Stage.Paused) Pace.Watch(Raylib.GetFrameTime());
             Frame(Math.Clamp(Raylib.GetFrameTime(), 0.5f / Clock.FramesPerSecond, 0.1f));
             WaitFor(next);
         }
