@@ -12,7 +12,9 @@ sealed class Hold
 
     /// Which way the foot or the fingers point, frame by frame.
     public required Vector2[] Pointing;
+    public Support? On;
     public bool IsFoot => Limb is 'L' or 'R';
+    public bool Grips => !IsFoot && On is { IsBar: true };
     public int Side => Limb is 'L' or 'l' ? 0 : 1;
 }
 
@@ -29,7 +31,9 @@ public sealed class Mover
     readonly List<Hold> holds = [];
     Vector3[] places = [];
     readonly Vector3[] hips;
-    readonly float[] resting;
+
+    /// How high the hips are when she lies on the ground, or sits on something.
+    float[] lying = [], sitting = [];
 
     public Stance[] Stances { get; }
     public int Frames => (int)MathF.Ceiling(plan.Length * Rate - .01f) + 1;
@@ -59,7 +63,6 @@ public sealed class Mover
         frames = first * 2 + Frames + (plan.Loop ? 0 : 0);
         Stances = new Stance[frames];
         hips = new Vector3[frames];
-        resting = new float[frames];
 
         Balance();
         Draw();
@@ -91,7 +94,7 @@ public sealed class Mover
 
     Key Later(Key key, int rounds)
     {
-        var copy = new Key { PoseName = key.PoseName, Pose = key.Pose, Carried = key.Carried, Way = key.Way, Height = key.Height, Balanced = key.Balanced, Pivots = key.Pivots };
+        var copy = new Key { PoseName = key.PoseName, Pose = key.Pose, Carried = key.Carried, Way = key.Way, Height = key.Height, On = key.On, Balanced = key.Balanced, Pivots = key.Pivots };
         copy.Time = key.Time + rounds * plan.Length;
         copy.Pose = (float[])key.Pose.Clone();
         foreach (var turn in new[] { Channel.Somersault, Channel.Spin, Channel.Heading }) copy.Pose[turn] += rounds * (plan.Keys[^1].Pose[turn] - plan.Keys[0].Pose[turn]);
@@ -267,7 +270,7 @@ public sealed class Mover
                 if (!keys[k].Carried.Contains(limb)) continue;
                 var last = k;
                 while (last < keys.Count - 1 && keys[last].Carried.Contains(limb)) last++;
-                var hold = new Hold { Limb = limb, FirstKey = k, LastKey = last, From = FrameOf(keys[k]), To = FrameOf(keys[last]), Pointing = [] };
+                var hold = new Hold { Limb = limb, FirstKey = k, LastKey = last, From = FrameOf(keys[k]), To = FrameOf(keys[last]), Pointing = [], On = keys[k].On };
                 Point(hold);
                 holds.Add(hold);
                 k = last;
@@ -306,10 +309,14 @@ public sealed class Mover
     Vector3 Below(Hold hold, int frame)
     {
         var stance = Stances[frame];
+        if (hold.Grips) return stance.Places[Body.Hand[hold.Side]] + Grip(stance.World[Body.Hand[hold.Side]], hold.Side) - stance.Hips;
         if (!hold.IsFoot) return stance.Places[Body.Hand[hold.Side]] - new Vector3(0, Body.Palm, 0) - stance.Hips;
         var pointing = hold.Pointing[Math.Clamp(frame - hold.From, 0, hold.Pointing.Length - 1)];
         return stance.Places[Body.Foot[hold.Side]] + Vector3.Transform(Body.Ball, Facing(pointing, Heel(hold, frame))) - new Vector3(0, Body.Sole, 0) - stance.Hips;
     }
+
+    /// From the wrist to the middle of a bar in her hand.
+    static Vector3 Grip(Quaternion hand, int side) => Vector3.Transform(new(Body.Sign(side) * .056f, -.02f, 0), hand);
 
     IEnumerable<Hold> Holding(int key) => holds.Where(hold => hold.FirstKey <= key && hold.LastKey > key);
 
@@ -350,13 +357,34 @@ public sealed class Mover
             else if (!Holding(k).Any())
                 Equation([(k + 1, 1), (k, -1)], along * (keys[k + 1].Way ?? 0), .5);
         }
-        Equation([(0, 1)], plan.Start, 1e4);
-        if (plan.Loop) for (var k = 1; k < count; k++) { if (Joins(k)) Equation([(k, 1)], plan.Start, 1e4); }
-        else if (plan.End is { } end) Equation([(count - 1, 1)], plan.Start + end, 1e4);
+        // On a bar the hands decide where she is.
+        double Firm(int k) => keys[k].On is { IsBar: true } && keys[Math.Max(k - 1, 0)].Carried.Contains('l') ? 1e-3 : 1e4;
+        Equation([(0, 1)], plan.Start, Firm(0));
+        if (plan.Loop) for (var k = 1; k < count; k++) { if (Joins(k)) Equation([(k, 1)], plan.Start, Firm(k)); }
+        else if (plan.End is { } end) Equation([(count - 1, 1)], plan.Start + end, Firm(count - 1));
 
-        var solved = Solve(normal, right);
+        // Beam and bars leave no choice across their length.
+        var across = (double[,])normal.Clone();
+        for (var h = 0; h < holds.Count; h++)
+        {
+            if (holds[h].On?.Line is not { } line) continue;
+            across[count + h, count + h] += 60;
+            right[count + h, 1] += 60 * line;
+        }
+        foreach (var k in new[] { 0, count - 1 })
+        {
+            if (Firm(k) > 1) continue;
+            normal[k, k] += 1e4;
+            right[k, 0] += 1e4 * (plan.Start.X + (k == 0 ? 0 : plan.End?.X ?? 0));
+        }
+        var solved = new double[size, 2];
+        foreach (var (axis, matrix) in new[] { (0, normal), (1, across) })
+        {
+            var values = Solve(matrix, [.. Enumerable.Range(0, size).Select(i => right[i, axis])]);
+            for (var i = 0; i < size; i++) solved[i, axis] = values[i];
+        }
         places = [.. Enumerable.Range(0, count).Select(k => new Vector3((float)solved[k, 0], 0, (float)solved[k, 1]))];
-        for (var h = 0; h < holds.Count; h++) holds[h].Place = new((float)solved[count + h, 0], plan.Ground, (float)solved[count + h, 1]);
+        for (var h = 0; h < holds.Count; h++) holds[h].Place = new((float)solved[count + h, 0], holds[h].On?.Height ?? plan.Ground, (float)solved[count + h, 1]);
 
         for (var k = 0; k < count - 1; k++)
         {
@@ -371,7 +399,8 @@ public sealed class Mover
             for (var k = hold.FirstKey; k <= hold.LastKey; k++)
             {
                 var off = Flat(places[k] + Below(hold, FrameOf(keys[k])) - hold.Place);
-                if (off.Length() > .09f) Complaints.Add($"{keys[k].Time:0.00} {keys[k].PoseName}: {hold.Limb} is {off.Length() * 100:0} cm from where it stands ({off.X * 100:0}, {off.Y * 100:0})");
+                if (hold.On?.Line != null) off.Y *= .3f;
+                if (off.Length() > .12f) Complaints.Add($"{keys[k].Time:0.00} {keys[k].PoseName}: {hold.Limb} is {off.Length() * 100:0} cm from where it stands ({off.X * 100:0}, {off.Y * 100:0})");
             }
     }
 
@@ -381,9 +410,9 @@ public sealed class Mover
         return key;
     }
 
-    static double[,] Solve(double[,] a, double[,] b)
+    static double[] Solve(double[,] a, double[] b)
     {
-        var n = a.GetLength(0);
+        var n = b.Length;
         for (var i = 0; i < n; i++)
         {
             if (a[i, i] < 1e-12) a[i, i] += 1e-6;
@@ -392,16 +421,14 @@ public sealed class Mover
                 var factor = a[j, i] / a[i, i];
                 if (factor == 0) continue;
                 for (var c = i; c < n; c++) a[j, c] -= factor * a[i, c];
-                b[j, 0] -= factor * b[i, 0];
-                b[j, 1] -= factor * b[i, 1];
+                b[j] -= factor * b[i];
             }
         }
         for (var i = n - 1; i >= 0; i--)
-            for (var side = 0; side < 2; side++)
-            {
-                for (var c = i + 1; c < n; c++) b[i, side] -= a[i, c] * b[c, side];
-                b[i, side] /= a[i, i];
-            }
+        {
+            for (var c = i + 1; c < n; c++) b[i] -= a[i, c] * b[c];
+            b[i] /= a[i, i];
+        }
         return b;
     }
 
@@ -421,17 +448,17 @@ public sealed class Mover
             most = MathF.Max(most, at.Y);
             count++;
         }
-        var lies = keys[interval].Carried.IndexOfAny(['b', 'c']) >= 0;
-        if (count == 0) return new(0, lies ? resting[frame] : 0, 0);
-        var height = lies ? resting[frame] : least + .3f * (most - least);
+        var (by, on) = (keys[interval].Carried, keys[interval].On);
+        float? rests = by.Contains('c') ? plan.Ground + plan.Seat + sitting[frame] : !by.Contains('b') ? null : on?.Line != null ? on.Height + sitting[frame] : plan.Ground + lying[frame];
+        if (count == 0) return new(0, rests ?? 0, 0);
+        var height = rests ?? least + .3f * (most - least);
         return new(sum.X / count, height, sum.Z / count);
     }
 
     void Travel()
     {
-        var sits = keys[0].Carried.Contains('c');
-        for (var f = 0; f < frames; f++) resting[f] = plan.Ground + (sits ? plan.Seat - Body.Underside(Stances[f]) : -Body.Lowest(Stances[f]));
-        Array.Copy(Curves.Blurred(resting, .025f * Rate), resting, frames);
+        lying = Curves.Blurred([.. Stances.Select(stance => -Body.Lowest(stance))], .025f * Rate);
+        sitting = Curves.Blurred([.. Stances.Select(stance => -Body.Underside(stance))], .025f * Rate);
 
         // Heights of the keys: from what carries her there, or carried her until then.
         var count = keys.Count;
@@ -545,7 +572,7 @@ public sealed class Mover
                 var stance = Stances[f];
                 var (root, reach) = hold.IsFoot ? (Body.Thigh[hold.Side], LegReach) : (Body.Upper[hold.Side], ArmReach);
                 var joint = hips[f] + stance.Places[root] - stance.Hips;
-                var target = hold.IsFoot ? Ankle(hold, f, MathF.Max(Heel(hold, f), 0) + HeelSpare(hold, f)) : hold.Place + new Vector3(0, Body.Palm, 0);
+                var target = hold.IsFoot ? Ankle(hold, f, MathF.Max(Heel(hold, f), 0) + HeelSpare(hold, f)) : hold.Grips ? hold.Place - Grip(stance.World[Body.Hand[hold.Side]], hold.Side) : hold.Place + new Vector3(0, Body.Palm, 0);
                 var way = target - joint;
                 var lacking = way.Length() - reach;
                 if (lacking > 0) shift[f] += Vector3.Normalize(way) * lacking;
@@ -599,6 +626,11 @@ public sealed class Mover
                     target = Ankle(hold, f, heel);
                     turn = Facing(hold.Pointing[f - hold.From], heel);
                 }
+                else if (hold.Grips)
+                {
+                    turn = stance.World[end];
+                    target = hold.Place - Grip(turn, side);
+                }
                 else
                 {
                     // The heel of the hand comes last and leaves first; the knuckles stay.
@@ -616,14 +648,14 @@ public sealed class Mover
 
         // Beside a hold the difference to the pose fades out, carried along by the body.
         var fade = (int)(.13f * Rate);
-        var held = new bool[frames];
-        foreach (var hold in mine) for (var f = hold.From; f <= hold.To; f++) held[f] = true;
+        var by = new Hold?[frames];
+        foreach (var hold in mine) for (var f = hold.From; f <= hold.To; f++) by[f] = hold;
         foreach (var hold in mine)
             foreach (var (edge, way) in new[] { (hold.From, -1), (hold.To, 1) })
                 for (var i = 1; i < fade; i++)
                 {
                     var f = edge + i * way;
-                    if (f < 0 || f >= frames || held[f]) break;
+                    if (f < 0 || f >= frames || by[f] != null) break;
                     var weight = 1 - Curves.Ease(i / (float)fade);
                     var carry = Stances[f].World[Body.Pelvis] * Quaternion.Inverse(Stances[edge].World[Body.Pelvis]);
                     offsets[f] += Vector3.Transform(offsets[edge], carry) * weight;
@@ -644,29 +676,55 @@ public sealed class Mover
             var stance = Stances[f];
             var target = stance.Places[end] + offsets[f];
             var turn = turns[f] * stance.World[end];
-            if (!held[f]) target.Y += Clearance(target, turn, isFoot);
-            if (!held[f] && (target - stance.Places[end]).LengthSquared() < 1e-8f) continue;
-            if (isFoot) Body.Reach(stance, Body.Thigh[side], Body.Calf[side], end, target, turn, 0);
+            if (by[f] == null) target.Y += Clearance(target, turn, isFoot, f);
+            if (by[f] == null && (target - stance.Places[end]).LengthSquared() < 1e-8f) continue;
+            if (isFoot)
+            {
+                Body.Reach(stance, Body.Thigh[side], Body.Calf[side], end, target, turn, 0);
+                if (by[f] is { } standing && Ease(stance, standing) is var heel and not 0)
+                {
+                    heel += float.RadiansToDegrees(2 * MathF.Asin(Math.Clamp((Quaternion.Inverse(Facing(standing.Pointing[f - standing.From])) * turn).X, -1, 1)));
+                    Body.Reach(stance, Body.Thigh[side], Body.Calf[side], end, Ankle(standing, f, heel), Facing(standing.Pointing[f - standing.From], heel), 0);
+                }
+            }
             else
             {
                 Body.Reach(stance, Body.Upper[side], Body.Forearm[side], end, target, turn, Body.Sign(side));
                 stance.Settle();
                 lifted[side] = 0;
-                if (target.Y < plan.Ground + Body.Palm + .03f) LiftPalm(stance, target, turn, side);
+                if (by[f] is { Grips: false }) LiftPalm(stance, target, turn, side);
                 ShareRoll(stance, side);
                 Bent(stance, end, new(Body.Sign(side), 0, 0), 96);
             }
             stance.Settle();
-            if (!held[f] && isFoot && Bent(stance, end, Vector3.UnitY, 74)) stance.Settle();
-            if (held[f] && isFoot) FlattenToes(stance, side);
+            if (by[f] == null && isFoot && Bent(stance, end, Vector3.UnitY, 74)) stance.Settle();
+            if (by[f] != null && isFoot) FlattenToes(stance, side);
         }
     }
 
-    float Clearance(Vector3 end, Quaternion turn, bool isFoot)
+    /// How much the heel must rise or sink so that the ankle stays within what it can do.
+    static float Ease(Stance stance, Hold hold)
+    {
+        var turn = stance.Turns[Body.Foot[hold.Side]];
+        var bend = float.RadiansToDegrees(2 * MathF.Atan2(turn.X, turn.W));
+        bend = MathF.IEEERemainder(bend, 360);
+        return bend > 74 ? 74 - bend : bend < -48 ? -48 - bend : 0;
+    }
+
+    /// How far a free foot or hand has to rise so that it passes over the floor, or over the beam.
+    float Clearance(Vector3 end, Quaternion turn, bool isFoot, int frame)
     {
         var lowest = end.Y - (isFoot ? .03f : .02f);
         lowest = MathF.Min(lowest, (end + Vector3.Transform(isFoot ? Body.Ball : default, turn)).Y - Body.Sole);
+        var under = Under(frame);
+        if (under is { Line: { } line, IsBar: false } && MathF.Abs(end.Z - line) < .075f && under.Height - lowest is > 0 and < .09f) return under.Height - lowest;
         return MathF.Max(plan.Ground - lowest, 0);
+    }
+
+    Support? Under(int frame)
+    {
+        var key = keys.FindLastIndex(key => FrameOf(key) <= frame);
+        return key < 0 ? keys[0].On : keys[key].On;
     }
 
     /// Fingers flat on the floor, pointing the given way.

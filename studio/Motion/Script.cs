@@ -2,6 +2,10 @@ using System.Globalization;
 
 namespace Studio.Motion;
 
+/// Something other than the floor that carries her: how high its top is and, for beam and bars, where its middle runs
+/// from side to side. Hands close round a bar.
+public sealed record Support(string Name, float Height, float? Line, bool IsBar);
+
 /// One moment of a clip: a pose, where and how she is turned, and what carries her from here on.
 public sealed class Key
 {
@@ -11,6 +15,9 @@ public sealed class Key
 
     /// L R the feet, l r the hands, b the body, c a chair; empty in the air.
     public string Carried = "";
+
+    /// What limbs take hold of from now on; nothing for the floor.
+    public Support? On;
 
     /// Metres flown, or slid on the body, since the key before.
     public float? Way;
@@ -46,12 +53,15 @@ public sealed class Plan
 /// Reads the notation: poses, moves (a few keys with a name) and clips (moves and keys in a row).
 ///   .19 throw~ @lr s150 t20 h45 d.28 bal piv &lt;&gt; !
 /// seconds since the last key, pose (~ mirrored), what carries her from now on, somersault and turns (left is positive),
+/// r-90 turned on by so much since the move began, for circles round a bar;
+/// on:beam what she takes hold of from now on;
 /// heading, metres flown; she leans to stay in balance; the foot turns with her; this pause may be stretched; the highlight.
 public sealed class Script
 {
     public readonly Poses Poses = new();
     public readonly List<Plan> Clips = [];
     readonly Dictionary<string, List<string>> moves = [];
+    readonly Dictionary<string, Support> supports = [];
 
     public static Script ReadAll(string folder)
     {
@@ -78,12 +88,17 @@ public sealed class Script
         {
             var line = raw.Split('#')[0].TrimEnd();
             if (line.Trim() == "") continue;
-            if (line.StartsWith("pose ")) { Poses.Add(line); block = null; }
+            if (line.StartsWith("support ")) { AddSupport(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)); block = null; }
+            else if (line.StartsWith("pose ")) { Poses.Add(line); block = null; }
             else if (line.StartsWith("move ")) moves[line[5..].Trim()] = block = [];
             else if (line.StartsWith("clip ")) written.Add((line[5..].Trim(), block = []));
             else (block ?? throw new FormatException($"\"{line}\" belongs to nothing.")).Add(line.Trim());
         }
     }
+
+    /// "support NAME HEIGHT [LINE] [bar]"
+    void AddSupport(string[] words) =>
+        supports[words[1]] = new(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : null, words.Length > 4);
 
     void Finish()
     {
@@ -99,6 +114,7 @@ public sealed class Script
     {
         public float Somersault, Spin, Heading;
         public string Carried;
+        public Support? On;
     }
 
     Plan Arrange(string head, List<string> lines)
@@ -145,6 +161,7 @@ public sealed class Script
     void AddKeys(Plan plan, List<string> lines, bool mirrored, ref State state)
     {
         var full = MathF.Round(state.Somersault / 360) * 360;
+        var begun = state.Somersault;
         var (spin, heading) = (state.Spin, state.Heading);
         var sign = mirrored ? -1 : 1;
         foreach (var line in lines)
@@ -161,7 +178,9 @@ public sealed class Script
                     case "<>": key.Stretches = true; break;
                     case "!": key.Highlight = true; break;
                     case ['@', .. var by]: state.Carried = by == "-" ? "" : mirrored ? Swapped(by) : by; break;
+                    case ['o', 'n', ':', .. var support]: state.On = support == "floor" ? null : supports.GetValueOrDefault(support) ?? throw new FormatException($"there is no \"{support}\" to hold on to."); break;
                     case ['s', .. var angle]: somersault = full + Number(angle); break;
+                    case ['r', .. var angle]: somersault = begun + Number(angle); break;
                     case ['t', .. var angle]: state.Spin = spin + sign * Number(angle); break;
                     case ['h', .. var angle]: state.Heading = heading + sign * Number(angle); break;
                     case ['d', .. var metres]: key.Way = Number(metres); break;
@@ -175,6 +194,7 @@ public sealed class Script
             key.Pose[Channel.Spin] = state.Spin;
             key.Pose[Channel.Heading] = state.Heading;
             key.Carried = state.Carried;
+            key.On = state.On;
             plan.Keys.Add(key);
         }
     }

@@ -72,7 +72,7 @@ public class MotionTests
     {
         var faults = new List<string>();
         foreach (var before in all.Values)
-            foreach (var after in all.Values.Where(after => after.Plan.Keys[0].PoseName == before.Plan.Keys[^1].PoseName && after.Plan.Ground == before.Plan.Ground))
+            foreach (var after in all.Values.Where(after => after.Plan.Keys[0].PoseName == before.Plan.Keys[^1].PoseName && after.Plan.Ground == before.Plan.Ground && after.Plan.Keys[0].On == before.Plan.Keys[^1].On))
             {
                 Stance a = before[before.Frames - 1], b = after[0];
                 var turned = float.DegreesToRadians(after.Turned(0) - before.Turned(before.Frames - 1));
