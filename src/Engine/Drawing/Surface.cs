@@ -239,7 +239,10 @@ static unsafe class Surface
             vec3 hollow = open * (1 + (1 - open) * vec3(0.80, 0.10, -0.05) * uWrap.w);
             vec3 sun = max((dot(n, uSun) + uWrap.xyz) / (1 + uWrap.xyz), 0) * uSunColor * (0.25 + 0.75 * open);
         #ifdef SHADED
-            vec3 at = (uShade * vec4(vPlace.xyz + n * 0.008, 1)).xyz;
+            vec3 at = (uShade * vec4(vPlace.xyz + n * 0.004, 1)).xyz;
+            // A slanted surface must not shade itself within the reach of the eight looks.
+            float towards = max(dot(n, uSun), 0.2);
+            at.z -= 0.0004 + 0.0037 * sqrt(1 - towards * towards) / towards;
             float lit = 0;
             for (int i = 0; i < 8; i++)
             {
