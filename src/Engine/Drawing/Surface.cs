@@ -227,7 +227,7 @@ static unsafe class Surface
             c *= c;
             float strands = c.g;
         #ifdef HAIR
-            vec3 usual = textureLod(uMain, vUv, 20.0).rgb;
+            vec3 usual = textureLod(uMain, vUv, 20.0).rgb * uColor.rgb * vColor.rgb;
             strands = dot(c, vec3(0.3, 0.6, 0.1));
             c = uHair.rgb * strands / max(dot(usual * usual, vec3(0.3, 0.6, 0.1)), 0.01);
             strands *= 0.6;
