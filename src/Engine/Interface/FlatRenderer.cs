@@ -24,9 +24,10 @@ static unsafe class FlatRenderer
         {
             var run = quads.Runs[i];
             Cut(run.Frame);
-            if (run.Source is Visual thing)
+            if (run.Count == 0)
             {
-                Draw(thing, camera);
+                if (run.Source is Veil veil) VeilPainter.Draw(veil, camera);
+                else Draw((Visual)run.Source, camera);
                 program = null;
                 continue;
             }
@@ -136,12 +137,22 @@ static unsafe class FlatRenderer
         void main() { color = vColor; }
         """;
 
-    const string Picture = """
+    /// Less than half a step of a colour, different for each pixel: without it soft gradients show their steps.
+    public const string Grain = """
+        float grain() { return (fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) - 0.5) * 0.0038; }
+        """;
+
+    const string Picture = Grain + """
+
         in vec2 vUv;
         in vec4 vColor;
         uniform sampler2D uPicture;
         out vec4 color;
-        void main() { color = texture(uPicture, vUv) * vColor; }
+        void main()
+        {
+            color = texture(uPicture, vUv) * vColor;
+            color.rgb += grain();
+        }
         """;
 
     const string Grey = """

@@ -11,7 +11,7 @@ public sealed class Quads
     [StructLayout(LayoutKind.Sequential, Pack = 4)]
     public record struct Corner(Vector2 Position, Vector2 Texture, uint Color, uint Style);
 
-    /// Of one texture or one sheet of letters; or, without corners, something in space whose turn it is.
+    /// Of one texture or one sheet of letters; or, without corners, something whose turn it is: a thing in space, a veil.
     public readonly record struct Run(object Source, Look Look, Box Frame, int First, int Count);
 
     Corner[] corners = new Corner[4096];
@@ -63,7 +63,7 @@ public sealed class Quads
         (first, texture) = (count, null);
     }
 
-    public void Add(Visual thing)
+    public void Add(Component thing)
     {
         Finish();
         runs.Add(new(thing, Look.Plain, Frame, 0, 0));

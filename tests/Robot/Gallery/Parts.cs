@@ -44,7 +44,7 @@ static class Parts
             more?.Invoke(words);
         });
 
-    static SceneObject Press(string colour, string text, Color outline, Action<Button>? more = null) =>
+    public static SceneObject Press(string colour, string text, Color outline, Action<Button>? more = null) =>
         Picture($"UI/button_{colour}", 190, 66, 26).With<Button>(button =>
         {
             button.PressedSprite = Resources.Load<Sprite>($"UI/button_{colour}_pressed");

@@ -1,0 +1,80 @@
+namespace Engine;
+
+static unsafe class VeilPainter
+{
+    static RenderTarget half = new(1, 1), small = new(1, 1), other = new(1, 1);
+
+    public static void Draw(Veil veil, Camera camera)
+    {
+        var (corner, size) = camera.Area;
+        int x = (int)MathF.Round(corner.X), y = (int)MathF.Round(corner.Y), width = (int)MathF.Round(size.X), height = (int)MathF.Round(size.Y);
+        if (width < 4 || height < 4) return;
+        var surface = camera.Target != null ? camera.Target.Surface.Name : 0;
+
+        // A quarter of the size is soft already, and sixteen times quicker to blur.
+        Fit(ref half, width / 2, height / 2);
+        Fit(ref small, width / 4, height / 4);
+        Fit(ref other, width / 4, height / 4);
+        GL.Disable(GL.ScissorTest);
+        Copy(surface, x, y, width, height, half);
+        Copy(half.Surface.Name, 0, 0, half.Width, half.Height, small);
+        Blur(small, other, new(1f / small.Width, 0));
+        Blur(other, small, new(0, 1f / small.Height));
+
+        GL.BindFramebuffer(GL.Framebuffer, surface);
+        GL.Viewport(x, y, width, height);
+        Renderer.FlatState();
+        var program = Screen.Program("veil", FlatRenderer.Grain + """
+
+            in vec2 vAt;
+            uniform sampler2D uPicture;
+            uniform vec4 uShade;
+            uniform float uSeen;
+            out vec4 color;
+            void main() { color = vec4(mix(texture(uPicture, vAt).rgb, uShade.rgb, uShade.a) + grain(), 1) * uSeen; }
+            """);
+        program.Set("uPicture", 0);
+        program.Set("uShade", veil.Color.Vector);
+        program.Set("uSeen", veil.Seen);
+        small.Bind(0);
+        Screen.Fill();
+    }
+
+    static void Fit(ref RenderTarget target, int width, int height)
+    {
+        if (target.Width == width && target.Height == height) return;
+        target.Release();
+        target = new(width, height);
+    }
+
+    static void Copy(uint from, int x, int y, int width, int height, RenderTarget to)
+    {
+        var surface = to.Surface.Name;
+        GL.BindFramebuffer(GL.ReadFramebuffer, from);
+        GL.BindFramebuffer(GL.DrawFramebuffer, surface);
+        GL.BlitFramebuffer(x, y, x + width, y + height, 0, 0, to.Width, to.Height, GL.ColorBufferBit, GL.Linear);
+    }
+
+    static void Blur(RenderTarget from, RenderTarget to, Vector2 step)
+    {
+        GL.BindFramebuffer(GL.Framebuffer, to.Surface.Name);
+        GL.Viewport(0, 0, to.Width, to.Height);
+        GL.Disable(GL.Blend);
+        var program = Screen.Program("soften", """
+            in vec2 vAt;
+            uniform sampler2D uPicture;
+            uniform vec2 uStep;
+            out vec4 color;
+            void main()
+            {
+                color = texture(uPicture, vAt) * 0.227
+                    + (texture(uPicture, vAt + uStep * 1.385) + texture(uPicture, vAt - uStep * 1.385)) * 0.3162
+                    + (texture(uPicture, vAt + uStep * 3.231) + texture(uPicture, vAt - uStep * 3.231)) * 0.0703;
+            }
+            """);
+        program.Set("uPicture", 0);
+        program.Set("uStep", step);
+        from.Bind(0);
+        Screen.Fill();
+    }
+}
