@@ -210,6 +210,6 @@ public sealed class TaskTests : StageTest
         workshop.StartRoutine(Waiting(workshop.Wait(workshop.FromPredicate(() => false, "not started"), 0.3f)));
         workshop.StartRoutine(Waiting(workshop.Concat(workshop.StartRoutine(Work("", 3)), workshop.StartRoutine(Work("", 1)))));
         Steps(15);
-        Assert.Equal(["over@1", "over@4", "over@4", "over@9"], Notes.Where(note => note.StartsWith("over")).Order());
+        Assert.Equal(["over@1", "over@3", "over@5", "over@9"], Notes.Where(note => note.StartsWith("over")).Order());
     }
 }
