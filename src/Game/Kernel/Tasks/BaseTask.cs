@@ -3,6 +3,7 @@ namespace Quorvel;
 public abstract class BaseTask : ITask
 {
     protected float _progress;
+    protected TaskEnding Ending { get; private set; }
 
     public TaskState State { get; protected set; }
     public float StartTime { get; protected set; }
@@ -31,7 +32,7 @@ public abstract class BaseTask : ITask
     protected virtual void InvokeDone(TaskEnding ending)
     {
         if (State.IsDone()) return;
-        State = TaskState.Done;
+        (State, Ending) = (TaskState.Done, ending);
         Done?.Invoke(ending);
     }
 }

@@ -24,7 +24,7 @@ public abstract class ControllerTask(ITaskFactory taskFactory) : BaseTask
     {
         for (var steps = EnumerableAction.Flat(Controller()); steps.MoveNext();) { }
         InvokeDone(TaskEnding.Done);
-        return TaskEnding.Done;
+        return Ending;
     }
 }
 

@@ -89,16 +89,11 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
 
     public override TaskEnding Handle()
     {
-        StartTime = (float)Clock.RealTime;
-        for (var steps = action!.Run(); steps.MoveNext();)
-            if (Clock.RealTime > deadline) return Finish(TaskEnding.Timeout);
-        return Finish(TaskEnding.Done);
-    }
-
-    TaskEnding Finish(TaskEnding ending)
-    {
-        DoneTime = (float)Clock.RealTime;
-        return ending;
+        (State, StartTime) = (TaskState.Started, Clock.Time);
+        IEnumerator? steps = null;
+        for (iterations = 1; Advance(ref steps); iterations++) { }
+        InvokeDone(TaskEnding.Done);
+        return Ending;
     }
 }
 

@@ -44,7 +44,7 @@ public sealed class SerializedTask(ICoroutineFactory coroutineFactory, IEnumerab
     public override TaskEnding Handle()
     {
         for (var steps = Controller(); steps.MoveNext();) { }
-        return TaskEnding.Done;
+        return Ending;
     }
 }
 

@@ -1,0 +1,21 @@
+namespace Quorvel;
+
+public static class AssetUtils
+{
+    /// False when there is no such file or it can't be written.
+    public static bool CopyStreamingAssetsFile(string relativePath, string destinationFilePath)
+    {
+        var source = Path.Combine(Files.Content, relativePath);
+        if (!File.Exists(source)) return false;
+        try
+        {
+            Files.Write(destinationFilePath, File.ReadAllBytes(source));
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{relativePath} can't be copied: {fault.Message}");
+            return false;
+        }
+    }
+}

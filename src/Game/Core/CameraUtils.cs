@@ -1,0 +1,75 @@
+namespace Quorvel;
+
+/// Points on the borders of a scene: left and right count with x, top and bottom with y, all with their depth.
+public readonly record struct Edges(Vector3 left, Vector3 right, Vector3 top, Vector3 bottom);
+
+public static class CameraUtils
+{
+    /// A second camera at the same place that sees the same.
+    public static Camera CloneCamera(Camera camera)
+    {
+        var (from, copy) = (camera.Object, new SceneObject(camera.Object.Name + "_clone") { Layer = camera.Object.Layer });
+        (copy.LocalPosition, copy.LocalRotation, copy.LocalScale) = (from.Position, from.Rotation, from.WorldScale);
+        copy.Add<Camera>(clone =>
+        {
+            (clone.FieldOfView, clone.HalfHeight, clone.Near, clone.Far) = (camera.FieldOfView, camera.HalfHeight, camera.Near, camera.Far);
+            (clone.Layers, clone.Viewport, clone.Background, clone.Depth) = (camera.Layers, camera.Viewport, camera.Background, camera.Depth);
+            (clone.Target, clone.Smooth, clone.Enabled) = (camera.Target, camera.Smooth, camera.Enabled);
+        });
+        return copy.Enter().Get<Camera>()!;
+    }
+
+    public static List<Camera> CloneCameras(IEnumerable<Camera> cameras) => [.. cameras.Select(CloneCamera)];
+    public static Camera CloneMainCamera() => CloneCamera(Camera.Main!);
+
+    // ------------------------------------------------------------------ how far it may go
+
+    /// Half the width and height of what it sees at a depth. Without a depth of its own the camera's place counts.
+    public static Vector3 GetViewportCenterInWorldPoint(Camera camera, float targetZ, float cameraZ = float.PositiveInfinity)
+    {
+        var distance = targetZ - (float.IsPositiveInfinity(cameraZ) ? camera.Object.Position.Z : cameraZ);
+        var (corner, size) = camera.Area;
+        return (camera.ToWorld(new(corner + size, distance)) - camera.ToWorld(new(corner, distance))) / 2;
+    }
+
+    public static Vector3 GetScreenCenterInWorldPoint(Camera camera) => GetViewportCenterInWorldPoint(camera, 0);
+
+    public static float GetLeftMostCameraPosInScene(Camera camera, Vector3 left, float cameraZ) => left.X + GetViewportCenterInWorldPoint(camera, left.Z, cameraZ).X;
+    public static float GetRightMostCameraPosInScene(Camera camera, Vector3 right, float cameraZ) => right.X - GetViewportCenterInWorldPoint(camera, right.Z, cameraZ).X;
+    public static float GetTopMostCameraPosInScene(Camera camera, Vector3 top, float cameraZ) => top.Y - GetViewportCenterInWorldPoint(camera, top.Z, cameraZ).Y;
+    public static float GetBottomMostCameraPosInScene(Camera camera, Vector3 bottom, float cameraZ) => bottom.Y + GetViewportCenterInWorldPoint(camera, bottom.Z, cameraZ).Y;
+
+    /// The nearest point from which nothing beyond the edges is seen. Of a scene that is too small, the left and lower edges count.
+    public static Vector2 GetAdjustedWorldCenterPoint(Camera camera, Edges edges, float x, float y)
+    {
+        var z = camera.Object.Position.Z;
+        return new(
+            Math.Max(Math.Min(x, GetRightMostCameraPosInScene(camera, edges.right, z)), GetLeftMostCameraPosInScene(camera, edges.left, z)),
+            Math.Max(Math.Min(y, GetTopMostCameraPosInScene(camera, edges.top, z)), GetBottomMostCameraPosInScene(camera, edges.bottom, z)));
+    }
+
+    public static void FixCameraToBoundries(Camera camera, SceneObject node, Edges edges, bool allowHorizontalMove, bool allowVerticalMove)
+    {
+        var at = node.Position;
+        var fitting = GetAdjustedWorldCenterPoint(camera, edges, at.X, at.Y);
+        node.Position = new(allowHorizontalMove ? fitting.X : at.X, allowVerticalMove ? fitting.Y : at.Y, at.Z);
+    }
+}
+
+/// Takes pictures of what a camera sees, without disturbing it.
+public sealed class CaptureCamera
+{
+    readonly Camera camera;
+
+    public CaptureCamera() : this(Camera.Main!) { }
+
+    public CaptureCamera(Camera original)
+    {
+        camera = CameraUtils.CloneCamera(original);
+        (camera.Enabled, camera.Target) = (false, Texture);
+    }
+
+    public RenderTarget Texture { get; } = new((int)Window.Size.X, (int)Window.Size.Y);
+
+    public void Capture() => camera.Render();
+}

@@ -1,0 +1,33 @@
+namespace Quorvel;
+
+/// What the game knows about itself.
+public static class ApplicationInfo
+{
+    public const string Identifier = "starleap";
+
+    public static string Version { get; } = typeof(ApplicationInfo).Assembly.GetName().Version!.ToString(3);
+
+    /// Shows what players have no use for. `./play --developer` sets it.
+    public static bool IsDevelopment { get; set; }
+
+    public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "MacOS" : "Linux";
+}
+
+public static class ApplicationExtensions
+{
+    public static bool IsStandalone(string platform) => platform is "Windows" or "MacOS";
+}
+
+public interface IAppInfo
+{
+    string ApplicationId { get; }
+    string BundleIdentifier { get; }
+    string BundleVersion { get; }
+}
+
+public sealed class AppInfoService : IAppInfo
+{
+    public string ApplicationId => ApplicationInfo.Identifier;
+    public string BundleIdentifier => ApplicationInfo.Identifier;
+    public string BundleVersion => ApplicationInfo.Version;
+}

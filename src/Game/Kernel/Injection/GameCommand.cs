@@ -1,0 +1,23 @@
+namespace Quorvel;
+
+/// The engine's log, for those who get it injected.
+public interface ILogger
+{
+    void Log(string tag, string message);
+    void LogError(string tag, string message);
+}
+
+public sealed class EngineLogger : ILogger
+{
+    public void Log(string tag, string message) => Engine.Log.Info($"{tag}: {message}");
+    public void LogError(string tag, string message) => Engine.Log.Error($"{tag}: {message}");
+}
+
+/// A command that writes under its own name.
+public abstract class GameCommand : Command
+{
+    protected GameCommand() => Tag = GetType().Name;
+
+    public string Tag { get; }
+    [Inject] protected ILogger logger { get; set; } = null!;
+}

@@ -1,0 +1,45 @@
+namespace Quorvel;
+
+/// A part of the kernel that is brought up in its stage and started when all stages are done.
+public interface IModule
+{
+    ITask? GetInitializer(IModuleContainer moduleContainer);
+    void StartModule();
+    void StopModule();
+    void Terminate();
+    void UpdateModule(float timeDelta);
+    int Stage { get; }
+}
+
+public interface IModuleContainer
+{
+    /// Brought up at once if need be. Only the exact class is found.
+    TModule? Get<TModule>() where TModule : class, IModule;
+    void Get<TModule>(Action<TaskEnding, TModule?> handler) where TModule : class, IModule;
+    IServiceResolver ServiceResolver { get; }
+    ITaskFactory TaskFactory { get; }
+}
+
+/// A module that is a component below the application object.
+public abstract class Module : TaskFactory, IModule
+{
+    protected IModuleContainer? _moduleContainer;
+    protected IServiceResolver? _serviceResolver;
+
+    public int LoadingStage;
+
+    public virtual int Stage => LoadingStage;
+
+    public virtual ITask GetInitializer(IModuleContainer moduleContainer)
+    {
+        (_moduleContainer, _serviceResolver) = (moduleContainer, moduleContainer.ServiceResolver);
+        return FromEnumerableAction(ModuleInitializer);
+    }
+
+    protected abstract IEnumerator ModuleInitializer();
+
+    public virtual void StartModule() { }
+    public virtual void StopModule() { }
+    public virtual void Terminate() { }
+    public virtual void UpdateModule(float timeDelta) { }
+}

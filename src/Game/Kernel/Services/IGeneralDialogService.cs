@@ -1,0 +1,28 @@
+namespace Quorvel;
+
+/// A button that only closes its dialog.
+public class BasicDialogButtonData(string caption = "Caption")
+{
+    public string caption = caption;
+    public virtual void Dispatch() { }
+}
+
+/// What a dialog says. Empty texts take no room.
+public sealed class GeneralDialogData
+{
+    public string title = "Title";
+    public string message = "Message";
+    public string imagePrefabPath = "";
+    public bool hasCloseButton = true;
+    public List<BasicDialogButtonData> buttons = [];
+}
+
+public interface IGeneralDialogService : IService
+{
+    IModalHandle? Show(GeneralDialogData data, bool isOverriding = true, bool isCloseOnOutSideTap = false, bool stacking = false);
+}
+
+public sealed class NullGeneralDialogService : NullService, IGeneralDialogService
+{
+    public IModalHandle? Show(GeneralDialogData data, bool isOverriding, bool isCloseOnOutSideTap, bool stacking) => null;
+}

@@ -1,0 +1,40 @@
+namespace Quorvel;
+
+/// Something that serves one or more interfaces once its initialiser has run well.
+public interface IService
+{
+    ITask GetInitializer(IServiceResolver resolver);
+}
+
+/// Finds who serves an interface, and brings him up at the first request.
+public interface IServiceResolver
+{
+    TService? Get<TService>() where TService : class, IService;
+
+    /// Answers once, also when there is nobody.
+    void Get<TService>(Action<TaskEnding, TService?> handler) where TService : class, IService;
+
+    IEnumerable<IService> ActiveProviders { get; }
+    IEnumerable<IService> Providers { get; }
+    ITaskFactory TaskFactory { get; }
+}
+
+/// A service that is a component below the application object.
+public abstract class MonoService : Component, IService
+{
+    protected ITaskFactory? _taskFactory;
+
+    public virtual ITask GetInitializer(IServiceResolver serviceResolver)
+    {
+        _taskFactory = serviceResolver.TaskFactory;
+        return _taskFactory.FromEnumerableAction(() => InitService(serviceResolver));
+    }
+
+    protected virtual IEnumerator InitService(IServiceResolver resolver) => EnumerableAction.NullAction();
+}
+
+/// For those who stand in when there is no real service.
+public abstract class NullService : IService
+{
+    public virtual ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);
+}

@@ -1,0 +1,48 @@
+namespace Quorvel;
+
+public interface ILocalGameNotifiation
+{
+    string Title { get; }
+    string Body { get; }
+    string Image { get; }
+    DateTime Time { get; }
+}
+
+public sealed record LocalGameNotification(string Title, string Body, string Image, DateTime Time) : ILocalGameNotifiation
+{
+    // Two notifications that say the same are still two.
+    public bool Equals(LocalGameNotification? other) => ReferenceEquals(this, other);
+    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+}
+
+public interface ILocalNotificationServices : IService
+{
+    ILocalGameNotifiation Schedule(string title, string body, string image, DateTime time);
+
+    /// Everything scheduled so far, also what is added later.
+    IEnumerable<ILocalGameNotifiation> Pending { get; }
+}
+
+/// Only remembers what it was asked for; a desktop has no place for the game's notifications.
+public sealed class NullNotifications : NullService, ILocalNotificationServices
+{
+    readonly List<LocalGameNotification> pending = [];
+
+    public IEnumerable<ILocalGameNotifiation> Pending => pending;
+
+    public ILocalGameNotifiation Schedule(string title, string body, string image, DateTime time)
+    {
+        var made = new LocalGameNotification(title, body, image, time);
+        pending.Add(made);
+        return made;
+    }
+}
+
+/// The same as a component below the application object.
+public sealed class PlexoNotifications : MonoService, ILocalNotificationServices
+{
+    readonly NullNotifications notifications = new();
+
+    public ILocalGameNotifiation Schedule(string title, string body, string image, DateTime time) => notifications.Schedule(title, body, image, time);
+    public IEnumerable<ILocalGameNotifiation> Pending => notifications.Pending;
+}

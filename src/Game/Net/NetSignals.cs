@@ -1,0 +1,47 @@
+namespace Quorvel;
+
+// ------------------------------------------------------------------ the connection
+
+public sealed class ModelSyncStartSignal : Signal;
+public sealed class ModelSyncCompletedSignal : Signal;
+public sealed class ServerResponseSignal : Signal<string>;
+
+/// Whether the internet can be reached.
+public sealed class NetworkConnectionChangedSignal : Signal<bool>;
+
+/// The names of all records that a download has changed.
+public sealed class SyncStatesSignal : Signal<ICollection<string>>;
+public sealed class SyncConfigsSignal : Signal<ICollection<string>>;
+public sealed class SyncSharedStateSignal : Signal<ICollection<string>>;
+
+// ------------------------------------------------------------------ friends
+
+public enum SocialNetwork { NoNetwork, Facebook, GameCenter, PlayServices }
+
+/// Whether it went well, and her name there.
+public sealed class SocialServiceAuthenticateSignal : Signal<bool, string>;
+public sealed class SocialSyncStartedSignal : Signal;
+public sealed class SocialSyncCompletedSignal : Signal;
+public sealed class SocialProgressUpdatedSignal : Signal;
+public sealed class ReportSocialProgressSignal : Signal;
+public sealed class RequestShowAchievementsSignal : Signal;
+public sealed class RequestShowLeaderboardSignal : Signal;
+public sealed class RelationshipsUpdateSignal : Signal;
+public sealed class RelationshipsScoresUpdateSignal : Signal<HashSet<string>>;
+
+public sealed class SocialNetworkInitSignal : Signal;
+public sealed class SocialNetworkLoginCompletedSignal : Signal<bool, string>;
+public sealed class SocialNetworkPhotoSignal : Signal<string, Texture>;
+public sealed class SocialNetworkAppRequestSignal : Signal<bool, string>;
+public sealed class SocialNetworkUserNameReadySignal : Signal<string>;
+public sealed class SocialNetworkUserEmailReadySignal : Signal<string>;
+public sealed class SocialNetworkServerVerificationCompleteSignal : Signal<SocialNetwork>;
+
+/// Where the picture lies.
+public sealed class SocialImageReadySignal : Signal<string>;
+
+// ------------------------------------------------------------------ teams
+
+/// The team's score.
+public sealed class TeamScoreUpdatedSignal : Signal<int>;
+public sealed class TeamStateUpdatedSignal : Signal;

@@ -1,0 +1,32 @@
+namespace Quorvel;
+
+public sealed class NuboSessionStartSignal : Signal;
+public sealed class NuboRestartAppSignal : Signal;
+
+public sealed class RequestAppShelfSignal : Signal;
+public sealed class RequestInterstitialSignal : Signal<ApplicationLocation>;
+public sealed class InterstitialShownSignal : Signal<LocationResult>;
+public sealed class InterstitialDoneSignal : Signal<LocationResult>;
+public sealed class LocationLoadedSignal : Signal<LocationResult>;
+public sealed class LocationShownSignal : Signal<LocationResult>;
+public sealed class LocationClosedSignal : Signal<LocationResult>;
+
+/// True while the game's music has to be silent.
+public sealed class PauseGameMusicSignal : Signal<bool>;
+
+public sealed class RewardedAdReadySignal : Signal<bool>;
+public sealed class RewardedAdWillShowSignal : Signal;
+
+/// Whether she saw it to the end.
+public sealed class RewardedAdClosedSignal : Signal<bool>;
+public sealed class UpdateRvStatusSignal : Signal;
+
+public sealed class RequestBannersSignal : Signal;
+public sealed class BannerAdsShownSignal : Signal;
+public sealed class BannerAdsHiddenSignal : Signal;
+public sealed class BannerAdsClosedSignal : Signal;
+public sealed class BannerAdsWillDisplaySignal : Signal;
+
+public sealed class NotificationClickedSignal : Signal<NotificationData>;
+public sealed class NotificationsReceivedSignal : Signal<List<NotificationData>>;
+public sealed class RequestGeneralLocalNotificationSignal : Signal;

@@ -1,0 +1,19 @@
+namespace Quorvel;
+
+/// The popup's name.
+public sealed class ModalOpenedSignal : Signal<string>;
+public sealed class ModalClosedSignal : Signal<string>;
+public sealed class InnerPopUpHideHudElementsSignal : Signal<bool>;
+public sealed class RequestOpenSettingsSignal : Signal;
+public sealed class SoundManagerReadySignal : Signal;
+
+// Touches of the scene itself, as long as no popup is open.
+public sealed class TapGestureSignal : Signal<Gesture>;
+public sealed class DragGestureSignal : Signal<Gesture>;
+public sealed class PinchGestureSignal : Signal<Gesture>;
+public sealed class SwipeGestureSignal : Signal<Gesture>;
+public sealed class TwoFingerDragGestureSignal : Signal<Gesture>;
+public sealed class TwistGestureSignal : Signal<Gesture>;
+public sealed class DownEventSignal : Signal<Gesture>;
+public sealed class UpEventSignal : Signal<Gesture>;
+public sealed class EnableFingerGestureSignal : Signal<bool>;
