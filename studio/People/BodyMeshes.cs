@@ -1,0 +1,96 @@
+using Engine;
+using Studio.Shapes;
+
+namespace Studio.People;
+
+/// The body as the game wears it: Body, Arm, Hand and Leg, with a plain leotard that is part of her.
+static class BodyMeshes
+{
+    const int Suit = 10;
+
+    public static IEnumerable<Mesh> Make()
+    {
+        var whole = BodyNet.At(1);
+        var dressed = new Net { Places = [.. whole.Places], Grip = [.. whole.Grip], Faces = [.. whole.Faces], Parts = [.. whole.Parts] }
+            .Split(Leotard, Figure.Body, Suit, part => part is BodyNet.Body or BodyNet.Leg or BodyNet.Arm);
+        // Which mesh a face belongs to was lost where the leotard covers it: all of that is the body's.
+        var normals = Normals(dressed);
+        // The rest of the neck slips inside the head.
+        for (var i = 0; i < dressed.Places.Count; i++)
+            if (dressed.Places[i] is var at && at.Y > BodyNet.NeckLine + .0015f && MathF.Abs(at.X) < .05f)
+            {
+                dressed.Places[i] = new(at.X * .97f, at.Y, (at.Z + .008f) * .97f - .008f);
+                normals[dressed.Places[i]] = normals[at];
+            }
+        foreach (var (name, part) in ((string, int)[])[("Body", BodyNet.Body), ("Arm", BodyNet.Arm), ("Hand", BodyNet.Hand), ("Leg", BodyNet.Leg)])
+            yield return Part(name, part, dressed, normals);
+    }
+
+    /// Above 0 where the leotard covers her: round neck, no sleeves, short legs.
+    public static float Leotard(Vector3 at)
+    {
+        at.X = MathF.Abs(at.X);
+        var neck = Solids.Rod(at, new(0, 1.075f, -.035f), new(0, 1.165f, .012f), .058f, .058f) - .001f;
+        var arm = .0915f - MathF.Max(0, at.Y - .990f) * .16f - at.X;
+        var leg = at.Y - .588f - .40f * at.X;
+        return MathF.Min(MathF.Min(neck, arm), leg);
+    }
+
+    /// The same for head and body, or the neck would show a line.
+    public static float Openness(Vector3 at, Vector3 normal) => .3f + .7f * Solids.Openness(at.Y > 1 ? HeadShape.Skin : Figure.Body, at, normal);
+
+    static Dictionary<Vector3, Vector3> Normals(Net net)
+    {
+        var all = new Dictionary<Vector3, Vector3>();
+        var normals = net.Normals();
+        for (var i = 0; i < normals.Length; i++) all[net.Places[i]] = normals[i];
+        return all;
+    }
+
+    static Mesh Part(string name, int part, Net dressed, Dictionary<Vector3, Vector3> normals)
+    {
+        var net = dressed.OnlyParts(part == BodyNet.Body ? [part, Suit] : [part]);
+        var border = Border(net);
+        var own = net.Places.Count;
+        if (part == BodyNet.Hand) net.With(Details.FingerNails(1));
+        if (part == BodyNet.Leg) net.With(Details.Toes(1));
+        var tints = Details.Tints(net);
+        for (var f = 0; f < net.Parts.Count; f++) if (net.Parts[f] == BodyNet.Nail) net.Parts[f] = part;
+
+        // The leotard's picture: across, how far from its border; upwards, how high on her.
+        foreach (var at in net.Places) net.Uv.Add(new(Math.Clamp(Leotard(at) / .06f, .002f, .998f), Math.Clamp((at.Y - .58f) / .48f, 0, 1)));
+        var smooth = net.Normals();
+        for (var i = 0; i < own; i++) smooth[i] = normals[net.Places[i]];
+        var count = net.Faces.Sum(face => face.Length - 2);
+        return new Baker(name, net)
+        {
+            Materials = part == BodyNet.Body ? [(part, "body"), (Suit, "suit")] : [(part, name.ToLowerInvariant())],
+            Skeleton = Skeleton.Bones,
+            Normals = smooth,
+            Colors = tints,
+            Openness = Openness,
+            Worth = i => border.Contains(i) ? float.PositiveInfinity : 1,
+            Levels = [count * 6 / 10, count * 3 / 10, count * 14 / 100, count * 7 / 100],
+        }.Bake();
+    }
+
+    // Where another mesh goes on, both must keep the same points.
+    static HashSet<int> Border(Net net)
+    {
+        var edges = new Dictionary<(int, int), int>();
+        foreach (var face in net.Faces)
+            for (var i = 0; i < face.Length; i++)
+            {
+                var (a, b) = (face[i], face[(i + 1) % face.Length]);
+                var edge = a < b ? (a, b) : (b, a);
+                edges[edge] = edges.GetValueOrDefault(edge) + 1;
+            }
+        return [.. edges.Where(edge => edge.Value == 1).SelectMany(edge => (int[])[edge.Key.Item1, edge.Key.Item2])];
+    }
+
+    public static readonly SurfaceData[] Surfaces =
+    [
+        .. ((string[])["body", "arm", "hand", "leg"]).Select(name => new SurfaceData(name, "skin", Color.FromBytes(255, 229, 213))),
+        new("suit", "cloth", Color.Hex("#E56FA6")),
+    ];
+}

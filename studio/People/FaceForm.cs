@@ -1,0 +1,157 @@
+using Studio.Shapes;
+
+namespace Studio.People;
+
+/// How far a face differs from the plain one. All numbers 0: no difference. Lengths are those of the face's plane.
+public sealed record FaceForm(string Name)
+{
+    // The eyes' opening: wider, higher above and below its middle, the outer corner raised, both further out; shut from 0 to 1.
+    public float EyeWide, EyeUp, EyeDown, EyeTilt, EyeOut, EyeShut;
+
+    /// The iris larger; where she looks, to her right and up.
+    public float Iris, LookRight, LookUp;
+
+    // The mouth wider, its corners up, lips fuller, all of it higher; open.
+    public float MouthWide, MouthCorners, UpperLip, LowerLip, MouthUp, MouthOpen;
+
+    /// Cheeks lifted by a smile.
+    public float Cheeks;
+
+    /// In millimetres: what the jaw, cheeks and chin do.
+    public float JawWide, CheekWide, ChinDown, ChinWide, ChinForward;
+
+    /// In millimetres, and the tip turned up.
+    public float NoseWide, NoseForward, NoseDown, NoseBridge, NoseUp;
+
+    public static readonly FaceForm Plain = new("plain");
+
+    /// In the order in which the game counts them: mouth, face, nose, eyes, six of each.
+    public static readonly FaceForm[] Choices =
+    [
+        new("mouth0") { MouthWide = .030f, MouthCorners = .030f, UpperLip = -.004f, LowerLip = .004f },
+        new("mouth1") { MouthWide = -.036f, UpperLip = .012f, LowerLip = .016f, MouthCorners = -.006f },
+        new("mouth2") { MouthWide = .012f, UpperLip = -.012f, LowerLip = -.014f, MouthCorners = .012f },
+        new("mouth3") { MouthWide = .040f, UpperLip = .008f, LowerLip = .016f },
+        new("mouth4") { MouthWide = -.018f, MouthCorners = .020f, MouthUp = .012f },
+        new("mouth5") { MouthWide = .004f, UpperLip = .014f, LowerLip = .018f, MouthCorners = .010f },
+
+        new("face0") { JawWide = -4.5f, ChinWide = -3, ChinDown = 3.5f, CheekWide = -2 },
+        new("face1") { JawWide = 4.5f, ChinWide = 4, ChinDown = 0, CheekWide = 1 },
+        new("face2") { JawWide = -1, ChinDown = 5, CheekWide = -1.5f },
+        new("face3") { JawWide = .5f, CheekWide = .8f },
+        new("face4") { JawWide = -4, CheekWide = 2, ChinWide = -3.5f, ChinDown = 1, ChinForward = 1 },
+        new("face5") { JawWide = 3, CheekWide = 4, ChinDown = -3.5f, ChinWide = 1 },
+
+        new("nose0") { NoseWide = 1.6f, NoseForward = 1 },
+        new("nose1") { NoseWide = -.8f, NoseForward = 2.6f, NoseBridge = 1.6f },
+        new("nose2") { NoseUp = 2.6f, NoseForward = 1.4f, NoseDown = -1.5f },
+        new("nose3") { NoseWide = -1.1f, NoseForward = -1.6f, NoseUp = .8f },
+        new("nose4") { NoseDown = 3, NoseForward = 1.2f, NoseBridge = 1.2f },
+        new("nose5") { NoseWide = 1.3f, NoseForward = -1.8f, NoseDown = -2.2f },
+
+        new("eye0") { EyeUp = .008f, EyeWide = .004f, Iris = .03f },
+        new("eye1") { EyeUp = -.026f, EyeDown = -.012f, EyeWide = .016f, EyeTilt = .022f, Iris = -.05f },
+        new("eye2") { EyeTilt = .046f, EyeWide = .012f, EyeDown = -.008f, Iris = -.025f },
+        new("eye3") { EyeTilt = -.040f, EyeUp = .002f, EyeOut = .006f, Iris = .025f },
+        new("eye4") { EyeUp = -.022f, EyeWide = -.014f, EyeDown = .004f, Iris = -.04f },
+        new("eye5") { EyeUp = .024f, EyeDown = .014f, EyeWide = .016f, Iris = .10f },
+    ];
+
+    /// What moves while she lives.
+    public static readonly FaceForm[] Life =
+    [
+        new("blink") { EyeShut = 1 },
+        new("smile") { MouthWide = .050f, MouthCorners = .042f, UpperLip = -.006f, EyeDown = -.022f, Cheeks = 1 },
+        new("open") { MouthOpen = .120f, MouthWide = -.004f, UpperLip = -.002f },
+        new("wide") { EyeUp = .028f, EyeDown = .010f },
+        new("lookRight") { LookRight = 1 },
+        new("lookLeft") { LookRight = -1 },
+        new("lookUp") { LookUp = 1, EyeUp = .010f },
+        new("lookDown") { LookUp = -1, EyeUp = -.022f },
+    ];
+
+    // ------------------------------------------------------------------ eyes
+
+    /// The edge of the lids round an eye; 0 is the outer corner, a quarter turn later the top.
+    public Vector2 Lid(int side, float angle)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        var tilt = .016f + EyeTilt;
+        float Line(float rise) => rise * MathF.Pow(MathF.Abs(sin), sin > 0 ? .86f : 1) * (1 - .04f * cos) + tilt * cos;
+        float up = Line(.156f + EyeUp), down = Line(-.140f - EyeDown), shut = Line(-.100f);
+        var y = sin >= 0 ? float.Lerp(up, shut, EyeShut) : float.Lerp(down, shut, EyeShut);
+        var x = (.198f + EyeWide) * cos;
+        return new(side * (HeadShape.Eye.X + EyeOut + x), HeadShape.Eye.Y + y);
+    }
+
+    // ------------------------------------------------------------------ mouth
+
+    public const float MouthHalf = .178f;
+    const float upperThick = .030f, lowerThick = .046f;
+
+    /// Where the lips meet.
+    public static float MouthLine(float x) => -.478f + .058f * MathF.Pow(MathF.Min(MathF.Abs(x) / MouthHalf, 1.4f), 1.9f) + .004f * MathF.Cos(MathF.Min(MathF.Abs(x) * 42, MathF.PI));
+
+    /// 1 on the lips' ridge, 0 at their edge and beyond; the upper one has a bow.
+    public static float Lips(Vector2 at)
+    {
+        var x = MathF.Abs(at.X) / MouthHalf;
+        if (x >= 1) return 0;
+        var off = at.Y - MouthLine(at.X);
+        var taper = MathF.Pow(1 - x * x, .62f);
+        var thick = off > 0 ? upperThick * taper * (1 - .20f * MathF.Exp(-at.X * at.X / .0009f) + .10f * MathF.Exp(-(x - .28f) * (x - .28f) / .03f)) : lowerThick * taper;
+        return Math.Clamp(1 - MathF.Abs(off) / MathF.Max(thick, 1e-4f), 0, 1);
+    }
+
+    /// Where a point round the mouth moves; it belongs to the lower lip and jaw, or to what is above.
+    public Vector2 Mouth(Vector2 at, bool lower)
+    {
+        var (x, off) = (at.X / MouthHalf, at.Y - MouthLine(at.X));
+        var near = MathF.Exp(-x * x * .32f - off * off / .022f);
+        var moved = at;
+        moved.X += at.X / MouthHalf * MouthWide * near;
+        moved.Y += near * (MouthUp + MouthCorners * (MathF.Min(x * x, 1.6f) - .35f));
+        var fuller = MathF.Exp(-off * off / .006f) * MathF.Max(0, 1 - x * x);
+        moved.Y += (lower ? -LowerLip * MathF.Min(1, -off / lowerThick) : UpperLip * MathF.Min(1, off / upperThick)) * fuller;
+        if (lower) moved.Y -= MouthOpen * MathF.Sqrt(MathF.Max(0, 1 - MathF.Min(x * x, 1))) * MathF.Exp(-off * off / .05f) + MouthOpen * .25f * near;
+        else moved.Y += MouthOpen * .16f * MathF.Max(0, 1 - x * x) * near;
+        return moved;
+    }
+
+    // ------------------------------------------------------------------ bones of the face
+
+    const float mm = .001f * HeadShape.Size;
+
+    /// Where a point of the finished head moves. Eyes and brows, hair and neck stay where they are.
+    public Vector3 Bones(Vector3 at)
+    {
+        var face = HeadShape.OnFace(at);
+        var (side, x) = (MathF.Sign(at.X), MathF.Abs(face.X));
+        var jaw = Bell(face.Y, -.62f, .30f) * Bell(x, .62f, .42f);
+        var cheek = Bell(face.Y, -.36f, .17f) * Bell(x, .55f, .28f);
+        var chin = Bell(face.Y, -.80f, .22f) * Bell(x, 0, .34f);
+        var front = Solid(at.Y, 1.078f, 1.10f);
+        var move = new Vector3(side * (JawWide * jaw + CheekWide * cheek + ChinWide * chin * MathF.Min(1, x / .2f)), -ChinDown * chin - ChinDown * .3f * jaw, ChinForward * chin + CheekWide * .4f * cheek) * front;
+
+        var smile = Cheeks * Bell(face.Y, -.30f, .12f) * Bell(x, .42f, .16f);
+        move += new Vector3(side * 1.2f, 2.2f, 1.6f) * smile;
+        move.Y -= MouthOpen * 45 * chin;
+
+        var nose = Bell(face.Y, -.215f, .10f) * Bell(x, 0, .10f);
+        var bridge = Bell(face.Y, -.03f, .10f) * Bell(x, 0, .07f);
+        move += new Vector3(side * NoseWide * MathF.Min(1, x / .05f) * Bell(face.Y, -.22f, .07f) * Bell(x, .06f, .07f), (NoseUp - NoseDown) * nose, (NoseForward + NoseUp * .4f) * nose + NoseBridge * bridge);
+        return at + move * mm;
+    }
+
+    static float Bell(float at, float middle, float half)
+    {
+        var t = (at - middle) / half;
+        return MathF.Exp(-t * t);
+    }
+
+    static float Solid(float at, float from, float to)
+    {
+        var t = Math.Clamp((at - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}

@@ -1,0 +1,244 @@
+using Studio.Shapes;
+
+namespace Studio.People;
+
+/// What hair is made of: a combed cap over the skull, strands, knots and ribbons. Places on the head are given in
+/// degrees (round it from the front, up from the eyes) and millimetres above the skin.
+sealed class Hair
+{
+    public const int Locks = 0, Ribbon = 1;
+
+    public readonly Net Net = new();
+    static readonly Solid skin = ((Solid)HeadShape.Skin).Sampled(new(-.18f, .98f, -.20f), new(.18f, 1.40f, .18f), .003f);
+
+    // Strands share the lower half of the picture, a column each; the cap has the upper half.
+    const int columns = 16;
+    int strands;
+
+    static Vector3 Way(float round, float up)
+    {
+        var (sinR, cosR) = MathF.SinCos(round * MathF.PI / 180);
+        var (sinU, cosU) = MathF.SinCos(up * MathF.PI / 180);
+        return new(sinR * cosU, sinU, cosR * cosU);
+    }
+
+    static float Reach(Vector3 way)
+    {
+        float low = .05f, high = .22f;
+        for (var i = 0; i < 16; i++)
+        {
+            var half = (low + high) / 2;
+            if (skin(HeadShape.Middle + way * half) < 0) low = half; else high = half;
+        }
+        return low;
+    }
+
+    public static Vector3 On(float round, float up, float above = 0)
+    {
+        var way = Way(round, up);
+        return HeadShape.Middle + way * (Reach(way) + above * .001f);
+    }
+
+    static readonly Profile plainLine = new([0, 50], [16, 49.5f], [32, 46], [46, 38], [58, 24], [66, 8], [72, -6], [79, -12], [86, -4], [94, 6], [104, 4], [113, -14], [124, -32], [145, -43], [180, -46]);
+
+    static float Soft(float at, float from, float to)
+    {
+        var t = Math.Clamp((at - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    void Hold(int first, Func<Vector3, float, float[]> grip, Func<int, float> along)
+    {
+        for (var i = first; i < Net.Places.Count; i++) Net.Grip.Add(grip(Net.Places[i], along(i - first)));
+    }
+
+    // ------------------------------------------------------------------ the cap
+
+    /// Hair combed from the hairline to a pole.
+    public Hair Cap(float poleRound, float poleUp, float thick = 13, int combs = 34, float depth = 1.7f, Profile? line = null, float[]? parting = null)
+    {
+        const int around = 112, rows = 20;
+        line ??= plainLine;
+        var pole = Way(poleRound, poleUp);
+        var first = Net.Places.Count;
+        var grid = new int[around + 1, rows + 1];
+        for (var a = 0; a < around; a++)
+        {
+            var turn = a * 360f / around;
+            var edge = Way(turn, line[turn > 180 ? 360 - turn : turn]);
+            var angle = MathF.Acos(Math.Clamp(Vector3.Dot(pole, edge), -1, 1));
+            // Combed strands of uneven width.
+            var comb = turn / 360 * combs + .22f * MathF.Sin(turn * .11f) + .16f * MathF.Sin(turn * .271f + 1);
+            var ridge = MathF.Pow(MathF.Abs(MathF.Sin(comb * MathF.PI)), .6f) - .7f;
+            for (var r = 0; r <= rows; r++)
+            {
+                var t = MathF.Pow((float)r / rows, .92f);
+                var way = (pole * MathF.Sin((1 - t) * angle) + edge * MathF.Sin(t * angle)) / MathF.Sin(angle);
+                var rim = Math.Clamp((t - .84f) / .16f, 0, 1);
+                var above = (thick + 1.5f) * MathF.Sqrt(MathF.Max(0, 1 - rim * rim)) - 1.8f * rim + ridge * depth * Soft(t, .04f, .30f) * (1 - .35f * rim);
+                if (parting is { } part) above -= part[1] * MathF.Exp(-MathF.Pow((MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - part[0]) / 5, 2)) * Soft(way.Y, .3f, .8f);
+                grid[a, r] = Net.Add(HeadShape.Middle + way * (Reach(way) + above * .001f));
+                Net.Uv.Add(new(.01f + .98f * MathF.Abs(2f * a / around - 1), .99f - .47f * t));
+            }
+        }
+        for (var r = 0; r <= rows; r++) grid[around, r] = grid[0, r];
+        var cap = new Net();
+        cap.Faced(grid, Locks);
+        cap.Places = Net.Places;
+        cap.Outwards(at => Vector3.Distance(at, HeadShape.Middle));
+        foreach (var face in cap.Faces) Net.Face(Locks, face);
+        Hold(first, (_, _) => Grip("Head"), _ => 0);
+        return this;
+    }
+
+    // ------------------------------------------------------------------ strands
+
+    static float[] Grip(params ReadOnlySpan<string> bones)
+    {
+        var grip = new float[Skeleton.Bones.Length];
+        foreach (var bone in bones) grip[Skeleton.Index("Bip001 " + bone)] += 1f / bones.Length;
+        return grip;
+    }
+
+    /// Stays with the head.
+    public static float[] Head(Vector3 at, float along) => Grip("Head");
+
+    /// Swings with the three bones of the tail.
+    public static float[] Tail(Vector3 at, float along)
+    {
+        var grip = new float[Skeleton.Bones.Length];
+        var place = along * 2.7f;
+        foreach (var (bone, i) in ((string, int)[])[("Tail", 0), ("Tail1", 1), ("Tail2", 2)])
+            grip[Skeleton.Index("Bip001 " + bone)] = MathF.Max(0, 1 - MathF.Abs(MathF.Min(place, 2) - i));
+        return grip;
+    }
+
+    /// What lies on the shoulders stays there while the head turns.
+    public static float[] Shoulders(Vector3 at, float along)
+    {
+        var grip = new float[Skeleton.Bones.Length];
+        var down = Soft(at.Y, 1.120f, .985f) * .9f;
+        grip[Skeleton.Index("Bip001 Head")] = 1 - down;
+        grip[Skeleton.Index("Bip001 Spine2")] = down;
+        return grip;
+    }
+
+    /// A flat strand through points in space; blunt ones keep their width almost to the tip.
+    public Hair Strand(Vector3[] points, float wide, float thick, Func<Vector3, float, float[]>? grip = null, float blunt = .30f, float root = .6f, int rings = 14, int sides = 8, Vector3? up = null, int part = Locks)
+    {
+        var size = (float at) =>
+        {
+            var tip = at > 1 - blunt ? MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow((at - 1 + blunt) / blunt, 2))) : 1;
+            var start = float.Lerp(root, 1, Soft(at, 0, .25f));
+            return new Vector2(wide, thick) * .001f * MathF.Max(tip * start, .04f);
+        };
+        var tube = Tube.Along(Tube.Path(points), size, at => up ?? Vector3.Normalize(at - HeadShape.Middle + new Vector3(0, 0, 1e-4f)), sides, rings, part);
+        var column = strands++ % columns;
+        for (var i = 0; i < tube.Uv.Count; i++) tube.Uv[i] = new((column + .06f + .88f * tube.Uv[i].X) / columns, .01f + .47f * tube.Uv[i].Y);
+        var ringOf = (int i) => (float)(i / sides) / rings;
+        for (var i = 0; i < tube.Places.Count; i++) tube.Grip.Add((grip ?? Head)(tube.Places[i], ringOf(i)));
+        Net.With(tube);
+        return this;
+    }
+
+    /// The same on the head: round, up, millimetres above the skin.
+    public Hair Lock(float wide, float thick, float blunt, params (float Round, float Up, float Above)[] points) =>
+        Strand([.. points.Select(point => On(point.Round, point.Up, point.Above))], wide, thick, blunt: blunt);
+
+    public Hair Both(Action<Hair, float> one)
+    {
+        one(this, -1);
+        one(this, 1);
+        return this;
+    }
+
+    /// A ball with wound strands.
+    public Hair Bun(Vector3 middle, float radius, Vector3 up, Func<Vector3, float, float[]>? grip = null)
+    {
+        const int around = 36, rows = 16;
+        up = Vector3.Normalize(up);
+        var across = Vector3.Normalize(Vector3.Cross(MathF.Abs(up.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, up));
+        var ahead = Vector3.Cross(up, across);
+        var ball = new Net();
+        var grid = new int[around + 1, rows + 1];
+        for (var a = 0; a < around; a++)
+            for (var r = 0; r <= rows; r++)
+            {
+                var (sinR, cosR) = MathF.SinCos((.04f + .92f * r / rows) * MathF.PI);
+                var (sinA, cosA) = MathF.SinCos(a * MathF.Tau / around);
+                // The groove runs round and up: a wound rope.
+                var groove = MathF.Abs(MathF.Sin(a * MathF.PI / around * 3 + r * .62f));
+                var size = radius * (.93f + .09f * MathF.Pow(groove, .6f));
+                grid[a, r] = ball.Add(middle + (across * cosA * sinR + ahead * sinA * sinR + up * cosR * .84f) * size);
+                ball.Uv.Add(new((.5f + 7 * MathF.Abs(2f * a / around - 1)) / columns, .02f + .44f * r / rows));
+                ball.Grip.Add((grip ?? Head)(ball.Places[^1], 0));
+            }
+        for (var r = 0; r <= rows; r++) grid[around, r] = grid[0, r];
+        ball.Faced(grid, Locks);
+        foreach (var end in (int[])[0, rows]) ball.Face(Locks, [.. Enumerable.Range(0, around).Select(a => grid[a, end])]);
+        Net.With(ball.Outwards(at => Vector3.Distance(at, middle)));
+        return this;
+    }
+
+    /// A ring round a tail or a bun.
+    public Hair Band(Vector3 middle, Vector3 axis, float radius, float thick, int part = Ribbon, Func<Vector3, float, float[]>? grip = null)
+    {
+        axis = Vector3.Normalize(axis);
+        var across = Vector3.Normalize(Vector3.Cross(MathF.Abs(axis.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, axis));
+        var ahead = Vector3.Cross(axis, across);
+        const int around = 24, sides = 8;
+        var band = new Net();
+        var grid = new int[around + 1, sides + 1];
+        for (var a = 0; a < around; a++)
+            for (var s = 0; s < sides; s++)
+            {
+                var (sinA, cosA) = MathF.SinCos(a * MathF.Tau / around);
+                var (sinS, cosS) = MathF.SinCos(s * MathF.Tau / sides);
+                var gathered = 1 + .10f * MathF.Cos(a * MathF.Tau / around * 12);
+                grid[a, s] = band.Add(middle + (across * cosA + ahead * sinA) * (radius + cosS * thick * gathered) + axis * (sinS * thick * 1.5f * gathered));
+                band.Uv.Add(new(.5f, .5f));
+                band.Grip.Add((grip ?? Head)(band.Places[^1], 0));
+            }
+        for (var s = 0; s < sides; s++) grid[around, s] = grid[0, s];
+        for (var a = 0; a <= around; a++) grid[a, sides] = grid[a, 0];
+        band.Faced(grid, part);
+        Net.With(band.Outwards(at => MathF.Sqrt(MathF.Pow((at - middle - axis * Vector3.Dot(at - middle, axis)).Length() - radius, 2) + MathF.Pow(Vector3.Dot(at - middle, axis) / 1.5f, 2))));
+        return this;
+    }
+
+    /// A bow whose wings spread to both sides.
+    public Hair Bow(Vector3 middle, Vector3 ahead, Vector3 up, float size)
+    {
+        ahead = Vector3.Normalize(ahead);
+        up = Vector3.Normalize(up - ahead * Vector3.Dot(up, ahead));
+        var across = Vector3.Cross(up, ahead);
+        foreach (var side in (int[])[-1, 1])
+        {
+            const int along = 12, around = 16;
+            var wing = new Net();
+            var grid = new int[around + 1, along + 1];
+            for (var r = 0; r <= along; r++)
+                for (var a = 0; a < around; a++)
+                {
+                    var t = (float)r / along;
+                    var (sin, cos) = MathF.SinCos(a * MathF.Tau / around);
+                    // Narrow at the knot, full and folded outside.
+                    var high = size * (.16f + .50f * MathF.Pow(MathF.Sin(t * 1.75f), 1.2f)) * (t > .9f ? MathF.Sqrt(MathF.Max(.02f, 1 - MathF.Pow((t - .9f) / .1f, 2))) : 1);
+                    var deep = size * (.10f + .17f * MathF.Sin(t * 2.6f)) * (t > .9f ? MathF.Sqrt(MathF.Max(.02f, 1 - MathF.Pow((t - .9f) / .1f, 2))) : 1);
+                    var fold = 1 + .10f * MathF.Cos(sin * 7) * (1 - t);
+                    grid[a, r] = wing.Add(middle + across * (side * size * (.08f + 1.0f * t)) + up * (sin * high * fold + size * .16f * t * t) + ahead * (cos * deep * fold - size * .10f * t));
+                    wing.Uv.Add(new(.5f, .5f));
+                    wing.Grip.Add(Grip("Head"));
+                }
+            for (var r = 0; r <= along; r++) grid[around, r] = grid[0, r];
+            wing.Faced(grid, Ribbon);
+            wing.Face(Ribbon, [.. Enumerable.Range(0, around).Select(a => grid[a, along])]);
+            var wingMiddle = middle + across * (side * size * .55f) + up * (size * .05f);
+            Net.With(wing.Outwards(at => { var off = at - wingMiddle; return MathF.Sqrt(MathF.Pow(Vector3.Dot(off, up), 2) + MathF.Pow(Vector3.Dot(off, ahead) * 2, 2) + .03f * MathF.Pow(Vector3.Dot(off, across), 2)); }));
+        }
+        Strand([middle - up * size * .20f, middle + up * size * .20f], size * 170, size * 200, blunt: .45f, root: .5f, rings: 8, up: ahead, part: Ribbon);
+        foreach (var side in (int[])[-1, 1])
+            Strand([middle, middle + across * (side * size * .30f) - up * size * .45f + ahead * size * .05f, middle + across * (side * size * .52f) - up * size * .95f], size * 150, size * 35, blunt: .06f, root: .5f, rings: 8, up: ahead, part: Ribbon);
+        return this;
+    }
+}

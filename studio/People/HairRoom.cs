@@ -1,0 +1,65 @@
+using Engine;
+using SkiaSharp;
+using Studio.Shapes;
+
+namespace Studio.People;
+
+/// Haircuts as things to wear, one file each, and their pictures, which the salon dyes.
+static class HairRoom
+{
+    [Makes("people/hair")]
+    static void Make(Output to)
+    {
+        System.Threading.Tasks.Parallel.For(0, HairStyles.All.Length, i =>
+        {
+            var (name, color, ribbon, cut) = HairStyles.All[i];
+            var picture = $"role/hair/common/texture/hair_{i + 1:D3}";
+            to.Png(picture, Strands(Color.Hex(color)));
+            PeopleRoom.Save(to, "People/" + name, new Model
+            {
+                Meshes = [Mesh(cut().Net)],
+                Surfaces = [new("hair", "hair", Color.White, picture), new("ribbon", "cloth", Color.Hex(ribbon))],
+            });
+        });
+    }
+
+    static Mesh Mesh(Net net)
+    {
+        var crowd = new Crowding((net, .45f), (HeadNet.Plain.Net, .5f));
+        var soft = new HashSet<int>(Enumerable.Range(0, net.Faces.Count).Where(f => net.Parts[f] == Hair.Ribbon).SelectMany(f => net.Faces[f]));
+        var ribbons = soft.Count > 0;
+        var count = net.Faces.Sum(face => face.Length - 2);
+        int Level(int most, float share) => Math.Min(most, (int)(count * share));
+        return new Baker("Hair", net)
+        {
+            Materials = ribbons ? [(Hair.Locks, "hair"), (Hair.Ribbon, "ribbon")] : [(Hair.Locks, "hair")],
+            Skeleton = Skeleton.Bones,
+            Openness = (at, normal) => .25f + .75f * crowd.Openness(at, normal),
+            Worth = i => soft.Contains(i) ? 12 : 1,
+            Levels = [Level(14000, .8f), Level(7000, .42f), Level(3400, .2f), Level(1700, .1f)],
+        }.Bake();
+    }
+
+    /// Streaks along the strands and a soft band of light; the lower half is for strands, the upper for the cap.
+    static SKBitmap Strands(Color color)
+    {
+        var dice = new Brush.Dice("streaks");
+        var streaks = new float[512];
+        foreach (var (width, strength) in ((int, float)[])[(2, .10f), (5, .12f), (13, .12f), (34, .08f)])
+        {
+            var knots = new float[512 / width + 3];
+            for (var i = 0; i < knots.Length; i++) knots[i] = dice.Between(-1, 1);
+            for (var x = 0; x < 512; x++)
+            {
+                var at = (float)x / width;
+                streaks[x] += strength * float.Lerp(knots[(int)at], knots[(int)at + 1], at % 1);
+            }
+        }
+        return FacePictures.Paint(512, 512, at =>
+        {
+            var along = at.Y >= .5f ? 1 - (at.Y - .5f) * 2 : 1 - at.Y * 2;
+            var light = 1 + streaks[(int)(at.X * 511.9f)] + .16f * MathF.Exp(-MathF.Pow((along - .38f) / .13f, 2)) - .16f * MathF.Pow(along, 3) - .10f * MathF.Pow(1 - along, 6);
+            return new Color(color.R * light, color.G * MathF.Pow(light, 1.08f), color.B * MathF.Pow(light, 1.15f));
+        });
+    }
+}

@@ -1,0 +1,206 @@
+using Studio.Brush;
+
+namespace Studio.People;
+
+/// The haircuts: each with the colour it has before anybody dyes it.
+static class HairStyles
+{
+    public static readonly (string Name, string Color, string Ribbon, Func<Hair> Cut)[] All =
+    [
+        ("hair_001_001", "#8A5230", "#F0408F", PonyTail),
+        ("hair_002_001", "#5A3423", "#F0408F", TopBun),
+        ("hair_003_001", "#33262C", "#F0408F", Bob),
+        ("hair_004_001", "#C8612A", "#58B8E8", Braids),
+        ("hair_005_001", "#DDB068", "#F0408F", Long),
+        ("hair_006_001", "#4A2E22", "#FFC23E", Curls),
+        ("hair_007_001", "#A8643A", "#8E5BD8", SpaceBuns),
+        ("hair_008_001", "#B88550", "#F0408F", Short),
+        ("hair_009_001", "#6E4028", "#38B8A8", SidePlait),
+    ];
+
+    /// Two wings from a parting over the forehead to the temples.
+    static Hair Parted(this Hair hair, float from = 6) => hair
+        .Both((it, side) =>
+        {
+            var start = from;
+            it.Lock(17, 6.5f, .5f, (start + side * 2, 74, 12), (start + side * 14, 60, 15), (side * 38, 43, 12), (side * 57, 20, 9), (side * 66, -8, 7), (side * 68, -26, 4));
+            it.Lock(17, 6.5f, .5f, (start + side * 1, 79, 12), (start + side * 16, 66, 16), (side * 46, 47, 13), (side * 65, 24, 11), (side * 74, 0, 8), (side * 77, -15, 4));
+            it.Lock(15, 6, .5f, (start + side * 1, 69, 12), (start + side * 9, 56, 14), (side * 29, 41, 10), (side * 48, 22, 7), (side * 57, 4, 5));
+        });
+
+    static Hair PonyTail()
+    {
+        var hair = new Hair().Cap(180, 48, 12).Parted();
+        Vector3 knot = new(0, 1.308f, -.101f);
+        hair.Band(knot + new Vector3(0, .004f, -.005f), new(0, .62f, -1), .0215f, .0068f);
+        Full(hair, "tail", 11, Hair.Tail, knot, new(.006f, 1.332f, -.146f), new(.026f, 1.268f, -.190f), new(.044f, 1.135f, -.188f), new(.040f, 1.000f, -.166f));
+        return hair.Bow(Hair.On(0, 86, 20), new(0, .35f, 1), Vector3.UnitY, .056f);
+    }
+
+    /// Many strands round one line: a tail.
+    static void Full(Hair hair, string name, int count, Func<Vector3, float, float[]> grip, params Vector3[] line)
+    {
+        var dice = new Dice(name);
+        for (var i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var far = i == 0 ? 0 : .45f + .55f * i / count;
+            var points = new Vector3[line.Length];
+            for (var k = 0; k < line.Length; k++)
+            {
+                var spread = k == 0 ? .006f : k == line.Length - 1 ? .012f : .021f;
+                points[k] = line[k] + new Vector3(cos * far * spread, k == line.Length - 1 ? dice.Between(-.028f, .022f) : 0, sin * far * spread);
+            }
+            hair.Strand(points, dice.Between(13, 17), 11, grip, blunt: .55f, rings: 16);
+        }
+    }
+
+    static Hair TopBun()
+    {
+        var hair = new Hair().Cap(180, 78, 11, combs: 38, depth: 1.4f);
+        var middle = Hair.On(180, 80, 34);
+        hair.Bun(middle, .043f, new(0, 1, -.15f)).Band(middle - new Vector3(0, .027f, -.003f), new(0, 1, -.15f), .030f, .0062f);
+        return hair.Both((it, side) => it.Lock(5, 3, .7f, (side * 66, 14, 7), (side * 69, -4, 6), (side * 71, -22, 6), (side * 68, -36, 5)));
+    }
+
+    /// Strands close together all round, from the crown to a length.
+    static void Curtain(Hair hair, string name, int count, float from, float to, float bottom, float bend, float wide, Func<Vector3, float, float[]> grip, float blunt, float uneven = .004f, float close = 0)
+    {
+        var dice = new Dice(name);
+        for (var i = 0; i < count; i++)
+            foreach (var side in (int[])[-1, 1])
+            {
+                var round = float.Lerp(from, to, (float)i / (count - 1));
+                Vector3 top = Hair.On(side * round * .9f, 66, 12), ear = Hair.On(side * round, 14, 17 + i % 2 * 1.5f), jaw = Hair.On(side * round, -8, 17 + i % 2 * 1.5f);
+                var away = Vector3.Normalize(new(jaw.X, 0, jaw.Z));
+                var radius = new Vector2(jaw.X, jaw.Z).Length() - close;
+                var low = bottom + dice.Between(-uneven, uneven);
+                var half = (jaw.Y + low) / 2;
+                hair.Strand([top, Hair.On(side * round * .96f, 42, 16), ear, jaw, away * (radius + .001f) + new Vector3(0, half, 0), away * (radius - bend) + new Vector3(0, low, 0)], wide, 6.5f, grip, blunt: blunt, rings: 18);
+            }
+    }
+
+    static void Fringe(Hair hair, int count, float low, float reach = 44)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var round = float.Lerp(-reach, reach, (float)i / (count - 1));
+            hair.Lock(13, 5.5f, .10f, (round * .35f, 80, 11), (round * .72f, 62, 16 + i % 2 * 1.3f), (round * .95f, 42, 12 + i % 2 * 1.3f), (round, low + MathF.Abs(round) * .05f, 6.5f));
+        }
+    }
+
+    static Hair Bob()
+    {
+        var hair = new Hair().Cap(0, 86, 13);
+        Curtain(hair, "bob", 15, 60, 178, 1.098f, .018f, 16, Hair.Head, .08f);
+        Fringe(hair, 11, 25);
+        return hair;
+    }
+
+    static Hair Long()
+    {
+        var hair = new Hair().Cap(0, 86, 13, parting: [0, 3]).Parted(0);
+        Curtain(hair, "long", 14, 70, 178, .930f, -.004f, 17, Hair.Shoulders, .30f, .016f, .010f);
+        return hair;
+    }
+
+    static Hair Short()
+    {
+        var hair = new Hair().Cap(150, 82, 15, combs: 26, depth: 2.6f);
+        // Swept to one side, with tips in front of the ears and in the neck.
+        for (var i = 0; i < 8; i++)
+        {
+            var t = i / 7f;
+            hair.Lock(15, 6.5f, .55f, (-30 + t * 8, 76, 12), (-18 + t * 26, 62 - t * 2, 18), (0 + t * 46, 46 - t * 8, 13), (16 + t * 50, 30 - t * 26, 8));
+        }
+        hair.Lock(14, 6, .6f, (-34, 72, 12), (-46, 52, 14), (-56, 32, 9), (-64, 8, 6));
+        hair.Both((it, side) =>
+        {
+            it.Lock(11, 5, .6f, (side * 74, 34, 14), (side * 74, 12, 11), (side * 71, -12, 6), (side * 67, -24, 4));
+            for (var i = 0; i < 5; i++) it.Lock(14, 6, .6f, (side * (112 + i * 16), 30, 14), (side * (114 + i * 16), -4, 15), (side * (116 + i * 15), -34, 9), (side * (117 + i * 15), -47 - i % 2 * 4, 5));
+        });
+        return hair;
+    }
+
+    /// Three strands on a lying eight.
+    static void Plait(Hair hair, Func<float, Vector3> line, float wide, float turns, Vector3 up, Func<Vector3, float, float[]> grip)
+    {
+        for (var strand = 0; strand < 3; strand++)
+        {
+            var points = new Vector3[(int)(turns * 8) + 1];
+            for (var i = 0; i < points.Length; i++)
+            {
+                var t = (float)i / (points.Length - 1);
+                var phase = (t * turns + strand / 3f) * MathF.Tau;
+                var along = Vector3.Normalize(line(t + .01f) - line(t - .01f));
+                var across = Vector3.Normalize(Vector3.Cross(up, along));
+                var size = wide * (1 - .35f * t);
+                points[i] = line(t) + across * (MathF.Sin(phase) * size) + Vector3.Cross(along, across) * (MathF.Sin(phase * 2) * size * .52f);
+            }
+            hair.Strand(points, wide * 930, wide * 800, grip, blunt: .04f, root: .8f, rings: points.Length + 6, up: up);
+        }
+    }
+
+    static Hair Braids()
+    {
+        var hair = new Hair().Cap(0, 87, 12, parting: [180, 0]).Parted(0);
+        return hair.Both((it, side) =>
+        {
+            Vector3 root = Hair.On(side * 112, -20, 12), end = new(side * .088f, .955f, .040f);
+            var line = Shapes.Tube.Path(root, new(side * .108f, 1.105f, -.012f), new(side * .103f, 1.030f, .036f), end);
+            Plait(it, line, .0125f, 4.5f, Vector3.Normalize(new(side * .55f, 0, 1)), Hair.Shoulders);
+            it.Band(end, new(0, 1, 0), .0105f, .0046f, grip: Hair.Shoulders);
+            for (var i = 0; i < 4; i++) it.Strand([end, end + new Vector3((i - 1.5f) * .004f, -.018f, .002f), end + new Vector3((i - 1.5f) * .007f, -.042f, 0)], 7, 6, Hair.Shoulders, blunt: .7f, rings: 6);
+        });
+    }
+
+    static Hair SidePlait()
+    {
+        var hair = new Hair().Cap(-128, -8, 12, combs: 40).Parted(-14);
+        Vector3 root = Hair.On(-128, -12, 10), end = new(-.078f, .920f, .062f);
+        Plait(hair, Shapes.Tube.Path(root, new(-.108f, 1.100f, -.030f), new(-.098f, 1.020f, .042f), end), .0165f, 4.5f, Vector3.Normalize(new(-.5f, 0, 1)), Hair.Shoulders);
+        hair.Band(end, Vector3.UnitY, .0135f, .0055f, grip: Hair.Shoulders);
+        for (var i = 0; i < 5; i++) hair.Strand([end, end + new Vector3((i - 2) * .005f, -.02f, .002f), end + new Vector3((i - 2) * .008f, -.052f, 0)], 8, 7, Hair.Shoulders, blunt: .7f, rings: 6);
+        return hair;
+    }
+
+    static Hair SpaceBuns()
+    {
+        var hair = new Hair().Cap(0, 88, 12, combs: 36, parting: [0, 4]);
+        hair.Both((it, side) =>
+        {
+            Vector3 middle = Hair.On(side * 78, 56, 28), out_ = Vector3.Normalize(middle - HeadShape.Middle);
+            it.Bun(middle, .037f, out_).Band(middle - out_ * .023f, out_, .027f, .0055f);
+        });
+        Fringe(hair, 9, 29, 38);
+        return hair.Both((it, side) => it.Lock(7, 4, .6f, (side * 56, 40, 12), (side * 64, 16, 9), (side * 68, -8, 7), (side * 66, -30, 5)));
+    }
+
+    static Hair Curls()
+    {
+        var hair = new Hair().Cap(0, 88, 24, combs: 30, depth: 3);
+        var dice = new Dice("curls");
+        const int count = 150;
+        for (var i = 0; i < count; i++)
+        {
+            // Evenly over the head, as seeds on a sunflower; the face stays free.
+            var up = MathF.Asin(1 - 1.62f * (i + .5f) / count) * 180 / MathF.PI;
+            var round = i * 137.508f % 360 - 180;
+            var free = MathF.Abs(round);
+            if (up < (free < 70 ? 44 - free * .12f : free < 112 ? 4 : -46)) continue;
+            Vector3 root = Hair.On(round, up, 17), out_ = Vector3.Normalize(root - HeadShape.Middle);
+            var across = Vector3.Normalize(Vector3.Cross(out_, new(dice.Between(-1, 1), dice.Between(-1, 1), dice.Between(-1, 1))));
+            var ahead = Vector3.Cross(out_, across);
+            var size = dice.Between(.0115f, .0160f);
+            var points = new Vector3[10];
+            for (var k = 0; k < points.Length; k++)
+            {
+                var (sin, cos) = MathF.SinCos(k * .95f);
+                var shrink = size * (1 - .075f * k);
+                points[k] = root + (across * cos + ahead * sin) * shrink + out_ * (.0016f * k);
+            }
+            hair.Strand(points, 6.4f, 6.4f, blunt: .25f, root: .7f, rings: 15, sides: 6);
+        }
+        return hair.Band(Hair.On(0, 60, 0) * 0 + HeadShape.Middle + new Vector3(0, .062f, -.012f), new(0, 1, -.42f), .124f, .0075f);
+    }
+}

@@ -1,0 +1,51 @@
+using Engine;
+using Studio.Shapes;
+
+namespace Studio.People;
+
+/// Head, EyeBall, Eyelash and EyeBrow, with the shapes that the game counts by number first and those that clips name after them.
+static class HeadMeshes
+{
+    static readonly int[] levels = [100, 55, 26, 13];
+
+    public static IEnumerable<Mesh> Make()
+    {
+        var head = HeadNet.Plain;
+        var count = head.Net.Faces.Sum(face => face.Length - 2);
+        yield return new Baker("Head", head.Net)
+        {
+            Materials = [(HeadNet.Skin, "head")],
+            Skeleton = Skeleton.Bones,
+            Uv2 = [.. head.Net.Places.Select(at => FaceMap.EyeLayer(HeadShape.OnFace(at)))],
+            Openness = BodyMeshes.Openness,
+            Shapes = Shapes(head.Shaped, FaceForm.Choices, "blink", "smile", "open", "wide", "lookUp", "lookDown"),
+            Worth = i => head.Net.Places[i].Y <= BodyNet.NeckLine + 1e-5f ? float.PositiveInfinity : head.Delicate(i) ? 30 : 1,
+            Levels = [.. levels.Select(level => count * level / 100)],
+        }.Bake();
+
+        var eyes = FaceForm.Choices.Skip(18).ToArray();
+        yield return Part("EyeBall", EyeNets.Balls(), Shapes(EyeNets.Balls, eyes, "blink", "lookRight", "lookLeft", "lookUp", "lookDown"));
+        yield return Part("Eyelash", EyeNets.Lashes(), Shapes(EyeNets.Lashes, eyes, "blink", "wide", "lookUp", "lookDown"));
+        yield return Part("EyeBrow", EyeNets.Brows(), Shapes(EyeNets.Brows, [], "smile", "wide"));
+    }
+
+    static List<(string, Vector3[])> Shapes(Func<FaceForm, Vector3[]> shaped, FaceForm[] choices, params string[] life) =>
+        [.. choices.Concat(FaceForm.Life.Where(form => life.Contains(form.Name))).Select(form => (form.Name, shaped(form)))];
+
+    static Mesh Part(string name, Net net, List<(string, Vector3[])> shapes) => new Baker(name, net)
+    {
+        Materials = [(0, name.ToLowerInvariant())],
+        Skeleton = Skeleton.Bones,
+        Openness = (_, _) => 1,
+        Shapes = shapes,
+        Levels = [.. levels.Select(level => net.Faces.Sum(face => face.Length - 2) * Math.Max(level, 40) / 100)],
+    }.Bake();
+
+    public static readonly SurfaceData[] Surfaces =
+    [
+        new("head", "skin", Color.FromBytes(255, 229, 213), "People/head"),
+        new("eyeball", "eye", Color.White, "texture/eye/eye_002"),
+        new("eyelash", "lash", Color.White, "texture/eyelash/eyelash_001") { Numbers = { ["queue"] = 2510 } },
+        new("eyebrow", "lash", Color.White, "texture/eyebrow/eyebrow_001") { Numbers = { ["queue"] = 2505 } },
+    ];
+}

@@ -1,0 +1,101 @@
+using Studio.Shapes;
+using static Studio.Shapes.Solids;
+
+namespace Studio.People;
+
+/// The head as a solid, and the plane in which faces are designed: a point of it is a direction seen from the head's
+/// middle, 0, 0 straight ahead at the height of the eyes and 80 degrees to each unit. What is drawn there as a circle
+/// is round on the face too.
+public static class HeadShape
+{
+    /// Everything from the chin upwards is this much larger than a real child's.
+    public const float Size = 1.15f;
+    static readonly Vector3 chin = new(0, 1.100f, -.004f);
+
+    public static readonly Vector3 Middle = chin + (new Vector3(0, 1.192f, 0) - chin) * Size;
+
+    /// With the neck and what of the shoulders lies near it.
+    public static float Skin(Vector3 at)
+    {
+        var head = Head(chin + (at with { X = MathF.Abs(at.X) } - chin) / Size) * Size;
+        return at.Y > 1.18f ? head : Join(head, Figure.Body(at), .022f);
+    }
+
+    static float Head(Vector3 at)
+    {
+        var skull = Egg(at, new(0, 1.2170f, -.0080f), new(.0935f, .0935f, .0970f));
+        var face = Egg(at, new(0, 1.1620f, .0130f), new(.0730f, .0610f, .0680f));
+        var head = Join(skull, face, .045f);
+        head = Join(head, Ball(at, new(.0335f, 1.1530f, .0400f), .0355f), .030f);
+        head = Join(head, Ball(at, new(0, 1.1215f, .0560f), .0190f), .030f);
+        // The forehead is round and comes forward a little.
+        head = Join(head, Egg(at, new(0, 1.2360f, .0350f), new(.0600f, .0500f, .0500f)), .040f);
+        var nose = Rod(at, new(0, 1.1830f, .0830f), new(0, 1.1655f, .0965f), .0035f, .0068f);
+        head = Join(head, nose, .022f);
+        return Join(head, Egg(at, new(.0068f, 1.1630f, .0900f), new(.0052f, .0046f, .0060f)), .008f);
+    }
+
+    const float Unit = 80 * MathF.PI / 180;
+
+    public static Vector3 Direction(Vector2 face)
+    {
+        var far = face.Length();
+        if (far < 1e-5f) return Vector3.UnitZ;
+        var (sin, cos) = MathF.SinCos(far * Unit);
+        return new(face.X / far * sin, face.Y / far * sin, cos);
+    }
+
+    public static Vector2 OnFace(Vector3 at)
+    {
+        var way = Vector3.Normalize(at - Middle);
+        var side = new Vector2(way.X, way.Y);
+        var length = side.Length();
+        return length < 1e-6f ? new(0, way.Z > 0 ? 0 : MathF.PI / Unit) : side / length * (MathF.Atan2(length, way.Z) / Unit);
+    }
+
+    /// How far from the middle the skin lies in a direction.
+    public static float Reach(Vector3 way)
+    {
+        float low = .03f, high = .2f;
+        for (var i = 0; i < 7; i++)
+        {
+            var half = (low + high) / 2;
+            if (Skin(Middle + way * half) < 0) low = half; else high = half;
+        }
+        // From here on the distance itself leads there.
+        var reach = (low + high) / 2;
+        for (var i = 0; i < 4; i++)
+        {
+            var off = Skin(Middle + way * reach);
+            var slope = (Skin(Middle + way * (reach + 5e-4f)) - off) / 5e-4f;
+            reach -= off / MathF.Max(slope, .3f);
+        }
+        return reach;
+    }
+
+    // ------------------------------------------------------------------ eyes
+
+    public static readonly Vector2 Eye = new(.332f, .005f);
+
+    /// Larger than real eyes are, and shallow in the head: so the lids lie on them everywhere.
+    public const float EyeRadius = .0455f * Size;
+
+    static readonly Lazy<Vector3> eyeMiddle = new(() =>
+    {
+        var way = Direction(Eye);
+        return Middle + way * (Reach(way) + .0010f - EyeRadius);
+    });
+
+    /// The middle of her right eye's ball (side 1) or of her left one's (-1).
+    public static Vector3 EyeMiddle(int side) => eyeMiddle.Value with { X = eyeMiddle.Value.X * side };
+
+    /// How far the eyeball reaches in a direction; nothing where the line misses it.
+    public static float EyeReach(Vector3 way, int side)
+    {
+        var to = EyeMiddle(side) - Middle;
+        var along = Vector3.Dot(to, way);
+        var under = along * along - to.LengthSquared() + EyeRadius * EyeRadius;
+        // Beyond the ball the surface falls away quickly instead of ending.
+        return under > 0 ? along + MathF.Sqrt(under) : along + under * 40;
+    }
+}
