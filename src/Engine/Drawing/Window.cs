@@ -43,6 +43,7 @@ public static class Window
         var offset = Clock.RealTime - Raylib.GetTime();
         Clock.Now = () => offset + Raylib.GetTime();
         Stage.Draw += Renderer.DrawAll;
+        QuickClicks.Listen();
         return null;
     }
 
@@ -96,6 +97,7 @@ public static class Window
         size = Size;
         IsOpen = false;
         Clock.Now = null;
+        QuickClicks.Stop();
         Raylib.CloseWindow();
     }
 

@@ -7,10 +7,9 @@ static class WindowInput
 {
     static readonly Vector2 besides = new(60, 0);
 
-    static readonly Key[] keys = [.. Enum.GetValues<Key>(), .. Enumerable.Range('0', 10).Select(sign => (Key)sign), .. Enumerable.Range('A', 26).Select(sign => (Key)sign)];
-
     static Vector2 last;
     static int fingers;
+    static readonly List<KeyboardKey> held = [];
 
     /// To be called after every look at the window's events, or short clicks get lost.
     public static void Read()
@@ -24,7 +23,12 @@ static class WindowInput
             if (fingers == 2) Input.Move(mouse + besides, 1);
         }
 
-        if (fingers == 0)
+        if (QuickClicks.Missed(Raylib.IsMouseButtonDown(MouseButton.Left)) && fingers == 0 && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
+        {
+            Input.Press(mouse);
+            Input.Release();
+        }
+        else if (fingers == 0)
         {
             if (Raylib.IsMouseButtonDown(MouseButton.Left)) fingers = 1;
             else if (Raylib.IsMouseButtonDown(MouseButton.Right)) fingers = 2;
@@ -41,11 +45,18 @@ static class WindowInput
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != default) Input.TurnWheel(wheel);
 
-        foreach (var key in keys)
+        for (var key = Raylib.GetKeyPressed(); key > 0; key = Raylib.GetKeyPressed())
         {
-            if (Raylib.IsKeyPressed((KeyboardKey)key) || Raylib.IsKeyPressedRepeat((KeyboardKey)key)) Input.PressKey(key);
-            if (Raylib.IsKeyReleased((KeyboardKey)key)) Input.ReleaseKey(key);
+            Input.PressKey((Key)key);
+            held.Add((KeyboardKey)key);
         }
+        for (var i = held.Count - 1; i >= 0; i--)
+            if (Raylib.IsKeyUp(held[i]))
+            {
+                Input.ReleaseKey((Key)held[i]);
+                held.RemoveAt(i);
+            }
+            else if (Raylib.IsKeyPressedRepeat(held[i])) Input.PressKey((Key)held[i]);
         for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
             if (System.Text.Rune.IsValid(letter)) Input.Type(new System.Text.Rune(letter).ToString());
     }

@@ -69,7 +69,7 @@ public static class Input
     static bool TooSoon(Event next) => next.Kind switch
     {
         Kind.Move or Kind.Release => BegunNow(next.What),
-        Kind.KeyUp => pressed.Contains(next.What),
+        Kind.KeyDown or Kind.KeyUp => pressed.Contains(next.What),
         _ => false,
     };
 

@@ -105,7 +105,7 @@ public sealed class Text : Graphic
         var bounds = Rectangle.Bounds;
         var spare = bounds.Size - new Vector2(layout.Rows[row].Width, layout.Height) * ActualSize;
         var top = bounds.Max.Y - spare.Y * (1 - Align.Y);
-        return new(bounds.Min.X + spare.X * Align.X, top - (row * Letters.LineHeight + Letters.Ascent + (Letters.LineHeight - Letters.Ascent - Letters.Descent) / 2) * ActualSize);
+        return new(bounds.Min.X + spare.X * Align.X, top - (row * Letters.LineHeight + Letters.Ascent) * ActualSize);
     }
 
     /// Where a letter begins, at the foot of its line; past the last one: where the next would begin.
