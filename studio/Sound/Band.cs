@@ -11,7 +11,7 @@ static class Band
     public static Wave Perform(Score score)
     {
         var all = Together(score, loop: true);
-        all.Through(Filter.Bell(300, 0.8, -1.5), loop: true).Through(Filter.Bell(9000, 0.6, 2), loop: true);
+        all.Through(Filter.Bell(420, 0.7, -2), loop: true).Through(Filter.Bell(9000, 0.6, 3.5), loop: true);
         Ride(all);
         for (var pass = 0; pass < 2; pass++) all.Times(Gain(Loud - Loudness.Whole(all))).Limited(loop: true);
         return all.Turned(-Calm(all));

@@ -19,7 +19,9 @@ public static class Critic
             for (var i = 0; i < line.Count; i++)
             {
                 var note = line[i];
-                var next = i + 1 < line.Count && line[i + 1].Beat - note.Beat - note.Length < 0.6 ? line[i + 1] : null;
+                // After the last note the loop begins again.
+                var next = i + 1 < line.Count ? line[i + 1] : line[0] with { Beat = line[0].Beat + score.Beats };
+                if (next.Beat - note.Beat - note.Length >= 0.6) next = null;
                 var strong = Math.Abs(note.Beat - Math.Round(note.Beat)) < 0.01 && note.Length >= 0.5 || note.Length >= 1;
                 if (strong && !At(note.Beat).Has(note.Pitch) && (next == null || Math.Abs(next.Pitch - note.Pitch) > 2))
                     yield return $"{who}, {Place(note.Beat)}: {Name(note.Pitch)} doesn't belong to the chord and doesn't step into it";

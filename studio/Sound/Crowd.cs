@@ -64,4 +64,23 @@ static class Crowd
         }
         return wave.Through(Filter.LowCut(260)).Through(Filter.HighCut(5200, 0.6));
     }
+
+    /// Two fingers in the mouth, somewhere far up in the stands.
+    public static Wave Whistles(int people, double seconds, int seed)
+    {
+        var random = new Random(seed);
+        var wave = Wave.Of(seconds + 0.8);
+        for (var person = 0; person < people; person++)
+        {
+            double phase = 0, ground = 1700 + 500 * random.NextDouble(), length = 0.45 + 0.3 * random.NextDouble();
+            var whistle = Wave.Of(length, t =>
+            {
+                // Up, a little down, and up again at the end.
+                phase += ground * (1 + 0.45 * Math.Sin(Math.PI * Math.Min(1, t / length * 1.7)) + 0.3 * Math.Pow(t / length, 3)) / Wave.Rate;
+                return Math.Sin(2 * Math.PI * phase) * Craft.Pass(t, length, 0.3);
+            });
+            wave.Add(whistle, random.NextDouble() * seconds, 0.05 + 0.06 * random.NextDouble(), random.NextDouble() * 1.6 - 0.8);
+        }
+        return wave;
+    }
 }

@@ -54,7 +54,7 @@ public static class Effects
         new("sound_effect/contest_15_big_jump", -15, () => Landing(1)),
         new("sound_effect/contest_07_handclap", -18, () => Crowd.Applause(70, 2.6, 7, together: 0.31)) { Air = 0.3 },
         new("sound_effect/contest_08_applauded", -17, () => Together(4.6, (0, 1, Crowd.Applause(150, 4.2, 8)), (0.1, 0.05, Crowd.Cheer(26, 2.4, 81)))) { Air = 0.3 },
-        new("sound_effect/contest_18_intro_crowd_cheering", -16, () => Together(5.2, (0, 0.13, Crowd.Cheer(280, 4.4, 18)), (0.15, 0.8, Crowd.Applause(130, 4.8, 180)))) { Air = 0.35 },
+        new("sound_effect/contest_18_intro_crowd_cheering", -16, () => Together(5.2, (0, 0.13, Crowd.Cheer(280, 4.4, 18)), (0.15, 0.8, Crowd.Applause(130, 4.8, 180)), (0.5, 1, Crowd.Whistles(5, 3.2, 181)))) { Air = 0.35 },
         new("sound_effect/firework", -17, Firework) { Air = 0.4 },
 
         // The bars: wood that gives, air that passes, a landing, a bow.
@@ -168,6 +168,7 @@ public static class Effects
                 at += double.Parse(words[i++][1]);
                 continue;
             }
+            if (i > 0) wave.Add(Air(0.08, _ => 2300, 0.7, t => Pass(t, 0.08, 0.7), i), at - 0.05, 0.1 + breath);
             var seconds = breathful.Sum(word => double.Parse(word[^1]));
             var path = new List<(double At, double Pitch, Voice.Mouth Mouth)>();
             var t0 = 0.0;
@@ -201,7 +202,12 @@ public static class Effects
 
         static Voice.Mouth Shape(string vowel) => vowel switch
         {
-            "M" => Voice.Mouth.M, "A" => Voice.Mouth.A, "E" => Voice.Mouth.E, "I" => Voice.Mouth.I, "O" => Voice.Mouth.O, _ => Voice.Mouth.U,
+            "M" => Voice.Mouth.M,
+            "A" => Voice.Mouth.A,
+            "E" => Voice.Mouth.E,
+            "I" => Voice.Mouth.I,
+            "O" => Voice.Mouth.O,
+            _ => Voice.Mouth.U,
         };
     }
 }
