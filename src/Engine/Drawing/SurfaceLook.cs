@@ -79,7 +79,7 @@ sealed class SurfaceLook
     }
 
     // The ordinary brown hair has about these; the dye changes them and the strands keep their differences.
-    const float UsualSaturation = 0.8f, UsualLight = 0.6f;
+    const float UsualSaturation = 0.87f, UsualLight = 0.6f;
 
     /// A colour with its darkness in it, squared as the shader counts.
     static Vector4 Dye(Material material)
@@ -87,7 +87,7 @@ sealed class SurfaceLook
         var saturation = Math.Clamp(UsualSaturation * material.GetNumber("_SaturRatio", 1) + material.GetNumber("_SaturAdd"), 0, 1);
         if (material.GetNumber("_SaturMin") is < 1 and var least) saturation = Math.Max(saturation, least);
         var light = Math.Max(0.02f, Math.Min(material.GetNumber("_LightMax", 1), UsualLight * material.GetNumber("_LightRatio", 1) + material.GetNumber("_LightAdd")));
-        light /= 1 + light;
+        light /= 1 + 1.4f * light;
         var hue = material.GetColor("_Hue").Vector;
         var shade = Vector4.Lerp(Vector4.One, hue * hue, saturation);
         return new(shade.X * light, shade.Y * light, shade.Z * light, 1);
