@@ -19,11 +19,14 @@ sealed class DrawList
     public int Count => entries.Count;
     public bool Solid { get; private set; }
 
+    /// There is a polished floor that shows everything once more upside down.
+    public bool Polished;
+
     public void Clear()
     {
         entries.Clear();
         keys.Clear();
-        Solid = false;
+        Solid = Polished = false;
     }
 
     /// Solid things near ones first, because they hide others; blended things far ones first. What has the same

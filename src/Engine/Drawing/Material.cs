@@ -6,6 +6,7 @@ namespace Engine;
 ///   _DetailTex1, _DetailTex2     the same by the first coordinates; _DetailTex1Factor weakens the first
 ///   _Hue, _SaturMin, _SaturRatio, _SaturAdd, _LightMax, _LightRatio, _LightAdd    hair in another colour
 ///   _Cutoff, _Revert             dissolves the surface: 0 whole, 1 gone; reverted the other way round
+///   _Mirror                      a polished floor, baked or unlit, at height 0: how much the far layer shines in it
 ///   _Highlight, _Tightness       how strong and how small its highlight is, instead of its kind's
 public sealed class Material(string kind = "plain") : EngineObject
 {

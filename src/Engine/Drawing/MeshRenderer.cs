@@ -84,6 +84,7 @@ public class MeshRenderer : Visual, IDrawn
         {
             var look = materials[i].Look;
             if (look.Hidden) continue;
+            to.Polished |= look.Polished;
             // On top of the last part, just after it.
             var queue = i < mesh.Parts.Length ? look.Queue : Math.Max(look.Queue, materials[mesh.Parts.Length - 1].Look.Queue);
             to.Add(this, i, queue, distance);

@@ -109,6 +109,11 @@ public static unsafe class Renderer
             Behind();
             backdrop.Draw(camera);
         }
+        if (far.Polished)
+        {
+            Surface.StartPass(camera, upsideDown: true);
+            far.Draw(camera, toQueue: 2500);
+        }
         Surface.StartPass(camera);
         far.Draw(camera);
         return half.Resolve();

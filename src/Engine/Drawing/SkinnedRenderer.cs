@@ -74,7 +74,7 @@ public sealed class SkinnedRenderer : MeshRenderer
     internal void DrawDepth()
     {
         SetPlace(Surface.DepthProgram);
-        DrawParts(2);
+        DrawParts(3);
     }
 
     internal override void Pose(Span<Vector3> places)

@@ -8,13 +8,16 @@ static unsafe class Surface
     static readonly HashSet<ShaderProgram> lit = [];
     static ShaderProgram? current;
     static Matrix4x4 seen;
+    static bool turned;
 
     /// New values for the camera and its light; each program gets them when it is first used.
-    public static void StartPass(Camera camera)
+    public static void StartPass(Camera camera, bool upsideDown = false)
     {
+        turned = upsideDown;
         lit.Clear();
         current = null;
         seen = camera.View * camera.Projection;
+        if (upsideDown) seen = Matrix4x4.CreateScale(1, -1, 1) * seen;
         GL.Enable(GL.DepthTest);
         GL.DepthFunc(GL.LessOrEqual);
         GL.CullFaces(GL.Back);
@@ -87,7 +90,7 @@ static unsafe class Surface
     public static void EndDepthPass() => OwnShadow.Bind(3);
 
     /// Seen from outside our triangles run clockwise, unless the object is turned inside out by its scale.
-    public static void Mirrored(bool mirrored) => GL.FrontFace(mirrored ? GL.CounterClockwise : GL.Clockwise);
+    public static void Mirrored(bool mirrored) => GL.FrontFace(mirrored != turned ? GL.CounterClockwise : GL.Clockwise);
 
     static void SetLight(ShaderProgram program, Camera camera)
     {
@@ -281,6 +284,9 @@ static unsafe class Surface
             float air = 1;
         #endif
             float distance = dot(vPlace.xyz - uEye, uAhead);
+        #ifdef FLAT
+            cover *= 1 - uShine.w * clamp(distance * 0.06, 0.25, 1.0);
+        #endif
             c = mix(c, uHazeColor, air * uHaze.z * max(0, 1 - exp2(-(distance - uHaze.x) * uHaze.y)));
             color = vec4(c * cover, cover);
         }

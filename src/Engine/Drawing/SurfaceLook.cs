@@ -25,7 +25,7 @@ sealed class SurfaceLook
     public readonly int Version;
     public readonly Feature Features;
     public readonly int Queue;
-    public readonly bool Blended, TwoSided, Glows, Hidden;
+    public readonly bool Blended, TwoSided, Glows, Hidden, Polished;
     public readonly Texture? Main, First, Second;
     public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve;
 
@@ -35,7 +35,8 @@ sealed class SurfaceLook
         Main = material.GetTexture("_MainTex");
         Color = material.Color.Vector;
         Hidden = Color.W <= 0 && material.Kind != "baked";
-        Queue = material.Queue ?? (Color.W < 1 || material.Glows ? 3000 : 2000);
+        Polished = material.GetNumber("_Mirror") > 0;
+        Queue = material.Queue ?? (Polished ? 2500 : Color.W < 1 || material.Glows ? 3000 : 2000);
         Blended = Queue >= 2500;
         (TwoSided, Glows) = (material.TwoSided || material.Kind == "lash", material.Glows);
 
@@ -43,7 +44,7 @@ sealed class SurfaceLook
         if (material.Kind is "unlit" or "baked" or "lash")
         {
             Features |= Feature.Flat;
-            Shine = new(material.Kind == "lash" ? 0.8f : 1, material.Kind == "baked" ? 1 : 0, 0, 0);
+            Shine = new(material.Kind == "lash" ? 0.8f : 1, material.Kind == "baked" ? 1 : 0, 0, material.GetNumber("_Mirror"));
         }
         else
         {

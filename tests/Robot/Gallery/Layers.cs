@@ -8,7 +8,8 @@ static class Layers
     {
         yield return Studio.Eye(new(0, 1.05f, 6.2f), 26);
         yield return new SceneObject("light").With<StageLight>(light => light.HazeStrength = 0.5f);
-        yield return Block("floor", new(0, -0.05f, -5), new(40, 0.1f, 40), "#8FB8F0", far: false);
+        yield return Block("mat", new(0, -0.05f, 0), new(9, 0.1f, 9), "#8FB8F0", far: false);
+        yield return Polished(Block("boards", new(0, -0.01f, -9), new(40, 0.02f, 12), "#D8A878", far: true));
         yield return Block("wall", new(0, 4, -14), new(40, 8, 0.2f), "#D9B98F", far: true);
         for (var i = 0; i < 9; i++) yield return Block("column", new(i * 3 - 12, 3, -13.5f), new(0.5f, 6, 0.5f), "#A88CC8", far: true);
         for (var i = 0; i < 60; i++)
@@ -20,6 +21,12 @@ static class Layers
         doll.Add<FloorShadow>();
         yield return doll;
         yield return new SceneObject("photograph").At(-1.35f, 1.25f, 0.5f).With<Photographer>();
+    }
+
+    static SceneObject Polished(SceneObject floor)
+    {
+        floor.Get<MeshRenderer>()!.Material!.Set("_Mirror", 0.5f);
+        return floor;
     }
 
     static SceneObject Block(string name, Vector3 place, Vector3 size, string color, bool far)
