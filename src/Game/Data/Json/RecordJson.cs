@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Quorvel;
+
+/// How everything that is kept is written: public fields and properties under their own names, enumerations as numbers.
+/// What a text lacks stays as the record's constructor made it; what it has too much is passed over.
+public static class RecordJson
+{
+    static readonly JsonSerializerOptions options = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyFields = true,
+        IgnoreReadOnlyProperties = true,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals | JsonNumberHandling.AllowReadingFromString,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Converters = { new LocalTime(), new AnyValue() }
+    };
+
+    public static string To(object? record) => JsonSerializer.Serialize(record, record?.GetType() ?? typeof(object), options);
+
+    /// Throws a JsonException when the text is no such record.
+    public static T From<T>(string json) => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException($"The text holds no {typeof(T).Name}.");
+
+    /// All the way down: nothing in the copy belongs to the record.
+    public static T Copy<T>(T record) where T : notnull => (T)JsonSerializer.Deserialize(To(record), record.GetType(), options)!;
+
+    /// Kept as universal time, so that the record can travel; read as the time on the player's own clock.
+    sealed class LocalTime : JsonConverter<DateTime>
+    {
+        const string Format = "yyyy-MM-ddTHH:mm:ss.fffffffZ";
+
+        public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(value.ToUniversalTime().ToString(Format, CultureInfo.InvariantCulture));
+
+        public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            if (!DateTime.TryParse(reader.GetString(), CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var time)) throw new JsonException("This is no time.");
+            // "Never" is never in all time zones.
+            var universal = time.ToUniversalTime();
+            return universal == DateTime.MinValue || universal == DateTime.MaxValue ? universal : time;
+        }
+    }
+
+    /// A value of any kind comes back as truth value, whole number, number or text; it can never name a class to be made.
+    sealed class AnyValue : JsonConverter<object>
+    {
+        public override void Write(Utf8JsonWriter writer, object value, JsonSerializerOptions options)
+        {
+            if (value.GetType() != typeof(object)) JsonSerializer.Serialize(writer, value, value.GetType(), options);
+            else { writer.WriteStartObject(); writer.WriteEndObject(); }
+        }
+
+        public override object? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType switch
+        {
+            JsonTokenType.True or JsonTokenType.False => reader.GetBoolean(),
+            JsonTokenType.Number => reader.TryGetInt64(out var whole) ? whole : (object)reader.GetDouble(),
+            JsonTokenType.String => reader.GetString(),
+            JsonTokenType.StartArray => JsonSerializer.Deserialize<List<object?>>(ref reader, options),
+            JsonTokenType.StartObject => JsonSerializer.Deserialize<Dictionary<string, object?>>(ref reader, options),
+            _ => null
+        };
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using System.Text.Json;
+using Quorvel;
+
+namespace Tests.Data;
+
+public sealed class JsonTests
+{
+    [Theory]
+    [InlineData("""{ "a" : 1,  "b": [true, "x"] }""", """{"a": 1, "b": [true, "x"], "c": 2.5}""")]
+    [InlineData("""{"deep": {"list": [1, null, 2], "nothing": null}}""", """{"deep": {"list": [1, 2], "nothing": null}, "c": 2.5}""")]
+    [InlineData("""{"q": "say \"a\\b\"\n\u0001é"}""", """{"q": "say \"a\\b\"\n\u0001é", "c": 2.5}""")]
+    [InlineData("""{"n": [-7, 18446744073709551615, 1e3, 1e400]}""", """{"n": [-7, 18446744073709551615, 1000, "Infinity"], "c": 2.5}""")]
+    public void A_tree_gives_back_its_text_until_something_changes(string text, string changed)
+    {
+        var tree = DataElement.Parse(text);
+        Assert.Equal(text, tree.ToString());
+        tree["c"] = 2.5;
+        Assert.Equal(changed, tree.ToString());
+        Assert.Equal(changed, DataElement.Parse(changed).ToString());
+        using var stream = new MemoryStream();
+        tree.Save(stream);
+        Assert.Equal(changed, System.Text.Encoding.UTF8.GetString(stream.ToArray()));
+    }
+
+    [Fact]
+    public void A_change_deep_inside_reaches_the_whole_text()
+    {
+        var tree = DataElement.Parse("""{"sound": {"loud": true}}""");
+        tree["sound"]!["loud"] = false;
+        Assert.Equal("""{"sound": {"loud": false}}""", tree.ToString());
+    }
+
+    [Fact]
+    public void What_is_missing_is_the_null_element_and_what_is_null_is_null()
+    {
+        var tree = DataElement.Parse("""{"a": null, "port": "42", "rate": 2.5}""");
+        Assert.True(tree.ContainsKey("a"));
+        Assert.Null(tree["a"]);
+        Assert.True(tree["b"]!.IsNull);
+        Assert.True(tree["b"]!["c"]![3]!.IsNull);
+        Assert.Equal(("", 0), ((string)tree["b"], (int)tree["b"]));
+        Assert.Throws<InvalidCastException>(() => (bool)tree["b"]);
+        Assert.Equal((42, 2), ((int)tree["port"], (int)tree["rate"]));
+        Assert.True(DataElement.Parse("null").IsNull);
+        Assert.ThrowsAny<JsonException>(() => DataElement.Parse("{"));
+    }
+
+    [Fact]
+    public void The_first_text_wins_when_two_are_merged()
+    {
+        var tree = DataElement.Parse("""{"a": 9, "in": {"x": 1}}""");
+        tree.Merge(DataElement.Parse("""{"a": 1, "b": 2, "in": {"y": 1}}"""));
+        tree.Merge(DataElement.Parse("[1]"));
+        Assert.Equal("""{"a": 9, "in": {"x": 1}, "b": 2}""", tree.ToString());
+    }
+
+    // ------------------------------------------------------------------ records
+
+    enum Kind { Plain, Rare = 7 }
+
+    class Base { public string inherited = "kept"; }
+
+    sealed class Record : Base
+    {
+        public int number = 5;
+        public string text = "from the constructor";
+        public Kind kind;
+        public List<string> list = ["one"];
+        public Dictionary<string, int> counts = [];
+        public Dictionary<string, object?> any = [];
+        public DateTime when;
+        public float share;
+        public int Points { get; set; }
+        public int Computed => number * 2;
+        int hidden = 3;
+        public int Hidden() => hidden++;
+    }
+
+    [Fact]
+    public void A_record_comes_back_as_it_was_kept()
+    {
+        var now = new DateTime(2026, 12, 18, 3, 53, 13, DateTimeKind.Local).AddTicks(1234567);
+        var record = new Record
+        {
+            kind = Kind.Rare, inherited = "changed", when = now, share = float.NaN, Points = 3, counts = { ["Gold"] = 2 },
+            any = { ["flag"] = true, ["whole"] = 3, ["part"] = 2.5f, ["word"] = "é\n", ["none"] = null }
+        };
+        var json = RecordJson.To(record);
+        Assert.Contains("\"kind\":7", json);
+        Assert.Contains(now.ToUniversalTime().ToString("yyyy-MM-ddTHH:mm:ss", CultureInfo.InvariantCulture) + ".1234567Z", json);
+        Assert.DoesNotContain("Computed", json);
+        Assert.DoesNotContain("hidden", json);
+
+        var again = RecordJson.From<Record>(json);
+        Assert.Equal(json, RecordJson.To(again));
+        Assert.Equal(now, again.when);
+        Assert.Equal([true, 3L, 2.5, "é\n", null], again.any.Values);
+
+        var copy = RecordJson.Copy<Base>(record);
+        Assert.NotSame(record.list, Assert.IsType<Record>(copy).list);
+    }
+
+    [Theory]
+    [InlineData("{}", 5, "from the constructor", 1)]
+    [InlineData("""{"number": 6, "unknown": {"deep": [1]}, "NUMBER": 9}""", 6, "from the constructor", 1)]
+    [InlineData("""{"text": "new", "list": ["a", "b"], "$type": "System.IO.FileInfo"}""", 5, "new", 2)]
+    public void An_older_or_newer_text_fills_what_it_can(string json, int number, string text, int items)
+    {
+        var record = RecordJson.From<Record>(json);
+        Assert.Equal((number, text, items), (record.number, record.text, record.list.Count));
+        Assert.Equal(default, record.when);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("""{"number": """)]
+    [InlineData("""{"when": "yesterday"}""")]
+    public void A_broken_text_is_told_by_one_exception(string json) => Assert.ThrowsAny<JsonException>(() => RecordJson.From<Record>(json));
+}
