@@ -44,6 +44,9 @@ public interface IDragHandler
     /// False lets those above have the drag.
     bool TakesDrags => true;
 
+    /// A finger is down that may begin a drag.
+    void OnTouched(PointerEvent pointer) { }
+
     void OnDragBegun(PointerEvent pointer);
     void OnDragged(PointerEvent pointer);
 

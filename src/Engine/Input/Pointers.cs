@@ -28,7 +28,7 @@ public static class Pointers
     public static bool Busy => pressed != null || draggable != null && now.Dragging;
 
     /// Is there anything at this place that stops a finger?
-    public static bool Touches(Vector2 position) => HitTest.At(position) != null;
+    public static bool IsOverInterface(Vector2 position) => HitTest.At(position) != null;
 
     internal static bool TookWheel { get; private set; }
 
@@ -67,6 +67,7 @@ public static class Pointers
         pressed = Above<IPressHandler>(hit.Object);
         clickable = Above<IClickHandler>(hit.Object);
         draggable = Above<IDragHandler>(hit.Object);
+        Tell<IDragHandler>(draggable, static handler => handler.OnTouched(now));
         Tell<IPressHandler>(pressed, static handler => handler.OnPressed(now));
     }
 

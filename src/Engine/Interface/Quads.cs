@@ -49,11 +49,9 @@ public sealed class Quads
 
     public bool Upright => Place is { M12: 0, M21: 0 };
 
-    public void Clear() => (count, first, texture) = (0, 0, null);
-
     public void Start()
     {
-        Clear();
+        (count, first, texture) = (0, 0, null);
         runs.Clear();
     }
 

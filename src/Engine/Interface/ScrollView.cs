@@ -84,6 +84,9 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
 
     // ------------------------------------------------------------------ the finger
 
+    /// A finger stops a gliding list.
+    void IDragHandler.OnTouched(PointerEvent pointer) => StopMovement();
+
     public void OnDragBegun(PointerEvent pointer)
     {
         if (!Running || Content == null) return;
@@ -96,13 +99,9 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
     public void OnDragged(PointerEvent pointer)
     {
         if (!dragging || Content == null) return;
-        var before = Content.LocalPosition;
-        var wanted = contentAt + (Place(pointer) - grabbedAt) * Ways;
-        Content.LocalPosition = new(wanted, before.Z);
+        Content.LocalPosition = new(contentAt + (Place(pointer) - grabbedAt) * Ways, Content.LocalPosition.Z);
         var back = WayBack();
         Shift(back - Stretched(back, View.Size));
-        var moved = Content.LocalPosition - before;
-        if (Clock.RealDelta > 0) Velocity = Vector2.Lerp(Velocity, new Vector2(moved.X, moved.Y) / Clock.RealDelta, Math.Min(1, Clock.RealDelta * 15));
     }
 
     public void OnDragEnded(PointerEvent pointer) => LetGo();
@@ -136,8 +135,11 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
     protected override void OnLateUpdate()
     {
         if (Content == null) return;
-        if (!dragging && Clock.RealDelta > 0) Move(Clock.RealDelta);
-        var now = (new Vector2(Content.LocalPosition.X, Content.LocalPosition.Y), Seen.Size);
+        var seconds = Clock.RealDelta;
+        if (!dragging && seconds > 0) Move(seconds);
+        var now = (Position: new Vector2(Content.LocalPosition.X, Content.LocalPosition.Y), Seen.Size);
+        // Measured while the finger rests too: who stops before letting go wants no glide.
+        if (dragging && seconds > 0) Velocity = Vector2.Lerp(Velocity, (now.Position - lastPosition) / seconds, Math.Min(1, seconds * 15));
         if (now == (lastPosition, lastSize)) return;
         (lastPosition, lastSize) = now;
         Changed?.Invoke(NormalizedPosition);

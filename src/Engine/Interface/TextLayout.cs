@@ -92,7 +92,7 @@ public sealed class TextLayout
         {
             var end = letters.FindIndex(first, static letter => letter.Sign == '\n');
             if (end < 0) end = letters.Count;
-            if (width is { } room) Break(first, end, room, balanced);
+            if (width is > 0 and var room) Break(first, end, room, balanced);
             else AddRow(first, end);
             first = end + 1;
         }

@@ -32,7 +32,7 @@ static class TextPainter
                 var letter = layout.All[i];
                 var (sheet, glyph) = Text.Letters.Find(letter.Sign);
                 if (sheet is null || glyph.Columns == 0) continue;
-                var corner = foot + new Vector2(letter.X + glyph.Left, glyph.Bottom) * size;
+                var corner = foot + new Vector2(letter.X + glyph.Left + (letter.Bold ? BoldBy : 0), glyph.Bottom) * size;
                 var inSheet = new Vector2(glyph.X, glyph.Y);
                 var scale = new Vector2(1f / sheet.Width, 1f / sheet.Height);
                 var style = Style(sheet.Spread, wider + (letter.Bold ? BoldBy : 0), blur);

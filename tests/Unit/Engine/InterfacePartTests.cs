@@ -70,6 +70,28 @@ public class InterfacePartTests : StageTest
         Assert.InRange(list.NormalizedPosition.Y, 0.1f, 0.9f);
     }
 
+    [Fact]
+    public void AFingerThatRestsOrTouchesStopsTheGlide()
+    {
+        var list = List(200, 3000);
+        Pull(0, 200, 5);
+        Steps(15);
+        var held = list.Content.LocalPosition.Y;
+        Input.Release();
+        Steps(30);
+        Assert.Equal(held, list.Content.LocalPosition.Y, 1f);
+
+        Pull(0, 200, 5);
+        Input.Release();
+        Steps(5);
+        Assert.True(list.Velocity.Y > 200);
+        Input.Press(Pixel(0, 0));
+        Steps(1);
+        var touched = list.Content.LocalPosition.Y;
+        Steps(10);
+        Assert.Equal(touched, list.Content.LocalPosition.Y);
+    }
+
     /// Content, where code or a finger leaves it, where it comes to rest.
     [Theory]
     [InlineData(1000, -400, 150)]           // beyond its upper end
