@@ -57,6 +57,10 @@ public sealed class Camera : Component
         set { field = value; Sort(); }
     }
 
+    /// Sees the same way as another one; its place, target and order stay its own.
+    public void CopyFrom(Camera other) => (FieldOfView, HalfHeight, Near, Far, Layers, Viewport, Background, Smooth) =
+        (other.FieldOfView, other.HalfHeight, other.Near, other.Far, other.Layers, other.Viewport, other.Background, other.Smooth);
+
     protected override void OnEnabled()
     {
         all.Add(this);

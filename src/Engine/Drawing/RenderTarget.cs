@@ -14,7 +14,7 @@ public sealed class RenderTarget(int width, int height, bool smooth = true) : Te
     {
         get
         {
-            if (surface is not { Freed: false }) surface = new Sheet(width, height);
+            if (surface is not { Freed: false }) surface = new Sheet(this);
             surface.Touch();
             return surface;
         }
@@ -74,8 +74,14 @@ public sealed class RenderTarget(int width, int height, bool smooth = true) : Te
         public uint Name { get; } = GL.Make(GL.GenFramebuffers);
         public uint Texture { get; } = GL.Make(GL.GenTextures);
 
-        public Sheet(int width, int height)
+        // Nobody could draw it again, so it stays as long as somebody holds its owner.
+        readonly WeakReference<RenderTarget> owner;
+        protected override bool Wanted => owner.TryGetTarget(out _);
+
+        public Sheet(RenderTarget target)
         {
+            owner = new(target);
+            var (width, height) = (target.Width, target.Height);
             MakeTexture(Texture, width, height);
             depth = GL.Make(GL.GenRenderbuffers);
             GL.BindRenderbuffer(GL.Renderbuffer, depth);

@@ -68,8 +68,7 @@ public static unsafe class Renderer
             smooth.Bind();
             Clear(camera, 0, 0, width, height);
             DrawNear(camera, backdrop, behind);
-            if (camera.Background != null) smooth.CopyTo(surface, x, y);
-            else
+            if (camera.Background == null || !smooth.CopyTo(surface, x, y))
             {
                 var picture = smooth.Resolve();
                 GL.BindFramebuffer(GL.Framebuffer, surface);

@@ -16,6 +16,9 @@ abstract class Upload
     public void Touch() => lastUsed = Clock.Frame;
     protected abstract void Free();
 
+    /// What can be sent again is kept for a while only.
+    protected virtual bool Wanted => Math.Abs(Clock.Frame - lastUsed) <= FramesToKeep;
+
     public void Drop()
     {
         if (Freed) return;
@@ -30,7 +33,7 @@ abstract class Upload
         if (Clock.Frame < sweepAt && sweepAt - Clock.Frame <= 100) return;
         sweepAt = Clock.Frame + 100;
         foreach (var upload in all)
-            if (Math.Abs(Clock.Frame - upload.lastUsed) > FramesToKeep) upload.Drop();
+            if (!upload.Wanted) upload.Drop();
         all.RemoveAll(static upload => upload.Freed);
     }
 
