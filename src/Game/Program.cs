@@ -2,16 +2,17 @@ using System.Globalization;
 
 namespace Game;
 
-/// Starts the game. --data DIR keeps what it remembers elsewhere.
+/// Starts the game. --data DIR keeps what it remembers elsewhere; --developer shows what players have no use for.
 public static class Program
 {
     public static int Main(string[] words)
     {
         for (var i = 0; i < words.Length; i++)
             if (words[i] == "--data" && i + 1 < words.Length) Files.Data = Path.GetFullPath(words[++i]);
+            else if (words[i] == "--developer") Quorvel.ApplicationInfo.IsDevelopment = true;
             else
             {
-                Console.Error.WriteLine($"Unknown word \"{words[i]}\". Usage: ./play [--data DIR]");
+                Console.Error.WriteLine($"Unknown word \"{words[i]}\". Usage: ./play [--data DIR] [--developer]");
                 return 2;
             }
 
@@ -30,5 +31,6 @@ public static class Program
     {
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         Templates.RegisterAll(typeof(Program).Assembly);
+        Scenes.Load("Boot");
     }
 }

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Quorvel;
 using Tests.Engine;
 
@@ -58,5 +60,39 @@ public sealed class LoggerTests : StageTest, ILoggerProvider
         Assert.Equal((Severity.Trace, Severity.Warning), (Severity.ParseSeverity("warning"), Severity.ParseSeverity("Warning")));
         Assert.Equal("text", Assert.Throws<InvalidOperationException>(() => Debugger.Assert(false, "text")).Message);
         Assert.Equal("e:Default:text", Heard());
+    }
+
+    // ------------------------------------------------------------------ to somebody far away
+
+    static SceneObject Remote(int port) =>
+        new SceneObject("remote").With<ServerLoggerProvider>(remote => (remote.DefaultServer, remote.SendTimeout) = (new("127.0.0.1", port), 300)).Enter();
+
+    [Fact]
+    public void A_listener_far_away_gets_one_line_for_each_message()
+    {
+        var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var remote = Remote(((IPEndPoint)listener.LocalEndpoint).Port);
+        using var reader = new StreamReader(listener.AcceptTcpClient().GetStream());
+        foreach (var module in CoreLogger.Modules) Assert.Equal($"+node|{module}|QuorvelLog", reader.ReadLine());
+        Assert.Equal("+log|QuorvelLog|ServerLoggerProvider|debug|0:provider set", reader.ReadLine());
+        Notes.Clear();
+
+        CoreLogger.LogWarning("Tasks", "two\r\n+log|QuorvelLog|Tasks|error|0:lines é");
+        Assert.Equal("+log|QuorvelLog|Tasks|warning|0:two +log|QuorvelLog|Tasks|error|0:lines ?", reader.ReadLine());
+        Assert.Single(Notes);
+        remote.Destroy();
+        Steps(1);
+        Assert.Null(reader.ReadLine());
+        listener.Stop();
+    }
+
+    [Fact]
+    public void Without_a_listener_the_log_goes_its_usual_way()
+    {
+        Remote(1);
+        Assert.StartsWith("w:ServerLoggerProvider:failed to connect to socket: ", Assert.Single(Notes));
+        CoreLogger.LogError("Tasks", "x");
+        Assert.Equal("e:Tasks:x", Notes[1]);
     }
 }

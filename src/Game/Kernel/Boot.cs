@@ -1,0 +1,21 @@
+using Quorvel;
+
+namespace Game;
+
+/// The first scene: dark and empty for a blink, while the kernel starts.
+static class Boot
+{
+    [Scene("Boot")]
+    static IEnumerable<SceneObject> Scene()
+    {
+        yield return new SceneObject("Camera").With<Camera>(camera => camera.Background = Color.Black);
+        yield return new SceneObject("Start").With<GameInitializer>(start => start.OpeningScene = "CoverPage");
+    }
+
+    /// The services and modules that live as long as the game.
+    [Template("Framework/Quorvel_Application")]
+    static SceneObject Application() => new SceneObject("Quorvel_Application",
+        new SceneObject("Notifications").With<PlexoNotifications>(),
+        new SceneObject("Contexts").With<RedavazAdid>())
+        .With<GameApplication>();
+}

@@ -1,0 +1,56 @@
+namespace Quorvel;
+
+/// Names each stage of the start-up in the log. One that takes too long is named again, for developers on screen too.
+public static class BootProgress
+{
+    const float Patience = 20;
+
+    static string? stage;
+    static double since;
+
+    public static string? Stage => stage;
+
+    public static void Enter(string name)
+    {
+        var first = stage == null;
+        (stage, since) = (name, Clock.RealTime);
+        Log.Info($"Start-up: {name}");
+        if (first) Routines.Start(null, Watch());
+    }
+
+    public static void Finish()
+    {
+        stage = null;
+        Log.Info($"Start-up: done after {Clock.RealTime:0.00} s");
+    }
+
+    static IEnumerator Watch()
+    {
+        string? named = null;
+        SceneObject? sign = null;
+        while (stage != null)
+        {
+            if (stage != named && Clock.RealTime - since > Patience)
+            {
+                named = stage;
+                var line = $"The start-up stands still: {stage}";
+                Log.Warning(line);
+                sign?.Destroy();
+                if (ApplicationInfo.IsDevelopment) sign = Show(line);
+            }
+            yield return null;
+        }
+        sign?.Destroy();
+    }
+
+    static SceneObject Show(string line)
+    {
+        var sign = Canvas.Build("BootProgress", 100, new SceneObject("Stage")
+            .With<Rectangle>(place => (place.Size, place.AnchoredPosition) = (new(900, 60), new(0, -320)))
+            .With<Text>(text => (text.Content, text.Outline) = (line, Color.Black))).Enter();
+        sign.KeepAcrossScenes();
+        return sign;
+    }
+
+    internal static void Reset() => stage = null;
+}

@@ -1,0 +1,65 @@
+using System.Text.Json;
+
+namespace Quorvel;
+
+// What differs between two installations lies in four folders, the most particular first.
+public sealed partial class GameApplication
+{
+    const string FrameworkFolder = "Framework", DefaultConfigName = "gameConfig";
+
+    static readonly string[] folders =
+        [$"{ApplicationInfo.Platform}/Local{FrameworkFolder}", $"Local{FrameworkFolder}", $"{ApplicationInfo.Platform}/{FrameworkFolder}", FrameworkFolder];
+
+    static readonly Dictionary<string, DataElement> s_config = [];
+
+    /// The first copy of a setting counts; later folders only add what is missing. Without any copy: the null element.
+    public static DataElement GetConfiguration(string id)
+    {
+        var key = $"Config/{(id == "" ? DefaultConfigName : id)}";
+        if (s_config.TryGetValue(key, out var known)) return known;
+        DataElement? all = null;
+        foreach (var text in LoadCascadingFrameworkResource<TextAsset>(key))
+            try
+            {
+                var next = DataElement.Parse(text.Text);
+                if (all == null) all = next;
+                else all.Merge(next);
+            }
+            catch (JsonException fault)
+            {
+                CoreLogger.LogError(LoggerModules.GameApplication, $"a copy of {key} is broken and left out: {fault.Message}");
+            }
+        return all == null ? DataElement.Null : s_config[key] = all;
+    }
+
+    DataElement IConfigurationService.GetConfiguration(string id) => GetConfiguration(id);
+
+    public static TResource? LoadFrameworkResource<TResource>(string name) where TResource : class
+    {
+        for (var i = 0; i < folders.Length; i++)
+        {
+            if (i > 0) CoreLogger.LogInfo(LoggerModules.GameApplication, $"resource {name} not found in {folders[i - 1]}, looking in {folders[i]}...");
+            if (Resources.Exists<TResource>($"{folders[i]}/{name}")) return Resources.Load<TResource>($"{folders[i]}/{name}");
+        }
+        CoreLogger.LogWarning(LoggerModules.GameApplication, $"resource {name} not found in framework paths!");
+        return null;
+    }
+
+    public static List<TResource> LoadCascadingFrameworkResource<TResource>(string name) where TResource : class =>
+        [.. folders.Where(folder => Resources.Exists<TResource>($"{folder}/{name}")).Select(folder => Resources.Load<TResource>($"{folder}/{name}")).OfType<TResource>()];
+}
+
+/// Where a developer's tool listens.
+public sealed record ServerAddress(string ip = "", int port = 0)
+{
+    public override string ToString() => $"{ip}:{port}";
+}
+
+/// The settings of the connection to the game server.
+public sealed class ConfigurationService
+{
+    readonly DataElement _connConfig = GameApplication.GetConfiguration("connection");
+
+    public string GetConfigParam(string key) => _connConfig.ContainsKey(key) ? _connConfig[key] : "N/A";
+    public string GetServerUrl() => GetConfigParam("server");
+}

@@ -1,0 +1,55 @@
+namespace Quorvel;
+
+/// Something that has to be done before the kernel starts.
+public interface IApplicationPreInit
+{
+    /// True when all went well.
+    event Action<bool> Done;
+    void Init();
+}
+
+/// Starts the kernel from the scene in which it stands, then opens the first scene of the game.
+public sealed class GameInitializer : Component
+{
+    public string OpeningScene = "MainMenu";
+
+    GameApplication application = null!;
+    SplashScreen? splash;
+
+    protected override void OnWake()
+    {
+        Debugger.Assert(!GameApplication.Exists, "GameApplication initialization called twice!");
+        BootProgress.Enter("resources");
+        application = GameApplication.CreateOrGet();
+        splash = Object.GetBelow<SplashScreen>();
+        if (splash == null) GameApplication.InitDone += OpenFirstScene;
+        else splash.Done += OpenFirstScene;
+        DoFirst(Object.GetAll<IApplicationPreInit>());
+    }
+
+    void OpenFirstScene() => application.SceneManager.SwitchScene(OpeningScene);
+
+    void DoFirst(List<IApplicationPreInit> steps)
+    {
+        var (waiting, success) = (steps.ToHashSet(), true);
+        foreach (var step in steps)
+            step.Done += result =>
+            {
+                success &= result;
+                if (waiting.Remove(step) && waiting.Count == 0) StartKernel(success);
+            };
+        if (steps.Count == 0) StartKernel(true);
+        foreach (var step in steps) step.Init();
+    }
+
+    void StartKernel(bool success)
+    {
+        if (!success)
+        {
+            CoreLogger.LogError("Init", "failed to start the application");
+            Stage.Quit();
+        }
+        else if (splash == null) StartRoutine(application.Init(block: false));
+        else splash.Enqueue(() => application.Init(block: false), "Build Game Application");
+    }
+}

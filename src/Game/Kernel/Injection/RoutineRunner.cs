@@ -1,0 +1,18 @@
+namespace Quorvel;
+
+/// Runs the routines of those who are no component. They go on through all scenes.
+public interface IRoutineRunner
+{
+    Routine StartCoroutine(IEnumerator routine);
+    void StopCoroutine(Routine routine);
+}
+
+public sealed class RoutineRunner(MainContext context) : IRoutineRunner
+{
+    readonly RoutineRunnerBehaviour behaviour = context.View.Object.Add<RoutineRunnerBehaviour>();
+
+    public Routine StartCoroutine(IEnumerator routine) => behaviour.StartRoutine(routine);
+    public void StopCoroutine(Routine routine) => behaviour.StopRoutine(routine);
+}
+
+public sealed class RoutineRunnerBehaviour : Component;

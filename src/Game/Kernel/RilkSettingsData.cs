@@ -1,0 +1,29 @@
+namespace Quorvel;
+
+/// Which parts of the framework are switched on, as shipped in "RilkSettingsData.json". Changes last until the game ends.
+public sealed class RilkSettingsData
+{
+    static RilkSettingsData? s_instance;
+
+    static RilkSettingsData() => Resources.Reader((_, file) => RecordJson.From<RilkSettingsData>(File.ReadAllText(file)), ".json");
+
+    public static RilkSettingsData Instance => s_instance ??= Resources.Load<RilkSettingsData>(nameof(RilkSettingsData)) ?? new();
+
+    public bool IsConnectionEnabled { get; set; } = true;
+    public bool SocialScoreRefreshCoolDownEnabled { get; set; } = true;
+    public bool IsDebugEnabled { get; set; } = true;
+    public bool IsRewardSystemEnabled { get; set; } = true;
+    public bool isEventSystemEnabled { get; set; } = true;
+    public bool IsShowingSessionStartInEditor { get; set; }
+
+    /// The one switch for the framework's info and debug lines.
+    public bool IsCoreLoggerEnabled { get; set => CoreLogger.Enabled = field = value; }
+
+    public override string ToString() => $"isConnectionEnabled:{IsConnectionEnabled}";
+}
+
+public static class RilkConstants
+{
+    /// Pictures of friends would lie here. There is no such server: the game plays offline.
+    public const string StorageServer = "https://storage.invalid";
+}

@@ -1,0 +1,51 @@
+namespace Quorvel;
+
+/// Who connects the game to its server, when there is one.
+public interface IServerConnection
+{
+    /// Settled as soon as the game needs to wait no longer, with or without a server.
+    Promise TryConnectToServer();
+}
+
+/// Brings up what the whole game relies on, and lets the start go on when the server has answered.
+public sealed class InitCommand(MainContext context, GameApplication application) : GameCommand
+{
+    const string LaunchesKey = "TimesLaunched";
+
+    [Inject] InitDoneSignal initDoneSignal { get; set; } = null!;
+    [Inject(Optional = true)] IServerConnection? modelSync { get; set; }
+    [Inject] ISocialNetworkService socialNetworkService { get; set; } = null!;
+    [Inject] INotificationService notificationService { get; set; } = null!;
+    [Inject] ConfigurationService configurationService { get; set; } = null!;
+
+    // Asked for here so that it listens from now on.
+    [Inject] SceneManagerEvents sceneManagerEvents { get; set; } = null!;
+
+    public override void Execute()
+    {
+        logger.Log(Tag, nameof(Execute));
+        Preferences.Set(LaunchesKey, Preferences.GetInt(LaunchesKey) + 1);
+        InstantiateDebug();
+        context.Bind<IBackButtonService>().ToValue(application.BackButtonService);
+        notificationService.Initialize();
+        Retain();
+        (modelSync?.TryConnectToServer() ?? Promise.Done)
+            .Then(() => Stage.Protect(socialNetworkService.Init, nameof(ISocialNetworkService)))
+            .Then(EndInitSequence);
+    }
+
+    /// A release can't show it: its servers have different names.
+    void InstantiateDebug()
+    {
+        var onDeveloperServer = configurationService.GetServerUrl() == configurationService.GetConfigParam("serverDev");
+        var wanted = onDeveloperServer || ApplicationInfo.IsDevelopment && RilkSettingsData.Instance.IsDebugEnabled;
+        if (wanted && Resources.Load<Template>("Debug/DebugCanvas") is { } canvas) canvas.Create().KeepAcrossScenes();
+    }
+
+    void EndInitSequence()
+    {
+        Log.Info("InitCommand: RILK Initialisation is done");
+        initDoneSignal.Dispatch();
+        Release();
+    }
+}

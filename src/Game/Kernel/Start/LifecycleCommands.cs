@@ -1,0 +1,54 @@
+namespace Quorvel;
+
+/// Whether the game has begun, and in which scene she is.
+public sealed class GameStateModel
+{
+    public bool GameStarted { get; private set; }
+    public string CurrentSceneName { get; private set; } = "";
+
+    public void StartGame() => GameStarted = true;
+    public void StartScene(string sceneName) => CurrentSceneName = sceneName;
+}
+
+public sealed class StartSceneCommand(string sceneName, GameStateModel gameState) : Command
+{
+    public override void Execute() => gameState.StartScene(sceneName);
+}
+
+public sealed class InitDoneCommand(GameApplication application) : Command
+{
+    public override void Execute() => application.InjectionServicesInitDone = true;
+}
+
+public sealed class OnApplicationPauseCommand : Command
+{
+    public override void Execute() => Log.Info("OnApplicationPauseCommand -------------------->");
+}
+
+/// Tells how long she waited for the first scene.
+public sealed class FirstSceneLoadedCommand(string sceneName, IAnalyticsService analyticsService, IAppInfo appInfoService) : GameCommand
+{
+    public override void Execute()
+    {
+        Log.Info($"FirstSceneLoadedCommand - Scene name :{sceneName}");
+        if (ApplicationExtensions.IsStandalone(ApplicationInfo.Platform)) return;
+        var loadingTime = (int)Clock.RealTime;
+        logger.Log(Tag, $"ReportLoadingTime - {loadingTime}s");
+        analyticsService.LogEvent(AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA, "loadingTime", new()
+        {
+            ["clientVersion"] = appInfoService.BundleVersion,
+            ["loadingTime"] = loadingTime,
+            ["platform"] = "ANDROID",
+        }, false);
+    }
+}
+
+/// The last of the start commands: the game itself begins.
+public sealed class StartCommand(GameStateModel gameState, GameApplication application) : Command
+{
+    public override void Execute()
+    {
+        gameState.StartGame();
+        Resources.Load<Template>("VimoMainController")?.Create(application.Object);
+    }
+}

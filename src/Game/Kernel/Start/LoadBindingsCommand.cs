@@ -1,0 +1,34 @@
+namespace Quorvel;
+
+/// Binds who serves the publisher's and the platform's interfaces: first as configured, then whoever stands in.
+public sealed class LoadBindingsCommand(MainContext context) : Command
+{
+    // The only types that a configuration can bind, and who does nothing in their place.
+    static readonly (Type Interface, Type Placeholder)[] providers =
+    [
+        (typeof(ILocationManager),      typeof(NullLocations)),
+        (typeof(INuboCoreInitializer),  typeof(NullNuboCoreInitializer)),
+        (typeof(INuboCoreServices),     typeof(NullNuboCoreServices)),
+        (typeof(ISocialNetworkService), typeof(NullSocialNetworkProvider)),
+        (typeof(ISocialService),        typeof(NullSocialProvider)),
+        (typeof(IRewardedAds),          typeof(NullRewardedAds)),
+        (typeof(IBannerAds),            typeof(NullBannerAds)),
+        (typeof(IRateUsService),        typeof(NullRateUsService)),
+        (typeof(IAppInfo),              typeof(NullAppInfoService)),
+        (typeof(IShareService),         typeof(NullShareServiceProvider)),
+        (typeof(INotificationService),  typeof(NullNotificationService)),
+        (typeof(IAnalyticsService),     typeof(NullAnalyticsProvider)),
+        (typeof(ICrashTools),           typeof(NullNuboCrashTools)),
+    ];
+
+    public override void Execute()
+    {
+        CoreLogger.LogDebug(nameof(LoadBindingsCommand), nameof(Execute));
+        foreach (var (type, placeholder) in providers)
+        {
+            if (context.GetBinding(type) != null) continue;
+            Log.Info($"LoadBindingsCommand - no provider for {type.Name} loaded from rilk_config json bindings, loading null provider {placeholder.Name}");
+            context.Bind(type).To(placeholder);
+        }
+    }
+}

@@ -1,0 +1,216 @@
+using Quorvel;
+using Tests.Engine;
+
+namespace Tests.Kernel;
+
+/// The real start of the game, without a window.
+public sealed class BootTests : StageTest
+{
+    readonly string data = Files.Data;
+
+    public BootTests()
+    {
+        Files.Data = Directory.CreateTempSubdirectory("boot").FullName;
+        Log.Written += Note;
+        Resources.Reset();
+        Game.Program.Prepare();
+    }
+
+    void Note(LogKind kind, string line) => Notes.Add(line);
+
+    public override void Dispose()
+    {
+        Log.Written -= Note;
+        ApplicationInfo.IsDevelopment = false;
+        base.Dispose();
+        Directory.Delete(Files.Data, recursive: true);
+        Files.Data = data;
+    }
+
+    void RunUntil(string scene, int frames = 60)
+    {
+        for (var i = 0; i < frames && Scenes.Active.Name != scene; i++) Stage.Step();
+        Assert.Equal(scene, Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void The_game_starts_in_order_and_without_an_error()
+    {
+        var launches = Preferences.GetInt("TimesLaunched");
+        RunUntil("CoverPage");
+        string[] road =
+        [
+            "Start-up: resources", "Start-up: services", "Start-up: early modules", "Start-up: modules of stage 0", "Start-up: later modules",
+            "Start-up: contexts", "Start-up: start commands", "SetupNuboCommand: Execute", "InitCommand: Execute",
+            "InitCommand: RILK Initialisation is done", "Start-up: done", "switching to scene CoverPage", "On scene loaded: CoverPage",
+        ];
+        var at = 0;
+        foreach (var line in Notes)
+            if (at < road.Length && line.Contains(road[at])) at++;
+        Assert.Equal(road.Length, at);
+        Assert.Empty(Errors);
+        Assert.DoesNotContain(Notes, line => line.Contains("early access"));
+        Assert.Equal(launches + 1, Preferences.GetInt("TimesLaunched"));
+        Assert.True(Clock.RealTime < 1);
+    }
+
+    [Fact]
+    public void Everybody_gets_the_same_objects_and_the_game_starts_once()
+    {
+        RunUntil("CoverPage");
+        var application = GameApplication.Instance!;
+        var contexts = application.ModuleContainer.Get<RedavazAdid>()!;
+        var (main, game) = (contexts.MainContext!, contexts.GameRoot!.Context);
+        Assert.Same(application, game.Get<ICoroutineFactory>());
+        Assert.Same(application, main.Get<ITaskFactory>());
+        Assert.Same(main.Get<SceneManagerEvents>(), game.Get<SceneManagerEvents>());
+        Assert.Same(main.Get<GamePausedSignal>(), game.Get<GamePausedSignal>());
+        Assert.NotSame(main.Get<StartSignal>(), game.Get<StartSignal>());
+        Assert.True(game.Get<GameStateModel>().GameStarted);
+
+        Notes.Clear();
+        main.SendStartSignal();
+        Assert.Empty(Notes);
+
+        var paused = 0;
+        game.Get<GamePausedSignal>().AddListener(() => paused++);
+        Stage.TellPause(true);
+        Stage.TellPause(false);
+        Assert.Equal(1, paused);
+
+        game.Get<StartSceneSignal>().Dispatch("somewhere");
+        Assert.Equal("somewhere", main.Get<GameStateModel>().CurrentSceneName);
+        game.Get<IRoutineRunner>().StartCoroutine(EnumerableAction.WrapAction(() => paused++));
+        Assert.Equal(2, paused);
+        Assert.Empty(Errors);
+    }
+
+    // ------------------------------------------------------------------ what may come before
+
+    sealed class Step : Component, IApplicationPreInit
+    {
+        public float Seconds;
+        public bool Works = true;
+        public event Action<bool>? Done;
+
+        void IApplicationPreInit.Init()
+        {
+            if (Seconds == 0) Done!(Works);
+            else Stage.After(Seconds, this, () => Done!(Works));
+        }
+    }
+
+    static void Start(Action<SceneObject> more)
+    {
+        Scenes.Register("start", () =>
+        {
+            var start = new SceneObject("start").With<GameInitializer>(start => start.OpeningScene = "CoverPage");
+            more(start);
+            return [start];
+        });
+        Scenes.Load("start");
+    }
+
+    [Fact]
+    public void The_kernel_waits_for_all_that_has_to_come_first()
+    {
+        Start(start => start.Add(new SceneObject().With<Step>(), new SceneObject().With<Step>(step => step.Seconds = 1)));
+        Steps(29);
+        Assert.DoesNotContain("Start-up: services", Notes);
+        RunUntil("CoverPage");
+        Assert.Single(Notes, "Start-up: services");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Without_its_resources_the_game_gives_up()
+    {
+        Start(start => start.Add(new SceneObject().With<Step>(step => step.Works = false), new SceneObject().With<Step>(step => step.Seconds = 0.5f)));
+        Steps(10);
+        Assert.False(Stage.QuitWanted);
+        Steps(10);
+        Assert.True(Stage.QuitWanted);
+        Assert.Contains("failed to start the application", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void Splash_pictures_stay_as_long_as_they_should()
+    {
+        SplashScreenSegment[] pictures = [new(Sprite.From(new(4, 2)), 0.5f), new(Sprite.From(new(4, 2)), 0.5f)];
+        Start(start => start.With<SplashScreen>(splash => (splash.Segments, splash.Transition) = (pictures, 0.2f)).Add(new SceneObject().With<Step>(step => step.Seconds = 0.7f)));
+        Steps(28);
+        Assert.NotNull(Scenes.Find("Picture"));
+        RunUntil("CoverPage");
+        Assert.InRange(Clock.Time, 1.2f, 1.4f);
+        Assert.Empty(Errors);
+    }
+
+    // ------------------------------------------------------------------ what goes wrong
+
+    sealed class Sleeper : Module
+    {
+        protected override IEnumerator ModuleInitializer()
+        {
+            while (true) yield return null;
+        }
+    }
+
+    sealed class Broken : Module
+    {
+        protected override IEnumerator ModuleInitializer() => throw new InvalidOperationException("broken module");
+    }
+
+    static void AddToApplication<T>() where T : Component, new()
+    {
+        var usual = Templates.Find("Framework/Quorvel_Application")!;
+        Templates.Register("Framework/Quorvel_Application", () => usual.Build().Add(new SceneObject("more").With<T>()));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_stage_that_stands_still_is_named(bool developer)
+    {
+        ApplicationInfo.IsDevelopment = developer;
+        Log.Threshold = LogKind.Fault + 1;
+        AddToApplication<Sleeper>();
+        Steps(19 * 30);
+        Assert.DoesNotContain(Notes, line => line.Contains("stands still"));
+        Steps(3 * 30);
+        Assert.Single(Notes, "The start-up stands still: modules of stage 0");
+        Assert.Equal(developer, Scenes.Find("BootProgress") != null);
+    }
+
+    [Fact]
+    public void A_broken_module_is_told_and_the_game_starts_all_the_same()
+    {
+        AddToApplication<Broken>();
+        RunUntil("CoverPage");
+        Assert.Contains("broken module", Errors[0]);
+        Assert.Contains("failed with module Broken (Exception)", Errors[1]);
+        Assert.Equal(2, Errors.Count);
+    }
+
+    [Fact]
+    public void A_second_start_changes_nothing()
+    {
+        RunUntil("CoverPage");
+        Notes.Clear();
+        new SceneObject("again").With<GameInitializer>().Enter();
+        Steps(10);
+        Assert.Contains("GameApplication initialization called twice!", Errors[0]);
+        Assert.DoesNotContain("Start-up: services", Notes);
+        Assert.Equal("CoverPage", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void Tools_get_the_kernel_at_once()
+    {
+        var application = GameApplication.CreateInstanceSync()!;
+        Assert.Same(application, GameApplication.Instance);
+        Assert.NotNull(application.ModuleContainer.Get<RedavazAdid>()!.MainContext);
+        Assert.Empty(Errors);
+        Assert.Same(application, GameApplication.CreateInstanceSync());
+        Assert.Single(Errors);
+    }
+}

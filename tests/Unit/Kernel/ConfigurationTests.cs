@@ -1,0 +1,51 @@
+using Quorvel;
+using Tests.Engine;
+
+namespace Tests.Kernel;
+
+public sealed class ConfigurationTests : StageTest
+{
+    readonly string shipped = Files.Content;
+
+    public ConfigurationTests()
+    {
+        Files.Content = Directory.CreateTempSubdirectory("content").FullName;
+        Resources.Reset();
+    }
+
+    public override void Dispose()
+    {
+        Directory.Delete(Files.Content, recursive: true);
+        Files.Content = shipped;
+        Resources.Reset();
+        base.Dispose();
+    }
+
+    static void Ship(string path, string text) => Files.Write(Path.Combine(Files.Content, path), text);
+
+    [Fact]
+    public void The_most_particular_copy_of_a_setting_counts()
+    {
+        Ship($"{ApplicationInfo.Platform}/LocalFramework/Config/gameConfig.json", """{"a": "here", "deep": {"x": 1}}""");
+        Ship("LocalFramework/Config/gameConfig.json", """{"b": "broken",""");
+        Ship($"{ApplicationInfo.Platform}/Framework/Config/gameConfig.json", """{"a": "system", "b": "system"}""");
+        Ship("Framework/Config/gameConfig.json", """{"b": "all", "c": "all", "deep": {"y": 2}}""");
+        var settings = GameApplication.GetConfiguration("");
+        Assert.Equal("here system all", $"{settings["a"]} {settings["b"]} {settings["c"]}");
+        Assert.False(settings["deep"]!.ContainsKey("y"));
+        Assert.Same(settings, GameApplication.GetConfiguration("gameConfig"));
+        Assert.Contains("is broken and left out", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void What_is_missing_is_nothing_until_it_comes()
+    {
+        Assert.True(GameApplication.GetConfiguration("later").IsNull);
+        Assert.Equal("N/A", new ConfigurationService().GetServerUrl());
+        Ship("Framework/Config/later.json", "{}");
+        Resources.Reset();
+        Assert.False(GameApplication.GetConfiguration("later").IsNull);
+        Assert.Null(GameApplication.LoadFrameworkResource<TextAsset>("nowhere"));
+        Assert.Empty(Errors);
+    }
+}
