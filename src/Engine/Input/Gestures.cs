@@ -5,7 +5,7 @@ public enum GesturePhase { Started, Updated, Ended }
 /// One step of a gesture. The position is in pixels; lengths are canvas units, so that a large window turns nothing faster.
 public readonly record struct Gesture(Vector2 Position, Vector2 Movement, float Spread, GesturePhase Phase, int Fingers);
 
-/// Fingers anywhere on the screen, on the interface too: who doesn't want those asks Pointers.IsOverInterface.
+/// Fingers anywhere on the screen, on the interface too: who doesn't want those asks HitTest.At.
 public abstract class Recogniser : Component
 {
     public event Action<Gesture>? Seen;

@@ -27,9 +27,6 @@ public static class Pointers
     /// The finger or the wheel is busy with the interface.
     public static bool Busy => pressed != null || draggable != null && now.Dragging;
 
-    /// Is there anything at this place that stops a finger?
-    public static bool IsOverInterface(Vector2 position) => HitTest.At(position) != null;
-
     internal static bool TookWheel { get; private set; }
 
     internal static void Follow()
