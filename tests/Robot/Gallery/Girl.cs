@@ -3,25 +3,40 @@ namespace Robot;
 /// The girl herself, breathing, in a photographer's room.
 static class Girl
 {
-    [Scene("gallery/girl")]
-    static IEnumerable<SceneObject> Whole() => Show(Studio.Eye(new(0, 0.83f, 4.4f), 21), "com_standby");
+    [Scene("gallery/breathing")]
+    static IEnumerable<SceneObject> Whole() => [Studio.Eye(new(0, 0.83f, 4.4f), 21), new SceneObject("room").With<Backdrop>(), Make("com_standby")];
 
     [Scene("gallery/face")]
-    static IEnumerable<SceneObject> Face() => Show(Studio.Eye(new(0, 1.26f, 1.5f), 16), "com_standby");
+    static IEnumerable<SceneObject> Face() => [Studio.Eye(new(0, 1.24f, 1.6f), 17), new SceneObject("room").With<Backdrop>(), Make("face_standby")];
 
-    static IEnumerable<SceneObject> Show(SceneObject eye, string movement)
+    /// She dances a short passage; the camera keeps her in the middle.
+    [Scene("gallery/leap")]
+    static IEnumerable<SceneObject> Leap()
     {
-        yield return eye;
-        yield return new SceneObject("room").With<Backdrop>();
-        if (Resources.Load<Model>("People/girl") is not { } model) yield break;
+        var girl = Make("dance_short_09", "hair_001_001");
+        return [Studio.Eye(new(0, 1, 6.5f), 24).With<Watching>(eye => eye.Whom = girl.Find("Bip001 Pelvis") ?? girl), new SceneObject("room").With<Backdrop>(room => room.Distance = 8), girl];
+    }
+
+    sealed class Watching : Component
+    {
+        public SceneObject Whom = null!;
+        protected override void OnLateUpdate() => Object.LookAt(Whom.Position);
+    }
+
+    /// In the state of a movement, with a haircut.
+    public static SceneObject Make(string movement, string hair = "hair_001_001")
+    {
+        if (Resources.Load<Model>("People/girl") is not { } model) return new SceneObject("nobody");
         var girl = model.Build();
+        if (Resources.Load<Model>("People/" + hair) is { } cut)
+            foreach (var mesh in cut.Meshes) girl.Add(cut.Show(mesh, girl));
         girl.Add<FloorShadow>();
-        if (Resources.Load<Clip>("Motion/" + movement) is { } clip)
-            girl.Add<MotionPlayer>(player =>
-            {
-                player.Set = new MotionSet([(movement, clip)]);
-                player.SetShape = (shape, weight) => { foreach (var one in girl.GetAll<SkinnedRenderer>()) one.SetShape(shape, weight); };
-            }).Play(movement);
-        yield return girl;
+        if (Resources.Load<Clip>("Motion/" + movement) is not { } clip) return girl;
+        girl.Add<MotionPlayer>(player =>
+        {
+            player.Set = new MotionSet([(movement, clip)]);
+            player.SetShape = (shape, weight) => { foreach (var one in girl.GetAll<SkinnedRenderer>()) one.SetShape(shape, weight); };
+        }).Play(movement);
+        return girl;
     }
 }
