@@ -8,8 +8,12 @@ static class Program
         {
             case "gallery": return Gallery.Open(words.AsSpan(1));
             case "measure": return Measure.Run(words.AsSpan(1));
+            case "robot": return Stories.Run(new(words.AsSpan(1)));
+            case "tour": return Stories.Tour(new(words.AsSpan(1)));
+            case "monkey": return Monkey.Run(new(words.AsSpan(1)));
+            case "check": return Check.Run(new(words.AsSpan(1)));
         }
-        Console.Error.WriteLine("There is no story yet.");
+        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure.");
         return 2;
     }
 }

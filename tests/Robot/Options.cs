@@ -1,0 +1,35 @@
+namespace Robot;
+
+/// The words after ./test robot, tour, monkey and check.
+sealed class Options
+{
+    public List<string> Words { get; } = [];
+    public string? Pictures { get; }
+    public bool DataGiven { get; }
+    readonly string? data;
+
+    public Options(ReadOnlySpan<string> words)
+    {
+        for (var i = 0; i < words.Length; i++)
+            if (words[i] == "--data" && i + 1 < words.Length) data = words[++i];
+            else if (words[i] == "--pictures" && i + 1 < words.Length) Pictures = Path.GetFullPath(words[++i]);
+            else Words.Add(words[i]);
+        DataGiven = data != null;
+    }
+
+    /// The folder that was given, or a new one that goes when the run is over.
+    public IDisposable UseData()
+    {
+        var folder = data != null ? Path.GetFullPath(data) : Directory.CreateTempSubdirectory("starleap-").FullName;
+        Files.Data = folder;
+        return new Leave(data == null ? folder : null);
+    }
+
+    sealed record Leave(string? Folder) : IDisposable
+    {
+        public void Dispose()
+        {
+            if (Folder != null) Directory.Delete(Folder, recursive: true);
+        }
+    }
+}

@@ -1,0 +1,208 @@
+using System.Diagnostics;
+
+namespace Robot;
+
+/// The story can't go on; the message says what stood in the way.
+sealed class StuckException(string message) : Exception(message);
+
+/// Plays the real game as a child would: looks for things by their names, taps what can be touched, waits, drags.
+/// Without a window it is quicker than any child.
+sealed class Player
+{
+    readonly string? pictures;
+    readonly List<string> steps = [];
+    int photographs;
+
+    public Player(string? pictures = null)
+    {
+        this.pictures = pictures;
+        Log.Written += (kind, text) => { if (kind >= LogKind.Error) Errors.Add(text); };
+    }
+
+    public List<string> Errors { get; } = [];
+    public IReadOnlyList<string> Steps => steps;
+
+    /// Printed with the game's time.
+    public void Say(string text)
+    {
+        steps.Add($"{Clock.RealTime,7:0.0}  {text}");
+        Console.WriteLine(steps[^1]);
+    }
+
+    // ------------------------------------------------------------------ time
+
+    public void Step()
+    {
+        if (Window.IsOpen) Window.Frame();
+        else Stage.Step();
+    }
+
+    public void Wait(float seconds)
+    {
+        for (var frames = seconds * Clock.FramesPerSecond; frames > 0; frames--) Step();
+    }
+
+    public void WaitUntil(string what, Func<bool> condition, float within = 30)
+    {
+        for (var frames = within * Clock.FramesPerSecond; frames > 0; frames--)
+        {
+            if (condition()) return;
+            Step();
+        }
+        throw new StuckException($"After {within} seconds still not: {what}.");
+    }
+
+    // ------------------------------------------------------------------ seeing
+
+    /// Active things of that name, or of a path's end such as "PausePopup/Close".
+    public static IEnumerable<SceneObject> Find(string name)
+    {
+        var parts = name.Split('/');
+        return Scenes.AllRoots().SelectMany(root => root.Subtree(inactive: false)).Where(thing => Matches(thing, parts));
+    }
+
+    static bool Matches(SceneObject thing, string[] parts)
+    {
+        SceneObject? at = thing;
+        if (at.Name != parts[^1]) return false;
+        for (var i = parts.Length - 2; i >= 0; i--)
+        {
+            do at = at.Parent;
+            while (at is not null && at.Name != parts[i]);
+            if (at is null) return false;
+        }
+        return true;
+    }
+
+    public SceneObject See(string name, float within = 30)
+    {
+        SceneObject? seen = null;
+        WaitUntil($"{name} is there", () => (seen = Find(name).FirstOrDefault()) != null, within);
+        return seen!;
+    }
+
+    public void WaitForScene(string name, float within = 30)
+    {
+        WaitUntil($"the scene is {name}", () => Scenes.Active.Name == name && !Scenes.Loading, within);
+        Say($"is in {name}");
+    }
+
+    // ------------------------------------------------------------------ touching
+
+    /// A finger put down on a thing reaches it or something on it.
+    static bool CanTouch(SceneObject thing, out Vector2 place)
+    {
+        place = HitTest.PlaceOf(thing) ?? default;
+        if (HitTest.PlaceOf(thing) is null || HitTest.At(place) is not { } hit) return false;
+        for (var at = hit.Object; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, thing)) return true;
+        return false;
+    }
+
+    /// Waits until it can be touched and stands still.
+    public Vector2 Reach(string name, float within = 30)
+    {
+        Vector2 place = default, last = new(-1);
+        for (var frames = within * Clock.FramesPerSecond; frames > 0; frames--)
+        {
+            var thing = Find(name).FirstOrDefault(each => CanTouch(each, out _));
+            if (thing != null && CanTouch(thing, out place) && Vector2.Distance(place, last) < 1) return place;
+            last = place;
+            Step();
+        }
+        throw new StuckException(Find(name).FirstOrDefault() is not { } there ? $"{name} isn't there. What is: {Offers()}."
+            : HitTest.PlaceOf(there) is { } covered ? $"{name} can't be touched: there is {HitTest.Explain(covered)}."
+            : $"{name} is outside what can be seen.");
+    }
+
+    public void Tap(string name, float within = 30)
+    {
+        var place = Reach(name, within);
+        Say($"taps {name}");
+        TapAt(place);
+    }
+
+    public void TapAt(Vector2 place)
+    {
+        Input.Press(place);
+        Step();
+        Step();
+        Input.Release();
+        Step();
+        Step();
+    }
+
+    /// From one thing to another.
+    public void Drag(string name, string to, float seconds = 0.5f)
+    {
+        var start = Reach(name);
+        var goal = HitTest.PlaceOf(See(to)) ?? throw new StuckException($"{to} is outside what can be seen.");
+        Say($"drags {name} to {to}");
+        Drag(start, goal, seconds);
+    }
+
+    public void Drag(Vector2 start, Vector2 goal, float seconds = 0.5f)
+    {
+        Input.Press(start);
+        Step();
+        var frames = Math.Max(2, (int)(seconds * Clock.FramesPerSecond));
+        for (var i = 1; i <= frames; i++)
+        {
+            Input.Move(Vector2.Lerp(start, goal, i / (float)frames));
+            Step();
+        }
+        Input.Release();
+        Step();
+        Step();
+    }
+
+    public void Type(string text)
+    {
+        Say($"types \"{text}\"");
+        Input.Type(text);
+        Step();
+        Step();
+    }
+
+    public void PressBack()
+    {
+        Say("presses back");
+        Input.PressKey(Key.Back);
+        Step();
+        Input.ReleaseKey(Key.Back);
+        Step();
+        Step();
+    }
+
+    /// What a child could tap now.
+    public static string Offers()
+    {
+        var names = Clickable().Select(thing => thing.Name).Distinct().Take(12).ToList();
+        return names.Count == 0 ? "nothing to tap" : string.Join(", ", names);
+    }
+
+    public static IEnumerable<SceneObject> Clickable() =>
+        Scenes.FindParts<IPressHandler>().OfType<Component>().Concat(Scenes.FindParts<IClickHandler>().OfType<Component>())
+            .Select(part => part.Object).Distinct().Where(thing => CanTouch(thing, out _));
+
+    // ------------------------------------------------------------------ pictures
+
+    /// Leaves a picture of the screen where pictures are wanted.
+    public void Photograph(string name)
+    {
+        if (pictures == null || !Window.IsOpen) return;
+        Picture? picture = null;
+        Routines.Start(null, Take());
+        Window.Frame();
+        Directory.CreateDirectory(pictures);
+        var file = Path.Combine(pictures, $"{++photographs:00}-{name.Replace(' ', '-')}.png");
+        File.WriteAllBytes(file, picture!.ToPng());
+        Say($"takes a picture: {Path.GetFileName(file)}");
+
+        IEnumerator Take()
+        {
+            yield return Engine.Wait.EndOfFrame;
+            picture = Window.TakePicture();
+        }
+    }
+}

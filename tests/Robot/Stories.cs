@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using System.Reflection;
+
+namespace Robot;
+
+/// Marks a static method that plays a part of the game: void FirstStart(Player player).
+[AttributeUsage(AttributeTargets.Method)]
+sealed class StoryAttribute(string name) : Attribute
+{
+    public string Name => name;
+
+    /// The story that must have been played before, in a run of the game of its own.
+    public string? After { get; init; }
+}
+
+static class Stories
+{
+    static readonly List<(StoryAttribute Mark, Action<Player> Play)> all =
+        [.. typeof(Stories).Assembly.GetTypes()
+            .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(method => method.GetCustomAttribute<StoryAttribute>() != null)
+            .Select(method => (method.GetCustomAttribute<StoryAttribute>()!, method.CreateDelegate<Action<Player>>()))
+            .OrderBy(story => story.Item1.After != null).ThenBy(story => story.Item1.Name, StringComparer.Ordinal)];
+
+    public static IEnumerable<string> Names => all.Select(story => story.Mark.Name);
+
+    /// robot [STORY] [--data DIR] [--pictures DIR]. Ends with 0 only when the story's end is reached without an error line.
+    public static int Run(Options options)
+    {
+        if (options.Words is not [var name])
+        {
+            foreach (var each in Names) Console.WriteLine(each);
+            return options.Words.Count == 0 ? 0 : 2;
+        }
+        var (mark, play) = all.Find(story => story.Mark.Name == name);
+        if (mark == null)
+        {
+            Console.Error.WriteLine($"There is no story \"{name}\". There are: {string.Join(", ", Names)}.");
+            return 2;
+        }
+        using var data = options.UseData();
+        if (mark.After != null && options.Pictures == null && !options.DataGiven && Self("robot", mark.After, "--data", Files.Data) is not 0 and var failed) return failed;
+
+        Game.Program.Prepare();
+        if (options.Pictures != null && Window.Open(name, wanted: new(1280, 720)) is { } trouble)
+        {
+            Console.Error.WriteLine(trouble);
+            return 1;
+        }
+        var player = new Player(options.Pictures);
+        try
+        {
+            play(player);
+            player.Say(player.Errors.Count == 0 ? $"The end of \"{name}\"." : $"Reached the end of \"{name}\", but with {player.Errors.Count} errors.");
+        }
+        catch (StuckException stuck)
+        {
+            player.Photograph("stuck");
+            player.Say($"STUCK in {Scenes.Active.Name}: {stuck.Message}");
+            return 1;
+        }
+        finally
+        {
+            Stage.TellQuit();
+            Window.Close();
+        }
+        return player.Errors.Count == 0 ? 0 : 1;
+    }
+
+    /// tour [DIR]: every story in a real window, with its pictures.
+    public static int Tour(Options options)
+    {
+        var folder = Path.GetFullPath(options.Words.FirstOrDefault() ?? "out/tour");
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        using var data = options.UseData();
+        var failed = 0;
+        foreach (var name in Names)
+        {
+            Console.WriteLine($"{name}:");
+            // A later story finds what an earlier one has left.
+            if (Self("robot", name, "--data", Path.Combine(Files.Data, (all.Find(story => story.Mark.Name == name).Mark.After ?? name).Replace(' ', '-')), "--pictures", Path.Combine(folder, name.Replace(' ', '-'))) != 0) failed++;
+        }
+        Console.WriteLine($"The pictures are in {folder}.");
+        return failed == 0 ? 0 : 1;
+    }
+
+    /// The game remembers things in the process too, so that a new start is a new process.
+    static int Self(params string[] words)
+    {
+        using var process = Process.Start(Environment.ProcessPath!, [typeof(Stories).Assembly.Location, .. words]);
+        process.WaitForExit();
+        return process.ExitCode;
+    }
+}
