@@ -46,9 +46,9 @@ static class Performance
             var (place, last) = phrase[i];
 
             // In one chord the hand falls from the lowest string to the highest.
-            var string_ = notes.Skip(Math.Max(0, i - 5)).Take(Math.Min(i, 5)).Count(other => Math.Abs(other.Beat - note.Beat) < 0.001);
+            var under = notes.Skip(Math.Max(0, i - 5)).Take(Math.Min(i, 5)).Count(other => Math.Abs(other.Beat - note.Beat) < 0.001);
             var at = Before + start + drift + Normal(random) * (drums ? 0.003 : 0.005)
-                + (drums ? 0 : string_ * player.Strum) - player.Early * Math.Min(1, length / 0.35);
+                + (drums ? 0 : under * player.Strum) - player.Early * Math.Min(1, length / 0.35);
             var sounding = length * (last ? 0.88 : player.Breathes ? 0.99 : 0.94);
 
             var inBar = note.Beat % score.BeatsPerBar;

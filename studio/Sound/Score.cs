@@ -17,8 +17,7 @@ public sealed record Note(double Beat, double Length, int Pitch, int Accent = 0)
 ///     lead    flute                   who carries the tune
 ///     flute   G5:1.5 B:.5 A' r:1 |    note, octave, length in beats; octave and length hold until changed;
 ///                                     ' short, > accented, ~ tied to the next; later lines of one player go on
-///     guitar  = x.xx.xx.              a pattern, one word a bar, repeated: x chord, X accented, 1 to 9 its tones,
-///                                     r root, f fifth, o octave, s step to the next root, - hold, . rest; *3 thrice
+///     nylon   = x.xx.xx.              a pattern, see Pattern
 ///     oboe    under flute             sings along below the flute, fitting the chords; 'with flute +12' doubles it
 ///     flute   silent
 ///     force   -6                      everybody plays softer
@@ -131,7 +130,7 @@ public sealed partial class Score
                 var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 written[who] = words[0] switch
                 {
-                    "=" => Pattern(Player.Called(who), words[1..], chords, start, bars.Count),
+                    "=" => Pattern.Play(Player.Called(who), words[1..], chords, start, bars.Count, BeatsPerBar),
                     "with" => [.. written[words[1]].Select(note => note with { Pitch = note.Pitch + int.Parse(words[2]) })],
                     "under" => [.. written[words[1]].Select(note => note with { Pitch = Under(note, chords) })],
                     _ => Melody(line, start, bars.Count),
@@ -192,71 +191,8 @@ public sealed partial class Score
     static double Fraction(string text) =>
         text.Split('/') is [var over, var under] ? double.Parse(over) / double.Parse(under) : double.Parse(text);
 
-    List<Note> Pattern(Player player, string[] words, List<(double Beat, Chord Chord)> chords, double start, int length)
-    {
-        var bars = words.SelectMany(word => word.Split('*') is [var bar, var times] ? Enumerable.Repeat(bar, int.Parse(times)) : [word]).ToArray();
-        var notes = new List<Note>();
-        int[]? hands = null;
-        Chord? held = null;
-        for (var bar = 0; bar < length; bar++)
-        {
-            var pattern = bars[bar % bars.Length];
-            var step = (double)BeatsPerBar / pattern.Length;
-            for (var i = 0; i < pattern.Length; i++)
-            {
-                var sign = pattern[i];
-                if (sign is '.' or '-') continue;
-                var beat = start + bar * BeatsPerBar + i * step;
-                var sounds = 1;
-                while (i + sounds < pattern.Length && pattern[i + sounds] == '-') sounds++;
-                var accent = sign == 'X' ? 14 : 0;
-                if (player.Key > 0)
-                {
-                    notes.Add(new(beat, step, player.Key, sign == 'o' ? -22 : accent));
-                    continue;
-                }
-                var chord = chords.Last(c => c.Beat <= beat + 0.01).Chord;
-                var next = chords.First(c => c.Beat > beat + 0.01);
-                if (hands == null || chord != held) (hands, held) = (chord.Voiced(player.Low, player.High, hands), chord);
-                int Near(int tone) => Enumerable.Range(player.Low, 12).First(pitch => pitch % 12 == tone % 12);
-                var root = Near(chord.Bass);
-                int[] pitches = sign switch
-                {
-                    'x' or 'X' => hands,
-                    >= '1' and <= '9' => [hands[(sign - '1') % hands.Length] + (sign - '1') / hands.Length * 12],
-                    'r' => [root],
-                    'o' => [root + 12],
-                    'f' => [Fifth(chord, root)],
-                    's' => [Step(root, Near(next.Chord.Bass))],
-                    _ => throw new FormatException($"'{sign}' is no sign of a pattern."),
-                };
-                // Nobody holds on to a chord that has moved on.
-                var end = beat + step * sounds;
-                notes.AddRange(pitches.Select(pitch => new Note(beat, Math.Min(end, next.Beat) - beat, pitch, accent)));
-                if (end > next.Beat + 0.01 && sign is 'x' or 'X')
-                {
-                    (hands, held) = (next.Chord.Voiced(player.Low, player.High, hands), next.Chord);
-                    notes.AddRange(hands.Select(pitch => new Note(next.Beat, end - next.Beat, pitch)));
-                }
-            }
-        }
-        return notes;
-    }
-
-    static int Fifth(Chord chord, int root)
-    {
-        var steps = new[] { 7, 6, 8 }.FirstOrDefault(step => chord.Has(chord.Root + step), 7);
-        var fifth = (chord.Root + steps) % 12;
-        if (fifth == root % 12) fifth = chord.Root;
-        var up = root + (fifth - root % 12 + 12) % 12;
-        return up > root + 7 ? up - 12 : up;
-    }
-
-    /// Comes to the next root from the side on which the bass already is.
-    static int Step(int from, int to) => from == to ? to - 1 : from < to ? to - (to - from > 2 ? 2 : 1) : to + (from - to > 2 ? 2 : 1);
-
-    /// A third or a sixth below, whichever the chord has; passing notes move along.
-    int Under(Note note, List<(double Beat, Chord Chord)> chords)
+    /// A third or a sixth below, whichever the chord has.
+    static int Under(Note note, List<(double Beat, Chord Chord)> chords)
     {
         var chord = chords.Last(c => c.Beat <= note.Beat + 0.01).Chord;
         return Enumerable.Range(3, 6).Select(down => note.Pitch - down).First(chord.Has);

@@ -1,0 +1,71 @@
+namespace Studio.Sound;
+
+/// What accompanists play without notes: one word a bar, its letters spread evenly, the words repeated in turn; "x...*3" thrice.
+///
+///     x chord   X accented   o softly (drums)   1 to 9 single tones of the chord   - hold   . rest
+///     r root    f fifth      o octave           s a step that leads to the next root
+static class Pattern
+{
+    public static List<Note> Play(Player player, string[] words, List<(double Beat, Chord Chord)> chords, double start, int length, int beatsPerBar)
+    {
+        var bars = words.SelectMany(word => word.Split('*') is [var bar, var times] ? Enumerable.Repeat(bar, int.Parse(times)) : [word]).ToArray();
+        var notes = new List<Note>();
+        int[]? hands = null;
+        Chord? held = null;
+        for (var bar = 0; bar < length; bar++)
+        {
+            var pattern = bars[bar % bars.Length];
+            var step = (double)beatsPerBar / pattern.Length;
+            for (var i = 0; i < pattern.Length; i++)
+            {
+                var sign = pattern[i];
+                if (sign is '.' or '-') continue;
+                var beat = start + bar * beatsPerBar + i * step;
+                var sounds = 1;
+                while (i + sounds < pattern.Length && pattern[i + sounds] == '-') sounds++;
+                var accent = sign == 'X' ? 14 : 0;
+                if (player.Key > 0)
+                {
+                    notes.Add(new(beat, step, player.Key, sign == 'o' ? -22 : accent));
+                    continue;
+                }
+                var chord = chords.Last(c => c.Beat <= beat + 0.01).Chord;
+                var next = chords.First(c => c.Beat > beat + 0.01);
+                if (hands == null || chord != held) (hands, held) = (chord.Voiced(player.Low, player.High, hands), chord);
+                int Near(int tone) => Enumerable.Range(player.Low, 12).First(pitch => pitch % 12 == tone % 12);
+                var root = Near(chord.Bass);
+                int[] pitches = sign switch
+                {
+                    'x' or 'X' => hands,
+                    >= '1' and <= '9' => [hands[(sign - '1') % hands.Length] + (sign - '1') / hands.Length * 12],
+                    'r' => [root],
+                    'o' => [root + 12],
+                    'f' => [Fifth(chord, root)],
+                    's' => [Step(root, Near(next.Chord.Bass))],
+                    _ => throw new FormatException($"'{sign}' is no sign of a pattern."),
+                };
+                // Nobody holds on to a chord that has moved on.
+                var end = beat + step * sounds;
+                notes.AddRange(pitches.Select(pitch => new Note(beat, Math.Min(end, next.Beat) - beat, pitch, accent)));
+                if (end > next.Beat + 0.01 && sign is 'x' or 'X')
+                {
+                    (hands, held) = (next.Chord.Voiced(player.Low, player.High, hands), next.Chord);
+                    notes.AddRange(hands.Select(pitch => new Note(next.Beat, end - next.Beat, pitch)));
+                }
+            }
+        }
+        return notes;
+    }
+
+    static int Fifth(Chord chord, int root)
+    {
+        var steps = new[] { 7, 6, 8 }.FirstOrDefault(step => chord.Has(chord.Root + step), 7);
+        var fifth = (chord.Root + steps) % 12;
+        if (fifth == root % 12) fifth = chord.Root;
+        var up = root + (fifth - root % 12 + 12) % 12;
+        return up > root + 7 ? up - 12 : up;
+    }
+
+    /// Comes to the next root from the side on which the bass already is.
+    static int Step(int from, int to) => from == to ? to - 1 : from < to ? to - (to - from > 2 ? 2 : 1) : to + (from - to > 2 ? 2 : 1);
+}
