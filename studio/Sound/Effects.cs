@@ -109,7 +109,7 @@ public static class Effects
     static Wave Counter()
     {
         var wave = Wave.Of(0.5);
-        for (var i = 0; i < 8; i++) wave.Add(Drop(1180 + 30 * (i % 4), 1000, 0.02, 0.009), i / 16.0, i % 2 == 0 ? 1 : 0.7, i % 2 == 0 ? -0.15 : 0.15, loop: true);
+        for (var i = 0; i < 8; i++) wave.Add(Drop(1180 + 30 * (i % 4), 1000, 0.02, 0.009), 0.03 + i / 16.0, i % 2 == 0 ? 1 : 0.7, i % 2 == 0 ? -0.15 : 0.15, loop: true);
         return wave;
     }
 

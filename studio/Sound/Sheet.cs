@@ -1,5 +1,7 @@
 using System.Text;
 using SkiaSharp;
+using Studio.Brush;
+using Studio.Letters;
 
 namespace Studio.Sound;
 
@@ -10,6 +12,7 @@ static class Sheet
     static void Tunes(Output to)
     {
         var print = new StringBuilder();
+        var pictures = new List<(string Name, SKBitmap Picture)>();
         print.AppendLine("tune              s   LUFS   peak  tune heard  seam   loudness and tune heard by section");
         foreach (var name in Music.Names)
         {
@@ -26,8 +29,9 @@ static class Sheet
             print.AppendLine($"    octaves from 125 Hz to 8 kHz {Octaves(wave)}");
             print.AppendLine("    drowned by " + string.Join("  ", drowned.OrderByDescending(who => who.Value).Select(who => $"{who.Key} {who.Value}")));
             foreach (var fault in Critic.Read(score)) print.AppendLine("    " + fault);
-            Draw(Path.Combine(Output.Sheets, "music", name + ".png"), wave, score);
+            pictures.Add((name, Draw(wave, score, 1800, 460)));
         }
+        Page("music", 1, pictures);
         Console.Write(print);
     }
 
@@ -35,6 +39,7 @@ static class Sheet
     static void Effects(Output to)
     {
         var print = new StringBuilder();
+        var pictures = new List<(string Name, SKBitmap Picture)>();
         print.AppendLine("effect                                         s   LUFS   peak   octaves from 125 Hz to 8 kHz");
         foreach (var folder in new[] { "", "sound_effect", "unevenbar", "voice" })
         {
@@ -43,9 +48,10 @@ static class Sheet
             {
                 var wave = Tools.Heard(File.ReadAllBytes(file));
                 print.AppendLine($"{Path.GetFileNameWithoutExtension(file),-42} {wave.Seconds,5:0.00} {Loudness.Sounding(wave),6:0.0} {Loudness.TruePeak(wave),6:0.0}   {Octaves(wave)}");
-                Draw(Path.Combine(Output.Sheets, "effects", Path.GetFileNameWithoutExtension(file) + ".png"), wave, null);
+                pictures.Add(($"{Path.GetFileNameWithoutExtension(file)}  {wave.Seconds:0.0} s", Draw(wave, null, 300, 150)));
             }
         }
+        Page("effects", 6, pictures);
         Console.Write(print);
     }
 
@@ -100,10 +106,32 @@ static class Sheet
         return Power(middle - 22, 44) / (Power(middle - 4410, 8820) + 1e-12);
     }
 
-    static void Draw(string file, Wave wave, Score? score)
+    static void Page(string sheet, int columns, List<(string Name, SKBitmap Picture)> pictures)
     {
-        int width = score == null ? 500 : 2000, height = score == null ? 260 : 900, size = score == null ? 1024 : 4096;
-        using var picture = new SKBitmap(width, height);
+        const int gap = 6, line = 20;
+        int width = pictures[0].Picture.Width + gap, height = pictures[0].Picture.Height + line + gap;
+        using var font = Font.Latin.Open();
+        using var page = new SKBitmap(columns * width, (pictures.Count + columns - 1) / columns * height);
+        using var canvas = new SKCanvas(page);
+        canvas.Clear(new SKColor(0xFFFFE9DC));
+        for (var i = 0; i < pictures.Count; i++)
+        {
+            int x = i % columns * width, y = i / columns * height;
+            canvas.DrawBitmap(pictures[i].Picture, x, y + line, new SKSamplingOptions());
+            var name = Shape.Text(pictures[i].Name, font, 15);
+            canvas.Fill(name.Move(x + name.TightBounds.Width / 2 + gap, y + line / 2), Palette.Ink);
+            pictures[i].Picture.Dispose();
+        }
+        Directory.CreateDirectory(Output.Sheets);
+        using var data = page.Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(Path.Combine(Output.Sheets, sheet + ".png"), data.ToArray());
+    }
+
+    /// Time from left to right, pitch from low to high; of a piece also the tune (a line above each note) and the sections.
+    static SKBitmap Draw(Wave wave, Score? score, int width, int height)
+    {
+        var size = score == null ? 1024 : 4096;
+        var picture = new SKBitmap(width, height);
         var fourier = new Fourier(size);
         double low = score == null ? 80 : 55, high = score == null ? 16000 : 4200;
         double[] re = new double[size], im = new double[size];
@@ -145,8 +173,6 @@ static class Sheet
             paint.Color = SKColors.White.WithAlpha(150);
             foreach (var (_, beat) in score.Form) canvas.DrawLine((float)(beat / score.Beats * width), 0, (float)(beat / score.Beats * width), height, paint);
         }
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(file, data.ToArray());
+        return picture;
     }
 }
