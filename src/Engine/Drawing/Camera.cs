@@ -169,6 +169,13 @@ public sealed class Camera : Component
         return new(half * Aspect, half);
     }
 
+    /// The middle of the picture as far away as a place, and how far up and down it reaches there.
+    internal (Vector3 Middle, float Reach) SeenAround(Vector3 place)
+    {
+        var distance = Math.Max(Vector3.Transform(place, View).Z, Near);
+        return (Object.Position + Object.Forward * distance, Extent(distance).Y);
+    }
+
     /// Pixels that a metre takes up at a place.
     public float PixelsPerMetre(Vector3 place) =>
         Area.Size.Y / 2 / (HalfHeight ?? Slope * Math.Max(Vector3.Transform(place, View).Z, Near));

@@ -30,6 +30,9 @@ static unsafe class OwnShadow
             }
         var sun = StageLight.Current.Direction(StageLight.Current.Sun, camera);
         var (centre, half) = ((low + high) / 2, Vector3.Distance(low, high) / 2 / MathF.Sqrt(3) * 1.1f);
+        // Close up only what is in the picture counts, so that the shadow of a strand stays fine.
+        var seen = camera.SeenAround(centre);
+        if (seen.Reach * 1.3f is var close && close < half) (centre, half) = (Vector3.Clamp(seen.Middle, low, high), Math.Max(close, 0.12f));
         var turn = Quaternion.Conjugate(Turn.Looking(-sun, Vector3.UnitY));
         var view = Matrix4x4.CreateFromQuaternion(turn);
         view.Translation = Vector3.Transform(-centre, turn);
