@@ -39,6 +39,17 @@ public sealed class Mesh : EngineObject
     public MeshShape[] Shapes = [];
 
     public bool Skinned => Joints != null;
+    /// All lists fit together. Whatever goes to the graphics card has to: there nobody looks after it.
+    public bool Sound =>
+        Normals.Length == Positions.Length && Uv.Length == Positions.Length && Fits(Uv2, 1) && Fits(Colors, 1) && Fits(Occlusion, 1) && Fits(Joints, 4) && Fits(Weights, 4)
+        && (Joints == null) == (Weights == null) && BonePlaces.Length == BoneNames.Length && (Joints == null || Array.TrueForAll(Joints, joint => joint < BoneNames.Length))
+        && Array.TrueForAll(Indices, index => (uint)index < Positions.Length)
+        && Array.TrueForAll(Parts, part => part.Levels.Length > 0 && Array.TrueForAll(part.Levels, level => level.Start >= 0 && level.Count >= 0 && (long)level.Start + level.Count <= Indices.Length))
+        && Array.TrueForAll(Shapes, shape => shape.Offsets.Length == shape.Vertices.Length && (shape.NormalOffsets.Length == 0 || shape.NormalOffsets.Length == shape.Vertices.Length)
+            && Array.TrueForAll(shape.Vertices, vertex => (uint)vertex < Positions.Length));
+
+    bool Fits<T>(T[]? list, int each) => list == null || list.Length == Positions.Length * each;
+
     /// What the renderer keeps for this mesh.
     internal object? Upload;
 
@@ -125,7 +136,7 @@ public sealed class Model : EngineObject
     {
         using var file = new BinaryReader(new BrotliStream(from, CompressionMode.Decompress));
         if (file.ReadString() != Mark) throw new InvalidDataException("it is no model of this version");
-        return new()
+        var model = new Model
         {
             Skeleton = Read(file, () => new Bone(file.ReadString(), file.ReadInt32(), ReadVector(file))),
             Surfaces = Read(file, () => new SurfaceData(file.ReadString(), file.ReadString(), Color.Unpack(file.ReadUInt32()), file.ReadString() is { Length: > 0 } path ? path : null)
@@ -152,6 +163,9 @@ public sealed class Model : EngineObject
                 Shapes = Read(file, () => new MeshShape(file.ReadString(), ReadRaw<int>(file), ReadRaw<Vector3>(file), ReadRaw<Vector3>(file))),
             }),
         };
+        if (!Array.TrueForAll(model.Meshes, mesh => mesh.Sound) || model.Skeleton.Where((bone, i) => bone.Parent < -1 || bone.Parent >= i).Any())
+            throw new InvalidDataException("its parts don't fit together");
+        return model;
     }
 
     static T[]? OrNone<T>(T[] array) => array.Length == 0 ? null : array;

@@ -34,8 +34,21 @@ public static unsafe class Renderer
         GL.ClearColor(0, 0, 0, 1);
         GL.Clear(GL.ColorBufferBit);
         for (var i = 0; i < Camera.All.Count; i++)
-            if (Camera.All[i] is { Running: true } camera) Draw(camera);
+            if (Camera.All[i] is { Running: true } camera) TryDraw(camera);
         GL.BindFramebuffer(GL.Framebuffer, 0);
+    }
+
+    static string lastFault = "";
+
+    // One broken thing must not take the window with it; and it is named once, not thirty times a second.
+    static void TryDraw(Camera camera)
+    {
+        try { Draw(camera); }
+        catch (Exception fault)
+        {
+            if (lastFault != fault.Message) Log.Fault($"{camera.Name}, while it draws", fault);
+            lastFault = fault.Message;
+        }
     }
 
     internal static void Draw(Camera camera)

@@ -99,6 +99,27 @@ public class SpaceTests : StageTest
     }
 
     [Fact]
+    public void ABrokenModelIsRefusedBeforeAnythingIsDrawn()
+    {
+        static void Reread(Action<Mesh> damage)
+        {
+            var mesh = Sail("arm");
+            damage(mesh);
+            using var file = new MemoryStream();
+            new Model { Meshes = [mesh] }.Save(file);
+            file.Position = 0;
+            Assert.Equal("sail", Model.Read(file).Meshes[0].Parts[0].Material);
+        }
+
+        Reread(_ => { });
+        Assert.Throws<InvalidDataException>(() => Reread(mesh => mesh.Indices[1] = 3));
+        Assert.Throws<InvalidDataException>(() => Reread(mesh => mesh.Joints![0] = 1));
+        Assert.Throws<InvalidDataException>(() => Reread(mesh => mesh.Uv = []));
+        Assert.Throws<InvalidDataException>(() => Reread(mesh => mesh.Parts = [new("sail", [(0, 6)])]));
+        Assert.Throws<InvalidDataException>(() => Reread(mesh => mesh.Shapes[0].Vertices[0] = 9));
+    }
+
+    [Fact]
     public void PaintingOneDoesNotPaintAll()
     {
         var shared = new Material("cloth") { Color = Color.White };
