@@ -7,17 +7,17 @@ namespace Engine;
 static unsafe class GL
 {
     public const uint
-        Points = 0, Triangles = 4, TriangleStrip = 5,
-        Zero = 0, One = 1, SrcAlpha = 0x302, OneMinusSrcAlpha = 0x303, DstColor = 0x306, OneMinusSrcColor = 0x301,
-        Never = 0x200, Less = 0x201, Equal = 0x202, LessOrEqual = 0x203, Always = 0x207,
-        Front = 0x404, Back = 0x405, Clockwise = 0x900, CounterClockwise = 0x901,
-        CullFace = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11, StencilTest = 0xB90, Multisample = 0x809D,
+        Triangles = 4, TriangleStrip = 5,
+        Zero = 0, One = 1, OneMinusSrcAlpha = 0x303, DstColor = 0x306,
+        LessOrEqual = 0x203,
+        Back = 0x405, Clockwise = 0x900, CounterClockwise = 0x901,
+        CullFace = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11,
         Texture2D = 0xDE1, Texture0 = 0x84C0, TextureMagFilter = 0x2800, TextureMinFilter = 0x2801, TextureWrapS = 0x2802, TextureWrapT = 0x2803,
-        TextureLodBias = 0x8501, TextureMaxAnisotropy = 0x84FE, TextureSwizzleRgba = 0x8E46,
-        Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, LinearMipmapLinear = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901,
-        Byte = 0x1400, UnsignedByte = 0x1401, Short = 0x1402, UnsignedShort = 0x1403, UnsignedInt = 0x1405, Float = 0x1406,
+        TextureLodBias = 0x8501,
+        Nearest = 0x2600, Linear = 0x2601, LinearMipmapLinear = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901,
+        UnsignedByte = 0x1401, Short = 0x1402, UnsignedInt = 0x1405, Float = 0x1406,
         Red = 0x1903, Rgba = 0x1908, R8 = 0x8229, Rgba8 = 0x8058, DepthComponent = 0x1902, DepthComponent24 = 0x81A6,
-        UnpackAlignment = 0xCF5, UnpackRowLength = 0xCF2, PackAlignment = 0xD05,
+        UnpackAlignment = 0xCF5, PackAlignment = 0xD05,
         ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, StaticDraw = 0x88E4, DynamicDraw = 0x88E8, StreamDraw = 0x88E0,
         FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41, FramebufferComplete = 0x8CD5,
@@ -31,7 +31,6 @@ static unsafe class GL
     public static readonly delegate* unmanaged<byte, byte, byte, byte, void> ColorMask = (delegate* unmanaged<byte, byte, byte, byte, void>)Find("ColorMask");
     public static readonly delegate* unmanaged<uint, void> FrontFace = (delegate* unmanaged<uint, void>)Find("FrontFace");
     public static readonly delegate* unmanaged<uint, void> CullFaces = (delegate* unmanaged<uint, void>)Find("CullFace");
-    public static readonly delegate* unmanaged<float, float, void> PolygonOffset = (delegate* unmanaged<float, float, void>)Find("PolygonOffset");
     public static readonly delegate* unmanaged<int, int, int, int, void> Viewport = (delegate* unmanaged<int, int, int, int, void>)Find("Viewport");
     public static readonly delegate* unmanaged<int, int, int, int, void> Scissor = (delegate* unmanaged<int, int, int, int, void>)Find("Scissor");
     public static readonly delegate* unmanaged<float, float, float, float, void> ClearColor = (delegate* unmanaged<float, float, float, float, void>)Find("ClearColor");
@@ -46,7 +45,6 @@ static unsafe class GL
     public static readonly delegate* unmanaged<uint, uint, void> BindTexture = (delegate* unmanaged<uint, uint, void>)Find("BindTexture");
     public static readonly delegate* unmanaged<uint, uint, int, void> TexParameteri = (delegate* unmanaged<uint, uint, int, void>)Find("TexParameteri");
     public static readonly delegate* unmanaged<uint, uint, float, void> TexParameterf = (delegate* unmanaged<uint, uint, float, void>)Find("TexParameterf");
-    public static readonly delegate* unmanaged<uint, uint, int*, void> TexParameteriv = (delegate* unmanaged<uint, uint, int*, void>)Find("TexParameteriv");
     public static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("TexImage2D");
     public static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexSubImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("TexSubImage2D");
     public static readonly delegate* unmanaged<uint, void> GenerateMipmap = (delegate* unmanaged<uint, void>)Find("GenerateMipmap");
@@ -59,15 +57,11 @@ static unsafe class GL
     public static readonly delegate* unmanaged<int, uint*, void> DeleteBuffers = (delegate* unmanaged<int, uint*, void>)Find("DeleteBuffers");
     public static readonly delegate* unmanaged<uint, uint, void> BindBuffer = (delegate* unmanaged<uint, uint, void>)Find("BindBuffer");
     public static readonly delegate* unmanaged<uint, nint, void*, uint, void> BufferData = (delegate* unmanaged<uint, nint, void*, uint, void>)Find("BufferData");
-    public static readonly delegate* unmanaged<uint, nint, nint, void*, void> BufferSubData = (delegate* unmanaged<uint, nint, nint, void*, void>)Find("BufferSubData");
     public static readonly delegate* unmanaged<uint, void> EnableVertexAttribArray = (delegate* unmanaged<uint, void>)Find("EnableVertexAttribArray");
-    public static readonly delegate* unmanaged<uint, void> DisableVertexAttribArray = (delegate* unmanaged<uint, void>)Find("DisableVertexAttribArray");
     public static readonly delegate* unmanaged<uint, int, uint, byte, int, nint, void> VertexAttribPointer = (delegate* unmanaged<uint, int, uint, byte, int, nint, void>)Find("VertexAttribPointer");
     public static readonly delegate* unmanaged<uint, int, uint, int, nint, void> VertexAttribIPointer = (delegate* unmanaged<uint, int, uint, int, nint, void>)Find("VertexAttribIPointer");
     public static readonly delegate* unmanaged<uint, float, float, float, float, void> VertexAttrib4f = (delegate* unmanaged<uint, float, float, float, float, void>)Find("VertexAttrib4f");
-    public static readonly delegate* unmanaged<uint, uint, void> VertexAttribDivisor = (delegate* unmanaged<uint, uint, void>)Find("VertexAttribDivisor");
     public static readonly delegate* unmanaged<uint, int, int, void> DrawArrays = (delegate* unmanaged<uint, int, int, void>)Find("DrawArrays");
-    public static readonly delegate* unmanaged<uint, int, int, int, void> DrawArraysInstanced = (delegate* unmanaged<uint, int, int, int, void>)Find("DrawArraysInstanced");
     public static readonly delegate* unmanaged<uint, int, uint, nint, void> DrawElements = (delegate* unmanaged<uint, int, uint, nint, void>)Find("DrawElements");
 
     public static readonly delegate* unmanaged<uint, uint> CreateShader = (delegate* unmanaged<uint, uint>)Find("CreateShader");
