@@ -12,9 +12,8 @@ public static class CameraUtils
         (copy.LocalPosition, copy.LocalRotation, copy.LocalScale) = (from.Position, from.Rotation, from.WorldScale);
         copy.Add<Camera>(clone =>
         {
-            (clone.FieldOfView, clone.HalfHeight, clone.Near, clone.Far) = (camera.FieldOfView, camera.HalfHeight, camera.Near, camera.Far);
-            (clone.Layers, clone.Viewport, clone.Background, clone.Depth) = (camera.Layers, camera.Viewport, camera.Background, camera.Depth);
-            (clone.Target, clone.Smooth, clone.Enabled) = (camera.Target, camera.Smooth, camera.Enabled);
+            clone.CopyFrom(camera);
+            (clone.Depth, clone.Target, clone.Enabled) = (camera.Depth, camera.Target, camera.Enabled);
         });
         return copy.Enter().Get<Camera>()!;
     }

@@ -8,6 +8,7 @@ static class Boot
     [Scene("Boot")]
     static IEnumerable<SceneObject> Scene()
     {
+        if (ApplicationInfo.IsDevelopment) yield return new SceneObject("Log").With<ServerLoggerProvider>();
         yield return new SceneObject("Camera").With<Camera>(camera => camera.Background = Color.Black);
         yield return new SceneObject("Start").With<GameInitializer>(start => start.OpeningScene = "CoverPage");
     }

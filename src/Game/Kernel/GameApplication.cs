@@ -130,7 +130,7 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
         StartDispatching();
         LoggerModules.Register();
         Log.Info($"Setting RILK logging mode : Is logging enabled - {ApplicationInfo.IsDevelopment}");
-        if (ApplicationInfo.IsDevelopment) Log.Threshold = LogKind.Info;
+        if (ApplicationInfo.IsDevelopment) (Log.Threshold, RilkSettingsData.Instance.IsCoreLoggerEnabled) = (LogKind.Info, true);
         modules = new(this, serviceResolver);
     }
 

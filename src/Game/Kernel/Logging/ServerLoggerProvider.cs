@@ -32,6 +32,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
     protected override void OnWake()
     {
         Object.KeepAcrossScenes();
+        LoggerModules.Register();
         usual = CoreLogger.Provider;
         CoreLogger.Provider = this;
         Connect();
