@@ -26,10 +26,10 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
 
     readonly ServiceResolver serviceResolver;
     ModuleContainer modules = null!;
-
-    public bool AllowSynchronousCreation = true;
-
     double pauseStart;
+
+    /// Tools may bring up the whole kernel within one frame.
+    public bool AllowSynchronousCreation = true;
 
     static GameApplication() => Stage.Emptied += () =>
     {
@@ -40,7 +40,6 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
 
     public GameApplication()
     {
-        AssetManager = new PlexoAssetManager();
         serviceResolver = new(this, LoggerModules.GameApplication);
         serviceResolver.AddServices(typeof(ISceneManager), typeof(IAssetManager), typeof(ILocalNotificationServices), typeof(IGeneralDialogService),
             typeof(IConfigurationService), typeof(IModalityManager), typeof(IBackButtonService));
@@ -67,7 +66,7 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
     public static event Action? InitDone;
 
     // These stand in until the start-up has found better ones.
-    public IAssetManager AssetManager { get; private set; }
+    public IAssetManager AssetManager { get; private set; } = new PlexoAssetManager();
     public ILocalNotificationServices NotificationServices { get; } = new NullNotifications();
     public ISceneManager SceneManager { get; private set; } = new PlexoSceneManager();
     public IGeneralDialogService GeneralDialog { get; private set; } = new NullGeneralDialogService();
@@ -105,7 +104,7 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
         return home.Get<GameApplication>()!;
     }
 
-    /// The whole kernel within the calling frame, for tools that can't wait. None when this application must not be made so.
+    /// The whole kernel within the calling frame. None where that is not allowed.
     public static GameApplication? CreateInstanceSync()
     {
         if (Exists)
@@ -161,11 +160,13 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
         (s_earlyAccess, s_initInProgress) = (false, false);
         BootProgress.Enter("contexts");
         modules.Start();
-        if (block) yield break;
-
-        BootProgress.Enter("start commands");
-        while (!InjectionServicesInitDone) yield return null;
+        if (!block)
+        {
+            BootProgress.Enter("start commands");
+            while (!InjectionServicesInitDone) yield return null;
+        }
         BootProgress.Finish();
+        if (block) yield break;
         InitDone?.Invoke();
         CoreLogger.LogDebug(LoggerModules.GameApplication, "GameApplication succesfully finished Init!");
     }
