@@ -12,6 +12,9 @@ public sealed class Backdrop : Component
     /// From her feet to the wall's foot, and from there to twice the distance up.
     public Color Floor = Color.Hex("#F1E4F7"), Rim = Color.Hex("#FAECFC"), Wall = Color.Hex("#E4D6EE"), Top = Color.Hex("#CDC2DB");
 
+    /// A room that was photographed instead. It fills the picture; what is too wide or too high is cut off evenly.
+    public Picture? Picture;
+
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
@@ -25,6 +28,11 @@ public sealed class Backdrop : Component
 
     internal void Draw(Camera camera)
     {
+        if (Picture != null)
+        {
+            DrawPicture(Picture, camera.Aspect);
+            return;
+        }
         var program = Screen.Program("backdrop", Source);
         var (slope, aspect) = (MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2), camera.Aspect);
         program.Set("uEye", camera.Object.Position - Object.Position);
@@ -39,6 +47,22 @@ public sealed class Backdrop : Component
         program.Set("uRim", Rim.Vector);
         program.Set("uWall", Wall.Vector);
         program.Set("uTop", Top.Vector);
+        Screen.Fill();
+    }
+
+    static void DrawPicture(Picture picture, float aspect)
+    {
+        var program = Screen.Program("photographed room", """
+            in vec2 vAt;
+            uniform sampler2D uPicture;
+            uniform vec2 uPart;
+            out vec4 color;
+            void main() { color = texture(uPicture, (vAt - 0.5) * uPart + 0.5); }
+            """);
+        picture.Bind(0);
+        program.Set("uPicture", 0);
+        var own = (float)picture.Width / picture.Height;
+        program.Set("uPart", own > aspect ? new Vector2(aspect / own, 1) : new Vector2(1, own / aspect));
         Screen.Fill();
     }
 
