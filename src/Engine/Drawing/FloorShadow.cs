@@ -129,12 +129,12 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
                 float cover = core * (1 - smoothstep(a.w * 0.4 - soft * 0.3, a.w + soft, away));
                 light *= 1 - cover * 0.9;
                 vec2 straight = a.xz + (b.xz - a.xz) * t;
-                creep *= 1 - (1 - smoothstep(0.0, a.w + 0.03, length(ground - straight))) * exp2(-height * 40);
+                creep *= 1 - (1 - smoothstep(0.0, a.w + 0.055, length(ground - straight))) * exp2(-height * 22);
             }
             // Nothing at the picture's edge, or it would be seen as a line.
             vec2 edge = smoothstep(0.0, 0.08, vAt) * smoothstep(0.0, 0.08, 1 - vAt);
             float on = uStrength * edge.x * edge.y;
-            color = vec4(mix(vec3(1), vec3(0.80, 0.77, 0.86), (1 - light) * on) * mix(vec3(1), vec3(0.70, 0.65, 0.76), (1 - creep) * on), 1);
+            color = vec4(mix(vec3(1), vec3(0.76, 0.72, 0.83), (1 - light) * on) * mix(vec3(1), vec3(0.68, 0.62, 0.75), (1 - creep) * on), 1);
         }
         """;
 }
