@@ -15,15 +15,16 @@ static class Houses
     {
         Stuff violet = Stuff.Plastic(Palette.Violet), pink = Stuff.Glossy(Palette.Pink);
         toy.Box(190, 6, 150, 6, Stone);
-        toy.At(0, 5, -6).Box(146, 78, 104, 5, Wall(0xFFFFF0E8));
+        toy.At(0, 5, -6).Box(146, 68, 104, 5, Wall(0xFFFFF0E8));
         toy.At(0, 5, -6).Box(150, 10, 108, 3, violet);
-        toy.At(0, 88, -6).HipRoof(164, 122, 46, 60, violet, White);
-        toy.At(-32, 16, 46).Window(56, 46, box: violet);
-        toy.At(38, 5, 46).Door(32, 54, pink);
-        toy.At(-32, 74, 47).Awning(66, 24, 12, pink, White);
-        toy.At(73, 26, -6, 90).Window(54, 38, box: violet);
+        toy.At(0, 78, -6).HipRoof(164, 122, 36, 66, violet, White);
+        toy.At(-32, 16, 46).Window(56, 40, box: violet);
+        toy.At(38, 5, 46).Door(32, 50, pink);
+        toy.At(-32, 68, 47).Awning(66, 24, 12, pink, White);
+        foreach (var side in (int[])[-1, 1]) toy.At(side * 73, 24, -6, side * 90).Window(54, 34, box: violet);
 
-        var dress = toy.At(0, 150, 14, tilt: -6);
+        toy.Rod(3, White, new(0, 108, -4), new(0, 140, 2));
+        var dress = toy.At(0, 160, 8, tilt: -4, size: 0.98f);
         dress.Cushion(Shape.Path("M-13 -34 C-10 -26 10 -26 13 -34 L19 -32 C17 -20 17 -10 15 -3 C24 14 38 30 44 44 C36 52 28 44 22 50 C15 56 8 46 0 52 C-8 46 -15 56 -22 50 C-28 44 -36 52 -44 44 C-38 30 -24 14 -15 -3 C-17 -10 -17 -20 -19 -32 Z"), 9, 3, pink, 80);
         dress.At(0, 1, 0).Stretched(1, 1, 0.75f).Turned(2, Gold, (13, -4), (17, -4), (17, 4), (13, 4));
         dress.At(0, 1, 14).Star(9, Gold);
@@ -54,9 +55,9 @@ static class Houses
     {
         Stuff pink = Stuff.Plastic(new(0xFFFF7FAE)), deep = Stuff.Glossy(Palette.Pink), sky = Stuff.Plastic(Palette.Sky);
         toy.Box(190, 6, 150, 6, Stone);
-        toy.At(0, 5, -6).Box(146, 70, 104, 5, Wall(0xFFEAF6FF));
+        toy.At(0, 5, -6).Box(146, 66, 104, 5, Wall(0xFFEAF6FF));
         toy.At(0, 5, -6).Box(150, 10, 108, 3, sky);
-        toy.At(0, 80, -6).HipRoof(164, 122, 40, 66, sky, White);
+        toy.At(0, 76, -6).HipRoof(164, 122, 34, 70, sky, White);
         toy.At(34, 16, 46).Window(56, 42, box: sky);
         toy.At(-38, 5, 46).Door(32, 50, pink);
         toy.At(34, 70, 47).Awning(66, 24, 12, sky, White);
@@ -69,13 +70,15 @@ static class Houses
         pole.Sheet(24, 24, (u, v) => new(MathF.Cos((u + v) * MathF.Tau) * 5.5f, 5 + v * 38, MathF.Sin((u + v) * MathF.Tau) * 5.5f), (i, _) => (i / 4 % 3) switch { 0 => deep, 1 => White, _ => sky });
         pole.Ball(0, 47, 0, 7.5f, Gold);
 
-        var dryer = toy.At(-4, 140, 2, turn: 8, lean: 12);
-        dryer.At(0, 0, 0, lean: -90).Turned(7, deep, (0, -34), (18, -32), (27, -16), (27, 6), (19, 28), (0, 28));
-        dryer.At(0, 0, 0, lean: -90).Turned(3, Stuff.Glossy(Palette.Sun), (0, 26), (17, 26), (22, 48), (18, 48), (14, 30), (0, 30));
-        dryer.At(-6, 0, 26).At(0, 0, 0, tilt: 90).Turned(2, White, (0, 2), (13, 2), (13, -3), (0, -3));
-        dryer.At(-6, 0, 28).At(0, 0, 0, tilt: 90).Turned(2, Stuff.Plastic(Palette.Violet), (0, 2), (7, 2), (7, -3), (0, -3));
-        dryer.Rod(t => 10 - 2 * t, deep, new(-8, -20, 0), new(-14, -56, 0));
-        dryer.Rod(4, Stuff.Plastic(Palette.Violet), new(-8, -34, 7), new(-9, -40, 7));
+        var dryer = toy.At(8, 168, 0, turn: -12, lean: 8, size: 1.08f);
+        dryer.At(0, 0, 0, lean: 90).Turned(10, deep, (0, -34), (24, -32), (31, -12), (29, 10), (18, 30), (0, 30));
+        dryer.At(0, 0, 0, lean: 90).Turned(2, Stuff.Glossy(Palette.Sun), (0, 26), (19, 26), (19, 33), (15, 35), (15, 58), (11, 58), (11, 36), (0, 36));
+        dryer.At(6, 0, 27).At(0, 0, 0, tilt: 90).Turned(2, White, (0, 4), (15, 4), (15, -3), (0, -3));
+        for (var bar = -1; bar <= 1; bar++) dryer.At(6, bar * 7 - 1.5f, 31).Box(20 - 6 * MathF.Abs(bar), 3, 3, 1, Stuff.Plastic(Palette.Violet));
+        dryer.Rod(t => 11.5f - 1.5f * t, deep, new(10, -18, 0), new(16, -62, 0));
+        dryer.Rod(3.5f, Stuff.Plastic(Palette.Sun), new(8, -36, 10), new(9, -43, 9));
+        foreach (var (up, reach) in new[] { (12f, 24f), (0, 34), (-12, 24) })
+            dryer.Rod(t => 3 - 1.6f * t, White, [.. Enumerable.Range(0, 7).Select(i => new Vector3(-66 - i * reach / 6, up * (1 + i * 0.1f) + 3.5f * MathF.Sin(i * 1.6f), 0))]);
         Garden(toy, 88, 66, Palette.Sun);
     }
 
@@ -115,7 +118,7 @@ static class Houses
     /// A bath under a water lily.
     public static void Spa(Toy toy)
     {
-        Stuff teal = Stuff.Glossy(Palette.Teal), petal = Stuff.Plastic(new(0xFFFF9CC4)), pale = Stuff.Plastic(new(0xFFFFC4DA));
+        Stuff teal = Stuff.Glossy(Palette.Teal), deep = Stuff.Matt(new(0xFFFF7FB2)), petal = Stuff.Matt(new(0xFFFFA6CA)), pale = Stuff.Matt(new(0xFFFFD0E2));
         toy.Turned(3, Stone, (0, 6), (98, 6), (100, 0));
         toy.At(0, 4, 0).Turned(3, White, (0, 0), (76, 0), (76, 8), (0, 8));
         toy.At(0, 10, -2).Turned(3, Wall(0xFFE6FBF6), (0, 0), (52, 0), (52, 58), (0, 58));
@@ -133,15 +136,15 @@ static class Houses
             for (var i = 0; i < count; i++)
                 toy.At(0, 92, 0, (i + offset) * 360f / count).At(0, 0, 7, tilt: lean).Sheet(10, 12, (u, v) =>
                 {
-                    var wide = reach * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(Math.Clamp(v, 0, 1), 0.72f)), 0.8f);
+                    var wide = reach * MathF.Sin(MathF.PI * (0.12f + 0.88f * MathF.Pow(Math.Clamp(v, 0, 1), 0.85f)));
                     var x = (u * 2 - 1) * wide;
-                    return new(x, v * height, 0.018f * x * x - 9 * MathF.Sin(v * MathF.PI) + 6);
+                    return new(x, v * height, 0.012f * x * x - 8 * MathF.Sin(v * MathF.PI));
                 }, stuff);
         }
-        Ring(9, 0, 15, 50, 62, petal);
-        Ring(8, 0.5f, 15, 52, 38, pale);
-        Ring(6, 0, 14, 50, 14, petal);
-        toy.Ball(0, 104, 0, 10, Stuff.Plastic(Palette.Sun));
+        Ring(8, 0, 22, 60, 68, deep);
+        Ring(8, 0.5f, 20, 58, 42, petal);
+        Ring(6, 0, 17, 54, 14, pale);
+        toy.Ball(0, 106, 0, 11, Stuff.Plastic(Palette.Sun));
 
         var pool = toy.At(66, 5, 60);
         pool.Turned(2, White, (0, 0), (30, 0), (30, 7), (25, 7), (25, 4));
@@ -242,10 +245,10 @@ static class Houses
         toy.At(0, 14, -30).Box(100, 52, 4, 2, sky);
         for (var ring = 0; ring < 4; ring++)
         {
-            var (inner, outer, low) = (12 + 17 * (3 - ring), 36 + 17 * (3 - ring), 72 + ring * 16f);
-            toy.At(0, low, 0).Sheet(64, 4, (u, v) =>
+            var (inner, outer, low) = (12 + 17 * (3 - ring), 44 + 17 * (3 - ring), 70 + ring * 16f);
+            toy.At(0, low, 0).Sheet(120, 4, (u, v) =>
             {
-                var fringe = 1 + 0.035f * MathF.Sin(u * MathF.Tau * 22) * (1 - v);
+                var fringe = 1 + 0.05f * MathF.Sin(u * MathF.Tau * 24 + ring) * (1 - v);
                 var r = (outer + (inner - outer) * v) * fringe;
                 return new(MathF.Cos(u * MathF.Tau) * r * 1.08f, v * 24, MathF.Sin(u * MathF.Tau) * r * 0.82f);
             }, straw);
@@ -296,6 +299,7 @@ static class Houses
             Vector3 Hook(int k) => new(MathF.Sin(k * MathF.Tau / 12) * 132, 76, MathF.Cos(k * MathF.Tau / 12) * 132);
             toy.Bunting(Hook(i), Hook(i + 1), 8);
         }
+        foreach (var x in (int[])[-1, 1]) toy.Rod(1.6f, Gold, new(x * 122, 90, 20), new(x * 122, 172, 20));
         toy.At(0, 176, 0).Turned(3, Gold, (0, 0), (20, 0), (20, 6), (9, 12), (7, 22), (0, 22));
         toy.At(0, 228, 0).Star(38, Stuff.Glossy(Palette.Sun));
 
@@ -310,7 +314,8 @@ static class Houses
         gate.At(0, 68, 12).Cushion(Shape.Path("M-44 0 C-20 -4 -16 -34 0 -34 C16 -34 20 -4 44 0 Z"), 5, 6, pink);
         gate.At(0, 82, 21).Star(12, Gold);
         for (var step = 0; step < 3; step++) gate.At(0, -10 + step * 3.4f, 30 - step * 8).Box(84 - step * 6, 5, 30, 2, Cream);
-        toy.At(0, 0, 166).Box(36, 2.4f, 44, 1, pink);
+        toy.At(0, 0, 188).Box(46, 1.6f, 82, 1, Gold);
+        toy.At(0, 0, 188).Box(40, 2.4f, 84, 1, pink);
         foreach (var x in (int[])[-1, 1])
         {
             toy.At(x * 62, 8, 140).Turned(3, White, (0, 0), (10, 0), (14, 16), (0, 16));

@@ -7,49 +7,75 @@ namespace Studio.Town;
 /// The photo lays it down flat, so circles drawn here lie on the ground.
 sealed class Land
 {
-    public const float Width = 2832, Height = 800, Horizon = 310;
-    public const float Scale = 2;
+    public const float Width = 2832, Height = 800;
 
-    public readonly SKPath Roads = new(), Squares = new(), Sea, Beach, Lake;
-    readonly SKBitmap picture = new((int)(Width * Scale), (int)(Height * Scale));
+    /// Where the hills (and the sea) drop out of sight.
+    public const float Far = -560;
+
+    /// Flower fields on the hillside.
+    public static readonly Vector2[] Fields = [new(-335, -450), new(690, -455), new(1030, -445)];
+
+    const int Scale = 2;
+
+    public readonly SKPath Roads, Sea, Beach, Lake;
+    readonly SKColor[] colours;
 
     public Land()
     {
-        Sea = Shape.Path("M-1700 -700 L-1010 -700 C-1060 -560 -1190 -480 -1230 -330 C-1270 -160 -1330 -40 -1290 130 C-1260 260 -1190 330 -1210 470 C-1230 620 -1150 700 -1120 900 L-1700 900 Z");
+        Sea = Shape.Path("M-1700 -900 L-1010 -900 C-1030 -560 -1180 -480 -1225 -330 C-1270 -160 -1330 -40 -1290 130 C-1260 260 -1190 330 -1210 470 C-1230 620 -1150 700 -1120 900 L-1700 900 Z");
         Beach = Sea.Grow(74);
-        Lake = Shape.Path("M1020 130 C1060 10 1200 -40 1300 0 C1400 30 1500 -10 1600 40 L1600 520 C1480 560 1380 470 1260 480 C1120 490 980 330 1020 130 Z");
-        Squares = Shape.Circle(45, 150, 142).Join(Shape.Circle(-219, 100, 182)).Join(Shape.Circle(-1090, 30, 60));
-        foreach (var road in (SKPath[])
-        [
-            Street((-1120, 60), (-960, 40), (-800, 10), (-640, 20), (-480, 0), (-380, 60), (-219, 130), (45, 150), (190, 60), (290, 10), (430, 30), (560, 10), (700, -10), (860, 0), (960, 60), (1010, 200)),
-            Street((-1060, 480), (-900, 500), (-760, 505), (-600, 480), (-451, 500), (-330, 470), (-219, 420), (-60, 400), (100, 430), (297, 500), (460, 470), (564, 350), (700, 260), (800, 130), (860, 0)),
-            Street((-1090, 40), (-1060, 260), (-1060, 480)), Street((-640, 20), (-640, 240), (-600, 480)), Street((-219, 130), (-219, 420)),
-            Street((45, 150), (60, 290), (20, 410)), Street((430, 30), (440, 200), (460, 470)),
-            Street((-600, 480), (-640, 640), (-600, 900)), Street((100, 430), (60, 600), (110, 900)), Street((700, 260), (820, 420), (800, 900)),
-            Street((-640, 20), (-630, -200), (-700, -700)), Street((560, 10), (580, -250), (540, -700)), Street((45, 150), (30, -160), (60, -420), (20, -700)),
-        ])
-            Roads = Roads.Join(road);
-        Roads = Roads.Join(Squares);
+        Lake = Shape.Path("M1030 150 C1070 30 1200 -20 1300 10 C1400 40 1500 0 1600 50 L1600 500 C1480 540 1380 460 1260 470 C1120 480 990 330 1030 150 Z");
+        var streets = new[]
+        {
+            Street(50, (-1120, 60), (-980, 30), (-800, 0), (-640, 20), (-480, 16), (-380, 60), (-219, 104), (45, 160), (180, 70), (290, 10), (430, 30), (560, 0), (700, -20), (860, -20), (960, 60), (1010, 230)),
+            Street(50, (-1060, 470), (-940, 505), (-830, 510), (-640, 480), (-451, 515), (-330, 480), (-219, 430), (-60, 400), (100, 430), (297, 505), (440, 480), (564, 330), (700, 260), (800, 130), (860, -10)),
+            Street(46, (-1090, 40), (-1040, 160), (-1085, 320), (-1060, 480)), Street(46, (-640, 20), (-610, 160), (-670, 320), (-640, 480)), Street(60, (-219, 104), (-219, 430)),
+            Street(50, (45, 160), (70, 290), (20, 410)), Street(44, (430, 30), (410, 160), (460, 320), (440, 480)),
+            Street(46, (-640, 480), (-700, 640), (-620, 900)), Street(54, (60, 420), (30, 600), (110, 900)), Street(46, (700, 260), (850, 440), (800, 620), (880, 900)),
+            Street(36, (-640, 20), (-620, -130), (-690, -270), (-580, -400), (-660, -500), (-560, -640)),
+            Street(36, (45, 160), (60, -80), (10, -240), (130, -380), (30, -500), (140, -640)),
+            Street(36, (560, 0), (600, -160), (530, -300), (660, -420), (590, -520), (700, -640)),
+        };
+        Roads = streets.Aggregate((all, street) => all.Join(street)).Join(Shape.Circle(45, 160, 138)).Join(Shape.Circle(-219, 104, 190)).Join(Shape.Circle(-1090, 30, 60));
+        // Out and in again: round corners where streets meet.
+        Roads = Roads.Grow(26).Grow(-26);
+
+        using var picture = new SKBitmap((int)(Width * Scale), (int)(Height * Scale));
         using var canvas = new SKCanvas(picture);
         canvas.Scale(Scale);
         canvas.Translate(Width / 2, Height / 2);
         canvas.Scale(1, 0.5f);
         Draw(canvas);
+        colours = picture.Pixels;
     }
 
     public Vector3 ColourAt(Vector3 place)
     {
-        var x = Math.Clamp((int)((place.X + Width / 2) * Scale), 0, picture.Width - 1);
-        var y = Math.Clamp((int)((place.Z / 2 + Height / 2) * Scale), 0, picture.Height - 1);
-        return Toys.Stuff.Linear(picture.GetPixel(x, y));
+        var x = Math.Clamp((int)((place.X + Width / 2) * Scale), 0, (int)(Width * Scale) - 1);
+        var y = Math.Clamp((int)((place.Z / 2 + Height / 2) * Scale), 0, (int)(Height * Scale) - 1);
+        return Toys.Stuff.Linear(colours[y * (int)(Width * Scale) + x]);
     }
 
-    static SKPath Street(params (float X, float Y)[] through)
+    /// Flat where people walk, then hills; behind their tops everything falls away.
+    public static float HeightAt(float x, float z)
+    {
+        var inland = Ease((x + 1120) / 260);
+        var hills = Ease((-330 - z) / 220) * (44 + 24 * MathF.Sin(x * 0.0085f + 1) + 16 * MathF.Sin(x * 0.021f + 2) + 7 * MathF.Sin(x * 0.012f + z * 0.03f));
+        return inland * hills - MathF.Max(0, Far - z) * 1.5f;
+    }
+
+    static float Ease(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    static SKPath Street(float width, params (float X, float Y)[] through)
     {
         var text = $"M{through[0].X} {through[0].Y}";
         for (var i = 1; i < through.Length - 1; i++)
             text += $" Q{through[i].X} {through[i].Y} {(through[i].X + through[i + 1].X) / 2} {(through[i].Y + through[i + 1].Y) / 2}";
-        return Shape.Path(text + $" L{through[^1].X} {through[^1].Y}").Line(58);
+        return Shape.Path(text + $" L{through[^1].X} {through[^1].Y}").Line(width);
     }
 
     void Draw(SKCanvas canvas)
@@ -75,6 +101,9 @@ sealed class Land
             canvas.Fill(Shape.Circle(x, y, 1.1f), Palette.Gold);
         }
 
+        Field(canvas, dice, Fields[0], new(0xFFB58CFF), Palette.White);
+        Field(canvas, dice, Fields[1], Palette.Pink, Palette.White);
+        Field(canvas, dice, Fields[2], Palette.Sun, Palette.Coral);
         canvas.Fill(Beach.Grow(9), new SKColor(0xFF79BF55), 5);
         canvas.Fill(Beach, new SKColor(0xFFFFE5AD));
         canvas.Inside(Beach, () =>
@@ -98,8 +127,22 @@ sealed class Land
                 canvas.Fill(Shape.Box(x, y, dice.Between(9, 16), dice.Between(8, 13), 5), (dice.Next() < 0.5f ? new SKColor(0xFFF6D7A9) : new SKColor(0xFFFFF6E2)).Fade(0.75f));
             }
         });
-        Square(canvas, 45, 150, 136, Palette.Pink);
-        Square(canvas, -219, 100, 176, Palette.Violet);
+        Square(canvas, 45, 160, 132, Palette.Pink);
+        Square(canvas, -219, 104, 186, Palette.Violet);
+    }
+
+    /// Rows of flowers on the hillside.
+    static void Field(SKCanvas canvas, Dice dice, Vector2 middle, SKColor one, SKColor other)
+    {
+        var (x, y, width, height) = (middle.X, middle.Y, 110, 64);
+        var field = Shape.Polygon(new(x - width / 2 - height * 0.35f, y - height), new(x + width / 2 - height * 0.35f, y - height), new(x + width / 2 + height * 0.35f, y + height), new(x - width / 2 + height * 0.35f, y + height)).Grow(8);
+        canvas.Fill(field.Grow(5), new SKColor(0xFF63B04E), 3);
+        canvas.Inside(field, () =>
+        {
+            for (var row = -12; row <= 12; row++)
+                for (var along = -height; along < height; along += 5)
+                    canvas.Fill(Shape.Circle(x + row * 10 + along * 0.35f + dice.Between(-1, 1), y + along, dice.Between(3, 4.2f)), row % 4 is 0 or 1 or -3 ? one : other);
+        });
     }
 
     static void Square(SKCanvas canvas, float x, float y, float radius, SKColor colour)

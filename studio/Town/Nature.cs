@@ -134,6 +134,91 @@ static class Nature
         return toy;
     }
 
+    /// A corner to practise in: trampoline, beam and rings.
+    public static Toy Playground(this Toy toy)
+    {
+        Stuff violet = Stuff.Plastic(Palette.Violet), pink = Stuff.Plastic(Palette.Pink);
+        toy.At(-58, 0, 10).Turned(2, Stuff.Plastic(Palette.Sky), (30, 4), (30, 12), (23, 13), (23, 10));
+        toy.At(-58, 0, 10).Turned(0, Stuff.Matt(new(0xFF5D5AA0)), (0, 10), (24, 11));
+        toy.At(4, 0, 34, 12).At(0, 18, 0).Box(72, 6, 8, 2, Parts.Wood);
+        foreach (var x in (int[])[-24, 24]) toy.At(4, 0, 34, 12).At(x, 0, 0).Box(6, 18, 16, 2, violet);
+        var frame = toy.At(44, 0, -22, 8);
+        foreach (var x in (int[])[-24, 24]) frame.Rod(2.6f, pink, new(x, 0, 0), new(x * 0.9f, 66, 0));
+        frame.Rod(2.6f, pink, new(-24, 66, 0), new(24, 66, 0));
+        foreach (var x in (int[])[-9, 9])
+        {
+            frame.Rod(0.7f, Parts.White, new(x, 66, 0), new(x, 36, 0));
+            frame.At(x, 31, 0, tilt: 90).Ring(5, 1.2f, Stuff.Plastic(Palette.Sun));
+        }
+        return toy;
+    }
+
+    public static Toy IceCream(this Toy toy)
+    {
+        Stuff sky = Stuff.Plastic(Palette.Sky), pink = Stuff.Plastic(Palette.Pink);
+        toy.At(0, 8, 0).Box(42, 24, 24, 4, Parts.White);
+        toy.At(0, 13, 0).Box(43, 7, 25, 2, pink);
+        foreach (var x in (int[])[-13, 13]) toy.At(x, 8, 13, tilt: 90).Turned(1.5f, sky, (0, 2), (8, 2), (8, -1));
+        toy.Rod(1.4f, Parts.White, new(0, 30, 0), new(0, 66, 0));
+        toy.At(0, 54, 0).Sheet(48, 8, (u, v) => new(MathF.Cos(u * MathF.Tau) * 31 * MathF.Sin(v * MathF.PI / 2), 15 * MathF.Cos(v * MathF.PI / 2), MathF.Sin(u * MathF.Tau) * 31 * MathF.Sin(v * MathF.PI / 2)),
+            (i, _) => i / 6 % 2 == 0 ? sky : Parts.White);
+        toy.At(15, 32, 2).Turned(1, Stuff.Matt(new(0xFFE0A05A)), (0, 0), (6, 15), (0, 15));
+        toy.Ball(15, 50, 2, 7, Stuff.Plastic(new(0xFFFFA9C9)), detail: 14);
+        return toy;
+    }
+
+    /// Drops that rise from the bowls and fall back; turn runs from 0 to 1 and joins its own beginning.
+    public static Toy Splash(this Toy toy, float turn)
+    {
+        var water = Stuff.Glossy(new(0xFFD9F6FF));
+        void Jets(int count, float from, float low, float start, float reach, float high, float size)
+        {
+            for (var jet = 0; jet < count; jet++)
+                for (var drop = 0; drop < 9; drop++)
+                {
+                    var t = (drop + turn + jet % 2 * 0.5f) / 9.5f;
+                    var (sin, cos) = MathF.SinCos(jet * MathF.Tau / count);
+                    var away = start + (reach - start) * t;
+                    toy.Ball(cos * away, from + (low - from) * t + high * 4 * t * (1 - t), sin * away, size * (1 - 0.35f * t), water, detail: 8);
+                }
+        }
+        Jets(8, 76, 50, 2, 25, 15, 3.1f);
+        Jets(14, 50, 11, 33, 49, 6, 2.9f);
+        return toy;
+    }
+
+    public static Toy Flag(this Toy toy, float turn, SKColor colour)
+    {
+        return toy.Sheet(28, 10, (u, v) => new(u * 46, (v - 0.5f) * 27 * (1 - 0.9f * u) - 2 * u * u, 5 * u * MathF.Sin((u * 1.3f - turn) * MathF.Tau)), Stuff.Matt(colour));
+    }
+
+    public static Toy Sheep(this Toy toy)
+    {
+        var wool = Stuff.Matt(new(0xFFFFF8F0));
+        for (var i = 0; i < 12; i++) toy.Ball(MathF.Cos(i * 2.4f) * 5, 12 + MathF.Sin(i * 1.7f) * 3.4f, MathF.Sin(i * 2.4f) * 8, 5.6f, wool, detail: 10);
+        toy.Ball(0, 15, 14, 5, Stuff.Matt(new(0xFF8A6A78)), 1.1f, 12);
+        toy.Ball(0, 19, 13, 3.6f, wool, detail: 10);
+        foreach (var x in (int[])[-4, 4]) foreach (var z in (int[])[-6, 6]) toy.Rod(1.5f, Stuff.Matt(new(0xFF8A6A78)), new(x, 0, z), new(x, 8, z));
+        return toy;
+    }
+
+    public static Toy Windmill(this Toy toy)
+    {
+        toy.Turned(3, Stuff.Matt(new(0xFFFFF3E4)), (0, 0), (23, 0), (15, 62), (0, 62));
+        toy.At(0, 62, 0).Turned(3, Stuff.Plastic(Palette.Coral), (0, 0), (19, 0), (12, 14), (0, 21));
+        toy.At(0, 0, 21).Door(11, 19, Stuff.Plastic(Palette.Violet));
+        var hub = toy.At(0, 64, 20, lean: 20);
+        for (var i = 0; i < 4; i++)
+        {
+            var wing = hub.At(0, 0, 0, lean: i * 90);
+            wing.Rod(1.2f, Parts.Wood, new(0, 0, 0), new(0, 46, 0));
+            wing.At(5, 12, 0).Box(10, 33, 1.4f, 1, Parts.White);
+            for (var bar = 0; bar < 4; bar++) wing.At(5, 15 + bar * 8, 0.8f).Box(10, 1.4f, 1.4f, 0.5f, Stuff.Plastic(Palette.Pink));
+        }
+        hub.Ball(0, 0, 1, 4, Parts.Gold, detail: 12);
+        return toy;
+    }
+
     public static Toy Wheel(this Toy toy)
     {
         var rim = Parts.White;
@@ -159,14 +244,14 @@ static class Nature
         return toy;
     }
 
+    /// Round heaps on a flat foot.
     public static Toy Cloud(this Toy toy, Dice dice, float width)
     {
-        var white = Stuff.Matt(new(0xFFFFFCFA));
-        var balls = 7;
-        for (var i = 0; i < balls; i++)
+        var white = Stuff.Light(new(0xFFFFFCFA), 0.2f);
+        foreach (var (along, size) in new[] { (-0.40f, 0.075f), (-0.27f, 0.125f), (-0.08f, 0.19f), (0.12f, 0.155f), (0.27f, 0.11f), (0.40f, 0.07f), (0.02f, 0.12f), (-0.18f, 0.11f) })
         {
-            float along = i / (balls - 1f) * 2 - 1, radius = width * (0.10f + 0.13f * (1 - along * along)) * dice.Between(0.85f, 1.15f);
-            toy.Ball(along * width * 0.38f, radius * 0.6f, dice.Between(-0.05f, 0.05f) * width, radius, white, 0.9f, 28);
+            var radius = size * width * dice.Between(0.9f, 1.12f);
+            toy.Ball(along * width, radius * 0.62f, dice.Between(-0.03f, 0.06f) * width, radius, white, 0.86f, 32);
         }
         return toy;
     }

@@ -37,9 +37,9 @@ public sealed class Toy
                 points[i, j] = World(shape(u, v));
                 // At a pole one of the two directions vanishes; a step inwards gives the right answer there.
                 var inside = Math.Clamp(v, 2 * near, 1 - 2 * near);
-                var du = World(shape(u + near, inside)) - World(shape(u - near, inside));
-                var dv = World(shape(u, inside + near)) - World(shape(u, inside - near));
-                normals[i, j] = Vector3.Normalize(Vector3.Cross(du, dv));
+                var du = Vector3.TransformNormal(shape(u + near, inside) - shape(u - near, inside), place);
+                var dv = Vector3.TransformNormal(shape(u, inside + near) - shape(u, inside - near), place);
+                normals[i, j] = Vector3.Normalize(Vector3.Cross(du, dv) * 1e6f);
             }
         for (var i = 0; i < across; i++)
             for (var j = 0; j < along; j++)
