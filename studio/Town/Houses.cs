@@ -191,7 +191,7 @@ static class Houses
         toy.At(0, 50, 48).Cushion(Shape.Path("M-84 0 C-82 -76 82 -76 84 0 Z"), 1, 2, Wall(0xFFFFF3E2));
         toy.At(0, 5, 50).Door(46, 52, coral);
         foreach (var x in (int[])[-54, 54]) toy.At(x, 20, 50).Window(36, 30, box: blue);
-        foreach (var side in (int[])[-1, 1]) toy.At(side * 82, 20, -6, side * 90).Window(70, 24);
+        foreach (var side in (int[])[-1, 1]) toy.At(side * 82, 16, -6, side * 90).Window(70, 21);
         toy.At(0, 80, 56).Star(17, Gold);
 
         var weight = toy.At(0, 132, 0, turn: 10, lean: 14);

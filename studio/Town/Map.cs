@@ -87,10 +87,10 @@ static class Map
         toy.At(-1350, -2, -330, -15).Boat(Palette.Sun);
         toy.At(-1370, -2, 330, 25).Boat(Palette.Pink);
         toy.At(1215, 0, -250, -18, size: 1.15f).Wheel();
-        toy.At(1030, 0, -190).Playground();
+        toy.At(1075, 0, -130).Playground();
         toy.At(-985, 0, 120, -12).IceCream();
         toy.At(480, Land.HeightAt(480, -440), -440, 20).Windmill();
-        foreach (var (x, z, turn) in new[] { (-790f, -420f, 30f), (-750, -445, -50), (-830, -450, 100), (-40, -420, 60), (-80, -450, -30), (730, -440, 40), (765, -415, 190) })
+        foreach (var (x, z, turn) in new[] { (-790f, -420f, 30f), (-750, -445, -50), (-830, -450, 100), (-40, -420, 60), (-80, -450, -30), (205, -440, 40), (240, -415, 190) })
             toy.At(x, Land.HeightAt(x, z), z, turn).Sheep();
         foreach (var (x, z) in new[] { (-70f, 270f), (160, 270), (170, 40), (-720, 52), (-570, 62), (390, 76), (690, 34), (-960, 84), (-730, 540), (-110, 440), (190, 490), (530, 450), (940, 110), (110, -20) }) toy.At(x, 0, z).Lamp();
         foreach (var (x, z, turn) in new[] { (-30f, 305f, 15f), (120, 305, -15), (-20, 25, 0), (960, 260, 60), (-560, 440, 0) }) toy.At(x, 0, z, turn).Bench();
@@ -112,7 +112,7 @@ static class Map
             if (grove < (wild ? 0.25f : -0.4f) || dice.Next() < 0.3f) continue;
             if (taken.Contains(x, z) || planted.Any(other => Vector2.Distance(other, new(x, z)) < space) || Hidden(x, -z / 2, 34, 75)) continue;
             if (Vector2.Distance(new(45, 160), new(x, z)) < 210 || Land.Fields.Any(field => Vector2.Distance(field, new(x, z)) < 90)) continue;
-            if (x is > 940 and < 1340 && z is > -270 and < -60) continue;
+            if (x is > 960 and < 1340 && z is > -270 and < -20) continue;
             planted.Add(new(x, z));
             var spot = toy.At(x, Land.HeightAt(x, z), z, dice.Between(0, 360));
             if (land.Beach.Contains(x, z)) spot.Palm(dice);

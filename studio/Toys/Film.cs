@@ -34,7 +34,7 @@ sealed class Film(int width, int height)
             if (step < 4) shine = Smooth(shine, cover, step, 3);
         }
         var unshaded = Bright(lights.Sun * lights.SunFrom.Y + Above(lights));
-        var plum = new Vector3(0.30f, 0.10f, 0.32f);
+        var dark = new Vector3(0.17f, 0.18f, 0.24f);
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         var bytes = new byte[width * height * 4];
         Parallel.For(0, width * height, i =>
@@ -45,7 +45,7 @@ sealed class Film(int width, int height)
             var alpha = cover[i] + shadow;
             if (alpha <= 0.002f) return;
             var seen = Encode(colour[i] * soft[i] + shine[i]);
-            var mixed = (seen * cover[i] + plum * shadow) / alpha;
+            var mixed = (seen * cover[i] + dark * shadow) / alpha;
             for (var c = 0; c < 3; c++) bytes[i * 4 + c] = (byte)(Math.Clamp(mixed[c], 0, 1) * 255 + 0.5f);
             bytes[i * 4 + 3] = (byte)(MathF.Min(1, alpha) * 255 + 0.5f);
         });

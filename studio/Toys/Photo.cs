@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Studio.Toys;
 
-/// Where the picture is taken from. With an Opening of 0 all lines stay parallel, as on a map.
-public sealed record Lens(Vector3 Target, float Turn, float Tilt, float Distance, float Opening = 0)
+/// Where the picture is taken from. From above a town all lines stay parallel, as on a map; in a room they meet far away.
+public sealed record Lens(Vector3 Target, float Turn, float Tilt, float Distance, bool Room = false)
 {
     public Vector3 Forward { get; } = Direction(Turn, Tilt);
     public Vector3 Right => Vector3.Normalize(Vector3.Cross(Forward, Vector3.UnitY));
@@ -21,7 +21,7 @@ public sealed record Lens(Vector3 Target, float Turn, float Tilt, float Distance
     {
         var eye = Target - Forward * Distance;
         var point = Target + Right * x + Up * y;
-        return Opening > 0 ? (eye, Vector3.Normalize(point - eye)) : (point - Forward * Distance, Forward);
+        return Room ? (eye, Vector3.Normalize(point - eye)) : (point - Forward * Distance, Forward);
     }
 }
 

@@ -149,6 +149,9 @@ public sealed class Toy
             Vector3 P(int k) => points[Math.Clamp(k, 0, points.Length - 1)];
             return CatmullRom(P(i - 1), P(i), P(i + 1), P(i + 2), s - i);
         }
+        // Across the direction in which the line reaches least, so that the rod never twists on its way.
+        Vector3 reach = points.Aggregate(Vector3.Max) - points.Aggregate(Vector3.Min);
+        var steady = reach.X <= reach.Y && reach.X <= reach.Z ? Vector3.UnitX : reach.Z <= reach.Y ? Vector3.UnitZ : Vector3.UnitY;
         var straight = points.Length == 2;
         var rings = straight ? 1 : 6 * (points.Length - 1);
         // Two half rings at each end close the rod like a capsule.
@@ -158,13 +161,35 @@ public sealed class Toy
             var ring = v * (rings + 2 * cap);
             var t = Math.Clamp((ring - cap) / rings, 0, 1);
             var along = Vector3.Normalize(Line(MathF.Min(1, t + 0.01f)) - Line(MathF.Max(0, t - 0.01f)));
-            var side = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
+            var side = Vector3.Normalize(Vector3.Cross(along, steady));
             var other = Vector3.Cross(side, along);
             var past = ring < cap ? ring / cap - 1 : ring > rings + cap ? (ring - rings - cap) / cap : 0;
             var r = radius(t);
             var width = r * MathF.Cos(past * MathF.PI / 2);
             return Line(t) + along * (r * MathF.Sin(past * MathF.PI / 2)) + (side * MathF.Cos(u * MathF.Tau) + other * MathF.Sin(u * MathF.Tau)) * width;
         }, stuff);
+    }
+
+    /// A flat band along a smooth line; turns says how often it winds round itself.
+    public Toy Ribbon(float width, float turns, Stuff front, Stuff back, params Vector3[] points)
+    {
+        Vector3 Line(float t)
+        {
+            var s = Math.Clamp(t, 0, 1) * (points.Length - 1);
+            var i = Math.Min((int)s, points.Length - 2);
+            Vector3 P(int k) => points[Math.Clamp(k, 0, points.Length - 1)];
+            return CatmullRom(P(i - 1), P(i), P(i + 1), P(i + 2), s - i);
+        }
+        foreach (var (lift, stuff) in new[] { (0.4f, front), (-0.4f, back) })
+            Sheet(points.Length * 14, 4, (u, v) =>
+            {
+                var along = Vector3.Normalize(Line(MathF.Min(1, u + 0.004f)) - Line(MathF.Max(0, u - 0.004f)));
+                var side = Vector3.Normalize(Vector3.Cross(along, Vector3.UnitZ));
+                var (sin, cos) = MathF.SinCos(u * turns * MathF.Tau);
+                var across = side * cos + Vector3.Cross(side, along) * sin;
+                return Line(u) + across * ((v - 0.5f) * width * MathF.Min(1, MathF.Min(u, 1 - u) * 12 + 0.1f)) + Vector3.Cross(along, across) * lift;
+            }, stuff);
+        return this;
     }
 
     static Vector3 CatmullRom(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>

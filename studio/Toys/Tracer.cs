@@ -114,21 +114,24 @@ public sealed class Tracer
         (distance, u, v) = (float.MaxValue, 0, 0);
         var found = -1;
         var inverse = Vector3.One / direction;
-        Span<int> waiting = stackalloc int[96];
+        Span<(int Node, float Enter)> waiting = stackalloc (int, float)[96];
         var depth = 0;
-        waiting[depth++] = 0;
+        waiting[depth++] = (0, Enter(nodes[0], from, inverse));
         while (depth > 0)
         {
-            ref readonly var node = ref nodes[waiting[--depth]];
-            if (Enter(node, from, inverse) >= distance) continue;
-            if (node.Count == 0)
+            var (at, enter) = waiting[--depth];
+            if (enter >= distance) continue;
+            while (nodes[at].Count == 0)
             {
-                var (near, far) = (node.First, node.First + 1);
-                if (Enter(nodes[near], from, inverse) > Enter(nodes[far], from, inverse)) (near, far) = (far, near);
-                waiting[depth++] = far;
-                waiting[depth++] = near;
-                continue;
+                var near = nodes[at].First;
+                var far = near + 1;
+                float nearEnter = Enter(nodes[near], from, inverse), farEnter = Enter(nodes[far], from, inverse);
+                if (nearEnter > farEnter) (near, far, nearEnter, farEnter) = (far, near, farEnter, nearEnter);
+                if (farEnter < distance) waiting[depth++] = (far, farEnter);
+                at = near;
+                if (nearEnter >= distance) break;
             }
+            ref readonly var node = ref nodes[at];
             for (var i = node.First; i < node.First + node.Count; i++)
             {
                 Vector3 ab = corners[i * 3 + 1], ac = corners[i * 3 + 2];

@@ -1,0 +1,249 @@
+using SkiaSharp;
+using Studio.Brush;
+using Studio.Toys;
+
+namespace Studio.Title;
+
+/// The rooms she stands in: furnished at the sides, calm and bright in the middle, out of focus as a camera sees them.
+static class Rooms
+{
+    const float Width = 1792, Height = 768, Scale = 0.75f, Back = -420;
+    static readonly SKRect View = new(-Width / 2, Height / 2, Width / 2, -Height / 2);
+    static readonly Stuff White = Stuff.Plastic(new(0xFFFFF8F0)), Gold = Stuff.Metal(Palette.Gold), Lamp = Stuff.Light(new(0xFFFFF0C0), 1.1f), Wood = Stuff.Plastic(Palette.Wood);
+    static readonly Stuff[] Sweets = [.. new[] { Palette.Pink, Palette.Sun, Palette.Sky, Palette.Violet, Palette.Teal, Palette.Coral }.Select(Stuff.Plastic)];
+
+    [Makes("backdrop/dressing")]
+    static void Dressing(Output to)
+    {
+        var room = Shell(0xFFFFC9D9, 0xFFFFDFE6, 0xFFF5C49C);
+        Rug(room, 0xFFFF8FB5);
+        Window(room.At(0, 330, Back + 12), 0xFFFF7FA8);
+        Rack(room.At(-560, 0, -230, 16), "left");
+        Rack(room.At(600, 0, -250, -16), "right");
+        Shelf(room.At(-640, 500, Back + 40), "hats");
+        Shelf(room.At(640, 510, Back + 40), "boxes");
+        Mirror(room.At(335, 0, -330, -14));
+        Plant(room.At(-330, 0, -330));
+        Ottoman(room.At(-420, 0, 90), 0xFF9B6CF3);
+        Lights(room);
+        Save(to, "dressing", room, 3);
+    }
+
+    [Makes("backdrop/creator")]
+    static void Creator(Output to)
+    {
+        var room = Shell(0xFFC9E9FA, 0xFFE2F5FF, 0xFFFFD9B0);
+        Rug(room, 0xFFFFC94F);
+        Window(room.At(0, 330, Back + 12), 0xFF9B7CF0);
+        Shelf(room.At(-560, 470, Back + 40), "toys");
+        Shelf(room.At(-560, 300, Back + 40), "boxes");
+        Shelf(room.At(570, 470, Back + 40), "hats");
+        Shelf(room.At(570, 300, Back + 40), "cups");
+        Plant(room.At(345, 0, -320));
+        Ottoman(room.At(-400, 0, -200), 0xFFFF7FA8);
+        room.At(-690, 0, -120).Ball(0, 62, 0, 62, Stuff.Glossy(Palette.Pink), detail: 40);
+        room.Ball(640, 48, -60, 48, Stuff.Glossy(Palette.Teal), detail: 36);
+        Lights(room);
+        Save(to, "creator", room, 3);
+    }
+
+    [Makes("backdrop/makeup")]
+    static void Makeup(Output to)
+    {
+        var room = Shell(0xFFDCC6FA, 0xFFEBDDFF, 0xFFFFC4CF);
+        Rug(room, 0xFFFFA6C4);
+        var vanity = room.At(0, 0, -300);
+        vanity.At(0, 170, 0).Box(900, 26, 150, 10, White);
+        foreach (var x in (int[])[-340, 340])
+        {
+            vanity.At(x, 0, 0).Box(190, 172, 130, 10, Stuff.Plastic(new(0xFFFFB3CC)));
+            for (var drawer = 0; drawer < 2; drawer++)
+            {
+                vanity.At(x, 18 + drawer * 76, 62).Box(164, 64, 12, 6, White);
+                vanity.Ball(x, 50 + drawer * 76, 74, 9, Gold);
+            }
+        }
+        var mirror = vanity.At(0, 420, -60);
+        mirror.Cushion(Shape.Box(-290, -200, 580, 400, 120), 14, 10, Stuff.Plastic(new(0xFFFF8FB5)), 90);
+        mirror.At(0, 0, 16).Cushion(Shape.Box(-244, -154, 488, 308, 84), 3, 6, Glass, 60);
+        for (var i = 0; i < 26; i++)
+        {
+            using var measure = new SKPathMeasure(Shape.Box(-267, -177, 534, 354, 102), true);
+            var at = measure.GetPosition(measure.Length * i / 26);
+            mirror.Ball(at.X, at.Y, 26, 11, Lamp, detail: 14);
+        }
+        var dice = new Dice("backdrop/makeup");
+        foreach (var x in (int[])[-410, -360, -320, -270, 270, 315, 365, 410])
+            Pot(vanity.At(x, 196, dice.Between(-20, 40)), dice);
+        Shelf(room.At(-690, 430, Back + 40), "cups");
+        Shelf(room.At(690, 430, Back + 40), "cups");
+        Plant(room.At(-610, 0, -260));
+        Ottoman(room.At(600, 0, -120), 0xFFFF7FA8);
+        Lights(room);
+        Save(to, "makeup", room, 3.5f);
+    }
+
+    static readonly Stuff Glass = new(Stuff.Linear(new(0xFFD3ECFF)), 0.1f, 0.1f, Glow: 0.15f);
+
+    static Toy Shell(uint wall, uint stripe, uint floor)
+    {
+        var room = new Toy();
+        Vector3 one = Stuff.Linear(new(wall)), other = Stuff.Linear(new(stripe)), wood = Stuff.Linear(new(floor)), joint = Stuff.Linear(new SKColor(floor).Darker(0.14f));
+        var paper = new Stuff(one, 0) { Paint = at => (int)MathF.Floor(at.X / 62) % 2 == 0 ? one : other };
+        var boards = new Stuff(wood, 0.05f, 0.15f) { Paint = at => (at.X / 84 + 100) % 1 < 0.03f ? joint : wood };
+        room.Flat(paper, new(-1900, 0, Back), new(1900, 0, Back), new(1900, 1000, Back), new(-1900, 1000, Back));
+        room.Flat(boards, new(-1900, 0, 800), new(1900, 0, 800), new(1900, 0, Back), new(-1900, 0, Back));
+        room.At(0, 0, Back + 8).Box(3800, 120, 14, 4, White);
+        room.At(0, 118, Back + 10).Box(3800, 14, 22, 6, White);
+        for (var x = -1500; x <= 1500; x += 150) room.At(x, 24, Back + 14).Box(118, 76, 8, 4, Stuff.Plastic(new SKColor(stripe).Lighter(0.3f)));
+        return room;
+    }
+
+    static void Rug(Toy room, uint colour)
+    {
+        Stuff rug = Stuff.Matt(new(colour)), pale = Stuff.Matt(new SKColor(colour).Lighter(0.5f));
+        room.Turned(3, 72, _ => pale, (0, 5), (330, 5), (334, 0));
+        room.At(0, 3, 0).Turned(3, 72, _ => rug, (0, 5), (290, 5), (293, 0));
+        room.At(0, 8, 0, tilt: -90).Cushion(Shape.Star(0, 0, 190), 3, 1, pale);
+    }
+
+    /// A round window full of morning light, right behind her head.
+    static void Window(Toy wall, uint curtain)
+    {
+        Vector3 sky = Stuff.Linear(new(0xFFBFE9FF)), sun = Stuff.Linear(new(0xFFFFF6DC));
+        var light = new Stuff(sun, 0, 1, 0.28f) { Paint = at => Vector3.Lerp(sun, sky, Math.Clamp((at.Y - 230) / 330, 0, 1)) };
+        wall.At(0, 0, 0, tilt: 90).Turned(0, 72, _ => light, (0, 4), (196, 4));
+        wall.At(0, 0, 0, tilt: 90).Turned(6, 72, _ => White, (190, 0), (190, 20), (222, 20), (222, 0));
+        wall.At(0, -200, 10).Box(9, 400, 9, 3, White);
+        wall.At(0, -4, 10).Box(400, 9, 9, 3, White);
+        Stuff cloth = Stuff.Matt(new(curtain));
+        foreach (var side in (int[])[-1, 1])
+            wall.Sheet(60, 24, (u, v) =>
+            {
+                var waist = 1 - 0.45f * MathF.Exp(-MathF.Pow((v - 0.36f) / 0.2f, 2));
+                return new(side * (285 - 150 * u * waist), -310 + v * 590, 34 + 10 * MathF.Sin(u * 30));
+            }, cloth);
+        wall.Rod(7, Gold, new(-320, 284, 34), new(320, 284, 34));
+    }
+
+    static void Rack(Toy rack, string purpose)
+    {
+        var dice = new Dice($"backdrop/rack {purpose}");
+        foreach (var x in (int[])[-170, 170])
+        {
+            rack.Rod(7, Gold, new(x, 0, 0), new(x, 400, 0));
+            rack.Rod(7, Gold, new(x, 6, -50), new(x, 6, 50));
+        }
+        rack.Rod(7, Gold, new(-170, 400, 0), new(170, 400, 0));
+        for (var i = 0; i < 7; i++)
+        {
+            var x = -138 + i * 46;
+            var colour = dice.Of(Sweets);
+            var dress = rack.At(x, 268, dice.Between(-6, 6), 52);
+            dress.Cushion(Shape.Path("M-24 -96 L-16 -96 C-12 -78 12 -78 16 -96 L24 -96 C22 -60 24 -44 22 -30 C34 10 50 52 60 88 C30 104 -30 104 -60 88 C-50 52 -34 10 -22 -30 C-24 -44 -22 -60 -24 -96 Z"), 10, 4, colour, 34);
+            dress.At(0, 30, 2).Box(48, 9, 20, 4, White);
+            rack.Rod(2, White, new(x, 360, 0), new(x, 402, 0));
+        }
+        for (var i = 0; i < 3; i++) rack.At(-110 + i * 110, 0, 22).Box(76, 44, 54, 6, dice.Of(Sweets));
+    }
+
+    static void Shelf(Toy wall, string kind)
+    {
+        wall.Box(330, 16, 96, 6, White);
+        var dice = new Dice($"backdrop/shelf {kind}");
+        for (var i = 0; i < 5; i++)
+        {
+            var thing = wall.At(-130 + i * 65, 16, dice.Between(-8, 12));
+            var colour = dice.Of(Sweets);
+            switch (kind)
+            {
+                case "hats":
+                    thing.Turned(4, colour, (0, 0), (33, 0), (33, 5), (19, 8), (16, 30), (0, 34));
+                    thing.At(0, 9, 0).Turned(1, White, (19, 0), (21, 0), (20, 7), (18, 7));
+                    break;
+                case "boxes":
+                    thing.Box(50, dice.Between(30, 62), 46, 5, colour);
+                    break;
+                case "cups":
+                    Pot(thing, dice);
+                    break;
+                default:
+                    thing.Ball(0, 24, 0, 24, colour);
+                    thing.Ball(0, 58, 2, 17, colour);
+                    foreach (var x in (int[])[-11, 11]) thing.Ball(x, 72, 2, 7, colour, detail: 12);
+                    thing.Ball(0, 54, 17, 7, White, detail: 12);
+                    break;
+            }
+        }
+    }
+
+    static void Pot(Toy pot, Dice dice)
+    {
+        var colour = dice.Of(Sweets);
+        if (dice.Next() < 0.5f)
+        {
+            pot.Turned(5, colour, (0, 0), (19, 0), (20, 30), (9, 40), (9, 44), (0, 44));
+            pot.At(0, 44, 0).Turned(3, Gold, (0, 0), (9, 0), (7, 26), (0, 26));
+        }
+        else
+        {
+            pot.Turned(4, White, (0, 0), (23, 0), (23, 26), (0, 26));
+            pot.At(0, 26, 0).Turned(4, colour, (0, 0), (25, 0), (25, 13), (0, 15));
+        }
+    }
+
+    static void Mirror(Toy mirror)
+    {
+        mirror.At(0, 0, 0).Box(130, 14, 70, 6, Gold);
+        mirror.At(0, 240, 0).Cushion(Shape.Oval(0, 0, 92, 216), 12, 8, Stuff.Plastic(Palette.Pink), 70);
+        mirror.At(0, 240, 14).Cushion(Shape.Oval(0, 0, 72, 194), 2, 4, Glass, 50);
+    }
+
+    static void Plant(Toy plant)
+    {
+        plant.Turned(6, Stuff.Plastic(Palette.Coral), (0, 0), (38, 0), (50, 80), (42, 80), (40, 66), (0, 66));
+        var leaf = Stuff.Matt(new(0xFF62C06A));
+        for (var i = 0; i < 16; i++)
+        {
+            float rise = 150 - i % 4 * 26, reach = 70 + i % 4 * 26;
+            plant.At(0, 62, 0, i * 67).Sheet(6, 14, (u, v) =>
+            {
+                var wide = 21 * MathF.Pow(MathF.Sin(MathF.PI * Math.Clamp(v * 0.94f + 0.04f, 0, 1)), 0.8f) * (u * 2 - 1);
+                return new(wide, rise * MathF.Sin(v * 2.1f) - 0.02f * wide * wide, 6 + v * v * reach + v * reach * 0.4f);
+            }, leaf);
+        }
+    }
+
+    static void Ottoman(Toy seat, uint colour)
+    {
+        seat.Turned(16, Stuff.Plastic(new(colour)), (0, 12), (74, 12), (78, 84), (0, 92));
+        seat.At(0, 42, 0).Turned(2, Gold, (76, 0), (79, 0), (79, 8), (76, 8));
+    }
+
+    /// A chain of lamps under the ceiling.
+    static void Lights(Toy room)
+    {
+        for (var arc = -3; arc <= 2; arc++)
+        {
+            Vector3 At(float t) => new((arc + t) * 360, 690 - 260 * t * (1 - t), Back + 60);
+            room.Rod(2, White, [.. Enumerable.Range(0, 7).Select(i => At(i / 6f))]);
+            for (var i = 0; i < 6; i++) room.Ball(At((i + 0.5f) / 6).X, At((i + 0.5f) / 6).Y - 12, Back + 60, 11, Lamp, detail: 14);
+        }
+    }
+
+    static void Save(Output to, string name, Toy room, float blur)
+    {
+        using var photo = Photo.Take(room, new Lens(new(0, 290, 0), 0, 5, 1500, Room: true), Hall.Warm, View, Scale, 40);
+        using var picture = new SKBitmap(new SKImageInfo(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using (var canvas = new SKCanvas(picture))
+        {
+            canvas.Scale(Scale);
+            canvas.Translate(Width / 2, Height / 2);
+            Cover.Soft(canvas, photo, blur);
+            // Light falls from the window into the room.
+            canvas.Fill(Shape.Circle(0, -40, 330), new SKColor(0xFFFFF8E6).Fade(0.3f), 110);
+            Cover.Shade(canvas, 0.24f);
+        }
+        to.Png($"Backdrop/{name}", picture);
+    }
+}
