@@ -80,7 +80,7 @@ static class Hall
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 40);
             hall.Ball(sin * 302, 10, cos * 302, 5.5f, Lamp, detail: 10);
         }
-        for (var step = 0; step < 2; step++) hall.At(0, 0, 300 - step * 34).Box(190 - step * 20, 16 + step * 16, 70, 5, step == 0 ? White : Pink);
+        for (var step = 0; step < 2; step++) hall.At(0, 0, 306 - step * 30).Box(190 - step * 20, 16 + step * 16, 70, 5, step == 0 ? White : Pink);
     }
 
     /// A ring of lamps round the place where she stands.

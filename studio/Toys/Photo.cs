@@ -47,7 +47,6 @@ public static class Photo
     /// The picture shows the rectangle (units of the lens plane, y up) at so many pixels a unit.
     public static SKBitmap Take(Toy toy, Lens lens, Lights lights, SKRect view, float scale, int samples)
     {
-        if (Environment.GetEnvironmentVariable("DRAFT") != null) samples = Math.Max(4, samples / 6);
         var tracer = new Tracer(toy);
         int width = (int)MathF.Round(view.Width * scale), height = (int)MathF.Round(MathF.Abs(view.Height) * scale);
         var film = new Film(width, height);

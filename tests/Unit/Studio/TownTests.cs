@@ -1,0 +1,49 @@
+using SkiaSharp;
+using Output = global::Studio.Output;
+
+namespace Tests.Pictures;
+
+/// The map as the game finds it in content/.
+public sealed class TownTests
+{
+    sealed record Thing(string Name, float X, float Y, float Width, float Height, string Layer, int Scene, int Frames)
+    {
+        public IEnumerable<string> Files => (Frames == 0 ? [Name] : Enumerable.Range(1, Frames).Select(frame => $"{Name}_{frame}"))
+            .Select(name => Path.Combine(Output.Content, "Map", $"{name}.png"));
+
+        public bool Covers(float x, float y)
+        {
+            using var picture = SKBitmap.Decode(Files.First());
+            int column = (int)((x - X + Width / 2) / Width * picture.Width), row = (int)((Y - y + Height / 2) / Height * picture.Height);
+            return column >= 0 && row >= 0 && column < picture.Width && row < picture.Height && picture.GetPixel(column, row).Alpha > 200;
+        }
+    }
+
+    static readonly Thing[] Things = [.. File.ReadLines(Path.Combine(Output.Content, "Map", "layout.csv")).Skip(1).Select(line => line.Split(','))
+        .Select(c => new Thing(c[0], float.Parse(c[1]), float.Parse(c[2]), float.Parse(c[3]), float.Parse(c[4]), c[5], int.Parse(c[6]), int.Parse(c[7])))];
+
+    [Fact]
+    public void Every_picture_of_the_map_is_there() => Assert.All(Things.SelectMany(thing => thing.Files), file => Assert.True(File.Exists(file), file));
+
+    [Fact]
+    public void Every_scene_has_one_house_that_can_be_tapped_in_its_middle()
+    {
+        var houses = Things.Where(thing => thing.Scene != 0).ToList();
+        Assert.Equal([3, 13, 14, 20, 23, 24, 25, 26, 27, 30], houses.Select(house => house.Scene).Order());
+        foreach (var house in houses)
+            Assert.Equal(house, Things.Where(thing => thing.Layer is "house" or "front").Last(thing => thing.Covers(house.X, house.Y)));
+    }
+
+    /// Going to a house, the camera shows it at one and a half times its size, at most this far from the strip's middle.
+    [Theory]
+    [InlineData(1024)]
+    [InlineData(1366)]
+    [InlineData(1792)]
+    public void The_ground_fills_every_window_wherever_the_camera_goes(float window)
+    {
+        var ground = Things.Where(thing => thing.Layer == "ground").OrderBy(tile => tile.X).ToList();
+        Assert.All(ground.Zip(ground.Skip(1)), pair => Assert.Equal(pair.First.X + pair.First.Width / 2, pair.Second.X - pair.Second.Width / 2, 0.2f));
+        Assert.True(ground.Sum(tile => tile.Width) / 2 * 1.5f >= 1190 + window / 2);
+        Assert.All(ground, tile => Assert.True(tile.Height / 2 * 1.5f >= 200 + 768 / 2));
+    }
+}
