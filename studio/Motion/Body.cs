@@ -71,8 +71,8 @@ public static class Body
             var leg = x.Slice(Channel.Leg(side), 5);
             to.Turns[Thigh[side]] = X(-leg[Channel.Flex]) * Z(Sign(side) * leg[Channel.Out]) * Y(Sign(side) * leg[Channel.Turnout]);
             to.Turns[Calf[side]] = X(leg[Channel.Knee]);
-            to.Turns[Foot[side]] = X(leg[Channel.Point] * 62);
-            to.Turns[Toe[side]] = X(MathF.Max(leg[Channel.Point], 0) * 14);
+            to.Turns[Foot[side]] = X(leg[Channel.Point] * (leg[Channel.Point] > 0 ? 80 : 40));
+            to.Turns[Toe[side]] = X(MathF.Max(leg[Channel.Point], 0) * 18);
         }
         to.Settle();
     }

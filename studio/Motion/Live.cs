@@ -36,18 +36,22 @@ static class Live
         }
     }
 
-    /// 0 open, 1 shut: every few seconds, sometimes twice.
-    public static float[] Blinks(Plan plan, int frames, float step)
+    /// 0 open, 1 shut: every few seconds, sometimes twice, but never in the air or at the best moment.
+    public static float[] Blinks(Mover mover, int count, int every)
     {
-        var (name, length) = (plan.Name, plan.Still ? 0 : plan.Length);
-        var dice = new Random(Seed(name) ^ 77);
-        var shut = new float[frames];
-        for (var t = .7f + dice.NextSingle(); t < length - .5f; t += 1.9f + dice.NextSingle() * 2.2f)
+        var shut = new float[count];
+        if (mover.Plan.Still) return shut;
+        var dice = new Random(Seed(mover.Plan.Name) ^ 77);
+        var best = mover.Plan.Keys.Find(key => key.Highlight)?.Time ?? -9;
+        bool Busy(float t) => MathF.Abs(t - best) < .45f || Enumerable.Range(-2, 8).Any(i => mover.Flying((int)((t + i * .05f) * Mover.Rate)));
+        for (var t = .7f + dice.NextSingle(); t < mover.Plan.Length - .5f; t += 1.9f + dice.NextSingle() * 2.2f)
         {
+            while (Busy(t)) t += .1f;
+            if (t > mover.Plan.Length - .5f) break;
             var twice = dice.NextSingle() < .2f;
-            for (var f = 0; f < frames; f++)
+            for (var f = 0; f < count; f++)
             {
-                var since = f * step - t;
+                var since = f * every / (float)Mover.Rate - t;
                 if (twice && since > .26f) since -= .26f;
                 shut[f] = MathF.Max(shut[f], since < 0 ? Curves.Ease(1 + since / .07f) : Curves.Ease(1 - (since - .03f) / .13f));
             }

@@ -697,7 +697,7 @@ public sealed class Mover
                 Bent(stance, end, new(Body.Sign(side), 0, 0), 96);
             }
             stance.Settle();
-            if (by[f] == null && isFoot && Bent(stance, end, Vector3.UnitY, 74)) stance.Settle();
+            if (by[f] == null && isFoot && Bent(stance, end, Vector3.UnitY, 84)) stance.Settle();
             if (by[f] != null && isFoot) FlattenToes(stance, side);
         }
     }

@@ -31,7 +31,8 @@ static class Recording
             Shapes =
             [
                 new("smile", Face(Channel.Smile)), new("open", Face(Channel.Open)), new("wide", Face(Channel.Wide)),
-                new("blink", Face(Channel.Shut, Live.Blinks(plan, count, 1f / Clip.FramesPerSecond))),
+                new("blink", Face(Channel.Shut, Live.Blinks(mover, count, every))),
+                .. Eyes.Of(mover, count, every),
             ],
         };
     }
