@@ -60,7 +60,8 @@ public sealed class Mover
                 foreach (var key in plan.Keys.Skip(round == -1 ? 0 : 1)) keys.Add(Later(key, round));
             first = (int)MathF.Round(plan.Length * Rate);
         }
-        frames = first * 2 + Frames + (plan.Loop ? 0 : 0);
+        else first = (int)MathF.Round(plan.Before * Rate);
+        frames = first + Frames + (plan.Loop ? first : (int)MathF.Round(plan.After * Rate));
         Stances = new Stance[frames];
         hips = new Vector3[frames];
 
@@ -75,7 +76,7 @@ public sealed class Mover
         Place();
         Travel();
         Stand();
-        Tail.Swing(Stances, plan.Loop ? [first, first + Frames - 1] : [frames - 1]);
+        Tail.Swing(Stances, plan.Loop ? [first, first + Frames - 1] : plan.After > 0 ? [] : [frames - 1]);
     }
 
     /// The limbs that stand at this moment, where, and how many seconds from letting go.
@@ -94,7 +95,7 @@ public sealed class Mover
 
     Key Later(Key key, int rounds)
     {
-        var copy = new Key { PoseName = key.PoseName, Pose = key.Pose, Carried = key.Carried, Way = key.Way, Height = key.Height, On = key.On, Balanced = key.Balanced, Pivots = key.Pivots };
+        var copy = new Key { PoseName = key.PoseName, Pose = key.Pose, Carried = key.Carried, Way = key.Way, Height = key.Height, Spot = key.Spot, On = key.On, Balanced = key.Balanced, Pivots = key.Pivots };
         copy.Time = key.Time + rounds * plan.Length;
         copy.Pose = (float[])key.Pose.Clone();
         foreach (var turn in new[] { Channel.Somersault, Channel.Spin, Channel.Heading }) copy.Pose[turn] += rounds * (plan.Keys[^1].Pose[turn] - plan.Keys[0].Pose[turn]);
@@ -156,7 +157,7 @@ public sealed class Mover
     }
 
     /// The moments at which another clip may begin or end.
-    bool Joins(int k) => k == 0 || k == keys.Count - 1 || plan.Loop && MathF.Abs(MathF.IEEERemainder(keys[k].Time, plan.Length)) < 1e-3f;
+    bool Joins(int k) => MathF.Abs(keys[k].Time) < 1e-3f || MathF.Abs(keys[k].Time - plan.Length) < 1e-3f || plan.Loop && MathF.Abs(MathF.IEEERemainder(keys[k].Time, plan.Length)) < 1e-3f;
 
     List<int> Feet(int k)
     {
@@ -359,9 +360,12 @@ public sealed class Mover
         }
         // On a bar the hands decide where she is.
         double Firm(int k) => keys[k].On is { IsBar: true } && keys[Math.Max(k - 1, 0)].Carried.Contains('l') ? 1e-3 : 1e4;
-        Equation([(0, 1)], plan.Start, Firm(0));
-        if (plan.Loop) for (var k = 1; k < count; k++) { if (Joins(k)) Equation([(k, 1)], plan.Start, Firm(k)); }
-        else if (plan.End is { } end) Equation([(count - 1, 1)], plan.Start + end, Firm(count - 1));
+        for (var k = 0; k < count; k++)
+        {
+            if (!Joins(k)) continue;
+            if (plan.Loop || MathF.Abs(keys[k].Time) < 1e-3f) Equation([(k, 1)], plan.Start, Firm(k));
+            else if (plan.End is { } end) Equation([(k, 1)], plan.Start + end, Firm(k));
+        }
 
         // Beam and bars leave no choice across their length.
         var across = (double[,])normal.Clone();
@@ -376,6 +380,12 @@ public sealed class Mover
             if (Firm(k) > 1) continue;
             normal[k, k] += 1e4;
             right[k, 0] += 1e4 * (plan.Start.X + (k == 0 ? 0 : plan.End?.X ?? 0));
+        }
+        for (var h = 0; h < holds.Count; h++)
+        {
+            if (keys[holds[h].FirstKey].Spot is not { } spot) continue;
+            normal[count + h, count + h] += 20;
+            right[count + h, 0] += 20 * spot;
         }
         var solved = new double[size, 2];
         foreach (var (axis, matrix) in new[] { (0, normal), (1, across) })

@@ -22,7 +22,10 @@ public sealed class Key
     /// Metres flown, or slid on the body, since the key before.
     public float? Way;
     public float? Height;
-    public bool Balanced, Pivots, Stretches, Highlight;
+
+    /// How far to the right the limbs stand that begin to stand now.
+    public float? Spot;
+    public bool Balanced, Pivots, Stretches, Highlight, Meets;
 }
 
 /// A clip as written: its keys with their times set, and where she has to end.
@@ -40,6 +43,9 @@ public sealed class Plan
     /// Where the hips begin next to the place where the clip is put.
     public Vector2 Start;
 
+    /// Seconds before and after what is kept: for clips that take over in full run.
+    public float Before, After;
+
     /// How high the ground lies above the place where the clip is put, and the seat above the ground.
     public float Ground, Seat = .34f;
 
@@ -54,7 +60,8 @@ public sealed class Plan
 ///   .19 throw~ @lr s150 t20 h45 d.28 bal piv &lt;&gt; !
 /// seconds since the last key, pose (~ mirrored), what carries her from now on, somersault and turns (left is positive),
 /// r-90 turned on by so much since the move began, for circles round a bar;
-/// on:beam what she takes hold of from now on;
+/// on:beam what she takes hold of from now on; x11.2 how far to the right she has to step, or to reach;
+/// | where a clip begins or ends in full run, with keys before or after it;
 /// heading, metres flown; she leans to stay in balance; the foot turns with her; this pause may be stretched; the highlight.
 public sealed class Script
 {
@@ -130,6 +137,8 @@ public sealed class Script
                 case "to": plan.End = new(Number(value.Split(',')[0]), Number(value.Split(',')[1])); break;
                 case "at": plan.Start = new(Number(value.Split(',')[0]), Number(value.Split(',')[1])); break;
                 case "turn": plan.EndTurn = Number(value); break;
+                case "before": plan.Before = Number(value); break;
+                case "after": plan.After = Number(value); break;
                 case "seat": plan.Seat = Number(value); break;
                 case "still": plan.Still = true; break;
                 case "ground": plan.Ground = Number(value); break;
@@ -177,6 +186,7 @@ public sealed class Script
                     case "piv": key.Pivots = true; break;
                     case "<>": key.Stretches = true; break;
                     case "!": key.Highlight = true; break;
+                    case "|": key.Meets = true; break;
                     case ['@', .. var by]: state.Carried = by == "-" ? "" : mirrored ? Swapped(by) : by; break;
                     case ['o', 'n', ':', .. var support]: state.On = support == "floor" ? null : supports.GetValueOrDefault(support) ?? throw new FormatException($"there is no \"{support}\" to hold on to."); break;
                     case ['s', .. var angle]: somersault = full + Number(angle); break;
@@ -184,6 +194,7 @@ public sealed class Script
                     case ['t', .. var angle]: state.Spin = spin + sign * Number(angle); break;
                     case ['h', .. var angle]: state.Heading = heading + sign * Number(angle); break;
                     case ['d', .. var metres]: key.Way = Number(metres); break;
+                    case ['x', .. var metres]: key.Spot = Number(metres); break;
                     case ['z', .. var metres]: key.Height = Number(metres); break;
                     default: throw new FormatException($"\"{word}\" in \"{line}\" is unknown.");
                 }
@@ -204,15 +215,20 @@ public sealed class Script
     /// Puts the highlight on its second and the last key on the end: pauses marked for it give way, else all is stretched alike.
     static void SetTimes(Plan plan, float hit)
     {
-        var mark = plan.Keys.FindIndex(key => key.Highlight);
-        if (hit >= 0 && mark < 0) throw new FormatException("a highlight is wanted, but no key has \"!\".");
-        if (hit >= 0)
+        var fixedTimes = new List<(int Key, float Time)>();
+        if (plan.Before > 0) fixedTimes.Add((plan.Keys.FindIndex(key => key.Meets), plan.Before));
+        if (hit >= 0) fixedTimes.Add((plan.Keys.FindIndex(key => key.Highlight), plan.Before + hit));
+        if (plan.After > 0) fixedTimes.Add((plan.Keys.FindLastIndex(key => key.Meets), plan.Before + plan.Length));
+        if (fixedTimes.Any(one => one.Key < 0)) throw new FormatException("a highlight or a meeting is wanted, but no key has \"!\" or \"|\".");
+        fixedTimes.Add((plan.Keys.Count - 1, plan.Before + plan.Length + plan.After));
+        var (from, done) = (0, 0f);
+        foreach (var (key, at) in fixedTimes)
         {
-            Stretch(plan.Keys[..(mark + 1)], hit);
-            Stretch(plan.Keys[(mark + 1)..], plan.Length - hit);
+            if (key < from) continue;
+            Stretch(plan.Keys[from..(key + 1)], at - done);
+            (from, done) = (key + 1, at);
         }
-        else Stretch(plan.Keys, plan.Length);
-        var time = 0f;
+        var time = -plan.Before;
         foreach (var key in plan.Keys) key.Time = time += key.Time;
     }
 

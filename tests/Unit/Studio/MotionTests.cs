@@ -72,7 +72,7 @@ public class MotionTests
     {
         var faults = new List<string>();
         foreach (var before in all.Values)
-            foreach (var after in all.Values.Where(after => after.Plan.Keys[0].PoseName == before.Plan.Keys[^1].PoseName && after.Plan.Ground == before.Plan.Ground && after.Plan.Keys[0].On == before.Plan.Keys[^1].On))
+            foreach (var after in all.Values.Where(after => after.Plan.Keys[0].PoseName == before.Plan.Keys[^1].PoseName && after.Plan.Before == 0 && before.Plan.After == 0 && after.Plan.Ground == before.Plan.Ground && after.Plan.Keys[0].On == before.Plan.Keys[^1].On))
             {
                 Stance a = before[before.Frames - 1], b = after[0];
                 var turned = float.DegreesToRadians(after.Turned(0) - before.Turned(before.Frames - 1));
@@ -84,6 +84,22 @@ public class MotionTests
                 }
             }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
+    }
+
+    /// The run to the vault goes over into it without a break: place, stride and speed.
+    [Theory]
+    [InlineData("vaulting_01")]
+    [InlineData("vaulting_03")]
+    [InlineData("vaulting_06")]
+    public void A_vault_takes_over_in_full_run(string name)
+    {
+        Mover run = all["vaulting_run"], vault = all[name];
+        var end = run.Frames - 1;
+        Vector3 leaving = (run[end].Hips - run[end - 4].Hips) * 30, going = (vault[4].Hips - vault[0].Hips) * 30;
+        Assert.True(Vector3.Distance(run[end].Hips, vault[0].Hips) < .03f, $"{run[end].Hips} {vault[0].Hips}");
+        Assert.True(MathF.Abs(leaving.X - going.X) < .8f, $"{leaving} {going}");
+        Assert.True(going.X > 2.5f);
+        foreach (var foot in Body.Foot) Assert.True(Vector3.Distance(run[end].Places[foot], vault[0].Places[foot]) < .08f);
     }
 
     [Fact]
