@@ -125,14 +125,14 @@ public static class Body
         return MathF.CopySign(MathF.Min(MathF.Abs(roll), (180 - MathF.Abs(roll)) * 1.2f), roll);
     }
 
-    // Bend of the three joints of thumb and fingers, index first, and how far they spread: at ease, flat, ballet, grip, pointing.
+    // Bend of the three joints of thumb and fingers, index first, and how far they spread: at ease, flat, ballet, grip, two fingers up.
     static readonly (float[] Bends, float Spread)[] handShapes =
     [
         ([12, 16, 12,  14, 22, 14,  20, 27, 17,  25, 30, 19,  28, 32, 20], 2),
         ([-6,  0,  0,  -3,  1,  1,  -4,  1,  1,  -4,  1,  1,  -3,  1,  1], 7),
         ([26, 22, 14,   2,  8,  6,  20, 18, 10,  15, 15,  8,   4, 10,  6], 3),
         ([30, 38, 30,  72, 78, 42,  74, 80, 44,  74, 80, 44,  74, 78, 42], 0),
-        ([30, 42, 34,   2,  4,  3,  70, 84, 50,  76, 86, 50,  78, 86, 50], 0),
+        ([40, 52, 40,   2,  3,  2,   2,  3,  2,  80, 88, 52,  80, 88, 52], 11),
     ];
 
     static void TakeHand(Stance to, ReadOnlySpan<float> weights, int side)

@@ -22,6 +22,15 @@ public static class MotionRoom
             to.Bytes($"Motion/{plan.Name}.clip", file.ToArray());
             lock (movers) movers[plan.Name] = mover;
         });
+        void Save(string name, Engine.Clip clip)
+        {
+            using var file = new MemoryStream();
+            clip.Save(file);
+            to.Bytes($"Motion/{name}.clip", file.ToArray());
+        }
+        foreach (var mover in movers.Values.Where(mover => mover.Plan.Keys.Exists(key => key.On != null))) Save("Props/" + mover.Plan.Name, Props.Bending(mover));
+        Save("Props/empty", new Engine.Clip { Length = 1 });
+        foreach (var (name, clip, handed) in new[] { ("standby", "dance_standby", 0), ("pose", "dance_pose", 0), ("winning", "dance_winning", .9f) }) Save("Prize/" + name, Props.Prize(movers[clip], handed));
         Parallel.ForEach(Cameras.Read(File.ReadAllText(CameraList), movers), camera =>
         {
             using var file = new MemoryStream();

@@ -1,20 +1,27 @@
 namespace Studio.Motion;
 
 /// The table of named states that the game plays: one row for each state of each set.
-static class MotionSets
+public static class MotionSets
 {
+    /// Lines "SET: CLIP CLIP ..."; "a*" stands for all clips that begin so, "state=clip" for a clip under another name, and
+    /// "*=Props/a_*" for all of them under the rest of their names.
     public static string Table(string text, IReadOnlyCollection<Plan> clips)
     {
+        var loops = clips.ToDictionary(clip => clip.Name, clip => clip.Loop);
+        foreach (var clip in clips.Where(clip => clip.Keys.Exists(key => key.On != null))) loops["Props/" + clip.Name] = false;
+        loops["Props/empty"] = true;
+
         var rows = new List<string> { "set,state,clip,loop" };
         foreach (var line in text.Split('\n').Select(line => line.Split('#')[0].Trim()).Where(line => line != ""))
         {
-            var (set, wanted) = (line.Split(':')[0], line.Split(':')[1]);
-            foreach (var word in wanted.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            var set = line.Split(':')[0];
+            foreach (var word in line[(set.Length + 1)..].Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 var (state, name) = word.Split('=') is [var a, var b] ? (a, b) : (word, word);
-                var found = clips.Where(clip => name.EndsWith('*') ? clip.Name.StartsWith(name[..^1]) : clip.Name == name).OrderBy(clip => clip.Name, StringComparer.Ordinal).ToList();
-                if (found.Count == 0) throw new FormatException($"{set} wants \"{name}\", which no clip is called.");
-                rows.AddRange(found.Select(clip => $"{set},{(found.Count > 1 || name.EndsWith('*') ? clip.Name : state)},{clip.Name},{(clip.Loop ? 1 : 0)}"));
+                var start = name.TrimEnd('*');
+                var found = name == start ? [name] : loops.Keys.Where(clip => clip.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToArray();
+                if (found.Length == 0 || !loops.ContainsKey(found[0])) throw new FormatException($"{set} wants \"{name}\", which no clip is called.");
+                rows.AddRange(found.Select(clip => $"{set},{(name == start ? state : state.TrimEnd('*') + clip[start.Length..])},{clip},{(loops[clip] ? 1 : 0)}"));
             }
         }
         return string.Join('\n', rows) + "\n";

@@ -16,7 +16,8 @@ static class Recording
         var tracks = new List<Track>();
         for (var bone = 0; bone < Skeleton.Bones.Length; bone++)
         {
-            var turns = Frames(stance => Rounded(stance.Turns[bone]));
+            var finger = Skeleton.Bones[bone].Name.Contains("Finger");
+            var turns = Frames(stance => Rounded(stance.Turns[bone], finger ? 512 : 4096));
             if (turns.All(turn => turn == turns[0])) turns = [turns[0]];
             tracks.Add(new(Skeleton.Bones[bone].Name, bone == Body.Pelvis ? Frames(stance => stance.Hips) : [], turns, []));
         }
@@ -37,11 +38,10 @@ static class Recording
         };
     }
 
-    /// Steps of a fiftieth of a degree are invisible and pack far better.
-    static Quaternion Rounded(Quaternion turn)
+    /// Steps of a fiftieth of a degree, of a fifth for fingers, are invisible and pack far better.
+    static Quaternion Rounded(Quaternion turn, float steps)
     {
         if (turn.W < 0) turn = -turn;
-        const float steps = 4096;
         return new(MathF.Round(turn.X * steps) / steps, MathF.Round(turn.Y * steps) / steps, MathF.Round(turn.Z * steps) / steps, MathF.Round(turn.W * steps) / steps);
     }
 }

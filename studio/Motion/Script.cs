@@ -21,8 +21,6 @@ public sealed class Key
 
     /// Metres flown, or slid on the body, since the key before.
     public float? Way;
-    public float? Height;
-
     /// How far to the right the limbs stand that begin to stand now.
     public float? Spot;
     public bool Balanced, Pivots, Stretches, Highlight, Meets;
@@ -53,7 +51,6 @@ public sealed class Plan
     public bool Still;
     public Vector3? Eyes;
     public string Shots = "";
-    public float CameraLength;
 }
 
 /// Reads the notation: poses, moves (a few keys with a name) and clips (moves and keys in a row).
@@ -144,7 +141,6 @@ public sealed class Script
                 case "ground": plan.Ground = Number(value); break;
                 case "eyes": var at = value.Split(',').Select(Number).ToArray(); plan.Eyes = new(at[0], at[1], at[2]); break;
                 case "shots": plan.Shots = value; break;
-                case "film": plan.CameraLength = Number(value); break;
                 default: throw new FormatException($"\"{word}\" is unknown.");
             }
 
@@ -195,7 +191,6 @@ public sealed class Script
                     case ['h', .. var angle]: state.Heading = heading + sign * Number(angle); break;
                     case ['d', .. var metres]: key.Way = Number(metres); break;
                     case ['x', .. var metres]: key.Spot = Number(metres); break;
-                    case ['z', .. var metres]: key.Height = Number(metres); break;
                     default: throw new FormatException($"\"{word}\" in \"{line}\" is unknown.");
                 }
             // In the air she turns as fast as her pose allows, unless it is written.

@@ -1,0 +1,264 @@
+using Engine;
+using Studio.People;
+
+namespace Studio.Motion;
+
+/// Feet and hands reach for what they stand on, and stay there.
+partial class Mover
+{
+    void Stand()
+    {
+        for (var pass = 0; pass < 10; pass++) ComeCloser();
+        for (var f = 0; f < frames; f++) { Stances[f].Hips = hips[f]; Stances[f].Settle(); }
+
+        foreach (var limb in "LRlr") StandLimb(limb);
+        Fall();
+    }
+
+    /// Limbs that reach for the floor or leave it have moved her weight: put it back on its curve.
+    void Fall()
+    {
+        for (var k = 0; k < keys.Count - 1; k++)
+        {
+            if (keys[k].Carried != "" || k > 0 && keys[k - 1].Carried == "") continue;
+            int a = FrameOf(keys[k]), b = FrameOf(keys[LandingAfter(k)]);
+            Vector3 from = Body.Middle(Stances[a]), to = Body.Middle(Stances[b]);
+            float time = (b - a) / (float)Rate;
+            for (var f = a + 1; f < b; f++)
+            {
+                var t = (f - a) / (float)Rate;
+                var wanted = Vector3.Lerp(from, to, t / time) + new Vector3(0, Gravity * t * (time - t) / 2, 0);
+                Stances[f].Hips += wanted - Body.Middle(Stances[f]);
+                Stances[f].Settle();
+            }
+        }
+    }
+
+    /// Where a limb is too short for its hold, the hips give way a little, softly.
+    void ComeCloser()
+    {
+        var shift = new Vector3[frames];
+        var under = new float[frames];
+        foreach (var hold in holds)
+            for (var f = hold.From; f <= hold.To; f++)
+            {
+                var stance = Stances[f];
+                var (root, reach) = hold.IsFoot ? (Body.Thigh[hold.Side], LegReach) : (Body.Upper[hold.Side], ArmReach);
+                var joint = hips[f] + stance.Places[root] - stance.Hips;
+                var target = hold.IsFoot ? Ankle(hold, f, MathF.Max(Heel(hold, f), 0) + HeelSpare(hold, f)) : hold.Grips ? hold.Place - Grip(stance.World[Body.Hand[hold.Side]], hold.Side) : hold.Place + new Vector3(0, Body.Palm, 0);
+                var way = target - joint;
+                var lacking = way.Length() - reach;
+                if (lacking > 0) shift[f] += Vector3.Normalize(way) * lacking;
+            }
+        for (var f = 0; f < frames; f++)
+        {
+            // Head and back stay above the floor.
+            under[f] = MathF.Max(0, plan.Ground - (Body.LowestOfTrunk(Stances[f]) - Stances[f].Hips.Y + hips[f].Y));
+        }
+        for (var f = 0; f < frames; f++) shift[f].Y += under.AsSpan(Math.Max(f - 3, 0)..Math.Min(f + 4, frames)).ToArray().Max();
+        var soft = new[] { 0, 1, 2 }.Select(axis => Curves.Blurred([.. shift.Select(v => v[axis])], .02f * Rate)).ToArray();
+        var joins = Enumerable.Range(0, keys.Count).Where(Joins).Select(k => FrameOf(keys[k])).ToArray();
+        for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]) * Curves.Ease(joins.Min(join => Math.Abs(join - f)) / (.1f * Rate));
+    }
+
+    static readonly float LegReach = (Skeleton.Bones[Body.Calf[0]].Place.Length() + Skeleton.Bones[Body.Foot[0]].Place.Length()) * .999f;
+    static readonly float ArmReach = (Skeleton.Bones[Body.Forearm[0]].Place.Length() + Skeleton.Bones[Body.Hand[0]].Place.Length()) * .999f;
+
+    /// Near the moment of leaving the floor the heel may rise by itself.
+    float HeelSpare(Hold hold, int frame)
+    {
+        float leaving = Joins(hold.LastKey) ? 999 : hold.To - frame, since = Joins(hold.FirstKey) ? 999 : frame - hold.From;
+        return 45 * Curves.Ease(1 - leaving / (.22f * Rate)) + 25 * Curves.Ease(1 - since / (.1f * Rate));
+    }
+
+    static Vector3 Ankle(Hold hold, int frame, float heel) =>
+        hold.Place + new Vector3(0, Body.Sole, 0) - Vector3.Transform(Body.Ball, Facing(hold.Pointing[frame - hold.From], heel));
+
+    void StandLimb(char limb)
+    {
+        var mine = holds.Where(hold => hold.Limb == limb).ToList();
+        var isFoot = limb is 'L' or 'R';
+        var side = limb is 'L' or 'l' ? 0 : 1;
+        var end = isFoot ? Body.Foot[side] : Body.Hand[side];
+        var offsets = new Vector3[frames];
+        var turns = new Quaternion[frames];
+        Array.Fill(turns, Quaternion.Identity);
+
+        foreach (var hold in mine)
+        {
+            for (var f = hold.From; f <= hold.To; f++)
+            {
+                var stance = Stances[f];
+                Vector3 target;
+                Quaternion turn;
+                if (isFoot)
+                {
+                    float heel = Heel(hold, f), most = MathF.Min(heel + HeelSpare(hold, f) + 8, 84);
+                    var joint = stance.Places[Body.Thigh[side]];
+                    while (heel < most && Vector3.Distance(Ankle(hold, f, heel), joint) > LegReach) heel += 1;
+                    target = Ankle(hold, f, heel);
+                    turn = Facing(hold.Pointing[f - hold.From], heel);
+                }
+                else if (hold.Grips)
+                {
+                    turn = stance.World[end];
+                    target = hold.Place - Grip(turn, side);
+                }
+                else
+                {
+                    // The heel of the hand comes last and leaves first; the knuckles stay.
+                    var flat = Palm(hold.Pointing[f - hold.From], side);
+                    var loose = .8f * MathF.Max(Curves.Ease(1 - (hold.To - f) / (.1f * Rate)), Curves.Ease(1 - (f - hold.From) / (.04f * Rate)));
+                    turn = Quaternion.Slerp(flat, stance.World[end], loose);
+                    var ahead = knuckles * Body.Sign(side);
+                    target = hold.Place + new Vector3(0, Body.Palm, 0) + Vector3.Transform(ahead, flat) - Vector3.Transform(ahead, turn);
+                    target.Y = MathF.Max(target.Y, hold.Place.Y + Body.Palm);
+                }
+                offsets[f] = target - stance.Places[end];
+                turns[f] = turn * Quaternion.Inverse(stance.World[end]);
+            }
+        }
+
+        // Beside a hold the difference to the pose fades out, carried along by the body.
+        var fade = (int)(.13f * Rate);
+        var by = new Hold?[frames];
+        foreach (var hold in mine) for (var f = hold.From; f <= hold.To; f++) by[f] = hold;
+        foreach (var hold in mine)
+            foreach (var (edge, way) in new[] { (hold.From, -1), (hold.To, 1) })
+                for (var i = 1; i < fade; i++)
+                {
+                    var f = edge + i * way;
+                    if (f < 0 || f >= frames || by[f] != null) break;
+                    var weight = 1 - Curves.Ease(i / (float)fade);
+                    var carry = Stances[f].World[Body.Pelvis] * Quaternion.Inverse(Stances[edge].World[Body.Pelvis]);
+                    offsets[f] += Vector3.Transform(offsets[edge], carry) * weight;
+                    turns[f] = Quaternion.Slerp(Quaternion.Identity, carry * turns[edge] * Quaternion.Inverse(carry), weight) * turns[f];
+                }
+
+        // A foot that only changes its place is lifted a little on the way.
+        if (isFoot)
+            foreach (var (a, b) in mine.Zip(mine.Skip(1)))
+                for (var f = a.To + 1; f < b.From; f++)
+                {
+                    var u = (f - a.To) / (float)(b.From - a.To);
+                    offsets[f].Y += MathF.Min(.03f, Vector3.Distance(a.Place, b.Place) * .35f) * 4 * u * (1 - u);
+                }
+
+        for (var f = 0; f < frames; f++)
+        {
+            var stance = Stances[f];
+            var target = stance.Places[end] + offsets[f];
+            var turn = turns[f] * stance.World[end];
+            if (by[f] == null) target.Y += Clearance(target, turn, isFoot, f);
+            if (by[f] == null && (target - stance.Places[end]).LengthSquared() < 1e-8f) continue;
+            if (isFoot)
+            {
+                Body.Reach(stance, Body.Thigh[side], Body.Calf[side], end, target, turn, 0);
+                if (by[f] is { } standing && Ease(stance, standing) is var heel and not 0)
+                {
+                    heel += float.RadiansToDegrees(2 * MathF.Asin(Math.Clamp((Quaternion.Inverse(Facing(standing.Pointing[f - standing.From])) * turn).X, -1, 1)));
+                    Body.Reach(stance, Body.Thigh[side], Body.Calf[side], end, Ankle(standing, f, heel), Facing(standing.Pointing[f - standing.From], heel), 0);
+                }
+            }
+            else
+            {
+                Body.Reach(stance, Body.Upper[side], Body.Forearm[side], end, target, turn, Body.Sign(side));
+                stance.Settle();
+                lifted[side] = 0;
+                if (by[f] is { Grips: false }) LiftPalm(stance, target, turn, side);
+                ShareRoll(stance, side);
+                Bent(stance, end, new(Body.Sign(side), 0, 0), 96);
+            }
+            stance.Settle();
+            if (by[f] == null && isFoot && Bent(stance, end, Vector3.UnitY, 84)) stance.Settle();
+            if (by[f] != null && isFoot) FlattenToes(stance, side);
+        }
+    }
+
+    /// How much the heel must rise or sink so that the ankle stays within what it can do.
+    static float Ease(Stance stance, Hold hold)
+    {
+        var turn = stance.Turns[Body.Foot[hold.Side]];
+        var bend = float.RadiansToDegrees(2 * MathF.Atan2(turn.X, turn.W));
+        bend = MathF.IEEERemainder(bend, 360);
+        return bend > 74 ? 74 - bend : bend < -48 ? -48 - bend : 0;
+    }
+
+    /// How far a free foot or hand has to rise so that it passes over the floor, or over the beam.
+    float Clearance(Vector3 end, Quaternion turn, bool isFoot, int frame)
+    {
+        var lowest = end.Y - (isFoot ? .03f : .02f);
+        lowest = MathF.Min(lowest, (end + Vector3.Transform(isFoot ? Body.Ball : default, turn)).Y - Body.Sole);
+        var under = Under(frame);
+        if (under is { Line: { } line, IsBar: false } && MathF.Abs(end.Z - line) < .075f && under.Height - lowest is > 0 and < .09f) return under.Height - lowest;
+        return MathF.Max(plan.Ground - lowest, 0);
+    }
+
+    Support? Under(int frame)
+    {
+        var key = keys.FindLastIndex(key => FrameOf(key) <= frame);
+        return key < 0 ? keys[0].On : keys[key].On;
+    }
+
+    /// Fingers flat on the floor, pointing the given way.
+    static Quaternion Palm(Vector2 way, int side)
+    {
+        var along = new Vector3(way.X, 0, way.Y) * Body.Sign(side);
+        return Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-along.Z, along.X));
+    }
+
+    /// No wrist bends back further than this; then the heel of the hand rises and the fingers carry her.
+    const float WristMost = 88;
+    static readonly Vector3 knuckles = new(.068f, 0, .002f);
+
+    void LiftPalm(Stance stance, Vector3 flat, Quaternion turn, int side)
+    {
+        var along = new Vector3(Body.Sign(side), 0, 0);
+        var ahead = knuckles * along.X;
+        for (var pass = 0; pass < 3; pass++)
+        {
+            var fingers = Vector3.Transform(along, stance.World[Body.Hand[side]]);
+            var elbow = Vector3.Normalize(stance.Places[Body.Forearm[side]] - stance.Places[Body.Hand[side]]);
+            var over = 180 - float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(fingers, elbow), -1, 1))) - WristMost;
+            if (over <= .5f) return;
+            lifted[side] += over;
+            var tilted = turn * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(-along.X * MathF.Min(lifted[side], 70)));
+            var wrist = flat + Vector3.Transform(ahead, turn) - Vector3.Transform(ahead, tilted);
+            Body.Reach(stance, Body.Upper[side], Body.Forearm[side], Body.Hand[side], wrist, tilted, Body.Sign(side));
+            stance.Settle();
+        }
+    }
+
+    readonly float[] lifted = new float[2];
+
+    /// No joint bends further than it can, whatever the floor wants.
+    static bool Bent(Stance stance, int bone, Vector3 along, float most)
+    {
+        var way = Vector3.Transform(along, stance.Turns[bone]);
+        var angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(way, along), -1, 1)));
+        if (angle <= most) return false;
+        stance.Turns[bone] = Quaternion.Slerp(Quaternion.Identity, Body.Shortest(way, along), 1 - most / angle) * stance.Turns[bone];
+        return true;
+    }
+
+    /// The wrist alone can't turn far: the forearm takes the larger part.
+    static void ShareRoll(Stance stance, int side)
+    {
+        var turn = stance.Turns[Body.Hand[side]];
+        var roll = Quaternion.Normalize(new Quaternion(turn.X, 0, 0, turn.W));
+        if (roll.W < 0) roll = -roll;
+        var part = Quaternion.Slerp(Quaternion.Identity, roll, .6f);
+        stance.Turns[Body.Forearm[side]] *= part;
+        stance.Turns[Body.Hand[side]] = Quaternion.Inverse(part) * turn;
+    }
+
+    /// Toes lie flat when the heel is up.
+    static void FlattenToes(Stance stance, int side)
+    {
+        var toe = Body.Toe[side];
+        var ahead = Vector3.Transform(Vector3.UnitZ, stance.World[Body.Foot[side]]);
+        var down = float.RadiansToDegrees(MathF.Asin(Math.Clamp(-ahead.Y, -1, 1)));
+        stance.Turns[toe] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(-Math.Clamp(down, 0, 60)));
+        stance.World[toe] = stance.World[Body.Foot[side]] * stance.Turns[toe];
+    }
+}
