@@ -65,7 +65,13 @@ public sealed class Mesh : EngineObject
         return ((low + high) / 2, Vector3.Distance(low, high) / 2);
     }
 
-    public int Shape(string name) => Array.FindIndex(Shapes, shape => shape.Name == name);
+    /// -1 when it has none of that name.
+    public int Shape(string name)
+    {
+        for (var i = 0; i < Shapes.Length; i++)
+            if (Shapes[i].Name == name) return i;
+        return -1;
+    }
 }
 
 /// What a surface looks like, by name: the kind of light on it, its pictures and colours.

@@ -32,10 +32,11 @@ static class Girl
             foreach (var mesh in cut.Meshes) girl.Add(cut.Show(mesh, girl));
         girl.Add<FloorShadow>();
         if (Resources.Load<Clip>("Motion/" + movement) is not { } clip) return girl;
+        var parts = girl.GetAll<SkinnedRenderer>(inactive: true);
         girl.Add<MotionPlayer>(player =>
         {
             player.Set = new MotionSet([(movement, clip)]);
-            player.SetShape = (shape, weight) => { foreach (var one in girl.GetAll<SkinnedRenderer>()) one.SetShape(shape, weight); };
+            player.SetShape = (shape, weight) => { foreach (var one in parts) one.SetShape(shape, weight); };
         }).Play(movement);
         return girl;
     }
