@@ -145,9 +145,9 @@ static unsafe class Surface
         uniform vec4 uBones[3];
         #endif
         invariant gl_Position;
-        out vec4 vPlace;
-        out vec3 vNormal;
-        out vec4 vColor;
+        centroid out vec4 vPlace;
+        centroid out vec3 vNormal;
+        centroid out vec4 vColor;
         out vec2 vUv;
         #ifdef LAYERS
         out vec2 vUv2;
@@ -179,9 +179,9 @@ static unsafe class Surface
         #ifdef DEPTH
         void main() { }
         #else
-        in vec4 vPlace;
-        in vec3 vNormal;
-        in vec4 vColor;
+        centroid in vec4 vPlace;
+        centroid in vec3 vNormal;
+        centroid in vec4 vColor;
         in vec2 vUv;
         uniform sampler2D uMain;
         uniform vec4 uColor, uShine, uHaze;
@@ -263,7 +263,7 @@ static unsafe class Surface
             float glance = exp2(16 * (dot(n, normalize(v + uBehind.xyz)) - 1)) * (0.15 + 0.85 * away) * uShine.z;
             // Strands break up the shine of hair.
             shine *= mix(1, 0.3 + 10 * strands, uShine.w);
-            glance *= mix(1, 0.6 + 5 * strands, uShine.w) * (0.3 + 0.7 * open);
+            glance *= mix(1, 0.2 + 5 * strands, uShine.w) * (0.3 + 0.7 * open);
             float edge = away * away;
             c = c * (sun + around + behind) + (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open;
             c = sqrt(c);
