@@ -26,12 +26,13 @@ static class BodyMeshes
             yield return Part(name, part, dressed, normals);
     }
 
-    /// Above 0 where the leotard covers her: round neck, no sleeves, short legs.
+    /// Above 0 where the leotard covers her: low round neck, narrow shoulders, short legs.
     public static float Leotard(Vector3 at)
     {
         at.X = MathF.Abs(at.X);
-        var neck = Solids.Rod(at, new(0, 1.075f, -.035f), new(0, 1.165f, .012f), .058f, .058f) - .001f;
-        var arm = .0915f - MathF.Max(0, at.Y - .990f) * .16f - at.X;
+        var low = float.Lerp(.066f, .092f, Math.Clamp((at.Z + .02f) / .04f, 0, 1));
+        var neck = (new Vector2(at.X / .053f, (at.Y - 1.072f) / low).Length() - 1) * .05f;
+        var arm = at.Y < .93f ? 1 : .0905f - MathF.Max(0, at.Y - .990f) * .16f - at.X;
         var leg = at.Y - .588f - .40f * at.X;
         return MathF.Min(MathF.Min(neck, arm), leg);
     }
@@ -91,6 +92,6 @@ static class BodyMeshes
     public static readonly SurfaceData[] Surfaces =
     [
         .. ((string[])["body", "arm", "hand", "leg"]).Select(name => new SurfaceData(name, "skin", Color.FromBytes(255, 229, 213))),
-        new("suit", "cloth", Color.Hex("#E56FA6")),
+        new("suit", "cloth", Color.White, "People/suit"),
     ];
 }

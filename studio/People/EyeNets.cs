@@ -57,7 +57,7 @@ public static class EyeNets
         foreach (var side in (int[])[-1, 1])
         {
             var middle = HeadShape.EyeMiddle(side);
-            var gaze = new Vector2(side * (.338f + form.EyeOut * 1.6f) + form.LookRight * .20f, .020f + form.LookUp * .13f);
+            var gaze = new Vector2(side * (.285f + form.EyeOut * 1.6f) + form.LookRight * .20f, .020f + form.LookUp * .13f);
             var ahead = HeadShape.Direction(gaze);
             var across = Vector3.Normalize(Vector3.Cross(ahead, Vector3.UnitY));
             if (across.X > 0) across = -across;
@@ -79,7 +79,7 @@ public static class EyeNets
 
     const int alongLid = 22;
     // Away from the lid's edge, and out of the face.
-    static readonly (float Off, float Proud)[] lash = [(-.010f, .0002f), (.006f, .0016f), (.030f, .0046f), (.058f, .0078f), (.088f, .0100f)];
+    static readonly (float Off, float Proud)[] lash = [(-.010f, .0002f), (.006f, .0016f), (.032f, .0048f), (.064f, .0084f), (.104f, .0115f)];
 
     public static Net Lashes()
     {
@@ -102,7 +102,7 @@ public static class EyeNets
             for (var a = 0; a <= alongLid; a++)
             {
                 // From a little below the outer corner to just before the inner one.
-                var angle = float.Lerp(-.16f, MathF.PI * .955f, (float)a / alongLid);
+                var angle = float.Lerp(-.16f, MathF.PI * .915f, (float)a / alongLid);
                 var edge = form.Lid(side, MathF.Max(angle, 0));
                 if (angle < 0) edge += new Vector2(side * -angle * .06f, angle * .10f);
                 var away = Vector2.Normalize(new(side * MathF.Cos(angle) * 1.1f, MathF.Sin(MathF.Max(angle, .12f)) + .25f));
@@ -141,7 +141,7 @@ public static class EyeNets
                 {
                     var t = (float)a / alongBrow;
                     var x = float.Lerp(.115f, .560f, t);
-                    var y = .335f + .062f * MathF.Sin(MathF.PI * MathF.Pow(t, 1.15f)) - .018f * t + ((float)r / acrossBrow - .5f) * .130f;
+                    var y = .352f + .022f * MathF.Sin(MathF.PI * t) - .012f * t + ((float)r / acrossBrow - .5f) * .222f;
                     all.Add(HeadNet.OnSkin(new(side * x, y + raised), FaceForm.Plain, proud: .0007f));
                 }
         return [.. all];

@@ -25,36 +25,37 @@ public sealed record FaceForm(string Name)
 
     public static readonly FaceForm Plain = new("plain");
 
-    /// In the order in which the game counts them: mouth, face, nose, eyes, six of each.
+    /// Six each of mouths, faces, noses and eyes, in the order of the mesh's shapes. The game stores other numbers: mouth,
+    /// face and nose run backwards here. The creator's icons show the same forms.
     public static readonly FaceForm[] Choices =
     [
-        new("mouth0") { MouthWide = .030f, MouthCorners = .030f, UpperLip = -.004f, LowerLip = .004f },
-        new("mouth1") { MouthWide = -.036f, UpperLip = .012f, LowerLip = .016f, MouthCorners = -.006f },
-        new("mouth2") { MouthWide = .012f, UpperLip = -.012f, LowerLip = -.014f, MouthCorners = .012f },
-        new("mouth3") { MouthWide = .040f, UpperLip = .008f, LowerLip = .016f },
-        new("mouth4") { MouthWide = -.018f, MouthCorners = .020f, MouthUp = .012f },
-        new("mouth5") { MouthWide = .004f, UpperLip = .014f, LowerLip = .018f, MouthCorners = .010f },
+        new("mouth beaming") { MouthWide = .085f, MouthCorners = .080f, MouthOpen = .120f, UpperLip = -.004f },
+        new("mouth heart")   { MouthWide = -.034f, UpperLip = .018f, LowerLip = .014f, MouthCorners = .012f },
+        new("mouth full")    { MouthWide = -.004f, UpperLip = .018f, LowerLip = .026f },
+        new("mouth wide")    { MouthWide = .050f, UpperLip = -.006f, LowerLip = -.004f, MouthCorners = .008f },
+        new("mouth small")   { MouthWide = -.056f, UpperLip = .004f, LowerLip = .006f, MouthCorners = .006f },
+        new("mouth smile")   { MouthWide = .014f, MouthCorners = .024f, UpperLip = -.004f },
 
-        new("face0") { JawWide = -4.5f, ChinWide = -3, ChinDown = 3.5f, CheekWide = -2 },
-        new("face1") { JawWide = 4.5f, ChinWide = 4, ChinDown = 0, CheekWide = 1 },
-        new("face2") { JawWide = -1, ChinDown = 5, CheekWide = -1.5f },
-        new("face3") { JawWide = .5f, CheekWide = .8f },
-        new("face4") { JawWide = -4, CheekWide = 2, ChinWide = -3.5f, ChinDown = 1, ChinForward = 1 },
-        new("face5") { JawWide = 3, CheekWide = 4, ChinDown = -3.5f, ChinWide = 1 },
+        new("face square")   { JawWide = 8, ChinWide = 9, ChinDown = 1.5f },
+        new("face heart")    { JawWide = -7, CheekWide = 3, ChinWide = -5, ChinDown = 3, ChinForward = 1.5f },
+        new("face long")     { JawWide = -3, CheekWide = -3.5f, ChinDown = 8, ChinForward = 1 },
+        new("face chubby")   { JawWide = 3.5f, CheekWide = 6.5f, ChinDown = -1.5f },
+        new("face round")    { JawWide = 4.5f, CheekWide = 1.5f, ChinWide = 3, ChinDown = -4 },
+        new("face oval")     { JawWide = -2.5f, ChinDown = 2.5f, ChinWide = -1 },
 
-        new("nose0") { NoseWide = 1.6f, NoseForward = 1 },
-        new("nose1") { NoseWide = -.8f, NoseForward = 2.6f, NoseBridge = 1.6f },
-        new("nose2") { NoseUp = 2.6f, NoseForward = 1.4f, NoseDown = -1.5f },
-        new("nose3") { NoseWide = -1.1f, NoseForward = -1.6f, NoseUp = .8f },
-        new("nose4") { NoseDown = 3, NoseForward = 1.2f, NoseBridge = 1.2f },
-        new("nose5") { NoseWide = 1.3f, NoseForward = -1.8f, NoseDown = -2.2f },
+        new("nose round")    { NoseWide = 1.6f, NoseForward = 3.4f },
+        new("nose pert")     { NoseUp = 4.5f, NoseForward = 2, NoseWide = -.6f },
+        new("nose long")     { NoseDown = 5, NoseForward = 2.4f, NoseBridge = 2.4f },
+        new("nose wide")     { NoseWide = 2.8f, NoseForward = .6f },
+        new("nose small")    { NoseWide = -1.5f, NoseForward = -2.2f, NoseUp = 1 },
+        new("nose button")   { NoseForward = 1.4f, NoseUp = 1.6f },
 
-        new("eye0") { EyeUp = .008f, EyeWide = .004f, Iris = .03f },
-        new("eye1") { EyeUp = -.026f, EyeDown = -.012f, EyeWide = .016f, EyeTilt = .022f, Iris = -.05f },
-        new("eye2") { EyeTilt = .046f, EyeWide = .012f, EyeDown = -.008f, Iris = -.025f },
-        new("eye3") { EyeTilt = -.040f, EyeUp = .002f, EyeOut = .006f, Iris = .025f },
-        new("eye4") { EyeUp = -.022f, EyeWide = -.014f, EyeDown = .004f, Iris = -.04f },
-        new("eye5") { EyeUp = .024f, EyeDown = .014f, EyeWide = .016f, Iris = .10f },
+        new("eye normal")    { EyeUp = .006f, EyeWide = .004f, Iris = .03f },
+        new("eye big")       { EyeUp = .028f, EyeDown = .016f, EyeWide = .012f, Iris = .11f },
+        new("eye almond")    { EyeUp = -.022f, EyeDown = -.016f, EyeWide = .022f, EyeTilt = .012f, Iris = -.04f },
+        new("eye cat")       { EyeTilt = .034f, EyeWide = .012f, EyeDown = -.012f, Iris = -.025f },
+        new("eye gentle")    { EyeTilt = -.036f, EyeDown = .006f, EyeOut = .004f, Iris = .025f },
+        new("eye smiling")   { EyeDown = -.050f, EyeUp = -.004f, EyeWide = .008f, Iris = .03f },
     ];
 
     /// What moves while she lives.
@@ -62,7 +63,7 @@ public sealed record FaceForm(string Name)
     [
         new("blink") { EyeShut = 1 },
         new("smile") { MouthWide = .050f, MouthCorners = .042f, UpperLip = -.006f, EyeDown = -.022f, Cheeks = 1 },
-        new("open") { MouthOpen = .120f, MouthWide = -.004f, UpperLip = -.002f },
+        new("open") { MouthOpen = .100f, MouthWide = -.004f, UpperLip = -.002f },
         new("wide") { EyeUp = .028f, EyeDown = .010f },
         new("lookRight") { LookRight = 1 },
         new("lookLeft") { LookRight = -1 },
@@ -76,7 +77,7 @@ public sealed record FaceForm(string Name)
     public Vector2 Lid(int side, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);
-        var tilt = .016f + EyeTilt;
+        var tilt = .020f + EyeTilt;
         float Line(float rise) => rise * MathF.Pow(MathF.Abs(sin), sin > 0 ? .86f : 1) * (1 - .04f * cos) + tilt * cos;
         float up = Line(.156f + EyeUp), down = Line(-.140f - EyeDown), shut = Line(-.100f);
         var y = sin >= 0 ? float.Lerp(up, shut, EyeShut) : float.Lerp(down, shut, EyeShut);

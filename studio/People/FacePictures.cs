@@ -1,6 +1,8 @@
 using System.Threading.Tasks;
 using Engine;
 using SkiaSharp;
+using Studio.Brush;
+using Studio.Kit;
 using Studio.Shapes;
 
 namespace Studio.People;
@@ -12,14 +14,16 @@ static class FacePictures
     [Makes("people/face pictures")]
     static void Make(Output to)
     {
-        to.Png("People/head", Paint(1024, 1024, Skin));
-        for (var i = 0; i < Irises.Length; i++)
+        to.Png("People/head", Paint(1024, 1024, at => Skin(at, grown: false)));
+        to.Png("People/head_adult", Paint(1024, 1024, at => Skin(at, grown: true)));
+        to.Png("People/suit", Paint(256, 256, Suit));
+        for (var i = 0; i < Face.Irises.Length; i++)
         {
-            var (rim, middle, light) = Irises[i];
+            Color rim = Of(Face.Irises[i].Darker(.75f)), middle = Of(Face.Irises[i].Darker(.10f)), light = Of(Face.Irises[i].Lighter(.5f));
             to.Png($"texture/eye/eye_{i + 1:D3}", Paint(512, 512, at => EyeBall(at, rim, middle, light)));
         }
         for (var i = 0; i < 12; i++) to.Png($"texture/eyelash/eyelash_{i + 1:D3}", Lash(i));
-        for (var i = 0; i < 16; i++) to.Png($"texture/eyebrow/eyebrow_{i + 1:D3}", Brow(i));
+        for (var i = 0; i < Face.BrowCount; i++) to.Png($"texture/eyebrow/eyebrow_{i + 1:D3}", Brow(i));
     }
 
     /// The function gets texture coordinates, from the lower left corner.
@@ -35,6 +39,8 @@ static class FacePictures
         return picture;
     }
 
+    static Color Of(SKColor color) => Color.FromBytes(color.Red, color.Green, color.Blue);
+
     static float Soft(float at, float from, float to)
     {
         var t = Math.Clamp((at - from) / (to - from), 0, 1);
@@ -43,23 +49,32 @@ static class FacePictures
 
     static float Spot(Vector2 at, float x, float y, float wide, float high) => MathF.Exp(-MathF.Pow((MathF.Abs(at.X) - x) / wide, 2) - MathF.Pow((at.Y - y) / high, 2));
 
-    static readonly Color blush = Color.Hex("#FFC0B4"), lip = Color.Hex("#F0959B"), lipLight = Color.Hex("#FAB4B6"), mouthLine = Color.Hex("#B0585F"), fold = Color.Hex("#DB9C90");
+    static readonly Color blush = Color.Hex("#FFC0B4"), lip = Color.Hex("#F2A19E"), lipLight = Color.Hex("#FFC2BE"), mouthLine = Color.Hex("#93434C"), fold = Color.Hex("#DB9C90");
 
-    static Color Skin(Vector2 at)
+    static Color Skin(Vector2 at, bool grown)
     {
         if (Vector2.Distance(at, HeadNet.Gums) < .03f) return Color.Hex("#8E3A44");
         if (Vector2.Distance(at, HeadNet.Teeth) < .03f) return Color.White;
+        if (Vector2.Distance(at, HeadNet.Tongue) < .03f) return Color.Hex("#E8838A");
         var face = FaceMap.Face(at);
         var color = Color.White;
         void Lay(Color on, float strength) => color = Color.Lerp(color, color * on, Math.Clamp(strength, 0, 1));
 
-        Lay(blush, .85f * Spot(face, .44f, -.33f, .16f, .115f));
-        Lay(blush, .40f * Spot(face, 0, -.225f, .07f, .05f));
+        Lay(blush, (grown ? .30f : .68f) * Spot(face, .44f, -.33f, .16f, .115f));
+        Lay(blush, (grown ? .10f : .30f) * Spot(face, 0, -.225f, .07f, .05f));
         Lay(blush, .22f * Spot(face, 0, -.74f, .16f, .08f));
         // Warm shade under the hair, under the nose and below the lower lip.
-        Lay(Color.Hex("#E9B9A6"), .55f * Soft(face.Length() + .10f * face.Y, .74f, 1.0f) * Soft(face.Y, -.25f, .2f));
+        Lay(Color.Hex("#E9B9A6"), .55f * Soft(face.Length(), .53f, .80f) * Soft(face.Y, -.25f, .2f));
         Lay(Color.Hex("#EDB4A4"), .55f * Spot(face, 0, -.292f, .050f, .016f));
         Lay(Color.Hex("#EDB4A4"), .40f * Spot(face, 0, -.560f, .070f, .018f));
+
+        if (grown)
+        {
+            // A line from nose to mouth, hardly there, and a touch of lipstick and shadow.
+            var x = MathF.Abs(face.X);
+            var crease = .105f + (-.24f - face.Y) * .48f;
+            Lay(Color.Hex("#E3A795"), .32f * MathF.Exp(-MathF.Pow((x - crease) / .010f, 2)) * Soft(face.Y, -.250f, -.300f) * Soft(face.Y, -.440f, -.380f));
+        }
 
         // The lid's fold, and a breath of colour between it and the lashes.
         foreach (var side in (int[])[-1, 1])
@@ -69,8 +84,8 @@ static class FacePictures
             var lid = (FaceForm.Plain.Lid(side, angle) - HeadShape.Eye with { X = HeadShape.Eye.X * side }).Length();
             var off = to.Length() - lid;
             var above = Soft(MathF.Sin(angle), .12f, .55f);
-            Lay(fold, .75f * above * MathF.Exp(-MathF.Pow((off - .045f) / .0065f, 2)));
-            Lay(Color.Hex("#F6C3B8"), .65f * above * Soft(off, .048f, .0f));
+            Lay(fold, .50f * above * MathF.Exp(-MathF.Pow((off - .047f) / .0100f, 2)));
+            Lay(Color.Hex(grown ? "#D9A7B0" : "#F6C3B8"), (grown ? .9f : .65f) * above * Soft(off, .048f, .0f));
             Lay(Color.Hex("#C98A80"), .55f * MathF.Exp(-MathF.Pow(off / .009f, 2)) * (1 - above));
         }
 
@@ -78,25 +93,25 @@ static class FacePictures
         if (lips > 0)
         {
             var off = face.Y - FaceForm.MouthLine(face.X);
-            color = Color.Lerp(color, Color.Lerp(lip, lipLight, off < 0 ? .8f * Spot(face, 0, -.512f, .06f, .012f) : 0), Soft(lips, .0f, .16f));
+            color = Color.Lerp(color, Color.Lerp(grown ? Color.Hex("#DC7A80") : lip, lipLight, off < 0 ? .8f * Spot(face, 0, -.512f, .06f, .012f) : 0), Soft(lips, .0f, .30f) * (off > 0 ? .85f : 1));
         }
         var line = MathF.Exp(-MathF.Pow((face.Y - FaceForm.MouthLine(face.X)) / .0055f, 2)) * Soft(MathF.Abs(face.X), FaceForm.MouthHalf * 1.06f, FaceForm.MouthHalf * .93f);
         return Color.Lerp(color, mouthLine, line * .9f);
     }
 
+    // Across: how far from the leotard's border, 60 mm in all; upwards: how high on her.
+    static Color Suit(Vector2 at)
+    {
+        var cloth = Color.Lerp(Color.Hex("#8B5BDD"), Color.Hex("#F2619F"), Soft(at.Y, .10f, .72f));
+        var trim = Soft(at.X, .088f, .072f);
+        return Color.Lerp(cloth, Color.Hex("#FFF1F4"), trim);
+    }
+
     // ------------------------------------------------------------------ eyes
 
-    /// Rim, middle and the light at the bottom.
-    static readonly (string Rim, string Middle, string Light)[] Irises =
-    [
-        ("#3B2115", "#7A4A2A", "#C58A4E"), ("#173F66", "#3C93CF", "#A4E4F4"), ("#1B4A2C", "#4B9A55", "#B6E48C"), ("#2E3440", "#7C8EA3", "#D3E1EA"),
-        ("#4A2A12", "#B27632", "#F2C667"), ("#2A1A14", "#4F3022", "#94603D"), ("#12474C", "#2FA5A3", "#A2F0DD"), ("#33235F", "#7A5FC4", "#CDB8F6"),
-        ("#3C3A1C", "#8A8B43", "#D9D98B"), ("#1B2A5A", "#3F62C4", "#9FC2F8"), ("#53233F", "#B4588C", "#F3B3D0"), ("#20262E", "#465768", "#97AEBE"),
-    ];
+    const float IrisAngle = 26f, PupilAngle = 12f;
 
-    const float IrisAngle = 27f, PupilAngle = 12.5f;
-
-    static Color EyeBall(Vector2 at, string rim, string middle, string light)
+    static Color EyeBall(Vector2 at, Color rim, Color middle, Color light)
     {
         var to = (at - new Vector2(.5f)) * 2 * EyeNets.BallAngle;
         float far = to.Length(), turn = MathF.Atan2(to.Y, to.X);
@@ -106,12 +121,12 @@ static class FacePictures
         var share = far / IrisAngle;
         // Darker under the lid, light gathers at the bottom.
         var height = to.Y / IrisAngle;
-        var iris = Color.Lerp(Color.Hex(middle), Color.Hex(light), Soft(-height, -.25f, .85f) * Soft(share, .30f, .62f));
-        iris = Color.Lerp(iris, Color.Hex(rim), Soft(height, .15f, 1.0f) * .72f);
+        var iris = Color.Lerp(middle, light, Soft(-height, -.25f, .85f) * Soft(share, .30f, .62f));
+        iris = Color.Lerp(iris, rim, Soft(height, .05f, .95f) * .85f);
         var rays = .5f + .5f * MathF.Sin(turn * 34 + 2 * MathF.Sin(turn * 7));
-        iris = Color.Lerp(iris, Color.Hex(light), .18f * rays * Soft(share, .42f, .60f) * Soft(share, .95f, .70f));
-        iris = Color.Lerp(iris, Color.Hex(rim), Soft(share, .80f, .97f) * .92f);
-        iris = Color.Lerp(iris, Color.Lerp(Color.Hex(rim), Color.Black, .62f), Soft(far, PupilAngle + 1.2f, PupilAngle - .6f));
+        iris = Color.Lerp(iris, light, .18f * rays * Soft(share, .42f, .60f) * Soft(share, .95f, .70f));
+        iris = Color.Lerp(iris, rim, Soft(share, .80f, .97f) * .92f);
+        iris = Color.Lerp(iris, Color.Lerp(rim, Color.Black, .62f), Soft(far, PupilAngle + 1.2f, PupilAngle - .6f));
         var color = Color.Lerp(white, iris, Soft(far, IrisAngle + .7f, IrisAngle - .7f));
 
         float Dot(float x, float y, float size) => Soft(Vector2.Distance(to, new(x, y)), size + .6f, size - .6f);
@@ -136,47 +151,46 @@ static class FacePictures
     {
         string[] inks = ["#2B1512", "#2B1512", "#1B1420", "#4A2A1C", "#2B1512", "#1E1B38", "#3A1830", "#16302C", "#2B1512", "#1B1420", "#4A2A1C", "#2B1512"];
         using var ink = new SKPaint { Color = SKColor.Parse(inks[kind]), IsAntialias = true };
-        // The band along the lid, thickest towards the outer corner.
-        float thick = 46 + kind % 3 * 8;
+        // The band along the lid, thickest outside its middle, ending in a small wing.
+        float thick = 30 + kind % 3 * 7;
         using var band = new SKPathBuilder();
-        band.MoveTo(2, 256);
-        band.LineTo(2, 226);
-        band.CubicTo(60, 228 - thick * 1.3f, 200, 232 - thick, 330, 234 - thick * .72f);
-        band.CubicTo(420, 236 - thick * .45f, 480, 238, 508, 246);
-        band.LineTo(508, 256);
+        band.MoveTo(0, 214 - kind % 2 * 14);
+        band.CubicTo(46, 236 - thick, 120, 232 - thick, 220, 234 - thick);
+        band.CubicTo(340, 236 - thick * .8f, 450, 236 - thick * .3f, 511, 240);
+        band.LineTo(511, 256);
+        band.LineTo(30, 256);
+        band.CubicTo(22, 240, 10, 226, 0, 214 - kind % 2 * 14);
         band.Close();
         using var bandPath = band.Detach();
         canvas.DrawPath(bandPath, ink);
 
-        var blades = kind switch { 0 => 6, 1 => 9, 2 => 5, 3 => 7, 4 => 12, 5 => 6, 6 => 8, 7 => 7, 8 => 4, 9 => 14, 10 => 10, _ => 8 };
+        var (blades, reach, longest) = lashes[kind];
         for (var i = 0; i < blades; i++)
         {
-            var t = (i + .4f) / blades;
-            float reach = kind is 4 or 9 or 10 ? .92f : .62f, x = 10 + t * 512 * reach, long_ = (kind == 8 ? 130 : 195) * (1 - .62f * MathF.Pow(t, 1.2f)) * (kind is 1 or 6 && i % 2 == 1 ? .66f : 1), lean = -34 * (1 - t * 1.3f);
+            // The outermost are the longest, and all sweep outwards.
+            var t = (float)i / (blades - 1);
+            float x = 26 + t * reach, length = longest * (1 - .50f * MathF.Pow(t, 1.3f)) * (kind is 1 or 6 && i % 2 == 1 ? .70f : 1), sweep = 30 + 26 * (1 - t), root = 228 - thick * .6f;
             using var blade = new SKPathBuilder();
-            blade.MoveTo(x - 9, 215);
-            blade.QuadTo(x - 5 + lean * .2f, 215 - long_ * .6f, x + lean, 215 - long_);
-            blade.QuadTo(x + 9 + lean * .2f, 215 - long_ * .5f, x + 12, 215);
+            blade.MoveTo(x - 7, root + 6);
+            blade.QuadTo(x - sweep * .15f - 3, root - length * .55f, x - sweep, root - length);
+            blade.QuadTo(x - sweep * .10f + 6, root - length * .45f, x + 8, root + 6);
             blade.Close();
             using var path = blade.Detach();
             canvas.DrawPath(path, ink);
         }
     });
 
+    // How many, over how much of the lid, how long.
+    static readonly (int Blades, float Reach, float Longest)[] lashes =
+        [(5, 150, 150), (9, 260, 165), (4, 110, 140), (7, 230, 150), (12, 390, 150), (6, 170, 185), (8, 230, 175), (7, 200, 160), (3, 80, 130), (14, 430, 160), (10, 320, 135), (8, 250, 190)];
+
+    // From the inner end on the left to the outer one.
     static SKBitmap Brow(int kind) => Draw(256, 128, canvas =>
     {
-        string[] inks = ["#7B4A30", "#4A2C1E", "#2A1E20", "#A8744A"];
-        using var ink = new SKPaint { Color = SKColor.Parse(inks[kind / 4]), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.1f) };
-        // Inner end, arch, outer end, thickness: soft, straight, arched, full.
-        var (inner, arch, outer, thick) = (kind % 4) switch { 0 => (76f, 52f, 78f, 20f), 1 => (66f, 60f, 70f, 17f), 2 => (86f, 42f, 84f, 17f), _ => (74f, 52f, 74f, 27f) };
-        using var brow = new SKPathBuilder();
-        brow.MoveTo(20, inner + thick * .15f);
-        brow.CubicTo(16, inner - thick * .9f, 34, inner - thick * 1.1f, 52, inner - thick * 1.15f);
-        brow.CubicTo(110, arch - thick * .9f, 170, arch - thick * .5f, 240, outer);
-        brow.CubicTo(176, arch + thick * .45f, 110, arch + thick * .62f, 56, inner + thick * .42f);
-        brow.CubicTo(40, inner + thick * .62f, 24, inner + thick * .75f, 20, inner + thick * .15f);
-        brow.Close();
-        using var path = brow.Detach();
-        canvas.DrawPath(path, ink);
+        // A little darker than on its icon, so that it shows on every skin.
+        using var ink = new SKPaint { Color = Face.BrowColour(kind).Darker(.08f), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.2f) };
+        canvas.Translate(126, 74);
+        canvas.Scale(2.2f, 1.2f);
+        canvas.DrawPath(Face.Brow(kind), ink);
     });
 }

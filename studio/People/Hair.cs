@@ -39,7 +39,7 @@ sealed class Hair
         return HeadShape.Middle + way * (Reach(way) + above * .001f);
     }
 
-    static readonly Profile plainLine = new([0, 50], [16, 49.5f], [32, 46], [46, 38], [58, 24], [66, 8], [72, -6], [79, -12], [86, -4], [94, 6], [104, 4], [113, -14], [124, -32], [145, -43], [180, -46]);
+    static readonly Profile plainLine = new([0, 50], [16, 49.5f], [32, 46], [46, 38], [58, 24], [66, 10], [73, 0], [80, -4], [87, 1], [95, 7], [104, 4], [112, -12], [124, -32], [145, -43], [180, -46]);
 
     static float Soft(float at, float from, float to)
     {
@@ -124,13 +124,13 @@ sealed class Hair
     }
 
     /// A flat strand through points in space; blunt ones keep their width almost to the tip.
-    public Hair Strand(Vector3[] points, float wide, float thick, Func<Vector3, float, float[]>? grip = null, float blunt = .30f, float root = .6f, int rings = 14, int sides = 8, Vector3? up = null, int part = Locks)
+    public Hair Strand(Vector3[] points, float wide, float thick, Func<Vector3, float, float[]>? grip = null, float blunt = .30f, float root = .6f, int rings = 20, int sides = 9, Vector3? up = null, int part = Locks)
     {
         var size = (float at) =>
         {
             var tip = at > 1 - blunt ? MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow((at - 1 + blunt) / blunt, 2))) : 1;
             var start = float.Lerp(root, 1, Soft(at, 0, .25f));
-            return new Vector2(wide, thick) * .001f * MathF.Max(tip * start, .04f);
+            return new Vector2(wide, thick) * .001f * MathF.Max(tip * start, blunt < .06f ? .80f : .04f);
         };
         var tube = Tube.Along(Tube.Path(points), size, at => up ?? Vector3.Normalize(at - HeadShape.Middle + new Vector3(0, 0, 1e-4f)), sides, rings, part);
         var column = strands++ % columns;
@@ -153,9 +153,8 @@ sealed class Hair
     }
 
     /// A ball with wound strands.
-    public Hair Bun(Vector3 middle, float radius, Vector3 up, Func<Vector3, float, float[]>? grip = null)
+    public Hair Bun(Vector3 middle, float radius, Vector3 up, int around = 36, int rows = 16, float wound = 3, float deep = .09f, float shown = 1)
     {
-        const int around = 36, rows = 16;
         up = Vector3.Normalize(up);
         var across = Vector3.Normalize(Vector3.Cross(MathF.Abs(up.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, up));
         var ahead = Vector3.Cross(up, across);
@@ -167,15 +166,16 @@ sealed class Hair
                 var (sinR, cosR) = MathF.SinCos((.04f + .92f * r / rows) * MathF.PI);
                 var (sinA, cosA) = MathF.SinCos(a * MathF.Tau / around);
                 // The groove runs round and up: a wound rope.
-                var groove = MathF.Abs(MathF.Sin(a * MathF.PI / around * 3 + r * .62f));
-                var size = radius * (.93f + .09f * MathF.Pow(groove, .6f));
+                var groove = MathF.Abs(MathF.Sin(a * MathF.PI / around * wound + r * 9.9f / rows));
+                var size = radius * (1.02f - deep + deep * MathF.Pow(groove, .6f));
                 grid[a, r] = ball.Add(middle + (across * cosA * sinR + ahead * sinA * sinR + up * cosR * .84f) * size);
-                ball.Uv.Add(new((.5f + 7 * MathF.Abs(2f * a / around - 1)) / columns, .02f + .44f * r / rows));
-                ball.Grip.Add((grip ?? Head)(ball.Places[^1], 0));
+                ball.Uv.Add(new((.5f + 7 * MathF.Abs(2 * ((float)a / around + .25f * wound * r / rows) % 2 - 1)) / columns, .02f + .44f * r / rows));
+                ball.Grip.Add(Head(ball.Places[^1], 0));
             }
         for (var r = 0; r <= rows; r++) grid[around, r] = grid[0, r];
-        ball.Faced(grid, Locks);
-        foreach (var end in (int[])[0, rows]) ball.Face(Locks, [.. Enumerable.Range(0, around).Select(a => grid[a, end])]);
+        // Of a curl only what looks out of the hair is there.
+        ball.Faced(grid, Locks, (_, r) => r >= rows * shown);
+        foreach (var end in shown < 1 ? [0] : (int[])[0, rows]) ball.Face(Locks, [.. Enumerable.Range(0, around).Select(a => grid[a, end])]);
         Net.With(ball.Outwards(at => Vector3.Distance(at, middle)));
         return this;
     }
@@ -214,27 +214,28 @@ sealed class Hair
         var across = Vector3.Cross(up, ahead);
         foreach (var side in (int[])[-1, 1])
         {
-            const int along = 12, around = 16;
+            const int along = 20, around = 24;
+            // The outer edge is round.
+            static float End(float t) => t < .60f ? 1 : MathF.Max(.03f, MathF.Pow(MathF.Max(0, 1 - MathF.Pow((t - .60f) / .40f, 2.5f)), 1 / 2.5f));
             var wing = new Net();
             var grid = new int[around + 1, along + 1];
             for (var r = 0; r <= along; r++)
                 for (var a = 0; a < around; a++)
                 {
-                    var t = (float)r / along;
+                    var t = 1 - MathF.Pow(1 - (float)r / along, 1.7f);
                     var (sin, cos) = MathF.SinCos(a * MathF.Tau / around);
                     // Narrow at the knot, full and folded outside.
-                    var high = size * (.16f + .50f * MathF.Pow(MathF.Sin(t * 1.75f), 1.2f)) * (t > .9f ? MathF.Sqrt(MathF.Max(.02f, 1 - MathF.Pow((t - .9f) / .1f, 2))) : 1);
-                    var deep = size * (.10f + .17f * MathF.Sin(t * 2.6f)) * (t > .9f ? MathF.Sqrt(MathF.Max(.02f, 1 - MathF.Pow((t - .9f) / .1f, 2))) : 1);
+                    var high = size * (.15f + .47f * Soft(t, 0, .85f)) * End(t);
+                    var deep = size * (.10f + .16f * MathF.Sin(MathF.Min(t, .8f) * 2.4f)) * End(t);
                     var fold = 1 + .10f * MathF.Cos(sin * 7) * (1 - t);
-                    grid[a, r] = wing.Add(middle + across * (side * size * (.08f + 1.0f * t)) + up * (sin * high * fold + size * .16f * t * t) + ahead * (cos * deep * fold - size * .10f * t));
+                    grid[a, r] = wing.Add(middle + across * (side * size * (.08f + 1.05f * t)) + up * (sin * high * fold + size * .16f * t * t) + ahead * (cos * deep * fold - size * .10f * t));
                     wing.Uv.Add(new(.5f, .5f));
                     wing.Grip.Add(Grip("Head"));
                 }
             for (var r = 0; r <= along; r++) grid[around, r] = grid[0, r];
             wing.Faced(grid, Ribbon);
             wing.Face(Ribbon, [.. Enumerable.Range(0, around).Select(a => grid[a, along])]);
-            var wingMiddle = middle + across * (side * size * .55f) + up * (size * .05f);
-            Net.With(wing.Outwards(at => { var off = at - wingMiddle; return MathF.Sqrt(MathF.Pow(Vector3.Dot(off, up), 2) + MathF.Pow(Vector3.Dot(off, ahead) * 2, 2) + .03f * MathF.Pow(Vector3.Dot(off, across), 2)); }));
+            Net.With(wing.Closed());
         }
         Strand([middle - up * size * .20f, middle + up * size * .20f], size * 170, size * 200, blunt: .45f, root: .5f, rings: 8, up: ahead, part: Ribbon);
         foreach (var side in (int[])[-1, 1])

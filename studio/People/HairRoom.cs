@@ -15,11 +15,13 @@ static class HairRoom
             var (name, color, ribbon, cut) = HairStyles.All[i];
             var picture = $"role/hair/common/texture/hair_{i + 1:D3}";
             to.Png(picture, Strands(Color.Hex(color)));
-            PeopleRoom.Save(to, "People/" + name, new Model
+            var hair = new Model
             {
                 Meshes = [Mesh(cut().Net)],
                 Surfaces = [new("hair", "hair", Color.White, picture), new("ribbon", "cloth", Color.Hex(ribbon))],
-            });
+            };
+            PeopleRoom.Save(to, "People/" + name, hair);
+            if (HairStyles.ForAdults.Contains(name)) PeopleRoom.Save(to, "People/adult_" + name, Adult.Grown(hair));
         });
     }
 
@@ -36,7 +38,7 @@ static class HairRoom
             Skeleton = Skeleton.Bones,
             Openness = (at, normal) => .25f + .75f * crowd.Openness(at, normal),
             Worth = i => soft.Contains(i) ? 12 : 1,
-            Levels = [Level(14000, .8f), Level(7000, .42f), Level(3400, .2f), Level(1700, .1f)],
+            Levels = [Level(14000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)],
         }.Bake();
     }
 

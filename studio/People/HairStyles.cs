@@ -18,13 +18,15 @@ static class HairStyles
         ("hair_009_001", "#6E4028", "#38B8A8", SidePlait),
     ];
 
+    public static readonly string[] ForAdults = ["hair_002_001", "hair_003_001", "hair_008_001", "hair_009_001"];
+
     /// Two wings from a parting over the forehead to the temples.
     static Hair Parted(this Hair hair, float from = 6) => hair
         .Both((it, side) =>
         {
             var start = from;
-            it.Lock(17, 6.5f, .5f, (start + side * 2, 74, 12), (start + side * 14, 60, 15), (side * 38, 43, 12), (side * 57, 20, 9), (side * 66, -8, 7), (side * 68, -26, 4));
-            it.Lock(17, 6.5f, .5f, (start + side * 1, 79, 12), (start + side * 16, 66, 16), (side * 46, 47, 13), (side * 65, 24, 11), (side * 74, 0, 8), (side * 77, -15, 4));
+            it.Lock(17, 6.5f, .5f, (start + side * 2, 74, 13), (start + side * 14, 60, 18), (side * 38, 43, 15.5f), (side * 57, 20, 12), (side * 66, -8, 8.5f), (side * 68, -26, 4));
+            it.Lock(17, 6.5f, .5f, (start + side * 1, 79, 12), (start + side * 17, 67, 16), (side * 49, 49, 14.5f), (side * 68, 26, 12.5f), (side * 76, 2, 9), (side * 78, -14, 4));
             it.Lock(15, 6, .5f, (start + side * 1, 69, 12), (start + side * 9, 56, 14), (side * 29, 41, 10), (side * 48, 22, 7), (side * 57, 4, 5));
         });
 
@@ -51,15 +53,15 @@ static class HairStyles
                 var spread = k == 0 ? .006f : k == line.Length - 1 ? .012f : .021f;
                 points[k] = line[k] + new Vector3(cos * far * spread, k == line.Length - 1 ? dice.Between(-.028f, .022f) : 0, sin * far * spread);
             }
-            hair.Strand(points, dice.Between(13, 17), 11, grip, blunt: .55f, rings: 16);
+            hair.Strand(points, dice.Between(13, 17), 11, grip, blunt: .55f, rings: 22);
         }
     }
 
     static Hair TopBun()
     {
         var hair = new Hair().Cap(180, 78, 11, combs: 38, depth: 1.4f);
-        var middle = Hair.On(180, 80, 34);
-        hair.Bun(middle, .043f, new(0, 1, -.15f)).Band(middle - new Vector3(0, .027f, -.003f), new(0, 1, -.15f), .030f, .0062f);
+        var middle = Hair.On(180, 80, 38);
+        hair.Bun(middle, .048f, new(0, 1, -.15f)).Band(middle - new Vector3(0, .030f, -.003f), new(0, 1, -.15f), .033f, .0062f);
         return hair.Both((it, side) => it.Lock(5, 3, .7f, (side * 66, 14, 7), (side * 69, -4, 6), (side * 71, -22, 6), (side * 68, -36, 5)));
     }
 
@@ -71,12 +73,12 @@ static class HairStyles
             foreach (var side in (int[])[-1, 1])
             {
                 var round = float.Lerp(from, to, (float)i / (count - 1));
-                Vector3 top = Hair.On(side * round * .9f, 66, 12), ear = Hair.On(side * round, 14, 17 + i % 2 * 1.5f), jaw = Hair.On(side * round, -8, 17 + i % 2 * 1.5f);
+                Vector3 top = Hair.On(side * round * .9f, 73, 2), ear = Hair.On(side * round, 14, 16.5f + i % 2 * 4), jaw = Hair.On(side * round, -8, 16.5f + i % 2 * 4);
                 var away = Vector3.Normalize(new(jaw.X, 0, jaw.Z));
                 var radius = new Vector2(jaw.X, jaw.Z).Length() - close;
                 var low = bottom + dice.Between(-uneven, uneven);
                 var half = (jaw.Y + low) / 2;
-                hair.Strand([top, Hair.On(side * round * .96f, 42, 16), ear, jaw, away * (radius + .001f) + new Vector3(0, half, 0), away * (radius - bend) + new Vector3(0, low, 0)], wide, 6.5f, grip, blunt: blunt, rings: 18);
+                hair.Strand([top, Hair.On(side * round * .96f, 57, 14.5f), Hair.On(side * round * .98f, 36, 16.5f + i % 2 * 4), ear, jaw, away * (radius + .001f) + new Vector3(0, half, 0), away * (radius - bend) + new Vector3(0, low, 0)], wide, 6.5f, grip, blunt: blunt, root: .3f, rings: 20);
             }
     }
 
@@ -85,14 +87,14 @@ static class HairStyles
         for (var i = 0; i < count; i++)
         {
             var round = float.Lerp(-reach, reach, (float)i / (count - 1));
-            hair.Lock(13, 5.5f, .10f, (round * .35f, 80, 11), (round * .72f, 62, 16 + i % 2 * 1.3f), (round * .95f, 42, 12 + i % 2 * 1.3f), (round, low + MathF.Abs(round) * .05f, 6.5f));
+            hair.Lock(13, 5.5f, .035f, (round * .35f, 80, 11), (round * .72f, 62, 16 + i % 2 * 1.3f), (round * .95f, 42, 12 + i % 2 * 1.3f), (round, low + MathF.Abs(round) * .05f, 6.5f));
         }
     }
 
     static Hair Bob()
     {
         var hair = new Hair().Cap(0, 86, 13);
-        Curtain(hair, "bob", 15, 60, 178, 1.098f, .018f, 16, Hair.Head, .08f);
+        Curtain(hair, "bob", 17, 60, 178, 1.094f, .020f, 16, Hair.Head, .012f, .0012f);
         Fringe(hair, 11, 25);
         return hair;
     }
@@ -100,7 +102,7 @@ static class HairStyles
     static Hair Long()
     {
         var hair = new Hair().Cap(0, 86, 13, parting: [0, 3]).Parted(0);
-        Curtain(hair, "long", 14, 70, 178, .930f, -.004f, 17, Hair.Shoulders, .30f, .016f, .010f);
+        Curtain(hair, "long", 14, 70, 178, .935f, -.002f, 18, Hair.Shoulders, .035f, .006f, .012f);
         return hair;
     }
 
@@ -117,7 +119,7 @@ static class HairStyles
         hair.Both((it, side) =>
         {
             it.Lock(11, 5, .6f, (side * 74, 34, 14), (side * 74, 12, 11), (side * 71, -12, 6), (side * 67, -24, 4));
-            for (var i = 0; i < 5; i++) it.Lock(14, 6, .6f, (side * (112 + i * 16), 30, 14), (side * (114 + i * 16), -4, 15), (side * (116 + i * 15), -34, 9), (side * (117 + i * 15), -47 - i % 2 * 4, 5));
+            for (var i = 0; i < 5; i++) it.Lock(14, 6, .6f, (side * (112 + i * 16), 44, 4), (side * (113 + i * 16), 16, 13), (side * (114 + i * 16), -8, 16), (side * (116 + i * 15), -34, 9), (side * (117 + i * 15), -47 - i % 2 * 4, 5));
         });
         return hair;
     }
@@ -156,9 +158,9 @@ static class HairStyles
 
     static Hair SidePlait()
     {
-        var hair = new Hair().Cap(-128, -8, 12, combs: 40).Parted(-14);
-        Vector3 root = Hair.On(-128, -12, 10), end = new(-.078f, .920f, .062f);
-        Plait(hair, Shapes.Tube.Path(root, new(-.108f, 1.100f, -.030f), new(-.098f, 1.020f, .042f), end), .0165f, 4.5f, Vector3.Normalize(new(-.5f, 0, 1)), Hair.Shoulders);
+        var hair = new Hair().Cap(-160, -14, 12, combs: 40).Parted(-14);
+        Vector3 root = Hair.On(-160, -16, 8), end = new(-.078f, .920f, .062f);
+        Plait(hair, Shapes.Tube.Path(root, new(-.070f, 1.112f, -.092f), new(-.112f, 1.070f, -.010f), new(-.098f, 1.005f, .052f), end), .0165f, 4.5f, Vector3.Normalize(new(-.5f, 0, 1)), Hair.Shoulders);
         hair.Band(end, Vector3.UnitY, .0135f, .0055f, grip: Hair.Shoulders);
         for (var i = 0; i < 5; i++) hair.Strand([end, end + new Vector3((i - 2) * .005f, -.02f, .002f), end + new Vector3((i - 2) * .008f, -.052f, 0)], 8, 7, Hair.Shoulders, blunt: .7f, rings: 6);
         return hair;
@@ -178,29 +180,21 @@ static class HairStyles
 
     static Hair Curls()
     {
-        var hair = new Hair().Cap(0, 88, 24, combs: 30, depth: 3);
+        var hair = new Hair().Cap(0, 88, 17, combs: 30, depth: 3);
         var dice = new Dice("curls");
-        const int count = 150;
+        const int count = 128;
         for (var i = 0; i < count; i++)
         {
             // Evenly over the head, as seeds on a sunflower; the face stays free.
-            var up = MathF.Asin(1 - 1.62f * (i + .5f) / count) * 180 / MathF.PI;
+            var up = MathF.Asin(1 - 1.70f * (i + .5f) / count) * 180 / MathF.PI;
             var round = i * 137.508f % 360 - 180;
             var free = MathF.Abs(round);
-            if (up < (free < 70 ? 44 - free * .12f : free < 112 ? 4 : -46)) continue;
-            Vector3 root = Hair.On(round, up, 17), out_ = Vector3.Normalize(root - HeadShape.Middle);
-            var across = Vector3.Normalize(Vector3.Cross(out_, new(dice.Between(-1, 1), dice.Between(-1, 1), dice.Between(-1, 1))));
-            var ahead = Vector3.Cross(out_, across);
-            var size = dice.Between(.0115f, .0160f);
-            var points = new Vector3[10];
-            for (var k = 0; k < points.Length; k++)
-            {
-                var (sin, cos) = MathF.SinCos(k * .95f);
-                var shrink = size * (1 - .075f * k);
-                points[k] = root + (across * cos + ahead * sin) * shrink + out_ * (.0016f * k);
-            }
-            hair.Strand(points, 6.4f, 6.4f, blunt: .25f, root: .7f, rings: 15, sides: 6);
+            if (up < (free < 66 ? 47 - free * .20f : free < 108 ? 8 : -44)) continue;
+            var middle = Hair.On(round + dice.Between(-3, 3), up, dice.Between(13, 19));
+            var lean = new Vector3(dice.Between(-1, 1), dice.Between(-1, 1), dice.Between(-1, 1));
+            hair.Bun(middle, dice.Between(.0215f, .0275f), Vector3.Normalize(middle - HeadShape.Middle) + lean * .5f, 16, 10, 3, .26f, .66f);
         }
-        return hair.Band(Hair.On(0, 60, 0) * 0 + HeadShape.Middle + new Vector3(0, .062f, -.012f), new(0, 1, -.42f), .124f, .0075f);
+        Vector3 bow = Hair.On(-40, 56, 44);
+        return hair.Bow(bow, bow - HeadShape.Middle, Vector3.UnitY, .040f);
     }
 }

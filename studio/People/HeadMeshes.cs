@@ -14,7 +14,7 @@ static class HeadMeshes
         var count = head.Net.Faces.Sum(face => face.Length - 2);
         yield return new Baker("Head", head.Net)
         {
-            Materials = [(HeadNet.Skin, "head")],
+            Materials = [(HeadNet.Skin, "head"), (HeadNet.Mouth, "mouth")],
             Skeleton = Skeleton.Bones,
             Uv2 = [.. head.Net.Places.Select(at => FaceMap.EyeLayer(HeadShape.OnFace(at)))],
             Openness = BodyMeshes.Openness,
@@ -44,6 +44,7 @@ static class HeadMeshes
     public static readonly SurfaceData[] Surfaces =
     [
         new("head", "skin", Color.FromBytes(255, 229, 213), "People/head"),
+        new("mouth", "lash", Color.White, "People/head"),
         new("eyeball", "eye", Color.White, "texture/eye/eye_002"),
         new("eyelash", "lash", Color.White, "texture/eyelash/eyelash_001") { Numbers = { ["queue"] = 2510 } },
         new("eyebrow", "lash", Color.White, "texture/eyebrow/eyebrow_001") { Numbers = { ["queue"] = 2505 } },

@@ -9,17 +9,17 @@ public sealed class HeadNet
 {
     /// Where a vertex belongs. In an eye's rings it lies between the hole's border and the lid; on the neck between the
     /// jaw's last row and the body.
-    readonly record struct Point(Vector2 Face, int Eye = 0, float Angle = 0, float Inwards = 0, float Depth = 0, bool Lower = false, int Above = -1, float Down = 0);
+    readonly record struct Point(Vector2 Face, int Eye = 0, float Angle = 0, float Inwards = 0, float Depth = 0, bool Lower = false, int Above = -1, float Down = 0, Vector2? Colour = null);
 
     const float Cell = 3.4f;
-    public const int Skin = 0;
+    public const int Skin = 0, Mouth = 1;
 
     public readonly Net Net = new();
     readonly List<Point> points = [];
     readonly HashSet<int> delicate = [];
 
     /// The patches of the picture that show what is no skin.
-    public static readonly Vector2 Gums = new(.030f, .955f), Teeth = new(.030f, .890f);
+    public static readonly Vector2 Gums = new(.030f, .955f), Teeth = new(.030f, .890f), Tongue = new(.030f, .825f);
 
     static readonly Lazy<HeadNet> plain = new(() => new());
     public static HeadNet Plain => plain.Value;
@@ -55,12 +55,13 @@ public sealed class HeadNet
 
         foreach (var side in (int[])[-1, 1]) EyeRings(side, Net.Ring(globe, side < 0 ? front - 14 : front + 2, eyes - 5, 12, 12));
         MouthRings(Net.Ring(globe, front - 7, eyes - 14, 14, 7));
+        TeethAndTongue();
         Neck(globe, turns);
 
         Net.Places = [.. Shaped(FaceForm.Plain).Take(points.Count)];
         SettleNeck();
         foreach (var (at, point) in Net.Places.Zip(points)) Net.Grip.Add(Grip(at));
-        for (var i = 0; i < points.Count; i++) Net.Uv.Add(points[i].Depth > .002f && points[i].Eye == 0 ? Gums : FaceMap.Picture(HeadShape.OnFace(Net.Places[i])));
+        for (var i = 0; i < points.Count; i++) Net.Uv.Add(points[i].Colour is { } patch ? patch : points[i].Depth > .002f && points[i].Eye == 0 ? Gums : FaceMap.Picture(HeadShape.OnFace(Net.Places[i])));
         Net.With(ears);
     }
 
@@ -96,19 +97,34 @@ public sealed class HeadNet
                 // Behind the lips the mouth is wide.
                 if (depth > .004f) line += new Vector2(0, MathF.Sin(angle) * .045f);
                 return new Point(Vector2.Lerp(from, line, inwards), Depth: depth, Lower: lower);
-            }));
+            }), depth > .004f ? Mouth : Skin);
             if (inwards > .6f) delicate.UnionWith(last);
         }
-        Net.Face(Skin, last);
+        Net.Face(Mouth, last);
     }
 
-    int[] Next(int[] last, IEnumerable<Point> ring)
+    // The upper teeth, a curved band behind the lip, and a tongue that lies on the lower one.
+    void TeethAndTongue()
+    {
+        Band(12, .120f, (x, up) => new(new(x, FaceForm.MouthLine(x) * .5f + FaceForm.MouthLine(0) * .5f - .058f + up * .072f), Depth: .0058f + .25f * x * x + (up == 0 ? .0012f : 0), Colour: Teeth));
+        Band(8, .080f, (x, up) => new(new(x, FaceForm.MouthLine(0) - .045f + up * .075f - 4 * x * x), Depth: .0085f + .0055f * up * up + .5f * x * x, Lower: true, Colour: Tongue));
+    }
+
+    void Band(int along, float half, Func<float, float, Point> point)
+    {
+        var grid = new int[along + 1, 4];
+        for (var i = 0; i <= along; i++)
+            for (var j = 0; j < 4; j++) delicate.Add(grid[i, j] = Add(point(float.Lerp(-half, half, (float)i / along), j / 3f)));
+        Net.Faced(grid, Mouth);
+    }
+
+    int[] Next(int[] last, IEnumerable<Point> ring, int part = Skin)
     {
         int[] next = [.. ring.Select(Add)];
         for (var i = 0; i < next.Length; i++)
         {
             var after = (i + 1) % next.Length;
-            Net.Face(Skin, last[i], last[after], next[after], next[i]);
+            Net.Face(part, last[i], last[after], next[after], next[i]);
         }
         return next;
     }

@@ -24,15 +24,15 @@ public static class HeadShape
     static float Head(Vector3 at)
     {
         var skull = Egg(at, new(0, 1.2170f, -.0080f), new(.0935f, .0935f, .0970f));
-        var face = Egg(at, new(0, 1.1620f, .0130f), new(.0730f, .0610f, .0680f));
+        var face = Egg(at, new(0, 1.1640f, .0130f), new(.0700f, .0600f, .0680f));
         var head = Join(skull, face, .045f);
-        head = Join(head, Ball(at, new(.0335f, 1.1530f, .0400f), .0355f), .030f);
-        head = Join(head, Ball(at, new(0, 1.1215f, .0560f), .0190f), .030f);
+        head = Join(head, Ball(at, new(.0335f, 1.1545f, .0390f), .0355f), .034f);
+        head = Join(head, Ball(at, new(0, 1.1205f, .0560f), .0185f), .036f);
         // The forehead is round and comes forward a little.
         head = Join(head, Egg(at, new(0, 1.2360f, .0350f), new(.0600f, .0500f, .0500f)), .040f);
-        var nose = Rod(at, new(0, 1.1830f, .0830f), new(0, 1.1655f, .0965f), .0035f, .0068f);
-        head = Join(head, nose, .022f);
-        return Join(head, Egg(at, new(.0068f, 1.1630f, .0900f), new(.0052f, .0046f, .0060f)), .008f);
+        var nose = Rod(at, new(0, 1.1800f, .0840f), new(0, 1.1672f, .0965f), .0022f, .0054f);
+        head = Join(head, nose, .017f);
+        return Join(head, Egg(at, new(.0058f, 1.1648f, .0900f), new(.0044f, .0040f, .0055f)), .007f);
     }
 
     const float Unit = 80 * MathF.PI / 180;

@@ -10,12 +10,16 @@ static class PeopleRoom
     static void Girl(Output to)
     {
         Mesh[] meshes = [.. HeadMeshes.Make(), .. BodyMeshes.Make()];
-        Save(to, "People/girl", new Model
+        var girl = new Model
         {
             Skeleton = Skeleton.Bones,
             Meshes = meshes,
             Surfaces = [.. HeadMeshes.Surfaces, .. BodyMeshes.Surfaces],
-        });
+        };
+        Save(to, "People/girl", girl);
+        var adult = Adult.Grown(girl);
+        adult.Surfaces = [.. girl.Surfaces.Select(surface => surface.Name == "head" ? surface with { Picture = "People/head_adult" } : surface)];
+        Save(to, "People/adult", adult);
     }
 
     public static void Save(Output to, string path, Model model)

@@ -70,6 +70,15 @@ public static class Skeleton
             Add($"Bip001 {side} Foot", $"Bip001 {side} Calf", x * .050f, .072f, -.008f);
             Add($"Bip001 {side} Toe0", $"Bip001 {side} Foot", x * .050f, .018f, .068f);
         }
+
+        // The nail salon puts its nails here.
+        for (var f = 0; f < 5; f++)
+        {
+            var last = $"Bip001 L Finger{f}2";
+            var length = places[last] - places[$"Bip001 L Finger{f}1"];
+            var (x, y, z) = (places[last].X + length.X * .85f, places[last].Y + .004f, places[last].Z + length.Z * .85f);
+            Add($"nail_0{f + 1}", last, x, y, z);
+        }
         return [.. bones];
     }
 }

@@ -122,9 +122,14 @@ public sealed class Coarser
             Vector3 P(int corner) => places[corner == from ? to : corner];
             var after = Vector3.Cross(P(b) - P(a), P(c) - P(a));
             if (Vector3.Dot(before, after) < .35f * before.Length() * after.Length() || after.LengthSquared() < 1e-16f) return false;
+            // Long thin triangles catch the light badly.
+            if (Slim(after, P(a), P(b), P(c)) is var slim && slim < .10f && slim < Slim(before, places[a], places[b], places[c])) return false;
         }
         return true;
     }
+
+    static float Slim(Vector3 across, Vector3 a, Vector3 b, Vector3 c) =>
+        across.Length() / MathF.Max(Vector3.DistanceSquared(a, b), MathF.Max(Vector3.DistanceSquared(b, c), Vector3.DistanceSquared(c, a)));
 
     /// Goes on until so many triangles are left, or until nothing more can go.
     public List<(int A, int B, int C, int Part)> Down(int to)

@@ -103,6 +103,16 @@ public sealed class Net
         return this;
     }
 
+    /// For a closed net whose faces already agree: if they all look inwards, turns them.
+    public Net Closed()
+    {
+        double volume = 0;
+        foreach (var face in Faces)
+            for (var i = 2; i < face.Length; i++) volume += Vector3.Dot(Places[face[0]], Vector3.Cross(Places[face[i - 1]], Places[face[i]]));
+        if (volume < 0) foreach (var face in Faces) Array.Reverse(face);
+        return this;
+    }
+
     /// As long as twice the face's area, square to it.
     Vector3 Across(int[] face)
     {

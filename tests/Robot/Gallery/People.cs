@@ -22,7 +22,102 @@ static class People
     static IEnumerable<SceneObject> Face() => Sheet(new(0, 1.20f, 6), 4.4f, [.. new[] { 0f, 38, 90 }.Select((turn, i) => Person((i - 1) * 0.27f, turn, girl => Doll.Stand(girl, 80)))]);
 
     [Scene("gallery/girl hair")]
-    static IEnumerable<SceneObject> Hair() => Sheet(new(0, 1.19f, 6), 12.4f, [.. Enumerable.Range(0, 18).Select(i => Person((i % 6 - 2.5f) * 0.37f, i / 9 == 0 ? 20 : 150, girl => Doll.Stand(girl, 85), 0.42f - i / 6 * 0.42f, i % 9 + 1))]);
+    static IEnumerable<SceneObject> Hair() => Cuts(1, 5);
+
+    [Scene("gallery/girl hair more")]
+    static IEnumerable<SceneObject> MoreHair() => Cuts(6, 4);
+
+    /// From the front, the side and behind.
+    static IEnumerable<SceneObject> Cuts(int first, int count) => Sheet(new(0, 1.15f, 6), 11.4f,
+        [.. Enumerable.Range(0, count * 3).Select(i => Person(((count - 1) / 2f - i % count) * 0.36f, (i / count) switch { 0 => 15, 1 => 80, _ => 165 }, girl => Shape(girl, 25), (1 - i / count) * 0.42f, first + i % count))]);
+
+
+    [Scene("gallery/girl portrait")]
+    static IEnumerable<SceneObject> Portrait() => Sheet(new(0, 1.22f, 6), 3.3f, [Person(-0.14f, 0, girl => Doll.Stand(girl, 80)), Person(0.14f, 35, girl => Doll.Stand(girl, 80))]);
+
+    /// A face as the game keeps it: the choices for eyes, face, nose and mouth, skin, iris, brows, hair and its colour.
+    readonly record struct Looks(int Eyes, int Face, int Nose, int Mouth, int Skin, int Iris, int Brow, int Cut, float Hue = -1);
+
+    static readonly string[] skins = ["#FFF0E8", "#FFE5D5", "#FACACD", "#ECB697", "#E5A788", "#CE7F58", "#925435", "#674538"];
+
+    [Scene("gallery/four girls")]
+    static IEnumerable<SceneObject> FourGirls() => Faces([new(0, 2, 2, 4, 1, 1, 0, 1), new(0, 2, 2, 4, 7, 10, 0, 6), new(5, 5, 0, 2, 0, 7, 9, 3), new(2, 0, 5, 5, 3, 6, 7, 4)], 4);
+
+    /// Any mix must be pretty.
+    [Scene("gallery/mixed girls")]
+    static IEnumerable<SceneObject> MixedGirls()
+    {
+        var chance = new Random(7);
+        return Faces([.. Enumerable.Range(0, 18).Select(i => new Looks(chance.Next(6), chance.Next(6), chance.Next(6), chance.Next(6), chance.Next(8), chance.Next(12), chance.Next(16), i % 9 + 1, i < 9 ? -1 : chance.Next(360)))], 6);
+    }
+
+    static IEnumerable<SceneObject> Faces(Looks[] all, int row) => Sheet(new(0, 1.20f, 6), 3.6f * MathF.Ceiling((float)all.Length / row),
+        [.. all.Select((looks, i) => Person(((row - 1) / 2f - i % row) * 0.36f, i % 2 * 24 - 12, girl => Wear(girl, looks), ((all.Length / row - 1) / 2f - i / row) * 0.38f, looks.Cut))]);
+
+    static void Wear(SceneObject girl, Looks looks)
+    {
+        foreach (var thing in girl.Subtree().Where(thing => thing.Name is "Arm" or "Hand" or "Leg" or "Body").ToArray()) thing.Active = false;
+        foreach (var thing in girl.Subtree())
+        {
+            if (thing.Get<SkinnedRenderer>() is not { Mesh: not null } part) continue;
+            foreach (var material in part.Materials)
+                if (material.Name is "head" or "body" or "arm" or "leg" or "hand") material.Color = Color.Hex(skins[looks.Skin]);
+            if (part.Name == "Head")
+            {
+                part.SetShape(5 - looks.Mouth, looks.Mouth == 5 ? 40 : 100);
+                part.SetShape(11 - looks.Face, looks.Face == 5 ? 80 : 100);
+                part.SetShape(17 - looks.Nose, 100);
+                part.SetShape(18 + looks.Eyes, 100);
+                part.SetShape("smile", 35);
+            }
+            if (part.Name is "EyeBall" or "Eyelash") part.SetShape(looks.Eyes, 100);
+            if (part.Name == "EyeBall") part.Material!.MainTexture = Resources.Load<Picture>($"texture/eye/eye_{looks.Iris + 1:D3}");
+            if (part.Name == "EyeBrow") part.Material!.MainTexture = Resources.Load<Picture>($"texture/eyebrow/eyebrow_{looks.Brow + 1:D3}");
+            if (part.Name == "Hair" && looks.Hue >= 0)
+            {
+                part.Material!.Set("_Hue", Hue(looks.Hue));
+                foreach (var (name, number) in (ReadOnlySpan<(string, float)>)[("_SaturMin", 0), ("_SaturRatio", 1), ("_SaturAdd", 0.1f), ("_LightMax", 2), ("_LightRatio", 0.5f), ("_LightAdd", 3)]) part.Material.Set(name, number);
+            }
+        }
+    }
+
+    static Color Hue(float degrees)
+    {
+        float Channel(float shift) => Math.Clamp(MathF.Abs((degrees / 60 + shift) % 6 - 3) - 1, 0, 1);
+        return new(Channel(0), Channel(4), Channel(2));
+    }
+
+    [Scene("gallery/adults")]
+    static IEnumerable<SceneObject> Adults() => Sheet(new(0, 0.84f, 6), 16.5f,
+        [Person(-0.1f, 0, girl => Doll.Stand(girl, 72)), .. new[] { 2, 3, 8, 9 }.Select((hair, i) => Person(i < 2 ? -1.3f + i * 0.62f : -0.68f + i * 0.62f, i * 12 - 20, adult => { Doll.Stand(adult, 75); if (i > 0) Look(adult, 25); }, hair: hair, who: "adult"))]);
+
+    [Scene("gallery/girl shapes")]
+    static IEnumerable<SceneObject> Shapes() => Choices(0, 24, 6, shape => shape / 6 == 2 ? 35 : 0);
+
+    [Scene("gallery/girl life")]
+    static IEnumerable<SceneObject> Life() => Choices(24, 8, 4, _ => 0);
+
+    /// The first stands on the left.
+    static IEnumerable<SceneObject> Choices(int first, int count, int row, Func<int, float> turn) => Sheet(new(0, 1.22f, 6), count / row * 2.45f,
+        [.. Enumerable.Range(0, count).Select(i => Person(((row - 1) / 2f - i % row) * 0.27f, turn(first + i), girl => Shape(girl, first + i), ((count / row - 1) / 2f - i / row) * 0.26f, 2))]);
+
+    static void Shape(SceneObject girl, int shape)
+    {
+        foreach (var thing in girl.Subtree().Where(thing => thing.Name is "Arm" or "Hand" or "Leg" or "Body").ToArray()) thing.Active = false;
+        Look(girl, shape);
+    }
+
+    static void Look(SceneObject girl, int shape)
+    {
+        string[] life = ["blink", "smile", "open", "wide", "lookRight", "lookLeft", "lookUp", "lookDown"];
+        foreach (var thing in girl.Subtree())
+            if (thing.Get<SkinnedRenderer>() is { Mesh: not null } renderer)
+            {
+                if (shape >= 24) renderer.SetShape(life[shape - 24], 100);
+                else if (renderer.Name == "Head") renderer.SetShape(shape, 100);
+                else if (shape >= 18 && renderer.Name is "EyeBall" or "Eyelash") renderer.SetShape(shape - 18, 100);
+            }
+    }
 
     static IEnumerable<SceneObject> Sheet(Vector3 from, float fieldOfView, SceneObject[] people, float down = 0)
     {
@@ -32,10 +127,10 @@ static class People
         return [eye, new SceneObject("room").With<Backdrop>(), .. people];
     }
 
-    static SceneObject Person(float x, float turn, Action<SceneObject> pose, float y = 0, int hair = 1)
+    static SceneObject Person(float x, float turn, Action<SceneObject> pose, float y = 0, int hair = 1, string who = "girl")
     {
-        var girl = Resources.Load<Model>("People/girl")!.Build();
-        var cut = Resources.Load<Model>($"People/hair_{hair:D3}_001")!;
+        var girl = Resources.Load<Model>("People/" + who)!.Build();
+        var cut = Resources.Load<Model>($"People/{(who == "adult" ? "adult_" : "")}hair_{hair:D3}_001")!;
         foreach (var mesh in cut.Meshes) girl.Add(cut.Show(mesh, girl));
         girl.LocalPosition = new(x, y, 0);
         girl.LocalAngles = new(0, turn, 0);

@@ -48,8 +48,8 @@ public class PeopleTests
     {
         var girl = Model.Read(File.OpenRead(Path.Combine(Output.Content, "People", "girl.model")));
         string[] Names(string mesh) => [.. girl.Meshes.Single(m => m.Name == mesh).Shapes.Select(shape => shape.Name)];
-        string[] eyes = [.. Enumerable.Range(0, 6).Select(i => $"eye{i}")];
-        Assert.Equal(["mouth", "face", "nose", "eye"], Names("Head").Take(24).Chunk(6).Select(six => six.Select(name => name[..^1]).Distinct().Single()));
+        string[] eyes = Names("Head")[18..24];
+        Assert.Equal(["mouth", "face", "nose", "eye"], Names("Head").Take(24).Chunk(6).Select(six => six.Select(name => name.Split(' ')[0]).Distinct().Single()));
         Assert.Equal(eyes, Names("EyeBall").Take(6));
         Assert.Equal(eyes, Names("Eyelash").Take(6));
         foreach (var name in (string[])["blink", "smile", "open", "wide"]) Assert.Contains(name, Names("Head"));

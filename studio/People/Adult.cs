@@ -1,0 +1,89 @@
+using Engine;
+
+namespace Studio.People;
+
+/// Coach, mentor and judges: everything that fits the girl, skin, hair, clothes and joints, drawn out by one function to
+/// a grown-up's size. So all clothes and moves fit them too.
+public static class Adult
+{
+    const float Body = 1.25f, Head = .985f;
+
+    public static Vector3 Grown(Vector3 at)
+    {
+        var side = MathF.Sign(at.X);
+        at.X = MathF.Abs(at.X);
+
+        // Broader shoulders and hips, a narrower waist.
+        at.X += .008f * Soft(at.X, .035f, .095f) * Soft(at.Y, .88f, .95f) * (1 - Soft(at.Y, 1.075f, 1.10f));
+        var torso = 1 - Soft(at.X, .095f, .125f);
+        at.X *= 1 + torso * (.08f * Bell(at.Y, .700f, .075f) - .07f * Bell(at.Y, .835f, .060f));
+
+        // A longer, slimmer face with smaller eyes.
+        if (at.Y > 1.09f)
+        {
+            var eye = HeadShape.EyeMiddle(1) + new Vector3(0, 0, HeadShape.EyeRadius);
+            var off = at - eye;
+            at -= off * (.17f * MathF.Exp(-off.LengthSquared() / .0016f));
+            var below = Soft(at.Y, 1.185f, 1.125f);
+            at.X *= 1 - .075f * below * Soft(at.Y, 1.09f, 1.11f);
+        }
+
+        // Above the neck she grows less: a grown-up is taller by legs and back.
+        const float from = 1.055f, to = 1.105f;
+        var share = Math.Clamp((at.Y - from) / (to - from), 0, 1);
+        var wide = float.Lerp(Body, Head, share * share * (3 - 2 * share));
+        var high = MathF.Min(at.Y, from) * Body + (to - from) * (share * Body + (Head - Body) * share * share / 2) + MathF.Max(0, at.Y - to) * Head * 1.03f;
+        return new(side * at.X * wide, high, at.Z * wide);
+    }
+
+    static float Soft(float at, float from, float to)
+    {
+        var t = Math.Clamp((at - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    static float Bell(float at, float middle, float half) => MathF.Exp(-MathF.Pow((at - middle) / half, 2));
+
+    /// Anything made for the girl, for a grown-up.
+    public static Model Grown(Model girl) => new()
+    {
+        Skeleton = Grown(girl.Skeleton),
+        Surfaces = girl.Surfaces,
+        Meshes = Array.ConvertAll(girl.Meshes, Grown),
+    };
+
+    static Bone[] Grown(Bone[] bones)
+    {
+        var places = new Vector3[bones.Length];
+        for (var i = 0; i < bones.Length; i++) places[i] = bones[i].Place + (bones[i].Parent < 0 ? default : places[bones[i].Parent]);
+        return [.. bones.Select((bone, i) => bone with { Place = Grown(places[i]) - (bone.Parent < 0 ? default : Grown(places[bone.Parent])) })];
+    }
+
+    static Mesh Grown(Mesh mesh) => new()
+    {
+        Name = mesh.Name,
+        Positions = Array.ConvertAll(mesh.Positions, Grown),
+        Normals = [.. mesh.Normals.Select((normal, i) => Turned(mesh.Positions[i], normal))],
+        Uv = mesh.Uv,
+        Uv2 = mesh.Uv2,
+        Colors = mesh.Colors,
+        Occlusion = mesh.Occlusion,
+        Joints = mesh.Joints,
+        Weights = mesh.Weights,
+        BoneNames = mesh.BoneNames,
+        BonePlaces = Array.ConvertAll(mesh.BonePlaces, Grown),
+        Indices = mesh.Indices,
+        Parts = mesh.Parts,
+        Shapes = [.. mesh.Shapes.Select(shape => shape with { Offsets = [.. shape.Offsets.Select((offset, i) => mesh.Positions[shape.Vertices[i]] is var at ? Grown(at + offset) - Grown(at) : default)] })],
+    };
+
+    // Two directions along the surface stay along it.
+    static Vector3 Turned(Vector3 at, Vector3 normal)
+    {
+        var across = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) < .8f ? Vector3.UnitY : Vector3.UnitX));
+        var other = Vector3.Cross(normal, across);
+        const float step = .001f;
+        var turned = Vector3.Cross(Grown(at + across * step) - Grown(at - across * step), Grown(at + other * step) - Grown(at - other * step));
+        return Vector3.Normalize(Vector3.Dot(turned, normal) < 0 ? -turned : turned);
+    }
+}
