@@ -107,10 +107,12 @@ public sealed class CameraRig
     /// All joints that belong into the picture, and how much stands out round them.
     public IEnumerable<(Vector3 Place, float Thick)> Seen(int frame)
     {
-        var stances = beside == null ? new[] { At(frame) } : [At(frame), beside[Math.Min(frame, beside.Frames - 1)]];
-        foreach (var stance in stances)
-            foreach (var joint in joints)
-                yield return (stance.Places[joint], joint == Body.Head ? .2f : .06f);
+        foreach (var joint in joints)
+        {
+            var thick = joint == Body.Head ? .2f : .06f;
+            yield return (At(frame).Places[joint], thick);
+            if (beside != null) yield return (beside[Math.Min(frame, beside.Frames - 1)].Places[joint] * beside.Plan.Size, thick);
+        }
     }
 
     public Stance At(int frame)

@@ -19,7 +19,7 @@ static class Recording
             var finger = Skeleton.Bones[bone].Name.Contains("Finger");
             var turns = Frames(stance => Rounded(stance.Turns[bone], finger ? 512 : 4096));
             if (turns.All(turn => turn == turns[0])) turns = [turns[0]];
-            tracks.Add(new(Skeleton.Bones[bone].Name, bone == Body.Pelvis ? Frames(stance => stance.Hips) : [], turns, []));
+            tracks.Add(new(Skeleton.Bones[bone].Name, bone == Body.Pelvis ? Frames(stance => stance.Hips * plan.Size) : [], turns, []));
         }
 
         float[] Face(int channel, float[]? more = null) =>

@@ -47,6 +47,9 @@ public sealed class Plan
     /// How high the ground lies above the place where the clip is put, and the seat above the ground.
     public float Ground, Seat = .34f;
 
+    /// How much larger than the girl the body is that moves: the coach is grown up.
+    public float Size = 1;
+
     /// For close work: no swaying, no blinking.
     public bool Still;
     public Vector3? Eyes;
@@ -137,6 +140,7 @@ public sealed class Script
                 case "before": plan.Before = Number(value); break;
                 case "after": plan.After = Number(value); break;
                 case "seat": plan.Seat = Number(value); break;
+                case "grown": plan.Size = 1.25f; break;
                 case "still": plan.Still = true; break;
                 case "ground": plan.Ground = Number(value); break;
                 case "eyes": var at = value.Split(',').Select(Number).ToArray(); plan.Eyes = new(at[0], at[1], at[2]); break;

@@ -62,7 +62,7 @@ static class Tail
             for (var i = 0; i < 3; i++)
             {
                 var ease = from + Vector3.Transform(rests[i], head);
-                speed[i] += time * (new Vector3(0, -9.81f, 0) + (ease - at[i]) * (i == 0 ? 260 : i == 1 ? 90 : 45) - (speed[i] - carried) * 5.5f);
+                speed[i] += time * (new Vector3(0, -9.81f, 0) + (ease - at[i]) * (i == 0 ? 170 : i == 1 ? 70 : 40) - (speed[i] - carried) * 5.5f);
                 var old = at[i];
                 at[i] += speed[i] * time;
                 Push(ref at[i], middle, .135f);

@@ -9,7 +9,7 @@ static class Moves
     {
         var words = (Environment.GetEnvironmentVariable("MOTION") ?? "com_standby").Split(':');
         var count = words.Length > 3 ? int.Parse(words[3]) : 16;
-        yield return count > 8 ? Studio.Eye(new(0, 2.75f, 26), 9.4f) : Studio.Eye(new(0, 1.66f, 26), 4.4f);
+        yield return count > 4 ? Studio.Eye(new(0, 2.75f, 26), 9.4f) : Studio.Eye(new(0, 1.66f, 26), 4.4f);
         yield return new SceneObject("room").With<Backdrop>();
         if (Resources.Load<Model>("People/girl") is not { } model || Resources.Load<Clip>("Motion/" + words[0]) is not { } clip) yield break;
         var times = words.Length > 1 && words[1] != "" ? words[1].Split('-').Select(float.Parse).ToArray() : [0, clip.Length];
@@ -20,6 +20,7 @@ static class Moves
         {
             var time = times[0] + (times[1] - times[0]) * i / (count - 1);
             var girl = model.Build();
+            if (Resources.Load<Model>("People/hair_001_001") is { } hair) foreach (var mesh in hair.Meshes) girl.Add(hair.Show(mesh, girl));
             girl.Add<MotionPlayer>(player =>
             {
                 player.Set = new MotionSet([("move", clip)]);
@@ -28,7 +29,7 @@ static class Moves
             });
             girl.LocalAngles = new(0, side, 0);
             var middle = hips[Math.Min((int)(time * Clip.FramesPerSecond), hips.Length - 1)];
-            girl.LocalPosition = new Vector3((i % columns - (columns - 1) / 2f) * (count > 8 ? -.94f : -.86f), i / columns == 0 && count > columns ? 1.95f : 0, 0)
+            girl.LocalPosition = new Vector3((i % columns - (columns - 1) / 2f) * (count > 4 ? -.94f : -.86f), i / columns == 0 && count > columns ? 1.95f : 0, 0)
                 - Vector3.Transform(middle with { Y = MathF.Max(middle.Y - .75f, 0) }, girl.LocalRotation);
             girl.Get<MotionPlayer>()!.Play("move", time / clip.Length);
             yield return girl;
