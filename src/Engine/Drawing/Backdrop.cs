@@ -82,12 +82,12 @@ public sealed class Backdrop : Component
             float wall = (uDistance - dot(uEye.xz, uBack)) / ahead;
             float height = uEye.y + way.y * wall;
             float along = height < 0 ? dot(uEye.xz + way.xz * uEye.y / max(-way.y, 1e-5), uBack) / uDistance : 1 + height / uDistance;
-            vec3 c3 = mix(uFloor.rgb, uRim.rgb, smoothstep(0.2, 0.9, along));
-            c3 = mix(c3, uWall.rgb, smoothstep(0.85, 1.15, along));
-            c3 = mix(c3, uTop.rgb, smoothstep(1.05, 2.0, along));
+            vec3 shade = mix(uFloor.rgb, uRim.rgb, smoothstep(0.2, 0.9, along));
+            shade = mix(shade, uWall.rgb, smoothstep(0.85, 1.15, along));
+            shade = mix(shade, uTop.rgb, smoothstep(1.05, 2.0, along));
             // Half a step of noise: no bands in soft colours.
             float grain = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) - 0.5;
-            color = vec4(c3 + grain / 255, 1);
+            color = vec4(shade + grain / 255, 1);
         }
         """;
 }

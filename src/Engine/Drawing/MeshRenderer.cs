@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Shows a mesh at its object's place.
-public class MeshRenderer : Visual, IDrawn
+public unsafe class MeshRenderer : Visual, IDrawn
 {
     ShapedMesh? shaped;
     MeshUpload? ownPlaces;
@@ -87,12 +87,18 @@ public class MeshRenderer : Visual, IDrawn
             to.Polished |= look.Polished;
             // On top of the last part, just after it.
             var queue = i < mesh.Parts.Length ? look.Queue : Math.Max(look.Queue, materials[mesh.Parts.Length - 1].Look.Queue);
+            // Who fades still hides her own back, and her clothes hide her skin.
+            if (look.Fades && i < mesh.Parts.Length && this is SkinnedRenderer) to.Add(this, i + DepthOnly, queue - 1, distance);
             to.Add(this, i, queue, distance);
         }
     }
 
+    const int DepthOnly = 1000;
+
     void IDrawn.Draw(Camera camera, int part)
     {
+        var onlyDepth = part >= DepthOnly;
+        if (onlyDepth) part -= DepthOnly;
         var mesh = Mesh!;
         var on = Math.Min(part, mesh.Parts.Length - 1);
         var look = materials[part].Look;
@@ -100,8 +106,14 @@ public class MeshRenderer : Visual, IDrawn
         var (start, count) = levels[Math.Min(Level(camera), levels.Length - 1)];
         if (count == 0) return;
         var program = Surface.Begin(camera, look, mesh.Skinned ? this as SkinnedRenderer : null, mesh.Colors != null, again: part > on);
+        if (onlyDepth)
+        {
+            GL.DepthMask(1);
+            GL.ColorMask(0, 0, 0, 0);
+        }
         SetPlace(program);
         MeshUpload.Of(shaped!, ref ownPlaces).Draw(start, count);
+        if (onlyDepth) GL.ColorMask(1, 1, 1, 1);
     }
 
     private protected void DrawParts(int level)

@@ -15,9 +15,9 @@ static unsafe class OwnShadow
     /// From the world to the map: left to right, up, and away from the sun, each from 0 to 1.
     public static Matrix4x4 Place { get; private set; }
 
-    public static void Cast(Camera camera)
+    public static void Cast(Camera camera, bool wanted)
     {
-        Person = Renderer.OwnShadows ? Nearest(camera) : null;
+        Person = wanted && Renderer.OwnShadows ? Nearest(camera) : null;
         if (Person is null) return;
         if (target == 0) Prepare();
 

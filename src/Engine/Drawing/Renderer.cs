@@ -59,7 +59,7 @@ public static unsafe class Renderer
         var surface = camera.Target != null ? camera.Target.Surface.Name : 0;
         var backdrop = Backdrop.For(camera);
         Collect(camera);
-        if (near.Solid) OwnShadow.Cast(camera);
+        OwnShadow.Cast(camera, near.Solid);
 
         if (near.Count == 0 && far.Count == 0 && backdrop == null)
         {

@@ -25,7 +25,7 @@ sealed class SurfaceLook
     public readonly int Version;
     public readonly Feature Features;
     public readonly int Queue;
-    public readonly bool Blended, TwoSided, Glows, Hidden, Polished;
+    public readonly bool Blended, TwoSided, Glows, Hidden, Polished, Fades;
     public readonly Texture? Main, First, Second;
     public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve;
 
@@ -38,6 +38,7 @@ sealed class SurfaceLook
         Polished = material.GetNumber("_Mirror") > 0;
         Queue = material.Queue ?? (Polished ? 2500 : Color.W < 1 || material.Glows ? 3000 : 2000);
         Blended = Queue >= 2500;
+        Fades = material.Queue is null && !Polished && !material.Glows && Color.W is > 0 and < 1;
         (TwoSided, Glows) = (material.TwoSided || material.Kind == "lash", material.Glows);
 
         var finish = finishes.GetValueOrDefault(material.Kind, finishes["plain"]);
