@@ -16,6 +16,7 @@ static class Recording
         var tracks = new List<Track>();
         for (var bone = 0; bone < Skeleton.Bones.Length; bone++)
         {
+            if (!Skeleton.Bones[bone].Name.StartsWith("Bip001")) continue;
             var finger = Skeleton.Bones[bone].Name.Contains("Finger");
             var turns = Frames(stance => Rounded(stance.Turns[bone], finger ? 512 : 4096));
             if (turns.All(turn => turn == turns[0])) turns = [turns[0]];

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Studio.People;
 
 namespace Studio.Motion;
 
@@ -140,7 +141,7 @@ public sealed class Script
                 case "before": plan.Before = Number(value); break;
                 case "after": plan.After = Number(value); break;
                 case "seat": plan.Seat = Number(value); break;
-                case "grown": plan.Size = 1.25f; break;
+                case "grown": plan.Size = Adult.Grown(Skeleton.Place("Bip001 Pelvis")).Y / Skeleton.Place("Bip001 Pelvis").Y; break;
                 case "still": plan.Still = true; break;
                 case "ground": plan.Ground = Number(value); break;
                 case "eyes": var at = value.Split(',').Select(Number).ToArray(); plan.Eyes = new(at[0], at[1], at[2]); break;

@@ -1,7 +1,7 @@
 namespace Robot;
 
 /// A movement in one picture: the girl at sixteen moments, or at four large ones. MOTION names the clip and, if wanted,
-/// seconds, the side she is seen from, and how many: "dance_edge_05:6.2-7.1:-30:4".
+/// seconds, the side she is seen from, how many, and who: "dance_edge_05:6.2-7.1:-30:4", "story_talk_01::-40:4:adult".
 static class Moves
 {
     [Scene("gallery/moves")]
@@ -9,9 +9,10 @@ static class Moves
     {
         var words = (Environment.GetEnvironmentVariable("MOTION") ?? "com_standby").Split(':');
         var count = words.Length > 3 ? int.Parse(words[3]) : 16;
+        var who = words.Length > 4 ? words[4] : "girl";
         yield return count > 4 ? Studio.Eye(new(0, 2.75f, 26), 9.4f) : Studio.Eye(new(0, 1.66f, 26), 4.4f);
         yield return new SceneObject("room").With<Backdrop>();
-        if (Resources.Load<Model>("People/girl") is not { } model || Resources.Load<Clip>("Motion/" + words[0]) is not { } clip) yield break;
+        if (Resources.Load<Model>("People/" + who) is not { } model || Resources.Load<Clip>("Motion/" + words[0]) is not { } clip) yield break;
         var times = words.Length > 1 && words[1] != "" ? words[1].Split('-').Select(float.Parse).ToArray() : [0, clip.Length];
         var side = words.Length > 2 ? float.Parse(words[2]) : -60;
         var hips = clip.Tracks.First(track => track.Places.Length > 0).Places;
@@ -20,7 +21,7 @@ static class Moves
         {
             var time = times[0] + (times[1] - times[0]) * i / (count - 1);
             var girl = model.Build();
-            if (Resources.Load<Model>("People/hair_001_001") is { } hair) foreach (var mesh in hair.Meshes) girl.Add(hair.Show(mesh, girl));
+            if (Resources.Load<Model>(who == "girl" ? "People/hair_001_001" : "People/adult_hair_002_001") is { } hair) foreach (var mesh in hair.Meshes) girl.Add(hair.Show(mesh, girl));
             girl.Add<MotionPlayer>(player =>
             {
                 player.Set = new MotionSet([("move", clip)]);
