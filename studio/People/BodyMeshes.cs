@@ -32,13 +32,18 @@ static class BodyMeshes
         at.X = MathF.Abs(at.X);
         var low = float.Lerp(.066f, .092f, Math.Clamp((at.Z + .02f) / .04f, 0, 1));
         var neck = (new Vector2(at.X / .053f, (at.Y - 1.072f) / low).Length() - 1) * .05f;
-        var arm = at.Y < .93f ? 1 : .0905f - MathF.Max(0, at.Y - .990f) * .16f - at.X;
+        var arm = at.Y < .93f ? 1 : .0815f + MathF.Max(0, .985f - at.Y) * .8f - MathF.Max(0, at.Y - .985f) * .16f - at.X;
         var leg = at.Y - .588f - .40f * at.X;
         return MathF.Min(MathF.Min(neck, arm), leg);
     }
 
     /// The same for head and body, or the neck would show a line.
-    public static float Openness(Vector3 at, Vector3 normal) => .3f + .7f * Solids.Openness(at.Y > 1 ? HeadShape.Skin : Figure.Body, at, normal);
+    public static float Openness(Vector3 at, Vector3 normal)
+    {
+        // Between the legs only a breath of shade.
+        var soft = .30f + .45f * MathF.Exp(-MathF.Pow((at.Y - .64f) / .07f, 2) - MathF.Pow(at.X / .06f, 2));
+        return soft + (1 - soft) * Solids.Openness(at.Y > 1 ? HeadShape.Skin : Figure.Body, at, normal);
+    }
 
     static Dictionary<Vector3, Vector3> Normals(Net net)
     {
@@ -56,6 +61,7 @@ static class BodyMeshes
         if (part == BodyNet.Hand) net.With(Details.FingerNails(1));
         if (part == BodyNet.Leg) net.With(Details.Toes(1));
         var tints = Details.Tints(net);
+        var nails = new HashSet<int>(Enumerable.Range(0, net.Faces.Count).Where(f => net.Parts[f] == BodyNet.Nail).SelectMany(f => net.Faces[f]));
         for (var f = 0; f < net.Parts.Count; f++) if (net.Parts[f] == BodyNet.Nail) net.Parts[f] = part;
 
         // The leotard's picture: across, how far from its border; upwards, how high on her.
@@ -70,7 +76,8 @@ static class BodyMeshes
             Normals = smooth,
             Colors = tints,
             Openness = Openness,
-            Worth = i => border.Contains(i) ? float.PositiveInfinity : 1,
+            // The trim is as wide as its vertices lie apart.
+            Worth = i => border.Contains(i) ? float.PositiveInfinity : nails.Contains(i) ? 20 : MathF.Abs(Leotard(net.Places[i])) < .014f ? 10 : 1,
             Levels = [count * 6 / 10, count * 3 / 10, count * 14 / 100, count * 7 / 100],
         }.Bake();
     }

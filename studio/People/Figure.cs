@@ -40,11 +40,11 @@ public static class Figure
     // From the big one outwards: root, tip, thickness.
     static readonly (Vector3 Root, Vector3 Tip, float Thick)[] toes =
     [
-        (new(.0375f, .0135f, .070f), new(.0355f, .0108f, .0995f), .0098f),
-        (new(.0480f, .0125f, .072f), new(.0485f, .0088f, .0985f), .0071f),
-        (new(.0565f, .0120f, .070f), new(.0580f, .0084f, .0930f), .0066f),
-        (new(.0640f, .0115f, .066f), new(.0665f, .0080f, .0855f), .0062f),
-        (new(.0705f, .0110f, .060f), new(.0740f, .0075f, .0765f), .0058f),
+        (new(.0385f, .0120f, .060f), new(.0355f, .0108f, .0995f), .0098f),
+        (new(.0480f, .0115f, .062f), new(.0485f, .0088f, .0985f), .0071f),
+        (new(.0560f, .0110f, .060f), new(.0580f, .0084f, .0930f), .0066f),
+        (new(.0630f, .0105f, .056f), new(.0665f, .0080f, .0855f), .0062f),
+        (new(.0690f, .0100f, .050f), new(.0740f, .0075f, .0765f), .0058f),
     ];
 
     public static IReadOnlyList<(Vector3 Root, Vector3 Tip, float Thick)> Toes => toes;
@@ -63,7 +63,7 @@ public static class Figure
     public static (Vector3 Root, Vector3 Tip) Finger(int finger) => (fingerBones[finger].Root, fingerBones[finger].Tip);
 
     /// One toe of her right foot, big one first. They are nets of their own that grow out of the foot.
-    public static float Toe(int toe, Vector3 at) => Meet(Rod(at, toes[toe].Root, toes[toe].Tip, toes[toe].Thick, toes[toe].Thick * .92f), .0004f - at.Y, .003f);
+    public static float Toe(int toe, Vector3 at) => Meet(Rod(at, toes[toe].Root, toes[toe].Tip, toes[toe].Thick * .74f, toes[toe].Thick * .94f), .0004f - at.Y, .003f);
 
     public static float Body(Vector3 at)
     {
@@ -107,7 +107,7 @@ public static class Figure
         for (var f = 1; f < 5; f++)
         {
             var (root, middle, tip) = fingerBones[f];
-            palm = Join(palm, Rod(at, new(.464f, 1.0175f, root.Z * .42f), root + new Vector3(-.002f, .0008f, 0), .0098f, .0082f), .008f);
+            palm = Join(palm, Rod(at, new(.464f, 1.0175f, root.Z * .42f), root + new Vector3(-.002f, .0008f, 0), .0096f, .0075f), .008f);
             var finger = Join(Rod(at, root, middle, Fingers[f].Root, Fingers[f].Root * .93f), Rod(at, middle, tip, Fingers[f].Root * .93f, Fingers[f].Tip), .002f);
             fingers = Join(fingers, finger, .0012f);
         }
@@ -134,7 +134,6 @@ public static class Figure
         // The sole, and the inner edge that ends in the big toe.
         foot = Join(foot, Rod(at, new(.0500f, .0190f, -.0260f), new(.0530f, .0150f, .0500f), .0178f, .0140f), .012f);
         foot = Join(foot, Rod(at, new(.0430f, .0160f, .0300f), new(.0392f, .0135f, .0700f), .0115f, .0102f), .010f);
-        foot = Join(foot, Egg(at, new(.0500f, .0700f, -.0090f), new(.0212f, .0085f, .0110f)), .012f);
         return Meet(foot, .0004f - at.Y, .005f);
     }
 }

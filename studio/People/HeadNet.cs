@@ -107,7 +107,7 @@ public sealed class HeadNet
     void TeethAndTongue()
     {
         Band(12, .120f, (x, up) => new(new(x, FaceForm.MouthLine(x) * .5f + FaceForm.MouthLine(0) * .5f - .058f + up * .072f), Depth: .0058f + .25f * x * x + (up == 0 ? .0012f : 0), Colour: Teeth));
-        Band(8, .080f, (x, up) => new(new(x, FaceForm.MouthLine(0) - .045f + up * .075f - 4 * x * x), Depth: .0085f + .0055f * up * up + .5f * x * x, Lower: true, Colour: Tongue));
+        Band(8, .080f, (x, up) => new(new(x * (1 - .45f * up * up), FaceForm.MouthLine(0) - .045f + up * .062f - 5 * x * x * up), Depth: .0085f + .0055f * up * up + .5f * x * x, Lower: true, Colour: Tongue));
     }
 
     void Band(int along, float half, Func<float, float, Point> point)

@@ -84,7 +84,7 @@ public static class Photo
         }
         pixel.Cover++;
         pixel.Light += light;
-        pixel.Colour += hit.Stuff.ColourAt(hit.Place);
+        pixel.Colour += hit.Colour;
         pixel.Normal += hit.Normal;
         pixel.Distance += hit.Distance;
         if (hit.Stuff.Glow > 0) pixel.Gloss += hit.Stuff.Colour * hit.Stuff.Glow;
@@ -119,7 +119,7 @@ public static class Photo
         if (tracer.Nearest(at, way) is not { } hit) return lights.Sky(way);
         var slant = Vector3.Dot(hit.Normal, lights.SunFrom);
         var sun = slant <= 0 || tracer.Blocked(hit.Place + hit.Normal * 0.05f, lights.SunFrom) ? Vector3.Zero : lights.Sun * slant;
-        return hit.Stuff.ColourAt(hit.Place) * (sun + lights.Sky(hit.Normal) * 0.75f + new Vector3(MathF.Min(hit.Stuff.Glow, 3)));
+        return hit.Colour * (sun + lights.Sky(hit.Normal) * 0.75f + new Vector3(MathF.Min(hit.Stuff.Glow, 3)));
     }
 
     /// More often along the normal than across it, as light falls on a matt surface.

@@ -8,10 +8,13 @@ public sealed record Stuff(Vector3 Colour, float Shine = 0.02f, float Roughness 
     /// Changes the colour from place to place (world position in, linear colour out).
     public Func<Vector3, Vector3>? Paint { get; init; }
 
+    /// A picture on it: texture coordinates in, linear colour out. Where the colour's last number is below a half there is a hole.
+    public Func<Vector2, Vector4>? Print { get; init; }
+
     /// Never seen itself: only darkens what lies under it, as a shadow in the finished sprite.
     public bool OnlyShadow { get; init; }
 
-    public Vector3 ColourAt(Vector3 place) => Paint?.Invoke(place) ?? Colour;
+    public Vector3 ColourAt(Vector3 place, Vector2 uv) => Print is { } print ? print(uv).AsVector3() * Colour : Paint?.Invoke(place) ?? Colour;
 
     public static Stuff Matt(SKColor colour) => new(Linear(colour), 0);
     public static Stuff Plastic(SKColor colour) => new(Linear(colour), 0.035f, 0.2f);

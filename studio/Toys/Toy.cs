@@ -5,8 +5,11 @@ namespace Studio.Toys;
 /// A model built from rounded shapes. Parts made through At(...) stand in their own corner of the same model.
 public sealed class Toy
 {
-    public readonly record struct Corner(Vector3 Place, Vector3 Normal);
-    public readonly record struct Triangle(Corner A, Corner B, Corner C, Stuff Stuff);
+    public readonly record struct Corner(Vector3 Place, Vector3 Normal, Vector2 Uv = default);
+    public readonly record struct Triangle(Corner A, Corner B, Corner C, Stuff Stuff)
+    {
+        internal Vector2 Uv(float b, float c) => A.Uv * (1 - b - c) + B.Uv * b + C.Uv * c;
+    }
 
     public readonly List<Triangle> Triangles;
     readonly Matrix4x4 place;

@@ -9,7 +9,10 @@ public sealed class Tracer
         public int First, Count;
     }
 
-    public readonly record struct Hit(float Distance, Vector3 Place, Vector3 Normal, Stuff Stuff);
+    public readonly record struct Hit(float Distance, Vector3 Place, Vector3 Normal, Vector2 Uv, Stuff Stuff)
+    {
+        public Vector3 Colour => Stuff.ColourAt(Place, Uv);
+    }
 
     readonly Toy.Triangle[] triangles;
     readonly Vector3[] corners;
@@ -105,7 +108,7 @@ public sealed class Tracer
         if (Vector3.Dot(flat, direction) > 0) flat = -flat;
         var normal = t.A.Normal * (1 - u - v) + t.B.Normal * u + t.C.Normal * v;
         if (Vector3.Dot(normal, flat) < 0) normal = -normal;
-        return new(distance, from + direction * distance, Vector3.Normalize(normal), t.Stuff);
+        return new(distance, from + direction * distance, Vector3.Normalize(normal), t.Uv(u, v), t.Stuff);
     }
 
     [System.Runtime.CompilerServices.SkipLocalsInit]
@@ -146,6 +149,7 @@ public sealed class Tracer
                 if (y < 0 || x + y > 1) continue;
                 var t = Vector3.Dot(ac, q);
                 if (t < 1e-3f || t >= distance) continue;
+                if (triangles[i] is { Stuff.Print: { } print } printed && print(printed.Uv(x, y)).W < 0.5f) continue;
                 (distance, u, v, found) = (t, x, y, i);
                 if (any) return found;
             }

@@ -1,0 +1,117 @@
+using System.Collections.Concurrent;
+using System.Threading.Tasks;
+using Engine;
+using SkiaSharp;
+using Studio.Toys;
+
+namespace Studio.People;
+
+/// Puts models before the studio's camera, for icons and title pictures: in a pose of a clip, with shapes, with their pictures.
+public static class Sitting
+{
+    /// Toys are measured in canvas units.
+    public const float Metre = 200;
+
+    /// How the bones of a body stand at a moment; without a clip they rest.
+    public sealed class Pose
+    {
+        readonly Dictionary<string, Matrix4x4> carry = [];
+
+        public Pose(Bone[] skeleton, Clip? clip = null, float seconds = 0, params (string Bone, Quaternion Turn)[] turns)
+        {
+            var world = new Matrix4x4[skeleton.Length];
+            var rest = new Vector3[skeleton.Length];
+            var own = turns.ToDictionary(turn => "Bip001 " + turn.Bone, turn => turn.Turn);
+            for (var i = 0; i < skeleton.Length; i++)
+            {
+                var (name, parent, place) = skeleton[i];
+                var track = clip?.Tracks.FirstOrDefault(track => track.Node == name);
+                T Now<T>(T[]? values, T otherwise) => values is { Length: > 0 } ? values[Math.Clamp((int)(seconds * Clip.FramesPerSecond), 0, values.Length - 1)] : otherwise;
+                var turn = own.GetValueOrDefault(name, Now(track?.Turns, Quaternion.Identity));
+                world[i] = Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(Now(track?.Places, place)) * (parent < 0 ? Matrix4x4.Identity : world[parent]);
+                rest[i] = place + (parent < 0 ? default : rest[parent]);
+                carry[name] = Matrix4x4.CreateTranslation(-rest[i]) * world[i];
+            }
+        }
+
+        /// Arms hanging, as clothes are shown best.
+        public static Pose Standing(Bone[] skeleton, float arms = 68) => new(skeleton, turns:
+            [("L UpperArm", Roll(arms)), ("R UpperArm", Roll(-arms)), ("L Forearm", Roll(8)), ("R Forearm", Roll(-8))]);
+
+        static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
+
+        internal Matrix4x4 Carry(string bone) => carry.GetValueOrDefault(bone, Matrix4x4.Identity);
+    }
+
+    /// Shapes by name, 0 to 100. Surfaces may be changed before they are photographed: another colour, another picture.
+    public static Toy Seat(this Toy toy, Model model, Pose pose, Func<Mesh, bool>? only = null, IReadOnlyDictionary<string, float>? shapes = null, Func<SurfaceData, SurfaceData>? surface = null)
+    {
+        var stuffs = model.Surfaces.ToDictionary(one => one.Name, one => Of(surface?.Invoke(one) ?? one));
+        foreach (var mesh in model.Meshes)
+        {
+            if (only?.Invoke(mesh) == false) continue;
+            var (places, normals) = Posed(mesh, pose, shapes);
+            foreach (var part in mesh.Parts)
+            {
+                var stuff = stuffs[part.Material];
+                Toy.Corner Corner(int i) => new(toy.World(Seen(places[mesh.Indices[i]]) * Metre), Vector3.Normalize(toy.World(Seen(normals[mesh.Indices[i]])) - toy.World(default)), mesh.Uv[mesh.Indices[i]]);
+                var (start, count) = part.Levels[0];
+                for (var i = start; i < start + count; i += 3) toy.Triangles.Add(new(Corner(i), Corner(i + 1), Corner(i + 2), stuff));
+            }
+        }
+        return toy;
+    }
+
+    // She looks at the camera; her right hand is on the left of the picture.
+    static Vector3 Seen(Vector3 at) => at with { X = -at.X };
+
+    static (Vector3[], Vector3[]) Posed(Mesh mesh, Pose pose, IReadOnlyDictionary<string, float>? shapes)
+    {
+        var (places, normals) = ((Vector3[])mesh.Positions.Clone(), (Vector3[])mesh.Normals.Clone());
+        foreach (var shape in mesh.Shapes)
+            if (shapes?.GetValueOrDefault(shape.Name) is > 0 and var weight)
+                for (var i = 0; i < shape.Vertices.Length; i++)
+                {
+                    places[shape.Vertices[i]] += shape.Offsets[i] * (weight / 100);
+                    if (shape.NormalOffsets.Length > 0) normals[shape.Vertices[i]] += shape.NormalOffsets[i] * (weight / 100);
+                }
+        if (!mesh.Skinned) return (places, normals);
+        var carry = Array.ConvertAll(mesh.BoneNames, pose.Carry);
+        Parallel.For(0, places.Length, i =>
+        {
+            var (place, normal) = (Vector3.Zero, Vector3.Zero);
+            for (var k = i * 4; k < i * 4 + 4; k++)
+                if (mesh.Weights![k] is > 0 and var weight)
+                {
+                    place += Vector3.Transform(places[i], carry[mesh.Joints![k]]) * weight;
+                    normal += Vector3.TransformNormal(normals[i], carry[mesh.Joints[k]]) * weight;
+                }
+            (places[i], normals[i]) = (place / 255, Vector3.Normalize(normal));
+        });
+        return (places, normals);
+    }
+
+    // ------------------------------------------------------------------ surfaces
+
+    static Stuff Of(SurfaceData surface)
+    {
+        var color = Stuff.Linear(new((byte)(surface.Color.R * 255), (byte)(surface.Color.G * 255), (byte)(surface.Color.B * 255)));
+        var (shine, rough) = surface.Kind switch { "cloth" => (.02f, .5f), "hair" => (.03f, .45f), "eye" => (.03f, .1f), "metal" => (.25f, .2f), "skin" => (.012f, .5f), _ => (0f, 1f) };
+        return new(color, shine, rough) { Print = surface.Picture is { } path ? Picture(path) : null };
+    }
+
+    static readonly ConcurrentDictionary<string, Func<Vector2, Vector4>> pictures = new();
+
+    static Func<Vector2, Vector4> Picture(string path) => pictures.GetOrAdd(path, _ =>
+    {
+        using var file = SKBitmap.Decode(Path.Combine(Output.Content, path + ".png")) ?? throw new FileNotFoundException($"{path} is not made yet");
+        var (width, height) = (file.Width, file.Height);
+        Vector4[] pixels = [.. file.Pixels.Select(pixel => new Vector4(Stuff.Linear(pixel), pixel.Alpha / 255f))];
+        return uv =>
+        {
+            float x = Math.Clamp(uv.X * width - .5f, 0, width - 1.001f), y = Math.Clamp((1 - uv.Y) * height - .5f, 0, height - 1.001f);
+            var at = (int)y * width + (int)x;
+            return Vector4.Lerp(Vector4.Lerp(pixels[at], pixels[at + 1], x % 1), Vector4.Lerp(pixels[at + width], pixels[at + width + 1], x % 1), y % 1);
+        };
+    });
+}
