@@ -24,7 +24,8 @@ static class Check
             try { Look(template.Build()); }
             catch (Exception fault) { found.Add($"{place}: {fault.GetBaseException().Message}"); }
         }
-        foreach (var scene in Scenes.Names.Where(name => !name.Contains('/')).ToList())
+        // The start has been seen already, and happens only once.
+        foreach (var scene in Scenes.Names.Where(name => !name.Contains('/') && name != "Boot").ToList())
         {
             place = $"scene {scene}";
             Scenes.Load(scene);

@@ -142,6 +142,44 @@ public sealed class InjectionTests : StageTest
         Assert.Single(steps);
     }
 
+    [Fact]
+    public void A_signal_can_be_sent_from_within()
+    {
+        var ring = new Ring();
+        var depth = 0;
+        ring.AddOnce(() => steps.Add("once"));
+        ring.AddListener(() =>
+        {
+            steps.Add($"in{depth}");
+            if (depth++ == 0) ring.Dispatch();
+        });
+        ring.AddListener(() => steps.Add("after"));
+        ring.Dispatch();
+        Assert.Equal("once in0 in1 after after", string.Join(" ", steps));
+    }
+
+    sealed class Context(Component view) : BaseContext(view);
+
+    sealed class Eye : Component, IView
+    {
+        public bool RegisteredWithContext { get; set; }
+        [Inject] public Ring? Ring { get; private set; }
+        public int Inits;
+        [PostConstruct] void Init() => Inits++;
+    }
+
+    [Fact]
+    public void A_context_fills_a_view_and_all_below_it_once()
+    {
+        SceneObject hidden = new SceneObject("hidden").With<Eye>(), root = new SceneObject("root", new SceneObject("between", hidden)).With<Eye>().Enter();
+        hidden.Active = false;
+        var context = new Context(root.Get<Eye>()!);
+        context.AddView(root.Get<Eye>()!);
+        context.AddView(hidden.Get<Eye>()!);
+        Assert.Equal((1, 1), (root.Get<Eye>()!.Inits, hidden.Get<Eye>()!.Inits));
+        Assert.Same(context.Get<Ring>(), hidden.Get<Eye>()!.Ring);
+    }
+
     // ------------------------------------------------------------------ commands
 
     static Action? release;
