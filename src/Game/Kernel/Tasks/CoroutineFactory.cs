@@ -41,8 +41,8 @@ public class MonoDispatcher : Component, IDispatcher
     /// How many new ones are taken up in a frame; negative means all.
     public int ActionsPerIteration = -1;
 
-    public virtual void Post(Action action, int minFrameDelay) => news.Enqueue(new(action, minFrameDelay));
-    public virtual void Send(Action action) => action();
+    public void Post(Action action, int minFrameDelay) => news.Enqueue(new(action, minFrameDelay));
+    public void Send(Action action) => action();
 
     protected override void OnWake() => StartDispatching();
     protected override void OnDestroyed() => CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Object.Name} going down");
@@ -102,15 +102,15 @@ public class CoroutineFactory : MonoDispatcher, ICoroutineFactory
         if (s_instance == null) s_instance = this;
     }
 
-    public virtual Routine StartCoroutine(Func<IEnumerator> serialAction)
+    public Routine StartCoroutine(Func<IEnumerator> serialAction)
     {
         Debugger.Assert(serialAction != null, "serialAction parameter cannot be null!");
         return StartRoutine(serialAction());
     }
 
-    public virtual Routine StartCoroutine(IEnumerableAction serialAction) => StartCoroutine(serialAction.Run);
+    public Routine StartCoroutine(IEnumerableAction serialAction) => StartCoroutine(serialAction.Run);
 
-    public virtual Routine Concat(Routine first, Routine second)
+    public Routine Concat(Routine first, Routine second)
     {
         return StartRoutine(Both());
         IEnumerator Both()
@@ -120,9 +120,9 @@ public class CoroutineFactory : MonoDispatcher, ICoroutineFactory
         }
     }
 
-    public virtual Routine StartWait(ITask task) => StartWait(task, -1);
+    public Routine StartWait(ITask task) => StartWait(task, -1);
 
-    public virtual Routine StartWait(ITask task, float timeout)
+    public Routine StartWait(ITask task, float timeout)
     {
         var done = false;
         var waiting = StartRoutine(Until(() => done));
@@ -130,10 +130,10 @@ public class CoroutineFactory : MonoDispatcher, ICoroutineFactory
         return waiting;
     }
 
-    public virtual Routine Wait(ITask task) => StartRoutine(Until(() => task.State.IsDone()));
+    public Routine Wait(ITask task) => StartRoutine(Until(() => task.State.IsDone()));
 
     /// In real time.
-    public virtual Routine Wait(ITask task, float timeout)
+    public Routine Wait(ITask task, float timeout)
     {
         var deadline = Clock.RealTime + timeout;
         return StartRoutine(Until(() => task.State.IsDone() || Clock.RealTime >= deadline));

@@ -27,17 +27,17 @@ public abstract class TaskFactory : CoroutineFactory, ITaskFactory
     public virtual ITask FromPredicate(Func<bool> poller, string name) =>
         FromEnumerableAction(EnumerableAction.Create(() => WaitOnCondition(poller), int.MaxValue, name));
 
-    public virtual ITask FromAsyncOperation(Func<IWait> operationFactory) => new AsyncOperationTask(this, operationFactory, "");
-    public virtual ITask FromAsyncOperation(IWait operation) => FromAsyncOperation(() => operation);
-    public virtual ITask NullTask => FromPredicate(() => true, nameof(NullTask));
-    public virtual ITask GetWaiter(float time, int frames) => new WaitTask(this, time, frames);
-    public virtual ITask Serialize(IEnumerable<ITask> tasks) => new SerializedTask(this, tasks);
+    public ITask FromAsyncOperation(Func<IWait> operationFactory) => new AsyncOperationTask(this, operationFactory, "");
+    public ITask FromAsyncOperation(IWait operation) => FromAsyncOperation(() => operation);
+    public ITask NullTask => FromPredicate(() => true, nameof(NullTask));
+    public ITask GetWaiter(float time, int frames) => new WaitTask(this, time, frames);
+    public ITask Serialize(IEnumerable<ITask> tasks) => new SerializedTask(this, tasks);
 
-    public virtual ITask Parallelize(ICollection<ITask> tasks) =>
+    public ITask Parallelize(ICollection<ITask> tasks) =>
         FromEnumerableAction(EnumerableAction.Create(() => StartParallelTasks(tasks), tasks.Count, $"parallelization of {tasks.Count} tasks"));
 
-    public virtual ITask FromEnumerableAction(Func<IEnumerator> actionFactory) => FromEnumerableAction(EnumerableAction.Create(actionFactory));
-    public virtual ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> action) => new CoroutineTask<T>(this, action) { ExceptionHandling = exceptionHandling };
+    public ITask FromEnumerableAction(Func<IEnumerator> actionFactory) => FromEnumerableAction(EnumerableAction.Create(actionFactory));
+    public ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> action) => new CoroutineTask<T>(this, action) { ExceptionHandling = exceptionHandling };
 
     protected static IEnumerator WaitOnCondition(Func<bool> poller) => Until(poller);
 
