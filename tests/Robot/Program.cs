@@ -12,6 +12,7 @@ static class Program
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
             case "monkey": return Monkey.Run(new(words.AsSpan(1)));
             case "check": return Check.Run(new(words.AsSpan(1)));
+            case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }
         Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure.");
         return 2;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -26,6 +27,34 @@ public static class RecordJson
 
     /// All the way down: nothing in the copy belongs to the record.
     public static T Copy<T>(T record) where T : notnull => (T)JsonSerializer.Deserialize(To(record), record.GetType(), options)!;
+
+    /// What can still be read of a broken text, member by member; the rest is as the constructor made it.
+    public static T Rescue<T>(string json) where T : class, new()
+    {
+        var members = new List<string>();
+        var bytes = Encoding.UTF8.GetBytes(json);
+        var reader = new Utf8JsonReader(bytes);
+        try
+        {
+            reader.Read();
+            while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+            {
+                var start = (int)reader.TokenStartIndex;
+                reader.Read();
+                reader.Skip();
+                var member = Encoding.UTF8.GetString(bytes, start, (int)reader.BytesConsumed - start);
+                if (IsReadable<T>($"{{{member}}}")) members.Add(member);
+            }
+        }
+        catch (JsonException) { }
+        return From<T>($"{{{string.Join(",", members)}}}");
+    }
+
+    static bool IsReadable<T>(string json)
+    {
+        try { return From<T>(json) != null; }
+        catch (JsonException) { return false; }
+    }
 
     /// Kept as universal time, so that the record can travel; read as the time on the player's own clock.
     sealed class LocalTime : JsonConverter<DateTime>

@@ -1,0 +1,200 @@
+using System.Diagnostics;
+using Microsoft.Data.Sqlite;
+using Quorvel;
+using Tests.Engine;
+
+namespace Tests.Data;
+
+/// A player's folder of its own for each test.
+public abstract class StoreTest : StageTest
+{
+    protected readonly string Folder = Directory.CreateTempSubdirectory("starleap").FullName;
+    protected string Shipped => Path.Combine(Folder, "shipped.db");
+    protected string Saved => Path.Combine(Folder, "DB", "game.db");
+
+    protected StoreTest() => Schema.Create(Shipped);
+
+    protected GameDB Start()
+    {
+        var store = new GameDB(Folder, Shipped);
+        store.InitDB();
+        return store;
+    }
+
+    protected static void Sql(string file, string statement)
+    {
+        using var store = new SqliteConnection($"Data Source={file};Pooling=False");
+        store.Open();
+        using var command = store.CreateCommand();
+        command.CommandText = statement;
+        command.ExecuteNonQuery();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    public sealed class Progress : IStateData
+    {
+        public int stars = 1;
+        public string name = "";
+        public List<string> friends = [];
+        public string GetStateName() => "progressState";
+    }
+
+    public sealed class Level : ISharedData
+    {
+        public string id = "";
+        public int score;
+        public string GetTableName() => "level_state";
+        public string GetId() => id;
+    }
+}
+
+public sealed class StoreTests : StoreTest
+{
+    static string Json(int stars) => RecordJson.To(new Progress { stars = stars, name = "Zoë \"Z\" O'Hara', ''); DROP TABLE state; --" });
+
+    [Fact]
+    public void A_state_is_there_again_after_a_restart()
+    {
+        Assert.Equal(1, Start().LoadState<Progress>().stars);
+        Assert.True(Start().UpdateState("progressState", Json(7)));
+        var again = Start().LoadState<Progress>();
+        Assert.Equal(Json(7), RecordJson.To(again));
+        Assert.False(Start().UpdateState("nobody's", "{}"));
+        Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void A_newer_shipped_copy_takes_over_all_that_the_player_has()
+    {
+        var store = Start();
+        store.UpdateState("progressState", Json(7));
+        store.UpdateSharedState(new Level { id = "made here", score = 3 });
+        store.SyncSharedState(new Level { id = "from the server" });
+        store.SaveConfig("text_config", "old", "{}");
+        Sql(Shipped, "UPDATE db_version SET db_version_version = 2; INSERT INTO state VALUES ('newState', '{}', 0); DELETE FROM state WHERE state_id = 'teamState'");
+        File.WriteAllText(Path.Combine(Folder, "DB", "tempDBCopy.db"), "left by an upgrade that was cut short");
+
+        store = Start();
+        Assert.Equal(7, store.LoadState<Progress>().stars);
+        Assert.Equal(["progressState"], store.GetOutdatedData().playerData.Keys);
+        Assert.True(store.UpdateState("newState", "{}") && store.UpdateState("teamState", "{}"));
+        Assert.Equal("made here", Assert.Single(store.LoadSharedState<Level>()).id);
+        Assert.Empty(store.LoadConfig<Text>());
+        Assert.Equal(["game.db"], Directory.GetFiles(Path.Combine(Folder, "DB")).Select(Path.GetFileName));
+        Assert.Empty(Errors);
+    }
+
+    sealed class Text : IConfigData
+    {
+        public string GetTableName() => "text_config";
+        public string GetId() => "";
+    }
+
+    // ------------------------------------------------------------------ damage
+
+    public static TheoryData<string, int> Damages => new()
+    {
+        // How, and what must still be known.
+        { "empty", 1 }, { "text", 1 }, { "foreign", 1 }, { "cut in half", 7 }, { "last page gone", 7 }, { "no version", 7 }
+    };
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void A_damaged_file_is_kept_aside_and_what_is_readable_goes_on(string how, int stars)
+    {
+        var store = Start();
+        store.UpdateState("progressState", Json(7));
+        store.UpdateState("matchState", RecordJson.To(new Progress { name = new string('x', 100_000) }));
+        var length = new FileInfo(Saved).Length;
+        switch (how)
+        {
+            case "empty": Cut(0); break;
+            case "text": File.WriteAllText(Saved, "My diary. Dear diary,"); break;
+            case "foreign": File.Delete(Saved); Sql(Saved, "CREATE TABLE recipes (id TEXT)"); break;
+            case "cut in half": Cut(length / 2); break;
+            case "last page gone": Cut(length - 4096); break;
+            case "no version": Sql(Saved, "DROP TABLE db_version"); break;
+        }
+        var damaged = File.ReadAllBytes(Saved);
+
+        store = Start();
+
+        Assert.Equal(stars, store.LoadState<Progress>().stars);
+        Assert.Contains("damaged", Assert.Single(Errors));
+        Assert.Equal(damaged, File.ReadAllBytes(Saved + ".broken"));
+        Assert.True(store.UpdateState("progressState", Json(8)));
+        Assert.Equal(8, Start().LoadState<Progress>().stars);
+
+        void Cut(long at)
+        {
+            using var file = File.OpenWrite(Saved);
+            file.SetLength(at);
+        }
+    }
+
+    [Theory]
+    [InlineData("""{"stars":5,"name":"Ann","friends":["Bo""", 5, "Ann")]
+    [InlineData("""{"stars":"many","name":"Ann"}""", 1, "Ann")]
+    [InlineData("nonsense", 1, "")]
+    public void A_broken_record_keeps_its_readable_part(string json, int stars, string name)
+    {
+        var store = Start();
+        store.UpdateState("progressState", json);
+        var record = store.LoadState<Progress>();
+        Assert.Equal((stars, name), (record.stars, record.name));
+        Assert.Equal(json, File.ReadAllText(Path.Combine(Folder, "DB", "progressState.broken")));
+        Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void One_broken_row_costs_the_others_nothing_where_rows_are_the_players()
+    {
+        var store = Start();
+        foreach (var (id, data) in new[] { ("a", """{"id":"a"}"""), ("b", "{"), ("c", """{"id":"c"}""") })
+        {
+            Assert.True(store.SaveSharedState("level_state", id, data));
+            Assert.True(store.SaveConfig("text_config", id, data));
+        }
+        Assert.Equal(["a", "c"], store.LoadSharedState<Level>().Select(row => row.id));
+        Assert.Empty(store.LoadConfig<Text>());
+        Assert.Equal(2, Errors.Count);
+    }
+
+    // ------------------------------------------------------------------ the server
+
+    [Fact]
+    public void A_change_is_sent_once_and_again_when_it_didnt_arrive()
+    {
+        var store = Start();
+        store.UpdateState("progressState", "{}");
+        store.UpdateSharedState(new Level { id = "a" });
+        var changes = store.GetOutdatedData();
+        Assert.Equal((1, 1), (changes.playerData.Count, changes.listStateData["level_state"].Count));
+        Assert.Empty(store.GetOutdatedData().playerData);
+
+        // Changed while it was on its way: the confirmation passes it by.
+        store.UpdateState("progressState", """{"stars":2}""");
+        store.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
+        Assert.Equal("""{"stars":2}""", store.GetOutdatedData().playerData["progressState"]);
+
+        // The game ends before the answer comes.
+        Assert.Single(Start().GetOutdatedData().playerData);
+    }
+
+    [Theory]
+    [InlineData("state")]
+    [InlineData("level_state")]
+    [InlineData("sqlite_master")]
+    [InlineData("text_config; DROP TABLE state")]
+    public void The_server_reaches_configurations_only(string table)
+    {
+        Assert.False(Start().SaveConfig(table, "progressState", "{}"));
+        if (table != "level_state") Assert.False(Start().SaveSharedState(table, "progressState", "{}"));
+        Assert.Equal(1, Start().LoadState<Progress>().stars);
+    }
+}
