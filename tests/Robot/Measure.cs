@@ -12,6 +12,7 @@ static class Measure
     {
         Game.Program.Prepare();
         Templates.RegisterAll(typeof(Gallery).Assembly);
+        if (words.Length == 0) MeasureSaves.Run();
         string[] scenes = words.Length > 0 ? words.ToArray() : [.. Scenes.Names];
         if (Window.Open("measure", wanted: new(1280, 720)) is { } trouble)
         {

@@ -18,12 +18,21 @@ public static class Files
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var next = file + ".new";
-        using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write))
+        try
         {
-            stream.Write(bytes);
-            stream.Flush(flushToDisk: true);
+            using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write))
+            {
+                stream.Write(bytes);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(next, file, overwrite: true);
         }
-        File.Move(next, file, overwrite: true);
+        catch
+        {
+            // On a full disk half a file would be in the way.
+            File.Delete(next);
+            throw;
+        }
     }
 
     public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));

@@ -16,6 +16,7 @@ static class Boot
     /// The services and modules that live as long as the game.
     [Template("Framework/Quorvel_Application")]
     static SceneObject Application() => new SceneObject("Quorvel_Application",
+        new SceneObject("SavedGame").With<GameDbInitializer>(),
         new SceneObject("Notifications").With<PlexoNotifications>(),
         new SceneObject("Contexts").With<RedavazAdid>())
         .With<GameApplication>();

@@ -89,6 +89,10 @@ public sealed class StoreTests : StoreTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void What_is_shipped_is_what_the_tables_say() =>
+        Assert.True(File.ReadAllBytes(Shipped).AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(Files.Content, "DB", "game.db"))), "Run studio/make db.");
+
     sealed class Text : IConfigData
     {
         public string GetTableName() => "text_config";
@@ -135,6 +139,19 @@ public sealed class StoreTests : StoreTest
             using var file = File.OpenWrite(Saved);
             file.SetLength(at);
         }
+    }
+
+    [Fact]
+    public void Without_a_place_to_save_she_can_play_all_the_same()
+    {
+        File.WriteAllText(Path.Combine(Folder, "DB"), "no folder");
+        var store = Start();
+        var before = File.ReadAllBytes(Shipped);
+        Assert.Equal(1, store.LoadState<Progress>().stars);
+        Assert.False(store.UpdateState("progressState", Json(7)));
+        Assert.False(store.UpdateState("matchState", Json(7)));
+        Assert.Equal(before, File.ReadAllBytes(Shipped));
+        Assert.Equal(2, Errors.Count);
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public sealed partial class GameDB
             try { Prepare(); }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
             {
-                Complain($"The saved game can't be brought up to date and stays as it is: {fault.Message}");
+                Complain("The saved game can't be brought up to date and stays as it is", fault.Message);
                 // Nothing can be kept, but she can play.
                 if (!File.Exists(dbPath)) dbPath = shippedFile;
             }
@@ -31,36 +31,56 @@ public sealed partial class GameDB
 
         if (!File.Exists(dbPath))
         {
-            Files.Write(dbPath, Shipped());
+            Files.Write(dbPath, File.ReadAllBytes(shippedFile));
             return;
         }
         var version = CheckDBVersion(dbPath);
-        if (version == 0) KeepAside();
-        if (version == 0 || version > 0 && version < CheckDBVersion(shippedFile) || ForceReset) MoveIntoShippedCopy();
+        var isOld = version > 0 && version < CheckDBVersion(shippedFile, SqliteOpenMode.ReadOnly);
+        if (version == 0 || isOld || ForceReset) MoveIntoShippedCopy(damaged: version == 0);
     }
 
-    byte[] Shipped() => File.ReadAllBytes(shippedFile);
-
     /// 0 when the file is no saved game or a damaged one. Throws when it can't be looked at just now.
-    static int CheckDBVersion(string file)
+    static int CheckDBVersion(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
     {
         try
         {
-            using var store = Open(file);
-            if (store.Select(row => row.GetString(0), "PRAGMA quick_check(1)") is not ["ok"]) return 0;
+            using var store = Open(file, mode);
+            // The check passes by a last page that is only half there.
+            if (store.Select(row => row.GetString(0), "PRAGMA quick_check(1)") is not ["ok"] || new FileInfo(file).Length % 4096 != 0) return 0;
             return store.Select(row => row.GetInt32(0), "SELECT db_version_version FROM db_version").FirstOrDefault();
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is NoTable or Corrupt or NoDatabase) { return 0; }
-        catch (InvalidOperationException) { return 0; }
+        catch (Exception fault) when (IsDamage(fault)) { return 0; }
     }
 
-    const int NoTable = 1;
+    /// A missing table, a broken page, no database at all, an end that comes too soon, or something else where a text should be.
+    static bool IsDamage(Exception fault) => fault is InvalidCastException or InvalidOperationException
+        or SqliteException { SqliteErrorCode: 1 or 11 or 18 or 26 } or SqliteException { SqliteExtendedErrorCode: 522 };
+
+    // ------------------------------------------------------------------ into a new file
+
+    /// The new tables, with the player's own rows in them.
+    void MoveIntoShippedCopy(bool damaged)
+    {
+        var work = Path.Combine(Path.GetDirectoryName(dbPath)!, "tempDBCopy.db");
+        try
+        {
+            File.Delete(work + "-journal");
+            Files.Write(work, File.ReadAllBytes(shippedFile));
+            CopyRows(dbPath, work);
+            if (damaged) KeepAside();
+            File.Move(work, dbPath, overwrite: true);
+        }
+        finally { File.Delete(work); }
+        CoreLogger.LogNotice(nameof(GameDB), $"The saved game now has version {CheckDBVersion(dbPath)}.");
+    }
 
     void KeepAside()
     {
         var aside = FreeName(dbPath + ".broken");
-        File.Copy(dbPath, aside);
-        CoreLogger.LogError(nameof(GameDB), $"The saved game is damaged. It is kept as {Path.GetFileName(aside)}; what can be read of it goes on.");
+        Files.Write(aside, File.ReadAllBytes(dbPath));
+        // What it left unfinished must not be taken for a part of the new file.
+        File.Delete(dbPath + "-journal");
+        CoreLogger.LogError(nameof(GameDB), $"The saved game was damaged. It is kept as {Path.GetFileName(aside)}; what could be read of it goes on.");
     }
 
     static string FreeName(string file)
@@ -70,59 +90,40 @@ public sealed partial class GameDB
         return free;
     }
 
-    // ------------------------------------------------------------------ into a new file
-
-    /// The new tables, with the player's own rows in them.
-    void MoveIntoShippedCopy()
+    static void CopyRows(string from, string to)
     {
-        var work = Path.Combine(Path.GetDirectoryName(dbPath)!, "tempDBCopy.db");
-        File.Delete(work + "-journal");
-        Files.Write(work, Shipped());
-        using (var old = OpenDamaged(dbPath))
-        using (var now = Open(work))
-        using (var all = now.BeginTransaction())
-        {
-            foreach (var (id, data, sync) in Rows(old, "state"))
-                now.Execute("INSERT OR REPLACE INTO state VALUES ($1, $2, $3)", id, data, sync);
-            // What came from the server comes again; what was made here exists nowhere else.
-            foreach (var table in Schema.Shared)
-                foreach (var (id, data, sync) in Rows(old, table))
-                    if (sync != (int)SyncStatus.Updated) now.Execute($"INSERT OR REPLACE INTO {table} VALUES ($1, $2, $3)", id, data, sync);
-            all.Commit();
-        }
-        // Left behind only by a damaged file; it must not be taken for a part of the new one.
-        File.Delete(dbPath + "-journal");
-        File.Move(work, dbPath, overwrite: true);
-        CoreLogger.LogNotice(nameof(GameDB), $"The saved game now has version {CheckDBVersion(dbPath)}.");
-    }
-
-    /// Also opens a file that is shorter than it says.
-    static SqliteConnection OpenDamaged(string file)
-    {
-        var store = Open(file);
-        store.Execute("PRAGMA writable_schema = ON");
-        return store;
+        using var old = Open(from);
+        // Also reads a file that is shorter than it says.
+        if (!TryRead(() => old.Execute("PRAGMA writable_schema = ON"))) return;
+        using var now = Open(to);
+        using var all = now.BeginTransaction();
+        foreach (var table in Schema.Shared.Prepend("state"))
+            foreach (var (id, data, sync) in Rows(old, table))
+                // What came from the server comes again; what was made here exists nowhere else.
+                if (table == "state" || sync != (int)SyncStatus.Updated) now.Execute($"INSERT OR REPLACE INTO {table} VALUES ($1, $2, $3)", id, data, sync);
+        all.Commit();
     }
 
     /// From both ends, then by name: a damaged page hides neither what lies before nor what lies behind it.
-    static List<(string Id, string Data, int Sync)> Rows(SqliteConnection store, string table)
+    static IEnumerable<(string Id, string Data, int Sync)> Rows(SqliteConnection store, string table)
     {
         var found = new Dictionary<string, (string, string, int)>();
-        if (Collect("ORDER BY rowid")) return [.. found.Values];
-        Collect("ORDER BY rowid DESC");
-        if (table == "state") foreach (var state in Schema.States) Collect("WHERE state_id = $1", state);
-        return [.. found.Values];
+        if (Collect($"ORDER BY {table}_id") || Collect($"ORDER BY {table}_id DESC") || table != "state") return found.Values;
+        foreach (var state in Schema.States) Collect("WHERE state_id = $1", state);
+        return found.Values;
 
-        bool Collect(string which, params string[] values)
+        bool Collect(string which, params string[] values) => TryRead(() =>
         {
-            try
-            {
-                using var command = store.Command($"SELECT {table}_id, {table}_data, IFNULL({table}_sync, 0) FROM {table} {which}", values);
-                using var reader = command.ExecuteReader();
-                while (reader.Read()) found.TryAdd(reader.GetString(0), (reader.GetString(0), reader.GetString(1), reader.GetInt32(2)));
-                return true;
-            }
-            catch (Exception fault) when (fault is SqliteException or InvalidCastException or InvalidOperationException) { return false; }
-        }
+            using var command = store.Command($"SELECT {table}_id, {table}_data, IFNULL({table}_sync, 0) FROM {table} {which}", values);
+            using var reader = command.ExecuteReader();
+            while (reader.Read()) found.TryAdd(reader.GetString(0), (reader.GetString(0), reader.GetString(1), reader.GetInt32(2)));
+        });
+    }
+
+    /// Whatever else goes wrong, a busy disk perhaps, ends the whole: rows that are there must not be left out.
+    static bool TryRead(Action read)
+    {
+        try { read(); return true; }
+        catch (Exception fault) when (IsDamage(fault)) { return false; }
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
     readonly System.Threading.Lock _dbAccessLock = new();
     readonly HashSet<string> _listStateTables = [.. Schema.Shared];
     string dbPath = Path.Combine(dataFolder, "DB", "game.db");
-    string lastComplaint = "";
+    string lastCause = "";
 
     /// Into a fresh copy at each start, as after an update of the game.
     public bool ForceReset { get; init; }
@@ -33,7 +33,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
             for (var attempt = 1; ; attempt++)
                 try
                 {
-                    using var store = Open(dbPath);
+                    using var store = Open(dbPath, dbPath == shippedFile ? SqliteOpenMode.ReadOnly : SqliteOpenMode.ReadWrite);
                     using var whole = store.BeginTransaction(deferred: true);
                     var answer = work(store);
                     whole.Commit();
@@ -44,18 +44,18 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
                 catch (SqliteException fault) when (attempt < 3 && fault.SqliteErrorCode is Busy or Locked) { }
                 catch (Exception fault)
                 {
-                    Complain($"{what}: {fault.Message}");
+                    Complain(what, fault.Message);
                     return failed;
                 }
     }
 
-    const int Busy = 5, Locked = 6, Corrupt = 11, NoDatabase = 26;
+    const int Busy = 5, Locked = 6;
 
-    /// A full disk would otherwise fill the log too.
-    void Complain(string text)
+    /// Once for each cause: a full disk would otherwise fill the log too.
+    void Complain(string what, string cause)
     {
-        if (text == lastComplaint) return;
-        lastComplaint = text;
-        CoreLogger.LogError(nameof(GameDB), text);
+        if (cause == lastCause) return;
+        lastCause = cause;
+        CoreLogger.LogError(nameof(GameDB), $"{what}: {cause}");
     }
 }

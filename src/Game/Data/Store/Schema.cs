@@ -41,10 +41,11 @@ public static class Schema
         using var store = new SqliteConnection($"Data Source={file};Pooling=False");
         store.Open();
         using var all = store.BeginTransaction();
+        // The player's own come first and all in few pages: of a damaged file more can be read.
         store.Execute("CREATE TABLE db_version (db_version_version INTEGER)");
-        store.Execute("CREATE TABLE sync_info (sync_info_key TEXT PRIMARY KEY, sync_info_value TEXT)");
-        foreach (var table in Configs) store.Execute($"CREATE TABLE {table} ({table}_id TEXT PRIMARY KEY, {table}_data TEXT)");
-        foreach (var table in Shared.Prepend("state")) store.Execute($"CREATE TABLE {table} ({table}_id TEXT PRIMARY KEY, {table}_data TEXT, {table}_sync INTEGER)");
+        foreach (var table in Shared.Prepend("state")) Table(table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT, {table}_sync INTEGER");
+        Table("sync_info", "sync_info_key TEXT PRIMARY KEY, sync_info_value TEXT");
+        foreach (var table in Configs) Table(table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT");
 
         store.Execute("INSERT INTO db_version VALUES ($1)", Version);
         foreach (var (key, value) in syncInfo) store.Execute("INSERT INTO sync_info VALUES ($1, $2)", key, value);
@@ -52,6 +53,8 @@ public static class Schema
         foreach (var row in ShippedRows())
             store.Execute($"INSERT INTO {Configs.Single(name => name == row.GetTableName())} VALUES ($1, $2)", row.GetId(), RecordJson.To(row));
         all.Commit();
+
+        void Table(string name, string columns) => store.Execute($"CREATE TABLE {name} ({columns}) WITHOUT ROWID");
     }
 
     static IEnumerable<IConfigData> ShippedRows() => typeof(Schema).Assembly.GetTypes().OrderBy(type => type.FullName, StringComparer.Ordinal)

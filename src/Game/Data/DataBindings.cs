@@ -1,0 +1,37 @@
+namespace Quorvel;
+
+public sealed partial class MainContext
+{
+    partial void BindModels()
+    {
+        Bind<IGameDB>().ToValue(application.ModuleContainer.Get<GameDbInitializer>()!.GameDB);
+        Bind<ServerTime>();
+
+        Bind<GeneralParameterConfigModel>();
+        Bind<TextConfigModel>();
+        Bind<ItemConfigModel>();
+        Bind<ItemGroupConfigModel>();
+        Bind<CategoryConfigModel>();
+        Bind<CollectibleConfigModel>();
+        Bind<RankConfigModel>();
+        Bind<EventConfigModel>();
+
+        Bind<SettingsStateModel>();
+        Bind<CurrencyStateModel>();
+        Bind<InventoryStateModel>();
+        Bind<ProgressStateModel>();
+        Bind<LevelStateModel>();
+        Bind<EventStateModel>();
+        Bind<SocialStateModel>();
+    }
+
+    partial void BindMatch() => Bind<MatchStateModel>();
+    partial void BindEnergySystem() => Bind<EnergyStateModel>();
+
+    partial void BindRewardService()
+    {
+        Bind<RewardConfigModel>();
+        Bind<RewardItemConfigModel>();
+        Bind<RewardStateModel>();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Quorvel;
+
+public enum MatchStatus { Lost, Pause, Playing, Ready, Won }
+public enum PlayerType { Local, Remote }
+
+/// One play of a level.
+public sealed class MatchStateData : IStateData
+{
+    public List<PlayerMatchData> playersMatchData = [];
+    public LevelMatchData levelMatchData = new();
+    public string GetStateName() => "matchState";
+}
+
+/// The same seed plays the same way again.
+public sealed class LevelMatchData
+{
+    public string? levelConfigId;
+    public int seed;
+}
+
+public sealed class PlayerMatchData
+{
+    public SocialStateData playerProfile = new();
+    public PlayerType playerType;
+    public List<GameElementData> currenciesEarned = [];
+    public int xpGained, score;
+    public List<GameElementData> progress = [];
+    public List<ItemData> itemsInUse = [];
+    public MatchStatus matchStatus;
+    public List<GameElementData> properties = [];
+    public int index;
+    public List<object?> actions = [];
+}
+
+public sealed class MatchStateModel : StateModel<MatchStateData>;
+
+public sealed class MatchStartSignal : Signal<MatchStateData>;
+public sealed class MatchRestoreSignal : Signal<MatchStateData>;
+public sealed class MatchEndSignal : Signal;
+
+/// The score before.
+public sealed class MatchScoreUpdatedSignal : Signal<int>;

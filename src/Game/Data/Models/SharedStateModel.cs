@@ -1,0 +1,55 @@
+namespace Quorvel;
+
+/// Keeps a table of the player's rows.
+public abstract class SharedStateModel<T> where T : class, ISharedData, new()
+{
+    [Inject] protected IGameDB _gameDB = null!;
+    [Inject] SyncSharedStateSignal syncSharedStateSignal { get; set; } = null!;
+
+    static readonly string table = new T().GetTableName();
+
+    protected List<T> _sharedStateItems = [];
+
+    [PostConstruct]
+    public void Init()
+    {
+        _gameDB.RegisterAndInitSharedState(table);
+        Load();
+        ValidateInit();
+        syncSharedStateSignal.AddListener(OnSharedStateSync);
+    }
+
+    public void Load() => _sharedStateItems = _gameDB.LoadSharedState<T>();
+
+    public bool Save(T row)
+    {
+        if (!_gameDB.UpdateSharedState(row)) return false;
+        Load();
+        return true;
+    }
+
+    public bool DeleteSharedState(T row)
+    {
+        _sharedStateItems.RemoveAll(item => item.GetId() == row.GetId());
+        return _gameDB.DeleteSharedState(row);
+    }
+
+    public void OnClearSharedState()
+    {
+        _sharedStateItems.Clear();
+        _gameDB.ClearSharedStateData<T>();
+    }
+
+    protected virtual bool ValidateInit() => true;
+    protected virtual bool ValidateAfterSync() => true;
+
+    void OnSharedStateSync(ICollection<string> tables)
+    {
+        if (!tables.Contains(table)) return;
+        Load();
+        ValidateAfterSync();
+    }
+
+    public IEnumerable<T> GetAllSharedState() => _sharedStateItems.Select(row => row.Clone());
+    public virtual T? GetSharedStateItem(string id) => _sharedStateItems.Find(row => row.GetId() == id)?.Clone();
+}

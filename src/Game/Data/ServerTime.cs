@@ -1,0 +1,94 @@
+using System.Globalization;
+
+namespace Quorvel;
+
+/// The clock of the game's time rules: the last time heard from the server and the seconds played since. It stands still
+/// while the game is closed, so that changing the device's clock wins nothing. All times are local ones in whole seconds.
+public sealed class ServerTime(IRoutineRunner routineRunner)
+{
+    const string Tag = nameof(ServerTime), TimeDiff = "ServerTime_TimeDiff";
+    const int NewDayHour = 6;
+
+    [Inject(Optional = true)] ISyncService? syncService { get; set; }
+    [Inject] GamePausedSignal gamePausedSignal { get; set; } = null!;
+    [Inject] GameQuitSignal gameQuitSignal { get; set; } = null!;
+
+    DateTime _serverTime;
+    TimeSpan _timeDiff;
+    Routine? _loopRoutine;
+
+    /// Developers look into the future with it; forgotten when the game ends.
+    public TimeSpan SkipTimeForDebug { get; set; }
+
+    [PostConstruct]
+    public void Init()
+    {
+        DateTime.TryParse(QVPlayerPrefs.GetValue(Tag, ""), CultureInfo.InvariantCulture, out _serverTime);
+        _timeDiff = TimeSpan.FromSeconds(QVPlayerPrefs.GetValue(TimeDiff, 0));
+        ReCalculateTimeDiffFromServer();
+        gamePausedSignal.AddListener(OnGamePausedOrQuit);
+        gameQuitSignal.AddListener(OnGamePausedOrQuit);
+    }
+
+    public void OnGamePausedOrQuit()
+    {
+        QVPlayerPrefs.SetValue(Tag, _serverTime.ToString(CultureInfo.InvariantCulture));
+        QVPlayerPrefs.SetValue(TimeDiff, (int)_timeDiff.TotalSeconds);
+        QVPlayerPrefs.Save();
+    }
+
+    /// The server's answer. What was counted before it is part of it.
+    public void Set(string serverTime)
+    {
+        _serverTime = ToLocal(serverTime);
+        _timeDiff = TimeSpan.Zero;
+        ReCalculateTimeDiffFromServer();
+    }
+
+    public void Refresh() => syncService?.GetServerTime();
+
+    public void ReCalculateTimeDiffFromServer()
+    {
+        _loopRoutine?.Stop();
+        _loopRoutine = routineRunner.StartCoroutine(Count());
+    }
+
+    IEnumerator Count()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            _timeDiff += TimeSpan.FromSeconds(1);
+        }
+    }
+
+    // ------------------------------------------------------------------ now
+
+    public DateTime GetLocalTime() => TruncateMillisecs(_serverTime + _timeDiff + SkipTimeForDebug);
+    public string GetAsServerString() => ToServerString(GetLocalTime());
+    public string GetTodayStart() => ToServerString(GetDateStart(GetLocalTime()));
+
+    /// When she last turned away from the game.
+    public DateTime GetPersistedServerTime() =>
+        DateTime.TryParse(QVPlayerPrefs.GetValue(Tag, ""), CultureInfo.InvariantCulture, out var time) ? time.AddSeconds(QVPlayerPrefs.GetValue(TimeDiff, 0)) : default;
+
+    /// A day begins in the morning; the day after a stored one begins an hour later still.
+    public bool IsNewDay(string storedDay)
+    {
+        var now = GetLocalTime();
+        var days = (GetDateStart(now) - ToLocal(storedDay)).Days;
+        return days > 1 || days == 1 && now.Hour > NewDayHour;
+    }
+
+    // ------------------------------------------------------------------ conversions
+
+    public DateTime ToLocal(string time) => TruncateMillisecs(DateTime.Parse(time, CultureInfo.InvariantCulture));
+    public DateTime ToLocal(DateTime time) => TruncateMillisecs(time);
+
+    public string ToServerString(DateTime gameTime) =>
+        DateTime.SpecifyKind(gameTime, DateTimeKind.Local).ToUniversalTime().ToString("O", CultureInfo.InvariantCulture).Replace(".0000000", "");
+
+    public DateTime GetDateStart(DateTime time) => time.Date.AddHours(NewDayHour);
+    public DateTime TruncateTime(DateTime time) => time.Date.AddHours(12);
+    public DateTime TruncateMillisecs(DateTime time) => new(time.Year, time.Month, time.Day, time.Hour, time.Minute, time.Second);
+}

@@ -1,0 +1,19 @@
+namespace Quorvel;
+
+/// Brings up the saved game before anything asks for it.
+public sealed class GameDbInitializer : Module
+{
+    public IGameDB GameDB { get; private set; } = null!;
+
+    protected override IEnumerator ModuleInitializer()
+    {
+        var settings = GameApplication.GetConfiguration("database");
+        GameDB = new GameDB { ForceReset = On("forceReset"), DebugQueries = On("debugQueries") };
+        GameDB.InitDB();
+        yield break;
+
+        bool On(string key) => settings.ContainsKey(key) && settings[key];
+    }
+
+    protected override void OnDestroyed() => GameDB?.Terminate();
+}

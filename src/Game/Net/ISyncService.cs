@@ -1,0 +1,11 @@
+namespace Quorvel;
+
+/// Keeps what is remembered here and at the game server the same.
+public interface ISyncService : IServerConnection
+{
+    /// Sends what has changed here.
+    void SyncData();
+
+    /// The answer goes to the game's clock.
+    void GetServerTime();
+}

@@ -1,0 +1,19 @@
+using Quorvel;
+
+namespace Studio.Data;
+
+/// The saved game of somebody who has never played.
+static class SavedGame
+{
+    [Makes("db/game")]
+    static void Make(Output to)
+    {
+        var file = Path.GetTempFileName();
+        try
+        {
+            Schema.Create(file);
+            to.Bytes("DB/game.db", File.ReadAllBytes(file));
+        }
+        finally { File.Delete(file); }
+    }
+}

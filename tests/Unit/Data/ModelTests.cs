@@ -1,0 +1,189 @@
+using System.Reflection;
+using Quorvel;
+
+namespace Tests.Data;
+
+public sealed class ModelTests : StoreTest
+{
+    readonly Container context = new();
+
+    public ModelTests()
+    {
+        context.Bind<IGameDB>().ToValue(Start());
+        context.Bind<IRoutineRunner>().ToValue(new Runner());
+        context.Bind<ILogger>().To<EngineLogger>();
+    }
+
+    T Model<T>() where T : class
+    {
+        if (context.GetBinding<T>() == null) context.Bind<T>();
+        return context.Get<T>();
+    }
+
+    sealed class Runner : IRoutineRunner
+    {
+        public Routine StartCoroutine(IEnumerator routine) => Routines.Start(null, routine);
+        public void StopCoroutine(Routine routine) => routine.Stop();
+    }
+
+    /// Every record of the game can be kept: its place exists, and it comes back as it went in.
+    [Fact]
+    public void Every_record_has_its_place()
+    {
+        var types = typeof(GameDB).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false }).ToList();
+        foreach (var type in types.Where(type => type.IsAssignableTo(typeof(IStateData)))) Call(nameof(KeepState), type);
+        foreach (var type in types.Where(type => type.IsAssignableTo(typeof(ISharedData)))) Call(nameof(KeepShared), type);
+        foreach (var type in types.Where(type => type.IsAssignableTo(typeof(IConfigData)))) Call(nameof(ReadConfig), type);
+        Assert.Empty(Errors);
+
+        void Call(string method, Type type) =>
+            GetType().GetMethod(method, BindingFlags.NonPublic | BindingFlags.Instance)!.MakeGenericMethod(type).Invoke(this, null);
+    }
+
+    void KeepState<T>() where T : class, IStateData, new()
+    {
+        var store = context.Get<IGameDB>();
+        var record = (T)Filled(typeof(T), 3);
+        Assert.True(store.UpdateState(record.GetStateName(), RecordJson.To(record)), $"{typeof(T).Name} has no place");
+        Assert.Equal(RecordJson.To(record), RecordJson.To(store.LoadState<T>()));
+        Assert.Equal(RecordJson.To(record), RecordJson.To(record.Clone()));
+    }
+
+    void KeepShared<T>() where T : class, ISharedData, new()
+    {
+        var store = context.Get<IGameDB>();
+        var row = (T)Filled(typeof(T), 3);
+        Assert.True(store.UpdateSharedState(row), $"{typeof(T).Name} has no place");
+        Assert.Equal(RecordJson.To(row), RecordJson.To(Assert.Single(store.LoadSharedState<T>())));
+    }
+
+    void ReadConfig<T>() where T : class, IConfigData, new()
+    {
+        var store = context.Get<IGameDB>();
+        var row = (T)Filled(typeof(T), 3);
+        Assert.True(store.SaveConfig(row.GetTableName(), "added", RecordJson.To(row)), $"{typeof(T).Name} has no table");
+        Assert.Equal(RecordJson.To(row), RecordJson.To(store.LoadConfig<T>()[^1]));
+    }
+
+    /// Something other than nothing in every field, so that a field that isn't kept is seen.
+    static object Filled(Type type, int depth)
+    {
+        if (type == typeof(string)) return "text";
+        if (type == typeof(bool)) return true;
+        if (type == typeof(DateTime)) return new DateTime(2027, 1, 2, 3, 4, 5, DateTimeKind.Local);
+        if (type.IsEnum) return Enum.GetValues(type).GetValue(Enum.GetValues(type).Length - 1)!;
+        if (type.IsPrimitive) return Convert.ChangeType(7, type);
+        if (type == typeof(object)) return 7L;
+        var made = Activator.CreateInstance(type)!;
+        if (made is IList list)
+        {
+            if (depth > 0) list.Add(Filled(type.GetGenericArguments()[0], depth - 1));
+        }
+        else if (made is IDictionary map)
+        {
+            if (depth > 0) map[Filled(type.GetGenericArguments()[0], 0)] = Filled(type.GetGenericArguments()[1], depth - 1);
+        }
+        else foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance)) field.SetValue(made, Filled(field.FieldType, depth - 1));
+        return made;
+    }
+
+    [Fact]
+    public void A_switch_stays_as_it_was_left()
+    {
+        var settings = Model<SettingsStateModel>();
+        Assert.True(settings.SoundOn() && settings.MusicOn() && settings.VibrationOn());
+        Assert.True(settings.ToggleMusic());
+        Assert.False(Start().LoadState<SettingsStateData>().music);
+        settings.ToggleMusic();
+        Assert.True(Start().LoadState<SettingsStateData>().music);
+    }
+
+    [Fact]
+    public void A_download_reloads_only_what_it_names()
+    {
+        var settings = Model<SettingsStateModel>();
+        context.Get<IGameDB>().SyncState("settingsState", """{"sound":false}""");
+        context.Get<SyncStatesSignal>().Dispatch(["matchState"]);
+        Assert.True(settings.SoundOn());
+        context.Get<SyncStatesSignal>().Dispatch(["matchState", "settingsState", "settingsState"]);
+        Assert.False(settings.SoundOn());
+    }
+
+    [Fact]
+    public void Who_gets_a_record_may_change_it()
+    {
+        var levels = Model<LevelStateModel>();
+        levels.Save(new() { id = "4", progress = { new(GameElementType.State, "stars", 2) } });
+        levels.GetSharedStateItem("4")!.progress[0].value = 9;
+        Assert.Equal(2, levels.GetAllSharedState().Single().progress[0].value);
+        Assert.Null(levels.GetSharedStateItem("5"));
+
+        Model<SettingsStateModel>().GetState().music = false;
+        Assert.True(Model<SettingsStateModel>().MusicOn());
+        Assert.Throws<InvalidOperationException>(() => Model<RankConfigModel>().GetConfig("none"));
+    }
+
+    [Theory]
+    [InlineData("int", "12", 12, 7, false)]
+    [InlineData("float", "12", 7, 12, false)]
+    [InlineData("float", "1,000.5", 7, 1000.5, false)]
+    [InlineData("int", "12.5", 7, 7, false)]
+    [InlineData("bool", " TRUE ", 7, 7, true)]
+    [InlineData("bool", "1", 7, 7, false)]
+    public void Parameters_answer_by_their_type(string type, string value, int whole, float number, bool truth)
+    {
+        context.Get<IGameDB>().SaveConfig("general_parameter_config", "X", RecordJson.To(new GeneralParameterConfigData { id = "X", type = type, value = value }));
+        var parameters = Model<GeneralParameterConfigModel>();
+        Assert.Equal((whole, number, truth, "none"), (parameters.GetInt("X", 7), parameters.GetFloat("X", 7), parameters.GetBool("X"), parameters.GetString("X", "none")));
+        Assert.Equal(7, parameters.GetInt("Y", 7));
+    }
+
+    [Fact]
+    public void Amounts_add_up_without_touching_the_givers_own()
+    {
+        List<GameElementData> list = [];
+        var prize = GameElementData.CreateCurrency(CurrenciesType.soft, 50);
+        list.Increase(prize);
+        list.Increase(prize);
+        list.Increase(GameElementData.CreateItem("soft", 1));
+        list.Set(GameElementData.CreateState("stars", 3));
+        list.Set(GameElementData.CreateState("stars", 2));
+        Assert.Equal([100, 1, 2], list.Select(element => element.value));
+        Assert.Equal(50, prize.value);
+    }
+
+    // ------------------------------------------------------------------ the clock
+
+    [Fact]
+    public void The_clock_counts_play_and_goes_on_where_it_stopped()
+    {
+        Files.Data = Folder;
+        var clock = Model<ServerTime>();
+        Assert.Equal(default, clock.GetLocalTime());
+        Steps(Clock.FramesPerSecond * 3 + 3);
+        Assert.Equal(3, clock.GetLocalTime().Second);
+
+        clock.Set("2026-12-18T01:53:13Z");
+        Assert.Equal("2026-12-18T01:53:13Z", clock.GetAsServerString());
+        Steps(Clock.FramesPerSecond + 1);
+        var now = clock.GetLocalTime();
+        Assert.Equal(now, clock.ToLocal(clock.ToServerString(now)));
+        Assert.Throws<FormatException>(() => clock.Set("soon"));
+        Assert.Equal(now, clock.GetLocalTime());
+
+        context.Get<GamePausedSignal>().Dispatch();
+        Assert.Equal(now, clock.GetPersistedServerTime());
+    }
+
+    [Theory]
+    [InlineData("2026-12-17 06:00:00", "2026-12-18 06:30:00", false)]
+    [InlineData("2026-12-17 06:00:00", "2026-12-18 07:00:00", true)]
+    [InlineData("2026-12-16 06:00:00", "2026-12-18 01:00:00", true)]
+    [InlineData("2026-12-19 06:00:00", "2026-12-18 12:00:00", false)]
+    public void A_new_day_begins_in_the_morning(string stored, string now, bool isNew)
+    {
+        var clock = Model<ServerTime>();
+        clock.Set(now);
+        Assert.Equal(isNew, clock.IsNewDay(stored));
+    }
+}
