@@ -8,7 +8,8 @@ public static class Adult
 {
     const float Body = 1.25f, Head = .985f;
 
-    public static Vector3 Grown(Vector3 at)
+    /// Hair that hangs below the chin still belongs to the head.
+    public static Vector3 Grown(Vector3 at, bool hair = false)
     {
         var side = MathF.Sign(at.X);
         at.X = MathF.Abs(at.X);
@@ -30,9 +31,10 @@ public static class Adult
 
         // Above the neck she grows less: a grown-up is taller by legs and back.
         const float from = 1.055f, to = 1.105f;
-        var share = Math.Clamp((at.Y - from) / (to - from), 0, 1);
+        var share = hair ? 1 : Math.Clamp((at.Y - from) / (to - from), 0, 1);
         var wide = float.Lerp(Body, Head, share * share * (3 - 2 * share));
-        var high = MathF.Min(at.Y, from) * Body + (to - from) * (share * Body + (Head - Body) * share * share / 2) + MathF.Max(0, at.Y - to) * Head * 1.03f;
+        var above = hair ? at.Y - to : MathF.Max(0, at.Y - to);
+        var high = (hair ? from : MathF.Min(at.Y, from)) * Body + (to - from) * (share * Body + (Head - Body) * share * share / 2) + above * Head * 1.06f;
         return new(side * at.X * wide, high, at.Z * wide);
     }
 
@@ -49,7 +51,7 @@ public static class Adult
     {
         Skeleton = Grown(girl.Skeleton),
         Surfaces = girl.Surfaces,
-        Meshes = Array.ConvertAll(girl.Meshes, Grown),
+        Meshes = Array.ConvertAll(girl.Meshes, mesh => Grown(mesh)),
     };
 
     static Bone[] Grown(Bone[] bones)
@@ -59,31 +61,36 @@ public static class Adult
         return [.. bones.Select((bone, i) => bone with { Place = Grown(places[i]) - (bone.Parent < 0 ? default : Grown(places[bone.Parent])) })];
     }
 
-    static Mesh Grown(Mesh mesh) => new()
+    static Mesh Grown(Mesh mesh)
     {
-        Name = mesh.Name,
-        Positions = Array.ConvertAll(mesh.Positions, Grown),
-        Normals = [.. mesh.Normals.Select((normal, i) => Turned(mesh.Positions[i], normal))],
-        Uv = mesh.Uv,
-        Uv2 = mesh.Uv2,
-        Colors = mesh.Colors,
-        Occlusion = mesh.Occlusion,
-        Joints = mesh.Joints,
-        Weights = mesh.Weights,
-        BoneNames = mesh.BoneNames,
-        BonePlaces = Array.ConvertAll(mesh.BonePlaces, Grown),
-        Indices = mesh.Indices,
-        Parts = mesh.Parts,
-        Shapes = [.. mesh.Shapes.Select(shape => shape with { Offsets = [.. shape.Offsets.Select((offset, i) => mesh.Positions[shape.Vertices[i]] is var at ? Grown(at + offset) - Grown(at) : default)] })],
-    };
+        var head = Array.IndexOf(mesh.BoneNames, "Bip001 Head");
+        bool Hair(int i) => mesh.Name == "Hair" && mesh.Weights![i * 4] == 255 && mesh.Joints![i * 4] == head;
+        return new()
+        {
+            Name = mesh.Name,
+            Positions = [.. mesh.Positions.Select((at, i) => Grown(at, Hair(i)))],
+            Normals = [.. mesh.Normals.Select((normal, i) => Turned(mesh.Positions[i], normal, Hair(i)))],
+            Uv = mesh.Uv,
+            Uv2 = mesh.Uv2,
+            Colors = mesh.Colors,
+            Occlusion = mesh.Occlusion,
+            Joints = mesh.Joints,
+            Weights = mesh.Weights,
+            BoneNames = mesh.BoneNames,
+            BonePlaces = Array.ConvertAll(mesh.BonePlaces, place => Grown(place)),
+            Indices = mesh.Indices,
+            Parts = mesh.Parts,
+            Shapes = [.. mesh.Shapes.Select(shape => shape with { Offsets = [.. shape.Offsets.Select((offset, i) => mesh.Positions[shape.Vertices[i]] is var at ? Grown(at + offset) - Grown(at) : default)] })],
+        };
+    }
 
     // Two directions along the surface stay along it.
-    static Vector3 Turned(Vector3 at, Vector3 normal)
+    static Vector3 Turned(Vector3 at, Vector3 normal, bool hair)
     {
         var across = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) < .8f ? Vector3.UnitY : Vector3.UnitX));
         var other = Vector3.Cross(normal, across);
         const float step = .001f;
-        var turned = Vector3.Cross(Grown(at + across * step) - Grown(at - across * step), Grown(at + other * step) - Grown(at - other * step));
+        var turned = Vector3.Cross(Grown(at + across * step, hair) - Grown(at - across * step, hair), Grown(at + other * step, hair) - Grown(at - other * step, hair));
         return Vector3.Normalize(Vector3.Dot(turned, normal) < 0 ? -turned : turned);
     }
 }

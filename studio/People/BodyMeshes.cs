@@ -6,14 +6,14 @@ namespace Studio.People;
 /// The body as the game wears it: Body, Arm, Hand and Leg, with a plain leotard that is part of her.
 static class BodyMeshes
 {
-    const int Suit = 10;
+    const int Suit = 10, Trim = 11;
 
     public static IEnumerable<Mesh> Make()
     {
         var whole = BodyNet.At(1);
         var dressed = new Net { Places = [.. whole.Places], Grip = [.. whole.Grip], Faces = [.. whole.Faces], Parts = [.. whole.Parts] }
-            .Split(Leotard, Figure.Body, Suit, part => part is BodyNet.Body or BodyNet.Leg or BodyNet.Arm);
-        // Which mesh a face belongs to was lost where the leotard covers it: all of that is the body's.
+            .Split(Leotard, Figure.Body, Trim, part => part is BodyNet.Body or BodyNet.Leg or BodyNet.Arm)
+            .Split(at => Leotard(at) - .0038f, Figure.Body, Suit, part => part == Trim);
         var normals = Normals(dressed);
         // The rest of the neck slips inside the head.
         for (var i = 0; i < dressed.Places.Count; i++)
@@ -31,8 +31,8 @@ static class BodyMeshes
     {
         at.X = MathF.Abs(at.X);
         var low = float.Lerp(.066f, .092f, Math.Clamp((at.Z + .02f) / .04f, 0, 1));
-        var neck = (new Vector2(at.X / .053f, (at.Y - 1.072f) / low).Length() - 1) * .05f;
-        var arm = at.Y < .93f ? 1 : .0815f + MathF.Max(0, .985f - at.Y) * .8f - MathF.Max(0, at.Y - .985f) * .16f - at.X;
+        var neck = (new Vector2(at.X / .050f, (at.Y - 1.072f) / low).Length() - 1) * .05f;
+        var arm = at.Y < .93f ? 1 : .0815f + MathF.Max(0, .985f - at.Y) * .8f - MathF.Max(0, at.Y - .985f) * .10f - at.X;
         var leg = at.Y - .588f - .40f * at.X;
         return MathF.Min(MathF.Min(neck, arm), leg);
     }
@@ -56,16 +56,19 @@ static class BodyMeshes
     static Mesh Part(string name, int part, Net dressed, Dictionary<Vector3, Vector3> normals)
     {
         var net = dressed.OnlyParts(part == BodyNet.Body ? [part, Suit] : [part]);
+        var plain = net.Places.Count;
+        // The trim has points of its own: its colour ends sharply.
+        if (part == BodyNet.Body) net.With(dressed.OnlyParts(Trim));
         var border = Border(net);
         var own = net.Places.Count;
         if (part == BodyNet.Hand) net.With(Details.FingerNails(1));
         if (part == BodyNet.Leg) net.With(Details.Toes(1));
         var tints = Details.Tints(net);
         var nails = new HashSet<int>(Enumerable.Range(0, net.Faces.Count).Where(f => net.Parts[f] == BodyNet.Nail).SelectMany(f => net.Faces[f]));
-        for (var f = 0; f < net.Parts.Count; f++) if (net.Parts[f] == BodyNet.Nail) net.Parts[f] = part;
+        for (var f = 0; f < net.Parts.Count; f++) net.Parts[f] = net.Parts[f] switch { BodyNet.Nail => part, Trim => Suit, var other => other };
 
-        // The leotard's picture: across, how far from its border; upwards, how high on her.
-        foreach (var at in net.Places) net.Uv.Add(new(Math.Clamp(Leotard(at) / .06f, .002f, .998f), Math.Clamp((at.Y - .58f) / .48f, 0, 1)));
+        // The leotard's picture has its trim on the left; upwards, how high on her.
+        for (var i = 0; i < net.Places.Count; i++) net.Uv.Add(new(i < plain ? .75f : .25f, Math.Clamp((net.Places[i].Y - .58f) / .48f, 0, 1)));
         var smooth = net.Normals();
         for (var i = 0; i < own; i++) smooth[i] = normals[net.Places[i]];
         var count = net.Faces.Sum(face => face.Length - 2);
@@ -76,8 +79,7 @@ static class BodyMeshes
             Normals = smooth,
             Colors = tints,
             Openness = Openness,
-            // The trim is as wide as its vertices lie apart.
-            Worth = i => border.Contains(i) ? float.PositiveInfinity : nails.Contains(i) ? 20 : MathF.Abs(Leotard(net.Places[i])) < .014f ? 10 : 1,
+            Worth = i => border.Contains(i) ? float.PositiveInfinity : nails.Contains(i) ? 20 : 1,
             Levels = [count * 6 / 10, count * 3 / 10, count * 14 / 100, count * 7 / 100],
         }.Bake();
     }

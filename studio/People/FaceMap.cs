@@ -26,8 +26,6 @@ public static class FaceMap
     /// The layer for what is painted round the eyes: both of them, from the cheekbone to the brow.
     public static Vector2 EyeLayer(Vector2 face) => Vector2.Clamp(new(.5f - face.X / 1.44f, .5f + (face.Y - .04f) / .72f), new(.002f), new(.998f));
 
-    public static Vector2 FromEyeLayer(Vector2 layer) => new((.5f - layer.X) * 1.44f, (layer.Y - .5f) * .72f + .04f);
-
     static float Back(Profile line, float value)
     {
         float low = line.First, high = line.Last;

@@ -16,7 +16,7 @@ static class FacePictures
     {
         to.Png("People/head", Paint(1024, 1024, at => Skin(at, grown: false)));
         to.Png("People/head_adult", Paint(1024, 1024, at => Skin(at, grown: true)));
-        to.Png("People/suit", Paint(256, 256, Suit));
+        to.Png("People/suit", Paint(16, 256, Suit));
         for (var i = 0; i < Face.Irises.Length; i++)
         {
             Color rim = Of(Face.Irises[i].Darker(.75f)), middle = Of(Face.Irises[i].Darker(.10f)), light = Of(Face.Irises[i].Lighter(.5f));
@@ -73,7 +73,7 @@ static class FacePictures
             // A line from nose to mouth, hardly there, and a touch of lipstick and shadow.
             var x = MathF.Abs(face.X);
             var crease = .105f + (-.24f - face.Y) * .48f;
-            Lay(Color.Hex("#E3A795"), .32f * MathF.Exp(-MathF.Pow((x - crease) / .010f, 2)) * Soft(face.Y, -.250f, -.300f) * Soft(face.Y, -.440f, -.380f));
+            Lay(Color.Hex("#E3A795"), .26f * MathF.Exp(-MathF.Pow((x - crease) / .013f, 2)) * Soft(face.Y, -.250f, -.290f) * Soft(face.Y, -.390f, -.310f));
         }
 
         // The lid's fold, and a breath of colour between it and the lashes.
@@ -99,13 +99,8 @@ static class FacePictures
         return Color.Lerp(color, mouthLine, line * .9f);
     }
 
-    // Across: how far from the leotard's border, 60 mm in all; upwards: how high on her.
-    static Color Suit(Vector2 at)
-    {
-        var cloth = Color.Lerp(Color.Hex("#8B5BDD"), Color.Hex("#F2619F"), Soft(at.Y, .10f, .72f));
-        var trim = Soft(at.X, .088f, .072f);
-        return Color.Lerp(cloth, Color.Hex("#FFF1F4"), trim);
-    }
+    // Its trim on the left, its cloth on the right from the hips upwards.
+    static Color Suit(Vector2 at) => at.X < .5f ? Color.Hex("#FFF1F4") : Color.Lerp(Color.Hex("#8B5BDD"), Color.Hex("#F2619F"), Soft(at.Y, .10f, .72f));
 
     // ------------------------------------------------------------------ eyes
 
@@ -156,8 +151,7 @@ static class FacePictures
         using var band = new SKPathBuilder();
         band.MoveTo(0, 214 - kind % 2 * 14);
         band.CubicTo(46, 236 - thick, 120, 232 - thick, 220, 234 - thick);
-        band.CubicTo(340, 236 - thick * .8f, 450, 236 - thick * .3f, 511, 240);
-        band.LineTo(511, 256);
+        band.CubicTo(340, 236 - thick * .8f, 420, 236 - thick * .4f, 500, 256);
         band.LineTo(30, 256);
         band.CubicTo(22, 240, 10, 226, 0, 214 - kind % 2 * 14);
         band.Close();

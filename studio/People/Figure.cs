@@ -133,7 +133,7 @@ public static class Figure
         foot = Join(foot, Egg(at, new(.0530f, .0140f, .0560f), new(.0262f, .0145f, .0260f)), .016f);
         // The sole, and the inner edge that ends in the big toe.
         foot = Join(foot, Rod(at, new(.0500f, .0190f, -.0260f), new(.0530f, .0150f, .0500f), .0178f, .0140f), .012f);
-        foot = Join(foot, Rod(at, new(.0430f, .0160f, .0300f), new(.0392f, .0135f, .0700f), .0115f, .0102f), .010f);
+        foot = Join(foot, Rod(at, new(.0430f, .0160f, .0300f), new(.0388f, .0132f, .0780f), .0115f, .0100f), .010f);
         return Meet(foot, .0004f - at.Y, .005f);
     }
 }

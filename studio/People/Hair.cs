@@ -132,11 +132,11 @@ sealed class Hair
             var start = float.Lerp(root, 1, Soft(at, 0, .25f));
             return new Vector2(wide, thick) * .001f * MathF.Max(tip * start, blunt < .06f ? .80f : .04f);
         };
-        var tube = Tube.Along(Tube.Path(points), size, at => up ?? Vector3.Normalize(at - HeadShape.Middle + new Vector3(0, 0, 1e-4f)), sides, rings, part);
+        var crowded = blunt is > .06f and < .8f ? 1.5f : 1;
+        var tube = Tube.Along(Tube.Path(points), size, at => up ?? Vector3.Normalize(at - HeadShape.Middle + new Vector3(0, 0, 1e-4f)), sides, rings, part, crowded);
         var column = strands++ % columns;
         for (var i = 0; i < tube.Uv.Count; i++) tube.Uv[i] = new((column + .06f + .88f * tube.Uv[i].X) / columns, .01f + .47f * tube.Uv[i].Y);
-        var ringOf = (int i) => (float)(i / sides) / rings;
-        for (var i = 0; i < tube.Places.Count; i++) tube.Grip.Add((grip ?? Head)(tube.Places[i], ringOf(i)));
+        for (var i = 0; i < tube.Places.Count; i++) tube.Grip.Add((grip ?? Head)(tube.Places[i], 1 - MathF.Pow(1 - (float)(i / sides) / rings, crowded)));
         Net.With(tube);
         return this;
     }
@@ -186,7 +186,7 @@ sealed class Hair
         axis = Vector3.Normalize(axis);
         var across = Vector3.Normalize(Vector3.Cross(MathF.Abs(axis.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, axis));
         var ahead = Vector3.Cross(axis, across);
-        const int around = 24, sides = 8;
+        const int around = 48, sides = 8;
         var band = new Net();
         var grid = new int[around + 1, sides + 1];
         for (var a = 0; a < around; a++)

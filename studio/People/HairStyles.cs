@@ -50,10 +50,10 @@ static class HairStyles
             var points = new Vector3[line.Length];
             for (var k = 0; k < line.Length; k++)
             {
-                var spread = k == 0 ? .006f : k == line.Length - 1 ? .012f : .021f;
+                var spread = k == 0 ? .010f : k == line.Length - 1 ? .012f : .021f;
                 points[k] = line[k] + new Vector3(cos * far * spread, k == line.Length - 1 ? dice.Between(-.028f, .022f) : 0, sin * far * spread);
             }
-            hair.Strand(points, dice.Between(13, 17), 11, grip, blunt: .55f, rings: 22);
+            hair.Strand(points, dice.Between(13, 17), 11, grip, blunt: .55f, root: .85f, rings: 30);
         }
     }
 
@@ -66,7 +66,7 @@ static class HairStyles
     }
 
     /// Strands close together all round, from the crown to a length.
-    static void Curtain(Hair hair, string name, int count, float from, float to, float bottom, float bend, float wide, Func<Vector3, float, float[]> grip, float blunt, float uneven = .004f, float close = 0)
+    static void Curtain(Hair hair, string name, int count, float from, float to, float bottom, float bend, float wide, Func<Vector3, float, float[]> grip, float blunt, float uneven = .004f)
     {
         var dice = new Dice(name);
         for (var i = 0; i < count; i++)
@@ -74,12 +74,29 @@ static class HairStyles
             {
                 var round = float.Lerp(from, to, (float)i / (count - 1));
                 Vector3 top = Hair.On(side * round * .9f, 73, 2), ear = Hair.On(side * round, 14, 16.5f + i % 2 * 4), jaw = Hair.On(side * round, -8, 16.5f + i % 2 * 4);
-                var away = Vector3.Normalize(new(jaw.X, 0, jaw.Z));
-                var radius = new Vector2(jaw.X, jaw.Z).Length() - close;
                 var low = bottom + dice.Between(-uneven, uneven);
-                var half = (jaw.Y + low) / 2;
-                hair.Strand([top, Hair.On(side * round * .96f, 57, 14.5f), Hair.On(side * round * .98f, 36, 16.5f + i % 2 * 4), ear, jaw, away * (radius + .001f) + new Vector3(0, half, 0), away * (radius - bend) + new Vector3(0, low, 0)], wide, 6.5f, grip, blunt: blunt, root: .3f, rings: 20);
+                Vector3[] fall = bottom > 1.05f ? Bent(jaw, low) : OverShoulder(side, jaw, round, from, to, low);
+                hair.Strand([top, Hair.On(side * round * .96f, 57, 14.5f), Hair.On(side * round * .98f, 36, 16.5f + i % 2 * 4), ear, jaw, .. fall], wide, 6.5f, grip, blunt: blunt, root: .3f, rings: 22);
             }
+
+        // Short hair turns in below the jaw.
+        Vector3[] Bent(Vector3 jaw, float low)
+        {
+            var (away, radius) = (Vector3.Normalize(new(jaw.X, 0, jaw.Z)), new Vector2(jaw.X, jaw.Z).Length());
+            return [away * (radius + .001f) + new Vector3(0, (jaw.Y + low) / 2, 0), away * (radius - bend) + new Vector3(0, low, 0)];
+        }
+
+        // Long hair parts at the shoulder: some falls in front of it, the rest down the back.
+        Vector3[] OverShoulder(int side, Vector3 jaw, float round, float from, float to, float low)
+        {
+            const float shoulder = 96;
+            var turn = (round < shoulder ? float.Lerp(38, 57, (round - from) / (shoulder - from)) : float.Lerp(127, 180, (round - shoulder) / (to - shoulder))) * MathF.PI / 180;
+            var (sin, cos) = MathF.SinCos(turn);
+            var radius = MathF.Min(.120f, .074f / MathF.Abs(cos));
+            var place = new Vector3(side * sin * radius, 0, cos * radius);
+            var half = Vector3.Lerp(jaw, place, .55f);
+            return [half with { Y = 1.110f }, place with { Y = 1.050f }, place * 1.02f + new Vector3(0, 1.000f, 0), (place * (1 - bend * 4)) with { Y = low }];
+        }
     }
 
     static void Fringe(Hair hair, int count, float low, float reach = 44)
@@ -102,7 +119,7 @@ static class HairStyles
     static Hair Long()
     {
         var hair = new Hair().Cap(0, 86, 13, parting: [0, 3]).Parted(0);
-        Curtain(hair, "long", 14, 70, 178, .935f, -.002f, 18, Hair.Shoulders, .035f, .006f, .012f);
+        Curtain(hair, "long", 14, 70, 178, .925f, .020f, 18, Hair.Shoulders, .035f, .008f);
         return hair;
     }
 
@@ -113,13 +130,13 @@ static class HairStyles
         for (var i = 0; i < 8; i++)
         {
             var t = i / 7f;
-            hair.Lock(15, 6.5f, .55f, (-30 + t * 8, 76, 12), (-18 + t * 26, 62 - t * 2, 18), (0 + t * 46, 46 - t * 8, 13), (16 + t * 50, 30 - t * 26, 8));
+            hair.Lock(15, 6.5f, .55f, (-30 + t * 8, 78 - i, 11), (-18 + t * 26, 62 - t * 2, 15 + i * .9f), (0 + t * 46, 46 - t * 8, 11 + i * .8f), (16 + t * 50, 30 - t * 26, 7 + i * .3f));
         }
         hair.Lock(14, 6, .6f, (-34, 72, 12), (-46, 52, 14), (-56, 32, 9), (-64, 8, 6));
         hair.Both((it, side) =>
         {
-            it.Lock(11, 5, .6f, (side * 74, 34, 14), (side * 74, 12, 11), (side * 71, -12, 6), (side * 67, -24, 4));
-            for (var i = 0; i < 5; i++) it.Lock(14, 6, .6f, (side * (112 + i * 16), 44, 4), (side * (113 + i * 16), 16, 13), (side * (114 + i * 16), -8, 16), (side * (116 + i * 15), -34, 9), (side * (117 + i * 15), -47 - i % 2 * 4, 5));
+            it.Lock(11, 5, .6f, (side * 75, 46, 1), (side * 75, 18, 11), (side * 72, -10, 7), (side * 68, -25, 4));
+            for (var i = 0; i < 5; i++) it.Lock(14, 6, .6f, (side * (112 + i * 16), 52, -3), (side * (113 + i * 16), 22, 8), (side * (114 + i * 16), -6, 16), (side * (116 + i * 15), -34, 9), (side * (117 + i * 15), -47 - i % 2 * 4, 5));
         });
         return hair;
     }
@@ -158,9 +175,9 @@ static class HairStyles
 
     static Hair SidePlait()
     {
-        var hair = new Hair().Cap(-160, -14, 12, combs: 40).Parted(-14);
-        Vector3 root = Hair.On(-160, -16, 8), end = new(-.078f, .920f, .062f);
-        Plait(hair, Shapes.Tube.Path(root, new(-.070f, 1.112f, -.092f), new(-.112f, 1.070f, -.010f), new(-.098f, 1.005f, .052f), end), .0165f, 4.5f, Vector3.Normalize(new(-.5f, 0, 1)), Hair.Shoulders);
+        var hair = new Hair().Cap(-168, 8, 12, combs: 40).Parted(-14);
+        Vector3 root = Hair.On(-168, 4, 8), end = new(-.078f, .920f, .062f);
+        Plait(hair, Shapes.Tube.Path(root, new(-.062f, 1.128f, -.104f), new(-.112f, 1.070f, -.010f), new(-.098f, 1.005f, .052f), end), .0165f, 4.5f, Vector3.Normalize(new(-.5f, 0, 1)), Hair.Shoulders);
         hair.Band(end, Vector3.UnitY, .0135f, .0055f, grip: Hair.Shoulders);
         for (var i = 0; i < 5; i++) hair.Strand([end, end + new Vector3((i - 2) * .005f, -.02f, .002f), end + new Vector3((i - 2) * .008f, -.052f, 0)], 8, 7, Hair.Shoulders, blunt: .7f, rings: 6);
         return hair;

@@ -19,7 +19,7 @@ static class HeadMeshes
             Uv2 = [.. head.Net.Places.Select(at => FaceMap.EyeLayer(HeadShape.OnFace(at)))],
             Openness = BodyMeshes.Openness,
             Shapes = Shapes(head.Shaped, FaceForm.Choices, "blink", "smile", "open", "wide", "lookUp", "lookDown"),
-            Worth = i => head.Net.Places[i].Y <= BodyNet.NeckLine + 1e-5f ? float.PositiveInfinity : head.Delicate(i) ? 30 : 1,
+            Worth = i => head.Net.Places[i].Y <= BodyNet.NeckLine + 1e-5f ? float.PositiveInfinity : head.Worth(i),
             Levels = [.. levels.Select(level => count * level / 100)],
         }.Bake();
 

@@ -25,7 +25,7 @@ public sealed class HeadNet
     public static HeadNet Plain => plain.Value;
 
     /// Lids and lips, which a coarser head must keep.
-    public bool Delicate(int vertex) => delicate.Contains(vertex);
+    public float Worth(int vertex) => delicate.Contains(vertex) ? 30 : vertex >= points.Count ? 6 : 1;
 
     int Add(Point point)
     {
@@ -206,7 +206,7 @@ public sealed class HeadNet
             var whole = Solids.Egg(new(b, u, n), default, new(.0150f, .0235f, .0058f));
             return Solids.Carve(whole, Solids.Egg(new(b, u, n), new(-.0010f, .0015f, .0062f), new(.0090f, .0155f, .0052f)), .004f);
         }
-        const int around = 22, rows = 12;
+        const int around = 28, rows = 14;
         var both = new Net();
         foreach (var side in (int[])[-1, 1])
         {

@@ -32,10 +32,11 @@ public static class Tube
     }
 
     /// A closed tube. Its size (half the width, half the thickness) may change along the way; "up" is the side on which
-    /// it is thin. Texture coordinates: across and back again, and along.
-    public static Net Along(Func<float, Vector3> path, Func<float, Vector2> size, Func<Vector3, Vector3> up, int sides, int rings, int part = 0)
+    /// it is thin. Texture coordinates: across and back again, and along. More "crowded" than 1, the rings gather at the end.
+    public static Net Along(Func<float, Vector3> path, Func<float, Vector2> size, Func<Vector3, Vector3> up, int sides, int rings, int part = 0, float crowded = 1)
     {
         var net = new Net();
+        float At(int ring) => 1 - MathF.Pow(1 - (float)ring / rings, crowded);
         Func<int, Vector3> Ring(float at)
         {
             var middle = path(at);
@@ -52,11 +53,11 @@ public static class Tube
         }
         var first = Ring(0);
         var start = Enumerable.Range(0, sides).Select(i => net.Add(first(i))).ToArray();
-        var all = net.Grow(start, part, Enumerable.Range(1, rings).Select(r => Ring((float)r / rings)));
+        var all = net.Grow(start, part, Enumerable.Range(1, rings).Select(r => Ring(At(r))));
         net.Face(part, [.. start.Reverse()]);
         net.Face(part, all[^1]);
         for (var r = 0; r <= rings; r++)
-            for (var i = 0; i < sides; i++) net.Uv.Add(new(MathF.Abs(2f * i / sides - 1), 1 - (float)r / rings));
+            for (var i = 0; i < sides; i++) net.Uv.Add(new(MathF.Abs(2f * i / sides - 1), 1 - At(r)));
         return net;
     }
 }

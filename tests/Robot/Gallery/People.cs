@@ -27,6 +27,15 @@ static class People
     [Scene("gallery/girl hair more")]
     static IEnumerable<SceneObject> MoreHair() => Cuts(6, 4);
 
+    /// While she looks round, up and down, hair must stay out of neck and shoulders.
+    [Scene("gallery/girl hair moved")]
+    static IEnumerable<SceneObject> MovedHair() => Sheet(new(0, 1.12f, 6), 12.4f,
+        [.. Enumerable.Range(0, 15).Select(i => Person((2 - i % 5) * 0.42f, (i / 5) switch { 0 => 0, 1 => 60, _ => 180 }, girl =>
+        {
+            Doll.Stand(girl, 70);
+            Turn(girl, "Head", i / 5 == 1 ? 28 : 0, i / 5 == 1 ? 0 : 45, i / 5 == 2 ? 18 : 0);
+        }, (1 - i / 5) * 0.46f, new[] { 1, 3, 4, 5, 9 }[i % 5]))]);
+
     /// From the front, the side and behind.
     static IEnumerable<SceneObject> Cuts(int first, int count) => Sheet(new(0, 1.15f, 6), 11.4f,
         [.. Enumerable.Range(0, count * 3).Select(i => Person(((count - 1) / 2f - i % count) * 0.36f, (i / count) switch { 0 => 15, 1 => 80, _ => 165 }, girl => Shape(girl, 25), (1 - i / count) * 0.42f, first + i % count))]);
@@ -51,7 +60,7 @@ static class People
         return Faces([.. Enumerable.Range(0, 18).Select(i => new Looks(chance.Next(6), chance.Next(6), chance.Next(6), chance.Next(6), chance.Next(8), chance.Next(12), chance.Next(16), i % 9 + 1, i < 9 ? -1 : chance.Next(360)))], 6);
     }
 
-    static IEnumerable<SceneObject> Faces(Looks[] all, int row) => Sheet(new(0, 1.20f, 6), 3.6f * MathF.Ceiling((float)all.Length / row),
+    static IEnumerable<SceneObject> Faces(Looks[] all, int row) => Sheet(new(0, 1.20f, 6), MathF.Max(2.0f * row, 3.6f * MathF.Ceiling((float)all.Length / row)),
         [.. all.Select((looks, i) => Person(((row - 1) / 2f - i % row) * 0.36f, i % 2 * 24 - 12, girl => Wear(girl, looks), ((all.Length / row - 1) / 2f - i / row) * 0.38f, looks.Cut))]);
 
     static void Wear(SceneObject girl, Looks looks)
@@ -91,11 +100,18 @@ static class People
     static IEnumerable<SceneObject> Adults() => Sheet(new(0, 0.84f, 6), 16.5f,
         [Person(-0.1f, 0, girl => Doll.Stand(girl, 72)), .. new[] { 2, 3, 8, 9 }.Select((hair, i) => Person(i < 2 ? -1.3f + i * 0.62f : -0.68f + i * 0.62f, i * 12 - 20, adult => { Doll.Stand(adult, 75); if (i > 0) Look(adult, 25); }, hair: hair, who: "adult"))]);
 
+    [Scene("gallery/adult faces")]
+    static IEnumerable<SceneObject> AdultFaces() => Sheet(new(0, 1.47f, 6), 3.9f, [.. new[] { 2, 3, 8, 9 }.Select((hair, i) => Person((i - 1.5f) * 0.29f, i % 2 * 40 - 10, adult => Doll.Stand(adult, 80), hair: hair, who: "adult"))]);
+
     [Scene("gallery/girl shapes")]
     static IEnumerable<SceneObject> Shapes() => Choices(0, 24, 6, shape => shape / 6 == 2 ? 35 : 0);
 
     [Scene("gallery/girl life")]
     static IEnumerable<SceneObject> Life() => Choices(24, 8, 4, _ => 0);
+
+    /// On their way down the lids must not let the ball through.
+    [Scene("gallery/girl blink")]
+    static IEnumerable<SceneObject> Blink() => Sheet(new(0, 1.22f, 6), 3.9f, [.. Enumerable.Range(0, 8).Select(i => Person((1.5f - i % 4) * 0.2f, i < 4 ? 0 : 50, girl => Look(girl, 24, 20 + i % 4 * 20), i < 4 ? 0.1f : -0.1f, 2))]);
 
     /// The first stands on the left.
     static IEnumerable<SceneObject> Choices(int first, int count, int row, Func<int, float> turn) => Sheet(new(0, 1.22f, 6), count / row * 2.45f,
@@ -107,13 +123,13 @@ static class People
         Look(girl, shape);
     }
 
-    static void Look(SceneObject girl, int shape)
+    static void Look(SceneObject girl, int shape, float weight = 100)
     {
         string[] life = ["blink", "smile", "open", "wide", "lookRight", "lookLeft", "lookUp", "lookDown"];
         foreach (var thing in girl.Subtree())
             if (thing.Get<SkinnedRenderer>() is { Mesh: not null } renderer)
             {
-                if (shape >= 24) renderer.SetShape(life[shape - 24], 100);
+                if (shape >= 24) renderer.SetShape(life[shape - 24], weight);
                 else if (renderer.Name == "Head") renderer.SetShape(shape, 100);
                 else if (shape >= 18 && renderer.Name is "EyeBall" or "Eyelash") renderer.SetShape(shape - 18, 100);
             }

@@ -1,0 +1,77 @@
+using Studio.People;
+using Studio.Shapes;
+
+namespace Tests.Studio;
+
+public class ShapeTests
+{
+    // As large as a head.
+    const float Radius = .1f;
+    static readonly Solid ball = at => at.Length() - Radius;
+
+    /// A ball of quads: a cube's faces, refined and laid onto it.
+    static Net Ball(int refined)
+    {
+        var net = new Net();
+        for (var i = 0; i < 8; i++) net.Add(new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2) * 2 - 1) * (Radius * .6f));
+        foreach (var face in (int[][])[[0, 1, 3, 2], [4, 5, 7, 6], [0, 1, 5, 4], [2, 3, 7, 6], [0, 2, 6, 4], [1, 3, 7, 5]]) net.Face(0, face);
+        for (var i = 0; i < refined; i++) net = net.Refined();
+        return net.Onto(ball, 12).Outwards(ball);
+    }
+
+    static float Area(Net net) => net.Faces.Sum(face => Enumerable.Range(2, face.Length - 2).Sum(i => Vector3.Cross(net.Places[face[i - 1]] - net.Places[face[0]], net.Places[face[i]] - net.Places[face[0]]).Length() / 2));
+
+    /// A neckline is as smooth as its curve, however the net lies below it, and no gap opens along it.
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(.031f)]
+    [InlineData(-.077f)]
+    public void A_cut_lies_on_its_curve_and_on_the_body(float height)
+    {
+        var whole = Ball(4);
+        var cut = whole.Split(at => at.Y - height, ball, inside: 1);
+        Assert.Empty(cut.Borders());
+        Assert.Equal(Area(whole), Area(cut), .01f * Area(whole));
+
+        var cap = cut.OnlyParts(1);
+        var border = Assert.Single(cap.Borders());
+        Assert.All(border, i => Assert.True(MathF.Abs(cap.Places[i].Y - height) < 1e-4f && MathF.Abs(ball(cap.Places[i])) < 1e-4f, $"{cap.Places[i]}"));
+        Assert.Equal(2 * MathF.PI * Radius * (Radius - height), Area(cap), .03f * Area(whole));
+    }
+
+    [Fact]
+    public void A_hem_turns_inwards_all_round()
+    {
+        var cap = Ball(4).Split(at => at.Y, ball, inside: 1).OnlyParts(1).Hemmed(.002f, .010f);
+        var end = Assert.Single(cap.Borders());
+        Assert.All(end, i => Assert.InRange(ball(cap.Places[i]), -.003f, -.001f));
+        Assert.All(end, i => Assert.InRange(cap.Places[i].Y, .006f, .014f));
+    }
+
+    /// Far away she has a tenth of her triangles; her outline must stay where it was.
+    [Fact]
+    public void A_coarser_ball_is_whole_and_round()
+    {
+        var net = Ball(5);
+        var triangles = net.Faces.SelectMany(face => ((int, int, int, int)[])[(face[0], face[1], face[2], 0), (face[0], face[2], face[3], 0)]).ToList();
+        var coarse = new Coarser([.. net.Places], net.Normals(), null, [.. net.Places.Select(_ => 1f)], triangles).Down(triangles.Count / 10);
+        Assert.InRange(coarse.Count, triangles.Count / 12, triangles.Count / 10);
+
+        var left = new Net { Places = net.Places };
+        foreach (var (a, b, c, _) in coarse) left.Face(0, a, b, c);
+        Assert.Empty(left.Borders());
+        Assert.Equal(Area(net), Area(left), .02f * Area(net));
+        Assert.All(left.Faces, face => Assert.True((left.Places[face[0]] + left.Places[face[1]] + left.Places[face[2]]).Length() / 3 > .95f * Radius));
+    }
+
+    /// Clothes are cut from this net: it may end only at the neck, and its points must lie on her skin.
+    [Fact]
+    public void The_body_is_one_skin_from_neck_to_fingers_and_feet()
+    {
+        var body = BodyNet.At(1);
+        var end = Assert.Single(body.Borders());
+        Assert.All(end, i => Assert.True(body.Places[i].Y > BodyNet.NeckLine));
+        Assert.All(body.Grip, grip => Assert.Equal(1, grip.Sum(), .001f));
+        Assert.True(body.Places.Count(at => MathF.Abs(Figure.Body(at)) > .0005f) < body.Places.Count / 200);
+    }
+}
