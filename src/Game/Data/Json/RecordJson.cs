@@ -20,7 +20,10 @@ public static class RecordJson
         Converters = { new LocalTime(), new AnyValue() }
     };
 
-    public static string To(object? record) => JsonSerializer.Serialize(record, record?.GetType() ?? typeof(object), options);
+    static readonly JsonSerializerOptions indented = new(options) { WriteIndented = true };
+
+    public static string To(object? record, bool pretty = false) =>
+        JsonSerializer.Serialize(record, record?.GetType() ?? typeof(object), pretty ? indented : options);
 
     /// Throws a JsonException when the text is no such record.
     public static T From<T>(string json) => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException($"The text holds no {typeof(T).Name}.");

@@ -1,0 +1,112 @@
+namespace Game;
+
+/// Repeats a small movement for as long as it is switched on.
+public abstract class LoopingTween : Component
+{
+    Routine? cycle;
+
+    protected abstract IEnumerator Cycle();
+
+    public void Play()
+    {
+        Stop();
+        Tweens.Cancel(Object);
+        cycle = StartRoutine(Cycle());
+    }
+
+    /// A movement that has begun goes on to its end.
+    public void Stop() => cycle?.Stop();
+
+    protected override void OnEnabled() => Play();
+
+    protected override void OnDisabled()
+    {
+        Stop();
+        Tweens.Cancel(Object);
+    }
+}
+
+/// To the end and, if it may, back again; otherwise it jumps back.
+public sealed class TweenPosition : LoopingTween
+{
+    public Vector3 from, end;
+    public float move_time = 0.5f;
+    public bool m_bEnableBack = true;
+    public Ease type;
+
+    public void Init(Vector3 fromPos, Vector3 endPos, float time) => (from, end, move_time) = (fromPos, endPos, time);
+
+    protected override IEnumerator Cycle()
+    {
+        while (true)
+        {
+            Object.LocalPosition = from;
+            VXAction.MoveLocal(Object, end, move_time, type);
+            yield return Wait.Seconds(move_time);
+            if (m_bEnableBack) VXAction.MoveLocal(Object, from, move_time, type);
+            yield return Wait.Seconds(move_time);
+        }
+    }
+}
+
+/// Grows, stays as long as it grew, and starts again.
+public sealed class TweenScale : LoopingTween
+{
+    public Vector3 StartScale = Vector3.One, EndScale = Vector3.One;
+    public float m_time = 0.5f, m_delaytime;
+
+    protected override IEnumerator Cycle()
+    {
+        Object.LocalScale = StartScale;
+        if (m_delaytime > 0) yield return Wait.Seconds(m_delaytime);
+        while (true)
+        {
+            Object.LocalScale = StartScale;
+            VXAction.ScaleTo(Object, EndScale, m_time);
+            yield return Wait.Seconds(2 * m_time);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Object.LocalScale = StartScale;
+    }
+}
+
+/// The same with the colour of an image or a mesh.
+public sealed class TweenAlpha : LoopingTween
+{
+    public Color m_StartColor = Color.White, m_EndAlpha = Color.Clear;
+    public float m_time = 0.5f, m_delaytime;
+
+    protected override IEnumerator Cycle()
+    {
+        if (m_delaytime > 0) yield return Wait.Seconds(m_delaytime);
+        while (true)
+        {
+            VXAction.Color(Object, m_StartColor, 0);
+            yield return null;
+            VXAction.Color(Object, m_EndAlpha, m_time);
+            yield return Wait.Seconds(2 * m_time);
+        }
+    }
+}
+
+/// Spins about its own axes.
+public sealed class VXRotate : Component
+{
+    /// Degrees a second.
+    public float speed = 2;
+    public bool m_Rotate_X, m_Rotate_Y, m_Rotate_Z;
+
+    protected override void OnUpdate()
+    {
+        var all = m_Rotate_X && m_Rotate_Y && m_Rotate_Z;
+        if (m_Rotate_X && !all) Spin(Vector3.UnitX);
+        if (m_Rotate_Y && !all) Spin(Vector3.UnitY);
+        if (m_Rotate_Z) Spin(Vector3.UnitZ);
+    }
+
+    void Spin(Vector3 axis) => Object.LocalRotation *= Turn.About(axis, speed * Clock.Delta);
+}

@@ -1,0 +1,31 @@
+using Quorvel;
+
+namespace Game;
+
+/// Who stands for what, for those whom nobody fills. Ready from the start commands on.
+public static class VimoRoot
+{
+    static GameContext? context;
+
+    static VimoRoot() => Stage.Emptied += () => context = null;
+
+    public static GameContext? Context => context ??= GameApplication.Instance?.ModuleContainer.Get<RedavazAdid>()?.GameRoot?.Context;
+
+    static GameContext Ready => Context ?? throw new InvalidOperationException("The game has not started yet.");
+
+    public static T GetInstance<T>(object? name = null) where T : class => Ready.Get<T>(name);
+
+    public static Binding Bind<T>(object? name = null) where T : class => Ready.Bind<T>(name);
+    public static Binding BindType<T, TType>(object? name = null) where T : class where TType : class, T => Ready.Bind<T>(name).To<TType>();
+    public static Binding BindType<T>(Type type, object? name = null) where T : class => Ready.Bind<T>(name).To(type);
+    public static Binding BindValue<T>(T value, object? name = null) where T : class => Ready.Bind<T>(name).ToValue(value);
+    public static void Unbind<T>(object? name = null) where T : class => Ready.Unbind<T>(name);
+
+    public static CommandBinding BindCommand<TSignal, TCommand>() where TSignal : BaseSignal where TCommand : Command => Ready.On<TSignal>().To<TCommand>();
+
+    // What is bound already stays.
+    public static Binding StuffBind<T>(object? name = null) where T : class => Ready.GetBinding<T>(name) ?? Bind<T>(name);
+    public static Binding StuffBindType<T, TType>(object? name = null) where T : class where TType : class, T => Ready.GetBinding<T>(name) ?? BindType<T, TType>(name);
+    public static Binding StuffBindType<T>(Type type, object? name = null) where T : class => Ready.GetBinding<T>(name) ?? BindType<T>(type, name);
+    public static Binding StuffBindValue<T>(T value, object? name = null) where T : class => Ready.GetBinding<T>(name) ?? BindValue(value, name);
+}

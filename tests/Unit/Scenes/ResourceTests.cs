@@ -1,0 +1,61 @@
+using Game;
+using Tests.Engine;
+
+namespace Tests.Loading;
+
+public sealed class ResourceTests : StageTest
+{
+    sealed class Job(int steps, bool fails = false) : LoadRequest
+    {
+        protected override float RequestProgress => 0.5f;
+        protected override bool LoadTick() => --steps < 0;
+        protected override bool LoadFinish() => !fails;
+    }
+
+    [Fact]
+    public void A_group_loads_one_after_the_other_and_goes_on_after_a_failure()
+    {
+        List<string> told = [];
+        Job?[] jobs = [new(1), null, new(0, fails: true), new(2)];
+        var group = new GroupLoadRequest<int>([0, 1, 2, 3], i => { told.Add($"{i} after {jobs.Count(job => job?.IsDone == true)}"); return jobs[i]; });
+        group.OnCompleted += _ => told.Add("done");
+        Routines.Start(null, group);
+        Assert.Equal(0.125f, group.Progress);
+        Steps(10);
+        Assert.Equal(["0 after 0", "1 after 1", "2 after 1", "3 after 2", "done"], told);
+        Assert.Equal((true, 1f, "2: error [load finish [failed].].\n"), (group.IsDone, group.Progress, group.Error));
+        group.OnCompleted += _ => told.Add("late");
+        Assert.Equal("late", told[^1]);
+    }
+
+    [Fact]
+    public void Resources_come_from_the_game_itself()
+    {
+        Resources.Register("test/stone", () => new Material());
+        var request = ResourceManager.LoadAsync<Material>("test/stone");
+        Routines.Start(null, request);
+        Assert.Same(ResourceManager.Load<Material>("test/stone"), request.Asset);
+
+        var missing = ResourceManager.LoadAsync<Picture>("test/stone");
+        Routines.Start(null, missing);
+        Assert.Equal((null, true), (missing.Asset, missing.HasError));
+
+        Assert.True(ResourceManager.Init("""{"LocationDatas": [{"Id": "far away", "Location": 1}]}"""));
+        Assert.Equal(["far away"], ResourceManager.GetAllLocationIds());
+        Assert.False(ResourceManager.Init("nonsense"));
+        Assert.Empty(ResourceManager.GetAllLocationIds());
+    }
+
+    [Fact]
+    public void The_helper_outlives_scenes()
+    {
+        var helper = ResourceManager.AsyncHelper;
+        Assert.Same(helper, ResourceManager.AsyncHelper);
+        Scenes.Register("test empty", () => []);
+        ResourceManager.LoadScene("test empty");
+        Steps(2);
+        Assert.Same(helper, ResourceManager.AsyncHelper);
+        helper.Object.Destroy();
+        Assert.NotSame(helper, ResourceManager.AsyncHelper);
+    }
+}
