@@ -145,9 +145,9 @@ static unsafe class Surface
         uniform vec4 uBones[3];
         #endif
         invariant gl_Position;
-        centroid out vec4 vPlace;
-        centroid out vec3 vNormal;
-        centroid out vec4 vColor;
+        out vec4 vPlace;
+        out vec3 vNormal;
+        out vec4 vColor;
         out vec2 vUv;
         #ifdef LAYERS
         out vec2 vUv2;
@@ -179,9 +179,9 @@ static unsafe class Surface
         #ifdef DEPTH
         void main() { }
         #else
-        centroid in vec4 vPlace;
-        centroid in vec3 vNormal;
-        centroid in vec4 vColor;
+        in vec4 vPlace;
+        in vec3 vNormal;
+        in vec4 vColor;
         in vec2 vUv;
         uniform sampler2D uMain;
         uniform vec4 uColor, uShine, uHaze;
@@ -226,7 +226,7 @@ static unsafe class Surface
             picture = second + picture * (1 - second.a);
         #endif
             float cover = picture.a * uColor.a * vColor.a;
-            vec3 c = picture.rgb / max(picture.a, 0.004) * uColor.rgb * vColor.rgb;
+            vec3 c = picture.rgb / max(picture.a, 0.004) * uColor.rgb * max(vColor.rgb, 0);
             c *= c;
             float strands = c.g;
         #ifdef HAIR
@@ -237,21 +237,18 @@ static unsafe class Surface
         #endif
 
         #ifndef FLAT
-            vec3 n = normalize(gl_FrontFacing ? vNormal : -vNormal), v = normalize(uEye - vPlace.xyz);
-            float open = mix(vPlace.w, 1, uRim.w);
+            vec3 n = vNormal * (gl_FrontFacing ? 1 : -1) * inversesqrt(max(dot(vNormal, vNormal), 1e-4)), v = normalize(uEye - vPlace.xyz);
+            // At thin edges the values are guessed from beyond the triangle.
+            float open = mix(clamp(vPlace.w, 0.3, 1), 1, uRim.w);
             vec3 hollow = open * (1 + (1 - open) * vec3(0.80, 0.10, -0.05) * uWrap.w);
             vec3 sun = max((dot(n, uSun) + uWrap.xyz) / (1 + uWrap.xyz), 0) * uSunColor * (0.25 + 0.75 * open);
         #ifdef SHADED
             vec3 at = (uShade * vec4(vPlace.xyz + n * 0.004, 1)).xyz;
-            // A slanted surface must not shade itself within the reach of the eight looks.
+            // A slanted surface must not shade itself within the reach of the five looks.
             float towards = max(dot(n, uSun), 0.2);
-            at.z -= 0.0004 + 0.0037 * sqrt(1 - towards * towards) / towards;
-            float lit = 0;
-            for (int i = 0; i < 8; i++)
-            {
-                float turn = float(i) * 2.4, wide = sqrt((float(i) + 0.5) / 8) * 0.007;
-                lit += texture(uShadow, vec3(at.xy + vec2(cos(turn), sin(turn)) * wide, at.z)) / 8;
-            }
+            at.z -= 0.0004 + 0.0037 * sqrt(max(1 - towards * towards, 0)) / towards;
+            float lit = (texture(uShadow, at) + texture(uShadow, at + vec3(0.005, 0.002, 0)) + texture(uShadow, at + vec3(-0.002, 0.005, 0))
+                + texture(uShadow, at + vec3(-0.005, -0.002, 0)) + texture(uShadow, at + vec3(0.002, -0.005, 0))) / 5;
             // What looks away from the sun has only the light that creeps round, and keeps it.
             float faces = smoothstep(0.0, 0.3, dot(n, uSun));
             sun *= mix(vec3(1), mix(vec3(0.45), vec3(0.62, 0.45, 0.42), uWrap.w), (1 - lit) * faces);
@@ -266,7 +263,7 @@ static unsafe class Surface
             glance *= mix(1, 0.2 + 5 * strands, uShine.w) * (0.3 + 0.7 * open);
             float edge = away * away;
             c = c * (sun + around + behind) + (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open;
-            c = sqrt(c);
+            c = sqrt(max(c, 0));
         #else
             c = sqrt(c) * uShine.x;
             c = mix(c, c * c * (3 - 2 * c), uHaze.w * uShine.y);
