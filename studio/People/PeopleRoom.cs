@@ -6,20 +6,20 @@ namespace Studio.People;
 /// Makes everybody who appears in the game.
 static class PeopleRoom
 {
+    /// Three things that are put on one after the other: the bones, a head, a body.
     [Makes("people/girl")]
     static void Girl(Output to)
     {
-        Mesh[] meshes = [.. HeadMeshes.Make(), .. BodyMeshes.Make()];
-        var girl = new Model
+        var player = new Model { Skeleton = Skeleton.Bones };
+        var head = new Model { Meshes = [.. HeadMeshes.Make()], Surfaces = HeadMeshes.Surfaces };
+        var body = new Model { Meshes = [.. BodyMeshes.Make()], Surfaces = BodyMeshes.Surfaces };
+        foreach (var (name, model) in ((string, Model)[])[("player", player), ("head", head), ("body", body)])
         {
-            Skeleton = Skeleton.Bones,
-            Meshes = meshes,
-            Surfaces = [.. HeadMeshes.Surfaces, .. BodyMeshes.Surfaces],
-        };
-        Save(to, "People/girl", girl);
-        var adult = Adult.Grown(girl);
-        adult.Surfaces = [.. girl.Surfaces.Select(surface => surface.Name == "head" ? surface with { Picture = "People/head_adult" } : surface)];
-        Save(to, "People/adult", adult);
+            Save(to, $"People/{name}", model);
+            var adult = Adult.Grown(model);
+            adult.Surfaces = [.. model.Surfaces.Select(surface => surface.Name == "head" ? surface with { Picture = "People/head_adult" } : surface)];
+            Save(to, $"People/adult_{name}", adult);
+        }
     }
 
     public static void Save(Output to, string path, Model model)
@@ -27,6 +27,6 @@ static class PeopleRoom
         using var bytes = new MemoryStream();
         model.Save(bytes);
         to.Bytes(path + ".model", bytes.ToArray());
-        Console.WriteLine($"{path}: {string.Join(", ", model.Meshes.Select(mesh => $"{mesh.Name} {string.Join('/', Enumerable.Range(0, mesh.Parts[0].Levels.Length).Select(l => mesh.Parts.Sum(part => part.Levels[l].Count / 3)))}"))}, {bytes.Length / 1024} kB");
+        if (model.Meshes.Length > 0) Console.WriteLine($"{path}: {string.Join(", ", model.Meshes.Select(mesh => $"{mesh.Name} {string.Join('/', Enumerable.Range(0, mesh.Parts[0].Levels.Length).Select(l => mesh.Parts.Sum(part => part.Levels[l].Count / 3)))}"))}, {bytes.Length / 1024} kB");
     }
 }

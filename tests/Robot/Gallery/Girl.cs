@@ -23,13 +23,21 @@ static class Girl
         protected override void OnLateUpdate() => Object.LookAt(Whom.Position);
     }
 
+    /// Bones, and what hangs on them: head, body and a haircut. "adult_" is a grown-up.
+    public static SceneObject? Person(string kind = "", string hair = "hair_001_001")
+    {
+        if (Resources.Load<Model>($"People/{kind}player") is not { } bones) return null;
+        var person = bones.Build();
+        foreach (var worn in (string[])["head", "body", hair])
+            if (Resources.Load<Model>($"People/{kind}{worn}") is { } model)
+                foreach (var mesh in model.Meshes) person.Add(model.Show(mesh, person));
+        return person;
+    }
+
     /// In the state of a movement, with a haircut.
     public static SceneObject Make(string movement, string hair = "hair_001_001")
     {
-        if (Resources.Load<Model>("People/girl") is not { } model) return new SceneObject("nobody");
-        var girl = model.Build();
-        if (Resources.Load<Model>("People/" + hair) is { } cut)
-            foreach (var mesh in cut.Meshes) girl.Add(cut.Show(mesh, girl));
+        if (Person(hair: hair) is not { } girl) return new SceneObject("nobody");
         girl.Add<FloorShadow>();
         if (Resources.Load<Clip>("Motion/" + movement) is not { } clip) return girl;
         var parts = girl.GetAll<SkinnedRenderer>(inactive: true);

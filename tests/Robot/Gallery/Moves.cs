@@ -12,7 +12,7 @@ static class Moves
         var who = words.Length > 4 ? words[4] : "girl";
         yield return count > 4 ? Studio.Eye(new(0, 2.75f, 26), 9.4f) : Studio.Eye(new(0, 1.66f, 26), 4.4f);
         yield return new SceneObject("room").With<Backdrop>();
-        if (Resources.Load<Model>("People/" + who) is not { } model || Resources.Load<Clip>("Motion/" + words[0]) is not { } clip) yield break;
+        if (Resources.Load<Clip>("Motion/" + words[0]) is not { } clip) yield break;
         var times = words.Length > 1 && words[1] != "" ? words[1].Split('-').Select(float.Parse).ToArray() : [0, clip.Length];
         var side = words.Length > 2 ? float.Parse(words[2]) : -60;
         var hips = clip.Tracks.First(track => track.Places.Length > 0).Places;
@@ -20,8 +20,7 @@ static class Moves
         for (var i = 0; i < count; i++)
         {
             var time = times[0] + (times[1] - times[0]) * i / (count - 1);
-            var girl = model.Build();
-            if (Resources.Load<Model>(who == "girl" ? "People/hair_001_001" : "People/adult_hair_002_001") is { } hair) foreach (var mesh in hair.Meshes) girl.Add(hair.Show(mesh, girl));
+            if ((who == "girl" ? Girl.Person() : Girl.Person("adult_", "hair_002_001")) is not { } girl) yield break;
             girl.Add<MotionPlayer>(player =>
             {
                 player.Set = new MotionSet([("move", clip)]);

@@ -98,16 +98,36 @@ static class People
 
     [Scene("gallery/adults")]
     static IEnumerable<SceneObject> Adults() => Sheet(new(0, 0.84f, 6), 16.5f,
-        [Person(-0.1f, 0, girl => Doll.Stand(girl, 72)), .. new[] { 2, 3, 8, 9 }.Select((hair, i) => Person(i < 2 ? -1.3f + i * 0.62f : -0.68f + i * 0.62f, i * 12 - 20, adult => { Doll.Stand(adult, 75); if (i > 0) Look(adult, 25); }, hair: hair, who: "adult"))]);
+        [Person(-0.1f, 0, girl => Doll.Stand(girl, 72)), .. new[] { 2, 3, 8, 9 }.Select((hair, i) => Person(i < 2 ? -1.3f + i * 0.62f : -0.68f + i * 0.62f, i * 12 - 20, adult => { Doll.Stand(adult, 75); if (i > 0) Look(adult, 25); }, hair: hair, kind: "adult_"))]);
 
     [Scene("gallery/adult faces")]
-    static IEnumerable<SceneObject> AdultFaces() => Sheet(new(0, 1.47f, 6), 3.9f, [.. new[] { 2, 3, 8, 9 }.Select((hair, i) => Person((i - 1.5f) * 0.29f, i % 2 * 40 - 10, adult => Doll.Stand(adult, 80), hair: hair, who: "adult"))]);
+    static IEnumerable<SceneObject> AdultFaces() => Sheet(new(0, 1.47f, 6), 3.9f, [.. new[] { 2, 3, 8, 9 }.Select((hair, i) => Person((i - 1.5f) * 0.29f, i % 2 * 40 - 10, adult => Doll.Stand(adult, 80), hair: hair, kind: "adult_"))]);
 
     [Scene("gallery/girl shapes")]
     static IEnumerable<SceneObject> Shapes() => Choices(0, 24, 6, shape => shape / 6 == 2 ? 35 : 0);
 
     [Scene("gallery/girl life")]
     static IEnumerable<SceneObject> Life() => Choices(24, 8, 4, _ => 0);
+
+    /// Where the salons' points fall on her face, and a shadow on the layer round the eyes.
+    [Scene("gallery/girl paint")]
+    static IEnumerable<SceneObject> Paint() => Sheet(new(0, 1.22f, 6), 3.2f, [Person(-0.14f, 0, Painted, 0, 2), Person(0.14f, 35, Painted, 0, 2)]);
+
+    static void Painted(SceneObject girl)
+    {
+        Vector2[] points = [new(.5186f, .5664f), new(.5957f, .5479f), new(.5781f, .4639f), new(.3838f, .3135f), new(.4277f, .2354f), new(.6709f, .3281f), new(.7471f, .2871f), new(.3468f, .3852f), new(.7603f, .3815f), new(.67f, .2137f), new(.4545f, .2014f), new(.5555f, .3728f), new(.6601f, .5848f), new(.455f, .5841f)];
+        var face = girl.GetAll<SkinnedRenderer>().First(part => part.Name == "Head").Material!;
+        face.Set("_LayerTex1", Draw(at => points.Any(point => Vector2.Distance(point, at) < 0.009f) ? Color.Hex("#3A7BE0") : Color.Clear));
+        face.Set("_LayerTex2", Draw(at => (at - new Vector2(at.X < 0.5f ? 0.27f : 0.73f, 0.69f)) / new Vector2(0.14f, 0.12f) is var off && off.Length() < 1 ? Color.Hex("#9A4FD0").WithAlpha(0.8f * (1 - off.Length())) : Color.Clear));
+    }
+
+    static Picture Draw(Func<Vector2, Color> color)
+    {
+        var picture = new Picture(512, 512, Color.Clear);
+        for (var y = 0; y < 512; y++)
+            for (var x = 0; x < 512; x++) picture[x, y] = color(new Vector2(x + 0.5f, y + 0.5f) / 512).Packed;
+        return picture;
+    }
 
     /// On their way down the lids must not let the ball through.
     [Scene("gallery/girl blink")]
@@ -143,11 +163,9 @@ static class People
         return [eye, new SceneObject("room").With<Backdrop>(), .. people];
     }
 
-    static SceneObject Person(float x, float turn, Action<SceneObject> pose, float y = 0, int hair = 1, string who = "girl")
+    static SceneObject Person(float x, float turn, Action<SceneObject> pose, float y = 0, int hair = 1, string kind = "")
     {
-        var girl = Resources.Load<Model>("People/" + who)!.Build();
-        var cut = Resources.Load<Model>($"People/{(who == "adult" ? "adult_" : "")}hair_{hair:D3}_001")!;
-        foreach (var mesh in cut.Meshes) girl.Add(cut.Show(mesh, girl));
+        var girl = Robot.Girl.Person(kind, $"hair_{hair:D3}_001")!;
         girl.LocalPosition = new(x, y, 0);
         girl.LocalAngles = new(0, turn, 0);
         pose(girl);

@@ -10,7 +10,7 @@ public class PeopleTests
     public void Every_mesh_hangs_on_the_skeleton_and_gets_coarser_with_distance()
     {
         var files = Directory.GetFiles(Path.Combine(Output.Content, "People"), "*.model");
-        Assert.Contains(files, file => Path.GetFileName(file) == "girl.model");
+        foreach (var name in (string[])["player", "head", "body", "adult_player", "adult_head", "adult_body"]) Assert.Contains(files, file => Path.GetFileNameWithoutExtension(file) == name);
         var faults = new List<string>();
         foreach (var file in files)
         {
@@ -46,8 +46,8 @@ public class PeopleTests
     [Fact]
     public void The_shapes_of_the_face_stand_where_the_game_counts_them()
     {
-        var girl = Model.Read(File.OpenRead(Path.Combine(Output.Content, "People", "girl.model")));
-        string[] Names(string mesh) => [.. girl.Meshes.Single(m => m.Name == mesh).Shapes.Select(shape => shape.Name)];
+        var head = Model.Read(File.OpenRead(Path.Combine(Output.Content, "People", "head.model")));
+        string[] Names(string mesh) => [.. head.Meshes.Single(m => m.Name == mesh).Shapes.Select(shape => shape.Name)];
         string[] eyes = Names("Head")[18..24];
         Assert.Equal(["mouth", "face", "nose", "eye"], Names("Head").Take(24).Chunk(6).Select(six => six.Select(name => name.Split(' ')[0]).Distinct().Single()));
         Assert.Equal(eyes, Names("EyeBall").Take(6));
