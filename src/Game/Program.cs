@@ -17,7 +17,7 @@ public static class Program
             }
 
         Prepare();
-        if (Window.Open("Starleap", Resources.Load<Picture>("Icon")) is { } trouble)
+        if (Window.Open("Starleap", Resources.Load<Picture>("UI/icon")) is { } trouble)
         {
             Console.Error.WriteLine(trouble);
             return 1;
