@@ -76,7 +76,7 @@ public sealed class StoreTests : StoreTest
         store.UpdateSharedState(new Level { id = "made here", score = 3 });
         store.SyncSharedState(new Level { id = "from the server" });
         store.SaveConfig("text_config", "old", "{}");
-        Sql(Shipped, "UPDATE db_version SET db_version_version = 2; INSERT INTO state VALUES ('newState', '{}', 0); DELETE FROM state WHERE state_id = 'teamState'");
+        Sql(Shipped, "UPDATE db_version SET db_version_version = db_version_version + 1; INSERT INTO state VALUES ('newState', '{}', 0); DELETE FROM state WHERE state_id = 'teamState'");
         File.WriteAllText(Path.Combine(Folder, "DB", "tempDBCopy.db"), "left by an upgrade that was cut short");
 
         store = Start();

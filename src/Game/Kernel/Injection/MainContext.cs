@@ -26,7 +26,6 @@ public sealed partial class MainContext : BaseContext
         BindTickerService();
         BindEventSystem();
         BindTeams();
-        BindNetworkCheck();
         BindInterface();
         BindTests();
     }
@@ -38,6 +37,7 @@ public sealed partial class MainContext : BaseContext
         On<OnApplicationPauseSignal>().To<OnApplicationPauseCommand>();
         On<StartSceneSignal>().To<StartSceneCommand>();
         Bind<GameStateModel>();
+        Bind<RILKConfigModel>();
     }
 
     void BindSceneManager()
@@ -65,6 +65,7 @@ public sealed partial class MainContext : BaseContext
         BindSocialNetworkService();
         Bind<IRoutineRunner>().To<RoutineRunner>();
         Bind<ConfigurationService>();
+        Bind<NetworkCheck>();
         BindNetServices();
     }
 
@@ -86,7 +87,6 @@ public sealed partial class MainContext : BaseContext
     partial void BindTickerService();
     partial void BindEventSystem();
     partial void BindTeams();
-    partial void BindNetworkCheck();
     partial void BindInterface();
     partial void BindTests();
 }

@@ -1,7 +1,7 @@
 namespace Quorvel;
 
 /// Binds who serves the publisher's and the platform's interfaces: first as configured, then whoever stands in.
-public sealed class LoadBindingsCommand(MainContext context) : Command
+public sealed class LoadBindingsCommand(MainContext context, RILKConfigModel rilkConfigModel) : Command
 {
     // The only types that a configuration can bind, and who does nothing in their place.
     static readonly (Type Interface, Type Placeholder)[] providers =
@@ -24,11 +24,28 @@ public sealed class LoadBindingsCommand(MainContext context) : Command
     public override void Execute()
     {
         CoreLogger.LogDebug(nameof(LoadBindingsCommand), nameof(Execute));
+        foreach (var binding in rilkConfigModel.GetBindings())
+            Log.Info($"BindingLoading - {(Bind(binding) ? "Successfully binded" : "did not load binding")}: {binding}");
         foreach (var (type, placeholder) in providers)
         {
             if (context.GetBinding(type) != null) continue;
             Log.Info($"LoadBindingsCommand - no provider for {type.Name} loaded from rilk_config json bindings, loading null provider {placeholder.Name}");
             context.Bind(type).To(placeholder);
         }
+    }
+
+    /// The table may come from a server, so it can't name whatever it likes: the interface has to be one of ours, and the class must serve it.
+    bool Bind(BindingData wanted)
+    {
+        var served = providers.FirstOrDefault(provider => provider.Interface.FullName == wanted.Bind).Interface;
+        var server = served?.Assembly.GetType(wanted.To);
+        if (server is not { IsClass: true, IsAbstract: false } || !server.IsAssignableTo(served))
+        {
+            Log.Warning($"{wanted.To} can't stand for {wanted.Bind}.");
+            return false;
+        }
+        var binding = context.Bind(served!).To(server);
+        if (!wanted.Options.Contains("ToSingleton")) binding.NewEachTime();
+        return true;
     }
 }

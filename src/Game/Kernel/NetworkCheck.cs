@@ -1,0 +1,85 @@
+namespace Quorvel;
+
+/// Whether the internet can be reached, asked again and again in the background so that nobody has to wait for the answer.
+public sealed class NetworkCheck(GameApplication application, IRoutineRunner routineRunner, IGeneralDialogService genericDialog,
+    GeneralParameterConfigModel parameters, NetworkConnectionChangedSignal networkConnectionChangedSignal, ILogger logger)
+{
+    const float SecondsBetween = 5;
+
+    const string Parameter = "NetworkCheckUrl";
+
+    bool isConnected, isRunning, isFaking;
+
+    [ShippedRows]
+    static IEnumerable<IConfigData> Rows() =>
+        [new GeneralParameterConfigData { id = Parameter, type = "string", description = $"Empty: the game plays offline. {Download.AlwaysThere}: as if it were online." }];
+
+    /// What is asked for. Empty means that nobody is asked, and the game plays offline.
+    public static string NetworkCheckUrl { get; private set; } = "";
+
+    [PostConstruct]
+    void Init()
+    {
+        var configured = parameters.GetString(Parameter);
+        if (configured != "") NetworkCheckUrl = configured;
+        else if (NetworkCheckUrl != "" && !NetworkCheckUrl.Contains("?bundleId=")) NetworkCheckUrl += "?bundleId=" + ApplicationInfo.Identifier;
+        StartChecking();
+    }
+
+    void StartChecking()
+    {
+        if (isRunning || NetworkCheckUrl == "") return;
+        isRunning = true;
+        application.StartCoroutine(CheckAgainAndAgain);
+    }
+
+    IEnumerator CheckAgainAndAgain()
+    {
+        while (true)
+        {
+            var download = new Download($"{NetworkCheckUrl}?p={Random.Shared.Next(1, 100_000_000)}");
+            yield return download;
+            var reached = download.Bytes.Length > 0;
+            if (reached != isConnected)
+            {
+                isConnected = reached;
+                networkConnectionChangedSignal.Dispatch(reached);
+            }
+            yield return Wait.Seconds(SecondsBetween);
+        }
+    }
+
+    /// The last answer; false until there was one.
+    public bool HasInternetConnection() => isConnected && !isFaking;
+
+    public void CheckInternetConnectionAsync(Action<bool> callback)
+    {
+        routineRunner.StartCoroutine(Ask());
+        IEnumerator Ask()
+        {
+            var download = new Download(NetworkCheckUrl);
+            yield return download;
+            callback(download.Error == "");
+        }
+    }
+
+    // ------------------------------------------------------------------ telling her
+
+    public void ShowNoConnectionPopup() => ShowNoConnectionPopup("", "No internet Connection");
+
+    public void ShowNoConnectionPopup(string title, string message) =>
+        genericDialog.Show(new() { title = title, message = message, hasCloseButton = false, buttons = [new("OK")] });
+
+    public void ShowNoSocialServicePopup() => ShowNoConnectionPopup("Not connected to Game Center", "Login to Game Center through device settings");
+
+    // ------------------------------------------------------------------ for developers
+
+    public void SetFakeNoConnection(bool fakeNoConnection)
+    {
+        logger.Log(nameof(NetworkCheck), $"SetFakeNoConnection : {fakeNoConnection}");
+        if (ApplicationInfo.IsDevelopment) isFaking = fakeNoConnection;
+        else logger.LogError(nameof(NetworkCheck), "Faking no connection is only allowed in development builds");
+    }
+
+    public bool IsFakingNoConnection() => isFaking;
+}

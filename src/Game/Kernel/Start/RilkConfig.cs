@@ -1,0 +1,34 @@
+namespace Quorvel;
+
+/// Who shall serve an interface, both by their full names.
+public sealed class BindingData
+{
+    public string Bind = "", To = "";
+
+    /// "ToSingleton": one for all; otherwise everybody who asks gets another one.
+    public List<string> Options = [];
+
+    public override string ToString() => $"{{ Bind:{Bind}, To:{To}, Options:{Options.ArrayString()} }}";
+}
+
+public sealed class RILKConfigData : IConfigData
+{
+    public string id = "";
+    public List<BindingData> bindings = [];
+
+    public string GetTableName() => "rilk_config";
+    public string GetId() => id;
+
+    [ShippedRows]
+    static IEnumerable<IConfigData> Rows() =>
+    [
+        new RILKConfigData { id = RILKConfigModel.BindingsId, bindings = [new() { Bind = "Quorvel.IAppInfo", To = "Quorvel.AppInfoService", Options = ["ToSingleton"] }] },
+    ];
+}
+
+public sealed class RILKConfigModel : ConfigModel<RILKConfigData>
+{
+    public const string BindingsId = "Bindings";
+
+    public List<BindingData> GetBindings() => _configs.Find(config => config.id == BindingsId)?.bindings ?? [];
+}

@@ -1,0 +1,108 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Threading;
+using Quorvel;
+using Tests.Engine;
+
+namespace Tests.Kernel;
+
+/// What the tables of the saved game decide about the start.
+public sealed class ConfiguredTests : StageTest
+{
+    readonly string data = Files.Data;
+
+    public ConfiguredTests() => Files.Data = Directory.CreateTempSubdirectory("configured").FullName;
+
+    public override void Dispose()
+    {
+        ApplicationInfo.IsDevelopment = false;
+        base.Dispose();
+        Directory.Delete(Files.Data, recursive: true);
+        Files.Data = data;
+    }
+
+    static MainContext Start()
+    {
+        Stage.Reset();
+        Game.Program.Prepare();
+        for (var i = 0; i < 60 && Scenes.Active.Name != "CoverPage"; i++) Stage.Step();
+        return GameApplication.Instance!.ModuleContainer.Get<RedavazAdid>()!.MainContext!;
+    }
+
+    static MainContext StartWith(IConfigData row)
+    {
+        Assert.True(Start().Get<IGameDB>().SaveConfig(row.GetTableName(), row.GetId(), RecordJson.To(row)));
+        return Start();
+    }
+
+    [Fact]
+    public void The_table_binds_only_who_serves_one_of_the_known_interfaces()
+    {
+        static BindingData Row(string bind, string to, params List<string> options) => new() { Bind = bind, To = to, Options = options };
+        Log.Written += Note;
+        var main = StartWith(new RILKConfigData
+        {
+            id = "Bindings",
+            bindings =
+            [
+                Row("Quorvel.ICrashTools", "Quorvel.EngineLogger"), Row("Quorvel.ICrashTools", "System.Diagnostics.Process"),
+                Row("Quorvel.IGameDB", "Quorvel.NullNuboCrashTools"), Row("", ""),
+                Row("Quorvel.IAppInfo", "Quorvel.AppInfoService"), Row("Quorvel.IShareService", "Quorvel.NullShareServiceProvider", "ToSingleton", "CrossContext"),
+            ],
+        });
+        Log.Written -= Note;
+        Assert.Equal(4, Notes.Count(note => note.StartsWith("BindingLoading - did not load binding: ")));
+        Assert.IsType<NullNuboCrashTools>(main.Get<ICrashTools>());
+        Assert.IsType<AppInfoService>(main.Get<IAppInfo>());
+        Assert.NotSame(main.Get<IAppInfo>(), main.Get<IAppInfo>());
+        Assert.Same(main.Get<IShareService>(), main.Get<IShareService>());
+        Assert.Empty(Errors);
+    }
+
+    void Note(LogKind kind, string line) => Notes.Add(line);
+
+    // ------------------------------------------------------------------ the internet
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData(Download.AlwaysThere, true)]
+    public void The_game_is_online_when_its_parameter_says_so(string address, bool online)
+    {
+        var main = StartWith(new GeneralParameterConfigData { id = "NetworkCheckUrl", type = "string", value = address });
+        var changes = 0;
+        main.Get<NetworkConnectionChangedSignal>().AddListener(now => changes += now ? 1 : 100);
+        var check = main.Get<NetworkCheck>();
+        Steps(400);
+        Assert.Equal(online, check.HasInternetConnection());
+        Assert.Equal(online ? 1 : 0, changes);
+        Assert.Empty(Errors);
+
+        check.SetFakeNoConnection(true);
+        Assert.Equal(online, check.HasInternetConnection());
+        Assert.Single(Errors);
+        ApplicationInfo.IsDevelopment = true;
+        check.SetFakeNoConnection(true);
+        Assert.False(check.HasInternetConnection());
+    }
+
+    [Fact]
+    public void A_download_ends_whatever_the_other_side_does()
+    {
+        var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var address = $"http://{listener.LocalEndpoint}/";
+        var answered = new Download(address);
+        using (var other = listener.AcceptTcpClient()) other.GetStream().Write("HTTP/1.1 404 Not Found\r\nContent-Length: 2\r\n\r\nno"u8);
+        Assert.True(SpinWait.SpinUntil(() => answered.Over, 5000));
+        Assert.Equal(("no", "404 Not Found"), (System.Text.Encoding.ASCII.GetString(answered.Bytes), answered.Error));
+        listener.Stop();
+
+        foreach (var nowhere in new[] { address, "", "nonsense" })
+        {
+            var failed = new Download(nowhere);
+            Assert.True(SpinWait.SpinUntil(() => failed.Over, 5000));
+            Assert.Empty(failed.Bytes);
+            Assert.NotEmpty(failed.Error);
+        }
+    }
+}
