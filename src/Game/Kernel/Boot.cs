@@ -2,7 +2,7 @@ using Quorvel;
 
 namespace Game;
 
-/// The first scene: dark and empty for a blink, while the kernel starts.
+/// The first scene: dark and empty for a blink, while the kernel starts. Only who has to wait sees how far it is.
 static class Boot
 {
     [Scene("Boot")]
@@ -10,7 +10,21 @@ static class Boot
     {
         if (ApplicationInfo.IsDevelopment) yield return new SceneObject("Log").With<ServerLoggerProvider>();
         yield return new SceneObject("Camera").With<Camera>(camera => camera.Background = Color.Black);
-        yield return new SceneObject("Start").With<GameInitializer>(start => start.OpeningScene = "CoverPage");
+        var bar = Bar();
+        yield return Canvas.Build("Loading", 0, bar);
+        yield return new SceneObject("Start", new SceneObject("Resources").With<GameAssetPreInitSample>(first => first._loadingBar = bar.Get<ProgressBar>()))
+            .With<GameInitializer>(start => start.OpeningScene = "CoverPage");
+    }
+
+    static SceneObject Bar()
+    {
+        var fill = Piece("UI/bar_fill_pink", new(26), 0);
+        var bar = Piece("UI/bar_track", new(420, 32), 16).With<ProgressBar>(bar => (bar.Bar, bar.Margin) = (fill, 3)).With<Group>(group => group.Alpha = 0).Add(fill).At(0, -240);
+        bar.Get<Group>()!.FadeTo(1, 0.4f).After(1);
+        return bar;
+
+        static SceneObject Piece(string sprite, Vector2 size, float bleed) => new SceneObject(sprite).With<Rectangle>(part => part.Size = size)
+            .With<Image>(image => (image.Sprite, image.Bleed) = (Resources.Load<Sprite>(sprite), bleed));
     }
 
     /// The services and modules that live as long as the game.

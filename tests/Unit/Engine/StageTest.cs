@@ -10,6 +10,9 @@ public abstract class StageTest : IDisposable
 
     protected StageTest()
     {
+        // Never in the folder of somebody who plays here.
+        Files.Data = Path.Combine(Path.GetTempPath(), $"starleap-tests-{Environment.ProcessId}");
+        if (Directory.Exists(Files.Data)) Directory.Delete(Files.Data, recursive: true);
         Stage.Reset();
         Log.Threshold = LogKind.Fault + 1;
         Log.Written += Hear;

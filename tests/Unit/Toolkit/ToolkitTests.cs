@@ -133,33 +133,23 @@ public sealed class ToolkitTests : StageTest
     [Fact]
     public void What_is_saved_stays_in_the_players_folder()
     {
-        var old = Files.Data;
-        Files.Data = Directory.CreateTempSubdirectory("starleap").FullName;
-        try
-        {
-            foreach (var name in new[] { "hair", "../../hair", "..\\hair", "/etc/hair" })
-                Assert.Equal(Path.Combine(Files.Data, "hair.png"), VXShot.GetTexturePersistentDataPath(name));
+        foreach (var name in new[] { "hair", "../../hair", "..\\hair", "/etc/hair" })
+            Assert.Equal(Path.Combine(Files.Data, "hair.png"), VXShot.GetTexturePersistentDataPath(name));
 
-            var picture = new Picture(3, 2, new Color(1, 0, 0, 0.5f));
-            picture[2, 0] = 0x12345678;
-            Assert.True(VXShot.SaveTextureToPersistentDataPath(picture, "hair"));
-            Assert.Equal(picture.Pixels, VXShot.Load(VXShot.GetTexturePersistentDataPath("hair"))!.Pixels);
-            Assert.Null(VXShot.Load("nowhere.png"));
-            File.WriteAllText(Path.Combine(Files.Data, "broken.png"), "no picture");
-            Assert.Null(VXShot.Load(VXShot.GetTexturePersistentDataPath("broken")));
-            Assert.Single(Errors);
+        var picture = new Picture(3, 2, new Color(1, 0, 0, 0.5f));
+        picture[2, 0] = 0x12345678;
+        Assert.True(VXShot.SaveTextureToPersistentDataPath(picture, "hair"));
+        Assert.Equal(picture.Pixels, VXShot.Load(VXShot.GetTexturePersistentDataPath("hair"))!.Pixels);
+        Assert.Null(VXShot.Load("nowhere.png"));
+        File.WriteAllText(Path.Combine(Files.Data, "broken.png"), "no picture");
+        Assert.Null(VXShot.Load(VXShot.GetTexturePersistentDataPath("broken")));
+        Assert.Single(Errors);
 
-            var file = Path.Combine(Files.Data, "deep", "list.json");
-            Assert.True(VimoData.SaveToJsonFile(new List<int> { 1, 2 }, file, prettyPrint: true));
-            Assert.Equal([1, 2], VimoData.LoadFromJsonFile<List<int>>(file));
-            Assert.False(VimoData.SaveToJsonFile(new List<int>(), Path.Combine(file, "below a file")));
-            Assert.Null(VimoData.LoadFromJsonFile<List<int>>("nowhere"));
-        }
-        finally
-        {
-            Directory.Delete(Files.Data, recursive: true);
-            Files.Data = old;
-        }
+        var file = Path.Combine(Files.Data, "deep", "list.json");
+        Assert.True(VimoData.SaveToJsonFile(new List<int> { 1, 2 }, file, prettyPrint: true));
+        Assert.Equal([1, 2], VimoData.LoadFromJsonFile<List<int>>(file));
+        Assert.False(VimoData.SaveToJsonFile(new List<int>(), Path.Combine(file, "below a file")));
+        Assert.Null(VimoData.LoadFromJsonFile<List<int>>("nowhere"));
     }
 
     // ------------------------------------------------------------------ settings in templates

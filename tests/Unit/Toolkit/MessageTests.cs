@@ -1,0 +1,37 @@
+using Game;
+using Tests.Engine;
+
+namespace Tests.Toolkit;
+
+public sealed class MessageTests : StageTest
+{
+    [Theory]
+    [InlineData("Yes", "yes")]
+    [InlineData("Not now", "no")]
+    public void A_question_waits_for_its_answer(string tapped, string heard)
+    {
+        Clock.Scale = 0;
+        Routines.Start(null, VimoNative.ShowAlertView("Save?", "May the game save pictures?", "Yes", () => Notes.Add("yes"), "Not now", () => Notes.Add("no")));
+        Steps(20);
+        Assert.Empty(Notes);
+        var button = Scenes.FindParts<Button>().Single(button => button.Object.GetBelow<Text>()!.Content == tapped);
+        var place = HitTest.PlaceOf(button.Object)!.Value;
+        Input.Press(place);
+        Steps(1);
+        Input.Release();
+        Steps(2);
+        Assert.Equal(heard, Heard());
+        Assert.Null(Scenes.FindPart<Button>());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_note_goes_by_itself()
+    {
+        VimoNative.ShowPrompt("Saved");
+        Steps(30);
+        Assert.Equal(1, Scenes.FindPart<Group>()!.Alpha);
+        Steps(60);
+        Assert.Null(Scenes.FindPart<Group>());
+    }
+}
