@@ -66,8 +66,12 @@ static class Cover
             };
             canvas.DrawPath(beam, shine);
         }
-        // The lamps' own glow: round the ring and above the podium.
-        canvas.Line(Shape.Circle(0, -37, 252), new SKColor(0xFFFFD890).Fade(0.5f), 46, 24);
+        // The glow of the lamps (the podium hides the lowest), and of the light behind her.
+        foreach (var lamp in Hall.HaloLamps.Where(lamp => lamp.Y > 80).Select(Seat.Seen))
+        {
+            canvas.Fill(Shape.Circle(lamp.X, -lamp.Y, 20), new SKColor(0xFFFFCE7A).Fade(0.6f), 11);
+            canvas.Fill(Shape.Circle(lamp.X, -lamp.Y, 9), new SKColor(0xFFFFF3D0).Fade(0.8f), 3);
+        }
         canvas.Fill(Shape.Circle(0, -20, 190), new SKColor(0xFFFFE9C8).Fade(0.32f), 70);
         canvas.Restore();
     }

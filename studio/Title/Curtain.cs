@@ -49,7 +49,7 @@ static class Curtain
         for (var i = 0; i < 70; i++)
         {
             var size = dice.Between(4, 11);
-            var star = Shape.Star(dice.Between(24, Half - 24), dice.Between(20, 690), size).Turn(0);
+            var star = Shape.Star(dice.Between(24, Half - 24), dice.Between(20, 690), size);
             canvas.Fill(star, new SKColor(0xFFFFE9A8).Fade(0.35f), 4);
             canvas.Fill(star, new SKColor(0xFFFFE08A).Fade(dice.Between(0.45f, 0.95f)));
         }

@@ -27,14 +27,17 @@ static class Hall
         var hall = new Toy();
         Floor(hall);
         Podium(hall);
-        Halo(hall.At(0, HaloHeight, -330));
+        Halo(hall.At(0, HaloHeight, HaloDepth));
         Curtains(hall);
         Props(hall);
         Stars(hall);
         return hall;
     }
 
-    public const float HaloHeight = 330;
+    const float HaloHeight = 330, HaloDepth = -330;
+
+    public static IEnumerable<Vector3> HaloLamps => Enumerable.Range(0, 32)
+        .Select(i => new Vector3(MathF.Sin(i * MathF.Tau / 32) * 304, HaloHeight + MathF.Cos(i * MathF.Tau / 32) * 304, HaloDepth + 18));
 
     static void Floor(Toy hall)
     {
@@ -100,11 +103,7 @@ static class Hall
             },
         };
         ring.At(0, 0, -6, tilt: 90).Turned(0, 96, _ => glow, (0, 0), (276, 0));
-        for (var i = 0; i < 32; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 32);
-            ring.Ball(sin * 304, cos * 304, 18, 11, Lamp, detail: 14);
-        }
+        foreach (var lamp in HaloLamps) ring.Ball(lamp.X, lamp.Y - HaloHeight, lamp.Z - HaloDepth, 11, Lamp, detail: 14);
     }
 
     static void Curtains(Toy hall)

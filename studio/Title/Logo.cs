@@ -40,14 +40,13 @@ static class Logo
             x += width * space;
         }
         var all = places.Aggregate((a, b) => a.Join(b));
-        toy = toy.At(-all.TightBounds.MidX, -52, 0);
-
-        toy.At(0, 0, -26).Cushion(Filled(all.Grow(21)), 9, 12, Mascots.Rim, 260);
-        toy.At(0, 0, -9).Cushion(Filled(all.Grow(11)), 6, 6, Stuff.Glossy(new(0xFF7A3FD6)), 260);
+        var word = toy.At(-all.TightBounds.MidX, -52, 0);
+        word.At(0, 0, -26).Cushion(Filled(all.Grow(21)), 9, 12, Mascots.Rim, 260);
+        word.At(0, 0, -9).Cushion(Filled(all.Grow(11)), 6, 6, Stuff.Glossy(new(0xFF7A3FD6)), 260);
         for (var i = 0; i < places.Count; i++)
-            toy.At(0, 0, 4).Cushion(places[i].Grow(1.5f), 12, 2, Mascots.Bright(i < 4 ? 0xFFFFCE2E : 0xFFFF5C96), 110);
-        Leaper(toy.At(all.TightBounds.MidX, 52, 0));
-        return toy.At(0, 0, 0);
+            word.At(0, 0, 4).Cushion(places[i].Grow(1.5f), 12, 2, Mascots.Bright(i < 4 ? 0xFFFFCE2E : 0xFFFF5C96), 110);
+        Leaper(toy);
+        return toy;
     }
 
     static void Leaper(Toy toy)

@@ -17,7 +17,7 @@ static class Veils
         for (var i = 0; i < 46; i++)
         {
             var size = dice.Between(10, 58);
-            var star = Shape.Star(dice.Between(-890, 890), dice.Between(-380, 380), size).Turn(0);
+            var star = Shape.Star(dice.Between(-890, 890), dice.Between(-380, 380), size);
             canvas.Fill(star, dice.Of<SKColor>(new(0xFFFFD9F0), new(0xFFD9C2FF), new(0xFFFFE9B8)).Fade(dice.Between(0.06f, 0.2f)), size * 0.09f);
         }
         for (var i = 0; i < 120; i++)

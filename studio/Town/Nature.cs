@@ -167,23 +167,27 @@ static class Nature
         return toy;
     }
 
-    /// Drops that rise from the bowls and fall back; turn runs from 0 to 1 and joins its own beginning.
+    /// Jets that rise from the bowls and fall back, swelling as they run; turn goes from 0 to 1 and joins its own beginning.
     public static Toy Splash(this Toy toy, float turn)
     {
-        var water = Stuff.Glossy(new(0xFFD9F6FF));
-        void Jets(int count, float from, float low, float start, float reach, float high, float size)
+        Stuff jet = Stuff.Light(new(0xFFE2F7FF), 0.16f), foam = Stuff.Light(new(0xFFF8FEFF), 0.2f);
+        void Jets(int count, float from, float to, float start, float reach, float high)
         {
-            for (var jet = 0; jet < count; jet++)
-                for (var drop = 0; drop < 9; drop++)
+            for (var i = 0; i < count; i++)
+            {
+                var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / count);
+                Vector3 At(float t) => new(cos * (start + (reach - start) * t), from + (to - from) * t + high * 4 * t * (1 - t), sin * (start + (reach - start) * t));
+                var shift = turn + i * 0.37f;
+                toy.Rod(t => 1.8f + 1.0f * MathF.Pow(0.5f + 0.5f * MathF.Sin((t * 2.5f - shift) * MathF.Tau), 2), jet, [.. Enumerable.Range(0, 8).Select(k => At(k / 7f))]);
+                for (var k = 0; k < 4; k++)
                 {
-                    var t = (drop + turn + jet % 2 * 0.5f) / 9.5f;
-                    var (sin, cos) = MathF.SinCos(jet * MathF.Tau / count);
-                    var away = start + (reach - start) * t;
-                    toy.Ball(cos * away, from + (low - from) * t + high * 4 * t * (1 - t), sin * away, size * (1 - 0.35f * t), water, detail: 8);
+                    var away = 2.6f + 1.4f * MathF.Sin((shift + k * 0.25f) * MathF.Tau);
+                    toy.Ball(At(1).X + MathF.Cos(k * 1.57f) * away, to, At(1).Z + MathF.Sin(k * 1.57f) * away, 2.4f, foam, 0.5f, 10);
                 }
+            }
         }
-        Jets(8, 76, 50, 2, 25, 15, 3.1f);
-        Jets(14, 50, 11, 33, 49, 6, 2.9f);
+        Jets(7, 76, 50, 2, 26, 14);
+        Jets(12, 50, 11, 33, 50, 6);
         return toy;
     }
 

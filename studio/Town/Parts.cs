@@ -11,6 +11,8 @@ static class Parts
         White = Stuff.Plastic(new(0xFFFFFAF2)), Cream = Stuff.Matt(new(0xFFFFEFD8)), Gold = Stuff.Metal(Palette.Gold), Glass = new(Stuff.Linear(new(0xFF7CC8F5)), 0.16f, 0.04f),
         Stone = Stuff.Matt(new(0xFFF3DCC4)), Wood = Stuff.Matt(Palette.Wood), Leaf = Stuff.Matt(new(0xFF6CC04A)), Water = new(Stuff.Linear(new(0xFF5CCBF2)), 0.1f, 0.03f);
 
+    public static Stuff Wall(uint colour) => Stuff.Matt(new(colour));
+
     public static Toy Window(this Toy toy, float width, float height, Stuff? frame = null, Stuff? box = null)
     {
         toy.At(0, 0, 0).Box(width, height, 6, 2.5f, frame ?? White);
@@ -136,6 +138,16 @@ static class Parts
     }
 
     public static Toy Star(this Toy toy, float radius, Stuff stuff) => toy.Cushion(Shape.Star(0, 0, radius, inner: 0.55f), radius * 0.28f, radius * 0.05f, stuff, 60);
+
+    /// Bushes at the front corners of a house's plot.
+    public static void Garden(Toy toy, float x, float z, SKColor flowers, bool right = true)
+    {
+        toy.At(-x, 2, z).Bush(11, flowers);
+        toy.At(-x + 19, 1, z + 5).Bush(8);
+        if (!right) return;
+        toy.At(x, 2, z).Bush(11, flowers);
+        toy.At(x - 19, 1, z + 5).Bush(8);
+    }
 
     /// Seen only by the shadow that falls on it.
     public static Toy Lawn(this Toy toy, float reach = 600)

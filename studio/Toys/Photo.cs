@@ -23,6 +23,13 @@ public sealed record Lens(Vector3 Target, float Turn, float Tilt, float Distance
         var point = Target + Right * x + Up * y;
         return Room ? (eye, Vector3.Normalize(point - eye)) : (point - Forward * Distance, Forward);
     }
+
+    /// Where a point in a room appears in the picture: the way back.
+    public Vector2 Seen(Vector3 point)
+    {
+        var way = point - (Target - Forward * Distance);
+        return new Vector2(Vector3.Dot(way, Right), Vector3.Dot(way, Up)) * (Distance / Vector3.Dot(way, Forward));
+    }
 }
 
 /// The lamps: one soft sun, a sky that lights from everywhere, and what the glossy toys mirror.

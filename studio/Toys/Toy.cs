@@ -145,13 +145,7 @@ public sealed class Toy
 
     public Toy Rod(Func<float, float> radius, Stuff stuff, params Vector3[] points)
     {
-        Vector3 Line(float t)
-        {
-            var s = Math.Clamp(t, 0, 1) * (points.Length - 1);
-            var i = Math.Min((int)s, points.Length - 2);
-            Vector3 P(int k) => points[Math.Clamp(k, 0, points.Length - 1)];
-            return CatmullRom(P(i - 1), P(i), P(i + 1), P(i + 2), s - i);
-        }
+        Vector3 Line(float t) => Along(points, t);
         // Across the direction in which the line reaches least, so that the rod never twists on its way.
         Vector3 reach = points.Aggregate(Vector3.Max) - points.Aggregate(Vector3.Min);
         var steady = reach.X <= reach.Y && reach.X <= reach.Z ? Vector3.UnitX : reach.Z <= reach.Y ? Vector3.UnitZ : Vector3.UnitY;
@@ -176,13 +170,7 @@ public sealed class Toy
     /// A flat band along a smooth line; turns says how often it winds round itself.
     public Toy Ribbon(float width, float turns, Stuff front, Stuff back, params Vector3[] points)
     {
-        Vector3 Line(float t)
-        {
-            var s = Math.Clamp(t, 0, 1) * (points.Length - 1);
-            var i = Math.Min((int)s, points.Length - 2);
-            Vector3 P(int k) => points[Math.Clamp(k, 0, points.Length - 1)];
-            return CatmullRom(P(i - 1), P(i), P(i + 1), P(i + 2), s - i);
-        }
+        Vector3 Line(float t) => Along(points, t);
         foreach (var (lift, stuff) in new[] { (0.4f, front), (-0.4f, back) })
             Sheet(points.Length * 14, 4, (u, v) =>
             {
@@ -195,8 +183,16 @@ public sealed class Toy
         return this;
     }
 
-    static Vector3 CatmullRom(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
-        0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+    /// A smooth line through all points; t runs from 0 to 1.
+    static Vector3 Along(Vector3[] points, float t)
+    {
+        var s = Math.Clamp(t, 0, 1) * (points.Length - 1);
+        var i = Math.Min((int)s, points.Length - 2);
+        Vector3 At(int k) => points[Math.Clamp(k, 0, points.Length - 1)];
+        Vector3 a = At(i - 1), b = At(i), c = At(i + 1), d = At(i + 2);
+        t = s - i;
+        return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+    }
 
     public Toy Ring(float radius, float thick, Stuff stuff) =>
         Sheet(40, 12, (u, v) =>
