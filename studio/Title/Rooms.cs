@@ -66,6 +66,7 @@ static class Rooms
         var mirror = vanity.At(0, 420, -60);
         mirror.Cushion(Shape.Box(-290, -200, 580, 400, 120), 14, 10, Stuff.Plastic(new(0xFFFF8FB5)), 90);
         mirror.At(0, 0, 16).Cushion(Shape.Box(-244, -154, 488, 308, 84), 3, 6, Glass, 60);
+        Shine(mirror.At(-40, 0, 23), 260);
         for (var i = 0; i < 26; i++)
         {
             using var measure = new SKPathMeasure(Shape.Box(-267, -177, 534, 354, 102), true);
@@ -83,7 +84,14 @@ static class Rooms
         Save(to, "makeup", room, 3.5f);
     }
 
-    static readonly Stuff Glass = new(Stuff.Linear(new(0xFFD3ECFF)), 0.1f, 0.1f, Glow: 0.15f);
+    static readonly Stuff Glass = new(Stuff.Linear(new(0xFFBFD9F6)), 0.05f, 0.1f), Sheen = new(Stuff.Linear(new(0xFFE9F4FF)), 0);
+
+    /// Two bright stripes tell glass from a white board.
+    static void Shine(Toy glass, float length)
+    {
+        glass.At(-length * 0.16f, -length * 0.3f, 0, lean: -35).Box(length * 0.17f, length * 0.8f, 1, 0.4f, Sheen);
+        glass.At(length * 0.10f, -length * 0.3f, 0, lean: -35).Box(length * 0.06f, length * 0.8f, 1, 0.4f, Sheen);
+    }
 
     static Toy Shell(uint wall, uint stripe, uint floor)
     {
@@ -197,6 +205,7 @@ static class Rooms
         mirror.At(0, 0, 0).Box(130, 14, 70, 6, Gold);
         mirror.At(0, 240, 0).Cushion(Shape.Oval(0, 0, 92, 216), 12, 8, Stuff.Plastic(Palette.Pink), 70);
         mirror.At(0, 240, 14).Cushion(Shape.Oval(0, 0, 72, 194), 2, 4, Glass, 50);
+        Shine(mirror.At(0, 270, 19), 120);
     }
 
     static void Plant(Toy plant)
