@@ -38,10 +38,13 @@ public sealed class Mesh : EngineObject
     public required MeshPart[] Parts;
     public MeshShape[] Shapes = [];
 
+    /// What a garment hides of whatever is worn below it.
+    public Cover? Cover;
+
     public bool Skinned => Joints != null;
     /// All lists fit together. Whatever goes to the graphics card has to: there nobody looks after it.
     public bool Sound =>
-        Normals.Length == Positions.Length && Uv.Length == Positions.Length && Fits(Uv2, 1) && Fits(Colors, 1) && Fits(Occlusion, 1) && Fits(Joints, 4) && Fits(Weights, 4)
+        Cover?.Sound != false && Normals.Length == Positions.Length && Uv.Length == Positions.Length && Fits(Uv2, 1) && Fits(Colors, 1) && Fits(Occlusion, 1) && Fits(Joints, 4) && Fits(Weights, 4)
         && (Joints == null) == (Weights == null) && BonePlaces.Length == BoneNames.Length && (Joints == null || Array.TrueForAll(Joints, joint => joint < BoneNames.Length))
         && Array.TrueForAll(Indices, index => (uint)index < Positions.Length)
         && Array.TrueForAll(Parts, part => part.Levels.Length > 0 && Array.TrueForAll(part.Levels, level => level.Start >= 0 && level.Count >= 0 && (long)level.Start + level.Count <= Indices.Length))
@@ -49,6 +52,33 @@ public sealed class Mesh : EngineObject
             && Array.TrueForAll(shape.Vertices, vertex => (uint)vertex < Positions.Length));
 
     bool Fits<T>(T[]? list, int each) => list == null || list.Length == Positions.Length * each;
+
+    /// The same mesh without the triangles that lie wholly in hidden places; itself when there are none.
+    public Mesh Without(Predicate<Vector3> hidden)
+    {
+        bool[] gone = Array.ConvertAll(Positions, at => hidden(at));
+        if (!Array.Exists(gone, yes => yes)) return this;
+        var left = new List<int>(Indices.Length);
+        MeshPart[] parts = Array.ConvertAll(Parts, part => part with
+        {
+            Levels = Array.ConvertAll(part.Levels, level =>
+            {
+                var start = left.Count;
+                for (var i = level.Start; i < level.Start + level.Count; i += 3)
+                    if (!(gone[Indices[i]] && gone[Indices[i + 1]] && gone[Indices[i + 2]])) left.AddRange(Indices.AsSpan(i, 3));
+                return (start, left.Count - start);
+            }),
+        });
+        return new()
+        {
+            Name = Name, Positions = Positions, Normals = Normals, Uv = Uv, Uv2 = Uv2, Colors = Colors, Occlusion = Occlusion, Joints = Joints, Weights = Weights,
+            BoneNames = BoneNames, BonePlaces = BonePlaces, Indices = [.. left], Parts = parts, Shapes = Shapes, Cover = Cover, whole = this,
+        };
+    }
+
+    /// What it was cut from; itself when nothing is missing.
+    internal Mesh Whole => whole ?? this;
+    Mesh? whole;
 
     /// What the renderer keeps for this mesh.
     internal object? Upload;
@@ -136,6 +166,19 @@ public sealed class Model : EngineObject
                 WriteRaw(file, shape.NormalOffsets);
             });
         });
+        // Only clothes have these; all other files end here.
+        if (!Array.Exists(Meshes, mesh => mesh.Cover != null)) return;
+        file.Write(true);
+        foreach (var mesh in Meshes)
+        {
+            file.Write(mesh.Cover != null);
+            if (mesh.Cover is not { } cover) continue;
+            file.Write(cover.Layer);
+            Write(file, cover.Low);
+            file.Write(cover.Cell);
+            foreach (var size in (ReadOnlySpan<int>)[cover.Across, cover.Up, cover.Deep]) file.Write(size);
+            WriteRaw(file, cover.Cells);
+        }
     }
 
     public static Model Read(Stream from)
@@ -169,6 +212,9 @@ public sealed class Model : EngineObject
                 Shapes = Read(file, () => new MeshShape(file.ReadString(), ReadRaw<int>(file), ReadRaw<Vector3>(file), ReadRaw<Vector3>(file))),
             }),
         };
+        if (file.BaseStream.ReadByte() == 1)
+            foreach (var mesh in model.Meshes)
+                if (file.ReadBoolean()) mesh.Cover = new(file.ReadInt32(), ReadVector(file), file.ReadSingle(), file.ReadInt32(), file.ReadInt32(), file.ReadInt32(), ReadRaw<byte>(file));
         if (!Array.TrueForAll(model.Meshes, mesh => mesh.Sound) || model.Skeleton.Where((bone, i) => bone.Parent < -1 || bone.Parent >= i).Any())
             throw new InvalidDataException("its parts don't fit together");
         return model;

@@ -31,7 +31,7 @@ public static class Resources
     }
 
     public static bool Exists<T>(string path) where T : class =>
-        typeof(T) == typeof(Template) ? Templates.Find(path) != null : made.ContainsKey((typeof(T), Key(path))) || FileOf(path, typeof(T)) != null;
+        typeof(T) == typeof(Template) ? Templates.Find(path) != null || FileOf(path, typeof(Model)) != null : made.ContainsKey((typeof(T), Key(path))) || FileOf(path, typeof(T)) != null;
 
     /// The file behind a path, or null.
     public static string? FileOf(string path, Type type)
@@ -54,7 +54,7 @@ public static class Resources
 
     static object? Find(string path, Type type)
     {
-        if (type == typeof(Template)) return Templates.Find(path);
+        if (type == typeof(Template)) return Templates.Find(path) ?? ModelBuilding.Template(path);
         if (made.TryGetValue((type, Key(path)), out var make)) return make();
         if (FileOf(path, type) is not { } file) return null;
         try

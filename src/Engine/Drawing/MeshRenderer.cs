@@ -111,10 +111,15 @@ public unsafe class MeshRenderer : Visual, IDrawn
             GL.DepthMask(1);
             GL.ColorMask(0, 0, 0, 0);
         }
+        if (mesh.Skinned) program.Set("uNearer", camera.Object.Forward * Nearer(camera));
         SetPlace(program);
         MeshUpload.Of(shaped!, ref ownPlaces).Draw(start, count);
         if (onlyDepth) GL.ColorMask(1, 1, 1, 1);
     }
+
+    // Tight clothes lie so close to the skin that far away, with fewer triangles, one would poke through the other. So they
+    // count as a few pixels nearer to the eye.
+    float Nearer(Camera camera) => Mesh!.Cover is { } cover ? (1.5f + cover.Layer * 0.5f) / camera.PixelsPerMetre(Extent.Middle) : 0;
 
     private protected void DrawParts(int level)
     {

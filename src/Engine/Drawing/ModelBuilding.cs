@@ -41,4 +41,8 @@ public static class ModelBuilding
         foreach (var mesh in model.Meshes) root.Add(model.Show(mesh, root));
         return root;
     }
+
+    /// A model is a template too: a copy of it can be made anywhere.
+    internal static Template? Template(string path) =>
+        Resources.FileOf(path, typeof(Model)) != null && Resources.Load<Model>(path) is { } model ? new(path, () => model.Build()) { Name = model.Name } : null;
 }

@@ -141,6 +141,7 @@ static unsafe class Surface
         uniform mat4 uSeen;
         #ifdef SKINNED
         uniform vec4 uBones[192];
+        uniform vec3 uNearer;
         #else
         uniform vec4 uBones[3];
         #endif
@@ -172,6 +173,10 @@ static unsafe class Surface
             vUv2 = aUv2;
         #endif
             gl_Position = uSeen * vec4(vPlace.xyz, 1);
+        #ifdef SKINNED
+            vec4 nearer = uSeen * vec4(vPlace.xyz - uNearer, 1);
+            gl_Position.z = nearer.z / nearer.w * gl_Position.w;
+        #endif
         }
         """;
 

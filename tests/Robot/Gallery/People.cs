@@ -172,9 +172,9 @@ static class People
         return girl;
     }
 
-    static void Turn(SceneObject girl, string bone, float x, float y, float z) => girl.Find("Bip001 " + bone)!.LocalAngles = new(x, y, z);
+    internal static void Turn(SceneObject girl, string bone, float x, float y, float z) => girl.Find("Bip001 " + bone)!.LocalAngles = new(x, y, z);
 
-    static void ArmsUp(SceneObject girl)
+    internal static void ArmsUp(SceneObject girl)
     {
         Turn(girl, "L UpperArm", 0, 0, -80);
         Turn(girl, "R UpperArm", 0, 0, 80);
@@ -184,7 +184,7 @@ static class People
         Turn(girl, "Head", -15, 0, 0);
     }
 
-    static void Split(SceneObject girl)
+    internal static void Split(SceneObject girl)
     {
         Turn(girl, "L Thigh", -88, 0, 0);
         Turn(girl, "R Thigh", 85, 0, 0);
@@ -193,7 +193,7 @@ static class People
         Turn(girl, "R UpperArm", 0, 0, 25);
     }
 
-    static void Squat(SceneObject girl)
+    internal static void Squat(SceneObject girl)
     {
         foreach (var side in (string[])["L", "R"])
         {

@@ -1,0 +1,51 @@
+using Studio.Shapes;
+
+namespace Studio.Wardrobe;
+
+/// Where cloth is: above 0 inside, and about as many metres from the border as it says. All curves together make a cut.
+static class Cuts
+{
+    public static Solid All(params Solid[] curves) => at =>
+    {
+        at.X = MathF.Abs(at.X);
+        var least = float.MaxValue;
+        foreach (var curve in curves) least = MathF.Min(least, curve(at));
+        return least;
+    };
+
+    /// A round neckline: how far it reaches to the side, down in front and down behind.
+    public static Solid Neck(float wide = .050f, float front = .080f, float back = .050f) => at =>
+    {
+        var deep = float.Lerp(back, front, Math.Clamp((at.Z + .02f) / .04f, 0, 1));
+        return (new Vector2(at.X / wide, (at.Y - 1.072f) / deep).Length() - 1) * MathF.Min(wide, deep);
+    };
+
+    /// Straight to a point in front.
+    public static Solid Vee(float wide = .050f, float front = .100f, float back = .040f) => at =>
+        at.Z < -.02f ? Neck(wide, front, back)(at) : (at.X / wide + (1.085f - at.Y) / front - 1) / new Vector2(1 / wide, 1 / front).Length();
+
+    /// Up the neck to so high.
+    public static Solid Collar(float high = 1.068f) => at => high - at.Y - at.Z * .15f;
+
+    public static Solid Hem(float y, float rising = 0) => at => (at.Y - y - rising * at.X) / MathF.Sqrt(1 + rising * rising);
+
+    /// Short legs as leotards and briefs have them.
+    public static Solid Legs(float y = .585f, float rising = .40f) => Hem(y, rising);
+
+    public static Solid Waist(float y) => at => y - at.Y;
+
+    public static Solid Sleeves(float to) => at => at.Y < .93f ? 1 : to - at.X;
+
+    /// No sleeves; the shoulder is so wide.
+    public static Solid Armholes(float shoulder = .0830f, float under = .985f) => at =>
+        at.Y < .93f ? 1 : shoulder + MathF.Max(0, under - at.Y) * .8f - MathF.Max(0, at.Y - under) * .16f - at.X;
+
+    /// Only straps from the chest upwards: so far apart and so wide.
+    public static Solid Straps(float apart, float wide, float top) => at =>
+        at.Y < top ? top - at.Y + .02f : MathF.Max(top - at.Y, wide / 2 - MathF.Abs(at.X - apart));
+
+    /// Without what another curve encloses.
+    public static Solid Without(Solid hole) => at => -hole(at);
+
+    public static Solid Ball(Vector3 middle, float radius) => at => radius - Vector3.Distance(at, middle);
+}

@@ -1,0 +1,139 @@
+using Studio.Shapes;
+
+namespace Studio.Wardrobe;
+
+/// The sewing pattern: a garment is cut into pieces along its sides, each is laid flat without much stretching, and all
+/// of them find their place in one picture.
+sealed class Pattern
+{
+    /// The garment with its seams open: vertices on them are there once for each piece.
+    public readonly Net Net = new();
+
+    /// Which vertex of the garment each one was.
+    public readonly List<int> Was = [];
+
+    /// The piece on which each lies; even ones are in front.
+    public readonly List<int> Pieces = [];
+
+    /// Where each lies on the flat pieces, in metres.
+    public readonly Vector2[] Flat;
+
+    /// How many metres the picture is wide.
+    public float Size { get; private set; }
+
+    public Pattern(Net garment, Func<Vector3, int> piece, Func<int, (Vector3 Right, Vector3 Out)> seen)
+    {
+        var normals = garment.Normals();
+        var names = new Dictionary<(int, int), int>();
+        for (var f = 0; f < garment.Faces.Count; f++)
+        {
+            var face = garment.Faces[f];
+            var on = piece(face.Aggregate(Vector3.Zero, (sum, corner) => sum + garment.Places[corner]) / face.Length);
+            Net.Face(garment.Parts[f], Array.ConvertAll(face, corner =>
+            {
+                if (names.TryGetValue((corner, on), out var known)) return known;
+                Was.Add(corner);
+                Pieces.Add(on);
+                if (garment.Grip.Count > 0) Net.Grip.Add(garment.Grip[corner]);
+                return names[(corner, on)] = Net.Add(garment.Places[corner]);
+            }));
+        }
+        Flat = new Vector2[Net.Places.Count];
+        foreach (var own in Enumerable.Range(0, Flat.Length).GroupBy(i => Pieces[i]))
+        {
+            // Seen from its own side a piece is narrow at the edges. What lies further back is moved outwards, so nothing is folded.
+            var (right, out_) = seen(own.Key);
+            var nearest = own.Max(i => Vector3.Dot(Net.Places[i], out_));
+            foreach (var i in own)
+            {
+                var (at, normal) = (Net.Places[i], normals[Was[i]]);
+                Flat[i] = new Vector2(Vector3.Dot(at, right), at.Y) + new Vector2(Vector3.Dot(normal, right), normal.Y) * (nearest - Vector3.Dot(at, out_));
+            }
+        }
+        Spread();
+        Pack();
+    }
+
+    /// Every edge and diagonal pulls until it is as long as in the cloth.
+    void Spread()
+    {
+        var ties = new SortedDictionary<(int, int), float>();
+        foreach (var face in Net.Faces)
+            for (var i = 0; i < face.Length; i++)
+                for (var k = i + 1; k < face.Length; k++)
+                {
+                    var (a, b) = (Math.Min(face[i], face[k]), Math.Max(face[i], face[k]));
+                    ties[(a, b)] = Vector3.Distance(Net.Places[a], Net.Places[b]);
+                }
+        (int A, int B, float Length)[] all = [.. ties.Select(tie => (tie.Key.Item1, tie.Key.Item2, tie.Value))];
+        for (var round = 0; round < 260; round++)
+        {
+            // Back and forth, so that neither end is favoured.
+            for (var i = 0; i < all.Length; i++)
+            {
+                var (a, b, length) = all[round % 2 == 0 ? i : all.Length - 1 - i];
+                var off = Flat[b] - Flat[a];
+                var now = off.Length();
+                if (now < 1e-7f) continue;
+                var move = off * ((now - length) / now * .42f);
+                Flat[a] += move;
+                Flat[b] -= move;
+            }
+        }
+        Unfold();
+    }
+
+    float Area(int[] face)
+    {
+        float sum = 0;
+        for (var i = 0; i < face.Length; i++) sum += Flat[face[i]].X * Flat[face[(i + 1) % face.Length]].Y - Flat[face[i]].Y * Flat[face[(i + 1) % face.Length]].X;
+        return sum;
+    }
+
+    /// Where a face still lies on its back, its corners go between their neighbours until it doesn't.
+    void Unfold()
+    {
+        // Corners run clockwise as seen from outside; to the right and up are as seen from outside too, or the other way round.
+        var turn = MathF.Sign(Net.Faces.Sum(face => Area(face)));
+        var near = Net.Neighbours();
+        for (var round = 0; round < 200; round++)
+        {
+            var folded = new SortedSet<int>();
+            foreach (var face in Net.Faces)
+                for (var i = 0; i < face.Length; i++)
+                {
+                    Vector2 a = Flat[face[i]], b = Flat[face[(i + 1) % face.Length]], c = Flat[face[(i + 2) % face.Length]];
+                    if (((b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X)) * turn >= 0) continue;
+                    foreach (var corner in face) folded.Add(corner);
+                }
+            if (folded.Count == 0) return;
+            foreach (var i in folded) Flat[i] = Vector2.Lerp(Flat[i], near[i].Aggregate(Vector2.Zero, (sum, other) => sum + Flat[other]) / near[i].Length, .6f);
+        }
+    }
+
+    /// Pieces side by side or one above the other, whichever wastes less.
+    void Pack()
+    {
+        const float gap = .012f;
+        var boxes = Pieces.Distinct().Order().Select(piece =>
+        {
+            int[] own = [.. Enumerable.Range(0, Flat.Length).Where(i => Pieces[i] == piece)];
+            Vector2 low = new(float.MaxValue), high = -low;
+            foreach (var i in own) (low, high) = (Vector2.Min(low, Flat[i]), Vector2.Max(high, Flat[i]));
+            return (own, low, size: high - low);
+        }).ToList();
+        float Across() => boxes.Sum(box => box.size.X + gap) + gap;
+        float Up() => boxes.Sum(box => box.size.Y + gap) + gap;
+        var beside = MathF.Max(Across(), boxes.Max(box => box.size.Y) + 2 * gap) <= MathF.Max(Up(), boxes.Max(box => box.size.X) + 2 * gap);
+        Size = beside ? MathF.Max(Across(), boxes.Max(box => box.size.Y) + 2 * gap) : MathF.Max(Up(), boxes.Max(box => box.size.X) + 2 * gap);
+        var next = new Vector2(gap);
+        Net.Uv = [.. new Vector2[Flat.Length]];
+        foreach (var (own, low, size) in boxes)
+        {
+            foreach (var i in own) Net.Uv[i] = (Flat[i] - low + next) / Size;
+            // Patterns are counted from the piece's middle.
+            foreach (var i in own) Flat[i] -= low with { X = low.X + size.X / 2 };
+            next += beside ? new Vector2(size.X + gap, 0) : new Vector2(0, size.Y + gap);
+        }
+    }
+}

@@ -1,0 +1,54 @@
+namespace Robot;
+
+/// Clothes on the girl: from three sides, and in poses that pull at them. The variable WEAR says which: outfits divided by
+/// spaces, their items by plus signs; a grown-up's hair makes a grown-up.
+static class Clothes
+{
+    static string[][] Outfits => [.. (Environment.GetEnvironmentVariable("WEAR") ?? "leotards_001_001 leotards_002_001").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(outfit => outfit.Split('+'))];
+
+    [Scene("gallery/clothes")]
+    static IEnumerable<SceneObject> Sides() => Sheet(0.55f, 1.46f, [.. Outfits.SelectMany(outfit => new[] { 20f, 95, 180 }.Select(turn => Dressed(outfit, turn, girl => Doll.Stand(girl, 66))))]);
+
+    [Scene("gallery/clothes front")]
+    static IEnumerable<SceneObject> Fronts() => Sheet(0.55f, 1.46f, [.. Outfits.Select(outfit => Dressed(outfit, 20, girl => Doll.Stand(girl, 66)))]);
+
+    [Scene("gallery/clothes moving")]
+    static IEnumerable<SceneObject> Moving() => Sheet(0.86f, 1.60f, [.. Outfits.SelectMany(outfit => poses.Select(pose => Dressed(outfit, pose.Turn, pose.Pose)))]);
+
+    static readonly (Action<SceneObject> Pose, float Turn)[] poses = [(People.ArmsUp, 25), (People.Split, 25), (People.Squat, -35), (Sit, 40)];
+
+    /// As many rows as fill the window best.
+    static IEnumerable<SceneObject> Sheet(float wide, float high, SceneObject[] girls)
+    {
+        float Height(int inRow) => MathF.Max(MathF.Ceiling((float)girls.Length / inRow) * high, inRow * wide * 9 / 16);
+        var row = Enumerable.Range(1, girls.Length).MinBy(Height);
+        var rows = (girls.Length + row - 1) / row;
+        for (var i = 0; i < girls.Length; i++) girls[i].LocalPosition = new(((row - 1) / 2f - i % row) * wide, ((rows - 1) / 2f - i / row) * high, 0);
+        var eye = Studio.Eye(new(0, 0.70f, 20), MathF.Atan(Height(row) / 2 / 20) * 360 / MathF.PI);
+        eye.LocalAngles = new(0, 180, 0);
+        return [eye, new SceneObject("room").With<Backdrop>(), .. girls];
+    }
+
+    static SceneObject Dressed(string[] outfit, float turn, Action<SceneObject> pose)
+    {
+        var hair = outfit.FirstOrDefault(item => item.Contains("hair")) ?? "hair_001_001";
+        var grown = hair.StartsWith("adult_", StringComparison.Ordinal);
+        var girl = Girl.Person(grown ? "adult_" : "", hair[(grown ? 6 : 0)..])!;
+        foreach (var item in outfit.Where(item => item != hair))
+            if (Resources.Load<Model>("Wardrobe/" + item) is { } garment)
+                foreach (var mesh in garment.Meshes) girl.Add(garment.Show(mesh, girl));
+        Covers.Settle(girl.GetAll<SkinnedRenderer>(inactive: true));
+        girl.LocalAngles = new(0, turn, 0);
+        pose(girl);
+        return girl;
+    }
+
+    static void Sit(SceneObject girl)
+    {
+        People.Turn(girl, "L Thigh", -90, 0, -12);
+        People.Turn(girl, "R Thigh", -90, 0, 12);
+        People.Turn(girl, "L Calf", 85, 0, 0);
+        People.Turn(girl, "R Calf", 85, 0, 0);
+        Doll.Stand(girl, 55);
+    }
+}
