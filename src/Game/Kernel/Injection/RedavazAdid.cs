@@ -3,6 +3,11 @@ namespace Quorvel;
 /// The module that makes the two contexts of the game and sends the start signal, once the frame has been drawn.
 public sealed class RedavazAdid : TaskFactory, IModule
 {
+    static RedavazAdid? current;
+
+    /// The one whose contexts serve the game; none before they are there.
+    public static RedavazAdid? Current => current != null ? current : null;
+
     public MainContext? MainContext { get; private set; }
     public GameRoot? GameRoot { get; private set; }
 
@@ -14,6 +19,7 @@ public sealed class RedavazAdid : TaskFactory, IModule
         CoreLogger.LogDebug(nameof(RedavazAdid), nameof(StartModule));
         MainContext = new(this, Object.GetAbove<GameApplication>()!);
         GameRoot = new SceneObject(nameof(GameRoot)).Enter(Object).Add<GameRoot>(root => root.Context = new(root, MainContext));
+        current = this;
         StartRoutine(SendStartSignal(MainContext));
     }
 

@@ -1,0 +1,120 @@
+using Quorvel;
+
+namespace Game;
+
+/// Runs a scene: sets it up, plays it, takes it down, and hears its buttons and the back key.
+public class VimoGenericSceneBase : GameView, IBackButtonListener
+{
+    /// Where the back key leads; from a scene without it, out of the game.
+    public VimoSceneID BackSceneID;
+
+    protected VimoSceneID m_SceneID;
+
+    [Inject] protected VimoGlobalData GlobalData { get; set; } = null!;
+    [Inject] protected VimoSceneLoadingFinishSignal loadFinishedSignal { get; set; } = null!;
+    [Inject] protected VimoSceneLoadingStartSignal loadStartSignal { get; set; } = null!;
+    [Inject] protected IBackButtonService backButtonService { get; set; } = null!;
+    [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
+    [Inject] protected VimoSceneModuleBase sceneModule { get; set; } = null!;
+
+    protected VimoMainController m_MainController => VimoMainController.Instance;
+
+    /// Its set-up has failed.
+    public bool IsBroken { get; private set; }
+
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        sceneModule.SceneManager = this;
+        m_SceneID = sceneModule.Data.sceneId;
+    }
+
+    protected override void AddListeners()
+    {
+        SubscribeToBackButtonEvent();
+        uiButtonClickSignal.AddListener(OnButtonClick);
+        loadFinishedSignal.AddListener(OnLoadingFinished);
+        loadStartSignal.AddListener(OnLoadingStart);
+    }
+
+    protected override void RemoveListeners()
+    {
+        UnSubscribeFromBackButtonEvent();
+        uiButtonClickSignal.RemoveListener(OnButtonClick);
+        loadFinishedSignal.RemoveListener(OnLoadingFinished);
+        loadStartSignal.RemoveListener(OnLoadingStart);
+    }
+
+    // ------------------------------------------------------------------ from beginning to end
+
+    protected override void OnStart()
+    {
+        try
+        {
+            initScene();
+            initCharacter();
+            initUI();
+        }
+        catch (Exception fault)
+        {
+            IsBroken = true;
+            Log.Fault($"{GetType().Name}, while it is set up", fault);
+        }
+        // No curtain opens over the first scene.
+        if (GlobalData.CurSceneID != VimoSceneID.None) return;
+        GlobalData.CurSceneID = m_SceneID;
+        StartRoutine(VimoWait.WaitForFrame(1, OnLoadingFinished));
+    }
+
+    protected virtual void initScene() { }
+    protected virtual void initCharacter() { }
+    protected virtual void initUI() { }
+
+    /// The curtain is open.
+    protected virtual void OnLoadingFinished() => PlayStart();
+    protected virtual void PlayStart() { }
+
+    /// The curtain is about to close.
+    protected virtual void OnLoadingStart(VimoSceneID nextScene) { }
+
+    /// What fails here doesn't keep her from leaving.
+    public virtual void Clear()
+    {
+        foreach (var step in (Action[])[PlayEnd, cleanUI, cleanCharacter, cleanScene]) Stage.Protect(step, $"{GetType().Name}.{step.Method.Name}");
+    }
+
+    protected virtual void PlayEnd() { }
+    protected virtual void cleanUI() { }
+    protected virtual void cleanCharacter() { }
+    protected virtual void cleanScene() { }
+
+    // ------------------------------------------------------------------ buttons
+
+    void OnButtonClick(VimoUINormalButton button)
+    {
+        if (button.UseButtonID) OnButtonClickWithButtonId(button, button.ButtonID);
+        else OnButtonClickWithButtonName(button, button.ButtonKey!);
+    }
+
+    protected virtual void OnButtonClickWithButtonId(VimoUINormalButton button, VimoUIButtonID id)
+    {
+        if (id == VimoUIButtonID.Common_Back) OnBackButtonClick();
+    }
+
+    protected virtual void OnButtonClickWithButtonName(VimoUINormalButton button, string name) { }
+
+    protected virtual void OnBackButtonClick() => VimoMainController.EnterScene(BackSceneID);
+
+    public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
+    public virtual bool HandleBackButtonPress() => OnBackButtonPress();
+
+    /// Nobody behind this scene is asked, whatever comes of it.
+    protected virtual bool OnBackButtonPress()
+    {
+        if (TouchLock.Closed || VimoMainController.isPopupShowing) return true;
+        if (BackSceneID != VimoSceneID.None) OnBackButtonClick();
+        else backButtonService.DefaultBackButtonAction();
+        return true;
+    }
+}

@@ -1,0 +1,77 @@
+using Quorvel;
+
+namespace Game;
+
+/// Where she is and where she was, in this run.
+public class VimoGlobalData
+{
+    public static VimoSceneID EnterSceneID;
+
+    /// She has left the cover page once.
+    public static bool m_GamePlayIsStarted;
+
+    static VimoGlobalData() => Stage.Emptied += () => (EnterSceneID, m_GamePlayIsStarted) = (VimoSceneID.None, false);
+
+    public VimoSceneID FrontSceneID { get; private set; }
+    public VimoSceneID BackToSceneID { get; set; }
+
+    public VimoSceneID CurSceneID
+    {
+        get;
+        set => (FrontSceneID, field) = (field, value);
+    }
+
+    [Inject] public VimoGlobalRecordModel globalRecordModel { get; private set; } = null!;
+
+    public virtual bool CanShowInterstitialBetweenScene(VimoSceneID previous, VimoSceneID next) => previous != VimoSceneID.CoverPage;
+    public virtual void ClearRvRelease() { }
+}
+
+public enum GPType { None, Test_A, Test_B }
+
+/// What is remembered of all runs. SaveStr holds small things under names of their own.
+public sealed class VimoGlobalRecordData : IStateData
+{
+    public int mGameDuration, mSessionNumber;
+    public bool mFirstTimeFlowOver;
+    public int mFunnelSceneCount;
+    public GPType curLocalGpType, curGpType;
+    public string SaveStr = "";
+
+    public string GetStateName() => "VimoRecordState";
+}
+
+public sealed class VimoGlobalRecordModel : StateModel<VimoGlobalRecordData>
+{
+    /// Minutes of play.
+    public int GameDuration { get => _data.mGameDuration; set { _data.mGameDuration = value; Save(); } }
+    public int SessionNumber { get => _data.mSessionNumber; set { _data.mSessionNumber = value; Save(); } }
+    public bool FirstTimeFlowOver { get => _data.mFirstTimeFlowOver; set { _data.mFirstTimeFlowOver = value; Save(); } }
+    public int FunnelSceneCount { get => _data.mFunnelSceneCount; set { _data.mFunnelSceneCount = value; Save(); } }
+    public GPType CurGPType { get => _data.curGpType; set { _data.curGpType = value; Save(); } }
+    public GPType CurLocalGPType { get => _data.curLocalGpType; set { _data.curLocalGpType = value; Save(); } }
+
+    // ------------------------------------------------------------------ small things
+
+    // Read anew each time: the record may have been replaced by a newer one.
+    DataElement Bag => _data.SaveStr == "" ? new DataObject() : DataElement.Parse(_data.SaveStr);
+
+    public void SetData(string key, bool value) => Put(key, value);
+    public void SetData(string key, int value) => Put(key, value);
+    public void SetData(string key, float value) => Put(key, value);
+    public void SetData(string key, string value) => Put(key, value);
+
+    void Put(string key, object value)
+    {
+        var bag = Bag;
+        bag[key] = DataElement.ToDataPrimitive(value);
+        _data.SaveStr = bag.ToString();
+        Save();
+    }
+
+    public bool HasKey(string key) => Bag.ContainsKey(key);
+    public bool GetBool(string key) => bool.TryParse(GetString(key), out var value) && value;
+    public int GetInt(string key) => int.TryParse(GetString(key), out var value) ? value : 0;
+    public float GetFloat(string key) => float.TryParse(GetString(key), out var value) ? value : 0;
+    public string GetString(string key) => Bag[key]?.ToString() ?? "";
+}

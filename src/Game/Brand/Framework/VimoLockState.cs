@@ -1,0 +1,63 @@
+using Quorvel;
+
+namespace Game;
+
+/// How one item is locked.
+public sealed class VimoLockableItemData
+{
+    public string itemId = "";
+    public int price, level;
+    public VimoLockType lockType;
+
+    /// What a video unlocks is hers for this run. Without this she keeps an item with a price.
+    public bool tempUnlockAsPurchased = true;
+    public string flurryKey = "";
+}
+
+/// What she owns of a kind of things. Each kind has a record of its own.
+public abstract class VimoLockableStateData : IStateData
+{
+    public List<string> purchasedItemIds = [];
+
+    public abstract string GetStateName();
+}
+
+public interface IVimoLockStateModel
+{
+    /// For this run.
+    void TempUnlockItem(string id);
+    bool IsTempUnlocked(string id);
+    void ClearTempUnlockFlags();
+    void PurchaseItem(string id);
+    bool IsItemPurchased(string id);
+}
+
+/// What was unlocked for this run stays so when the record comes anew from elsewhere.
+public abstract class VimoLockableStateModel<T> : StateModel<T>, IVimoLockStateModel where T : VimoLockableStateData, new()
+{
+    readonly HashSet<string> unlocked = [];
+
+    public void TempUnlockItem(string id) => unlocked.Add(id);
+    public void RemoveTempUnlockedItem(string id) => unlocked.Remove(id);
+    public bool IsTempUnlocked(string id) => unlocked.Contains(id);
+    public void ClearTempUnlockFlags() => unlocked.Clear();
+
+    public bool IsItemPurchased(string id) => _data.purchasedItemIds.Contains(id);
+    public void PurchaseItem(string id) => PurchaseItem(id, true);
+
+    public void PurchaseItem(string id, bool save)
+    {
+        if (IsItemPurchased(id)) return;
+        _data.purchasedItemIds.Add(id);
+        if (save) Save();
+    }
+
+    public void PurchaseItems(IEnumerable<string> ids, bool save)
+    {
+        foreach (var id in ids) PurchaseItem(id, false);
+        if (save) Save();
+    }
+
+    /// Kept with the next save.
+    public void RemovePurchaseItem(string id) => _data.purchasedItemIds.Remove(id);
+}

@@ -1,0 +1,103 @@
+using Quorvel;
+
+namespace Game;
+
+/// The root of the game, there from its first frame to its last: opens popups, changes scenes, locks touch, pauses.
+public sealed class VimoMainController : VimoModuleContainer
+{
+    static VimoMainController? instance;
+
+    float timeScale = 1;
+    bool paused;
+
+    public static bool Exists => instance != null;
+    public static VimoMainController Instance => Exists ? instance! : throw new InvalidOperationException("The game has not started yet.");
+
+    [Inject] VimoGlobalRecordModel globalRecordModel { get; set; } = null!;
+    [Inject] IModalityManager popManager { get; set; } = null!;
+
+    public VimoAdsControl AdsControl => Get<VimoAdsControl>()!;
+    public VimoFingerGestureController FingerControl => Get<VimoFingerGestureController>()!;
+    public VimoStartModule StartModule { get; private set; } = null!;
+
+    [Template(nameof(VimoMainController))]
+    static SceneObject Template() => new SceneObject(nameof(VimoMainController))
+        .With<VimoMainController>().With<VimoAdsControl>().With<VimoFingerGestureController>();
+
+    protected override void OnStart()
+    {
+        instance = this;
+        VimoLanguageSetting.LoadLanguage();
+        var start = VimoLoad.Instantiate<VimoStartModule>("GameStartModule", Object) ?? throw new InvalidOperationException("The game has no start module.");
+        StartModule = start;
+        AddModule(start);
+        start.StartGame();
+        StartRoutine(CountMinutes());
+        globalRecordModel.SessionNumber++;
+    }
+
+    /// Of the time in which the game isn't paused.
+    IEnumerator CountMinutes()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(60);
+            globalRecordModel.GameDuration++;
+        }
+    }
+
+    // ------------------------------------------------------------------ popups and scenes
+
+    public static bool isPopupShowing => Instance.popManager.IsModalPresent;
+
+    /// In the place of the popup that shows; that one comes back later.
+    public static AppModalHandle ShowPopup(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None)
+    {
+        VimoAudio.PlaySound(audioId);
+        var handle = new AppModalHandle(path, maskType);
+        Instance.popManager.Add(handle, isOverriding: true, isStacking: false);
+        return handle;
+    }
+
+    /// Hands back a part of the new popup.
+    public static T? ShowPopup<T>(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None) where T : class =>
+        ShowPopup(path, maskType, audioId).AppModalView?.Object.GetBelow<T>(inactive: true);
+
+    /// Nothing happens while another change is under way, or when there is no such scene.
+    public static void EnterScene(VimoSceneID sceneId)
+    {
+        Log.Info($"EnterScene is {sceneId}");
+        if (!VimoSceneSwitchControl.UnderWay && Instance.StartModule.CanEnter(sceneId)) VimoSceneSwitchControl.Create(sceneId);
+    }
+
+    // ------------------------------------------------------------------ what belongs to the scene
+
+    public static Camera? MainCamera => Camera.Main;
+    public static Camera? UICamera => Camera.All.FirstOrDefault(camera => camera.Object.Tag == nameof(UICamera));
+    public static SceneObject? Canvas_UI => Canvas.All.FirstOrDefault(canvas => canvas.Object.Tag == nameof(Canvas_UI))?.Object;
+
+    // ------------------------------------------------------------------ touch and time
+
+    /// Whether anything can be touched. Switching it on gives back only what was locked here.
+    public bool TouchEnable
+    {
+        get => !TouchLock.Closed;
+        set
+        {
+            TouchLock.Release(this);
+            if (!value) TouchLock.Hold(this);
+        }
+    }
+
+    public bool IsPointerOverUIObject(Vector2 position) => HitTest.At(position) != null;
+    public bool IsUITouched => IsPointerOverUIObject(Input.Position);
+
+    public void PauseGame()
+    {
+        if (paused) return;
+        (paused, timeScale) = (true, Clock.Scale);
+        Clock.Scale = 0;
+    }
+
+    public void ResumeGame() => (paused, Clock.Scale) = (false, timeScale);
+}

@@ -1,0 +1,103 @@
+using Quorvel;
+
+namespace Game;
+
+/// Where she is going.
+public sealed class VimoSceneLoadingStartSignal : Signal<VimoSceneID>;
+public sealed class VimoSceneLoadingFinishSignal : Signal;
+public sealed class VimoSceneInitFinishSignal : Signal<bool>;
+
+/// Covers the screen and uncovers it again.
+public abstract class VimoSceneTransitionBase : Component
+{
+    public abstract IEnumerator TransitionInAsync();
+    public abstract IEnumerator TransitionOutAsync();
+}
+
+/// The way from one scene to the next. Nothing can be touched on it, and it always ends in a scene that works.
+public sealed class VimoSceneSwitchControl : GameView
+{
+    /// Seconds that a scene may take to say that it is ready.
+    const float LongestInit = 10;
+
+    static VimoSceneSwitchControl? running;
+
+    VimoSceneID target;
+    bool sceneReady;
+
+    [Inject] VimoGlobalData GlobalData { get; set; } = null!;
+    [Inject] VimoSceneInitFinishSignal SceneInitFinishSignal { get; set; } = null!;
+    [Inject] VimoSceneLoadingFinishSignal SceneLoadingFinishSignal { get; set; } = null!;
+    [Inject] VimoSceneLoadingStartSignal SceneLoadingStartSignal { get; set; } = null!;
+    [Inject] VimoStartModule StartModule { get; set; } = null!;
+
+    public static bool UnderWay => running != null;
+
+    public static void Create(VimoSceneID sceneId, string transition = "UI Scene Transition")
+    {
+        running = VimoLoad.InstantiateOrCreate<VimoSceneSwitchControl>(transition, stayOption: VimoLoad.TransStayOption.Local);
+        running.target = sceneId;
+        running.Object.KeepAcrossScenes();
+    }
+
+    protected override void AddListeners() => SceneInitFinishSignal.AddListener(OnSceneReady);
+    protected override void RemoveListeners() => SceneInitFinishSignal.RemoveListener(OnSceneReady);
+    void OnSceneReady(bool ready) => sceneReady = ready;
+
+    protected override void OnStart() => StartRoutine(PlayLoadScene());
+
+    IEnumerator PlayLoadScene()
+    {
+        var transition = Object.GetBelow<VimoSceneTransitionBase>();
+        using (TouchLock.Hold(this))
+        {
+            VimoGlobalData.EnterSceneID = target;
+            SceneLoadingStartSignal.Dispatch(target);
+            if (transition != null) yield return StartRoutine(transition.TransitionInAsync());
+            yield return Wait.EndOfFrame;
+
+            var home = StartModule.CurrSceneModule?.Data.sceneId ?? StartModule.FirstScene;
+            foreach (var goal in new[] { target, home, StartModule.FirstScene }.Distinct())
+            {
+                yield return StartRoutine(StartModule.UnloadCurrScene());
+                Clock.Scale = 1;
+                yield return Wait.Seconds(0.5f);
+                var arrival = StartRoutine(Arrive(goal));
+                yield return arrival;
+                if (!arrival.Interrupted && StartModule.CurrSceneModule?.SceneManager is { IsBroken: false }) break;
+                Log.Error($"{goal} can't be entered; she goes back.");
+            }
+            yield return StartRoutine(Uncover(transition));
+        }
+        running = null;
+        SceneLoadingFinishSignal.Dispatch();
+        Object.Destroy();
+    }
+
+    IEnumerator Arrive(VimoSceneID goal)
+    {
+        (GlobalData.CurSceneID, sceneReady) = (goal, false);
+        yield return StartModule.LoadScene(goal);
+        yield return null;
+        yield return Wait.EndOfFrame;
+        if (StartModule.GetSceneModuleData(goal) is not { waitInit: true }) yield break;
+        var end = Clock.RealTime + LongestInit;
+        yield return Wait.Until(() => sceneReady || Clock.RealTime > end);
+        if (!sceneReady) Log.Error($"{goal} didn't say within {LongestInit} seconds that it is ready.");
+    }
+
+    /// An advertisement may still lie over the new scene while the curtain opens.
+    IEnumerator Uncover(VimoSceneTransitionBase? transition)
+    {
+        var (shown, done) = (false, true);
+        if (GlobalData.CanShowInterstitialBetweenScene(GlobalData.FrontSceneID, GlobalData.CurSceneID))
+        {
+            done = false;
+            StartRoutine(VimoMainController.Instance.AdsControl.ShowInterstitial(() => shown = true, () => done = true));
+            yield return Wait.Until(() => shown || done);
+        }
+        if (shown) yield return Wait.RealSeconds(0.5f);
+        if (transition != null) yield return StartRoutine(transition.TransitionOutAsync());
+        yield return Wait.Until(() => done);
+    }
+}

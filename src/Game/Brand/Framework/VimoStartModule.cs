@@ -1,0 +1,95 @@
+using Quorvel;
+
+namespace Game;
+
+/// Where she can go.
+public enum VimoSceneID
+{
+    None,
+    CoverPage, Map, Dressup,
+    Show = 9,
+    Contest = 13, CoverShoot,
+    Hairsalon = 20,
+    NailSalon = 23, Spa, Clinic, Gym, Makeup, Shaping, Intro, SummerBeach,
+}
+
+/// One row of the table of scenes. The module may be left out; waitInit keeps the curtain closed until the scene says that
+/// it is ready.
+public sealed record VimoSceneModuleData(VimoSceneID sceneId, string sceneName, Type? moduleType = null, string? moduleAssetPath = null, bool waitInit = false);
+
+/// What belongs to one scene and comes and goes with it.
+public class VimoSceneModuleBase : VimoModuleBase
+{
+    public VimoGenericSceneBase? SceneManager { get; set; }
+    public VimoSceneModuleData Data { get; internal set; } = null!;
+}
+
+/// Brings what lives as long as the game, and knows all scenes.
+public abstract class VimoStartModule : VimoModuleBase
+{
+    /// Between two scenes there is nothing.
+    public const string Empty = "Empty";
+
+    readonly OrderedDictionary<VimoSceneID, VimoSceneModuleData> scenes = [];
+
+    public VimoSceneModuleBase? CurrSceneModule { get; private set; }
+
+    [Scene(Empty)]
+    static IEnumerable<SceneObject> EmptyScene() => [new SceneObject("Camera").With<Camera>(camera => camera.Background = Color.Black)];
+
+    protected override void InitSignals() => BindCommand<PauseGameMusicSignal, VimoAudioMuteCommand>();
+    protected override void InitDatas() => InitSceneModuleDatas();
+    protected override void InitSubModules() => BindSubModule<VimoLocalizationModule>();
+    protected override void CleanSubModules() => UnbindSubModule<VimoLocalizationModule>();
+
+    /// Fills the table; the game starts with its first scene.
+    protected abstract void InitSceneModuleDatas();
+
+    public void AddSceneModuleData(VimoSceneModuleData data) => scenes.Add(data.sceneId, data);
+    public VimoSceneModuleData? GetSceneModuleData(VimoSceneID sceneId) => scenes.GetValueOrDefault(sceneId);
+    public VimoSceneID FirstScene => scenes.GetAt(0).Key;
+
+    public bool CanEnter(VimoSceneID sceneId)
+    {
+        if (GetSceneModuleData(sceneId) is { } data && Scenes.Names.Contains(data.sceneName)) return true;
+        Log.Error($"{GetType().Name}->AddSceneModule: can NOT found scene module for scene [{sceneId}]!");
+        return false;
+    }
+
+    /// The kernel opens the first scene itself; here it only gets its module.
+    public virtual void StartGame()
+    {
+        var first = scenes.GetAt(0).Value;
+        AddSceneModule(first);
+        Log.Info($"---- START FIRST SCENE: [{first.sceneId}<{first.sceneName}>] --------------------------");
+    }
+
+    void AddSceneModule(VimoSceneModuleData data)
+    {
+        CurrSceneModule = VimoMainController.Instance.AddModule<VimoSceneModuleBase>(data.moduleType ?? typeof(VimoSceneModuleBase), data.moduleAssetPath);
+        if (CurrSceneModule != null) CurrSceneModule.Data = data;
+    }
+
+    /// Its module first, so that everything in the scene finds what it needs.
+    public IEnumerator LoadScene(VimoSceneID sceneId)
+    {
+        var data = scenes[sceneId];
+        AddSceneModule(data);
+        yield return Open(data.sceneName);
+    }
+
+    /// To the empty scene.
+    public IEnumerator UnloadCurrScene()
+    {
+        if (CurrSceneModule?.SceneManager is { } manager && manager != null) manager.Clear();
+        yield return Wait.EndOfFrame;
+        yield return Open(Empty);
+        if (CurrSceneModule != null) VimoMainController.Instance.RemoveModule<VimoSceneModuleBase>();
+        CurrSceneModule = null;
+    }
+
+    static IEnumerator Open(string sceneName)
+    {
+        if (Scenes.Load(sceneName)) yield return Wait.Until(() => !Scenes.Loading);
+    }
+}

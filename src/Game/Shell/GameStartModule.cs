@@ -1,0 +1,71 @@
+using Quorvel;
+
+namespace Game;
+
+/// Everything that the game brings to the framework: its scenes, its sounds, what it knows about itself.
+public sealed class GameStartModule : VimoStartModule
+{
+    [Template(nameof(GameStartModule))]
+    static SceneObject Template() => new SceneObject(nameof(GameStartModule)).With<GameStartModule>();
+
+    protected override void InitDatas()
+    {
+        base.InitDatas();
+        Bind<IVimoAudioData>().To<GameAudioData>();
+        Bind<GameGlobalData>().And<VimoGlobalData>();
+        StuffBind<GameRoleStateModel>();
+        BindValue(Object.GetOrAdd<GameFingerGestureControl>());
+        Bind<MusicManager>();
+    }
+
+    protected override void InitSceneModuleDatas()
+    {
+        foreach (var (id, scene, module) in (ReadOnlySpan<(VimoSceneID, string, Type?)>)
+        [
+            (VimoSceneID.CoverPage,   "CoverPage",   null),
+            (VimoSceneID.Spa,         "Spa",         null),
+            (VimoSceneID.Gym,         "Gym",         null),
+            (VimoSceneID.Shaping,     "Shaping",     null),
+            (VimoSceneID.Makeup,      "Makeup",      null),
+            (VimoSceneID.Intro,       "Intro",       null),
+            (VimoSceneID.Map,         "Map",         null),
+            (VimoSceneID.Dressup,     "Dressup",     null),
+            (VimoSceneID.Hairsalon,   "HairSalon",   null),
+            (VimoSceneID.Clinic,      "Clinic",      null),
+            (VimoSceneID.CoverShoot,  "CoverShoot",  null),
+            (VimoSceneID.NailSalon,   "Nail",        null),
+            (VimoSceneID.Contest,     "Contest",     null),
+            (VimoSceneID.SummerBeach, "SummerBeach", null),
+        ])
+            AddSceneModuleData(new(id, scene, module));
+    }
+}
+
+/// Where she is, with the rules of this game.
+public class GameGlobalData : VimoGlobalData
+{
+    [Inject] UpdateRvStatusSignal refreshRvSignal { get; set; } = null!;
+
+    public override bool CanShowInterstitialBetweenScene(VimoSceneID previous, VimoSceneID next) =>
+        previous != VimoSceneID.Intro && base.CanShowInterstitialBetweenScene(previous, next);
+
+    public override void ClearRvRelease() => refreshRvSignal.Dispatch();
+}
+
+public sealed class GameAudioData : VimoAudioBaseData
+{
+    protected override void InitAudioDatas()
+    {
+        AddAudioData(VimoAudioID.Button_Normal, "sound_effect/generic_tap");
+        AddAudioData(VimoAudioID.Button_Click_01, "sound_effect/generic_tap");
+        for (var i = 2; i <= 21; i++) AddAudioData(VimoAudioID.Button_Click_01 + i - 1, $"sound_effect/button_click_{i:00}");
+        for (var i = 1; i <= 5; i++) AddAudioData(VimoAudioID.Bgm_Dance01 + i - 1, $"bgm/dance_{i:00}");
+        AddAudioData(VimoAudioID.Bgm_Activities, "bgm/activities");
+        AddAudioData(VimoAudioID.Bgm_Map, "bgm/map");
+        AddAudioData(VimoAudioID.Nail_01, "sound_effect/nail_01");
+        AddAudioData(VimoAudioID.Nail_02, "sound_effect/nail_02");
+        AddAudioData(VimoAudioID.Update_711, "sound_effect/7.11");
+        AddAudioData(VimoAudioID.Update_117, "sound_effect/1.17");
+        AddAudioData(VimoAudioID.Update_115, "sound_effect/1.15");
+    }
+}

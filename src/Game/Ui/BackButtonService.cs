@@ -1,0 +1,106 @@
+namespace Quorvel;
+
+/// Hears the back key and asks who wants it, the latest first.
+public sealed class BackButtonService : MainView, IBackButtonService
+{
+    readonly List<IBackButtonListener> listeners = [];
+
+    [Inject(Optional = true)] INuboCoreServices? nuboCoreServices { get; set; }
+
+    public void AddListener(IBackButtonListener listener) => listeners.Add(listener);
+    public void RemoveListener(IBackButtonListener listener) => listeners.Remove(listener);
+    public void DefaultBackButtonAction() => Stage.Quit();
+
+    public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);
+
+    protected override void OnUpdate()
+    {
+        if (Input.WasReleased(Key.Back) && nuboCoreServices?.OnBackPressed() != true) Ask();
+    }
+
+    // Whoever is asked may leave or bring others; those are not asked this time.
+    void Ask()
+    {
+        for (var i = listeners.Count - 1; i >= 0; i--)
+        {
+            if (i >= listeners.Count) continue;
+            if (listeners[i] is EngineObject { Destroyed: true }) listeners.RemoveAt(i);
+            else if (listeners[i].HandleBackButtonPress()) return;
+        }
+    }
+}
+
+/// Something on the screen that has a button to close it.
+public interface IBackButtonOwner
+{
+    bool IsShowed { get; }
+
+    /// It wants the back key, even if there is nothing to close yet.
+    bool IsBackButtonHeld { get; }
+    void TriggerCloseButton();
+}
+
+/// Brings the back key to the owner on the same object.
+public sealed class BackButtonListenHelper : GameView, IBackButtonListener
+{
+    public enum ListenStartPoint
+    {
+        OnRegister,
+        OnStart,
+        /// When its first frame has been drawn.
+        AfterStart,
+    }
+
+    public ListenStartPoint StartPoint;
+
+    bool listening;
+
+    [Inject] public IBackButtonService BackButtonService { get; set; } = null!;
+
+    public IBackButtonOwner? Owner => Get<IBackButtonOwner>();
+    public bool IsBackButtonHeld => Owner is { IsBackButtonHeld: true };
+
+    public void RegisterListener(ListenStartPoint startPoint)
+    {
+        if (listening || startPoint != StartPoint || !RegisteredWithContext) return;
+        listening = true;
+        SubscribeToBackButtonEvent();
+    }
+
+    public void UnRegisterListener()
+    {
+        if (!listening) return;
+        listening = false;
+        UnSubscribeFromBackButtonEvent();
+    }
+
+    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
+    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
+
+    protected override void AddListeners() => RegisterListener(ListenStartPoint.OnRegister);
+    protected override void RemoveListeners() => UnRegisterListener();
+
+    protected override void OnStart()
+    {
+        RegisterListener(ListenStartPoint.OnStart);
+        StartRoutine(AfterStart());
+    }
+
+    IEnumerator AfterStart()
+    {
+        yield return Wait.EndOfFrame;
+        RegisterListener(ListenStartPoint.AfterStart);
+    }
+
+    public void TriggerCloseButton()
+    {
+        if (Owner is { IsShowed: true } owner) owner.TriggerCloseButton();
+    }
+
+    public bool HandleBackButtonPress()
+    {
+        var held = IsBackButtonHeld;
+        if (held) TriggerCloseButton();
+        return held;
+    }
+}

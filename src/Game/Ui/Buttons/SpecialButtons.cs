@@ -1,0 +1,193 @@
+namespace Game;
+
+/// Draws the eye by growing and shrinking.
+public class VimoUITweenScaleButton : VimoUINormalButton
+{
+    const float BurstTime = 0.33f, Rest = 4;
+    const int BurstRounds = 6;
+
+    public bool TweenScaleEnable = true, startAutomatically = true, ignoreTimeScale = true;
+
+    /// Pulses a few times, rests, and pulses again.
+    public bool isIntervalScale = true;
+
+    /// Seconds from small to large.
+    public float pingpongTime = BurstTime;
+    public VimoVector3Range scaleRange = new(Vector3.One, new(1.1f));
+
+    Tween? pulse;
+
+    public bool isTweenScaleing { get; private set; }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (startAutomatically && TweenScaleEnable) PlayTweenScale();
+    }
+
+    protected override void OnDisabled() => StopTweenScale();
+
+    public void PlayTweenScale() => PlayTweenScale(0);
+
+    void PlayTweenScale(float after)
+    {
+        if (isTweenScaleing) return;
+        TweenScaleEnable = isTweenScaleing = true;
+        Pulse(after);
+    }
+
+    void Pulse(float after)
+    {
+        pulse?.Cancel();
+        if (after == 0) Object.LocalScale = scaleRange.From;
+        pulse = Object.ScaleTo(scaleRange.To, isIntervalScale ? BurstTime : pingpongTime).With(Ease.InOutQuad).After(after).BackAndForth(isIntervalScale ? BurstRounds : -1);
+        if (ignoreTimeScale) pulse.InRealTime();
+        if (isIntervalScale) pulse.Then(() => Pulse(Rest));
+    }
+
+    public void StopTweenScale()
+    {
+        if (!isTweenScaleing) return;
+        isTweenScaleing = false;
+        pulse?.Cancel();
+        Object.LocalScale = scaleRange.From;
+    }
+
+    protected override void OnButtonPress(bool pressed)
+    {
+        base.OnButtonPress(pressed);
+        if (!TweenScaleEnable) return;
+        if (pressed) StopTweenScale();
+        else if (Running) PlayTweenScale(after: PressSeconds);
+    }
+}
+
+/// Begins the game: to the map.
+public sealed class VimoStartButton : VimoUINormalButton
+{
+    bool inShow;
+
+    public void Show()
+    {
+        if (inShow) return;
+        inShow = Object.Active = true;
+        PlayPingpong();
+    }
+
+    public void Hide()
+    {
+        if (!inShow) return;
+        inShow = false;
+        StopPingpong();
+        Object.Active = false;
+    }
+
+    public void PlayPingpong()
+    {
+        Tweens.Cancel(Object);
+        Object.LocalScale = Vector3.Zero;
+        Object.ScaleTo(1, 0.8f).With(Ease.OutElastic).Then(() => Object.ScaleTo(1.1f, 1).BackAndForth());
+    }
+
+    public void StopPingpong()
+    {
+        Tweens.Cancel(Object);
+        Object.LocalScale = Vector3.One;
+    }
+
+    protected override void OnClick()
+    {
+        StopPingpong();
+        VimoMainController.EnterScene(VimoSceneID.Map);
+    }
+}
+
+/// Shows one picture while something is on, and another while it is off.
+public abstract class TwoPictureButton : VimoUINormalButton
+{
+    public Image? m_IconImage;
+    public Sprite? OnSprite, OffSprite;
+
+    protected abstract bool On { get; }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        UpdateSprite();
+    }
+
+    public void UpdateSprite()
+    {
+        if ((m_IconImage ?? Get<Image>()) is not { } icon) return;
+        icon.Sprite = On ? OnSprite : OffSprite;
+        icon.TakeNativeSize();
+    }
+}
+
+/// All sound, on or off.
+public sealed class VimoScoundButton : TwoPictureButton
+{
+    protected override bool On => VimoAudio.IsOn;
+
+    protected override void OnClick()
+    {
+        VimoAudio.IsOn = !VimoAudio.IsOn;
+        UpdateSprite();
+    }
+}
+
+/// Only shows what the scene's music does; the scene hears the click.
+public sealed class GameMusicPauseButton : TwoPictureButton
+{
+    public bool isOn;
+
+    protected override bool On => isOn;
+
+    protected override void OnClick()
+    {
+        isOn = !isOn;
+        UpdateSprite();
+        base.OnClick();
+    }
+}
+
+/// One of several tabs. Only one is selected in the whole game, and that one can't be pressed.
+public class CategoryButtonBase : VimoUINormalButton
+{
+    static CategoryButtonBase? selected;
+
+    public int Group;
+    public bool defaultSelect;
+    public SceneObject? normalState, selectState;
+
+    public static CategoryButtonBase? curSelectButton => selected != null ? selected : null;
+
+    public override bool IsTouchEnabled => this != selected && base.IsTouchEnabled;
+
+    protected override void OnStart()
+    {
+        if (defaultSelect) Select();
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        if (selected != null) selected.SetSelect(false);
+        Select();
+    }
+
+    void Select()
+    {
+        SetSelect(true);
+        selected = this;
+        SelectAction();
+    }
+
+    public virtual void SetSelect(bool select)
+    {
+        if (normalState != null) normalState.Active = !select;
+        if (selectState != null) selectState.Active = select;
+    }
+
+    protected virtual void SelectAction() { }
+}

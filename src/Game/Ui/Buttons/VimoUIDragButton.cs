@@ -1,0 +1,98 @@
+namespace Game;
+
+/// Follows the finger and goes back to its place. It tells nobody of clicks.
+public class VimoUIDragButton : VimoUINormalButton, IDragHandler
+{
+    /// In metres a second, as the interface stands in the world.
+    const float WayBackSpeed = 30;
+
+    /// Flies back instead of jumping.
+    public bool m_EnableBackAnimation;
+
+    /// What moves, when it isn't the button itself.
+    public SceneObject m_DragTrans = null!;
+
+    protected bool m_InDrag;
+    protected Vector3 m_StartPos, m_StartLocalPos;
+
+    public bool InDrag => m_InDrag;
+    public override bool IsTouchEnabled => !m_InDrag && base.IsTouchEnabled;
+
+    protected override void OnWake()
+    {
+        m_DragTrans ??= Object;
+        base.OnWake();
+        NotePlace();
+    }
+
+    void NotePlace() => (m_StartPos, m_StartLocalPos) = (m_DragTrans.Position, m_DragTrans.LocalPosition);
+
+    protected override void OnButtonPress(bool pressed)
+    {
+        if (pressed && m_InDrag) return;
+        if (pressed) NotePlace();
+        base.OnButtonPress(pressed);
+    }
+
+    protected override void OnClick()
+    {
+        if (audioPlayType == AudioPlayType.Click) PlayTapSound();
+    }
+
+    // ------------------------------------------------------------------ the drag
+
+    void IDragHandler.OnDragBegun(PointerEvent pointer) => OnVXDragStart(pointer);
+    void IDragHandler.OnDragged(PointerEvent pointer) => OnVXDragMove(pointer);
+    void IDragHandler.OnDragEnded(PointerEvent pointer) => OnVXDragEnd(pointer);
+
+    public virtual void OnVXDragStart(PointerEvent pointer)
+    {
+        if (!IsTouchEnabled) return;
+        m_InDrag = true;
+        OnButtonPress(false);
+    }
+
+    public virtual void OnVXDragMove(PointerEvent pointer)
+    {
+        if (m_InDrag) FollowFinger(pointer);
+    }
+
+    public virtual void OnVXDragEnd(PointerEvent? pointer) => StopDrag(pointer);
+
+    protected void FollowFinger(PointerEvent pointer) => m_DragTrans.Position = pointer.World with { Z = m_DragTrans.Position.Z };
+
+    public virtual void StopDrag(PointerEvent? pointer)
+    {
+        if (!m_InDrag) return;
+        if (Object.ActiveInScene) StartRoutine(MoveBack());
+        else
+        {
+            m_DragTrans.LocalPosition = m_StartLocalPos;
+            OnMoveBackFinish();
+        }
+    }
+
+    /// Nothing else can be touched on the way; the lock goes with the button if it doesn't get there.
+    protected virtual IEnumerator MoveBack()
+    {
+        using (TouchLock.Hold(this))
+        {
+            if (m_EnableBackAnimation) yield return m_DragTrans.MoveTo(m_StartLocalPos, Vector3.Distance(m_DragTrans.Position, m_StartPos) / WayBackSpeed);
+            m_DragTrans.LocalPosition = m_StartLocalPos;
+        }
+        OnMoveBackFinish();
+    }
+
+    public virtual void OnMoveBackFinish()
+    {
+        m_InDrag = false;
+        OnButtonPress(false);
+    }
+
+    /// Switched off on its way: it is back at once, or it could never be taken up again.
+    protected override void OnDisabled()
+    {
+        if (m_InDrag) (m_InDrag, m_DragTrans.LocalPosition) = (false, m_StartLocalPos);
+        base.OnDisabled();
+    }
+}

@@ -1,0 +1,188 @@
+using Quorvel;
+
+namespace Game;
+
+/// What shared code reacts to. All other buttons have a key of their own.
+public enum VimoUIButtonID
+{
+    None,
+    Common_Back, Common_Ok, Common_Complete, Common_Return,
+    ConsentForms_PrivacySettings = 7,
+    Popup_Close = 100, Popup_Save,
+    Pause_Popup_Close = 110, Pause_Play,
+}
+
+/// Tells one button from another: a number, or a key.
+public readonly record struct VimoUIButtonIDProperty(VimoUIButtonID ID, string? Key = null)
+{
+    public static implicit operator VimoUIButtonIDProperty(VimoUIButtonID id) => new(id);
+    public static implicit operator VimoUIButtonIDProperty(string key) => new(VimoUIButtonID.None, key);
+}
+
+/// Every click in the whole game.
+public sealed class VimoUIButtonClickSignal : Signal<VimoUINormalButton>;
+
+/// Clicks all buttons of that name without a finger.
+public sealed class VimoUIButtonTriggerClickSignal : Signal<VimoUIButtonIDProperty>;
+
+/// Everything that can be tapped. It grows a little under the finger, makes its sound and tells the whole game.
+public class VimoUINormalButton : GameView, IPressHandler, IClickHandler
+{
+    public enum AudioPlayType { PressDown, Click }
+
+    protected const float PressSeconds = 0.15f;
+
+    public VimoUIButtonIDProperty buttonId;
+
+    /// How much it grows; none for not at all.
+    public float? pressScale = 1.1f;
+
+    /// What its image shows under the finger.
+    public Sprite? pressSprite;
+    public Image? m_MainImage;
+
+    /// Without it the button still moves, but does nothing.
+    public bool handleClick = true;
+
+    /// A number of the game's sounds, or the sound's own name.
+    public VimoAudioID clickAudio = VimoAudioID.Button_Click_01;
+    public string clickSound = "";
+    public AudioPlayType audioPlayType;
+
+    public event Action<VimoUINormalButton>? OnClickEvent;
+
+    Vector3 originalScale = Vector3.One;
+    Sprite? originalSprite;
+    Tween? press;
+
+    [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
+    [Inject] VimoUIButtonTriggerClickSignal uiButtonTriggerClickSignal { get; set; } = null!;
+
+    public bool UseButtonID => buttonId.Key == null;
+    public VimoUIButtonID ButtonID { get => buttonId.ID; set => buttonId = value; }
+    public string? ButtonKey { get => buttonId.Key; set => buttonId = value!; }
+
+    public Image? MainImage => m_MainImage;
+    public Camera? uiCamera => Object.GetAbove<Canvas>()?.Camera;
+
+    /// False while nothing in the game can be touched.
+    public virtual bool IsTouchEnabled => !TouchLock.Closed;
+
+    protected override void OnWake()
+    {
+        originalScale = Object.LocalScale;
+        m_MainImage ??= Object.GetBelow<Image>(inactive: true);
+        originalSprite = m_MainImage?.Sprite;
+        base.OnWake();
+    }
+
+    protected override void AddListeners() => uiButtonTriggerClickSignal.AddListener(OnTriggered);
+    protected override void RemoveListeners() => uiButtonTriggerClickSignal.RemoveListener(OnTriggered);
+
+    // ------------------------------------------------------------------ the finger
+
+    void IPressHandler.OnPressed(PointerEvent pointer) => OnButtonPress(true);
+    void IPressHandler.OnReleased(PointerEvent pointer) => OnButtonPress(false);
+    void IClickHandler.OnClicked(PointerEvent pointer) => OnButtonClick();
+
+    /// A release always counts, so that no button stays pressed when touch is locked meanwhile.
+    protected virtual void OnButtonPress(bool pressed)
+    {
+        if (pressed && !IsTouchEnabled) return;
+        if (pressed && audioPlayType == AudioPlayType.PressDown) PlayTapSound();
+        if (pressScale is { } factor)
+        {
+            press?.Cancel();
+            press = Object.ScaleTo(originalScale * (pressed ? factor : 1), PressSeconds).InRealTime();
+        }
+        if (pressSprite != null) SwitchSpriteOnPress(pressed);
+    }
+
+    protected virtual void SwitchSpriteOnPress(bool pressed)
+    {
+        if (m_MainImage != null) m_MainImage.Sprite = pressed ? pressSprite : originalSprite;
+    }
+
+    public void PlayTapSound()
+    {
+        if (clickSound != "") VimoAudio.PlaySound(clickSound);
+        else VimoAudio.PlaySound(clickAudio);
+    }
+
+    // ------------------------------------------------------------------ the click
+
+    /// As if a finger had tapped it.
+    public void OnButtonClick()
+    {
+        if (IsTouchEnabled && handleClick) OnClick();
+    }
+
+    void OnTriggered(VimoUIButtonIDProperty id)
+    {
+        if (handleClick && id == buttonId) OnClick();
+    }
+
+    protected virtual void OnClick()
+    {
+        if (audioPlayType == AudioPlayType.Click) PlayTapSound();
+        uiButtonClickSignal?.Dispatch(this);
+        OnClickEvent?.Invoke(this);
+    }
+}
+
+/// On or off, as the scene says.
+public class VimoUISelectableButton : VimoUINormalButton
+{
+    /// Seen only while it is selected.
+    public SceneObject? m_SelectGo;
+    public bool m_HideMainOnSelected = true;
+    public Sprite? selectPressSprite;
+
+    Image? selectImage;
+    Sprite? originSelectSprite;
+
+    public bool IsSelected
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object is not null) Show();
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        selectImage = m_SelectGo?.GetBelow<Image>(inactive: true);
+        originSelectSprite = selectImage?.Sprite;
+        Show();
+    }
+
+    void Show()
+    {
+        if (m_SelectGo != null) m_SelectGo.Active = IsSelected;
+        if (!m_HideMainOnSelected || m_MainImage is not { } main) return;
+        if (main.Object == Object) main.Enabled = !IsSelected;
+        else main.Object.Active = !IsSelected;
+    }
+
+    protected override void SwitchSpriteOnPress(bool pressed)
+    {
+        if (!IsSelected) base.SwitchSpriteOnPress(pressed);
+        else if (selectPressSprite != null && selectImage != null) selectImage.Sprite = pressed ? selectPressSprite : originSelectSprite;
+    }
+}
+
+/// Carries what it stands for.
+public abstract class VimoUIDataButton<TButton, TData> : VimoUINormalButton where TButton : VimoUIDataButton<TButton, TData>
+{
+    public TData? ButtonData;
+    public Action<TButton>? OnClickAction;
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        OnClickAction?.Invoke((TButton)this);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game;
+
+static class GetFree
+{
+    /// Bursts from an item that has become hers.
+    [Template("particle_getfree")]
+    static SceneObject Burst() => new SceneObject("particle_getfree").With<Particles>(sparks =>
+    {
+        (sparks.Burst, sparks.Rate, sparks.Spread, sparks.Speed, sparks.Life, sparks.Size) = (24, 0, 180, (90, 240), (0.5f, 1), (10, 26));
+        (sparks.Texture, sparks.InWorld) = (Resources.Load<Picture>("UI/sparkle"), false);
+    }).With<GoesAfterwards>();
+}
+
+/// For effects: gone when they are over.
+public sealed class GoesAfterwards : Component
+{
+    public float Seconds = 1.5f;
+    protected override void OnStart() => Object.Destroy(after: Seconds);
+}

@@ -1,0 +1,55 @@
+namespace Game;
+
+public static partial class Kit
+{
+    /// Part of a table. Her own row is golden.
+    public static SceneObject Row(float width, bool own, params ReadOnlySpan<SceneObject> parts) =>
+        Picture(own ? "UI/row_own" : "UI/row", width, 68, 16, image => (image.Touchable, image.Object.Name) = (true, "Row")).Add(parts);
+
+    /// Rows below each other, as many as there are.
+    public static SceneObject Table(float width, float height) => Scrolling(width, height, horizontal: false,
+        new SceneObject("Content").With<Rectangle>().With<Column>(column => (column.Spacing, column.Padding, column.Align, column.Fits) = (new(0, 10), new(0, 8, 0, 8), new(0.5f, 1), true)));
+
+    /// Items that can be pulled out: a finger along the list scrolls, across it lifts one. They stand in so many columns, or
+    /// rows if the list lies.
+    public static SceneObject ItemList(float width, float height, bool horizontal = false, int lines = 1, float cell = 104, float gap = 14) =>
+        Scrolling(width, height, horizontal, new SceneObject("Content").With<Rectangle>().With<Grid>(grid =>
+        {
+            (grid.Cell, grid.Spacing, grid.Padding) = (new(cell), new(gap), new(gap));
+            (grid.Rule, grid.Count, grid.Fits, grid.Align) = (horizontal ? GridRule.FixedRows : GridRule.FixedColumns, lines, true, new(horizontal ? 0 : 0.5f, horizontal ? 0.5f : 1));
+        })).With<VimoScrollControl>();
+
+    static SceneObject Scrolling(float width, float height, bool horizontal, SceneObject content)
+    {
+        var rectangle = content.Rectangle!;
+        rectangle.Pivot = horizontal ? new(0, 0.5f) : new(0.5f, 1);
+        rectangle.PinTo(rectangle.Pivot.X, rectangle.Pivot.Y).Size = new(width, height);
+        return new SceneObject("List").With<Rectangle>(part => part.Size = new(width, height)).With<Mask>().With<Image>(image => image.Alpha = 0)
+            .With<ScrollView>(view => (view.Content, view.Horizontal, view.Vertical) = (content, horizontal, !horizontal)).Add(content);
+    }
+
+    /// A tile with a picture, to be pulled out of a list that stands or lies.
+    public static SceneObject Item(string picture, bool fromLyingList = false) => Item<VimoScrollDragButton>(picture, fromLyingList);
+
+    public static SceneObject Item<T>(string picture, bool fromLyingList = false, Action<T>? more = null) where T : VimoScrollDragButton, new()
+    {
+        var item = Picture("UI/cell", 104, 104, 16, image => image.Touchable = true).Add(Picture(picture, more: image => FitInto(image, 76)));
+        item.Name = picture[(picture.LastIndexOf('/') + 1)..];
+        return item.With<T>(button =>
+        {
+            button.m_DefaultDragType = fromLyingList ? DragMoveType.Vertical : DragMoveType.Horizontal;
+            more?.Invoke(button);
+        });
+    }
+
+    /// The marks of a locked item, in its lower right corner.
+    public static SceneObject Lockable(this SceneObject item)
+    {
+        SceneObject Mark(string picture) => Picture(picture, more: image => FitInto(image, 46)).At(36, -34);
+        var (free, locked) = (Mark("UI/lock_video"), Mark("UI/lock"));
+        var level = Mark("UI/lock_level").Add(Label("1", Hue.Violet, 20, 40, 26).At(0, -4));
+        var price = Mark("UI/coin").Add(Label("0", Hue.Gold, 20, 60, 26));
+        return item.Add(free, locked, level, price).With<GameButtonStateControl>(control =>
+            (control.m_GetFreeLabel, control.m_LockLabel, control.m_LevelLabel, control.m_PriceLabel) = (free, locked, level, price));
+    }
+}

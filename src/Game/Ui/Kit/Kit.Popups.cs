@@ -1,0 +1,44 @@
+using Quorvel;
+
+namespace Game;
+
+public static partial class Kit
+{
+    /// A popup that only has to be read and closed.
+    public static SceneObject Popup(string name, string title = "", Hue hue = Hue.Violet, float width = 560, float height = 400, bool closes = true) =>
+        Popup<CommonGenericPopup>(name, title, hue, width, height, closes);
+
+    /// A panel with its title and a close button. What it holds stands round the panel's middle; T hears the buttons.
+    public static SceneObject Popup<T>(string name, string title = "", Hue hue = Hue.Violet, float width = 560, float height = 400, bool closes = true, Action<T>? more = null)
+        where T : VimoGenericPopupBase, new()
+    {
+        var panel = Panel(hue, width, height).Add(new SceneObject("Content").With<Rectangle>(part => part.Fill()));
+        if (title != "")
+        {
+            var ribbon = Ribbon(title, hue == Hue.Pink ? Hue.Violet : Hue.Pink, wide: width > 640);
+            ribbon.LocalScale = new(Math.Min(1.1f, width * 0.92f / ribbon.Rectangle!.Width));
+            panel.Add(ribbon.At(0, height / 2 + 2));
+        }
+        if (closes) panel.Add(RoundButton("close", VimoUIButtonID.Popup_Close).At(width / 2 - 4, height / 2 - 16));
+        return new SceneObject(name, panel).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<T>(popup =>
+        {
+            (popup.m_ScaleParent, popup.m_PopupKey) = (panel, name);
+            more?.Invoke(popup);
+        });
+    }
+
+    /// Puts things into a popup or a list.
+    public static SceneObject Holding(this SceneObject holder, params ReadOnlySpan<SceneObject> parts)
+    {
+        holder.Find("Content")!.Add(parts);
+        return holder;
+    }
+
+    /// Where all popups are shown, and what lies behind them: the room, out of focus.
+    public static SceneObject PopupCanvas()
+    {
+        var mask = new SceneObject("Mask") { Active = false }.With<Rectangle>(part => part.Fill())
+            .With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.45f), 0)).With<PointerTrigger>();
+        return Canvas.Build("Popups", 20, mask).With<ModalsCanvas>(canvas => canvas.mask = mask);
+    }
+}

@@ -1,0 +1,153 @@
+namespace Game;
+
+/// The family's colours for buttons, panels and ribbons.
+public enum Hue { Pink, Violet, Sky, Green, Teal, Gold, Red }
+
+public enum ButtonSize { Small, Normal, Large }
+
+/// Everything the interface is made of, a line each. Sizes are those of the thing itself, without its rim and shadow.
+/// Words that begin with txt_ are looked up in the player's language; all others stand as they are.
+public static partial class Kit
+{
+    public static readonly Color Ink = Color.Hex("#5A2A4E"), SoftInk = Color.Hex("#9A6F86");
+
+    /// The rim of white letters on that colour.
+    public static Color Dark(Hue hue) => Color.Hex(hue switch
+    {
+        Hue.Pink => "#A3265C",
+        Hue.Violet => "#4E2A98",
+        Hue.Sky => "#1D6BA8",
+        Hue.Green => "#2C7A22",
+        Hue.Teal => "#0E6E77",
+        Hue.Gold => "#A2560F",
+        _ => "#9C1F33",
+    });
+
+    static string Low(object name) => name.ToString()!.ToLowerInvariant();
+
+    // ------------------------------------------------------------------ pictures
+
+    /// At its own size, or stretched as its borders allow. Fingers go through it.
+    public static SceneObject Picture(string path, float width = 0, float height = 0, float margin = 0, Action<Image>? more = null) =>
+        new SceneObject(path[(path.LastIndexOf('/') + 1)..]).With<Image>(image =>
+        {
+            (image.Sprite, image.Bleed, image.Touchable) = (Resources.Load<Sprite>(path), margin, false);
+            if (width > 0) image.Rectangle.Size = new(width, height);
+            else image.TakeNativeSize();
+            more?.Invoke(image);
+        });
+
+    public static SceneObject Panel(Hue hue, float width, float height) => Picture($"UI/panel_{Low(hue)}", width, height, 28, image => image.Touchable = true);
+
+    static void FitInto(Image image, float size)
+    {
+        var own = image.Rectangle.Size;
+        image.Rectangle.Size = own * size / Math.Max(own.X, own.Y);
+    }
+
+    // ------------------------------------------------------------------ words
+
+    /// One line, smaller when it doesn't fit.
+    public static SceneObject Words(string text, float size = 28, float width = 400, float height = 44, Action<Text>? more = null)
+    {
+        var words = new SceneObject("Words").With<Rectangle>(part => part.Size = new(width, height)).With<Text>(words =>
+        {
+            (words.Content, words.Size, words.LeastSize, words.Color) = (text, size, size * 0.55f, Ink);
+            more?.Invoke(words);
+        });
+        return text.StartsWith("txt_", StringComparison.Ordinal) ? words.With<VimoLocalizeView>(view => view.key = text) : words;
+    }
+
+    /// As many lines as it needs.
+    public static SceneObject Lines(string text, float size = 28, float width = 400, float height = 120, Action<Text>? more = null) =>
+        Words(text, size, width, height, words =>
+        {
+            words.Wraps = true;
+            more?.Invoke(words);
+        });
+
+    /// White with a rim: for buttons, ribbons and everything that calls out.
+    public static SceneObject Label(string text, Hue on, float size = 34, float width = 400, float height = 60, Action<Text>? more = null) =>
+        Words(text, size, width, height, words =>
+        {
+            (words.Color, words.Outline) = (Color.White, Dark(on));
+            more?.Invoke(words);
+        });
+
+    /// A title.
+    public static SceneObject Ribbon(string text, Hue hue = Hue.Pink, bool wide = false) =>
+        Picture($"UI/ribbon_{Low(hue)}{(wide ? "_wide" : "")}").Add(Label(text, hue, 48, wide ? 480 : 290, 70).At(0, 3));
+
+    // ------------------------------------------------------------------ buttons
+
+    /// The one button that goes on.
+    public static SceneObject GoButton(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
+        Button(Hue.Green, text, key, size, width, sign);
+
+    /// A second choice.
+    public static SceneObject SideButton(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
+        Button(Hue.Sky, text, key, size, width, sign);
+
+    /// The scene or the popup hears its key. The object is named after it.
+    public static SceneObject Button(Hue hue, string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "")
+    {
+        var (height, margin, letters, usual) = size switch { ButtonSize.Small => (50, 20, 26, 170), ButtonSize.Large => (92, 36, 48, 300), _ => (66, 26, 34, 230) };
+        if (width == 0) width = usual;
+        var signRoom = sign == "" ? 0 : height * 0.6f;
+        var button = Picture($"UI/button_{Low(hue)}{(size == ButtonSize.Normal ? "" : "_" + Low(size))}", width, height, margin)
+            .Add(Label(text, hue, letters, width - height * 0.6f - signRoom, height - 8).At(signRoom / 2, 2));
+        if (sign != "") button.Add(Picture($"UI/sign_{sign}", more: image => FitInto(image, height * 0.6f)).At(height * 0.6f - width / 2, 1));
+        return Pressable(button, key, text);
+    }
+
+    /// Round, with a sign: home, settings, close, back, next, pause and so on.
+    public static SceneObject RoundButton(string sign, VimoUIButtonIDProperty key = default) => Pressable(Picture($"UI/round_{sign}"), key, sign);
+
+    static SceneObject Pressable(SceneObject thing, VimoUIButtonIDProperty key, string otherwise)
+    {
+        thing.Name = key.Key ?? (key.ID == VimoUIButtonID.None ? otherwise : key.ID.ToString());
+        thing.Get<Image>()!.Touchable = true;
+        return thing.With<VimoUINormalButton>(button => button.buttonId = key);
+    }
+
+    /// For what only concerns the place where the button is made.
+    public static SceneObject WhenClicked(this SceneObject button, Action action)
+    {
+        button.Get<VimoUINormalButton>()!.OnClickEvent += _ => action();
+        return button;
+    }
+
+    // ------------------------------------------------------------------ where things stand
+
+    /// The interface of a scene.
+    public static SceneObject Screen(params ReadOnlySpan<SceneObject> parts)
+    {
+        var canvas = Canvas.Build("UI", 10, parts);
+        (canvas.Tag, canvas.Get<Canvas>()!.Camera.Object.Tag) = ("Canvas_UI", "UICamera");
+        return canvas;
+    }
+
+    /// What it holds keeps its distance from a corner or an edge of the screen: (0, 1) is the upper left.
+    public static SceneObject Corner(float x, float y, params ReadOnlySpan<SceneObject> parts) =>
+        new SceneObject($"Corner {x} {y}").With<Rectangle>(part => part.PinTo(x, y)).Add(parts);
+
+    /// A picture that covers the screen, whatever its shape.
+    public static SceneObject Background(string path) =>
+        new SceneObject("Background").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Sprite = Resources.Load<Sprite>(path)).With<CoversScreen>();
+}
+
+/// Keeps a picture's shape and lets what is too much hang over the edges.
+public sealed class CoversScreen : Component
+{
+    int seen = -1;
+
+    protected override void OnEnabled() => Fit();
+    protected override void OnLateUpdate() => Fit();
+
+    void Fit()
+    {
+        if (Object.Parent?.Rectangle is not { } screen || screen.SizeVersion == seen || Get<Image>() is not { Sprite: { } sprite } image) return;
+        seen = screen.SizeVersion;
+        image.Rectangle.PinTo(0.5f, 0.5f).Size = sprite.Size * Math.Max(screen.Width / sprite.Size.X, screen.Height / sprite.Size.Y);
+    }
+}

@@ -1,0 +1,108 @@
+namespace Game;
+
+public enum DragMoveType { Both, Horizontal, Vertical, None }
+
+/// A list whose items can be pulled out. It scrolls, closes the gap when one has gone, and makes room when one comes back.
+public sealed class VimoScrollControl : Component
+{
+    const float SlideSeconds = 0.2f, LoadSeconds = 0.3f;
+
+    /// Where items are while a finger carries them; one of its own unless the scene has a better place.
+    public SceneObject? m_DragRootObj;
+
+    /// An item may stay where it was dropped outside the list.
+    public bool Enable_Stay_Outside = true;
+
+    /// An item that comes back slides into its place; without it, it flies home before the list takes notice.
+    public bool Enable_Insert_Action = true;
+
+    readonly List<Tween> slides = [];
+
+    /// A finger is on one of its items.
+    public bool InDrag { get; internal set; }
+
+    public SceneObject DragRootObj => m_DragRootObj!;
+    public ScrollView ScrollRect => Get<ScrollView>()!;
+    public Grid GridGroup => Object.GetBelow<Grid>(inactive: true)!;
+    SceneObject Content => GridGroup.Object;
+
+    public DragMoveType DragType => !ScrollRect.Vertical ? DragMoveType.Horizontal : !ScrollRect.Horizontal ? DragMoveType.Vertical : DragMoveType.Both;
+
+    protected override void OnWake() => m_DragRootObj ??= new SceneObject("Dragroot").With<Rectangle>().Enter(Object);
+
+    /// Whether a place in the world lies over the list.
+    public bool Contains(Vector3 place)
+    {
+        var local = Object.ToLocal(place);
+        return Object.Rectangle!.Bounds.Contains(new(local.X, local.Y));
+    }
+
+    // ------------------------------------------------------------------ the items
+
+    public void Clear() => Content.RemoveAllChildren();
+
+    /// Off, all items stay where they are.
+    public void SetGridEnable(bool on) => GridGroup.Enabled = on;
+
+    public void UpdateGridNoAnction() => UpdateGrid(animated: false);
+
+    /// Everybody to his place.
+    public void UpdateGrid(bool animated = true)
+    {
+        foreach (var slide in slides) slide.Cancel();
+        slides.Clear();
+        var before = Content.Children.Select(item => item.LocalPosition).ToArray();
+        SetGridEnable(true);
+        GridGroup.Arrange();
+        for (var i = 0; animated && i < before.Length; i++)
+        {
+            var (item, place) = (Content.Children[i], Content.Children[i].LocalPosition);
+            if (place == before[i]) continue;
+            item.LocalPosition = before[i];
+            slides.Add(item.MoveTo(place, SlideSeconds).With(Ease.OutCubic));
+        }
+    }
+
+    /// Takes an item in, from wherever it is.
+    public void Insert(SceneObject item, int index)
+    {
+        SetGridEnable(false);
+        item.SetParent(Content);
+        item.SiblingIndex = index;
+        UpdateGrid();
+    }
+
+    /// Next to the item that is nearest to it.
+    public void Insert(SceneObject item)
+    {
+        if (DragType == DragMoveType.Both) return;
+        var place = Content.ToLocal(item.Position);
+        // Further along the list is to the right, or down.
+        float Along(Vector3 at) => DragType == DragMoveType.Horizontal ? at.X : -at.Y;
+        var nearest = Content.Children.MinBy(other => MathF.Abs(Along(other.LocalPosition) - Along(place)));
+        Insert(item, nearest is null ? 0 : nearest.SiblingIndex + (Along(place) > Along(nearest.LocalPosition) ? 1 : 0));
+    }
+
+    /// Other items: the old ones sink away, the new ones rise. Nothing can be touched meanwhile.
+    public IEnumerator LoadItemList(Action? loadAction)
+    {
+        using var quiet = TouchLock.Hold(this);
+        ScrollRect.Enabled = false;
+        var rest = Content.LocalPosition.Y;
+        yield return Content.MoveY(rest - Canvas.UsualHeight, LoadSeconds);
+        Clear();
+        yield return Wait.EndOfFrame;
+        SetGridEnable(true);
+        loadAction?.Invoke();
+        yield return Wait.EndOfFrame;
+        yield return Content.MoveY(rest, LoadSeconds);
+        ScrollRect.Enabled = true;
+    }
+
+    // ------------------------------------------------------------------ a finger that scrolls
+
+    public void StopMove() => ScrollRect.StopMovement();
+    public void OnDragStart(PointerEvent pointer) => ScrollRect.OnDragBegun(pointer);
+    public void OnDrag(PointerEvent pointer) => ScrollRect.OnDragged(pointer);
+    public void OnDragEnd() => ScrollRect.LetGo();
+}

@@ -1,0 +1,155 @@
+namespace Game;
+
+/// An item of a list. Where the finger goes first decides: along the list it scrolls, across it lifts the item out. Dropped
+/// over the list it goes back to its place.
+public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
+{
+    /// Degrees from the horizontal from which on a finger moves up or down.
+    const float MaxAngel = 45;
+
+    /// It can be lifted; else every drag scrolls.
+    public bool m_EnableMove = true;
+
+    /// Which way a finger lifts it.
+    public DragMoveType m_DefaultDragType;
+
+    /// Follows the finger; else it stays where it was lifted, and always goes back.
+    public bool m_EnableSetPos = true;
+
+    /// Goes back wherever it is dropped.
+    public bool AutoBack;
+
+    bool enableDrag = true;
+    SceneObject startParent = null!;
+
+    /// What the present drag does: the list's way means scrolling, None that nothing is decided.
+    public DragMoveType CurMoveType { get; private set; }
+    public bool Lifted { get; private set; }
+    protected int startSiblingIndex { get; private set; }
+
+    protected VimoScrollControl? m_ScrollView => Object.GetAbove<VimoScrollControl>() ?? list;
+    VimoScrollControl? list;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        list = m_ScrollView;
+        startParent = m_DragTrans.Parent!;
+    }
+
+    public void SetDragEnable(bool on) => enableDrag = on;
+
+    public DragMoveType GetMoveType(Vector2 start, Vector2 end)
+    {
+        if (m_DefaultDragType == DragMoveType.Both) return DragMoveType.Both;
+        var way = Vector2.Abs(end - start);
+        if (way.LengthSquared() <= 2) return DragMoveType.None;
+        return MathF.Atan2(way.Y, way.X) * 180 / MathF.PI > MaxAngel ? DragMoveType.Vertical : DragMoveType.Horizontal;
+    }
+
+    // ------------------------------------------------------------------ the drag
+
+    void IDragHandler.OnTouched(PointerEvent pointer) => list?.StopMove();
+
+    public override void OnVXDragStart(PointerEvent pointer)
+    {
+        if (!enableDrag || list == null || !IsTouchEnabled) return;
+        base.OnVXDragStart(pointer);
+        (list.InDrag, CurMoveType) = (true, DragMoveType.None);
+    }
+
+    public override void OnVXDragMove(PointerEvent pointer)
+    {
+        if (!m_InDrag) return;
+        if (CurMoveType == DragMoveType.None) Decide(pointer);
+        if (!Lifted) list!.OnDrag(pointer);
+        else if (m_EnableSetPos) FollowFinger(pointer);
+    }
+
+    void Decide(PointerEvent pointer)
+    {
+        var type = m_EnableMove ? GetMoveType(pointer.Start, pointer.Position) : list!.DragType;
+        if (type == list!.DragType) list.OnDragStart(pointer);
+        else if (type == m_DefaultDragType) Lift(pointer);
+        else return;
+        CurMoveType = type;
+    }
+
+    void Lift(PointerEvent pointer)
+    {
+        list!.UpdateGridNoAnction();
+        // The gap stays as long as the item may come back.
+        list.SetGridEnable(false);
+        (Lifted, startSiblingIndex) = (true, m_DragTrans.SiblingIndex);
+        m_StartLocalPos = m_DragTrans.LocalPosition;
+        m_DragTrans.SetParent(list.DragRootObj);
+        FollowFinger(pointer);
+        OnStartDarg();
+    }
+
+    /// It has left the list.
+    protected virtual void OnStartDarg() { }
+
+    /// The one way out of every drag, with a finger or without.
+    public override void OnVXDragEnd(PointerEvent? pointer)
+    {
+        if (!m_InDrag) return;
+        if (!Lifted)
+        {
+            list!.OnDragEnd();
+            Settle();
+        }
+        else if (!AutoBack && m_EnableSetPos && !EnableBack())
+        {
+            Settle();
+            list!.UpdateGrid();
+        }
+        else GoBack();
+    }
+
+    /// Whether it goes back from where it is.
+    public bool EnableBack() => !list!.Enable_Stay_Outside || IsOutFrame();
+
+    /// It lies over the list.
+    public bool IsOutFrame() => list!.Contains(m_DragTrans.Position);
+
+    public void GoBack()
+    {
+        if (list!.Enable_Insert_Action || !Object.ActiveInScene)
+        {
+            Settle();
+            list.Insert(m_DragTrans, startSiblingIndex);
+            return;
+        }
+        m_DragTrans.SetParent(startParent);
+        m_DragTrans.SiblingIndex = startSiblingIndex;
+        StartRoutine(MoveBack());
+    }
+
+    void Settle()
+    {
+        (m_InDrag, Lifted, CurMoveType) = (false, false, DragMoveType.Both);
+        if (list != null) list.InDrag = false;
+    }
+
+    public override void OnMoveBackFinish()
+    {
+        Settle();
+        OnButtonPress(false);
+        list!.UpdateGridNoAnction();
+    }
+
+    /// Whoever is switched off in the middle of a drag is back in the list at once.
+    protected override void OnDisabled()
+    {
+        if (m_InDrag && Lifted && list != null) GoBack();
+        else if (m_InDrag) Settle();
+        base.OnDisabled();
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        list?.StopMove();
+    }
+}

@@ -1,0 +1,95 @@
+namespace Quorvel;
+
+/// For a popup that is told something before it opens.
+public interface IModalDataReceiver<in TData>
+{
+    void SetData(TData data);
+}
+
+/// One popup from its first request to its end: made from a template, or an object that is in the scene already and goes
+/// back to its place.
+public class AppModalHandle<TData> : IModalHandle
+{
+    readonly string prefabPath = "";
+    readonly SceneObject? existing;
+    SceneObject? originParent;
+
+    public AppModalHandle(string path, TData? data = default, IModalMaskType maskType = IModalMaskType.Masked) =>
+        (prefabPath, Data, MaskType) = (path, data, maskType);
+
+    public AppModalHandle(SceneObject popup, TData? data = default, IModalMaskType maskType = IModalMaskType.Masked) =>
+        (existing, Data, MaskType) = (popup, data, maskType);
+
+    public event Action<IModalHandle> CloseCompleteEvent = delegate { };
+    public event Action OpenHandlerEvent = delegate { };
+    public event Action CloseHandlerEvent = delegate { };
+
+    public IModalMaskType MaskType { get; set; }
+    public SceneObject? Parent { get; set; }
+    public TData? Data { get; set; }
+    public AppModalView? AppModalView { get; private set; }
+    public bool IsUsingExistingGameObject => existing is not null;
+    public string Name => existing is not null ? existing.Name : prefabPath[(prefabPath.LastIndexOf('/') + 1)..];
+
+    public void Open()
+    {
+        if (AppModalView is not null) return;
+        AppModalView = CreateView();
+        if (AppModalView is not { } view)
+        {
+            CloseCompleteEvent(this);
+            return;
+        }
+        if (view.Get<IModalDataReceiver<TData>>() is { } receiver) receiver.SetData(Data!);
+        view.CloseCompleteEvent += OnViewClosed;
+        OpenHandlerEvent();
+        view.Open();
+    }
+
+    AppModalView? CreateView()
+    {
+        var popup = existing;
+        if (popup is not null)
+        {
+            originParent = popup.Parent;
+            if (Parent != null) popup.SetParent(Parent, Placement.KeepLocal);
+        }
+        else if (Resources.Load<Template>(prefabPath) is not { } template)
+        {
+            Log.Error($"{nameof(AppModalHandle)}: Open prefab {prefabPath} not found");
+            return null;
+        }
+        else popup = template.Create(Parent);
+
+        if (popup.Get<AppModalView>() is { } view) return view;
+        Log.Error($"{nameof(AppModalHandle)}: Open {popup.Name} does not contain AppModalBase component");
+        popup.Destroy();
+        return null;
+    }
+
+    void OnViewClosed()
+    {
+        CloseHandlerEvent();
+        CloseCompleteEvent(this);
+    }
+
+    public void Close() => AppModalView?.Close();
+    public void MoveToBackground() => AppModalView?.MoveToBackground();
+    public void RetunToForeground() => AppModalView?.RetunToForeground();
+
+    public void Destroy()
+    {
+        if (AppModalView is not { } view) return;
+        view.CloseCompleteEvent -= OnViewClosed;
+        if (originParent != null) view.Object.SetParent(originParent);
+        else view.Object.Destroy();
+        AppModalView = null;
+    }
+}
+
+/// A popup that needs to be told nothing.
+public sealed class AppModalHandle : AppModalHandle<object>
+{
+    public AppModalHandle(string path, IModalMaskType maskType = IModalMaskType.Masked) : base(path, null, maskType) { }
+    public AppModalHandle(SceneObject popup, IModalMaskType maskType = IModalMaskType.Masked) : base(popup, null, maskType) { }
+}

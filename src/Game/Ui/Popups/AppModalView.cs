@@ -1,0 +1,82 @@
+namespace Quorvel;
+
+/// A popup that goes in its own time. When it has gone it calls Close once more.
+public interface ILeavesSlowly
+{
+    /// False when there is nothing to wait for.
+    bool Leave();
+}
+
+/// Stands on the root of every popup and knows whether it is open.
+public class AppModalView : Component
+{
+    public enum States { Closed, Opening, Open, Closing }
+
+    bool inBackground;
+
+    public event Action OpenEvent = delegate { };
+    public event Action OpenCompleteEvent = delegate { };
+    public event Action CloseCompleteEvent = delegate { };
+
+    public States State { get; protected set; }
+    public bool IsOpen => State != States.Closed;
+
+    public void Open()
+    {
+        if (State is States.Opening or States.Open) return;
+        Object.Active = true;
+        State = States.Opening;
+        OpenEvent();
+        OnOpen();
+    }
+
+    /// Who is still opening, or can't be seen, goes at once.
+    public void Close()
+    {
+        if (State == States.Closing) return;
+        if (State == States.Opening)
+        {
+            OnCloseComplete();
+            return;
+        }
+        if (!inBackground && Get<ILeavesSlowly>() is { } popup && popup.Leave()) return;
+        State = States.Closing;
+        if (inBackground) OnCloseComplete();
+        else OnClose();
+    }
+
+    protected virtual void OnOpen() => OnOpenComplete();
+    protected virtual void OnClose() => OnCloseComplete();
+
+    protected virtual void OnOpenComplete()
+    {
+        State = States.Open;
+        OpenCompleteEvent();
+    }
+
+    protected virtual void OnCloseComplete()
+    {
+        State = States.Closed;
+        Object.Active = false;
+        CloseCompleteEvent();
+    }
+
+    /// Hidden while another popup has its place.
+    public virtual void MoveToBackground()
+    {
+        if (State == States.Closing)
+        {
+            OnCloseComplete();
+            return;
+        }
+        inBackground = true;
+        Object.Active = false;
+    }
+
+    public virtual void RetunToForeground()
+    {
+        if (State == States.Closing) return;
+        inBackground = false;
+        Object.Active = true;
+    }
+}

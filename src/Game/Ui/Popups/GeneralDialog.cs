@@ -1,0 +1,75 @@
+using Game;
+
+namespace Quorvel;
+
+/// A button that does something before its dialog closes.
+public sealed class DialogButtonData(string caption, Action dispatchAction) : BasicDialogButtonData(caption)
+{
+    public override void Dispatch() => dispatchAction();
+}
+
+/// A button that sends a signal.
+public sealed class SignalDialogButtonData(string caption, Signal signal) : BasicDialogButtonData(caption)
+{
+    public override void Dispatch() => signal.Dispatch();
+}
+
+/// Short notices that need no popup of their own.
+public sealed class GeneralDialogService : MonoService, IGeneralDialogService
+{
+    const string Path = "GamePopups/GenericDialog";
+
+    IModalityManager? modalityManager;
+
+    protected override IEnumerator InitService(IServiceResolver resolver)
+    {
+        modalityManager = resolver.Get<IModalityManager>();
+        yield break;
+    }
+
+    public IModalHandle? Show(GeneralDialogData data, bool isOverriding, bool isCloseOnOutSideTap, bool stacking) =>
+        modalityManager?.Add(new AppModalHandle<GeneralDialogData>(Path, data, isCloseOnOutSideTap ? IModalMaskType.CloseOnOutSideTap : IModalMaskType.Masked), isOverriding, stacking);
+
+    [Template(Path)]
+    static SceneObject Dialog() => Kit.Popup<UiGeneralDialog>("GenericDialog", hue: Hue.Sky, width: 540, height: 320);
+}
+
+/// Fills itself with what it is told.
+public sealed class UiGeneralDialog : VimoGenericPopupBase, IModalDataReceiver<GeneralDialogData>
+{
+    GeneralDialogData data = new();
+
+    public void SetData(GeneralDialogData newData)
+    {
+        data = newData;
+        Object.Find(nameof(VimoUIButtonID.Popup_Close))!.Active = data.hasCloseButton;
+        var picture = data.imagePrefabPath == "" ? null : Resources.Load<Template>(data.imagePrefabPath);
+        var (top, bottom) = (data.title == "" ? 130 : 100, data.buttons.Count == 0 ? -130 : -35);
+
+        if (data.title != "") Object.Holding(Kit.Ribbon(data.title).At(0, 162));
+        if (data.message != "") Object.Holding(Kit.Lines(data.message, 32, picture == null ? 450 : 280, top - bottom).At(picture == null ? 0 : 80, (top + bottom) / 2));
+        picture?.Create(Object.Find("Content")).At(-150, (top + bottom) / 2);
+        for (var i = 0; i < data.buttons.Count; i++)
+        {
+            var button = data.buttons[i];
+            Object.Holding(Kit.Button(i == 0 ? Hue.Green : Hue.Pink, button.caption, width: 200).WhenClicked(() => Press(button)).At((i - (data.buttons.Count - 1) / 2f) * 220, -84));
+        }
+    }
+
+    /// The action runs while the dialog is still there, and only for the first tap.
+    void Press(BasicDialogButtonData button)
+    {
+        if (Leaving) return;
+        button.Dispatch();
+        CloseBtnClick();
+    }
+
+    /// Closes it if that decides nothing; otherwise she has to choose.
+    protected override bool OnBackButtonPress()
+    {
+        if (TouchLock.Closed) return true;
+        if (data.hasCloseButton) CloseBtnClick();
+        else if (data.buttons is [var only]) Press(only);
+        return true;
+    }
+}

@@ -1,0 +1,162 @@
+using Quorvel;
+
+namespace Game;
+
+// Each tells the popup's key.
+public sealed class VimoPopupShowSignal : Signal<string>;
+public sealed class VimoPopupClosedSignal : Signal<string>;
+
+/// Closes every popup of the game.
+public sealed class VimoRemovePopupSignal : Signal;
+
+/// The life of every popup of the game: it pops up with a sound, hears its buttons, and shrinks away before it closes,
+/// whoever closes it.
+public abstract class VimoGenericPopupBase : GameView, IBackButtonListener, ILeavesSlowly
+{
+    /// What grows and shrinks.
+    public SceneObject m_ScaleParent = null!;
+    public string m_PopupKey = "";
+    public float mNormalAniTime = 0.5f;
+    public bool m_NeedAudio = true;
+
+    /// Moves also while the game stands still.
+    public bool m_IgnoreTimeScale = true;
+
+    bool left;
+    Tween? growing;
+
+    [Inject] protected VimoPopupShowSignal popupShowSignal { get; set; } = null!;
+    [Inject] protected VimoPopupClosedSignal popupClosedSignal { get; set; } = null!;
+    [Inject] protected VimoRemovePopupSignal m_CloseSignal { get; set; } = null!;
+    [Inject] protected SoundManager soundManagerPop { get; set; } = null!;
+    [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
+    [Inject] protected IBackButtonService backButtonService { get; set; } = null!;
+
+    protected AppModalView m_ModaleView => Get<AppModalView>()!;
+    protected VimoMainController m_MainController => VimoMainController.Instance;
+
+    /// It is on its way out, and hears no more buttons.
+    protected bool Leaving { get; private set; }
+
+    // ------------------------------------------------------------------ coming
+
+    protected override void OnWake()
+    {
+        m_ScaleParent.LocalScale = Vector3.Zero;
+        base.OnWake();
+    }
+
+    protected override void AddListeners()
+    {
+        uiButtonClickSignal.AddListener(OnUIButtonClick);
+        m_CloseSignal.AddListener(CloseBtnClick);
+        SubscribeToBackButtonEvent();
+    }
+
+    protected override void RemoveListeners()
+    {
+        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
+        m_CloseSignal.RemoveListener(CloseBtnClick);
+        UnSubscribeFromBackButtonEvent();
+    }
+
+    protected override void OnStart()
+    {
+        Init();
+        ShowPopup();
+        popupShowSignal?.Dispatch(m_PopupKey);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Clean();
+        base.OnDestroyed();
+    }
+
+    protected virtual void Init() { }
+    protected virtual void Clean() { }
+
+    public virtual void ShowPopup()
+    {
+        if (m_NeedAudio) soundManagerPop?.PlaySound(["showPopupAudio"], SoundLayer.Main);
+        Object.Active = true;
+        growing = ScaleTo(1).Then(OnShowFinished);
+    }
+
+    protected virtual void OnShowFinished() { }
+
+    Tween ScaleTo(float scale)
+    {
+        growing?.Cancel();
+        var tween = m_ScaleParent.ScaleTo(scale, mNormalAniTime).With(Ease.InOutSine);
+        return m_IgnoreTimeScale ? tween.InRealTime() : tween;
+    }
+
+    // ------------------------------------------------------------------ going
+
+    /// Shrinks away, then closes. Once is enough.
+    public virtual void CloseBtnClick()
+    {
+        if (Leaving) return;
+        Leaving = true;
+        ScaleTo(0).Then(ClosePopup);
+    }
+
+    public virtual void ClosePopup()
+    {
+        if (left) return;
+        Leaving = left = true;
+        m_ModaleView.Close();
+        popupClosedSignal?.Dispatch(m_PopupKey);
+    }
+
+    bool ILeavesSlowly.Leave()
+    {
+        if (left) return false;
+        CloseBtnClick();
+        return true;
+    }
+
+    // ------------------------------------------------------------------ buttons
+
+    /// Of all buttons on the screen, except those of other popups.
+    protected virtual void OnUIButtonClick(VimoUINormalButton button)
+    {
+        if (!Object.ActiveInScene || Leaving || button.Object.GetAbove<VimoGenericPopupBase>() is { } owner && owner != this) return;
+        if (button.UseButtonID) OnButtonClickWithButtonId(button.ButtonID);
+        else OnButtonClickWithButtonName(button.ButtonKey!);
+    }
+
+    protected virtual void OnButtonClickWithButtonId(VimoUIButtonID id)
+    {
+        if (id == VimoUIButtonID.Popup_Close) CloseBtnClick();
+    }
+
+    protected virtual void OnButtonClickWithButtonName(string key) { }
+
+    public virtual void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
+
+    /// Who is hidden below another popup leaves the key to it.
+    public virtual bool HandleBackButtonPress() => Object.ActiveInScene && OnBackButtonPress();
+
+    protected virtual bool OnBackButtonPress()
+    {
+        if (!TouchLock.Closed) CloseBtnClick();
+        return true;
+    }
+}
+
+/// A popup with a close button, for which the back key stands too.
+public class CommonGenericPopup : VimoGenericPopupBase
+{
+    public VimoUINormalButton? backButton;
+
+    protected override bool OnBackButtonPress()
+    {
+        if (TouchLock.Closed) return true;
+        CloseBtnClick();
+        if (backButton != null) uiButtonClickSignal.Dispatch(backButton);
+        return true;
+    }
+}

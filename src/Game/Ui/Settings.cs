@@ -1,0 +1,91 @@
+using Game;
+
+namespace Quorvel;
+
+public sealed class OpenSettingCommand(IModalityManager modalityManager) : Command
+{
+    public override void Execute() => modalityManager.Add(new AppModalHandle("GamePopups/SettingsModal"), isOverriding: true, isStacking: false);
+}
+
+/// Something that is on or off, with a picture for each.
+public abstract class SettingToggleView : MainView, IClickHandler
+{
+    public SceneObject _OnIcon = null!, _OffIcon = null!;
+
+    [Inject] protected SoundManager soundManager { get; set; } = null!;
+
+    protected abstract bool On { get; set; }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        UpdateLabel();
+    }
+
+    public void UpdateLabel()
+    {
+        if (RegisteredWithContext) (_OnIcon.Active, _OffIcon.Active) = (On, !On);
+    }
+
+    void IClickHandler.OnClicked(PointerEvent pointer) => OnClick();
+
+    public void OnClick()
+    {
+        On = !On;
+        UpdateLabel();
+    }
+
+    protected void Click(SoundLayer layer) => soundManager.PlaySound(SoundMapping.GeneralButtonClick, layer);
+
+    /// What comes back on is heard at once.
+    protected void Switch(SoundLayer layer, bool on)
+    {
+        if (on) soundManager.UnMuteSoundLayer(layer);
+        else soundManager.MuteSoundLayer(layer);
+        if (on) Click(layer);
+    }
+}
+
+public sealed class MusicToggleButtonView : SettingToggleView
+{
+    protected override bool On { get => !soundManager.IsLayerMuted(SoundLayer.Music); set => Switch(SoundLayer.Music, value); }
+}
+
+public sealed class SoundToggleButtonView : SettingToggleView
+{
+    protected override bool On { get => !soundManager.IsLayerMuted(SoundLayer.Main); set => Switch(SoundLayer.Main, value); }
+}
+
+/// Only remembered: nothing on a desktop can tremble.
+public sealed class VibrationToggleButtonView : SettingToggleView
+{
+    [Inject] SettingsStateModel settingsStateModel { get; set; } = null!;
+
+    protected override bool On
+    {
+        get => settingsStateModel.VibrationOn();
+        set
+        {
+            Click(SoundLayer.Main);
+            settingsStateModel.ToogleVibration();
+        }
+    }
+}
+
+static class SettingsModal
+{
+    [Template("GamePopups/SettingsModal")]
+    static SceneObject Popup() => Kit.Popup("SettingsModal", "txt_settings", Hue.Violet, 520, 370).Holding(
+        Line<MusicToggleButtonView>("txt_music", "music").At(0, 42),
+        Line<SoundToggleButtonView>("txt_sound", "sound").At(0, -76));
+
+    /// The whole line can be tapped.
+    static SceneObject Line<T>(string text, string sign) where T : SettingToggleView, new()
+    {
+        SceneObject State(string state) => new SceneObject(state, Kit.Picture($"UI/round_{sign}_{state}", 84, 84).At(-165, 1), Kit.Picture($"UI/toggle_{state}").At(145, 0));
+        var (on, off) = (State("on"), State("off"));
+        var line = Kit.Picture("UI/panel_inner", 440, 92, more: image => image.Touchable = true).Add(on, off, Kit.Words(text, 34, 200, 60, words => words.Align = new(0, 0.5f)).At(-15, 0));
+        line.Name = sign;
+        return line.With<T>(toggle => (toggle._OnIcon, toggle._OffIcon) = (on, off));
+    }
+}

@@ -1,0 +1,60 @@
+namespace Quorvel;
+
+public enum MusicStatus { NotDetermined, Denied, Restricted, Authorized }
+
+/// A song that she has picked. It is kept with her saved shows.
+public sealed class MusicSongInfo
+{
+    public bool IsSongFromAppleMusic { get; init; }
+    public string SongId { get; init; } = "";
+    public string? Title { get; set; }
+    public string? Artist { get; set; }
+    public string? ArtworkUrl { get; set; }
+
+    public static MusicSongInfo Create(string songId, bool isAppleMusic) => new() { SongId = songId, IsSongFromAppleMusic = isAppleMusic };
+
+    public override string ToString() =>
+        $"[MusicSongInfo: IsSongFromAppleMusic={IsSongFromAppleMusic}, SongId={SongId}, Title={Title}, Artist={Artist}, ArtworkUrl={ArtworkUrl}]";
+}
+
+public sealed class MusicReceivedMusicStatusSignal : Signal<MusicStatus>;
+public sealed class MusicPickedSongSignal : Signal<MusicSongInfo>;
+
+/// True when she was searching the streaming service.
+public sealed class MusicUserDidCancelPickingSignal : Signal<bool>;
+public sealed class MusicSongPlayingFinishSignal : Signal;
+public sealed class MusicSongIsPreparedToPlaySignal : Signal<bool>;
+public sealed class MusicGetCountryCodeFinishedSignal : Signal<string>;
+public sealed class MusicCheckAppleMusicsubscriptionFinishedSignal : Signal<bool>;
+
+/// The player's own music. There is none on this machine, and everybody who asks hears so at once.
+public sealed class MusicManager(MusicSongIsPreparedToPlaySignal prepared, MusicUserDidCancelPickingSignal cancelled)
+{
+    public bool MusicIsPlaying() => false;
+    public void MusicPlay() { }
+    public void MusicStop() { }
+    public void MusicPause() { }
+    public void MusicSetLoop(bool loop) { }
+    public void MusicOpenAppSettings() { }
+
+    public void MusicPlayBySongInfo(MusicSongInfo songInfo)
+    {
+        if (songInfo.IsSongFromAppleMusic) prepared.Dispatch(false);
+    }
+
+    public void MusicShowLocalMusicPicker() => cancelled.Dispatch(false);
+    public void MusicShowAppleMusicSearch(string countryCode) => cancelled.Dispatch(true);
+
+    public bool MusicIsAppleMusicAvailable() => false;
+    public Promise<MusicStatus> MusicCheckLocalMusicStatus() => Answer(MusicStatus.Denied);
+    public Promise<MusicStatus> MusicCheckAppleMusicStatus() => Answer(MusicStatus.Denied);
+    public Promise<bool> MusicCheckAppleMusicSubscription() => Answer(false);
+    public Promise<string> MusicGetTheCountryCode() => Answer("EN");
+
+    static Promise<T> Answer<T>(T value)
+    {
+        var promise = new Promise<T>();
+        promise.Resolve(value);
+        return promise;
+    }
+}

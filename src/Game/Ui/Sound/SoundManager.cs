@@ -1,0 +1,183 @@
+namespace Quorvel;
+
+/// Music, and everything else. The names are part of what is remembered.
+public enum SoundLayer { Music, Main }
+
+/// Which sounds the framework's own events make.
+public static class SoundMapping
+{
+    public static readonly IReadOnlyList<string> GeneralButtonClick = ["general_button"];
+}
+
+/// Plays sounds by their names on two layers. What the player has muted stays muted when she comes back.
+public sealed class SoundManager
+{
+    static readonly SoundLayer[] layers = [SoundLayer.Music, SoundLayer.Main];
+
+    readonly bool[] muted = new bool[2], paused = new bool[2];
+    bool hushed;
+    SoundManagerPlayer player = null!;
+
+    [Inject] SoundManagerReadySignal soundManagerReadySignal { get; set; } = null!;
+
+    [PostConstruct]
+    public void Init()
+    {
+        foreach (var layer in layers) muted[(int)layer] = Preferences.GetInt(KeyOf(layer)) == 1;
+        Adjust();
+        var home = Scenes.Find(nameof(SoundManagerPlayer)) ?? new SceneObject(nameof(SoundManagerPlayer)).Enter();
+        home.KeepAcrossScenes();
+        player = home.GetOrAdd<SoundManagerPlayer>();
+        soundManagerReadySignal.Dispatch();
+    }
+
+    static string KeyOf(SoundLayer layer) => $"soundMute/{layer}";
+    static string PathOf(string name) => name == "" ? "" : $"Sounds/{name}";
+    static string AnyOf(IReadOnlyList<string> names) => names.Count == 0 ? "" : PathOf(names[Chance.Range(0, names.Count)]);
+
+    // ------------------------------------------------------------------ sounds
+
+    /// One of them, by chance.
+    public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping = false) => player.Play(AnyOf(soundList), layer, isLooping, paused[(int)layer]);
+
+    /// Again and again for so long. Asked for once more before the end, it only gets a new end.
+    public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) => player.PlayFor(AnyOf(soundList), layer, timeToPlay, paused[(int)layer]);
+
+    /// All of them.
+    public void StopSound(IReadOnlyList<string> soundList, SoundLayer layer)
+    {
+        foreach (var name in soundList) player.Stop(PathOf(name), layer);
+    }
+
+    public bool IsClipPlaying(string clipName, SoundLayer layer) => player.IsPlaying(clipName, layer);
+
+    // ------------------------------------------------------------------ layers
+
+    /// Sounds go on unheard.
+    public void MuteSoundLayer(SoundLayer layer) => Mute(layer, true);
+    public void UnMuteSoundLayer(SoundLayer layer) => Mute(layer, false);
+    public bool IsLayerMuted(SoundLayer layer) => muted[(int)layer];
+
+    public void MuteAllLayers() => Array.ForEach(layers, MuteSoundLayer);
+    public void UnMuteAllLayers() => Array.ForEach(layers, UnMuteSoundLayer);
+
+    void Mute(SoundLayer layer, bool on)
+    {
+        muted[(int)layer] = on;
+        Adjust();
+        QVPlayerPrefs.SetValue(KeyOf(layer), on);
+        QVPlayerPrefs.Save();
+    }
+
+    /// Silence for a while, whatever the player has chosen. Nothing of it is remembered.
+    public void Hush(bool on)
+    {
+        hushed = on;
+        Adjust();
+    }
+
+    // Whole groups fall silent, and with them the sounds that things in the scene make themselves.
+    void Adjust()
+    {
+        foreach (var layer in layers) Sounds.SetVolume((SoundGroup)layer, hushed || muted[(int)layer] ? 0 : 1);
+    }
+
+    /// Sounds stand still, also those that are asked for meanwhile.
+    public void PauseSoundLayer(SoundLayer layer) => Pause(layer, true);
+    public void UnPauseSoundLayer(SoundLayer layer) => Pause(layer, false);
+    public void PauseAllLayers() => Array.ForEach(layers, PauseSoundLayer);
+    public void UnPauseAllLayers() => Array.ForEach(layers, UnPauseSoundLayer);
+
+    void Pause(SoundLayer layer, bool on)
+    {
+        paused[(int)layer] = on;
+        player.Pause(layer, on);
+    }
+
+    public void StopSoundLayer(SoundLayer layer) => player.StopAll(layer);
+}
+
+/// Keeps the sources, one for each sound that is to be heard at the same time, and uses them again.
+public sealed class SoundManagerPlayer : Component
+{
+    sealed class Voice(SoundSource source)
+    {
+        public readonly SoundSource Source = source;
+        public string Path = "";
+        public bool Paused;
+
+        /// When a sound that is played for a while has to stop.
+        public float? Until;
+
+        public bool Busy => Source.Playing || Paused;
+
+        public void Stop()
+        {
+            Source.Stop();
+            (Paused, Until) = (false, null);
+        }
+    }
+
+    readonly List<Voice>[] layers = [[], []];
+
+    public void Play(string path, SoundLayer layer, bool loop, bool paused) => Start(path, layer, loop, paused);
+
+    public void PlayFor(string path, SoundLayer layer, float seconds, bool paused)
+    {
+        var voice = layers.SelectMany(each => each).FirstOrDefault(voice => voice.Until != null && voice.Path == path) ?? Start(path, layer, true, paused);
+        if (voice != null) voice.Until = Clock.Time + seconds;
+    }
+
+    Voice? Start(string path, SoundLayer layer, bool loop, bool paused)
+    {
+        if (path == "" || Resources.Load<SoundClip>(path) is not { } clip) return null;
+        // A sound that comes too fast after itself begins again instead of sounding twice.
+        var voices = layers[(int)layer];
+        var voice = voices.Find(static voice => !voice.Busy) ?? voices.Find(voice => voice.Path == path);
+        if (voice == null)
+        {
+            voice = new(Object.Add<SoundSource>(source => source.Group = (SoundGroup)layer));
+            voices.Add(voice);
+        }
+        voice.Stop();
+        (voice.Path, voice.Source.Clip, voice.Source.Loop) = (path, clip, loop);
+        if (paused) voice.Paused = true;
+        else voice.Source.Play();
+        return voice;
+    }
+
+    public bool IsPlaying(string path, SoundLayer layer) => layers[(int)layer].Exists(voice => voice.Path == path && voice.Source.Playing);
+
+    public void Stop(string path, SoundLayer layer)
+    {
+        foreach (var voice in layers[(int)layer])
+            if (voice.Path == path) voice.Stop();
+    }
+
+    public void StopAll(SoundLayer layer)
+    {
+        foreach (var voice in layers[(int)layer]) voice.Stop();
+    }
+
+    public void Pause(SoundLayer layer, bool on)
+    {
+        foreach (var voice in layers[(int)layer])
+            if (on && voice.Source.Playing)
+            {
+                voice.Source.Pause();
+                voice.Paused = true;
+            }
+            else if (!on && voice.Paused)
+            {
+                voice.Paused = false;
+                voice.Source.Play();
+            }
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var voices in layers)
+            for (var i = 0; i < voices.Count; i++)
+                if (voices[i].Until < Clock.Time) voices[i].Stop();
+    }
+}

@@ -1,0 +1,186 @@
+using Quorvel;
+
+namespace Game;
+
+/// The game's sounds by number.
+public enum VimoAudioID
+{
+    None,
+    Button_Normal,
+    Button_Click_01, Button_Click_02, Button_Click_03, Button_Click_04, Button_Click_05, Button_Click_06, Button_Click_07,
+    Button_Click_08, Button_Click_09, Button_Click_10, Button_Click_11, Button_Click_12, Button_Click_13, Button_Click_14,
+    Button_Click_15, Button_Click_16, Button_Click_17, Button_Click_18, Button_Click_19, Button_Click_20, Button_Click_21,
+    Nail_01 = 100, Nail_02,
+    Bgm_Activities = 1000, Bgm_Map, Bgm_Dance01, Bgm_Dance02, Bgm_Dance03, Bgm_Dance04, Bgm_Dance05,
+    Update_711 = 2001, Update_117, Update_115,
+}
+
+public interface IVimoAudioData
+{
+    /// One of the sound's names; empty when it has none.
+    string GetAudioName(VimoAudioID id);
+}
+
+/// A table of sounds; one with several names takes them by turns, as chance will have it.
+public abstract class VimoAudioBaseData : IVimoAudioData
+{
+    readonly Dictionary<VimoAudioID, string[]> names = [];
+
+    protected VimoAudioBaseData() => InitAudioDatas();
+
+    protected abstract void InitAudioDatas();
+    protected void AddAudioData(VimoAudioID id, params string[] soundNames) => names.Add(id, soundNames);
+    public string GetAudioName(VimoAudioID id) => names.TryGetValue(id, out var found) ? found[Chance.Range(0, found.Length)] : "";
+}
+
+/// What scenes and buttons call to be heard. Silent before the game has started.
+public static class VimoAudio
+{
+    // Those who make a sound themselves.
+    static readonly HashSet<SceneObject> targets = [];
+
+    static VimoAudio() => Stage.Emptied += targets.Clear;
+
+    static SoundManager? Manager => VimoRoot.Context?.Find<SoundManager>();
+
+    static string Name(VimoAudioID id) => VimoRoot.Context?.Find<IVimoAudioData>()?.GetAudioName(id) ?? "";
+
+    // ------------------------------------------------------------------ the switch
+
+    /// Off means that both layers are muted, by whomever.
+    public static bool IsOn
+    {
+        get => Manager is not { } manager || !manager.IsLayerMuted(SoundLayer.Main) || !manager.IsLayerMuted(SoundLayer.Music);
+        set { if (value != IsOn) MuteAll(!value); }
+    }
+
+    public static void SetSoundSwitch(bool isOn) => IsOn = isOn;
+
+    public static bool GetLayerEnable(SoundLayer layer) => Manager?.IsLayerMuted(layer) != true;
+
+    public static void SetLayerEnable(SoundLayer layer, bool isOn)
+    {
+        if (isOn) Manager?.UnMuteSoundLayer(layer);
+        else Manager?.MuteSoundLayer(layer);
+    }
+
+    public static void MuteAll(bool mute)
+    {
+        if (mute) Manager?.MuteAllLayers();
+        else Manager?.UnMuteAllLayers();
+    }
+
+    // ------------------------------------------------------------------ effects and music
+
+    public static void PlaySound(VimoAudioID id, bool loop = false) => PlaySound(Name(id), loop);
+    public static void PlaySound(string name, bool loop = false) { if (name != "") Manager?.PlaySound([name], SoundLayer.Main, loop); }
+    public static void StopSound(VimoAudioID id) => StopSound(Name(id));
+    public static void StopSound(string name) => Manager?.StopSound([name], SoundLayer.Main);
+    public static void StopSound() => Manager?.StopSoundLayer(SoundLayer.Main);
+    public static void PauseSound(bool pause) => Pause(SoundLayer.Main, pause);
+
+    /// In the place of what played before.
+    public static void PlayBgMusic(VimoAudioID id) => PlayBgMusic(Name(id));
+
+    public static void PlayBgMusic(string name)
+    {
+        StopBgMusic();
+        if (name != "") Manager?.PlaySound([name], SoundLayer.Music, true);
+    }
+
+    public static void StopBgMusic() => Manager?.StopSoundLayer(SoundLayer.Music);
+    public static void PauseBgMusic(bool pause) => Pause(SoundLayer.Music, pause);
+
+    static void Pause(SoundLayer layer, bool pause)
+    {
+        if (pause) Manager?.PauseSoundLayer(layer);
+        else Manager?.UnPauseSoundLayer(layer);
+    }
+
+    public static void StopAll()
+    {
+        StopBgMusic();
+        StopSound();
+        StopOnAllTargets();
+    }
+
+    public static void PauseAll(bool pause)
+    {
+        PauseBgMusic(pause);
+        PauseSound(pause);
+        PauseOnAllTargets(pause);
+    }
+
+    // ------------------------------------------------------------------ things that make a sound themselves
+
+    public static void PlayOnTarget(SceneObject? target, VimoAudioID id, bool loop = false) => PlayOnTarget(target, Name(id), loop);
+
+    /// From the beginning, in the place of what it played before.
+    public static void PlayOnTarget(SceneObject? target, string name, bool loop = false)
+    {
+        if (target == null || name == "" || Resources.Load<SoundClip>($"Sounds/{name}") is not { } clip) return;
+        var source = target.GetOrAdd<SoundSource>();
+        source.Stop();
+        source.Clip = clip;
+        PlayTargetSound(target, loop);
+    }
+
+    public static void PlayTargetSound(SceneObject? target, bool loop = false)
+    {
+        if (target == null || target.Get<SoundSource>() is not { } source) return;
+        source.Loop = loop;
+        source.Play();
+        targets.Add(target);
+    }
+
+    public static void StopOnTarget(SceneObject? target)
+    {
+        if (target == null) return;
+        if (target.Get<SoundSource>() is { } source) source.Clip = null;
+        targets.Remove(target);
+    }
+
+    public static void StopTargetSound(SceneObject? target)
+    {
+        if (target == null) return;
+        target.Get<SoundSource>()?.Stop();
+        targets.Remove(target);
+    }
+
+    public static void PauseOnTarget(SceneObject? target, bool pause)
+    {
+        if (target == null || target.Get<SoundSource>() is not { } source) return;
+        if (pause) source.Pause();
+        else source.Play();
+    }
+
+    public static void MuteOnTarget(SceneObject? target, bool mute)
+    {
+        if (target != null && target.Get<SoundSource>() is { } source) source.Muted = mute;
+    }
+
+    public static void StopOnAllTargets()
+    {
+        foreach (var target in targets.ToArray()) StopOnTarget(target);
+        targets.Clear();
+    }
+
+    public static void PauseOnAllTargets(bool pause) { foreach (var target in targets) PauseOnTarget(target, pause); }
+    public static void MuteOnAllTargets(bool mute) { foreach (var target in targets) MuteOnTarget(target, mute); }
+}
+
+/// While the publisher wants silence.
+public sealed class VimoAudioMuteCommand(bool mute, SoundManager manager) : GameCommand
+{
+    public override void Execute() => manager.Hush(mute);
+}
+
+/// Plays a sound as soon as its object is there.
+public sealed class AutoPlayAudio : Component
+{
+    public string audioName = "";
+    public float delayTime;
+    public bool isLoop;
+
+    protected override void OnStart() => StartRoutine(VimoWait.WaitForTime(delayTime, () => VimoAudio.PlaySound(audioName, isLoop)));
+}

@@ -1,0 +1,251 @@
+namespace Game;
+
+public enum VimoTweenWrapMode { Once = 1, Loop = 2, PingPong = 4, ClampForever = 8 }
+
+/// Moves one thing about its object between two ends; to and fro from the moment it is switched on, unless told otherwise.
+public abstract class VimoTweenBase : Component
+{
+    public bool startAutomatically = true;
+    public bool ignoreTimeScale = true;
+    public float tweenTime = 0.3f;
+    public Ease tweenEaseType = Ease.InOutQuad;
+    public VimoTweenWrapMode tweenWrapMode = VimoTweenWrapMode.PingPong;
+
+    /// The next way leads back.
+    public bool m_StartByReversed;
+
+    /// Ways still to go when it repeats; less than none means for ever.
+    public int m_TweenLoopCount = -1;
+
+    bool ready;
+    Tween? running;
+
+    /// At once to one of the ends.
+    protected abstract void TweenInit(bool reversed);
+
+    /// None when the object has nothing to move.
+    protected abstract Tween? TweenRun(bool reversed, float time);
+
+    protected override void OnEnabled()
+    {
+        if (startAutomatically) Tween(null);
+        else if (!ready) Init();
+    }
+
+    protected override void OnDisabled() => TweenStop();
+
+    public void Init() => Init(m_StartByReversed);
+
+    public void Init(bool reversed)
+    {
+        (m_StartByReversed, ready) = (reversed, true);
+        TweenInit(reversed);
+    }
+
+    public bool TweenOnce(bool reversed, bool reset, Action? endAction = null)
+    {
+        (m_StartByReversed, tweenWrapMode) = (reversed, reset ? VimoTweenWrapMode.Once : VimoTweenWrapMode.ClampForever);
+        return Tween(endAction);
+    }
+
+    public bool TweenLoop(bool reversed, int loopCount, bool pingPong, Action? endAction = null)
+    {
+        (m_StartByReversed, tweenWrapMode, m_TweenLoopCount) = (reversed, pingPong ? VimoTweenWrapMode.PingPong : VimoTweenWrapMode.Loop, loopCount);
+        return Tween(endAction);
+    }
+
+    public void TweenStop() => running?.Cancel();
+
+    public bool Tween(Action? endAction)
+    {
+        if (!ready) Init();
+        TweenStop();
+        running = TweenRun(!m_StartByReversed, tweenTime);
+        if (running == null)
+        {
+            endAction?.Invoke();
+            return false;
+        }
+        running.With(tweenEaseType).Then(() => End(endAction));
+        if (ignoreTimeScale) running.InRealTime();
+        return true;
+    }
+
+    void End(Action? endAction)
+    {
+        var repeats = tweenWrapMode is VimoTweenWrapMode.Loop or VimoTweenWrapMode.PingPong;
+        if (repeats && m_TweenLoopCount > 0) m_TweenLoopCount--;
+        if (repeats && m_TweenLoopCount != 0)
+        {
+            if (tweenWrapMode == VimoTweenWrapMode.PingPong) m_StartByReversed = !m_StartByReversed;
+            else Init();
+            Tween(endAction);
+            return;
+        }
+        if (tweenWrapMode == VimoTweenWrapMode.Once) Init();
+        endAction?.Invoke();
+    }
+}
+
+public sealed class VimoTweenAlpha : VimoTweenBase
+{
+    public VimoFloatRange alphaRange = new(0, 1);
+
+    float End(bool reversed) => Math.Clamp(reversed ? alphaRange.To : alphaRange.From, 0, 1);
+
+    protected override void TweenInit(bool reversed)
+    {
+        if (Get<Graphic>() is { } graphic) graphic.Alpha = End(reversed);
+        else if (Get<MeshRenderer>()?.Materials is [var material, ..]) material.Color = material.Color.WithAlpha(End(reversed));
+    }
+
+    protected override Tween? TweenRun(bool reversed, float time) =>
+        Get<Graphic>() is { } graphic ? graphic.FadeTo(End(reversed), time)
+        : Get<MeshRenderer>()?.Materials is [var material, ..] ? VXAction.Color(Object, material.Color.WithAlpha(End(reversed)), time) : null;
+}
+
+public sealed class VimoTweenColor : VimoTweenBase
+{
+    public VimoColorRange colorRange = new(new(0, 0, 0, 0), Color.White);
+
+    Color End(bool reversed) => reversed ? colorRange.To : colorRange.From;
+    bool HasColor => Get<Graphic>() != null || Get<MeshRenderer>()?.Materials is [_, ..];
+
+    protected override void TweenInit(bool reversed)
+    {
+        if (Get<Graphic>() is { } graphic) graphic.Color = End(reversed);
+        else if (Get<MeshRenderer>()?.Materials is [var material, ..]) material.Color = End(reversed);
+    }
+
+    protected override Tween? TweenRun(bool reversed, float time) => HasColor ? VXAction.Color(Object, End(reversed), time) : null;
+}
+
+public sealed class VimoTweenAnchoredPosition : VimoTweenBase
+{
+    public VimoVector3Range positionRange = new(Vector3.Zero, Vector3.One);
+
+    Vector2 End(bool reversed) => reversed ? new(positionRange.To.X, positionRange.To.Y) : new(positionRange.From.X, positionRange.From.Y);
+
+    protected override void TweenInit(bool reversed)
+    {
+        if (Object.Rectangle is { } rectangle) rectangle.AnchoredPosition = End(reversed);
+    }
+
+    protected override Tween? TweenRun(bool reversed, float time) => Object.Rectangle?.MoveTo(End(reversed), time);
+}
+
+public sealed class VimoTweenPosition : VimoTweenBase
+{
+    public VimoVector3Range positionRange = new(Vector3.Zero, Vector3.One);
+    public bool isLocal = true;
+
+    Vector3 End(bool reversed) => reversed ? positionRange.To : positionRange.From;
+
+    protected override void TweenInit(bool reversed)
+    {
+        if (isLocal) Object.LocalPosition = End(reversed);
+        else Object.Position = End(reversed);
+    }
+
+    protected override Tween TweenRun(bool reversed, float time) => isLocal ? Object.MoveTo(End(reversed), time) : Object.MoveToWorld(End(reversed), time);
+}
+
+public sealed class VimoTweenRotate : VimoTweenBase
+{
+    public VimoVector3Range angleRange = new(Vector3.Zero, Vector3.One);
+    public bool isLocal = true;
+
+    Vector3 End(bool reversed) => reversed ? angleRange.To : angleRange.From;
+
+    protected override void TweenInit(bool reversed)
+    {
+        if (isLocal) Object.LocalAngles = End(reversed);
+        else Object.Angles = End(reversed);
+    }
+
+    protected override Tween TweenRun(bool reversed, float time)
+    {
+        if (isLocal) return Object.TurnTo(End(reversed), time);
+        var (from, to) = (Object.Rotation, Turn.FromAngles(End(reversed)));
+        return Tweens.Value(Object, 0, 1, time, part => Object.Rotation = Quaternion.Slerp(from, to, part));
+    }
+}
+
+public sealed class VimoTweenScale : VimoTweenBase
+{
+    public VimoVector3Range scaleRange = new(Vector3.One, new(1.1f));
+
+    Vector3 End(bool reversed) => reversed ? scaleRange.To : scaleRange.From;
+
+    protected override void TweenInit(bool reversed) => Object.LocalScale = End(reversed);
+    protected override Tween TweenRun(bool reversed, float time) => Object.ScaleTo(End(reversed), time);
+}
+
+/// Lets all tweens of its object show it or hide it together.
+public sealed class VimoTweenShowOrHide : Component
+{
+    public enum Status { Hided, Appear, Showed, Disappear }
+
+    public bool showedOnStart, showAutomatically;
+    public float showTime = 0.3f;
+
+    VimoTweenBase[]? tweens;
+    int round;
+
+    public Status m_Status { get; private set; }
+    public bool IsShowed => m_Status == Status.Showed;
+    public bool IsHided => m_Status == Status.Hided;
+
+    public IReadOnlyList<VimoTweenBase> Tweens => tweens ??= [.. Object.Components.OfType<VimoTweenBase>()];
+
+    protected override void OnWake() => Init();
+
+    protected override void OnStart()
+    {
+        if (showAutomatically) Show();
+    }
+
+    /// From now on its tweens no longer start by themselves.
+    public void Init()
+    {
+        if (tweens != null) return;
+        foreach (var tween in Tweens)
+        {
+            if (!tween.Enabled) continue;
+            (tween.startAutomatically, tween.tweenTime, tween.tweenWrapMode) = (false, showTime, VimoTweenWrapMode.ClampForever);
+            tween.Init(showedOnStart);
+        }
+        m_Status = showedOnStart ? Status.Showed : Status.Hided;
+    }
+
+    public void Show(Action? endAction = null) => ShowOrHide(true, endAction);
+    public void Hide(Action? endAction = null) => ShowOrHide(false, endAction);
+
+    /// Turns round on its way; then only the last one to ask hears of the end, and hears it once.
+    public void ShowOrHide(bool show, Action? endAction = null)
+    {
+        Init();
+        var goal = show ? Status.Showed : Status.Hided;
+        if (m_Status == goal)
+        {
+            endAction?.Invoke();
+            return;
+        }
+        m_Status = show ? Status.Appear : Status.Disappear;
+        var (mine, waiting) = (++round, 1);
+        foreach (var tween in Tweens)
+        {
+            if (!tween.Enabled) continue;
+            waiting++;
+            tween.TweenOnce(reversed: !show, reset: false, Arrive);
+        }
+        Arrive();
+
+        void Arrive()
+        {
+            if (--waiting > 0 || mine != round) return;
+            m_Status = goal;
+            endAction?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using Game;
+using Quorvel;
+
+namespace Robot;
+
+/// The game's own interface with all its services: popups, dialogs, the curtain between two rooms, items behind a lock.
+static class Interface
+{
+    const VimoSceneID Room = (VimoSceneID)901, Garden = (VimoSceneID)902, Ruin = (VimoSceneID)903;
+
+    [Scene("gallery/interface")]
+    static IEnumerable<SceneObject> Start() => [new SceneObject("Start").With<GameInitializer>(start => start.OpeningScene = "interface/room")];
+
+    [Scene("interface/room")]
+    static IEnumerable<SceneObject> RoomScene()
+    {
+        var list = Kit.ItemList(128, 520);
+        foreach (var name in (string[])["dress", "camera", "bottle", "lipstick", "lotus", "sun", "trophy", "case"]) list.Holding(Kit.Item<Thing>($"UI/emblem_{name}").Lockable());
+        yield return Kit.Screen(Kit.Background("Backdrop/dressing"),
+            Kit.Corner(0, 1, Kit.RoundButton("home", "Home").At(70, -70)),
+            Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-70, -70)),
+            Kit.Corner(0, 0.5f, Kit.Panel(Hue.Pink, 164, 560).Add(list).At(110, -50)),
+            Kit.Corner(0.5f, 0,
+                Kit.SideButton("Popups", "Popups").At(-260, 200), Kit.SideButton("Queue", "Queue").At(0, 200), Kit.SideButton("Dialog", "Dialog").At(260, 200),
+                Kit.GoButton("txt_next", "Next", ButtonSize.Large, sign: "play").At(0, 90), Kit.Button(Hue.Red, "Ruin", "Ruin", ButtonSize.Small).At(290, 90)))
+            .With<RoomManager>();
+    }
+
+    [Scene("interface/garden")]
+    static IEnumerable<SceneObject> GardenScene() =>
+        [Kit.Screen(Kit.Background("Backdrop/makeup"), Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Common_Back).At(70, -70))).With<VimoGenericSceneBase>(scene => scene.BackSceneID = Room)];
+
+    [Scene("interface/ruin")]
+    static IEnumerable<SceneObject> RuinScene() => [Kit.Screen().With<RuinManager>()];
+
+    [Template("interface/first")]
+    static SceneObject First() => Kit.Popup<FirstPopup>("First", "txt_pause", Hue.Pink).Holding(
+        Kit.GoButton("txt_resume", VimoUIButtonID.Popup_Close).At(0, 30), Kit.SideButton("txt_home", "Second").At(0, -70));
+
+    [Template("interface/second")]
+    static SceneObject Second() => Kit.Popup("Second", "txt_cool", Hue.Teal, 480, 320).Holding(
+        Kit.Picture("UI/star").At(-100, 20), Kit.Picture("UI/star").At(0, 40), Kit.Picture("UI/star_empty").At(100, 20), Kit.Lines("txt_unlock_title", 28, 380, 80).At(0, -70));
+
+    sealed class FirstPopup : CommonGenericPopup
+    {
+        protected override void OnButtonClickWithButtonName(string key) => VimoMainController.ShowPopup("interface/second", IModalMaskType.CloseOnOutSideTap);
+    }
+
+    sealed class RoomManager : VimoGenericSceneBase
+    {
+        [Inject] IModalityManager popups { get; set; } = null!;
+        [Inject] IGeneralDialogService dialogs { get; set; } = null!;
+        [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
+
+        protected override void initScene()
+        {
+            var table = m_MainController.StartModule;
+            if (table.GetSceneModuleData(Room) != null) return;
+            table.AddSceneModuleData(new(Room, "interface/room"));
+            table.AddSceneModuleData(new(Garden, "interface/garden"));
+            table.AddSceneModuleData(new(Ruin, "interface/ruin"));
+        }
+
+        protected override void PlayStart() => VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Activities);
+
+        protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+        {
+            switch (name)
+            {
+                case "Popups": VimoMainController.ShowPopup("interface/first"); break;
+                case "Queue": for (var i = 0; i < 2; i++) popups.Add(new AppModalHandle(i == 0 ? "interface/second" : "interface/first"), false, false); break;
+                case "Dialog": dialogs.Show(new() { title = "", message = "txt_quit_question", hasCloseButton = false, buttons = { new("txt_ok") } }); break;
+                case "Settings": openSettings.Dispatch(); break;
+                case "Next": VimoMainController.EnterScene(Garden); break;
+                case "Ruin": VimoMainController.EnterScene(Ruin); break;
+            }
+        }
+    }
+
+    sealed class RuinManager : VimoGenericSceneBase
+    {
+        protected override void initUI() => throw new InvalidOperationException("The roof has fallen in.");
+    }
+
+    /// Every second one is locked.
+    sealed class Thing : VimoScrollDragButton
+    {
+        static readonly Owned owned = new();
+
+        protected override void OnStart()
+        {
+            base.OnStart();
+            Get<GameButtonStateControl>()!.InitState(new() { itemId = Object.Name, lockType = Object.SiblingIndex % 2 == 1 ? VimoLockType.RV : VimoLockType.Non }, owned);
+        }
+
+        protected override void OnClick()
+        {
+            base.OnClick();
+            Get<GameButtonStateControl>()!.Work();
+        }
+    }
+
+    sealed class OwnedData : VimoLockableStateData
+    {
+        public override string GetStateName() => "gallery";
+    }
+
+    sealed class Owned : VimoLockableStateModel<OwnedData>;
+}
