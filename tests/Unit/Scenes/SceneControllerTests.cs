@@ -22,6 +22,8 @@ public sealed class SceneControllerTests : StageTest
     [Fact]
     public void A_scene_starts_when_its_entries_are_done_and_goes_when_its_exits_are()
     {
+        Resources.Reset();
+        Templates.RegisterAll(typeof(Game.Program).Assembly);
         Routines.Start(null, GameApplication.CreateOrGet().Init(block: true));
         var entry = new SceneObject("entry").With<Entry>();
         var exit = new SceneObject("exit").With<Exit>();
