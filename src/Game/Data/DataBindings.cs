@@ -25,6 +25,12 @@ public sealed partial class MainContext
         Bind<SocialStateModel>();
     }
 
+    partial void BindRestrictions()
+    {
+        Bind<RestrictionVerifier>();
+        On<CollectGameElementsSignal>().To<CollectGameElementsCommand>();
+    }
+
     partial void BindMatch() => Bind<MatchStateModel>();
     partial void BindEnergySystem() => Bind<EnergyStateModel>();
 

@@ -9,6 +9,58 @@ public sealed class CurrencyStateData : IStateData
     public string GetStateName() => "currencyState";
 }
 
+/// How much she has of each currency.
+public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
+{
+    [Inject] CurrencyIncreasingSignal currencyIncreasingSignal { get; set; } = null!;
+    [Inject] CurrencyDecreasingSignal currencyDecreasingSignal { get; set; } = null!;
+    [Inject] UpdateCurrencySignal updateCurrencySignal { get; set; } = null!;
+    [Inject] InsufficientCurrencySignal insufficientCurrencySignal { get; set; } = null!;
+
+    GameElementData? Find(string key) => _data.currencies.Find(held => held.key == key);
+
+    public GameElementData? GetCurrency(Enum currency) => Find(currency.ToString())?.Clone();
+    public int GetCurrencyAmount(Enum currency) => Find(currency.ToString())?.value ?? 0;
+
+    public bool IncreaseCurrency(Enum currency, int value) => IncreaseCurrency(GameElementData.CreateCurrency(currency, value));
+
+    public bool IncreaseCurrency(GameElementData amount)
+    {
+        currencyIncreasingSignal.Dispatch(amount);
+        _data.currencies.Increase(amount);
+        updateCurrencySignal.Dispatch(_data);
+        return Save();
+    }
+
+    public bool DecreaseCurrency(Enum currency, int value) => DecreaseCurrency(GameElementData.CreateCurrency(currency, value));
+
+    /// False when she hasn't that much; then nothing is taken.
+    public bool DecreaseCurrency(GameElementData amount)
+    {
+        if (amount.value < 0 || !SufficientCurrency(amount)) return false;
+        currencyDecreasingSignal.Dispatch(amount);
+        Find(amount.key)!.value -= amount.value;
+        updateCurrencySignal.Dispatch(_data);
+        return Save();
+    }
+
+    /// Each that she has enough of; false when one was left out.
+    public bool DecreaseCurrency(IEnumerable<GameElementData> amounts) => amounts.ToList().ConvertAll(DecreaseCurrency).TrueForAll(taken => taken);
+
+    public bool SufficientCurrency(GameElementData amount)
+    {
+        if (Find(amount.key) is { } held) return held.value >= amount.value;
+        insufficientCurrencySignal.Dispatch(_data);
+        return false;
+    }
+
+    /// A price may name a currency twice.
+    public bool SufficientCurrency(IEnumerable<GameElementData> amounts) =>
+        amounts.GroupBy(amount => amount.key).All(same => SufficientCurrency(new GameElementData(GameElementType.Currency, same.Key, same.Sum(amount => amount.value))));
+
+    public bool VerifyRestriction(GameElementData restriction) => (Find(restriction.key)?.value ?? 0) >= restriction.value;
+}
+
 /// Something of the catalogue that she owns.
 public sealed class ItemData
 {
@@ -25,8 +77,56 @@ public sealed class InventoryStateData : IStateData
     public string GetStateName() => "inventoryState";
 }
 
-public sealed class CurrencyStateModel : StateModel<CurrencyStateData>;
-public sealed class InventoryStateModel : StateModel<InventoryStateData>;
+/// What she owns. An item stays on the list when its last piece is gone.
+public sealed class InventoryStateModel(ItemConfigModel catalogue) : StateModel<InventoryStateData>
+{
+    ItemData? Find(string itemId) => _data.items.Find(item => item.itemConfigId == itemId);
+
+    public int ItemsCount => _data.items.Count;
+    public ItemData? GetItem(string itemId) => Find(itemId)?.Clone();
+    public bool HasItem(string itemId) => Find(itemId) != null;
+    public int GetQuantity(string itemId) => Find(itemId)?.quantity ?? 0;
+    public List<ItemData> GetItemsByCategory(Enum category) => _data.items.FindAll(item => item.category == category.ToString());
+
+    public bool IncreaseQuantity(string itemId, int amount)
+    {
+        if (Find(itemId) is { } owned) owned.quantity += amount;
+        else if (catalogue.GetItem(itemId) is { } item) _data.items.Add(new() { itemConfigId = itemId, quantity = amount, category = item.category });
+        else
+        {
+            Log.Error("Attempted to access non existing item config");
+            return false;
+        }
+        return Save();
+    }
+
+    /// False when she hasn't that many; then nothing is taken.
+    public bool DecreaseQuantity(string itemId, int amount)
+    {
+        if (Find(itemId) is not { } owned) return false;
+        if (owned.quantity < amount)
+        {
+            Log.Warning($"Tried to decrease {itemId} by {amount} when only {owned.quantity} are available");
+            return false;
+        }
+        owned.quantity -= amount;
+        return Save();
+    }
+
+    public bool ItemInUse(string itemId) => Find(itemId)?.inUse == true;
+    public List<ItemData> GetItemsInUse() => _data.items.FindAll(item => item.inUse);
+    public bool SetItemInUse(string itemId) => Use(itemId, true);
+    public bool SetItemUnUsed(string itemId) => Use(itemId, false);
+
+    bool Use(string itemId, bool inUse)
+    {
+        if (Find(itemId) is not { } owned) return false;
+        owned.inUse = inUse;
+        return Save();
+    }
+
+    public bool VerifyRestriction(GameElementData restriction) => restriction.type == GameElementType.Item && GetQuantity(restriction.key) >= restriction.value;
+}
 
 public sealed class UpdateItemsSignal : Signal;
 public sealed class UpdateCurrencySignal : Signal<CurrencyStateData>;

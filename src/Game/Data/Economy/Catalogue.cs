@@ -55,7 +55,22 @@ public sealed class CollectibleConfigData : IConfigData
     public string GetId() => id;
 }
 
-public sealed class ItemConfigModel : ConfigModel<ItemConfigData>;
+public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
+{
+    public ItemConfigData? GetItem(string itemId) => _configs.Find(item => item.id == itemId)?.Clone();
+    public List<ItemConfigData> GetAllItems() => [.. _configs.OrderBy(item => item.index)];
+    public List<ItemConfigData> GetItemsByCategory(Enum category) => [.. GetAllItems().Where(item => item.category == category.ToString())];
+
+    /// What she gets with it.
+    public GameElementData ToGameElement(ItemConfigData item) => item.itemType switch
+    {
+        ItemType.Currency => new(GameElementType.Currency, item.itemTypeKey, item.quantity),
+        // Only carries the price of other items.
+        ItemType.PackCost => GameElementData.CreateCurrency(CurrenciesType.soft, 0),
+        _ => GameElementData.CreateItem(item.id, item.quantity)
+    };
+}
+
 public sealed class ItemGroupConfigModel : ConfigModel<ItemGroupConfigData>;
 public sealed class CategoryConfigModel : ConfigModel<CategoryConfigData>;
 public sealed class CollectibleConfigModel : ConfigModel<CollectibleConfigData>;

@@ -23,6 +23,7 @@ public sealed class GameElementData : IEquatable<GameElementData>
     public static bool operator ==(GameElementData? a, GameElementData? b) => a is null ? b is null : a.Equals(b);
     public static bool operator !=(GameElementData? a, GameElementData? b) => !(a == b);
 
+    public GameElementData Clone() => new(type, key, value);
     public override string ToString() => $"[GameElementData: Type={type}, Key={key}, Value = {value}]";
 }
 

@@ -35,9 +35,74 @@ public sealed class LevelStateData : ISharedData
     public string GetId() => id;
 }
 
-public sealed class ProgressStateModel : StateModel<ProgressStateData>;
-public sealed class RankConfigModel : ConfigModel<RankConfigData>;
-public sealed class LevelStateModel : SharedStateModel<LevelStateData>;
+/// How far she has come.
+public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<ProgressStateData>
+{
+    [Inject] RankUpSignal rankUpSignal { get; set; } = null!;
+    [Inject] TopScoreSignal topScoreSignal { get; set; } = null!;
+    [Inject] FirstWinInLevelSignal firstWinInLevelSignal { get; set; } = null!;
+    [Inject] SocialProgressUpdatedSignal socialProgressUpdatedSignal { get; set; } = null!;
+
+    protected override void PerformAfterSync() => socialProgressUpdatedSignal.Dispatch();
+
+    /// True the first time.
+    public bool ReportLevel(int level)
+    {
+        if (_data.maxLevel >= level) return false;
+        _data.maxLevel = level;
+        Save();
+        firstWinInLevelSignal.Dispatch(level);
+        return true;
+    }
+
+    public bool ReportScore(int score, bool notifyOnTopScore)
+    {
+        if (_data.topScore >= score) return false;
+        _data.topScore = score;
+        Save();
+        if (notifyOnTopScore) topScoreSignal.Dispatch(score);
+        return true;
+    }
+
+    /// A rank once reached is never lost.
+    public void IncreaseXp(int deltaXp)
+    {
+        _data.xp += deltaXp;
+        var rank = ranks.GetRankForXp(_data.xp)?.index ?? 0;
+        var higher = rank > _data.rankIndex;
+        if (higher) _data.rankIndex = rank;
+        Save();
+        if (higher) rankUpSignal.Dispatch(rank);
+    }
+
+    public int GetProgressValue(string key) => _data.progress.Find(progress => progress.key == key)?.value ?? 0;
+
+    public bool IncreaseProgress(GameElementData amount)
+    {
+        _data.progress.Increase(amount);
+        return Save();
+    }
+
+    public bool VerifyRestriction(GameElementData restriction) => restriction.type == GameElementType.State && restriction.value <= restriction.key switch
+    {
+        nameof(ProgressType.maxLevel) => _data.maxLevel,
+        nameof(ProgressType.rank) => _data.rankIndex,
+        nameof(ProgressType.xp) => _data.xp,
+        nameof(ProgressType.topScore) => _data.topScore,
+        _ => _data.progress.Find(progress => progress.key == restriction.key)?.value ?? int.MinValue
+    };
+}
+
+public sealed class RankConfigModel : ConfigModel<RankConfigData>
+{
+    /// The highest whose threshold she has passed; reaching it isn't enough.
+    public RankConfigData? GetRankForXp(int xp) => _configs.Where(rank => rank.xp < xp).OrderBy(rank => rank.xp).LastOrDefault();
+}
+
+public sealed class LevelStateModel : SharedStateModel<LevelStateData>
+{
+    public LevelStateData GetLevel(string levelConfigId) => GetSharedStateItem(levelConfigId) ?? new() { id = levelConfigId };
+}
 
 public sealed class RankUpSignal : Signal<int>;
 public sealed class TopScoreSignal : Signal<int>;
