@@ -71,6 +71,8 @@ public sealed class JsonTests
         public Dictionary<string, object?> any = [];
         public DateTime when;
         public float share;
+        public Vector3 place;
+        public Color color;
         public int Points { get; set; }
         public int Computed => number * 2;
         int hidden = 3;
@@ -83,7 +85,7 @@ public sealed class JsonTests
         var now = new DateTime(2026, 12, 18, 3, 53, 13, DateTimeKind.Local).AddTicks(1234567);
         var record = new Record
         {
-            kind = Kind.Rare, inherited = "changed", when = now, share = float.NaN, Points = 3, counts = { ["Gold"] = 2 },
+            kind = Kind.Rare, inherited = "changed", when = now, share = float.NaN, Points = 3, place = new(1, 2, 3), color = Color.Hex("#F0408F80"), counts = { ["Gold"] = 2 },
             any = { ["flag"] = true, ["whole"] = 3, ["part"] = 2.5f, ["word"] = "é\n", ["none"] = null }
         };
         var json = RecordJson.To(record);
@@ -95,6 +97,7 @@ public sealed class JsonTests
         var again = RecordJson.From<Record>(json);
         Assert.Equal(json, RecordJson.To(again));
         Assert.Equal(now, again.when);
+        Assert.Equal((record.place, record.color), (again.place, again.color));
         Assert.Equal([true, 3L, 2.5, "é\n", null], again.any.Values);
 
         var copy = RecordJson.Copy<Base>(record);
