@@ -81,4 +81,25 @@ public sealed class ModuleTests : StageTest
         modules.Get<Early>((ending, module) => Notes.Add($"{ending} {module == null}"));
         Assert.Equal("Cancelled True Early Early! Done False", Heard());
     }
+
+    sealed class Empty : Component, IModule
+    {
+        public int Stage => 0;
+        public ITask? GetInitializer(IModuleContainer moduleContainer) => null;
+        public void StartModule() { }
+        public void StopModule() { }
+        public void Terminate() { }
+        public void UpdateModule(float timeDelta) { }
+    }
+
+    [Fact]
+    public void A_module_that_nobody_can_bring_up_has_failed_and_whoever_asked_hears_it()
+    {
+        var workshop = new SceneObject("home").With<Workshop>().With<Empty>().Enter().Get<Workshop>()!;
+        var modules = new ModuleContainer(workshop, new ServiceResolver(workshop, 0));
+        modules.Get<Empty>((ending, module) => Notes.Add($"{ending} {module == null}"));
+        Assert.Equal("Exception True", Heard());
+        Settle(modules, int.MinValue, int.MaxValue);
+        Assert.Single(Errors);
+    }
 }
