@@ -6,11 +6,8 @@ namespace Tests.Kernel;
 /// The real start of the game, without a window.
 public sealed class BootTests : StageTest
 {
-    readonly string data = Files.Data;
-
     public BootTests()
     {
-        Files.Data = Directory.CreateTempSubdirectory("boot").FullName;
         Log.Written += Note;
         Resources.Reset();
         Game.Program.Prepare();
@@ -23,8 +20,6 @@ public sealed class BootTests : StageTest
         Log.Written -= Note;
         ApplicationInfo.IsDevelopment = false;
         base.Dispose();
-        Directory.Delete(Files.Data, recursive: true);
-        Files.Data = data;
     }
 
     void RunUntil(string scene, int frames = 60)

@@ -9,16 +9,10 @@ namespace Tests.Kernel;
 /// What the tables of the saved game decide about the start.
 public sealed class ConfiguredTests : StageTest
 {
-    readonly string data = Files.Data;
-
-    public ConfiguredTests() => Files.Data = Directory.CreateTempSubdirectory("configured").FullName;
-
     public override void Dispose()
     {
         ApplicationInfo.IsDevelopment = false;
         base.Dispose();
-        Directory.Delete(Files.Data, recursive: true);
-        Files.Data = data;
     }
 
     static MainContext Start()
