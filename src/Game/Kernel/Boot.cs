@@ -18,13 +18,10 @@ static class Boot
 
     static SceneObject Bar()
     {
-        var fill = Piece("UI/bar_fill_pink", new(26), 0);
-        var bar = Piece("UI/bar_track", new(420, 32), 16).With<ProgressBar>(bar => (bar.Bar, bar.Margin) = (fill, 3)).With<Group>(group => group.Alpha = 0).Add(fill).At(0, -240);
+        var fill = Kit.Picture("UI/bar_fill_pink");
+        var bar = Kit.Picture("UI/bar_track", 420, 32, 16).With<ProgressBar>(bar => (bar.Bar, bar.Margin) = (fill, 3)).With<Group>(group => group.Alpha = 0).Add(fill).At(0, -240);
         bar.Get<Group>()!.FadeTo(1, 0.4f).After(1);
         return bar;
-
-        static SceneObject Piece(string sprite, Vector2 size, float bleed) => new SceneObject(sprite).With<Rectangle>(part => part.Size = size)
-            .With<Image>(image => (image.Sprite, image.Bleed) = (Resources.Load<Sprite>(sprite), bleed));
     }
 
     /// The services and modules that live as long as the game.

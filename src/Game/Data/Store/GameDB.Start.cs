@@ -13,9 +13,12 @@ public sealed partial class GameDB
             try { Prepare(); }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
             {
-                Complain("The saved game can't be brought up to date and stays as it is", fault.Message);
-                // Nothing can be kept, but she can play.
-                if (!File.Exists(dbPath)) dbPath = shippedFile;
+                if (File.Exists(dbPath)) Complain("The saved game can't be brought up to date and stays as it is", fault.Message);
+                else
+                {
+                    Complain("Nothing can be saved; she can only play", fault.Message);
+                    dbPath = shippedFile;
+                }
             }
             // Uploads that the last run began and nobody confirmed.
             if (dbPath != shippedFile) SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated);

@@ -1,0 +1,83 @@
+using Quorvel;
+
+namespace Game;
+
+/// Questions and notes that lie over everything else, popups included. They need nothing but the stage, so that they can
+/// also tell what went wrong at the start.
+public static class VimoNative
+{
+    const float Depth = 1000, Width = 560;
+
+    /// Ends with the answer. Turning away from the question counts as the other button, when there is one.
+    public static IEnumerator ShowAlertView(string title, string message, string button, Action? buttonAction, string? otherButton = null, Action? otherButtonAction = null)
+    {
+        bool? other = null;
+        var hasOther = !string.IsNullOrEmpty(otherButton);
+        var panel = Panel(title, message);
+        panel.Add(Choice(Hue.Green, button, () => other = false).At(hasOther ? 124 : 0, 80 - panel.Rectangle!.Height / 2));
+        if (hasOther) panel.Add(Choice(Hue.Sky, otherButton!, () => other = true).At(-124, 80 - panel.Rectangle!.Height / 2));
+
+        var canvas = Canvas.Build("Alert", Depth,
+            new SceneObject("Veil").With<Rectangle>(part => part.Fill()).With<Veil>(veil => veil.Color = Color.Hex("#3A1E52").WithAlpha(0.45f)), panel)
+            .With<BackKey>(key => key.Pressed = () => other = hasOther).Enter();
+        canvas.Get<Canvas>()!.AboveLock = true;
+        canvas.KeepAcrossScenes();
+        panel.LocalScale = new(0.6f);
+        panel.ScaleTo(1, 0.3f).With(Ease.OutBack).InRealTime();
+
+        while (other == null) yield return Wait.EndOfFrame;
+        canvas.Destroy();
+        (other == true ? otherButtonAction : buttonAction)?.Invoke();
+    }
+
+    /// As high as its words need, with room for buttons below.
+    static SceneObject Panel(string title, string message)
+    {
+        var words = Kit.Lines(message, 28, Width - 90, more: text => text.LeastSize = 0);
+        var height = words.Rectangle!.Height = words.Get<Text>()!.PreferredHeight;
+        var head = title == "" ? 0 : 66;
+        var whole = height + head + 190;
+        var panel = Kit.Panel(Hue.Violet, Width, whole).Add(words.At(0, (whole - height) / 2 - 44 - head));
+        return title == "" ? panel : panel.Add(Kit.Words(title, 38, Width - 90, 54).At(0, whole / 2 - 62));
+    }
+
+    static SceneObject Choice(Hue hue, string text, Action chosen)
+    {
+        var button = Kit.Picture($"UI/button_{hue}", 212, 66, 26, image => image.Touchable = true).With<Button>(button =>
+            button.PressedSprite = Resources.Load<Sprite>($"UI/button_{hue}_pressed"));
+        button.Get<Button>()!.Clicked += chosen;
+        return button.Add(Kit.Label(text, hue, 34, 176, 58).At(0, 2));
+    }
+
+    /// A note that goes by itself.
+    public static void ShowPrompt(string message)
+    {
+        var words = Kit.Words(message, 28, 900, more: text => text.Color = Color.White);
+        var note = Kit.Picture("UI/panel_dark", words.Get<Text>()!.PreferredWidth + 72, 62, 16).With<Group>(group => group.Alpha = 0).Add(words);
+        note.Rectangle!.PinTo(0.5f, 0).AnchoredPosition = new(0, 110);
+        var canvas = Canvas.Build("Prompt", Depth + 1, note).Enter();
+        canvas.KeepAcrossScenes();
+        note.Get<Group>()!.FadeTo(1, 0.2f).InRealTime();
+        note.Get<Group>()!.FadeTo(0, 0.4f).After(2.2f).InRealTime().Then(() => canvas.Destroy());
+    }
+
+    public static void Log(string message) => Engine.Log.Error(message);
+
+    /// Asked before everybody else.
+    sealed class BackKey : Component, IBackButtonListener
+    {
+        public Action Pressed = null!;
+
+        public void SubscribeToBackButtonEvent() { if (GameApplication.Exists) GameApplication.Instance!.BackButtonService.AddListener(this); }
+        public void UnSubscribeFromBackButtonEvent() { if (GameApplication.Exists) GameApplication.Instance!.BackButtonService.RemoveListener(this); }
+
+        public bool HandleBackButtonPress()
+        {
+            Pressed();
+            return true;
+        }
+
+        protected override void OnEnabled() => SubscribeToBackButtonEvent();
+        protected override void OnDisabled() => UnSubscribeFromBackButtonEvent();
+    }
+}
