@@ -7,9 +7,9 @@ namespace Game;
 public static class ResourceManager
 {
     static ConfigData? config;
-    static ResourceAsyncHelper? helper;
+    static ResourceAsyncHelper? runner;
 
-    static ResourceManager() => Stage.Emptied += () => (config, helper) = (null, null);
+    static ResourceManager() => Stage.Emptied += () => (config, runner) = (null, null);
 
     public static T? Load<T>(string path) where T : class => Resources.Load<T>(path);
     public static object? Load(string path, Type type) => Resources.Load(path, type);
@@ -44,10 +44,10 @@ public static class ResourceManager
     {
         get
         {
-            if (helper != null) return helper;
+            if (runner != null) return runner;
             var home = new SceneObject("_ResourceAsyncHelper").Enter();
             home.KeepAcrossScenes();
-            return helper = home.Add<ResourceAsyncHelper>();
+            return runner = home.Add<ResourceAsyncHelper>();
         }
     }
 }

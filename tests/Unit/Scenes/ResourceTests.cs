@@ -47,15 +47,15 @@ public sealed class ResourceTests : StageTest
     }
 
     [Fact]
-    public void The_helper_outlives_scenes()
+    public void The_runner_outlives_scenes()
     {
-        var helper = ResourceManager.AsyncHelper;
-        Assert.Same(helper, ResourceManager.AsyncHelper);
+        var runner = ResourceManager.AsyncHelper;
+        Assert.Same(runner, ResourceManager.AsyncHelper);
         Scenes.Register("test empty", () => []);
         ResourceManager.LoadScene("test empty");
         Steps(2);
-        Assert.Same(helper, ResourceManager.AsyncHelper);
-        helper.Object.Destroy();
-        Assert.NotSame(helper, ResourceManager.AsyncHelper);
+        Assert.Same(runner, ResourceManager.AsyncHelper);
+        runner.Object.Destroy();
+        Assert.NotSame(runner, ResourceManager.AsyncHelper);
     }
 }
