@@ -1,3 +1,5 @@
+using System.Net.NetworkInformation;
+
 namespace Quorvel;
 
 /// Whether the internet can be reached, asked again and again in the background so that nobody has to wait for the answer.
@@ -12,9 +14,9 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
 
     [ShippedRows]
     static IEnumerable<IConfigData> Rows() =>
-        [new GeneralParameterConfigData { id = Parameter, type = "string", description = $"Empty: the game plays offline. {Download.AlwaysThere}: as if it were online." }];
+        [new GeneralParameterConfigData { id = Parameter, type = "string", description = $"Empty: what the operating system says. {Download.AlwaysThere}: always online." }];
 
-    /// What is asked for. Empty means that nobody is asked, and the game plays offline.
+    /// What is asked for. Empty means that the operating system's word is enough.
     public static string NetworkCheckUrl { get; private set; } = "";
 
     [PostConstruct]
@@ -28,7 +30,7 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
 
     void StartChecking()
     {
-        if (isRunning || NetworkCheckUrl == "") return;
+        if (isRunning) return;
         isRunning = true;
         application.StartCoroutine(CheckAgainAndAgain);
     }
@@ -37,9 +39,14 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
     {
         while (true)
         {
-            var download = new Download($"{NetworkCheckUrl}?p={Random.Shared.Next(1, 100_000_000)}");
-            yield return download;
-            var reached = download.Bytes.Length > 0;
+            bool reached;
+            if (NetworkCheckUrl == "") reached = NetworkInterface.GetIsNetworkAvailable();
+            else
+            {
+                var download = new Download($"{NetworkCheckUrl}?p={Random.Shared.Next(1, 100_000_000)}");
+                yield return download;
+                reached = download.Bytes.Length > 0;
+            }
             if (reached != isConnected)
             {
                 isConnected = reached;
@@ -57,6 +64,11 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
         routineRunner.StartCoroutine(Ask());
         IEnumerator Ask()
         {
+            if (NetworkCheckUrl == "")
+            {
+                callback(NetworkInterface.GetIsNetworkAvailable());
+                yield break;
+            }
             var download = new Download(NetworkCheckUrl);
             yield return download;
             callback(download.Error == "");
