@@ -58,7 +58,7 @@ public sealed class ConfiguredTests : StageTest
     // ------------------------------------------------------------------ the internet
 
     [Theory]
-    [InlineData("", false)]
+    [InlineData("http://127.0.0.1:9/", false)]
     [InlineData(Download.AlwaysThere, true)]
     public void The_game_is_online_when_its_parameter_says_so(string address, bool online)
     {
