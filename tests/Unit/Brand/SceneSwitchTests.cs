@@ -1,0 +1,139 @@
+using Game;
+using Quorvel;
+using Tests.Ui;
+
+namespace Tests.Brand;
+
+public sealed class SceneSwitchTests : GameTest
+{
+    const VimoSceneID Sound = (VimoSceneID)901, Broken = (VimoSceneID)902, Bare = (VimoSceneID)903, Slow = (VimoSceneID)904, Missing = (VimoSceneID)905, Crashed = (VimoSceneID)906;
+
+    static readonly List<string> told = [];
+
+    class Scene : VimoGenericSceneBase
+    {
+        void Tell(string what) => told.Add($"{m_SceneID}.{what}");
+        protected override void initScene() => Tell("scene");
+        protected override void initCharacter() => Tell("character");
+        protected override void initUI() => Tell("ui");
+        protected override void PlayStart() => Tell("start");
+        protected override void OnLoadingStart(VimoSceneID next) => Tell($"leaves for {next}");
+        protected override void PlayEnd() => Tell("end");
+        protected override void cleanUI() => throw new InvalidOperationException("the broom is gone");
+        protected override void cleanScene() => Tell("clean");
+    }
+
+    sealed class BrokenScene : Scene
+    {
+        protected override void initCharacter() => throw new InvalidOperationException("nobody there");
+    }
+
+    public SceneSwitchTests()
+    {
+        told.Clear();
+        Add(VimoSceneID.Map, () => [Kit.Screen().With<Scene>()]);
+        Add(Sound, () => [Kit.Screen().With<Scene>(scene => scene.BackSceneID = VimoSceneID.Map)]);
+        Add(Broken, () => [Kit.Screen().With<BrokenScene>()]);
+        Add(Bare, () => [Kit.Screen()]);
+        Add(Slow, () => [Kit.Screen().With<Scene>()], waitInit: true);
+        Add(Crashed, () => throw new InvalidOperationException("no bricks"));
+        // She is in a scene that works.
+        VimoMainController.EnterScene(VimoSceneID.Map);
+        Seconds(5);
+        Assert.Equal("Map", Scenes.Active.Name);
+        told.Clear();
+        Errors.Clear();
+    }
+
+    static void Add(VimoSceneID id, Func<IEnumerable<SceneObject>> build, bool waitInit = false)
+    {
+        Scenes.Register(id.ToString(), build);
+        var table = VimoMainController.Instance.StartModule;
+        if (table.GetSceneModuleData(id) == null) table.AddSceneModuleData(new(id, id.ToString(), waitInit: waitInit));
+    }
+
+    [Fact]
+    public void She_leaves_one_scene_and_arrives_in_the_next_in_order()
+    {
+        var finished = "";
+        Get<VimoSceneLoadingFinishSignal>().AddListener(() => finished = $"{Scenes.Active.Name}, touch {(TouchLock.Closed ? "locked" : "free")}");
+        VimoMainController.EnterScene(Sound);
+        VimoMainController.EnterScene(VimoSceneID.Map);
+        Steps(1);
+        Assert.False(VimoMainController.Instance.TouchEnable);
+        Seconds(1.1f);
+        Assert.Equal("Map", Scenes.Active.Name);
+        Seconds(0.3f);
+        Assert.Equal("Empty", Scenes.Active.Name);
+        Seconds(0.8f);
+        Assert.Equal("901", Scenes.Active.Name);
+        Assert.True(TouchLock.Closed);
+        Seconds(1.2f);
+        Assert.Equal("901, touch free", finished);
+        Assert.Equal(["Map.leaves for 901", "Map.end", "Map.clean", "901.scene", "901.character", "901.ui", "901.start"], told);
+
+        var data = Get<VimoGlobalData>();
+        Assert.Equal((Sound, VimoSceneID.Map, Sound), (data.CurSceneID, data.FrontSceneID, VimoGlobalData.EnterSceneID));
+        Assert.False(VimoSceneSwitchControl.UnderWay);
+        Assert.Single(Scenes.FindParts<VimoSceneModuleBase>());
+
+        PressBack();
+        Seconds(4);
+        Assert.Equal("Map", Scenes.Active.Name);
+    }
+
+    [Theory]
+    [InlineData(Broken, "Map")]
+    [InlineData(Bare, "Map")]
+    [InlineData(Crashed, "Map")]
+    [InlineData(Missing, "Map")]
+    [InlineData(VimoSceneID.None, "Map")]
+    [InlineData(Sound, "901")]
+    public void It_always_ends_in_a_scene_that_works(VimoSceneID target, string scene)
+    {
+        VimoMainController.EnterScene(target);
+        Seconds(5);
+        Assert.Equal(scene, Scenes.Active.Name);
+        Assert.Equal((false, false), (TouchLock.Closed, VimoSceneSwitchControl.UnderWay));
+        Assert.Empty(Scenes.FindParts<VimoSceneTransitionBase>());
+        Assert.Equal($"{scene}.start", told.LastOrDefault() ?? "Map.start");
+        // And one can go on from there.
+        VimoMainController.EnterScene(Sound);
+        Seconds(5);
+        Assert.Equal("901", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void A_pause_doesnt_stop_the_curtain_and_ends_behind_it()
+    {
+        VimoMainController.Instance.PauseGame();
+        VimoMainController.EnterScene(Sound);
+        Seconds(5);
+        Assert.Equal(("901", 1f), (Scenes.Active.Name, Clock.Scale));
+    }
+
+    [Theory]
+    [InlineData(2, 5)]
+    [InlineData(60, 14)]
+    public void The_curtain_waits_for_a_scene_that_asks_for_it_but_not_for_ever(float readyAfter, float openAfter)
+    {
+        VimoMainController.EnterScene(Slow);
+        Seconds(2.5f + Math.Min(readyAfter, 2));
+        Assert.True(TouchLock.Closed);
+        if (readyAfter < 10) Get<VimoSceneInitFinishSignal>().Dispatch(true);
+        Seconds(openAfter - 2.5f);
+        Assert.Equal(("904", false), (Scenes.Active.Name, TouchLock.Closed));
+    }
+
+    [Fact]
+    public void The_back_key_waits_for_popups_and_leaves_the_game_from_the_last_scene()
+    {
+        Get<RequestOpenSettingsSignal>().Dispatch();
+        Seconds(0.6f);
+        PressBack();
+        Seconds(0.6f);
+        Assert.False(Stage.QuitWanted);
+        PressBack();
+        Assert.True(Stage.QuitWanted);
+    }
+}

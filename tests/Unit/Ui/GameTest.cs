@@ -1,0 +1,64 @@
+using Game;
+using Quorvel;
+using Tests.Engine;
+
+namespace Tests.Ui;
+
+/// The real game after its start, without a window, in an empty room of the test's own.
+public abstract class GameTest : StageTest
+{
+    readonly string data = Files.Data;
+    protected SceneObject Ui = null!;
+
+    protected GameTest()
+    {
+        Files.Data = Directory.CreateTempSubdirectory("ui").FullName;
+        Start();
+    }
+
+    void Start()
+    {
+        Resources.Reset();
+        Game.Program.Prepare();
+        for (var i = 0; i < 60 && Scenes.Active.Name != "CoverPage"; i++) Stage.Step();
+        Assert.Equal("CoverPage", Scenes.Active.Name);
+        Scenes.Register("room", () => [Ui = Kit.Screen()]);
+        Scenes.Load("room");
+        Steps(2);
+    }
+
+    /// With everything that the game remembers.
+    protected void Restart()
+    {
+        Preferences.Save();
+        Stage.Reset();
+        Start();
+    }
+
+    protected static T Get<T>() where T : class => VimoRoot.GetInstance<T>();
+    protected static void Seconds(float seconds) => Steps((int)MathF.Ceiling(seconds * Clock.FramesPerSecond));
+
+    protected static void Tap(SceneObject thing)
+    {
+        Input.Press(HitTest.PlaceOf(thing) ?? throw new InvalidOperationException($"{thing.Name} can't be seen."));
+        Steps(2);
+        Input.Release();
+        Steps(2);
+    }
+
+    protected static void PressBack()
+    {
+        Input.PressKey(Key.Back);
+        Steps(1);
+        Input.ReleaseKey(Key.Back);
+        Steps(2);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(Files.Data, recursive: true);
+        Files.Data = data;
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,92 @@
+using Game;
+using Quorvel;
+
+namespace Tests.Ui;
+
+public sealed class LanguageTests : GameTest
+{
+    const string Table = """"
+        KEY,language_en,language_fr,language_de
+        txt_a,Hello,Bonjour,Hallo
+        txt_a Mobile,Hi,Salut,
+        txt_b,Only
+        txt_c,"One, ""two""",,"Eins
+        zwei"
+        txt_d,First\nsecond,,Erst
+        ,nobody
+        txt_e,{0} of {1},{0} sur {1},{2}
+
+        txt_f,"","",
+
+        """";
+
+    [Theory]
+    [InlineData("language_fr", "txt_a", "Salut")]
+    [InlineData("language_de", "txt_a", "Hi")]
+    [InlineData("language_fr", "txt_b", "Only")]
+    [InlineData("language_fr", "txt_c", "One, \"two\"")]
+    [InlineData("language_de", "txt_c", "Eins\nzwei")]
+    [InlineData("language_en", "txt_d", "First\nsecond")]
+    [InlineData("language_en", "txt_f", "txt_f")]
+    [InlineData("language_en", "txt_x", "txt_x")]
+    [InlineData("language_xx", "txt_d", "First\nsecond")]
+    public void A_text_is_said_in_her_language_or_else_in_English(string language, string key, string text)
+    {
+        foreach (var lines in new[] { Table, Table.Replace("\n", "\r\n") })
+        {
+            Assert.True(VimoLocalization.LoadCSV(lines));
+            VimoLocalization.SetLanguage(language);
+            Assert.Equal(text, GameLocalization.Get(key));
+        }
+    }
+
+    [Fact]
+    public void Gaps_are_filled_and_a_broken_text_is_shown_as_it_is()
+    {
+        VimoLocalization.LoadCSV(Table);
+        VimoLocalization.SetLanguage("language_fr");
+        Assert.Equal("3 sur 5", GameLocalization.Format("txt_e", 3, 5));
+        VimoLocalization.SetLanguage("language_de");
+        Assert.Equal("{2}", GameLocalization.Format("txt_e", 3, 5));
+    }
+
+    [Fact]
+    public void A_file_of_one_language_serves_when_there_is_no_table()
+    {
+        VimoLocalization.LoadList("language_fr", "// greetings\ntxt_a = Bon=jour\\nmonde\ntxt_b =\nnothing\n");
+        Assert.Equal(("Bon=jour\nmonde", "txt_b", "nothing"), (VimoLocalization.Get("txt_a"), VimoLocalization.Get("txt_b"), VimoLocalization.Get("nothing")));
+        Assert.False(VimoLocalization.Exists("txt_b"));
+    }
+
+    [Theory]
+    [InlineData("fr_FR.UTF-8", VimoLanguage.French)]
+    [InlineData("zh_CN.UTF-8", VimoLanguage.ChineseSimplified)]
+    [InlineData("zh-Hant-TW", VimoLanguage.ChineseTraditional)]
+    [InlineData("zh_HK", VimoLanguage.ChineseTraditional)]
+    [InlineData("zh_SG", VimoLanguage.English)]
+    [InlineData("pt_BR", VimoLanguage.Portuguese)]
+    [InlineData("ko", VimoLanguage.Korean)]
+    [InlineData("C.UTF-8", VimoLanguage.English)]
+    [InlineData("nl_NL", VimoLanguage.English)]
+    [InlineData("", VimoLanguage.English)]
+    public void The_game_speaks_the_computers_language(string locale, VimoLanguage language) => Assert.Equal(language, VimoLanguageSetting.LanguageOf(locale));
+
+    [Fact]
+    public void All_words_on_the_screen_follow_a_choice_which_is_remembered()
+    {
+        VimoLanguageSetting.SetLanguage(VimoLanguage.English);
+        var words = Kit.Words("txt_settings").Enter(Ui);
+        var plain = Kit.Words("12 480").Enter(Ui);
+        Assert.Equal("Settings", words.Get<Text>()!.Content);
+        var updates = 0;
+        Get<VimoLanguageUpdateSingal>().AddListener(() => updates++);
+        Get<VimoLanguageSetSingal>().Dispatch(VimoLanguage.Russia);
+        Get<VimoLanguageSetSingal>().Dispatch(VimoLanguage.Russia);
+        Assert.Equal(("Настройки", "12 480", 1), (words.Get<Text>()!.Content, plain.Get<Text>()!.Content, updates));
+        Assert.Equal("cyrillic", Text.Letters.Script);
+        Assert.Equal("Russia", Preferences.GetText(VimoLanguageSetting.SAVEKEY));
+        Restart();
+        Assert.Equal(VimoLanguage.Russia, VimoLanguageSetting.Language);
+        VimoLanguageSetting.SetLanguage(VimoLanguage.English);
+    }
+}

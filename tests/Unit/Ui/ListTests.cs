@@ -1,0 +1,160 @@
+using System.Globalization;
+using Game;
+
+namespace Tests.Ui;
+
+/// Fingers on a list of items, recorded as paths.
+public sealed class ListTests : GameTest
+{
+    VimoScrollControl list = null!;
+    SceneObject content = null!;
+
+    void Build(bool horizontal, Action<VimoScrollDragButton>? more = null, Action<VimoScrollControl>? rules = null)
+    {
+        var made = horizontal ? Kit.ItemList(350, 130, horizontal: true) : Kit.ItemList(130, 350);
+        foreach (var name in "abcdefgh") made.Holding(Named(Kit.Item("UI/star", horizontal), name, more));
+        list = made.Get<VimoScrollControl>()!;
+        rules?.Invoke(list);
+        made.Enter(Ui);
+        content = made.Find("Content")!;
+        Steps(2);
+    }
+
+    static SceneObject Named(SceneObject item, char name, Action<VimoScrollDragButton>? more)
+    {
+        item.Name = name.ToString();
+        more?.Invoke(item.Get<VimoScrollDragButton>()!);
+        return item;
+    }
+
+    string Order => string.Concat(content.Children.Select(child => child.Name));
+    static Vector2 ToPixels(Vector2 canvas) => Window.Size / 2 + canvas * Window.Size.Y / 768;
+
+    /// "0,0 60,0 ..." in canvas units from the middle of the screen, one step a frame; the finger is lifted at the end.
+    void Follow(string path, bool lift = true)
+    {
+        var places = path.Split(' ').Select(place => place.Split(',').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray()).Select(pair => ToPixels(new(pair[0], pair[1]))).ToArray();
+        Input.Press(places[0]);
+        Steps(2);
+        foreach (var place in places.Skip(1))
+        {
+            Input.Move(place);
+            Steps(1);
+        }
+        // Who rests before letting go wants no glide.
+        Steps(5);
+        if (!lift) return;
+        Input.Release();
+        Seconds(0.6f);
+    }
+
+    [Theory]
+    // A standing list: a finger up or down scrolls, sideways lifts. The second item lies in the middle.
+    [InlineData(false, "0,0 0,30 0,60 0,100", "scrolls", "abcdefgh")]
+    [InlineData(false, "0,0 10,30 60,60 300,100", "scrolls", "abcdefgh")]
+    [InlineData(false, "0,0 30,10 100,60 300,0", "b stays outside", "acdefgh")]
+    [InlineData(false, "0,0 -30,0 -100,0 -20,60", "comes back", "abcdefgh")]
+    [InlineData(false, "0,0 5,5 8,0 3,-4", "nothing", "abcdefgh")]
+    // A lying one: the other way round.
+    [InlineData(true, "0,0 -30,0 -60,0 -100,0", "scrolls", "abcdefgh")]
+    [InlineData(true, "0,0 0,30 0,100 0,250", "b stays outside", "acdefgh")]
+    [InlineData(true, "0,0 0,30 0,100 60,10", "comes back", "abcdefgh")]
+    public void The_first_direction_decides(bool horizontal, string path, string result, string order)
+    {
+        Build(horizontal);
+        var (before, places) = (content.LocalPosition, content.Children.Select(child => child.LocalPosition).ToArray());
+        Follow(path);
+        var outside = list.DragRootObj.Children.Select(child => child.Name).SingleOrDefault();
+        Assert.Equal(result, outside != null ? $"{outside} stays outside" : content.LocalPosition != before ? "scrolls" : path.Split(' ').Length > 4 || path.Contains("100") ? "comes back" : "nothing");
+        Assert.Equal(order, Order);
+        // Whoever is left stands without a gap.
+        Assert.Equal(places.Take(content.Children.Count), content.Children.Select(child => child.LocalPosition));
+        Assert.False(list.InDrag || TouchLock.Closed);
+    }
+
+    const string Out = "0,0 30,0 100,0 300,0";
+
+    [Fact]
+    public void The_gap_stays_open_as_long_as_the_item_is_carried()
+    {
+        Build(false);
+        var places = content.Children.Where(child => child.Name != "b").Select(child => child.LocalPosition).ToArray();
+        Follow(Out, lift: false);
+        Assert.Equal("acdefgh", Order);
+        Assert.Equal(places, content.Children.Select(child => child.LocalPosition));
+        Assert.Equal(300, list.DragRootObj.Find("b")!.LocalPosition.X, 0);
+        Input.Release();
+        Steps(2);
+        Assert.NotEqual(places[1], content.Children[1].LocalPosition);
+        Seconds(0.3f);
+        Assert.Equal(places[0] + (places[1] - places[0]) / 2, content.Children[1].LocalPosition);
+    }
+
+    [Theory]
+    [InlineData("goes back by itself", "abcdefgh")]
+    [InlineData("isn't allowed outside", "abcdefgh")]
+    [InlineData("flies home", "abcdefgh")]
+    [InlineData("doesn't follow", "abcdefgh")]
+    [InlineData("can't be lifted", "abcdefgh")]
+    [InlineData("can't be dragged", "abcdefgh")]
+    [InlineData("is switched off on its way", "abcdefgh")]
+    [InlineData("is destroyed on its way", "acdefgh")]
+    [InlineData("is told to end without a finger", "acdefgh")]
+    public void An_item_that(string rule, string order)
+    {
+        Build(false, item =>
+        {
+            item.AutoBack = rule is "goes back by itself" or "flies home";
+            item.m_EnableBackAnimation = rule == "flies home";
+            item.m_EnableSetPos = rule != "doesn't follow";
+            item.m_EnableMove = rule != "can't be lifted";
+            item.SetDragEnable(rule != "can't be dragged");
+        }, list => (list.Enable_Stay_Outside, list.Enable_Insert_Action) = (rule != "isn't allowed outside", rule != "flies home"));
+        Follow(Out, lift: false);
+        var item = Ui.Find("b");
+        if (rule.StartsWith("is switched off")) item!.Active = false;
+        if (rule.StartsWith("is destroyed")) item!.Destroy();
+        if (rule.StartsWith("is told")) item!.Get<VimoScrollDragButton>()!.OnVXDragEnd(null);
+        Steps(2);
+        Input.Release();
+        Seconds(0.8f);
+        Assert.Equal(order, Order);
+        Assert.False(list.InDrag || TouchLock.Closed);
+        if (order.Length < 8) return;
+
+        item!.Active = true;
+        Steps(2);
+        Assert.Equal((content.Children[0].LocalPosition + content.Children[2].LocalPosition) / 2, item.LocalPosition);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void An_item_is_taken_in_next_to_its_nearest_neighbour()
+    {
+        Build(false);
+        var place = content.ToWorld((content.Children[2].LocalPosition * 0.45f) + content.Children[3].LocalPosition * 0.55f);
+        var guest = Named(Kit.Item("UI/star"), 'x', null).Enter(Ui);
+        guest.Position = place;
+        list.Insert(guest);
+        Seconds(0.3f);
+        Assert.Equal("abcxdefgh", Order);
+    }
+
+    [Fact]
+    public void Other_items_rise_while_nothing_can_be_touched()
+    {
+        Build(false);
+        list.StartRoutine(list.LoadItemList(() => { foreach (var name in "xyz") content.Add(Named(Kit.Item("UI/star"), name, null)); }));
+        Steps(3);
+        Assert.True(TouchLock.Closed);
+        Seconds(0.8f);
+        Assert.Equal("xyz", Order);
+        Assert.False(TouchLock.Closed);
+        Assert.True(list.ScrollRect.Enabled);
+        // And if the list goes in the middle of it?
+        list.StartRoutine(list.LoadItemList(null));
+        Steps(3);
+        list.Object.Destroy();
+        Assert.False(TouchLock.Closed);
+    }
+}

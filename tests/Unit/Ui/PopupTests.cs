@@ -1,0 +1,174 @@
+using Game;
+using Quorvel;
+
+namespace Tests.Ui;
+
+public sealed class PopupTests : GameTest
+{
+    readonly Dictionary<string, IModalHandle> handles = [];
+    static IModalityManager manager => Get<IModalityManager>();
+    readonly List<string> closed = [];
+
+    public PopupTests()
+    {
+        foreach (var name in "ABCD") Templates.Register($"test/{name}", () => Kit.Popup($"{name}", "txt_cool"));
+        Get<VimoPopupClosedSignal>().AddListener(closed.Add);
+    }
+
+    static SceneObject Canvas => Scenes.AllRoots().Select(root => root.Find("Popups")).First(found => found != null)!;
+    static bool Mask => Canvas.Find("Mask") is { Active: true } mask && mask.Get<Veil>()!.Touchable;
+
+    /// All popups that can be seen, from back to front, and whether the mask is there.
+    static string Shown => string.Concat(Canvas.Children.Where(child => child.Name.Length == 1 && child is { Active: true, Destroyed: false }).Select(child => child.Name)) + (Mask ? "+" : "");
+
+    void Do(string step)
+    {
+        var (what, name) = (step.Split(' ')[0], step.Split(' ')[^1]);
+        var type = what.EndsWith('~') ? IModalMaskType.CloseOnOutSideTap : what.EndsWith('-') ? IModalMaskType.NonMasked : IModalMaskType.Masked;
+        switch (what.TrimEnd('~', '-'))
+        {
+            case "queue": manager.Add(handles[name] = new AppModalHandle($"test/{name}", type), false, false); break;
+            case "over": manager.Add(handles[name] = new AppModalHandle($"test/{name}", type), true, false); break;
+            case "with": manager.Add(handles[name] = new AppModalHandle($"test/{name}", type), true, true); break;
+            case "close": handles[name].Close(); break;
+            case "x": Tap(Canvas.Find(name)!.Find("Popup_Close")!); break;
+            case "mask":
+                Input.Press(new(5, 5));
+                Steps(2);
+                Input.Release();
+                break;
+            case "back": PressBack(); break;
+            case "all": manager.CloseAllModals(); break;
+            case "leave": Get<VimoRemovePopupSignal>().Dispatch(); break;
+            default: throw new ArgumentException(step);
+        }
+    }
+
+    [Theory]
+    // One after the other, or one in the place of the other.
+    [InlineData("queue A, queue B, queue C", "A+", "x A", "B+", "x B", "C+", "x C", "")]
+    [InlineData("over A, over B, queue C", "B+", "x B", "A+", "x A", "C+", "x C", "")]
+    [InlineData("over A, with B", "AB+", "x B", "A+", "x A", "")]
+    // Who closes below the one on top takes nothing away from it.
+    [InlineData("over A, over B, close A", "B+", "close B", "")]
+    [InlineData("over A, over B, queue C, close A", "B+", "close B", "C+")]
+    [InlineData("over A, with B, close A", "B+", "back", "")]
+    // A popup is opened while another is on its way out.
+    [InlineData("over A, close A, over B", "B+", "back", "")]
+    [InlineData("over A, close A, queue B", "B+", "back", "")]
+    // The mask.
+    [InlineData("over A, mask", "A+", "over~ B, mask", "A+")]
+    [InlineData("over~ A, mask", "")]
+    [InlineData("over- A", "A", "over B", "B", "back", "A", "back", "")]
+    // Everything at once.
+    [InlineData("over A, over B, with C, queue D, all", "")]
+    [InlineData("over A, over B, leave", "")]
+    // What isn't there.
+    [InlineData("over X", "", "over A, queue X, queue B, back", "B+")]
+    public void Popups_come_and_go_in_order(params string[] script)
+    {
+        for (var i = 0; i < script.Length; i += 2)
+        {
+            foreach (var step in script[i].Split(", ")) Do(step);
+            Seconds(1.2f);
+            Assert.Equal(script[i + 1], Shown);
+            Assert.Equal(script[i + 1] != "", manager.IsModalPresent);
+        }
+        // Nobody stays behind, hidden.
+        Assert.Equal(Shown.TrimEnd('+').Length, Canvas.Children.Count(child => child.Get<AppModalView>() != null));
+        Assert.Equal(script.Any(step => step.Contains('X')) ? 1 : 0, Errors.Distinct().Count());
+    }
+
+    [Fact]
+    public void A_popup_closes_once_however_often_it_is_told_to()
+    {
+        Do("over A");
+        Seconds(0.2f);
+        PressBack();
+        PressBack();
+        Get<VimoRemovePopupSignal>().Dispatch();
+        handles["A"].Close();
+        Assert.Equal("A+", Shown);
+        Seconds(0.6f);
+        Assert.Equal("", Shown);
+        Assert.Equal(["A"], closed);
+    }
+
+    [Fact]
+    public void Popups_move_while_the_game_is_paused()
+    {
+        VimoMainController.Instance.PauseGame();
+        Do("over A");
+        Seconds(0.25f);
+        var panel = Canvas.Find("panel_violet")!;
+        Assert.InRange(panel.LocalScale.X, 0.3f, 0.7f);
+        Seconds(0.3f);
+        Assert.Equal(1, panel.LocalScale.X);
+        PressBack();
+        Seconds(0.6f);
+        Assert.Equal("", Shown);
+    }
+
+    // ------------------------------------------------------------------ dialogs
+
+    [Fact]
+    public void A_dialog_takes_the_back_key_before_the_popup_below_it()
+    {
+        Do("over A");
+        Seconds(0.6f);
+        var pressed = 0;
+        Get<IGeneralDialogService>().Show(new() { title = "", message = "txt_quit_question", hasCloseButton = false, buttons = { new DialogButtonData("txt_ok", () => pressed++) } });
+        Seconds(0.6f);
+        Assert.Equal("+", Shown);
+        PressBack();
+        PressBack();
+        Seconds(0.6f);
+        Assert.Equal((1, "A+"), (pressed, Shown));
+    }
+
+    [Fact]
+    public void Of_two_buttons_only_the_first_tap_counts()
+    {
+        List<string> pressed = [];
+        Get<IGeneralDialogService>().Show(new() { hasCloseButton = false, buttons = { new DialogButtonData("yes", () => pressed.Add("yes")), new DialogButtonData("no", () => pressed.Add("no")) } });
+        Seconds(0.6f);
+        PressBack();
+        Seconds(0.6f);
+        Assert.True(manager.IsModalPresent);
+        Tap(Canvas.Find("no")!);
+        Tap(Canvas.Find("yes")!);
+        Seconds(0.6f);
+        Assert.Equal(["no"], pressed);
+        Assert.False(manager.IsModalPresent);
+        Assert.Empty(Errors);
+    }
+
+    // ------------------------------------------------------------------ the back key itself
+
+    sealed class Listener(string name, bool takes, List<string> asked, IBackButtonService service, bool leaves = false) : IBackButtonListener
+    {
+        public void SubscribeToBackButtonEvent() { }
+        public void UnSubscribeFromBackButtonEvent() { }
+
+        public bool HandleBackButtonPress()
+        {
+            asked.Add(name);
+            if (leaves) service.RemoveListener(this);
+            return takes;
+        }
+    }
+
+    [Fact]
+    public void The_latest_listener_is_asked_first_until_one_takes_the_key()
+    {
+        var service = Get<IBackButtonService>();
+        List<string> asked = [];
+        service.AddListener(new Listener("first", true, asked, service));
+        service.AddListener(new Listener("second", false, asked, service));
+        service.AddListener(new Listener("third", false, asked, service, leaves: true));
+        PressBack();
+        PressBack();
+        Assert.Equal(["third", "second", "first", "second", "first"], asked);
+        Assert.False(Stage.QuitWanted);
+    }
+}

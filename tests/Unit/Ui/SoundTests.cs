@@ -1,0 +1,143 @@
+using Game;
+using Quorvel;
+
+namespace Tests.Ui;
+
+public sealed class SoundTests : GameTest
+{
+    const string Long = "bgm/map", Other = "bgm/activities", Short = "general_button";
+
+    static SoundManager Manager => Get<SoundManager>();
+    static bool Plays(string name, SoundLayer layer = SoundLayer.Main) => Manager.IsClipPlaying($"Sounds/{name}", layer);
+    static int Sources => Scenes.FindParts<SoundSource>().Count;
+    static bool Heard(SoundLayer layer) => Sounds.VolumeOf((SoundGroup)layer) > 0;
+
+    [Fact]
+    public void What_she_has_muted_stays_so_after_a_restart()
+    {
+        Manager.MuteSoundLayer(SoundLayer.Music);
+        Restart();
+        Assert.True(Manager.IsLayerMuted(SoundLayer.Music));
+        Assert.Equal((false, true), (Heard(SoundLayer.Music), Heard(SoundLayer.Main)));
+        Assert.Equal((1, 0), (Preferences.GetInt("soundMute/Music"), Preferences.GetInt("soundMute/Main")));
+
+        // One switch for all: off means that nothing is heard.
+        Assert.True(VimoAudio.IsOn);
+        VimoAudio.IsOn = false;
+        Restart();
+        Assert.False(VimoAudio.IsOn);
+        VimoAudio.IsOn = true;
+        Assert.Equal((true, true), (Heard(SoundLayer.Music), Heard(SoundLayer.Main)));
+    }
+
+    [Fact]
+    public void A_video_silences_the_game_and_leaves_her_choice_alone()
+    {
+        Manager.MuteSoundLayer(SoundLayer.Music);
+        VimoAudio.PlaySound(Long, loop: true);
+        Get<PauseGameMusicSignal>().Dispatch(true);
+        Assert.Equal((false, false), (Heard(SoundLayer.Music), Heard(SoundLayer.Main)));
+        Get<PauseGameMusicSignal>().Dispatch(false);
+        Assert.Equal((false, true, true), (Heard(SoundLayer.Music), Heard(SoundLayer.Main), Plays(Long)));
+        Assert.Equal(0, Preferences.GetInt("soundMute/Main"));
+    }
+
+    [Fact]
+    public void New_music_takes_the_place_of_the_old_also_during_a_pause()
+    {
+        VimoAudio.PlayBgMusic(Long);
+        VimoAudio.PauseBgMusic(true);
+        VimoAudio.PlayBgMusic(Other);
+        Assert.False(Plays(Long, SoundLayer.Music) || Plays(Other, SoundLayer.Music));
+        VimoAudio.PauseBgMusic(false);
+        Assert.Equal((false, true), (Plays(Long, SoundLayer.Music), Plays(Other, SoundLayer.Music)));
+        VimoAudio.StopBgMusic();
+        VimoAudio.PauseBgMusic(true);
+        VimoAudio.PauseBgMusic(false);
+        Assert.False(Plays(Other, SoundLayer.Music));
+    }
+
+    [Fact]
+    public void A_sound_that_is_repeated_fast_cuts_off_no_other_one()
+    {
+        var before = Sources;
+        VimoAudio.PlaySound(Long);
+        VimoAudio.PlaySound(Other);
+        for (var i = 0; i < 20; i++) VimoAudio.PlaySound(Long);
+        Assert.Equal(before + 2, Sources);
+        VimoAudio.StopSound(Long);
+        VimoAudio.PlaySound(Short);
+        VimoAudio.StopSound(Long);
+        Assert.Equal((true, true, false), (Plays(Other), Plays(Short), Plays(Long)));
+        Seconds(10);
+        Assert.False(Plays(Short));
+    }
+
+    [Fact]
+    public void A_sound_for_a_while_gets_a_new_end_when_it_is_asked_for_again()
+    {
+        Manager.PlayTimedSound([Short], SoundLayer.Main, 1);
+        Seconds(0.9f);
+        Manager.PlayTimedSound([Short], SoundLayer.Main, 1);
+        Seconds(0.8f);
+        Assert.True(Plays(Short));
+        Seconds(0.3f);
+        Assert.False(Plays(Short));
+    }
+
+    [Fact]
+    public void Things_that_sound_can_always_be_stopped()
+    {
+        var thing = new SceneObject("radio").Enter();
+        VimoAudio.PlayOnTarget(thing, Long, loop: true);
+        VimoAudio.IsOn = false;
+        Assert.True(thing.Get<SoundSource>()!.Playing);
+        Assert.False(Heard(SoundLayer.Main));
+        VimoAudio.StopOnTarget(thing);
+        VimoAudio.IsOn = true;
+        Assert.False(thing.Get<SoundSource>()!.Playing);
+
+        VimoAudio.PlayOnTarget(thing, VimoAudioID.Update_711);
+        Assert.True(thing.Get<SoundSource>()!.Playing);
+        thing.Destroy();
+        VimoAudio.StopAll();
+        VimoAudio.PlaySound(VimoAudioID.None);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Every_sound_of_the_games_table_is_there()
+    {
+        foreach (var id in Enum.GetValues<VimoAudioID>())
+            if (id != VimoAudioID.None) Assert.True(Resources.Exists<SoundClip>($"Sounds/{Get<IVimoAudioData>().GetAudioName(id)}"), id.ToString());
+    }
+
+    [Fact]
+    public void The_settings_show_and_keep_what_is_on()
+    {
+        Get<RequestOpenSettingsSignal>().Dispatch();
+        Seconds(0.6f);
+        var line = Scenes.FindPart<MusicToggleButtonView>()!.Object;
+        Assert.True(line.Find("on")!.Active);
+        Tap(line);
+        Assert.Equal((false, true, true), (line.Find("on")!.Active, line.Find("off")!.Active, Manager.IsLayerMuted(SoundLayer.Music)));
+        Tap(line);
+        Assert.Equal((true, false), (line.Find("on")!.Active, Manager.IsLayerMuted(SoundLayer.Music)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void There_is_no_music_of_her_own_and_everybody_hears_so_at_once()
+    {
+        List<string> heard = [];
+        Get<MusicUserDidCancelPickingSignal>().AddListener(streaming => heard.Add($"cancelled {streaming}"));
+        Get<MusicSongIsPreparedToPlaySignal>().AddListener(ready => heard.Add($"ready {ready}"));
+        var music = Get<MusicManager>();
+        music.MusicShowLocalMusicPicker();
+        music.MusicShowAppleMusicSearch("EN");
+        music.MusicPlayBySongInfo(MusicSongInfo.Create("1", false));
+        music.MusicPlayBySongInfo(MusicSongInfo.Create("1", true));
+        music.MusicGetTheCountryCode().Then(heard.Add);
+        Assert.Equal(["cancelled False", "cancelled True", "ready False", "EN"], heard);
+    }
+}
