@@ -1,8 +1,10 @@
 using System.Reflection;
+using Game;
 
 namespace Robot;
 
-/// Builds every template and every scene once and lists what is missing: resources, texts, fields.
+/// Builds every template and every scene once and lists what is missing: resources, texts, fields, and room for a text in
+/// one of the languages.
 static class Check
 {
     public static int Run(Options options)
@@ -39,10 +41,27 @@ static class Check
 
         void Look(SceneObject root)
         {
+            foreach (var words in root.GetAll<VimoLocalizeView>(inactive: true)) Read(words);
             foreach (var part in root.Subtree().SelectMany(thing => thing.Components))
                 foreach (var field in part.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
                     if (!field.FieldType.IsValueType && field.GetValue(part) is null && new NullabilityInfoContext().Create(field).ReadState == NullabilityState.NotNull)
                         found.Add($"{place}: {part.Object.Name}: {part.GetType().Name}.{field.Name} is not set");
+        }
+
+        void Read(VimoLocalizeView words)
+        {
+            if (words.Get<Text>() is not { } text) return;
+            var (key, before) = (words.key == "" ? text.Content : words.key, text.Content);
+            var tight = new List<string>();
+            foreach (var language in Enum.GetValues<VimoLanguage>())
+            {
+                VimoLanguageSetting.SetLanguage(language);
+                text.Content = VimoLocalization.Get(key);
+                if (text.Overflows) tight.Add($"{language} ({text.Content})");
+            }
+            VimoLanguageSetting.SetLanguage(VimoLanguage.English);
+            text.Content = before;
+            if (tight.Count > 0) found.Add($"{place}: {words.Object.Parent?.Name}: {key} doesn't fit in {string.Join(", ", tight)}");
         }
     }
 }

@@ -61,6 +61,16 @@ public sealed class Text : Graphic
         }
     }
 
+    /// Even at its smallest it is too large for the rectangle.
+    public bool Overflows
+    {
+        get
+        {
+            LayOut();
+            return !Fits(Rectangle.Size);
+        }
+    }
+
     public int LetterCount
     {
         get

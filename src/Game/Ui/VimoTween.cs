@@ -190,7 +190,6 @@ public sealed class VimoTweenShowOrHide : Component
     public float showTime = 0.3f;
 
     VimoTweenBase[]? tweens;
-    int round;
 
     public Status m_Status { get; private set; }
     public bool IsShowed => m_Status == Status.Showed;
@@ -232,7 +231,7 @@ public sealed class VimoTweenShowOrHide : Component
             return;
         }
         m_Status = show ? Status.Appear : Status.Disappear;
-        var (mine, waiting) = (++round, 1);
+        var waiting = 1;
         foreach (var tween in Tweens)
         {
             if (!tween.Enabled) continue;
@@ -243,7 +242,7 @@ public sealed class VimoTweenShowOrHide : Component
 
         void Arrive()
         {
-            if (--waiting > 0 || mine != round) return;
+            if (--waiting > 0) return;
             m_Status = goal;
             endAction?.Invoke();
         }

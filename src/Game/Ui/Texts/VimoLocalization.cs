@@ -11,6 +11,7 @@ public static class VimoLocalization
     const string TableName = "GameLocalization", LanguageKey = "Language";
 
     static readonly Dictionary<string, string[]> table = [];
+    static readonly HashSet<string> missed = [];
     static string[] languages = [];
     static int column = -1, english;
 
@@ -43,7 +44,9 @@ public static class VimoLocalization
     public static string Get(string key)
     {
         Loaded();
-        return Find(key + " Mobile") ?? Find(key) ?? key;
+        if ((Find(key + " Mobile") ?? Find(key)) is { } text) return text;
+        if (key.StartsWith("txt_", StringComparison.Ordinal) && missed.Add(key)) Log.Warning($"There is no text \"{key}\".");
+        return key;
     }
 
     public static string Localize(string key) => Get(key);
@@ -128,6 +131,7 @@ public static class VimoLocalization
     static void Forget()
     {
         table.Clear();
+        missed.Clear();
         (languages, column, english) = ([], -1, 0);
     }
 
