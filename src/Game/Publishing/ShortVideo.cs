@@ -17,12 +17,14 @@ public sealed class ShortVideo(RewardedAdWillShowSignal willShow, RewardedAdClos
         if (showing != null) return showing;
         var answer = showing = new();
         willShow.Dispatch();
-        Resources.Load<Template>("ShortVideo")!.Build().With<ShortVideoPlay>(play => play.Over = seen =>
+        var video = Resources.Load<Template>("ShortVideo")!.Create();
+        video.KeepAcrossScenes();
+        video.Get<ShortVideoPlay>()!.Over += seen =>
         {
             showing = null;
             closed.Dispatch(seen);
             answer.Resolve(seen);
-        }).Enter().KeepAcrossScenes();
+        };
         return answer;
     }
 
@@ -44,18 +46,35 @@ public sealed class ShortVideo(RewardedAdWillShowSignal willShow, RewardedAdClos
             Kit.Picture("UI/trophy_gold", more: image => image.Object.Name = "Prize"),
             Kit.Ribbon("txt_video_cheer", Hue.Pink, wide: true).At(0, -215),
             Kit.Picture("UI/bar_track", 420, 32, 16).With<ProgressBar>(progress => (progress.Bar, progress.Margin) = (bar, 3)).Add(bar).At(0, -310),
-            Kit.Corner(1, 1, Kit.RoundButton("close", "LeaveVideo").At(-70, -70)));
+            Kit.Corner(1, 1, Kit.RoundButton("close", "LeaveVideo").At(-70, -70))).With<ShortVideoPlay>();
     }
 }
 
-public sealed class ShortVideoPlay : Component
+/// Nothing below it feels a finger or hears the back key.
+public sealed class ShortVideoPlay : GameView, IBackButtonListener
 {
-    public Action<bool> Over = null!;
+    /// Whether she saw it to the end.
+    public event Action<bool>? Over;
 
     float time;
 
+    [Inject] IBackButtonService backButtonService { get; set; } = null!;
+
+    protected override void AddListeners() => SubscribeToBackButtonEvent();
+    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
+    public void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+    public void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
+
+    public bool HandleBackButtonPress()
+    {
+        End(false);
+        return true;
+    }
+
     protected override void OnStart()
     {
+        Get<Canvas>()!.AboveLock = true;
+        TouchLock.Hold(this);
         Find("LeaveVideo")!.WhenClicked(() => End(false));
         var prize = Find("Prize")!;
         prize.LocalScale = Vector3.Zero;
@@ -76,6 +95,6 @@ public sealed class ShortVideoPlay : Component
         if (Destroyed) return;
         Object.Destroy();
         VimoAudio.StopSound("sound_effect/contest_08_applauded");
-        Over(seen);
+        Over?.Invoke(seen);
     }
 }

@@ -14,16 +14,24 @@ static class Interface
     [Scene("interface/room")]
     static IEnumerable<SceneObject> RoomScene()
     {
-        var list = Kit.ItemList(128, 520);
+        var list = Kit.ItemList(124, 490);
         foreach (var name in (string[])["dress", "camera", "bottle", "lipstick", "lotus", "sun", "trophy", "case"]) list.Holding(Kit.Item<Thing>($"UI/emblem_{name}").Lockable());
         yield return Kit.Screen(Kit.Background("Backdrop/dressing"),
             Kit.Corner(0, 1, Kit.RoundButton("home", "Home").At(70, -70)),
             Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-70, -70)),
-            Kit.Corner(0, 0.5f, Kit.Panel(Hue.Pink, 164, 560).Add(list).At(110, -50)),
+            Kit.Corner(0, 0.5f, list.Framed(Hue.Pink).At(110, -50)),
+            Kit.Corner(0.5f, 0.5f, Lying().Framed(Hue.Teal).At(0, 150)),
             Kit.Corner(0.5f, 0,
                 Kit.SideButton("Popups", "Popups").At(-260, 200), Kit.SideButton("Queue", "Queue").At(0, 200), Kit.SideButton("Dialog", "Dialog").At(260, 200),
                 Kit.GoButton("txt_next", "Next", ButtonSize.Large, sign: "play").At(0, 90), Kit.Button(Hue.Red, "Ruin", "Ruin", ButtonSize.Small).At(290, 90)))
             .With<RoomManager>();
+    }
+
+    static SceneObject Lying()
+    {
+        var list = Kit.ItemList(400, 124, horizontal: true);
+        for (var i = 1; i <= 9; i++) list.Holding(Kit.Item($"btn_dance_00{i}", fromLyingList: true));
+        return list;
     }
 
     [Scene("interface/garden")]
@@ -36,6 +44,9 @@ static class Interface
     [Template("interface/first")]
     static SceneObject First() => Kit.Popup<FirstPopup>("First", "txt_pause", Hue.Pink).Holding(
         Kit.GoButton("txt_resume", VimoUIButtonID.Popup_Close).At(0, 30), Kit.SideButton("txt_home", "Second").At(0, -70));
+
+    [Template("interface/star")]
+    static SceneObject Star() => Kit.Picture("UI/star");
 
     [Template("interface/second")]
     static SceneObject Second() => Kit.Popup("Second", "txt_cool", Hue.Teal, 480, 320).Holding(
@@ -69,7 +80,7 @@ static class Interface
             {
                 case "Popups": VimoMainController.ShowPopup("interface/first"); break;
                 case "Queue": for (var i = 0; i < 2; i++) popups.Add(new AppModalHandle(i == 0 ? "interface/second" : "interface/first"), false, false); break;
-                case "Dialog": dialogs.Show(new() { title = "", message = "txt_quit_question", hasCloseButton = false, buttons = { new("txt_ok") } }); break;
+                case "Dialog": dialogs.Show(new() { title = "txt_pause", message = "txt_quit_question", imagePrefabPath = "interface/star", buttons = { new("txt_yes"), new("txt_no") } }); break;
                 case "Settings": openSettings.Dispatch(); break;
                 case "Next": VimoMainController.EnterScene(Garden); break;
                 case "Ruin": VimoMainController.EnterScene(Ruin); break;

@@ -42,14 +42,17 @@ static class InterfaceStory
         player.Wait(2);
         player.Photograph("unlocked");
 
+        player.Drag("emblem_bottle", "Popups");
+        player.Wait(0.3f);
+        player.Photograph("pulled out");
+
         player.Tap("Next");
-        player.Wait(0.7f);
+        player.Wait(0.3f);
         player.Photograph("curtain closes");
-        player.Wait(0.6f);
+        player.Wait(1);
         player.Photograph("curtain");
         player.WaitForScene("interface/garden");
-        player.Photograph("curtain still");
-        player.Wait(1.8f);
+        player.Wait(2.2f);
         player.Photograph("garden");
         player.Tap("Common_Back");
         player.WaitForScene("interface/room");

@@ -47,11 +47,12 @@ public sealed class LockTests : GameTest
 
     [Theory]
     // Seen to the end, or left after a second; with a price it may be hers for good.
-    [InlineData(false, 0, true, State.None, false)]
-    [InlineData(true, 0, true, State.GetFree, false)]
-    [InlineData(false, 50, true, State.None, false)]
-    [InlineData(false, 50, false, State.None, true)]
-    public void A_video_unlocks_an_item_when_it_was_seen_to_the_end(bool leaves, int price, bool temporary, State state, bool kept)
+    [InlineData("", 0, true, State.None, false)]
+    [InlineData("by the cross", 0, true, State.GetFree, false)]
+    [InlineData("by the back key", 0, true, State.GetFree, false)]
+    [InlineData("", 50, true, State.None, false)]
+    [InlineData("", 50, false, State.None, true)]
+    public void A_video_unlocks_an_item_when_it_was_seen_to_the_end(string leaves, int price, bool temporary, State state, bool kept)
     {
         var (control, twin) = (Item(VimoLockType.RV, price, temporary: temporary), Item(VimoLockType.RV, price, temporary: temporary));
         var released = 0;
@@ -60,10 +61,12 @@ public sealed class LockTests : GameTest
         control.Work();
         Seconds(1);
         Assert.NotNull(Video);
-        if (leaves) Tap(Video!.Find("LeaveVideo")!);
+        Assert.False(VimoMainController.Instance.FingerControl.EnableGesture);
+        if (leaves == "by the cross") Tap(Video!.Find("LeaveVideo")!);
+        else if (leaves == "by the back key") PressBack();
         else Seconds(2.1f);
         Assert.Null(Video);
-        Assert.Equal((state, state, leaves ? 0 : 1), (control.CurLabelState, twin.CurLabelState, released));
+        Assert.Equal((state, state, leaves == "" ? 1 : 0), (control.CurLabelState, twin.CurLabelState, released));
         Assert.Empty(Errors);
 
         Restart();

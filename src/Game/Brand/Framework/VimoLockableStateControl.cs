@@ -16,6 +16,9 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
     public enum LabelState { None, GetFree, Lock, Price, Level }
 
     public SceneObject? m_GetFreeLabel, m_LockLabel, m_PriceLabel, m_LevelLabel;
+
+    /// Seen as long as the item is locked, in whatever way.
+    public SceneObject? m_LockedLook;
     public Action? onTempUnlocked;
 
     protected VimoLockableItemData? m_StateData;
@@ -52,6 +55,7 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
         CurLabelState = GetLabelState(m_StateData);
         foreach (var (label, state) in new[] { (m_GetFreeLabel, LabelState.GetFree), (m_LockLabel, LabelState.Lock), (m_PriceLabel, LabelState.Price), (m_LevelLabel, LabelState.Level) })
             if (label != null) label.Active = CurLabelState == state;
+        if (m_LockedLook != null) m_LockedLook.Active = IsLocked;
         SetState(CurLabelState);
     }
 

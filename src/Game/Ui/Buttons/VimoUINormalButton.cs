@@ -65,8 +65,8 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler
     public Image? MainImage => m_MainImage;
     public Camera? uiCamera => Object.GetAbove<Canvas>()?.Camera;
 
-    /// False while nothing in the game can be touched.
-    public virtual bool IsTouchEnabled => !TouchLock.Closed;
+    /// False while nothing in the game can be touched, unless it lies above that.
+    public virtual bool IsTouchEnabled => !TouchLock.Closed || Object.GetAbove<Canvas>() is { AboveLock: true };
 
     protected override void OnWake()
     {

@@ -24,8 +24,25 @@ public static partial class Kit
         var rectangle = content.Rectangle!;
         rectangle.Pivot = horizontal ? new(0, 0.5f) : new(0.5f, 1);
         rectangle.PinTo(rectangle.Pivot.X, rectangle.Pivot.Y).Size = new(width, height);
-        return new SceneObject("List").With<Rectangle>(part => part.Size = new(width, height)).With<Mask>().With<Image>(image => image.Alpha = 0)
-            .With<ScrollView>(view => (view.Content, view.Horizontal, view.Vertical) = (content, horizontal, !horizontal)).Add(content);
+        var list = new SceneObject("List").With<Rectangle>(part => part.Size = new(width, height)).With<Mask>().With<Image>(image => image.Alpha = 0)
+            .With<ScrollView>(view => (view.Content, view.Horizontal, view.Vertical) = (content, horizontal, !horizontal));
+        return horizontal ? list.Add(content, Fade(height, 90).At(8 - width / 2, 0), Fade(height, -90).At(width / 2 - 8, 0))
+            : list.Add(content, Fade(width, 0).At(0, height / 2 - 8), Fade(width, 180).At(0, 8 - height / 2));
+    }
+
+    /// Puts a panel round a list, just large enough.
+    public static SceneObject Framed(this SceneObject list, Hue hue)
+    {
+        var size = list.Rectangle!.Size + (list.Get<ScrollView>()!.Horizontal ? new Vector2(60, 40) : new(40, 60));
+        return Panel(hue, size.X, size.Y).Add(list);
+    }
+
+    /// What scrolls out of a panel fades away.
+    static SceneObject Fade(float length, float turned)
+    {
+        var fade = Picture("UI/list_fade", length, 18);
+        fade.LocalAngles = new(0, 0, turned);
+        return fade;
     }
 
     /// A tile with a picture, to be pulled out of a list that stands or lies.
@@ -42,14 +59,19 @@ public static partial class Kit
         });
     }
 
-    /// The marks of a locked item, in its lower right corner.
+    /// The looks of a locked item: a duller tile and a mark in its lower right corner.
     public static SceneObject Lockable(this SceneObject item)
     {
+        var tile = Picture("UI/cell_locked", 104, 104, 16);
         SceneObject Mark(string picture) => Picture(picture, more: image => FitInto(image, 46)).At(36, -34);
         var (free, locked) = (Mark("UI/lock_video"), Mark("UI/lock"));
         var level = Mark("UI/lock_level").Add(Label("1", Hue.Violet, 20, 40, 26).At(0, -4));
         var price = Mark("UI/coin").Add(Label("0", Hue.Gold, 20, 60, 26));
-        return item.Add(free, locked, level, price).With<GameButtonStateControl>(control =>
-            (control.m_GetFreeLabel, control.m_LockLabel, control.m_LevelLabel, control.m_PriceLabel) = (free, locked, level, price));
+        item.Add(tile, free, locked, level, price);
+        tile.SiblingIndex = 0;
+        // Nothing is known of the item yet.
+        tile.Active = free.Active = locked.Active = level.Active = price.Active = false;
+        return item.With<GameButtonStateControl>(control =>
+            (control.m_LockedLook, control.m_GetFreeLabel, control.m_LockLabel, control.m_LevelLabel, control.m_PriceLabel) = (tile, free, locked, level, price));
     }
 }

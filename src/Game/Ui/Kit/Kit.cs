@@ -93,10 +93,10 @@ public static partial class Kit
     {
         var (height, margin, letters, usual) = size switch { ButtonSize.Small => (50, 20, 26, 170), ButtonSize.Large => (92, 36, 48, 300), _ => (66, 26, 34, 230) };
         if (width == 0) width = usual;
-        var signRoom = sign == "" ? 0 : height * 0.6f;
-        var button = Picture($"UI/button_{Low(hue)}{(size == ButtonSize.Normal ? "" : "_" + Low(size))}", width, height, margin)
-            .Add(Label(text, hue, letters, width - height * 0.6f - signRoom, height - 8).At(signRoom / 2, 2));
-        if (sign != "") button.Add(Picture($"UI/sign_{sign}", more: image => FitInto(image, height * 0.6f)).At(height * 0.6f - width / 2, 1));
+        var signSize = sign == "" ? 0 : height * 0.6f;
+        var label = Label(text, hue, letters, width - height * 0.6f - signSize * 1.2f, height - 8).At(0, 2);
+        var button = Picture($"UI/button_{Low(hue)}{(size == ButtonSize.Normal ? "" : "_" + Low(size))}", width, height, margin).Add(label);
+        if (sign != "") button.Add(Picture($"UI/sign_{sign}", more: image => FitInto(image, signSize)).At(0, 1).With<BesideWords>(beside => beside.Words = label.Get<Text>()!));
         return Pressable(button, key, text);
     }
 
@@ -149,5 +149,23 @@ public sealed class CoversScreen : Component
         if (Object.Parent?.Rectangle is not { } screen || screen.SizeVersion == seen || Get<Image>() is not { Sprite: { } sprite } image) return;
         seen = screen.SizeVersion;
         image.Rectangle.PinTo(0.5f, 0.5f).Size = sprite.Size * Math.Max(screen.Width / sprite.Size.X, screen.Height / sprite.Size.Y);
+    }
+}
+
+/// A sign that stands before a word, both together in the middle, in whatever language.
+public sealed class BesideWords : Component
+{
+    public Text Words = null!;
+
+    string seen = "";
+
+    protected override void OnLateUpdate()
+    {
+        if (ReferenceEquals(seen, Words.Content)) return;
+        seen = Words.Content;
+        var (sign, words) = (Object.Rectangle!.Width, Math.Min(Words.PreferredWidth, Words.Rectangle.Width));
+        var gap = sign * 0.2f;
+        Object.LocalPosition = Object.LocalPosition with { X = -(words + gap) / 2 };
+        Words.Object.LocalPosition = Words.Object.LocalPosition with { X = (sign + gap) / 2 };
     }
 }

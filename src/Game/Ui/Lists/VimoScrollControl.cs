@@ -7,7 +7,7 @@ public sealed class VimoScrollControl : Component
 {
     const float SlideSeconds = 0.2f, LoadSeconds = 0.3f;
 
-    /// Where items are while a finger carries them; one of its own unless the scene has a better place.
+    /// Where items are while a finger carries them: before everything else, unless the scene has a better place.
     public SceneObject? m_DragRootObj;
 
     /// An item may stay where it was dropped outside the list.
@@ -17,6 +17,7 @@ public sealed class VimoScrollControl : Component
     public bool Enable_Insert_Action = true;
 
     readonly List<Tween> slides = [];
+    SceneObject? ownRoot;
 
     /// A finger is on one of its items.
     public bool InDrag { get; internal set; }
@@ -28,7 +29,13 @@ public sealed class VimoScrollControl : Component
 
     public DragMoveType DragType => !ScrollRect.Vertical ? DragMoveType.Horizontal : !ScrollRect.Horizontal ? DragMoveType.Vertical : DragMoveType.Both;
 
-    protected override void OnWake() => m_DragRootObj ??= new SceneObject("Dragroot").With<Rectangle>().Enter(Object);
+    // Not below the list, which shows only what is within its frame.
+    protected override void OnWake()
+    {
+        if (m_DragRootObj is null) ownRoot = m_DragRootObj = new SceneObject("Dragroot").With<Rectangle>().Enter(Object.GetAbove<Canvas>()!.Object);
+    }
+
+    protected override void OnDestroyed() => ownRoot?.Destroy();
 
     /// Whether a place in the world lies over the list.
     public bool Contains(Vector3 place)

@@ -1,0 +1,55 @@
+namespace Game;
+
+public static partial class Kit
+{
+    /// Somebody speaks. The tail points down to the left or to the right, or there is none.
+    public static SceneObject Bubble(string text, float width = 300, float height = 100, string tail = "left") =>
+        Picture(tail == "" ? "UI/bubble" : $"UI/bubble_{tail}", width, height, tail == "" ? 16 : 36).Add(Lines(text, 26, width - 50, height - 24));
+
+    /// How far something has come, from 0 to 1: set it at the ProgressBar.
+    public static SceneObject Bar(float width, Hue hue = Hue.Pink, float value = 0)
+    {
+        var fill = Picture($"UI/bar_fill_{Low(hue)}");
+        return Picture("UI/bar_track", width, 32, 16).With<ProgressBar>(bar => (bar.Bar, bar.Margin, bar.Value) = (fill, 3, value)).Add(fill);
+    }
+
+    /// For what she types. The hint is there as long as the field is empty.
+    public static SceneObject Field(string hint, float width = 320, int mostLetters = 12)
+    {
+        SceneObject Line(string text, float alpha) => Words(text, 30, width - 44, 50, words => (words.Align, words.Alpha, words.LeastSize) = (new(0, 0.5f), alpha, 0));
+        var (label, shown) = (Line("", 1), Line(hint, 0.4f));
+        return Picture("UI/field", width, 62, more: image => image.Touchable = true)
+            .With<InputField>(field => (field.Label, field.Hint, field.MostLetters) = (label.Get<Text>()!, shown, mostLetters)).Add(shown, label);
+    }
+
+    /// One of several can be chosen; the scene hears the key, which is the text. The first one is chosen at the start.
+    public static SceneObject Tabs(float width, params ReadOnlySpan<string> texts)
+    {
+        var tabs = Picture("UI/tab_track", width, 60);
+        var each = (width - 20) / texts.Length;
+        for (var i = 0; i < texts.Length; i++)
+        {
+            var text = texts[i];
+            var (plain, chosen) = (Words(text, 26, each - 24, 44, words => words.Color = SoftInk), Picture("UI/tab_selected", each, 50, 16).Add(Label(text, Hue.Pink, 28, each - 24, 44).At(0, 2)));
+            chosen.Active = false;
+            tabs.Add(new SceneObject(text, plain, chosen).At((i + 0.5f) * each + 10 - width / 2, 0).With<Image>(image => (image.Alpha, image.Rectangle.Size) = (0, new(each, 60)))
+                .With<CategoryButtonBase>(tab => (tab.buttonId, tab.pressScale, tab.normalState, tab.selectState, tab.defaultSelect) = (text, null, plain, chosen, i == 0)));
+        }
+        return tabs;
+    }
+
+    /// What she has of something: a picture and a number, the Text in it.
+    public static SceneObject Purse(string picture, string number, float width = 220) =>
+        Picture("UI/panel_dark", width, 56, 16).Add(Picture(picture, more: image => FitInto(image, 62)).At(30 - width / 2, 0),
+            Words(number, 30, width - 90, 44, words => words.Color = Color.White).At(24, 0));
+
+    /// Won stars and those still to be won.
+    public static SceneObject Stars(int won, int of = 3, float size = 84)
+    {
+        var row = new SceneObject("Stars");
+        for (var i = 0; i < of; i++)
+            // The middle ones stand a little higher.
+            row.Add(Picture(i < won ? "UI/star" : "UI/star_empty", more: image => FitInto(image, size)).At((i - (of - 1) / 2f) * size * 1.15f, (of - 1 - MathF.Abs(2 * i - of + 1)) * size * 0.12f));
+        return row;
+    }
+}
