@@ -6,7 +6,7 @@ namespace Tests.Brand;
 
 public sealed class SceneSwitchTests : GameTest
 {
-    const VimoSceneID Sound = (VimoSceneID)901, Broken = (VimoSceneID)902, Bare = (VimoSceneID)903, Slow = (VimoSceneID)904, Missing = (VimoSceneID)905, Crashed = (VimoSceneID)906;
+    const VimoSceneID Sound = (VimoSceneID)901, Broken = (VimoSceneID)902, Bare = (VimoSceneID)903, Slow = (VimoSceneID)904, Missing = (VimoSceneID)905, Crashed = (VimoSceneID)906, Haunted = (VimoSceneID)907;
 
     static readonly List<string> told = [];
 
@@ -28,6 +28,11 @@ public sealed class SceneSwitchTests : GameTest
         protected override void initCharacter() => throw new InvalidOperationException("nobody there");
     }
 
+    sealed class HauntedModule : VimoSceneModuleBase
+    {
+        protected override void InitDatas() => throw new InvalidOperationException("boo");
+    }
+
     public SceneSwitchTests()
     {
         told.Clear();
@@ -37,6 +42,7 @@ public sealed class SceneSwitchTests : GameTest
         Add(Bare, () => [Kit.Screen()]);
         Add(Slow, () => [Kit.Screen().With<Scene>()], waitInit: true);
         Add(Crashed, () => throw new InvalidOperationException("no bricks"));
+        Add(Haunted, () => [Kit.Screen().With<Scene>()], module: typeof(HauntedModule));
         // She is in a scene that works.
         VimoMainController.EnterScene(VimoSceneID.Map);
         Seconds(5);
@@ -45,11 +51,11 @@ public sealed class SceneSwitchTests : GameTest
         Errors.Clear();
     }
 
-    static void Add(VimoSceneID id, Func<IEnumerable<SceneObject>> build, bool waitInit = false)
+    static void Add(VimoSceneID id, Func<IEnumerable<SceneObject>> build, bool waitInit = false, Type? module = null)
     {
         Scenes.Register(id.ToString(), build);
         var table = VimoMainController.Instance.StartModule;
-        if (table.GetSceneModuleData(id) == null) table.AddSceneModuleData(new(id, id.ToString(), waitInit: waitInit));
+        if (table.GetSceneModuleData(id) == null) table.AddSceneModuleData(new(id, id.ToString(), module, waitInit: waitInit));
     }
 
     [Fact]
@@ -86,6 +92,7 @@ public sealed class SceneSwitchTests : GameTest
     [InlineData(Broken, "Map")]
     [InlineData(Bare, "Map")]
     [InlineData(Crashed, "Map")]
+    [InlineData(Haunted, "Map")]
     [InlineData(Missing, "Map")]
     [InlineData(VimoSceneID.None, "Map")]
     [InlineData(Sound, "901")]
@@ -96,6 +103,7 @@ public sealed class SceneSwitchTests : GameTest
         Assert.Equal(scene, Scenes.Active.Name);
         Assert.Equal((false, false), (TouchLock.Closed, VimoSceneSwitchControl.UnderWay));
         Assert.Empty(Scenes.FindParts<VimoSceneTransitionBase>());
+        Assert.Single(Scenes.FindParts<VimoSceneModuleBase>());
         Assert.Equal($"{scene}.start", told.LastOrDefault() ?? "Map.start");
         // And one can go on from there.
         VimoMainController.EnterScene(Sound);

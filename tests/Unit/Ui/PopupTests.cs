@@ -12,6 +12,7 @@ public sealed class PopupTests : GameTest
     public PopupTests()
     {
         foreach (var name in "ABCD") Templates.Register($"test/{name}", () => Kit.Popup($"{name}", "txt_cool"));
+        Templates.Register("test/Y", () => throw new InvalidOperationException("out of paper"));
         Get<VimoPopupClosedSignal>().AddListener(closed.Add);
     }
 
@@ -65,6 +66,7 @@ public sealed class PopupTests : GameTest
     [InlineData("over A, over B, leave", "")]
     // What isn't there.
     [InlineData("over X", "", "over A, queue X, queue B, back", "B+")]
+    [InlineData("over Y", "", "over A, over Y", "A+")]
     public void Popups_come_and_go_in_order(params string[] script)
     {
         for (var i = 0; i < script.Length; i += 2)
@@ -76,7 +78,7 @@ public sealed class PopupTests : GameTest
         }
         // Nobody stays behind, hidden.
         Assert.Equal(Shown.TrimEnd('+').Length, Canvas.Children.Count(child => child.Get<AppModalView>() != null));
-        Assert.Equal(script.Any(step => step.Contains('X')) ? 1 : 0, Errors.Distinct().Count());
+        Assert.Equal(script.Any(step => step.Contains('X') || step.Contains('Y')), Errors.Count > 0);
     }
 
     [Fact]

@@ -76,7 +76,14 @@ public class VimoModuleContainer : GameView
         }
         if (module.Object.Parent != Object) VimoLoad.SetParent(module.Object, Object);
         VimoRoot.BindValue(module, id);
-        module.Init(id);
+        try { module.Init(id); }
+        catch
+        {
+            // Half a module must not stay behind.
+            VimoRoot.Unbind<T>(id);
+            module.Object.Destroy();
+            throw;
+        }
         modules[Key<T>(id)] = module;
         return module;
     }

@@ -31,16 +31,25 @@ public class AppModalHandle<TData> : IModalHandle
     public bool IsUsingExistingGameObject => existing is not null;
     public string Name => existing is not null ? existing.Name : prefabPath[(prefabPath.LastIndexOf('/') + 1)..];
 
+    /// One that can't be opened counts as closed, so that nobody waits behind a mask for it.
     public void Open()
     {
         if (AppModalView is not null) return;
-        AppModalView = CreateView();
+        try
+        {
+            AppModalView = CreateView();
+            if (AppModalView?.Get<IModalDataReceiver<TData>>() is { } receiver) receiver.SetData(Data!);
+        }
+        catch (Exception fault)
+        {
+            Log.Fault($"popup {Name}, while it is made", fault);
+            Destroy();
+        }
         if (AppModalView is not { } view)
         {
             CloseCompleteEvent(this);
             return;
         }
-        if (view.Get<IModalDataReceiver<TData>>() is { } receiver) receiver.SetData(Data!);
         view.CloseCompleteEvent += OnViewClosed;
         OpenHandlerEvent();
         view.Open();
