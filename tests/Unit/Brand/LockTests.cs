@@ -61,7 +61,7 @@ public sealed class LockTests : GameTest
         control.Work();
         Seconds(1);
         Assert.NotNull(Video);
-        Assert.False(VimoMainController.Instance.FingerControl.EnableGesture);
+        Assert.False(VimoMainController.FingerControl.EnableGesture);
         if (leaves == "by the cross") Tap(Video!.Find("LeaveVideo")!);
         else if (leaves == "by the back key") PressBack();
         else Seconds(2.1f);
@@ -82,7 +82,7 @@ public sealed class LockTests : GameTest
         Seconds(1);
         control.Object.Destroy();
         Seconds(2.5f);
-        Assert.False(VimoMainController.Instance.AdsControl.IsRVRequesting);
+        Assert.False(VimoMainController.AdsControl.IsRVRequesting);
         Assert.False(Model().IsTempUnlocked("hat"));
         Assert.Empty(Errors);
     }

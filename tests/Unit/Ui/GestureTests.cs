@@ -41,7 +41,7 @@ public sealed class GestureTests : GameTest
         if (hindrance == "a popup") Get<RequestOpenSettingsSignal>().Dispatch();
         if (hindrance.StartsWith("a lock")) controller.TouchEnable = false;
         if (hindrance == "gestures off") Get<EnableFingerGestureSignal>().Dispatch(false);
-        controller.FingerControl.ForceEnable = hindrance.EndsWith("forced");
+        VimoMainController.FingerControl.ForceEnable = hindrance.EndsWith("forced");
         Drag();
         Assert.Equal(felt ? ["down", "drag Started", "drag Ended", "up"] : [], heard.Order(StringComparer.Ordinal).OrderBy(what => what switch { "down" => 0, "drag Started" => 1, "drag Ended" => 2, _ => 3 }));
     }

@@ -31,7 +31,7 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
     public bool IsLocked => CurLabelState is LabelState.GetFree or LabelState.Lock or LabelState.Level;
     public string FlurryKey => m_StateData is not { } item ? "" : item.flurryKey == "" ? item.itemId : item.flurryKey;
 
-    static VimoAdsControl AdsControl => VimoMainController.Instance.AdsControl;
+    static VimoAdsControl AdsControl => VimoMainController.AdsControl;
 
     protected override void AddListeners() => refreshRvSignal.AddListener(UpdateState);
     protected override void RemoveListeners() => refreshRvSignal.RemoveListener(UpdateState);

@@ -14,10 +14,8 @@ public sealed class VimoMainController : VimoModuleContainer
     public static VimoMainController Instance => Exists ? instance! : throw new InvalidOperationException("The game has not started yet.");
 
     [Inject] VimoGlobalRecordModel globalRecordModel { get; set; } = null!;
-    [Inject] IModalityManager popManager { get; set; } = null!;
+    [Inject] public IModalityManager popManager { get; private set; } = null!;
 
-    public VimoAdsControl AdsControl => Get<VimoAdsControl>()!;
-    public VimoFingerGestureController FingerControl => Get<VimoFingerGestureController>()!;
     public VimoStartModule StartModule { get; private set; } = null!;
 
     [Template(nameof(VimoMainController))]
@@ -70,6 +68,9 @@ public sealed class VimoMainController : VimoModuleContainer
         if (!VimoSceneSwitchControl.UnderWay && Instance.StartModule.CanEnter(sceneId)) VimoSceneSwitchControl.Create(sceneId);
     }
 
+    public static VimoAdsControl AdsControl => Instance.Get<VimoAdsControl>()!;
+    public static VimoFingerGestureController FingerControl => Instance.Get<VimoFingerGestureController>()!;
+
     // ------------------------------------------------------------------ what belongs to the scene
 
     public static Camera? MainCamera => Camera.Main;
@@ -89,8 +90,8 @@ public sealed class VimoMainController : VimoModuleContainer
         }
     }
 
-    public bool IsPointerOverUIObject(Vector2 position) => HitTest.At(position) != null;
-    public bool IsUITouched => IsPointerOverUIObject(Input.Position);
+    public static bool IsPointerOverUIObject(Vector2 position) => HitTest.At(position) != null;
+    public static bool IsUITouched => IsPointerOverUIObject(Input.Position);
 
     public void PauseGame()
     {

@@ -93,7 +93,7 @@ public sealed class VimoSceneSwitchControl : GameView
         if (GlobalData.CanShowInterstitialBetweenScene(GlobalData.FrontSceneID, GlobalData.CurSceneID))
         {
             done = false;
-            StartRoutine(VimoMainController.Instance.AdsControl.ShowInterstitial(() => shown = true, () => done = true));
+            StartRoutine(VimoMainController.AdsControl.ShowInterstitial(() => shown = true, () => done = true));
             yield return Wait.Until(() => shown || done);
         }
         if (shown) yield return Wait.RealSeconds(0.5f);

@@ -133,7 +133,7 @@ public static partial class Kit
 
     /// A picture that covers the screen, whatever its shape.
     public static SceneObject Background(string path) =>
-        new SceneObject("Background").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Sprite = Resources.Load<Sprite>(path)).With<CoversScreen>();
+        new SceneObject("Background").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Sprite, image.Touchable) = (Resources.Load<Sprite>(path), false)).With<CoversScreen>();
 }
 
 /// Keeps a picture's shape and lets what is too much hang over the edges.

@@ -51,6 +51,8 @@ public sealed class VimoScrollControl : Component
     /// Off, all items stay where they are.
     public void SetGridEnable(bool on) => GridGroup.Enabled = on;
 
+    /// As long as its items need.
+    public void InitSize() => GridGroup.Arrange();
     public void UpdateGridNoAnction() => UpdateGrid(animated: false);
 
     /// Everybody to his place.

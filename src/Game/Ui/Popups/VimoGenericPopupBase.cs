@@ -22,6 +22,9 @@ public abstract class VimoGenericPopupBase : GameView, IBackButtonListener, ILea
     /// Moves also while the game stands still.
     public bool m_IgnoreTimeScale = true;
 
+    /// For whoever opened it.
+    public Action? onClosed;
+
     bool left;
     Tween? growing;
 
@@ -108,6 +111,7 @@ public abstract class VimoGenericPopupBase : GameView, IBackButtonListener, ILea
         Leaving = left = true;
         m_ModaleView.Close();
         popupClosedSignal?.Dispatch(m_PopupKey);
+        onClosed?.Invoke();
     }
 
     bool ILeavesSlowly.Leave()
