@@ -13,18 +13,21 @@ public static partial class Kit
         where T : VimoGenericPopupBase, new()
     {
         var panel = Panel(hue, width, height).Add(new SceneObject("Content").With<Rectangle>(part => part.Fill()));
-        if (title != "")
-        {
-            var ribbon = Ribbon(title, hue == Hue.Pink ? Hue.Violet : Hue.Pink, wide: width > 640);
-            ribbon.LocalScale = new(Math.Min(1.1f, width * 0.92f / ribbon.Rectangle!.Width));
-            panel.Add(ribbon.At(0, height / 2 + 2));
-        }
+        if (title != "") panel.Add(Title(title, hue, width, height));
         if (closes) panel.Add(RoundButton("close", VimoUIButtonID.Popup_Close).At(width / 2 - 4, height / 2 - 16));
         return new SceneObject(name, panel).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<T>(popup =>
         {
             (popup.m_ScaleParent, popup.m_PopupKey) = (panel, name);
             more?.Invoke(popup);
         });
+    }
+
+    /// On the upper edge of a panel, in a colour that stands out from it.
+    internal static SceneObject Title(string text, Hue panel, float width, float height)
+    {
+        var ribbon = Ribbon(text, panel == Hue.Pink ? Hue.Violet : Hue.Pink, wide: width > 640).At(0, height / 2 + 2);
+        ribbon.LocalScale = new(Math.Min(1.1f, width * 0.92f / ribbon.Rectangle!.Width));
+        return ribbon;
     }
 
     /// Puts things into a popup or a list.

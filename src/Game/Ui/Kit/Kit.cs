@@ -39,7 +39,8 @@ public static partial class Kit
 
     public static SceneObject Panel(Hue hue, float width, float height) => Picture($"UI/panel_{Low(hue)}", width, height, 28, image => image.Touchable = true);
 
-    static void FitInto(Image image, float size)
+    /// So large at its longer side.
+    public static void FitInto(Image image, float size)
     {
         var own = image.Rectangle.Size;
         image.Rectangle.Size = own * size / Math.Max(own.X, own.Y);
