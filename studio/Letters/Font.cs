@@ -22,16 +22,18 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
     static readonly System.Threading.Lock fetching = new();
 
     string Folder => Path.Combine(Output.Home, "out", "fonts", $"{Package}-{Version}");
-    public string FontFile => Path.Combine(Folder, File);
-    public string Licence => System.IO.File.ReadAllText(Path.Combine(Folder, "LICENSE_FONT"));
+    public string FontFile => Fetched(File);
+    public string Licence => System.IO.File.ReadAllText(Fetched("LICENSE_FONT"));
+
+    public SKTypeface Open() => SKTypeface.FromFile(FontFile) ?? throw new FileNotFoundException($"No font in {FontFile}");
 
     /// The fonts themselves are only fetched when letters are baked: players get the pictures.
-    public SKTypeface Open()
+    string Fetched(string file)
     {
         lock (fetching)
             if (!Directory.Exists(Folder))
                 Fetch();
-        return SKTypeface.FromFile(FontFile) ?? throw new FileNotFoundException($"No font in {FontFile}");
+        return Path.Combine(Folder, file);
     }
 
     /// A text as a shape, its letters joined as its script asks, filling the given box.
