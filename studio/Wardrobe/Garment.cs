@@ -47,8 +47,11 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
         using (var dyed = Dyeing.Paint(pattern, [.. pattern.Was.Select(i => edges[i])], Print, Pixels)) to.Png(picture, dyed);
 
         var net = pattern.Net;
+        int Triangles() => net.Faces.Sum(face => face.Length - 2);
+        var cloth = Triangles();
+        var edge = net.Places.Count;
         var hem = Hems(body, pattern);
-        var count = net.Faces.Sum(face => face.Length - 2);
+        var hems = Triangles() - cloth;
         var surfaces = new List<SurfaceData> { new("cloth", "cloth", Color.White, picture) { Numbers = Numbers() } };
         var materials = new List<(int, string)> { (Cloth, "cloth") };
         foreach (var (part, surface) in Parts)
@@ -59,14 +62,14 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
             materials.Add((number, surface.Name));
             surfaces.Add(surface);
         }
-        var sewn = net.Faces.Sum(face => face.Length - 2) - count;
+        var sewn = Triangles() - cloth - hems;
         var mesh = new Baker(id, net)
         {
             Materials = [.. materials],
             Skeleton = Skeleton.Bones,
             Openness = Openness,
-            Worth = i => hem.GetValueOrDefault(i, 1),
-            Levels = [sewn + count * 36 / 100, sewn + count * 20 / 100, sewn / 2 + count * 12 / 100, sewn / 4 + count * 7 / 100],
+            Worth = i => hem.Contains(i) ? i < edge ? float.PositiveInfinity : 30 : 1,
+            Levels = [cloth * 36 / 100 + hems + sewn, cloth * 20 / 100 + hems * 70 / 100 + sewn, cloth * 12 / 100 + hems * 45 / 100 + sewn / 2, cloth * 7 / 100 + hems * 25 / 100 + sewn / 4],
         }.Bake();
         mesh.Cover = Covered();
         return new Model { Meshes = [mesh], Surfaces = [.. surfaces] };
@@ -83,7 +86,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
     float Openness(Vector3 at, Vector3 normal) => .45f + .55f * Shape.Openness(at, normal);
 
     /// No naked edge: loose cloth turns round and goes a little way up inside, tight cloth dives into the skin.
-    Dictionary<int, float> Hems(Net body, Pattern pattern)
+    HashSet<int> Hems(Net body, Pattern pattern)
     {
         var edges = new Dictionary<(int, int), int>();
         foreach (var face in body.Faces)
@@ -109,7 +112,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
                 ways[wasB] += way;
             }
         }
-        (float Out, float In)[] rings = Loose ? [(.0005f, .0008f), (-.0002f, .0018f), (-.009f, .0021f)] : [(0, .0034f)];
+        (float Out, float In)[] rings = Loose ? [(.0003f, .0016f), (-.008f, .0021f)] : [(0, .0034f)];
         var names = new Dictionary<int, int[]>();
         int[] Rings(int i)
         {
@@ -127,14 +130,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
             int[] ofA = [a, .. Rings(a)], ofB = [b, .. Rings(b)];
             for (var ring = 0; ring < rings.Length; ring++) net.Face(part, ofB[ring], ofA[ring], ofA[ring + 1], ofB[ring + 1]);
         }
-        // From afar the line of the hem counts, not what lies inside it.
-        var worth = new Dictionary<int, float>();
-        foreach (var (border, inner) in names)
-        {
-            worth[border] = 60;
-            for (var ring = 0; ring < inner.Length; ring++) worth[inner[ring]] = ring == 0 ? 20 : .3f;
-        }
-        return worth;
+        return [.. names.Keys, .. names.Values.SelectMany(ring => ring)];
     }
 
     /// Everything below the cloth that lies deeper than its hem shows.
