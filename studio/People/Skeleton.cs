@@ -9,6 +9,8 @@ public static class Skeleton
     public static readonly Bone[] Bones = Build();
     static readonly Dictionary<string, int> byName = Bones.Select((bone, i) => (bone.Name, i)).ToDictionary();
 
+    public const int SkirtColumns = 12;
+
     public static int Index(string name) => byName[name];
 
     /// Where a bone stands at rest.
@@ -78,6 +80,14 @@ public static class Skeleton
             var length = places[last] - places[$"Bip001 L Finger{f}1"];
             var (x, y, z) = (places[last].X + length.X * .85f, places[last].Y + .004f, places[last].Z + length.Z * .85f);
             Add($"nail_0{f + 1}", last, x, y, z);
+        }
+
+        // What hangs from the hips: round her, each with a joint half-way down. Not part of any movement; legs lift them.
+        for (var i = 0; i < SkirtColumns; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / SkirtColumns);
+            Add($"skirt_{i:D2}", "Bip001 Pelvis", sin * .080f, .742f, cos * .060f - .004f);
+            Add($"skirt_{i:D2}_hem", $"skirt_{i:D2}", sin * .109f, .662f, cos * .089f - .004f);
         }
         return [.. bones];
     }

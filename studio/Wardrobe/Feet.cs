@@ -23,7 +23,7 @@ static class Feet
     };
 
     static Garment Worn(float top, Solid shape, Print print, float falling = 0) =>
-        new(at => top - at.Y - falling * at.Z, shape, print) { Layer = 2, Loose = true, Evening = 30, Hide = .008f, Piece = Half, Seen = Profile, Pixels = 384 };
+        new(at => top - at.Y - falling * at.Z, shape, print) { Layer = 2, Loose = true, Evening = 30, Hide = .008f, Piece = Half, Seen = Profile, Pixels = 384, Seam = at => .0135f - at.Y };
 
     public static readonly Item[] All_ =
     [

@@ -25,15 +25,24 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
     public float Shine { get; init; }
 
     /// Pieces of the pattern: front and back, unless a garment wants others.
-    public Func<Vector3, int> Piece { get; init; } = at => at.Z > Seam(at) ? 0 : 1;
+    public Func<Vector3, int> Piece { get; init; } = at => at.Z > Side(at) ? 0 : 1;
     public Func<int, (Vector3 Right, Vector3 Out)> Seen { get; init; } = piece => piece % 2 == 0 ? (Vector3.UnitX, Vector3.UnitZ) : (-Vector3.UnitX, -Vector3.UnitZ);
+
+    /// Where another colour begins that must keep its line from afar: positive on one side.
+    public Solid? Seam { get; init; }
+
+    /// What swings from the waist.
+    public Flounce[] Flounces { get; init; } = [];
 
     /// What is sewn on: each net with its own surface.
     public (Net Net, SurfaceData Surface)[] Parts { get; init; } = [];
 
     const int Cloth = 20;
 
-    public static float Seam(Vector3 at) => at.Y > 1.0f && MathF.Abs(at.X) < .09f ? -.008f : -.003f;
+    // How much of each is left at four distances.
+    static readonly (float Cloth, float Swing, float Hems, float Sewn)[] levels = [(.36f, 1, 1, 1), (.20f, .55f, .7f, 1), (.12f, .32f, .45f, .5f), (.07f, .18f, .25f, .25f)];
+
+    public static float Side(Vector3 at) => at.Y > 1.0f && MathF.Abs(at.X) < .09f ? -.008f : -.003f;
 
     public Model Sew(string id, string picture, Output to)
     {
@@ -43,15 +52,31 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
         body.Onto(Shape, 10);
         // Where cloth stands far off, the net was drawn out of shape.
         if (Loose) body.Relax(Evening, i => edges[i] > 1e-4f ? .5f : 0, Shape).Onto(Shape, 3);
+        if (Seam is { } seam)
+        {
+            body = body.Split(at => seam(at), Shape, Cloth + 2);
+            edges = [.. edges, .. body.Places.Skip(edges.Length).Select(at => Cut(at))];
+        }
+        var openness = new Dictionary<Vector3, float>();
+        foreach (var flounce in Flounces)
+        {
+            var (swinging, hang) = flounce.Sew(Cloth + 1);
+            body.With(swinging);
+            edges = [.. edges, .. hang];
+            for (var i = 0; i < swinging.Places.Count; i++) openness[swinging.Places[i]] = flounce.Openness(i);
+        }
         var pattern = new Pattern(body, Piece, Seen);
+        pattern.Net.Parts = [.. pattern.Net.Parts.Select(_ => Cloth)];
         using (var dyed = Dyeing.Paint(pattern, [.. pattern.Was.Select(i => edges[i])], Print, Pixels)) to.Png(picture, dyed);
 
         var net = pattern.Net;
         int Triangles() => net.Faces.Sum(face => face.Length - 2);
         var cloth = Triangles();
+        var swing = Flounces.Sum(flounce => flounce.Triangles);
+        cloth -= swing;
         var edge = net.Places.Count;
         var hem = Hems(body, pattern);
-        var hems = Triangles() - cloth;
+        var hems = Triangles() - cloth - swing;
         var surfaces = new List<SurfaceData> { new("cloth", "cloth", Color.White, picture) { Numbers = Numbers() } };
         var materials = new List<(int, string)> { (Cloth, "cloth") };
         foreach (var (part, surface) in Parts)
@@ -62,14 +87,14 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
             materials.Add((number, surface.Name));
             surfaces.Add(surface);
         }
-        var sewn = Triangles() - cloth - hems;
+        var sewn = Triangles() - cloth - hems - swing;
         var mesh = new Baker(id, net)
         {
             Materials = [.. materials],
             Skeleton = Skeleton.Bones,
-            Openness = Openness,
+            Openness = (at, normal) => openness.TryGetValue(at, out var known) ? known : .45f + .55f * Shape.Openness(at, normal),
             Worth = i => hem.Contains(i) ? i < edge ? float.PositiveInfinity : 30 : 1,
-            Levels = [cloth * 36 / 100 + hems + sewn, cloth * 20 / 100 + hems * 70 / 100 + sewn, cloth * 12 / 100 + hems * 45 / 100 + sewn / 2, cloth * 7 / 100 + hems * 25 / 100 + sewn / 4],
+            Levels = [.. levels.Select(level => (int)(cloth * level.Cloth + swing * level.Swing + hems * level.Hems + sewn * level.Sewn))],
         }.Bake();
         mesh.Cover = Covered();
         return new Model { Meshes = [mesh], Surfaces = [.. surfaces] };
@@ -82,8 +107,6 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
         if (Shine > 0) (numbers["_Highlight"], numbers["_Tightness"]) = (Shine, 38);
         return numbers;
     }
-
-    float Openness(Vector3 at, Vector3 normal) => .45f + .55f * Shape.Openness(at, normal);
 
     /// No naked edge: loose cloth turns round and goes a little way up inside, tight cloth dives into the skin.
     HashSet<int> Hems(Net body, Pattern pattern)

@@ -28,7 +28,7 @@ sealed class Pattern
         for (var f = 0; f < garment.Faces.Count; f++)
         {
             var face = garment.Faces[f];
-            var on = piece(face.Aggregate(Vector3.Zero, (sum, corner) => sum + garment.Places[corner]) / face.Length);
+            var on = piece(face.Aggregate(Vector3.Zero, (sum, corner) => sum + garment.Places[corner]) / face.Length) + 8 * garment.Parts[f];
             Net.Face(garment.Parts[f], Array.ConvertAll(face, corner =>
             {
                 if (names.TryGetValue((corner, on), out var known)) return known;

@@ -30,6 +30,7 @@ public static class Covers
             Cover[] outer = [.. all.Select(other => other.Mesh!.Cover).Where(cover => cover != null && cover.Layer > layer)!];
             var left = outer.Length == 0 ? whole : whole.Without(at => Array.Exists(outer, cover => cover.Hides(at)));
             if (left != renderer.Mesh) renderer.Mesh = left;
+            if (renderer.Skeleton is { } bones && whole.BoneNames.Any(name => name.StartsWith(SkirtSway.Column, StringComparison.Ordinal)) && bones.Get<SkirtSway>() == null) bones.Add<SkirtSway>();
         }
     }
 

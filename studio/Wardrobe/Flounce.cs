@@ -1,0 +1,94 @@
+using Studio.People;
+using Studio.Shapes;
+
+namespace Studio.Wardrobe;
+
+/// The swinging part of a skirt: how long, how far it stands off, and how its folds run (angle and share of the length in,
+/// metres outwards out).
+sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func<float, float, float>? Folds = null)
+{
+    const int Columns = 96;
+
+    /// Tulle stands by itself and follows the legs only half.
+    public float Stiff { get; init; }
+
+    public static float Soft(float angle, float down) => .010f * down * (1 - MathF.Cos(angle * 11));
+    public static float Wide(float angle, float down) => .013f * down * (1 - MathF.Cos(angle * 8));
+
+    /// Like a saw, all folds laid to one side.
+    public static float Pleats(float angle, float down)
+    {
+        var share = angle / MathF.Tau * 24;
+        share -= MathF.Floor(share);
+        return .0095f * (.25f + down) * (share < .82f ? share / .82f : (1 - share) / .18f);
+    }
+
+    int Rows => Math.Max(5, (int)(Length / .017f));
+
+    public int Triangles => Rows * Columns * 2;
+
+    /// Folds are darker where they go in.
+    public float Openness(int vertex)
+    {
+        var (angle, down) = (vertex % Columns * MathF.Tau / Columns, (float)(vertex / Columns) / Rows);
+        if (Folds == null || down == 0) return .85f;
+        var most = Enumerable.Range(0, Columns).Max(i => Folds(i * MathF.Tau / Columns, down));
+        return .50f + .50f * Folds(angle, down) / most;
+    }
+
+    public (Net Net, List<float> Edges) Sew(int part)
+    {
+        var (net, edges) = (new Net(), new List<float>());
+        var grid = new int[Rows + 1, Columns];
+        for (var i = 0; i < Columns; i++)
+        {
+            var angle = i * MathF.Tau / Columns;
+            var (sin, cos) = MathF.SinCos(angle);
+            var out_ = new Vector3(sin, 0, cos);
+            var start = Outside(new Vector3(0, From, -.004f) + out_ * .02f, out_, .0025f);
+            for (var row = 0; row <= Rows; row++)
+            {
+                var down = (float)row / Rows;
+                var (wide, high) = MathF.SinCos(Flare * MathF.Min(1, .55f + down * 1.5f));
+                var at = start + out_ * (wide * Length * down + (Folds?.Invoke(angle, down) ?? 0)) - Vector3.UnitY * (high * Length * down);
+                grid[row, i] = net.Add(Outside(at, out_, row == 0 ? .0025f : .006f));
+                net.Grip.Add(Grip(angle, Length * down));
+                edges.Add(Length * (1 - down));
+            }
+        }
+        for (var row = 0; row < Rows; row++)
+            for (var i = 0; i < Columns; i++) net.Face(part, grid[row, i], grid[row, (i + 1) % Columns], grid[row + 1, (i + 1) % Columns], grid[row + 1, i]);
+        var face = net.Faces[0];
+        if (Vector3.Dot(Vector3.Cross(net.Places[face[1]] - net.Places[face[0]], net.Places[face[2]] - net.Places[face[0]]), Vector3.UnitZ) < 0) foreach (var one in net.Faces) Array.Reverse(one);
+        return (net, edges);
+    }
+
+    static Vector3 Outside(Vector3 at, Vector3 way, float off)
+    {
+        for (var i = 0; i < 60 && Fit.Skin(at) < off; i++) at += way * MathF.Max(.0005f, (off - Fit.Skin(at)) * .7f);
+        return at;
+    }
+
+    float[] Grip(float angle, float down)
+    {
+        var grip = new float[Skeleton.Bones.Length];
+        var hips = MathF.Max(Stiff, 1 - Smooth(down / .030f));
+        var hem = Smooth((down - .060f) / .050f);
+        var column = angle / MathF.Tau * Skeleton.SkirtColumns;
+        var share = Smooth(column - MathF.Floor(column));
+        foreach (var (offset, weight) in ((int, float)[])[(0, 1 - share), (1, share)])
+        {
+            var name = $"skirt_{((int)column + offset) % Skeleton.SkirtColumns:D2}";
+            grip[Skeleton.Index(name)] += (1 - hips) * weight * (1 - hem);
+            grip[Skeleton.Index(name + "_hem")] += (1 - hips) * weight * hem;
+        }
+        grip[Skeleton.Index("Bip001 Pelvis")] += hips;
+        return grip;
+    }
+
+    static float Smooth(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}
