@@ -65,7 +65,7 @@ public static class Sitting
     // She looks at the camera; her right hand is on the left of the picture.
     static Vector3 Seen(Vector3 at) => at with { X = -at.X };
 
-    static (Vector3[], Vector3[]) Posed(Mesh mesh, Pose pose, IReadOnlyDictionary<string, float>? shapes)
+    public static (Vector3[], Vector3[]) Posed(Mesh mesh, Pose pose, IReadOnlyDictionary<string, float>? shapes)
     {
         var (places, normals) = ((Vector3[])mesh.Positions.Clone(), (Vector3[])mesh.Normals.Clone());
         foreach (var shape in mesh.Shapes)

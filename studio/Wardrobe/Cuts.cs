@@ -24,8 +24,8 @@ static class Cuts
     public static Solid Vee(float wide = .050f, float front = .100f, float back = .040f) => at =>
         at.Z < -.02f ? Neck(wide, front, back)(at) : (at.X / wide + (1.085f - at.Y) / front - 1) / new Vector2(1 / wide, 1 / front).Length();
 
-    /// Up the neck to so high.
-    public static Solid Collar(float high = 1.068f) => at => high - at.Y - at.Z * .15f;
+    /// Up the neck to so high; the shoulders lie close below that and yet far from the border.
+    public static Solid Collar(float high = 1.068f) => at => high - at.Y - at.Z * .15f + MathF.Max(0, at.X - .040f);
 
     public static Solid Hem(float y, float rising = 0) => at => (at.Y - y - rising * at.X) / MathF.Sqrt(1 + rising * rising);
 

@@ -31,9 +31,9 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
     public float Openness(int vertex)
     {
         var (angle, down) = (vertex % Columns * MathF.Tau / Columns, (float)(vertex / Columns) / Rows);
-        if (Folds == null || down == 0) return .85f;
+        if (Folds == null || down == 0) return .95f;
         var most = Enumerable.Range(0, Columns).Max(i => Folds(i * MathF.Tau / Columns, down));
-        return .50f + .50f * Folds(angle, down) / most;
+        return .66f + .34f * Folds(angle, down) / most;
     }
 
     public (Net Net, List<float> Edges) Sew(int part)
@@ -52,12 +52,19 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
                 var (wide, high) = MathF.SinCos(Flare * MathF.Min(1, .55f + down * 1.5f));
                 var at = start + out_ * (wide * Length * down + (Folds?.Invoke(angle, down) ?? 0)) - Vector3.UnitY * (high * Length * down);
                 grid[row, i] = net.Add(Outside(at, out_, row == 0 ? .0025f : .006f));
-                net.Grip.Add(Grip(angle, Length * down));
+                net.Grip.Add(Grip(angle, MathF.Max(0, MathF.Min(Length * down, .745f - at.Y))));
                 edges.Add(Length * (1 - down));
             }
         }
         for (var row = 0; row < Rows; row++)
             for (var i = 0; i < Columns; i++) net.Face(part, grid[row, i], grid[row, (i + 1) % Columns], grid[row + 1, (i + 1) % Columns], grid[row + 1, i]);
+        // What hangs from above the hips moves with her back first.
+        var held = new Net { Places = [.. net.Places] }.Held();
+        for (var i = 0; i < net.Places.Count; i++)
+        {
+            var share = Smooth((net.Places[i].Y - .745f) / .030f);
+            if (share > 0) net.Grip[i] = [.. net.Grip[i].Zip(held.Grip[i], (hanging, skin) => float.Lerp(hanging, skin, share))];
+        }
         var face = net.Faces[0];
         if (Vector3.Dot(Vector3.Cross(net.Places[face[1]] - net.Places[face[0]], net.Places[face[2]] - net.Places[face[0]]), Vector3.UnitZ) < 0) foreach (var one in net.Faces) Array.Reverse(one);
         return (net, edges);

@@ -5,7 +5,7 @@ using Studio.Shapes;
 namespace Studio.Wardrobe;
 
 /// A piece of cloth cut from the body: where it is, how loosely it lies, what is printed on it.
-sealed record Garment(Solid Cut, Solid Shape, Print Print)
+sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
 {
     /// Skin and clothes of lower layers disappear so deep inside its border.
     public float Hide { get; init; } = .014f;
@@ -15,6 +15,12 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
 
     /// Loose cloth shows its thickness at the hems, tight cloth ends on the skin.
     public bool Loose { get; init; }
+
+    /// Brings the skin's net to where the cloth will be, where that is far away.
+    public Func<Vector3, Vector3>? Stretch { get; init; }
+
+    /// Small things are looked at closely.
+    public float Detail { get; init; } = 1;
 
     /// How many pixels its picture is wide.
     public int Pixels { get; init; } = 512;
@@ -44,11 +50,12 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
 
     public static float Side(Vector3 at) => at.Y > 1.0f && MathF.Abs(at.X) < .09f ? -.008f : -.003f;
 
-    public Model Sew(string id, string picture, Output to)
+    public Model Make(string id, string picture, Output to)
     {
         Solid skin = Fit.Skin;
         var body = BodyNet.At(1).Split(at => Cut(at), skin, Cloth).OnlyParts(Cloth);
         float[] edges = [.. body.Places.Select(at => Cut(at))];
+        if (Stretch != null) body.Places = [.. body.Places.Select(Stretch)];
         body.Onto(Shape, 10);
         // Where cloth stands far off, the net was drawn out of shape.
         if (Loose) body.Relax(Evening, i => edges[i] > 1e-4f ? .5f : 0, Shape).Onto(Shape, 3);
@@ -94,7 +101,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print)
             Skeleton = Skeleton.Bones,
             Openness = (at, normal) => openness.TryGetValue(at, out var known) ? known : .45f + .55f * Shape.Openness(at, normal),
             Worth = i => hem.Contains(i) ? i < edge ? float.PositiveInfinity : 30 : 1,
-            Levels = [.. levels.Select(level => (int)(cloth * level.Cloth + swing * level.Swing + hems * level.Hems + sewn * level.Sewn))],
+            Levels = [.. levels.Select(level => (int)(cloth * MathF.Min(1, level.Cloth * Detail) + swing * level.Swing + hems * level.Hems + sewn * level.Sewn))],
         }.Bake();
         mesh.Cover = Covered();
         return new Model { Meshes = [mesh], Surfaces = [.. surfaces] };

@@ -13,6 +13,7 @@ static class Icons
     public static SKBitmap Photograph(Model model, View view)
     {
         var toy = new Toy().Seat(model, Sitting.Pose.Standing(Skeleton.Bones, view.Arms));
+        if (view.Single) toy.Triangles.RemoveAll(triangle => triangle.A.Place.X > 0);
         var lens = new Lens(default, view.Turn, view.Tilt, 2000);
         float left = float.MaxValue, low = left, right = -left, high = -left;
         foreach (var triangle in toy.Triangles)
@@ -28,5 +29,5 @@ static class Icons
     }
 }
 
-/// From where a thing looks best, and how far its sleeves hang down.
-sealed record View(float Turn = 24, float Tilt = 8, float Arms = 52);
+/// From where a thing looks best, how far its sleeves hang down, and whether one of a pair is enough.
+sealed record View(float Turn = 24, float Tilt = 8, float Arms = 52, bool Single = false);

@@ -2,13 +2,20 @@ using Engine;
 
 namespace Studio.Wardrobe;
 
+/// Whatever can be made and put on her.
+interface IWorn
+{
+    /// The picture's path is for those that have a print.
+    Model Make(string id, string picture, Output to);
+}
+
 /// One thing to wear, under the name by which the game knows it.
-sealed record Item(string Id, Garment Garment)
+sealed record Item(string Id, IWorn Worn)
 {
     /// Which of her layers it takes, where that differs from its kind's.
     public string Covers { get; init; } = "";
 
-    /// Not offered in the dressing room: presents, costumes, what the doctor gives her.
+    /// Not offered in the dressing room: costumes, what the doctor gives her, the coach's clothes.
     public bool Hidden { get; init; }
 
     /// Rivals may wear it in a contest.

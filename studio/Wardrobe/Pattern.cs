@@ -47,15 +47,20 @@ sealed class Pattern
             foreach (var i in own)
             {
                 var (at, normal) = (Net.Places[i], normals[Was[i]]);
-                Flat[i] = new Vector2(Vector3.Dot(at, right), at.Y) + new Vector2(Vector3.Dot(normal, right), normal.Y) * (nearest - Vector3.Dot(at, out_));
+                var away = new Vector2(Vector3.Dot(normal, right), normal.Y);
+                // Over the shoulder cloth runs back, not to the side.
+                if (MathF.Abs(at.X) < .095f && at.Y is > .985f and < 1.064f) away = new(0, away.Length());
+                Flat[i] = new Vector2(Vector3.Dot(at, right), at.Y) + away * (nearest - Vector3.Dot(at, out_));
             }
         }
-        Spread();
+        Spread(260);
+        for (var i = 0; i < 8 && Unfold(); i++) Spread(30);
+        Unfold();
         Pack();
     }
 
     /// Every edge and diagonal pulls until it is as long as in the cloth.
-    void Spread()
+    void Spread(int rounds)
     {
         var ties = new SortedDictionary<(int, int), float>();
         foreach (var face in Net.Faces)
@@ -66,7 +71,7 @@ sealed class Pattern
                     ties[(a, b)] = Vector3.Distance(Net.Places[a], Net.Places[b]);
                 }
         (int A, int B, float Length)[] all = [.. ties.Select(tie => (tie.Key.Item1, tie.Key.Item2, tie.Value))];
-        for (var round = 0; round < 260; round++)
+        for (var round = 0; round < rounds; round++)
         {
             // Back and forth, so that neither end is favoured.
             for (var i = 0; i < all.Length; i++)
@@ -80,7 +85,6 @@ sealed class Pattern
                 Flat[b] -= move;
             }
         }
-        Unfold();
     }
 
     float Area(int[] face)
@@ -91,7 +95,7 @@ sealed class Pattern
     }
 
     /// Where a face still lies on its back, its corners go between their neighbours until it doesn't.
-    void Unfold()
+    bool Unfold()
     {
         // Corners run clockwise as seen from outside; to the right and up are as seen from outside too, or the other way round.
         var turn = MathF.Sign(Net.Faces.Sum(face => Area(face)));
@@ -106,12 +110,13 @@ sealed class Pattern
                     if (((b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X)) * turn >= 0) continue;
                     foreach (var corner in face) folded.Add(corner);
                 }
-            if (folded.Count == 0) return;
+            if (folded.Count == 0) return round > 0;
             foreach (var i in folded) Flat[i] = Vector2.Lerp(Flat[i], near[i].Aggregate(Vector2.Zero, (sum, other) => sum + Flat[other]) / near[i].Length, .6f);
         }
+        return true;
     }
 
-    /// Pieces side by side or one above the other, whichever wastes less.
+    /// All pieces find their place in the picture.
     void Pack()
     {
         const float gap = .012f;
@@ -122,18 +127,31 @@ sealed class Pattern
             foreach (var i in own) (low, high) = (Vector2.Min(low, Flat[i]), Vector2.Max(high, Flat[i]));
             return (own, low, size: high - low);
         }).ToList();
-        float Across() => boxes.Sum(box => box.size.X + gap) + gap;
-        float Up() => boxes.Sum(box => box.size.Y + gap) + gap;
-        var beside = MathF.Max(Across(), boxes.Max(box => box.size.Y) + 2 * gap) <= MathF.Max(Up(), boxes.Max(box => box.size.X) + 2 * gap);
-        Size = beside ? MathF.Max(Across(), boxes.Max(box => box.size.Y) + 2 * gap) : MathF.Max(Up(), boxes.Max(box => box.size.X) + 2 * gap);
-        var next = new Vector2(gap);
-        Net.Uv = [.. new Vector2[Flat.Length]];
-        foreach (var (own, low, size) in boxes)
+        boxes = [.. boxes.OrderByDescending(box => box.size.Y)];
+
+        // Rows of pieces, in a square as small as possible.
+        float Place(float width, Action<int, Vector2>? put = null)
         {
-            foreach (var i in own) Net.Uv[i] = (Flat[i] - low + next) / Size;
+            float x = gap, y = gap, row = 0;
+            for (var i = 0; i < boxes.Count; i++)
+            {
+                if (x > gap && x + boxes[i].size.X + gap > width) (x, y, row) = (gap, y + row + gap, 0);
+                put?.Invoke(i, new(x, y));
+                x += boxes[i].size.X + gap;
+                row = MathF.Max(row, boxes[i].size.Y);
+            }
+            return y + row + gap;
+        }
+        var widest = boxes.Max(box => box.size.X) + 2 * gap;
+        var width = Enumerable.Range(0, 60).Select(i => widest * (1 + i * .05f)).MinBy(width => MathF.Max(width, Place(width)));
+        Size = MathF.Max(width, Place(width));
+        Net.Uv = [.. new Vector2[Flat.Length]];
+        Place(width, (piece, corner) =>
+        {
+            var (own, low, size) = boxes[piece];
+            foreach (var i in own) Net.Uv[i] = (Flat[i] - low + corner) / Size;
             // Patterns are counted from the piece's middle.
             foreach (var i in own) Flat[i] -= low with { X = low.X + size.X / 2 };
-            next += beside ? new Vector2(size.X + gap, 0) : new Vector2(0, size.Y + gap);
-        }
+        });
     }
 }

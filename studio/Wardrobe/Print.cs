@@ -8,11 +8,12 @@ public readonly record struct Spot(Vector3 At, Vector3 Out, Vector2 Flat, float 
 
 public delegate Color Print(in Spot spot);
 
+/// Metres inside a form's outline, negative outside.
+public delegate float Form(in Spot spot);
+
 /// Prints are made of layers, each a colour and a form: metres inside its outline, negative outside.
 static class Prints
 {
-    public delegate float Form(in Spot spot);
-
     public static Print Plain(string color)
     {
         var plain = Color.Hex(color);
@@ -25,6 +26,14 @@ static class Prints
         Color below = Color.Hex(low), above = Color.Hex(high);
         return (in Spot spot) => Color.Lerp(below, above, Soft((spot.At.Y - from) / (to - from)));
     }
+
+    static readonly Color[] rainbow = [.. ((string[])["#7A4FE0", "#3A8CF0", "#2FC9A8", "#FFD23F", "#FF8A3D", "#F5407F"]).Select(Color.Hex)];
+
+    public static Print Rainbow(float from, float to) => (in Spot spot) =>
+    {
+        var at = Math.Clamp((spot.At.Y - from) / (to - from), 0, .999f) * (rainbow.Length - 1);
+        return Color.Lerp(rainbow[(int)at], rainbow[(int)at + 1], at % 1);
+    };
 
     /// From the middle out to the hands.
     public static Print FadeOut(string middle, string hands, float from, float to)
@@ -50,6 +59,8 @@ static class Prints
         return cover <= 0 ? below(spot) : cover >= 1 ? above(spot) : Color.Lerp(below(spot), above(spot), cover);
     };
 
+    public static Print Paler(this Print below, Func<Vector3, float> how) => (in Spot spot) => Color.Lerp(below(spot), Color.White, how(spot.At));
+
     static float Soft(float t)
     {
         t = Math.Clamp(t, 0, 1);
@@ -68,7 +79,11 @@ static class Prints
 
     public static Form Above(float y, float rising = 0) => (in Spot spot) => spot.At.Y - y - rising * MathF.Abs(spot.At.X);
     public static Form Below(float y, float rising = 0) => (in Spot spot) => y + rising * MathF.Abs(spot.At.X) - spot.At.Y;
-    public static Form Beyond(float x) => (in Spot spot) => spot.At.Y > .9f ? MathF.Abs(spot.At.X) - x : -1;
+    /// The sleeves, from so far out.
+    public static Form Beyond(float x) => (in Spot spot) => Sleeve(spot.At, x);
+
+    public static float Sleeve(Vector3 at, float from) => at.Y > .9f ? MathF.Abs(at.X) - from - MathF.Max(0, .990f - at.Y) * .9f : -1;
+
     public static Form Band(float y, float width) => (in Spot spot) => width / 2 - MathF.Abs(spot.At.Y - y);
     public static Form Cuff(float x, float width) => (in Spot spot) => spot.At.Y > .9f ? width / 2 - MathF.Abs(MathF.Abs(spot.At.X) - x) : -1;
 

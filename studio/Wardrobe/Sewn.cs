@@ -40,7 +40,7 @@ static class Sewn
         {
             var place = path(at);
             var off = on(place) - proud;
-            return off < 0 || off < .012f ? on.Onto(place, 4, proud) : place;
+            return off < .030f ? on.Onto(place, 4, proud) : place;
         }
         return Tube.Along(Pressed, _ => new(wide / 2, thick / 2), at => rise.Slope(at), sides, rings).Closed().Held();
     }

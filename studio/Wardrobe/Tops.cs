@@ -10,33 +10,79 @@ static class Tops
 {
     // Height, half width, half depth.
     static readonly Profile jacket = new([.690f, .0945f, .0765f], [.730f, .0940f, .0750f], [.760f, .0930f, .0740f], [.840f, .0870f, .0690f], [.940f, .0870f, .0660f], [.990f, .0820f, .0590f], [1.030f, .0600f, .0450f], [1.060f, .0380f, .0360f]);
+    static readonly Profile baggy = new([.690f, .0950f, .0770f], [.726f, .0950f, .0770f], [.755f, .1030f, .0840f], [.840f, .1010f, .0810f], [.940f, .0960f, .0740f], [.990f, .0880f, .0640f], [1.030f, .0640f, .0480f], [1.060f, .0390f, .0370f]);
     static readonly Profile tee = new([.700f, .0900f, .0710f], [.760f, .0870f, .0680f], [.840f, .0810f, .0625f], [.940f, .0830f, .0610f], [.990f, .0790f, .0550f], [1.030f, .0580f, .0430f], [1.060f, .0370f, .0350f]);
+
+    // How thick a sleeve is, by its distance from the middle.
     static readonly Profile roomy = new([.030f, .0150f], [.080f, .0360f], [.150f, .0385f], [.290f, .0335f], [.400f, .0290f], [.425f, .0285f], [.440f, .0215f], [.460f, .0205f]);
+    static readonly Profile wide = new([.030f, .0150f], [.080f, .0380f], [.150f, .0430f], [.290f, .0400f], [.390f, .0370f], [.420f, .0350f], [.436f, .0220f], [.460f, .0210f]);
     static readonly Profile shortSleeve = new([.030f, .0150f], [.080f, .0335f], [.130f, .0395f], [.210f, .0420f]);
+    static readonly Profile slim = new([.030f, .0150f], [.080f, .0330f], [.200f, .0320f], [.300f, .0275f], [.460f, .0210f]);
+    static readonly Profile puffed = new([.030f, .0150f], [.075f, .0340f], [.105f, .0490f], [.145f, .0520f], [.170f, .0420f], [.188f, .0310f], [.210f, .0310f]);
 
-    static readonly Solid jacketFit = Fit.Shirt(.0075f, jacket, roomy, Fit.Elbows);
-
-    static Garment Jacket(Print print, float collar = 1.084f, float hem = .722f)
+    static Garment Jacket(Print print, float collar = 1.084f, float hem = .722f, float sleeves = .449f, Profile? torso = null, Profile? arms = null, Solid? folds = null, Print? closing = null, params (Net, SurfaceData)[] more)
     {
-        var cut = All(Collar(collar), Hem(hem), Sleeves(.449f));
-        return new(cut, jacketFit, print.With("#2A2140", Middle(.0016f), .75f).With("#D8D4E2", Middle(.0042f).And(Middle(.0024f).Not()), .9f))
+        var fit = Fit.Shirt(.0075f, torso ?? jacket, arms ?? roomy, folds ?? Fit.Elbows);
+        return new(All(Collar(collar), Hem(hem), Sleeves(sleeves)), fit, closing ?? Zipped(print))
         {
             Layer = 5, Loose = true, Hide = .026f, Pixels = 768,
+            // The game puts her country's flag on the second and third surface.
             Parts =
             [
-                (Sewn.Patch(jacketFit, new(-.043f, .965f, .05f), Vector3.UnitZ, Vector3.UnitY, .034f, .023f, .0018f), new("flag front", "cloth", Color.White, "Flags/us")),
-                (Sewn.Patch(jacketFit, new(0, .965f, -.05f), -Vector3.UnitZ, Vector3.UnitY, .066f, .044f, .0030f), new("flag back", "cloth", Color.White, "Flags/us")),
+                (Sewn.Patch(fit, new(-.043f, .965f, .05f), Vector3.UnitZ, Vector3.UnitY, .034f, .023f, .0026f), new("flag front", "cloth", Color.White, "Flags/us")),
+                (Sewn.Patch(fit, new(0, .965f, -.05f), -Vector3.UnitZ, Vector3.UnitY, .066f, .044f, .0042f), new("flag back", "cloth", Color.White, "Flags/us")),
+                .. more,
             ],
         };
     }
 
-    static Garment Tee(Print print, float hem = .738f, float sleeve = .205f) => new(All(Neck(.056f, .064f, .034f), Hem(hem), Sleeves(sleeve)), Fit.Shirt(.0052f, tee, shortSleeve), print.With("#000000", Line(.006f, .0007f), .14f)) { Layer = 4, Loose = true, Hide = .028f };
+    static Print Zipped(Print print) => print.With("#D8D4E2", Middle(.0046f)).With("#2A2140", Middle(.0016f), .8f);
 
-    public static readonly Item[] All_ =
+    static Print Buttoned(Print print, string color, float from = .745f, float to = 1.03f) => print.With("#000000", Middle(.0012f), .3f)
+        .With(color, (in Spot spot) => spot.Front && spot.At.Y > from && spot.At.Y < to ? .0046f - new Vector2(spot.At.X + .007f, Wave(spot.At.Y, .038f)).Length() : -1);
+
+    /// A darker band with ribs at hem and cuffs.
+    static Print Ribbed(this Print print, string color, float hem = .722f) => print
+        .With(color, Below(hem + .018f).Or(Beyond(.432f)).Or(Above(1.066f)))
+        .With("#000000", Below(hem + .018f).Or(Beyond(.432f)).And(Stripes(.0050f, .0014f, upright: true)), .16f);
+
+    static (Net, SurfaceData) Hood(string color) => (
+        Sewn.Blob(new(0, 1.030f, -.066f), new(.066f, .040f, .030f), at => Solids.Join(Solids.Egg(at, new(0, 1.028f, -.064f), new(.064f, .040f, .026f)), Solids.Egg(at, new(0, 1.060f, -.046f), new(.056f, .016f, .026f)), .016f), 26).Held(), Sewn.Cloth("hood", color));
+
+    static Garment Tee(Print print, float hem = .738f, float sleeve = .205f, Profile? arms = null, Profile? torso = null, Solid? neck = null) =>
+        new(All(neck ?? Neck(.056f, .064f, .034f), Hem(hem), Sleeves(sleeve)), Fit.Shirt(.0052f, torso ?? tee, arms ?? shortSleeve, arms == null ? null : Fit.Elbows), print.With("#000000", Line(.006f, .0007f), .14f)) { Layer = 4, Loose = true, Hide = .028f };
+
+    // Sleeves of another colour are sewn on.
+    static Solid Raglan(float x) => at => Sleeve(at, x);
+
+    static readonly Solid Quilted = at => at.X < .09f || at.Y < .93f ? .0022f * MathF.Abs(MathF.Cos(at.Y * MathF.PI / .036f)) : .0022f * MathF.Abs(MathF.Cos(at.X * MathF.PI / .036f));
+
+    public static readonly Item[] Worn =
     [
-        new("jacket_001_001", Jacket(Plain("#F8F7FB").With("#E6355F", Above(.985f, -.25f)).With("#B81E45", Band(.728f, .012f).Or(Cuff(.443f, .012f))).With("#E6355F", Along(.012f)))),
-        new("tshirt_001_001", Tee(Plain("#FFFFFF").With("#F76C8F", Beyond(.088f)).With("#FFB52E", Motif(0, .915f, .032f, Star)).With("#F76C8F", Edge(.006f)))),
-        new("coach_top_001", Jacket(Plain("#23346F").With("#F6F3FF", Above(.985f, -.25f)).With("#F2A93B", Band(.728f, .012f).Or(Cuff(.443f, .012f))).With("#F2A93B", Along(.012f)))) { Hidden = true, Adult = true },
+        new("jacket_001_001", Jacket(Plain("#F8F7FB").With("#E6355F", Above(.985f, -.25f)).With("#E6355F", Along(.012f)).Ribbed("#B81E45"))),
+        new("jacket_002_001", Jacket(Plain("#3E8EF0").With("#FFFFFF", Beyond(.095f)).With("#2C6BD0", (in Spot spot) => spot.Front ? MathF.Min(.055f - MathF.Abs(spot.At.X), MathF.Min(.845f - spot.At.Y - MathF.Max(0, MathF.Abs(spot.At.X) - .03f), spot.At.Y - .752f)) : -1).Ribbed("#2C6BD0"), 1.072f, torso: baggy, arms: wide, more: Hood("#3E8EF0")) with { Seam = Raglan(.095f) }),
+        new("jacket_003_001", Jacket(Plain("#23223F").With("#F4C64A", Beyond(.105f)).With("#FFFFFF", Cuff(.300f, .010f).Or(Cuff(.325f, .010f))).With("#F4C64A", Motif(-.038f, .905f, .018f, Star)).Ribbed("#F4C64A"), 1.074f, torso: baggy, arms: wide, closing: Buttoned(Plain("#23223F").With("#F4C64A", Beyond(.105f)).With("#FFFFFF", Cuff(.300f, .010f).Or(Cuff(.325f, .010f))).Ribbed("#F4C64A"), "#F4F1FF")) with { Seam = Raglan(.105f) }),
+        new("jacket_004_001", Jacket(Plain("#5C8FCB"), 1.076f, .765f, closing: Buttoned(Plain("#5C8FCB").With("#FFFFFF", Strewn(.005f, .0008f, Square, .8f), .25f).With("#F2B26A", Stitches(.0055f).Or(Stitches(.0085f))).With("#3C6AA6", Band(.955f, .0014f).And(Middle(.15f))).With("#F2B26A", Band(.952f, .0009f).And(Middle(.15f))), "#F2D7A0", .78f))),
+        new("jacket_005_001", Jacket(Plain("#FF8FB8").With("#F56A9E", Below(.86f)).Ribbed("#F56A9E"), 1.088f, torso: baggy, arms: wide, folds: Quilted)),
+        new("jacket_006_001", Jacket(Plain("#F6E7C8"), 1.058f, .770f, arms: slim, closing: Buttoned(Plain("#F6E7C8").With("#E2C79A", Stripes(.0065f, .0024f, upright: true), .55f).With("#E8735A", Strewn(.052f, .0105f, Heart, .3f, .1f, 6)).With("#E8735A", Edge(.007f)), "#E8735A", .78f))),
+        new("jacket_007_001", Jacket(Plain("#FFD23F").With("#FFFFFF", Band(.86f, .014f)).With("#FFB400", Edge(.006f)), 1.086f, .700f, arms: wide, torso: baggy)),
+        new("jacket_008_001", Jacket(Plain("#16A38C").With("#0E5C6E", Below(.90f, .35f)).With("#FFFFFF", Below(.912f, .35f).And(Above(.90f, .35f))).With("#FF8A3D", Beyond(.33f)).Ribbed("#0E5C6E"))),
+        new("jacket_009_001", Jacket(Fade("#5B2BC9", "#FF6FB5", .72f, 1.05f).With("#FFFFFF", Motif(.040f, .85f, .026f, Bolt, 12)).Sparkling(9, at => .4f, "#FFF0FF").Ribbed("#3E1C94"), 1.086f)),
+        new("jacket_010_001", Jacket(Plain("#D7263D").With("#F8F7FB", Middle(.050f)).With("#1F3FA8", Along(.022f)).With("#FFFFFF", Along(.006f)).Ribbed("#1F3FA8"), 1.084f)),
+        // Won at the beach.
+        new("jacket_011_001", Jacket(Fade("#F2A93B", "#FFE9A8", .72f, 1.02f).With("#FFFFFF", Strewn(.045f, .010f, Star, .5f, seed: 11)).Sparkling(11, _ => .5f).Ribbed("#C97B1E"), 1.084f)),
+
+        new("tshirt_001_001", Tee(Plain("#FFFFFF").With("#F76C8F", Beyond(.088f)).With("#FFB52E", Motif(0, .915f, .032f, Star)).With("#F76C8F", Edge(.006f))) with { Seam = Raglan(.088f) }),
+        new("tshirt_002_001", Tee(Plain("#F7F5EC").With("#2B4C9B", Stripes(.020f, .008f)).With("#F7F5EC", Above(1.0f)).With("#D7263D", Motif(-.035f, .985f, .009f, Heart)), sleeve: .440f, arms: slim)),
+        new("tshirt_003_001", Tee(Plain("#FFF4D9").With("#F58A3C", Strewn(.017f, .0030f, Round, .1f)).With("#F58A3C", Edge(.005f)).With("#000000", Middle(.0010f), .2f).With("#F58A3C", Strewn(.024f, .0034f, Round, 0).And(Middle(.008f))), sleeve: .195f, arms: puffed)),
+        new("tshirt_004_001", Tee(Rainbow(.74f, 1.02f).With("#FFFFFF", Motif(0, .90f, .030f, Heart)), .770f, .165f)),
+        new("tshirt_005_001", Tee(Plain("#9AD8C4").With("#6FB8A2", Stripes(.0080f, .0030f, upright: true), .7f).With("#FFFFFF", Motif(0, .885f, .036f, Heart)).With("#6FB8A2", Edge(.012f)), .730f, .444f, wide, baggy)),
+        new("tshirt_006_001", Tee(Plain("#5B3FD0").With("#FFFFFF", Beyond(.11f)).With("#FFD23F", Motif(0, .90f, .034f, Bolt, 10)).With("#FFD23F", Edge(.006f)), sleeve: .250f) with { Seam = Raglan(.11f) }),
+        new("tshirt_007_001", Tee(Plain("#FF8A5C").With("#FFFFFF", Above(.93f)).With("#2B3A6B", Band(.925f, .012f)).With("#2B3A6B", Edge(.005f)), neck: Collar(1.064f))),
+        new("tshirt_008_001", Tee(Fade("#6FC3FF", "#FFFFFF", .74f, .95f).With("#FFFFFF", Motif(.028f, .83f, .016f, Round).Or(Motif(.010f, .838f, .020f, Round)).Or(Motif(-.012f, .83f, .015f, Round))).With("#FFC94A", Motif(-.030f, .965f, .016f, Round)).With("#4FA3E8", Edge(.005f)), .765f)),
+
+        new("hospitalgown_top_001", Tee(Plain("#CFEFE8").With("#8CCFC2", Strewn(.028f, .0050f, Heart, .2f, .1f, 4)).With("#7FBFB2", Edge(.006f)).With("#7FBFB2", Middle(.0012f), .6f), .730f, .250f, torso: baggy)) { Hidden = true },
+        new("coach_top_001", Jacket(Plain("#23346F").With("#F6F3FF", Above(.985f, -.25f)).With("#F2A93B", Along(.012f)).Ribbed("#1A2754"))) { Hidden = true, Adult = true },
         new("coach_top_002", Tee(Plain("#FFFFFF").With("#23346F", Edge(.007f)).With("#F2A93B", Motif(.035f, .955f, .013f, Star)))) { Hidden = true, Adult = true },
     ];
 }

@@ -12,21 +12,37 @@ static class WardrobeRoom
 
     public static readonly Kind[] Kinds =
     [
-        new("dress", Suit, Main: true, [.. Leotards.All_]),
-        new("bottom", "Bottom_Pants", Main: false, Bottoms.All_),
-        new("sock", "Bottom_Stocking", Main: false, Feet.All_),
-        new("accessories", "Top_Necklace", Main: false, []),
-        new("top", "Top_Coat", Main: false, Tops.All_),
+        new("dress", Suit, Main: true, [.. Leotards.Worn.Select(suit => suit with { Sport = true }), .. Dresses.Worn]),
+        new("bottom", "Bottom_Pants", Main: false, Bottoms.Worn),
+        new("sock", "Bottom_Stocking", Main: false, Feet.Worn),
+        new("accessories", "Top_Necklace", Main: false, Accessories.Worn),
+        new("top", "Top_Coat", Main: false, Tops.Worn),
+        new("flag", "Flag", Main: false, Accessories.Flags),
+        new("armflag", "ArmFlag", Main: false, Accessories.ArmFlags),
     ];
 
-    static IEnumerable<Item> All => Kinds.SelectMany(kind => kind.Items);
+    /// All, or only what the variable WEAR names: sewing everything takes two minutes.
+    static IEnumerable<Item> All => Kinds.SelectMany(kind => kind.Items).Where(item => Environment.GetEnvironmentVariable("WEAR") is not { } some || some.Split(' ', '+').Contains(item.Id));
 
     [Makes("wardrobe/clothes")]
     static void Sew(Output to) => Parallel.ForEach(All, new ParallelOptions { MaxDegreeOfParallelism = 4 }, item =>
     {
-        var sewn = item.Garment.Sew(item.Id, "Wardrobe/Cloth/" + item.Id, to);
-        PeopleRoom.Save(to, item.Path, item.Adult ? GrownUp.Fitted(sewn) : sewn);
+        var sewn = item.Worn.Make(item.Id, "Wardrobe/Cloth/" + item.Id, to);
+        PeopleRoom.Save(to, item.Path, Rounded(item.Adult ? GrownUp.Fitted(sewn) : sewn));
     });
+
+    /// A thirtieth of a millimetre is exact enough, and such numbers take half the room.
+    static Model Rounded(Model model)
+    {
+        static float To(float value, float step) => MathF.Round(value * step) / step;
+        foreach (var mesh in model.Meshes)
+        {
+            mesh.Positions = Array.ConvertAll(mesh.Positions, at => new Vector3(To(at.X, 32768), To(at.Y, 32768), To(at.Z, 32768)));
+            mesh.Normals = Array.ConvertAll(mesh.Normals, at => new Vector3(To(at.X, 256), To(at.Y, 256), To(at.Z, 256)));
+            mesh.Uv = Array.ConvertAll(mesh.Uv, at => new Vector2(To(at.X, 8192), To(at.Y, 8192)));
+        }
+        return model;
+    }
 
     [Makes("wardrobe/icons", Round = 1)]
     static void Photograph(Output to)

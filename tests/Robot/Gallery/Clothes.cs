@@ -12,20 +12,26 @@ static class Clothes
     [Scene("gallery/clothes front")]
     static IEnumerable<SceneObject> Fronts() => Sheet(0.55f, 1.46f, [.. Outfits.Select(outfit => Dressed(outfit, 20, girl => Doll.Stand(girl, 66)))]);
 
+    [Scene("gallery/clothes feet")]
+    static IEnumerable<SceneObject> Feet() => Sheet(0.33f, 0.10f, [.. Outfits.SelectMany(outfit => new[] { 30f, 150 }.Select(turn => Dressed(outfit, turn, girl => Doll.Stand(girl, 66))))], 0.10f, 25);
+
+    [Scene("gallery/clothes head")]
+    static IEnumerable<SceneObject> Heads() => Sheet(0.33f, 0.10f, [.. Outfits.SelectMany(outfit => new[] { 0f, 50 }.Select(turn => Dressed(outfit, turn, girl => Doll.Stand(girl, 80))))], 1.14f);
+
     [Scene("gallery/clothes moving")]
     static IEnumerable<SceneObject> Moving() => Sheet(0.86f, 1.60f, [.. Outfits.SelectMany(outfit => poses.Select(pose => Dressed(outfit, pose.Turn, pose.Pose)))]);
 
     static readonly (Action<SceneObject> Pose, float Turn)[] poses = [(People.ArmsUp, 25), (People.Split, 25), (People.Squat, -35), (Sit, 40)];
 
     /// As many rows as fill the window best.
-    static IEnumerable<SceneObject> Sheet(float wide, float high, SceneObject[] girls)
+    static IEnumerable<SceneObject> Sheet(float wide, float high, SceneObject[] girls, float middle = 0.70f, float down = 0)
     {
         float Height(int inRow) => MathF.Max(MathF.Ceiling((float)girls.Length / inRow) * high, inRow * wide * 9 / 16);
-        var row = Enumerable.Range(1, girls.Length).MinBy(Height);
+        var row = Enumerable.Range(1, girls.Length).MinBy(row => high < 0.5f ? -row : Height(row));
         var rows = (girls.Length + row - 1) / row;
         for (var i = 0; i < girls.Length; i++) girls[i].LocalPosition = new(((row - 1) / 2f - i % row) * wide, ((rows - 1) / 2f - i / row) * high, 0);
-        var eye = Studio.Eye(new(0, 0.70f, 20), MathF.Atan(Height(row) / 2 / 20) * 360 / MathF.PI);
-        eye.LocalAngles = new(0, 180, 0);
+        var eye = Studio.Eye(new(0, middle + MathF.Tan(down * MathF.PI / 180) * 20, 20), MathF.Atan(Height(row) / 2 / 20) * 360 / MathF.PI);
+        eye.LocalAngles = new(down, 180, 0);
         return [eye, new SceneObject("room").With<Backdrop>(), .. girls];
     }
 

@@ -43,6 +43,10 @@ public class WardrobeTests
         foreach (var scene in Records("sceneConfigHolders")) Known(Text(scene, "id"), List(scene, "categoryHolders").SelectMany(tab => List(tab, "itemHolders")).Select(item => Text(item, "id")));
         var wardrobes = Records("roleDressConfigHolders");
         foreach (var wardrobe in wardrobes) Known(Text(wardrobe, "id"), List(wardrobe, "sceneHolders").SelectMany(scene => List(scene, "itemHolders")).Select(item => Text(item, "id")));
+        // Rivals are dressed from these by chance.
+        var rivals = List(wardrobes.Single(wardrobe => Text(wardrobe, "id") == "vimo"), "sceneHolders").SelectMany(scene => List(scene, "itemHolders")).Select(item => Text(item, "id")).ToHashSet();
+        foreach (var kind in (string[])["bottom", "sock", "dress", "accessories"])
+            if (!List(categories.Single(category => Text(category, "id") == kind), "itemHolders").Any(item => rivals.Contains(Text(item, "id")))) faults.Add($"rivals have no {kind}");
         foreach (var role in Records("roleConfigHolders"))
         {
             Known(Text(role, "id"), [Text(role, "boneItemId"), .. List(role, "basicItemIds").Select(id => id.GetString()!)]);
@@ -61,5 +65,57 @@ public class WardrobeTests
                     where surface.Kind != "skin" && skin.Any(surface.Name.Contains) && !surface.Name.Contains("armflag")
                     select $"{Path.GetFileName(file)}: {surface.Name}";
         Assert.Empty(taken);
+    }
+    /// Skin that isn't hidden must stay below the cloth over it, whatever she does.
+    [Fact]
+    public void Nothing_pokes_through_in_any_movement()
+    {
+        (string Clip, float At)[] moments = [("dance_diagonal_01", 1.1f), ("dance_diagonal_01", 2.2f), ("dance_diagonal_03", 1.4f), ("dance_edge_05", 1.5f), ("dance_edge_07", 2f), ("dance_short_09", .9f), ("dance_short_11", 1.3f), ("dance_spot_13", 1.6f), ("dance_winning", .8f), ("du_pose02", 1f), ("unevenbar_lower01", .7f), ("balance_start01", 1f)];
+        Sitting.Pose[] poses = [.. moments.Select(moment => new Sitting.Pose(Skeleton.Bones, Clip.Read(System.IO.File.OpenRead(File("Motion/" + moment.Clip, ".clip"))), moment.At))];
+        var body = Model.Read(System.IO.File.OpenRead(File("People/body", ".model")));
+        // Clothes are drawn as if they were a few pixels nearer.
+        const float bearable = .0025f;
+        var faults = new List<string>();
+        foreach (var path in Directory.GetFiles(Path.Combine(Output.Content, "Wardrobe"), "*.model"))
+        {
+            var cloth = Model.Read(System.IO.File.OpenRead(path)).Meshes[0];
+            if (cloth.Cover is not { Across: > 0 } cover || path.Contains("coach")) continue;
+            float worst = 0;
+            var count = 0;
+            foreach (var skin in body.Meshes)
+            {
+                var over = Over(skin, cloth, cover);
+                if (over.Length == 0) continue;
+                foreach (var pose in poses)
+                {
+                    var (places, _) = Sitting.Posed(skin, pose, null);
+                    var (threads, normals) = Sitting.Posed(cloth, pose, null);
+                    foreach (var (vertex, near) in over)
+                    {
+                        var off = near.Min(thread => Vector3.Dot(places[vertex] - threads[thread], normals[thread]));
+                        if (off > bearable) count++;
+                        worst = MathF.Max(worst, off);
+                    }
+                }
+            }
+            if (worst > bearable) faults.Add($"{Path.GetFileNameWithoutExtension(path)}: {worst * 1000:0.0} mm, {count} times");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// Each visible vertex of the skin that has cloth over it, with the three nearest points of that.
+    static (int Vertex, int[] Near)[] Over(Mesh skin, Mesh cloth, Cover cover)
+    {
+        const float reach = .012f;
+        (int, int, int) Cell(Vector3 at) => ((int)MathF.Floor(at.X / reach), (int)MathF.Floor(at.Y / reach), (int)MathF.Floor(at.Z / reach));
+        var cells = Enumerable.Range(0, cloth.Positions.Length).ToLookup(i => Cell(cloth.Positions[i]));
+        return [.. Enumerable.Range(0, skin.Positions.Length).Where(i => !cover.Hides(skin.Positions[i])).Select(i =>
+        {
+            var (x, y, z) = Cell(skin.Positions[i]);
+            int[] near = [.. (from a in Enumerable.Range(x - 1, 3) from b in Enumerable.Range(y - 1, 3) from c in Enumerable.Range(z - 1, 3) from thread in cells[(a, b, c)] select thread)
+                .Where(thread => cloth.Positions[thread].X * skin.Positions[i].X >= 0 && Vector3.Dot(cloth.Normals[thread], skin.Normals[i]) > .35f && Vector3.Distance(cloth.Positions[thread], skin.Positions[i]) < reach)
+                .OrderBy(thread => Vector3.DistanceSquared(cloth.Positions[thread], skin.Positions[i])).Take(3)];
+            return (i, near);
+        }).Where(pair => pair.near.Length == 3 && pair.near.All(thread => Vector3.Dot(skin.Positions[pair.i] - cloth.Positions[thread], cloth.Normals[thread]) < -.0005f))];
     }
 }

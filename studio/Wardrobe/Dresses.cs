@@ -1,0 +1,61 @@
+using Engine;
+using Studio.Shapes;
+using static Studio.Wardrobe.Cuts;
+using static Studio.Wardrobe.Prints;
+
+namespace Studio.Wardrobe;
+
+/// Dresses, tutus and what is worn at the beach: they replace suit, top and skirt.
+static class Dresses
+{
+    const string Whole = "Top_Underwear, Bottom_Underwear, Top_Coat, Bottom_Pants";
+
+    static readonly Profile bodice = new([.700f, .0700f, .0500f], [.740f, .0780f, .0590f], [.770f, .0780f, .0595f], [.840f, .0745f, .0570f], [.940f, .0790f, .0575f], [.990f, .0760f, .0520f], [1.030f, .0560f, .0410f], [1.060f, .0360f, .0340f]);
+    static readonly Profile puffed = new([.030f, .0150f], [.075f, .0330f], [.105f, .0470f], [.140f, .0500f], [.165f, .0400f], [.180f, .0300f], [.200f, .0300f]);
+    static readonly Profile airy = new([.030f, .0150f], [.080f, .0340f], [.200f, .0400f], [.300f, .0420f]);
+
+    static Garment Dress(Print print, Solid arms, Profile? sleeves, params Flounce[] flounces) =>
+        new(All(Neck(.0515f, .074f, .048f), Legs(), arms), Fit.Shirt(.0038f, bodice, sleeves), print) { Layer = 3, Loose = true, Hide = .022f, Pixels = 768, Flounces = flounces };
+
+    static readonly Solid Short = Sleeves(.140f);
+
+    static readonly Flounce[] tulle = [new(.150f, 1.18f, .752f, Flounce.Soft) { Stiff = .45f }, new(.150f, .95f, .745f, Flounce.Soft) { Stiff = .45f }, new(.140f, .70f, .740f, Flounce.Soft) { Stiff = .35f }];
+
+    /// A suit for the beach with a little frill.
+    static Garment Beach(Print print, Solid arms, params Flounce[] frill) => new(All(Neck(), arms, Legs()), Fit.Tight(.0026f), print) { Pixels = 768, Loose = frill.Length > 0, Evening = 0, Shine = .15f, Flounces = frill };
+
+    public static readonly Item[] Worn =
+    [
+        new("dress_001_001", Dress(Plain("#FFE27A").With("#FF7BA8", Strewn(.034f, .0090f, Flower, .7f, seed: 1)).With("#4FB8E8", Strewn(.047f, .0070f, Flower, .8f, seed: 14)).With("#FFFFFF", Strewn(.034f, .0027f, Round, .7f, seed: 1)).With("#FFFFFF", Edge(.005f).Or(Band(.745f, .008f))), Armholes(.088f), null, new Flounce(.200f, .30f, Folds: Flounce.Wide))) { Covers = Whole },
+        new("dress_002_001", Dress(Fade("#FFD3E4", "#F58CB8", .70f, .86f).With("#FFFFFF", Middle(.002f)).With("#FFFFFF", Strewn(.012f, .0016f, Round, .1f).And(Middle(.010f))).With("#FFFFFF", Edge(.0035f)).Sparkling(2, at => at.Y < .75f ? .25f : .12f), Armholes(), null, tulle)) { Covers = Whole },
+        new("dress_003_001", Dress(Plain("#2E6FD8").With("#FFFFFF", Strewn(.024f, .0050f, Round, 0)).With("#FFFFFF", Edge(.006f)).With("#E6355F", Band(.750f, .016f)), Sleeves(.176f), puffed, new Flounce(.185f, .42f, Folds: Flounce.Soft))) { Covers = Whole },
+        new("dress_004_001", Dress(Fade("#8B4FE0", "#FF9AC9", .58f, .95f).With("#FFF3B8", Strewn(.050f, .0075f, Star, .8f, seed: 4)).Sparkling(4, at => .6f - MathF.Abs(at.Y - .66f) * 3).With("#FFF3B8", Edge(.004f).Or(Band(.748f, .010f))), Sleeves(.292f), airy, new Flounce(.215f, .34f, Folds: Flounce.Wide), new Flounce(.130f, .46f, .745f, Flounce.Wide))) { Covers = Whole },
+        new("dress_005_001", Dress(Plain("#F7F4EA").With("#2B3A6B", Stripes(.018f, .006f)).With("#2B3A6B", Below(.737f)).With("#FFFFFF", Edge(.005f)).With("#E6355F", Band(.745f, .010f)), Sleeves(.150f), airy, new Flounce(.175f, .26f, Folds: Flounce.Pleats))) { Covers = Whole },
+        new("dress_006_001", Dress(Plain("#D9354A").With("#FFFFFF", Checks(.010f), .45f).With("#FFFFFF", Edge(.005f)).With("#FFFFFF", Motif(0, .985f, .010f, Heart)), Armholes(.092f), null, new Flounce(.190f, .36f, Folds: Flounce.Soft))) { Covers = Whole },
+
+        new("summer_001_001", Beach(Plain("#FF6F61").With("#FFFFFF", Stripes(.022f, .008f)).With("#FFD45E", Motif(0, .93f, .026f, Star)).With("#FFFFFF", Edge(.005f)), Armholes(), new Flounce(.075f, .55f, .745f, Flounce.Soft))) { Covers = "Summer", Hidden = true },
+        new("summer_002_001", Beach(Fade("#1CA7C9", "#9BF0E0", .60f, 1.0f).With("#FFFFFF", Strewn(.040f, .0095f, Flower, .7f, seed: 22)).With("#FFD45E", Strewn(.040f, .0030f, Round, .7f, seed: 22)).With("#FFFFFF", Edge(.004f)), Short)) { Covers = "Summer", Hidden = true },
+        new("summer_003_001", Beach(Plain("#FFD23F").With("#FF5F8F", Below(.83f, .5f)).With("#FFFFFF", Below(.842f, .5f).And(Above(.83f, .5f))).With("#FFFFFF", Edge(.004f)), Armholes(), new Flounce(.060f, .70f, .750f, Flounce.Wide))) { Covers = "Summer", Hidden = true },
+        new("summer_004_001", Beach(Plain("#3B2E8C").With("#FF8FC6", Slanting(.045f, .016f)).With("#7BE0D0", Slanting(.045f, .004f)).With("#FF8FC6", Edge(.005f)), Armholes())) { Covers = "Summer", Hidden = true },
+
+        // A big towel, and another one round wet hair.
+        new("towel_001", new Garment(All(at => .985f - at.Y, at => at.Y > .93f ? .092f - at.X : 1, Hem(.950f)), Fit.Shirt(.0085f, new([.900f, .0890f, .0690f], [.960f, .0890f, .0680f], [1.000f, .0860f, .0640f])), Plain("#FFF7FB").With("#FFC4DA", Stripes(.006f, .0012f), .5f).With("#FF9AC4", Line(.030f, .008f).And(Below(.7f))).With("#FFFFFF", Edge(.004f)))
+        {
+            Layer = 4, Loose = true, Hide = .018f, Flounces = [new(.400f, .035f, .958f)],
+            Parts = [(Turban(), Sewn.Cloth("wrap", "#FFE9F2"))],
+        }) { Covers = "Spa_Dress, Top_Underwear, Bottom_Underwear", Hidden = true },
+    ];
+
+    /// Wound round the head, with a knot of cloth on top.
+    static Net Turban()
+    {
+        var middle = People.HeadShape.Middle;
+        var wrap = Sewn.Blob(middle + new Vector3(0, .052f, -.022f), new(.122f, .090f, .122f), at =>
+        {
+            var off = at - middle;
+            var turns = .0035f * MathF.Cos(off.Y * 190 + off.X * 60);
+            return Solids.Join(Solids.Egg(at, middle + new Vector3(0, .050f, -.024f), new(.119f, .084f, .118f)), Solids.Egg(at, middle + new Vector3(.012f, .122f, -.030f), new(.066f, .040f, .062f)), .03f) - turns;
+        }, 44);
+        return wrap.On("Head");
+    }
+}
