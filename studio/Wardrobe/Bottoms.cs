@@ -43,6 +43,7 @@ static class Bottoms
         new("skirts_004_001", Skirt(Fade("#FFFFFF", "#CDB5FF", .60f, .76f).Sparkling(4, _ => .4f), "#A886F0", new Flounce(.140f, 1.10f, .750f, Flounce.Soft) { Stiff = .45f }, new Flounce(.140f, .85f, .744f, Flounce.Soft) { Stiff = .45f }, new Flounce(.130f, .60f, .740f, Flounce.Soft) { Stiff = .35f })) { Sport = true },
         new("skirts_005_001", Skirt(Rainbow(.56f, .75f).With("#FFFFFF", Edge(.004f)), "#F5407F", new Flounce(.185f, .40f, Folds: Flounce.Wide))),
         new("skirts_006_001", Skirt(Plain("#2B3A6B").With("#FFFFFF", Line(.018f, .004f).Or(Line(.028f, .004f))), "#FFFFFF", new Flounce(.170f, .26f, Folds: Flounce.Pleats))) { Sport = true },
+        new("skirts_007_001", Skirt(Plain("#F7F4EA").With("#3E9C6B", Strewn(.034f, .0120f, Drop, .7f, seed: 7)).With("#F5583D", Strewn(.051f, .0080f, Round, .7f, seed: 17)).With("#3E9C6B", Edge(.005f)), "#3E9C6B", new Flounce(.200f, .28f, Folds: Flounce.Wide))),
         // Won at the beach.
         new("skirts_011_001", Skirt(Fade("#1CA7C9", "#C8FFF0", .58f, .76f).With("#FFFFFF", Strewn(.036f, .0100f, Flower, .6f, seed: 11)).With("#FFD45E", Strewn(.036f, .0032f, Round, .6f, seed: 11)).Sparkling(11, _ => .2f), "#FFD45E", new Flounce(.175f, .36f, Folds: Flounce.Wide), new Flounce(.095f, .52f, .745f, Flounce.Wide))),
 
@@ -62,6 +63,7 @@ static class Bottoms
         new("trousers_004_001", Trousers(Plain("#F2C14E").With("#E8735A", Strewn(.060f, .0160f, Flower, .5f, seed: 4)).With("#FFF4D9", Strewn(.060f, .0052f, Round, .5f, seed: 4)).With("#E8735A", Above(.758f)), flared, .045f)),
 
         new("hospitalgown_skirts_001", Skirt(Plain("#CFEFE8").With("#8CCFC2", Strewn(.028f, .0050f, Heart, .2f, .1f, 4)).With("#7FBFB2", Edge(.006f)), "#8CCFC2", new Flounce(.260f, .14f, Folds: Flounce.Soft))) { Hidden = true },
+        new("judge_skirts_001", Skirt(Plain("#2A3157").With("#1D2344", Edge(.004f)), "#1D2344", new Flounce(.290f, .05f))) { Hidden = true, Adult = true },
         new("coach_trousers_001", Trousers(Plain("#23346F").With("#F2A93B", Side(.012f)).With("#1A2754", Above(.758f)))) { Hidden = true, Adult = true },
         new("coach_trousers_002", Shorts(Plain("#23346F").With("#F2A93B", Side(.010f)).With("#1A2754", Above(.758f)), .47f)) { Hidden = true, Adult = true },
     ];

@@ -19,6 +19,9 @@ static class Dresses
 
     static readonly Solid Short = Sleeves(.140f);
 
+    // Where the shirt shows round the bib of a pinafore.
+    static readonly Form Bib = (in Spot spot) => spot.At.Y < .84f ? -1 : MathF.Max(MathF.Abs(spot.At.X) - (spot.At.Y > .98f ? .052f : .050f), spot.At.Y > .98f ? .028f - MathF.Abs(spot.At.X) : -1);
+
     static readonly Flounce[] tulle = [new(.150f, 1.18f, .752f, Flounce.Soft) { Stiff = .45f }, new(.150f, .95f, .745f, Flounce.Soft) { Stiff = .45f }, new(.140f, .70f, .740f, Flounce.Soft) { Stiff = .35f }];
 
     /// A suit for the beach with a little frill.
@@ -32,6 +35,8 @@ static class Dresses
         new("dress_004_001", Dress(Fade("#8B4FE0", "#FF9AC9", .58f, .95f).With("#FFF3B8", Strewn(.050f, .0075f, Star, .8f, seed: 4)).Sparkling(4, at => .6f - MathF.Abs(at.Y - .66f) * 3).With("#FFF3B8", Edge(.004f).Or(Band(.748f, .010f))), Sleeves(.292f), airy, new Flounce(.215f, .34f, Folds: Flounce.Wide), new Flounce(.130f, .46f, .745f, Flounce.Wide))) { Covers = Whole },
         new("dress_005_001", Dress(Plain("#F7F4EA").With("#2B3A6B", Stripes(.018f, .006f)).With("#2B3A6B", Below(.737f)).With("#FFFFFF", Edge(.005f)).With("#E6355F", Band(.745f, .010f)), Sleeves(.150f), airy, new Flounce(.175f, .26f, Folds: Flounce.Pleats))) { Covers = Whole },
         new("dress_006_001", Dress(Plain("#D9354A").With("#FFFFFF", Checks(.010f), .45f).With("#FFFFFF", Edge(.005f)).With("#FFFFFF", Motif(0, .985f, .010f, Heart)), Armholes(.092f), null, new Flounce(.190f, .36f, Folds: Flounce.Soft))) { Covers = Whole },
+        new("dress_007_001", Dress(Plain("#5C8FCB").With("#FFFFFF", Strewn(.005f, .0008f, Square, .8f), .22f).With(Plain("#FFF4D9").With("#F58A3C", Stripes(.014f, .004f)), Bib).With("#F2B26A", Line(.0055f, .0010f)).With("#F2D7A0", Motif(-.034f, .968f, .0055f, Round).Or(Motif(.034f, .968f, .0055f, Round))), Sleeves(.165f), puffed, new Flounce(.165f, .24f))) { Covers = Whole },
+        new("dress_008_001", Dress(Fade("#FFFFFF", "#FFE9F2", .60f, .9f).With("#F58CB8", Strewn(.030f, .0055f, Heart, .4f, .15f, 8)).With("#F0569B", Band(.748f, .014f)).With("#F0569B", Edge(.005f)), Sleeves(.292f), airy, new Flounce(.220f, .30f, Folds: Flounce.Soft), new Flounce(.150f, .40f, .744f, Flounce.Soft), new Flounce(.080f, .52f, .748f, Flounce.Soft))) { Covers = Whole },
 
         new("summer_001_001", Beach(Plain("#FF6F61").With("#FFFFFF", Stripes(.022f, .008f)).With("#FFD45E", Motif(0, .93f, .026f, Star)).With("#FFFFFF", Edge(.005f)), Armholes(), new Flounce(.075f, .55f, .745f, Flounce.Soft))) { Covers = "Summer", Hidden = true },
         new("summer_002_001", Beach(Fade("#1CA7C9", "#9BF0E0", .60f, 1.0f).With("#FFFFFF", Strewn(.040f, .0095f, Flower, .7f, seed: 22)).With("#FFD45E", Strewn(.040f, .0030f, Round, .7f, seed: 22)).With("#FFFFFF", Edge(.004f)), Short)) { Covers = "Summer", Hidden = true },

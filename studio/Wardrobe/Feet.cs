@@ -18,7 +18,14 @@ static class Feet
     // The skin's net ends where the toes begin.
     static Vector3 OverToes(Vector3 at) => at.Y < .05f && at.Z > .02f ? at with { Z = .02f + (at.Z - .02f) * 1.42f } : at;
 
-    static Item Sock(string id, float top, Print print) => new(id, new Garment(All(Waist(top)), Fit.Tight(.0018f), print) { Hide = .012f, Stretch = OverToes, Detail = top > .2f ? 1 : 1.6f, Piece = Half, Seen = Profile, Pixels = top > .2f ? 512 : 256 }) { View = new(52, 14), Sport = true };
+    // Toes lie together in a sock.
+    static readonly Solid knitted = at =>
+    {
+        at.X = MathF.Abs(at.X);
+        return Meet(Join(Fit.Skin(at) - .0018f, Egg(at, new(.0525f, .0125f, .0790f), new(.0265f, .0128f, .0290f)), .012f), -.0012f - at.Y, .004f);
+    };
+
+    static Item Sock(string id, float top, Print print) => new(id, new Garment(All(Waist(top)), knitted, print) { Hide = .012f, Evening = 14, Stretch = OverToes, Detail = top > .2f ? 1 : 1.6f, Piece = Half, Seen = Profile, Pixels = top > .2f ? 512 : 256 }) { View = new(52, 14), Sport = true };
 
     /// A soft shell round foot and toes; the sole is a little wider and flat.
     static Solid Shell(float off, float tip, float sole, Profile? shaft = null) => at =>
@@ -32,8 +39,19 @@ static class Feet
     /// Cut so low in front that only the toes are covered when it falls.
     static Item Shoe(string id, float top, Solid shape, Print print, float falling = 0, params (Shapes.Net, SurfaceData)[] more) => new(id, new Garment(at => (top - at.Y - falling * at.Z + (falling > 0 ? 4 * MathF.Max(0, at.Z - .034f) : 0)) / MathF.Sqrt(1 + falling * falling), shape, print)
     {
-        Layer = 2, Loose = true, Evening = 40, Stretch = OverToes, Detail = 2, Hide = .008f, Piece = Half, Seen = Profile, Pixels = 384, Seam = at => .0135f - at.Y, Parts = more,
-    }) { Covers = Shoes, View = new(52, 28) };
+        Layer = 2,
+        Loose = true,
+        Evening = 40,
+        Stretch = OverToes,
+        Detail = 2,
+        Hide = .008f,
+        Piece = Half,
+        Seen = Profile,
+        Pixels = 384,
+        Seam = at => .0135f - at.Y,
+        Parts = more,
+    })
+    { Covers = Shoes, View = new(52, 28) };
 
     static readonly Solid trainer = Shell(.0052f, .076f, .0035f), slipper = Shell(.0026f, .074f, -.0030f), boot = Shell(.0060f, .076f, .0035f, new([.040f, .0290f], [.080f, .0300f], [.160f, .0345f], [.260f, .0400f]));
 
@@ -72,6 +90,9 @@ static class Feet
         Shoe("shoes_004_001", .088f, trainer, Plain("#2B3A6B").With("#FFFFFF", Below(.0135f)).With("#FFFFFF", (in Spot spot) => spot.At.Z - .066f).With("#FFFFFF", (in Spot spot) => .011f - new Vector2(spot.At.Z + .004f, spot.At.Y - .066f).Length()).With("#E6355F", (in Spot spot) => Star(new(spot.At.Z + .004f, spot.At.Y - .066f), .009f)), 0, Laces("#FFFFFF", trainer)),
         Shoe("shoes_005_001", .190f, boot, Plain("#FFD23F").With("#FF8A3D", Below(.0135f)).With("#FF8A3D", Edge(.012f)).With("#FFFFFF", Band(.150f, .010f).Or(Band(.132f, .004f))).With("#FFFFFF", (in Spot spot) => Star(new(spot.At.Z + .006f, spot.At.Y - .092f), .015f))),
         Shoe("shoes_006_001", .130f, boot, Plain("#B07A4E").With("#FFF3E0", Edge(.020f)).With("#5A3A26", Below(.0135f)).With("#7E5232", Band(.050f, .0020f))),
+        Shoe("shoes_007_001", .080f, trainer, Rainbow(.0f, .085f).With("#FFFFFF", Below(.0135f)), 0, Laces("#FFFFFF", trainer)),
+        Shoe("shoes_008_001", .040f, slipper, Plain("#F4C64A").With("#FFF3B8", Strewn(.007f, .0013f, Round, .9f, seed: 8)).With("#D9A52E", Edge(.0035f)).With("#B98A22", Below(.005f)), .20f),
+        Shoe("judge_shoes_001", .038f, slipper, Plain("#1D2344").With("#0F1226", Below(.005f)), .26f) with { Hidden = true, Adult = true },
         Shoe("coach_shoes_001", .070f, trainer, Plain("#F6F3FF").With("#23346F", Below(.0135f)), 0, Laces("#23346F", trainer)) with { Hidden = true, Adult = true },
     ];
 

@@ -37,6 +37,9 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     /// Where another colour begins that must keep its line from afar: positive on one side.
     public Solid? Seam { get; init; }
 
+    /// Beyond the seam there is only fine mesh through which one sees her skin.
+    public bool Sheer { get; init; }
+
     /// What swings from the waist.
     public Flounce[] Flounces { get; init; } = [];
 
@@ -58,7 +61,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         if (Stretch != null) body.Places = [.. body.Places.Select(Stretch)];
         body.Onto(Shape, 10);
         // Where cloth stands far off, the net was drawn out of shape.
-        if (Loose) body.Relax(Evening, i => edges[i] > 1e-4f ? .5f : 0, Shape).Onto(Shape, 3);
+        if (Loose || Stretch != null) body.Relax(Evening, i => edges[i] > 1e-4f ? .5f : 0, Shape).Onto(Shape, 3);
         if (Seam is { } seam)
         {
             body = body.Split(at => seam(at), Shape, Cloth + 2);
@@ -73,7 +76,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
             for (var i = 0; i < swinging.Places.Count; i++) openness[swinging.Places[i]] = flounce.Openness(i);
         }
         var pattern = new Pattern(body, Piece, Seen);
-        pattern.Net.Parts = [.. pattern.Net.Parts.Select(_ => Cloth)];
+        pattern.Net.Parts = [.. pattern.Net.Parts.Select(part => Sheer && part == Cloth + 2 ? part : Cloth)];
         using (var dyed = Dyeing.Paint(pattern, [.. pattern.Was.Select(i => edges[i])], Print, Pixels)) to.Png(picture, dyed);
 
         var net = pattern.Net;
@@ -82,13 +85,19 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         var swing = Flounces.Sum(flounce => flounce.Triangles);
         cloth -= swing;
         var edge = net.Places.Count;
-        var hem = Hems(body, pattern);
+        var hem = Hem.Turn(body, pattern, Loose);
         var hems = Triangles() - cloth - swing;
         var surfaces = new List<SurfaceData> { new("cloth", "cloth", Color.White, picture) { Numbers = Numbers() } };
         var materials = new List<(int, string)> { (Cloth, "cloth") };
+        if (Sheer)
+        {
+            // The game gives it the colour of her skin, whose name it must bear.
+            surfaces.Add(new("leotards mesh", "skin", Color.FromBytes(255, 229, 213), picture) { Numbers = new() { ["_Highlight"] = .2f } });
+            materials.Add((Cloth + 2, "leotards mesh"));
+        }
         foreach (var (part, surface) in Parts)
         {
-            var number = Cloth + materials.Count;
+            var number = Cloth + 10 + materials.Count;
             var own = new Net { Places = part.Places, Grip = part.Grip, Uv = part.Uv, Faces = part.Faces, Parts = [.. part.Faces.Select(_ => number)] };
             net.With(own);
             materials.Add((number, surface.Name));
@@ -103,7 +112,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
             Worth = i => hem.Contains(i) ? i < edge ? float.PositiveInfinity : 30 : 1,
             Levels = [.. levels.Select(level => (int)(cloth * MathF.Min(1, level.Cloth * Detail) + swing * level.Swing + hems * level.Hems + sewn * level.Sewn))],
         }.Bake();
-        mesh.Cover = Covered();
+        mesh.Cover = Covered.By(this);
         return new Model { Meshes = [mesh], Surfaces = [.. surfaces] };
     }
 
@@ -113,77 +122,5 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         if (Loose) numbers["twoSided"] = 1;
         if (Shine > 0) (numbers["_Highlight"], numbers["_Tightness"]) = (Shine, 38);
         return numbers;
-    }
-
-    /// No naked edge: loose cloth turns round and goes a little way up inside, tight cloth dives into the skin.
-    HashSet<int> Hems(Net body, Pattern pattern)
-    {
-        var edges = new Dictionary<(int, int), int>();
-        foreach (var face in body.Faces)
-            for (var i = 0; i < face.Length; i++)
-            {
-                int a = face[i], b = face[(i + 1) % face.Length];
-                edges[(Math.Min(a, b), Math.Max(a, b))] = edges.GetValueOrDefault((Math.Min(a, b), Math.Max(a, b))) + 1;
-            }
-        var net = pattern.Net;
-        var normals = body.Normals();
-        var ways = new Vector3[body.Places.Count];
-        var open = new List<(int A, int B, int Part)>();
-        for (var f = 0; f < net.Faces.Count; f++)
-        {
-            var face = net.Faces[f];
-            for (var i = 0; i < face.Length; i++)
-            {
-                int a = face[i], b = face[(i + 1) % face.Length], wasA = pattern.Was[a], wasB = pattern.Was[b];
-                if (edges[(Math.Min(wasA, wasB), Math.Max(wasA, wasB))] != 1) continue;
-                open.Add((a, b, net.Parts[f]));
-                var way = Vector3.Cross(body.Places[wasB] - body.Places[wasA], normals[wasA] + normals[wasB]);
-                ways[wasA] += way;
-                ways[wasB] += way;
-            }
-        }
-        (float Out, float In)[] rings = Loose ? [(.0003f, .0016f), (-.008f, .0021f)] : [(0, .0034f)];
-        var names = new Dictionary<int, int[]>();
-        int[] Rings(int i)
-        {
-            if (names.TryGetValue(i, out var known)) return known;
-            var (place, way, normal) = (net.Places[i], Vector3.Normalize(ways[pattern.Was[i]]), normals[pattern.Was[i]]);
-            return names[i] = Array.ConvertAll(rings, ring =>
-            {
-                net.Grip.Add(net.Grip[i]);
-                net.Uv.Add(net.Uv[i]);
-                return net.Add(place + way * ring.Out - normal * ring.In);
-            });
-        }
-        foreach (var (a, b, part) in open)
-        {
-            int[] ofA = [a, .. Rings(a)], ofB = [b, .. Rings(b)];
-            for (var ring = 0; ring < rings.Length; ring++) net.Face(part, ofB[ring], ofA[ring], ofA[ring + 1], ofB[ring + 1]);
-        }
-        return [.. names.Keys, .. names.Values.SelectMany(ring => ring)];
-    }
-
-    /// Everything below the cloth that lies deeper than its hem shows.
-    Cover Covered()
-    {
-        const float cell = .008f;
-        Vector3 low = new(-.60f, -.024f, -.20f), high = new(.60f, 1.12f, .20f);
-        Vector3 Middle(int x, int y, int z) => low + new Vector3(x + .5f, y + .5f, z + .5f) * cell;
-        int across = (int)MathF.Ceiling((high.X - low.X) / cell), up = (int)MathF.Ceiling((high.Y - low.Y) / cell), deep = (int)MathF.Ceiling((high.Z - low.Z) / cell);
-        var inside = new List<(int X, int Y, int Z)>();
-        for (var z = 0; z < deep; z++)
-            for (var y = 0; y < up; y++)
-                for (var x = 0; x < across; x++)
-                    if (Middle(x, y, z) is var at && Cut(at) > Hide && Shape(at) < .006f) inside.Add((x, y, z));
-        if (inside.Count == 0) return new(Layer, default, cell, 0, 0, 0, []);
-        int left = inside.Min(c => c.X), bottom = inside.Min(c => c.Y), back = inside.Min(c => c.Z);
-        int wide = inside.Max(c => c.X) - left + 1, high_ = inside.Max(c => c.Y) - bottom + 1, thick = inside.Max(c => c.Z) - back + 1;
-        var cells = new byte[(wide * high_ * thick + 7) / 8];
-        foreach (var (x, y, z) in inside)
-        {
-            var index = ((z - back) * high_ + y - bottom) * wide + x - left;
-            cells[index >> 3] |= (byte)(1 << (index & 7));
-        }
-        return new(Layer, low + new Vector3(left, bottom, back) * cell, cell, wide, high_, thick, cells);
     }
 }

@@ -25,7 +25,19 @@ static class Icons
         // Square, with a little air on all sides.
         var half = MathF.Max(right - left, high - low) / 2 * 1.06f;
         float middleX = (left + right) / 2, middleY = (low + high) / 2;
-        return Photo.Take(toy, lens, Lights.Day, new SKRect(middleX - half, middleY + half, middleX + half, middleY - half), Pixels / (half * 2), 28);
+        using var photo = Photo.Take(toy, lens, Lights.Day, new SKRect(middleX - half, middleY + half, middleX + half, middleY - half), Pixels / (half * 2), 28);
+        return Outlined(photo);
+    }
+
+    /// A soft line round it: white things must not vanish on a light panel.
+    static SKBitmap Outlined(SKBitmap photo)
+    {
+        var icon = new SKBitmap(new SKImageInfo(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(icon);
+        using var line = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 1, 1.6f, 1.6f, new SKColor(0x7A3F2A78)) };
+        canvas.Clear();
+        canvas.DrawBitmap(photo, 0, 0, SKSamplingOptions.Default, line);
+        return icon;
     }
 }
 

@@ -42,7 +42,7 @@ sealed class Pattern
         foreach (var own in Enumerable.Range(0, Flat.Length).GroupBy(i => Pieces[i]))
         {
             // Seen from its own side a piece is narrow at the edges. What lies further back is moved outwards, so nothing is folded.
-            var (right, out_) = seen(own.Key);
+            var (right, out_) = seen(own.Key % 8);
             var nearest = own.Max(i => Vector3.Dot(Net.Places[i], out_));
             foreach (var i in own)
             {

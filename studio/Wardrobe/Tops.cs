@@ -25,7 +25,10 @@ static class Tops
         var fit = Fit.Shirt(.0075f, torso ?? jacket, arms ?? roomy, folds ?? Fit.Elbows);
         return new(All(Collar(collar), Hem(hem), Sleeves(sleeves)), fit, closing ?? Zipped(print))
         {
-            Layer = 5, Loose = true, Hide = .026f, Pixels = 768,
+            Layer = 5,
+            Loose = true,
+            Hide = .026f,
+            Pixels = 768,
             // The game puts her country's flag on the second and third surface.
             Parts =
             [
@@ -55,6 +58,9 @@ static class Tops
     // Sleeves of another colour are sewn on.
     static Solid Raglan(float x) => at => Sleeve(at, x);
 
+    // The white shirt between the lapels of a blazer.
+    static Form Lapels(float wider) => (in Spot spot) => spot.Front ? (spot.At.Y - .885f) * .30f - wider - MathF.Abs(spot.At.X) : -1;
+
     static readonly Solid Quilted = at => at.X < .09f || at.Y < .93f ? .0022f * MathF.Abs(MathF.Cos(at.Y * MathF.PI / .036f)) : .0022f * MathF.Abs(MathF.Cos(at.X * MathF.PI / .036f));
 
     public static readonly Item[] Worn =
@@ -82,6 +88,7 @@ static class Tops
         new("tshirt_008_001", Tee(Fade("#6FC3FF", "#FFFFFF", .74f, .95f).With("#FFFFFF", Motif(.028f, .83f, .016f, Round).Or(Motif(.010f, .838f, .020f, Round)).Or(Motif(-.012f, .83f, .015f, Round))).With("#FFC94A", Motif(-.030f, .965f, .016f, Round)).With("#4FA3E8", Edge(.005f)), .765f)),
 
         new("hospitalgown_top_001", Tee(Plain("#CFEFE8").With("#8CCFC2", Strewn(.028f, .0050f, Heart, .2f, .1f, 4)).With("#7FBFB2", Edge(.006f)).With("#7FBFB2", Middle(.0012f), .6f), .730f, .250f, torso: baggy)) { Hidden = true },
+        new("judge_top_001", Jacket(Plain("#2A3157"), 1.072f, .705f, closing: Buttoned(Plain("#2A3157").With("#FFFFFF", Lapels(0)).With("#3B4578", Lapels(-.014f).And(Lapels(0).Not())), "#F2D7A0", .72f, .86f))) { Hidden = true, Adult = true },
         new("coach_top_001", Jacket(Plain("#23346F").With("#F6F3FF", Above(.985f, -.25f)).With("#F2A93B", Along(.012f)).Ribbed("#1A2754"))) { Hidden = true, Adult = true },
         new("coach_top_002", Tee(Plain("#FFFFFF").With("#23346F", Edge(.007f)).With("#F2A93B", Motif(.035f, .955f, .013f, Star)))) { Hidden = true, Adult = true },
     ];

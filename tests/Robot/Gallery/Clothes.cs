@@ -16,7 +16,7 @@ static class Clothes
     static IEnumerable<SceneObject> Feet() => Sheet(0.33f, 0.10f, [.. Outfits.SelectMany(outfit => new[] { 30f, 150 }.Select(turn => Dressed(outfit, turn, girl => Doll.Stand(girl, 66))))], 0.10f, 25);
 
     [Scene("gallery/clothes head")]
-    static IEnumerable<SceneObject> Heads() => Sheet(0.33f, 0.10f, [.. Outfits.SelectMany(outfit => new[] { 0f, 50 }.Select(turn => Dressed(outfit, turn, girl => Doll.Stand(girl, 80))))], 1.14f);
+    static IEnumerable<SceneObject> Heads() => Sheet(0.33f, 0.10f, [.. Outfits.SelectMany(outfit => new[] { 0f, 50, 180 }.Select(turn => Dressed(outfit, turn, girl => Doll.Stand(girl, 80))))], 1.14f);
 
     [Scene("gallery/clothes moving")]
     static IEnumerable<SceneObject> Moving() => Sheet(0.86f, 1.60f, [.. Outfits.SelectMany(outfit => poses.Select(pose => Dressed(outfit, pose.Turn, pose.Pose)))]);
@@ -40,13 +40,18 @@ static class Clothes
         var hair = outfit.FirstOrDefault(item => item.Contains("hair")) ?? "hair_001_001";
         var grown = hair.StartsWith("adult_", StringComparison.Ordinal);
         var girl = Girl.Person(grown ? "adult_" : "", hair[(grown ? 6 : 0)..])!;
-        foreach (var item in outfit.Where(item => item != hair))
-            if (Resources.Load<Model>("Wardrobe/" + item) is { } garment)
-                foreach (var mesh in garment.Meshes) girl.Add(garment.Show(mesh, girl));
-        Covers.Settle(girl.GetAll<SkinnedRenderer>(inactive: true));
+        PutOn(girl, outfit.Where(item => item != hair));
         girl.LocalAngles = new(0, turn, 0);
         pose(girl);
         return girl;
+    }
+
+    public static void PutOn(SceneObject girl, IEnumerable<string> items)
+    {
+        foreach (var item in items)
+            if (Resources.Load<Model>("Wardrobe/" + item) is { } garment)
+                foreach (var mesh in garment.Meshes) girl.Add(garment.Show(mesh, girl));
+        Covers.Settle(girl.GetAll<SkinnedRenderer>(inactive: true));
     }
 
     static void Sit(SceneObject girl)

@@ -1,7 +1,7 @@
 namespace Robot;
 
 /// A movement in one picture: the girl at sixteen moments, or at four large ones. MOTION names the clip and, if wanted,
-/// seconds, the side she is seen from, how many, and who: "dance_edge_05:6.2-7.1:-30:4", "story_talk_01::-40:4:adult".
+/// seconds, the side she is seen from, how many, and who: "dance_edge_05:6.2-7.1:-30:4", "story_talk_01::-40:4:adult"; WEAR what she has on.
 static class Moves
 {
     [Scene("gallery/moves")]
@@ -21,6 +21,7 @@ static class Moves
         {
             var time = times[0] + (times[1] - times[0]) * i / (count - 1);
             if ((who == "girl" ? Girl.Person() : Girl.Person("adult_", "hair_002_001")) is not { } girl) yield break;
+            if (Environment.GetEnvironmentVariable("WEAR") is { } worn) Clothes.PutOn(girl, worn.Split('+'));
             girl.Add<MotionPlayer>(player =>
             {
                 player.Set = new MotionSet([("move", clip)]);

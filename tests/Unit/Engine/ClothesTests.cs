@@ -8,8 +8,16 @@ public class ClothesTests : StageTest
     {
         var mesh = new Mesh
         {
-            Name = kind, Positions = [new(.1f, .1f, .1f), new(.1f, .9f, .1f), new(.9f, .1f, .1f)], Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ], Uv = new Vector2[3],
-            Joints = new byte[12], Weights = [255, 0, 0, 0, 255, 0, 0, 0, 255, 0, 0, 0], BoneNames = ["back"], BonePlaces = [default], Indices = [0, 1, 2], Parts = [new(kind, [(0, 3)])],
+            Name = kind,
+            Positions = [new(.1f, .1f, .1f), new(.1f, .9f, .1f), new(.9f, .1f, .1f)],
+            Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
+            Uv = new Vector2[3],
+            Joints = new byte[12],
+            Weights = [255, 0, 0, 0, 255, 0, 0, 0, 255, 0, 0, 0],
+            BoneNames = ["back"],
+            BonePlaces = [default],
+            Indices = [0, 1, 2],
+            Parts = [new(kind, [(0, 3)])],
             Cover = layer is { } number ? new(number, Vector3.Zero, .5f, 2, 2, 2, [255]) : null,
         };
         return new SceneObject(kind).Add<SkinnedRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials) = (mesh, [new Material(kind)]));

@@ -1,0 +1,162 @@
+using Engine;
+using Studio.People;
+using Studio.Shapes;
+using static Studio.Wardrobe.Sewn;
+
+namespace Studio.Wardrobe;
+
+/// What is worn on the head, laid on combed hair.
+static class Headgear
+{
+    // Over combed hair.
+    const float Hair = 20;
+
+    /// From ear to ear over the top of her head, so far in front of it.
+    public static Func<float, Vector3> Arc(float lean, float low = 2, float above = Hair) => Tube.Path([.. Enumerable.Range(0, 13).Select(i =>
+    {
+        var up = low + (180 - 2 * low) * i / 12f;
+        var (sin, cos) = MathF.SinCos(up * MathF.PI / 180);
+        var way = Vector3.Normalize(new(cos, sin, MathF.Tan(lean * MathF.PI / 180) * sin));
+        return People.Hair.On(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, MathF.Asin(way.Y) * 180 / MathF.PI, above * (.45f + .55f * MathF.Min(1, sin * 1.7f)));
+    })]);
+
+    /// All round the head at a height over the eyes, higher in front than behind or the other way round.
+    static Func<float, Vector3> Round(float front, float behind, float above = Hair) => at =>
+        People.Hair.On(at * 360 - 180, (front + behind) / 2 + (front - behind) / 2 * MathF.Cos(at * MathF.Tau - MathF.PI), above);
+
+    static Vector3 FromHead(Vector3 at) => Vector3.Normalize(at - HeadShape.Middle);
+
+    public static Net Band(Func<float, Vector3> path, float wide, float thick, int rings = 40) => Tube.Along(path, at => new Vector2(wide, thick) / 2 * (path(0) == path(1) ? 1 : MathF.Min(1, .55f + 6 * MathF.Min(at, 1 - at))), FromHead, 8, rings).On("Head");
+
+    public static Net Blossom(Vector3 at, float size, int petals = 5)
+    {
+        var out_ = FromHead(at);
+        var side = Vector3.Normalize(Vector3.Cross(out_, MathF.Abs(out_.Y) > .9f ? Vector3.UnitX : Vector3.UnitY));
+        var up = Vector3.Cross(side, out_);
+        var net = new Net();
+        for (var i = 0; i < petals; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / petals);
+            net.With(Blob(at + (side * sin + up * cos) * size * .62f, new(size * .42f), around: 10));
+        }
+        // Petals are flat.
+        for (var i = 0; i < net.Places.Count; i++) net.Places[i] -= out_ * (Vector3.Dot(net.Places[i] - at, out_) * .62f);
+        return net.On("Head");
+    }
+
+    public static Net Heart(Vector3 at, float size) => Blob(at + FromHead(at) * size * .2f, new(size * .36f), around: 10).On("Head");
+
+    // In front of where an eye is seen.
+    static Vector3 Eye(int side)
+    {
+        var way = HeadShape.Direction(HeadShape.Eye * new Vector2(side, 1));
+        return HeadShape.Middle + way * HeadShape.Reach(way) + new Vector3(0, -.001f, .0120f);
+    }
+
+    public static (Net, SurfaceData)[] Spectacles(string frame, string glass, float wide, float high, float power, float thick = .0020f)
+    {
+        var frames = new Net();
+        var panes = new Net();
+        foreach (var side in (int[])[-1, 1])
+        {
+            var middle = Eye(side);
+            var across = Vector3.Normalize(new Vector3(1, 0, -side * .28f));
+            frames.With(Ring(middle, across, Vector3.UnitY, wide, high, thick, 32, 6, power));
+            var pane = new Net();
+            int[] rim = [.. Enumerable.Range(0, 28).Select(i =>
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 28);
+                var far = MathF.Pow(MathF.Pow(MathF.Abs(sin), power) + MathF.Pow(MathF.Abs(cos), power), -1 / power);
+                pane.Uv.Add(default);
+                return pane.Add(middle + across * (sin * far * wide) + Vector3.UnitY * (cos * far * high));
+            })];
+            pane.Face(0, rim);
+            if (pane.Normals()[0].Z < 0) Array.Reverse(pane.Faces[0]);
+            panes.With(pane);
+            var corner = middle + across * (side * wide) + new Vector3(0, high * .25f, 0);
+            frames.With(Tube.Along(Tube.Path(corner, People.Hair.On(side * 62, 3, 10), People.Hair.On(side * 84, 3, 12), People.Hair.On(side * 96, 0, 8)), _ => new(thick * .9f, thick * .7f), FromHead, 6, 12).Closed());
+        }
+        var bridge = Eye(1) - Vector3.Normalize(new Vector3(1, 0, -.28f)) * wide;
+        frames.With(Tube.Along(Tube.Path(bridge, new(0, bridge.Y + .005f, bridge.Z + .003f), bridge with { X = -bridge.X }), _ => new(thick * .9f), _ => Vector3.UnitZ, 6, 8).Closed());
+        return [(frames.On("Head"), Cloth("frame", frame, .4f)), (panes.On("Head"), new SurfaceData("pane", "cloth", Color.Hex(glass)) { Numbers = { ["_Highlight"] = .8f, ["_Tightness"] = 60, ["twoSided"] = 1 } })];
+    }
+
+    public static (Net, SurfaceData)[] Ribbon(string color)
+    {
+        var at = People.Hair.On(34, 50, Hair + 4);
+        var out_ = FromHead(at);
+        var side = Vector3.Normalize(Vector3.Cross(out_, Vector3.UnitY) + Vector3.UnitY * .25f);
+        var up = Vector3.Normalize(Vector3.Cross(side, out_));
+        var net = new Net();
+        foreach (var way in (int[])[-1, 1])
+        {
+            // Two full loops and two short ends.
+            net.With(Tube.Along(Tube.Path(at, at + side * (way * .020f) + up * .008f + out_ * .006f, at + side * (way * .046f) + up * .012f + out_ * .002f), t => new Vector2(.0060f + .0200f * MathF.Sin(t * 2.3f), .0045f + .0085f * MathF.Sin(t * 2.6f)), _ => out_, 14, 14).Closed());
+            net.With(Tube.Along(Tube.Path(at, at + side * (way * .016f) - up * .020f, at + side * (way * .026f) - up * .040f), t => new Vector2(.0040f + .0070f * t, .0018f), _ => out_, 8, 8).Closed());
+        }
+        return [(net.With(Blob(at + out_ * .006f, new(.0100f), around: 12)).On("Head"), Cloth("bow", color, .2f))];
+    }
+
+    public static Net Hoops()
+    {
+        var net = new Net();
+        foreach (var side in (int[])[-1, 1])
+        {
+            var lobe = People.Hair.On(side * 88, -13, 4);
+            net.With(Blob(lobe, new(.0034f), around: 8)).With(Ring(lobe - new Vector3(0, .0125f, 0), Vector3.UnitZ, Vector3.UnitY, .0105f, .0105f, .0016f)).With(Blob(lobe - new Vector3(0, .0240f, 0), new(.0042f), around: 8));
+        }
+        return net.On("Head");
+    }
+
+    public static Net Tiara()
+    {
+        var band = Arc(38, 14);
+        var net = Band(band, .0050f, .0040f, 48);
+        for (var i = -6; i <= 6; i++)
+        {
+            var foot = band(.5f + i * .030f);
+            var high = .034f * MathF.Exp(-i * i / 14f) + .006f;
+            var out_ = FromHead(foot);
+            var up = Vector3.Normalize(out_ + Vector3.UnitY * .4f);
+            net.With(Tube.Along(Tube.Path(foot, foot + up * high * .5f, foot + up * high), at => new Vector2(.0042f * (1 - at * .8f), .0022f), _ => Vector3.UnitZ, 6, 5).Closed().On("Head"));
+        }
+        return net;
+    }
+
+    public static Net Jewels()
+    {
+        var band = Arc(38, 14);
+        var net = new Net();
+        for (var i = -6; i <= 6; i += 2)
+        {
+            var foot = band(.5f + i * .030f);
+            net.With(Blob(foot + FromHead(foot) * (.003f + (i == 0 ? .010f : .004f)), new(i == 0 ? .0062f : .0040f), around: 8));
+        }
+        return net.On("Head");
+    }
+
+    public static IEnumerable<(Net, SurfaceData)> Wreath()
+    {
+        var path = Round(38, 24, 23);
+        yield return (Band(path, .0120f, .0090f, 60), Cloth("leaves", "#5DB56A"));
+        foreach (var (color, first) in ((string, int)[])[("#FF8AB8", 0), ("#FFFFFF", 1), ("#FFD45E", 2)])
+        {
+            var net = new Net();
+            for (var i = first; i < 18; i += 3) net.With(Blossom(path(i / 18f) + FromHead(path(i / 18f)) * .003f, .0205f));
+            yield return (net, Cloth("blossoms " + first, color));
+        }
+    }
+
+    public static Net CatEars(float size)
+    {
+        var net = new Net();
+        foreach (var side in (int[])[-1, 1])
+        {
+            var foot = Arc(2)(.5f + side * .17f);
+            var up = Vector3.Normalize(FromHead(foot) + Vector3.UnitY * .5f);
+            var front = Vector3.UnitZ * (size < 1 ? .0046f : 0);
+            net.With(Tube.Along(Tube.Path(foot + front - up * .004f, foot + front + up * .020f * size, foot + front + up * .044f * size), at => new Vector2(.0200f * size * (1.02f - at), .0050f * (1.05f - at)), _ => Vector3.UnitZ, 10, 8).Closed());
+        }
+        return net.On("Head");
+    }
+}
