@@ -17,7 +17,7 @@ static class Dresses
     static Garment Dress(Print print, Solid arms, Profile? sleeves, params Flounce[] flounces) =>
         new(All(Neck(.0515f, .074f, .048f), Legs(), arms), Fit.Shirt(.0038f, bodice, sleeves), print) { Layer = 3, Loose = true, Hide = .022f, Pixels = 768, Flounces = flounces };
 
-    static readonly Solid Short = Sleeves(.140f);
+    static readonly Solid Short = Sleeves(.165f);
 
     // Where the shirt shows round the bib of a pinafore.
     static readonly Form Bib = (in Spot spot) => spot.At.Y < .84f ? -1 : MathF.Max(MathF.Abs(spot.At.X) - (spot.At.Y > .98f ? .052f : .050f), spot.At.Y > .98f ? .028f - MathF.Abs(spot.At.X) : -1);
@@ -47,20 +47,7 @@ static class Dresses
         new("towel_001", new Garment(All(at => .985f - at.Y, at => at.Y > .93f ? .092f - at.X : 1, Hem(.950f)), Fit.Shirt(.0085f, new([.900f, .0890f, .0690f], [.960f, .0890f, .0680f], [1.000f, .0860f, .0640f])), Plain("#FFF7FB").With("#FFC4DA", Stripes(.006f, .0012f), .5f).With("#FF9AC4", Line(.030f, .008f).And(Below(.7f))).With("#FFFFFF", Edge(.004f)))
         {
             Layer = 4, Loose = true, Hide = .018f, Flounces = [new(.400f, .035f, .958f)],
-            Parts = [(Turban(), Sewn.Cloth("wrap", "#FFE9F2"))],
+            Parts = [(Headgear.Turban(), Sewn.Cloth("wrap", "#FFE9F2"))],
         }) { Covers = "Spa_Dress, Top_Underwear, Bottom_Underwear", Hidden = true },
     ];
-
-    /// Wound round the head, with a knot of cloth on top.
-    static Net Turban()
-    {
-        var middle = People.HeadShape.Middle;
-        var wrap = Sewn.Blob(middle + new Vector3(0, .052f, -.022f), new(.122f, .090f, .122f), at =>
-        {
-            var off = at - middle;
-            var turns = .0035f * MathF.Cos(off.Y * 190 + off.X * 60);
-            return Solids.Join(Solids.Egg(at, middle + new Vector3(0, .050f, -.024f), new(.119f, .084f, .118f)), Solids.Egg(at, middle + new Vector3(.012f, .122f, -.030f), new(.066f, .040f, .062f)), .03f) - turns;
-        }, 44);
-        return wrap.On("Head");
-    }
 }

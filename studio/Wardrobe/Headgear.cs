@@ -159,4 +159,31 @@ static class Headgear
         }
         return net.On("Head");
     }
+
+    /// A towel wound round wet hair, from above the brows to the nape, with a knot in front.
+    public static Net Turban()
+    {
+        const int around = 72, rows = 18;
+        var rim = new Profile([0, 37], [35, 32], [70, 12], [95, -2], [130, -30], [180, -40]);
+        var net = new Net();
+        var grid = new int[rows + 1][];
+        for (var row = 0; row <= rows; row++)
+            grid[row] = [.. Enumerable.Range(0, row == rows ? 1 : around).Select(i =>
+            {
+                float turn = i * 360f / around, share = (float)row / rows, low = rim[MathF.Abs(turn > 180 ? 360 - turn : turn)];
+                // Turned in at the edge, then fold over fold towards the knot.
+                var thick = row == 0 ? -1 : row == 1 ? 9 : 19 + 9 * MathF.Sin(share * MathF.PI) + 6f * MathF.Abs(MathF.Sin(turn * MathF.PI / 180 + share * 11));
+                net.Uv.Add(default);
+                return net.Add(People.Hair.On(turn, low + (90 - low) * MathF.Max(0, share - .02f), thick));
+            })];
+        for (var row = 0; row < rows; row++)
+            for (var i = 0; i < around; i++)
+            {
+                int At(int r, int k) => grid[r][k % grid[r].Length];
+                net.Face(0, [.. new[] { At(row, i), At(row, i + 1), At(row + 1, i + 1), At(row + 1, i) }.Distinct()]);
+            }
+        net.Outwards(at => Vector3.Distance(at, HeadShape.Middle));
+        var knot = People.Hair.On(0, 58, 30);
+        return net.With(Blob(knot, new(.044f, .021f, .022f), around: 20)).With(Blob(knot + new Vector3(0, .006f, .004f), new(.016f, .026f, .023f), around: 16)).On("Head");
+    }
 }
