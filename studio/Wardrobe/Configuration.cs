@@ -45,8 +45,8 @@ static class Configuration
             new("adult_hair", "Head_Hair", true, [.. Hair(HairStyles.ForAdults.Select(name => "adult_" + name))]),
             .. WardrobeRoom.Kinds.Select(kind => new Category(kind.Id, kind.Layer, kind.Main, [.. kind.Items.Select(item => new Thing(item.Id, item.Covers, [item.Path], item.Hidden ? null : item.Icon))])),
         ];
-        foreach (var category in categories)
-            Save(to, "category_" + category.Id, Record(category.Id, 0, ("isMain", category.Main), ("coverLayerId", category.Layer), ("itemHolders", List(category.Things, (thing, i) => Record(thing.Id, i,
+        foreach (var (category, order) in categories.Select((category, i) => (category, i)))
+            Save(to, "category_" + category.Id, Record(category.Id, order, ("isMain", category.Main), ("coverLayerId", category.Layer), ("itemHolders", List(category.Things, (thing, i) => Record(thing.Id, i,
                 ("coverLayerId", thing.Layer),
                 ("modelHolders", List(thing.Models, (path, _) => new JsonObject { ["assetPath"] = path })),
                 ("spriteHolders", List(thing.Icon is { } icon ? [icon] : (string[])[], (path, _) => new JsonObject { ["assetPath"] = path })))))));

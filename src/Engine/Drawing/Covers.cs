@@ -20,14 +20,15 @@ public static class Covers
 {
     const int Skin = 0, Free = int.MaxValue;
 
-    /// To be called with everything that a body wears, skin included, whenever that has changed.
+    /// To be called with everything that a body wears, skin included, whenever that has changed or something was shown or
+    /// hidden: what isn't active hides nothing.
     public static void Settle(IEnumerable<SkinnedRenderer> worn)
     {
         SkinnedRenderer[] all = [.. worn.Where(one => one.Mesh != null)];
         foreach (var renderer in all)
         {
             var (whole, layer) = (renderer.Mesh!.Whole, LayerOf(renderer));
-            Cover[] outer = [.. all.Select(other => other.Mesh!.Cover).Where(cover => cover != null && cover.Layer > layer)!];
+            Cover[] outer = [.. all.Where(other => other.Object.Active).Select(other => other.Mesh!.Cover).Where(cover => cover != null && cover.Layer > layer)!];
             var left = outer.Length == 0 ? whole : whole.Without(at => Array.Exists(outer, cover => cover.Hides(at)));
             if (left != renderer.Mesh) renderer.Mesh = left;
             if (renderer.Skeleton is { } bones && whole.BoneNames.Any(name => name.StartsWith(SkirtSway.Column, StringComparison.Ordinal)) && bones.Get<SkirtSway>() == null) bones.Add<SkirtSway>();

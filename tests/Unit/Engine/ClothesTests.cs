@@ -36,6 +36,8 @@ public class ClothesTests : StageTest
         Assert.Equal("cloth5 hair", Drawn(skin, shirt, jacket, hair));
         Assert.Equal("cloth4 hair", Drawn(skin, shirt, hair));
         Assert.Equal("skin hair", Drawn(skin, hair));
+        shirt.Object.Active = false;
+        Assert.Equal("skin cloth4 hair", Drawn(skin, shirt, hair));
     }
 
     [Fact]
