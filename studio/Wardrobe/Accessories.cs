@@ -36,6 +36,24 @@ static class Accessories
         return net.Held();
     }
 
+    /// Wound once round the neck, one end in front.
+    static (Net, SurfaceData)[] Scarf(string color, string fringe)
+    {
+        Solid over = at => Fit.Skin(at) - .0200f;
+        var loop = new Vector3[13];
+        for (var i = 0; i < loop.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / (loop.Length - 1));
+            loop[i] = new(sin * .060f, 1.064f - cos * .010f, cos * .056f - .006f);
+        }
+        Vector3[] end = [new(.016f, 1.046f, .062f), new(.026f, 1.010f, .072f), new(.032f, .950f, .082f), new(.034f, .890f, .084f)];
+        var wool = Tube.Along(Tube.Path(loop), _ => new(.0190f, .0125f), at => Vector3.Normalize(at - new Vector3(0, 1.064f, -.006f)), 12, 40).Closed().Held()
+            .With(Cord(over, .0360f, .0080f, 8, 20, .0050f, end));
+        var tassels = new Net();
+        for (var i = -2; i <= 2; i++) tassels.With(Cord(over, .0045f, .0045f, 5, 4, .0050f, end[^1] + new Vector3(i * .0070f, .002f, 0), end[^1] + new Vector3(i * .0076f, -.020f, 0)));
+        return [(wool, Cloth("wool", color)), (tassels, Cloth("tassels", fringe))];
+    }
+
     static Net Cuffs(float from, float to, float off) => new Net().With(Sleeve(from, to, off)).With(Sleeve(from, to, off).Mirrored());
 
     static Net Sleeve(float from, float to, float off)
@@ -87,6 +105,8 @@ static class Accessories
         // Won at the beach.
         new("accessories_011_001", new Trinket(Spectacles("#FFC23D", "#5B3A8CE0", .0365f, .0285f, 3.2f, .0030f))) { Covers = Glasses, View = Head },
         new("accessories_012_001", new Trinket([(Hoops(), Metal("gold", "#FFCB3D"))])) { Covers = Ears, View = new(70, 8, Single: true), Sport = true },
+        new("accessories_013_001", new Trinket(Visor("#FFFFFF", "#F5407F"))) { Covers = Hat, View = new(40, 30), Sport = true },
+        new("accessories_014_001", new Trinket(Scarf("#E8435F", "#FFF1DC")) { Layer = 12 }) { View = new(20, 10) },
     ];
 
     /// Her country on the chest and on the arm.

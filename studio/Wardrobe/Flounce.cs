@@ -18,9 +18,9 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
     /// Like a saw, all folds laid to one side.
     public static float Pleats(float angle, float down)
     {
-        var share = angle / MathF.Tau * 24;
+        var share = angle / MathF.Tau * 16;
         share -= MathF.Floor(share);
-        return .0095f * (.25f + down) * (share < .82f ? share / .82f : (1 - share) / .18f);
+        return .0105f * (.25f + down) * (share < .67f ? MathF.Sin(share / .67f * MathF.PI / 2) : MathF.Cos((share - .67f) / .33f * MathF.PI / 2));
     }
 
     int Rows => Math.Max(5, (int)(Length / .017f));

@@ -186,4 +186,32 @@ static class Headgear
         var knot = People.Hair.On(0, 58, 30);
         return net.With(Blob(knot, new(.044f, .021f, .022f), around: 20)).With(Blob(knot + new Vector3(0, .006f, .004f), new(.016f, .026f, .023f), around: 16)).On("Head");
     }
+
+    /// A band with a brim against the sun, open on top so that every haircut fits.
+    public static (Net, SurfaceData)[] Visor(string color, string brim)
+    {
+        var path = Round(33, 2, 23);
+        var net = new Net();
+        const int across = 24, deep = 6;
+        var sides = new int[2][,];
+        for (var side = 0; side < 2; side++)
+        {
+            sides[side] = new int[across + 1, deep + 1];
+            for (var i = 0; i <= across; i++)
+                for (var k = 0; k <= deep; k++)
+                {
+                    var turn = ((float)i / across - .5f) * 2;
+                    var foot = path(.5f + turn * .21f);
+                    var far = .062f * MathF.Sqrt(MathF.Max(0, 1 - turn * turn)) * k / deep;
+                    var way = Vector3.Normalize(FromHead(foot) with { Y = 0 } + Vector3.UnitZ * .8f);
+                    net.Uv.Add(default);
+                    sides[side][i, k] = net.Add(foot + way * far - Vector3.UnitY * (.004f + far * .32f + turn * turn * far * .2f + side * .0028f));
+                }
+            net.Faced(sides[side], 0);
+            if (side == 1) for (var f = net.Faces.Count / 2; f < net.Faces.Count; f++) Array.Reverse(net.Faces[f]);
+        }
+        for (var i = 0; i < across; i++) net.Face(0, sides[0][i + 1, deep], sides[0][i, deep], sides[1][i, deep], sides[1][i + 1, deep]);
+        if (net.Normals()[sides[0][across / 2, 2]].Y < 0) foreach (var face in net.Faces) Array.Reverse(face);
+        return [(Band(path, .0240f, .0060f, 64), Cloth("band", color)), (net.On("Head"), Cloth("brim", brim))];
+    }
 }

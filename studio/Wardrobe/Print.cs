@@ -115,6 +115,9 @@ static class Prints
 
     public static Form Stripes(float period, float width, bool upright = false) => (in Spot spot) => width / 2 - MathF.Abs(Wave(upright ? spot.Flat.X : spot.Flat.Y, period));
 
+    /// Stripes round the arms.
+    public static Form Hoops(float period, float width) => (in Spot spot) => Sleeve(spot.At, .095f) > 0 ? width / 2 - MathF.Abs(Wave(spot.At.X, period)) : -1;
+
     public static Form Slanting(float period, float width) => (in Spot spot) => width / 2 - MathF.Abs(Wave((spot.Flat.X + spot.Flat.Y) * .7071f, period));
 
     public static Form Checks(float period) => (in Spot spot) =>

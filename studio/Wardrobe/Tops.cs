@@ -79,7 +79,7 @@ static class Tops
         new("jacket_011_001", Jacket(Fade("#F2A93B", "#FFE9A8", .72f, 1.02f).With("#FFFFFF", Strewn(.045f, .010f, Star, .5f, seed: 11)).Sparkling(11, _ => .5f).Ribbed("#C97B1E"), 1.084f)),
 
         new("tshirt_001_001", Tee(Plain("#FFFFFF").With("#F76C8F", Beyond(.088f)).With("#FFB52E", Motif(0, .915f, .032f, Star)).With("#F76C8F", Edge(.006f))) with { Seam = Raglan(.088f) }),
-        new("tshirt_002_001", Tee(Plain("#F7F5EC").With("#2B4C9B", Stripes(.020f, .008f)).With("#F7F5EC", Above(1.0f)).With("#D7263D", Motif(-.035f, .985f, .009f, Heart)), sleeve: .440f, arms: slim)),
+        new("tshirt_002_001", Tee(Plain("#F7F5EC").With("#2B4C9B", Stripes(.020f, .008f)).With("#F7F5EC", Above(1.0f).Or(Beyond(.095f))).With("#2B4C9B", Hoops(.020f, .008f)).With("#D7263D", Motif(-.035f, .985f, .009f, Heart)), sleeve: .440f, arms: slim)),
         new("tshirt_003_001", Tee(Plain("#FFF4D9").With("#F58A3C", Strewn(.017f, .0030f, Round, .1f)).With("#F58A3C", Edge(.005f)).With("#000000", Middle(.0010f), .2f).With("#F58A3C", Strewn(.024f, .0034f, Round, 0).And(Middle(.008f))), sleeve: .195f, arms: puffed)),
         new("tshirt_004_001", Tee(Rainbow(.74f, 1.02f).With("#FFFFFF", Motif(0, .90f, .030f, Heart)), .770f, .165f)),
         new("tshirt_005_001", Tee(Plain("#9AD8C4").With("#6FB8A2", Stripes(.0080f, .0030f, upright: true), .7f).With("#FFFFFF", Motif(0, .885f, .036f, Heart)).With("#6FB8A2", Edge(.012f)), .730f, .444f, wide, baggy)),
