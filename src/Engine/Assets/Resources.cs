@@ -56,6 +56,7 @@ public static class Resources
     {
         if (type == typeof(Template)) return Templates.Find(path) ?? ModelBuilding.Template(path);
         if (made.TryGetValue((type, Key(path)), out var make)) return make();
+        if (type == typeof(MotionSet)) return MotionSet.FromTable(path);
         if (FileOf(path, type) is not { } file) return null;
         try
         {

@@ -18,14 +18,15 @@ public sealed class MotionSet : EngineObject
 
     public MotionSet Copy() => new(states.Select(pair => (pair.Key, pair.Value))) { Name = Name };
 
-    /// From lines "set,state,clip,loop" of the studio's table.
-    internal static void RegisterTable(string table)
+    /// From the studio's table, lines "set,state,clip,loop". Null when it has no such set.
+    internal static MotionSet? FromTable(string name)
     {
-        foreach (var set in table.Split('\n').Skip(1).Select(line => line.Trim().Split(',')).Where(cells => cells.Length >= 3).GroupBy(cells => cells[0]))
-        {
-            var rows = set.ToArray();
-            Resources.Register(set.Key, () => new MotionSet(rows.Select(cells => (cells[1], Resources.Load<Clip>("Motion/" + cells[2]))).Where(state => state.Item2 != null)!) { Name = set.Key });
-        }
+        if (Resources.Load<TextAsset>("Motion/sets") is not { } table) return null;
+        var states = new List<(string, Clip)>();
+        foreach (var line in table.Text.Split('\n'))
+            if (line.Trim().Split(',') is [var set, var state, var clip, ..] && set.Equals(name, StringComparison.OrdinalIgnoreCase)
+                && Resources.Load<Clip>("Motion/" + clip) is { } found) states.Add((state, found));
+        return states.Count == 0 ? null : new(states) { Name = name };
     }
 }
 

@@ -18,6 +18,18 @@ public sealed class GameStartModule : VimoStartModule
         Bind<MusicManager>();
     }
 
+    protected override void InitSubModules()
+    {
+        base.InitSubModules();
+        BindSubModule<VimoAssetModule>();
+    }
+
+    protected override void CleanSubModules()
+    {
+        UnbindSubModule<VimoAssetModule>();
+        base.CleanSubModules();
+    }
+
     protected override void InitSceneModuleDatas()
     {
         foreach (var (id, scene, module) in (ReadOnlySpan<(VimoSceneID, string, Type?)>)

@@ -1,0 +1,88 @@
+namespace Game;
+
+/// Things of one kind: hair, tops, socks.
+public sealed class VimoDressCategoryHolder : VimoAssetHolderBase
+{
+    /// What such a thing covers must never be bare: when one goes, another comes.
+    public bool isMain;
+    public List<VimoDressItemHolder> itemHolders = [];
+
+    public Dictionary<string, VimoDressItemHolder> ItemHolderDic { get; private set; } = [];
+
+    public override void LinkParent(VimoHolderBase? parent)
+    {
+        base.LinkParent(parent);
+        LinkSubHolders(itemHolders);
+        ItemHolderDic = ById(itemHolders);
+    }
+}
+
+/// One thing to wear.
+public sealed class VimoDressItemHolder : VimoAssetHolderBase
+{
+    public List<VimoAssetModelHolder> modelHolders = [];
+
+    /// The first is its icon.
+    public List<VimoAssetSpriteHolder> spriteHolders = [];
+
+    public HashSet<VimoRoleDressItemHolder> LinkedRoleDressItemHolders { get; } = [];
+    public VimoDressSceneItemHolder? LinkedSceneItemHolder { get; internal set; }
+
+    public VimoDressCategoryHolder? Category => ParentHolder as VimoDressCategoryHolder;
+    public bool IsMain => Category is { isMain: true };
+
+    /// Its own, or what all of its kind cover.
+    public override VimoDressCoverLayer CoverLayer => base.CoverLayer is not VimoDressCoverLayer.None and var own ? own : Category?.CoverLayer ?? VimoDressCoverLayer.None;
+
+    public override void LinkParent(VimoHolderBase? parent)
+    {
+        base.LinkParent(parent);
+        LinkSubHolders(modelHolders);
+        LinkSubHolders(spriteHolders);
+    }
+
+    public void LoadIconImage(Image image, bool nativeSize = false)
+    {
+        if (spriteHolders.Count == 0) return;
+        image.Sprite = spriteHolders[0].LoadSprite();
+        if (nativeSize && image.Sprite != null) image.TakeNativeSize();
+    }
+}
+
+/// What a scene offers, kind by kind.
+public sealed class VimoDressSceneHolder : VimoHolderBase
+{
+    public List<VimoDressSceneCategoryHolder> categoryHolders = [];
+
+    public Dictionary<string, VimoDressSceneCategoryHolder> CategoryHolderDic { get; private set; } = [];
+
+    public override void LinkParent(VimoHolderBase? parent)
+    {
+        base.LinkParent(parent);
+        LinkSubHolders(categoryHolders);
+        CategoryHolderDic = ById(categoryHolders);
+    }
+}
+
+public sealed class VimoDressSceneCategoryHolder : VimoHolderBase
+{
+    public List<VimoDressSceneItemHolder> itemHolders = [];
+
+    public Dictionary<string, VimoDressSceneItemHolder> ItemHolderDic { get; private set; } = [];
+
+    public override void LinkParent(VimoHolderBase? parent)
+    {
+        base.LinkParent(parent);
+        LinkSubHolders(itemHolders);
+        ItemHolderDic = ById(itemHolders);
+        if (parent?.ParentHolder is not VimoAssetConfigHolder root) return;
+        foreach (var item in itemHolders)
+            if (root.ItemHolderDic.GetValueOrDefault(item.id) is { } thing)
+                (item.LinkedDressItemHolder, thing.LinkedSceneItemHolder) = (thing, item);
+    }
+}
+
+public sealed class VimoDressSceneItemHolder : VimoHolderBase
+{
+    public VimoDressItemHolder? LinkedDressItemHolder { get; internal set; }
+}

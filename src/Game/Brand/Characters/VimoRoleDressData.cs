@@ -1,0 +1,113 @@
+namespace Game;
+
+/// One thing that is worn, with its meshes.
+public sealed class VimoDressItemModelSet(VimoDressItemHolder itemHolder)
+{
+    bool isActive = true;
+
+    public VimoDressItemHolder ItemHolder => itemHolder;
+    public List<SkinnedRenderer> ItemRenderers { get; } = [];
+
+    /// Hides it without taking it off.
+    public bool IsActive
+    {
+        get => isActive;
+        set
+        {
+            if (isActive == value) return;
+            isActive = value;
+            foreach (var renderer in ItemRenderers) renderer.Object.Active = value;
+        }
+    }
+}
+
+/// The rules of dressing, without any scene: what has to go when something comes, and what comes when something goes.
+public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemHolder> items)
+{
+    readonly OrderedDictionary<string, VimoDressItemModelSet> worn = [];
+
+    // The main things that were taken off last, one for each cover; the latest at the end.
+    readonly OrderedDictionary<VimoDressCoverLayer, VimoDressItemHolder> lastCovers = [];
+
+    public string BoneItemId { get; private set; } = "";
+    public IReadOnlyList<string> BasicItemIds { get; private set; } = [];
+
+    public void InitBasicCoverItemDic(string boneItemId, IReadOnlyList<string> basicItemIds)
+    {
+        (BoneItemId, BasicItemIds) = (boneItemId, basicItemIds);
+        lastCovers.Clear();
+    }
+
+    // ------------------------------------------------------------------ what is worn
+
+    public void AddDress(VimoDressItemModelSet set) => worn[set.ItemHolder.id] = set;
+
+    public void RemoveDress(string itemId)
+    {
+        if (!worn.Remove(itemId, out var set) || !set.ItemHolder.IsMain) return;
+        lastCovers.Remove(set.ItemHolder.CoverLayer);
+        lastCovers.Add(set.ItemHolder.CoverLayer, set.ItemHolder);
+    }
+
+    public bool ItemIsDressed(string itemId) => worn.ContainsKey(itemId);
+    public VimoDressItemModelSet? GetDress(string itemId) => worn.GetValueOrDefault(itemId);
+    public List<string> GetAllDressIds() => [.. worn.Keys];
+    public List<VimoDressItemModelSet> GetAllDressItems() => [.. worn.Values];
+    public List<VimoDressItemModelSet> GetDressItemsByCategory(string categoryId) => [.. worn.Values.Where(set => set.ItemHolder.Category?.id == categoryId)];
+    public List<string> GetAllNonMainItemIds() => [.. worn.Values.Where(set => set.ItemHolder.Category is { isMain: false }).Select(set => set.ItemHolder.id)];
+
+    /// The one that came last has the name.
+    public SkinnedRenderer? GetRenderer(string name) => worn.Values.Reverse().SelectMany(set => set.ItemRenderers).FirstOrDefault(renderer => renderer.Object.Name == name);
+
+    // ------------------------------------------------------------------ what a change brings about
+
+    /// What to load and what must come off. Of two wishes that exclude each other the later one wins.
+    public List<string> PrepareAddDressItems(IReadOnlyList<string> itemIds, out List<VimoDressItemHolder> leaving)
+    {
+        var wanted = Known(itemIds, nameof(PrepareAddDressItems));
+        leaving = [.. worn.Values.Select(set => set.ItemHolder).Where(old => wanted.Exists(item => Conflicts(item, old)))];
+        var staying = Staying(leaving);
+        var coming = new List<VimoDressItemHolder>();
+        foreach (var item in Enumerable.Reverse(wanted)) TryFillUp(item, coming, staying);
+        foreach (var item in lastCovers.Values.Reverse()) TryFillUp(item, coming, staying);
+        FillWithBasics(coming, staying);
+        return [.. coming.Select(item => item.id)];
+    }
+
+    /// A main thing that nothing can replace stays on.
+    public List<string> PrepareRemoveDressItems(IReadOnlyList<string> itemIds, out List<VimoDressItemHolder> leaving)
+    {
+        var unwanted = Known(itemIds, nameof(PrepareRemoveDressItems)).Distinct().ToList();
+        var staying = Staying(unwanted);
+        var coming = new List<VimoDressItemHolder>();
+        foreach (var item in lastCovers.Values.Reverse().Except(unwanted)) TryFillUp(item, coming, staying);
+        FillWithBasics(coming, staying);
+        foreach (var item in unwanted.Where(item => item.IsMain)) TryFillUp(item, coming, staying);
+        leaving = [.. unwanted.Except(coming)];
+        return [.. coming.Except(unwanted).Select(item => item.id)];
+    }
+
+    List<VimoDressItemHolder> Known(IReadOnlyList<string> itemIds, string operation)
+    {
+        var found = new List<VimoDressItemHolder>();
+        foreach (var id in itemIds)
+            if (items.TryGetValue(id, out var item)) found.Add(item);
+            else Log.Error($"{nameof(VimoRoleDressData)}->{operation}: item [{id}] NOT exists in asset config !");
+        return found;
+    }
+
+    List<VimoDressItemHolder> Staying(List<VimoDressItemHolder> leaving) => [.. worn.Values.Select(set => set.ItemHolder).Except(leaving)];
+
+    void FillWithBasics(List<VimoDressItemHolder> coming, List<VimoDressItemHolder> staying)
+    {
+        foreach (var id in BasicItemIds.Reverse())
+            if (items.GetValueOrDefault(id) is { IsMain: true } basic) TryFillUp(basic, coming, staying);
+    }
+
+    static void TryFillUp(VimoDressItemHolder item, List<VimoDressItemHolder> coming, List<VimoDressItemHolder> staying)
+    {
+        if (!coming.Exists(other => Conflicts(item, other)) && !staying.Exists(other => Conflicts(item, other))) coming.Add(item);
+    }
+
+    static bool Conflicts(VimoDressItemHolder a, VimoDressItemHolder b) => ReferenceEquals(a, b) || a.IsCoverLayerConflicted(b);
+}

@@ -1,0 +1,62 @@
+using Quorvel;
+
+namespace Game;
+
+/// A part of a role with a task of its own.
+public abstract class VimoRoleUnitBase : GameView
+{
+    public VimoRoleEntity Owner { get; private set; } = null!;
+    public virtual void Init(VimoRoleEntity owner) => Owner = owner;
+}
+
+/// Somebody in the scene who can be dressed and moved.
+public sealed class VimoRoleEntity : GameView
+{
+    readonly Dictionary<Type, VimoRoleUnitBase> units = [];
+
+    public VimoRoleHolder RoleHolder { get; private set; } = null!;
+    public VimoRoleDress Dress { get; private set; } = null!;
+    public VimoRoleBody Body { get; private set; } = null!;
+
+    /// Null when she has none.
+    public VimoRoleShadow? Shadow { get; private set; }
+
+    /// Under this her clothes are kept, if they are.
+    public string DressRecordKey { get; set; } = "";
+    public bool IsDressRecordActive { get; set; }
+    public bool IsReady { get; private set; }
+
+    public VXCharacterAnimation Animation => field != null ? field : field = Dress.RootBone!.GetOrAdd<VXCharacterAnimation>();
+
+    /// Dresses her first; all is done when this returns.
+    public void Init(VimoRoleHolder roleHolder)
+    {
+        RoleHolder = roleHolder;
+        Dress = AddUnit<VimoRoleDress>();
+        if (!Dress.IsReady) return;
+        Body = AddUnit<VimoRoleBody>();
+        if (roleHolder.enableShadow)
+        {
+            Shadow = VimoLoad.Instantiate<VimoRoleShadow>(VimoRoleShadow.TemplatePath, Object, VimoLoad.TransStayOption.Local);
+            if (Shadow != null) Shadow.Follow(Dress.RootBone!);
+        }
+        if (Object.Parent is { } parent) Object.SetLayerOfAll(parent.Layer);
+        IsReady = true;
+    }
+
+    public T AddUnit<T>() where T : VimoRoleUnitBase, new()
+    {
+        if (units.TryGetValue(typeof(T), out var known)) return (T)known;
+        var unit = Object.GetOrAdd<T>();
+        unit.Init(this);
+        units[typeof(T)] = unit;
+        return unit;
+    }
+
+    public T? GetUnit<T>() where T : VimoRoleUnitBase => units.GetValueOrDefault(typeof(T)) as T;
+
+    public void RemoveUnit<T>() where T : VimoRoleUnitBase
+    {
+        if (units.Remove(typeof(T), out var unit)) unit.Destroy();
+    }
+}

@@ -1,0 +1,116 @@
+namespace Game;
+
+/// Who somebody is: her bones, what she wears when nothing else is known, her wardrobe.
+public sealed class VimoRoleHolder : VimoHolderBase
+{
+    public string boneItemId = "player";
+    public List<string> basicItemIds = ["head", "body"];
+    public string dressId = VimoAssetConfigHolder.Common, bodyId = VimoAssetConfigHolder.Common;
+    public bool enableShadow;
+
+    public VimoRoleDressHolder? DressHolder { get; private set; }
+    public VimoRoleBodyHolder? BodyHolder { get; private set; }
+
+    public override void LinkParent(VimoHolderBase? parent)
+    {
+        base.LinkParent(parent);
+        if (parent is VimoAssetConfigHolder root) (DressHolder, BodyHolder) = (root.GetRoleDressHolder(dressId), root.GetRoleBodyHolder(bodyId));
+    }
+}
+
+/// How the bones and the parts of a body are called in its models.
+public sealed class VimoRoleBodyHolder : VimoHolderBase
+{
+    public Dictionary<string, string> bodyBones = [], bodyRenderers = [];
+}
+
+/// A wardrobe: what one may wear, scene by scene, with prices and locks.
+public sealed class VimoRoleDressHolder : VimoHolderBase
+{
+    public List<VimoRoleDressSceneHolder> sceneHolders = [];
+
+    public Dictionary<string, VimoRoleDressSceneHolder> SceneHolderDic { get; private set; } = [];
+    public VimoAssetConfigHolder? Root => ParentHolder as VimoAssetConfigHolder;
+
+    public override void LinkParent(VimoHolderBase? parent)
+    {
+        base.LinkParent(parent);
+        LinkSubHolders(sceneHolders);
+        SceneHolderDic = ById(sceneHolders);
+    }
+
+    public VimoRoleDressSceneHolder? GetSceneHolder(string sceneId) => SceneHolderDic.GetValueOrDefault(sceneId);
+    public List<VimoRoleDressSceneHolder> GetSceneHoldersContainCategory(string categoryId) => [.. sceneHolders.Where(scene => scene.CategoryItemHolderDic.ContainsKey(categoryId))];
+    public List<VimoRoleDressSceneHolder> GetSceneHoldersContainItem(string itemId) => [.. sceneHolders.Where(scene => scene.GetItemHolder(itemId) != null)];
+
+    // ------------------------------------------------------------------ by chance
+
+    public VimoRoleDressItemHolder? GetRandomItemHolder(bool onlyOwned) => VimoData.GetRandomItem(sceneHolders)?.GetRandomItemHolder(onlyOwned);
+    public VimoRoleDressItemHolder? GetRandomItemHolder(string categoryId, bool onlyOwned) => VimoData.GetRandomItem(GetSceneHoldersContainCategory(categoryId))?.GetRandomItemHolder(categoryId, onlyOwned);
+    public VimoRoleDressItemHolder? GetRandomItemHolder(string sceneId, string categoryId, bool onlyOwned) => GetSceneHolder(sceneId)?.GetRandomItemHolder(categoryId, onlyOwned);
+
+    /// One of each main kind and of about half of the others, from all scenes or from these.
+    public List<string> GetRandomSuitItemIds(bool onlyOwned, IEnumerable<string>? sceneIds = null, IReadOnlyCollection<string>? categoryIds = null)
+    {
+        var byCategory = new OrderedDictionary<string, List<VimoRoleDressItemHolder>>();
+        foreach (var scene in (sceneIds ?? SceneHolderDic.Keys).Select(GetSceneHolder).OfType<VimoRoleDressSceneHolder>())
+            foreach (var (category, items) in scene.CategoryItemHolderDic)
+                if (categoryIds is not { Count: > 0 } || categoryIds.Contains(category))
+                    if (!byCategory.TryAdd(category, [.. items])) byCategory[category].AddRange(items);
+        return Suit(byCategory, onlyOwned);
+    }
+
+    // The order decides which of two that share a part of the body is worn.
+    internal List<string> Suit(IEnumerable<KeyValuePair<string, List<VimoRoleDressItemHolder>>> byCategory, bool onlyOwned)
+    {
+        var chosen = byCategory.Where(pair => Root?.CategoryHolderDic.GetValueOrDefault(pair.Key) is { isMain: true } || Chance.Value <= 0.5f).ToList();
+        var order = new VimoRandomIdGenerator(chosen.Count);
+        return [.. chosen.Select(_ => VimoRoleDressSceneHolder.Pick(chosen[order.RandomId].Value, onlyOwned)?.id).OfType<string>()];
+    }
+}
+
+public sealed class VimoRoleDressSceneHolder : VimoHolderBase
+{
+    public List<VimoRoleDressItemHolder> itemHolders = [];
+
+    public OrderedDictionary<string, List<VimoRoleDressItemHolder>> CategoryItemHolderDic { get; private set; } = [];
+
+    public override void LinkParent(VimoHolderBase? parent)
+    {
+        base.LinkParent(parent);
+        LinkSubHolders(itemHolders);
+        CategoryItemHolderDic = [];
+        foreach (var item in itemHolders)
+        {
+            if ((parent as VimoRoleDressHolder)?.Root?.ItemHolderDic.GetValueOrDefault(item.id) is not { Category: { } category } thing) continue;
+            item.LinkedDressItemHolder = thing;
+            thing.LinkedRoleDressItemHolders.Add(item);
+            if (!CategoryItemHolderDic.TryAdd(category.id, [item])) CategoryItemHolderDic[category.id].Add(item);
+        }
+    }
+
+    public List<VimoRoleDressItemHolder>? GetItemHolders(string categoryId) => CategoryItemHolderDic.GetValueOrDefault(categoryId);
+    public VimoRoleDressItemHolder? GetItemHolder(string itemId) => CategoryItemHolderDic.Values.SelectMany(items => items).FirstOrDefault(item => item.id == itemId);
+    public VimoRoleDressItemHolder? GetItemHolder(string categoryId, string itemId) => GetItemHolders(categoryId)?.Find(item => item.id == itemId);
+
+    public VimoRoleDressItemHolder? GetRandomItemHolder(bool onlyOwned) => Pick(itemHolders, onlyOwned);
+    public VimoRoleDressItemHolder? GetRandomItemHolder(string categoryId, bool onlyOwned) => Pick(GetItemHolders(categoryId), onlyOwned);
+    public List<string> GetRandomSuitItemIds(bool onlyOwned) => ((VimoRoleDressHolder)ParentHolder!).Suit(CategoryItemHolderDic, onlyOwned);
+
+    internal static VimoRoleDressItemHolder? Pick(List<VimoRoleDressItemHolder>? items, bool onlyOwned) =>
+        VimoData.GetRandomItem(onlyOwned ? items?.FindAll(item => item.IsOwned(VimoRoot.GetInstance<VimoDressStateModel>(), containTempOwned: true)) : items);
+}
+
+public sealed class VimoRoleDressItemHolder : VimoHolderBase
+{
+    public int price;
+    public VimoLockType lockType;
+
+    public VimoDressItemHolder? LinkedDressItemHolder { get; internal set; }
+
+    public bool IsOwned(IVimoLockStateModel state, bool containTempOwned) => price <= 0 || state.IsItemPurchased(id) || containTempOwned && state.IsTempUnlocked(id);
+
+    /// Not the opposite: what costs nothing but is locked counts here too.
+    public bool IsUnOwned(IVimoLockStateModel state, bool containTempOwned) =>
+        !(lockType == VimoLockType.Non && price <= 0 || state.IsItemPurchased(id) || !containTempOwned && state.IsTempUnlocked(id));
+}

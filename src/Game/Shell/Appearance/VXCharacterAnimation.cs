@@ -1,0 +1,163 @@
+namespace Game;
+
+public enum WrapMode { Default = 0, Once = 1, Loop = 2, PingPong = 4, ClampForever = 8 }
+
+/// A wish for a movement: what, with which sound, how often.
+public sealed class VXAnimationData(string animName, string audio = "", WrapMode wrapMode = WrapMode.Once, float normalizedTime = 0, string assetsPath = "") : ICloneable
+{
+    public string AnimName = animName, Audio = audio, AssetsPath = assetsPath, Key = "";
+    public WrapMode mWrapMode = wrapMode;
+
+    /// Where in the clip it begins, from 0 to 1.
+    public float normalizedTime = normalizedTime;
+    public bool isProp;
+
+    public object Clone() => new VXAnimationData(AnimName, Audio, mWrapMode, normalizedTime, AssetsPath) { Key = Key };
+}
+
+/// What somebody does when nobody tells her.
+public interface ISceneAnimationData
+{
+    VXAnimationData? GetNextAnimData();
+}
+
+public sealed class VXSceneAnimationData : ISceneAnimationData
+{
+    public VXAnimationData? Basic_StandBy { get; private set; }
+    public void SetStanbyData(VXAnimationData data) => Basic_StandBy = data;
+    public VXAnimationData? GetNextAnimData() => Basic_StandBy;
+}
+
+/// Moves a role by the names of movements: one at once, several in a row, and what the scene has in mind when they are over.
+public sealed class VXCharacterAnimation : Component
+{
+    const string stanceAnimStateName = "play";
+
+    readonly Queue<VXAnimationData> queue = [];
+    Routine? playing;
+
+    public ISceneAnimationData? m_AniData;
+
+    /// A movement has begun; one that plays once has ended.
+    public Action<VXAnimationData>? m_OnPlayAnimation, m_OnFinishAnimation;
+
+    public VXAnimationData? CurrAnimData { get; private set; }
+    public bool AutoSwitch { get; set; } = true;
+    public bool SoundEnable { get; set; } = true;
+    public bool CrossEnable { get; set; }
+
+    public MotionPlayer Player => Object.GetOrAdd<MotionPlayer>();
+
+    protected override void OnWake() => Player.SetShape = ShapeFace;
+
+    void ShapeFace(string shape, float weight)
+    {
+        foreach (var child in Object.Children)
+            if (!child.Destroyed && child.Get<SkinnedRenderer>() is { Mesh.Shapes.Length: > 0 } face) face.SetShape(shape, weight);
+    }
+
+    // ------------------------------------------------------------------ what she can do
+
+    /// A copy of her own, since movements may be added to it.
+    public void SetAnimatorController(string name)
+    {
+        if (ResourceManager.Load<MotionSet>(name) is { } set) Player.Set = set.Copy();
+        else Log.Error("RuntimeAnimatorController is null : " + name);
+    }
+
+    public void CleanAnimatorController() => Player.Set = null;
+
+    /// What she does needs no set of its own when the folder with the clip is known.
+    Clip? Find(VXAnimationData data)
+    {
+        if (Player.Set?[data.AnimName] is { } known) return known;
+        if (data.AssetsPath == "" || ResourceManager.Load<Clip>($"{data.AssetsPath.TrimEnd('/')}/{data.AnimName}") is not { } clip)
+        {
+            Log.Error(data.AssetsPath == "" ? "Animation lost : " + data.AnimName : "AddOverrideClip null : " + data.AssetsPath);
+            return null;
+        }
+        Player.Set ??= new([]);
+        Player.Set.Replace(stanceAnimStateName, clip);
+        Player.Set.Replace(data.AnimName, clip);
+        return clip;
+    }
+
+    /// Seconds that it takes; 0 for what she can't do.
+    public float GetAnimatinClipLength(VXAnimationData data) => Player.Length(data.AnimName) * (1 - data.normalizedTime) / Player.Speed;
+
+    // ------------------------------------------------------------------ doing it
+
+    public void Play(string name) => Play(new VXAnimationData(name));
+
+    public void Play(VXAnimationData? data)
+    {
+        if (data == null || !Object.ActiveInScene) return;
+        queue.Clear();
+        Begin(data);
+    }
+
+    public void PlayList(IEnumerable<VXAnimationData> list)
+    {
+        queue.Clear();
+        foreach (var data in list) queue.Enqueue(data);
+        if (queue.TryDequeue(out var first)) Begin(first);
+    }
+
+    /// For routines that wait for the end of it. It is over, too, when another movement takes its place.
+    public IEnumerator StartPlay(VXAnimationData? data)
+    {
+        if (data == null || !Object.ActiveInScene) yield break;
+        queue.Clear();
+        yield return Begin(data);
+    }
+
+    public IEnumerator StartPlay(string name) => StartPlay(new VXAnimationData(name));
+
+    /// On with what the scene has in mind.
+    public void SwitchAnimation() => Play(m_AniData?.GetNextAnimData());
+
+    public void Stop() => playing?.Stop();
+    public void StopSound() => VimoAudio.StopOnTarget(Object);
+
+    Routine Begin(VXAnimationData data)
+    {
+        var before = playing;
+        playing = null;
+        before?.Stop();
+        return playing = StartRoutine(Perform(data));
+    }
+
+    IEnumerator Perform(VXAnimationData data)
+    {
+        CurrAnimData = data;
+        if (Find(data) is not { } clip) yield break;
+        m_OnPlayAnimation?.Invoke(data);
+        if (CrossEnable) Player.CrossFade(data.AnimName, 0.1f, data.normalizedTime);
+        else Player.Play(data.AnimName, data.normalizedTime);
+        MakeSound(data);
+
+        var seconds = clip.Length * (1 - data.normalizedTime) / Player.Speed;
+        yield return Wait.Seconds(seconds);
+        while (data.mWrapMode is WrapMode.Loop or WrapMode.ClampForever)
+        {
+            if (data.mWrapMode == WrapMode.Loop)
+            {
+                if (!clip.Loop) Player.Play(data.AnimName);
+                MakeSound(data);
+            }
+            yield return Wait.Seconds(Math.Max(clip.Length / Player.Speed, 0.1f));
+        }
+
+        CurrAnimData = null;
+        if (queue.TryDequeue(out var next)) Begin(next);
+        else if (AutoSwitch) SwitchAnimation();
+        m_OnFinishAnimation?.Invoke(data);
+    }
+
+    void MakeSound(VXAnimationData data)
+    {
+        if (!SoundEnable) return;
+        StopSound();
+        if (data.Audio != "") VimoAudio.PlayOnTarget(Object, data.Audio);
+    }
+}

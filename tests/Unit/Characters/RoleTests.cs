@@ -1,0 +1,77 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Characters;
+
+public sealed class RoleTests : GameTest
+{
+    static VimoRoleControl Roles => Get<VimoRoleControl>();
+
+    [Fact]
+    public void Everybody_can_put_on_everything_in_her_wardrobe_and_is_never_undressed()
+    {
+        foreach (var id in Roles.assetControl.ConfigHolder!.RoleHolderDic.Keys)
+        {
+            var role = Roles.CreateTempRole(id, id, null, recordDress: false)!;
+            Assert.True(role.IsReady, id);
+            foreach (var part in (VimoRoleRendererID[])[VimoRoleRendererID.Head, VimoRoleRendererID.Hair, VimoRoleRendererID.EyeBall]) Assert.NotNull(role.Body.GetRenderer(part));
+            Assert.NotEmpty(role.Dress.GetAllDressItems());
+            role.Object.Destroy();
+            Steps(1);
+        }
+
+        var girl = Roles.CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        foreach (var item in girl.Dress.GetDressSceneHolder("dressup")!.itemHolders)
+        {
+            girl.Dress.AddDressItem(item.id);
+            Assert.True(girl.Dress.ItemIsDressed(item.id), item.id);
+            Assert.NotEmpty(girl.Dress.GetDressItem(item.id)!.ItemRenderers);
+            girl.Dress.RemoveDressItem(item.id);
+            Assert.NotEmpty(girl.Dress.GetDressItemsByCategory("body"));
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_main_role_is_the_same_everywhere_and_keeps_her_clothes()
+    {
+        var girl = Roles.GetOrCreateMainRole("Mary", "Mary", recordDress: true)!;
+        Assert.Same(girl, Roles.GetOrCreateMainRole("Mary", "Mary", recordDress: true));
+        var jacket = girl.Dress.GetDressSceneHolder("dressup")!.GetItemHolders("top")![0].id;
+        girl.Dress.AddDressItem(jacket);
+        var worn = girl.Dress.GetAllDressIds();
+
+        Restart();
+        var again = Roles.GetOrCreateMainRole("Mary", "Mary", recordDress: true)!;
+        Assert.NotSame(girl, again);
+        Assert.Equal(worn.Order(), again.Dress.GetAllDressIds().Order());
+        Assert.Contains(jacket, worn);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Movements_follow_each_other_and_then_the_scene_decides()
+    {
+        var girl = Roles.CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        var animation = girl.Animation;
+        animation.SetAnimatorController("RoleSelectAnimator");
+        var standing = new VXSceneAnimationData();
+        standing.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
+        animation.m_AniData = standing;
+        var heard = new List<string>();
+        animation.m_OnPlayAnimation = data => heard.Add("+" + data.AnimName);
+        animation.m_OnFinishAnimation = data => heard.Add("-" + data.AnimName);
+
+        animation.PlayList([new("du_pose01"), new("du_pose02", normalizedTime: 0.5f)]);
+        Seconds(animation.GetAnimatinClipLength(new("du_pose01")) + 0.1f);
+        Seconds(animation.GetAnimatinClipLength(new("du_pose02", normalizedTime: 0.5f)) + 0.1f);
+        Assert.Equal(["+du_pose01", "+du_pose02", "-du_pose01", "+com_standby", "-du_pose02"], heard);
+        Seconds(20);
+        Assert.Equal("com_standby", animation.CurrAnimData!.AnimName);
+        Assert.Empty(Errors);
+
+        animation.Play("nothing_like_it");
+        Assert.Contains("Animation lost : nothing_like_it", Assert.Single(Errors));
+        Assert.Equal("com_standby", animation.Player.State);
+    }
+}
