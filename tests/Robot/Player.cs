@@ -108,11 +108,22 @@ sealed class Player
             var thing = Find(name).FirstOrDefault(each => CanTouch(each, out _));
             if (thing != null && CanTouch(thing, out place) && Vector2.Distance(place, last) < 1) return place;
             last = place;
+            if ((int)frames % 4 == 0) Scroll(name);
             Step();
         }
         throw new StuckException(Find(name).FirstOrDefault() is not { } there ? $"{name} isn't there. What is: {Offers()}."
             : HitTest.PlaceOf(there) is { } covered ? $"{name} can't be touched: there is {HitTest.Explain(covered)}."
             : $"{name} is outside what can be seen.");
+    }
+
+    /// Turns the wheel over the list that hides it.
+    static void Scroll(string name)
+    {
+        if (Find(name).FirstOrDefault() is not { } hidden || HitTest.PlaceOf(hidden) != null || hidden.GetAbove<ScrollView>() is not { } list) return;
+        if (HitTest.PlaceOf(list.Object) is not { } middle) return;
+        var way = list.Object.ToLocal(hidden.Position);
+        Input.Move(middle);
+        Input.TurnWheel(list.Vertical ? new(0, MathF.Sign(way.Y)) : new(MathF.Sign(way.X), 0));
     }
 
     public void Tap(string name, float within = 30)

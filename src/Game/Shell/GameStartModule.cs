@@ -13,6 +13,7 @@ public sealed class GameStartModule : VimoStartModule
         base.InitDatas();
         Bind<IVimoAudioData>().To<GameAudioData>();
         Bind<GameGlobalData>().And<VimoGlobalData>();
+        Bind<ShapingRoleData>();
         StuffBind<GameRoleStateModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());
         Bind<MusicManager>();
@@ -54,7 +55,7 @@ public sealed class GameStartModule : VimoStartModule
 }
 
 /// Where she is, with the rules of this game.
-public class GameGlobalData : VimoGlobalData
+public partial class GameGlobalData : VimoGlobalData
 {
     [Inject] UpdateRvStatusSignal refreshRvSignal { get; set; } = null!;
 

@@ -1,12 +1,79 @@
 namespace Robot;
 
+/// From the title into the town, and through all houses that are open.
 static class Start
 {
-    [Story("start")]
-    static void FromBootToCover(Player player)
+    [Story("first start")]
+    static void First(Player player)
     {
         player.WaitForScene("CoverPage", within: 10);
         player.Wait(1.5f);
         player.Photograph("cover");
+        player.Tap("tomap");
+        player.WaitForScene("Intro");
+        player.Wait(2.5f);
+        player.Photograph("four girls");
+        player.Tap("Judi");
+        player.Wait(1);
+        player.Photograph("chosen");
+        player.Tap("Chosen");
+        player.WaitForScene("Map");
+        player.Wait(2);
+        player.Photograph("map");
+    }
+
+    [Story("dress-up", After = "first start")]
+    static void Dressing(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Wait(0.5f);
+        player.Photograph("cover again");
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        player.Tap("Dressup");
+        player.WaitForScene("Dressup");
+        player.Wait(2.5f);
+        player.Photograph("dressing room");
+        player.Tap("dress_001_001");
+        player.Wait(1.2f);
+        player.Photograph("a dress");
+        player.Tap("top");
+        player.Wait(1);
+        player.Drag("jacket_001_001", "Turn");
+        player.Wait(1.2f);
+        player.Photograph("a jacket pulled on");
+        player.Tap("bottom");
+        player.Wait(0.8f);
+        player.Photograph("skirts");
+        player.Tap("sock");
+        player.Wait(0.8f);
+        player.Photograph("feet");
+        player.Tap("accessories");
+        player.Wait(0.8f);
+        player.Photograph("extras");
+        player.Tap("Next");
+        player.WaitForScene("Map");
+    }
+
+    [Story("creator", After = "first start")]
+    static void Creating(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        player.Tap("Avatar");
+        player.WaitForScene("Shaping");
+        player.Wait(2.5f);
+        player.Photograph("her face");
+        foreach (var (tab, choice) in (ReadOnlySpan<(string, int)>)[("Eye", 1), ("Eyecolor", 4), ("Eyebrow", 5), ("Face", 3), ("Nose", 4), ("Mouth", 1), ("Skin", 4)])
+        {
+            player.Tap(tab);
+            player.Wait(0.6f);
+            player.Tap($"{tab}_{choice}");
+            player.Wait(0.5f);
+            player.Photograph(tab);
+        }
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
     }
 }

@@ -1,0 +1,96 @@
+using Quorvel;
+
+namespace Game;
+
+/// A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.
+public abstract class SalonScene : VimoGenericSceneBase
+{
+    [Inject] protected VimoRoleControl roleControl { get; set; } = null!;
+    [Inject] protected GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] protected ShapingRoleData shaping { get; set; } = null!;
+
+    public SceneObject GirlPlace = null!;
+    public Shelf Shelf = null!;
+
+    protected VimoRoleEntity Girl { get; private set; } = null!;
+
+    /// A room to build on: picture, camera, the girl's place, a shelf at the right, the way on below it.
+    protected static IEnumerable<SceneObject> Room<T>(string picture, Vector3 eye, float fieldOfView, float tilt, Hue hue, params (string Name, string Icon, string Chosen)[] tabs) where T : SalonScene, new()
+    {
+        yield return new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = eye, LocalAngles = new(tilt, 180, 0) }.With<Camera>(camera => camera.FieldOfView = fieldOfView);
+        yield return new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>(picture));
+        var girl = new SceneObject("GirlPlace");
+        yield return girl;
+
+        var shelf = Shelf.Build(hue, tabs);
+        var hand = new SceneObject("Turn").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).With<TurningHand>(turning => turning.Girl = girl);
+        yield return Kit.Screen(hand,
+            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(70, -70)),
+            Kit.Corner(1, 0.5f, shelf.At(-176, 40)),
+            Kit.Corner(1, 0, Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").At(-176, 48)))
+            .With<T>(scene => (scene.GirlPlace, scene.Shelf, scene.BackSceneID) = (girl, shelf.Get<Shelf>()!, VimoSceneID.Map));
+    }
+
+    protected override void initCharacter()
+    {
+        var id = gameGlobalData.GetRoleId;
+        Girl = roleControl.GetOrCreateMainRole(id.ToString(), id.ToString(), recordDress: true)!;
+        roleControl.CurRole = Girl;
+        Girl.Object.Active = true;
+        Girl.Object.SetParent(GirlPlace, Placement.KeepLocal);
+        (Girl.Object.LocalPosition, Girl.Object.LocalAngles) = (Vector3.Zero, Vector3.Zero);
+        shaping.SetRoleData(Girl, id, isBaiscInfo: false);
+    }
+
+    /// Stands by when nothing else is to be done.
+    protected void Stand(string movements, string standing)
+    {
+        Girl.Animation.SetAnimatorController(movements);
+        var idle = new VXSceneAnimationData();
+        idle.SetStanbyData(new(standing, wrapMode: WrapMode.Loop));
+        (Girl.Animation.m_AniData, Girl.Animation.CrossEnable) = (idle, true);
+        Girl.Animation.SwitchAnimation();
+    }
+
+    protected override void PlayStart() => VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Activities);
+
+    /// She lives on when her room goes.
+    protected override void cleanCharacter()
+    {
+        Girl.Animation.Stop();
+        Girl.Object.SetParent(roleControl.Object, Placement.KeepLocal);
+        Girl.Object.Active = false;
+    }
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        if (name == "Next") OnBackButtonClick();
+    }
+}
+
+/// A finger beside the shelf turns her; let go, she turns on a little.
+public sealed class TurningHand : Component, IDragHandler
+{
+    public SceneObject Girl = null!;
+
+    float speed;
+    bool held;
+
+    public void OnDragBegun(PointerEvent pointer) => held = true;
+
+    public void OnDragged(PointerEvent pointer)
+    {
+        var turn = -0.5f * pointer.Movement.X * Canvas.UsualHeight / Window.Size.Y;
+        Girl.LocalAngles += new Vector3(0, turn, 0);
+        speed = turn;
+    }
+
+    public void OnDragEnded(PointerEvent pointer) => held = false;
+
+    protected override void OnUpdate()
+    {
+        if (held || MathF.Abs(speed) < 0.05f) return;
+        Girl.LocalAngles += new Vector3(0, speed, 0);
+        speed *= 0.88f;
+    }
+}

@@ -1,0 +1,72 @@
+using Quorvel;
+
+namespace Game;
+
+/// How the four girls look: as they were born, and as the player has made them.
+public partial class GameGlobalData
+{
+    [Inject] public GameRoleStateModel roleState { get; set; } = null!;
+
+    public static readonly GameRoleID[] MainRoles = [GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi, GameRoleID.Cate];
+
+    static GameRoleDB Born(GameRoleID id) => id switch
+    {
+        GameRoleID.Mary => new() { roleID = id, name = "You", eyeball = 10, eyebrow = 0, skincolor = 7, facesize = 2, eyesize = 0, nosesie = 2, mouthsize = 4, hairColorIndex = 1 },
+        GameRoleID.Judi => new() { roleID = id, name = "You", eyeball = 7, eyebrow = 9, skincolor = 0, facesize = 5, eyesize = 5, nosesie = 0, mouthsize = 2, hairColorIndex = 21 },
+        GameRoleID.Cate => new() { roleID = id, name = "You", eyeball = 6, eyebrow = 7, skincolor = 3, facesize = 0, eyesize = 2, nosesie = 5, mouthsize = 5, hairColorIndex = 16 },
+        _ => new() { roleID = id, name = "You" },
+    };
+
+    List<GameRoleDB> Basics
+    {
+        get
+        {
+            if (roleState.roleBaiscDB.Count == 0) roleState.roleBaiscDB.AddRange(MainRoles.Select(Born));
+            return roleState.roleBaiscDB;
+        }
+    }
+
+    public GameRoleID GetRoleId
+    {
+        get => roleState.curRoleId.ToEnum(out GameRoleID id) ? id : GameRoleID.Ava;
+        set => roleState.curRoleId = value.ToString();
+    }
+
+    public GameRoleDB curRoleInfos => roleInfos(GetRoleId);
+
+    /// The player has said who she is.
+    public bool HasChosen => roleState.roleDB.Count > 0;
+
+    /// For a look at her that leaves nothing behind.
+    public GameRoleDB roleInfosOrBasic(GameRoleID role) => roleState.roleDB.Find(record => record.roleID == role) ?? roleBasicInfos(role);
+
+    /// Her own record; made from how she was born when it is first asked for.
+    public GameRoleDB roleInfos(GameRoleID role)
+    {
+        if (roleState.roleDB.Find(record => record.roleID == role) is { } known) return known;
+        var made = SetRoleDb(new(), roleBasicInfos(role));
+        roleState.roleDB.Add(made);
+        SaveRoleInfos();
+        return made;
+    }
+
+    /// Created anew, she loses all that was changed about her.
+    public GameRoleDB roleBasicInfos(GameRoleID role, bool isCreate = false)
+    {
+        var basic = Basics.Find(record => record.roleID == role) ?? Born(role);
+        if (!isCreate) return basic;
+        var own = roleState.roleDB.Find(record => record.roleID == role) ?? new();
+        roleState.roleDB.Remove(own);
+        roleState.roleDB.Add(SetRoleDb(own, basic));
+        return basic;
+    }
+
+    public static GameRoleDB SetRoleDb(GameRoleDB to, GameRoleDB from)
+    {
+        (to.roleID, to.name, to.eyeball, to.eyebrow, to.skincolor) = (from.roleID, from.name, from.eyeball, from.eyebrow, from.skincolor);
+        (to.facesize, to.eyesize, to.nosesie, to.mouthsize, to.hairColorIndex) = (from.facesize, from.eyesize, from.nosesie, from.mouthsize, from.hairColorIndex);
+        return to;
+    }
+
+    public void SaveRoleInfos() => roleState.PublicSave();
+}

@@ -1,0 +1,131 @@
+using Quorvel;
+
+namespace Game;
+
+public enum ShapingCategory { None, Eye, Face, Mouth, Nose, Skin, Eyebrow, Eyecolor }
+
+/// Gives a role her face and colours, and remembers them when she is the player's own.
+public sealed class ShapingRoleData
+{
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+
+    public static readonly Color[] mSkinColor =
+    [
+        Color.FromBytes(255, 240, 232), Color.FromBytes(255, 229, 213), Color.FromBytes(250, 202, 205), Color.FromBytes(236, 182, 151),
+        Color.FromBytes(229, 167, 136), Color.FromBytes(206, 127, 88), Color.FromBytes(146, 84, 53), Color.FromBytes(103, 69, 56),
+    ];
+
+    static readonly string[] skinNames = ["head", "body", "arm", "leg", "hand", "leotards", "hospitalgown_top"];
+
+    // ------------------------------------------------------------------ all of her
+
+    /// The player's own girl, as she has been made or, created anew, as she was born.
+    public void SetRoleData(VimoRoleEntity role, GameRoleID roleId, bool isBaiscInfo) =>
+        SetRoleData(role, isBaiscInfo ? gameGlobalData.roleBasicInfos(roleId, isCreate: true) : gameGlobalData.roleInfos(roleId));
+
+    /// Anybody, by a record.
+    public void SetRoleData(VimoRoleEntity role, GameRoleDB record)
+    {
+        SetEyeSize(role, record.eyesize);
+        SetFaceSize(role, record.facesize);
+        SetMouthSize(role, record.mouthsize);
+        SetNoseSize(role, record.nosesie);
+        SetDressColor(role, record.skincolor);
+        HairColorData.SetHairMaterial(role, record.hairColorIndex);
+        SetEyeColor(role, record.eyeball);
+        SetEyeBrow(role, record.eyebrow);
+    }
+
+    // ------------------------------------------------------------------ one thing about her
+
+    /// Shows a choice on the player's girl and keeps it.
+    public void Choose(VimoRoleEntity role, ShapingCategory category, int index)
+    {
+        var record = gameGlobalData.curRoleInfos;
+        switch (category)
+        {
+            case ShapingCategory.Eye: SetEyeSize(role, record.eyesize = index); break;
+            case ShapingCategory.Face: SetFaceSize(role, record.facesize = index); break;
+            case ShapingCategory.Mouth: SetMouthSize(role, record.mouthsize = index); break;
+            case ShapingCategory.Nose: SetNoseSize(role, record.nosesie = index); break;
+            case ShapingCategory.Skin: SetDressColor(role, record.skincolor = index); break;
+            case ShapingCategory.Eyebrow: SetEyeBrow(role, record.eyebrow = index); break;
+            case ShapingCategory.Eyecolor: SetEyeColor(role, record.eyeball = index); break;
+            default: return;
+        }
+        gameGlobalData.SaveRoleInfos();
+    }
+
+    public int GetChoice(ShapingCategory category) => gameGlobalData.curRoleInfos is var record ? category switch
+    {
+        ShapingCategory.Eye => record.eyesize,
+        ShapingCategory.Face => record.facesize,
+        ShapingCategory.Mouth => record.mouthsize,
+        ShapingCategory.Nose => record.nosesie,
+        ShapingCategory.Skin => record.skincolor,
+        ShapingCategory.Eyebrow => record.eyebrow,
+        ShapingCategory.Eyecolor => record.eyeball,
+        _ => -1,
+    } : -1;
+
+    // The shapes of the head stand in the order in which they were made: mouths, faces and noses backwards.
+    static void SetEyeSize(VimoRoleEntity role, int index)
+    {
+        Shape(role, VimoRoleRendererID.EyeBall, 0, index);
+        Shape(role, VimoRoleRendererID.Eyelash, 0, index);
+        Shape(role, VimoRoleRendererID.Head, 18, 18 + index);
+    }
+
+    static void SetFaceSize(VimoRoleEntity role, int index)
+    {
+        Shape(role, VimoRoleRendererID.Head, 6, 11 - index, index == 5 ? 80 : 100);
+        Shape(role, VimoRoleRendererID.Mask, 0, 5 - index, index == 5 ? 80 : 100);
+    }
+
+    static void SetMouthSize(VimoRoleEntity role, int index) => Shape(role, VimoRoleRendererID.Head, 0, 5 - index, index == 5 ? 40 : 100);
+    static void SetNoseSize(VimoRoleEntity role, int index) => Shape(role, VimoRoleRendererID.Head, 12, 17 - index);
+
+    static void Shape(VimoRoleEntity role, VimoRoleRendererID part, int first, int chosen, float weight = 100)
+    {
+        if (role.Body.GetRenderer(part) is not { } renderer) return;
+        for (var shape = first; shape < first + 6; shape++) renderer.SetShape(shape, shape == chosen ? weight : 0);
+    }
+
+    /// All that shows skin, clothes with bare arms included.
+    public void SetDressColor(VimoRoleEntity role, int index)
+    {
+        var color = mSkinColor[Math.Clamp(index, 0, mSkinColor.Length - 1)];
+        foreach (var renderer in role.Dress.GetAllDressItems().SelectMany(set => set.ItemRenderers))
+            if (renderer.SharedMaterials.Any(ShowsSkin))
+                foreach (var material in renderer.Materials.Where(ShowsSkin)) material.Color = color;
+    }
+
+    static bool ShowsSkin(Material material) => Array.Exists(skinNames, material.Name.Contains) && !material.Name.Contains("armflag");
+
+    static void SetEyeColor(VimoRoleEntity role, int index) => Paint(role, VimoRoleRendererID.EyeBall, $"texture/eye/eye_{index + 1:D3}");
+    static void SetEyeBrow(VimoRoleEntity role, int index) => Paint(role, VimoRoleRendererID.EyeBrow, $"texture/eyebrow/eyebrow_{index + 1:D3}");
+
+    static void Paint(VimoRoleEntity role, VimoRoleRendererID part, string path)
+    {
+        if (role.Body.GetRenderer(part)?.Material is { } material && ResourceManager.Load<Picture>(path) is { } picture) material.MainTexture = picture;
+    }
+
+    // ------------------------------------------------------------------ her country
+
+    /// On her arm, her chest and the second and third surface of what she wears on top.
+    public static void SetCountryFlag(VimoRoleEntity role, string countryIcon)
+    {
+        if (countryIcon == "" || ResourceManager.Load<Picture>(countryIcon) is not { } flag) return;
+        foreach (var category in (string[])["flag", "armflag"])
+            if (role.Dress.GetDressItemsByCategory(category).FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Material is { } material) material.MainTexture = flag;
+        if (role.Dress.GetDressItemsByCategory("top").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Materials is { Count: >= 3 } top)
+            top[1].MainTexture = top[2].MainTexture = flag;
+    }
+
+    public static void HideFlag(VimoRoleEntity role) => ShowFlag(role, false);
+
+    public static void ShowFlag(VimoRoleEntity role, bool show = true)
+    {
+        foreach (var id in (string[])["flag_001", "armflag_001"]) role.Dress.SetDressItemsActive(id, show);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// The town: everything that there is to do has a house in it.
+public sealed class GameMap : VimoGenericSceneBase
+{
+    const float Width = 2482;
+
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
+
+    SceneObject strip = null!, avatar = null!;
+
+    [Scene("Map")]
+    static IEnumerable<SceneObject> Scene()
+    {
+        var town = new SceneObject("Town").With<Rectangle>(part => (part.Pivot, part.Size) = (new(0.5f, 0.5f), new(Width, 768)));
+        var view = new SceneObject("View").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0)
+            .With<ScrollView>(scroll => (scroll.Content, scroll.Vertical) = (town, false)).Add(town);
+        var avatar = Kit.Picture("UI/avatar_back_pink", more: image => image.Touchable = true);
+        yield return Kit.Screen(view,
+            Kit.Corner(0, 1, avatar.At(84, -84)),
+            Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-70, -70)))
+            .With<GameMap>(scene => (scene.strip, scene.avatar, scene.BackSceneID) = (town, avatar, VimoSceneID.CoverPage));
+    }
+
+    protected override void initUI()
+    {
+        var signs = new List<SceneObject>();
+        foreach (var row in Resources.Load<TextAsset>("Map/layout")!.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1)) Place(row.Trim().Split(','), signs);
+        // Before all houses.
+        strip.Add([.. signs]);
+
+        var head = Kit.Picture(gameGlobalData.GetRoleId.ToString(), more: image => Kit.FitInto(image, 104));
+        avatar.Add(head, Kit.Picture("UI/avatar_pink"));
+        avatar.Name = "Avatar";
+        avatar.Add<VimoUINormalButton>(button => button.buttonId = "Avatar");
+    }
+
+    void Place(string[] cells, List<SceneObject> signs)
+    {
+        var (name, layer, frames) = (cells[0], cells[5], int.Parse(cells[7]));
+        float Number(int i) => float.Parse(cells[i], CultureInfo.InvariantCulture);
+        var thing = Kit.Picture("Map/" + name + (frames > 0 ? "_1" : ""), Number(3), Number(4)).At(Number(1), Number(2));
+        thing.Name = name;
+        if (frames > 0) thing.Add<Flicker>(flicker => (flicker.Name, flicker.Frames) = ("Map/" + name, frames));
+        if (layer == "house" && Enum.Parse<VimoSceneID>(cells[6]) is var scene && IsOpen(scene))
+        {
+            thing.Get<Image>()!.Touchable = true;
+            thing.Add<VimoUINormalButton>(button => button.buttonId = "House_" + (int)scene);
+            signs.Add(Kit.Picture("UI/button_pink", 210, 62, 26).Add(Kit.Label("txt_map_" + name.ToLowerInvariant(), Hue.Pink, 32, 184, 50).At(0, 2)).At(Number(1), Number(2) - Number(4) / 2));
+        }
+        strip.Add(thing);
+        switch (layer)
+        {
+            case "cloud": thing.MoveX(Number(1) + 60, 14 + Number(3) / 20).With(Ease.InOutSine).BackAndForth(); break;
+            case "water" when frames == 0:
+                thing.LocalScale = new(0.2f);
+                thing.ScaleTo(1, 1.1f).With(Ease.InOutSine).After(Chance.Range(0f, 2f)).BackAndForth();
+                break;
+        }
+    }
+
+    /// Houses whose rooms aren't built yet are only part of the town.
+    bool IsOpen(VimoSceneID scene) => m_MainController.StartModule.GetSceneModuleData(scene) is { } data && Scenes.Names.Contains(data.sceneName);
+
+    protected override void PlayStart() => VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Map);
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        if (name.StartsWith("House_", StringComparison.Ordinal)) VimoMainController.EnterScene((VimoSceneID)int.Parse(name["House_".Length..]));
+        if (name == "Avatar") VimoMainController.EnterScene(VimoSceneID.Shaping);
+        if (name == "Settings") openSettings.Dispatch();
+    }
+}
+
+/// Shows one picture after the other, twelve a second.
+public sealed class Flicker : Component
+{
+    public new string Name = "";
+    public int Frames;
+
+    int shown = -1;
+
+    protected override void OnUpdate()
+    {
+        var now = (int)(Clock.Time * 12) % Frames;
+        if (now == shown) return;
+        shown = now;
+        Get<Image>()!.Sprite = Resources.Load<Sprite>($"{Name}_{now + 1}");
+    }
+}
