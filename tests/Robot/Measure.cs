@@ -22,7 +22,7 @@ static class Measure
         Console.WriteLine($"{"scene",-24} {"headless ms",12} {"drawn ms",9} {"unsmoothed",11} {"all cores",10} {"bytes/frame",12}");
         foreach (var scene in scenes)
         {
-            if (!Scenes.Load(scene)) continue;
+            if (!Enter(scene)) continue;
             for (var i = 0; i < 40; i++) Window.Frame();
             Renderer.Pause = true;
             var (headless, _, _) = Time();
@@ -35,6 +35,19 @@ static class Measure
         }
         Window.Close();
         return 0;
+    }
+
+    // The gallery's pages stand alone; the game's own scenes need its services and its curtain.
+    static bool Enter(string scene)
+    {
+        if (scene.Contains('/') || scene is "Boot" or Game.VimoStartModule.Empty) return scene.Contains('/') && Scenes.Load(scene);
+        for (var i = 0; i < 300 && Scenes.Active.Name is "" or "Boot"; i++) Window.Frame();
+        if (Scenes.Active.Name == scene) return true;
+        var id = Enum.GetValues<Game.VimoSceneID>().FirstOrDefault(id => Game.VimoMainController.Instance!.StartModule.GetSceneModuleData(id)?.sceneName == scene);
+        if (id == Game.VimoSceneID.None) return false;
+        Game.VimoMainController.EnterScene(id);
+        for (var i = 0; i < 300 && (Scenes.Active.Name != scene || TouchLock.Closed); i++) Window.Frame();
+        return Scenes.Active.Name == scene;
     }
 
     // What all cores together spend tells more than the time on a busy machine.

@@ -52,7 +52,7 @@ public sealed class VXCharacterAnimation : Component
 
     void ShapeFace(string shape, float weight)
     {
-        foreach (var child in Object.Children)
+        foreach (var child in Object.ChildSpan)
             if (!child.Destroyed && child.Get<SkinnedRenderer>() is { Mesh.Shapes.Length: > 0 } face) face.SetShape(shape, weight);
     }
 
