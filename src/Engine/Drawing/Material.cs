@@ -58,14 +58,19 @@ public sealed class Material(string kind = "plain") : EngineObject
     {
         var material = new Material(data.Kind) { Name = data.Name };
         material.colors["_Color"] = data.Color;
-        if (data.Picture is { } path) material.textures["_MainTex"] = Resources.Load<Picture>(path);
-        foreach (var (name, picture) in data.Pictures) material.textures[name] = Resources.Load<Picture>(picture);
+        if (data.Picture is { } path && Resources.Load<Picture>(path) is { } picture)
+        {
+            material.textures["_MainTex"] = picture;
+            if (data.Numbers.GetValueOrDefault("repeats") != 0) picture.Repeats = true;
+        }
+        foreach (var (name, other) in data.Pictures) material.textures[name] = Resources.Load<Picture>(other);
         foreach (var (name, color) in data.Colors) material.colors[name] = color;
         foreach (var (name, number) in data.Numbers)
             if (name == "queue") material.Queue = (int)number;
             else if (name == "twoSided") material.TwoSided = number != 0;
             else if (name == "glows") material.Glows = number != 0;
             else if (name == "far") material.Far = number != 0;
+            else if (name == "repeats") continue;
             else material.numbers[name] = number;
         return material;
     }

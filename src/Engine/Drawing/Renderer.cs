@@ -109,11 +109,12 @@ public static unsafe class Renderer
         far.Sort();
     }
 
-    /// Half as wide and high: softer than what is near, and cheaper.
+    /// Half as wide and high, softer than what is near and cheaper; unless the place itself is to be seen.
     static uint DrawFar(Camera camera, Backdrop? backdrop, int width, int height)
     {
         if (far.Count == 0) return 0;
-        var half = Smoothing.Of(Math.Max(1, width / 2), Math.Max(1, height / 2));
+        var part = StageLight.Current.SoftFar ? 2 : 1;
+        var half = Smoothing.Of(Math.Max(1, width / part), Math.Max(1, height / part));
         half.Bind();
         Clear(camera, 0, 0, width, height);
         if (backdrop != null)
@@ -156,10 +157,11 @@ public static unsafe class Renderer
             in vec2 vAt;
             uniform sampler2D uPicture;
             uniform vec2 uSpot;
+            uniform float uSoft;
             out vec4 color;
             void main()
             {
-                vec2 step = 1.1 / vec2(textureSize(uPicture, 0));
+                vec2 step = uSoft * 1.1 / vec2(textureSize(uPicture, 0));
                 color = texture(uPicture, vAt) * 0.28 + 0.18 * (texture(uPicture, vAt + step * vec2(1, 0.4)) + texture(uPicture, vAt + step * vec2(-0.4, 1))
                     + texture(uPicture, vAt + step * vec2(-1, -0.4)) + texture(uPicture, vAt + step * vec2(0.4, -1)));
                 float away = length((vAt - vec2(0.5, 0.52)) * vec2(uSpot.y, 1)) / 0.42;
@@ -167,7 +169,8 @@ public static unsafe class Renderer
             }
             """);
         program.Set("uPicture", 0);
-        program.Set("uSpot", new Vector2(StageLight.Current.SpotStrength, aspect));
+        program.Set("uSoft", StageLight.Current.SoftFar ? 1f : 0);
+        program.Set("uSpot", new Vector2(StageLight.Current.SoftFar ? StageLight.Current.SpotStrength : 0, aspect));
         GL.ActiveTexture(GL.Texture0);
         GL.BindTexture(GL.Texture2D, picture);
         Screen.Fill();

@@ -26,6 +26,9 @@ public sealed class StageLight : Component
     /// A soft light on the far layer behind whoever stands in the middle of the picture.
     public float SpotStrength = 0.28f;
 
+    /// The far layer is out of focus, so that she stands out. Without it the place itself is what one looks at.
+    public bool SoftFar = true;
+
     /// How much baked places gain in contrast.
     public float Contrast = 0.38f;
 

@@ -1,0 +1,48 @@
+namespace Game.Places;
+
+/// The people in the stands: they clap, hop, and now and then throw their arms up. Each group keeps its own time.
+public sealed class Audience : Component
+{
+    static readonly string[] poses = ["clap", "open", "cheer"];
+
+    sealed record Group(SceneObject Place, MeshRenderer[] Poses, float Start);
+
+    readonly List<Group> groups = [];
+
+    /// From 0, polite, to 1: everybody jumps.
+    public float Excitement = 0.3f;
+
+    protected override void OnWake()
+    {
+        if (Resources.Load<Model>("Places/audience") is not { } model) return;
+        var materials = new Dictionary<(char Row, int Pose), Material>();
+        foreach (var mesh in model.Meshes)
+        {
+            var (row, place, shown) = (mesh.Name[0], new SceneObject(mesh.Name), new MeshRenderer[poses.Length]);
+            Object.Add(place);
+            for (var pose = 0; pose < poses.Length; pose++)
+            {
+                if (!materials.TryGetValue((row, pose), out var look))
+                    // Soft edges want the people behind to be there already: upper rows come first.
+                    materials[(row, pose)] = look = new Material("baked") { Queue = 2910 - (row - '0'), MainTexture = Resources.Load<Picture>("Places/audience_" + poses[pose]) };
+                shown[pose] = place.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials, renderer.Far, renderer.Enabled) = (mesh, [look], true, false));
+            }
+            groups.Add(new(place, shown, groups.Count * 0.37f));
+        }
+        OnUpdate();
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var group in groups)
+        {
+            var time = Clock.Time + group.Start;
+            // A slow mood runs through the rows and decides who is beside themselves.
+            var cheers = MathF.Sin(time * 0.55f + group.Start * 5) * 0.5f + 0.5f < Excitement;
+            var pose = cheers ? 2 : time * 1.5f % 1 < 0.5f ? 0 : 1;
+            for (var i = 0; i < group.Poses.Length; i++) group.Poses[i].Enabled = i == pose;
+            var hop = MathF.Sin(time * (cheers ? 5.2f : 4.7f));
+            group.Place.LocalPosition = new(0, hop * hop * (cheers ? 0.16f : 0.03f), 0);
+        }
+    }
+}

@@ -1,0 +1,69 @@
+namespace Game.Places;
+
+/// The gym hall. Its origin is the middle of the round carpet; to use an apparatus, the whole hall is moved until that lies
+/// at the world's origin.
+public static class GymHall
+{
+    /// Everything with the first set of each kind.
+    [Template("Places/GymHall")]
+    public static SceneObject Whole() => With(1, 1, 1, 1);
+
+    /// The hall with a wall, ornaments, a floor with its apparatus and a roof of any of the four sets.
+    public static SceneObject With(int wall, int ornament, int floor, int roof)
+    {
+        var hall = Empty();
+        foreach (var (piece, set) in (ReadOnlySpan<(string, int)>)[("wall", wall), ("ornament", ornament), ("stage", floor), ("roof", roof)])
+            if (Resources.Load<Template>($"Contest_Scene/gym_{piece}_{set:D3}") is { } template) hall.Add(template.Build());
+        return hall;
+    }
+
+    /// What stays whatever she chooses: boards, stands, people, flags, light.
+    [Template("Places/GymHall empty")]
+    public static SceneObject Empty()
+    {
+        var hall = new SceneObject("GymHall").With<StageLight>(light => light.HazeStrength = 0.42f);
+        if (Resources.Load<Model>("Places/hall") is { } shell) hall.Add(shell.Build());
+        hall.Add(new SceneObject("Audience").With<Audience>(), Flags());
+        return hall;
+    }
+
+    /// Ten large flags over the western stands. Whoever competes hangs up other pictures.
+    [Template("Places/FlagsPanel")]
+    public static SceneObject Flags()
+    {
+        var panel = new SceneObject("FlagsPanel");
+        string[] countries = ["us", "gb", "fr", "it", "jp", "br", "de", "ca", "es", "au"];
+        for (var i = 0; i < countries.Length; i++)
+        {
+            var cloth = new Material("baked") { TwoSided = true, MainTexture = Resources.Load<Picture>("Flags/" + countries[i]), Color = new Color(0.94f, 0.91f, 0.95f) };
+            var flag = new SceneObject("flag_001")
+                .With<MeshRenderer>(renderer => (renderer.SharedMaterials, renderer.Far) = ([cloth], true))
+                .With<Flag>(wave => (wave.Size, wave.Speed) = (new(2.7f, 1.8f), 0.35f));
+            var place = new SceneObject($"flag {i + 1}", flag).At(-17.3f, i < 5 ? 9.9f : 7.5f, 5.3f + i % 5 * 3.6f);
+            place.LocalAngles = new(0, -90, 0);
+            panel.Add(place);
+        }
+        return panel;
+    }
+
+    [Template("Contest_Scene/gym_stage_001")] static SceneObject FirstFloor() => Floor(1);
+    [Template("Contest_Scene/gym_stage_002")] static SceneObject SecondFloor() => Floor(2);
+    [Template("Contest_Scene/gym_stage_003")] static SceneObject ThirdFloor() => Floor(3);
+    [Template("Contest_Scene/gym_stage_004")] static SceneObject FourthFloor() => Floor(4);
+
+    /// The mats lie where they are; what bends under her is moved by clips and stands in the space of its apparatus.
+    static SceneObject Floor(int set)
+    {
+        var floor = new SceneObject($"gym_stage_{set:D3}");
+        SceneObject bars = At("unevenbar", new(9.6f, 0.143f, 13.453f), -90), balance = new("balance"), vault = At("vaulting", new(-12.1f, 0, -2.8f), 90);
+        var beam = At("BalanceParent", new(5.15f, 0.15f, -17.99f), 0);
+        beam.Add(balance);
+        floor.Add(bars, beam, vault);
+        if (Resources.Load<Model>($"Places/gym_stage_{set:D3}") is not { } model) return floor;
+        foreach (var mesh in model.Meshes)
+            (mesh.Name switch { "low" or "high" => bars, "beam" => balance, "board" or "table" => vault, _ => floor }).Add(model.Show(mesh));
+        return floor;
+    }
+
+    static SceneObject At(string name, Vector3 place, float turn) => new(name) { LocalPosition = place, LocalAngles = new(0, turn, 0) };
+}

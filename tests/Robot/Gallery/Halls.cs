@@ -1,0 +1,68 @@
+using Game.Places;
+
+namespace Robot;
+
+/// The gym hall from the cameras of the contest, with girls in it. SETS names other sets than the first: "2341" for walls,
+/// ornaments, floor and roof.
+static class Halls
+{
+    [Scene("gallery/hall wide")] static IEnumerable<SceneObject> Wide() => Seen(View.Wide);
+    [Scene("gallery/hall walls")] static IEnumerable<SceneObject> Walls() => Seen(View.Walls);
+    [Scene("gallery/hall ornaments")] static IEnumerable<SceneObject> Ornaments() => Seen(View.Ornament);
+    [Scene("gallery/hall roof")] static IEnumerable<SceneObject> Roof() => Seen(View.Roof);
+    [Scene("gallery/hall screen")] static IEnumerable<SceneObject> Screen() => Seen(View.Screen);
+    [Scene("gallery/hall floor")] static IEnumerable<SceneObject> Floor() => Seen(View.Floor, Dressed("dance_standby", 1));
+    [Scene("gallery/hall far floor")] static IEnumerable<SceneObject> FarFloor() => Seen(View.Floor with { Eye = new(0, 1.1f, 7), Angles = new(1, 180, 0), FieldOfView = 26 }, Dressed("dance_diagonal_01", 1));
+    [Scene("gallery/hall bars")] static IEnumerable<SceneObject> Bars() => Seen(View.Bars, Dressed("unevenbar_lower01", 2));
+    [Scene("gallery/hall beam")] static IEnumerable<SceneObject> Beam() => Seen(View.Beam, Dressed("balance_standby", 3));
+    [Scene("gallery/hall vault")] static IEnumerable<SceneObject> Vault() => Seen(View.Vault with { Eye = new(9.2f, 1.3f, 4.6f), Angles = new(3, 148, 0), FieldOfView = 40 }, Dressed("vaulting_01", 1));
+    [Scene("gallery/hall run")] static IEnumerable<SceneObject> Run() => Seen(View.Vault, Dressed("dance_standby", 1));
+
+    [Scene("gallery/hall four")]
+    static IEnumerable<SceneObject> Four() => Seen(View.Floor with { Eye = new(0, 1.1f, 6.4f), Angles = new(2, 180, 0), FieldOfView = 30 },
+        [.. Enumerable.Range(0, 4).Select(i => Dressed("dance_standby", i + 1).At(i * 0.9f - 1.35f, 0))]);
+
+    [Scene("gallery/hall podium")]
+    static IEnumerable<SceneObject> Podium() =>
+        [.. Seen(View.Podium, Winner(1, new(0, 0.591f, 0)), Winner(2, new(1, 0.418f, 0)), Winner(3, new(-1, 0.28f, 0))), Resources.Load<Template>("Places/Podium")!.Build()];
+
+    [Scene("gallery/dressing room")] static IEnumerable<SceneObject> Dressing() => Room("DressingRoom", Dressed("du_look", 1));
+    [Scene("gallery/photo corner")] static IEnumerable<SceneObject> Photo() => Room("PhotoCorner", Dressed("du_pose01", 2));
+
+    static IEnumerable<SceneObject> Room(string name, SceneObject girl) => [Studio.Eye(new(0, 1.05f, 4.6f), 27), Resources.Load<Template>("Places/" + name)!.Build(), girl];
+
+    [Scene("gallery/intro gym")]
+    static IEnumerable<SceneObject> Intro()
+    {
+        var hall = Resources.Load<Template>("Places/IntroGym")!.Build();
+        return [Studio.Eye(new(0.6f, 1.2f, 5), 38), hall, Dressed("com_standby", 1)];
+    }
+
+    static SceneObject Winner(int place, Vector3 at)
+    {
+        var girl = Dressed("dance_standby", place);
+        girl.Add(Resources.Load<Template>($"Prize/rank_{place}")!.Build());
+        girl.LocalPosition = at;
+        girl.Get<FloorShadow>()!.Ground = at.Y;
+        return girl;
+    }
+
+    static SceneObject Dressed(string movement, int who)
+    {
+        var girl = Girl.Make(movement, $"hair_00{who}_001");
+        Clothes.PutOn(girl, [$"leotards_00{(who == 4 ? 6 : who)}_001"]);
+        return girl;
+    }
+
+    static IEnumerable<SceneObject> Seen(View view, params SceneObject[] girls)
+    {
+        var sets = Environment.GetEnvironmentVariable("SETS") ?? "1111";
+        var hall = GymHall.With(sets[0] - '0', sets[1] - '0', sets[2] - '0', sets[3] - '0');
+        view.Place(hall);
+        // Without anybody in it the hall itself is to be seen.
+        hall.Get<StageLight>()!.SoftFar = girls.Length > 0;
+        var eye = Studio.Eye(default, 50);
+        view.Look(eye.Get<Camera>()!);
+        return [eye, hall, .. girls];
+    }
+}
