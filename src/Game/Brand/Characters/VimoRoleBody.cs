@@ -46,7 +46,7 @@ public sealed class VimoRoleShadow : Component
     public float ShadowStrength { get => Shadow.Strength; set => Shadow.Strength = value; }
 
     /// How high the ground is where she stands.
-    public float FollowFreezeY { get => Shadow.Ground; set => Shadow.Ground = value; }
+    public void EnableFollowFreezeY(float height) => Shadow.Ground = height;
 
     public void Follow(SceneObject skeleton) => Shadow.Skeleton = skeleton;
 }

@@ -60,6 +60,15 @@ public sealed class VimoRoleDressHolder : VimoHolderBase
         return Suit(byCategory, onlyOwned);
     }
 
+    /// What she still has to get, in all scenes or in one; in all kinds or in these.
+    public List<VimoRoleDressItemHolder> GetUnOwnedItemHolders(bool containTempOwned, string? sceneId = null, IReadOnlyCollection<string>? categoryIds = null)
+    {
+        var state = VimoRoot.GetInstance<VimoDressStateModel>();
+        return [.. sceneHolders.Where(scene => sceneId == null || scene.id == sceneId)
+            .SelectMany(scene => categoryIds == null ? scene.itemHolders : categoryIds.SelectMany(category => scene.GetItemHolders(category) ?? []))
+            .Where(item => item.IsUnOwned(state, containTempOwned))];
+    }
+
     // The order decides which of two that share a part of the body is worn.
     internal List<string> Suit(IEnumerable<KeyValuePair<string, List<VimoRoleDressItemHolder>>> byCategory, bool onlyOwned)
     {
