@@ -15,6 +15,7 @@ public sealed class GameStartModule : VimoStartModule
         Bind<GameGlobalData>().And<VimoGlobalData>();
         Bind<ShapingRoleData>();
         StuffBind<GameRoleStateModel>();
+        StuffBind<GameRecordStateModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());
         Bind<MusicManager>();
     }
@@ -23,10 +24,12 @@ public sealed class GameStartModule : VimoStartModule
     {
         base.InitSubModules();
         BindSubModule<VimoAssetModule>();
+        BindSubModule<RankingsModule>();
     }
 
     protected override void CleanSubModules()
     {
+        UnbindSubModule<RankingsModule>();
         UnbindSubModule<VimoAssetModule>();
         base.CleanSubModules();
     }

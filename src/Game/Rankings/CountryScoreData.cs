@@ -1,0 +1,120 @@
+using Quorvel;
+
+namespace Game;
+
+/// A line of the countries' board. The picture's path tells one country from another.
+public sealed class CountryData
+{
+    public string countryName = "", countrySimpleName = "";
+    public int score;
+
+    /// Her own country's line; it is made when it is shown and never kept.
+    public bool isMy;
+
+    public CountryData() { }
+    public CountryData(string name, string icon, int score, bool isMy) => (countryName, countrySimpleName, this.score, this.isMy) = (name, icon, score, isMy);
+}
+
+public sealed class GameCountryScoreData : IStateData
+{
+    public List<CountryData> countryDataList = [];
+
+    public string GetStateName() => "GameCountryScoreState";
+}
+
+public sealed class GameCountryScoreStateModel : StateModel<GameCountryScoreData>
+{
+    public List<CountryData> CountryDataList
+    {
+        get => _data.countryDataList;
+        set
+        {
+            _data.countryDataList = value;
+            Save();
+        }
+    }
+
+    public void AddCountryData(string countrySimpleName, int points)
+    {
+        foreach (var country in CountryDataList.Where(country => country.countrySimpleName == countrySimpleName)) country.score += points;
+        Save();
+    }
+
+    public CountryData? GetCountryData(string countrySimpleName) => CountryDataList.Find(country => country.countrySimpleName == countrySimpleName);
+}
+
+/// The board of the other countries. Hers is no line of it: its place is found among them.
+public sealed class CountryScoreData
+{
+    static CountryScoreData? instance;
+
+    static CountryScoreData() => Stage.Emptied += () => instance = null;
+
+    public static CountryScoreData Instance => instance ??= new();
+
+    readonly GameCountryScoreStateModel board = VimoRoot.GetInstance<GameCountryScoreStateModel>();
+    readonly GameRecordStateModel record = VimoRoot.GetInstance<GameRecordStateModel>();
+
+    public int curCountryIndex = 9;
+
+    CountryScoreData()
+    {
+        if (board.CountryDataList.Count == 0 || (DateTime.Now - record.ChangeRankCountryTime).TotalHours < 4) return;
+        DynamicCountryData(null);
+        record.ChangeRankCountryTime = DateTime.Now;
+    }
+
+    /// Kept from the day on which she has chosen her country. Once is enough.
+    public void Init()
+    {
+        if (board.CountryDataList.Count == 0) board.CountryDataList = NewBoard();
+    }
+
+    /// Best first; before she has chosen, the board as it would be.
+    public List<CountryData> ByScore => [.. (board.CountryDataList.Count > 0 ? board.CountryDataList : NewBoard()).OrderByDescending(country => country.score)];
+
+    /// Everybody but her own country, the famous ones first.
+    List<CountryData> NewBoard()
+    {
+        var (seeds, all) = (RankData.Instance, CountryJsonData.Instance);
+        var famous = seeds.GameCountrySimpleNames.Zip(seeds.GameCountryName);
+        var others = Enumerable.Range(0, 194).Select(i => (First: all.GetCountryIcon(i), Second: all.GetCountryName(i)))
+            .Where(country => !seeds.GameCountrySimpleNames.Contains(country.First));
+        return [.. famous.Concat(others).Where(country => country.First != OwnIcon)
+            .Zip(seeds.GameCountryScores, (country, score) => new CountryData(country.Second, country.First, score, false))];
+    }
+
+    public string OwnIcon => record.CountryIconName is "" ? "Flags/us" : record.CountryIconName;
+
+    /// The others have contests too. The famous countries win a little more.
+    public void DynamicCountryData(IReadOnlyCollection<string>? exceptCountries)
+    {
+        var countries = board.CountryDataList;
+        if (countries.All(Excepted)) return;
+        var all = new VimoRandomIdGenerator(countries.Count);
+        for (var round = 0; round < 5; round++)
+            for (var gain = 1; gain <= 3; gain++) Draw(all).score += gain;
+        var top = new VimoRandomIdGenerator(Math.Min(15, countries.Count));
+        for (var gain = 1; gain <= 3; gain++) (countries[top.RandomId] is var chosen && !Excepted(chosen) ? chosen : Draw(all)).score += gain;
+        SortCountryDataList();
+
+        bool Excepted(CountryData country) => exceptCountries?.Contains(country.countryName) == true;
+
+        CountryData Draw(VimoRandomIdGenerator ids)
+        {
+            CountryData drawn;
+            do drawn = countries[ids.RandomId];
+            while (Excepted(drawn));
+            return drawn;
+        }
+    }
+
+    public void SortCountryDataList() => board.CountryDataList = [.. board.CountryDataList.OrderByDescending(country => country.score)];
+
+    /// Whoever has as much as she has stands behind her.
+    public void CheckLevel()
+    {
+        var place = 1 + board.CountryDataList.FindIndex(country => country.score <= record.CountryScore);
+        if (place > 0) curCountryIndex = place;
+    }
+}

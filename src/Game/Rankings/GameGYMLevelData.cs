@@ -1,0 +1,43 @@
+namespace Game;
+
+/// Thirty places of the gymnasts' board, three gym levels.
+public enum GYMSegment { Segment_Beginner, Segment_Advanced, Segment_Por, Segment_Champ }
+
+public sealed record GameGYMLevelItemData(GYMSegment m_GYMSegment, string m_LevelUnlock);
+
+/// What a gym level opens, and how that is celebrated.
+public sealed record GymLevel(string Icon, string Bar, string Badge, string Cheer, string Background);
+
+/// Places are counted from 1. Ten of them are a gym level, the last ten level 0 and the first ten level 11.
+public sealed class GameGYMLevelData
+{
+    public const int LevelCount = 4, Places = 120, PlacesOfSegment = Places / LevelCount, PlacesOfLevel = 10;
+
+    public static GameGYMLevelData Instance { get; } = new();
+
+    public readonly IReadOnlyList<GameGYMLevelItemData> LevelDatas =
+        [.. Enum.GetValues<GYMSegment>().Select(segment => new GameGYMLevelItemData(segment, $"txt_rank_unlock_{(int)segment:00}"))];
+
+    static readonly GymLevel[] levels =
+    [
+        new("floor_003",       "moves_beginner_bg", "txt_level_00", "txt_congratulations_event_floor",   "bg_beginner"),
+        new("floor_002",       "moves_advanced_bg", "txt_level_01", "txt_congratulations_moves_floor",   "bg_beginner"),
+        new("unevenbars_003",  "moves_beginner_bg", "txt_level_03", "txt_congratulations_event_bars",    "bg_advanced"),
+        new("floor_001",       "moves_pro_bg",      "txt_level_02", "txt_congratulations_moves_floor",   "bg_beginner"),
+        new("unevenbars_002",  "moves_advanced_bg", "txt_level_04", "txt_congratulations_moves_bars",    "bg_advanced"),
+        new("balancebeam_003", "moves_beginner_bg", "txt_level_06", "txt_congratulations_event_balance", "bg_pro"),
+        new("unevenbars_001",  "moves_pro_bg",      "txt_level_05", "txt_congratulations_moves_bars",    "bg_advanced"),
+        new("balancebeam_002", "moves_advanced_bg", "txt_level_07", "txt_congratulations_moves_balance", "bg_pro"),
+        new("vault_003",       "moves_beginner_bg", "txt_level_09", "txt_congratulations_event_vault",   "bg_champ"),
+        new("balancebeam_001", "moves_pro_bg",      "txt_level_08", "txt_congratulations_moves_balance", "bg_pro"),
+        new("vault_002",       "moves_advanced_bg", "txt_level_10", "txt_congratulations_moves_vault",   "bg_champ"),
+        new("vault_001",       "moves_pro_bg",      "txt_level_11", "txt_congratulations_moves_vault",   "bg_champ"),
+    ];
+
+    public static int LevelOf(int place) => (Places - place) / PlacesOfLevel;
+    public static GYMSegment SegmentOf(int place) => (GYMSegment)((Places - place) / PlacesOfSegment);
+    public static GYMSegment GetGYMSegment(int level) => (GYMSegment)(level / 3);
+
+    /// The lowest one for a level that doesn't exist.
+    public static GymLevel Level(int level) => levels[level >= 0 && level < levels.Length ? level : 0];
+}

@@ -1,0 +1,218 @@
+using System.Text.Json;
+
+namespace Game;
+
+/// The board of the 120 rivals. They are kept in one order for ever; who stands where is worked out each time. The player is
+/// no line of it: her place is found among them.
+public sealed class VideoData
+{
+    public const string VIDEO_DATA_KEY = "VIDEOS_DATA";
+    const float BestScore = 9.98f;
+
+    static VideoData? instance;
+
+    static VideoData() => Stage.Emptied += () => instance = null;
+
+    public static VideoData Instance
+    {
+        get
+        {
+            if (instance != null) return instance;
+            // Putting her record in order asks for her place on this very board.
+            instance = new();
+            try { instance.InitData(); }
+            catch
+            {
+                instance = null;
+                throw;
+            }
+            return instance;
+        }
+    }
+
+    public readonly GameRankVideoStateModel m_RecordStateModel = VimoRoot.GetInstance<GameRankVideoStateModel>();
+    public readonly GameRecordStateModel m_GameStateModel = VimoRoot.GetInstance<GameRecordStateModel>();
+
+    /// Where she stands now, 1 is best.
+    public int CharacterPopularCurIndex = 120, CharacterGymnastCurIndex = 120;
+
+    /// Better than what she has been shown last.
+    public bool isPopularLevelup, isGymnastLevelup;
+
+    public AllVideos AllVideosData { get; set; } = new();
+
+    List<RecordVideoData> Rivals => AllVideosData.rankVideoData;
+    public List<RecordVideoData> ByScore => [.. Rivals.OrderByDescending(rival => rival.LevelScore)];
+    public List<RecordVideoData> ByFans => [.. Rivals.OrderByDescending(rival => rival.fansNum)];
+
+    public void SaveNewVideosData() => m_RecordStateModel.SetData(VIDEO_DATA_KEY, Quorvel.RecordJson.To(AllVideosData));
+
+    // ------------------------------------------------------------------ her place
+
+    public bool IsGymnastLevelup()
+    {
+        // Who has as much as she has stands behind her.
+        var place = 1 + ByScore.FindIndex(rival => rival.LevelScore <= m_GameStateModel.PlayerLevelScore);
+        if (place == 0) return isGymnastLevelup;
+        CharacterGymnastCurIndex = place;
+        return isGymnastLevelup = place < m_GameStateModel.CharacterGymnastLastIndex;
+    }
+
+    public bool IsPopularLevelup()
+    {
+        var place = 1 + ByFans.FindIndex(rival => rival.fansNum <= m_GameStateModel.CharacterFans);
+        if (place == 0) return isPopularLevelup;
+        CharacterPopularCurIndex = place;
+        return isPopularLevelup = place < m_GameStateModel.CharacterPopularLastIndex;
+    }
+
+    /// Changes nothing. Here, who has as much as she has stands before her.
+    public int GetGymnastLevel() => FindBehind() ?? 120;
+
+    int? FindBehind() => ByScore.FindIndex(rival => rival.LevelScore < m_GameStateModel.PlayerLevelScore) is >= 0 and var index ? index + 1 : null;
+
+    /// Remembers for all three boards which way she went since she has seen them last.
+    public void ChangeRankSignAfterContest()
+    {
+        var record = m_GameStateModel;
+        IsPopularLevelup();
+        record.CharacterRankPopularChange = Way(record.CharacterPopularLastIndex, CharacterPopularCurIndex);
+        IsGymnastLevelup();
+        record.CharacterRankGymnastChange = Way(record.CharacterGymnastLastIndex, CharacterGymnastCurIndex);
+        var countries = CountryScoreData.Instance;
+        countries.CheckLevel();
+        record.CharacterRankCountryChange = Way(record.CountryLastIndex, countries.curCountryIndex);
+    }
+
+    /// 1 up, -1 down.
+    static int Way(int before, int now) => Math.Sign(before - now);
+
+    // ------------------------------------------------------------------ the start
+
+    void InitData()
+    {
+        var names = RankData.Instance.GamePlayersName.Length;
+        var kept = Read();
+        AllVideosData = kept ?? new();
+        if (kept == null)
+        {
+            for (var i = 0; i < names; i++) Rivals.Add(NewRival(i));
+            SaveNewVideosData();
+        }
+        else if (Rivals.Count > 0) FillEmptyScores();
+        if (Rivals.Count < names) Complete(names);
+
+        if (m_GameStateModel.ShowCompleteTimes < 3) return;
+        if (m_GameStateModel.ChangeRankGymnastTime.Date == DateTime.Today) DynamicGymnasticsRankEveryLogin();
+        else DynamicGymnasticsRankEveryDay();
+    }
+
+    /// None when nothing is kept or it can't be read: then they start anew.
+    AllVideos? Read()
+    {
+        if (!m_RecordStateModel.HasKey(VIDEO_DATA_KEY)) return null;
+        try
+        {
+            var read = Quorvel.RecordJson.From<AllVideos>(m_RecordStateModel.GetString(VIDEO_DATA_KEY));
+            if (read.rankVideoData?.Contains(null!) == false) return read;
+        }
+        catch (JsonException) { }
+        Log.Warning("The rivals' board could not be read and starts anew.");
+        return null;
+    }
+
+    static RecordVideoData NewRival(int i) => new()
+    {
+        showName = RankData.Instance.GamePlayersName[i],
+        fansNum = RankData.Instance.GameFansLevelsNum[i],
+        videoDataIndex = i,
+        ContestScores = [.. RankData.Instance.GameGymnastScores[i]],
+        LevelScore = RankData.Instance.GameGYMLevelScores[i],
+        avatarImage = $"50head/role_{(i % 50 == 0 ? 50 : i % 50)}",
+    };
+
+    void FillEmptyScores()
+    {
+        var filled = false;
+        for (var i = 0; i < Math.Min(Rivals.Count, RankData.Instance.GamePlayersName.Length); i++)
+        {
+            if (Rivals[i].ContestScores is { Length: > 0 }) continue;
+            (Rivals[i].ContestScores, Rivals[i].LevelScore) = ([.. RankData.Instance.GameGymnastScores[i]], RankData.Instance.GameGYMLevelScores[i]);
+            filled = true;
+        }
+        if (filled) ChangeRankSignAfterContest();
+    }
+
+    /// A board from earlier days was shorter. Her own record is brought in line with the longer one.
+    void Complete(int names)
+    {
+        for (var i = 0; i < names; i++)
+            if (i >= Rivals.Count) Rivals.Add(NewRival(i));
+            else if (Rivals[i].LevelScore == 0) (Rivals[i].LevelScore, Rivals[i].fansNum) = (RankData.Instance.GameGYMLevelScores[i], RankData.Instance.GameFansLevelsNum[i]);
+        SaveNewVideosData();
+
+        const float usual = 8.59f;
+        var record = m_GameStateModel;
+        if (record.FlowStep > 2)
+        {
+            var best = Math.Max(record.ContestScoreFloor, record.ContestScoreUneven);
+            record.CharacterGymnastLastIndex = 61;
+            record.PlayerLevelScore = Math.Max(best, usual);
+            if (best < usual) record.ContestScoreFloor = usual;
+        }
+        else
+        {
+            record.CharacterGymnastLastIndex = 120;
+            if (record.ShowCompleteTimes != 0 && record.PlayerLevelScore == 0) record.PlayerLevelScore = 7.6f;
+        }
+        ChangeRankSignAfterContest();
+    }
+
+    // ------------------------------------------------------------------ rivals train while the game is away
+
+    /// Another start on the same day: the longer she was away, the more of them, three at most.
+    public void DynamicGymnasticsRankEveryLogin()
+    {
+        var hours = (float)(DateTime.Now - RankingsModule.LastActive(m_RecordStateModel)).TotalHours;
+        var count = Math.Min(MathF.Round(2 * hours), 3);
+        var places = new VimoRandomIdGenerator(119);
+        var rivals = ByScore;
+        for (var i = 0; i < count; i++)
+        {
+            var place = places.RandomId + 1;
+            DynamicGymnasticsPlayerScore(rivals[place - 1], Gain(place));
+            if (place <= 5 && VXRandom.Bool) break;
+        }
+        SaveNewVideosData();
+    }
+
+    /// The first start of a day: one of those around her.
+    public void DynamicGymnasticsRankEveryDay()
+    {
+        var rivals = ByScore;
+        CharacterGymnastCurIndex = FindBehind() ?? CharacterGymnastCurIndex;
+        var place = CharacterGymnastCurIndex;
+        if (place > 5 || VXRandom.Bool)
+        {
+            var first = Math.Max(place - 5, 1);
+            var chosen = Chance.Range(first, Math.Min(first + 9, rivals.Count) + 1);
+            DynamicGymnasticsPlayerScore(rivals[chosen - 1], Gain(place));
+        }
+        SaveNewVideosData();
+        m_GameStateModel.ChangeRankGymnastTime = DateTime.Now;
+    }
+
+    static float Gain(int place) => place switch
+    {
+        <= 5 => 0.01f,
+        < 20 => Chance.Range(0.01f, 0.03f),
+        < 50 => Chance.Range(0.01f, 0.02f),
+        _ => Chance.Range(0.01f, 0.04f),
+    };
+
+    public static void DynamicGymnasticsPlayerScore(RecordVideoData rival, float add)
+    {
+        if (rival.LevelScore <= 0.001f) rival.LevelScore = Chance.Range(7.32f, BestScore);
+        rival.LevelScore = Math.Min(rival.LevelScore + add, BestScore);
+    }
+}
