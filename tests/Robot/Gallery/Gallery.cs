@@ -8,6 +8,8 @@ static class Gallery
     /// gallery NAME [--picture FILE] [--after FRAMES] [--size WIDTHxHEIGHT]
     public static int Open(ReadOnlySpan<string> words)
     {
+        // The player's own progress is left alone.
+        using var data = new Options([]).UseData();
         Game.Program.Prepare();
         Templates.RegisterAll(typeof(Gallery).Assembly);
         string? name = null, file = null;

@@ -10,6 +10,10 @@ public static partial class Kit
     public static SceneObject Table(float width, float height) => Scrolling(width, height, horizontal: false,
         new SceneObject("Content").With<Rectangle>().With<Column>(column => (column.Spacing, column.Padding, column.Align, column.Fits) = (new(0, 10), new(0, 8, 0, 8), new(0.5f, 1), true)));
 
+    /// For hundreds of lines, of which only those in view exist.
+    public static SceneObject LongList(float width, float height) =>
+        Scrolling(width, height, horizontal: false, new SceneObject("Content").With<Rectangle>()).With<LongList>();
+
     /// Items that can be pulled out: a finger along the list scrolls, across it lifts one. They stand in so many columns, or
     /// rows if the list lies.
     public static SceneObject ItemList(float width, float height, bool horizontal = false, int lines = 1, float cell = 104, float gap = 14) =>

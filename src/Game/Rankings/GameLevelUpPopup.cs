@@ -1,0 +1,30 @@
+namespace Game;
+
+/// She has reached a better gym level: what it opens.
+public sealed class GameLevelUpPopup : CommonGenericPopup
+{
+    public const string Path = "update/GameLevelUpPopup";
+
+    public Image m_Background = null!, m_LevelImage = null!;
+    public Text m_InfoText = null!;
+    public int Level;
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        var (card, badge) = (Kit.Picture("bg_beginner", more: image => image.Touchable = true), Kit.Picture("level_00"));
+        var words = Kit.Label("", Hue.Violet, 38, 500, 60);
+        var panel = new SceneObject("Card").With<Rectangle>(part => part.Size = new(584, 420)).Add(card, Kit.Ribbon("txt_cool", Hue.Pink).At(0, 196), badge.At(0, 42), words.At(0, -104),
+            Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close).At(0, -192));
+        return new SceneObject("GameLevelUp", panel).With<Rectangle>(part => part.Fill()).With<Quorvel.AppModalView>().With<GameLevelUpPopup>(popup =>
+            (popup.m_ScaleParent, popup.m_PopupKey, popup.m_Background, popup.m_LevelImage, popup.m_InfoText) = (panel, "GameLevelUp", card.Get<Image>()!, badge.Get<Image>()!, words.Get<Text>()!));
+    }
+
+    protected override void Init()
+    {
+        var level = GameGYMLevelData.Level(Level);
+        m_Background.Sprite = Resources.Load<Sprite>(level.Background);
+        m_LevelImage.Sprite = Resources.Load<Sprite>(GameLocalization.Get(level.Badge));
+        m_InfoText.Content = GameLocalization.Get(level.Cheer);
+    }
+}

@@ -1,0 +1,151 @@
+using Quorvel;
+
+namespace Game;
+
+/// A tap on a section's header.
+public sealed class GameGYMLevelItemButtonClickSignal : Signal<GameGYMLevelItemButton>;
+
+/// Somebody's place on a leaderboard.
+public abstract class RankLine(string template, int number, bool isMy) : ListLine(template, 76)
+{
+    public int Number = number;
+    public bool IsMy => isMy;
+}
+
+public sealed class GymnastLine(RecordVideoData who, int number) : RankLine("GymnastRankItem", number, who.isMy)
+{
+    protected internal override void Fill(SceneObject view) => view.Get<GameGymnastRankItemButton>()!.Init(who, Number);
+}
+
+public sealed class PopularLine(RecordVideoData who, int number) : RankLine("PopularRankItem", number, who.isMy)
+{
+    protected internal override void Fill(SceneObject view) => view.Get<GamePopularRankItemButton>()!.Init(who, Number);
+}
+
+public sealed class CountryLine(CountryData country, int number) : RankLine("CountryRankItem", number, country.isMy)
+{
+    protected internal override void Fill(SceneObject view) => view.Get<GameCountryRankItemButtton>()!.Init(country, Number);
+}
+
+/// What the ten places above it open.
+public sealed class UnlockLine(int level) : ListLine("GYMUnlockItem", 76)
+{
+    public int Level => level;
+    protected internal override void Fill(SceneObject view) => view.Get<GameGYMUnlockItemButton>()!.Init(level);
+}
+
+/// So many places are left out here.
+public sealed class DistanceLine(int places) : ListLine("GYMDistanceItem", 44)
+{
+    public int Places => places;
+    protected internal override void Fill(SceneObject view) => view.Get<GameDistanceItemButton>()!.Init(places);
+}
+
+/// Stands below its thirty places, as the gate to them.
+public sealed class SectionLine(GYMSegment segment) : ListLine("GYMLevelItem", 84)
+{
+    public GYMSegment Segment => segment;
+    public bool Open;
+    protected internal override void Fill(SceneObject view) => view.Get<GameGYMLevelItemButton>()!.Init(this);
+}
+
+public static class GymnastSections
+{
+    /// The thirty places of a section, best first. Of her own ten, those above her can be left out, all but the first.
+    public static IEnumerable<ListLine> Places(GYMSegment segment, IReadOnlyList<RecordVideoData> board, int? leaveOutAbove = null)
+    {
+        var last = GameGYMLevelData.Places - GameGYMLevelData.PlacesOfSegment * (int)segment;
+        var first = last - GameGYMLevelData.PlacesOfSegment + 1;
+        for (var place = first; place <= last; place++)
+        {
+            yield return new GymnastLine(board[place - 1], place);
+            if (place % GameGYMLevelData.PlacesOfLevel == 0) yield return new UnlockLine(GameGYMLevelData.LevelOf(place));
+            if (leaveOutAbove is not { } own || own < first || own > last) continue;
+            var above = (own - 1) % GameGYMLevelData.PlacesOfLevel - 1;
+            if (above < 2 || place != own - above - 1) continue;
+            yield return new DistanceLine(above);
+            place = own - 1;
+        }
+    }
+}
+
+public sealed class GameGYMLevelItemButton : VimoUINormalButton
+{
+    public SectionLine Section = null!;
+    public Image m_Badge = null!, m_Bar = null!, m_Arrow = null!;
+    public Text m_LevelText = null!;
+
+    [Inject] GameGYMLevelItemButtonClickSignal gameGYMLevelItemButtonClick { get; set; } = null!;
+
+    static readonly Hue[] hues = [Hue.Green, Hue.Sky, Hue.Violet, Hue.Gold];
+
+    [Template("GYMLevelItem")]
+    static SceneObject Template()
+    {
+        var (badge, arrow, words) = (Kit.Picture("segment_00"), Kit.Picture("UI/arrow_up"), Kit.Label("", Hue.Green, 36, 400, 56));
+        var bar = Kit.Picture("UI/button_green", 640, 66, 26, image => image.Touchable = true).Add(badge.At(-270, 4), words.At(0, 2), arrow.At(270, 2));
+        bar.Name = "GYMLevelItem";
+        return bar.With<GameGYMLevelItemButton>(button => (button.pressScale, button.m_Bar, button.m_Badge, button.m_Arrow, button.m_LevelText) =
+            (1.03f, bar.Get<Image>()!, badge.Get<Image>()!, arrow.Get<Image>()!, words.Get<Text>()!));
+    }
+
+    public void Init(SectionLine section)
+    {
+        Section = section;
+        var (data, hue) = (GameGYMLevelData.Instance.LevelDatas[(int)section.Segment], hues[(int)section.Segment]);
+        Object.Name = section.Segment.ToString();
+        m_Bar.Sprite = Resources.Load<Sprite>($"UI/button_{hue.ToString().ToLowerInvariant()}");
+        m_Badge.Sprite = Resources.Load<Sprite>($"segment_{(int)section.Segment:00}");
+        Kit.FitInto(m_Badge.TakeNativeSize(), 84);
+        (m_LevelText.Content, m_LevelText.Outline) = (GameLocalization.Get(data.m_LevelUnlock), Kit.Dark(hue));
+        // The places come up out of the gate, and go down into it.
+        m_Arrow.Sprite = Resources.Load<Sprite>(section.Open ? "UI/arrow_down" : "UI/arrow_up");
+        Kit.FitInto(m_Arrow.TakeNativeSize(), 44);
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        gameGYMLevelItemButtonClick.Dispatch(this);
+    }
+}
+
+public sealed class GameGYMUnlockItemButton : GameView
+{
+    public Image m_Icon = null!, m_Bar = null!;
+    public Text m_Text = null!;
+    public SceneObject m_New = null!;
+
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
+
+    [Template("GYMUnlockItem")]
+    static SceneObject Template()
+    {
+        var (bar, icon, mark) = (Kit.Picture("moves_beginner_bg", 600, 84), Kit.Picture("floor_003"), Kit.Picture("UI/badge_new"));
+        var words = Kit.Label("", Hue.Violet, 26, 440, 40);
+        return new SceneObject("GYMUnlockItem").With<Rectangle>(part => part.Size = new(640, 76)).Add(bar, icon.At(-262, 2), words.At(10, 1), mark.At(278, 4))
+            .With<GameGYMUnlockItemButton>(row => (row.m_Bar, row.m_Icon, row.m_Text, row.m_New) = (bar.Get<Image>()!, icon.Get<Image>()!, words.Get<Text>()!, mark));
+    }
+
+    public void Init(int level)
+    {
+        var data = GameGYMLevelData.Level(level);
+        m_Bar.Sprite = Resources.Load<Sprite>(data.Bar);
+        m_Icon.Sprite = Resources.Load<Sprite>(data.Icon);
+        Kit.FitInto(m_Icon.TakeNativeSize(), 66);
+        m_Text.Content = GameLocalization.Get($"txt_rank_unlockgym_{level + 1:000}");
+        m_Text.Outline = Kit.Dark(data.Bar switch { "moves_beginner_bg" => Hue.Green, "moves_advanced_bg" => Hue.Sky, _ => Hue.Violet });
+        m_New.Active = IsNext(level, recordStateModel.CharacterCurIndex);
+    }
+
+    /// The gate that she comes to next.
+    public static bool IsNext(int level, int place) => place - place % 10 == GameGYMLevelData.Places - 10 * level;
+}
+
+public sealed class GameDistanceItemButton : Component
+{
+    [Template("GYMDistanceItem")]
+    static SceneObject Template() => Kit.Words("", 26, 500, 36, words => words.Color = Kit.SoftInk).With<GameDistanceItemButton>();
+
+    public void Init(int places) => Get<Text>()!.Content = $"··· {places} {GameLocalization.Get("txt_rank_positions")} ···";
+}

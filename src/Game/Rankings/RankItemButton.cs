@@ -1,0 +1,112 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// A line of a leaderboard: place, name and number, a flag, and for her own an arrow that says which way she went.
+public abstract class RankItemButton : GameView
+{
+    protected const float Width = 640;
+
+    public Image m_BGImage = null!, m_RankIcon = null!, m_ChangeIcon = null!, m_CountryIcon = null!;
+    public Text m_RankText = null!, m_NameText = null!, m_ScoreText = null!;
+
+    [Inject] protected GameRecordStateModel recordStateModel { get; set; } = null!;
+
+    public int Index { get; private set; }
+
+    /// What stands before the name comes from the kind of line.
+    protected static SceneObject Build<T>(string template, string unit, float flag, float name, params ReadOnlySpan<SceneObject> more) where T : RankItemButton, new()
+    {
+        var row = Kit.Picture("bg_setect_line_normal", Width, 68, 16, image => image.Touchable = true);
+        row.Name = template;
+        var (medal, arrow, country) = (Kit.Picture("ico_top1"), Kit.Picture("ico_none", more: image => Kit.FitInto(image, 40)), Kit.Picture("Flags/us", 54, 36));
+        var place = Kit.Words("", 30, 70, 44);
+        var nameRoom = 175 - name;
+        var (words, score) = (Kit.Words("", 30, nameRoom, 44, text => text.Align = new(0, 0.5f)), Kit.Words("", 30, 130, 44, text => text.Align = new(1, 0.5f)));
+        return row.Add(medal.At(-276, 2), place.At(-276, 0), country.At(flag, 0), words.At(name + nameRoom / 2, 0), arrow.At(98, 0), score.At(198, 0),
+                Kit.Picture(unit, more: image => Kit.FitInto(image, 46)).At(289, 0)).Add(more)
+            .With<T>(button => (button.m_BGImage, button.m_RankIcon, button.m_ChangeIcon, button.m_CountryIcon, button.m_RankText, button.m_NameText, button.m_ScoreText) =
+                (row.Get<Image>()!, medal.Get<Image>()!, arrow.Get<Image>()!, country.Get<Image>()!, place.Get<Text>()!, words.Get<Text>()!, score.Get<Text>()!));
+    }
+
+    /// The first three have a medal.
+    public void ChangeIndex(int index)
+    {
+        if (index <= 0) return;
+        Index = index;
+        m_RankIcon.Object.Active = index <= 3;
+        m_RankText.Object.Active = index > 3;
+        m_RankText.Content = index.ToString(CultureInfo.InvariantCulture);
+        if (index <= 3) m_RankIcon.Sprite = Resources.Load<Sprite>($"ico_top{index}");
+    }
+
+    protected void SetDifferent(bool isMe, int change)
+    {
+        m_BGImage.Sprite = Resources.Load<Sprite>(isMe ? "bg_setect_line_focus" : "bg_setect_line_normal");
+        m_BGImage.Rectangle.Size = new(isMe ? Width + 24 : Width, isMe ? 74 : 68);
+        m_ChangeIcon.Object.Active = isMe;
+        m_ChangeIcon.Sprite = Resources.Load<Sprite>(change switch { 1 => "ico_up", -1 => "ico_down", _ => "ico_none" });
+        Kit.FitInto(m_ChangeIcon.TakeNativeSize(), 40);
+    }
+
+    protected static string Number(int number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
+}
+
+/// A girl's line: also with her face.
+public abstract class GirlRankItemButton : RankItemButton
+{
+    public Image m_HeadIcon = null!;
+
+    [Inject] protected GameRoleStateModel roleState { get; set; } = null!;
+
+    protected static SceneObject Build<T>(string template, string unit) where T : GirlRankItemButton, new()
+    {
+        var head = Kit.Picture("50head/role_1", 62, 62);
+        var row = Build<T>(template, unit, flag: -128, name: -86, head.At(-205, 0));
+        row.Get<T>()!.m_HeadIcon = head.Get<Image>()!;
+        return row;
+    }
+
+    protected void Show(RecordVideoData who, int number, string score, int change)
+    {
+        ChangeIndex(number);
+        (m_NameText.Content, m_ScoreText.Content) = (who.showName, score);
+        m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);
+        m_CountryIcon.Sprite = Resources.Load<Sprite>(who.isMy ? CountryScoreData.Instance.OwnIcon : RivalFlags.Of(who.videoDataIndex));
+        SetDifferent(who.isMy, change);
+    }
+}
+
+public sealed class GameGymnastRankItemButton : GirlRankItemButton
+{
+    [Template("GymnastRankItem")]
+    static SceneObject Template() => Build<GameGymnastRankItemButton>("GymnastRankItem", "UI/star");
+
+    public void Init(RecordVideoData who, int number) => Show(who, number, Score(who.LevelScore), recordStateModel.CharacterRankGymnastChange);
+
+    /// Who has never competed has no score yet.
+    public static string Score(float score) => score > 0.01f ? score.ToString("F2", CultureInfo.InvariantCulture) : "--";
+}
+
+public sealed class GamePopularRankItemButton : GirlRankItemButton
+{
+    [Template("PopularRankItem")]
+    static SceneObject Template() => Build<GamePopularRankItemButton>("PopularRankItem", "UI/heart");
+
+    public void Init(RecordVideoData who, int number) => Show(who, number, Number(who.fansNum), recordStateModel.CharacterRankPopularChange);
+}
+
+public sealed class GameCountryRankItemButtton : RankItemButton
+{
+    [Template("CountryRankItem")]
+    static SceneObject Template() => Build<GameCountryRankItemButtton>("CountryRankItem", "UI/star", flag: -200, name: -150);
+
+    public void Init(CountryData country, int number)
+    {
+        ChangeIndex(number);
+        (m_NameText.Content, m_ScoreText.Content) = (country.countryName, Number(country.score));
+        m_CountryIcon.Sprite = Resources.Load<Sprite>(country.countrySimpleName);
+        SetDifferent(country.isMy, recordStateModel.CharacterRankCountryChange);
+    }
+}

@@ -1,0 +1,124 @@
+namespace Game;
+
+/// How long she takes past each of the others.
+public static class ClimbPace
+{
+    /// Nobody wants to wait longer for a climb past half the board.
+    const float Longest = 8;
+
+    /// Seconds to draw level with the next one, and again as many to pass: slower and slower, and the last one takes its time.
+    /// Who falls, falls evenly.
+    public static float Step(int passed, int last, int now)
+    {
+        var steps = Math.Abs(now - last);
+        return Usual(passed) * Math.Min(1, Longest / (2 * Enumerable.Range(0, steps).Sum(Usual)));
+
+        float Usual(int i) => i == steps - 1 ? 0.5f : now < last ? 0.1f + 0.2f / steps * i : 0.1f;
+    }
+}
+
+public sealed partial class RankPopupControl
+{
+    IEnumerator ShowBoard(RankButtonCategory category)
+    {
+        using var hold = TouchLock.Hold(this);
+        var (last, now) = Places(category);
+        m_List.Lines.Clear();
+        m_List.Lines.AddRange(Lines(category, last, now));
+        var her = m_List.Lines.OfType<RankLine>().FirstOrDefault(line => line.IsMy);
+        m_List.Arrange(0, her);
+        if (last == now || her == null) yield break;
+
+        // She sees where she was before anything moves.
+        yield return Wait.Seconds(0.9f);
+        if (now < last) Celebrate();
+        yield return Climb(her, last, now);
+        Remember(category, now);
+        if (category == RankButtonCategory.Gymnast && GameGYMLevelData.LevelOf(now) > GameGYMLevelData.LevelOf(last)) yield return ShowLevelUp(now);
+    }
+
+    /// Past one after the other. Those in closed sections are passed unseen.
+    IEnumerator Climb(RankLine her, int last, int now)
+    {
+        var (lines, way) = (m_List.Lines, Math.Sign(now - last));
+        Raise(her, way < 0 ? 1.03f : 0.97f);
+        for (int place = last + way, passed = 0; place != now + way; place += way, passed++)
+        {
+            if (lines.Find(line => line is RankLine rank && rank.Number == place) is not RankLine other) continue;
+            var (mine, its) = (lines.IndexOf(her), lines.IndexOf(other));
+            (lines[mine], lines[its]) = (other, her);
+            (her.Number, other.Number) = (other.Number, her.Number);
+            var seconds = ClimbPace.Step(passed, last, now);
+            var lastOne = place == now;
+            var moving = m_List.Arrange(2 * seconds, her, ease: lastOne ? Ease.OutBack : Ease.Linear);
+            yield return Wait.Seconds(seconds);
+            her.Refresh();
+            other.Refresh();
+            yield return moving;
+        }
+        Raise(her, 1);
+    }
+
+    /// Above the others, so that she passes over them.
+    static void Raise(RankLine line, float scale)
+    {
+        if (line.View is not { } view) return;
+        view.SiblingIndex = int.MaxValue;
+        view.ScaleTo(scale, 0.2f);
+    }
+
+    /// The same change is shown only once.
+    void Remember(RankButtonCategory category, int now)
+    {
+        switch (category)
+        {
+            case RankButtonCategory.Gymnast: (recordStateModel.CharacterGymnastLastIndex, m_VideoData.isGymnastLevelup) = (now, false); break;
+            case RankButtonCategory.Popular: (recordStateModel.CharacterPopularLastIndex, m_VideoData.isPopularLevelup) = (now, false); break;
+            default: recordStateModel.CountryLastIndex = now; break;
+        }
+    }
+
+    IEnumerator ShowLevelUp(int place)
+    {
+        var popup = VimoMainController.ShowPopup<GameLevelUpPopup>(GameLevelUpPopup.Path);
+        if (popup == null) yield break;
+        popup.Level = GameGYMLevelData.LevelOf(place);
+        TouchLock.Release(this);
+        yield return Wait.Until(() => popup.Destroyed);
+    }
+
+    void Celebrate()
+    {
+        VimoAudio.PlaySound("sound_effect/firework");
+        VimoLoad.Instantiate("Fireworks", Object);
+    }
+}
+
+/// Bursts here and there for as long as its sound lasts.
+public sealed class Fireworks : Component
+{
+    static readonly Color[] colors = [Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.Hex("#C79BFF")];
+
+    [Template("Fireworks")]
+    static SceneObject Template() => new SceneObject("Fireworks", [.. Enumerable.Range(0, 6).Select(i => new SceneObject("Burst").With<Particles>(stars =>
+    {
+        (stars.Burst, stars.Rate, stars.Spread, stars.Speed, stars.Life, stars.Size) = (34, 0, 180, (120, 420), (0.7f, 1.3f), (8, 20));
+        (stars.Pull, stars.Drag, stars.Spin, stars.Turn) = (new(0, -260, 0), 0.8f, (-200, 200), (0, 360));
+        (stars.Texture, stars.InWorld, stars.PlayOnStart, stars.Colors) = (Resources.Load<Picture>("UI/sparkle"), false, false, [colors[i % colors.Length], Color.White]);
+        stars.SizeOverLife = [0.4f, 1, 1, 0];
+    }))]).With<Fireworks>().With<GoesAfterwards>(effect => effect.Seconds = 4);
+
+    protected override void OnStart() => StartRoutine(Play());
+
+    IEnumerator Play()
+    {
+        var side = 1;
+        foreach (var burst in Object.GetAll<Particles>())
+        {
+            burst.Object.LocalPosition = new(side * Chance.Range(240f, 470f), Chance.Range(-120f, 300f), 0);
+            burst.Play();
+            side = -side;
+            yield return Wait.Seconds(0.28f);
+        }
+    }
+}

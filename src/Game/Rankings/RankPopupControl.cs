@@ -1,0 +1,258 @@
+using Quorvel;
+
+namespace Game;
+
+public enum RankButtonCategory { Gymnast, Country, Popular, None }
+
+/// A tab of the leaderboards is to be shown.
+public sealed class RankCategoryButtonClickSignal : Signal<RankButtonCategory>;
+
+/// The leaderboards have gone.
+public sealed class RankPopupCloseSignal : Signal;
+
+/// The three leaderboards. Her line stands where she has seen it last, and from there climbs to its new place. They open
+/// with CreateRankPopup, over the scene and below all popups.
+public sealed partial class RankPopupControl : GameView, IBackButtonListener
+{
+    public const float ListWidth = 690, ListHeight = 530;
+
+    public SceneObject m_Origin = null!;
+    public VimoUITweenScaleButton m_CloseBtn = null!;
+    public SceneObject[] m_Titles = null!;
+    public LongList m_List = null!;
+    public Veil m_Mask = null!;
+    public float m_AnimDuration = 0.4f;
+
+    /// The game has opened it by itself.
+    public bool m_IsAutoOpen;
+
+    bool closing;
+    VideoData m_VideoData = null!;
+    CountryScoreData countries = null!;
+
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
+    [Inject] GameRoleStateModel roleState { get; set; } = null!;
+    [Inject] RankPopupCloseSignal rankCloseSignal { get; set; } = null!;
+    [Inject] RankCategoryButtonClickSignal rankCategoryBtnClick { get; set; } = null!;
+    [Inject] GameGYMLevelItemButtonClickSignal gameGYMLevelItemButtonClick { get; set; } = null!;
+    [Inject] IBackButtonService backButtonService { get; set; } = null!;
+
+    /// The one that is open.
+    public static RankPopupControl? m_RankCtrl { get => field != null ? field : null; private set; }
+
+    public RankButtonCategory m_CurRankCategory { get; private set; } = RankButtonCategory.None;
+
+    public static RankPopupControl CreateRankPopup(bool isAutoOpen)
+    {
+        if (m_RankCtrl is { closing: false } open) return open;
+        m_RankCtrl = VimoLoad.Instantiate<RankPopupControl>("RankPopup", stayOption: VimoLoad.TransStayOption.Local)!;
+        m_RankCtrl.m_IsAutoOpen = isAutoOpen;
+        return m_RankCtrl;
+    }
+
+    [Template("RankPopup")]
+    static SceneObject Template()
+    {
+        var list = Kit.LongList(ListWidth, ListHeight);
+        SceneObject[] titles = [Title("txt_rank_title"), Title("txt_rank_countries"), Title("txt_rank_popular")];
+        var close = Kit.Picture("UI/round_close", more: image => image.Touchable = true);
+        close.Name = "CloseRank";
+        close.Add<VimoUITweenScaleButton>(button => (button.buttonId, button.startAutomatically, button.TweenScaleEnable) = ("CloseRank", false, false));
+        var panel = new SceneObject("Leaderboards").At(34, -22).Add(
+            Tab(RankButtonCategory.Gymnast, "gymnast").At(-422, 170), Tab(RankButtonCategory.Popular, "popular").At(-422, 50), Tab(RankButtonCategory.Country, "country").At(-422, -70),
+            Kit.Panel(Hue.Violet, 750, 640).Add(list.At(0, -30)),
+            titles[0], titles[1], titles[2],
+            Kit.Picture("UI/trophy_gold", more: image => Kit.FitInto(image, 112)).At(-236, 330),
+            close.At(372, 300));
+        var mask = new SceneObject("Mask").With<Rectangle>(part => part.Fill()).With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.45f), 0)).With<PointerTrigger>();
+        return Canvas.Build("RankPopup", 15, mask, panel).With<RankPopupControl>(popup =>
+            (popup.m_Origin, popup.m_CloseBtn, popup.m_Titles, popup.m_List, popup.m_Mask) = (panel, close.Get<VimoUITweenScaleButton>()!, titles, list.Get<LongList>()!, mask.Get<Veil>()!));
+
+        static SceneObject Title(string text) => Kit.Title(text, Hue.Violet, 700, 640);
+        static SceneObject Tab(RankButtonCategory category, string picture) => Kit.Picture($"UI/ranking_{picture}", more: image => image.Touchable = true)
+            .With<RankCategoryButton>(tab => (tab.Category, tab.Object.Name, tab.m_Icon, tab.m_NormalSprite, tab.m_FocusSprite) =
+                (category, category.ToString(), tab.Get<Image>()!, Resources.Load<Sprite>($"UI/ranking_{picture}"), Resources.Load<Sprite>($"UI/ranking_{picture}_focus")));
+    }
+
+    // ------------------------------------------------------------------ coming and going
+
+    protected override void AddListeners()
+    {
+        rankCategoryBtnClick.AddListener(OnCategoryBtnClick);
+        gameGYMLevelItemButtonClick.AddListener(OnGYMLevelItemButtonClick);
+        SubscribeToBackButtonEvent();
+    }
+
+    protected override void RemoveListeners()
+    {
+        rankCategoryBtnClick.RemoveListener(OnCategoryBtnClick);
+        gameGYMLevelItemButtonClick.RemoveListener(OnGYMLevelItemButtonClick);
+        UnSubscribeFromBackButtonEvent();
+    }
+
+    protected override void OnStart()
+    {
+        (m_VideoData, countries) = (VideoData.Instance, CountryScoreData.Instance);
+        m_VideoData.IsPopularLevelup();
+        m_VideoData.IsGymnastLevelup();
+        countries.CheckLevel();
+
+        m_CloseBtn.OnClickEvent += _ => CloseBtnClick();
+        m_Origin.LocalScale = Vector3.Zero;
+        m_Origin.ScaleTo(1, m_AnimDuration).With(Ease.OutBack);
+        Tweens.Value(Object, 0, 1, 0.25f, strength => m_Mask.Strength = strength);
+        Tweens.Wait(m_CloseBtn.Object, 5, m_CloseBtn.PlayTweenScale);
+        VimoFlurry.LogEvent("Leaderboard_opened", new()
+        {
+            ["Top_gymnast_rank"] = m_VideoData.CharacterGymnastCurIndex, ["Top_country_rank"] = countries.curCountryIndex, ["Popularity"] = m_VideoData.CharacterPopularCurIndex,
+            ["Widget_arrow"] = recordStateModel.CharacterRankGymnastChange switch { 1 => "Up", -1 => "Down", _ => "Dash" }, ["Country"] = recordStateModel.CountryName,
+        });
+        rankCategoryBtnClick.Dispatch(RankButtonCategory.Gymnast);
+    }
+
+    /// Once is enough.
+    public void CloseBtnClick()
+    {
+        if (closing) return;
+        closing = true;
+        TouchLock.Hold(this);
+        Tweens.Value(Object, m_Mask.Strength, 0, m_AnimDuration, strength => m_Mask.Strength = strength);
+        Tweens.Cancel(m_Origin);
+        m_Origin.ScaleTo(0, m_AnimDuration).With(Ease.InBack).Then(ClosePopup);
+    }
+
+    void ClosePopup()
+    {
+        Object.Destroy();
+        rankCloseSignal.Dispatch();
+    }
+
+    public void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+    public void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
+
+    /// Nobody behind the leaderboards hears the key.
+    public bool HandleBackButtonPress()
+    {
+        if (!TouchLock.Closed) CloseBtnClick();
+        return true;
+    }
+
+    // ------------------------------------------------------------------ the boards
+
+    void OnCategoryBtnClick(RankButtonCategory category)
+    {
+        if (category == m_CurRankCategory || category == RankButtonCategory.None || closing) return;
+        m_CurRankCategory = category;
+        for (var i = 0; i < m_Titles.Length; i++) m_Titles[i].Active = i == (int)category;
+        StopAllRoutines();
+        StartRoutine(ShowBoard(category));
+    }
+
+    /// Where she was seen last, and where she is.
+    (int Last, int Now) Places(RankButtonCategory category) => category switch
+    {
+        RankButtonCategory.Gymnast => (recordStateModel.CharacterGymnastLastIndex, m_VideoData.CharacterGymnastCurIndex),
+        RankButtonCategory.Popular => (recordStateModel.CharacterPopularLastIndex, m_VideoData.CharacterPopularCurIndex),
+        _ => (recordStateModel.CountryLastIndex, countries.curCountryIndex),
+    };
+
+    IEnumerable<ListLine> Lines(RankButtonCategory category, int last, int now) => category switch
+    {
+        RankButtonCategory.Gymnast => GymnastLines(last, now),
+        RankButtonCategory.Popular => WithHer(m_VideoData.ByFans, Her(), last, 120).Select((who, i) => new PopularLine(who, i + 1)),
+        _ => WithHer(countries.ByScore, new(recordStateModel.CountryName, countries.OwnIcon, recordStateModel.CountryScore, true), last, 194).Select((country, i) => new CountryLine(country, i + 1)),
+    };
+
+    RecordVideoData Her()
+    {
+        var name = roleState.roleDB.Find(role => role.roleID.ToString() == roleState.curRoleId)?.name;
+        return new()
+        {
+            isMy = true,
+            showName = name is null or "" or "You" ? GameLocalization.Get("txt_rank_you") : name,
+            avatarImage = roleState.curRoleId,
+            fansNum = recordStateModel.CharacterFans,
+            LevelScore = recordStateModel.PlayerLevelScore,
+            ContestScores = [recordStateModel.ContestScoreFloor, recordStateModel.ContestScoreUneven, recordStateModel.ContestScoreBalance, recordStateModel.ContestScoreValut],
+        };
+    }
+
+    /// Those behind her move down, and the last one falls off the board.
+    static List<T> WithHer<T>(List<T> others, T her, int place, int most)
+    {
+        others.Insert(Math.Clamp(place - 1, 0, others.Count), her);
+        return others[..Math.Min(most, others.Count)];
+    }
+
+    // ------------------------------------------------------------------ the sections of the gymnasts
+
+    List<RecordVideoData> Gymnasts => WithHer(m_VideoData.ByScore, Her(), recordStateModel.CharacterGymnastLastIndex, GameGYMLevelData.Places);
+
+    /// The sections that she leaves, passes and reaches are open.
+    IEnumerable<ListLine> GymnastLines(int last, int now)
+    {
+        var board = Gymnasts;
+        var (one, other) = (GameGYMLevelData.SegmentOf(last), GameGYMLevelData.SegmentOf(now));
+        for (var segment = GYMSegment.Segment_Champ; segment >= GYMSegment.Segment_Beginner; segment--)
+        {
+            var section = new SectionLine(segment) { Open = segment >= (one < other ? one : other) && segment <= (one < other ? other : one) };
+            if (section.Open)
+                foreach (var line in GymnastSections.Places(segment, board, last == now ? last : null)) yield return line;
+            yield return section;
+        }
+    }
+
+    void OnGYMLevelItemButtonClick(GameGYMLevelItemButton button)
+    {
+        var (lines, section) = (m_List.Lines, button.Section);
+        var at = lines.IndexOf(section);
+        if (at < 0) return;
+        section.Open = !section.Open;
+        if (section.Open)
+        {
+            var places = GymnastSections.Places(section.Segment, Gymnasts).ToList();
+            foreach (var line in places) line.Top = section.Top;
+            lines.InsertRange(at, places);
+        }
+        else
+        {
+            var first = lines.FindLastIndex(at - 1, line => line is SectionLine) + 1;
+            lines.RemoveRange(first, at - first);
+        }
+        section.Refresh();
+        m_List.Arrange(0.4f, section, section.Open ? 1 : 0.5f);
+    }
+}
+
+public sealed class RankCategoryButton : VimoUINormalButton
+{
+    public RankButtonCategory Category;
+    public Image m_Icon = null!;
+    public Sprite? m_NormalSprite, m_FocusSprite;
+
+    [Inject] RankCategoryButtonClickSignal rankCategoryBtnClick { get; set; } = null!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        rankCategoryBtnClick.AddListener(categoryBtnClick);
+    }
+
+    protected override void RemoveListeners()
+    {
+        rankCategoryBtnClick.RemoveListener(categoryBtnClick);
+        base.RemoveListeners();
+    }
+
+    void categoryBtnClick(RankButtonCategory category)
+    {
+        m_Icon.Sprite = category == Category ? m_FocusSprite : m_NormalSprite;
+        m_Icon.TakeNativeSize();
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        rankCategoryBtnClick.Dispatch(Category);
+    }
+}

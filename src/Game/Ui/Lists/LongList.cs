@@ -1,0 +1,121 @@
+namespace Game;
+
+/// A line of a long list. What is seen of it is made from a template when it comes into view, and lent to another line
+/// when it has left it.
+public abstract class ListLine(string template, float height)
+{
+    internal string Template => template;
+    public float Height => height;
+
+    /// From the list's beginning down to its upper edge.
+    public float Top { get; internal set; }
+    internal float From, To;
+
+    /// Only while it can be seen.
+    public SceneObject? View { get; internal set; }
+
+    /// Puts what it says on a view that may have belonged to another line.
+    protected internal abstract void Fill(SceneObject view);
+
+    public void Refresh()
+    {
+        if (View is { } view) Fill(view);
+    }
+}
+
+/// Hundreds of lines below each other, of which only those in view exist. After Lines has changed, Arrange brings
+/// everything to its place.
+public sealed class LongList : Component
+{
+    readonly Dictionary<string, Stack<SceneObject>> spare = [];
+    readonly List<ListLine> shown = [];
+    Tween? moving;
+
+    public readonly List<ListLine> Lines = [];
+
+    ScrollView Scroll => Get<ScrollView>()!;
+    Rectangle Content => Scroll.Content.Rectangle!;
+    float Room => Object.Rectangle!.Height;
+
+    /// So much of the beginning is scrolled away.
+    public float Offset
+    {
+        get => Content.AnchoredPosition.Y;
+        private set => Content.AnchoredPosition = new(0, value);
+    }
+
+    /// At once, or gliding there. The list follows so that one line stands in that part of the window: 0 is above.
+    public Tween Arrange(float seconds = 0, ListLine? follow = null, float part = 0.5f, Ease ease = Ease.InOutSine)
+    {
+        var height = 0f;
+        foreach (var line in Lines)
+        {
+            (line.From, line.To) = (line.Top, height);
+            height += line.Height;
+        }
+        Content.Size = new(Object.Rectangle!.Width, height);
+        var from = Offset;
+        var to = Math.Clamp(follow == null ? from : follow.To + follow.Height * part - Room * part, 0, Math.Max(0, height - Room));
+
+        moving?.Cancel();
+        Scroll.StopMovement();
+        Scroll.Enabled = false;
+        if (seconds <= 0) Move(1);
+        return moving = Tweens.Value(Object, 0, 1, seconds, Move).With(ease).Then(() => Scroll.Enabled = true);
+
+        void Move(float t)
+        {
+            foreach (var line in Lines) line.Top = float.Lerp(line.From, line.To, t);
+            Offset = float.Lerp(from, to, t);
+            Show();
+        }
+    }
+
+    public void Clear()
+    {
+        Lines.Clear();
+        Show();
+    }
+
+    protected override void OnLateUpdate() => Show();
+
+    void Show()
+    {
+        for (var i = shown.Count - 1; i >= 0; i--)
+            if (!InView(shown[i]) || !Lines.Contains(shown[i])) PutAway(i);
+        foreach (var line in Lines)
+        {
+            if (line.View is null && InView(line)) TakeOut(line);
+            if (line.View is { } view) view.LocalPosition = new(0, -line.Top - line.Height / 2, 0);
+        }
+    }
+
+    /// A little beyond the edges: the finger moves the list after this.
+    bool InView(ListLine line) => line.Top < Offset + Room + 60 && line.Top + line.Height > Offset - 60;
+
+    void TakeOut(ListLine line)
+    {
+        if (spare.TryGetValue(line.Template, out var same) && same.TryPop(out var view)) view.Active = true;
+        else if (Resources.Load<Template>(line.Template)?.Create(Content.Object) is { } made)
+        {
+            view = made;
+            view.Rectangle!.PinTo(0.5f, 1);
+        }
+        else return;
+        view.LocalScale = Vector3.One;
+        line.View = view;
+        shown.Add(line);
+        line.Fill(view);
+    }
+
+    void PutAway(int i)
+    {
+        var (line, view) = (shown[i], shown[i].View!);
+        shown.RemoveAt(i);
+        line.View = null;
+        Tweens.Cancel(view);
+        view.Active = false;
+        if (!spare.TryGetValue(line.Template, out var same)) spare[line.Template] = same = [];
+        same.Push(view);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Robot;
+
+static class LeaderboardsStory
+{
+    /// Up past the others to a new gym level, through all three boards, in and out of the sections.
+    [Story("leaderboards")]
+    static void Play(Player player)
+    {
+        Templates.RegisterAll(typeof(Player).Assembly);
+        Scenes.Load("gallery/leaderboards");
+        player.WaitForScene("leaderboards/town");
+        player.Wait(0.5f);
+
+        player.Tap("Climb");
+        player.Wait(0.8f);
+        player.Photograph("where she was");
+        player.Wait(1.2f);
+        player.Photograph("climbing");
+        player.See("GameLevelUp");
+        player.Wait(0.8f);
+        player.Photograph("a new gym level");
+        player.Tap("Popup_Close");
+        player.Wait(1);
+        player.Photograph("gymnasts");
+        for (var pull = 0; pull < 3; pull++) player.Drag(new Vector2(640, 560), new Vector2(640, 160));
+        player.Wait(1);
+        player.Photograph("pulled up");
+        player.Tap("Segment_Advanced");
+        player.Wait(0.8f);
+        player.Photograph("closed sections");
+        player.Tap("Segment_Champ");
+        player.Wait(0.2f);
+        player.Photograph("a section opens");
+        player.Wait(0.5f);
+        player.Photograph("champions");
+
+        player.Tap("Popular");
+        player.Wait(2);
+        player.Photograph("fans");
+        player.Reach("Country");
+        player.Tap("Country");
+        player.Wait(1.6f);
+        player.Photograph("countries climb");
+        player.Reach("Popular");
+        player.Photograph("countries");
+        player.PressBack();
+        player.Wait(1);
+
+        player.Tap("Far");
+        player.Wait(5);
+        player.Photograph("a long climb");
+        player.Tap("Popup_Close");
+        player.Tap("CloseRank");
+        player.Wait(1);
+        player.Tap("Fall");
+        player.Wait(1.5f);
+        player.Photograph("falling");
+        player.Tap("CloseRank");
+        player.Wait(1);
+        player.Reach("Climb");
+    }
+}
