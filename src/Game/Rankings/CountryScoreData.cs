@@ -70,15 +70,17 @@ public sealed class CountryScoreData
         if (board.CountryDataList.Count == 0) board.CountryDataList = NewBoard();
     }
 
-    /// Best first; before she has chosen, the board as it would be.
-    public List<CountryData> ByScore => [.. (board.CountryDataList.Count > 0 ? board.CountryDataList : NewBoard()).OrderByDescending(country => country.score)];
+    /// Before she has chosen: the board as it would be.
+    List<CountryData> Countries => board.CountryDataList.Count > 0 ? board.CountryDataList : NewBoard();
+
+    public List<CountryData> ByScore => [.. Countries.OrderByDescending(country => country.score)];
 
     /// Everybody but her own country, the famous ones first.
     List<CountryData> NewBoard()
     {
         var (seeds, all) = (RankData.Instance, CountryJsonData.Instance);
         var famous = seeds.GameCountrySimpleNames.Zip(seeds.GameCountryName);
-        var others = Enumerable.Range(0, 194).Select(i => (First: all.GetCountryIcon(i), Second: all.GetCountryName(i)))
+        var others = Enumerable.Range(0, CountryJsonData.Count).Select(i => (First: all.GetCountryIcon(i), Second: all.GetCountryName(i)))
             .Where(country => !seeds.GameCountrySimpleNames.Contains(country.First));
         return [.. famous.Concat(others).Where(country => country.First != OwnIcon)
             .Zip(seeds.GameCountryScores, (country, score) => new CountryData(country.Second, country.First, score, false))];
@@ -114,7 +116,7 @@ public sealed class CountryScoreData
     /// Whoever has as much as she has stands behind her.
     public void CheckLevel()
     {
-        var place = 1 + board.CountryDataList.FindIndex(country => country.score <= record.CountryScore);
+        var place = 1 + Countries.FindIndex(country => country.score <= record.CountryScore);
         if (place > 0) curCountryIndex = place;
     }
 }

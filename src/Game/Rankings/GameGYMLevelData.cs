@@ -6,7 +6,7 @@ public enum GYMSegment { Segment_Beginner, Segment_Advanced, Segment_Por, Segmen
 public sealed record GameGYMLevelItemData(GYMSegment m_GYMSegment, string m_LevelUnlock);
 
 /// What a gym level opens, and how that is celebrated.
-public sealed record GymLevel(string Icon, string Bar, string Badge, string Cheer, string Background);
+public sealed record LevelUnlock(string Icon, string Bar, string Badge, string Cheer, string Background);
 
 /// Places are counted from 1. Ten of them are a gym level, the last ten level 0 and the first ten level 11.
 public sealed class GameGYMLevelData
@@ -18,7 +18,7 @@ public sealed class GameGYMLevelData
     public readonly IReadOnlyList<GameGYMLevelItemData> LevelDatas =
         [.. Enum.GetValues<GYMSegment>().Select(segment => new GameGYMLevelItemData(segment, $"txt_rank_unlock_{(int)segment:00}"))];
 
-    static readonly GymLevel[] levels =
+    static readonly LevelUnlock[] levels =
     [
         new("floor_003",       "moves_beginner_bg", "txt_level_00", "txt_congratulations_event_floor",   "bg_beginner"),
         new("floor_002",       "moves_advanced_bg", "txt_level_01", "txt_congratulations_moves_floor",   "bg_beginner"),
@@ -39,5 +39,5 @@ public sealed class GameGYMLevelData
     public static GYMSegment GetGYMSegment(int level) => (GYMSegment)(level / 3);
 
     /// The lowest one for a level that doesn't exist.
-    public static GymLevel Level(int level) => levels[level >= 0 && level < levels.Length ? level : 0];
+    public static LevelUnlock Level(int level) => levels[level >= 0 && level < levels.Length ? level : 0];
 }

@@ -71,7 +71,7 @@ public static class GymnastSections
 
 public sealed class GameGYMLevelItemButton : VimoUINormalButton
 {
-    public SectionLine Section = null!;
+    public SectionLine Section { get; private set; } = null!;
     public Image m_Badge = null!, m_Bar = null!, m_Arrow = null!;
     public Text m_LevelText = null!;
 

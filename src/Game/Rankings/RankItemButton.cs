@@ -58,8 +58,6 @@ public abstract class GirlRankItemButton : RankItemButton
 {
     public Image m_HeadIcon = null!;
 
-    [Inject] protected GameRoleStateModel roleState { get; set; } = null!;
-
     protected static SceneObject Build<T>(string template, string unit) where T : GirlRankItemButton, new()
     {
         var head = Kit.Picture("50head/role_1", 62, 62);

@@ -41,7 +41,7 @@ public sealed partial class RankPopupControl
     IEnumerator Climb(RankLine her, int last, int now)
     {
         var (lines, way) = (m_List.Lines, Math.Sign(now - last));
-        Raise(her, way < 0 ? 1.03f : 0.97f);
+        Raise(her, 1.03f);
         for (int place = last + way, passed = 0; place != now + way; place += way, passed++)
         {
             if (lines.Find(line => line is RankLine rank && rank.Number == place) is not RankLine other) continue;

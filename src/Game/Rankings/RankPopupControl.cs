@@ -31,7 +31,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
     CountryScoreData countries = null!;
 
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
-    [Inject] GameRoleStateModel roleState { get; set; } = null!;
+    [Inject] GameGlobalData globalData { get; set; } = null!;
     [Inject] RankPopupCloseSignal rankCloseSignal { get; set; } = null!;
     [Inject] RankCategoryButtonClickSignal rankCategoryBtnClick { get; set; } = null!;
     [Inject] GameGYMLevelItemButtonClickSignal gameGYMLevelItemButtonClick { get; set; } = null!;
@@ -88,11 +88,14 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
         rankCategoryBtnClick.RemoveListener(OnCategoryBtnClick);
         gameGYMLevelItemButtonClick.RemoveListener(OnGYMLevelItemButtonClick);
         UnSubscribeFromBackButtonEvent();
+        (globalData.isRankOpen, globalData.curMapPopupStatus) = (false, 0);
     }
 
     protected override void OnStart()
     {
         (m_VideoData, countries) = (VideoData.Instance, CountryScoreData.Instance);
+        (globalData.isRankOpen, globalData.curMapPopupStatus) = (true, 1);
+        recordStateModel.SetSceneTimes(globalData.CurSceneID);
         m_VideoData.IsPopularLevelup();
         m_VideoData.IsGymnastLevelup();
         countries.CheckLevel();
@@ -165,12 +168,12 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
 
     RecordVideoData Her()
     {
-        var name = roleState.roleDB.Find(role => role.roleID.ToString() == roleState.curRoleId)?.name;
+        var name = globalData.roleInfosOrBasic(globalData.GetRoleId).name;
         return new()
         {
             isMy = true,
-            showName = name is null or "" or "You" ? GameLocalization.Get("txt_rank_you") : name,
-            avatarImage = roleState.curRoleId,
+            showName = name is "" or "You" ? GameLocalization.Get("txt_rank_you") : name,
+            avatarImage = globalData.GetRoleId.ToString(),
             fansNum = recordStateModel.CharacterFans,
             LevelScore = recordStateModel.PlayerLevelScore,
             ContestScores = [recordStateModel.ContestScoreFloor, recordStateModel.ContestScoreUneven, recordStateModel.ContestScoreBalance, recordStateModel.ContestScoreValut],

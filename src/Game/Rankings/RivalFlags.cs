@@ -6,6 +6,6 @@ public static class RivalFlags
 {
     static readonly string[] famous = ["us", "ru", "br", "us", "cn", "ca", "ro", "jp", "fr", "ru", "de", "hu", "br", "bg", "il"];
 
-    // A step that shares no divisor with 194 meets every country before one comes again.
-    public static string Of(int rival) => rival < famous.Length ? "Flags/" + famous[rival] : CountryJsonData.Instance.GetCountryIcon(rival * 71 % 194);
+    // A step that shares no divisor with their number meets every country before one comes again.
+    public static string Of(int rival) => rival < famous.Length ? "Flags/" + famous[rival] : CountryJsonData.Instance.GetCountryIcon(rival * 71 % CountryJsonData.Count);
 }

@@ -2,12 +2,25 @@ using Quorvel;
 
 namespace Game;
 
+/// The countries that she can compete for, and the one that she does.
 public sealed class CountryJsonData
 {
+    /// So many take part in the leaderboards.
+    public const int Count = 194;
+
     public static CountryJsonData Instance { get; } = new();
 
-    readonly DataElement countries = DataElement.Parse(Resources.Load<TextAsset>("countryjson")!.Text);
+    readonly (string Name, string Icon)[] countries =
+        [.. RecordJson.From<List<Dictionary<string, string>>>(Resources.Load<TextAsset>("countryjson")!.Text).Select(country => (country["en"], "Flags/" + country["code"].ToLowerInvariant()))];
 
-    public string GetCountryName(int i) => countries[i]!["en"]!.ToString()!;
-    public string GetCountryIcon(int i) => "Flags/" + countries[i]!["code"]!.ToString()!.ToLowerInvariant();
+    static GameRecordStateModel Record => VimoRoot.GetInstance<GameRecordStateModel>();
+
+    public string GetCountryName(int i) => countries[i].Name;
+    public string GetCountryIcon(int i) => countries[i].Icon;
+    public string GetRandomCountryIcon() => GetCountryIcon(Chance.Index(Count));
+
+    public string GetRecordCountryName() => Record.CountryName;
+    public string GetRecordCountryIcon() => Record.CountryIconName;
+    public void SetRecordCountryName(string name) => Record.CountryName = name;
+    public void SetRecordCountryIcon(string icon) => Record.CountryIconName = icon;
 }

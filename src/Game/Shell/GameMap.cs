@@ -22,7 +22,7 @@ public sealed class GameMap : VimoGenericSceneBase
         var avatar = Kit.Picture("UI/avatar_back_pink", more: image => image.Touchable = true);
         yield return Kit.Screen(view,
             Kit.Corner(0, 1, avatar.At(84, -84)),
-            Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-70, -70)))
+            Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-70, -70), Kit.RoundButton("ranking", "rankbutton").At(-70, -180)))
             .With<GameMap>(scene => (scene.strip, scene.avatar, scene.BackSceneID) = (town, avatar, VimoSceneID.CoverPage));
     }
 
@@ -73,6 +73,7 @@ public sealed class GameMap : VimoGenericSceneBase
         if (name.StartsWith("House_", StringComparison.Ordinal)) VimoMainController.EnterScene((VimoSceneID)int.Parse(name["House_".Length..]));
         if (name == "Avatar") VimoMainController.EnterScene(VimoSceneID.Shaping);
         if (name == "Settings") openSettings.Dispatch();
+        if (name == "rankbutton") RankPopupControl.CreateRankPopup(isAutoOpen: false);
     }
 }
 

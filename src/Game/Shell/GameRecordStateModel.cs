@@ -2,60 +2,150 @@ using Quorvel;
 
 namespace Game;
 
-/// How far she has come.
-public sealed class GameRecordData : IStateData
+public enum GYMLevel
 {
-    public Dictionary<string, int> intKeyValueDic = [];
-    public int flowStep, showCompleteTimes;
-    public float m_PlayerLevelScore;
+    Level_Beginner_I, Level_Beginner_II, Level_Beginner_III,
+    Level_Advanced_I, Level_Advanced_II, Level_Advanced_III,
+    Level_Pro_I, Level_Pro_II, Level_Pro_III,
+    Level_Champ_I, Level_Champ_II, Level_Champ_III,
+}
+
+/// How far she has come. The names are those of the saved game, misspelt ones included.
+public sealed class GameRecordData : KeyValueData, IStateData
+{
+    /// Of the game that was started last.
+    public string appVersion = "0.1.0";
+    public bool IsNewUser = true, m_Update2NewPlayer = true, m_Update3NewPlayer = true;
+
+    // What she still has to do for the first time.
+    public bool firstChooseCharater = true, firstChooseCountry = true;
+    public string firstEnterScenes = "", finishedPhotoGestureTips = "";
+    public int flowStep;
+
     public string countryName = "USA", countryIconName = "";
-    public int characterFans, characterLastIndex = 120, characterCurIndex = 120, rankPopularChange, characterGymnastLastIndex = 120, rankGymnastChange;
-    public int countryScore = 311, countryLastIndex = 9, rankCountryChange;
+
+    // Contests, and the stars that lead to the next one.
+    public int showCompleteTimes, currentStar, maxStar = 1;
+    public string contestLastType = "";
     public float ContestScoreFloor, ContestScoreUneven, ContestScoreBalance, ContestScoreValut;
+
+    // Leaderboards: what she has, where she has seen herself last, and which way she went.
+    public float m_PlayerLevelScore;
+    public int characterFans, countryScore = 311;
+    public int characterCurIndex = 120, characterGymnastLastIndex = 120, characterLastIndex = 120, countryLastIndex = 9;
+    public int rankGymnastChange, rankPopularChange, rankCountryChange;
     public DateTime ChangeRankGymnastTime = DateTime.Now, ChangeRankCountryTime = DateTime.Now;
+
+    public int m_LastGYMSegment;
+    public List<GYMLevel> m_OwnerGYMLevel = [];
+
+    // What she can, and how far the next level is.
+    public int styleLevel = 1, fitnessLevel = 1, danceLevel = 1;
+    public float styleProgress = 0.4f, fitnessProgress = 0.3f, danceProgress = 0.15f;
 
     public string GetStateName() => "GameRecordState";
 }
 
-public sealed class GameRecordStateModel : StateModel<GameRecordData>
+/// Whatever is set is kept at once.
+public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 {
-    public int FlowStep { get => _data.flowStep; set => Put(ref _data.flowStep, value); }
-    public int ShowCompleteTimes { get => _data.showCompleteTimes; set => Put(ref _data.showCompleteTimes, value); }
+    const string FirstVersion = "0.1.0";
+
+    public bool Update2NewPlayer { get => _data.m_Update2NewPlayer; set => Put(ref _data.m_Update2NewPlayer, value); }
+    public bool Update3NewPlayer { get => _data.m_Update3NewPlayer; set => Put(ref _data.m_Update3NewPlayer, value); }
+    public string AppVersion { get => _data.appVersion; set => Put(ref _data.appVersion, value); }
+    public bool firstChooseCharater { get => _data.firstChooseCharater; set => Put(ref _data.firstChooseCharater, value); }
+    public bool FirstChooseCountry { get => _data.firstChooseCountry; set => Put(ref _data.firstChooseCountry, value); }
     public string CountryName { get => _data.countryName; set => Put(ref _data.countryName, value); }
     public string CountryIconName { get => _data.countryIconName; set => Put(ref _data.countryIconName, value); }
+    public int FlowStep { get => _data.flowStep; set => Put(ref _data.flowStep, value); }
+    public int ShowCompleteTimes { get => _data.showCompleteTimes; set => Put(ref _data.showCompleteTimes, value); }
+    public int currentStar { get => _data.currentStar; set => Put(ref _data.currentStar, value); }
+    public int maxStar { get => _data.maxStar; set => Put(ref _data.maxStar, value); }
     public int CharacterFans { get => _data.characterFans; set => Put(ref _data.characterFans, value); }
+    public int CountryScore { get => _data.countryScore; set => Put(ref _data.countryScore, value); }
     public int CharacterRankPopularChange { get => _data.rankPopularChange; set => Put(ref _data.rankPopularChange, value); }
     public int CharacterRankGymnastChange { get => _data.rankGymnastChange; set => Put(ref _data.rankGymnastChange, value); }
     public int CharacterRankCountryChange { get => _data.rankCountryChange; set => Put(ref _data.rankCountryChange, value); }
-    public int CountryScore { get => _data.countryScore; set => Put(ref _data.countryScore, value); }
+    public DateTime ChangeRankGymnastTime { get => _data.ChangeRankGymnastTime; set => Put(ref _data.ChangeRankGymnastTime, value); }
+    public DateTime ChangeRankCountryTime { get => _data.ChangeRankCountryTime; set => Put(ref _data.ChangeRankCountryTime, value); }
+    public string ContestLastType { get => _data.contestLastType; set => Put(ref _data.contestLastType, value); }
     public float ContestScoreFloor { get => _data.ContestScoreFloor; set => Put(ref _data.ContestScoreFloor, value); }
     public float ContestScoreUneven { get => _data.ContestScoreUneven; set => Put(ref _data.ContestScoreUneven, value); }
     public float ContestScoreBalance { get => _data.ContestScoreBalance; set => Put(ref _data.ContestScoreBalance, value); }
     public float ContestScoreValut { get => _data.ContestScoreValut; set => Put(ref _data.ContestScoreValut, value); }
-    public DateTime ChangeRankGymnastTime { get => _data.ChangeRankGymnastTime; set => Put(ref _data.ChangeRankGymnastTime, value); }
-    public DateTime ChangeRankCountryTime { get => _data.ChangeRankCountryTime; set => Put(ref _data.ChangeRankCountryTime, value); }
-
-    public int CharacterPopularLastIndex { get => Math.Max(_data.characterLastIndex, 1); set => Put(ref _data.characterLastIndex, Math.Max(value, 1)); }
-    public int CharacterGymnastLastIndex { get => Math.Max(_data.characterGymnastLastIndex, 1); set => Put(ref _data.characterGymnastLastIndex, Math.Max(value, 1)); }
-    public int CountryLastIndex { get => Math.Max(_data.countryLastIndex, 1); set => Put(ref _data.countryLastIndex, Math.Max(value, 1)); }
-
-    public int CharacterCurIndex => _data.characterCurIndex;
-
-    public float PlayerLevelScore
-    {
-        get => _data.m_PlayerLevelScore;
-        set
-        {
-            if (value <= _data.m_PlayerLevelScore) return;
-            _data.m_PlayerLevelScore = value;
-            _data.characterCurIndex = VideoData.Instance.GetGymnastLevel();
-            Save();
-        }
-    }
+    public int LastGYMSegment { get => _data.m_LastGYMSegment; set => Put(ref _data.m_LastGYMSegment, value); }
+    public List<GYMLevel> OwnerGYMItems { get => _data.m_OwnerGYMLevel; set => Put(ref _data.m_OwnerGYMLevel, value); }
+    public int styleLevel { get => _data.styleLevel; set => Put(ref _data.styleLevel, value); }
+    public float styleProgress { get => _data.styleProgress; set => Put(ref _data.styleProgress, value); }
+    public int fitnessLevel { get => _data.fitnessLevel; set => Put(ref _data.fitnessLevel, value); }
+    public float fitnessProgress { get => _data.fitnessProgress; set => Put(ref _data.fitnessProgress, value); }
+    public int danceLevel { get => _data.danceLevel; set => Put(ref _data.danceLevel, value); }
+    public float danceProgress { get => _data.danceProgress; set => Put(ref _data.danceProgress, value); }
 
     void Put<T>(ref T field, T value)
     {
         field = value;
         Save();
     }
+
+    /// Until a later version has been started.
+    public bool AppIsNewInstalled
+    {
+        get
+        {
+            if (_data.IsNewUser && AppVersion != FirstVersion) Put(ref _data.IsNewUser, false);
+            return _data.IsNewUser;
+        }
+    }
+
+    // ------------------------------------------------------------------ leaderboards
+
+    // Places are counted from 1.
+    public int CharacterGymnastLastIndex { get => Math.Max(_data.characterGymnastLastIndex, 1); set => Put(ref _data.characterGymnastLastIndex, Math.Max(value, 1)); }
+    public int CharacterPopularLastIndex { get => Math.Max(_data.characterLastIndex, 1); set => Put(ref _data.characterLastIndex, Math.Max(value, 1)); }
+    public int CountryLastIndex { get => Math.Max(_data.countryLastIndex, 1); set => Put(ref _data.countryLastIndex, Math.Max(value, 1)); }
+
+    public int CharacterCurIndex => _data.characterCurIndex;
+
+    /// The best that the judges have given her: it only rises, and takes her up the board.
+    public float PlayerLevelScore
+    {
+        get => _data.m_PlayerLevelScore;
+        set
+        {
+            if (!(value > _data.m_PlayerLevelScore)) return;
+            _data.m_PlayerLevelScore = value;
+            _data.characterCurIndex = VideoData.Instance.GetGymnastLevel();
+            Save();
+        }
+    }
+
+    public float ContestTotalScore => ContestScoreFloor + ContestScoreUneven + ContestScoreBalance + ContestScoreValut;
+
+    // ------------------------------------------------------------------ scenes
+
+    static string Entry(VimoSceneID scene) => ";" + scene;
+
+    string[] Entered => _data.firstEnterScenes.Split(';');
+
+    public string EnteredScenesString => _data.firstEnterScenes;
+
+    /// She has not been there yet.
+    public bool firstEnterScene(VimoSceneID scene) => !Entered.Contains(scene.ToString());
+
+    public void SetFirstEnteredScene(VimoSceneID scene, bool isFirst)
+    {
+        if (isFirst == firstEnterScene(scene)) return;
+        Put(ref _data.firstEnterScenes, isFirst ? string.Join(';', Entered.Where(name => name != scene.ToString())) : _data.firstEnterScenes + Entry(scene));
+    }
+
+    public string GetFinishedPhotoGestureTips() => _data.finishedPhotoGestureTips;
+    public void SetFinishedPhotoGestureTips(string tip) => Put(ref _data.finishedPhotoGestureTips, _data.finishedPhotoGestureTips + ";" + tip);
+
+    /// How often she has been there. The leaderboards count as a place of their own.
+    public int GetSceneTimes(VimoSceneID scene) => GetInt(TimesKey(scene));
+    public void SetSceneTimes(VimoSceneID scene) => SetData(TimesKey(scene), GetSceneTimes(scene) + 1);
+
+    static string TimesKey(VimoSceneID scene) => "scenetimes_" + (scene == VimoSceneID.Map && RankPopupControl.m_RankCtrl != null ? "Leaderboard" : scene.ToString());
 }

@@ -22,7 +22,7 @@ static class LeaderboardsStory
         player.Tap("Popup_Close");
         player.Wait(1);
         player.Photograph("gymnasts");
-        for (var pull = 0; pull < 3; pull++) player.Drag(new Vector2(640, 560), new Vector2(640, 160));
+        for (var pull = 0; pull < 3; pull++) player.Drag(new Vector2(640, 160), new Vector2(640, 520));
         player.Wait(1);
         player.Photograph("pulled up");
         player.Tap("Segment_Advanced");
@@ -58,5 +58,30 @@ static class LeaderboardsStory
         player.Tap("CloseRank");
         player.Wait(1);
         player.Reach("Climb");
+    }
+
+    [Story("leaderboards from the map", After = "first start")]
+    static void FromTheMap(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        player.Tap("rankbutton");
+        player.Reach("CloseRank");
+        player.Photograph("gymnasts");
+        player.Tap("Popular");
+        player.Wait(0.3f);
+        player.Photograph("fans");
+        player.Tap("Country");
+        player.Wait(0.3f);
+        player.Photograph("countries");
+        player.PressBack();
+        player.Wait(1);
+        player.Photograph("map again");
+        player.Tap("rankbutton");
+        player.Tap("CloseRank");
+        player.Wait(1);
+        player.Tap("Avatar");
+        player.WaitForScene("Shaping");
     }
 }

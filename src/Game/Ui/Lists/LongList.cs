@@ -103,6 +103,8 @@ public sealed class LongList : Component
         }
         else return;
         view.LocalScale = Vector3.One;
+        // Whoever passes above the others stays above newcomers too.
+        view.SiblingIndex = 0;
         line.View = view;
         shown.Add(line);
         line.Fill(view);
