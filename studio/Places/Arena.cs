@@ -69,6 +69,14 @@ static class Arena
                 var (height, away) = Row(row);
                 tiers.Flat(new(-wide / 2, height, away - Deep), new(wide, 0, 0), new(0, 0, Deep), Vector3.UnitY, 4);
                 tiers.Flat(new(-wide / 2, height - Rise, away), new(wide, 0, 0), new(0, Rise, 0), Vector3.UnitZ, 4);
+                // From where she is one sees blocks of seats, not each of them.
+                var blocks = (int)(wide / (Seat * 6));
+                for (var i = 0; i < blocks; i++)
+                {
+                    tiers.Paint((i + row / 3) % 2 == 0 ? new(0xFFA892E2) : new(0xFF9AAAEA));
+                    Backs(tiers, 1, u => new((i + .01f + .98f * u) * wide / blocks - wide / 2, height, away), _ => Vector3.UnitZ);
+                }
+                tiers.Paint(new(0xFFC3B4EA));
             }
             yield return tiers;
         }
@@ -82,17 +90,12 @@ static class Arena
                 // The last step reaches into the very corner.
                 corners.Sheet(10, 1, (u, v) => Way(out1, u) is var way ? corner + new Vector3(0, height, 0) + way * float.Lerp(near, last ? Stands / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z)) : near + Deep, v) : default, _ => Vector3.UnitY);
                 corners.Sheet(10, 1, (u, v) => corner + Way(out1, u) * near + new Vector3(0, height - Rise * v, 0), at => (corner - at) with { Y = 0 });
+                corners.Paint(new(0xFFA892E2));
+                Backs(corners, 8, u => corner + Way(out1, u) * near + new Vector3(0, height, 0), at => (corner - at) with { Y = 0 });
+                corners.Paint(new(0xFFC3B4EA));
             }
         yield return corners;
 
-        var seats = new Mason("seats", "far");
-        foreach (var ((_, at), i) in Seats().Select((seat, i) => (seat, i)))
-        {
-            seats.At = at;
-            seats.Paint(i % 14 < 7 ? new(0xFFA892E2) : new(0xFF9AAAEA));
-            Back(seats);
-        }
-        yield return seats;
         yield return Screen();
 
         var frame = new Mason("flag frame", "far").Paint(Palette.WarmWhite);
@@ -123,15 +126,9 @@ static class Arena
         return beams;
     }
 
-    static void Back(Mason to)
-    {
-        const float half = .275f;
-        var corners = new int[6];
-        for (var i = 0; i < 6; i++)
-            corners[i] = to.Add(new(i % 2 == 0 ? -half : half, (i / 2) switch { 0 => -.1f, 1 => .20f, _ => .27f }, i / 2 == 2 ? -.13f : -.06f), i / 2 == 2 ? new(0, 1, .3f) : Vector3.UnitZ);
-        to.Quad(corners[0], corners[1], corners[3], corners[2]);
-        to.Quad(corners[2], corners[3], corners[5], corners[4]);
-    }
+    /// The backs of the row in front, which hide where people are cut off.
+    static void Backs(Mason to, int pieces, Func<float, Vector3> line, Func<Vector3, Vector3> outside) =>
+        to.Sheet(pieces, 2, (u, v) => line(u) is var at ? at + Vector3.Normalize(outside(at)) * (v > .6f ? -.13f : -.06f) + new Vector3(0, v < .3f ? -.1f : v < .8f ? .20f : .27f, 0) : default, at => outside(at) + Vector3.UnitY * .2f);
 
     /// The large screen over the southern stands, on which the others' routines are announced.
     static Mason Screen()

@@ -53,7 +53,7 @@ static class Gym
         var (_, _, _, mat, glow) = Stage.Sets[set];
         // Softer than on the card: nothing here may be stronger than what she wears.
         static SKColor Soft(SKColor colour, float by) => colour.Mix(new(0xFFD6C6EE), by);
-        (mat, glow) = (Soft(mat, .34f), Soft(glow, .36f));
+        (mat, glow) = (Soft(mat, set < 2 ? .34f : .5f), Soft(glow, .36f));
         var border = glow;
         var floor = new Mason("floor mat").Stand(10.4f, 0, 1.2f);
         Mat(floor, new(14, 14), .147f, mat, border);

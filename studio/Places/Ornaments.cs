@@ -10,37 +10,37 @@ static class Ornaments
 
     public static IEnumerable<Mason> Make(int set)
     {
-        var (things, glows) = (new Mason("ornaments", "far"), new Mason("fairy lights", "glow"));
-        Banners(things, set);
+        var glows = new Mason("fairy lights", "glow");
         // Over the stands, all the way round.
-        foreach (var (_, foot, turn, length) in Arena.Sides)
+        foreach (var (name, foot, turn, length) in Arena.Sides)
         {
-            things.Stand(foot.X, 0, foot.Z, turn);
+            var things = new Mason($"ornaments {name}", "far").Stand(foot.X, 0, foot.Z, turn);
+            Banners(things, set, length);
             glows.At = things.At;
             var wide = length - 4;
             for (var i = 0; i < 7; i++) String(things, glows, set, new((i / 7f - .5f) * wide, 6.6f, 1.2f), new(((i + 1) / 7f - .5f) * wide, 6.6f, 1.2f), .9f, .62f);
             if (set == 2) for (var i = 0; i < 5; i++) Bunch(things, new((i / 4f - .5f) * (length - 16), 1, Arena.Stands - .1f), i);
+            yield return things;
         }
-        things.At = glows.At = Matrix4x4.Identity;
-        // Across the hall.
-        foreach (var z in (ReadOnlySpan<float>)[-24, -12, 0, 12, 24]) String(things, glows, set, new(-24, 16.6f, z), new(27, 16.6f, z), 4.4f, 1.25f);
-        yield return things;
+        glows.At = Matrix4x4.Identity;
+        foreach (var z in (float[])[-24, -12, 0, 12, 24])
+        {
+            var across = new Mason($"ornaments {z}", "far");
+            String(across, glows, set, new(-24, 16.6f, z), new(27, 16.6f, z), 4.4f, 1.25f);
+            yield return across;
+        }
         yield return glows;
     }
 
-    static void Banners(Mason to, int set)
+    static void Banners(Mason to, int set, float length)
     {
-        foreach (var (_, foot, turn, length) in Arena.Sides)
+        var bays = (int)(length / 7.7f);
+        for (var i = 1; i < bays; i++)
         {
-            to.Stand(foot.X, 0, foot.Z, turn);
-            var bays = (int)(length / 7.7f);
-            for (var i = 1; i < bays; i++)
-            {
-                var (x, colour) = ((i - bays / 2f) * 7.7f, Colours[(i + set * 2) % 5]);
-                to.Paint(colour.Lighter(.15f)).Sheet(6, 6, (u, v) => new((u - .5f) * 1.5f + x, 15.4f - v * (6.4f + .5f * MathF.Abs(u - .5f)), .72f + .06f * MathF.Sin(u * 9 + v * 3)), _ => Vector3.UnitZ);
-                to.Paint(colour.Lighter(.6f)).Plate(set == 2 ? Outlines.Heart(.95f) : Outlines.Star(.5f), new(x, 13.2f, .84f));
-                to.Paint(Palette.Gold).Rod(new(x - .9f, 15.45f, .72f), new(x + .9f, 15.45f, .72f), .06f);
-            }
+            var (x, colour) = ((i - bays / 2f) * 7.7f, Colours[(i + set * 2) % 5]);
+            to.Paint(colour.Lighter(.15f)).Sheet(6, 4, (u, v) => new((u - .5f) * 1.5f + x, 15.4f - v * (6.4f + .5f * MathF.Abs(u - .5f)), .72f + .06f * MathF.Sin(u * 9 + v * 3)), _ => Vector3.UnitZ);
+            to.Paint(colour.Lighter(.6f)).Plate(set == 2 ? Outlines.Heart(.95f) : Outlines.Star(.5f), new(x, 13.2f, .84f));
+            to.Paint(Palette.Gold).Rod(new(x - .9f, 15.45f, .72f), new(x + .9f, 15.45f, .72f), .06f);
         }
     }
 
@@ -72,11 +72,11 @@ static class Ornaments
                     Sign(to.Paint(colour.Lighter(.1f)), Outlines.Star(size * .62f), hangs - new Vector3(0, size * .5f, 0), along, size * .14f);
                     break;
                 case 2:
-                    to.Paint(colour).Ball(at - new Vector3(0, size * .55f, 0), new Vector3(.46f, .56f, .46f) * size, 9, 6);
+                    to.Paint(colour).Ball(at - new Vector3(0, size * .55f, 0), new Vector3(.46f, .56f, .46f) * size, size < 1 ? 6 : 10, size < 1 ? 4 : 7);
                     break;
                 default:
-                    to.Paint(colour.Lighter(.45f), shines: true).Ball(at - new Vector3(0, size * .6f, 0), new Vector3(.46f, .5f, .46f) * size, 9, 6);
-                    to.Paint(Palette.Gold).Box(at - new Vector3(0, size * .12f, 0), new Vector3(.36f, .1f, .36f) * size, .02f);
+                    to.Paint(colour.Lighter(.45f), shines: true).Ball(at - new Vector3(0, size * .6f, 0), new Vector3(.46f, .5f, .46f) * size, size < 1 ? 6 : 9, size < 1 ? 4 : 6);
+                    if (size > 1) to.Paint(Palette.Gold).Box(at - new Vector3(0, size * .12f, 0), new Vector3(.36f, .1f, .36f) * size, .02f);
                     Glow(glows, at - new Vector3(0, size * .6f, 0), size * 1.5f, new(1, .84f, .62f), .30f);
                     break;
             }
@@ -103,15 +103,15 @@ static class Ornaments
             var (sin, cos) = MathF.SinCos(i * 2.4f + seed);
             var at = foot + new Vector3(cos * .34f, 1.35f + i % 3 * .36f, sin * .24f);
             to.Paint(Palette.White).Rod(foot, at - new Vector3(0, .3f, 0), .008f, 3);
-            Balloon(to.Paint(Colours[(i + seed) % 5].Lighter(.14f)), at);
+            Balloon(to.Paint(Colours[(i + seed) % 5].Lighter(.14f)), at, fine: to.Surface == "near");
         }
     }
 
     /// With a soft highlight, or it would look like a ball of wool.
-    static void Balloon(Mason to, Vector3 middle)
+    static void Balloon(Mason to, Vector3 middle, bool fine)
     {
         var (colour, first) = (to.Color, to.Places.Count);
-        to.Ball(middle, new(.22f, .27f, .22f), 18, 12);
+        to.Ball(middle, new(.22f, .27f, .22f), fine ? 18 : 8, fine ? 12 : 5);
         for (var i = first; i < to.Places.Count; i++)
             to.Colors[i] = Vector3.Lerp(colour, Vector3.One, .75f * MathF.Pow(MathF.Max(Vector3.Dot(to.Normals[i], new(.42f, .62f, .66f)), 0), 14));
         to.Turned(middle - new Vector3(0, .295f, 0), 8, (.03f, 0), (.008f, .035f));

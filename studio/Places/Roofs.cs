@@ -29,7 +29,11 @@ static class Roofs
                 // Skylights between the beams.
                 arches.Paint(Palette.White, shines: true);
                 arches.Color = set == 3 ? new(.80f, .76f, 1) : new(.97f, .98f, 1);
-                arches.Sheet(2, 1, (s, t) => Over(low + .04f + s * (high - low - .08f), z + 1.6f + t * 4.4f) - new Vector3(0, .12f, 0), _ => -Vector3.UnitY);
+                for (var pane = 0; pane < 6; pane++)
+                {
+                    var (from1, wide) = (low + .035f + pane % 2 * (high - low - .06f) / 2, (high - low - .08f) / 2);
+                    arches.Sheet(1, 1, (s, t) => Over(from1 + s * wide, z + 1.4f + pane / 2 * 1.7f + t * 1.5f) - new Vector3(0, .12f, 0), _ => -Vector3.UnitY);
+                }
             }
         }
         yield return arches;
@@ -40,10 +44,10 @@ static class Roofs
             {
                 var (top, hangs) = (Arena.RoofAt(x), x == 1.5f ? 15.5f : 13.6f);
                 lamps.Paint(Palette.White).Rod(new(x, top, z), new(x, hangs + .9f, z), .05f, 4);
-                lamps.Paint(wood.Lighter(.3f)).Turned(new(x, hangs, z), 14, (1.05f, 0), (.98f, .22f), (.6f, .62f), (.2f, .85f), (.08f, 1));
+                lamps.Paint(wood.Lighter(.3f)).Turned(new(x, hangs, z), 12, (1.05f, 0), (.6f, .62f), (.08f, 1));
                 lamps.Paint(new(0xFFFFF1C4), shines: true);
                 if (set == 3) foreach (var turn in (ReadOnlySpan<float>)[0, 90]) { lamps.Stand(x, hangs - .55f, z, turn); lamps.Plate(Outlines.Star(.85f), Vector3.Zero, .12f); lamps.Stand(x, hangs - .55f, z, turn + 180); lamps.Plate(Outlines.Star(.85f), new(0, 0, .12f)); }
-                else lamps.Ball(new(x, hangs - .1f, z), new(.72f, .5f, .72f), 12, 6);
+                else lamps.Ball(new(x, hangs - .1f, z), new(.72f, .5f, .72f), 10, 4);
                 lamps.At = Matrix4x4.Identity;
                 Ornaments.Glow(glows, new(x, hangs - .2f, z), 2.6f, new(1, .86f, .6f), .30f);
             }
@@ -51,7 +55,8 @@ static class Roofs
         yield return glows;
     }
 
-    static Vector3 Over(float u, float z) => new Vector3(-24.8f + 52.6f * u, 0, z) is var p ? p with { Y = Arena.RoofAt(p.X) } : default;
+    /// Beyond the southern wall it opens upwards: there is the eye of whoever chooses a roof.
+    static Vector3 Over(float u, float z) => new Vector3(-24.8f + 52.6f * u, 0, z) is var p ? p with { Y = Arena.RoofAt(p.X) + Math.Clamp((-33 - z) * 1.5f, 0, 16) } : default;
 
     static void Arch(Mason to, float z, float high, float wide)
     {

@@ -60,7 +60,7 @@ static class Walls
         }
         mason.Color *= new Vector3(.97f, .93f, .96f);
         mason.Frame(outline, .26f, at + new Vector3(0, 0, .2f), .3f);
-        mason.Paint(glow.Lighter(.55f)).Box(at + new Vector3(0, set == 0 ? -4.3f : -3.45f, .25f), new(set == 0 ? 5.4f : 3.4f, .22f, .5f), .06f);
+        if (set == 0) mason.Paint(glow.Lighter(.55f)).Box(at + new Vector3(0, -4.3f, .25f), new(5.4f, .22f, .5f), .06f);
     }
 
     static Mason Boards(string name, Vector3 foot, float turn, float length, SKColor colour, SKColor glow)

@@ -22,6 +22,16 @@ static class Halls
     static IEnumerable<SceneObject> Four() => Seen(View.Floor with { Eye = new(0, 1.1f, 6.4f), Angles = new(2, 180, 0), FieldOfView = 30 },
         [.. Enumerable.Range(0, 4).Select(i => Dressed("dance_standby", i + 1).At(i * 0.9f - 1.35f, 0))]);
 
+    /// A slow turn over walls and people, to look for shimmer.
+    [Scene("gallery/hall pan")]
+    static IEnumerable<SceneObject> Pan() =>
+        Seen(View.Floor with { Eye = new(0, 1.2f, 5), Angles = new(0, 172, 0), FieldOfView = 36 }, Dressed("dance_diagonal_01", 1)).Select((thing, i) => i == 0 ? thing.With<Pans>() : thing);
+
+    sealed class Pans : Component
+    {
+        protected override void OnUpdate() => Object.LocalAngles += new Vector3(0, 5 * Clock.Delta, 0);
+    }
+
     [Scene("gallery/hall podium")]
     static IEnumerable<SceneObject> Podium() =>
         [.. Seen(View.Podium, Winner(1, new(0, 0.591f, 0)), Winner(2, new(1, 0.418f, 0)), Winner(3, new(-1, 0.28f, 0))), Resources.Load<Template>("Places/Podium")!.Build()];
