@@ -31,9 +31,10 @@ public sealed partial class RankPopupControl
 
         // She sees where she was before anything moves.
         yield return Wait.Seconds(0.9f);
-        if (now < last) Celebrate();
+        if (now < last) Celebrate(category, her);
         yield return Climb(her, last, now);
         Remember(category, now);
+        if (category == RankButtonCategory.Country && recordStateModel.ShowCompleteTimes == 1) yield return ShowTheWayOut();
         if (category == RankButtonCategory.Gymnast && GameGYMLevelData.LevelOf(now) > GameGYMLevelData.LevelOf(last)) yield return ShowLevelUp(now);
     }
 
@@ -87,10 +88,29 @@ public sealed partial class RankPopupControl
         yield return Wait.Until(() => popup.Destroyed);
     }
 
-    void Celebrate()
+    void Celebrate(RankButtonCategory category, RankLine her)
     {
-        VimoAudio.PlaySound("sound_effect/firework");
-        VimoLoad.Instantiate("Fireworks", Object);
+        if (category != RankButtonCategory.Country)
+        {
+            VimoAudio.PlaySound("sound_effect/firework");
+            VimoLoad.Instantiate("Fireworks", Object);
+            return;
+        }
+        if (her.View is not { } view) return;
+        VimoLoad.Instantiate("CountryUpParicle", view);
+        if (globalData.CurContestScore <= 0) return;
+        var gain = Kit.Label($"+{globalData.CurContestScore}", Hue.Gold, 38, 90, 50);
+        VimoLoad.SetParent(gain.With<GoesAfterwards>(effect => effect.Seconds = 3.5f), view);
+        gain.At(20, 0).ScaleTo(1.25f, 0.35f).With(Ease.InOutSine).BackAndForth();
+    }
+
+    /// After her first contest: there is more to see in the town.
+    IEnumerator ShowTheWayOut()
+    {
+        yield return Wait.Seconds(1.5f);
+        var hand = Kit.Picture("UI/hand");
+        VimoLoad.SetParent(hand, m_CloseBtn.Object);
+        hand.At(14, -16).ScaleTo(0.85f, 0.4f).With(Ease.InOutSine).BackAndForth();
     }
 }
 
@@ -107,6 +127,14 @@ public sealed class Fireworks : Component
         (stars.Texture, stars.InWorld, stars.PlayOnStart, stars.Colors) = (Resources.Load<Picture>("UI/sparkle"), false, false, [colors[i % colors.Length], Color.White]);
         stars.SizeOverLife = [0.4f, 1, 1, 0];
     }))]).With<Fireworks>().With<GoesAfterwards>(effect => effect.Seconds = 4);
+
+    /// Stars rise from the country that has climbed.
+    [Template("CountryUpParicle")]
+    static SceneObject Rising() => new SceneObject("CountryUpParicle").With<Particles>(stars =>
+    {
+        (stars.Rate, stars.Duration, stars.Area, stars.Spread, stars.Speed, stars.Life, stars.Size) = (40, 1.6f, new(300, 10, 0), 25, (60, 150), (0.6f, 1), (6, 14));
+        (stars.Texture, stars.InWorld, stars.Colors, stars.SizeOverLife) = (Resources.Load<Picture>("UI/sparkle"), false, [Color.Hex("#FFC62E"), Color.White], [0.4f, 1, 0]);
+    }).With<GoesAfterwards>(effect => effect.Seconds = 3);
 
     protected override void OnStart() => StartRoutine(Play());
 

@@ -147,6 +147,8 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
         if (category == m_CurRankCategory || category == RankButtonCategory.None || closing) return;
         m_CurRankCategory = category;
         for (var i = 0; i < m_Titles.Length; i++) m_Titles[i].Active = i == (int)category;
+        VimoFlurry.LogEvent("Leaderboard_" + category switch { RankButtonCategory.Gymnast => "Top_gymnasts", RankButtonCategory.Popular => "Popularity", _ => "Top_countries" },
+            new() { ["Rank"] = Places(category).Now, ["Country"] = recordStateModel.CountryName });
         StopAllRoutines();
         StartRoutine(ShowBoard(category));
     }

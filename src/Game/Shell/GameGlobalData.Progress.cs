@@ -14,6 +14,9 @@ public partial class GameGlobalData
     public int CurGYMLevel => GameGYMLevelData.LevelOf(recordStateModel.CharacterCurIndex);
     public int CurGYMSegment => (int)GameGYMLevelData.GetGYMSegment(CurGYMLevel);
 
+    /// What her country won in the last contest.
+    public int CurContestScore { get; set; }
+
     /// Something of the map's own lies over it: 1, or nothing.
     public int curMapPopupStatus;
     public bool isRankOpen;

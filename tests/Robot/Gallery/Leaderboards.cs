@@ -20,15 +20,19 @@ static class Leaderboards
     {
         [Inject] VimoUIButtonClickSignal clicks { get; set; } = null!;
         [Inject] GameRecordStateModel record { get; set; } = null!;
+        [Inject] GameGlobalData game { get; set; } = null!;
 
         protected override void AddListeners() => clicks.AddListener(OnClick);
         protected override void RemoveListeners() => clicks.RemoveListener(OnClick);
 
-        void OnClick(VimoUINormalButton button)
+        protected override void OnStart() => Show("Climb");
+        void OnClick(VimoUINormalButton button) => Show(button.ButtonKey);
+
+        void Show(string? contest)
         {
-            switch (button.ButtonKey)
+            switch (contest)
             {
-                case "Climb": Seen(gymnast: 84, popular: 90, country: 9, score: 8.17f, fans: 6800, points: 317); break;
+                case "Climb": Seen(gymnast: 84, popular: 90, country: 9, score: 8.17f, fans: 6800, points: 323); break;
                 case "Far": Seen(gymnast: 120, popular: 120, country: 12, score: 8.6f, fans: 9500, points: 330); break;
                 case "Fall": Seen(gymnast: 50, popular: 70, country: 4, score: 8.6f, fans: 9500, points: 330); break;
                 default: return;
@@ -40,6 +44,7 @@ static class Leaderboards
         void Seen(int gymnast, int popular, int country, float score, int fans, int points)
         {
             (record.CharacterGymnastLastIndex, record.CharacterPopularLastIndex, record.CountryLastIndex) = (gymnast, popular, country);
+            (game.CurContestScore, record.ShowCompleteTimes) = (3, 1);
             (record.PlayerLevelScore, record.CharacterFans, record.CountryScore) = (score, fans, points);
         }
     }

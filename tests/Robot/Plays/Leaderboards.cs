@@ -9,10 +9,7 @@ static class LeaderboardsStory
         Templates.RegisterAll(typeof(Player).Assembly);
         Scenes.Load("gallery/leaderboards");
         player.WaitForScene("leaderboards/town");
-        player.Wait(0.5f);
-
-        player.Tap("Climb");
-        player.Wait(0.8f);
+        player.Wait(0.9f);
         player.Photograph("where she was");
         player.Wait(1.2f);
         player.Photograph("climbing");
