@@ -24,7 +24,7 @@ static class Configuration
     [
         new("common", ["hair_001_001", "leotards_001_001", "flag_001"]),
         new("Ava", ["hair_001_001", "leotards_001_001", "flag_001"]),
-        new("Mary", ["hair_002_001", "leotards_002_001", "flag_001"]),
+        new("Mary", ["hair_006_001", "leotards_002_001", "flag_001"]),
         new("Judi", ["hair_003_001", "leotards_016_001", "flag_001"]),
         new("Cate", ["hair_004_001", "leotards_005_002", "flag_001"]),
         new("clinicmodel", ["hair_001_001", "leotards_001_001", "flag_001"]),

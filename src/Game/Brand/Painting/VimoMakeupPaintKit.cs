@@ -1,0 +1,121 @@
+namespace Game;
+
+public enum VXPaintMode { MixOrigin, NonMixOrigin }
+
+/// Paint of one kind, which can be wiped off without the others.
+public sealed class VimoMakeupCanvasLayer(int id, int pixelCount)
+{
+    public int LayerId => id;
+    public uint[] LayerPixels { get; } = new uint[pixelCount];
+}
+
+/// Paints in layers over a picture: make-up, hair colours, creams. Higher numbers lie above lower ones.
+public sealed class VimoMakeupPaintKit : PaintKitBase
+{
+    readonly SortedList<int, VimoMakeupCanvasLayer> layers = [];
+    uint[] origin = [];
+
+    // What can be seen of each layer at the pixel that is being mixed.
+    (uint Color, int Share)[] seen = new (uint, int)[1];
+
+    public VimoMakeupPaintKit(Material? material, string property = "") : base(material, property) => TakeOrigin();
+    public VimoMakeupPaintKit(Material material, string property, int width, int height, Color color) : base(material, property, width, height, color) => TakeOrigin();
+
+    void TakeOrigin() => origin = Canvas is { } canvas ? [.. canvas.Pixels] : [];
+
+    /// Whether the picture below is seen between the paint.
+    public VXPaintMode MixMode { get; set; }
+    public VimoMakeupCanvasLayer? CurrentCanvasLayer { get; private set; }
+    public override bool CanPaint => base.CanPaint && CurrentCanvasLayer != null;
+
+    public void SetCurrentCanvasLayer(int id)
+    {
+        if (!layers.TryGetValue(id, out var layer))
+        {
+            layers.Add(id, layer = new(id, origin.Length));
+            seen = new (uint, int)[layers.Count + 1];
+        }
+        CurrentCanvasLayer = layer;
+    }
+
+    // ------------------------------------------------------------------ wiping
+
+    public void ResetCurrentLayer()
+    {
+        if (CurrentCanvasLayer is { } layer) ResetLayer(layer.LayerId);
+    }
+
+    public void ResetLayer(int id)
+    {
+        if (Canvas == null || !layers.TryGetValue(id, out var layer)) return;
+        Array.Clear(layer.LayerPixels);
+        for (var i = 0; i < origin.Length; i++) Mix(i, withOrigin: true);
+        Canvas.Apply();
+    }
+
+    public void Reset()
+    {
+        foreach (var layer in layers.Values) Array.Clear(layer.LayerPixels);
+        if (Canvas == null) return;
+        origin.CopyTo(Canvas.Pixels, 0);
+        Canvas.Apply();
+    }
+
+    /// What is seen now can't be wiped off any more.
+    public void ApplyToTarget()
+    {
+        TakeOrigin();
+        Reset();
+    }
+
+    /// Starts afresh over another picture.
+    public void ResetByTexture(Picture picture)
+    {
+        Hang(picture.Copy());
+        if (picture.Pixels.Length != origin.Length)
+        {
+            layers.Clear();
+            CurrentCanvasLayer = null;
+        }
+        ApplyToTarget();
+    }
+
+    // ------------------------------------------------------------------ painting
+
+    protected override void Put(int index, PaintPixelDelegate rule, byte maskAlpha, byte brushAlpha, uint mixColor, uint patternColor)
+    {
+        ref var pixel = ref CurrentCanvasLayer!.LayerPixels[index];
+        pixel = rule(pixel, maskAlpha, brushAlpha, mixColor, patternColor);
+        Mix(index, MixMode == VXPaintMode.MixOrigin);
+    }
+
+    // It grows thicker with each stamp, up to what the pattern allows.
+    protected override uint PaintPixel(uint layerColor, byte maskAlpha, byte brushAlpha, uint brushMixColor, uint patternColor) =>
+        maskAlpha == 0 || brushAlpha == 0 ? layerColor
+        : With(Overlay(patternColor, brushMixColor), Math.Min(Alpha(layerColor) + brushAlpha, CurrentPattern!.PatternFillMode == FillMode.BrushArea ? 255 : Alpha(patternColor)));
+
+    // From the top down, until nothing shines through any more.
+    void Mix(int index, bool withOrigin)
+    {
+        int count = 0, total = 0;
+        for (var i = layers.Count - 1; i >= 0 && total < 255; i--) See(layers.GetValueAtIndex(i).LayerPixels[index]);
+        if (withOrigin && total < 255) See(origin[index]);
+        else withOrigin = false;
+
+        Canvas!.Pixels[index] = total > 0 ? With(Channel(0) | Channel(8) | Channel(16), total) : withOrigin ? origin[index] : 0;
+
+        void See(uint color)
+        {
+            var share = Math.Min(Alpha(color), 255 - total);
+            seen[count++] = (color, share);
+            total += share;
+        }
+
+        uint Channel(int shift)
+        {
+            var sum = 0;
+            for (var i = 0; i < count; i++) sum += (int)(seen[i].Color >> shift & 255) * seen[i].Share * 255 / total;
+            return (uint)Math.Min(sum / 255, 255) << shift;
+        }
+    }
+}

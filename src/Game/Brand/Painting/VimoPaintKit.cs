@@ -1,0 +1,23 @@
+namespace Game;
+
+/// Paints straight onto the picture: nail polish.
+public sealed class VimoPaintKit : PaintKitBase
+{
+    public VimoPaintKit(Material? material, string property = "") : base(material, property) { }
+    public VimoPaintKit(Material material, string property, int width, int height, Color color) : base(material, property, width, height, color) { }
+
+    /// Starts afresh with another picture.
+    public void ResetTexture(Material material, Picture? picture) => Hang(material, picture);
+
+    // Painting twice never makes it thinner; only the eraser does.
+    protected override void Put(int index, PaintPixelDelegate rule, byte maskAlpha, byte brushAlpha, uint mixColor, uint patternColor)
+    {
+        ref var pixel = ref Canvas!.Pixels[index];
+        var painted = rule(pixel, maskAlpha, brushAlpha, mixColor, patternColor);
+        pixel = IsEraseMode ? painted : With(painted, Math.Max(Alpha(painted), Alpha(pixel)));
+    }
+
+    protected override uint PaintPixel(uint layerColor, byte maskAlpha, byte brushAlpha, uint brushMixColor, uint patternColor) =>
+        maskAlpha == 0 || brushAlpha == 0 ? layerColor
+        : With(Overlay(patternColor, brushMixColor), CurrentPattern!.PatternFillMode == FillMode.BrushArea ? brushAlpha : Math.Min(Alpha(patternColor), brushAlpha));
+}
