@@ -1,0 +1,111 @@
+using Quorvel;
+
+namespace Game;
+
+/// Makes up a face: knows what has been chosen and hands the finger to whoever paints that part.
+public class VimoMakeupControl : GameView
+{
+    readonly Dictionary<VimoMakeupPaintLayer, VimoMakeupControlExecutorBase> executors = [];
+    VimoMakeupControlExecutorBase? current;
+    VimoMakeupItemData? item;
+
+    [Inject] public VimoMakeupPaintSignal makeupPaintSignal { get; set; } = null!;
+    [Inject] public VimoMakeupPaintEndSignal makeupPaintEndSignal { get; set; } = null!;
+    [Inject] public MakeupClearSignal makeupClearSignal { get; set; } = null!;
+    [Inject] public IVimoMakeupData MakeupData { get; set; } = null!;
+
+    /// Hears what was painted, such as Lipstick_3.
+    public Action<string>? OnPaintCallback;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        makeupPaintSignal.AddListener(OnPaint);
+        makeupPaintEndSignal.AddListener(OnPaintEnd);
+        makeupClearSignal.AddListener(OnClear);
+    }
+
+    protected override void RemoveListeners()
+    {
+        makeupPaintSignal.RemoveListener(OnPaint);
+        makeupPaintEndSignal.RemoveListener(OnPaintEnd);
+        makeupClearSignal.RemoveListener(OnClear);
+        base.RemoveListeners();
+    }
+
+    // ------------------------------------------------------------------ whose face
+
+    public virtual void Init(VimoRoleBody body)
+    {
+        foreach (var category in MakeupData.GetCategoryList())
+            if (!executors.ContainsKey(category.PaintLayer) && CreateExecutor(category, body) is { } executor) executors[category.PaintLayer] = executor;
+        (current, item) = (null, null);
+    }
+
+    public void Clear()
+    {
+        foreach (var executor in executors.Values) executor.Clear();
+        executors.Clear();
+        (current, item) = (null, null);
+    }
+
+    /// Null when she has no such part.
+    protected virtual VimoMakeupControlExecutorBase? CreateExecutor(VimoMakeupCategoryData category, VimoRoleBody body)
+    {
+        var layer = category.PaintLayer;
+        var part = layer switch
+        {
+            VimoMakeupPaintLayer.EyeLash => VimoRoleRendererID.Eyelash,
+            VimoMakeupPaintLayer.EyeBrow => VimoRoleRendererID.EyeBrow,
+            VimoMakeupPaintLayer.Eye => VimoRoleRendererID.EyeBall,
+            _ => VimoRoleRendererID.Head,
+        };
+        if (body.GetRenderer(part) is not { } renderer) return null;
+        var property = MakeupData.GetMaterialProperty(layer);
+        return category.PaintData.paintType == VimoMakeupPaintType.ChangeTexture
+            ? new VimoMakeupControlChange(renderer, property)
+            : new VimoMakeupControlPaint(renderer, property, MakeupData, useUv2: layer == VimoMakeupPaintLayer.Head_Layer2,
+                layer == VimoMakeupPaintLayer.EyeLash ? VXPaintMode.NonMixOrigin : VXPaintMode.MixOrigin);
+    }
+
+    // ------------------------------------------------------------------ what is chosen
+
+    public void SetCategoryData(VimoMakeupCategoryData category)
+    {
+        item = null;
+        current = executors.GetValueOrDefault(category.PaintLayer);
+        if (current is VimoMakeupControlPaint painter && category.PaintData is VimoMakeupCategoryPaintData_PaintTexture how) painter.PaintKit.SetCurrentCanvasLayer(how.paintLayerId);
+    }
+
+    public void SetItemData(VimoMakeupItemData chosen)
+    {
+        item = chosen;
+        current?.OnCategoryItemChanged(chosen);
+    }
+
+    // ------------------------------------------------------------------ the finger
+
+    void OnPaint(Vector2 screen, VimoMakeupCategory category)
+    {
+        if (current == null || !current.OnPaint(screen)) return;
+        PlayPaintEffect();
+        if (item != null) OnPaintCallback?.Invoke($"{item.Category}_{item.m_Index}");
+    }
+
+    void OnPaintEnd(VimoMakeupCategory category)
+    {
+        if (current != null && current.OnPaintEnd()) PlayPaintEndEffect();
+    }
+
+    /// Wipes off one kind, whatever is chosen now.
+    protected virtual void OnClear(VimoMakeupCategory category)
+    {
+        if (MakeupData.GetCategoryData(category) is not { } data || !executors.TryGetValue(data.PaintLayer, out var executor)) return;
+        executor.Wipe(data);
+        PlayFaceEffect();
+    }
+
+    protected virtual void PlayFaceEffect() { }
+    protected virtual void PlayPaintEffect() { }
+    protected virtual void PlayPaintEndEffect() { }
+}

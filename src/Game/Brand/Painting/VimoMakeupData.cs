@@ -1,0 +1,86 @@
+using Quorvel;
+
+namespace Game;
+
+public enum VimoMakeupCategory
+{
+    None, Eyebrow, Eyecolor, Eyelash, Eyeline, Eyeshadow, Lipgloss, Lipstick, Cheek, Painting, ForeheadPainting, Grease,
+    Beards, Accessories, Hair, Eyecolor_Boy, Cheek_Boy, Painting_Boy, Hair_Boy, Accessories_Boy, Moustache,
+    girl_bracelet, girl_headdress, boy_earring, boy_necklace, boy_eyebrow, GirlHairColor, BoyHairColor, GirlHat, BoyHat,
+    BoySkinColor, GirlSkinColor, BoyBeardColor, BoyMoustacheColor, GirlNecklace, GirlEarring,
+}
+
+/// Which surface of a face, and which picture on it.
+public enum VimoMakeupPaintLayer { Head, Head_Layer1, Head_Layer2, Head_Layer3, EyeLash, EyeBrow, Eye, EyeLine }
+
+public enum VimoMakeupPaintType { ChangeTexture, PaintTexture }
+
+/// How things of a kind come onto her face.
+public abstract class VimoMakeupCategoryPaintData(VimoMakeupPaintType type)
+{
+    public VimoMakeupPaintType paintType => type;
+}
+
+/// All at once, by another picture.
+public sealed class VimoMakeupCategoryPaintData_ChangeTexture() : VimoMakeupCategoryPaintData(VimoMakeupPaintType.ChangeTexture);
+
+/// Stroke by stroke, where the mask allows it.
+public sealed class VimoMakeupCategoryPaintData_PaintTexture() : VimoMakeupCategoryPaintData(VimoMakeupPaintType.PaintTexture)
+{
+    public string paintMaskPath = "", paintBrushPath = "";
+    public Vector2 BrushSize;
+    public int paintLayerId;
+    public bool paintBlendColor, faceToCameraWhenPaint;
+}
+
+public sealed class VimoMakeupCategoryData
+{
+    public required VimoMakeupCategory Category;
+    public required VimoMakeupCategoryPaintData PaintData;
+    public VimoMakeupPaintLayer PaintLayer;
+    public string m_IconNormalPath = "", m_IconSelectedPath = "";
+}
+
+public sealed class VimoMakeupItemData
+{
+    public VimoMakeupCategory Category;
+    public int m_Index;
+    public string m_id = "", m_TexturePath = "";
+    public string[] m_IconPaths = [];
+    public string ID => m_id;
+}
+
+/// All the make-up that the game has.
+public interface IVimoMakeupData
+{
+    IReadOnlyList<VimoMakeupCategoryData> GetCategoryList();
+    VimoMakeupCategoryData? GetCategoryData(VimoMakeupCategory category);
+    IReadOnlyList<VimoMakeupItemData>? GetItemList(VimoMakeupCategory category);
+
+    /// The picture of the face's material that belongs to a layer; empty for the main one.
+    string GetMaterialProperty(VimoMakeupPaintLayer layer);
+}
+
+public sealed class VimoMakeupPaintSignal : Signal<Vector2, VimoMakeupCategory>;
+public sealed class VimoMakeupPaintEndSignal : Signal<VimoMakeupCategory>;
+public sealed class MakeupClearSignal : Signal<VimoMakeupCategory>;
+
+/// A scene in which faces are painted.
+public class VimoMakeupSceneModule : VimoSceneModuleBase
+{
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        Bind<VimoMakeupPaintSignal>();
+        Bind<VimoMakeupPaintEndSignal>();
+        Bind<MakeupClearSignal>();
+    }
+
+    protected override void CleanSignals()
+    {
+        Unbind<VimoMakeupPaintSignal>();
+        Unbind<VimoMakeupPaintEndSignal>();
+        Unbind<MakeupClearSignal>();
+        base.CleanSignals();
+    }
+}

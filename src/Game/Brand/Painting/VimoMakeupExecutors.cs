@@ -1,0 +1,127 @@
+namespace Game;
+
+/// Brings make-up onto one part of a face, where the finger touches it.
+public abstract class VimoMakeupControlExecutorBase
+{
+    readonly MeshCollider collider;
+    readonly bool owned;
+    bool painted;
+
+    protected VimoMakeupControlExecutorBase(SkinnedRenderer renderer)
+    {
+        Renderer = renderer;
+        owned = renderer.Get<MeshCollider>() == null;
+        collider = renderer.Object.GetOrAdd<MeshCollider>();
+    }
+
+    protected SkinnedRenderer Renderer { get; }
+    public VimoMakeupItemData? ItemData { get; private set; }
+
+    public void OnCategoryItemChanged(VimoMakeupItemData item)
+    {
+        if (ItemData == item) return;
+        SwitchItem(ItemData, item);
+        ItemData = item;
+    }
+
+    protected virtual void SwitchItem(VimoMakeupItemData? before, VimoMakeupItemData now) { }
+
+    /// Everywhere at once.
+    public abstract void PaintDirectly();
+
+    protected abstract void PaintAt(Hit hit);
+
+    /// Whether the finger is on her.
+    public bool OnPaint(Vector2 screen)
+    {
+        if (Camera.Main is not { } eye || !collider.Find(eye.RayThrough(screen), out var hit)) return false;
+        PaintAt(hit);
+        return painted = true;
+    }
+
+    /// Whether anything was painted since the last time.
+    public virtual bool OnPaintEnd()
+    {
+        var result = painted;
+        painted = false;
+        return result;
+    }
+
+    public abstract void Wipe(VimoMakeupCategoryData category);
+
+    public void Clear()
+    {
+        if (owned && collider != null) collider.Destroy();
+    }
+}
+
+/// With a brush, in layers.
+public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
+{
+    const int SheetSize = 512;
+
+    readonly IVimoMakeupData data;
+    readonly bool useUv2;
+
+    public VimoMakeupControlPaint(SkinnedRenderer renderer, string property, IVimoMakeupData data, bool useUv2, VXPaintMode mode) : base(renderer)
+    {
+        (this.data, this.useUv2) = (data, useUv2);
+        var material = renderer.Material!;
+        // A layer on which nothing was ever painted has no picture yet.
+        PaintKit = property == "" || material.GetTexture(property) is Picture ? new(material, property) : new(material, property, SheetSize, SheetSize, Color.Clear);
+        PaintKit.MixMode = mode;
+    }
+
+    public VimoMakeupPaintKit PaintKit { get; }
+
+    protected override void SwitchItem(VimoMakeupItemData? before, VimoMakeupItemData now)
+    {
+        if (data.GetCategoryData(now.Category)?.PaintData is not VimoMakeupCategoryPaintData_PaintTexture how) return;
+        if (before?.Category != now.Category)
+        {
+            PaintKit.CurrentBrush = new(ResourceManager.Load<Picture>(how.paintBrushPath), how.BrushSize, Color.FromBytes(128, 128, 128));
+            PaintKit.CurrentPaintMask = new(how.paintMaskPath == "" ? null : ResourceManager.Load<Picture>(how.paintMaskPath));
+            PaintKit.SetCurrentCanvasLayer(how.paintLayerId);
+        }
+        if (before?.m_TexturePath != now.m_TexturePath) PaintKit.CurrentPattern = new(ResourceManager.Load<Picture>(now.m_TexturePath), FillMode.CanvasArea);
+    }
+
+    public override void PaintDirectly()
+    {
+        if (PaintKit.CurrentBrush is not { } brush || PaintKit.Canvas is not { } canvas) return;
+        var (size, spacing) = (brush.Size, brush.PointMaxSpacing);
+        brush.Size = 2 * new Vector2(canvas.Width, canvas.Height);
+        PaintKit.PaintEnd();
+        PaintKit.Paint(new(0.5f));
+        PaintKit.PaintEnd();
+        (brush.Size, brush.PointMaxSpacing) = (size, spacing);
+    }
+
+    protected override void PaintAt(Hit hit) => PaintKit.Paint(useUv2 ? hit.Uv2 : hit.Uv);
+
+    public override bool OnPaintEnd()
+    {
+        PaintKit.PaintEnd();
+        return base.OnPaintEnd();
+    }
+
+    public override void Wipe(VimoMakeupCategoryData category)
+    {
+        if (category.PaintData is VimoMakeupCategoryPaintData_PaintTexture how) PaintKit.ResetLayer(how.paintLayerId);
+    }
+}
+
+/// By another picture: brows, eyes.
+public sealed class VimoMakeupControlChange(SkinnedRenderer renderer, string property) : VimoMakeupControlExecutorBase(renderer)
+{
+    readonly string property = property == "" ? "_MainTex" : property;
+    readonly Texture? origin = renderer.Material!.GetTexture(property == "" ? "_MainTex" : property);
+
+    public override void PaintDirectly()
+    {
+        if (ItemData != null && ResourceManager.Load<Picture>(ItemData.m_TexturePath) is { } picture) Renderer.Material!.Set(property, picture);
+    }
+
+    protected override void PaintAt(Hit hit) => PaintDirectly();
+    public override void Wipe(VimoMakeupCategoryData category) => Renderer.Material!.Set(property, origin);
+}

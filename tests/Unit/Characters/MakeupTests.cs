@@ -1,0 +1,79 @@
+using Game;
+using Quorvel;
+using Tests.Ui;
+
+namespace Tests.Characters;
+
+/// A finger on a real face, with a small box of make-up.
+public sealed class MakeupTests : GameTest
+{
+    sealed class Box : IVimoMakeupData
+    {
+        static VimoMakeupCategoryData Paint(VimoMakeupCategory category, int layer) => new()
+        {
+            Category = category, PaintLayer = VimoMakeupPaintLayer.Head_Layer1,
+            PaintData = new VimoMakeupCategoryPaintData_PaintTexture { paintBrushPath = "brush/brush", BrushSize = new(60), paintLayerId = layer },
+        };
+
+        readonly VimoMakeupCategoryData[] categories =
+        [
+            Paint(VimoMakeupCategory.Cheek, 1), Paint(VimoMakeupCategory.Lipstick, 2),
+            new() { Category = VimoMakeupCategory.Eyebrow, PaintLayer = VimoMakeupPaintLayer.EyeBrow, PaintData = new VimoMakeupCategoryPaintData_ChangeTexture() },
+        ];
+
+        public IReadOnlyList<VimoMakeupCategoryData> GetCategoryList() => categories;
+        public VimoMakeupCategoryData? GetCategoryData(VimoMakeupCategory category) => Array.Find(categories, each => each.Category == category);
+        public IReadOnlyList<VimoMakeupItemData>? GetItemList(VimoMakeupCategory category) => null;
+        public string GetMaterialProperty(VimoMakeupPaintLayer layer) => layer == VimoMakeupPaintLayer.Head_Layer1 ? "_LayerTex1" : "";
+    }
+
+    static int Painted(Picture sheet) => sheet.Pixels.Count(pixel => pixel >> 24 != 0);
+
+    [Fact]
+    public void The_finger_paints_her_face_and_each_kind_is_wiped_off_alone()
+    {
+        VimoRoot.BindValue<IVimoMakeupData>(new Box());
+        VimoRoot.Bind<VimoMakeupPaintSignal>();
+        VimoRoot.Bind<VimoMakeupPaintEndSignal>();
+        VimoRoot.Bind<MakeupClearSignal>();
+        var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        var middle = girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0, 0.06f, 0);
+        new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = middle + new Vector3(0, 0, 1.5f), LocalAngles = new(0, 180, 0) }.With<Camera>(camera => camera.FieldOfView = 15).Enter();
+        Steps(1);
+        var control = new SceneObject("Makeup").With<VimoMakeupControl>().Enter();
+        var makeup = control.Get<VimoMakeupControl>()!;
+        makeup.Init(girl.Body);
+        var heard = new List<string>();
+        makeup.OnPaintCallback = heard.Add;
+        var box = Get<IVimoMakeupData>();
+
+        void Stroke(VimoMakeupCategory category, float across, string picture)
+        {
+            makeup.SetCategoryData(box.GetCategoryData(category)!);
+            makeup.SetItemData(new() { Category = category, m_Index = 3, m_TexturePath = picture });
+            Get<VimoMakeupPaintSignal>().Dispatch(Window.Size * new Vector2(0.5f + across, 0.5f), category);
+            Get<VimoMakeupPaintEndSignal>().Dispatch(category);
+        }
+
+        Stroke(VimoMakeupCategory.Cheek, -0.05f, "UI/white");
+        var sheet = (Picture)girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.GetTexture("_LayerTex1")!;
+        var cheek = Painted(sheet);
+        Assert.InRange(cheek, 100, 60 * 60);
+        Stroke(VimoMakeupCategory.Lipstick, 0.05f, "UI/white");
+        Assert.True(Painted(sheet) > cheek);
+        Stroke(VimoMakeupCategory.Lipstick, 0.45f, "UI/white"); // beside her
+        Assert.Equal(["Cheek_3", "Lipstick_3"], heard);
+
+        var brow = girl.Body.GetRenderer(VimoRoleRendererID.EyeBrow)!.Material!;
+        var born = brow.MainTexture;
+        makeup.SetCategoryData(box.GetCategoryData(VimoMakeupCategory.Cheek)!);
+        Get<MakeupClearSignal>().Dispatch(VimoMakeupCategory.Eyebrow); // nothing to wipe there, and the cheek stays
+        Assert.Same(born, brow.MainTexture);
+        Get<MakeupClearSignal>().Dispatch(VimoMakeupCategory.Lipstick);
+        Assert.Equal(cheek, Painted(sheet));
+        Get<MakeupClearSignal>().Dispatch(VimoMakeupCategory.Cheek);
+        Assert.Equal(0, Painted(sheet));
+        makeup.Clear();
+        Assert.Empty(Errors);
+    }
+}
