@@ -12,14 +12,25 @@ public abstract class RankLine(string template, int number, bool isMy) : ListLin
     public bool IsMy => isMy;
 }
 
-public sealed class GymnastLine(RecordVideoData who, int number) : RankLine("GymnastRankItem", number, who.isMy)
+public abstract class GirlLine(string template, RecordVideoData who, int number) : RankLine(template, number, who.isMy)
 {
-    protected internal override void Fill(SceneObject view) => view.Get<GameGymnastRankItemButton>()!.Init(who, Number);
+    protected RecordVideoData Who => who;
+
+    public void Rename(string name)
+    {
+        who.showName = name;
+        Refresh();
+    }
 }
 
-public sealed class PopularLine(RecordVideoData who, int number) : RankLine("PopularRankItem", number, who.isMy)
+public sealed class GymnastLine(RecordVideoData who, int number) : GirlLine("GymnastRankItem", who, number)
 {
-    protected internal override void Fill(SceneObject view) => view.Get<GamePopularRankItemButton>()!.Init(who, Number);
+    protected internal override void Fill(SceneObject view) => view.Get<GameGymnastRankItemButton>()!.Init(Who, Number);
+}
+
+public sealed class PopularLine(RecordVideoData who, int number) : GirlLine("PopularRankItem", who, number)
+{
+    protected internal override void Fill(SceneObject view) => view.Get<GamePopularRankItemButton>()!.Init(Who, Number);
 }
 
 public sealed class CountryLine(CountryData country, int number) : RankLine("CountryRankItem", number, country.isMy)

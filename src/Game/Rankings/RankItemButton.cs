@@ -22,9 +22,10 @@ public abstract class RankItemButton : GameView
         row.Name = template;
         var (medal, arrow, country) = (Kit.Picture("ico_top1"), Kit.Picture("ico_none", more: image => Kit.FitInto(image, 40)), Kit.Picture("Flags/us", 54, 36));
         var place = Kit.Words("", 30, 70, 44);
-        var nameRoom = 175 - name;
+        const float nameEnd = 92;
+        var nameRoom = nameEnd - name;
         var (words, score) = (Kit.Words("", 30, nameRoom, 44, text => text.Align = new(0, 0.5f)), Kit.Words("", 30, 130, 44, text => text.Align = new(1, 0.5f)));
-        return row.Add(medal.At(-276, 2), place.At(-276, 0), country.At(flag, 0), words.At(name + nameRoom / 2, 0), arrow.At(98, 0), score.At(198, 0),
+        return row.Add(medal.At(-276, 2), place.At(-276, 0), country.At(flag, 0), words.At(name + nameRoom / 2, 0), arrow.At(114, 0), score.At(188, 0),
                 Kit.Picture(unit, more: image => Kit.FitInto(image, 46)).At(289, 0)).Add(more)
             .With<T>(button => (button.m_BGImage, button.m_RankIcon, button.m_ChangeIcon, button.m_CountryIcon, button.m_RankText, button.m_NameText, button.m_ScoreText) =
                 (row.Get<Image>()!, medal.Get<Image>()!, arrow.Get<Image>()!, country.Get<Image>()!, place.Get<Text>()!, words.Get<Text>()!, score.Get<Text>()!));
@@ -57,12 +58,19 @@ public abstract class RankItemButton : GameView
 public abstract class GirlRankItemButton : RankItemButton
 {
     public Image m_HeadIcon = null!;
+    public SceneObject m_RankChangeName = null!;
 
     protected static SceneObject Build<T>(string template, string unit) where T : GirlRankItemButton, new()
     {
         var head = Kit.Picture("50head/role_1", 62, 62);
-        var row = Build<T>(template, unit, flag: -128, name: -86, head.At(-205, 0));
-        row.Get<T>()!.m_HeadIcon = head.Get<Image>()!;
+        var pencil = Kit.Picture("UI/round_edit", more: image =>
+        {
+            Kit.FitInto(image, 42);
+            (image.Touchable, image.Reach) = (true, 16);
+        });
+        pencil.Name = "Rename";
+        var row = Build<T>(template, unit, flag: -128, name: -86, head.At(-205, 0), pencil.With<GameRankChangeName>().At(-180, -20));
+        (row.Get<T>()!.m_HeadIcon, row.Get<T>()!.m_RankChangeName) = (head.Get<Image>()!, pencil);
         return row;
     }
 
@@ -72,7 +80,18 @@ public abstract class GirlRankItemButton : RankItemButton
         (m_NameText.Content, m_ScoreText.Content) = (who.showName, score);
         m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);
         m_CountryIcon.Sprite = Resources.Load<Sprite>(who.isMy ? CountryScoreData.Instance.OwnIcon : RivalFlags.Of(who.videoDataIndex));
+        m_RankChangeName.Active = who.isMy;
         SetDifferent(who.isMy, change);
+    }
+}
+
+/// On her own line: another name for her.
+public sealed class GameRankChangeName : VimoUINormalButton
+{
+    protected override void OnClick()
+    {
+        base.OnClick();
+        VimoMainController.ShowPopup("popups/ShapingNamePopup");
     }
 }
 
@@ -98,7 +117,7 @@ public sealed class GamePopularRankItemButton : GirlRankItemButton
 public sealed class GameCountryRankItemButtton : RankItemButton
 {
     [Template("CountryRankItem")]
-    static SceneObject Template() => Build<GameCountryRankItemButtton>("CountryRankItem", "UI/star", flag: -200, name: -150);
+    static SceneObject Template() => Build<GameCountryRankItemButtton>("CountryRankItem", "UI/star", flag: -208, name: -168);
 
     public void Init(CountryData country, int number)
     {

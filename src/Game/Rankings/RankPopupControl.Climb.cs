@@ -21,21 +21,28 @@ public sealed partial class RankPopupControl
 {
     IEnumerator ShowBoard(RankButtonCategory category)
     {
-        using var hold = TouchLock.Hold(this);
         var (last, now) = Places(category);
         m_List.Lines.Clear();
         m_List.Lines.AddRange(Lines(category, last, now));
         var her = m_List.Lines.OfType<RankLine>().FirstOrDefault(line => line.IsMy);
         m_List.Arrange(0, her);
-        if (last == now || her == null) yield break;
+        if (last != now && her != null)
+        {
+            yield return ShowChange(category, her, last, now);
+            if (category == RankButtonCategory.Gymnast && GameGYMLevelData.LevelOf(now) > GameGYMLevelData.LevelOf(last)) yield return ShowLevelUp(now);
+        }
+        yield return TellStory();
+    }
 
+    IEnumerator ShowChange(RankButtonCategory category, RankLine her, int last, int now)
+    {
+        using var hold = TouchLock.Hold(this);
         // She sees where she was before anything moves.
         yield return Wait.Seconds(0.9f);
         if (now < last) Celebrate(category, her);
         yield return Climb(her, last, now);
         Remember(category, now);
         if (category == RankButtonCategory.Country && recordStateModel.ShowCompleteTimes == 1) yield return ShowTheWayOut();
-        if (category == RankButtonCategory.Gymnast && GameGYMLevelData.LevelOf(now) > GameGYMLevelData.LevelOf(last)) yield return ShowLevelUp(now);
     }
 
     /// Past one after the other. Those in closed sections are passed unseen.
@@ -84,7 +91,6 @@ public sealed partial class RankPopupControl
         var popup = VimoMainController.ShowPopup<GameLevelUpPopup>(GameLevelUpPopup.Path);
         if (popup == null) yield break;
         popup.Level = GameGYMLevelData.LevelOf(place);
-        TouchLock.Release(this);
         yield return Wait.Until(() => popup.Destroyed);
     }
 

@@ -27,6 +27,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
     public bool m_IsAutoOpen;
 
     bool closing;
+    VimoSceneID goingTo;
     VideoData m_VideoData = null!;
     CountryScoreData countries = null!;
 
@@ -35,6 +36,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
     [Inject] RankPopupCloseSignal rankCloseSignal { get; set; } = null!;
     [Inject] RankCategoryButtonClickSignal rankCategoryBtnClick { get; set; } = null!;
     [Inject] GameGYMLevelItemButtonClickSignal gameGYMLevelItemButtonClick { get; set; } = null!;
+    [Inject] ShapingNameChangeSignal nameChanged { get; set; } = null!;
     [Inject] IBackButtonService backButtonService { get; set; } = null!;
 
     /// The one that is open.
@@ -80,6 +82,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
     {
         rankCategoryBtnClick.AddListener(OnCategoryBtnClick);
         gameGYMLevelItemButtonClick.AddListener(OnGYMLevelItemButtonClick);
+        nameChanged.AddListener(OnNameChanged);
         SubscribeToBackButtonEvent();
     }
 
@@ -87,6 +90,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
     {
         rankCategoryBtnClick.RemoveListener(OnCategoryBtnClick);
         gameGYMLevelItemButtonClick.RemoveListener(OnGYMLevelItemButtonClick);
+        nameChanged.RemoveListener(OnNameChanged);
         UnSubscribeFromBackButtonEvent();
         (globalData.isRankOpen, globalData.curMapPopupStatus) = (false, 0);
     }
@@ -118,6 +122,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
     {
         if (closing) return;
         closing = true;
+        StopAllRoutines();
         TouchLock.Hold(this);
         Tweens.Value(Object, m_Mask.Strength, 0, m_AnimDuration, strength => m_Mask.Strength = strength);
         Tweens.Cancel(m_Origin);
@@ -128,6 +133,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
     {
         Object.Destroy();
         rankCloseSignal.Dispatch();
+        if (goingTo != VimoSceneID.None) VimoMainController.EnterScene(goingTo);
     }
 
     public void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
@@ -180,6 +186,11 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
             LevelScore = recordStateModel.PlayerLevelScore,
             ContestScores = [recordStateModel.ContestScoreFloor, recordStateModel.ContestScoreUneven, recordStateModel.ContestScoreBalance, recordStateModel.ContestScoreValut],
         };
+    }
+
+    void OnNameChanged(string name)
+    {
+        foreach (var line in m_List.Lines.OfType<GirlLine>().Where(line => line.IsMy)) line.Rename(name);
     }
 
     /// Those behind her move down, and the last one falls off the board.

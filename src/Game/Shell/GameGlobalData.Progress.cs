@@ -20,4 +20,7 @@ public partial class GameGlobalData
     /// Something of the map's own lies over it: 1, or nothing.
     public int curMapPopupStatus;
     public bool isRankOpen;
+
+    /// Nobody tells stories.
+    public bool isSkipStory;
 }

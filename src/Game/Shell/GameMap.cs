@@ -64,7 +64,7 @@ public sealed class GameMap : VimoGenericSceneBase
     }
 
     /// Houses whose rooms aren't built yet are only part of the town.
-    bool IsOpen(VimoSceneID scene) => m_MainController.StartModule.GetSceneModuleData(scene) is { } data && Scenes.Names.Contains(data.sceneName);
+    public static bool IsOpen(VimoSceneID scene) => VimoMainController.Instance.StartModule.GetSceneModuleData(scene) is { } data && Scenes.Names.Contains(data.sceneName);
 
     protected override void PlayStart() => VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Map);
 

@@ -44,7 +44,7 @@ static class Leaderboards
         void Seen(int gymnast, int popular, int country, float score, int fans, int points)
         {
             (record.CharacterGymnastLastIndex, record.CharacterPopularLastIndex, record.CountryLastIndex) = (gymnast, popular, country);
-            (game.CurContestScore, record.ShowCompleteTimes) = (3, 1);
+            (game.CurContestScore, record.ShowCompleteTimes) = (3, record.ShowCompleteTimes + 1);
             (record.PlayerLevelScore, record.CharacterFans, record.CountryScore) = (score, fans, points);
         }
     }

@@ -17,8 +17,26 @@ static class LeaderboardsStory
         player.Wait(0.8f);
         player.Photograph("a new gym level");
         player.Tap("Popup_Close");
+        player.See("StoryDialog");
+        player.Wait(0.8f);
+        player.Photograph("the mentor");
+        Listen(player, 2);
+        player.See("ShapingNamePopup");
+        player.Wait(0.6f);
+        player.Type("Mia");
+        player.Photograph("her name");
+        player.Tap("Popup_Save");
+        Listen(player, 1);
+
+        player.Wait(2.6f);
+        player.Photograph("countries climb");
+        player.Reach("Gymnast");
+        player.Photograph("countries");
+        player.Tap("Gymnast");
         player.Wait(1);
         player.Photograph("gymnasts");
+        player.Tap("Rename");
+        player.Tap("Popup_Close");
         for (var pull = 0; pull < 3; pull++) player.Drag(new Vector2(640, 160), new Vector2(640, 520));
         player.Wait(1);
         player.Photograph("pulled up");
@@ -35,11 +53,6 @@ static class LeaderboardsStory
         player.Wait(2);
         player.Photograph("fans");
         player.Reach("Country");
-        player.Tap("Country");
-        player.Wait(1.6f);
-        player.Photograph("countries climb");
-        player.Reach("Popular");
-        player.Photograph("countries");
         player.PressBack();
         player.Wait(1);
 
@@ -47,14 +60,29 @@ static class LeaderboardsStory
         player.Wait(5);
         player.Photograph("a long climb");
         player.Tap("Popup_Close");
+        Listen(player, 1);
+        player.Wait(1.4f);
+        player.Photograph("she answers");
+        Listen(player, 3);
         player.Tap("CloseRank");
         player.Wait(1);
         player.Tap("Fall");
         player.Wait(1.5f);
         player.Photograph("falling");
+        Listen(player, 2);
         player.Tap("CloseRank");
         player.Wait(1);
         player.Reach("Climb");
+    }
+
+    static void Listen(Player player, int lines)
+    {
+        for (var i = 0; i < lines; i++)
+        {
+            player.See("StoryDialog");
+            player.Wait(1.4f);
+            player.Tap("StoryDialog/Ground");
+        }
     }
 
     [Story("leaderboards from the map", After = "first start")]
