@@ -23,7 +23,7 @@ public sealed class MakeupTests : GameTest
 
         public IReadOnlyList<VimoMakeupCategoryData> GetCategoryList() => categories;
         public VimoMakeupCategoryData? GetCategoryData(VimoMakeupCategory category) => Array.Find(categories, each => each.Category == category);
-        public IReadOnlyList<VimoMakeupItemData>? GetItemList(VimoMakeupCategory category) => null;
+        public IReadOnlyList<VimoMakeupItemData>? GetItemList(VimoMakeupCategory category) => [new() { Category = category, m_Index = 3, m_TexturePath = "brush/brush" }];
         public string GetMaterialProperty(VimoMakeupPaintLayer layer) => layer == VimoMakeupPaintLayer.Head_Layer1 ? "_LayerTex1" : "";
     }
 
@@ -74,6 +74,19 @@ public sealed class MakeupTests : GameTest
         Get<MakeupClearSignal>().Dispatch(VimoMakeupCategory.Cheek);
         Assert.Equal(0, Painted(sheet));
         makeup.Clear();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_whole_painted_face_comes_at_once()
+    {
+        var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        var head = girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!;
+        ShapingRoleData.SetAllMakeupData(girl, new Box(), [new() { m_CurMakeupCategory = VimoMakeupCategory.Eyebrow }, new() { m_CurMakeupCategory = VimoMakeupCategory.Eyecolor }]);
+        Assert.Null(head.GetTexture("_LayerTex1"));
+        ShapingRoleData.SetAllMakeupData(girl, new Box(), [new() { m_CurMakeupCategory = VimoMakeupCategory.Cheek, m_Index = 3 }, new() { m_CurMakeupCategory = VimoMakeupCategory.Eyelash, m_Index = 2 }]);
+        Assert.True(Painted((Picture)head.GetTexture("_LayerTex1")!) > 0);
+        Assert.EndsWith("eyelash_003", girl.Body.GetRenderer(VimoRoleRendererID.Eyelash)!.Material!.MainTexture!.Name, StringComparison.OrdinalIgnoreCase);
         Assert.Empty(Errors);
     }
 }

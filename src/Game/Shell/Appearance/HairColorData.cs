@@ -38,12 +38,14 @@ public static class HairColorData
 
     public static void SetHairMaterial(VimoRoleEntity role, int index)
     {
-        if (role.Dress.GetDressItemsByCategory("hair").FirstOrDefault()?.ItemRenderers.FirstOrDefault() is { } hair) SetHairMaterial(hair, GetPaintData(index));
+        if (role.Dress.GetDressItemsByCategory("hair").FirstOrDefault() is not { } hair || hair.ItemRenderers.FirstOrDefault() is not { } renderer) return;
+        // The first is the colour in which hair is made: dyed hair is taken from the wardrobe again.
+        if (index == 1 && renderer.SharedMaterials.Any(material => material.Has("_Hue"))) role.Dress.ResetDressItem([hair.ItemHolder.id]);
+        else SetHairMaterial(renderer, GetPaintData(index));
     }
 
     public static void SetHairMaterial(MeshRenderer renderer, HairPaintingData? data)
     {
-        // The first is the colour in which hair is made.
         if (data is null or { index: 1 } || renderer.Material is not { } material) return;
         material.Set("_Hue", Quorvel.ColorUtils.ColorFromHSV(data.hue * 360 / 359, 1, 1));
         material.Set("_SaturMin", data.saturationFix.X);

@@ -5,7 +5,7 @@ namespace Game;
 public enum ShapingCategory { None, Eye, Face, Mouth, Nose, Skin, Eyebrow, Eyecolor }
 
 /// Gives a role her face and colours, and remembers them when she is the player's own.
-public sealed class ShapingRoleData
+public sealed partial class ShapingRoleData
 {
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
 

@@ -1,0 +1,39 @@
+namespace Game;
+
+/// Something that was painted on a face.
+public sealed class GameCharacterMakeupData
+{
+    public VimoMakeupCategory m_CurMakeupCategory;
+    public int m_Index;
+}
+
+public sealed partial class ShapingRoleData
+{
+    const int SheetSize = 512;
+
+    /// All of a painted face at once, over whatever was on it.
+    public static void SetAllMakeupData(VimoRoleEntity role, IVimoMakeupData makeup, IReadOnlyList<GameCharacterMakeupData> painted)
+    {
+        var sheets = new Dictionary<string, VimoMakeupPaintKit>();
+        foreach (var one in painted)
+            if (one.m_CurMakeupCategory == VimoMakeupCategory.Eyelash) Paint(role, VimoRoleRendererID.Eyelash, $"texture/eyelash/eyelash_{one.m_Index + 1:D3}");
+            else if (one.m_CurMakeupCategory is >= VimoMakeupCategory.Eyeline and <= VimoMakeupCategory.Painting or VimoMakeupCategory.Grease) PaintOn(role, makeup, one, sheets);
+    }
+
+    // One stamp as large as the sheet; the mask keeps it where it belongs.
+    static void PaintOn(VimoRoleEntity role, IVimoMakeupData makeup, GameCharacterMakeupData one, Dictionary<string, VimoMakeupPaintKit> sheets)
+    {
+        if (role.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is not { } face
+            || makeup.GetCategoryData(one.m_CurMakeupCategory) is not { PaintData: VimoMakeupCategoryPaintData_PaintTexture how } category
+            || makeup.GetItemList(one.m_CurMakeupCategory)?.FirstOrDefault(item => item.m_Index == one.m_Index) is not { } item
+            || ResourceManager.Load<Picture>(item.m_TexturePath) is not { } picture) return;
+        var layer = category.PaintLayer == VimoMakeupPaintLayer.Head_Layer2 ? "_LayerTex2" : "_LayerTex1";
+        if (!sheets.TryGetValue(layer, out var sheet)) sheets[layer] = sheet = new(face, layer, SheetSize, SheetSize, Color.Clear);
+        sheet.CurrentPaintMask = new(how.paintMaskPath == "" ? null : ResourceManager.Load<Picture>(how.paintMaskPath));
+        sheet.CurrentPattern = new(picture, FillMode.CanvasArea);
+        sheet.CurrentBrush = new(picture, new(SheetSize), Color.FromBytes(128, 128, 128));
+        sheet.SetCurrentCanvasLayer(how.paintLayerId);
+        sheet.Paint(new(0.5f));
+        sheet.PaintEnd();
+    }
+}

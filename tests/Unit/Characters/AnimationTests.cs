@@ -1,0 +1,78 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Characters;
+
+/// What she does when several wishes come together.
+public sealed class AnimationTests : GameTest
+{
+    readonly List<string> heard = [];
+
+    VXCharacterAnimation Moving(bool autoSwitch = true)
+    {
+        var animation = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!.Animation;
+        animation.SetAnimatorController("RoleSelectAnimator");
+        var standing = new VXSceneAnimationData();
+        standing.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
+        (animation.m_AniData, animation.AutoSwitch) = (standing, autoSwitch);
+        animation.m_OnPlayAnimation = data => heard.Add("+" + data.AnimName);
+        animation.m_OnFinishAnimation = data => heard.Add("-" + data.AnimName);
+        return animation;
+    }
+
+    [Fact]
+    public void A_new_wish_drops_the_row_that_was_planned()
+    {
+        var girl = Moving(autoSwitch: false);
+        girl.PlayList([new("du_pose01"), new("du_pose02")]);
+        Seconds(0.2f);
+        girl.Play("du_pose03");
+        Seconds(girl.GetAnimatinClipLength(new("du_pose03")) + 0.2f);
+        Assert.Equal(["+du_pose01", "+du_pose03", "-du_pose03"], heard);
+        Assert.Null(girl.CurrAnimData);
+        Assert.Equal("du_pose03", girl.Player.State); // stays as she is when nobody decides
+    }
+
+    [Theory]
+    [InlineData(WrapMode.Once, true)]
+    [InlineData(WrapMode.PingPong, true)]
+    [InlineData(WrapMode.Loop, false)]
+    [InlineData(WrapMode.ClampForever, false)]
+    public void Only_what_ends_lets_others_go_on(WrapMode mode, bool ends)
+    {
+        var girl = Moving();
+        var over = false;
+        girl.StartRoutine(Waiting());
+        Seconds(girl.GetAnimatinClipLength(new("du_pose01")) * 0.5f - 0.2f);
+        Assert.False(over);
+        Seconds(0.4f);
+        Assert.Equal(ends, over);
+        Seconds(15);
+        Assert.Equal(ends, over);
+        Assert.Equal(ends ? "com_standby" : "du_pose01", girl.CurrAnimData!.AnimName);
+
+        IEnumerator Waiting()
+        {
+            yield return girl.StartPlay(new VXAnimationData("du_pose01", wrapMode: mode, normalizedTime: 0.5f));
+            over = true;
+        }
+    }
+
+    [Fact]
+    public void Who_is_away_does_nothing_and_what_is_missing_is_named()
+    {
+        var girl = Moving();
+        girl.Object.Active = false;
+        girl.Play("du_pose01");
+        girl.SwitchAnimation();
+        Assert.Empty(heard);
+        girl.Object.Active = true;
+        girl.Play(new VXAnimationData("nothing_like_it", assetsPath: "Motion/nowhere"));
+        girl.SetAnimatorController("NobodysAnimator");
+        Assert.Contains(Errors, error => error.Contains("AddOverrideClip null : Motion/nowhere"));
+        Assert.Contains(Errors, error => error.Contains("RuntimeAnimatorController is null : NobodysAnimator"));
+        Assert.Empty(heard);
+        girl.Play("du_pose01"); // she can still do what she could
+        Assert.Equal(["+du_pose01"], heard);
+    }
+}

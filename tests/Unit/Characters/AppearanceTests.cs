@@ -1,0 +1,75 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Characters;
+
+/// How a girl looks, on her and in what is remembered.
+public sealed class AppearanceTests : GameTest
+{
+    static VimoRoleEntity Make(string id) => Get<VimoRoleControl>().CreateTempRole(id, id, null, recordDress: false)!;
+
+    /// The one shape of the head that each choice brings; those beside it are off.
+    [Theory]
+    [InlineData(ShapingCategory.Mouth, 0, 5, 100)]
+    [InlineData(ShapingCategory.Mouth, 5, 0, 40)]
+    [InlineData(ShapingCategory.Face, 0, 11, 100)]
+    [InlineData(ShapingCategory.Face, 5, 6, 80)]
+    [InlineData(ShapingCategory.Nose, 1, 16, 100)]
+    [InlineData(ShapingCategory.Eye, 2, 20, 100)]
+    public void A_choice_shapes_her_and_is_kept(ShapingCategory category, int index, int shape, float weight)
+    {
+        var girl = Make("Ava");
+        var shaping = Get<ShapingRoleData>();
+        shaping.Choose(girl, category, (index + 3) % 6);
+        shaping.Choose(girl, category, index);
+        var head = girl.Body.GetRenderer(VimoRoleRendererID.Head)!;
+        var first = shape / 6 * 6;
+        for (var i = first; i < first + 6; i++) Assert.Equal(i == shape ? weight : 0, head.GetShape(i));
+        Restart();
+        Assert.Equal(index, Get<ShapingRoleData>().GetChoice(category));
+    }
+
+    [Fact]
+    public void Somebody_elses_look_changes_nothing_of_the_players()
+    {
+        var (data, shaping) = (Get<GameGlobalData>(), Get<ShapingRoleData>());
+        var own = data.roleInfos(GameRoleID.Ava);
+        shaping.SetRoleData(Make("Ava"), new GameRoleDB { skincolor = 6, eyesize = 5, eyeball = 9 });
+        Assert.Equal((1, 0, 1), (own.skincolor, own.eyesize, own.eyeball));
+
+        data.roleInfos(GameRoleID.Judi).eyesize = 1;
+        data.roleInfos(GameRoleID.Mary);
+        shaping.SetRoleData(Make("Judi"), GameRoleID.Judi, isBaiscInfo: true);
+        Assert.Equal([GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi], data.roleState.roleDB.Select(record => record.roleID));
+        Assert.Equal(5, data.roleInfos(GameRoleID.Judi).eyesize); // as she was born
+        Assert.Equal(GameGlobalData.MainRoles, data.roleState.roleBaiscDB.Select(record => record.roleID));
+    }
+
+    [Fact]
+    public void Dyed_hair_can_have_its_own_colour_again()
+    {
+        var girl = Make("Mary");
+        Material Hair() => girl.Body.GetRenderer(VimoRoleRendererID.Hair)!.Material!;
+        HairColorData.SetHairMaterial(girl, 9);
+        Assert.True(Hair().Has("_Hue"));
+        HairColorData.SetHairMaterial(girl, -1);
+        Assert.True(Hair().Has("_Hue"));
+        HairColorData.SetHairMaterial(girl, 1);
+        Assert.False(Hair().Has("_Hue"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_change_that_fails_leaves_her_free_for_the_next()
+    {
+        var dress = Make("Ava").Dress;
+        Action<SkinnedRenderer, bool> trouble = (_, _) => throw new InvalidOperationException("no");
+        dress.OnRendererChanged += trouble;
+        Assert.Throws<InvalidOperationException>(() => dress.AddDressItem("leotards_002_001"));
+        dress.OnRendererChanged -= trouble;
+        Assert.False(dress.DressIsLoading);
+        dress.AddDressItem("leotards_005_002");
+        Assert.True(dress.ItemIsDressed("leotards_005_002"));
+        Assert.False(dress.ItemIsDressed("leotards_001_001"));
+    }
+}
