@@ -12,6 +12,10 @@ public sealed class OutfitTests
         ("suit", true, Layer.Top_Coat | Layer.Bottom_Pants, ["suit", "suit2"]),
         ("top", true, Layer.Top_Coat, ["top", "top2"]),
         ("bottom", true, Layer.Bottom_Pants, ["skirt", "jeans"]),
+        ("leotard", true, Layer.Top_Underwear | Layer.Bottom_Underwear, ["leotard", "leotard2"]),
+        ("gown", true, Layer.Top_Underwear | Layer.Bottom_Underwear | Layer.Top_Coat | Layer.Bottom_Pants, ["gown"]),
+        ("jacket", false, Layer.Top_Coat, ["jacket", "jacket2"]),
+        ("shorts", false, Layer.Bottom_Pants, ["shorts"]),
         ("hat", false, Layer.Head_Hat, ["hat"]),
         ("glasses", false, Layer.Head_Glasses, ["glasses"]),
     ];
@@ -43,9 +47,22 @@ public sealed class OutfitTests
     [InlineData("hair suit hat glasses", "-hat -glasses", "hair suit")]
     [InlineData("hair suit", "+top,top2", "hair top2")] // the later wish wins
     [InlineData("hair suit", "+bob -bob", "suit hair")]
-    public void One_thing_makes_room_for_another(string worn, string changes, string after)
+    public void One_thing_makes_room_for_another(string worn, string changes, string after) => Check("hair suit", worn, changes, after);
+
+    /// Over a leotard everything may be taken off.
+    [Theory]
+    [InlineData("hair leotard jacket shorts", "+gown", "hair gown")]
+    [InlineData("hair leotard jacket shorts", "+gown -gown", "hair leotard jacket shorts")]
+    [InlineData("hair leotard jacket shorts", "+gown +hat -hat -gown", "hair leotard jacket shorts")]
+    [InlineData("hair leotard jacket shorts", "-jacket +gown -gown", "hair leotard shorts")]
+    [InlineData("hair leotard jacket", "+jacket2 -jacket2", "hair leotard")]
+    [InlineData("hair leotard jacket shorts", "+gown +leotard2", "hair leotard2")] // chosen to be seen
+    [InlineData("hair leotard jacket shorts", "+gown +jacket2 -jacket2", "hair leotard")]
+    public void What_had_to_go_for_a_dress_comes_back(string worn, string changes, string after) => Check("hair leotard", worn, changes, after);
+
+    static void Check(string basics, string worn, string changes, string after)
     {
-        var data = Wearing("hair suit", worn, out var items);
+        var data = Wearing(basics, worn, out var items);
         foreach (var change in changes.Split(' '))
         {
             var ids = change[1..].Split(',');

@@ -29,6 +29,9 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
     // The main things that were taken off last, one for each cover; the latest at the end.
     readonly OrderedDictionary<VimoDressCoverLayer, VimoDressItemHolder> lastCovers = [];
 
+    // Other things that had to go for something wider: the jacket and the skirt for a dress. They wait until it is taken off.
+    List<VimoDressItemHolder> waiting = [];
+
     public string BoneItemId { get; private set; } = "";
     public IReadOnlyList<string> BasicItemIds { get; private set; } = [];
 
@@ -36,6 +39,7 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
     {
         (BoneItemId, BasicItemIds) = (boneItemId, basicItemIds);
         lastCovers.Clear();
+        waiting.Clear();
     }
 
     // ------------------------------------------------------------------ what is worn
@@ -71,6 +75,7 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
         foreach (var item in Enumerable.Reverse(wanted)) TryFillUp(item, coming, staying);
         foreach (var item in lastCovers.Values.Reverse()) TryFillUp(item, coming, staying);
         FillWithBasics(coming, staying);
+        LetWait(leaving, [.. staying, .. coming]);
         return [.. coming.Select(item => item.id)];
     }
 
@@ -81,11 +86,18 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
         var staying = Staying(unwanted);
         var coming = new List<VimoDressItemHolder>();
         foreach (var item in lastCovers.Values.Reverse().Except(unwanted)) TryFillUp(item, coming, staying);
+        foreach (var item in waiting) TryFillUp(item, coming, staying);
         FillWithBasics(coming, staying);
         foreach (var item in unwanted.Where(item => item.IsMain)) TryFillUp(item, coming, staying);
         leaving = [.. unwanted.Except(coming)];
+        LetWait(leaving, [.. staying, .. coming]);
         return [.. coming.Except(unwanted).Select(item => item.id)];
     }
+
+    void LetWait(List<VimoDressItemHolder> leaving, List<VimoDressItemHolder> wornNow) =>
+        waiting = [.. waiting.Union(leaving).Where(item => !item.IsMain && wornNow.Exists(over => IsWider(over.CoverLayer, item.CoverLayer)))];
+
+    static bool IsWider(VimoDressCoverLayer over, VimoDressCoverLayer under) => under != 0 && over != under && (over & under) == under;
 
     List<VimoDressItemHolder> Known(IReadOnlyList<string> itemIds, string operation)
     {

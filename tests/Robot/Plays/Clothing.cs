@@ -1,0 +1,55 @@
+using Game;
+
+namespace Robot;
+
+/// What makes room for what, seen on her.
+static class Clothing
+{
+    static VimoRoleDress Dress => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Dress;
+
+    static void Wears(Player player, params string[] ids) =>
+        player.WaitUntil($"she wears {string.Join(" and ", ids)}", () => Array.TrueForAll(ids, Dress.ItemIsDressed), within: 2);
+
+    static void Open(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        player.Tap("Dressup");
+        player.WaitForScene("Dressup");
+        player.Wait(1);
+    }
+
+    static void Pull(Player player, string tab, string thing, string to = "Turn")
+    {
+        player.Tap(tab);
+        player.Wait(0.8f);
+        player.Drag(thing, to);
+        player.Wait(1);
+    }
+
+    [Story("clothes make room", After = "first start")]
+    static void MakeRoom(Player player)
+    {
+        Open(player);
+        Pull(player, "top", "jacket_001_001");
+        Pull(player, "bottom", "skirts_001_001");
+        Wears(player, "jacket_001_001", "skirts_001_001");
+        player.Photograph("jacket and skirt");
+
+        Pull(player, "dress", "dress_001_001", to: "Common_Back");
+        Wears(player, "jacket_001_001", "skirts_001_001");
+        player.Photograph("a dress dropped beside her");
+        player.Drag("dress_001_001", "Turn");
+        Wears(player, "dress_001_001");
+        if (Dress.ItemIsDressed("jacket_001_001") || Dress.ItemIsDressed("skirts_001_001")) throw new StuckException("The jacket or the skirt is still on under the dress.");
+        player.Wait(1);
+        player.Photograph("the dress takes their place");
+        player.Tap("dress_001_001");
+        Wears(player, "jacket_001_001", "skirts_001_001");
+        player.Wait(1);
+        player.Photograph("and they are back");
+        player.Tap("Next");
+        player.WaitForScene("Map");
+    }
+}
