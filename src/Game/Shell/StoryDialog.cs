@@ -61,7 +61,7 @@ public sealed class VimoStoryDialogItemControl : GameView, IBackButtonListener
         var (head, ring) = (Kit.Picture("judge_02"), Kit.Picture("UI/avatar_pink", 216, 216));
         var words = Kit.Lines("", 32, 420, 110);
         var button = Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play");
-        var bubble = Kit.Picture(side < 0 ? "UI/bubble_left" : "UI/bubble_right", 480, 150, 36).Add(words, button.At(130, -84));
+        var bubble = Kit.Picture(side < 0 ? "UI/bubble_left" : "UI/bubble_right", 480, 150, 36).Add(words, button.At(side * -130, -84));
         var speaker = new SceneObject("Speaker", head, ring).At(side * 330, 140);
         var ground = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Color = Color.Hex("#3A1A6B").WithAlpha(0.35f)).With<PointerTrigger>();
         var dialog = Canvas.Build("StoryDialog", 18, ground, Kit.Corner(0.5f, 0, speaker, bubble.At(side * -20, 250))).With<VimoStoryDialogItemControl>(control =>

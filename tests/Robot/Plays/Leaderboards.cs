@@ -72,7 +72,12 @@ static class LeaderboardsStory
         Listen(player, 2);
         player.Tap("CloseRank");
         player.Wait(1);
-        player.Reach("Climb");
+        player.Tap("Fall");
+        Listen(player, 1);
+        player.Reach("StoryButton");
+        player.Photograph("to the dressing room");
+        player.Tap("StoryButton");
+        player.WaitForScene("Dressup");
     }
 
     static void Listen(Player player, int lines)
