@@ -48,8 +48,9 @@ public sealed class Dressup : SalonScene
             Girl.Animation.Play(new VXAnimationData(pose, pose == "du_buttom" ? "voice/player@du_bottom" : "voice/player@" + pose));
             VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         }
-        // New clothes come in the wardrobe's own skin colour.
+        // New clothes come with the wardrobe's own skin colour and flag.
         shaping.SetDressColor(Girl, gameGlobalData.curRoleInfos.skincolor);
+        shaping.SetCountryFlag(Girl);
         MarkWorn();
     }
 }

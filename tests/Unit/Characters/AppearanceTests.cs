@@ -46,6 +46,22 @@ public sealed class AppearanceTests : GameTest
     }
 
     [Fact]
+    public void She_wears_the_flag_of_her_country()
+    {
+        Get<GameRecordStateModel>().CountryIconName = "Flags/fr";
+        var girl = Make("Ava");
+        Get<ShapingRoleData>().SetRoleData(girl, GameRoleID.Ava, isBaiscInfo: false);
+        Assert.Same(Resources.Load<Picture>("Flags/fr"), girl.Dress.GetDressItem("flag_001")!.ItemRenderers[0].Material!.MainTexture);
+        foreach (var top in girl.Dress.GetDressSceneHolder("dressup")!.GetItemHolders("top")!)
+        {
+            girl.Dress.AddDressItem(top.id);
+            var surfaces = girl.Dress.GetDressItem(top.id)!.ItemRenderers[0].SharedMaterials;
+            if (surfaces.Count >= 3) Assert.All(surfaces.Skip(1).Take(2), surface => Assert.Contains("flag", surface.Name));
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Dyed_hair_can_have_its_own_colour_again()
     {
         var girl = Make("Mary");

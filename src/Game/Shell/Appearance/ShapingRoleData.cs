@@ -8,6 +8,7 @@ public enum ShapingCategory { None, Eye, Face, Mouth, Nose, Skin, Eyebrow, Eyeco
 public sealed partial class ShapingRoleData
 {
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] GameRecordStateModel gameRecord { get; set; } = null!;
 
     public static readonly Color[] mSkinColor =
     [
@@ -34,6 +35,7 @@ public sealed partial class ShapingRoleData
         HairColorData.SetHairMaterial(role, record.hairColorIndex);
         SetEyeColor(role, record.eyeball);
         SetEyeBrow(role, record.eyebrow);
+        SetCountryFlag(role);
     }
 
     // ------------------------------------------------------------------ one thing about her
@@ -111,6 +113,9 @@ public sealed partial class ShapingRoleData
     }
 
     // ------------------------------------------------------------------ her country
+
+    /// The one that the player competes for.
+    public void SetCountryFlag(VimoRoleEntity role) => SetCountryFlag(role, gameRecord.CountryIconName);
 
     /// On her arm, her chest and the second and third surface of what she wears on top.
     public static void SetCountryFlag(VimoRoleEntity role, string countryIcon)
