@@ -5,6 +5,7 @@ sealed class Options
 {
     public List<string> Words { get; } = [];
     public string? Pictures { get; }
+    public Vector2 Size { get; } = new(1280, 720);
     public bool DataGiven { get; }
     readonly string? data;
 
@@ -12,6 +13,7 @@ sealed class Options
     {
         for (var i = 0; i < words.Length; i++)
             if (words[i] == "--data" && i + 1 < words.Length) data = words[++i];
+            else if (words[i] == "--size" && i + 1 < words.Length && words[++i].Split('x') is [var width, var height]) Size = new(int.Parse(width), int.Parse(height));
             else if (words[i] == "--pictures" && i + 1 < words.Length) Pictures = Path.GetFullPath(words[++i]);
             else Words.Add(words[i]);
         DataGiven = data != null;

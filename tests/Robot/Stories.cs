@@ -42,7 +42,7 @@ static class Stories
         if (mark.After != null && options.Pictures == null && !options.DataGiven && Self("robot", mark.After, "--data", Files.Data) is not 0 and var failed) return failed;
 
         Game.Program.Prepare();
-        if (options.Pictures != null && Window.Open(name, wanted: new(1280, 720)) is { } trouble)
+        if (options.Pictures != null && Window.Open(name, wanted: options.Size) is { } trouble)
         {
             Console.Error.WriteLine(trouble);
             return 1;
@@ -67,7 +67,7 @@ static class Stories
         return player.Errors.Count == 0 ? 0 : 1;
     }
 
-    /// tour [DIR]: every story in a real window, with its pictures.
+    /// tour [DIR] [--size WIDTHxHEIGHT]: every story in a real window, with its pictures.
     public static int Tour(Options options)
     {
         var folder = Path.GetFullPath(options.Words.FirstOrDefault() ?? "out/tour");
@@ -78,7 +78,7 @@ static class Stories
         {
             Console.WriteLine($"{name}:");
             // A later story finds what an earlier one has left.
-            if (Self("robot", name, "--data", Path.Combine(Files.Data, (all.Find(story => story.Mark.Name == name).Mark.After ?? name).Replace(' ', '-')), "--pictures", Path.Combine(folder, name.Replace(' ', '-'))) != 0) failed++;
+            if (Self("robot", name, "--data", Path.Combine(Files.Data, (all.Find(story => story.Mark.Name == name).Mark.After ?? name).Replace(' ', '-')), "--pictures", Path.Combine(folder, name.Replace(' ', '-')), "--size", $"{options.Size.X}x{options.Size.Y}") != 0) failed++;
         }
         Console.WriteLine($"The pictures are in {folder}.");
         return failed == 0 ? 0 : 1;

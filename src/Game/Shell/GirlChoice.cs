@@ -5,7 +5,7 @@ namespace Game;
 /// The first start: four girls, and one of them is you.
 public sealed class GirlChoice : VimoGenericSceneBase
 {
-    const float Apart = 0.80f;
+    const float Apart = 0.72f;
 
     [Inject] VimoRoleControl roleControl { get; set; } = null!;
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
@@ -32,7 +32,7 @@ public sealed class GirlChoice : VimoGenericSceneBase
     static SceneObject Place(string name, int i) => new SceneObject(name)
         .With<Rectangle>(part => part.Size = new(230, 500)).With<Image>(image => image.Alpha = 0)
         .With<VimoUINormalButton>(button => button.buttonId = "Girl_" + i)
-        .Add(Kit.Label(name, Hue.Violet, 32, 200, 44).At(0, -252)).At((i - 1.5f) * 278, -16);
+        .Add(Kit.Label(name, Hue.Violet, 32, 200, 44).At(0, -252)).At((i - 1.5f) * 252, -16);
 
     protected override void initCharacter()
     {
