@@ -66,7 +66,13 @@ public sealed class GameMap : VimoGenericSceneBase
     /// Houses whose rooms aren't built yet are only part of the town.
     public static bool IsOpen(VimoSceneID scene) => VimoMainController.Instance.StartModule.GetSceneModuleData(scene) is { } data && Scenes.Names.Contains(data.sceneName);
 
-    protected override void PlayStart() => VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Map);
+    protected override void PlayStart()
+    {
+        VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Map);
+        if (!gameGlobalData.HasNewPlace) return;
+        gameGlobalData.HasNewPlace = false;
+        RankPopupControl.CreateRankPopup(isAutoOpen: true);
+    }
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {

@@ -1,0 +1,261 @@
+using Game.Places;
+using Quorvel;
+
+namespace Game;
+
+/// A show on the floor: she chooses her moves, performs them, and hears what the judges say.
+public sealed class FloorContest : VimoGenericSceneBase
+{
+    const int Slots = 3;
+
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] ShapingRoleData shaping { get; set; } = null!;
+
+    readonly List<FloorMove> routine = [];
+    SceneObject place = null!, rig = null!, choosing = null!, hud = null!;
+    SceneObject[] slots = [];
+    Camera eye = null!;
+    VimoRoleEntity girl = null!;
+    Audience? audience;
+    bool filming;
+
+    [Scene("Contest")]
+    static IEnumerable<SceneObject> Scene()
+    {
+        var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>();
+        yield return eye;
+        View.Floor.Look(eye.Get<Camera>()!);
+        var hall = Resources.Load<Template>("Places/GymHall")!.Build();
+        View.Floor.Place(hall);
+        yield return hall;
+
+        // The camera's path is part of a move: it goes where she goes.
+        SceneObject place = new("GirlPlace"), rig = new SceneObject("CameraRig", new("m_MoveTrans"), new("m_LookTrans")).With<ClipPlayer>();
+        yield return place;
+        yield return rig;
+
+        var slots = Enumerable.Range(0, Slots).Select(i => Kit.Picture("UI/cell", 118, 118, 16, image => image.Touchable = true).At((i - 1) * 140, 0)).ToArray();
+        for (var i = 0; i < Slots; i++) slots[i].With<VimoUINormalButton>(button => button.buttonId = "Slot_" + Array.IndexOf(slots, button.Object)).Name = "Slot_" + i;
+        var list = Kit.ItemList(900, 124, horizontal: true);
+        var choosing = new SceneObject("Choosing").With<Rectangle>(part => part.Fill()).Add(
+            Kit.Corner(0.5f, 1, Kit.Ribbon("txt_moves_title", Hue.Violet, wide: true).At(0, -66)),
+            Kit.Corner(0.5f, 0, list.Framed(Hue.Teal).At(-110, 104), Kit.GoButton("txt_moves_start", "Perform", ButtonSize.Large, 230).At(0, 0)),
+            Kit.Corner(0.5f, 0, new SceneObject("Slots").Add(slots).At(-110, 262)));
+        var hud = new SceneObject("Hud").With<Rectangle>(part => part.Fill());
+        yield return Kit.Screen(choosing, hud, Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(70, -70)))
+            .With<FloorContest>(scene =>
+            {
+                (scene.place, scene.rig, scene.choosing, scene.hud, scene.slots, scene.eye) = (place, rig, choosing, hud, slots, eye.Get<Camera>()!);
+                (scene.audience, scene.BackSceneID) = (hall.GetBelow<Audience>(inactive: true), VimoSceneID.Map);
+            });
+    }
+
+    // ------------------------------------------------------------------ choosing
+
+    protected override void initCharacter()
+    {
+        var id = gameGlobalData.GetRoleId;
+        girl = roleControl.GetOrCreateMainRole(id.ToString(), id.ToString(), recordDress: true)!;
+        girl.Object.Active = true;
+        girl.Object.SetParent(place, Placement.KeepLocal);
+        (girl.Object.LocalPosition, girl.Object.LocalAngles) = (Vector3.Zero, Vector3.Zero);
+        shaping.SetRoleData(girl, id, isBaiscInfo: false);
+        girl.Animation.SetAnimatorController("contest_floor_animator");
+        girl.Animation.CrossEnable = true;
+        Stand();
+    }
+
+    void Stand()
+    {
+        place.LocalPosition = default;
+        girl.Animation.Play(new VXAnimationData("dance_standby", wrapMode: WrapMode.Loop));
+        View.Floor.Look(eye);
+    }
+
+    protected override void initUI()
+    {
+        // The way on stands beside the list.
+        choosing.Find("Perform")!.LocalPosition = new(500, 104, 0);
+        var list = choosing.GetBelow<VimoScrollControl>(inactive: true)!;
+        foreach (var move in FloorMoves.All.Where(move => move.Level <= gameGlobalData.CurGYMLevel && move.Lock == VimoLockType.Non))
+            list.GridGroup.Object.Add(Kit.Item<MoveTile>(move.Icon, fromLyingList: true, tile => (tile.Move, tile.Taken, tile.AutoBack) = (move, Take, true)));
+        list.UpdateGridNoAnction();
+        ShowSlots();
+    }
+
+    void Take(FloorMove move)
+    {
+        if (routine.Count == Slots || routine.Contains(move)) return;
+        routine.Add(move);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
+        ShowSlots();
+    }
+
+    void ShowSlots()
+    {
+        for (var i = 0; i < Slots; i++)
+        {
+            foreach (var old in slots[i].Children) old.Destroy();
+            slots[i].Get<Image>()!.Sprite = Resources.Load<Sprite>(i < routine.Count ? "UI/cell_selected" : "UI/cell");
+            slots[i].Add(i < routine.Count ? Kit.Picture(routine[i].Icon, more: image => Kit.FitInto(image, 92)) : Kit.Words((i + 1).ToString(), 48, 90, 70, words => words.Color = Kit.SoftInk.WithAlpha(0.45f)));
+        }
+        choosing.Find("Perform")!.Active = routine.Count == Slots;
+    }
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        if (name.StartsWith("Slot_", StringComparison.Ordinal) && name[^1] - '0' is var slot && slot < routine.Count)
+        {
+            routine.RemoveAt(slot);
+            ShowSlots();
+        }
+        if (name == "Perform") StartRoutine(Show());
+        if (name == "Leave") VimoMainController.EnterScene(VimoSceneID.Map);
+    }
+
+    // ------------------------------------------------------------------ the show
+
+    IEnumerator Show()
+    {
+        choosing.Active = false;
+        VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Dance01 + Chance.Index(5));
+        foreach (var sign in (string[])["tip_3", "tip_2", "tip_1", "tip_go"])
+        {
+            var shown = Kit.Picture(sign).At(0, 60);
+            hud.Add(shown);
+            shown.LocalScale = new(0.3f);
+            shown.ScaleTo(1, 0.3f).With(Ease.OutBack);
+            VimoAudio.PlaySound(sign == "tip_go" ? VimoAudioID.Button_Click_21 : VimoAudioID.Button_Click_20);
+            yield return Wait.Seconds(0.7f);
+            shown.Destroy();
+        }
+        foreach (var move in routine) yield return Perform(move);
+        yield return Greet();
+        Judge();
+    }
+
+    IEnumerator Perform(FloorMove move)
+    {
+        if (ResourceManager.Load<Clip>("Motion/" + move.Movement) is not { } clip) yield break;
+        // Half of her way lies behind the middle of the mat, half before it.
+        var way = Array.Find(clip.Tracks, track => track.Places.Length > 1) is { } hips ? (hips.Places[^1] - hips.Places[0]) with { Y = 0 } : default;
+        place.LocalPosition = rig.LocalPosition = -way / 2;
+        girl.Animation.CrossEnable = false;
+        girl.Animation.Play(new VXAnimationData(move.Movement));
+        Film("CameraAnim/camera@" + move.Movement);
+
+        yield return Wait.Seconds(move.Cheer);
+        VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
+        if (audience != null) audience.Excitement = 0.9f;
+        Praise();
+        yield return Wait.Seconds(Math.Max(clip.Length - move.Cheer, 0));
+        if (audience != null) audience.Excitement = 0.35f;
+    }
+
+    void Film(string path)
+    {
+        if (ResourceManager.Load<Clip>(path) is not { } film) return;
+        var player = rig.Get<ClipPlayer>()!;
+        player.Add(film);
+        filming = player.Play(film.Name);
+        eye.FieldOfView = 34;
+    }
+
+    void Praise()
+    {
+        var word = Kit.Label("txt_score_perfect", Hue.Pink, 76, 700, 110).At(0, 230);
+        hud.Add(word);
+        word.LocalScale = new(0.2f);
+        word.ScaleTo(1, 0.4f).With(Ease.OutElastic);
+        word.Destroy(1.6f);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!filming) return;
+        eye.Object.Position = rig.Children[0].Position;
+        eye.Object.LookAt(rig.Children[1].Position);
+    }
+
+    IEnumerator Greet()
+    {
+        filming = false;
+        Stand();
+        VimoAudio.PlaySound("sound_effect/contest_08_applauded");
+        yield return girl.Animation.StartPlay("dance_show02_1");
+        girl.Animation.Play(new VXAnimationData("dance_show02standby", wrapMode: WrapMode.Loop));
+    }
+
+    // ------------------------------------------------------------------ what the judges say
+
+    void Judge()
+    {
+        var record = gameGlobalData.recordStateModel;
+        var show = ++record.ShowCompleteTimes;
+        gameGlobalData.m_floorIAPUse = routine.Exists(move => move.Premium);
+        gameGlobalData.SetContestScore(show);
+        var medal = gameGlobalData.RankNum(show);
+        var marks = JudgeScoreData.Instance.GetJudgesScores(gameGlobalData.TotalScore, show, gameGlobalData.CurGYMLevel);
+        record.ContestScoreFloor = Math.Max(record.ContestScoreFloor, marks.m_AverageScore);
+        record.PlayerLevelScore = marks.m_AverageScore;
+        record.CountryScore += gameGlobalData.CurContestScore = 4 - medal;
+        VideoData.Instance.ChangeRankSignAfterContest();
+        gameGlobalData.HasNewPlace = true;
+
+        VimoAudio.PlaySound("unevenbar/tada_1");
+        hud.Add(Board(medal, marks));
+    }
+
+    SceneObject Board(int medal, JudegesFinalValue marks)
+    {
+        var board = Kit.Panel(Hue.Violet, 640, 430).At(250, 0);
+        board.Add(Kit.Ribbon("txt_score_title", Hue.Pink).At(0, 216));
+        var judges = (ReadOnlySpan<(string, float)>)[("judge_03", marks.m_AScore), ("judge_normal", marks.m_BScore), ("judge_05", marks.m_CScore)];
+        for (var i = 0; i < judges.Length; i++)
+        {
+            var (face, mark) = judges[i];
+            var judge = new SceneObject("Judge").Add(Kit.Picture(face, more: image => Kit.FitInto(image, 118)), Kit.Label((mark / 10).ToString("0.0"), Hue.Pink, 44, 130, 56).At(0, -84)).At((i - 1) * 180, 88);
+            judge.LocalScale = default;
+            judge.ScaleTo(1, 0.45f).With(Ease.OutBack).After(0.5f + i * 0.55f);
+            board.Add(judge);
+        }
+        var prize = Kit.Picture("ico_champion_" + medal, more: image => Kit.FitInto(image, 110)).At(-200, -100);
+        prize.LocalScale = default;
+        prize.ScaleTo(1, 0.6f).With(Ease.OutElastic).After(2.3f);
+        board.Add(prize, Kit.Label(marks.m_AverageScore.ToString("0.00"), Hue.Violet, 76, 260, 90).At(0, -84),
+            Kit.Picture("UI/heart", more: image => Kit.FitInto(image, 40)).At(140, -86), Kit.Words("+" + gameGlobalData.CurTimeGetFansNum, 36, 130, 50).At(226, -86),
+            Kit.GoButton("txt_next", "Leave", sign: "play").At(0, -206));
+        board.ScaleTo(1, 0.35f).With(Ease.OutBack);
+        board.LocalScale = new(0.5f);
+        return board;
+    }
+
+    protected override void cleanCharacter()
+    {
+        girl.Animation.Stop();
+        girl.Object.SetParent(roleControl.Object, Placement.KeepLocal);
+        girl.Object.Active = false;
+        gameGlobalData.ClearRvUseState();
+    }
+}
+
+/// A move that can be taken into the show: tapped or pulled up.
+public sealed class MoveTile : VimoScrollDragButton
+{
+    public FloorMove Move = null!;
+    public Action<FloorMove>? Taken;
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        Taken?.Invoke(Move);
+    }
+
+    public override void OnVXDragEnd(PointerEvent? pointer)
+    {
+        var given = Lifted && pointer is { Cut: false } && !IsOutFrame();
+        base.OnVXDragEnd(pointer);
+        if (given) Taken?.Invoke(Move);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Game;
+
+/// The three bars of the final score.
+public enum ScoreType { Style, Fiteness, Dance }
+
+/// How a show is scored. What she did since the last one counts: her looks, her training, the moves she chose.
+public partial class GameGlobalData
+{
+    static readonly int[] skillBonus = [0, 3, 5, 7, 8, 9, 10, 11, 12, 13, 14, 15];
+
+    public OrderedDictionary<ScoreType, int> ContestScores { get; } = [];
+    public int CurTimeGetFansNum { get; private set; }
+
+    public int m_styleRvUseCount, m_fitnessRvUseCount, m_floorRvUseCount, m_CurTimeRank;
+    public bool m_styleIAPUse, m_fitnessIAPUse, fitnessUse, m_floorIAPUse, m_bonusUse, m_FirstScore;
+
+    public int TotalScore => ContestScores.Values.Sum();
+
+    /// Of the show with that number, counted from 1. The first one is the same for everybody.
+    public void SetContestScore(int show)
+    {
+        ContestScores.Clear();
+        if (show == 1)
+        {
+            (ContestScores[ScoreType.Style], ContestScores[ScoreType.Fiteness], ContestScores[ScoreType.Dance]) = (65, 30, 70);
+            CurTimeGetFansNum = 530;
+        }
+        else
+        {
+            foreach (var type in (ScoreType[])[ScoreType.Fiteness, ScoreType.Dance, ScoreType.Style]) ContestScores[type] = GetScore(type);
+            CurTimeGetFansNum = 6 * TotalScore + 20 * show;
+        }
+        recordStateModel.CharacterFans += CurTimeGetFansNum;
+    }
+
+    public int GetScore(ScoreType type)
+    {
+        static int Bonus(int level) => skillBonus[Math.Clamp(level, 1, skillBonus.Length) - 1];
+        var basis = Chance.Range(60, 78);
+        return Math.Clamp(type switch
+        {
+            ScoreType.Fiteness => fitnessUse ? basis + (m_fitnessIAPUse ? 20 : 0) + Bonus(recordStateModel.fitnessLevel) : 30,
+            ScoreType.Dance => Chance.Range(60, 75) + (m_floorRvUseCount <= 0 ? 0 : m_floorRvUseCount == 1 ? 7 : 10)
+                + (m_floorIAPUse ? 20 : 0) + (m_bonusUse ? 10 : 0) + Bonus(recordStateModel.danceLevel),
+            _ => basis + (m_styleRvUseCount <= 0 ? 0 : m_styleRvUseCount == 1 ? 10 : 15) + (m_styleIAPUse ? 20 : 0) + Bonus(recordStateModel.styleLevel),
+        }, 0, 100);
+    }
+
+    /// Gold, silver or bronze: decided once for a show.
+    public int RankNum(int show)
+    {
+        if (m_CurTimeRank > 0) return m_CurTimeRank;
+        return m_CurTimeRank = show switch
+        {
+            1 => 2,
+            2 or 7 => 1,
+            3 => m_bonusUse ? 2 : 3,
+            4 => m_bonusUse ? 1 : 2,
+            5 or 9 => m_bonusUse ? 1 : m_floorIAPUse || m_floorRvUseCount > 0 ? 2 : 3,
+            6 => m_floorIAPUse || m_floorRvUseCount > 0 ? 1 : 2,
+            8 => m_bonusUse && (m_floorIAPUse || m_floorRvUseCount > 0) ? 1 : 2,
+            _ => RankByChance(),
+        };
+    }
+
+    int RankByChance()
+    {
+        if (m_FirstScore) return 1;
+        var used = m_fitnessRvUseCount > 0 || m_fitnessIAPUse || m_floorRvUseCount > 0 || m_floorIAPUse || m_styleRvUseCount > 0 || m_styleIAPUse;
+        var chance = Math.Min(70, (m_bonusUse ? 15 : 0) + (used ? 15 : 0) + (Math.Max(100, TotalScore) - 100) / 4);
+        var roll = Chance.Range(1, 101);
+        return roll <= chance ? 1 : roll > chance + 30 ? 3 : 2;
+    }
+
+    /// The next show starts from nothing.
+    public void ClearRvUseState()
+    {
+        m_styleRvUseCount = m_fitnessRvUseCount = m_floorRvUseCount = CurTimeGetFansNum = m_CurTimeRank = 0;
+        m_styleIAPUse = m_fitnessIAPUse = fitnessUse = m_floorIAPUse = m_bonusUse = m_FirstScore = false;
+        ContestScores.Clear();
+    }
+}
