@@ -25,8 +25,7 @@ public sealed class FloorContest : VimoGenericSceneBase
     {
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>();
         yield return eye;
-        View.Floor.Look(eye.Get<Camera>()!);
-        var hall = Resources.Load<Template>("Places/GymHall")!.Build();
+            var hall = Resources.Load<Template>("Places/GymHall")!.Build();
         View.Floor.Place(hall);
         yield return hall;
 
@@ -35,13 +34,13 @@ public sealed class FloorContest : VimoGenericSceneBase
         yield return place;
         yield return rig;
 
-        var slots = Enumerable.Range(0, Slots).Select(i => Kit.Picture("UI/cell", 118, 118, 16, image => image.Touchable = true).At((i - 1) * 140, 0)).ToArray();
+        var slots = Enumerable.Range(0, Slots).Select(i => Kit.Picture("UI/cell", 118, 118, 16, image => image.Touchable = true).At(0, (1 - i) * 136)).ToArray();
         for (var i = 0; i < Slots; i++) slots[i].With<VimoUINormalButton>(button => button.buttonId = "Slot_" + Array.IndexOf(slots, button.Object)).Name = "Slot_" + i;
         var list = Kit.ItemList(900, 124, horizontal: true);
         var choosing = new SceneObject("Choosing").With<Rectangle>(part => part.Fill()).Add(
             Kit.Corner(0.5f, 1, Kit.Ribbon("txt_moves_title", Hue.Violet, wide: true).At(0, -66)),
             Kit.Corner(0.5f, 0, list.Framed(Hue.Teal).At(-110, 104), Kit.GoButton("txt_moves_start", "Perform", ButtonSize.Large, 230).At(0, 0)),
-            Kit.Corner(0.5f, 0, new SceneObject("Slots").Add(slots).At(-110, 262)));
+            Kit.Corner(0, 0.5f, new SceneObject("Slots").Add(slots).At(110, 54)));
         var hud = new SceneObject("Hud").With<Rectangle>(part => part.Fill());
         yield return Kit.Screen(choosing, hud, Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(70, -70)))
             .With<FloorContest>(scene =>
@@ -70,7 +69,7 @@ public sealed class FloorContest : VimoGenericSceneBase
     {
         place.LocalPosition = default;
         girl.Animation.Play(new VXAnimationData("dance_standby", wrapMode: WrapMode.Loop));
-        View.Floor.Look(eye);
+        (eye.Object.LocalPosition, eye.Object.LocalAngles, eye.FieldOfView) = (new(0, 0.68f, 5), new(0, 180, 0), 29);
     }
 
     protected override void initUI()
@@ -159,7 +158,7 @@ public sealed class FloorContest : VimoGenericSceneBase
         var player = rig.Get<ClipPlayer>()!;
         player.Add(film);
         filming = player.Play(film.Name);
-        eye.FieldOfView = 34;
+        eye.FieldOfView = 50;
     }
 
     void Praise()
@@ -200,11 +199,14 @@ public sealed class FloorContest : VimoGenericSceneBase
         record.ContestScoreFloor = Math.Max(record.ContestScoreFloor, marks.m_AverageScore);
         record.PlayerLevelScore = marks.m_AverageScore;
         record.CountryScore += gameGlobalData.CurContestScore = 4 - medal;
+        CountryScoreData.Instance.DynamicCountryData(null);
         VideoData.Instance.ChangeRankSignAfterContest();
         gameGlobalData.HasNewPlace = true;
 
         VimoAudio.PlaySound("unevenbar/tada_1");
         hud.Add(Board(medal, marks));
+        // She stays in the picture, beside the marks.
+        eye.Object.MoveTo(eye.Object.LocalPosition with { X = -0.8f }, 0.8f).With(Ease.InOutSine);
     }
 
     SceneObject Board(int medal, JudegesFinalValue marks)

@@ -76,4 +76,36 @@ static class Start
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }
+
+    [Story("floor contest", After = "first start")]
+    static void Competing(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        player.Tap("Contest");
+        player.WaitForScene("Contest");
+        player.Wait(2.5f);
+        player.Photograph("choose your moves");
+        player.Tap("btn_dance_001");
+        player.Drag("btn_dance_004", "Slot_1");
+        player.Tap("btn_dance_013");
+        player.Wait(0.5f);
+        player.Photograph("chosen moves");
+        player.Tap("Perform");
+        player.Wait(1);
+        player.Photograph("count-down");
+        for (var i = 0; i < 14; i++)
+        {
+            player.Wait(1.9f);
+            player.Photograph("show");
+        }
+        player.See("Leave", within: 60);
+        player.Wait(3.5f);
+        player.Photograph("the judges");
+        player.Tap("Leave");
+        player.WaitForScene("Map");
+        player.Wait(3);
+        player.Photograph("her new place");
+    }
 }

@@ -1,0 +1,62 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Contest;
+
+public sealed class ScoreTests : GameTest
+{
+    static GameGlobalData Game => Get<GameGlobalData>();
+
+    [Fact]
+    public void The_first_show_is_the_same_for_everybody()
+    {
+        var fans = Game.recordStateModel.CharacterFans;
+        Game.SetContestScore(1);
+        Assert.Equal((165, 530, fans + 530, 2), (Game.TotalScore, Game.CurTimeGetFansNum, Game.recordStateModel.CharacterFans, Game.RankNum(1)));
+        Assert.Equal(new JudegesFinalValue(7.6f, 73, 80, 75), JudgeScoreData.Instance.GetJudgesScores(165, 1, 0));
+    }
+
+    [Theory]
+    // show, bonus move, premium move, moves from videos: place
+    [InlineData(2, false, false, 0, 1)]
+    [InlineData(3, false, false, 0, 3)]
+    [InlineData(3, true, false, 0, 2)]
+    [InlineData(4, false, false, 0, 2)]
+    [InlineData(5, false, false, 0, 3)]
+    [InlineData(5, false, false, 1, 2)]
+    [InlineData(5, false, true, 0, 2)]
+    [InlineData(9, true, false, 0, 1)]
+    [InlineData(6, false, true, 0, 1)]
+    [InlineData(7, false, false, 0, 1)]
+    [InlineData(8, true, false, 0, 2)]
+    [InlineData(8, true, true, 0, 1)]
+    public void Early_shows_are_placed_by_what_she_brought(int show, bool bonus, bool premium, int videos, int place)
+    {
+        (Game.m_bonusUse, Game.m_floorIAPUse, Game.m_floorRvUseCount) = (bonus, premium, videos);
+        Assert.Equal(place, Game.RankNum(show));
+        Game.m_bonusUse = !bonus;
+        Assert.Equal(place, Game.RankNum(show));
+        Game.ClearRvUseState();
+        Assert.Equal(0, Game.m_CurTimeRank);
+    }
+
+    [Fact]
+    public void Training_and_premium_moves_raise_the_scores_up_to_a_hundred()
+    {
+        Assert.Equal(30, Game.GetScore(ScoreType.Fiteness));
+        (Game.fitnessUse, Game.m_floorIAPUse, Game.m_bonusUse, Game.m_floorRvUseCount) = (true, true, true, 2);
+        Game.recordStateModel.danceLevel = 20;
+        for (var i = 0; i < 50; i++)
+        {
+            Assert.InRange(Game.GetScore(ScoreType.Fiteness), 60, 77);
+            Assert.Equal(100, Game.GetScore(ScoreType.Dance));
+            Assert.InRange(Game.GetScore(ScoreType.Style), 60, 77);
+        }
+        foreach (var level in Enumerable.Range(0, 12))
+        {
+            var marks = JudgeScoreData.Instance.GetJudgesScores(300, 36, level);
+            Assert.InRange(marks.m_AverageScore, 7.7f, JudgeScoreData.Instance.LimitPlayerScore[level]);
+            Assert.Equal(marks.m_AverageScore * 30, marks.m_AScore + marks.m_BScore + marks.m_CScore, 0.01);
+        }
+    }
+}
