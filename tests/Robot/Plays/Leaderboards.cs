@@ -80,7 +80,7 @@ static class LeaderboardsStory
         player.WaitForScene("Dressup");
     }
 
-    static void Listen(Player player, int lines)
+    public static void Listen(Player player, int lines)
     {
         for (var i = 0; i < lines; i++)
         {
@@ -105,6 +105,7 @@ static class LeaderboardsStory
         player.Tap("Country");
         player.Wait(0.3f);
         player.Photograph("countries");
+        player.Reach("CloseRank");
         player.PressBack();
         player.Wait(1);
         player.Photograph("map again");

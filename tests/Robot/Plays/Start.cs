@@ -107,5 +107,18 @@ static class Start
         player.WaitForScene("Map");
         player.Wait(3);
         player.Photograph("her new place");
+        player.See("GameLevelUp", within: 20);
+        player.Wait(1);
+        player.Tap("Popup_Close");
+        LeaderboardsStory.Listen(player, 2);
+        player.See("ShapingNamePopup");
+        player.Wait(0.6f);
+        player.Type("Mia");
+        player.Tap("Popup_Save");
+        LeaderboardsStory.Listen(player, 1);
+        player.Reach("CloseRank");
+        player.Tap("CloseRank");
+        player.Reach("Contest");
+        player.Photograph("the town again");
     }
 }
