@@ -25,7 +25,7 @@ public sealed class FloorContest : VimoGenericSceneBase
     {
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>();
         yield return eye;
-            var hall = Resources.Load<Template>("Places/GymHall")!.Build();
+        var hall = Resources.Load<Template>("Places/GymHall")!.Build();
         View.Floor.Place(hall);
         yield return hall;
 
@@ -36,10 +36,10 @@ public sealed class FloorContest : VimoGenericSceneBase
 
         var slots = Enumerable.Range(0, Slots).Select(i => Kit.Picture("UI/cell", 118, 118, 16, image => image.Touchable = true).At(0, (1 - i) * 136)).ToArray();
         for (var i = 0; i < Slots; i++) slots[i].With<VimoUINormalButton>(button => button.buttonId = "Slot_" + Array.IndexOf(slots, button.Object)).Name = "Slot_" + i;
-        var list = Kit.ItemList(900, 124, horizontal: true);
+        var list = Kit.ItemList(600, 124, horizontal: true);
         var choosing = new SceneObject("Choosing").With<Rectangle>(part => part.Fill()).Add(
             Kit.Corner(0.5f, 1, Kit.Ribbon("txt_moves_title", Hue.Violet, wide: true).At(0, -66)),
-            Kit.Corner(0.5f, 0, list.Framed(Hue.Teal).At(-110, 104), Kit.GoButton("txt_moves_start", "Perform", ButtonSize.Large, 230).At(0, 0)),
+            Kit.Corner(0.5f, 0, list.Framed(Hue.Teal).At(-130, 104), Kit.GoButton("txt_moves_start", "Perform", ButtonSize.Large, 230).At(0, 0)),
             Kit.Corner(0, 0.5f, new SceneObject("Slots").Add(slots).At(110, 54)));
         var hud = new SceneObject("Hud").With<Rectangle>(part => part.Fill());
         yield return Kit.Screen(choosing, hud, Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(70, -70)))
@@ -75,7 +75,7 @@ public sealed class FloorContest : VimoGenericSceneBase
     protected override void initUI()
     {
         // The way on stands beside the list.
-        choosing.Find("Perform")!.LocalPosition = new(500, 104, 0);
+        choosing.Find("Perform")!.LocalPosition = new(340, 104, 0);
         var list = choosing.GetBelow<VimoScrollControl>(inactive: true)!;
         foreach (var move in FloorMoves.All.Where(move => move.Level <= gameGlobalData.CurGYMLevel && move.Lock == VimoLockType.Non))
             list.GridGroup.Object.Add(Kit.Item<MoveTile>(move.Icon, fromLyingList: true, tile => (tile.Move, tile.Taken, tile.AutoBack) = (move, Take, true)));
@@ -204,14 +204,14 @@ public sealed class FloorContest : VimoGenericSceneBase
         gameGlobalData.HasNewPlace = true;
 
         VimoAudio.PlaySound("unevenbar/tada_1");
-        hud.Add(Board(medal, marks));
+        hud.Add(Kit.Corner(1, 0.5f, Board(medal, marks)));
         // She stays in the picture, beside the marks.
-        eye.Object.MoveTo(eye.Object.LocalPosition with { X = -0.8f }, 0.8f).With(Ease.InOutSine);
+        eye.Object.MoveTo(eye.Object.LocalPosition with { X = -1.25f }, 0.8f).With(Ease.InOutSine);
     }
 
     SceneObject Board(int medal, JudegesFinalValue marks)
     {
-        var board = Kit.Panel(Hue.Violet, 640, 430).At(250, 0);
+        var board = Kit.Panel(Hue.Violet, 640, 430).At(-390, 0);
         board.Add(Kit.Ribbon("txt_score_title", Hue.Pink).At(0, 216));
         var judges = (ReadOnlySpan<(string, float)>)[("judge_03", marks.m_AScore), ("judge_normal", marks.m_BScore), ("judge_05", marks.m_CScore)];
         for (var i = 0; i < judges.Length; i++)
@@ -252,6 +252,14 @@ public sealed class MoveTile : VimoScrollDragButton
     {
         base.OnClick();
         Taken?.Invoke(Move);
+    }
+
+    /// A row that is all in view has nothing to scroll: its moves can be pulled any way.
+    public override void OnVXDragStart(PointerEvent pointer)
+    {
+        var view = m_ScrollView!.ScrollRect;
+        m_DefaultDragType = view.Content.Rectangle!.Width > view.Object.Rectangle!.Width ? DragMoveType.Vertical : DragMoveType.Both;
+        base.OnVXDragStart(pointer);
     }
 
     public override void OnVXDragEnd(PointerEvent? pointer)
