@@ -32,7 +32,10 @@ public sealed partial class GameApplication
         return all == null ? DataElement.Null : s_config[key] = all;
     }
 
-    DataElement IConfigurationService.GetConfiguration(string id) => GetConfiguration(id);
+    sealed class ConfigurationServiceAdaptor : NullService, IConfigurationService
+    {
+        DataElement IConfigurationService.GetConfiguration(string id) => GetConfiguration(id);
+    }
 
     public static TResource? LoadFrameworkResource<TResource>(string name) where TResource : class
     {

@@ -1,23 +1,12 @@
 namespace Quorvel;
 
-/// What happens to the whole application. Resumed tells the seconds it was away, LevelLoaded the scene's number.
-public interface IApplicationEvents
-{
-    event Action GainedFocus;
-    event Action LostFocus;
-    event Action Paused;
-    event Action<float> Resumed;
-    event Action Quit;
-    event Action<int> LevelLoaded;
-}
-
 public interface IConfigurationService : IService
 {
     DataElement GetConfiguration(string id);
 }
 
 /// Lives for the whole run: the services, the kernel's modules, and the start-up that brings them up.
-public sealed partial class GameApplication : TaskFactory, IApplicationEvents, IConfigurationService
+public sealed partial class GameApplication : TaskFactory, IGameApplication, IApplicationEvents
 {
     const string TemplateName = "Quorvel_Application";
 
@@ -28,8 +17,12 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
     ModuleContainer modules = null!;
     double pauseStart;
 
-    /// Tools may bring up the whole kernel within one frame.
+    /// Seconds of game time after which the start-up is said to be late.
+    public float initTimeout = 20;
+
+    /// Tools may bring up the whole kernel within one frame. Where they may not, they get the scene named here instead.
     public bool AllowSynchronousCreation = true;
+    public string synchronousCreationFallbackScene = "";
 
     static GameApplication() => Stage.Emptied += () =>
     {
@@ -62,9 +55,6 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
 
     internal static bool Exists => s_instance != null;
 
-    /// The start-up is over, the start commands included.
-    public static event Action? InitDone;
-
     // These stand in until the start-up has found better ones.
     public IAssetManager AssetManager { get; private set; } = new PlexoAssetManager();
     public ILocalNotificationServices NotificationServices { get; } = new NullNotifications();
@@ -72,7 +62,7 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
     public IGeneralDialogService GeneralDialog { get; private set; } = new NullGeneralDialogService();
     public IBackButtonService BackButtonService { get; private set; } = new NullBackButtonService();
     public IModalityManager ModalityManager { get; private set; } = new NullModalityManager();
-    public IConfigurationService Configuration => this;
+    public IConfigurationService Configuration { get; private set; } = new ConfigurationServiceAdaptor();
 
     public IApplicationEvents ApplicationEvents => this;
     public IDispatcher Dispatcher => this;
@@ -80,9 +70,20 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
     public ITaskFactory TaskFactory => this;
     public IServiceResolver ServiceResolver => serviceResolver;
     public IModuleContainer ModuleContainer => modules;
-
-    /// Set by the last of the start commands.
     public bool InjectionServicesInitDone { get; set; }
+
+    public PopupResultHandler PopupResultHandler { get; } = (_, result) => Debug($"received popup result handler: {result}");
+    public PopupHandleReceiver PopupHandleReceiver { get; } = handle => Debug($"received popup handle: {handle}");
+
+    public SceneObject Transform => Object;
+    public TComponent? GetComponent<TComponent>() where TComponent : class => Get<TComponent>();
+
+    // Stands in where no scene has a controller of its own: it never goes.
+    string ISceneController.SceneName => "<Unknown>";
+    bool ISceneController.AddExit(ISceneExit exit) => false;
+    void ISceneController.PrepareToUnload() { }
+    bool ISceneController.ReadyToUnload => true;
+    void ISceneController.OnSceneClosing() { }
 
     // ------------------------------------------------------------------ coming to life
 
@@ -91,17 +92,17 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
     {
         if (Scenes.FindPart<GameApplication>() is { } found)
         {
-            CoreLogger.LogDebug(LoggerModules.GameApplication, "an instance of GameApplication has miraculously appeared...");
+            Debug("an instance of GameApplication has miraculously appeared...");
             return s_instance = found;
         }
         var home = LoadFrameworkResource<Template>(TemplateName)?.Create();
         if (home == null)
         {
             Log.Error($"Unable to load {TemplateName}.prefab - creating object with defaults");
-            home = new SceneObject(TemplateName).With<GameApplication>().Enter();
+            home = new SceneObject(TemplateName).Enter();
         }
         home.KeepAcrossScenes();
-        return home.Get<GameApplication>()!;
+        return home.AddMissingComponent<GameApplication>();
     }
 
     /// The whole kernel within the calling frame. None where that is not allowed.
@@ -112,14 +113,15 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
             CoreLogger.LogError(LoggerModules.GameApplication, "calling GameApplication sync init while in async init - this is a serious error, unless in a special debug mode!!");
             return s_instance;
         }
-        CoreLogger.LogDebug(LoggerModules.GameApplication, "creating GameApplication instance synchronously");
+        Debug("creating GameApplication instance synchronously");
         var made = CreateOrGet();
         if (made.AllowSynchronousCreation)
         {
-            for (var steps = EnumerableAction.Flat(made.Init(block: true)); steps.MoveNext();) { }
+            for (var steps = made.Init(block: true); steps.MoveNext();) { }
             return made;
         }
-        CoreLogger.LogCritical(LoggerModules.GameApplication, "synchrnous creation not allowed in this Game!!!");
+        if (made.synchronousCreationFallbackScene == "") CoreLogger.LogCritical(LoggerModules.GameApplication, "synchrnous creation not allowed in this Game!!!");
+        else Debug($"synchronous creation not allowed in this game - reverting to scene {made.synchronousCreationFallbackScene}");
         made.Object.Destroy();
         return null;
     }
@@ -131,74 +133,6 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
         Log.Info($"Setting RILK logging mode : Is logging enabled - {ApplicationInfo.IsDevelopment}");
         if (ApplicationInfo.IsDevelopment) (Log.Threshold, RilkSettingsData.Instance.IsCoreLoggerEnabled) = (LogKind.Info, true);
         modules = new(this, serviceResolver);
-    }
-
-    /// Brings everything up, in order. With block all of it happens within the calling frame, without the start commands.
-    public IEnumerator Init(bool block)
-    {
-        if (s_initInProgress)
-        {
-            CoreLogger.LogError(LoggerModules.GameApplication, "attempt to initialize kernel while already doing so!");
-            yield break;
-        }
-        (s_instance, s_initInProgress) = (this, true);
-
-        BootProgress.Enter("services");
-        serviceResolver.AddProviders(Object.GetAll<IService>());
-        yield return Resolve<IModalityManager>(block, service => ModalityManager = service);
-        yield return Resolve<IBackButtonService>(block, service => BackButtonService = service);
-        yield return Resolve<IGeneralDialogService>(block, service => GeneralDialog = service);
-        LoadLoggerThresholds();
-
-        yield return StartStages(block, int.MinValue, -1);
-        yield return Resolve<IAssetManager>(block, service => AssetManager = service);
-        yield return Resolve<ISceneManager>(block, service => SceneManager = service);
-        yield return StartStages(block, 0, 0);
-        yield return StartStages(block, 1, int.MaxValue);
-        LoadLoggerThresholds();
-
-        (s_earlyAccess, s_initInProgress) = (false, false);
-        BootProgress.Enter("contexts");
-        modules.Start();
-        if (!block)
-        {
-            BootProgress.Enter("start commands");
-            while (!InjectionServicesInitDone) yield return null;
-        }
-        BootProgress.Finish();
-        if (block) yield break;
-        InitDone?.Invoke();
-        CoreLogger.LogDebug(LoggerModules.GameApplication, "GameApplication succesfully finished Init!");
-    }
-
-    /// Who stands in stays when nobody is found.
-    IEnumerator Resolve<TService>(bool block, Action<TService> take) where TService : class, IService
-    {
-        TService? found = null;
-        var answered = block;
-        if (block) found = serviceResolver.Get<TService>();
-        else serviceResolver.Get<TService>((_, service) => (found, answered) = (service, true));
-        while (!answered) yield return null;
-        CoreLogger.LogDebug(LoggerModules.GameApplication, $"done preparing service {typeof(TService).Name}; provider is: {found?.GetType().Name ?? "null"}");
-        if (found != null) take(found);
-    }
-
-    IEnumerator StartStages(bool block, int from, int to)
-    {
-        BootProgress.Enter(from == to ? $"modules of stage {from}" : from > 0 ? "later modules" : "early modules");
-        var done = block;
-        if (block) modules.Init(from, to);
-        else modules.Init(from, to, () => done = true);
-        while (!done) yield return null;
-    }
-
-    static void LoadLoggerThresholds()
-    {
-        var thresholds = GetConfiguration("logger");
-        if (thresholds.IsNull) return;
-        var usual = thresholds.ContainsKey(CoreLogger.DefaultModuleName) ? Severity.ParseSeverity(thresholds[CoreLogger.DefaultModuleName]) : 0;
-        foreach (var module in CoreLogger.Modules.ToArray()) CoreLogger.SetThreshold(module, usual);
-        foreach (var (module, severity) in thresholds.GetDataPairs()) CoreLogger.SetThreshold(module, Severity.ParseSeverity(severity));
     }
 
     // ------------------------------------------------------------------ news of the engine
@@ -236,6 +170,5 @@ public sealed partial class GameApplication : TaskFactory, IApplicationEvents, I
     protected override void OnSceneLoaded(Scene scene) => LevelLoaded?.Invoke(scene.Index);
 
     static void Note(string line) => CoreLogger.LogInfo(LoggerModules.GameApplication, line);
-
-    ITask IService.GetInitializer(IServiceResolver resolver) => NullTask;
+    static void Debug(string line) => CoreLogger.LogDebug(LoggerModules.GameApplication, line);
 }

@@ -1,7 +1,7 @@
 namespace Quorvel;
 
 /// Something that has to be done before the kernel starts.
-public interface IApplicationPreInit
+public interface IApplicationPreInit : IService
 {
     /// True when all went well.
     event Action<bool> Done;

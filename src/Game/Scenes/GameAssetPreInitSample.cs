@@ -13,6 +13,7 @@ public sealed class GameAssetPreInitSample : Component, IApplicationPreInit
     public Text? _loadingInfo;
 
     public void Init() => StartRoutine(InitAsync());
+    public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(InitAsync);
 
     IEnumerator InitAsync()
     {

@@ -1,15 +1,5 @@
 namespace Quorvel;
 
-public interface ISceneController
-{
-    string SceneName { get; }
-
-    /// False while the exits run already.
-    bool AddExit(ISceneExit exit);
-    void PrepareToUnload();
-    bool ReadyToUnload { get; }
-}
-
 /// Something that has to be done before the scene counts as started.
 public interface ISceneEntry
 {
@@ -64,6 +54,10 @@ public sealed class SceneController : TaskFactory, ISceneController, IBackButton
     public string SceneName => sceneName != "" ? sceneName : Scenes.Active.Name;
     public bool ReadyToRun { get; private set; }
     public bool ReadyToUnload { get; private set; }
+    public SceneObject Transform => Object;
+    public IDispatcher Dispatcher => this;
+    public ITaskFactory TaskFactory => this;
+    public ICoroutineFactory CoroutineFactory => this;
 
     protected override void OnWake()
     {
@@ -103,6 +97,12 @@ public sealed class SceneController : TaskFactory, ISceneController, IBackButton
         ReadyToUnload = true;
     }
 
+    public void OnSceneClosing()
+    {
+        if (ReadyToUnload) CoreLogger.LogDebug(LoggerModules.SceneManager, $"scene {SceneName} received SceneClosing");
+        else CoreLogger.LogWarning(LoggerModules.SceneManager, $"scene {SceneName} received SceneClosing without being ready!");
+    }
+
     // ------------------------------------------------------------------ the back key
 
     public void SubscribeToBackButtonEvent() => GameApplication.Instance?.BackButtonService.AddListener(this);
@@ -115,13 +115,4 @@ public sealed class SceneController : TaskFactory, ISceneController, IBackButton
     }
 
     protected override void OnDestroyed() => UnSubscribeFromBackButtonEvent();
-}
-
-// Stands in where no scene has a controller of its own: it never goes.
-public sealed partial class GameApplication : ISceneController
-{
-    string ISceneController.SceneName => "<Unknown>";
-    bool ISceneController.AddExit(ISceneExit exit) => false;
-    void ISceneController.PrepareToUnload() { }
-    bool ISceneController.ReadyToUnload => true;
 }

@@ -82,7 +82,7 @@ public sealed class BootTests : StageTest
 
     // ------------------------------------------------------------------ what may come before
 
-    sealed class Step : Component, IApplicationPreInit
+    sealed class Step : MonoService, IApplicationPreInit
     {
         public float Seconds;
         public bool Works = true;

@@ -1,0 +1,12 @@
+namespace Quorvel;
+
+public enum PopupEndResult { Unknown, Fail, ContentConsumed, Close, NoContent }
+
+/// How a popup ended, and what it has to hand over.
+public readonly record struct PopupResult(PopupEndResult Result, object? Payload)
+{
+    public static explicit operator PopupResult(PopupEndResult result) => new(result, null);
+}
+
+public delegate void PopupHandleReceiver(IModalHandle handle);
+public delegate void PopupResultHandler(IModalHandle handle, PopupResult result);
