@@ -29,10 +29,10 @@ public sealed record FaceForm(string Name)
     /// face and nose run backwards here. The creator's icons show the same forms.
     public static readonly FaceForm[] Choices =
     [
-        new("mouth beaming") { MouthWide = .085f, MouthCorners = .080f, MouthOpen = .120f, UpperLip = -.004f },
+        new("mouth beaming") { MouthWide = .066f, MouthCorners = .066f, MouthOpen = .120f, UpperLip = -.004f },
         new("mouth heart")   { MouthWide = -.034f, UpperLip = .018f, LowerLip = .014f, MouthCorners = .012f },
         new("mouth full")    { MouthWide = -.004f, UpperLip = .018f, LowerLip = .026f },
-        new("mouth wide")    { MouthWide = .050f, UpperLip = -.006f, LowerLip = -.004f, MouthCorners = .008f },
+        new("mouth wide")    { MouthWide = .034f, LowerLip = .006f, MouthCorners = .006f },
         new("mouth small")   { MouthWide = -.056f, UpperLip = .004f, LowerLip = .006f, MouthCorners = .006f },
         new("mouth smile")   { MouthWide = .014f, MouthCorners = .024f, UpperLip = -.004f },
 
@@ -55,14 +55,14 @@ public sealed record FaceForm(string Name)
         new("eye almond")    { EyeUp = -.022f, EyeDown = -.016f, EyeWide = .022f, EyeTilt = .012f, Iris = -.04f },
         new("eye cat")       { EyeTilt = .034f, EyeWide = .012f, EyeDown = -.012f, Iris = -.025f },
         new("eye gentle")    { EyeTilt = -.036f, EyeDown = .006f, EyeOut = .004f, Iris = .025f },
-        new("eye smiling")   { EyeDown = -.050f, EyeUp = -.004f, EyeWide = .008f, Iris = .03f },
+        new("eye smiling")   { EyeDown = -.036f, EyeUp = .002f, EyeWide = .008f, Iris = .03f },
     ];
 
     /// What moves while she lives.
     public static readonly FaceForm[] Life =
     [
         new("blink") { EyeShut = 1 },
-        new("smile") { MouthWide = .050f, MouthCorners = .042f, UpperLip = -.006f, EyeDown = -.022f, Cheeks = 1 },
+        new("smile") { MouthWide = .034f, MouthCorners = .032f, LowerLip = .004f, EyeDown = -.018f, Cheeks = 1 },
         new("open") { MouthOpen = .100f, MouthWide = -.004f, UpperLip = -.002f },
         new("wide") { EyeUp = .028f, EyeDown = .010f },
         new("lookRight") { LookRight = 1 },

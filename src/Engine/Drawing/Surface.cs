@@ -267,6 +267,8 @@ static unsafe class Surface
             shine *= mix(1, 0.3 + 10 * strands, uShine.w);
             glance *= mix(1, 0.2 + 5 * strands, uShine.w) * (0.3 + 0.7 * open);
             float edge = away * away;
+            // Light comes out of skin warmer than it went in.
+            c *= mix(vec3(1), vec3(1, 0.93, 0.89), uWrap.w);
             c = c * (sun + around + behind) + (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open;
             c = sqrt(max(c, 0));
         #else

@@ -3,7 +3,7 @@ namespace Game;
 /// Tabs and below them things to choose from, by picture.
 public sealed class Shelf : Component
 {
-    const float Width = 250, Height = 590, TabSize = 72;
+    const float Width = 250, Height = 590, TabSize = 72, Edge = 30;
 
     (SceneObject Tab, Sprite? Normal, Sprite? Chosen)[] tabs = [];
     VimoScrollControl list = null!;
@@ -27,7 +27,9 @@ public sealed class Shelf : Component
             row.Add(tab.With<VimoUINormalButton>(button => button.buttonId = "Tab_" + tab.Name));
             made[i] = (tab, Resources.Load<Sprite>(tabs[i].Icon), Resources.Load<Sprite>(tabs[i].Chosen));
         }
-        return new SceneObject("Shelf", row, list.Framed(hue)).With<Shelf>(shelf => (shelf.list, shelf.tabs) = (list.Get<VimoScrollControl>()!, made));
+        var panel = list.Framed(hue).At(0, Height / 2 + Edge);
+        panel.Rectangle!.Pivot = new(0.5f, 1);
+        return new SceneObject("Shelf", row, panel).With<Shelf>(shelf => (shelf.list, shelf.tabs) = (list.Get<VimoScrollControl>()!, made));
     }
 
     protected override void OnWake()
@@ -57,6 +59,7 @@ public sealed class Shelf : Component
         list.ScrollRect.StopMovement();
         list.ScrollRect.NormalizedPosition = new(0, 1);
         list.UpdateGridNoAnction();
+        list.Object.Parent!.Rectangle!.Height = Math.Min(Height, list.ScrollRect.Content.Rectangle!.Height) + 2 * Edge;
         var order = 0;
         foreach (var thing in Things)
         {

@@ -14,7 +14,7 @@ public sealed class CoverPage : VimoGenericSceneBase
     static IEnumerable<SceneObject> Scene() =>
     [
         // So far away that she stands on the painted stage and is as tall as it wants her.
-        new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = new(0, 0.835f, 7), LocalAngles = new(0, 180, 0) }.With<Camera>(camera => camera.FieldOfView = 24),
+        new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = new(0, 0.87f, 7), LocalAngles = new(0, 180, 0) }.With<Camera>(camera => camera.FieldOfView = 21.6f),
         new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Title/cover")),
         Kit.Screen(
             Kit.Corner(0.5f, 1, Kit.Picture("Title/logo", more: image => image.Rectangle.Size *= 0.66f).At(0, -128)),

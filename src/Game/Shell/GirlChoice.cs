@@ -18,7 +18,7 @@ public sealed class GirlChoice : VimoGenericSceneBase
     [Scene("Intro")]
     static IEnumerable<SceneObject> Scene()
     {
-        yield return new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = new(0, 0.70f, 8), LocalAngles = new(0, 180, 0) }.With<Camera>(camera => camera.FieldOfView = 15.6f);
+        yield return new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = new(0, 0.735f, 8), LocalAngles = new(0, 180, 0) }.With<Camera>(camera => camera.FieldOfView = 16.2f);
         yield return new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/dressing"));
         var places = GameGlobalData.MainRoles.Select((role, i) => Place(role.ToString(), i)).ToArray();
         yield return Kit.Screen(

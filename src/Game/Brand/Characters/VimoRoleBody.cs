@@ -7,6 +7,9 @@ public enum VimoRoleRendererID { None, Head, Body, Eyelash, EyeBall, EyeBrow, Ha
 /// Bones and parts of a body by what they are, whatever its models call them.
 public sealed class VimoRoleBody : VimoRoleUnitBase
 {
+    // Heads are a little larger than life, so that a face can be read from afar.
+    const float HeadSize = 1.13f;
+
     readonly Dictionary<VimoRoleBoneID, SceneObject> bones = [];
     readonly Dictionary<VimoRoleRendererID, string> names = [];
 
@@ -22,6 +25,7 @@ public sealed class VimoRoleBody : VimoRoleUnitBase
             if (!id.ToEnum(out VimoRoleBoneID bone)) Log.Error($"[{Object.Name}<{nameof(VimoRoleBody)}>]->InitBones: bone id [{id}] NOT exists!");
             else if (owner.Dress.GetBone(name) is not { } thing) Log.Error($"[{Object.Name}<{nameof(VimoRoleBody)}>]->InitBones: bone name [{name}] NOT exists!");
             else bones[bone] = thing;
+        if (GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(HeadSize);
         foreach (var (id, name) in holder.bodyRenderers)
             if (id.ToEnum(out VimoRoleRendererID part)) names[part] = name;
             else Log.Error($"[{Object.Name}<{nameof(VimoRoleBody)}>]->InitRenderers: renderer id [{id}] NOT exists!");

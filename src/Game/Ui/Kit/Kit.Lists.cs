@@ -30,14 +30,16 @@ public static partial class Kit
         rectangle.PinTo(rectangle.Pivot.X, rectangle.Pivot.Y).Size = new(width, height);
         var list = new SceneObject("List").With<Rectangle>(part => part.Size = new(width, height)).With<Mask>().With<Image>(image => image.Alpha = 0)
             .With<ScrollView>(view => (view.Content, view.Horizontal, view.Vertical) = (content, horizontal, !horizontal));
-        return horizontal ? list.Add(content, Fade(height, 90).At(8 - width / 2, 0), Fade(height, -90).At(width / 2 - 8, 0))
-            : list.Add(content, Fade(width, 0).At(0, height / 2 - 8), Fade(width, 180).At(0, 8 - height / 2));
+        return horizontal ? list.Add(content, Corner(0, 0.5f, Fade(height, 90).At(8, 0)), Corner(1, 0.5f, Fade(height, -90).At(-8, 0)))
+            : list.Add(content, Corner(0.5f, 1, Fade(width, 0).At(0, -8)), Corner(0.5f, 0, Fade(width, 180).At(0, 8)));
     }
 
     /// Puts a panel round a list, just large enough.
     public static SceneObject Framed(this SceneObject list, Hue hue)
     {
-        var size = list.Rectangle!.Size + (list.Get<ScrollView>()!.Horizontal ? new Vector2(60, 40) : new(40, 60));
+        var edge = list.Get<ScrollView>()!.Horizontal ? new Vector2(30, 20) : new(20, 30);
+        var size = list.Rectangle!.Size + 2 * edge;
+        list.Rectangle.Fill(edge.X, edge.Y, edge.X, edge.Y);
         return Panel(hue, size.X, size.Y).Add(list);
     }
 
