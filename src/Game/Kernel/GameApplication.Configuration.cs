@@ -58,6 +58,10 @@ public sealed record ServerAddress(string ip = "", int port = 0)
     public override string ToString() => $"{ip}:{port}";
 }
 
+/// What an installation may say about the game itself.
+public sealed record GameIdentity(string title = "");
+public sealed record GameProperties(string leaderboardId = "");
+
 /// The settings of the connection to the game server.
 public sealed class ConfigurationService
 {

@@ -11,7 +11,7 @@ public interface IApplicationPreInit : IService
 /// Starts the kernel from the scene in which it stands, then opens the first scene of the game.
 public sealed class GameInitializer : Component
 {
-    public string OpeningScene = "MainMenu";
+    public string openingScene = "MainMenu";
 
     GameApplication application = null!;
     SplashScreen? splash;
@@ -23,11 +23,18 @@ public sealed class GameInitializer : Component
         BootProgress.Enter("resources");
         splash = Object.GetBelow<SplashScreen>();
         if (splash == null) GameApplication.InitDone += OpenFirstScene;
-        else splash.Done += OpenFirstScene;
+        else splash.Done += OpenFirstSceneAfterSplash;
         DoFirst(Object.GetAll<IApplicationPreInit>());
     }
 
-    void OpenFirstScene() => application.SceneManager.SwitchScene(OpeningScene);
+    void OpenFirstScene() => application.SceneManager.SwitchScene(openingScene);
+
+    void OpenFirstSceneAfterSplash()
+    {
+        CoreLogger.LogDebug($"GameApplication.Instance == {application}");
+        CoreLogger.LogDebug($"GameApplication.Instance.SceneManager =={application.SceneManager}");
+        OpenFirstScene();
+    }
 
     void DoFirst(List<IApplicationPreInit> steps)
     {

@@ -3,18 +3,25 @@ namespace Quorvel;
 /// A picture of the splash screen, and for how many seconds it stays.
 public sealed record SplashScreenSegment(Sprite sprite, float delay);
 
-/// Shows pictures as long as its queue has work, from the first entry on. The pictures fill the height of the window.
+/// Shows pictures one after the other as long as its queue has work, from the first entry on.
 public sealed class SplashScreen : TaskQueue
 {
-    public SplashScreenSegment[] Segments = [];
+    public SplashScreenSegment[] segments = [];
 
     /// Begins again after the last picture, which otherwise stays.
-    public bool Cyclic;
+    public bool cyclic;
 
-    /// Seconds in which each picture fades in over the one before.
-    public float Transition;
+    /// Each picture fills the height of the window.
+    public bool autoFit = true;
+
+    /// Seconds in which each picture fades in over the one before; none is shown for less.
+    public float transition;
 
     public event Action? Done;
+
+    public bool TasksPending => Count > 0;
+
+    protected override void OnWake() => CoreLogger.RegisterModule(nameof(SplashScreen));
 
     public override void ManualStart()
     {
@@ -24,24 +31,46 @@ public sealed class SplashScreen : TaskQueue
 
     IEnumerator Show()
     {
-        while (Count == 0) yield return null;
-        var canvas = Segments.Length > 0 ? Canvas.Build("Splash", 90).Enter(Object) : null;
-        for (var next = 0; Count > 0; next = Cyclic ? (next + 1) % Segments.Length : next + 1)
+        // The work only comes when all that has to be done before it is done.
+        while (!TasksPending) yield return null;
+        var tasks = Count;
+        Debug($"starting with {segments.Length} sprites and {tasks} tasks...");
+        if (segments.Length == 0)
         {
-            if (next >= Segments.Length) yield return Until(() => Count == 0);
-            else yield return Show(Segments[next], canvas!);
+            while (TasksPending) yield return Engine.Wait.EndOfFrame;
+            Debug($"finished with 0 sprites and {tasks} tasks");
+        }
+        else
+        {
+            var canvas = Canvas.Build("Splash", 90).Enter(Object);
+            var (shown, next) = (0, 0);
+            while (TasksPending)
+            {
+                yield return null;
+                yield return Show(segments[next], canvas);
+                shown++;
+                next = cyclic ? (next + 1) % segments.Length : Math.Min(next + 1, segments.Length - 1);
+            }
+            Debug($"done showing {shown} sprites out of {segments.Length}, with {tasks} tasks");
         }
         Done?.Invoke();
     }
 
     IEnumerator Show(SplashScreenSegment segment, SceneObject canvas)
     {
-        var before = canvas.Children.LastOrDefault(child => child.Rectangle != null);
-        var picture = new SceneObject("Picture").With<Image>(image =>
-            (image.Sprite, image.Rectangle.Size) = (segment.sprite, segment.sprite.Size * Canvas.UsualHeight / segment.sprite.Size.Y)).Enter(canvas).Get<Image>()!;
-        var end = Clock.Time + segment.delay;
-        if (before != null && Transition > 0) yield return Tweens.Value(picture, 0, 1, Transition, alpha => picture.Alpha = alpha);
-        before?.Destroy();
+        var before = canvas.GetBelow<Image>();
+        if (before != null && before.Sprite == segment.sprite) yield break;
+        Debug("setting new sprite");
+        var size = segment.sprite.Size * (autoFit ? canvas.Rectangle!.Size.Y / segment.sprite.Size.Y : 1);
+        var picture = new SceneObject("Picture").With<Image>(image => (image.Sprite, image.Rectangle.Size) = (segment.sprite, size)).Enter(canvas).Get<Image>()!;
+        var end = Clock.Time + Math.Max(segment.delay, transition);
+        if (before != null)
+        {
+            if (transition > 0) yield return Tweens.Value(picture, 0, 1, transition, alpha => picture.Alpha = alpha);
+            before.Object.Destroy();
+        }
         yield return Engine.Wait.Seconds(end - Clock.Time);
     }
+
+    static void Debug(string line) => CoreLogger.LogDebug(nameof(SplashScreen), line);
 }

@@ -9,7 +9,7 @@ static class Interface
     const VimoSceneID Room = (VimoSceneID)901, Garden = (VimoSceneID)902, Ruin = (VimoSceneID)903;
 
     [Scene("gallery/interface")]
-    static IEnumerable<SceneObject> Start() => [new SceneObject("Start").With<GameInitializer>(start => start.OpeningScene = "interface/room")];
+    static IEnumerable<SceneObject> Start() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "interface/room")];
 
     [Scene("interface/room")]
     static IEnumerable<SceneObject> RoomScene()

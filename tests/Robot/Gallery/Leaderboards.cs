@@ -7,7 +7,7 @@ namespace Robot;
 static class Leaderboards
 {
     [Scene("gallery/leaderboards")]
-    static IEnumerable<SceneObject> Start() => [new SceneObject("Start").With<GameInitializer>(start => start.OpeningScene = "leaderboards/town")];
+    static IEnumerable<SceneObject> Start() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "leaderboards/town")];
 
     [Scene("leaderboards/town")]
     static IEnumerable<SceneObject> Town() =>

@@ -99,7 +99,7 @@ public sealed class BootTests : StageTest
     {
         Scenes.Register("start", () =>
         {
-            var start = new SceneObject("start").With<GameInitializer>(start => start.OpeningScene = "CoverPage");
+            var start = new SceneObject("start").With<GameInitializer>(start => start.openingScene = "CoverPage");
             more(start);
             return [start];
         });
@@ -129,10 +129,24 @@ public sealed class BootTests : StageTest
     }
 
     [Fact]
+    public void The_last_splash_picture_stays_no_longer_than_the_start()
+    {
+        Start(start => start.With<SplashScreen>(splash => splash.segments = [new(Sprite.From(new(4, 2)), 0.5f)]));
+        AddToApplication<Sleeper>();
+        Steps(30);
+        var picture = Scenes.Find("Picture");
+        Assert.NotNull(picture);
+        Steps(30);
+        Assert.Same(picture, Scenes.Find("Picture"));
+        Scenes.FindPart<Sleeper>()!.Sleeps = false;
+        RunUntil("CoverPage", frames: 12);
+    }
+
+    [Fact]
     public void Splash_pictures_stay_as_long_as_they_should()
     {
         SplashScreenSegment[] pictures = [new(Sprite.From(new(4, 2)), 0.5f), new(Sprite.From(new(4, 2)), 0.5f)];
-        Start(start => start.With<SplashScreen>(splash => (splash.Segments, splash.Transition) = (pictures, 0.2f)).Add(new SceneObject().With<Step>(step => step.Seconds = 0.7f)));
+        Start(start => start.With<SplashScreen>(splash => (splash.segments, splash.transition) = (pictures, 0.2f)).Add(new SceneObject().With<Step>(step => step.Seconds = 0.7f)));
         Steps(28);
         Assert.NotNull(Scenes.Find("Picture"));
         RunUntil("CoverPage");
@@ -144,9 +158,11 @@ public sealed class BootTests : StageTest
 
     sealed class Sleeper : Module
     {
+        public bool Sleeps = true;
+
         protected override IEnumerator ModuleInitializer()
         {
-            while (true) yield return null;
+            while (Sleeps) yield return null;
         }
     }
 
@@ -173,6 +189,7 @@ public sealed class BootTests : StageTest
         Assert.DoesNotContain(Notes, line => line.Contains("stands still"));
         Steps(3 * 30);
         Assert.Single(Notes, "The start-up stands still: modules of stage 0");
+        Assert.InRange(Notes.Count(line => line.Contains("timeout in creating GameApplication object")), 50, 60);
         Assert.Equal(developer, Scenes.Find("BootProgress") != null);
     }
 
@@ -207,5 +224,50 @@ public sealed class BootTests : StageTest
         Assert.Empty(Errors);
         Assert.Same(application, GameApplication.CreateInstanceSync());
         Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void Tools_that_may_not_have_the_kernel_leave_no_trace()
+    {
+        var usual = Templates.Find("Framework/Quorvel_Application")!;
+        Templates.Register("Framework/Quorvel_Application", () =>
+        {
+            var made = usual.Build();
+            made.Get<GameApplication>()!.AllowSynchronousCreation = false;
+            return made;
+        });
+        Assert.Null(GameApplication.CreateInstanceSync());
+        Assert.Contains("not allowed", Assert.Single(Errors));
+        RunUntil("CoverPage");
+        Assert.Single(Errors);
+    }
+
+    sealed class OwnSettings : MonoService, IConfigurationService
+    {
+        public DataElement GetConfiguration(string id) => DataElement.Parse("[1]");
+    }
+
+    [Fact]
+    public void Who_stands_below_the_application_serves_and_hears_its_news()
+    {
+        AddToApplication<OwnSettings>();
+        RunUntil("CoverPage");
+        var application = GameApplication.Instance!;
+        Assert.IsType<OwnSettings>(application.Configuration);
+
+        Notes.Clear();
+        var news = application.ApplicationEvents;
+        news.GainedFocus += () => Notes.Add("here");
+        news.LostFocus += () => Notes.Add("elsewhere");
+        news.Paused += () => Notes.Add("paused");
+        news.Resumed += seconds => Notes.Add($"away for {seconds:0.0}");
+        news.Quit += () => Notes.Add("quit");
+        Stage.TellFocus(false);
+        Stage.TellPause(true);
+        Steps(15);
+        Stage.TellPause(false);
+        Stage.TellFocus(true);
+        Stage.TellQuit();
+        Assert.Equal(["elsewhere", "paused", "away for 0.5", "here", "quit"], Notes.Where(line => !line.Contains(':')));
     }
 }

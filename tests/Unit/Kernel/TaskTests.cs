@@ -34,6 +34,12 @@ public sealed class TaskTests : StageTest
         return task;
     }
 
+    static void StartApplication()
+    {
+        new SceneObject("application").With<GameApplication>().Enter();
+        GameApplication.CreateOrGet();
+    }
+
     [Theory]
     [InlineData(0, -1, "Done@0")]
     [InlineData(3, -1, "Done@3")]
@@ -60,7 +66,7 @@ public sealed class TaskTests : StageTest
         Steps(5);
         Assert.Equal($"ReportAsErrorException@{after} IgnoreException@{after} RaiseException@{after}", Heard());
         Assert.Equal(2, Errors.Count);
-        Assert.Contains($"iteration #{after + 1}", Errors[0]);
+        Assert.Contains(after == 0 ? "exception raised by task []: broken)" : $"exception raised by task [] during iteration #{after + 1}: broken", Errors[0]);
     }
 
     [Fact]
@@ -106,14 +112,26 @@ public sealed class TaskTests : StageTest
     [InlineData(0.05f, "Timeout@2")]
     public void A_task_over_a_load_ends_once(float timeout, string ending)
     {
+        StartApplication();
         Noted(workshop.FromAsyncOperation(Wait.Frames(4))).Start(timeout);
         Steps(10);
         Assert.Equal(ending, Heard());
     }
 
     [Fact]
+    public void A_load_outlives_the_scene_that_asked_for_it()
+    {
+        StartApplication();
+        Noted(workshop.FromAsyncOperation(Wait.Frames(4))).Start(-1);
+        workshop.Object.Destroy();
+        Steps(10);
+        Assert.Equal("Done@4", Heard());
+    }
+
+    [Fact]
     public void A_load_cannot_be_finished_within_a_frame()
     {
+        StartApplication();
         Assert.Equal(TaskEnding.Exception, workshop.FromAsyncOperation(Wait.Frames(4)).Handle());
         Assert.Single(Errors);
     }
@@ -127,6 +145,16 @@ public sealed class TaskTests : StageTest
         Assert.Equal(0.4f, task.Progress, 0.01f);
         Steps(20);
         Assert.Equal("Done@17", Heard());
+    }
+
+    [Fact]
+    public void A_task_tells_how_far_it_is()
+    {
+        var task = workshop.FromEnumerableAction(EnumerableAction.Create(() => Work("a", 3), 4, "work"));
+        task.Start(-1);
+        Steps(1);
+        Assert.Equal(0.75f, task.Progress);
+        Assert.Equal("[Task: Routine=work, State=Started]", task.ToString());
     }
 
     // ------------------------------------------------------------------ routines out of routines
@@ -194,6 +222,25 @@ public sealed class TaskTests : StageTest
         Steps(5);
         Assert.Equal("1@1 0@1 after 3@3", Heard());
         Assert.Single(Errors);
+
+        dispatcher.actionsPerIteration = 2;
+        for (var i = 0; i < 5; i++) dispatcher.Post(() => Notes.Add($"{Clock.Frame}"), 1);
+        Steps(4);
+        Assert.Equal("6 6 7 7 8", Heard());
+    }
+
+    [Fact]
+    public void There_is_always_somebody_to_run_routines()
+    {
+        workshop.Object.Destroy();
+        var home = CoroutineFactory.Instance;
+        Scenes.Register("next", () => []);
+        Scenes.Load("next");
+        Steps(1);
+        Assert.Same(home, CoroutineFactory.Instance);
+        home.StartCoroutine(() => Work("a", 1));
+        Steps(1);
+        Assert.Equal("a0 a!", Heard());
     }
 
     [Fact]

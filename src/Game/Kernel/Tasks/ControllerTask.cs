@@ -28,19 +28,19 @@ public abstract class ControllerTask(ITaskFactory taskFactory) : BaseTask
     }
 }
 
-/// Waits for something of the engine that can't be hurried or called off. Its time-out counts real time; 0 is over at once.
-public sealed class AsyncOperationTask : ControllerTask
+/// Waits for something of the engine that can't be hurried or called off. It runs on the application, since a load may
+/// outlive the scene that asked for it. Its time-out counts real time; 0 is over at once.
+public sealed class AsyncOperationTask(Func<IWait> operationFactory, string name) : ControllerTask
 {
-    readonly Func<IWait> operationFactory;
+    IWait? operation;
 
-    public AsyncOperationTask(ITaskFactory taskFactory, Func<IWait> operationFactory, string name) : base(taskFactory) =>
-        (this.operationFactory, Name) = (operationFactory, name);
+    public override string Name { get; set; } = name;
 
     public override void Cancel() { }
 
     protected override IEnumerator Controller()
     {
-        var operation = operationFactory();
+        operation ??= operationFactory();
         while (true)
         {
             if (_timeout >= 0 && Clock.RealTime - StartTime >= _timeout)
@@ -56,8 +56,20 @@ public sealed class AsyncOperationTask : ControllerTask
     /// Only frames to come could end the operation, so it never would.
     public override TaskEnding Handle()
     {
-        if (operationFactory().Over) return TaskEnding.Done;
+        operation ??= operationFactory();
+        if (operation.Over) return TaskEnding.Done;
         CoreLogger.LogError(LoggerModules.Tasks, $"{Name} can't be finished within one frame.");
         return TaskEnding.Exception;
+    }
+}
+
+public static class Progress
+{
+    public static IProgress FromAsyncOperation(IWait operation) => new AsyncOperationProgress(operation);
+
+    /// What the engine works on only tells whether it is over.
+    sealed class AsyncOperationProgress(IWait operation) : IProgress
+    {
+        float IProgress.Progress => operation.Over ? 1 : 0;
     }
 }

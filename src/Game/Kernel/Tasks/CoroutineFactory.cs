@@ -39,7 +39,7 @@ public class MonoDispatcher : Component, IDispatcher
     readonly List<Entry> posted = [];
 
     /// How many new ones are taken up in a frame; negative means all.
-    public int ActionsPerIteration = -1;
+    public int actionsPerIteration = -1;
 
     public void Post(Action action, int minFrameDelay) => news.Enqueue(new(action, minFrameDelay));
     public void Send(Action action) => action();
@@ -54,7 +54,7 @@ public class MonoDispatcher : Component, IDispatcher
         CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Object.Name} starting up!");
         while (true)
         {
-            for (var taken = 0; news.Count > 0 && taken != ActionsPerIteration; taken++) posted.Add(news.Dequeue());
+            for (var taken = 0; news.Count > 0 && taken != actionsPerIteration; taken++) posted.Add(news.Dequeue());
             var due = 0;
             for (var i = 0; i < posted.Count; i++)
                 if (--posted[i].Delay <= 0)

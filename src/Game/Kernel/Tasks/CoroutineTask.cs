@@ -51,8 +51,9 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
         IEnumerator? steps = null;
         try
         {
-            for (iterations = 1; Advance(ref steps); iterations++)
+            for (iterations = 1; Advance(ref steps);)
             {
+                iterations++;
                 if (Clock.Time > deadline) InvokeDone(TaskEnding.Timeout);
                 else if (cancelRequested) InvokeDone(TaskEnding.Cancelled);
                 if (State.IsDone()) yield break;
@@ -78,7 +79,9 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
         catch (Exception fault)
         {
             steps ??= EnumerableAction.NullAction();
-            var line = $"exception raised by task [{Name}] during iteration #{iterations}: {fault.Message}, {fault.StackTrace})";
+            var line = iterations == 1
+                ? $"exception raised by task [{Name}]: {fault.Message})\nStack:\n{fault.StackTrace}"
+                : $"exception raised by task [{Name}] during iteration #{iterations}: {fault.Message}, {fault.StackTrace})";
             if (ExceptionHandling == TaskFactory.ExceptionHandling.ReportAsError) CoreLogger.LogError(LoggerModules.Tasks, line);
             if (ExceptionHandling == TaskFactory.ExceptionHandling.Ignore) CoreLogger.LogNotice(LoggerModules.Tasks, line);
             InvokeDone(TaskEnding.Exception);
@@ -87,12 +90,14 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
         }
     }
 
+    /// Measured in real time: that of the game stands still within a frame.
     public override TaskEnding Handle()
     {
-        (State, StartTime) = (TaskState.Started, Clock.Time);
+        (State, StartTime) = (TaskState.Started, (float)Clock.RealTime);
         IEnumerator? steps = null;
         for (iterations = 1; Advance(ref steps); iterations++) { }
         InvokeDone(TaskEnding.Done);
+        DoneTime = (float)Clock.RealTime;
         return Ending;
     }
 }

@@ -26,7 +26,13 @@ public static class EnumerableAction
     public static IEnumerableAction Create(Func<IEnumerator> actionFactory, int estimatedIterations, string name) =>
         new Action(actionFactory, estimatedIterations, name);
 
-    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter, int estimatedIterations = int.MaxValue, string name = "") =>
+    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter) =>
+        Create(actionFactory, resultGetter, int.MaxValue, "");
+
+    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter, int estimatedIterations) =>
+        Create(actionFactory, resultGetter, estimatedIterations, "<unkonwn>");
+
+    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter, int estimatedIterations, string name) =>
         new Action<T>(actionFactory, resultGetter, estimatedIterations, name);
 
     class Action<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter, int estimatedIterations, string name) : IEnumerableAction<T>
@@ -42,11 +48,11 @@ public static class EnumerableAction
             return Run();
         }
 
-        public IEnumerator Run() => Flat(Steps());
+        public IEnumerator Run() => Flat(Steps(actionFactory()));
 
-        IEnumerator Steps()
+        IEnumerator Steps(IEnumerator inner)
         {
-            yield return actionFactory();
+            yield return inner;
             ResultSet?.Invoke(resultGetter());
         }
     }
@@ -108,12 +114,19 @@ public static class EnumerableAction
     static IEnumerator SideBySide(IEnumerable<Func<IEnumerator>> factories)
     {
         var running = factories.Select(factory => Flat(factory())).ToList();
-        do
+        try
         {
-            running.RemoveAll(steps => !steps.MoveNext());
-            yield return null;
+            do
+            {
+                running.RemoveAll(steps => !steps.MoveNext());
+                yield return null;
+            }
+            while (running.Count > 0);
         }
-        while (running.Count > 0);
+        finally
+        {
+            foreach (var left in running) (left as IDisposable)?.Dispose();
+        }
     }
 
     /// The same steps, with those of nested routines in their places. Gives back what they hold when it is left early.

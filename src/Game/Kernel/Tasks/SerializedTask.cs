@@ -21,6 +21,7 @@ public sealed class SerializedTask(ICoroutineFactory coroutineFactory, IEnumerab
 
     IEnumerator Controller()
     {
+        State = TaskState.Started;
         foreach (var task in tasks)
         {
             var done = false;
@@ -72,6 +73,7 @@ public sealed class WaitTask(ICoroutineFactory coroutineFactory, float time, int
 
     public override TaskEnding Handle()
     {
+        State = TaskState.Started;
         InvokeDone(TaskEnding.Done);
         return TaskEnding.Done;
     }

@@ -27,7 +27,7 @@ public abstract class TaskFactory : CoroutineFactory, ITaskFactory
     public virtual ITask FromPredicate(Func<bool> poller, string name) =>
         FromEnumerableAction(EnumerableAction.Create(() => WaitOnCondition(poller), int.MaxValue, name));
 
-    public ITask FromAsyncOperation(Func<IWait> operationFactory) => new AsyncOperationTask(this, operationFactory, "");
+    public ITask FromAsyncOperation(Func<IWait> operationFactory) => new AsyncOperationTask(operationFactory, "");
     public ITask FromAsyncOperation(IWait operation) => FromAsyncOperation(() => operation);
     public ITask NullTask => FromPredicate(() => true, nameof(NullTask));
     public ITask GetWaiter(float time, int frames) => new WaitTask(this, time, frames);

@@ -35,7 +35,7 @@ public class TaskQueue : TaskFactory, ITaskQueue
     QueueTask? current;
     bool running;
 
-    public bool AutoStart = true;
+    public bool autoStart = true;
     public bool Active { get; set; } = true;
     public event Action? QueueEmpty;
 
@@ -43,7 +43,7 @@ public class TaskQueue : TaskFactory, ITaskQueue
 
     public void Start()
     {
-        if (AutoStart) ManualStart();
+        if (autoStart) ManualStart();
     }
 
     public virtual void ManualStart()
