@@ -38,7 +38,7 @@ static unsafe class SpaceQuads
         if (count == 0) return;
         if (vertices == 0) Prepare();
         GL.BindVertexArray(vertices);
-        if (indexed < count / 4) MakeIndices();
+        if (indexed < count / 4) IndexQuads(indexed = corners.Length / 4);
         GL.BindBuffer(GL.ArrayBuffer, buffer);
         fixed (Corner* start = corners) GL.BufferData(GL.ArrayBuffer, count * sizeof(Corner), start, GL.StreamDraw);
 
@@ -69,11 +69,11 @@ static unsafe class SpaceQuads
         GL.VertexAttribPointer(2, 4, GL.UnsignedByte, 1, sizeof(Corner), 20);
     }
 
-    static void MakeIndices()
+    /// Fills the index buffer for so many quads of four corners in a row.
+    internal static void IndexQuads(int count)
     {
-        indexed = corners.Length / 4;
-        var order = new int[indexed * 6];
-        for (var i = 0; i < indexed; i++) ((ReadOnlySpan<int>)[i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3]).CopyTo(order.AsSpan(i * 6));
+        var order = new int[count * 6];
+        for (var i = 0; i < count; i++) ((ReadOnlySpan<int>)[i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3]).CopyTo(order.AsSpan(i * 6));
         fixed (int* start = order) GL.BufferData(GL.ElementArrayBuffer, order.Length * sizeof(int), start, GL.StaticDraw);
     }
 

@@ -15,7 +15,7 @@ static unsafe class FlatRenderer
         if (quads.Runs.Count == 0) return;
         if (vertices == 0) Prepare();
         GL.BindVertexArray(vertices);
-        if (indexed < quads.Corners.Length / 4) MakeIndices(quads.Corners.Length / 2);
+        if (indexed < quads.Corners.Length / 4) SpaceQuads.IndexQuads(indexed = quads.Corners.Length / 2);
         GL.BindBuffer(GL.ArrayBuffer, buffer);
         fixed (Quads.Corner* start = quads.Corners) GL.BufferData(GL.ArrayBuffer, quads.Corners.Length * sizeof(Quads.Corner), start, GL.StreamDraw);
 
@@ -97,14 +97,6 @@ static unsafe class FlatRenderer
         GL.VertexAttribPointer(1, 2, GL.Float, 0, sizeof(Quads.Corner), 8);
         GL.VertexAttribPointer(2, 4, GL.UnsignedByte, 1, sizeof(Quads.Corner), 16);
         GL.VertexAttribPointer(3, 2, GL.UnsignedByte, 1, sizeof(Quads.Corner), 20);
-    }
-
-    static void MakeIndices(int count)
-    {
-        indexed = count;
-        var order = new int[count * 6];
-        for (var i = 0; i < count; i++) ((ReadOnlySpan<int>)[i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3]).CopyTo(order.AsSpan(i * 6));
-        fixed (int* start = order) GL.BufferData(GL.ElementArrayBuffer, order.Length * sizeof(int), start, GL.StaticDraw);
     }
 
     public static void Free()

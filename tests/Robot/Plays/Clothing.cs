@@ -12,11 +12,7 @@ static class Clothing
 
     static void Open(Player player)
     {
-        player.WaitForScene("CoverPage", within: 10);
-        player.Tap("tomap");
-        player.WaitForScene("Map");
-        player.Tap("Dressup");
-        player.WaitForScene("Dressup");
+        player.GoFromTheTown("Dressup", "Dressup");
         player.Wait(1);
     }
 

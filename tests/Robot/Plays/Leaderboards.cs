@@ -93,9 +93,7 @@ static class LeaderboardsStory
     [Story("leaderboards from the map", After = "first start")]
     static void FromTheMap(Player player)
     {
-        player.WaitForScene("CoverPage", within: 10);
-        player.Tap("tomap");
-        player.WaitForScene("Map");
+        player.GoToTheTown();
         player.Tap("rankbutton");
         player.Reach("CloseRank");
         player.Photograph("gymnasts");

@@ -22,16 +22,25 @@ static class Start
         player.Photograph("map");
     }
 
+    /// From the title through the door of a house.
+    public static void GoFromTheTown(this Player player, string door, string scene)
+    {
+        player.GoToTheTown();
+        player.Tap(door);
+        player.WaitForScene(scene);
+    }
+
+    public static void GoToTheTown(this Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+    }
+
     [Story("dress-up", After = "first start")]
     static void Dressing(Player player)
     {
-        player.WaitForScene("CoverPage", within: 10);
-        player.Wait(0.5f);
-        player.Photograph("cover again");
-        player.Tap("tomap");
-        player.WaitForScene("Map");
-        player.Tap("Dressup");
-        player.WaitForScene("Dressup");
+        player.GoFromTheTown("Dressup", "Dressup");
         player.Wait(2.5f);
         player.Photograph("dressing room");
         player.Tap("dress_001_001");
@@ -58,11 +67,7 @@ static class Start
     [Story("creator", After = "first start")]
     static void Creating(Player player)
     {
-        player.WaitForScene("CoverPage", within: 10);
-        player.Tap("tomap");
-        player.WaitForScene("Map");
-        player.Tap("Avatar");
-        player.WaitForScene("Shaping");
+        player.GoFromTheTown("Avatar", "Shaping");
         player.Wait(2.5f);
         player.Photograph("her face");
         foreach (var (tab, choice) in (ReadOnlySpan<(string, int)>)[("Eye", 1), ("Eyecolor", 4), ("Eyebrow", 5), ("Face", 3), ("Nose", 4), ("Mouth", 1), ("Skin", 4)])
@@ -80,11 +85,7 @@ static class Start
     [Story("floor contest", After = "first start")]
     static void Competing(Player player)
     {
-        player.WaitForScene("CoverPage", within: 10);
-        player.Tap("tomap");
-        player.WaitForScene("Map");
-        player.Tap("Contest");
-        player.WaitForScene("Contest");
+        player.GoFromTheTown("Contest", "Contest");
         player.Wait(2.5f);
         player.Photograph("choose your moves");
         player.Tap("btn_dance_001");
