@@ -80,9 +80,11 @@ public sealed class TaskTests : StageTest
         Assert.Equal("a0 a1 a2 a:Cancelled@2", Heard());
 
         Noted(workshop.FromEnumerableAction(() => Work("b", 99)), "b:").Start(-1);
+        Noted(workshop.GetWaiter(9, 0), "waiter:").Start(-1);
+        Noted(workshop.Serialize([workshop.GetWaiter(9, 0)]), "serial:").Start(-1);
         workshop.Object.Destroy();
         Steps(3);
-        Assert.Equal("b0 b1 b:Cancelled@5", Heard());
+        Assert.Equal("b0 b1 b:Cancelled@5 waiter:Cancelled@5 serial:Cancelled@5", Heard());
     }
 
     [Fact]
@@ -104,6 +106,10 @@ public sealed class TaskTests : StageTest
         Noted(workshop.Serialize([workshop.FromEnumerableAction(() => Work("c", 99)), workshop.NullTask])).Start(0.2f);
         Steps(20);
         Assert.Single(Notes, note => note.StartsWith("Timeout"));
+
+        Notes.Clear();
+        Assert.Equal(TaskEnding.Done, workshop.Serialize([workshop.FromEnumerableAction(() => Work("d", 2)), workshop.NullTask]).Handle());
+        Assert.Equal("d0 d1 d!", Heard());
     }
 
     [Theory]

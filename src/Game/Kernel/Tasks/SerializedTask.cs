@@ -21,30 +21,38 @@ public sealed class SerializedTask(ICoroutineFactory coroutineFactory, IEnumerab
 
     IEnumerator Controller()
     {
-        State = TaskState.Started;
-        foreach (var task in tasks)
+        try
         {
-            var done = false;
-            task.Start(_ => done = true, -1);
-            while (!done)
+            foreach (var task in tasks)
             {
-                if (cancelled || Clock.RealTime > deadline)
+                var done = false;
+                task.Start(_ => done = true, -1);
+                while (!done)
                 {
-                    task.Cancel();
-                    InvokeDone(cancelled ? TaskEnding.Cancelled : TaskEnding.Timeout);
-                    yield break;
+                    if (cancelled || Clock.RealTime > deadline)
+                    {
+                        task.Cancel();
+                        InvokeDone(cancelled ? TaskEnding.Cancelled : TaskEnding.Timeout);
+                        yield break;
+                    }
+                    yield return null;
                 }
                 yield return null;
             }
-            yield return null;
+            InvokeDone(TaskEnding.Done);
         }
-        InvokeDone(TaskEnding.Done);
+        finally
+        {
+            // Broken off, or gone with the object that ran it.
+            InvokeDone(TaskEnding.Cancelled);
+        }
     }
 
-    /// Only for tasks that end within their start.
     public override TaskEnding Handle()
     {
-        for (var steps = Controller(); steps.MoveNext();) { }
+        State = TaskState.Started;
+        foreach (var task in tasks) task.Handle();
+        InvokeDone(TaskEnding.Done);
         return Ending;
     }
 }
@@ -66,9 +74,16 @@ public sealed class WaitTask(ICoroutineFactory coroutineFactory, float time, int
 
     IEnumerator Waiting()
     {
-        if (time > 0) yield return Wait.Seconds(time);
-        for (var i = 0; i < frames; i++) yield return null;
-        InvokeDone(TaskEnding.Done);
+        try
+        {
+            if (time > 0) yield return Wait.Seconds(time);
+            for (var i = 0; i < frames; i++) yield return null;
+            InvokeDone(TaskEnding.Done);
+        }
+        finally
+        {
+            InvokeDone(TaskEnding.Cancelled);
+        }
     }
 
     public override TaskEnding Handle()
