@@ -5,7 +5,7 @@ namespace Engine;
 /// once and answered with null.
 public static class Resources
 {
-    static readonly Dictionary<Type, (string[] Endings, Func<string, string, object?> Read)> readers = [];
+    static readonly OrderedDictionary<Type, (string[] Endings, Func<string, string, object?> Read)> readers = [];
     static readonly Dictionary<(Type, string), object?> loaded = [];
     static readonly Dictionary<(Type, string), Func<object>> made = [];
     static Dictionary<string, string>? files;
@@ -18,10 +18,12 @@ public static class Resources
     /// Things made by code, under the same paths: materials, motion sets, settings.
     public static void Register<T>(string path, Func<T> make) where T : class => made[(typeof(T), Key(path))] = make;
 
+    /// As plain object: whatever is there.
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
     public static object? Load(string path, Type type)
     {
+        if (type == typeof(object)) type = TypeOf(path) ?? type;
         var key = (type, Key(path));
         if (loaded.TryGetValue(key, out var known) && known is not EngineObject { Destroyed: true }) return known;
         var found = Find(path, type);
@@ -30,8 +32,14 @@ public static class Resources
         return found;
     }
 
-    public static bool Exists<T>(string path) where T : class =>
-        typeof(T) == typeof(Template) ? Templates.Find(path) != null || FileOf(path, typeof(Model)) != null : made.ContainsKey((typeof(T), Key(path))) || FileOf(path, typeof(T)) != null;
+    public static bool Exists<T>(string path) where T : class => typeof(T) == typeof(object) ? TypeOf(path) != null : Exists(path, typeof(T));
+
+    static bool Exists(string path, Type type) =>
+        type == typeof(Template) ? Templates.Find(path) != null || FileOf(path, typeof(Model)) != null : made.ContainsKey((type, Key(path))) || FileOf(path, type) != null;
+
+    /// Of several things under one path: what can stand in a scene, then what code makes, then the plainest reading of a file.
+    static Type? TypeOf(string path) =>
+        made.Keys.Select(key => key.Item1).Concat(readers.Keys).Prepend(typeof(Template)).FirstOrDefault(type => Exists(path, type));
 
     /// The file behind a path, or null.
     public static string? FileOf(string path, Type type)
@@ -50,6 +58,23 @@ public static class Resources
         return AllFiles.Keys.Where(key => key.StartsWith(start, StringComparison.Ordinal))
             .SelectMany(key => endings.Where(ending => key.EndsWith(ending, StringComparison.Ordinal)).Take(1).Select(ending => key[..^ending.Length]))
             .Order(StringComparer.Ordinal);
+    }
+
+    public static bool HasFolder(string folder)
+    {
+        var start = Key(folder) + "/";
+        return AllFiles.Keys.Any(key => key.StartsWith(start, StringComparison.Ordinal));
+    }
+
+    /// Whatever came from below a folder is gone, wherever it is in use. Who asks again gets it anew.
+    public static void Unload(string folder)
+    {
+        var start = Key(folder) + "/";
+        foreach (var (key, thing) in loaded.Where(entry => entry.Key.Item2.StartsWith(start, StringComparison.Ordinal)).ToArray())
+        {
+            if (thing is EngineObject gone) gone.Destroyed = true;
+            loaded.Remove(key);
+        }
     }
 
     static object? Find(string path, Type type)

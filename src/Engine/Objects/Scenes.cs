@@ -25,10 +25,13 @@ public sealed class SceneAttribute(string name) : Attribute
     public string Name => name;
 }
 
+/// A scene comes in place of the present one, or its objects join those that are there.
+public enum SceneMode { Single, Additive }
+
 public static class Scenes
 {
     static readonly List<(string Name, Func<IEnumerable<SceneObject>> Build)> known = [];
-    static string? wanted;
+    static readonly List<(string Name, SceneMode Mode)> wanted = [];
 
     public static Scene Active { get; private set; } = new("", -1);
 
@@ -47,18 +50,23 @@ public static class Scenes
     }
 
     /// The change happens between two frames, never inside this call. False when there is no such scene.
-    public static bool Load(string name)
+    public static bool Load(string name, SceneMode mode = SceneMode.Single)
     {
         if (!known.Exists(scene => scene.Name == name))
         {
             Log.Error($"There is no scene called \"{name}\".");
             return false;
         }
-        wanted = name;
+        // What was asked for before would be gone again at once.
+        if (mode == SceneMode.Single) wanted.Clear();
+        wanted.Add((name, mode));
         return true;
     }
 
-    public static bool Loading => wanted != null;
+    public static bool Loading => wanted.Count > 0;
+
+    /// Until everything that was asked for is there.
+    public static IWait Arrival { get; } = Wait.Until(() => !Loading);
 
     /// First active object of that name in the active scene or among the kept.
     public static SceneObject? Find(string name) => First(root => root.Find(name, inactive: false));
@@ -91,22 +99,31 @@ public static class Scenes
 
     internal static void ChangeIfWanted()
     {
-        if (wanted is { } name) Change(name);
+        if (!Loading) return;
+        var next = wanted.ToArray();
+        wanted.Clear();
+        foreach (var (name, mode) in next)
+            if (mode == SceneMode.Single) Change(name);
+            else Build(name);
     }
 
     static void Change(string name)
     {
-        wanted = null;
-        var index = known.FindIndex(scene => scene.Name == name);
-
         foreach (var old in Active.Roots.ToArray()) old.Destroy();
         Stage.RemoveBuried();
         Active.Destroyed = true;
 
-        Active = new Scene(name, index);
+        Active = new Scene(name, known.FindIndex(scene => scene.Name == name));
+        Build(name);
+        Stage.TellSceneLoaded(Active);
+        Loaded?.Invoke(Active);
+    }
+
+    static void Build(string name)
+    {
         try
         {
-            var roots = known[index].Build().ToArray();
+            var roots = known.Find(scene => scene.Name == name).Build().ToArray();
             foreach (var root in roots) Active.Adopt(root);
             foreach (var root in roots) root.Wake();
         }
@@ -114,14 +131,13 @@ public static class Scenes
         {
             Log.Fault($"scene {name}, while it is built", fault);
         }
-        Stage.TellSceneLoaded(Active);
-        Loaded?.Invoke(Active);
     }
 
     internal static void Reset()
     {
         foreach (var root in AllRoots()) root.Destroy();
         Stage.RemoveBuried();
-        (wanted, Active, Kept, Loaded) = (null, new("", -1), new("kept", -1), null);
+        wanted.Clear();
+        (Active, Kept, Loaded) = (new("", -1), new("kept", -1), null);
     }
 }

@@ -2,14 +2,14 @@ using Quorvel;
 
 namespace Game;
 
-/// The first thing at the start: reads where resources lie and loads what has to be there before the game can begin.
+/// The first thing at the start: reads where resources lie, and loads all of them that have to be there before the game can begin.
 public sealed class GameAssetPreInitSample : Component, IApplicationPreInit
 {
-    const string Configuration = "_resources/google/config/resource_config";
-
     public event Action<bool>? Done;
 
     public ProgressBar? _loadingBar;
+
+    /// What couldn't be loaded.
     public Text? _loadingInfo;
 
     public void Init() => StartRoutine(InitAsync());
@@ -17,27 +17,50 @@ public sealed class GameAssetPreInitSample : Component, IApplicationPreInit
 
     IEnumerator InitAsync()
     {
-        if (Resources.Load<TextAsset>(Configuration) is not { } text || !ResourceManager.Init(text.Text))
+        var helper = GameAssetHelperSample.Instance;
+        helper.Init();
+        if (!helper.IsInited)
         {
-            Log.Error("The resource configuration is missing or broken.");
+            Tell("init failed.");
             Done?.Invoke(false);
             yield break;
         }
-        Show(0.1f);
-        var locations = new GroupLoadRequest<string>(ResourceManager.GetAllLocationIds(), ResourceManager.LoadLocationAsync);
-        StartRoutine(locations);
-        while (!locations.IsDone)
-        {
-            Show(0.1f + 0.9f * locations.Progress);
-            yield return Wait.EndOfFrame;
-        }
-        Show(1);
-        if (_loadingInfo != null && locations.HasError) _loadingInfo.Content += locations.Error + "\n";
+        Tell("init success.");
+        UpdateLoadingProgress(0.1f);
+        var locations = helper.LoadAllLocationsAsync();
+        yield return RunLoadRequest(locations, 0.1f, 0.6f);
+        Tell($"location load finish: error [{locations.Error}]");
+        var bundles = helper.LoadAllAssetBundlesAsync();
+        yield return RunLoadRequest(bundles, 0.7f, 0.3f);
+        Tell($"asset bundle load finish: error [{bundles.Error}]");
+        UpdateLoadingProgress(1);
         Done?.Invoke(true);
     }
 
-    void Show(float progress)
+    /// Takes the bar from start to start + step.
+    IEnumerator RunLoadRequest(LoadRequest request, float start, float step)
+    {
+        StartRoutine(request);
+        while (!request.IsDone)
+        {
+            UpdateLoadingProgress(request.Progress, start, step);
+            yield return Wait.EndOfFrame;
+        }
+        UpdateLoadingProgress(1, start, step);
+        AddLoadingInfo(request.Error);
+    }
+
+    public void UpdateLoadingProgress(float progress, float start, float step) => UpdateLoadingProgress(progress * step + start);
+
+    public void UpdateLoadingProgress(float progress)
     {
         if (_loadingBar != null) _loadingBar.Value = progress;
     }
+
+    public void AddLoadingInfo(string text)
+    {
+        if (_loadingInfo != null && text != "") _loadingInfo.Content += text + "\n";
+    }
+
+    static void Tell(string line) => ResourceDebug.Log($"{nameof(GameAssetPreInitSample)}->InitAsync: {line}");
 }

@@ -13,4 +13,13 @@ public interface ISceneManager : IService
     event Action<string> TransitionOutEnded;
     event Action<string> TransitionInStarted;
     event Action<string> TransitionInEnded;
+
+    /// Adds a scene to what is there. Who knows transitions covers the change with this one, and takes the removals away meanwhile.
+    ITask GetAdditiveLoader(string sceneName, SceneExit? sceneTransition, IEnumerable<SceneObject> removals);
+
+    /// What still has to be done with the next load.
+    IReadOnlyCollection<ITask> LoadActions { get; }
+
+    /// The scene that is on its way, or empty.
+    string PendingLoad { get; }
 }

@@ -1,8 +1,12 @@
 namespace Quorvel;
 
-/// Prepares what the caller wants prepared, then hands over to the engine.
+/// Prepares what the caller wants prepared, then hands over to the engine. Every request goes its own way: none is queued
+/// or refused, and none is covered by a transition.
 public sealed class PlexoSceneManager : NullService, ISceneManager
 {
+    /// Otherwise all is prepared within the call, whatever the actions want to wait for.
+    public bool asyncLoading = true;
+
     public event Action<string>? SceneRequested;
     public event Action<string>? SceneLoadStarted;
 
@@ -13,6 +17,11 @@ public sealed class PlexoSceneManager : NullService, ISceneManager
     public event Action<string> TransitionInStarted { add { } remove { } }
     public event Action<string> TransitionInEnded { add { } remove { } }
 
+    public IReadOnlyCollection<ITask> LoadActions => [];
+    public void QueueLoadAction(ITask task) { }
+    public string PendingLoad => "";
+    public IEnumerable<SceneObject> Transitions => [];
+
     public void SwitchScene(string newScene) => SwitchScene(newScene, []);
 
     public void SwitchScene(string newScene, IEnumerable<IEnumerableAction> preloadActions) =>
@@ -21,9 +30,20 @@ public sealed class PlexoSceneManager : NullService, ISceneManager
     IEnumerator Switch(string newScene, IEnumerable<IEnumerableAction> preloadActions)
     {
         SceneRequested?.Invoke(newScene);
-        foreach (var action in preloadActions) yield return action.Run();
+        foreach (var action in preloadActions)
+            if (asyncLoading) yield return action.Run();
+            else for (var steps = action.Run(); steps.MoveNext();) { }
         CoreLogger.LogNotice(nameof(PlexoSceneManager), $"switching to scene {newScene}");
         SceneLoadStarted?.Invoke(newScene);
-        if (Scenes.Load(newScene)) yield return Wait.Until(() => !Scenes.Loading);
+        Scenes.Load(newScene);
+        yield return Scenes.Arrival;
+    }
+
+    public ITask GetAdditiveLoader(string sceneName, SceneExit? sceneTransition, IEnumerable<SceneObject> removals)
+    {
+        Scenes.Load(sceneName, SceneMode.Additive);
+        var loader = GameApplication.Instance!.FromAsyncOperation(Scenes.Arrival);
+        loader.Name = $"load scene {sceneName}";
+        return loader;
     }
 }

@@ -2,65 +2,141 @@ using Quorvel;
 
 namespace Game;
 
-/// Everything the game shows comes through here: from what it ships, by path and type. There are no further places to load
-/// from; a configuration that names one is told so.
+/// Everything the game shows comes through here, by path and type: from a bundle when the configuration names one for it,
+/// else from the game's own resources. A bundle has to be loaded before something is asked of it.
 public static class ResourceManager
 {
-    static ConfigData? config;
-    static ResourceAsyncHelper? runner;
+    static ConfigData? _config;
+    static LocationUnit _locationUnit = new();
+    static AssetBundleUnit _assetBundleUnit = new();
+    static ResourceAsyncHelper? helper;
 
-    static ResourceManager() => Stage.Emptied += () => (config, runner) = (null, null);
+    static ResourceManager() => Stage.Emptied += () => (PlatformDirectory, _config, _locationUnit, _assetBundleUnit, helper) = ("", null, new(), new(), null);
 
-    public static T? Load<T>(string path) where T : class => Resources.Load<T>(path);
-    public static object? Load(string path, Type type) => Resources.Load(path, type);
+    /// The folder in which this edition's configuration and bundles lie.
+    public static string PlatformDirectory
+    {
+        get
+        {
+            if (field == "") Tell("PlatformDirectory: platform directory NOT be set !");
+            return field;
+        }
+        set;
+    } = "";
 
-    public static ResourceLoadRequest LoadAsync<T>(string path) where T : class => LoadAsync(path, typeof(T));
-    public static ResourceLoadRequest LoadAsync(string path, Type type) => new(path, type);
-
-    public static bool LoadScene(string sceneName) => Engine.Scenes.Load(sceneName);
-
-    /// False when the text is no configuration.
+    /// False when the text is no configuration; then there is none.
     public static bool Init(string configuration)
     {
-        try { config = RecordJson.From<ConfigData>(configuration); }
+        _config = null;
+        try
+        {
+            var next = RecordJson.From<ConfigData>(configuration);
+            next.Init();
+            _config = next;
+        }
         catch (System.Text.Json.JsonException fault)
         {
             Log.Error($"The resource configuration can't be read: {fault.Message}");
-            config = null;
         }
-        return config != null;
+        return _config != null;
     }
 
-    public static List<string> GetAllLocationIds() => config?.LocationDatas.ConvertAll(location => location.Id) ?? [];
+    public static ResourceData? GetResourceData(string path, Type type) => _config?.GetResourceData(path, type);
+    public static SceneData? GetSceneData(string sceneName) => _config?.GetSceneData(sceneName);
+    public static LocationData? GetLocationData(string locationId) => _config?.GetLocationData(locationId);
+    public static AssetBundleData? GetAssetBundleData(string assetBundleId) => _config?.GetAssetBundleData(assetBundleId);
 
-    public static LoadRequest? LoadLocationAsync(string locationId)
+    public static List<string> GetAllLocationIds() => _config?.LocationDatas.ConvertAll(location => location.Id) ?? [];
+    public static List<string> GetAllAssetBundleIds() => _config?.LocationDatas.SelectMany(location => location.AssetBundleDatas).Select(bundle => bundle.Id).ToList() ?? [];
+
+    // ------------------------------------------------------------------ single things
+
+    public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
+
+    public static object? Load(string path, Type type) =>
+        GetResourceData(path, type) is not { } data ? Resources.Load(path, type) : GetBundle(data.InAssetBundle, nameof(Load))?.Load(NameInBundle(path), type);
+
+    /// Null when its bundle isn't loaded.
+    public static ResourceLoadRequest? LoadAsync<T>(string path) where T : class => LoadAsync(path, typeof(T));
+
+    public static ResourceLoadRequest? LoadAsync(string path, Type type)
     {
-        Log.Error($"Resources can't be loaded from \"{locationId}\": the game holds them all itself.");
-        return null;
+        if (GetResourceData(path, type) is not { } data) return new ResourceDefaultLoadRequest(path, type);
+        return GetBundle(data.InAssetBundle, nameof(LoadAsync)) is { } bundle ? new ResourceInAssetBundleLoadRequest(NameInBundle(path), type, bundle) : null;
     }
+
+    static string NameInBundle(string path) => path[(path.LastIndexOf('/') + 1)..];
+
+    static AssetBundle? GetBundle(AssetBundleData data, string caller)
+    {
+        var bundle = GetLoadedAssetBundleHolder(data.Id)?.Entity;
+        if (bundle == null) Tell($"{caller}: can NOT load because the asset bundle [{data.Id}] not loaded.");
+        return bundle;
+    }
+
+    // ------------------------------------------------------------------ scenes
+
+    public static void LoadScene(string sceneName, SceneMode mode = SceneMode.Single)
+    {
+        if (CanLoad(sceneName, nameof(LoadScene))) Scenes.Load(sceneName, mode);
+    }
+
+    /// Over when the scene is there; null when its bundle isn't loaded.
+    public static IWait? LoadSceneAsync(string sceneName, SceneMode mode = SceneMode.Single)
+    {
+        if (!CanLoad(sceneName, nameof(LoadSceneAsync))) return null;
+        Scenes.Load(sceneName, mode);
+        return Scenes.Arrival;
+    }
+
+    static bool CanLoad(string sceneName, string caller) => GetSceneData(sceneName) is not { } data || GetBundle(data.InAssetBundle, caller) != null;
+
+    // ------------------------------------------------------------------ locations and bundles
+
+    public static LocationHolder? GetLoadedLocationHolder(string locationId) => _locationUnit.GetLoadedHolder(locationId);
+
+    /// Also when it failed; then the holder isn't loaded.
+    public static LocationHolder? LoadLocation(string locationId) => Location(locationId) is { } data ? _locationUnit.Load(data) : null;
+
+    /// Null when there is nothing left to do.
+    public static LoadRequest? LoadLocationAsync(string locationId) => Location(locationId) is { } data ? _locationUnit.LoadAsync(data) : null;
+
+    static LocationData? Location(string id) => Configured(GetLocationData(id), $"LoadLocation: location data [{id}] NOT be configured.");
+
+    public static AssetBundleHolder? GetLoadedAssetBundleHolder(string assetBundleId) => _assetBundleUnit.GetLoadedHolder(assetBundleId);
+
+    public static AssetBundleHolder? LoadAssetBundle(string assetBundleId) =>
+        Configured(GetAssetBundleData(assetBundleId), $"LoadAssetBundle: assetBundle data [{assetBundleId}] NOT be configured.") is { } data ? _assetBundleUnit.Load(data) : null;
+
+    public static AssetBundleLoadRequest? LoadAssetBundleAsync(string assetBundleId) =>
+        Configured(GetAssetBundleData(assetBundleId), $"LoadAssetBundleAsync: assetBundle data [{assetBundleId}] NOT be configured.") is { } data ? _assetBundleUnit.LoadAsync(data) : null;
+
+    public static void UnloadAssetBundle(string assetBundleId)
+    {
+        if (Configured(GetAssetBundleData(assetBundleId), $"UnloadAssetBundle: assetBundle data [{assetBundleId}] NOT exists.") is { } data) _assetBundleUnit.Unload(data);
+    }
+
+    static T? Configured<T>(T? data, string otherwise) where T : HolderData
+    {
+        if (data == null) Tell(otherwise);
+        return data;
+    }
+
+    static void Tell(string line) => ResourceDebug.Log($"{nameof(ResourceManager)}->{line}");
+
+    // ------------------------------------------------------------------ routines
 
     /// Runs routines that have to go on whatever scene comes.
     public static ResourceAsyncHelper AsyncHelper
     {
         get
         {
-            if (runner != null) return runner;
+            if (helper != null) return helper;
             var home = new SceneObject("_ResourceAsyncHelper").Enter();
             home.KeepAcrossScenes();
-            return runner = home.Add<ResourceAsyncHelper>();
+            return helper = home.Add<ResourceAsyncHelper>();
         }
     }
 }
 
 public sealed class ResourceAsyncHelper : Component;
-
-/// "resource_config.json".
-public sealed class ConfigData
-{
-    public List<LocationData> LocationDatas = [];
-}
-
-public sealed class LocationData
-{
-    public string Id = "";
-}

@@ -1,50 +1,21 @@
 namespace Quorvel;
 
-/// Something that has to be done before the scene counts as started.
-public interface ISceneEntry
-{
-    bool Done { get; }
-}
-
-/// Something that has to be done before the scene may go.
-public interface ISceneExit
-{
-    Func<IEnumerator> ExitSequence { get; }
-}
-
-public abstract class SceneEntry : Component, ISceneEntry
-{
-    protected bool _done;
-    public bool Done => _done;
-}
-
-/// Over when it says so itself.
-public abstract class SceneExit : Component, ISceneExit
-{
-    protected bool _active, _done;
-
-    public Func<IEnumerator> ExitSequence => _ExitSequence;
-
-    protected virtual IEnumerator _ExitSequence()
-    {
-        _active = true;
-        OnActivate();
-        while (!_done) yield return null;
-    }
-
-    protected virtual void OnActivate() { }
-}
+public enum SceneType { Technical, Menu, Gameplay, Advertising, Testing }
 
 /// The root of a scene of the framework: waits for its entries, answers the back key, and sees its exits out.
-public sealed class SceneController : TaskFactory, ISceneController, IBackButtonListener
+public sealed class SceneController : TaskFactory, IResourceLibrary, ISceneController, IBackButtonListener
 {
+    static readonly List<SceneController> s_activeControllers = [];
     static SceneController? s_current;
 
+    readonly List<ISceneEntry> _pendingEntries = [];
     readonly List<ISceneExit> _pendingExits = [];
-    bool _inExit;
+    List<IResourceLibrary> _resourceLibraries = [];
+    bool _inEntry, _inExit;
 
     public bool handleBackButton = true;
     public string sceneName = "";
+    public SceneType sceneType = SceneType.Gameplay;
 
     /// The one that woke last, or the application when there is none.
     public static ISceneController? Current => s_current != null ? s_current : GameApplication.Instance;
@@ -54,6 +25,7 @@ public sealed class SceneController : TaskFactory, ISceneController, IBackButton
     public string SceneName => sceneName != "" ? sceneName : Scenes.Active.Name;
     public bool ReadyToRun { get; private set; }
     public bool ReadyToUnload { get; private set; }
+
     public SceneObject Transform => Object;
     public IDispatcher Dispatcher => this;
     public ITaskFactory TaskFactory => this;
@@ -62,57 +34,112 @@ public sealed class SceneController : TaskFactory, ISceneController, IBackButton
     protected override void OnWake()
     {
         StartDispatching();
-        if (s_current != null) CoreLogger.LogWarning(LoggerModules.SceneManager, $"scene controller {SceneName} awakening while there are other active controllers!");
+        if (s_activeControllers.Exists(other => other.SceneName == SceneName)) Warn($"scene controller with name {SceneName} already active!");
+        else if (s_activeControllers.Count > 0) Warn($"scene controller {SceneName} awakening while there are other active controllers!");
+        Note($"scene controller for scene {SceneName} awakening and setting itself current instead of {(s_current == null ? "null" : s_current.SceneName)}");
+        s_activeControllers.Add(this);
         s_current = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Note($"scene controller {SceneName} going down!");
+        s_activeControllers.Remove(this);
+        UnSubscribeFromBackButtonEvent();
+    }
+
+    static void Note(string line) => CoreLogger.LogDebug(LoggerModules.SceneManager, line);
+    static void Warn(string line) => CoreLogger.LogWarning(LoggerModules.SceneManager, line);
+
+    // ------------------------------------------------------------------ coming
+
+    /// False while the entries run already.
+    public bool AddEntry(ISceneEntry entry)
+    {
+        if (!_inEntry) _pendingEntries.Add(entry);
+        return !_inEntry;
     }
 
     protected override void OnStart() => StartRoutine(Init());
 
     IEnumerator Init()
     {
-        var entries = Object.GetAll<ISceneEntry>();
-        do yield return null;
-        while (entries.Exists(entry => !entry.Done));
+        var (time, frame) = (Clock.RealTime, Clock.Frame);
+        List<ISceneEntry> entries = [.. Object.GetAll<ISceneEntry>(), .. _pendingEntries];
+        Note($"scene {SceneName} Starting Init with {entries.Count} scene entries");
+        do
+        {
+            _inEntry = entries.Exists(entry => !entry.Done);
+            yield return null;
+        }
+        while (_inEntry);
+        _pendingEntries.Clear();
         ReadyToRun = true;
+        _resourceLibraries = Object.GetAll<IResourceLibrary>();
+        // It is one of them, and would ask itself for ever.
+        _resourceLibraries.Remove(this);
         if (handleBackButton) SubscribeToBackButtonEvent();
         SceneStarted?.Invoke();
+        Note($"Init Done - took {Clock.RealTime - time} seconds, {Clock.Frame - frame} frames");
     }
+
+    // ------------------------------------------------------------------ what its preloaders hold
+
+    public T? GetResource<T>(string name) where T : class => GetResource<T>(name, false);
+
+    public T? GetResource<T>(string name, bool isCascading) where T : class =>
+        _resourceLibraries.Select(library => library.GetResource<T>(name)).FirstOrDefault(found => found != null);
+
+    // ------------------------------------------------------------------ going
 
     public bool AddExit(ISceneExit exit)
     {
-        if (_inExit) return false;
-        _pendingExits.Add(exit);
-        return true;
+        if (!_inExit) _pendingExits.Add(exit);
+        return !_inExit;
     }
 
-    public void PrepareToUnload() => StartRoutine(Terminate());
+    public void PrepareToUnload()
+    {
+        Note($"scene {SceneName} received PrepareToUnload - calling Terminate");
+        StartRoutine(Terminate());
+    }
 
     IEnumerator Terminate()
     {
+        var (time, frame) = (Clock.RealTime, Clock.Frame);
+        List<ISceneExit> exits = [.. Object.GetAll<ISceneExit>(), .. _pendingExits];
+        Note($"scene {SceneName} Starting Terminate with {exits.Count} exits");
         _inExit = true;
         UnSubscribeFromBackButtonEvent();
         // On the application: an exit may outlive the scene.
-        var exits = Object.GetAll<ISceneExit>().Concat(_pendingExits).Select(exit => GameApplication.Instance!.StartCoroutine(exit.ExitSequence)).ToList();
-        foreach (var exit in exits) yield return exit;
+        yield return GameApplication.Instance!.StartCoroutine(EnumerableAction.Parallelize(exits.Select(exit => exit.ExitSequence)));
+        _inExit = false;
+        _pendingExits.Clear();
         ReadyToUnload = true;
+        Note($"Terminate Done in {Clock.RealTime - time} seconds, {Clock.Frame - frame} frames");
     }
 
     public void OnSceneClosing()
     {
-        if (ReadyToUnload) CoreLogger.LogDebug(LoggerModules.SceneManager, $"scene {SceneName} received SceneClosing");
-        else CoreLogger.LogWarning(LoggerModules.SceneManager, $"scene {SceneName} received SceneClosing without being ready!");
+        if (ReadyToUnload) Note($"scene {SceneName} received SceneClosing");
+        else Warn($"scene {SceneName} received SceneClosing without being ready!");
     }
 
     // ------------------------------------------------------------------ the back key
 
-    public void SubscribeToBackButtonEvent() => GameApplication.Instance?.BackButtonService.AddListener(this);
-    public void UnSubscribeFromBackButtonEvent() => GameApplication.Instance?.BackButtonService.RemoveListener(this);
+    public void SubscribeToBackButtonEvent()
+    {
+        if (GameApplication.Exists) GameApplication.Instance!.BackButtonService.AddListener(this);
+    }
+
+    public void UnSubscribeFromBackButtonEvent()
+    {
+        if (ReadyToRun && GameApplication.Exists) GameApplication.Instance!.BackButtonService.RemoveListener(this);
+    }
 
     public bool HandleBackButtonPress()
     {
         GameApplication.Instance!.BackButtonService.DefaultBackButtonAction();
         return true;
     }
-
-    protected override void OnDestroyed() => UnSubscribeFromBackButtonEvent();
 }

@@ -32,11 +32,11 @@ public sealed class ResourceTests : StageTest
     public void Resources_come_from_the_game_itself()
     {
         Resources.Register("test/stone", () => new Material());
-        var request = ResourceManager.LoadAsync<Material>("test/stone");
+        var request = ResourceManager.LoadAsync<Material>("test/stone")!;
         Routines.Start(null, request);
         Assert.Same(ResourceManager.Load<Material>("test/stone"), request.Asset);
 
-        var missing = ResourceManager.LoadAsync<Picture>("test/stone");
+        var missing = ResourceManager.LoadAsync<Picture>("test/stone")!;
         Routines.Start(null, missing);
         Assert.Equal((null, true), (missing.Asset, missing.HasError));
 

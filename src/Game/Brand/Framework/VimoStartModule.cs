@@ -90,6 +90,7 @@ public abstract class VimoStartModule : VimoModuleBase
 
     static IEnumerator Open(string sceneName)
     {
-        if (Scenes.Load(sceneName)) yield return Wait.Until(() => !Scenes.Loading);
+        Scenes.Load(sceneName);
+        yield return Scenes.Arrival;
     }
 }

@@ -1,0 +1,13 @@
+namespace Quorvel;
+
+/// Something that has to be done before the scene counts as started.
+public interface ISceneEntry
+{
+    bool Done { get; }
+}
+
+public abstract class SceneEntry : Component, ISceneEntry
+{
+    protected bool _done;
+    public bool Done => _done;
+}

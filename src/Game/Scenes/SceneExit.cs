@@ -1,0 +1,24 @@
+namespace Quorvel;
+
+/// Something that has to be done before the scene may go.
+public interface ISceneExit
+{
+    Func<IEnumerator> ExitSequence { get; }
+}
+
+/// Over when it says so itself.
+public abstract class SceneExit : Component, ISceneExit
+{
+    protected bool _active, _done;
+
+    public Func<IEnumerator> ExitSequence => _ExitSequence;
+
+    protected virtual IEnumerator _ExitSequence()
+    {
+        _active = true;
+        OnActivate();
+        while (!_done) yield return null;
+    }
+
+    protected virtual void OnActivate() { }
+}
