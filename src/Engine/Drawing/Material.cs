@@ -15,6 +15,7 @@ public sealed class Material(string kind = "plain") : EngineObject
     readonly Dictionary<string, float> numbers = [];
 
     /// skin, cloth, hair, eye, lash, metal, plain; unlit shows its colours as they are, baked too but within the place's air.
+    /// crossfade is for a camera's filter: from the picture _tex1 to what the camera sees, over _startTime to _endTime, at _now.
     public string Kind => kind;
 
     /// Lower ones are drawn first; from 2500 on they are blended over what is there, the farthest first.
@@ -76,6 +77,19 @@ public sealed class Material(string kind = "plain") : EngineObject
     }
 
     // ------------------------------------------------------------------ for the renderer
+
+    /// Every property under its own name.
+    internal void Give(ShaderProgram program, int firstUnit)
+    {
+        foreach (var (name, number) in numbers) program.Set(name, number);
+        foreach (var (name, color) in colors) program.Set(name, color.Vector);
+        foreach (var name in textures.Keys)
+        {
+            if (GetTexture(name) is not { } texture) continue;
+            program.Set(name, firstUnit);
+            texture.Bind(firstUnit++);
+        }
+    }
 
     SurfaceLook? look;
 

@@ -25,6 +25,23 @@ public sealed class RenderTarget(int width, int height, bool smooth = true) : Te
     /// Gives its memory back at once; drawing into it again takes new.
     public void Release() => surface?.Drop();
 
+    /// Another one in its place when it has the wrong size.
+    internal static void Fit(ref RenderTarget target, int width, int height)
+    {
+        if (target.Width == width && target.Height == height) return;
+        target.Release();
+        target = new(width, height);
+    }
+
+    /// What a part of another surface shows, stretched to its own size.
+    internal unsafe void CopyFrom(uint from, int x, int y, int width, int height)
+    {
+        var own = Surface.Name;
+        GL.BindFramebuffer(GL.ReadFramebuffer, from);
+        GL.BindFramebuffer(GL.DrawFramebuffer, own);
+        GL.BlitFramebuffer(x, y, x + width, y + height, 0, 0, Width, Height, GL.ColorBufferBit, GL.Linear);
+    }
+
     /// What was drawn last, as a picture of its own.
     public unsafe Picture Read()
     {

@@ -93,6 +93,7 @@ public static unsafe class Renderer
         GL.Viewport(x, y, width, height);
         FlatState();
         DrawFlat?.Invoke(camera);
+        Filter.Draw(camera, surface, x, y, width, height);
     }
 
     static void Collect(Camera camera)

@@ -12,12 +12,12 @@ static unsafe class VeilPainter
         var surface = camera.Target != null ? camera.Target.Surface.Name : 0;
 
         // A quarter of the size is soft already, and sixteen times quicker to blur.
-        Fit(ref half, width / 2, height / 2);
-        Fit(ref small, width / 4, height / 4);
-        Fit(ref other, width / 4, height / 4);
+        RenderTarget.Fit(ref half, width / 2, height / 2);
+        RenderTarget.Fit(ref small, width / 4, height / 4);
+        RenderTarget.Fit(ref other, width / 4, height / 4);
         GL.Disable(GL.ScissorTest);
-        Copy(surface, x, y, width, height, half);
-        Copy(half.Surface.Name, 0, 0, half.Width, half.Height, small);
+        half.CopyFrom(surface, x, y, width, height);
+        small.CopyFrom(half.Surface.Name, 0, 0, half.Width, half.Height);
         Blur(small, other, new(1f / small.Width, 0));
         Blur(other, small, new(0, 1f / small.Height));
 
@@ -38,21 +38,6 @@ static unsafe class VeilPainter
         program.Set("uSeen", veil.Seen);
         small.Bind(0);
         Screen.Fill();
-    }
-
-    static void Fit(ref RenderTarget target, int width, int height)
-    {
-        if (target.Width == width && target.Height == height) return;
-        target.Release();
-        target = new(width, height);
-    }
-
-    static void Copy(uint from, int x, int y, int width, int height, RenderTarget to)
-    {
-        var surface = to.Surface.Name;
-        GL.BindFramebuffer(GL.ReadFramebuffer, from);
-        GL.BindFramebuffer(GL.DrawFramebuffer, surface);
-        GL.BlitFramebuffer(x, y, x + width, y + height, 0, 0, to.Width, to.Height, GL.ColorBufferBit, GL.Linear);
     }
 
     static void Blur(RenderTarget from, RenderTarget to, Vector2 step)

@@ -4,17 +4,25 @@ namespace Engine;
 public sealed class MotionSet : EngineObject
 {
     readonly Dictionary<string, Clip> states = [];
+    readonly Dictionary<string, Clip?> replaced = [];
 
     public MotionSet(IEnumerable<(string State, Clip Clip)> states)
     {
         foreach (var (state, clip) in states) this.states.TryAdd(state, clip);
     }
 
-    public IEnumerable<string> States => states.Keys;
     public Clip? this[string state] => states.GetValueOrDefault(state);
 
     /// A state whose clip the game chooses while it runs.
-    public void Replace(string state, Clip clip) => states[state] = clip;
+    public void Replace(string state, Clip clip)
+    {
+        replaced.TryAdd(state, this[state]);
+        states[state] = clip;
+    }
+
+    /// The clip that each state came with, and what the game chose in its place.
+    public IEnumerable<(Clip? Original, Clip? Chosen)> Pairs =>
+        states.Select(state => replaced.TryGetValue(state.Key, out var original) ? (original, state.Value) : (state.Value, (Clip?)null));
 
     public MotionSet Copy() => new(states.Select(pair => (pair.Key, pair.Value))) { Name = Name };
 

@@ -18,6 +18,12 @@ public static class ApplicationExtensions
     public static bool IsStandalone(string platform) => platform is "Windows" or "MacOS";
 }
 
+public static class RuntimePlatformExtensions
+{
+    /// Where a game is played while it is being built. This one is not built in such a program, so it never runs there.
+    public static bool IsEditor(string platform) => platform is "WindowsEditor" or "MacOSEditor";
+}
+
 public interface IAppInfo
 {
     string ApplicationId { get; }

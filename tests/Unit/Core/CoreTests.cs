@@ -160,4 +160,17 @@ public sealed class CoreTests : StageTest
         Assert.Same(a, finder.FindLCA(a, a2));
         Assert.Null(finder.FindLCA(a, new SceneObject("stranger")));
     }
+
+    [Fact]
+    public void A_set_of_movements_tells_what_was_exchanged()
+    {
+        Clip stand = new() { Name = "stand" }, bow = new() { Name = "bow" }, wave = new() { Name = "wave" };
+        var set = new MotionSet([("stand", stand), ("bow", bow)]);
+        set.Replace("stand", wave);
+        set.Replace("new", bow);
+        set.Replace("bow", bow);
+        Assert.Equal("stand => wave\nbow => bow\nnull => bow\n", set.GetDump());
+        Assert.Equal([(stand, wave), (null, bow)], set.GetActivePairs());
+        Assert.Equal("bow => null\n", new MotionSet([("bow", bow)]).GetDump());
+    }
 }
