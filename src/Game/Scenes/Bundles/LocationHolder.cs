@@ -19,7 +19,11 @@ public sealed class LocationHolder(LocationData data) : LoadHolder<LoadRequest>
 
 public sealed class LocationUnit : LoadHolderUnit<LocationHolder, LoadRequest, LocationData>
 {
-    protected override LocationHolder? CreateHolder(LocationData data) => Enum.IsDefined(data.Location) ? new(data) : null;
+    protected override LocationHolder? CreateHolder(LocationData data)
+    {
+        if (data.Location == LocationType.Server) ResourceDebug.Log("ResourceWebLocation->RootUri: uri NOT be set !");
+        return Enum.IsDefined(data.Location) ? new(data) : null;
+    }
 }
 
 /// There is nothing to do before bundles can be asked for.
