@@ -4,8 +4,15 @@ namespace Engine;
 public static class Chance
 {
     static Random random = new();
+    static bool chosen;
 
-    public static void Seed(int seed) => random = new(seed);
+    public static void Seed(int seed) => (random, chosen) = (new(seed), true);
+
+    /// Another game from here on, unless a certain one has been asked for.
+    public static void Renew(int seed)
+    {
+        if (!chosen) random = new(seed);
+    }
 
     /// From 0 up to, not including, the count.
     public static int Index(int count) => random.Next(count);

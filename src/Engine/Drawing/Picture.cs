@@ -45,6 +45,16 @@ public sealed class Picture : Texture
         return copy;
     }
 
+    /// A piece of it, from its lower left corner; beyond the edges there is nothing.
+    public Picture Cut(int x, int y, int width, int height)
+    {
+        var piece = new Picture(width, height);
+        var (left, right) = (Math.Max(x, 0), Math.Min(x + width, Width));
+        for (var row = Math.Max(y, 0); row < Math.Min(y + height, Height) && left < right; row++)
+            Pixels.AsSpan(row * Width + left, right - left).CopyTo(piece.Pixels.AsSpan((row - y) * width + left - x));
+        return piece;
+    }
+
     /// From the bytes of a PNG file (or another kind that the decoder knows). Throws when it is none.
     public static unsafe Picture FromFile(byte[] bytes)
     {

@@ -16,7 +16,7 @@ public static class Files
     /// Whoever reads the file, and whenever the power fails, finds the old text or the new one.
     public static void Write(string file, ReadOnlySpan<byte> bytes)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         var next = file + ".new";
         try
         {

@@ -138,6 +138,16 @@ public static class Tweens
         });
     }
 
+    public static Tween TurnToWorld(this SceneObject thing, Vector3 angles, float seconds)
+    {
+        var goal = Turn.FromAngles(angles);
+        return Start(thing, seconds, () => Keep(thing.Rotation), (from, t) =>
+        {
+            if (t == 1) thing.Angles = angles;
+            else thing.Rotation = Quaternion.Slerp(new(from.X, from.Y, from.Z, from.W), goal, t);
+        });
+    }
+
     /// By so many degrees about an axis of its own, whole turns included.
     public static Tween TurnBy(this SceneObject thing, Vector3 axis, float degrees, float seconds) =>
         Start(thing, seconds, () => Keep(thing.LocalRotation), (from, t) =>

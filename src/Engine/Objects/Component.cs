@@ -51,7 +51,7 @@ public abstract class Component : EngineObject
     public T? Get<T>() where T : class => Object.Get<T>();
     public SceneObject? Find(string name) => Object.Find(name);
 
-    public void Destroy()
+    public override void Destroy()
     {
         if (Destroyed) return;
         MarkDestroyed();

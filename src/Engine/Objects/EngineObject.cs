@@ -13,6 +13,9 @@ public abstract class EngineObject
     public string Name { get; set; } = "";
     public bool Destroyed { get; internal set; }
 
+    /// Whoever still has it finds it absent from now on.
+    public virtual void Destroy() => Destroyed = true;
+
     public static bool operator ==(EngineObject? a, EngineObject? b) =>
         a is null || a.Destroyed ? b is null || b.Destroyed : ReferenceEquals(a, b);
 

@@ -270,12 +270,17 @@ public sealed class SceneObject : EngineObject
     }
 
     /// Absent at once for every look-up; callbacks and removal come at the end of the frame.
-    public void Destroy(float after = 0)
+    public override void Destroy()
     {
         if (Destroyed) return;
-        if (after > 0) { Stage.After(after, this, () => Destroy()); return; }
         MarkDestroyed();
         Stage.Bury(this);
+    }
+
+    public void Destroy(float after)
+    {
+        if (after > 0) Stage.After(after, this, Destroy);
+        else Destroy();
     }
 
     void MarkDestroyed()

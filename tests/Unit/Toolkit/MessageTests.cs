@@ -1,4 +1,5 @@
 using Game;
+using Quorvel;
 using Tests.Engine;
 
 namespace Tests.Toolkit;
@@ -23,6 +24,29 @@ public sealed class MessageTests : StageTest
         Assert.Equal(heard, Heard());
         Assert.Null(Scenes.FindPart<Button>());
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("Not now", "no")]
+    [InlineData(null, "yes")]
+    public void Turning_away_is_an_answer_too(string? otherButton, string heard)
+    {
+        Routines.Start(null, VimoNative.ShowAlertView("", "Save?", "Yes", () => Notes.Add("yes"), otherButton, () => Notes.Add("no")));
+        Scenes.FindPart<IBackButtonListener>()!.HandleBackButtonPress();
+        Steps(2);
+        Assert.Equal(heard, Heard());
+    }
+
+    [Fact]
+    public void A_question_goes_with_whoever_asked()
+    {
+        var room = new SceneObject("room").With<Witness>().Enter();
+        room.Get<Witness>()!.StartRoutine(VimoNative.ShowAlertView("", "Save?", "Yes", () => Notes.Add("yes")));
+        Assert.NotNull(Scenes.FindPart<Button>());
+        room.Destroy();
+        Steps(2);
+        Assert.Null(Scenes.FindPart<Button>());
+        Assert.Empty(Notes);
     }
 
     [Fact]

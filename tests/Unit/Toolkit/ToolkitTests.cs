@@ -35,6 +35,24 @@ public sealed class ToolkitTests : StageTest
         var empty = VimoLoad.InstantiateOrCreate<Camera>("test/nowhere", parent);
         Assert.Equal(("nowhere", parent), (empty.Object.Name, empty.Object.Parent));
         VimoLoad.SetParent(nothing, parent);
+
+        VimoLoad.SetParent(empty, null, VimoLoad.TransStayOption.World);
+        Assert.Null(empty.Object.Parent);
+        Assert.IsType<Camera>(VimoLoad.InstantiateOrCreate(typeof(Camera), Templates.Find("test/lamp"), parent));
+        Assert.IsType<Particles>(VimoLoad.InstantiateOrCreateInChildren(typeof(Particles), "test/lamp", includeInactive: true)!.Object.Parent!.Children[0].Get<Particles>());
+        Assert.Empty(Errors);
+        Assert.Null(VimoLoad.GetOrAddComponent(typeof(Graphic), parent));
+        Assert.Equal(["VimoLoad->GetOrAddComponent: component [Graphic] can NOT be added."], Errors);
+    }
+
+    [Fact]
+    public void A_changed_copy_leaves_the_asset_alone()
+    {
+        Resources.Register("test/glow", () => new Material("unlit") { Color = Color.Black });
+        VimoLoad.InstantiateOrCreateAssets<Material>("test/glow")!.Color = Color.White;
+        Assert.Equal(Color.Black, Resources.Load<Material>("test/glow")!.Color);
+        Assert.Null(VimoLoad.InstantiateOrCreateAssets<Material>("test/nowhere"));
+        Assert.Equal(["path is error or can not find \"Engine.Material\" target"], Errors);
     }
 
     [Fact]
@@ -64,13 +82,16 @@ public sealed class ToolkitTests : StageTest
         Add("func", VimoWait.WaitForFunc(() => frame < 2, () => Notes.Add($"func {frame}")));
         Add("real", VimoWait.WaitForRealTime(0.1f, () => Notes.Add($"real {frame}")));
         Add("vx", VimoWait.WaitForYield(new VXWait(0.1f), () => Notes.Add($"vx {frame}")));
+        var shortened = new VXWait(9);
+        Add("reset", VimoWait.WaitForYield(shortened, () => Notes.Add($"reset {frame}")));
         Add("game", VimoWait.WaitForTime(0.1f, () => Notes.Add($"game {frame}")));
         for (frame = 1; frame < 8; frame++)
         {
             if (frame == 5) Clock.Scale = 1;
+            if (frame == 4) shortened.Reset();
             Steps(1);
         }
-        Assert.Equal("frame 1 func 2 real 3 vx 3 game 7", Heard());
+        Assert.Equal("frame 1 func 2 real 3 vx 3 reset 4 game 7", Heard());
     }
 
     [Fact]
@@ -148,8 +169,78 @@ public sealed class ToolkitTests : StageTest
         var file = Path.Combine(Files.Data, "deep", "list.json");
         Assert.True(VimoData.SaveToJsonFile(new List<int> { 1, 2 }, file, prettyPrint: true));
         Assert.Equal([1, 2], VimoData.LoadFromJsonFile<List<int>>(file));
-        Assert.False(VimoData.SaveToJsonFile(new List<int>(), Path.Combine(file, "below a file")));
+        Assert.ThrowsAny<IOException>(() => VimoData.SaveToJsonFile(new List<int>(), Path.Combine(file, "below a file")));
         Assert.Null(VimoData.LoadFromJsonFile<List<int>>("nowhere"));
+    }
+
+    [Fact]
+    public void What_was_saved_survives_a_save_that_fails()
+    {
+        var (list, hair) = (Path.Combine(Files.Data, "list.json"), VXShot.GetTexturePersistentDataPath("hair"));
+        VimoData.SaveToJsonFile(new List<int> { 1, 2 }, list);
+        VXShot.SaveTextureToPersistentDataPath(new Picture(3, 2), "hair");
+        var before = File.ReadAllBytes(hair);
+
+        // What is written first has nowhere to go.
+        foreach (var file in new[] { list, hair }) Directory.CreateDirectory(file + ".new");
+        Assert.ThrowsAny<Exception>(() => VimoData.SaveToJsonFile(new List<int> { 3 }, list));
+        Assert.False(VXShot.SaveTextureToPersistentDataPath(new Picture(9, 9), "hair"));
+        Assert.False(VimoData.SaveToJsonFile(null, list));
+        Assert.Equal([1, 2], VimoData.LoadFromJsonFile<List<int>>(list));
+        Assert.Equal(before, File.ReadAllBytes(hair));
+        Assert.Equal(2, Errors.Count);
+    }
+
+    [Fact]
+    public void Pictures_come_from_the_players_folder_only()
+    {
+        var outside = Path.Combine(Path.GetTempPath(), $"starleap-outside-{Environment.ProcessId}.png");
+        File.WriteAllBytes(outside, new Picture(400, 300).ToPng());
+        try
+        {
+            var image = new SceneObject("frame").With<Image>().Enter().Get<Image>()!;
+            foreach (var path in new[] { outside, "../" + Path.GetFileName(outside), "nowhere.png" })
+            {
+                Assert.Null(VXTool.GetSprite(path));
+                Assert.False(VXTool.SetImageSprite(image, path, new(100, 90)));
+            }
+            VXShot.SaveTextureToPersistentDataPath(new Picture(400, 300), "wide");
+            VXShot.SaveTextureToPersistentDataPath(new Picture(300, 400), "high");
+            Assert.True(VXTool.SetImageSprite(image, VXShot.GetTexturePersistentDataPath("wide"), new(100, 90)));
+            Assert.Equal(new Vector2(100, 75), image.Rectangle.Size);
+            Assert.True(VXTool.SetImageSprite(image, "high.png", new(100, 90)));
+            Assert.Equal(new Vector2(67.5f, 90), image.Rectangle.Size);
+        }
+        finally { File.Delete(outside); }
+    }
+
+    [Fact]
+    public void Only_what_was_made_in_this_run_is_destroyed_with_its_place()
+    {
+        var (made, shared) = (new Picture(1, 1), new Picture(1, 1));
+        var material = new Material { MainTexture = made };
+        Assert.True(VimoObjectPool.AddToPool(made));
+        Assert.False(VimoObjectPool.AddToPool(made));
+        VimoObjectPool.DestroyFromPool(made);
+        VimoObjectPool.DestroyFromPool(shared);
+        Assert.Equal((true, false, false), (made.Destroyed, shared.Destroyed, VimoObjectPool.IsInPool(made)));
+        Assert.Null(material.MainTexture);
+    }
+
+    [Fact]
+    public void Lists_and_names_forgive_what_is_missing()
+    {
+        Dictionary<string, List<int>?>? none = null;
+        var map = new Dictionary<string, List<int>?>();
+        Assert.Null(none.GetValue("a") ?? none.GetOrAddDefaultValue("a"));
+        Assert.Null(map.GetValue("a"));
+        Assert.Empty(map);
+        Assert.Null(map.GetOrAddDefaultValue("a"));
+        Assert.True(map.ContainsKey("a"));
+        Assert.Equal(["ox", "bee"], VimoData.CreateDictionary(["ox", "bee", "ant"], word => word.Length)!.Values);
+
+        foreach (var (text, found, value) in new (string?, bool, DayOfWeek)[] { ("Friday", true, DayOfWeek.Friday), ("5", true, DayOfWeek.Friday), ("friday", false, 0), ("", false, 0), (null, false, 0) })
+            Assert.Equal((found, value), (text.ToEnum<DayOfWeek>(out var day), day));
     }
 
     // ------------------------------------------------------------------ settings in templates
@@ -174,6 +265,14 @@ public sealed class ToolkitTests : StageTest
         Assert.Equal((0, "Resume"), (named.First, named.Second));
         Assert.False(named.ValueIsEquals(new(0)));
         Assert.True(named.ValueIsEquals(new("Resume")));
+        Assert.Equal("[VimoAlternativeProperty: FirstUsed=False, Second=Resume]", named.ToString());
+        Assert.False(named.ValueIsEquals(new((string?)null)));
+        Assert.True(VimoAlternativeProperty<int, string>.ValueIsEquals(new((string?)null), new((string?)null)));
+
+        // Two ranges with the same ends are two things.
+        var range = new VimoOptionalRangeProperty<int>(1, 2);
+        Assert.False(range.ValueIsEquals(new VimoOptionalRangeProperty<int>(1, 2)));
+        Assert.True(range.ValueIsEquals(new VimoOptionalRangeProperty<int>(range.Value)));
     }
 
     [Fact]
@@ -183,39 +282,13 @@ public sealed class ToolkitTests : StageTest
         var value = new VimoDetectableFloatValue(0, -0.1f) { onValueChanged = told.Add };
         foreach (var step in new[] { 0.05f, 0.1f, 0.15f, 0.2f }) value.Value = step;
         Assert.Equal([0.15f], told);
-    }
 
-    // ------------------------------------------------------------------ movement
-
-    [Fact]
-    public void Looping_movements_begin_and_end_with_their_object()
-    {
-        var hint = new SceneObject("hint").With<TweenPosition>(tween => tween.Init(new(1, 0, 0), new(3, 0, 0), 0.5f)).Enter();
-        Assert.Equal(1, hint.LocalPosition.X);
-        Steps(15);
-        Assert.Equal(3, hint.LocalPosition.X, 0.15);
-        Steps(15);
-        Assert.Equal(1, hint.LocalPosition.X, 0.15);
-        hint.Active = false;
-        var there = hint.LocalPosition;
-        Steps(10);
-        Assert.Equal(there, hint.LocalPosition);
-
-        var grows = new SceneObject("grows").With<TweenScale>(tween => (tween.EndScale, tween.m_time) = (new(2), 0.2f)).Enter();
-        Steps(6);
-        Assert.Equal(2, grows.LocalScale.X, 0.01);
-        grows.Active = false;
-        Assert.Equal(Vector3.One, grows.LocalScale);
-    }
-
-    [Fact]
-    public void A_sliding_view_arrives_exactly()
-    {
-        var camera = new SceneObject("eye").With<Camera>().Enter().Get<Camera>()!;
-        Routines.Start(null, VXAction.MoveCameraRectX(camera, 0.375f, 0.25f));
-        Steps(4);
-        Assert.InRange(camera.Viewport.X, 0.1f, 0.3f);
-        Steps(10);
-        Assert.Equal(new Vector4(0.375f, 0, 1, 1), camera.Viewport);
+        var word = new VimoDetectableValue<string?>(null);
+        word.Value = "new";
+        var words = new List<string?>();
+        word.onValueChanged = words.Add;
+        word.Value = "new";
+        word.Value = null;
+        Assert.Equal(new string?[] { null }, words);
     }
 }

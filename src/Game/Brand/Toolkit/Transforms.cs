@@ -1,3 +1,6 @@
+global using VimoTransformExtensions = Game.VXTransformExtensions;
+global using VXPosition = Game.VXTransformExtensions;
+
 namespace Game;
 
 /// Changes one axis and leaves the others.
@@ -32,4 +35,9 @@ public static class VXTransformExtensions
     {
         foreach (var child in thing.Children) child.SetLayerOfAll(layer);
     }
+}
+
+public static class VXEulerAngles
+{
+    public static void Set_Z(SceneObject thing, float z) => thing.LocalAngles = thing.LocalAngles with { Z = z };
 }

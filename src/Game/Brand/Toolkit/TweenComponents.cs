@@ -5,25 +5,19 @@ public abstract class LoopingTween : Component
 {
     Routine? cycle;
 
-    protected abstract IEnumerator Cycle();
-
-    public void Play()
-    {
-        Stop();
-        Tweens.Cancel(Object);
-        cycle = StartRoutine(Cycle());
-    }
+    /// Round after round, without end.
+    public abstract IEnumerator Play();
 
     /// A movement that has begun goes on to its end.
     public void Stop() => cycle?.Stop();
 
-    protected override void OnEnabled() => Play();
-
-    protected override void OnDisabled()
+    protected override void OnEnabled()
     {
         Stop();
-        Tweens.Cancel(Object);
+        cycle = StartRoutine(Play());
     }
+
+    protected override void OnDisabled() => Stop();
 }
 
 /// To the end and, if it may, back again; otherwise it jumps back.
@@ -34,10 +28,12 @@ public sealed class TweenPosition : LoopingTween
     public bool m_bEnableBack = true;
     public Ease type;
 
+    /// From the next round on.
     public void Init(Vector3 fromPos, Vector3 endPos, float time) => (from, end, move_time) = (fromPos, endPos, time);
 
-    protected override IEnumerator Cycle()
+    public override IEnumerator Play()
     {
+        Tweens.Cancel(Object);
         while (true)
         {
             Object.LocalPosition = from;
@@ -55,8 +51,9 @@ public sealed class TweenScale : LoopingTween
     public Vector3 StartScale = Vector3.One, EndScale = Vector3.One;
     public float m_time = 0.5f, m_delaytime;
 
-    protected override IEnumerator Cycle()
+    public override IEnumerator Play()
     {
+        Tweens.Cancel(Object);
         Object.LocalScale = StartScale;
         if (m_delaytime > 0) yield return Wait.Seconds(m_delaytime);
         while (true)
@@ -70,6 +67,7 @@ public sealed class TweenScale : LoopingTween
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        Tweens.Cancel(Object);
         Object.LocalScale = StartScale;
     }
 }
@@ -80,20 +78,27 @@ public sealed class TweenAlpha : LoopingTween
     public Color m_StartColor = Color.White, m_EndAlpha = Color.Clear;
     public float m_time = 0.5f, m_delaytime;
 
-    protected override IEnumerator Cycle()
+    public override IEnumerator Play()
     {
+        Tweens.Cancel(Object);
         if (m_delaytime > 0) yield return Wait.Seconds(m_delaytime);
         while (true)
         {
-            VXAction.Color(Object, m_StartColor, 0);
-            yield return null;
+            if (Get<Graphic>() is { } image) image.Color = m_StartColor;
+            VXTool.SetColor(Object, m_StartColor);
             VXAction.Color(Object, m_EndAlpha, m_time);
             yield return Wait.Seconds(2 * m_time);
         }
     }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Tweens.Cancel(Object);
+    }
 }
 
-/// Spins about its own axes.
+/// Spins about its own axes; with all three of them set, only about z.
 public sealed class VXRotate : Component
 {
     /// Degrees a second.
@@ -109,4 +114,40 @@ public sealed class VXRotate : Component
     }
 
     void Spin(Vector3 axis) => Object.LocalRotation *= Turn.About(axis, speed * Clock.Delta);
+}
+
+/// A ring that empties, turns round and fills again.
+public sealed class CircularProgressBar : Component
+{
+    public Image progressBarFront = null!;
+    public int fillDirection = 1;
+
+    /// Seconds from one step to the next.
+    public float resolution = 0.01f;
+    public float speed = 1.2f;
+
+    protected override void OnStart() => StartProgressUpdate();
+
+    public void StartProgressUpdate() => StartRoutine(FillCoro());
+
+    public IEnumerator FillCoro()
+    {
+        while (true)
+        {
+            var amount = progressBarFront.Amount;
+            if (fillDirection > 0 && amount <= 0 || fillDirection < 0 && amount >= 1)
+            {
+                progressBarFront.Clockwise = !progressBarFront.Clockwise;
+                fillDirection = -fillDirection;
+            }
+            else progressBarFront.Amount = Math.Clamp(amount - resolution * speed * fillDirection, 0, 1);
+            yield return Wait.Seconds(resolution);
+        }
+    }
+}
+
+/// For buttons that close what they stand on.
+public sealed class DestroySelf : Component
+{
+    public void KillPopup() => Object.Destroy();
 }

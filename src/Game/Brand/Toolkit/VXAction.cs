@@ -11,6 +11,11 @@ public static class VXAction
     public static Tween MoveY(SceneObject thing, float y, float duration, Ease easetype = Ease.Linear) => Tweens.Value(thing, thing.Position.Y, y, duration, thing.Set_Y).With(easetype);
     public static Tween MoveZ(SceneObject thing, float z, float duration, Ease easetype = Ease.Linear) => Tweens.Value(thing, thing.Position.Z, z, duration, thing.Set_Z).With(easetype);
 
+    public static Tween RotateTo(SceneObject thing, Vector3 endAngle, float duration, Ease easetype = Ease.Linear) => thing.TurnToWorld(endAngle, duration).With(easetype);
+    public static Tween RotateToX(SceneObject thing, float angle, float duration, Ease easetype = Ease.Linear) => RotateTo(thing, thing.Angles with { X = angle }, duration, easetype);
+    public static Tween RotateToY(SceneObject thing, float angle, float duration, Ease easetype = Ease.Linear) => RotateTo(thing, thing.Angles with { Y = angle }, duration, easetype);
+    public static Tween RotateToZ(SceneObject thing, float angle, float duration, Ease easetype = Ease.Linear) => RotateTo(thing, thing.Angles with { Z = angle }, duration, easetype);
+
     // ------------------------------------------------------------------ seen from the parent
 
     public static Tween MoveLocal(SceneObject thing, Vector3 endPos, float duration, Ease easetype = Ease.Linear) => thing.MoveTo(endPos, duration).With(easetype);
@@ -22,11 +27,6 @@ public static class VXAction
 
     /// To and fro until Stop.
     public static Tween ScalePingPongTo(SceneObject thing, Vector3 endScale, float duration, Ease easetype = Ease.Linear) => ScaleTo(thing, endScale, duration, easetype).BackAndForth();
-
-    public static Tween RotateTo(SceneObject thing, Vector3 endAngle, float duration, Ease easetype = Ease.Linear) => thing.TurnTo(endAngle, duration).With(easetype);
-    public static Tween RotateToX(SceneObject thing, float angle, float duration, Ease easetype = Ease.Linear) => RotateTo(thing, thing.LocalAngles with { X = angle }, duration, easetype);
-    public static Tween RotateToY(SceneObject thing, float angle, float duration, Ease easetype = Ease.Linear) => RotateTo(thing, thing.LocalAngles with { Y = angle }, duration, easetype);
-    public static Tween RotateToZ(SceneObject thing, float angle, float duration, Ease easetype = Ease.Linear) => RotateTo(thing, thing.LocalAngles with { Z = angle }, duration, easetype);
 
     // ------------------------------------------------------------------ looks
 
@@ -41,16 +41,37 @@ public static class VXAction
         }).With(easetype);
     }
 
+    // ------------------------------------------------------------------ routines; stopping them stops the change
+
     /// Also while the game stands still.
     public static IEnumerator MoveImageAlpha(Graphic? image, float alpha, float time)
     {
-        if (image != null && time >= 0) yield return image.FadeTo(Math.Clamp(alpha, 0, 1), time).InRealTime();
+        if (image == null || time < 0) yield break;
+        alpha = Math.Clamp(alpha, 0, 1);
+        if (time == 0) image.Alpha = alpha;
+        else yield return Run(Tweens.Value(image, image.Alpha, alpha, time, value => image.Alpha = value).InRealTime());
     }
 
     /// Slides the camera's part of the screen sideways.
     public static IEnumerator MoveCameraRectX(Camera? camera, float value, float time)
     {
-        if (camera != null) yield return Tweens.Value(camera, camera.Viewport.X, value, time, x => camera.Viewport = camera.Viewport with { X = x });
+        if (camera == null) yield break;
+        void Set(float x) => camera.Viewport = camera.Viewport with { X = x };
+        if (time <= 0) Set(value);
+        else yield return Run(Tweens.Value(camera, camera.Viewport.X, value, time, Set));
+    }
+
+    static IEnumerator Run(Tween tween)
+    {
+        try { yield return tween; }
+        finally { tween.Cancel(); }
+    }
+
+    /// Counted on a screen 768 pixels high.
+    public static void MoveCameraRectXByPixels(Camera? camera, float pixels, float time, bool pMoveLeft = false)
+    {
+        var part = pixels / (Window.Size.X * 768 / Window.Size.Y);
+        if (camera != null) Routines.Start(null, MoveCameraRectX(camera, pMoveLeft ? -part : part, time));
     }
 
     public static IEnumerator MoveGameobject(SceneObject thing, Vector3 pos, Vector3 eulerAngles, float time, Ease easeType = Ease.Linear, Action? onComplete = null)
@@ -59,6 +80,17 @@ public static class VXAction
         RotateTo(thing, eulerAngles, time, easeType);
         yield return Wait.Seconds(time);
         onComplete?.Invoke();
+    }
+
+    /// To where the other one is now.
+    public static IEnumerator MoveGameobject(SceneObject thing, SceneObject followTrans, float time, Ease easeType = Ease.Linear, Action? onComplete = null) =>
+        MoveGameobject(thing, followTrans.Position, followTrans.Angles, time, easeType, onComplete);
+
+    /// Seen from the parent.
+    public static IEnumerator MoveGameobject(SceneObject thing, Vector3 pos, float time)
+    {
+        MoveLocal(thing, pos, time);
+        yield return Wait.Seconds(time);
     }
 
     /// Leaves everything where it is.

@@ -4,18 +4,14 @@ namespace Game;
 public static class VXShot
 {
     /// A part of what the camera sees, in pixels from the lower left. One that begins in the corner shows the whole view in
-    /// its own size.
-    public static Picture GetScreenShotWithRect(int x, int y, int width, int height, Camera? camera = null)
+    /// its own size. Null when nobody sees anything.
+    public static Picture? GetScreenShotWithRect(float x, float y, float width, float height, Camera? camera = null)
     {
-        camera ??= Camera.Main!;
-        if (x == 0 && y == 0) return camera.TakePicture(width, height);
-        var size = camera.Area.Size;
-        var whole = camera.TakePicture((int)size.X, (int)size.Y);
-        var part = new Picture(width, height);
-        for (var row = 0; row < height; row++)
-            for (var column = 0; column < width; column++)
-                if (x + column < whole.Width && y + row < whole.Height) part[column, row] = whole[x + column, y + row];
-        return part;
+        if (camera == null) camera = Camera.Main;
+        if (camera == null) return null;
+        if (x == 0 && y == 0) return camera.TakePicture((int)width, (int)height);
+        var view = camera.Area.Size;
+        return camera.TakePicture((int)view.X, (int)view.Y).Cut((int)x, (int)y, (int)width, (int)height);
     }
 
     /// Names are plain ones: nothing outside the player's folder can be reached.
@@ -35,10 +31,12 @@ public static class VXShot
         }
     }
 
-    /// Null when there is none or it is broken.
+    /// One of the player's pictures. Null when there is none, it is broken or it lies anywhere else.
     public static Picture? Load(string filePath)
     {
-        if (!File.Exists(filePath)) return null;
+        var home = Path.GetFullPath(Files.Data);
+        filePath = Path.GetFullPath(filePath, home);
+        if (!filePath.StartsWith(home + Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(filePath)) return null;
         try { return Picture.FromFile(File.ReadAllBytes(filePath)); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
         {

@@ -9,11 +9,11 @@ global using VimoOptionalVector2Property = Game.VimoOptionalProperty<System.Nume
 global using VimoOptionalVector3Property = Game.VimoOptionalProperty<System.Numerics.Vector3>;
 global using VimoOptionalSpriteProperty = Game.VimoOptionalProperty<Engine.Sprite>;
 global using VimoOptionalRectProperty = Game.VimoOptionalProperty<Engine.Box>;
-global using VimoOptionalLayerMaskProperty = Game.VimoOptionalProperty<uint>;
-global using VimoOptionalIntRangeProperty = Game.VimoOptionalProperty<Game.VimoRange<int>>;
-global using VimoOptionalFloatRangeProperty = Game.VimoOptionalProperty<Game.VimoRange<float>>;
-global using VimoOptionalVector3RangeProperty = Game.VimoOptionalProperty<Game.VimoRange<System.Numerics.Vector3>>;
-global using VimoOptionalColorRangeProperty = Game.VimoOptionalProperty<Game.VimoRange<Engine.Color>>;
+global using VimoOptionalLanguage = Game.VimoOptionalProperty<Game.VimoLanguage>;
+global using VimoOptionalIntRangeProperty = Game.VimoOptionalRangeProperty<int>;
+global using VimoOptionalFloatRangeProperty = Game.VimoOptionalRangeProperty<float>;
+global using VimoOptionalVector3RangeProperty = Game.VimoOptionalRangeProperty<System.Numerics.Vector3>;
+global using VimoOptionalColorRangeProperty = Game.VimoOptionalRangeProperty<Engine.Color>;
 global using VimoDetectableBoolValue = Game.VimoDetectableValue<bool>;
 global using VimoDetectableIntValue = Game.VimoDetectableValue<int>;
 
@@ -41,10 +41,30 @@ public class VimoOptionalProperty<T>
     public T? Value { get => Used ? m_Value : default; set { if (Used) m_Value = value; } }
 
     public bool ValueIsEquals(VimoOptionalProperty<T>? other) =>
-        other != null && Used == other.Used && (!Used || EqualityComparer<T>.Default.Equals(m_Value, other.m_Value));
+        other != null && Used == other.Used && (!Used || (Missing.Alike(m_Value, other.m_Value) ?? ValueNonNullIsEquals(other.m_Value!)));
+
+    public static bool ValueIsEquals(VimoOptionalProperty<T>? p1, VimoOptionalProperty<T>? p2) => p1?.ValueIsEquals(p2) ?? p2 == null;
+
+    /// Ranges and sprites are only equal to themselves.
+    protected virtual bool ValueNonNullIsEquals(T otherValue) => m_Value!.Equals(otherValue);
 
     public static implicit operator VimoOptionalProperty<T>(T value) => new(value);
     public override string ToString() => $"[VimoOptionalProperty: Used={Used}, Value={Value}]";
+}
+
+public sealed class VimoOptionalRangeProperty<T> : VimoOptionalProperty<VimoRange<T>>
+{
+    public VimoOptionalRangeProperty() { }
+    public VimoOptionalRangeProperty(VimoRange<T>? range) : base(range) { }
+    public VimoOptionalRangeProperty(T from, T to) : base(new VimoRange<T>(from, to)) { }
+}
+
+/// One bit for each layer.
+public sealed class VimoOptionalLayerMaskProperty : VimoOptionalProperty<uint>
+{
+    public VimoOptionalLayerMaskProperty() { }
+    public VimoOptionalLayerMaskProperty(uint mask) : base(mask) { }
+    public VimoOptionalLayerMaskProperty(int mask) : base((uint)mask) { }
 }
 
 /// One of two: what it is by its number, or what it is by its name.
@@ -55,51 +75,78 @@ public class VimoAlternativeProperty<TFirst, TSecond>
     public TSecond? m_Second;
 
     public VimoAlternativeProperty() { }
-    public VimoAlternativeProperty(TFirst first) => m_First = first;
-    public VimoAlternativeProperty(TSecond second) => (m_FirstUsed, m_Second) = (false, second);
+    public VimoAlternativeProperty(TFirst? first) => m_First = first;
+    public VimoAlternativeProperty(TSecond? second) => (m_FirstUsed, m_Second) = (false, second);
 
     public bool FirstUsed { get => m_FirstUsed; set => m_FirstUsed = value; }
     public TFirst? First { get => FirstUsed ? m_First : default; set { if (FirstUsed) m_First = value; } }
     public TSecond? Second { get => FirstUsed ? default : m_Second; set { if (!FirstUsed) m_Second = value; } }
 
-    public bool ValueIsEquals(VimoAlternativeProperty<TFirst, TSecond>? other) => other != null && FirstUsed == other.FirstUsed
-        && EqualityComparer<TFirst>.Default.Equals(First, other.First) && EqualityComparer<TSecond>.Default.Equals(Second, other.Second);
+    public bool ValueIsEquals(VimoAlternativeProperty<TFirst, TSecond>? other) => other != null && FirstUsed == other.FirstUsed && (FirstUsed
+        ? Missing.Alike(First, other.First) ?? FirstNonNullIsEquals(other.First!)
+        : Missing.Alike(Second, other.Second) ?? SecondNonNullIsEquals(other.Second!));
+
+    public static bool ValueIsEquals(VimoAlternativeProperty<TFirst, TSecond>? p1, VimoAlternativeProperty<TFirst, TSecond>? p2) => p1?.ValueIsEquals(p2) ?? p2 == null;
+
+    protected virtual bool FirstNonNullIsEquals(TFirst first) => m_First!.Equals(first);
+    protected virtual bool SecondNonNullIsEquals(TSecond second) => m_Second!.Equals(second);
 
     public override string ToString() => $"[VimoAlternativeProperty: FirstUsed={FirstUsed}, {(FirstUsed ? $"First={First}" : $"Second={Second}")}]";
 }
 
 /// Tells when it has changed since it told last.
-public class VimoDetectableValue<T>(T value)
+public class VimoDetectableValue<T>
 {
-    T current = value, told = value;
     public Action<T>? onValueChanged;
+    public T m_Value;
+    T m_RecordedValue;
+
+    public VimoDetectableValue(T value)
+    {
+        m_Value = value;
+        m_RecordedValue = ValueRecord;
+    }
 
     public T Value
     {
-        get => current;
+        get => m_Value;
         set
         {
-            current = value;
-            if (!IsNonNullDifferent(value, told)) return;
-            told = value;
+            m_Value = value;
+            if (Missing.Alike(value, m_RecordedValue) ?? !IsNonNullDifferent(value, m_RecordedValue)) return;
+            m_RecordedValue = ValueRecord;
             onValueChanged?.Invoke(value);
         }
     }
 
-    protected virtual bool IsNonNullDifferent(T value1, T value2) => !EqualityComparer<T>.Default.Equals(value1, value2);
+    protected virtual T ValueRecord => m_Value;
+    protected virtual bool IsNonNullDifferent(T value1, T value2) => !value1!.Equals(value2);
 }
 
 /// Small steps count together, until they are more than the range.
 public sealed class VimoDetectableFloatValue(float value, float errorRange) : VimoDetectableValue<float>(value)
 {
-    protected override bool IsNonNullDifferent(float value1, float value2) => Math.Abs(value1 - value2) > Math.Abs(errorRange);
+    readonly float m_ErrorRange = Math.Abs(errorRange);
+    protected override bool IsNonNullDifferent(float value1, float value2) => Math.Abs(value1 - value2) > m_ErrorRange;
 }
 
 public sealed class VimoDetectableVector3Value(Vector3 value, float errorRange) : VimoDetectableValue<Vector3>(value)
 {
-    protected override bool IsNonNullDifferent(Vector3 value1, Vector3 value2)
-    {
-        var apart = Vector3.Abs(value1 - value2);
-        return Math.Max(apart.X, Math.Max(apart.Y, apart.Z)) > Math.Abs(errorRange);
-    }
+    readonly float m_ErrorRange = Math.Abs(errorRange);
+    protected override bool IsNonNullDifferent(Vector3 value1, Vector3 value2) => Vector3.GreaterThanAny(Vector3.Abs(value1 - value2), new(m_ErrorRange));
+}
+
+/// An enumeration whose values can be combined.
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class EnumFlagAttribute(string name = "") : Attribute
+{
+    public string DisplayName = name;
+}
+
+static class Missing
+{
+    /// Whether two values are the same when one of them is missing; null when both are there.
+    public static bool? Alike<T>(T? a, T? b) => IsMissing(a) || IsMissing(b) ? IsMissing(a) && IsMissing(b) : null;
+
+    static bool IsMissing<T>(T? value) => value is null or EngineObject { Destroyed: true };
 }

@@ -3,17 +3,20 @@ using Quorvel;
 namespace Game;
 
 /// Who stands for what, for those whom nobody fills. Ready from the start commands on.
-public static class VimoRoot
+public sealed class VimoRoot
 {
-    static GameContext? context;
+    public static VimoRoot Instance { get; } = new();
 
-    static VimoRoot() => Stage.Emptied += () => context = null;
+    GameContext? m_Context;
 
-    public static GameContext? Context => context ??= GameApplication.Instance?.ModuleContainer.Get<RedavazAdid>()?.GameRoot?.Context;
+    VimoRoot() => Stage.Emptied += () => m_Context = null;
+
+    public static GameContext? Context => Instance.m_Context ??= GameApplication.Instance?.ModuleContainer.Get<RedavazAdid>()?.GameRoot?.Context;
 
     static GameContext Ready => Context ?? throw new InvalidOperationException("The game has not started yet.");
 
     public static T GetInstance<T>(object? name = null) where T : class => Ready.Get<T>(name);
+    public static object GetInstance(Type type, object? name = null) => Ready.Get(type, name);
 
     public static Binding Bind<T>(object? name = null) where T : class => Ready.Bind<T>(name);
     public static Binding BindType<T, TType>(object? name = null) where T : class where TType : class, T => Ready.Bind<T>(name).To<TType>();
@@ -21,7 +24,7 @@ public static class VimoRoot
     public static Binding BindValue<T>(T value, object? name = null) where T : class => Ready.Bind<T>(name).ToValue(value);
     public static void Unbind<T>(object? name = null) where T : class => Ready.Unbind<T>(name);
 
-    public static CommandBinding BindCommand<TSignal, TCommand>() where TSignal : BaseSignal where TCommand : Command => Ready.On<TSignal>().To<TCommand>();
+    public static CommandBinding BindCommand<TSignal, TCommand>(object? name = null) where TSignal : BaseSignal where TCommand : Command => Ready.On<TSignal>(name).To<TCommand>();
 
     // What is bound already stays.
     public static Binding StuffBind<T>(object? name = null) where T : class => Ready.GetBinding<T>(name) ?? Bind<T>(name);

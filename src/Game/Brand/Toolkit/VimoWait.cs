@@ -36,9 +36,14 @@ public static class VimoWait
     }
 }
 
-/// Until so many real seconds have passed.
-public sealed class VXWait(float time) : IWait
+/// Holds up a routine until so many real seconds have passed.
+public sealed class VXWait(float time) : IEnumerator
 {
-    readonly double end = Clock.RealTime + time;
-    public bool Over => Clock.RealTime >= end - 1e-4;
+    double m_end = Clock.RealTime + time;
+
+    public bool MoveNext() => Clock.RealTime < m_end - 1e-4;
+    public object Current => MoveNext();
+
+    /// Over at once.
+    public void Reset() => m_end = 0;
 }

@@ -83,9 +83,9 @@ public class Container(Container? below = null) : IInjector
         bindings.GetValueOrDefault((type, name)) ?? Shared.bindings.GetValueOrDefault((type, name));
 
     /// The commands that a signal runs.
-    public CommandBinding On<TSignal>() where TSignal : BaseSignal
+    public CommandBinding On<TSignal>(object? name = null) where TSignal : BaseSignal
     {
-        var signal = Get<TSignal>();
+        var signal = Get<TSignal>(name);
         return signal.Commands ??= new(this, signal);
     }
 

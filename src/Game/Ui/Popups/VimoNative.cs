@@ -25,8 +25,9 @@ public static class VimoNative
         panel.LocalScale = new(0.6f);
         panel.ScaleTo(1, 0.3f).With(Ease.OutBack).InRealTime();
 
-        while (other == null) yield return Wait.EndOfFrame;
-        canvas.Destroy();
+        // Whoever asked may be gone before she answers; then the question goes too.
+        try { while (other == null) yield return Wait.EndOfFrame; }
+        finally { canvas.Destroy(); }
         (other == true ? otherButtonAction : buttonAction)?.Invoke();
     }
 
@@ -62,6 +63,7 @@ public static class VimoNative
     }
 
     public static void Log(string message) => Engine.Log.Error(message);
+    public static void Log(string format, params object?[] arguments) => Log(string.Format(format, arguments));
 
     /// Asked before everybody else.
     sealed class BackKey : Component, IBackButtonListener
