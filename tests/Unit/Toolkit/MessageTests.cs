@@ -52,8 +52,10 @@ public sealed class MessageTests : StageTest
     [Fact]
     public void A_note_goes_by_itself()
     {
+        VimoNative.ShowPrompt("Saving");
         VimoNative.ShowPrompt("Saved");
         Steps(30);
+        Assert.Equal("Saved", Assert.Single(Scenes.FindParts<Text>()).Content);
         Assert.Equal(1, Scenes.FindPart<Group>()!.Alpha);
         Steps(60);
         Assert.Null(Scenes.FindPart<Group>());

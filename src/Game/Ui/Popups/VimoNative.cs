@@ -50,16 +50,21 @@ public static class VimoNative
         return button.Add(Kit.Label(text, hue, 34, 176, 58).At(0, 2));
     }
 
-    /// A note that goes by itself.
+    static SceneObject? shown;
+
+    /// A note that goes by itself, or when the next one comes.
     public static void ShowPrompt(string message)
     {
-        var words = Kit.Words(message, 28, 900, more: text => text.Color = Color.White);
-        var note = Kit.Picture("UI/panel_dark", words.Get<Text>()!.PreferredWidth + 72, 62, 16).With<Group>(group => group.Alpha = 0).Add(words);
-        note.Rectangle!.PinTo(0.5f, 0).AnchoredPosition = new(0, 110);
-        var canvas = Canvas.Build("Prompt", Depth + 1, note).Enter();
+        if (shown != null) shown.Destroy();
+        var words = Kit.Lines(message, 28, 760, more: text => (text.Color, text.LeastSize) = (Color.White, 0));
+        var text = words.Get<Text>()!;
+        var height = words.Rectangle!.Height = text.PreferredHeight;
+        var note = Kit.Picture("UI/panel_dark", Math.Min(text.PreferredWidth, 760) + 72, height + 28, 16).With<Group>(group => group.Alpha = 0).Add(words);
+        note.Rectangle!.PinTo(0.5f, 0).AnchoredPosition = new(0, 80 + note.Rectangle.Height / 2);
+        var canvas = shown = Canvas.Build("Prompt", Depth + 1, note).Enter();
         canvas.KeepAcrossScenes();
         note.Get<Group>()!.FadeTo(1, 0.2f).InRealTime();
-        note.Get<Group>()!.FadeTo(0, 0.4f).After(2.2f).InRealTime().Then(() => canvas.Destroy());
+        note.Get<Group>()!.FadeTo(0, 0.4f).After(2.2f).InRealTime().Then(canvas.Destroy);
     }
 
     public static void Log(string message) => Engine.Log.Error(message);
