@@ -34,8 +34,9 @@ public static class ResourceManager
             next.Init();
             _config = next;
         }
-        catch (System.Text.Json.JsonException fault)
+        catch (Exception fault)
         {
+            // Whatever is wrong with it: the start has to hear that there is none.
             Log.Error($"The resource configuration can't be read: {fault.Message}");
         }
         return _config != null;
