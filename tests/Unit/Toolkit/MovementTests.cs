@@ -92,10 +92,12 @@ public sealed class MovementTests : StageTest
         var pulse = new SceneObject("pulse").Enter();
         VXAction.ScalePingPongTo(pulse, new(3), 0.5f);
         Steps(3);
-        Assert.Equal((0, false), (ring.Amount, ring.Clockwise));
+        Assert.False(ring.Clockwise);
         Steps(27);
         Assert.True(Vector3.Distance(Vector3.UnitY, fan.Right) < 0.1f, $"{fan.Right}");
-        Assert.InRange(ring.Amount, 0.2f, 0.4f);
+        // A second is enough to fill it and to turn round again.
+        Assert.True(ring.Clockwise);
+        Assert.InRange(ring.Amount, 0.8f, 0.99f);
         Assert.Equal(1, pulse.LocalScale.X, 0.2);
         Steps(15);
         Assert.Equal(3, pulse.LocalScale.X, 0.2);

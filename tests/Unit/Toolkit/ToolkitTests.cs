@@ -120,6 +120,17 @@ public sealed class ToolkitTests : StageTest
     }
 
     [Fact]
+    public void A_game_that_was_asked_for_can_be_played_again()
+    {
+        int[] Draw()
+        {
+            Chance.Seed(5);
+            return [VXRandom.Range(0, 1 << 20), Chance.Index(1 << 20), (int)VXRandom.Range(0, 1e6f)];
+        }
+        Assert.Equal(Draw(), Draw());
+    }
+
+    [Fact]
     public void Times_go_into_texts_and_back()
     {
         var now = new DateTime(2026, 12, 18, 14, 3, 9);

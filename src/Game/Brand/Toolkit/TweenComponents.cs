@@ -140,7 +140,8 @@ public sealed class CircularProgressBar : Component
                 progressBarFront.Clockwise = !progressBarFront.Clockwise;
                 fillDirection = -fillDirection;
             }
-            else progressBarFront.Amount = Math.Clamp(amount - resolution * speed * fillDirection, 0, 1);
+            // A frame may be longer than a step.
+            else progressBarFront.Amount = Math.Clamp(amount - Math.Max(resolution, Clock.Delta) * speed * fillDirection, 0, 1);
             yield return Wait.Seconds(resolution);
         }
     }
