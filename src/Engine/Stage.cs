@@ -119,9 +119,13 @@ public static class Stage
         foreach (var part in Everybody()) part.HearFocus(focused);
     }
 
+    /// Everybody has been told that the game quits: nothing new is worth making.
+    public static bool Ending { get; private set; }
+
     /// Before anything is destroyed.
     public static void TellQuit()
     {
+        Ending = true;
         foreach (var part in Everybody()) part.HearQuit();
     }
 
@@ -141,7 +145,7 @@ public static class Stage
         lateUpdating.Clear();
         buried.Clear();
         later.Clear();
-        (QuitWanted, Paused) = (false, false);
+        (QuitWanted, Paused, Ending) = (false, false, false);
         Emptied?.Invoke();
     }
 }

@@ -5,14 +5,14 @@ public static class AssetUtils
     /// False when there is no such file or it can't be written.
     public static bool CopyStreamingAssetsFile(string relativePath, string destinationFilePath)
     {
-        var source = Path.Combine(Files.Content, relativePath);
-        if (!File.Exists(source)) return false;
         try
         {
+            var source = Path.Combine(Files.Content, relativePath);
+            if (!File.Exists(source)) return false;
             Files.Write(destinationFilePath, File.ReadAllBytes(source));
             return true;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault)
         {
             Log.Error($"{relativePath} can't be copied: {fault.Message}");
             return false;

@@ -28,10 +28,14 @@ public static class CameraUtils
     {
         var distance = targetZ - (float.IsPositiveInfinity(cameraZ) ? camera.Object.Position.Z : cameraZ);
         var (corner, size) = camera.Area;
-        return (camera.ToWorld(new(corner + size, distance)) - camera.ToWorld(new(corner, distance))) / 2;
+        return HalfBetween(camera, corner, corner + size, distance);
     }
 
-    public static Vector3 GetScreenCenterInWorldPoint(Camera camera) => GetViewportCenterInWorldPoint(camera, 0);
+    /// The same of the whole screen, in the plane of the scene.
+    public static Vector3 GetScreenCenterInWorldPoint(Camera camera) => HalfBetween(camera, Vector2.Zero, camera.SurfaceSize, -camera.Object.Position.Z);
+
+    static Vector3 HalfBetween(Camera camera, Vector2 low, Vector2 high, float distance) =>
+        (camera.ToWorld(new(high, distance)) - camera.ToWorld(new(low, distance))) / 2;
 
     public static float GetLeftMostCameraPosInScene(Camera camera, Vector3 left, float cameraZ) => left.X + GetViewportCenterInWorldPoint(camera, left.Z, cameraZ).X;
     public static float GetRightMostCameraPosInScene(Camera camera, Vector3 right, float cameraZ) => right.X - GetViewportCenterInWorldPoint(camera, right.Z, cameraZ).X;

@@ -1,9 +1,13 @@
 namespace Quorvel;
 
+/// All answers are new lists. Those whose names the platform has too are called by the class's name.
 public static class ICollectionExtensions
 {
-    /// A new list of each item's own clone.
+    /// Of each item's own clone.
     public static List<T> Clone<T>(this ICollection<T> collection) where T : ICloneable => [.. collection.Select(item => (T)item.Clone())];
+
+    public static List<S> Select<T, S>(ICollection<T> collection, Func<T, S> selector) => [.. collection.Select(selector)];
+    public static List<S> OfType<T, S>(ICollection<T> collection) where T : class? where S : class => [.. collection.OfType<S>()];
 
     /// "[a,b,c]", for log lines.
     public static string ArrayString<T>(this ICollection<T>? collection) =>

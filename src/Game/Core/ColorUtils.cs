@@ -11,16 +11,14 @@ public static class ColorUtils
     public static int A(this Color col) => (int)(col.A * 255);
 
     /// "FF0000", without a sign in front.
-    public static string ColorToHex(byte red, byte green, byte blue, byte alpha, bool withAlpha) =>
-        $"{red:X2}{green:X2}{blue:X2}{(withAlpha ? alpha.ToString("X2") : "")}";
-
-    public static string ToHex(this Color color, bool alpha = false) => ColorToHex(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A), alpha);
+    public static string ColorToHex(Color color, bool alpha) =>
+        $"{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}{(alpha ? Byte(color.A).ToString("X2") : "")}";
 
     static byte Byte(float channel) => (byte)MathF.Round(Math.Clamp(channel, 0, 1) * 255, MidpointRounding.ToEven);
 
     public static Color HexToColor(string hex)
     {
-        float Pair(int at) => byte.Parse(hex.Substring(at, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
+        float Pair(int at) => byte.Parse(hex.Substring(at, 2), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture) / 255f;
         return new(Pair(0), Pair(2), Pair(4), hex.Length > 6 ? Pair(6) : 1);
     }
 
@@ -74,4 +72,9 @@ public static class ColorUtils
 
     static float Light(Color c) => 0.3f * c.R + 0.59f * c.G + 0.11f * c.B;
     static Color Grey(Color c, float grey) => FromArgb(c.A(), (int)(grey * 255), (int)(grey * 255), (int)(grey * 255));
+}
+
+public static class ColorExtensions
+{
+    public static string ToHex(this Color color, bool alpha = false) => ColorUtils.ColorToHex(color, alpha);
 }

@@ -16,4 +16,7 @@ public sealed class StringPair
 
     public StringPair() { }
     public StringPair(string first, string second) => (First, Second) = (first, second);
+
+    /// The same whichever comes first.
+    public override int GetHashCode() => (First ?? "").GetHashCode() ^ (Second ?? "").GetHashCode();
 }

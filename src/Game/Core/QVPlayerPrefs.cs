@@ -6,17 +6,19 @@ public static class QVPlayerPrefs
     public static bool HasKey(string key) => Preferences.Has(key);
     public static void DeleteKey(string key) => Preferences.Delete(key);
     public static void DeleteAll() => Preferences.DeleteAll();
-    public static void Save() => Guarded(() => { Preferences.Save(); return 0; }, 0);
+    public static void Save() => Guarded(Preferences.Save);
 
-    public static void SetValue(string key, int value) => Guarded(() => { Preferences.Set(key, value); return 0; }, 0);
+    public static void SetValue(string key, int value) => Guarded(() => Preferences.Set(key, value));
     public static void SetValue(string key, bool value) => SetValue(key, value ? 1 : 0);
-    public static void SetValue(string key, float value) => Guarded(() => { Preferences.Set(key, value); return 0; }, 0);
-    public static void SetValue(string key, string value) => Guarded(() => { Preferences.Set(key, value); return 0; }, 0);
+    public static void SetValue(string key, float value) => Guarded(() => Preferences.Set(key, value));
+    public static void SetValue(string key, string value) => Guarded(() => Preferences.Set(key, value));
 
     public static int GetValue(string key, int otherwise) => Guarded(() => Preferences.GetInt(key, otherwise), otherwise);
     public static bool GetValue(string key, bool otherwise) => GetValue(key, otherwise ? 1 : 0) == 1;
     public static float GetValue(string key, float otherwise) => Guarded(() => Preferences.GetFloat(key, otherwise), otherwise);
     public static string GetValue(string key, string otherwise) => Guarded(() => Preferences.GetText(key, otherwise), otherwise);
+
+    static void Guarded(Action call) => Guarded(() => { call(); return true; }, false);
 
     static T Guarded<T>(Func<T> call, T otherwise)
     {

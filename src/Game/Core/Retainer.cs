@@ -1,31 +1,34 @@
 namespace Quorvel;
 
 /// Refers to an object without keeping it alive. A destroyed object of the stage counts as gone.
-public sealed class WeakReference<T>(T? referent) where T : class
+public sealed class WeakReference<T>(T? referent, bool trackResurrection = false) : WeakReference(referent, trackResurrection) where T : class
 {
-    readonly System.WeakReference<T> reference = new(referent!);
-
-    public T? Target
+    public new T? Target
     {
-        get => reference.TryGetTarget(out var target) && target is not EngineObject { Destroyed: true } ? target : null;
-        set => reference.SetTarget(value!);
+        get => base.Target is T target and not EngineObject { Destroyed: true } ? target : null;
+        set => base.Target = value;
     }
 
-    public bool IsAlive => Target != null;
+    public override bool IsAlive => Target != null;
 }
 
 /// An event that doesn't keep its listeners alive.
-public sealed class WeakDelegateEvent
+public sealed class WeakDelegateEvent<TDelegate> where TDelegate : Delegate
 {
-    readonly List<WeakReference<Action>> callbacks = [];
+    readonly IList<WeakReference<TDelegate>> callbacks = [];
 
-    public void Add(Action callback) => callbacks.Add(new(callback));
-    public void Remove(Action callback) => callbacks.RemoveAll(entry => ReferenceEquals(entry.Target, callback));
+    public void Add(TDelegate callback) => callbacks.Add(new(callback));
+    public void Remove(TDelegate callback) => callbacks.RemoveAll(entry => ReferenceEquals(entry.Target, callback));
 
     public void Invoke()
     {
         callbacks.RemoveAll(entry => !entry.IsAlive);
-        foreach (var entry in callbacks.ToArray()) entry.Target?.Invoke();
+        foreach (var entry in callbacks.ToArray())
+        {
+            if (entry.Target is not { } callback) continue;
+            CoreLogger.LogInfo($"calling delegate {callback}");
+            callback.DynamicInvoke();
+        }
     }
 }
 

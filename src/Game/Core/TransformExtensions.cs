@@ -6,7 +6,8 @@ public static class TransformExtensions
     public static SceneObject GetRoot(this SceneObject node) => node.Root;
     public static IEnumerable<SceneObject> GetChildren(this SceneObject node)
     {
-        for (var i = 0; i < node.Children.Count; i++) yield return node.Children[i];
+        for (var i = 0; i < node.Children.Count; i++)
+            if (!node.Children[i].Destroyed) yield return node.Children[i];
     }
 
     /// Without recursion only the node itself is looked at.
@@ -28,14 +29,14 @@ public static class TransformExtensions
         while (waiting.TryPop(out var next))
         {
             yield return next;
-            foreach (var child in next.Children) waiting.Push(child);
+            foreach (var child in next.GetChildren()) waiting.Push(child);
         }
     }
 
     public static IEnumerable<SceneObject> DFS(this SceneObject node) => node.SelectSubtree();
 
     public static IEnumerable<T> GetComponentnsInSubtree<T>(this SceneObject node) where T : class =>
-        node.SelectSubtree().SelectMany(each => each.Components.OfType<T>());
+        node.SelectSubtree().SelectMany(each => each.Components.Where(part => !part.Destroyed).OfType<T>());
 
     public static SceneObject RemoveAllChildren(this SceneObject node)
     {

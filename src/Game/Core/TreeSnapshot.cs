@@ -64,7 +64,7 @@ public static class TreeVisitor
     public static void Visit(SceneObject node, Func<SceneObject, bool> visitor)
     {
         visitor(node);
-        foreach (var child in node.Children) Visit(child, visitor);
+        foreach (var child in node.GetChildren()) Visit(child, visitor);
     }
 }
 
@@ -87,7 +87,7 @@ public sealed class LCAFinder
     /// Whoever stands above comes first on the walk, so the first of all passed between the two is the one.
     public SceneObject? FindLCA(SceneObject? a, SceneObject? b)
     {
-        if (a is null || b is null || !firstVisit.TryGetValue(a, out var from) || !firstVisit.TryGetValue(b, out var to)) return null;
+        if (a == null || b == null || !firstVisit.TryGetValue(a, out var from) || !firstVisit.TryGetValue(b, out var to)) return null;
         if (from > to) (from, to) = (to, from);
         return path[from..(to + 1)].MinBy(node => number[node]);
     }

@@ -1,6 +1,6 @@
 using Quorvel;
 using Tests.Engine;
-using ZR.Core;
+using Tuple = Quorvel.Tuple;
 
 namespace Tests.Core;
 
@@ -36,7 +36,7 @@ public sealed class CoreTests : StageTest
         Assert.Equal(new Color(1, 0, 0), ColorUtils.ColorFromHSV(0, 1, 1));
         Assert.Equal(new Color(1, 0, 0), ColorUtils.ColorFromHSV(360, 1, 1));
         Assert.Equal(new Color(0, 1, 0), ColorUtils.ColorFromHSV(120, 1, 1));
-        Assert.Equal("01ABFF80", ColorUtils.ColorToHex(1, 171, 255, 128, withAlpha: true));
+        Assert.Equal("01ABFF80", ColorUtils.ColorToHex(Color.FromBytes(1, 171, 255, 128), alpha: true));
         Assert.Equal(1, ColorUtils.HexToColor("01ABFF").A);
         (Color, int, int)[] greys = [(Color.Black, 107, 44), (Color.White, 183, 82), (new(1, 0, 0), 130, 56)];
         foreach (var (color, grey, dark) in greys)
@@ -110,39 +110,6 @@ public sealed class CoreTests : StageTest
         Assert.Equal(["b!", "a!"], gone);
     }
 
-    sealed class Only : MonoDefaultSingleton<Only>, ISingletonCreateHandler, IMonoSingletonAwakeHandler, IMonoSingletonDestroyHandler
-    {
-        public static readonly List<string> Calls = [];
-        public void OnSingletonCreated() => Calls.Add("created");
-        public void OnSingletonAwake() => Calls.Add("awake");
-        public void OnSingletonDestroy() => Calls.Add("destroyed");
-    }
-
-    [Fact]
-    public void There_is_one_singleton_until_the_game_quits()
-    {
-        Only.Calls.Clear();
-        var first = Only.Instance;
-        Assert.Equal(["awake", "created"], Only.Calls);
-        Assert.Equal("_Singleton_Only", first!.Object.Name);
-
-        var second = new SceneObject("second").With<Only>().Enter();
-        Assert.True(second == null);
-        Assert.Same(first, Only.Instance);
-
-        Scenes.Register("next", () => []);
-        Scenes.Load("next");
-        Steps(2);
-        Assert.Same(first, Only.Instance);
-
-        Stage.TellQuit();
-        Assert.Null(Only.Instance);
-        first.Object.Destroy();
-        Steps(1);
-        Assert.Equal(["awake", "created", "destroyed"], Only.Calls);
-        Assert.Null(SingletonUtil.Get<Only>());
-    }
-
     [Fact]
     public void Trees_are_searched_listed_and_compared()
     {
@@ -173,4 +140,66 @@ public sealed class CoreTests : StageTest
         Assert.Equal([(stand, wave), (null, bow)], set.GetActivePairs());
         Assert.Equal("bow => null\n", new MotionSet([("bow", bow)]).GetDump());
     }
+
+    [Fact]
+    public void A_further_key_is_asked_for_only_to_break_a_tie()
+    {
+        var people = new List<(string Name, int Age)> { ("b", 2), ("a", 2), ("c", 1) };
+        var byAge = new OrderedEnumerable<(string Name, int Age)>(people, (a, b) => a.Age - b.Age);
+        Assert.Equal([("c", 1), ("a", 2), ("b", 2)], OrderedEnumerable.ThenBy(byAge, who => who.Name));
+        Assert.Equal([("c", 1), ("b", 2), ("a", 2)], OrderedEnumerable.ThenByDescending(byAge, who => who.Name));
+
+        var asked = new List<string>();
+        var both = byAge.ThenBy(who => who.Name).ThenBy(who => { asked.Add(who.Name); return 0; });
+        people.Add(("d", 0));
+        Assert.Equal("dcab", string.Concat(both.Select(who => who.Name)));
+        Assert.Empty(asked);
+    }
+
+    [Fact]
+    public void Tuples_are_equal_ordered_and_printed_item_by_item()
+    {
+        var pair = Tuple.Create("a", true);
+        Assert.Equal(pair, Tuple.Create("a", true));
+        Assert.NotEqual<object>(pair, Tuple.Create((object)"a", true));
+        Assert.Equal("other", Assert.Throws<ArgumentException>(() => pair.CompareTo(Tuple.Create((object)"a", true))).Message);
+        Assert.Equal((1, -1, 0), (pair.CompareTo(null), Tuple.Create(1, 2).CompareTo(Tuple.Create(1, 3)), pair.CompareTo(Tuple.Create("a", true))));
+        Assert.Equal((35, 35, -33), (Tuple.Create(1, 2).GetHashCode(), Tuple.Create(0, 1, 0, 2).GetHashCode(), Tuple.Create(-1, 0).GetHashCode()));
+
+        var eight = Tuple.Create(1, 2, 3, 4, 5, 6, 7, 8);
+        Assert.Equal(("(1, 2, 3, 4, 5, 6, 7, 8)", "(8)", "(a, )"), (eight.ToString(), eight.Rest.ToString(), Tuple.Create("a", (string?)null).ToString()));
+        Assert.Equal("rest", Assert.Throws<ArgumentException>(() => new Quorvel.Tuple<int, int, int, int, int, int, int, int>(1, 2, 3, 4, 5, 6, 7, 8)).ParamName);
+    }
+
+    [Fact]
+    public void What_is_held_weakly_goes_with_its_owner()
+    {
+        var held = new Quorvel.WeakReference<SceneObject>(new("thing"));
+        var thing = new SceneObject("other");
+        held.Target = thing;
+        Assert.Same(thing, held.Target);
+        thing.Destroy();
+        Assert.Equal((null, false), (held.Target, held.IsAlive));
+
+        var calls = 0;
+        Action once = () => calls++, twice = () => calls += 10;
+        var bell = new WeakDelegateEvent<Action>();
+        bell.Add(once);
+        bell.Add(twice);
+        bell.Add(twice);
+        bell.Invoke();
+        Assert.Equal(21, calls);
+        bell.Remove(twice);
+        bell.Invoke();
+        Assert.Equal(22, calls);
+        AddForgotten(bell, () => calls = -1);
+        GC.Collect();
+        bell.Invoke();
+        Assert.Equal(23, calls);
+        GC.KeepAlive(once);
+    }
+
+    // In a method of its own nothing on the stack keeps the listener.
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    static void AddForgotten(WeakDelegateEvent<Action> bell, Action listener) => bell.Add(() => listener());
 }

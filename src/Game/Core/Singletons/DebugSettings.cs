@@ -12,11 +12,11 @@ public sealed class DebugSettings : ScriptableSingleton<DebugSettings, DebugSett
     public List<ModuleDebugData> ModuleDatas { get; } = [];
     public List<EditorOnlyDebugData> EditorOnlyDatas { get; } = [];
 
-    public T? GetModuleData<T>() where T : ModuleDebugData =>
-        (modules ??= DictionaryUtil.Create(ModuleDatas, data => data.GetType().Name)!).GetValueOrDefault(typeof(T).Name) as T;
+    public T? GetModuleData<T>() where T : ModuleDebugData => Find(ref modules, ModuleDatas, typeof(T)) as T;
+    public T? GetEditorData<T>() where T : EditorOnlyDebugData => Find(ref editors, EditorOnlyDatas, typeof(T)) as T;
 
-    public T? GetEditorData<T>() where T : EditorOnlyDebugData =>
-        (editors ??= DictionaryUtil.Create(EditorOnlyDatas, data => data.GetType().Name)!).GetValueOrDefault(typeof(T).Name) as T;
+    static TData? Find<TData>(ref Dictionary<string, TData>? known, List<TData> datas, Type type) where TData : DebugData =>
+        (known ??= DictionaryUtil.Create(datas, data => data.GetType().Name)!).GetValueOrDefault(type.Name);
 }
 
 public sealed class DebugSettingsSingletonProvider : ScriptableResourceSingletonProvider<DebugSettings>
@@ -24,17 +24,18 @@ public sealed class DebugSettingsSingletonProvider : ScriptableResourceSingleton
     protected override string SingletonResourcePath => DebugSettings.RESOURCE_PATH;
 }
 
-public abstract class ModuleDebugData : EngineObject
+public abstract class DebugData : EngineObject
 {
     public abstract class SettingsBase;
 }
 
-public abstract class ModuleDebugData<TData, TSettings> : ModuleDebugData where TData : ModuleDebugData<TData, TSettings> where TSettings : ModuleDebugData.SettingsBase, new()
-{
-    static TSettings? settingsInstance;
-    protected TSettings settings = new();
+/// For any build.
+public abstract class ModuleDebugData : DebugData;
 
-    public static TSettings? SettingsInstance => settingsInstance ??= SingletonUtil.Create<TData, ModuleDebugDataProvider<TData>>()?.settings;
+public abstract class ModuleDebugData<TData, TSettings> : ModuleDebugData where TData : ModuleDebugData<TData, TSettings> where TSettings : DebugData.SettingsBase, new()
+{
+    protected TSettings settings = new();
+    public static TSettings? SettingsInstance => field ??= SingletonUtil.Create<TData, ModuleDebugDataProvider<TData>>()?.settings;
 }
 
 public sealed class ModuleDebugDataProvider<TData> : ISingletonProvider<TData> where TData : ModuleDebugData
@@ -42,17 +43,13 @@ public sealed class ModuleDebugDataProvider<TData> : ISingletonProvider<TData> w
     public TData? ProvideSingleton() => DebugSettings.Instance!.GetModuleData<TData>();
 }
 
-public abstract class EditorOnlyDebugData : EngineObject
-{
-    public abstract class SettingsBase;
-}
+/// Only for those who build the game.
+public abstract class EditorOnlyDebugData : DebugData;
 
-public abstract class EditorOnlyDebugData<TData, TSettings> : EditorOnlyDebugData where TData : EditorOnlyDebugData<TData, TSettings> where TSettings : EditorOnlyDebugData.SettingsBase, new()
+public abstract class EditorOnlyDebugData<TData, TSettings> : EditorOnlyDebugData where TData : EditorOnlyDebugData<TData, TSettings> where TSettings : DebugData.SettingsBase, new()
 {
-    static TSettings? settingsInstance;
     protected TSettings settings = new();
-
-    public static TSettings? SettingsInstance => settingsInstance ??= SingletonUtil.Create<TData, EditorOnlyDebugDataProvider<TData>>()?.settings;
+    public static TSettings? SettingsInstance => field ??= SingletonUtil.Create<TData, EditorOnlyDebugDataProvider<TData>>()?.settings;
 }
 
 public sealed class EditorOnlyDebugDataProvider<TData> : ISingletonProvider<TData> where TData : EditorOnlyDebugData

@@ -14,12 +14,12 @@ public abstract class MonoSingleton<TSingleton, TProvider> : Component
     {
         get
         {
-            if (IsOnDestroying) return null;
+            if (IsOnDestroying || Stage.Ending) return null;
             if (instance == null)
             {
                 IsCreatedByProvider = true;
                 instance = SingletonUtil.Create<TSingleton, TProvider>();
-                if (instance == null) IsCreatedByProvider = false;
+                IsCreatedByProvider = instance != null;
             }
             return instance;
         }

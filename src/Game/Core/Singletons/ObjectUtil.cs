@@ -19,13 +19,9 @@ public static class ObjectUtil
     {
         if (template == null) return null;
         var copy = template.Build();
+        if (copy.Get<T>() == null) return null;
         if (stayOption == TransformUtil.StayOption.Reset) TransformUtil.Reset(copy);
-        if (stayOption == TransformUtil.StayOption.World && parent != null)
-        {
-            var (position, rotation, scale) = (copy.LocalPosition, copy.LocalRotation, copy.LocalScale);
-            copy.Enter(parent);
-            (copy.Rotation, copy.WorldScale, copy.Position) = (rotation, scale, position);
-        }
+        if (stayOption == TransformUtil.StayOption.World && parent != null) copy.SetParent(parent, Placement.KeepWorld);
         else copy.Enter(parent);
         return copy.Get<T>();
     }
@@ -37,6 +33,11 @@ public static class DictionaryUtil
     public static Dictionary<TKey, TValue>? Create<TKey, TValue>(IList<TValue>? values, Func<TValue, TKey> keyFunc) where TKey : notnull =>
         values?.DistinctBy(keyFunc).ToDictionary(keyFunc);
 
-    public static TValue? GetValue<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue>? dict, TKey key) where TKey : notnull =>
+    public static TValue? GetValue<TKey, TValue>(IReadOnlyDictionary<TKey, TValue>? dict, TKey key) where TKey : notnull =>
         dict == null ? default : dict.GetValueOrDefault(key);
+}
+
+public static class DictionaryExtensions
+{
+    public static TValue? GetValue<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue>? dict, TKey key) where TKey : notnull => DictionaryUtil.GetValue(dict, key);
 }

@@ -46,7 +46,7 @@ public class ComponentSingletonProvider<TSingleton> : ISingletonProvider<TSingle
 public class ResourceComponentSingletonProvider<TSingleton> : ISingletonProvider<TSingleton> where TSingleton : Component, new()
 {
     protected virtual string SingletonResourcePath => SingletonUtil.DefaultResourcePath<TSingleton>();
-    public TSingleton? ProvideSingleton() => Resources.Load<Template>(SingletonResourcePath)?.Create().Get<TSingleton>();
+    public TSingleton? ProvideSingleton() => ObjectUtil.Instantiate<TSingleton>(SingletonResourcePath, null, TransformUtil.StayOption.Local);
 }
 
 /// Settings that start empty.

@@ -71,9 +71,20 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
     public void Connect()
     {
         Disconnect();
+        CoreLogger.LogDebug(nameof(ServerLoggerProvider), "creating socket...");
+        Socket next;
+        try
+        {
+            next = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { SendTimeout = SendTimeout };
+        }
+        catch (Exception fault) when (fault is SocketException or ArgumentException)
+        {
+            CoreLogger.LogWarning(nameof(ServerLoggerProvider), $"failed to create socket: {fault.Message}, stack: {fault.StackTrace} - reverting to previous logger");
+            return;
+        }
+        CoreLogger.LogInfo(nameof(ServerLoggerProvider), "socket created");
         var address = GetServerAddress();
         CoreLogger.LogInfo(nameof(ServerLoggerProvider), $"server is in {address}");
-        var next = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { SendTimeout = SendTimeout };
         try
         {
             if (!next.ConnectAsync(new IPEndPoint(IPAddress.Parse(address.ip), address.port)).Wait(SendTimeout)) throw new TimeoutException("no answer");
@@ -85,7 +96,13 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
             return;
         }
         socket = next;
-        foreach (var module in CoreLogger.Modules) Send($"+node|{module}|QuorvelLog");
+        foreach (var module in CoreLogger.Modules)
+        {
+            Send($"+node|{module}|QuorvelLog");
+            if (IsConnected) continue;
+            usual.LogWarning(nameof(ServerLoggerProvider), $"failed to send registraion of module {module}");
+            return;
+        }
         LogDebug(nameof(ServerLoggerProvider), "provider set");
     }
 
@@ -117,7 +134,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
         {
             // A listener that hangs would hold up every further line.
             Disconnect();
-            Log.Info($"ServerLoggerProvider: socket.Send fail 1 {fault.Message}");
+            Log.Info($"ServerLoggerProvider: socket.Send fail {(Passthrough ? 1 : 2)} {fault.Message}");
         }
     }
 }
