@@ -55,6 +55,44 @@ public sealed class JsonTests
         Assert.Equal("""{"a": 9, "in": {"x": 1}, "b": 2}""", tree.ToString());
     }
 
+    [Fact]
+    public void Plain_values_become_a_tree()
+    {
+        var tree = DataElement.ToDataElement(new Dictionary<string, object?> { ["a"] = 1, ["b"] = new object?[] { true, null, "x" }, ["c"] = new Dictionary<string, int> { ["d"] = 2 } });
+        Assert.Equal("""{"a": 1, "b": [true, null, "x"], "c": {"d": 2}}""", tree!.ToString());
+        Assert.True(DataElement.ToDataPrimitive(new List<int>()).IsNull);
+        Assert.Throws<ArgumentException>(() => new DataObject(new("a", 1), new("a", 2)));
+    }
+
+    [Fact]
+    public void Whoever_subscribes_hears_of_each_change()
+    {
+        var heard = new List<string>();
+        void Hear(object sender, CollectionAction action, ICollection<DataElement?> old, ICollection<DataElement?> now) => heard.Add($"{action} {string.Join(",", old)}>{string.Join(",", now)}");
+        CollectionChangedEventHandler<DataElement?> handler = Hear;
+        var list = new ObservableDataArray();
+        list.Subscribe(handler);
+        list.Subscribe(handler);
+        list.Add(1);
+        list.Add(null);
+        list[0] = 2;
+        list.AddRange([3, 4]);
+        list.Remove(list[1]);
+        list.Remove("none");
+        list.Clear();
+        list.UnSubscribe(handler);
+        list.Add(5);
+        Assert.Equal(["Add >1", "Replace 1>2", "Add >3,4", "Remove 3>", "Reset 2,4>"], heard);
+
+        var members = new ObservableDataObject();
+        var retainer = new Retainer<CollectionChangedEventHandler<KeyValuePair<string, DataElement?>>>();
+        members.Subscribe(retainer, (_, action, old, now) => heard.Add($"{action} {old.Count}>{now.Single().Key}"));
+        members["a"] = 1;
+        members["a"] = 2;
+        Assert.Equal(["Add 0>a", "Replace 1>a"], heard[^2..]);
+        GC.KeepAlive(retainer);
+    }
+
     // ------------------------------------------------------------------ records
 
     enum Kind { Plain, Rare = 7 }

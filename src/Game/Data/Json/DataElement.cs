@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json;
 
 namespace Quorvel;
 
@@ -8,6 +7,8 @@ public enum DataType { String, Number, Object, Array, Boolean, Null }
 /// A JSON text as a tree. What isn't there is answered by the null element; a member that the text sets to null is null.
 public abstract partial class DataElement : IEnumerable
 {
+    static readonly IJsonParser parser = new JsonTokenParser();
+
     // Counts all changes of all trees, so that a text can tell whether anything below it is newer than itself.
     static long changes;
 
@@ -47,37 +48,10 @@ public abstract partial class DataElement : IEnumerable
 
     public static DataElement Parse(string json)
     {
-        using var document = JsonDocument.Parse(json);
-        if (Read(document.RootElement) is not { } root) return Null;
+        if (parser.Parse(json) is not { } root) return Null;
         (root.text, root.textMadeAt) = (json, changes);
         return root;
     }
-
-    static DataElement? Read(JsonElement json)
-    {
-        switch (json.ValueKind)
-        {
-            case JsonValueKind.Object:
-                var members = new DataObject();
-                foreach (var member in json.EnumerateObject()) members[member.Name] = Read(member.Value);
-                return members;
-            case JsonValueKind.Array:
-                var items = new DataArray();
-                foreach (var item in json.EnumerateArray()) items.Add(Read(item));
-                return items;
-            case JsonValueKind.String: return new DataPrimitve(json.GetString());
-            case JsonValueKind.Number: return new DataPrimitve(Number(json));
-            case JsonValueKind.True or JsonValueKind.False: return new DataPrimitve(json.GetBoolean());
-            default: return null;
-        }
-    }
-
-    internal static object Number(JsonElement json) =>
-        json.GetRawText().AsSpan().ContainsAny(".eE") ? json.GetDouble()
-        : json.TryGetInt64(out var whole) ? whole
-        : json.TryGetUInt64(out var large) ? large
-        : json.TryGetDecimal(out var huge) ? huge
-        : json.GetDouble();
 
     /// An unchanged tree gives back the text it was read from.
     public override string ToString()
@@ -89,18 +63,25 @@ public abstract partial class DataElement : IEnumerable
         return text;
     }
 
-    public abstract void Save(TextWriter writer);
+    public void Save(TextWriter textWriter)
+    {
+        ArgumentNullException.ThrowIfNull(textWriter);
+        Write(textWriter);
+    }
 
     public void Save(Stream stream)
     {
+        ArgumentNullException.ThrowIfNull(stream);
         using var writer = new StreamWriter(stream, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false), leaveOpen: true);
-        Save(writer);
+        Write(writer);
     }
+
+    protected abstract void Write(TextWriter writer);
 
     protected static void Write(TextWriter writer, DataElement? element)
     {
         if (element == null) writer.Write("null");
-        else element.Save(writer);
+        else element.Write(writer);
     }
 
     protected static void WriteText(TextWriter writer, string text)
@@ -122,9 +103,8 @@ public abstract partial class DataElement : IEnumerable
         null => null,
         DataElement element => element,
         string text => new DataPrimitve(text),
-        IDictionary<string, object?> members => new DataObject(members.Select(member => KeyValuePair.Create(member.Key, ToDataElement(member.Value)))),
-        IDictionary members when members.Keys is ICollection<string> => new DataObject(
-            members.Cast<DictionaryEntry>().Select(member => KeyValuePair.Create((string)member.Key, ToDataElement(member.Value)))),
+        IEnumerable<KeyValuePair<string, object?>> members => new DataObject(members.Select(member => KeyValuePair.Create(member.Key, ToDataElement(member.Value)))),
+        IDictionary { Keys: ICollection<string> keys } members => new DataObject(keys.Select(key => KeyValuePair.Create(key, ToDataElement(members[key])))),
         IEnumerable items => new DataArray(items.Cast<object?>().Select(ToDataElement)),
         _ => ToDataPrimitive(value)
     };
@@ -139,5 +119,5 @@ public sealed class NullElement : DataElement
 
     public override DataType DataType => DataType.Null;
     public override string ToString() => "";
-    public override void Save(TextWriter writer) => writer.Write("null");
+    protected override void Write(TextWriter writer) => writer.Write("null");
 }

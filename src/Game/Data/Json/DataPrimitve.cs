@@ -26,7 +26,7 @@ public sealed class DataPrimitve : DataElement
     public int ToInt() => Convert.ToInt32(Value, CultureInfo.InvariantCulture);
     public override string ToString() => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
 
-    public override void Save(TextWriter writer)
+    protected override void Write(TextWriter writer)
     {
         switch (DataType)
         {
