@@ -25,6 +25,7 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     {
         DateTime.TryParse(QVPlayerPrefs.GetValue(Tag, ""), CultureInfo.InvariantCulture, out _serverTime);
         _timeDiff = TimeSpan.FromSeconds(QVPlayerPrefs.GetValue(TimeDiff, 0));
+        Log.Info($"{Tag}: Init - Set server time to: {_serverTime} Set time diff to: {_timeDiff.TotalSeconds}");
         ReCalculateTimeDiffFromServer();
         gamePausedSignal.AddListener(OnGamePausedOrQuit);
         gameQuitSignal.AddListener(OnGamePausedOrQuit);
@@ -32,8 +33,10 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
 
     public void OnGamePausedOrQuit()
     {
+        var seconds = (int)_timeDiff.TotalSeconds;
+        Log.Info($"{Tag}: OnGamePaused - Saving Server Time {_serverTime} ,time difference: {seconds}");
         QVPlayerPrefs.SetValue(Tag, _serverTime.ToString(CultureInfo.InvariantCulture));
-        QVPlayerPrefs.SetValue(TimeDiff, (int)_timeDiff.TotalSeconds);
+        QVPlayerPrefs.SetValue(TimeDiff, seconds);
         QVPlayerPrefs.Save();
     }
 
@@ -43,13 +46,14 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
         _serverTime = ToLocal(serverTime);
         _timeDiff = TimeSpan.Zero;
         ReCalculateTimeDiffFromServer();
+        Log.Info($"ServerTime.Set: serverTime={_serverTime} timeDiff={_timeDiff}");
     }
 
     public void Refresh() => syncService?.GetServerTime();
 
     public void ReCalculateTimeDiffFromServer()
     {
-        _loopRoutine?.Stop();
+        if (_loopRoutine != null) routineRunner.StopCoroutine(_loopRoutine);
         _loopRoutine = routineRunner.StartCoroutine(Count());
     }
 
