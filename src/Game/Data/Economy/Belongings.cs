@@ -7,6 +7,7 @@ public sealed class CurrencyStateData : IStateData
 {
     public List<GameElementData> currencies = [];
     public string GetStateName() => "currencyState";
+    public string ToLogString() => $"CurrencyStateData: Currencies:{currencies.ArrayString()}";
 }
 
 /// How much she has of each currency.
@@ -37,7 +38,7 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
     /// False when she hasn't that much; then nothing is taken.
     public bool DecreaseCurrency(GameElementData amount)
     {
-        if (amount.value < 0 || !SufficientCurrency(amount)) return false;
+        if (amount.type != GameElementType.Currency || amount.value < 0 || !SufficientCurrency(amount)) return false;
         currencyDecreasingSignal.Dispatch(amount);
         Find(amount.key)!.value -= amount.value;
         updateCurrencySignal.Dispatch(_data);
@@ -69,12 +70,14 @@ public sealed class ItemData
     public string category = "";
     public bool inUse;
     public List<GenericPropertyData> properties = [];
+    public override string ToString() => $"[ItemData: ItemConfigId={itemConfigId}, Quantity={quantity}, Catergory={category}, InUse={inUse}, Properties={properties}]";
 }
 
 public sealed class InventoryStateData : IStateData
 {
     public List<ItemData> items = [];
     public string GetStateName() => "inventoryState";
+    public string ToLogString() => "InventoryStateData: " + string.Concat(items.Select(item => $"{item}\n"));
 }
 
 /// What she owns. An item stays on the list when its last piece is gone.

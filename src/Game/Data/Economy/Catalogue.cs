@@ -17,6 +17,13 @@ public sealed class ItemConfigData : IConfigData
     public List<GenericPropertyData> properties = [];
     public string GetTableName() => "item_config";
     public string GetId() => id;
+
+    public string ToLogString() => $"""
+        ItemConfigData: Id: {id}, Name: {name}, Quantity: {quantity}, Category: {category}, Index: {index}
+        	CurrencyKey: {currencyKey}, ItemType: {itemType}, ItemTypeKey: {itemTypeKey}
+        	Costs: {costs.ArrayString()}, AlternativeCosts: {alternativeCosts.ArrayString()}, Restrictions: {restrictions.ArrayString()}
+        	Assets: {assets.ArrayString()}, Properties: {properties.ArrayString()}
+        """;
 }
 
 public enum ItemGroupConfigType { Pack, Upgrades }
@@ -33,26 +40,44 @@ public sealed class ItemGroupConfigData : IConfigData
     public List<GenericPropertyData> properties = [];
     public string GetTableName() => "item_group_config";
     public string GetId() => id;
+
+    public string ToLogString() => $"""
+        ItemGroupConfigData: Id: {id}, Name: {name},  Category: {category}, Index: {index}
+        	Type: {type},
+        	Restrictions: {restrictions.ArrayString()},
+        	ItemIds: {items.ArrayString()}
+        	Assets: {assets.ArrayString()},
+        	Properties: {properties.ArrayString()}
+        """;
 }
 
 public sealed class CategoryConfigData : IConfigData
 {
-    public string id = "", name = "";
+    public string? id, name;
     public List<GameElementData> restrictions = [];
     public List<AssetData> assets = [];
     public List<GenericPropertyData> properties = [];
     public int index;
     public string GetTableName() => "category_config";
-    public string GetId() => id;
+    public string GetId() => id ?? "";
+
+    public string ToLogString() => $"""
+        CategoryConfigData: Id: {id}, Name: {name}, 
+        	Index: {index}
+        	Restrictions: {restrictions.ArrayString()},
+        	Assets: {assets.ArrayString()},
+        	Properties: {properties.ArrayString()}
+        """;
 }
 
 public sealed class CollectibleConfigData : IConfigData
 {
-    public string id = "", name = "";
+    public string? id, name;
     public List<AssetData> assets = [];
     public List<GenericPropertyData> properties = [];
     public string GetTableName() => "collectible_config";
-    public string GetId() => id;
+    public string GetId() => id ?? "";
+    public string ToLogString() => $"CollectibleConfigData: Id:{id}, Name: {name}, Assets: {assets.ArrayString()}, Properties:{properties.ArrayString()}";
 }
 
 public sealed class ItemConfigModel : ConfigModel<ItemConfigData>

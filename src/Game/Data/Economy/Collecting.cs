@@ -16,7 +16,8 @@ public sealed class RestrictionVerifier(CurrencyStateModel currencies, Inventory
     {
         GameElementType.Currency => currencies.VerifyRestriction(restriction),
         GameElementType.Item => inventory.VerifyRestriction(restriction),
-        _ => progress.VerifyRestriction(restriction)
+        GameElementType.State => progress.VerifyRestriction(restriction),
+        _ => true
     };
 }
 
@@ -25,7 +26,10 @@ public sealed class CollectGameElementsCommand(List<GameElementData> gameElement
 {
     public override void Execute()
     {
+        logger.Log(Tag, "Execute");
         foreach (var element in gameElements)
+        {
+            logger.Log(Tag, $"<color=green>Collecting game element :</color> {element}");
             switch (element.type)
             {
                 case GameElementType.Currency: currencies.IncreaseCurrency(element); break;
@@ -34,5 +38,6 @@ public sealed class CollectGameElementsCommand(List<GameElementData> gameElement
                 case GameElementType.Item when catalogue.GetItem(element.key) is { itemType: ItemType.Currency } pack: currencies.IncreaseCurrency(catalogue.ToGameElement(pack)); break;
                 case GameElementType.Item: inventory.IncreaseQuantity(element.key, element.value); break;
             }
+        }
     }
 }

@@ -30,7 +30,12 @@ public sealed class GameElementData : IEquatable<GameElementData>
 public static class GameElementListExtensions
 {
     /// Adds to what is there; the list never keeps the caller's own object.
-    public static void Increase(this List<GameElementData> list, GameElementData amount) => list.Own(amount).value += amount.value;
+    public static void Increase(this List<GameElementData> list, GameElementData amount)
+    {
+        Log.Info($"<color=yellow>GameElementListExtensions{(list.Contains(amount) ? "" : " - first")}</color> {amount.value}");
+        list.Own(amount).value += amount.value;
+    }
+
     public static void Set(this List<GameElementData> list, GameElementData amount) => list.Own(amount).value = amount.value;
 
     static GameElementData Own(this List<GameElementData> list, GameElementData like)

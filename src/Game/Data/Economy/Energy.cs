@@ -6,6 +6,7 @@ public sealed class EnergyStateData : IStateData
 {
     public string lastChargeTime = default(DateTime).ToString(CultureInfo.InvariantCulture);
     public string GetStateName() => "energyState";
+    public string ToLogString() => $"lastChargeTime:{lastChargeTime}";
 }
 
 public sealed class EnergyStateModel : StateModel<EnergyStateData>

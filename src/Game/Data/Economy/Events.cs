@@ -5,6 +5,7 @@ public sealed class EventPrizeData
 {
     public GameElementData prize = new(GameElementType.Item, "", 0);
     public int value;
+    public override string ToString() => $"[EventPrizeData: ItemId={prize}, Value={value}]";
 }
 
 /// A competition with a beginning and an end.
@@ -19,6 +20,10 @@ public sealed class EventConfigData : IConfigData
     public List<GameElementData> restrictions = [];
     public string GetTableName() => "event_config";
     public string GetId() => id;
+
+    public string ToLogString() => $"EventConfigData: Id: {id}, Name: {name}, Description: {description}, ObjectiveId: {objectiveId}, StartTime: {startTime}, EndTime: {endTime}, \n\t\t\t"
+        + $"Levels: {levels.ArrayString()}, AffinityItems: {affinityItems.ArrayString()}, Rank Prizes: {rankPrizes.ArrayString()}, "
+        + $"Progression Prizes: {progressionPrizes.ArrayString()}, Assets: {assets.ArrayString()}, Properties:{properties.ArrayString()}";
 }
 
 /// Her own part in it.
@@ -31,6 +36,7 @@ public sealed class EventStateData : ISharedData
     public bool isConcluded;
     public string GetTableName() => "event_state";
     public string GetId() => id;
+    public string ToLogString() => $"[EventSharedData: Id={id}, Score={score}, ProgressionIndex={progressionIndex}, PlayerName={playerName}, Bucket={bucket}, IsConcluded={isConcluded}";
 }
 
 public sealed class EventConfigModel : ConfigModel<EventConfigData>;

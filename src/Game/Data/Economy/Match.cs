@@ -9,6 +9,7 @@ public sealed class MatchStateData : IStateData
     public List<PlayerMatchData> playersMatchData = [];
     public LevelMatchData levelMatchData = new();
     public string GetStateName() => "matchState";
+    public string ToLogString() => $"MatchStateData: LevelData:{levelMatchData}, Players:{playersMatchData.ArrayString()}";
 }
 
 /// The same seed plays the same way again.
@@ -16,6 +17,7 @@ public sealed class LevelMatchData
 {
     public string? levelConfigId;
     public int seed;
+    public override string ToString() => $"[LevelMatchData: LevelConfigId={levelConfigId}, Seed={seed}]";
 }
 
 public sealed class PlayerMatchData
@@ -34,6 +36,7 @@ public sealed class PlayerMatchData
 
 public sealed class MatchStateModel : StateModel<MatchStateData>;
 
+public sealed class RequestMatchStartSignal : Signal;
 public sealed class MatchStartSignal : Signal<MatchStateData>;
 public sealed class MatchRestoreSignal : Signal<MatchStateData>;
 public sealed class MatchEndSignal : Signal;

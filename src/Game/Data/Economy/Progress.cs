@@ -8,6 +8,7 @@ public sealed class ProgressStateData : IStateData
     public int maxLevel, xp, topScore, rankIndex;
     public List<GameElementData> progress = [];
     public string GetStateName() => "progressState";
+    public string ToLogString() => $"ProgressStateData: Progress:{progress.ArrayString()}, maxLevel:{maxLevel}, rank:{rankIndex}, xp:{xp}, topScore:{topScore}";
 }
 
 public sealed class RankConfigData : IConfigData
@@ -21,6 +22,7 @@ public sealed class RankConfigData : IConfigData
     public List<GenericPropertyData> properties = [];
     public string GetTableName() => "rank_config";
     public string GetId() => id;
+    public string ToLogString() => $"RankConfigData: Id:{id}, Name: {name}, Xp:{xp}, RankUpTextId:{rankUpTextId}, Index:{index},Restrictions:{restrictions.ArrayString()},Properties:{properties.ArrayString()}";
 }
 
 /// The best she has done in a level.
@@ -33,6 +35,9 @@ public sealed class LevelStateData : ISharedData
     public List<GameElementData> progress = [], currenciesEarned = [], properties = [];
     public string GetTableName() => "level_state";
     public string GetId() => id;
+
+    public string ToLogString() => $"[LevelSharedData: LevelConfigId={id}, Score={score}, XpGained={xpGained}, Status={status}, ItemsInUse={itemsInUse.ArrayString()}, "
+        + $"Progress={progress.ArrayString()}, CurrenciesEarned={currenciesEarned.ArrayString()}, Properties={properties.ArrayString()}]";
 }
 
 /// How far she has come.
@@ -45,14 +50,12 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
 
     protected override void PerformAfterSync() => socialProgressUpdatedSignal.Dispatch();
 
-    /// True the first time.
     public bool ReportLevel(int level)
     {
         if (_data.maxLevel >= level) return false;
         _data.maxLevel = level;
-        Save();
         firstWinInLevelSignal.Dispatch(level);
-        return true;
+        return Save();
     }
 
     public bool ReportScore(int score, bool notifyOnTopScore)
@@ -68,11 +71,12 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
     public void IncreaseXp(int deltaXp)
     {
         _data.xp += deltaXp;
-        var rank = ranks.GetRankForXp(_data.xp)?.index ?? 0;
-        var higher = rank > _data.rankIndex;
-        if (higher) _data.rankIndex = rank;
+        if (ranks.GetRankForXp(_data.xp) is { } rank && rank.index > _data.rankIndex)
+        {
+            _data.rankIndex = rank.index;
+            rankUpSignal.Dispatch(rank.index);
+        }
         Save();
-        if (higher) rankUpSignal.Dispatch(rank);
     }
 
     public int GetProgressValue(string key) => _data.progress.Find(progress => progress.key == key)?.value ?? 0;

@@ -15,6 +15,9 @@ public sealed class RewardConfigData : IConfigData
     public List<GameElementData> restrictions = [];
     public string GetTableName() => "reward_config";
     public string GetId() => id;
+
+    public string ToLogString() => $"[RewardConfigData: id={id}, rewardType={rewardType}, delayType={delayType}, delays={delays}, socialFactor={socialFactor}, "
+        + $"rvFactor={rvFactor}, doubleFactor={doubleFactor}, permanentSocialFactor={permanentSocialFactor}, restrictions={restrictions}]";
 }
 
 public sealed class RewardItemConfigData : IConfigData
@@ -27,6 +30,7 @@ public sealed class RewardItemConfigData : IConfigData
     public int index;
     public string GetTableName() => "reward_item_config";
     public string GetId() => id;
+    public string ToLogString() => nameof(RewardItemConfigData);
 }
 
 /// A prize she has taken.
@@ -39,6 +43,7 @@ public sealed class RewardStateData : IStateData
 {
     public List<RewardItemData> rewards = [];
     public string GetStateName() => "rewardState";
+    public string ToLogString() => $"[RewardStateData: rewards={rewards}]";
 }
 
 /// What was in the box.
