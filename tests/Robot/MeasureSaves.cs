@@ -16,23 +16,35 @@ static class MeasureSaves
         {
             var store = new GameDB(folder, Path.Combine(Files.Content, "DB", "game.db"));
             store.InitDB();
-            var data = RecordJson.To(new Writer.Number { ballast = new string('x', Size) });
+            // Never the same twice: what is there already isn't written again.
+            var number = 0;
+            string Data(int size) => RecordJson.To(new Writer.Number { number = ++number, ballast = new string('x', size) });
             using var open = new SqliteConnection($"Data Source={Path.Combine(folder, "DB", "game.db")};Pooling=False");
             open.Open();
             using var bare = open.CreateCommand();
             bare.CommandText = "UPDATE state SET state_data = $1, state_sync = 1 WHERE state_id = 'progressState'";
-            bare.Parameters.AddWithValue("$1", data);
-            Console.WriteLine($"saves a second of {Size / 1000} kB: {PerSecond(() => store.UpdateState("progressState", data)):0}, bare SQLite {PerSecond(() => bare.ExecuteNonQuery()):0}; "
-                + $"of a small record: {PerSecond(() => store.UpdateState("matchState", "{}")):0}");
+            var value = bare.Parameters.AddWithValue("$1", "");
+            var saves = PerSecond(
+                () => store.UpdateState("progressState", Data(Size)),
+                () => { value.Value = Data(Size); bare.ExecuteNonQuery(); },
+                () => store.UpdateState("progressState", Data(0)));
+            Console.WriteLine($"saves a second of {Size / 1000} kB: {saves[0]:0}, bare SQLite {saves[1]:0}; of a small record: {saves[2]:0}");
         }
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    static double PerSecond(Action save)
+    /// In turns, so that whatever else keeps the disk busy slows all of them alike.
+    static double[] PerSecond(params Action[] saves)
     {
-        save();
-        var (start, count) = (Stopwatch.GetTimestamp(), 0);
-        while (Stopwatch.GetElapsedTime(start).TotalSeconds < 1) { save(); count++; }
-        return count / Stopwatch.GetElapsedTime(start).TotalSeconds;
+        const int Rounds = 100;
+        var spent = new TimeSpan[saves.Length];
+        for (var round = 0; round < Rounds; round++)
+            for (var i = 0; i < saves.Length; i++)
+            {
+                var start = Stopwatch.GetTimestamp();
+                saves[i]();
+                spent[i] += Stopwatch.GetElapsedTime(start);
+            }
+        return [.. spent.Select(time => Rounds / time.TotalSeconds)];
     }
 }

@@ -13,7 +13,7 @@ public static class Writer
         Log.Written += (kind, text) => { if (kind >= LogKind.Error) Tell($"error {text}"); };
         var store = new GameDB(folder, shipped) { ForceReset = true };
         store.InitDB();
-        for (var number = store.LoadState<Number>().number + 1; ; number++)
+        for (var number = (store.LoadState<Number>()?.number ?? 0) + 1; ; number++)
         {
             Tell($"saving {number}");
             // Of very different lengths, so that pages come and go.

@@ -48,7 +48,7 @@ public sealed class EconomyTests : StoreTest
         Assert.False(currencies.DecreaseCurrency(Soft(-5)));
         Assert.True(currencies.DecreaseCurrency(Soft(20)));
         Assert.Equal("none +50 on 0 =50 -20 =30", Heard());
-        Assert.Equal(30, Start().LoadState<CurrencyStateData>().currencies[0].value);
+        Assert.Equal(30, Start().LoadState<CurrencyStateData>()!.currencies[0].value);
     }
 
     [Theory]

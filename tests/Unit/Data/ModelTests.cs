@@ -93,9 +93,9 @@ public sealed class ModelTests : StoreTest
         var settings = Model<SettingsStateModel>();
         Assert.True(settings.SoundOn() && settings.MusicOn() && settings.VibrationOn());
         Assert.True(settings.ToggleMusic());
-        Assert.False(Start().LoadState<SettingsStateData>().music);
+        Assert.False(Start().LoadState<SettingsStateData>()!.music);
         settings.ToggleMusic();
-        Assert.True(Start().LoadState<SettingsStateData>().music);
+        Assert.True(Start().LoadState<SettingsStateData>()!.music);
     }
 
     [Fact]
@@ -121,6 +121,19 @@ public sealed class ModelTests : StoreTest
         Model<SettingsStateModel>().GetState().music = false;
         Assert.True(Model<SettingsStateModel>().MusicOn());
         Assert.Throws<InvalidOperationException>(() => Model<RankConfigModel>().GetConfig("none"));
+    }
+
+    [Fact]
+    public void The_log_shows_the_first_rows_of_a_long_table()
+    {
+        for (var i = 0; i < 30; i++) context.Get<IGameDB>().SaveConfig("rank_config", $"{i}", RecordJson.To(new RankConfigData { name = "many" }));
+        var lines = "";
+        void Hear(LogKind kind, string text) => lines += text;
+        Log.Written += Hear;
+        Model<RankConfigModel>();
+        Log.Written -= Hear;
+        Assert.Equal(26, lines.Split("Name: many").Length);
+        Assert.EndsWith("Displayed 25 items out of 30)", lines);
     }
 
     [Theory]

@@ -60,10 +60,9 @@ public sealed class StoreTests : StoreTest
     [Fact]
     public void A_state_is_there_again_after_a_restart()
     {
-        Assert.Equal(1, Start().LoadState<Progress>().stars);
+        Assert.Equal(1, Start().LoadState<Progress>()!.stars);
         Assert.True(Start().UpdateState("progressState", Json(7)));
-        var again = Start().LoadState<Progress>();
-        Assert.Equal(Json(7), RecordJson.To(again));
+        Assert.Equal(Json(7), RecordJson.To(Start().LoadState<Progress>()));
         Assert.False(Start().UpdateState("nobody's", "{}"));
         Assert.Single(Errors);
     }
@@ -80,12 +79,22 @@ public sealed class StoreTests : StoreTest
         File.WriteAllText(Path.Combine(Folder, "DB", "tempDBCopy.db"), "left by an upgrade that was cut short");
 
         store = Start();
-        Assert.Equal(7, store.LoadState<Progress>().stars);
+        Assert.Equal(7, store.LoadState<Progress>()!.stars);
         Assert.Equal(["progressState"], store.GetOutdatedData().playerData.Keys);
         Assert.True(store.UpdateState("newState", "{}") && store.UpdateState("teamState", "{}"));
         Assert.Equal("made here", Assert.Single(store.LoadSharedState<Level>()).id);
         Assert.Empty(store.LoadConfig<Text>());
-        Assert.Equal(["game.db"], Directory.GetFiles(Path.Combine(Folder, "DB")).Select(Path.GetFileName));
+        Assert.Equal(["game.db", "starting"], Directory.GetFiles(Path.Combine(Folder, "DB")).Select(Path.GetFileName).Order());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Two_clicks_start_two_games_and_lose_nothing()
+    {
+        Start().UpdateState("progressState", Json(7));
+        Sql(Shipped, "UPDATE db_version SET db_version_version = db_version_version + 1");
+        System.Threading.Tasks.Parallel.For(0, 8, _ => Start());
+        Assert.Equal(7, Start().LoadState<Progress>()!.stars);
         Assert.Empty(Errors);
     }
 
@@ -104,7 +113,7 @@ public sealed class StoreTests : StoreTest
     public static TheoryData<string, int> Damages => new()
     {
         // How, and what must still be known.
-        { "empty", 1 }, { "text", 1 }, { "foreign", 1 }, { "cut in half", 7 }, { "last page gone", 7 }, { "no version", 7 }
+        { "empty", 1 }, { "text", 1 }, { "foreign", 1 }, { "cut in half", 7 }, { "last page gone", 7 }, { "no version", 7 }, { "a place gone", 7 }
     };
 
     [Theory]
@@ -123,16 +132,17 @@ public sealed class StoreTests : StoreTest
             case "cut in half": Cut(length / 2); break;
             case "last page gone": Cut(length - 4096); break;
             case "no version": Sql(Saved, "DROP TABLE db_version"); break;
+            case "a place gone": Sql(Saved, "DELETE FROM state WHERE state_id = 'teamState'"); break;
         }
         var damaged = File.ReadAllBytes(Saved);
 
         store = Start();
 
-        Assert.Equal(stars, store.LoadState<Progress>().stars);
+        Assert.Equal(stars, store.LoadState<Progress>()!.stars);
         Assert.Contains("damaged", Assert.Single(Errors));
         Assert.Equal(damaged, File.ReadAllBytes(Saved + ".broken"));
         Assert.True(store.UpdateState("progressState", Json(8)));
-        Assert.Equal(8, Start().LoadState<Progress>().stars);
+        Assert.Equal(8, Start().LoadState<Progress>()!.stars);
 
         void Cut(long at)
         {
@@ -147,11 +157,24 @@ public sealed class StoreTests : StoreTest
         File.WriteAllText(Path.Combine(Folder, "DB"), "no folder");
         var store = Start();
         var before = File.ReadAllBytes(Shipped);
-        Assert.Equal(1, store.LoadState<Progress>().stars);
+        Assert.Equal(1, store.LoadState<Progress>()!.stars);
         Assert.False(store.UpdateState("progressState", Json(7)));
         Assert.False(store.UpdateState("matchState", Json(7)));
         Assert.Equal(before, File.ReadAllBytes(Shipped));
         Assert.Equal(2, Errors.Count);
+    }
+
+    [Fact]
+    public void What_couldnt_be_read_is_not_wiped_out_by_a_fresh_record()
+    {
+        var store = Start();
+        store.UpdateState("progressState", Json(7));
+        Sql(Saved, "ALTER TABLE state RENAME TO elsewhere");
+        Assert.Null(store.LoadState<Progress>());
+        Sql(Saved, "ALTER TABLE elsewhere RENAME TO state");
+        Assert.False(store.UpdateState("progressState", Json(1)));
+        Assert.Equal(7, store.LoadState<Progress>()!.stars);
+        Assert.True(store.UpdateState("progressState", Json(8)));
     }
 
     [Theory]
@@ -162,7 +185,7 @@ public sealed class StoreTests : StoreTest
     {
         var store = Start();
         store.UpdateState("progressState", json);
-        var record = store.LoadState<Progress>();
+        var record = store.LoadState<Progress>()!;
         Assert.Equal((stars, name), (record.stars, record.name));
         Assert.Equal(json, File.ReadAllText(Path.Combine(Folder, "DB", "progressState.broken")));
         Assert.Single(Errors);
@@ -200,7 +223,10 @@ public sealed class StoreTests : StoreTest
         Assert.Equal("""{"stars":2}""", store.GetOutdatedData().playerData["progressState"]);
 
         // The game ends before the answer comes.
-        Assert.Single(Start().GetOutdatedData().playerData);
+        store = Start();
+        Assert.Equal(0, store.GetOutdatedData(new Dictionary<string, string> { ["progressState"] = "{}" }));
+        Assert.Single(store.GetOutdatedData().playerData);
+        Assert.Single(Errors);
     }
 
     [Theory]
@@ -212,6 +238,35 @@ public sealed class StoreTests : StoreTest
     {
         Assert.False(Start().SaveConfig(table, "progressState", "{}"));
         if (table != "level_state") Assert.False(Start().SaveSharedState(table, "progressState", "{}"));
-        Assert.Equal(1, Start().LoadState<Progress>().stars);
+        Assert.Equal(1, Start().LoadState<Progress>()!.stars);
+    }
+
+    // ------------------------------------------------------------------ developers
+
+    [Fact]
+    public void Only_developers_change_rows_by_hand()
+    {
+        var store = Start();
+        Assert.Throws<InvalidOperationException>(() => store.DeleteAllConfigs("text_config"));
+        Assert.Throws<InvalidOperationException>(store.InitLocalDB);
+        ApplicationInfo.IsDevelopment = true;
+        try
+        {
+            store.SaveConfig("text_config", "a", "{}");
+            Assert.True(store.DeleteConfig("text_config", "a"));
+            Assert.False(store.DeleteAllConfigs("text_config") || store.DeleteAllConfigs("db_version"));
+
+            var row = store.LoadStateRawData().Single(row => row.ID == "teamState");
+            (row.ID, row.RawData) = ("clubState", """{"stars":3}""");
+            Assert.True(store.SaveStateRawData("state", row));
+            Assert.True(store.UpdateState("clubState", "{}"));
+            Assert.False(store.UpdateState("teamState", "{}"));
+
+            store.InitLocalDB();
+            store.IncrementLocalDBVersion();
+        }
+        finally { ApplicationInfo.IsDevelopment = false; }
+        // What was shipped is newer now.
+        Assert.True(Start().UpdateState("teamState", "{}"));
     }
 }

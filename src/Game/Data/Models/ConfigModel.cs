@@ -8,22 +8,37 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
 
     static readonly string table = new T().GetTableName();
 
+    protected readonly string _class;
     protected readonly int _loggerModule;
+    protected bool _shortLoadLog;
+    protected int _maxLogItems = 25;
     protected List<T> _configs = [];
 
-    protected ConfigModel() => _loggerModule = CoreLogger.RegisterModule(GetType().Name);
+    protected ConfigModel()
+    {
+        _class = GetType().Name;
+        _loggerModule = CoreLogger.RegisterModule(_class);
+    }
 
     [PostConstruct]
     public void Init()
     {
         Load();
-        syncConfigsSignal.AddListener(tables => { if (tables.Contains(table)) Load(); });
+        syncConfigsSignal.AddListener(OnConfigSync);
     }
 
-    public void Load()
+    public bool Load()
     {
         _configs = _gameDB.LoadConfig<T>();
-        CoreLogger.LogDebug(_loggerModule, $"{_configs.Count} rows of {table}");
+        var rows = string.Concat(_configs.Take(_maxLogItems).Select(config => "\n" + config.ToLogString()));
+        if (_configs.Count > _maxLogItems) rows += $"\n.... (Reached maximum items to display. Displayed {_maxLogItems} items out of {_configs.Count})";
+        Log.Info($"LOAD CONFIG ({_class}) got {_configs.Count} configs" + (_shortLoadLog ? ".\n(Set _fullLoadLog=true to get full loading log)" : $":{rows}"));
+        return true;
+    }
+
+    void OnConfigSync(ICollection<string> tables)
+    {
+        if (tables.Contains(table)) Load();
     }
 
     public IEnumerable<T> GetAllConfigs() => _configs.Select(config => config.Clone());
@@ -32,7 +47,7 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
     public T GetConfig(string id)
     {
         var found = _configs.Find(config => config.GetId() == id);
-        Debugger.Assert(found != null, $"{GetType().Name}.GetConfig(id) - Request for config data with illegal id: {id}");
+        Debugger.Assert(found != null, $"{_class}.GetConfig(id) - Request for config data with illegal id: {id}");
         return found.Clone();
     }
 }

@@ -8,6 +8,7 @@ public sealed class GeneralParameterConfigData : IConfigData
     public string id = "", type = "", value = "", description = "";
     public string GetTableName() => "general_parameter_config";
     public string GetId() => id;
+    public string ToLogString() => $"GeneralParameterConfigData: Id:{id}, Type:{type}, Value:{value}, Description:{description}";
 }
 
 /// Answers the caller's own value when the table has none, or one of another type.

@@ -7,6 +7,7 @@ public sealed class SettingsStateData : IStateData
     public string? language;
     public List<GenericPropertyData> properties = [];
     public string GetStateName() => "settingsState";
+    public string ToLogString() => $"SettingsStateData: Sound:{sound}, Music:{music}, Vibration:{vibration}, Properties:{properties.ArrayString()}";
 }
 
 public sealed class SettingsStateModel : StateModel<SettingsStateData>

@@ -8,7 +8,12 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
 
     static readonly string table = new T().GetTableName();
 
+    protected bool _shortLoadLog;
     protected List<T> _sharedStateItems = [];
+
+    protected SharedStateModel() => Tag = GetType().Name;
+
+    public string Tag { get; }
 
     [PostConstruct]
     public void Init()
@@ -19,14 +24,15 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
         syncSharedStateSignal.AddListener(OnSharedStateSync);
     }
 
-    public void Load() => _sharedStateItems = _gameDB.LoadSharedState<T>();
-
-    public bool Save(T row)
+    public bool Load()
     {
-        if (!_gameDB.UpdateSharedState(row)) return false;
-        Load();
+        _sharedStateItems = _gameDB.LoadSharedState<T>();
+        var rows = string.Concat(_sharedStateItems.Select(row => "\n" + row.ToLogString()));
+        Log.Info($"LOAD SHAREDSTATE ({Tag}) got {_sharedStateItems.Count} sharedStates" + (_shortLoadLog ? ".\n(Set _fullLoadLog=true to get full loading log)" : $":{rows}"));
         return true;
     }
+
+    public bool Save(T row) => _gameDB.UpdateSharedState(row) && Load();
 
     public bool DeleteSharedState(T row)
     {

@@ -6,7 +6,10 @@ public abstract class StateModel<T> where T : class, IStateData, new()
     [Inject] protected IGameDB _gameDB = null!;
     [Inject] SyncStatesSignal syncStateSignal { get; set; } = null!;
 
+    protected readonly string _class;
     protected T _data = new();
+
+    protected StateModel() => _class = GetType().Name;
 
     /// To read; who wants to change something takes a copy or asks the model.
     public T data => _data;
@@ -20,7 +23,15 @@ public abstract class StateModel<T> where T : class, IStateData, new()
         syncStateSignal.AddListener(OnStateSync);
     }
 
-    public void Load() => _data = _gameDB.LoadState<T>();
+    /// False when there is nothing to load; then she begins with a fresh record.
+    public bool Load()
+    {
+        var found = _gameDB.LoadState<T>();
+        Log.Info(found == null ? $"Loaded empty data for : {_class}" : $"LOAD STATE ({_class}) {found}");
+        _data = found ?? new();
+        return found != null;
+    }
+
     public bool Save() => _gameDB.UpdateState(_data.GetStateName(), RecordJson.To(_data));
 
     /// The place to complete or bring up to date what was loaded.

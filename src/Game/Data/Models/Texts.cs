@@ -6,6 +6,7 @@ public sealed class TextConfigData : IConfigData
     public string? lang;
     public string GetTableName() => "text_config";
     public string GetId() => id;
+    public string ToLogString() => $"TextConfigData: Id:{id}, Key: {key}, Value: {value}, Lang:{lang}";
 }
 
 /// Texts that the server may change. Those of the game itself are elsewhere.

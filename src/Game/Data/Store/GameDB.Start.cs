@@ -11,18 +11,28 @@ public sealed partial class GameDB
         lock (_dbAccessLock)
         {
             try { Prepare(); }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException or NotSupportedException)
             {
-                if (File.Exists(dbPath)) Complain("The saved game can't be brought up to date and stays as it is", fault.Message);
-                else
-                {
-                    Complain("Nothing can be saved; she can only play", fault.Message);
-                    dbPath = shippedFile;
-                }
+                var isThere = File.Exists(dbPath);
+                Complain($"GameDB - init failed:{fault.Message} {(isThere ? "The saved game stays as it is." : "Nothing can be saved; she can only play.")}", fault.Message);
+                if (!isThere) (dbPath, mode) = (dbStreamingAsset, SqliteOpenMode.ReadOnly);
             }
-            // Uploads that the last run began and nobody confirmed.
-            if (dbPath != shippedFile) SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated);
+            SetupDbConnectionAndStatus();
         }
+    }
+
+    /// For developers who change what is shipped.
+    public void InitLocalDB()
+    {
+        Debugger.Assert(ApplicationInfo.IsDevelopment, "Local db can only be used in Plexo Editor");
+        dbPath = dbStreamingAsset;
+        SetupDbConnectionAndStatus();
+    }
+
+    /// Uploads that the last run began and nobody confirmed are to be sent again.
+    void SetupDbConnectionAndStatus()
+    {
+        if (mode != SqliteOpenMode.ReadOnly) SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated);
     }
 
     void Prepare()
@@ -32,14 +42,29 @@ public sealed partial class GameDB
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
 
+        using var alone = WaitForOthers(Path.Combine(folder, "starting"));
+        var shipped = File.Exists(dbStreamingAsset) ? CheckDBVersion(dbStreamingAsset, SqliteOpenMode.ReadOnly) : 0;
+        CoreLogger.LogDebug(shipped > 0 ? $"GameDB Found streaming asset: {dbStreamingAsset} version={shipped}" : $"GameDB Not found streaing asset:{dbStreamingAsset}");
         if (!File.Exists(dbPath))
         {
-            Files.Write(dbPath, File.ReadAllBytes(shippedFile));
+            CoreLogger.LogDebug($"GameDB Not found db:{dbPath}");
+            if (shipped == 0) throw new NotSupportedException("GameDB.DownloadDefaultDB() - not supported.");
+            Files.Write(dbPath, File.ReadAllBytes(dbStreamingAsset));
+            CoreLogger.LogDebug("GameDB No local DB copy over the source db");
             return;
         }
         var version = CheckDBVersion(dbPath);
-        var isOld = version > 0 && version < CheckDBVersion(shippedFile, SqliteOpenMode.ReadOnly);
-        if (version == 0 || isOld || ForceReset) MoveIntoShippedCopy(damaged: version == 0);
+        CoreLogger.LogDebug($"GameDB Found db: {dbPath} vesion ={version}");
+        if (ForceReset) CoreLogger.LogDebug("GameDB Forcing database reset by local config setting");
+        if (shipped > 0 && (version == 0 || version > 0 && version < shipped || ForceReset)) TableCopyFlow(damaged: version == 0);
+    }
+
+    /// Two clicks start two games; the second looks at the saved game when the first has it ready.
+    static FileStream WaitForOthers(string file)
+    {
+        for (var attempt = 1; ; attempt++)
+            try { return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException) when (attempt < 40) { System.Threading.Thread.Sleep(50); }
     }
 
     /// 0 when the file is no saved game or a damaged one. Throws when it can't be looked at just now.
@@ -47,12 +72,20 @@ public sealed partial class GameDB
     {
         try
         {
-            using var store = Open(file, mode);
+            using var store = ConnectDB(file, mode);
+            using var still = store.BeginTransaction(deferred: true);
             // The check passes by a last page that is only half there.
             if (store.Select(row => row.GetString(0), "PRAGMA quick_check(1)") is not ["ok"] || new FileInfo(file).Length % 4096 != 0) return 0;
-            return store.Select(row => row.GetInt32(0), "SELECT db_version_version FROM db_version").FirstOrDefault();
+            var version = store.Select(row => row.GetInt32(0), "SELECT db_version_version FROM db_version").FirstOrDefault();
+            // Without its place a record could never be saved again.
+            var isWhole = version != Schema.Version || !Schema.States.Except(store.Select(row => row.GetString(0), "SELECT state_id FROM state")).Any();
+            return isWhole ? version : 0;
         }
-        catch (Exception fault) when (IsDamage(fault)) { return 0; }
+        catch (Exception fault) when (IsDamage(fault))
+        {
+            CoreLogger.LogDebug($"GameDB CheckDBVersion - no db, assuming version 0.\n{fault.Message}");
+            return 0;
+        }
     }
 
     /// A missing table, a broken page, no database at all, an end that comes too soon, or something else where a text should be.
@@ -62,19 +95,20 @@ public sealed partial class GameDB
     // ------------------------------------------------------------------ into a new file
 
     /// The new tables, with the player's own rows in them.
-    void MoveIntoShippedCopy(bool damaged)
+    void TableCopyFlow(bool damaged)
     {
+        CoreLogger.LogDebug("GameDB Found newer version of database in assest, storing current state and updating new configs");
         var work = Path.Combine(Path.GetDirectoryName(dbPath)!, "tempDBCopy.db");
         try
         {
             File.Delete(work + "-journal");
-            Files.Write(work, File.ReadAllBytes(shippedFile));
+            Files.Write(work, File.ReadAllBytes(dbStreamingAsset));
             CopyRows(dbPath, work);
             if (damaged) KeepAside();
             File.Move(work, dbPath, overwrite: true);
         }
         finally { File.Delete(work); }
-        CoreLogger.LogNotice(nameof(GameDB), $"The saved game now has version {CheckDBVersion(dbPath)}.");
+        CoreLogger.LogNotice($"GameDB - DB UPDATE DONE to Version {CheckDBVersion(dbPath)}");
     }
 
     void KeepAside()
@@ -83,7 +117,7 @@ public sealed partial class GameDB
         Files.Write(aside, File.ReadAllBytes(dbPath));
         // What it left unfinished must not be taken for a part of the new file.
         File.Delete(dbPath + "-journal");
-        CoreLogger.LogError(nameof(GameDB), $"The saved game was damaged. It is kept as {Path.GetFileName(aside)}; what could be read of it goes on.");
+        CoreLogger.LogError($"GameDB - the saved game was damaged. It is kept as {Path.GetFileName(aside)}; what could be read of it goes on.");
     }
 
     static string FreeName(string file)
@@ -95,10 +129,10 @@ public sealed partial class GameDB
 
     static void CopyRows(string from, string to)
     {
-        using var old = Open(from);
+        using var old = ConnectDB(from);
         // Also reads a file that is shorter than it says.
         if (!TryRead(() => old.Execute("PRAGMA writable_schema = ON"))) return;
-        using var now = Open(to);
+        using var now = ConnectDB(to);
         using var all = now.BeginTransaction();
         foreach (var table in Schema.Shared.Prepend("state"))
             foreach (var (id, data, sync) in Rows(old, table))

@@ -19,14 +19,15 @@ public sealed class SyncUpdates
 }
 
 /// Where everything lives that the game remembers and is configured with. Nothing here throws: what fails is logged and
-/// answered with false, nothing, or a fresh record.
+/// answered with false or nothing.
 public interface IGameDB
 {
-    void InitDB();
     void Terminate();
+    void InitDB();
+    void InitLocalDB();
 
     // One record of each kind.
-    T LoadState<T>() where T : class, IStateData, new();
+    T? LoadState<T>() where T : class, IStateData, new();
     bool UpdateState(string stateId, string data);
     bool SyncState(string stateId, string data);
     bool SetStateDataAsOutdated();

@@ -4,6 +4,7 @@ namespace Quorvel;
 public interface IStateData
 {
     string GetStateName();
+    string ToLogString() => ToString()!;
 }
 
 /// A row of which the player has many.
@@ -11,6 +12,7 @@ public interface ISharedData
 {
     string GetTableName();
     string GetId();
+    string ToLogString() => ToString()!;
 }
 
 /// A row of a table that the game only reads.
@@ -18,6 +20,7 @@ public interface IConfigData
 {
     string GetTableName();
     string GetId();
+    string ToLogString() => ToString()!;
 
     /// The server wants it as one encoded value.
     bool IsBlob() => false;
