@@ -130,7 +130,9 @@ public sealed class ModelTests : StoreTest
         var lines = "";
         void Hear(LogKind kind, string text) => lines += text;
         Log.Written += Hear;
+        CoreLogger.Enabled = true;
         Model<RankConfigModel>();
+        CoreLogger.Enabled = false;
         Log.Written -= Hear;
         Assert.Equal(26, lines.Split("Name: many").Length);
         Assert.EndsWith("Displayed 25 items out of 30)", lines);

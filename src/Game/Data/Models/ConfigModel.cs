@@ -32,7 +32,7 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
         _configs = _gameDB.LoadConfig<T>();
         var rows = string.Concat(_configs.Take(_maxLogItems).Select(config => "\n" + config.ToLogString()));
         if (_configs.Count > _maxLogItems) rows += $"\n.... (Reached maximum items to display. Displayed {_maxLogItems} items out of {_configs.Count})";
-        Log.Info($"LOAD CONFIG ({_class}) got {_configs.Count} configs" + (_shortLoadLog ? ".\n(Set _fullLoadLog=true to get full loading log)" : $":{rows}"));
+        CoreLogger.LogDebug(_loggerModule, $"LOAD CONFIG ({_class}) got {_configs.Count} configs" + (_shortLoadLog ? ".\n(Set _fullLoadLog=true to get full loading log)" : $":{rows}"));
         return true;
     }
 

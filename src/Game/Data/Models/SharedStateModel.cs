@@ -28,7 +28,7 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
     {
         _sharedStateItems = _gameDB.LoadSharedState<T>();
         var rows = string.Concat(_sharedStateItems.Select(row => "\n" + row.ToLogString()));
-        Log.Info($"LOAD SHAREDSTATE ({Tag}) got {_sharedStateItems.Count} sharedStates" + (_shortLoadLog ? ".\n(Set _fullLoadLog=true to get full loading log)" : $":{rows}"));
+        CoreLogger.LogDebug($"LOAD SHAREDSTATE ({Tag}) got {_sharedStateItems.Count} sharedStates" + (_shortLoadLog ? ".\n(Set _fullLoadLog=true to get full loading log)" : $":{rows}"));
         return true;
     }
 

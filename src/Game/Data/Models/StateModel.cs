@@ -27,7 +27,7 @@ public abstract class StateModel<T> where T : class, IStateData, new()
     public bool Load()
     {
         var found = _gameDB.LoadState<T>();
-        Log.Info(found == null ? $"Loaded empty data for : {_class}" : $"LOAD STATE ({_class}) {found}");
+        CoreLogger.LogDebug(found == null ? $"Loaded empty data for : {_class}" : $"LOAD STATE ({_class}) {found}");
         _data = found ?? new();
         return found != null;
     }
