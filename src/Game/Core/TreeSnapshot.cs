@@ -72,14 +72,12 @@ public static class TreeVisitor
 public sealed class LCAFinder
 {
     readonly Dictionary<SceneObject, int> firstVisit = [];
-    readonly Dictionary<SceneObject, int> number = [];
     readonly List<SceneObject> path;
 
     public LCAFinder(SceneObject root)
     {
         path = TreeUtils.GetEulerianPath(root);
-        for (var i = 0; i < path.Count; i++)
-            if (firstVisit.TryAdd(path[i], i)) number[path[i]] = number.Count;
+        for (var i = 0; i < path.Count; i++) firstVisit.TryAdd(path[i], i);
     }
 
     public IEnumerable<SceneObject> EulerianPath => path;
@@ -89,7 +87,7 @@ public sealed class LCAFinder
     {
         if (a == null || b == null || !firstVisit.TryGetValue(a, out var from) || !firstVisit.TryGetValue(b, out var to)) return null;
         if (from > to) (from, to) = (to, from);
-        return path[from..(to + 1)].MinBy(node => number[node]);
+        return path[from..(to + 1)].MinBy(node => firstVisit[node]);
     }
 
     public SceneObject? FindLCA(params SceneObject[] nodes) => nodes.Length == 0 ? null : nodes.Skip(1).Aggregate((SceneObject?)nodes[0], FindLCA);

@@ -45,7 +45,7 @@ public static class CoreLogger
 
     static readonly Module defaultModule = new(DefaultModuleName, 0);
     static readonly List<Module> modules = [defaultModule];
-    static readonly Dictionary<string, Module> byName = new() { [DefaultModuleName] = defaultModule };
+    static readonly DefaultingDictionary<string, Module> byName = new(defaultModule) { [DefaultModuleName] = defaultModule };
     static Action<string, string>[] ways = [];
 
     static CoreLogger() => Provider = new PlexoLoggerProvider();
@@ -91,13 +91,11 @@ public static class CoreLogger
     }
 
     public static int GetThreshold(int module) => modules[module].Threshold;
-    public static int GetThreshold(string module) => Named(module).Threshold;
+    public static int GetThreshold(string module) => byName[module].Threshold;
 
     public static void SetThreshold(int threshold) => defaultModule.Threshold = threshold;
     public static void SetThreshold(int module, int threshold) => modules[module].Threshold = threshold;
     public static void SetThreshold(string module, int threshold) => modules[RegisterModule(module)].Threshold = threshold;
-
-    static Module Named(string name) => byName.GetValueOrDefault(name, defaultModule);
 
     // ------------------------------------------------------------------ lines
 
@@ -134,7 +132,7 @@ public static class CoreLogger
 
     static void Write(int severity, string module, string message)
     {
-        var passes = severity == Severity.Trace || Named(module).Threshold <= severity && (Enabled || severity is not (Severity.Info or Severity.Debug));
+        var passes = severity == Severity.Trace || byName[module].Threshold <= severity && (Enabled || severity is not (Severity.Info or Severity.Debug));
         if (passes) ways[severity / 100 - 1](module, message);
     }
 }
