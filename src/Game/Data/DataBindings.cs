@@ -8,6 +8,7 @@ public sealed partial class MainContext
         Bind<ServerTime>();
 
         Bind<GeneralParameterConfigModel>();
+        Bind<RILKConfigModel>();
         Bind<TextConfigModel>();
         Bind<ItemConfigModel>();
         Bind<ItemGroupConfigModel>();
@@ -16,6 +17,7 @@ public sealed partial class MainContext
         Bind<RankConfigModel>();
         Bind<EventConfigModel>();
 
+        Bind<GameStateModel>();
         Bind<SettingsStateModel>();
         Bind<CurrencyStateModel>();
         Bind<InventoryStateModel>();

@@ -29,6 +29,7 @@ static class Boot
     static SceneObject Application() => new SceneObject("Quorvel_Application",
         new SceneObject("SavedGame").With<GameDbInitializer>(),
         new SceneObject("Notifications").With<PlexoNotifications>(),
+        new SceneObject("Matches").With<NullRealtimeService>(),
         new SceneObject("Interface", Kit.PopupCanvas()).With<ModalityManager>().With<BackButtonService>().With<GeneralDialogService>(),
         new SceneObject("Contexts").With<RedavazAdid>())
         .With<GameApplication>();

@@ -35,7 +35,7 @@ public sealed partial class GameApplication : TaskFactory, IGameApplication, IAp
     {
         serviceResolver = new(this, LoggerModules.GameApplication);
         serviceResolver.AddServices(typeof(ISceneManager), typeof(IAssetManager), typeof(ILocalNotificationServices), typeof(IGeneralDialogService),
-            typeof(IConfigurationService), typeof(IModalityManager), typeof(IBackButtonService));
+            typeof(IConfigurationService), typeof(IModalityManager), typeof(IRealtimeMultiplayerService), typeof(IBackButtonService));
         serviceResolver.AddProvider(() => new PlexoSceneManager());
         serviceResolver.AddProvider(() => new PlexoAssetManager());
         serviceResolver.AddProvider(() => new NullBackButtonService());

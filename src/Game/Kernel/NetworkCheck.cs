@@ -23,7 +23,11 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
     void Init()
     {
         var configured = parameters.GetString(Parameter);
-        if (configured != "") NetworkCheckUrl = configured;
+        if (configured != "")
+        {
+            if (ApplicationInfo.IsDevelopment) logger.Log(nameof(NetworkCheck), $"Overriding default network check url with url: {configured}");
+            NetworkCheckUrl = configured;
+        }
         else if (NetworkCheckUrl != "" && !NetworkCheckUrl.Contains("?bundleId=")) NetworkCheckUrl += "?bundleId=" + ApplicationInfo.Identifier;
         StartChecking();
     }

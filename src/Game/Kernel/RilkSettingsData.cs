@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Quorvel;
 
 /// Which parts of the framework are switched on, as shipped in "RilkSettingsData.json". Changes last until the game ends.
@@ -16,7 +18,8 @@ public sealed class RilkSettingsData
     public bool isEventSystemEnabled { get; set; } = true;
     public bool IsShowingSessionStartInEditor { get; set; }
 
-    /// The one switch for the framework's info and debug lines.
+    /// The one switch for the framework's info and debug lines. The file can't turn it.
+    [JsonIgnore]
     public bool IsCoreLoggerEnabled { get; set => CoreLogger.Enabled = field = value; }
 
     public override string ToString() => $"isConnectionEnabled:{IsConnectionEnabled}";

@@ -1,5 +1,8 @@
 namespace Quorvel;
 
+/// Why nothing goes to the game server for now.
+public enum FlowDisconnectReason { Undefined, NoInternet, CantReachServer, ServerInternalError, ExpiredToken, SwitchUser, ClientUpdateStarted }
+
 /// Keeps what is remembered here and at the game server the same.
 public interface ISyncService : IServerConnection
 {

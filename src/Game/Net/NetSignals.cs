@@ -1,25 +1,24 @@
 namespace Quorvel;
 
-// ------------------------------------------------------------------ the connection
-
+// The connection to the game server.
 public sealed class ModelSyncStartSignal : Signal;
 public sealed class ModelSyncCompletedSignal : Signal;
 public sealed class ServerResponseSignal : Signal<string>;
-
-/// Whether the internet can be reached.
-public sealed class NetworkConnectionChangedSignal : Signal<bool>;
+public sealed class ConnectionDisconnectedSignal : Signal<FlowDisconnectReason>;
 
 /// The names of all records that a download has changed.
 public sealed class SyncStatesSignal : Signal<ICollection<string>>;
 public sealed class SyncConfigsSignal : Signal<ICollection<string>>;
 public sealed class SyncSharedStateSignal : Signal<ICollection<string>>;
 
-// ------------------------------------------------------------------ friends
+/// Who plays with the same account elsewhere.
+public sealed class ConnectionAllowUserToSwitchUserSignal : Signal<NewSocialPlayerData>;
+public sealed class ConnectionAllowUserToStartNewGameSignal : Signal<NewSocialPlayerData>;
 
-public enum SocialNetwork { NoNetwork, Facebook, GameCenter, PlayServices }
+/// Whether the internet can be reached.
+public sealed class NetworkConnectionChangedSignal : Signal<bool>;
 
-/// Whether it went well, and her name there.
-public sealed class SocialServiceAuthenticateSignal : Signal<bool, string>;
+// Accounts and friends.
 public sealed class SocialSyncStartedSignal : Signal;
 public sealed class SocialSyncCompletedSignal : Signal;
 public sealed class SocialProgressUpdatedSignal : Signal;
@@ -28,6 +27,10 @@ public sealed class RequestShowAchievementsSignal : Signal;
 public sealed class RequestShowLeaderboardSignal : Signal;
 public sealed class RelationshipsUpdateSignal : Signal;
 public sealed class RelationshipsScoresUpdateSignal : Signal<HashSet<string>>;
+public sealed class RequestReceivedSignal : Signal<List<RequestStateData>>;
+
+/// Whether it went well, and her name there.
+public sealed class SocialServiceAuthenticateSignal : Signal<bool, string>;
 
 public sealed class SocialNetworkInitSignal : Signal;
 public sealed class SocialNetworkLoginCompletedSignal : Signal<bool, string>;
@@ -40,8 +43,9 @@ public sealed class SocialNetworkServerVerificationCompleteSignal : Signal<Socia
 /// Where the picture lies.
 public sealed class SocialImageReadySignal : Signal<string>;
 
-// ------------------------------------------------------------------ teams
+// Teams.
+public sealed class TeamStateUpdatedSignal : Signal;
 
 /// The team's score.
 public sealed class TeamScoreUpdatedSignal : Signal<int>;
-public sealed class TeamStateUpdatedSignal : Signal;
+public sealed class RankChangedSignal : Signal<RankChange>;

@@ -1,5 +1,7 @@
 namespace Quorvel;
 
+public enum SocialNetwork { NoNetwork, Facebook, GameCenter, PlayServices }
+
 /// Who she is at the game server and in the networks that she has joined.
 public sealed class SocialStateData : IStateData
 {
@@ -10,3 +12,6 @@ public sealed class SocialStateData : IStateData
 }
 
 public sealed class SocialStateModel : StateModel<SocialStateData>;
+
+/// Another game that belongs to the same account.
+public readonly record struct NewSocialPlayerData(string id, string name, int level, SocialNetwork socialType);

@@ -1,8 +1,10 @@
 namespace Quorvel;
 
+// What the publisher brings along.
 public sealed class NuboSessionStartSignal : Signal;
 public sealed class NuboRestartAppSignal : Signal;
 
+// Whatever is shown at a moment of the game.
 public sealed class RequestAppShelfSignal : Signal;
 public sealed class RequestInterstitialSignal : Signal<ApplicationLocation>;
 public sealed class InterstitialShownSignal : Signal<LocationResult>;
@@ -14,19 +16,24 @@ public sealed class LocationClosedSignal : Signal<LocationResult>;
 /// True while the game's music has to be silent.
 public sealed class PauseGameMusicSignal : Signal<bool>;
 
+// Videos that earn her something.
+public sealed class RequestRewardedAdsSignal : Signal<GameElementData>;
 public sealed class RewardedAdReadySignal : Signal<bool>;
 public sealed class RewardedAdWillShowSignal : Signal;
 
 /// Whether she saw it to the end.
 public sealed class RewardedAdClosedSignal : Signal<bool>;
+public sealed class RewardedAdResultSignal : Signal<bool, GameElementData>;
 public sealed class UpdateRvStatusSignal : Signal;
 
+// Banners.
 public sealed class RequestBannersSignal : Signal;
 public sealed class BannerAdsShownSignal : Signal;
 public sealed class BannerAdsHiddenSignal : Signal;
 public sealed class BannerAdsClosedSignal : Signal;
 public sealed class BannerAdsWillDisplaySignal : Signal;
 
+// Reminders while the game is closed.
 public sealed class NotificationClickedSignal : Signal<NotificationData>;
 public sealed class NotificationsReceivedSignal : Signal<List<NotificationData>>;
 public sealed class RequestGeneralLocalNotificationSignal : Signal;

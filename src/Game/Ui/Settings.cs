@@ -4,7 +4,11 @@ namespace Quorvel;
 
 public sealed class OpenSettingCommand(IModalityManager modalityManager) : Command
 {
-    public override void Execute() => modalityManager.Add(new AppModalHandle("GamePopups/SettingsModal"), isOverriding: true, isStacking: false);
+    public override void Execute()
+    {
+        CoreLogger.LogDebug(nameof(OpenSettingCommand), nameof(Execute));
+        modalityManager.Add(new AppModalHandle("GamePopups/SettingsModal"), isOverriding: true, isStacking: false);
+    }
 }
 
 /// Something that is on or off, with a picture for each.

@@ -1,15 +1,8 @@
-using Game;
-
 namespace Quorvel;
 
 public sealed partial class MainContext
 {
+    partial void BindSettings() => On<RequestOpenSettingsSignal>().To<OpenSettingCommand>();
     partial void BindSounds() => Bind<SoundManager>();
-
-    partial void BindInterface()
-    {
-        On<RequestOpenSettingsSignal>().To<OpenSettingCommand>();
-        Bind<VimoGlobalRecordModel>();
-        Bind<IRewardedAds>().To<ShortVideo>();
-    }
+    partial void BindExamples() => On<ExampleRequestOpenShopSignal>().To<ExampleShopButtonCommand>();
 }

@@ -1,10 +1,14 @@
 namespace Quorvel;
 
+// Popups.
+public sealed class RequestOpenSettingsSignal : Signal;
+public sealed class ExampleRequestOpenShopSignal : Signal;
+public sealed class InnerPopUpHideHudElementsSignal : Signal<bool>;
+
 /// The popup's name.
 public sealed class ModalOpenedSignal : Signal<string>;
 public sealed class ModalClosedSignal : Signal<string>;
-public sealed class InnerPopUpHideHudElementsSignal : Signal<bool>;
-public sealed class RequestOpenSettingsSignal : Signal;
+
 public sealed class SoundManagerReadySignal : Signal;
 
 // Touches of the scene itself, as long as no popup is open.

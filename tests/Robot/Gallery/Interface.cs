@@ -18,7 +18,8 @@ static class Interface
         foreach (var name in (string[])["dress", "camera", "bottle", "lipstick", "lotus", "sun", "trophy", "case"]) list.Holding(Kit.Item<Thing>($"UI/emblem_{name}").Lockable());
         yield return Kit.Screen(Kit.Background("Backdrop/dressing"),
             Kit.Corner(0, 1, Kit.RoundButton("home", "Home").At(70, -70)),
-            Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-70, -70)),
+            Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-70, -70),
+                Kit.Picture("UI/round_gift", more: image => image.Touchable = true).With<ExampleShopButtonView>().At(-70, -180)),
             Kit.Corner(0, 0.5f, list.Framed(Hue.Pink).At(110, -50)),
             Kit.Corner(0.5f, 0.5f, Lying().Framed(Hue.Teal).At(0, 150)),
             Kit.Corner(0.5f, 0,

@@ -36,6 +36,12 @@ static class InterfaceStory
         player.Tap("Popup_Close");
         player.Wait(0.8f);
 
+        player.Tap("round_gift");
+        player.Wait(0.6f);
+        player.Photograph("shop");
+        player.Tap("ExampleShopModal/Popup_Close");
+        player.Wait(0.8f);
+
         player.Tap("emblem_camera");
         player.Wait(1.5f);
         player.Photograph("video");

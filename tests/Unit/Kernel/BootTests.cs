@@ -61,6 +61,8 @@ public sealed class BootTests : StageTest
         Assert.Same(main.Get<SceneManagerEvents>(), game.Get<SceneManagerEvents>());
         Assert.Same(main.Get<GamePausedSignal>(), game.Get<GamePausedSignal>());
         Assert.NotSame(main.Get<StartSignal>(), game.Get<StartSignal>());
+        Assert.Same(main.Get<BackButtonService>(), game.Get<IBackButtonService>());
+        Assert.True(application.ServiceResolver.Get<IRealtimeMultiplayerService>()!.IsMaster);
         Assert.True(game.Get<GameStateModel>().GameStarted);
 
         Notes.Clear();
@@ -78,6 +80,20 @@ public sealed class BootTests : StageTest
         game.Get<IRoutineRunner>().StartCoroutine(EnumerableAction.WrapAction(() => paused++));
         Assert.Equal(2, paused);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Each_scene_that_comes_or_goes_is_noted_for_a_crash_report()
+    {
+        RunUntil("CoverPage");
+        Notes.Clear();
+        Scenes.Register("next", () => []);
+        Scenes.Load("next");
+        RunUntil("next");
+        Scenes.Load("CoverPage");
+        RunUntil("CoverPage");
+        string[] crumbs = ["On scene closing: CoverPage", "On scene loaded: next", "On scene closing: next", "On scene loaded: CoverPage"];
+        Assert.Equal(crumbs.Select(crumb => $"NullNuboCrashTools.AddBreadCrumb: {crumb}"), Notes.Where(line => line.Contains("On scene")));
     }
 
     // ------------------------------------------------------------------ what may come before
@@ -198,9 +214,7 @@ public sealed class BootTests : StageTest
     {
         AddToApplication<Broken>();
         RunUntil("CoverPage");
-        Assert.Contains("broken module", Errors[0]);
-        Assert.Contains("failed with module Broken (Exception)", Errors[1]);
-        Assert.Equal(2, Errors.Count);
+        Assert.Contains("broken module", Assert.Single(Errors));
     }
 
     [Fact]

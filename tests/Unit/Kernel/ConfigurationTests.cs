@@ -48,4 +48,15 @@ public sealed class ConfigurationTests : StageTest
         Assert.Null(GameApplication.LoadFrameworkResource<TextAsset>("nowhere"));
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void Only_the_game_itself_turns_the_frameworks_log_on()
+    {
+        CoreLogger.Enabled = false;
+        var settings = RecordJson.From<RilkSettingsData>("""{"IsCoreLoggerEnabled": true, "IsDebugEnabled": false}""");
+        Assert.Equal((false, true, false), (settings.IsDebugEnabled, settings.IsConnectionEnabled, CoreLogger.Enabled));
+        settings.IsCoreLoggerEnabled = true;
+        Assert.True(CoreLogger.Enabled);
+        CoreLogger.Enabled = false;
+    }
 }

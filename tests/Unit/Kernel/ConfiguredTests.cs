@@ -40,12 +40,12 @@ public sealed class ConfiguredTests : StageTest
             bindings =
             [
                 Row("Quorvel.ICrashTools", "Quorvel.EngineLogger"), Row("Quorvel.ICrashTools", "System.Diagnostics.Process"),
-                Row("Quorvel.IGameDB", "Quorvel.NullNuboCrashTools"), Row("", ""),
+                Row("Quorvel.IGameDB", "Quorvel.NullNuboCrashTools"), Row("", ""), Row("Quorvel.ICrashTools", ""), Row("Quorvel.IBannerAds", "Quorvel.NullBannerAds", null!), null!,
                 Row("Quorvel.IAppInfo", "Quorvel.AppInfoService"), Row("Quorvel.IShareService", "Quorvel.NullShareServiceProvider", "ToSingleton", "CrossContext"),
             ],
         });
         Log.Written -= Note;
-        Assert.Equal(4, Notes.Count(note => note.StartsWith("BindingLoading - did not load binding: ")));
+        Assert.Equal(7, Notes.Count(note => note.StartsWith("BindingLoading - did not load binding: ")));
         Assert.IsType<NullNuboCrashTools>(main.Get<ICrashTools>());
         Assert.IsType<AppInfoService>(main.Get<IAppInfo>());
         Assert.NotSame(main.Get<IAppInfo>(), main.Get<IAppInfo>());

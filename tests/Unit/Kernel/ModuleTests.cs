@@ -79,7 +79,7 @@ public sealed class ModuleTests : StageTest
         Assert.Null(modules.Get<Slow>());
         modules.Get<Slow>((ending, module) => Notes.Add($"{ending} {module == null}"));
         modules.Get<Early>((ending, module) => Notes.Add($"{ending} {module == null}"));
-        Assert.Equal("Cancelled True Early Early! Done False", Heard());
+        Assert.Equal("Cancelled True Early Done False Early!", Heard());
     }
 
     sealed class Empty : Component, IModule

@@ -121,6 +121,6 @@ public sealed class SceneControllerTests : StageTest
         loader.Start(ending => Notes.Add($"{loader.Name}: {ending}"), 10);
         Steps(3);
         Assert.Equal("load scene shop: Done", Heard());
-        Assert.Equal(["street", "shop"], Scenes.Active.Objects.Select(thing => thing.Name));
+        Assert.Equal(["street", "shop"], Scenes.Active.Objects.Select(thing => thing.Name).Except([nameof(OnSceneUnloadCrashTools)]));
     }
 }

@@ -1,16 +1,22 @@
 namespace Quorvel;
 
-// What the application lives through, told to everybody.
-
+// From the start to the end.
 public sealed class StartSignal : Signal;
 public sealed class OnDestroySignal : Signal;
 public sealed class InitDoneSignal : Signal;
 
-/// The scene's name.
+// Scenes, by their names.
 public sealed class StartSceneSignal : Signal<string>;
 public sealed class SceneLoadedSignal : Signal<string>;
 public sealed class FirstSceneLoadedSignal : Signal<string>;
+public sealed class SceneRequestedSignal : Signal<string>;
+public sealed class SceneLoadStartedSignal : Signal<string>;
+public sealed class SceneTransitionOutStartedSignal : Signal<string>;
+public sealed class SceneTransitionOutEndedSignal : Signal<string>;
+public sealed class SceneTransitionInStartedSignal : Signal<string>;
+public sealed class SceneTransitionInEndedSignal : Signal<string>;
 
+// She turns to something else, and comes back.
 public sealed class GamePausedSignal : Signal;
 public sealed class GameQuitSignal : Signal;
 
@@ -21,19 +27,13 @@ public sealed class FocusGainedSignal : Signal;
 public sealed class FocusLostSignal : Signal;
 public sealed class VibrationSignal : Signal;
 
+// Playing with others, and what only grown-ups may do.
 public sealed class RequestMultiplayerQuickMatchSignal : Signal;
 public sealed class RequestMultiplayerInviteSignal : Signal;
 public sealed class RequestMultiplayerWaitingRoomSignal : Signal;
 public sealed class ParentalGateClosedSignal : Signal;
 
-/// The scene's name.
-public sealed class SceneRequestedSignal : Signal<string>;
-public sealed class SceneLoadStartedSignal : Signal<string>;
-public sealed class SceneTransitionOutStartedSignal : Signal<string>;
-public sealed class SceneTransitionOutEndedSignal : Signal<string>;
-public sealed class SceneTransitionInStartedSignal : Signal<string>;
-public sealed class SceneTransitionInEndedSignal : Signal<string>;
-
+// Downloads.
 public sealed class DownloadStartedSignal : Signal<string>;
 public sealed class DownloadFinishedSignal : Signal<string>;
 public sealed class DownloadAbortedSignal : Signal<string>;

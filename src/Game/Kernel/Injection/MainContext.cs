@@ -26,8 +26,10 @@ public sealed partial class MainContext : BaseContext
         BindTickerService();
         BindEventSystem();
         BindTeams();
-        BindInterface();
         BindTests();
+        Bind<NetworkCheck>();
+        Bind<ILogger>().To<EngineLogger>();
+        On<CollectGameElementsSignal>().To<CollectGameElementsCommand>();
     }
 
     void BindLifeCycle()
@@ -36,8 +38,6 @@ public sealed partial class MainContext : BaseContext
         On<InitDoneSignal>().To<InitDoneCommand>();
         On<OnApplicationPauseSignal>().To<OnApplicationPauseCommand>();
         On<StartSceneSignal>().To<StartSceneCommand>();
-        Bind<GameStateModel>();
-        Bind<RILKConfigModel>();
     }
 
     void BindSceneManager()
@@ -54,7 +54,6 @@ public sealed partial class MainContext : BaseContext
         Bind<IAssetManager>().ToValue(application.AssetManager);
         Bind<IGeneralDialogService>().ToValue(application.GeneralDialog);
         Bind<MainContext>().ToValue(this);
-        Bind<ILogger>().To<EngineLogger>();
     }
 
     void BindServices()
@@ -65,7 +64,6 @@ public sealed partial class MainContext : BaseContext
         BindSocialNetworkService();
         Bind<IRoutineRunner>().To<RoutineRunner>();
         Bind<ConfigurationService>();
-        Bind<NetworkCheck>();
         BindNetServices();
     }
 
@@ -87,6 +85,5 @@ public sealed partial class MainContext : BaseContext
     partial void BindTickerService();
     partial void BindEventSystem();
     partial void BindTeams();
-    partial void BindInterface();
     partial void BindTests();
 }

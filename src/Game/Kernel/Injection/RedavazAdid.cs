@@ -18,7 +18,8 @@ public sealed class RedavazAdid : TaskFactory, IModule
     {
         CoreLogger.LogDebug(nameof(RedavazAdid), nameof(StartModule));
         MainContext = new(this, Object.GetAbove<GameApplication>()!);
-        GameRoot = new SceneObject(nameof(GameRoot)).Enter(Object).Add<GameRoot>(root => root.Context = new(root, MainContext));
+        GameRoot = new SceneObject(nameof(GameRoot)).Enter().Add<GameRoot>();
+        GameRoot.Init(Object);
         current = this;
         StartRoutine(SendStartSignal(MainContext));
     }
@@ -39,16 +40,26 @@ public sealed class RedavazAdid : TaskFactory, IModule
 /// The home of the game's views. Lives as long as the application.
 public sealed class GameRoot : Component
 {
-    public GameContext Context = null!;
-    protected override void OnDestroyed() => Context.SendOnDestroySignal();
+    public GameContext Context { get; private set; } = null!;
+
+    public void Init(SceneObject parent)
+    {
+        Object.SetParent(parent);
+        Context = new(this, parent.Get<RedavazAdid>()!.MainContext!);
+    }
+
+    protected override void OnDestroyed() => Context?.SendOnDestroySignal();
 }
 
 /// Serves the views of the game. What it doesn't know itself, the main context answers.
-public sealed class GameContext : BaseContext
+public sealed partial class GameContext : BaseContext
 {
     public GameContext(Component view, MainContext main) : base(view, main)
     {
         BindHere<StartSignal>();
         BindHere<OnDestroySignal>();
+        BindBrand();
     }
+
+    partial void BindBrand();
 }

@@ -24,7 +24,10 @@ public sealed class ModuleContainer : IModuleContainer
     {
         Debug($"requested blocking initialization of modules stages {fromStage} to {toStage}");
         foreach (var module in InRange(fromStage, toStage))
-            if (Initializer(module) is { } task) Settle(module, task.Handle());
+        {
+            Debug($"located module {Name(module)}");
+            if (Initializer(module) is { } task) Finish(module, task.Handle());
+        }
     }
 
     /// Side by side over the coming frames; the handler hears when each has succeeded or failed.
@@ -32,12 +35,18 @@ public sealed class ModuleContainer : IModuleContainer
     {
         Debug($"requesgted non blocking initialization of modules stages {fromStage} to {toStage}; total available: {available.Count}");
         var tasks = new List<ITask>();
+        var remaining = 0;
         foreach (var module in InRange(fromStage, toStage))
         {
             if (Initializer(module) is not { } task) continue;
             Debug($"located module {Name(module)} - starting init");
             tasks.Add(task);
-            task.Done += ending => Settle(module, ending);
+            remaining++;
+            task.Done += ending =>
+            {
+                Debug($"{(ending.IsOk() ? "successfully done" : "failed")} with module {Name(module)} ({ending}); {--remaining} modules remaining");
+                Settle(module, ending);
+            };
         }
         TaskFactory.Parallelize(tasks).Start(_ => handler(), -1);
     }
@@ -58,13 +67,19 @@ public sealed class ModuleContainer : IModuleContainer
         return null;
     }
 
-    void Settle(IModule module, TaskEnding ending)
+    void Finish(IModule module, TaskEnding ending, Action<TaskEnding>? answer = null)
+    {
+        Debug(ending.IsOk() ? $"successfully initialized module {Name(module)}" : $"failed to initalize module {Name(module)}: {ending}");
+        Settle(module, ending, answer);
+    }
+
+    /// Who comes late is started once the one who asked has heard.
+    void Settle(IModule module, TaskEnding ending, Action<TaskEnding>? answer = null)
     {
         starting.Remove(module);
         available.Remove(module.GetType());
         (ending.IsOk() ? ready : failed)[module.GetType()] = module;
-        if (!ending.IsOk()) CoreLogger.LogError(LoggerModules.GameApplication, $"failed with module {Name(module)} ({ending}); {starting.Count} modules remaining");
-        else Debug($"successfully done with module {Name(module)} ({ending}); {starting.Count} modules remaining");
+        answer?.Invoke(ending);
         if (started && ending.IsOk()) Start(module);
     }
 
@@ -112,7 +127,7 @@ public sealed class ModuleContainer : IModuleContainer
             if (starting.ContainsKey(module))
                 CoreLogger.LogError(LoggerModules.GameApplication, $"module {Name(module)} is initializing and cannot be retrieved at the moment");
             else if (Initializer(module) is { } task)
-                Settle(module, task.Handle());
+                Finish(module, task.Handle());
         return ready.GetValueOrDefault(typeof(TModule)) as TModule;
     }
 
@@ -124,11 +139,7 @@ public sealed class ModuleContainer : IModuleContainer
         else if (!available.TryGetValue(typeof(TModule), out var module)) Answer(TaskEnding.Cancelled);
         else if (starting.TryGetValue(module, out var running)) running.Done += Answer;
         else if (Initializer(module) is not { } task) Answer(TaskEnding.Exception);
-        else
-        {
-            task.Done += ending => Settle(module, ending);
-            task.Start(Answer, -1);
-        }
+        else task.Start(ending => Finish(module, ending, Answer), -1);
     }
 
     static string Name(IModule module) => module.GetType().Name;

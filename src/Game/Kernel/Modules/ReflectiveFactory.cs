@@ -28,7 +28,7 @@ static class ReflectiveFactory<TInterface> where TInterface : class
     static List<Type> Find()
     {
         if (!typeof(TInterface).IsInterface) throw new ArgumentException("GetImplementros() only works on interfaces!");
-        return [.. ReflectionUtils.Assemblies.SelectMany(types => types).Where(type => type.GetInterface(typeof(TInterface).Name) != null)];
+        return [.. ReflectionUtils.Assemblies.SelectMany(types => types).Where(type => type.GetInterfaces().Any(served => served.Name == typeof(TInterface).Name))];
     }
 
     public static TInterface? CreateProvider(string className, object[] parameters) =>

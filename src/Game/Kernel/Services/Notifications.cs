@@ -8,11 +8,12 @@ public interface ILocalGameNotifiation
     DateTime Time { get; }
 }
 
-public sealed record LocalGameNotification(string Title, string Body, string Image, DateTime Time) : ILocalGameNotifiation
+public sealed class LocalGameNotification(string title, string body, string image, DateTime time) : ILocalGameNotifiation
 {
-    // Two notifications that say the same are still two.
-    public bool Equals(LocalGameNotification? other) => ReferenceEquals(this, other);
-    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+    public string Title => title;
+    public string Body => body;
+    public string Image => image;
+    public DateTime Time => time;
 }
 
 public interface ILocalNotificationServices : IService

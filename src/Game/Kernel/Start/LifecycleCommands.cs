@@ -28,6 +28,10 @@ public sealed class OnApplicationPauseCommand : Command
 /// Tells how long she waited for the first scene.
 public sealed class FirstSceneLoadedCommand(string sceneName, IAnalyticsService analyticsService, IAppInfo appInfoService) : GameCommand
 {
+    public enum PlatformType { IOS_MOBILE, IOS_TABLET, ANDROID, ANDROID_MOBILE, ANDROID_TABLET }
+
+    public static PlatformType Platform => PlatformType.ANDROID;
+
     public override void Execute()
     {
         Log.Info($"FirstSceneLoadedCommand - Scene name :{sceneName}");
@@ -38,17 +42,18 @@ public sealed class FirstSceneLoadedCommand(string sceneName, IAnalyticsService 
         {
             ["clientVersion"] = appInfoService.BundleVersion,
             ["loadingTime"] = loadingTime,
-            ["platform"] = "ANDROID",
+            ["platform"] = Platform.ToString(),
         }, false);
     }
 }
 
 /// The last of the start commands: the game itself begins.
-public sealed class StartCommand(GameStateModel gameState, GameApplication application) : Command
+public sealed class StartCommand(GameStateModel gameState, GameApplication application, MainContext context) : Command
 {
     public override void Execute()
     {
         gameState.StartGame();
         Resources.Load<Template>("VimoMainController")?.Create(application.Object);
+        if (Scenes.FindPart<BackButtonService>() is { } backButton) context.Bind<BackButtonService>().ToValue(backButton);
     }
 }

@@ -25,7 +25,16 @@ public sealed class LoadBindingsCommand(MainContext context, RILKConfigModel ril
     {
         CoreLogger.LogDebug(nameof(LoadBindingsCommand), nameof(Execute));
         foreach (var binding in rilkConfigModel.GetBindings())
-            Log.Info($"BindingLoading - {(Bind(binding) ? "Successfully binded" : "did not load binding")}: {binding}");
+            try
+            {
+                Bind(binding);
+                Log.Info($"BindingLoading - Successfully binded: {binding}");
+            }
+            catch (Exception fault)
+            {
+                Log.Info($"BindingLoading - did not load binding: {binding}");
+                Log.Warning(fault.ToString());
+            }
         foreach (var (type, placeholder) in providers)
         {
             if (context.GetBinding(type) != null) continue;
@@ -35,17 +44,13 @@ public sealed class LoadBindingsCommand(MainContext context, RILKConfigModel ril
     }
 
     /// The table may come from a server, so it can't name whatever it likes: the interface has to be one of ours, and the class must serve it.
-    bool Bind(BindingData wanted)
+    void Bind(BindingData wanted)
     {
-        var served = providers.FirstOrDefault(provider => provider.Interface.FullName == wanted.Bind).Interface;
+        var served = Array.Find(providers, provider => provider.Interface.FullName == wanted.Bind).Interface;
         var server = served?.Assembly.GetType(wanted.To);
-        if (server is not { IsClass: true, IsAbstract: false } || !server.IsAssignableTo(served))
-        {
-            Log.Warning($"{wanted.To} can't stand for {wanted.Bind}.");
-            return false;
-        }
+        if (server is not { IsClass: true, IsAbstract: false } || !server.IsAssignableTo(served)) throw new BinderException($"{wanted.To} can't stand for {wanted.Bind}.");
+        var single = wanted.Options.Contains("ToSingleton");
         var binding = context.Bind(served!).To(server);
-        if (!wanted.Options.Contains("ToSingleton")) binding.NewEachTime();
-        return true;
+        if (!single) binding.NewEachTime();
     }
 }

@@ -10,10 +10,13 @@ public sealed class SceneManagerEvents(GameApplication application, ISceneManage
     [Inject] ICrashTools crashTools { get; set; } = null!;
     [Inject] ILogger logger { get; set; } = null!;
 
+    Template? onSceneUnload;
+
     [PostConstruct]
     void Init()
     {
         logger.Log(nameof(SceneManagerEvents), nameof(Init));
+        onSceneUnload = Resources.Load<Template>("Debug/OnSceneUnloadCrashToolsImpl");
         application.LevelLoaded += _ => OnLevelLoaded(Scenes.Active.Name);
         application.Paused += gamePausedSignal.Dispatch;
         application.Quit += gameQuitSignal.Dispatch;
@@ -24,6 +27,7 @@ public sealed class SceneManagerEvents(GameApplication application, ISceneManage
     {
         crashTools.AddBreadCrumb($"On scene loaded: {scene}");
         sceneLoadedSignal.Dispatch(scene);
+        onSceneUnload?.Create();
     }
 
     void OnFirstSceneLoaded(string scene)

@@ -1,0 +1,8 @@
+using Game;
+
+namespace Quorvel;
+
+public sealed partial class GameContext
+{
+    partial void BindBrand() => Bind<VimoGlobalRecordModel>();
+}

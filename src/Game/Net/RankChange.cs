@@ -1,0 +1,10 @@
+namespace Quorvel;
+
+/// Where she and her team stand, and where they stood before.
+public sealed class RankChange
+{
+    public int teamRank, previousTeamRank, playerRank, previousPlayerRank;
+    public bool IsPlayerRankChanged => playerRank != previousPlayerRank;
+    public bool IsTeamRankChanged => teamRank != previousTeamRank;
+    public override string ToString() => RecordJson.To(this);
+}

@@ -1,0 +1,38 @@
+using Game;
+
+namespace Quorvel;
+
+public sealed class ExampleShopButtonCommand(IModalityManager modalityManager) : Command
+{
+    public override void Execute()
+    {
+        CoreLogger.LogDebug(nameof(ExampleShopButtonCommand), nameof(Execute));
+        modalityManager.Add(new AppModalHandle("GamePopups/ExampleShopModal"), isOverriding: true, isStacking: false);
+    }
+}
+
+/// How a button asks for the shop.
+public sealed class ExampleShopButtonView : MainView, IClickHandler
+{
+    [Inject] ExampleRequestOpenShopSignal openShopSignal { get; set; } = null!;
+    [Inject] SoundManager soundManager { get; set; } = null!;
+
+    void IClickHandler.OnClicked(PointerEvent pointer) => OnClick();
+
+    public void OnClick()
+    {
+        soundManager.PlaySound(SoundMapping.GeneralButtonClick, SoundLayer.Main);
+        openShopSignal.Dispatch();
+    }
+}
+
+static class ExampleShopModal
+{
+    /// Nothing is for sale yet.
+    [Template("GamePopups/ExampleShopModal")]
+    static SceneObject Popup() => Kit.Popup("ExampleShopModal", "txt_event_soon", Hue.Gold, 520, 330).Holding(
+        Shelf("dress").At(-140, -12), Shelf("bottle").At(0, -12), Shelf("lipstick").At(140, -12));
+
+    static SceneObject Shelf(string thing) =>
+        Kit.Picture("UI/cell", 124, 124, 16).Add(Kit.Picture($"UI/emblem_{thing}", more: image => Kit.FitInto(image, 92)), Kit.Picture("UI/coin", more: image => Kit.FitInto(image, 52)).At(46, -46));
+}
