@@ -27,7 +27,7 @@ static class MeasureSaves
             var saves = PerSecond(
                 () => store.UpdateState("progressState", Data(Size)),
                 () => { value.Value = Data(Size); bare.ExecuteNonQuery(); },
-                () => store.UpdateState("progressState", Data(0)));
+                () => store.UpdateState("matchState", Data(0)));
             Console.WriteLine($"saves a second of {Size / 1000} kB: {saves[0]:0}, bare SQLite {saves[1]:0}; of a small record: {saves[2]:0}");
         }
         finally { Directory.Delete(folder, recursive: true); }

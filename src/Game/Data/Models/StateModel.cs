@@ -18,6 +18,7 @@ public abstract class StateModel<T> where T : class, IStateData, new()
     [PostConstruct]
     public virtual void Init()
     {
+        CoreLogger.LogDebug($"Name is {_class}");
         Load();
         ValidateInit();
         syncStateSignal.AddListener(OnStateSync);
