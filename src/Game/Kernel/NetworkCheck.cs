@@ -29,14 +29,14 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
             NetworkCheckUrl = configured;
         }
         else if (NetworkCheckUrl != "" && !NetworkCheckUrl.Contains("?bundleId=")) NetworkCheckUrl += "?bundleId=" + ApplicationInfo.Identifier;
-        StartChecking();
+        Init(application);
     }
 
-    void StartChecking()
+    public void Init(ICoroutineFactory coroutineFactory)
     {
         if (isRunning) return;
         isRunning = true;
-        application.StartCoroutine(CheckAgainAndAgain);
+        coroutineFactory.StartCoroutine(CheckAgainAndAgain);
     }
 
     IEnumerator CheckAgainAndAgain()

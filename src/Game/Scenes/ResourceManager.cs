@@ -128,16 +128,8 @@ public static class ResourceManager
     // ------------------------------------------------------------------ routines
 
     /// Runs routines that have to go on whatever scene comes.
-    public static ResourceAsyncHelper AsyncHelper
-    {
-        get
-        {
-            if (helper != null) return helper;
-            var home = new SceneObject("_ResourceAsyncHelper").Enter();
-            home.KeepAcrossScenes();
-            return helper = home.Add<ResourceAsyncHelper>();
-        }
-    }
+    public static ResourceAsyncHelper AsyncHelper =>
+        helper != null ? helper : helper = ComponentUtils.CreateComponentObject<ResourceAsyncHelper>(name: "_ResourceAsyncHelper");
 }
 
 public sealed class ResourceAsyncHelper : Component;

@@ -2,14 +2,7 @@ using Game;
 
 namespace Quorvel;
 
-public sealed class ExampleShopButtonCommand(IModalityManager modalityManager) : Command
-{
-    public override void Execute()
-    {
-        CoreLogger.LogDebug(nameof(ExampleShopButtonCommand), nameof(Execute));
-        modalityManager.Add(new AppModalHandle("GamePopups/ExampleShopModal"), isOverriding: true, isStacking: false);
-    }
-}
+public sealed class ExampleShopButtonCommand(IModalityManager modalityManager) : PopupCommand(modalityManager, "GamePopups/ExampleShopModal");
 
 /// How a button asks for the shop.
 public sealed class ExampleShopButtonView : MainView, IClickHandler

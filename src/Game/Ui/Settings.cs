@@ -2,14 +2,7 @@ using Game;
 
 namespace Quorvel;
 
-public sealed class OpenSettingCommand(IModalityManager modalityManager) : Command
-{
-    public override void Execute()
-    {
-        CoreLogger.LogDebug(nameof(OpenSettingCommand), nameof(Execute));
-        modalityManager.Add(new AppModalHandle("GamePopups/SettingsModal"), isOverriding: true, isStacking: false);
-    }
-}
+public sealed class OpenSettingCommand(IModalityManager modalityManager) : PopupCommand(modalityManager, "GamePopups/SettingsModal");
 
 /// Something that is on or off, with a picture for each.
 public abstract class SettingToggleView : MainView, IClickHandler
