@@ -27,12 +27,7 @@ public sealed partial class MainContext
         Bind<SocialStateModel>();
     }
 
-    partial void BindRestrictions()
-    {
-        Bind<RestrictionVerifier>();
-        On<CollectGameElementsSignal>().To<CollectGameElementsCommand>();
-    }
-
+    partial void BindRestrictions() => Bind<RestrictionVerifier>();
     partial void BindMatch() => Bind<MatchStateModel>();
     partial void BindEnergySystem() => Bind<EnergyStateModel>();
 

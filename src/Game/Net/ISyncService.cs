@@ -4,8 +4,11 @@ namespace Quorvel;
 public enum FlowDisconnectReason { Undefined, NoInternet, CantReachServer, ServerInternalError, ExpiredToken, SwitchUser, ClientUpdateStarted }
 
 /// Keeps what is remembered here and at the game server the same.
-public interface ISyncService : IServerConnection
+public interface ISyncService
 {
+    /// Settled as soon as the game needs to wait no longer, with or without a server.
+    Promise TryConnectToServer();
+
     /// Sends what has changed here.
     void SyncData();
 

@@ -1,19 +1,12 @@
 namespace Quorvel;
 
-/// Who connects the game to its server, when there is one.
-public interface IServerConnection
-{
-    /// Settled as soon as the game needs to wait no longer, with or without a server.
-    Promise TryConnectToServer();
-}
-
 /// Brings up what the whole game relies on, and lets the start go on when the server has answered.
 public sealed class InitCommand(MainContext context, GameApplication application) : GameCommand
 {
     const string LaunchesKey = "TimesLaunched";
 
     [Inject] InitDoneSignal initDoneSignal { get; set; } = null!;
-    [Inject(Optional = true)] IServerConnection? modelSync { get; set; }
+    [Inject(Optional = true)] ISyncService? modelSync { get; set; }
     [Inject] ISocialNetworkService socialNetworkService { get; set; } = null!;
     [Inject] INotificationService notificationService { get; set; } = null!;
     [Inject] ConfigurationService configurationService { get; set; } = null!;
