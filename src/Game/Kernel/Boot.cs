@@ -13,7 +13,7 @@ static class Boot
         var bar = Bar();
         yield return Canvas.Build("Loading", 0, bar);
         yield return new SceneObject("Start", new SceneObject("Resources").With<GameAssetPreInitSample>(first => first._loadingBar = bar.Get<ProgressBar>()))
-            .With<GameInitializer>(start => start.openingScene = "CoverPage");
+            .With<GameInitializer>(start => start.openingScene = "CoverPage").With<StartTrouble>();
     }
 
     static SceneObject Bar()

@@ -10,6 +10,9 @@ public static class BootProgress
 
     public static string? Stage => stage;
 
+    /// Whoever waits for the game should be told that it may not come.
+    public static bool StandsStill { get; private set; }
+
     public static void Enter(string name)
     {
         var first = stage == null;
@@ -24,6 +27,13 @@ public static class BootProgress
         Log.Info($"Start-up: done after {Clock.RealTime:0.00} s");
     }
 
+    /// Nothing more will come of it, so that nobody has to be patient.
+    public static void GiveUp(string why)
+    {
+        Log.Error($"The start-up can't go on: {why}");
+        since = double.NegativeInfinity;
+    }
+
     static IEnumerator Watch()
     {
         string? named = null;
@@ -32,15 +42,15 @@ public static class BootProgress
         {
             if (stage != named && Clock.RealTime - since > Patience)
             {
-                named = stage;
+                (named, StandsStill) = (stage, true);
                 var line = $"The start-up stands still: {stage}";
                 Log.Warning(line);
-                sign?.Destroy();
+                if (sign != null) sign.Destroy();
                 if (ApplicationInfo.IsDevelopment) sign = Show(line);
             }
             yield return null;
         }
-        sign?.Destroy();
+        if (sign != null) sign.Destroy();
     }
 
     static SceneObject Show(string line)
@@ -52,5 +62,5 @@ public static class BootProgress
         return sign;
     }
 
-    internal static void Reset() => stage = null;
+    internal static void Reset() => (stage, StandsStill) = (null, false);
 }

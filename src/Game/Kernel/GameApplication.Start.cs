@@ -34,6 +34,11 @@ public sealed partial class GameApplication
         modules.Start();
         if (!block)
         {
+            if (RedavazAdid.Current == null)
+            {
+                BootProgress.GiveUp("nobody can send the start signal.");
+                yield break;
+            }
             BootProgress.Enter("start commands");
             while (!InjectionServicesInitDone) yield return null;
         }

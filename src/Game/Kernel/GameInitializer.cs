@@ -19,8 +19,8 @@ public sealed class GameInitializer : Component
     protected override void OnWake()
     {
         Debugger.Assert(!GameApplication.Exists, "GameApplication initialization called twice!");
-        application = GameApplication.CreateOrGet();
         BootProgress.Enter("resources");
+        application = GameApplication.CreateOrGet();
         splash = Object.GetBelow<SplashScreen>();
         if (splash == null) GameApplication.InitDone += OpenFirstScene;
         else splash.Done += OpenFirstSceneAfterSplash;

@@ -207,6 +207,32 @@ public sealed class BootTests : StageTest
         Assert.Single(Notes, "The start-up stands still: modules of stage 0");
         Assert.InRange(Notes.Count(line => line.Contains("timeout in creating GameApplication object")), 50, 60);
         Assert.Equal(developer, Scenes.Find("BootProgress") != null);
+        Assert.NotNull(Scenes.Find("Alert"));
+
+        Scenes.FindPart<Sleeper>()!.Sleeps = false;
+        RunUntil("CoverPage");
+        Assert.Null(Scenes.Find("Alert"));
+    }
+
+    [Theory]
+    [InlineData("SavedGame")]
+    [InlineData("Contexts")]
+    public void A_start_that_cannot_go_on_is_told_to_her_at_once(string missing)
+    {
+        var usual = Templates.Find("Framework/Quorvel_Application")!;
+        Templates.Register("Framework/Quorvel_Application", () =>
+        {
+            var made = usual.Build();
+            made.Find(missing)!.Destroy();
+            return made;
+        });
+        Steps(30);
+        Assert.Contains("The start-up can't go on", Errors[^1]);
+        Input.Press(HitTest.PlaceOf(Scenes.Find("Alert")!.GetBelow<Button>()!.Object)!.Value);
+        Steps(2);
+        Input.Release();
+        Steps(2);
+        Assert.True(Stage.QuitWanted);
     }
 
     [Fact]

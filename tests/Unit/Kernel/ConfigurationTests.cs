@@ -50,6 +50,17 @@ public sealed class ConfigurationTests : StageTest
     }
 
     [Fact]
+    public void Nonsense_in_the_settings_of_the_saved_game_costs_nothing()
+    {
+        Ship("Framework/Config/database.json", """{"forceReset": "often", "debugQueries": {"deep": 1}}""");
+        Directory.CreateDirectory(Path.Combine(Files.Content, "DB"));
+        Schema.Create(Path.Combine(Files.Content, "DB", "game.db"));
+        var module = new SceneObject("saved game").With<GameDbInitializer>().Enter().Get<GameDbInitializer>()!;
+        Assert.NotNull(new ModuleContainer(module, new ServiceResolver(module, 0)).Get<GameDbInitializer>());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Only_the_game_itself_turns_the_frameworks_log_on()
     {
         CoreLogger.Enabled = false;

@@ -12,7 +12,7 @@ public sealed class GameDbInitializer : Module
         GameDB.InitDB();
         yield break;
 
-        bool On(string key) => settings.ContainsKey(key) && settings[key];
+        bool On(string key) => bool.TryParse(settings[key], out var on) && on;
     }
 
     protected override void OnDestroyed() => GameDB?.Terminate();
