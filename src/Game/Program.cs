@@ -23,7 +23,8 @@ public static class Program
             return 1;
         }
         Window.Run();
-        return 0;
+        // Whoever started it from elsewhere can tell that the game never came.
+        return Quorvel.BootProgress.Stage == null ? 0 : 1;
     }
 
     /// All that comes before the first frame, with or without a window.

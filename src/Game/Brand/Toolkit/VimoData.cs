@@ -31,13 +31,8 @@ public static class VimoData
     public static List<T> CreateList<T>(int count, T value) => [.. CreateArray(count, value)];
 
     /// The first with a key stays.
-    public static Dictionary<TKey, TValue>? CreateDictionary<TKey, TValue>(IReadOnlyCollection<TValue>? values, Func<TValue, TKey> keyFunc) where TKey : notnull
-    {
-        if (values == null) return null;
-        var made = new Dictionary<TKey, TValue>(values.Count);
-        foreach (var value in values) made.TryAdd(keyFunc(value), value);
-        return made;
-    }
+    public static Dictionary<TKey, TValue>? CreateDictionary<TKey, TValue>(IReadOnlyCollection<TValue>? values, Func<TValue, TKey> keyFunc) where TKey : notnull =>
+        ZR.Core.DictionaryUtil.Create(values, keyFunc);
 
     public static T? GetRandomItem<T>(IReadOnlyList<T>? list) => list is { Count: > 0 } ? list[Chance.Index(list.Count)] : default;
 }
@@ -45,7 +40,7 @@ public static class VimoData
 public static class VimoDataExtensions
 {
     public static TValue? GetValue<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue>? map, TKey key) where TKey : notnull =>
-        map != null && map.TryGetValue(key, out var value) ? value : default;
+        ZR.Core.DictionaryUtil.GetValue(map, key);
 
     public static TValue? GetOrAddNewValue<TKey, TValue>(this IDictionary<TKey, TValue>? map, TKey key) where TKey : notnull where TValue : new() =>
         map == null ? default : map.TryGetValue(key, out var value) ? value : map[key] = new();

@@ -30,7 +30,7 @@ public static class ObjectUtil
 public static class DictionaryUtil
 {
     /// Of several values with one key the first stays.
-    public static Dictionary<TKey, TValue>? Create<TKey, TValue>(IList<TValue>? values, Func<TValue, TKey> keyFunc) where TKey : notnull =>
+    public static Dictionary<TKey, TValue>? Create<TKey, TValue>(IEnumerable<TValue>? values, Func<TValue, TKey> keyFunc) where TKey : notnull =>
         values?.DistinctBy(keyFunc).ToDictionary(keyFunc);
 
     public static TValue? GetValue<TKey, TValue>(IReadOnlyDictionary<TKey, TValue>? dict, TKey key) where TKey : notnull =>

@@ -31,12 +31,6 @@ public abstract class BaseSignal<THandler> : BaseSignal where THandler : Delegat
         onlyOnce.Remove(handler);
     }
 
-    public void RemoveAllListeners()
-    {
-        handlers = [];
-        onlyOnce.Clear();
-    }
-
     protected Round Listeners => new(this);
     protected void Report(Exception fault) => Log.Fault(GetType().Name, fault);
 

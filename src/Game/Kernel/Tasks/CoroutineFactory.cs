@@ -82,19 +82,8 @@ public class CoroutineFactory : MonoDispatcher, ICoroutineFactory
     static CoroutineFactory? s_instance;
 
     /// The first that woke, or a new one for the whole run.
-    public static CoroutineFactory Instance
-    {
-        get
-        {
-            if (s_instance == null)
-            {
-                var home = new SceneObject().Enter();
-                home.KeepAcrossScenes();
-                s_instance = home.Add<CoroutineFactory>();
-            }
-            return s_instance!;
-        }
-    }
+    public static CoroutineFactory Instance =>
+        s_instance != null ? s_instance : s_instance = ComponentUtils.CreateComponentObject<CoroutineFactory>();
 
     /// Those below this class post nothing, so they need no loop.
     protected override void OnWake()
@@ -125,22 +114,19 @@ public class CoroutineFactory : MonoDispatcher, ICoroutineFactory
     public Routine StartWait(ITask task, float timeout)
     {
         var done = false;
-        var waiting = StartRoutine(Until(() => done));
+        var waiting = StartRoutine(WaitOnCondition(() => done));
         task.Start(_ => done = true, timeout);
         return waiting;
     }
 
-    public Routine Wait(ITask task) => StartRoutine(Until(() => task.State.IsDone()));
+    public Routine Wait(ITask task) => StartRoutine(WaitOnCondition(() => task.State.IsDone()));
 
     /// In real time.
     public Routine Wait(ITask task, float timeout)
     {
         var deadline = Clock.RealTime + timeout;
-        return StartRoutine(Until(() => task.State.IsDone() || Clock.RealTime >= deadline));
+        return StartRoutine(WaitOnCondition(() => task.State.IsDone() || Clock.RealTime >= deadline));
     }
 
-    protected static IEnumerator Until(Func<bool> condition)
-    {
-        while (!condition()) yield return null;
-    }
+    protected static IEnumerator WaitOnCondition(Func<bool> poller) => EnumerableAction.WaitForPredicate(poller, -1);
 }

@@ -39,8 +39,6 @@ public abstract class TaskFactory : CoroutineFactory, ITaskFactory
     public ITask FromEnumerableAction(Func<IEnumerator> actionFactory) => FromEnumerableAction(EnumerableAction.Create(actionFactory));
     public ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> action) => new CoroutineTask<T>(this, action) { ExceptionHandling = exceptionHandling };
 
-    protected static IEnumerator WaitOnCondition(Func<bool> poller) => Until(poller);
-
     static IEnumerator StartParallelTasks(ICollection<ITask> tasks)
     {
         var (count, ended) = (tasks.Count, 0);
