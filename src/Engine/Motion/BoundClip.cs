@@ -16,7 +16,7 @@ sealed class BoundClip
             .Where(part => part.node is not null)
             .Select(part => (part.track, part.node!, part.node!.Get<RestingPlace>()?.Turn ?? part.node!.LocalRotation))];
         foreach (var (_, node, rest) in parts)
-            if (rest != Quaternion.Identity && node.Get<RestingPlace>() == null) node.Add<RestingPlace>(place => place.Turn = rest);
+            if (node.Get<RestingPlace>() == null) node.Add<RestingPlace>(place => place.Turn = rest);
     }
 
     public Clip Clip { get; }

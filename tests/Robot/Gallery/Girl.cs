@@ -1,3 +1,5 @@
+using Game;
+
 namespace Robot;
 
 /// The girl herself, breathing, in a photographer's room.
@@ -28,6 +30,7 @@ static class Girl
     {
         if (Resources.Load<Model>($"People/{kind}player") is not { } bones) return null;
         var person = bones.Build();
+        person.Find("Bip001 Head")!.LocalScale = new(VimoRoleBody.HeadSize);
         foreach (var worn in (string[])["head", "body", hair])
             if (Resources.Load<Model>($"People/{kind}{worn}") is { } model)
                 foreach (var mesh in model.Meshes) person.Add(model.Show(mesh, person));

@@ -8,7 +8,7 @@ public enum VimoRoleRendererID { None, Head, Body, Eyelash, EyeBall, EyeBrow, Ha
 public sealed class VimoRoleBody : VimoRoleUnitBase
 {
     // Heads are a little larger than life, so that a face can be read from afar.
-    const float HeadSize = 1.13f;
+    public const float HeadSize = 1.13f;
 
     readonly Dictionary<VimoRoleBoneID, SceneObject> bones = [];
     readonly Dictionary<VimoRoleRendererID, string> names = [];

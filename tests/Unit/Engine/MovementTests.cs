@@ -1,0 +1,19 @@
+namespace Tests.Engine;
+
+public sealed class MovementTests : StageTest
+{
+    static Clip Turned(float degrees) => new() { Length = 1, Tracks = [new("arm", [], [Turn(degrees)], [])] };
+    static Quaternion Turn(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void A_clip_turns_a_bone_from_its_rest_whatever_was_played_before(float rest)
+    {
+        var arm = new SceneObject("arm") { LocalRotation = Turn(rest) };
+        var player = new SceneObject("girl").Add(arm).Add<MotionPlayer>(player => player.Set = new([("wave", Turned(90)), ("stand", Turned(10))]));
+        player.Play("wave");
+        player.Play("stand");
+        Assert.Equal(1, MathF.Abs(Quaternion.Dot(Turn(rest + 10), arm.LocalRotation)), 1e-5f);
+    }
+}
