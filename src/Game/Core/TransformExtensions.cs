@@ -4,6 +4,8 @@ namespace Quorvel;
 public static class TransformExtensions
 {
     public static SceneObject GetRoot(this SceneObject node) => node.Root;
+
+    /// Without those that are destroyed but still in their places until the frame ends.
     public static IEnumerable<SceneObject> GetChildren(this SceneObject node)
     {
         for (var i = 0; i < node.Children.Count; i++)
@@ -48,8 +50,9 @@ public static class TransformExtensions
     public static void AlignLocalTo(this SceneObject node, SceneObject other)
     {
         (node.LocalPosition, node.LocalRotation, node.LocalScale) = (other.LocalPosition, other.LocalRotation, other.LocalScale);
-        if (node.Children.Count != other.Children.Count) return;
-        for (var i = 0; i < node.Children.Count; i++) node.Children[i].AlignLocalTo(other.Children[i]);
+        List<SceneObject> own = [.. node.GetChildren()], others = [.. other.GetChildren()];
+        if (own.Count != others.Count) return;
+        foreach (var (child, like) in own.Zip(others)) child.AlignLocalTo(like);
     }
 }
 
@@ -67,7 +70,7 @@ public static class GameObjectExtensions
     public static T? GetComponentOrInterface<T>(this SceneObject thing) where T : class => thing.Get<T>();
 
     public static T[] GetComponentsInImmediateChildren<T>(this SceneObject thing) where T : class =>
-        [.. thing.Children.Select(child => child.Get<T>()).OfType<T>()];
+        [.. thing.GetChildren().Select(child => child.Get<T>()).OfType<T>()];
 
     public static T? GetComponentInImmediateChildren<T>(this SceneObject thing) where T : class =>
         thing.GetComponentsInImmediateChildren<T>().FirstOrDefault();

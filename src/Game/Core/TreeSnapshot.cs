@@ -11,7 +11,7 @@ public sealed class TreeSnapshot
     {
         Root = node;
         Name = node.Name;
-        foreach (var child in node.Children) children[child.Name] = new(child);
+        foreach (var child in node.GetChildren()) children[child.Name] = new(child);
         allNodes.Add(node);
         allNodeNames.Add(Name);
         foreach (var child in Children)
@@ -41,7 +41,7 @@ public static class SkeletonUtils
 
     internal static string Line(int depth, string name) => $"{new string('\t', depth)} {name}\n";
 
-    static string Outline(SceneObject node, int depth) => Line(depth, node.Name) + string.Concat(node.Children.Select(child => Outline(child, depth + 1)));
+    static string Outline(SceneObject node, int depth) => Line(depth, node.Name) + string.Concat(node.GetChildren().Select(child => Outline(child, depth + 1)));
 }
 
 public static class TreeUtils
@@ -50,7 +50,7 @@ public static class TreeUtils
     public static List<SceneObject> GetEulerianPath(SceneObject root)
     {
         var path = new List<SceneObject> { root };
-        foreach (var child in root.Children)
+        foreach (var child in root.GetChildren())
         {
             path.AddRange(GetEulerianPath(child));
             path.Add(root);

@@ -129,6 +129,20 @@ public sealed class CoreTests : StageTest
     }
 
     [Fact]
+    public void A_tree_has_lost_at_once_what_was_destroyed()
+    {
+        SceneObject gone = new SceneObject("gone").With<Camera>(), left = new("left"), root = new("R", gone, left), other = new("O", new SceneObject("only").At(3, 0));
+        root.Enter();
+        gone.Destroy();
+        Assert.Equal(" R\n\t left\n", new TreeSnapshot(root).ToString());
+        Assert.Equal(" R\n\t left\n", SkeletonUtils.PrintSkeleton(root));
+        Assert.Equal([root, left, root], TreeUtils.GetEulerianPath(root));
+        Assert.Null(root.GetComponentInImmediateChildren<Camera>());
+        root.AlignLocalTo(other);
+        Assert.Equal(3, left.LocalPosition.X);
+    }
+
+    [Fact]
     public void A_set_of_movements_tells_what_was_exchanged()
     {
         Clip stand = new() { Name = "stand" }, bow = new() { Name = "bow" }, wave = new() { Name = "wave" };
