@@ -84,22 +84,25 @@ public sealed class ModuleTests : StageTest
 
     sealed class Empty : Component, IModule
     {
+        public bool Fails;
         public int Stage => 0;
-        public ITask? GetInitializer(IModuleContainer moduleContainer) => null;
+        public ITask? GetInitializer(IModuleContainer moduleContainer) => Fails ? throw new InvalidOperationException("initializer") : null;
         public void StartModule() { }
         public void StopModule() { }
         public void Terminate() { }
         public void UpdateModule(float timeDelta) { }
     }
 
-    [Fact]
-    public void A_module_that_nobody_can_bring_up_has_failed_and_whoever_asked_hears_it()
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void A_module_that_nobody_can_bring_up_has_failed_and_whoever_asked_hears_it(bool fails, int errors)
     {
-        var workshop = new SceneObject("home").With<Workshop>().With<Empty>().Enter().Get<Workshop>()!;
+        var workshop = new SceneObject("home").With<Workshop>().With<Empty>(empty => empty.Fails = fails).Enter().Get<Workshop>()!;
         var modules = new ModuleContainer(workshop, new ServiceResolver(workshop, 0));
         modules.Get<Empty>((ending, module) => Notes.Add($"{ending} {module == null}"));
         Assert.Equal("Exception True", Heard());
         Settle(modules, int.MinValue, int.MaxValue);
-        Assert.Single(Errors);
+        Assert.Equal(errors, Errors.Count);
     }
 }

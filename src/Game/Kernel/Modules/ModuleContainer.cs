@@ -55,7 +55,8 @@ public sealed class ModuleContainer : IModuleContainer
 
     ITask? Initializer(IModule module)
     {
-        var task = module.GetInitializer(this);
+        ITask? task = null;
+        Stage.Protect(() => task = module.GetInitializer(this), Name(module));
         if (task != null)
         {
             starting[module] = task;
