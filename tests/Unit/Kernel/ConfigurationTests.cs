@@ -41,12 +41,23 @@ public sealed class ConfigurationTests : StageTest
     public void What_is_missing_is_nothing_until_it_comes()
     {
         Assert.True(GameApplication.GetConfiguration("later").IsNull);
-        Assert.Equal("N/A", new ConfigurationService().GetServerUrl());
+        var connection = new ConfigurationService();
+        Assert.Equal(("N/A", false), (connection.GetServerUrl(), connection.IsOnDeveloperServer));
         Ship("Framework/Config/later.json", "{}");
         Resources.Reset();
         Assert.False(GameApplication.GetConfiguration("later").IsNull);
         Assert.Null(GameApplication.LoadFrameworkResource<TextAsset>("nowhere"));
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("""{"server": "https://a.invalid", "serverDev": "https://a.invalid"}""", true)]
+    [InlineData("""{"server": "https://a.invalid", "serverDev": "https://b.invalid"}""", false)]
+    [InlineData("""{"server": """, false)]
+    public void Developers_tools_never_show_because_a_file_is_broken(string connection, bool developers)
+    {
+        Ship("Framework/Config/connection.json", connection);
+        Assert.Equal(developers, new ConfigurationService().IsOnDeveloperServer);
     }
 
     [Fact]

@@ -30,8 +30,7 @@ public sealed class InitCommand(MainContext context, GameApplication application
     /// A release can't show it: its servers have different names.
     void InstantiateDebug()
     {
-        var onDeveloperServer = configurationService.GetServerUrl() == configurationService.GetConfigParam("serverDev");
-        var wanted = onDeveloperServer || ApplicationInfo.IsDevelopment && RilkSettingsData.Instance.IsDebugEnabled;
+        var wanted = configurationService.IsOnDeveloperServer || ApplicationInfo.IsDevelopment && RilkSettingsData.Instance.IsDebugEnabled;
         if (wanted && Resources.Load<Template>("Debug/DebugCanvas") is { } canvas) canvas.Create().KeepAcrossScenes();
     }
 
