@@ -28,6 +28,14 @@ public abstract class StageTest : IDisposable
         for (var i = 0; i < frames; i++) Stage.Step();
     }
 
+    protected static void Tap(SceneObject thing)
+    {
+        Input.Press(HitTest.PlaceOf(thing) ?? throw new InvalidOperationException($"{thing.Name} can't be seen."));
+        Steps(2);
+        Input.Release();
+        Steps(2);
+    }
+
     public virtual void Dispose()
     {
         Log.Written -= Hear;

@@ -228,10 +228,7 @@ public sealed class BootTests : StageTest
         });
         Steps(30);
         Assert.Contains("The start-up can't go on", Errors[^1]);
-        Input.Press(HitTest.PlaceOf(Scenes.Find("Alert")!.GetBelow<Button>()!.Object)!.Value);
-        Steps(2);
-        Input.Release();
-        Steps(2);
+        Tap(Scenes.Find("Alert")!.GetBelow<Button>()!.Object);
         Assert.True(Stage.QuitWanted);
     }
 

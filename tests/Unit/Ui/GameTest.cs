@@ -38,14 +38,6 @@ public abstract class GameTest : StageTest
     protected static T Get<T>() where T : class => VimoRoot.GetInstance<T>();
     protected static void Seconds(float seconds) => Steps((int)MathF.Ceiling(seconds * Clock.FramesPerSecond));
 
-    protected static void Tap(SceneObject thing)
-    {
-        Input.Press(HitTest.PlaceOf(thing) ?? throw new InvalidOperationException($"{thing.Name} can't be seen."));
-        Steps(2);
-        Input.Release();
-        Steps(2);
-    }
-
     protected static void PressBack()
     {
         Input.PressKey(Key.Back);

@@ -1,0 +1,11 @@
+namespace Quorvel;
+
+/// Whether the game has begun, and in which scene she is.
+public sealed class GameStateModel
+{
+    public bool GameStarted { get; private set; }
+    public string CurrentSceneName { get; private set; } = "";
+
+    public void StartGame() => GameStarted = true;
+    public void StartScene(string sceneName) => CurrentSceneName = sceneName;
+}
