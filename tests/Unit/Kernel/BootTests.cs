@@ -241,6 +241,17 @@ public sealed class BootTests : StageTest
     }
 
     [Fact]
+    public void A_broken_panel_for_developers_does_not_hold_up_the_game()
+    {
+        Templates.Register("Debug/DebugCanvas", () => throw new InvalidOperationException("broken panel"));
+        (ApplicationInfo.IsDevelopment, RilkSettingsData.Instance.IsDebugEnabled) = (true, true);
+        Log.Threshold = LogKind.Fault + 1;
+        try { RunUntil("CoverPage"); }
+        finally { RilkSettingsData.Instance.IsDebugEnabled = false; }
+        Assert.Contains("broken panel", Assert.Single(Errors));
+    }
+
+    [Fact]
     public void A_second_start_changes_nothing()
     {
         RunUntil("CoverPage");

@@ -18,9 +18,9 @@ public sealed class InitCommand(MainContext context, GameApplication application
     {
         logger.Log(Tag, nameof(Execute));
         Preferences.Set(LaunchesKey, Preferences.GetInt(LaunchesKey) + 1);
-        InstantiateDebug();
+        Stage.Protect(InstantiateDebug, nameof(InstantiateDebug));
         context.Bind<IBackButtonService>().ToValue(application.BackButtonService);
-        notificationService.Initialize();
+        Stage.Protect(() => notificationService.Initialize(), nameof(INotificationService));
         Retain();
         (modelSync?.TryConnectToServer() ?? Promise.Done)
             .Then(() => Stage.Protect(socialNetworkService.Init, nameof(ISocialNetworkService)))
