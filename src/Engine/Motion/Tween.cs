@@ -127,6 +127,13 @@ public static class Tweens
 
     public static Tween ScaleTo(this SceneObject thing, float scale, float seconds) => thing.ScaleTo(new Vector3(scale), seconds);
 
+    /// To its full size, from a part of it at once.
+    public static Tween GrowFrom(this SceneObject thing, float part, float seconds)
+    {
+        thing.LocalScale = new(part);
+        return thing.ScaleTo(1, seconds);
+    }
+
     /// The shortest way to the angles.
     public static Tween TurnTo(this SceneObject thing, Vector3 angles, float seconds)
     {

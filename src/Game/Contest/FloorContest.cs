@@ -34,8 +34,8 @@ public sealed class FloorContest : VimoGenericSceneBase
         yield return place;
         yield return rig;
 
-        var slots = Enumerable.Range(0, Slots).Select(i => Kit.Picture("UI/cell", 118, 118, 16, image => image.Touchable = true).At(0, (1 - i) * 136)).ToArray();
-        for (var i = 0; i < Slots; i++) slots[i].With<VimoUINormalButton>(button => button.buttonId = "Slot_" + Array.IndexOf(slots, button.Object)).Name = "Slot_" + i;
+        var slots = Enumerable.Range(0, Slots).Select(i => Kit.Picture("UI/cell", 118, 118, 16).Pressable("Slot_" + i).At(0, (1 - i) * 136)).ToArray();
+        for (var i = 0; i < Slots; i++) slots[i].Name = "Slot_" + i;
         var list = Kit.ItemList(600, 124, horizontal: true);
         var choosing = new SceneObject("Choosing").With<Rectangle>(part => part.Fill()).Add(
             Kit.Corner(0.5f, 1, Kit.Ribbon("txt_moves_title", Hue.Violet, wide: true).At(0, -66)),
@@ -95,9 +95,9 @@ public sealed class FloorContest : VimoGenericSceneBase
     {
         for (var i = 0; i < Slots; i++)
         {
-            foreach (var old in slots[i].Children) old.Destroy();
+            slots[i].RemoveAllChildren();
             slots[i].Get<Image>()!.Sprite = Resources.Load<Sprite>(i < routine.Count ? "UI/cell_selected" : "UI/cell");
-            slots[i].Add(i < routine.Count ? Kit.Picture(routine[i].Icon, more: image => Kit.FitInto(image, 92)) : Kit.Words((i + 1).ToString(), 48, 90, 70, words => words.Color = Kit.SoftInk.WithAlpha(0.45f)));
+            slots[i].Add(i < routine.Count ? Kit.Icon(routine[i].Icon, 92) : Kit.Words((i + 1).ToString(), 48, 90, 70, words => words.Color = Kit.SoftInk.WithAlpha(0.45f)));
         }
         choosing.Find("Perform")!.Active = routine.Count == Slots;
     }
@@ -123,8 +123,7 @@ public sealed class FloorContest : VimoGenericSceneBase
         {
             var shown = Kit.Picture(sign).At(0, 60);
             hud.Add(shown);
-            shown.LocalScale = new(0.3f);
-            shown.ScaleTo(1, 0.3f).With(Ease.OutBack);
+            shown.GrowFrom(0.3f, 0.3f).With(Ease.OutBack);
             VimoAudio.PlaySound(sign == "tip_go" ? VimoAudioID.Button_Click_21 : VimoAudioID.Button_Click_20);
             yield return Wait.Seconds(0.7f);
             shown.Destroy();
@@ -165,8 +164,7 @@ public sealed class FloorContest : VimoGenericSceneBase
     {
         var word = Kit.Label("txt_score_perfect", Hue.Pink, 76, 700, 110).At(0, 230);
         hud.Add(word);
-        word.LocalScale = new(0.2f);
-        word.ScaleTo(1, 0.4f).With(Ease.OutElastic);
+        word.GrowFrom(0.2f, 0.4f).With(Ease.OutElastic);
         word.Destroy(1.6f);
     }
 
@@ -217,19 +215,16 @@ public sealed class FloorContest : VimoGenericSceneBase
         for (var i = 0; i < judges.Length; i++)
         {
             var (face, mark) = judges[i];
-            var judge = new SceneObject("Judge").Add(Kit.Picture(face, more: image => Kit.FitInto(image, 118)), Kit.Label((mark / 10).ToString("0.0"), Hue.Pink, 44, 130, 56).At(0, -84)).At((i - 1) * 180, 88);
-            judge.LocalScale = default;
-            judge.ScaleTo(1, 0.45f).With(Ease.OutBack).After(0.5f + i * 0.55f);
+            var judge = new SceneObject("Judge").Add(Kit.Icon(face, 118), Kit.Label((mark / 10).ToString("0.0"), Hue.Pink, 44, 130, 56).At(0, -84)).At((i - 1) * 180, 88);
+            judge.GrowFrom(0, 0.45f).With(Ease.OutBack).After(0.5f + i * 0.55f);
             board.Add(judge);
         }
-        var prize = Kit.Picture("ico_champion_" + medal, more: image => Kit.FitInto(image, 110)).At(-200, -100);
-        prize.LocalScale = default;
-        prize.ScaleTo(1, 0.6f).With(Ease.OutElastic).After(2.3f);
+        var prize = Kit.Icon("ico_champion_" + medal, 110).At(-200, -100);
+        prize.GrowFrom(0, 0.6f).With(Ease.OutElastic).After(2.3f);
         board.Add(prize, Kit.Label(marks.m_AverageScore.ToString("0.00"), Hue.Violet, 76, 260, 90).At(0, -84),
-            Kit.Picture("UI/heart", more: image => Kit.FitInto(image, 40)).At(140, -86), Kit.Words("+" + gameGlobalData.CurTimeGetFansNum, 36, 130, 50).At(226, -86),
+            Kit.Icon("UI/heart", 40).At(140, -86), Kit.Words("+" + gameGlobalData.CurTimeGetFansNum, 36, 130, 50).At(226, -86),
             Kit.GoButton("txt_next", "Leave", sign: "play").At(0, -206));
-        board.ScaleTo(1, 0.35f).With(Ease.OutBack);
-        board.LocalScale = new(0.5f);
+        board.GrowFrom(0.5f, 0.35f).With(Ease.OutBack);
         return board;
     }
 

@@ -107,11 +107,11 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
         Object.Name = section.Segment.ToString();
         m_Bar.Sprite = Resources.Load<Sprite>($"UI/button_{hue.ToString().ToLowerInvariant()}");
         m_Badge.Sprite = Resources.Load<Sprite>($"segment_{(int)section.Segment:00}");
-        Kit.FitInto(m_Badge.TakeNativeSize(), 84);
+        Kit.FitInto(m_Badge, 84);
         (m_LevelText.Content, m_LevelText.Outline) = (GameLocalization.Get(data.m_LevelUnlock), Kit.Dark(hue));
         // The places come up out of the gate, and go down into it.
         m_Arrow.Sprite = Resources.Load<Sprite>(section.Open ? "UI/arrow_down" : "UI/arrow_up");
-        Kit.FitInto(m_Arrow.TakeNativeSize(), 44);
+        Kit.FitInto(m_Arrow, 44);
     }
 
     protected override void OnClick()
@@ -143,7 +143,7 @@ public sealed class GameGYMUnlockItemButton : GameView
         var data = GameGYMLevelData.Level(level);
         m_Bar.Sprite = Resources.Load<Sprite>(data.Bar);
         m_Icon.Sprite = Resources.Load<Sprite>(data.Icon);
-        Kit.FitInto(m_Icon.TakeNativeSize(), 66);
+        Kit.FitInto(m_Icon, 66);
         m_Text.Content = GameLocalization.Get($"txt_rank_unlockgym_{level + 1:000}");
         m_Text.Outline = Kit.Dark(data.Bar switch { "moves_beginner_bg" => Hue.Green, "moves_advanced_bg" => Hue.Sky, _ => Hue.Violet });
         m_New.Active = IsNext(level, recordStateModel.CharacterCurIndex);

@@ -20,13 +20,13 @@ public abstract class RankItemButton : GameView
     {
         var row = Kit.Picture("bg_setect_line_normal", Width, 68, 16, image => image.Touchable = true);
         row.Name = template;
-        var (medal, arrow, country) = (Kit.Picture("ico_top1"), Kit.Picture("ico_none", more: image => Kit.FitInto(image, 40)), Kit.Picture("Flags/us", 54, 36));
+        var (medal, arrow, country) = (Kit.Picture("ico_top1"), Kit.Icon("ico_none", 40), Kit.Picture("Flags/us", 54, 36));
         var place = Kit.Words("", 30, 70, 44);
         const float nameEnd = 92;
         var nameRoom = nameEnd - name;
         var (words, score) = (Kit.Words("", 30, nameRoom, 44, text => text.Align = new(0, 0.5f)), Kit.Words("", 30, 130, 44, text => text.Align = new(1, 0.5f)));
         return row.Add(medal.At(-276, 2), place.At(-276, 0), country.At(flag, 0), words.At(name + nameRoom / 2, 0), arrow.At(114, 0), score.At(188, 0),
-                Kit.Picture(unit, more: image => Kit.FitInto(image, 46)).At(289, 0)).Add(more)
+                Kit.Icon(unit, 46).At(289, 0)).Add(more)
             .With<T>(button => (button.m_BGImage, button.m_RankIcon, button.m_ChangeIcon, button.m_CountryIcon, button.m_RankText, button.m_NameText, button.m_ScoreText) =
                 (row.Get<Image>()!, medal.Get<Image>()!, arrow.Get<Image>()!, country.Get<Image>()!, place.Get<Text>()!, words.Get<Text>()!, score.Get<Text>()!));
     }
@@ -48,7 +48,7 @@ public abstract class RankItemButton : GameView
         m_BGImage.Rectangle.Size = new(isMe ? Width + 24 : Width, isMe ? 74 : 68);
         m_ChangeIcon.Object.Active = isMe;
         m_ChangeIcon.Sprite = Resources.Load<Sprite>(change switch { 1 => "ico_up", -1 => "ico_down", _ => "ico_none" });
-        Kit.FitInto(m_ChangeIcon.TakeNativeSize(), 40);
+        Kit.FitInto(m_ChangeIcon, 40);
     }
 
     protected static string Number(int number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');

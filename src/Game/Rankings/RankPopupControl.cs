@@ -64,7 +64,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
             Tab(RankButtonCategory.Gymnast, "gymnast").At(-422, 170), Tab(RankButtonCategory.Popular, "popular").At(-422, 50), Tab(RankButtonCategory.Country, "country").At(-422, -70),
             Kit.Panel(Hue.Violet, 750, 640).Add(list.At(0, -30)),
             titles[0], titles[1], titles[2],
-            Kit.Picture("UI/trophy_gold", more: image => Kit.FitInto(image, 112)).At(-236, 330),
+            Kit.Icon("UI/trophy_gold", 112).At(-236, 330),
             close.At(372, 300));
         var mask = new SceneObject("Mask").With<Rectangle>(part => part.Fill()).With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.45f), 0)).With<PointerTrigger>();
         return Canvas.Build("RankPopup", 15, mask, panel).With<RankPopupControl>(popup =>
@@ -105,8 +105,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
         countries.CheckLevel();
 
         m_CloseBtn.OnClickEvent += _ => CloseBtnClick();
-        m_Origin.LocalScale = Vector3.Zero;
-        m_Origin.ScaleTo(1, m_AnimDuration).With(Ease.OutBack);
+        m_Origin.GrowFrom(0, m_AnimDuration).With(Ease.OutBack);
         Tweens.Value(Object, 0, 1, 0.25f, strength => m_Mask.Strength = strength);
         Tweens.Wait(m_CloseBtn.Object, 5, m_CloseBtn.PlayTweenScale);
         VimoFlurry.LogEvent("Leaderboard_opened", new()

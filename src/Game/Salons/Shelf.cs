@@ -21,10 +21,10 @@ public sealed class Shelf : Component
         var gap = Math.Min(92, Height / tabs.Length);
         for (var i = 0; i < tabs.Length; i++)
         {
-            var sign = Kit.Picture(tabs[i].Icon, more: image => Kit.FitInto(image, TabSize * 0.8f));
-            var tab = Kit.Picture("UI/cell", TabSize, TabSize, 16, image => image.Touchable = true).Add(sign).At(0, ((tabs.Length - 1) / 2f - i) * gap);
+            var sign = Kit.Icon(tabs[i].Icon, TabSize * 0.8f);
+            var tab = Kit.Picture("UI/cell", TabSize, TabSize, 16).Pressable().Add(sign).At(0, ((tabs.Length - 1) / 2f - i) * gap);
             tab.Name = tabs[i].Name;
-            row.Add(tab.With<VimoUINormalButton>(button => button.buttonId = "Tab_" + tab.Name));
+            row.Add(tab);
             made[i] = (tab, Resources.Load<Sprite>(tabs[i].Icon), Resources.Load<Sprite>(tabs[i].Chosen));
         }
         var panel = list.Framed(hue).At(0, Height / 2 + Edge);
@@ -34,7 +34,7 @@ public sealed class Shelf : Component
 
     protected override void OnWake()
     {
-        foreach (var (tab, _, _) in tabs) tab.Get<VimoUINormalButton>()!.OnClickEvent += _ => Show(tab.Name);
+        foreach (var (tab, _, _) in tabs) tab.WhenClicked(() => Show(tab.Name));
     }
 
     public void Show(string name)
@@ -63,8 +63,7 @@ public sealed class Shelf : Component
         var order = 0;
         foreach (var thing in Things)
         {
-            thing.Object.LocalScale = new(0.4f);
-            thing.Object.ScaleTo(1, 0.25f).With(Ease.OutBack).After(0.02f * Math.Min(order++, 9)).InRealTime();
+            thing.Object.GrowFrom(0.4f, 0.25f).With(Ease.OutBack).After(0.02f * Math.Min(order++, 9)).InRealTime();
         }
     }
 
@@ -93,7 +92,6 @@ public sealed class ShelfThing : VimoScrollDragButton
         thing.Object.Name = name;
         var image = thing.Object.Children[0].Get<Image>()!;
         image.Sprite = picture;
-        image.TakeNativeSize();
         Kit.FitInto(image, 84);
         (thing.Index, thing.Taken, thing.AutoBack) = (index, taken, true);
     });

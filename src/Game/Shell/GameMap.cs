@@ -19,7 +19,8 @@ public sealed class GameMap : VimoGenericSceneBase
         var town = new SceneObject("Town").With<Rectangle>(part => (part.Pivot, part.Size) = (new(0.5f, 0.5f), new(Width, 768)));
         var view = new SceneObject("View").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0)
             .With<ScrollView>(scroll => (scroll.Content, scroll.Vertical) = (town, false)).Add(town);
-        var avatar = Kit.Picture("UI/avatar_back_pink", more: image => image.Touchable = true);
+        var avatar = Kit.Picture("UI/avatar_back_pink").Pressable("Avatar");
+        avatar.Name = "Avatar";
         yield return Kit.Screen(view,
             Kit.Corner(0, 1, avatar.At(84, -84)),
             Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-70, -70), Kit.RoundButton("ranking", "rankbutton").At(-70, -180)))
@@ -33,10 +34,7 @@ public sealed class GameMap : VimoGenericSceneBase
         // Before all houses.
         strip.Add([.. signs]);
 
-        var head = Kit.Picture(gameGlobalData.GetRoleId.ToString(), more: image => Kit.FitInto(image, 104));
-        avatar.Add(head, Kit.Picture("UI/avatar_pink"));
-        avatar.Name = "Avatar";
-        avatar.Add<VimoUINormalButton>(button => button.buttonId = "Avatar");
+        avatar.Add(Kit.Icon(gameGlobalData.GetRoleId.ToString(), 104), Kit.Picture("UI/avatar_pink"));
     }
 
     void Place(string[] cells, List<SceneObject> signs)
@@ -48,8 +46,7 @@ public sealed class GameMap : VimoGenericSceneBase
         if (frames > 0) thing.Add<Flicker>(flicker => (flicker.Name, flicker.Frames) = ("Map/" + name, frames));
         if (layer == "house" && Enum.Parse<VimoSceneID>(cells[6]) is var scene && IsOpen(scene))
         {
-            thing.Get<Image>()!.Touchable = true;
-            thing.Add<VimoUINormalButton>(button => button.buttonId = "House_" + (int)scene);
+            thing.Pressable("House_" + (int)scene);
             signs.Add(Kit.Picture("UI/button_pink", 210, 62, 26).Add(Kit.Label("txt_map_" + name.ToLowerInvariant(), Hue.Pink, 32, 184, 50).At(0, 2)).At(Number(1), Number(2) - Number(4) / 2));
         }
         strip.Add(thing);
@@ -57,8 +54,7 @@ public sealed class GameMap : VimoGenericSceneBase
         {
             case "cloud": thing.MoveX(Number(1) + 60, 14 + Number(3) / 20).With(Ease.InOutSine).BackAndForth(); break;
             case "water" when frames == 0:
-                thing.LocalScale = new(0.2f);
-                thing.ScaleTo(1, 1.1f).With(Ease.InOutSine).After(Chance.Range(0f, 2f)).BackAndForth();
+                thing.GrowFrom(0.2f, 1.1f).With(Ease.InOutSine).After(Chance.Range(0f, 2f)).BackAndForth();
                 break;
         }
     }

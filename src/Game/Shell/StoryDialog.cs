@@ -95,7 +95,7 @@ public sealed class VimoStoryDialogItemControl : GameView, IBackButtonListener
         m_HeadIcon.Sprite = Resources.Load<Sprite>(model.headIconPath);
         // Portraits are round, the others are cut out.
         m_Ring.Active = m_HeadIcon.Sprite is { } sprite && sprite.Size.X == sprite.Size.Y;
-        Kit.FitInto(m_HeadIcon.TakeNativeSize(), m_Ring.Active ? 196 : 250);
+        Kit.FitInto(m_HeadIcon, m_Ring.Active ? 196 : 250);
         m_Button.Active = model.buttonEnable;
         m_Bubble.LocalScale = Vector3.Zero;
         var (inside, outside) = (m_Speaker.LocalPosition.X, m_Speaker.LocalPosition.X + (model.fromRight ? 1000 : -1000));

@@ -27,5 +27,5 @@ static class ExampleShopModal
         Shelf("dress").At(-140, -12), Shelf("bottle").At(0, -12), Shelf("lipstick").At(140, -12));
 
     static SceneObject Shelf(string thing) =>
-        Kit.Picture("UI/cell", 124, 124, 16).Add(Kit.Picture($"UI/emblem_{thing}", more: image => Kit.FitInto(image, 92)), Kit.Picture("UI/coin", more: image => Kit.FitInto(image, 52)).At(46, -46));
+        Kit.Picture("UI/cell", 124, 124, 16).Add(Kit.Icon($"UI/emblem_{thing}", 92), Kit.Icon("UI/coin", 52).At(46, -46));
 }

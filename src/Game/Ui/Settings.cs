@@ -79,7 +79,7 @@ static class SettingsModal
     /// The whole line can be tapped.
     static SceneObject Line<T>(string text, string sign) where T : SettingToggleView, new()
     {
-        SceneObject State(string state) => new SceneObject(state, Kit.Picture($"UI/round_{sign}_{state}", more: image => Kit.FitInto(image, 88)).At(-165, 1), Kit.Picture($"UI/toggle_{state}").At(145, 0));
+        SceneObject State(string state) => new SceneObject(state, Kit.Icon($"UI/round_{sign}_{state}", 88).At(-165, 1), Kit.Picture($"UI/toggle_{state}").At(145, 0));
         var (on, off) = (State("on"), State("off"));
         var line = Kit.Picture("UI/panel_inner", 440, 92, more: image => image.Touchable = true).Add(on, off, Kit.Words(text, 34, 200, 60, words => words.Align = new(0, 0.5f)).At(-15, 0));
         line.Name = sign;

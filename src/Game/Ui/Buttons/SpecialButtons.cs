@@ -85,8 +85,7 @@ public sealed class VimoStartButton : VimoUINormalButton
     public void PlayPingpong()
     {
         Tweens.Cancel(Object);
-        Object.LocalScale = Vector3.Zero;
-        Object.ScaleTo(1, 0.8f).With(Ease.OutElastic).Then(() => Object.ScaleTo(1.1f, 1).BackAndForth());
+        Object.GrowFrom(0, 0.8f).With(Ease.OutElastic).Then(() => Object.ScaleTo(1.1f, 1).BackAndForth());
     }
 
     public void StopPingpong()

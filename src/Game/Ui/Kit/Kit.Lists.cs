@@ -56,7 +56,7 @@ public static partial class Kit
 
     public static SceneObject Item<T>(string picture, bool fromLyingList = false, Action<T>? more = null) where T : VimoScrollDragButton, new()
     {
-        var item = Picture("UI/cell", 104, 104, 16, image => image.Touchable = true).Add(Picture(picture, more: image => FitInto(image, 76)));
+        var item = Picture("UI/cell", 104, 104, 16, image => image.Touchable = true).Add(Icon(picture, 76));
         item.Name = picture[(picture.LastIndexOf('/') + 1)..];
         return item.With<T>(button =>
         {
@@ -69,7 +69,7 @@ public static partial class Kit
     public static SceneObject Lockable(this SceneObject item)
     {
         var tile = Picture("UI/cell_locked", 104, 104, 16);
-        SceneObject Mark(string picture) => Picture(picture, more: image => FitInto(image, 46)).At(36, -34);
+        SceneObject Mark(string picture) => Icon(picture, 46).At(36, -34);
         var (free, locked) = (Mark("UI/lock_video"), Mark("UI/lock"));
         var level = Mark("UI/lock_level").Add(Label("1", Hue.Violet, 20, 40, 26).At(0, -4));
         var price = Mark("UI/coin").Add(Label("0", Hue.Gold, 20, 60, 26));

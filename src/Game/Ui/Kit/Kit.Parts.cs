@@ -40,7 +40,7 @@ public static partial class Kit
 
     /// What she has of something: a picture and a number, the Text in it.
     public static SceneObject Purse(string picture, string number, float width = 220) =>
-        Picture("UI/panel_dark", width, 56, 16).Add(Picture(picture, more: image => FitInto(image, 62)).At(30 - width / 2, 0),
+        Picture("UI/panel_dark", width, 56, 16).Add(Icon(picture, 62).At(30 - width / 2, 0),
             Words(number, 30, width - 90, 44, words => words.Color = Color.White).At(24, 0));
 
     /// Won stars and those still to be won.
@@ -49,7 +49,7 @@ public static partial class Kit
         var row = new SceneObject("Stars");
         for (var i = 0; i < of; i++)
             // The middle ones stand a little higher.
-            row.Add(Picture(i < won ? "UI/star" : "UI/star_empty", more: image => FitInto(image, size)).At((i - (of - 1) / 2f) * size * 1.15f, (of - 1 - MathF.Abs(2 * i - of + 1)) * size * 0.12f));
+            row.Add(Icon(i < won ? "UI/star" : "UI/star_empty", size).At((i - (of - 1) / 2f) * size * 1.15f, (of - 1 - MathF.Abs(2 * i - of + 1)) * size * 0.12f));
         return row;
     }
 }

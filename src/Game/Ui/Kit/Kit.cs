@@ -39,10 +39,12 @@ public static partial class Kit
 
     public static SceneObject Panel(Hue hue, float width, float height) => Picture($"UI/panel_{Low(hue)}", width, height, 28, image => image.Touchable = true);
 
-    /// So large at its longer side.
+    /// In its own shape, so large at its longer side.
+    public static SceneObject Icon(string path, float size) => Picture(path, more: image => FitInto(image, size));
+
     public static void FitInto(Image image, float size)
     {
-        var own = image.Rectangle.Size;
+        var own = image.TakeNativeSize().Rectangle.Size;
         image.Rectangle.Size = own * size / Math.Max(own.X, own.Y);
     }
 
@@ -97,18 +99,24 @@ public static partial class Kit
         var signSize = sign == "" ? 0 : height * 0.6f;
         var label = Label(text, hue, letters, width - height * 0.6f - signSize * 1.2f, height - 8).At(0, 2);
         var button = Picture($"UI/button_{Low(hue)}{(size == ButtonSize.Normal ? "" : "_" + Low(size))}", width, height, margin).Add(label);
-        if (sign != "") button.Add(Picture($"UI/sign_{sign}", more: image => FitInto(image, signSize)).At(0, 1).With<BesideWords>(beside => beside.Words = label.Get<Text>()!));
-        return Pressable(button, key, text);
+        if (sign != "") button.Add(Icon($"UI/sign_{sign}", signSize).At(0, 1).With<BesideWords>(beside => beside.Words = label.Get<Text>()!));
+        return Named(button, key, text);
     }
 
     /// Round, with a sign: home, settings, close, back, next, pause and so on.
-    public static SceneObject RoundButton(string sign, VimoUIButtonIDProperty key = default) => Pressable(Picture($"UI/round_{sign}"), key, sign);
+    public static SceneObject RoundButton(string sign, VimoUIButtonIDProperty key = default) => Named(Picture($"UI/round_{sign}"), key, sign);
 
-    static SceneObject Pressable(SceneObject thing, VimoUIButtonIDProperty key, string otherwise)
+    static SceneObject Named(SceneObject button, VimoUIButtonIDProperty key, string otherwise)
     {
-        thing.Name = key.Key ?? (key.ID == VimoUIButtonID.None ? otherwise : key.ID.ToString());
-        thing.Get<Image>()!.Touchable = true;
-        return thing.With<VimoUINormalButton>(button => button.buttonId = key);
+        button.Name = key.Key ?? (key.ID == VimoUIButtonID.None ? otherwise : key.ID.ToString());
+        return button.Pressable(key);
+    }
+
+    /// Makes a button of any picture.
+    public static SceneObject Pressable(this SceneObject picture, VimoUIButtonIDProperty key = default)
+    {
+        picture.Get<Image>()!.Touchable = true;
+        return picture.With<VimoUINormalButton>(button => button.buttonId = key);
     }
 
     /// For what only concerns the place where the button is made.

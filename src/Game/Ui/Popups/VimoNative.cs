@@ -22,8 +22,7 @@ public static class VimoNative
             .With<BackKey>(key => key.Pressed = () => other = hasOther).Enter();
         canvas.Get<Canvas>()!.AboveLock = true;
         canvas.KeepAcrossScenes();
-        panel.LocalScale = new(0.6f);
-        panel.ScaleTo(1, 0.3f).With(Ease.OutBack).InRealTime();
+        panel.GrowFrom(0.6f, 0.3f).With(Ease.OutBack).InRealTime();
 
         // Whoever asked may be gone before she answers; then the question goes too.
         try { while (other == null) yield return Wait.EndOfFrame; }
