@@ -33,6 +33,9 @@ public sealed class SoundSource : Component
 
     public bool Playing { get; private set; }
 
+    /// Stands still and can go on.
+    public bool Paused { get; private set; }
+
     /// Seconds from the start of the clip.
     public float Position
     {
@@ -50,20 +53,27 @@ public sealed class SoundSource : Component
         if (clip == null || Destroyed) return;
         if (speaker == null && !Playing && position == 0 || position >= clip.Length) position = 0;
         speaker ??= Sounds.Open(clip, (float)position);
-        Playing = true;
+        (Playing, Paused) = (true, false);
         Adjust();
         speaker?.Play();
     }
 
     public void Pause()
     {
-        Playing = false;
+        if (!Playing) return;
+        (Playing, Paused) = (false, true);
         speaker?.Pause();
+    }
+
+    /// What is over stays over.
+    public void Resume()
+    {
+        if (Paused) Play();
     }
 
     public void Stop()
     {
-        Playing = false;
+        (Playing, Paused) = (false, false);
         position = 0;
         speaker?.Close();
         speaker = null;

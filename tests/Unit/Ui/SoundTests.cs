@@ -106,6 +106,19 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
+    public void After_a_pause_only_that_goes_on_which_was_not_over()
+    {
+        var (radio, bell) = (new SceneObject("radio").Enter(), new SceneObject("bell").Enter());
+        VimoAudio.PlayOnTarget(radio, Long);
+        VimoAudio.PlayOnTarget(bell, Short);
+        Seconds(10);
+        VimoAudio.PauseAll(true);
+        Assert.False(radio.Get<SoundSource>()!.Playing);
+        VimoAudio.PauseAll(false);
+        Assert.Equal((true, false), (radio.Get<SoundSource>()!.Playing, bell.Get<SoundSource>()!.Playing));
+    }
+
+    [Fact]
     public void Every_sound_of_the_games_table_is_there()
     {
         foreach (var id in Enum.GetValues<VimoAudioID>())

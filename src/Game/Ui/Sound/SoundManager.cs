@@ -104,17 +104,16 @@ public sealed class SoundManagerPlayer : Component
     {
         public readonly SoundSource Source = source;
         public string Path = "";
-        public bool Paused;
 
         /// When a sound that is played for a while has to stop.
         public float? Until;
 
-        public bool Busy => Source.Playing || Paused;
+        public bool Busy => Source.Playing || Source.Paused;
 
         public void Stop()
         {
             Source.Stop();
-            (Paused, Until) = (false, null);
+            Until = null;
         }
     }
 
@@ -141,8 +140,8 @@ public sealed class SoundManagerPlayer : Component
         }
         voice.Stop();
         (voice.Path, voice.Source.Clip, voice.Source.Loop) = (path, clip, loop);
-        if (paused) voice.Paused = true;
-        else voice.Source.Play();
+        voice.Source.Play();
+        if (paused) voice.Source.Pause();
         return voice;
     }
 
@@ -162,16 +161,8 @@ public sealed class SoundManagerPlayer : Component
     public void Pause(SoundLayer layer, bool on)
     {
         foreach (var voice in layers[(int)layer])
-            if (on && voice.Source.Playing)
-            {
-                voice.Source.Pause();
-                voice.Paused = true;
-            }
-            else if (!on && voice.Paused)
-            {
-                voice.Paused = false;
-                voice.Source.Play();
-            }
+            if (on) voice.Source.Pause();
+            else voice.Source.Resume();
     }
 
     protected override void OnUpdate()

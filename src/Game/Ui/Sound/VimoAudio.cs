@@ -151,7 +151,7 @@ public static class VimoAudio
     {
         if (target == null || target.Get<SoundSource>() is not { } source) return;
         if (pause) source.Pause();
-        else source.Play();
+        else source.Resume();
     }
 
     public static void MuteOnTarget(SceneObject? target, bool mute)
