@@ -39,8 +39,8 @@ public sealed class ShortVideo(RewardedAdWillShowSignal willShow, RewardedAdClos
             new SceneObject("Confetti").At(0, 420).With<Particles>(paper =>
             {
                 (paper.Rate, paper.Burst, paper.Area, paper.Spread, paper.Speed, paper.Life) = (50, 30, new(800, 0, 0), 180, (0, 60), (2, 3));
-                (paper.Pull, paper.Size, paper.Turn, paper.Spin) = (new(0, -420, 0), (7, 13), (0, 360), (-300, 300));
-                (paper.Texture, paper.InWorld) = (Resources.Load<Picture>("UI/rounded"), false);
+                (paper.Pull, paper.Size, paper.Turn, paper.Spin) = (new(0, -420, 0), (14, 24), (0, 360), (-300, 300));
+                (paper.Texture, paper.InWorld) = (Resources.Load<Picture>("Particles/slip"), false);
                 (paper.Colors, paper.ColorOverLife) = ([Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.White], [Color.White]);
             }),
             Kit.Picture("UI/trophy_gold", more: image => image.Object.Name = "Prize"),

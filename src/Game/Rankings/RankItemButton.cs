@@ -26,7 +26,8 @@ public abstract class RankItemButton : GameView
         var nameRoom = nameEnd - name;
         var (words, score) = (Kit.Words("", 30, nameRoom, 44, text => text.Align = new(0, 0.5f)), Kit.Words("", 30, 130, 44, text => text.Align = new(1, 0.5f)));
         return row.Add(medal.At(-276, 2), place.At(-276, 0), country.At(flag, 0), words.At(name + nameRoom / 2, 0), arrow.At(114, 0), score.At(188, 0),
-                Kit.Icon(unit, 46).At(289, 0)).Add(more)
+                // A golden star needs a white ground on her golden row.
+                Kit.Icon("UI/circle", 56).Add(Kit.Icon(unit, 44)).At(288, 0)).Add(more)
             .With<T>(button => (button.m_BGImage, button.m_RankIcon, button.m_ChangeIcon, button.m_CountryIcon, button.m_RankText, button.m_NameText, button.m_ScoreText) =
                 (row.Get<Image>()!, medal.Get<Image>()!, arrow.Get<Image>()!, country.Get<Image>()!, place.Get<Text>()!, words.Get<Text>()!, score.Get<Text>()!));
     }

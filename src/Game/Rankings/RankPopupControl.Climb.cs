@@ -19,13 +19,16 @@ public static class ClimbPace
 
 public sealed partial class RankPopupControl
 {
+    /// High enough in the list that no speech bubble covers her.
+    const float HerPart = 0.3f;
+
     IEnumerator ShowBoard(RankButtonCategory category)
     {
         var (last, now) = Places(category);
         m_List.Lines.Clear();
         m_List.Lines.AddRange(Lines(category, last, now));
         var her = m_List.Lines.OfType<RankLine>().FirstOrDefault(line => line.IsMy);
-        m_List.Arrange(0, her);
+        m_List.Arrange(0, her, HerPart);
         if (last != now && her != null)
         {
             yield return ShowChange(category, her, last, now);
@@ -58,7 +61,7 @@ public sealed partial class RankPopupControl
             (her.Number, other.Number) = (other.Number, her.Number);
             var seconds = ClimbPace.Step(passed, last, now);
             var lastOne = place == now;
-            var moving = m_List.Arrange(2 * seconds, her, ease: lastOne ? Ease.OutBack : Ease.Linear);
+            var moving = m_List.Arrange(2 * seconds, her, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
             yield return Wait.Seconds(seconds);
             her.Refresh();
             other.Refresh();
@@ -106,7 +109,8 @@ public sealed partial class RankPopupControl
         VimoLoad.Instantiate("CountryUpParicle", view);
         if (globalData.CurContestScore <= 0) return;
         var gain = Kit.Label($"+{globalData.CurContestScore}", Hue.Gold, 38, 90, 50);
-        VimoLoad.SetParent(gain.With<GoesAfterwards>(effect => effect.Seconds = 3.5f), view);
+        VimoLoad.SetParent(gain, view);
+        gain.Destroy(after: 3.5f);
         gain.At(20, 0).ScaleTo(1.25f, 0.35f).With(Ease.InOutSine).BackAndForth();
     }
 
@@ -130,7 +134,7 @@ public sealed class Fireworks : Component
     {
         (stars.Burst, stars.Rate, stars.Spread, stars.Speed, stars.Life, stars.Size) = (34, 0, 180, (120, 420), (0.7f, 1.3f), (8, 20));
         (stars.Pull, stars.Drag, stars.Spin, stars.Turn) = (new(0, -260, 0), 0.8f, (-200, 200), (0, 360));
-        (stars.Texture, stars.InWorld, stars.PlayOnStart, stars.Colors) = (Resources.Load<Picture>("UI/sparkle"), false, false, [colors[i % colors.Length], Color.White]);
+        (stars.Texture, stars.InWorld, stars.PlayOnStart, stars.Colors) = (Resources.Load<Picture>("Particles/star"), false, false, [colors[i % colors.Length], Color.White]);
         stars.SizeOverLife = [0.4f, 1, 1, 0];
     }))]).With<Fireworks>().With<GoesAfterwards>(effect => effect.Seconds = 4);
 
@@ -139,7 +143,7 @@ public sealed class Fireworks : Component
     static SceneObject Rising() => new SceneObject("CountryUpParicle").With<Particles>(stars =>
     {
         (stars.Rate, stars.Duration, stars.Area, stars.Spread, stars.Speed, stars.Life, stars.Size) = (40, 1.6f, new(300, 10, 0), 25, (60, 150), (0.6f, 1), (6, 14));
-        (stars.Texture, stars.InWorld, stars.Colors, stars.SizeOverLife) = (Resources.Load<Picture>("UI/sparkle"), false, [Color.Hex("#FFC62E"), Color.White], [0.4f, 1, 0]);
+        (stars.Texture, stars.InWorld, stars.Colors, stars.SizeOverLife) = (Resources.Load<Picture>("Particles/sparkle"), false, [Color.Hex("#FFC62E"), Color.White], [0.4f, 1, 0]);
     }).With<GoesAfterwards>(effect => effect.Seconds = 3);
 
     protected override void OnStart() => StartRoutine(Play());

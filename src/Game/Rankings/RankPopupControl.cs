@@ -70,7 +70,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
         return Canvas.Build("RankPopup", 15, mask, panel).With<RankPopupControl>(popup =>
             (popup.m_Origin, popup.m_CloseBtn, popup.m_Titles, popup.m_List, popup.m_Mask) = (panel, close.Get<VimoUITweenScaleButton>()!, titles, list.Get<LongList>()!, mask.Get<Veil>()!));
 
-        static SceneObject Title(string text) => Kit.Title(text, Hue.Violet, 700, 640);
+        static SceneObject Title(string text) => Kit.Title(text, Hue.Violet, 750, 640);
         static SceneObject Tab(RankButtonCategory category, string picture) => Kit.Picture($"UI/ranking_{picture}", more: image => image.Touchable = true)
             .With<RankCategoryButton>(tab => (tab.Category, tab.Object.Name, tab.m_Icon, tab.m_NormalSprite, tab.m_FocusSprite) =
                 (category, category.ToString(), tab.Get<Image>()!, Resources.Load<Sprite>($"UI/ranking_{picture}"), Resources.Load<Sprite>($"UI/ranking_{picture}_focus")));

@@ -16,7 +16,7 @@ public sealed class Shelf : Component
     public static SceneObject Build(Hue hue, (string Name, string Icon, string Chosen)[] tabs)
     {
         var list = Kit.ItemList(Width, Height, lines: 2);
-        var row = new SceneObject("Tabs").At(-Width / 2 - 66, 0);
+        var row = new SceneObject("Tabs").At(-Width / 2 - 74, 0);
         var made = new (SceneObject, Sprite?, Sprite?)[tabs.Length];
         var gap = Math.Min(92, Height / tabs.Length);
         for (var i = 0; i < tabs.Length; i++)

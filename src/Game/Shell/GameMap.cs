@@ -33,6 +33,7 @@ public sealed class GameMap : VimoGenericSceneBase
         foreach (var row in Resources.Load<TextAsset>("Map/layout")!.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1)) Place(row.Trim().Split(','), signs);
         // Before all houses.
         strip.Add([.. signs]);
+        strip.Rectangle!.AnchoredPosition = new(-BestView([.. signs.Select(sign => sign.LocalPosition.X)], strip.Parent!.Rectangle!.Width), 0);
 
         avatar.Add(Kit.Icon(gameGlobalData.GetRoleId.ToString(), 104), Kit.Picture("UI/avatar_pink"));
     }
@@ -57,6 +58,14 @@ public sealed class GameMap : VimoGenericSceneBase
                 thing.GrowFrom(0.2f, 1.1f).With(Ease.InOutSine).After(Chance.Range(0f, 2f)).BackAndForth();
                 break;
         }
+    }
+
+    /// The middle of the town, unless a narrow window would cut off a house that can be visited.
+    static float BestView(float[] signs, float width)
+    {
+        const float halfASign = 125;
+        var (least, most) = (signs.Max() + halfASign - width / 2, signs.Min() - halfASign + width / 2);
+        return least > most ? 0 : Math.Clamp(0, least, most);
     }
 
     /// Houses whose rooms aren't built yet are only part of the town.

@@ -22,11 +22,11 @@ public static partial class Kit
         });
     }
 
-    /// On the upper edge of a panel, in a colour that stands out from it.
+    /// On the upper edge of a panel, between its corners, in a colour that stands out from it.
     internal static SceneObject Title(string text, Hue panel, float width, float height)
     {
         var ribbon = Ribbon(text, panel == Hue.Pink ? Hue.Violet : Hue.Pink, wide: width > 640).At(0, height / 2 + 2);
-        ribbon.LocalScale = new(Math.Min(1.1f, width * 0.92f / ribbon.Rectangle!.Width));
+        ribbon.LocalScale = new(Math.Min(1.1f, (width - 108) / ribbon.Rectangle!.Width));
         return ribbon;
     }
 
