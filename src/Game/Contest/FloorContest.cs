@@ -1,22 +1,16 @@
 using Game.Places;
-using Quorvel;
 
 namespace Game;
 
 /// A show on the floor: she chooses her moves, performs them, and hears what the judges say.
-public sealed class FloorContest : VimoGenericSceneBase
+public sealed class FloorContest : GirlScene
 {
     const int Slots = 3;
 
-    [Inject] VimoRoleControl roleControl { get; set; } = null!;
-    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
-    [Inject] ShapingRoleData shaping { get; set; } = null!;
-
     readonly List<FloorMove> routine = [];
-    SceneObject place = null!, rig = null!, choosing = null!, hud = null!;
+    SceneObject rig = null!, choosing = null!, hud = null!;
     SceneObject[] slots = [];
     Camera eye = null!;
-    VimoRoleEntity girl = null!;
     Audience? audience;
     bool filming;
 
@@ -45,7 +39,7 @@ public sealed class FloorContest : VimoGenericSceneBase
         yield return Kit.Screen(choosing, hud, Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(70, -70)))
             .With<FloorContest>(scene =>
             {
-                (scene.place, scene.rig, scene.choosing, scene.hud, scene.slots, scene.eye) = (place, rig, choosing, hud, slots, eye.Get<Camera>()!);
+                (scene.GirlPlace, scene.rig, scene.choosing, scene.hud, scene.slots, scene.eye) = (place, rig, choosing, hud, slots, eye.Get<Camera>()!);
                 (scene.audience, scene.BackSceneID) = (hall.GetBelow<Audience>(inactive: true), VimoSceneID.Map);
             });
     }
@@ -54,21 +48,16 @@ public sealed class FloorContest : VimoGenericSceneBase
 
     protected override void initCharacter()
     {
-        var id = gameGlobalData.GetRoleId;
-        girl = roleControl.GetOrCreateMainRole(id.ToString(), id.ToString(), recordDress: true)!;
-        girl.Object.Active = true;
-        girl.Object.SetParent(place, Placement.KeepLocal);
-        (girl.Object.LocalPosition, girl.Object.LocalAngles) = (Vector3.Zero, Vector3.Zero);
-        shaping.SetRoleData(girl, id, isBaiscInfo: false);
-        girl.Animation.SetAnimatorController("contest_floor_animator");
-        girl.Animation.CrossEnable = true;
+        base.initCharacter();
+        Girl.Animation.SetAnimatorController("contest_floor_animator");
+        Girl.Animation.CrossEnable = true;
         Stand();
     }
 
     void Stand()
     {
-        place.LocalPosition = default;
-        girl.Animation.Play(new VXAnimationData("dance_standby", wrapMode: WrapMode.Loop));
+        GirlPlace.LocalPosition = default;
+        Girl.Animation.Play(new VXAnimationData("dance_standby", wrapMode: WrapMode.Loop));
         (eye.Object.LocalPosition, eye.Object.LocalAngles, eye.FieldOfView) = (new(0, 0.68f, 5), new(0, 180, 0), 29);
     }
 
@@ -138,9 +127,9 @@ public sealed class FloorContest : VimoGenericSceneBase
         if (ResourceManager.Load<Clip>("Motion/" + move.Movement) is not { } clip) yield break;
         // Half of her way lies behind the middle of the mat, half before it.
         var way = Array.Find(clip.Tracks, track => track.Places.Length > 1) is { } hips ? (hips.Places[^1] - hips.Places[0]) with { Y = 0 } : default;
-        place.LocalPosition = rig.LocalPosition = -way / 2;
-        girl.Animation.CrossEnable = false;
-        girl.Animation.Play(new VXAnimationData(move.Movement));
+        GirlPlace.LocalPosition = rig.LocalPosition = -way / 2;
+        Girl.Animation.CrossEnable = false;
+        Girl.Animation.Play(new VXAnimationData(move.Movement));
         Film("CameraAnim/camera@" + move.Movement);
 
         yield return Wait.Seconds(move.Cheer);
@@ -180,8 +169,8 @@ public sealed class FloorContest : VimoGenericSceneBase
         filming = false;
         Stand();
         VimoAudio.PlaySound("sound_effect/contest_08_applauded");
-        yield return girl.Animation.StartPlay("dance_show02_1");
-        girl.Animation.Play(new VXAnimationData("dance_show02standby", wrapMode: WrapMode.Loop));
+        yield return Girl.Animation.StartPlay("dance_show02_1");
+        Girl.Animation.Play(new VXAnimationData("dance_show02standby", wrapMode: WrapMode.Loop));
     }
 
     // ------------------------------------------------------------------ what the judges say
@@ -230,9 +219,7 @@ public sealed class FloorContest : VimoGenericSceneBase
 
     protected override void cleanCharacter()
     {
-        girl.Animation.Stop();
-        girl.Object.SetParent(roleControl.Object, Placement.KeepLocal);
-        girl.Object.Active = false;
+        base.cleanCharacter();
         gameGlobalData.ClearRvUseState();
     }
 }

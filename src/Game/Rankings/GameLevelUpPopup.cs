@@ -16,8 +16,8 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
         var words = Kit.Label("", Hue.Violet, 38, 500, 60);
         var panel = new SceneObject("Card").With<Rectangle>(part => part.Size = new(584, 420)).Add(card, Kit.Ribbon("txt_cool", Hue.Pink).At(0, 196), badge.At(0, 42), words.At(0, -104),
             Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close).At(0, -192));
-        return new SceneObject("GameLevelUp", panel).With<Rectangle>(part => part.Fill()).With<Quorvel.AppModalView>().With<GameLevelUpPopup>(popup =>
-            (popup.m_ScaleParent, popup.m_PopupKey, popup.m_Background, popup.m_LevelImage, popup.m_InfoText) = (panel, "GameLevelUp", card.Get<Image>()!, badge.Get<Image>()!, words.Get<Text>()!));
+        return Kit.Popup<GameLevelUpPopup>("GameLevelUp", panel, popup =>
+            (popup.m_Background, popup.m_LevelImage, popup.m_InfoText) = (card.Get<Image>()!, badge.Get<Image>()!, words.Get<Text>()!));
     }
 
     protected override void Init()

@@ -66,7 +66,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
             titles[0], titles[1], titles[2],
             Kit.Icon("UI/trophy_gold", 112).At(-236, 330),
             close.At(372, 300));
-        var mask = new SceneObject("Mask").With<Rectangle>(part => part.Fill()).With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.45f), 0)).With<PointerTrigger>();
+        var mask = Kit.Mask();
         return Canvas.Build("RankPopup", 15, mask, panel).With<RankPopupControl>(popup =>
             (popup.m_Origin, popup.m_CloseBtn, popup.m_Titles, popup.m_List, popup.m_Mask) = (panel, close.Get<VimoUITweenScaleButton>()!, titles, list.Get<LongList>()!, mask.Get<Veil>()!));
 

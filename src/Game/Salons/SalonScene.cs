@@ -1,18 +1,9 @@
-using Quorvel;
-
 namespace Game;
 
 /// A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.
-public abstract class SalonScene : VimoGenericSceneBase
+public abstract class SalonScene : GirlScene
 {
-    [Inject] protected VimoRoleControl roleControl { get; set; } = null!;
-    [Inject] protected GameGlobalData gameGlobalData { get; set; } = null!;
-    [Inject] protected ShapingRoleData shaping { get; set; } = null!;
-
-    public SceneObject GirlPlace = null!;
     public Shelf Shelf = null!;
-
-    protected VimoRoleEntity Girl { get; private set; } = null!;
 
     /// A room to build on: picture, camera, the girl's place, a shelf at the right, the way on below it.
     protected static IEnumerable<SceneObject> Room<T>(string picture, Vector3 eye, float fieldOfView, float tilt, Hue hue, params (string Name, string Icon, string Chosen)[] tabs) where T : SalonScene, new()
@@ -31,17 +22,6 @@ public abstract class SalonScene : VimoGenericSceneBase
             .With<T>(scene => (scene.GirlPlace, scene.Shelf, scene.BackSceneID) = (girl, shelf.Get<Shelf>()!, VimoSceneID.Map));
     }
 
-    protected override void initCharacter()
-    {
-        var id = gameGlobalData.GetRoleId;
-        Girl = roleControl.GetOrCreateMainRole(id.ToString(), id.ToString(), recordDress: true)!;
-        roleControl.CurRole = Girl;
-        Girl.Object.Active = true;
-        Girl.Object.SetParent(GirlPlace, Placement.KeepLocal);
-        (Girl.Object.LocalPosition, Girl.Object.LocalAngles) = (Vector3.Zero, Vector3.Zero);
-        shaping.SetRoleData(Girl, id, isBaiscInfo: false);
-    }
-
     /// Stands by when nothing else is to be done.
     protected void Stand(string movements, string standing)
     {
@@ -53,14 +33,6 @@ public abstract class SalonScene : VimoGenericSceneBase
     }
 
     protected override void PlayStart() => VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Activities);
-
-    /// She lives on when her room goes.
-    protected override void cleanCharacter()
-    {
-        Girl.Animation.Stop();
-        Girl.Object.SetParent(roleControl.Object, Placement.KeepLocal);
-        Girl.Object.Active = false;
-    }
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {

@@ -74,7 +74,7 @@ public sealed class VimoMainController : VimoModuleContainer
     // ------------------------------------------------------------------ what belongs to the scene
 
     public static Camera? MainCamera => Camera.Main;
-    public static Camera? UICamera => Camera.All.FirstOrDefault(camera => camera.Object.Tag == nameof(UICamera));
+    public static Camera? UICamera => VXTool.UICamera;
     public static SceneObject? Canvas_UI => Canvas.All.FirstOrDefault(canvas => canvas.Object.Tag == nameof(Canvas_UI))?.Object;
 
     // ------------------------------------------------------------------ touch and time

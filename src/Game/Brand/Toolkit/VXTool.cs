@@ -6,12 +6,12 @@ namespace Game;
 public static class VXTool
 {
     /// What shows the interface.
-    static Camera UICamera => Camera.All.First(camera => camera.Object.Tag == "UICamera");
+    public static Camera? UICamera => Camera.All.FirstOrDefault(camera => camera.Object.Tag == nameof(UICamera));
 
     // The z of a point on the screen is its distance from the camera.
-    public static Vector3 GetUIToScreenPos(Vector3 worldPoint) => UICamera.ToScreen(worldPoint);
+    public static Vector3 GetUIToScreenPos(Vector3 worldPoint) => UICamera!.ToScreen(worldPoint);
     public static Vector3 GetSceneToScreenPos(Vector3 worldPoint) => Camera.Main!.ToScreen(worldPoint);
-    public static Vector3 GetScreenToUIWorldPos(Vector3 screenPoint) => UICamera.ToWorld(screenPoint);
+    public static Vector3 GetScreenToUIWorldPos(Vector3 screenPoint) => UICamera!.ToWorld(screenPoint);
     public static Vector3 GetSceneToUIWorldPos(Vector3 worldPoint) => GetScreenToUIWorldPos(GetSceneToScreenPos(worldPoint)) with { Z = 0 };
 
     /// How wide the view is at a depth, and how high its upper edge lies there.

@@ -15,12 +15,16 @@ public static partial class Kit
         var panel = Panel(hue, width, height).Add(new SceneObject("Content").With<Rectangle>(part => part.Fill()));
         if (title != "") panel.Add(Title(title, hue, width, height));
         if (closes) panel.Add(RoundButton("close", VimoUIButtonID.Popup_Close).At(width / 2 - 4, height / 2 - 16));
-        return new SceneObject(name, panel).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<T>(popup =>
+        return Popup(name, panel, more);
+    }
+
+    /// One that looks like no other.
+    public static SceneObject Popup<T>(string name, SceneObject panel, Action<T>? more = null) where T : VimoGenericPopupBase, new() =>
+        new SceneObject(name, panel).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<T>(popup =>
         {
             (popup.m_ScaleParent, popup.m_PopupKey) = (panel, name);
             more?.Invoke(popup);
         });
-    }
 
     /// On the upper edge of a panel, between its corners, in a colour that stands out from it.
     internal static SceneObject Title(string text, Hue panel, float width, float height)
@@ -37,11 +41,15 @@ public static partial class Kit
         return holder;
     }
 
-    /// Where all popups are shown, and what lies behind them: the room, out of focus.
+    /// Takes all behind a popup out of focus as its strength grows, and lets no finger through.
+    public static SceneObject Mask() => new SceneObject("Mask").With<Rectangle>(part => part.Fill())
+        .With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.45f), 0)).With<PointerTrigger>();
+
+    /// Where all popups are shown.
     public static SceneObject PopupCanvas()
     {
-        var mask = new SceneObject("Mask") { Active = false }.With<Rectangle>(part => part.Fill())
-            .With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.45f), 0)).With<PointerTrigger>();
+        var mask = Mask();
+        mask.Active = false;
         return Canvas.Build("Popups", 20, mask).With<ModalsCanvas>(canvas => canvas.mask = mask);
     }
 }
