@@ -136,6 +136,7 @@ static class Treasures
         to.Stretching("UI/cell_locked", 84, 84, canvas => Panels.Cell(canvas, new SKColor(0xFFEBDCD8), new SKColor(0xFFE0CECB)));
         to.Stretching("UI/cell_selected", 84, 84, canvas =>
         {
+            Panels.Cell(canvas, Palette.White, Palette.Cream);
             var edge = Shape.Box(-42, -42, 84, 84, 26);
             canvas.Line(edge, Palette.Sun.Fade(0.55f), 13, 3);
             canvas.Line(edge, Palette.White, 9);

@@ -8,7 +8,7 @@ public sealed class FloorContest : GirlScene
     const int Slots = 3;
 
     readonly List<FloorMove> routine = [];
-    SceneObject rig = null!, choosing = null!, hud = null!;
+    SceneObject rig = null!, choosing = null!, offer = null!, hud = null!;
     SceneObject[] slots = [];
     Camera eye = null!;
     Audience? audience;
@@ -30,16 +30,17 @@ public sealed class FloorContest : GirlScene
 
         var slots = Enumerable.Range(0, Slots).Select(i => Kit.Picture("UI/cell", 118, 118, 16).Pressable("Slot_" + i).At(0, (1 - i) * 136)).ToArray();
         for (var i = 0; i < Slots; i++) slots[i].Name = "Slot_" + i;
-        var list = Kit.ItemList(600, 124, horizontal: true);
+        // As wide as the four moves that everybody knows.
+        var offer = Kit.ItemList(486, 124, horizontal: true).Framed(Hue.Teal);
         var choosing = new SceneObject("Choosing").With<Rectangle>(part => part.Fill()).Add(
             Kit.Corner(0.5f, 1, Kit.Ribbon("txt_moves_title", Hue.Violet, wide: true).At(0, -66)),
-            Kit.Corner(0.5f, 0, list.Framed(Hue.Teal).At(-130, 104), Kit.GoButton("txt_moves_start", "Perform", ButtonSize.Large, 230).At(0, 0)),
+            Kit.Corner(0.5f, 0, offer.At(0, 104), Kit.GoButton("txt_moves_start", "Perform", ButtonSize.Large, 230).At(288, 104)),
             Kit.Corner(0, 0.5f, new SceneObject("Slots").Add(slots).At(110, 54)));
         var hud = new SceneObject("Hud").With<Rectangle>(part => part.Fill());
         yield return Kit.Screen(choosing, hud, Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(70, -70)))
             .With<FloorContest>(scene =>
             {
-                (scene.GirlPlace, scene.rig, scene.choosing, scene.hud, scene.slots, scene.eye) = (place, rig, choosing, hud, slots, eye.Get<Camera>()!);
+                (scene.GirlPlace, scene.rig, scene.choosing, scene.offer, scene.hud, scene.slots, scene.eye) = (place, rig, choosing, offer, hud, slots, eye.Get<Camera>()!);
                 (scene.audience, scene.BackSceneID) = (hall.GetBelow<Audience>(inactive: true), VimoSceneID.Map);
             });
     }
@@ -58,16 +59,18 @@ public sealed class FloorContest : GirlScene
     {
         GirlPlace.LocalPosition = default;
         Girl.Animation.Play(new VXAnimationData("dance_standby", wrapMode: WrapMode.Loop));
-        (eye.Object.LocalPosition, eye.Object.LocalAngles, eye.FieldOfView) = (new(0, 0.68f, 5), new(0, 180, 0), 29);
+        (eye.Object.LocalPosition, eye.Object.LocalAngles, eye.FieldOfView) = (new(0, 0.6f, 5), new(0, 180, 0), 29);
     }
 
     protected override void initUI()
     {
-        // The way on stands beside the list.
-        choosing.Find("Perform")!.LocalPosition = new(340, 104, 0);
-        var list = choosing.GetBelow<VimoScrollControl>(inactive: true)!;
+        var list = offer.GetBelow<VimoScrollControl>(inactive: true)!;
         foreach (var move in FloorMoves.All.Where(move => move.Level <= gameGlobalData.CurGYMLevel && move.Lock == VimoLockType.Non))
-            list.GridGroup.Object.Add(Kit.Item<MoveTile>(move.Icon, fromLyingList: true, tile => (tile.Move, tile.Taken, tile.AutoBack) = (move, Take, true)));
+            list.GridGroup.Object.Add(Kit.Item<MoveTile>(move.Icon, fromLyingList: true, tile =>
+            {
+                (tile.Move, tile.Taken, tile.AutoBack) = (move, Take, true);
+                Kit.FitInto(tile.Object.Children[0].Get<Image>()!, 98);
+            }));
         list.UpdateGridNoAnction();
         ShowSlots();
     }
@@ -86,9 +89,11 @@ public sealed class FloorContest : GirlScene
         {
             slots[i].RemoveAllChildren();
             slots[i].Get<Image>()!.Sprite = Resources.Load<Sprite>(i < routine.Count ? "UI/cell_selected" : "UI/cell");
-            slots[i].Add(i < routine.Count ? Kit.Icon(routine[i].Icon, 92) : Kit.Words((i + 1).ToString(), 48, 90, 70, words => words.Color = Kit.SoftInk.WithAlpha(0.45f)));
+            slots[i].Add(i < routine.Count ? Kit.Icon(routine[i].Icon, 112) : Kit.Words((i + 1).ToString(), 48, 90, 70, words => words.Color = Kit.SoftInk.WithAlpha(0.45f)));
         }
-        choosing.Find("Perform")!.Active = routine.Count == Slots;
+        // The list makes room for the way on.
+        var ready = choosing.Find("Perform")!.Active = routine.Count == Slots;
+        offer.MoveX(ready ? -127 : 0, 0.25f).With(Ease.OutCubic);
     }
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
@@ -110,7 +115,8 @@ public sealed class FloorContest : GirlScene
         VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Dance01 + Chance.Index(5));
         foreach (var sign in (string[])["tip_3", "tip_2", "tip_1", "tip_go"])
         {
-            var shown = Kit.Picture(sign).At(0, 60);
+            // Below her, so that she can be seen getting ready.
+            var shown = Kit.Picture(sign).At(0, -250);
             hud.Add(shown);
             shown.GrowFrom(0.3f, 0.3f).With(Ease.OutBack);
             VimoAudio.PlaySound(sign == "tip_go" ? VimoAudioID.Button_Click_21 : VimoAudioID.Button_Click_20);
