@@ -51,21 +51,14 @@ public sealed class ShortVideo(RewardedAdWillShowSignal willShow, RewardedAdClos
 }
 
 /// Nothing below it feels a finger or hears the back key.
-public sealed class ShortVideoPlay : GameView, IBackButtonListener
+public sealed class ShortVideoPlay : BackKeyView
 {
     /// Whether she saw it to the end.
     public event Action<bool>? Over;
 
     float time;
 
-    [Inject] IBackButtonService backButtonService { get; set; } = null!;
-
-    protected override void AddListeners() => SubscribeToBackButtonEvent();
-    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
-    public void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
-    public void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
-
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         End(false);
         return true;

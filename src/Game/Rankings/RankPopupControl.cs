@@ -12,7 +12,7 @@ public sealed class RankPopupCloseSignal : Signal;
 
 /// The three leaderboards. Her line stands where she has seen it last, and from there climbs to its new place. They open
 /// with CreateRankPopup, over the scene and below all popups.
-public sealed partial class RankPopupControl : GameView, IBackButtonListener
+public sealed partial class RankPopupControl : BackKeyView
 {
     public const float ListWidth = 690, ListHeight = 530;
 
@@ -37,7 +37,6 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
     [Inject] RankCategoryButtonClickSignal rankCategoryBtnClick { get; set; } = null!;
     [Inject] GameGYMLevelItemButtonClickSignal gameGYMLevelItemButtonClick { get; set; } = null!;
     [Inject] ShapingNameChangeSignal nameChanged { get; set; } = null!;
-    [Inject] IBackButtonService backButtonService { get; set; } = null!;
 
     /// The one that is open.
     public static RankPopupControl? m_RankCtrl { get => field != null ? field : null; private set; }
@@ -80,10 +79,10 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
 
     protected override void AddListeners()
     {
+        base.AddListeners();
         rankCategoryBtnClick.AddListener(OnCategoryBtnClick);
         gameGYMLevelItemButtonClick.AddListener(OnGYMLevelItemButtonClick);
         nameChanged.AddListener(OnNameChanged);
-        SubscribeToBackButtonEvent();
     }
 
     protected override void RemoveListeners()
@@ -91,7 +90,7 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
         rankCategoryBtnClick.RemoveListener(OnCategoryBtnClick);
         gameGYMLevelItemButtonClick.RemoveListener(OnGYMLevelItemButtonClick);
         nameChanged.RemoveListener(OnNameChanged);
-        UnSubscribeFromBackButtonEvent();
+        base.RemoveListeners();
         (globalData.isRankOpen, globalData.curMapPopupStatus) = (false, 0);
     }
 
@@ -135,11 +134,8 @@ public sealed partial class RankPopupControl : GameView, IBackButtonListener
         if (goingTo != VimoSceneID.None) VimoMainController.EnterScene(goingTo);
     }
 
-    public void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
-    public void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
-
     /// Nobody behind the leaderboards hears the key.
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         if (!TouchLock.Closed) CloseBtnClick();
         return true;

@@ -36,7 +36,7 @@ public static class VimoStoryDialogManager
     }
 }
 
-public sealed class VimoStoryDialogItemControl : GameView, IBackButtonListener
+public sealed class VimoStoryDialogItemControl : BackKeyView
 {
     const float Seconds = 0.3f;
 
@@ -45,8 +45,6 @@ public sealed class VimoStoryDialogItemControl : GameView, IBackButtonListener
     public Text m_text = null!;
 
     bool open;
-
-    [Inject] IBackButtonService backButtonService { get; set; } = null!;
 
     public bool ClosedByButton { get; private set; }
 
@@ -73,12 +71,7 @@ public sealed class VimoStoryDialogItemControl : GameView, IBackButtonListener
         return dialog;
     }
 
-    protected override void AddListeners() => SubscribeToBackButtonEvent();
-    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
-    public void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
-    public void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
-
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         Close(false);
         return true;

@@ -1,7 +1,7 @@
 using Engine;
 using Game.Places;
 
-namespace Unit.Places;
+namespace Tests.Places;
 
 public class GymHallTests
 {

@@ -3,7 +3,7 @@ using Quorvel;
 namespace Game;
 
 /// Runs a scene: sets it up, plays it, takes it down, and hears its buttons and the back key.
-public class VimoGenericSceneBase : GameView, IBackButtonListener
+public class VimoGenericSceneBase : BackKeyView
 {
     /// Where the back key leads; from a scene without it, out of the game.
     public VimoSceneID BackSceneID;
@@ -13,7 +13,6 @@ public class VimoGenericSceneBase : GameView, IBackButtonListener
     [Inject] protected VimoGlobalData GlobalData { get; set; } = null!;
     [Inject] protected VimoSceneLoadingFinishSignal loadFinishedSignal { get; set; } = null!;
     [Inject] protected VimoSceneLoadingStartSignal loadStartSignal { get; set; } = null!;
-    [Inject] protected IBackButtonService backButtonService { get; set; } = null!;
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
     [Inject] protected VimoSceneModuleBase sceneModule { get; set; } = null!;
 
@@ -31,7 +30,7 @@ public class VimoGenericSceneBase : GameView, IBackButtonListener
 
     protected override void AddListeners()
     {
-        SubscribeToBackButtonEvent();
+        base.AddListeners();
         uiButtonClickSignal.AddListener(OnButtonClick);
         loadFinishedSignal.AddListener(OnLoadingFinished);
         loadStartSignal.AddListener(OnLoadingStart);
@@ -39,7 +38,7 @@ public class VimoGenericSceneBase : GameView, IBackButtonListener
 
     protected override void RemoveListeners()
     {
-        UnSubscribeFromBackButtonEvent();
+        base.RemoveListeners();
         uiButtonClickSignal.RemoveListener(OnButtonClick);
         loadFinishedSignal.RemoveListener(OnLoadingFinished);
         loadStartSignal.RemoveListener(OnLoadingStart);
@@ -105,9 +104,7 @@ public class VimoGenericSceneBase : GameView, IBackButtonListener
 
     protected virtual void OnBackButtonClick() => VimoMainController.EnterScene(BackSceneID);
 
-    public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
-    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
-    public virtual bool HandleBackButtonPress() => OnBackButtonPress();
+    public override bool HandleBackButtonPress() => OnBackButtonPress();
 
     /// Nobody behind this scene is asked, whatever comes of it.
     protected virtual bool OnBackButtonPress()

@@ -11,7 +11,7 @@ public sealed class VimoRemovePopupSignal : Signal;
 
 /// The life of every popup of the game: it pops up with a sound, hears its buttons, and shrinks away before it closes,
 /// whoever closes it.
-public abstract class VimoGenericPopupBase : GameView, IBackButtonListener, ILeavesSlowly
+public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
 {
     /// What grows and shrinks.
     public SceneObject m_ScaleParent = null!;
@@ -33,7 +33,6 @@ public abstract class VimoGenericPopupBase : GameView, IBackButtonListener, ILea
     [Inject] protected VimoRemovePopupSignal m_CloseSignal { get; set; } = null!;
     [Inject] protected SoundManager soundManagerPop { get; set; } = null!;
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
-    [Inject] protected IBackButtonService backButtonService { get; set; } = null!;
 
     protected AppModalView m_ModaleView => Get<AppModalView>()!;
     protected VimoMainController m_MainController => VimoMainController.Instance;
@@ -51,16 +50,16 @@ public abstract class VimoGenericPopupBase : GameView, IBackButtonListener, ILea
 
     protected override void AddListeners()
     {
+        base.AddListeners();
         uiButtonClickSignal.AddListener(OnUIButtonClick);
         m_CloseSignal.AddListener(CloseBtnClick);
-        SubscribeToBackButtonEvent();
     }
 
     protected override void RemoveListeners()
     {
         uiButtonClickSignal.RemoveListener(OnUIButtonClick);
         m_CloseSignal.RemoveListener(CloseBtnClick);
-        UnSubscribeFromBackButtonEvent();
+        base.RemoveListeners();
     }
 
     protected override void OnStart()
@@ -138,11 +137,8 @@ public abstract class VimoGenericPopupBase : GameView, IBackButtonListener, ILea
 
     protected virtual void OnButtonClickWithButtonName(string key) { }
 
-    public virtual void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
-    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
-
     /// Who is hidden below another popup leaves the key to it.
-    public virtual bool HandleBackButtonPress() => Object.ActiveInScene && OnBackButtonPress();
+    public override bool HandleBackButtonPress() => Object.ActiveInScene && OnBackButtonPress();
 
     protected virtual bool OnBackButtonPress()
     {
