@@ -50,6 +50,7 @@ public static class Window
     /// Until the player closes the window or the game quits.
     public static void Run()
     {
+        Sounds.OpenDevice();
         var focused = true;
         while (!Stage.QuitWanted)
         {
@@ -92,6 +93,7 @@ public static class Window
     public static void Close()
     {
         if (!IsOpen) return;
+        Sounds.CloseDevice();
         Stage.Draw -= Renderer.DrawAll;
         Renderer.Free();
         size = Size;

@@ -25,7 +25,7 @@ public static class Sounds
             if (source.Group == group) source.Adjust();
     }
 
-    /// Called with the window. A machine without a sound device plays on in silence.
+    /// For a game that runs at its own speed. A machine without a sound device plays on in silence.
     public static void OpenDevice()
     {
         Raylib.SetAudioStreamBufferSizeDefault(8192);
