@@ -13,13 +13,19 @@ sealed unsafe class Smoothing : Upload
     /// One for each size, kept as long as it is used.
     public static Smoothing Of(int width, int height)
     {
-        all.RemoveAll(static one => one.Freed);
-        Smoothing? found = null;
         foreach (var one in all)
-            if (one.width == width && one.height == height) found = one;
-        if (found is null) all.Add(found = new(width, height));
-        found.Touch();
-        return found;
+            if (one.width == width && one.height == height && !one.Freed)
+            {
+                one.Touch();
+                return one;
+            }
+        // A window that is being resized wants another size in every frame: together they would fill the graphics card.
+        foreach (var one in all)
+            if (one.Unused(frames: 1)) one.Drop();
+        all.RemoveAll(static one => one.Freed);
+        var made = new Smoothing(width, height);
+        all.Add(made);
+        return made;
     }
 
     Smoothing(int width, int height)

@@ -17,7 +17,10 @@ abstract class Upload
     protected abstract void Free();
 
     /// What can be sent again is kept for a while only.
-    protected virtual bool Wanted => Math.Abs(Clock.Frame - lastUsed) <= FramesToKeep;
+    protected virtual bool Wanted => !Unused(FramesToKeep);
+
+    /// For more than so many frames.
+    protected bool Unused(int frames) => Math.Abs(Clock.Frame - lastUsed) > frames;
 
     public void Drop()
     {
@@ -25,8 +28,6 @@ abstract class Upload
         Freed = true;
         Free();
     }
-
-    public static int Count => all.Count;
 
     internal static void Sweep()
     {
