@@ -127,6 +127,7 @@ public static class Stage
     {
         Ending = true;
         foreach (var part in Everybody()) part.HearQuit();
+        Preferences.TrySave();
     }
 
     internal static void TellSceneLoaded(Scene scene)

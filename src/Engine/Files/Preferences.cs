@@ -68,7 +68,11 @@ public static class Preferences
 
     internal static void SaveNowAndThen()
     {
-        if (!changed || Clock.Frame % (2 * Clock.FramesPerSecond) != 0) return;
+        if (Clock.Frame % (2 * Clock.FramesPerSecond) == 0) TrySave();
+    }
+
+    internal static void TrySave()
+    {
         try { Save(); }
         catch (PreferencesException fault) { Log.Error(fault.Message + " " + fault.InnerException!.Message); }
     }
@@ -98,7 +102,4 @@ public static class Preferences
         }
         return found;
     }
-
-    /// Forgets what is in memory, for a new data folder.
-    internal static void Reset() => (values, changed) = (null, false);
 }

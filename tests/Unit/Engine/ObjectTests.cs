@@ -130,6 +130,14 @@ public sealed class ObjectTests : StageTest
     }
 
     [Fact]
+    public void What_is_set_while_the_game_quits_is_still_kept()
+    {
+        Seen("a").Enter().Get<Witness>()!.On = call => { if (call == "quit") Preferences.Set("set while quitting", 1); };
+        Stage.TellQuit();
+        Assert.Contains("set while quitting", File.ReadAllText(Path.Combine(Files.Data, "preferences.json")));
+    }
+
+    [Fact]
     public void Places_follow_their_parents_in_both_kinds_of_moving_house()
     {
         var parent = new SceneObject("parent").At(1, 2, 3);

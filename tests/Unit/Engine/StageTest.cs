@@ -64,6 +64,7 @@ public abstract class StageTest : IDisposable
         protected override void OnDisabled() => Note("off");
         protected override void OnDestroyed() => Note("gone");
         protected override void OnPause(bool paused) => Note(paused ? "away" : "back");
+        protected override void OnQuit() => Note("quit");
     }
 
     protected SceneObject Seen(string name, params ReadOnlySpan<SceneObject> children) =>
