@@ -127,8 +127,10 @@ public static class Input
     }
 
     /// Lifts all fingers and keys: the window has lost the player's attention and wouldn't hear of their release.
+    /// What she was about to tap isn't tapped by that.
     public static void LetGo()
     {
+        Pointers.ForgetClick();
         foreach (var touch in touches) if (touch.Phase != TouchPhase.Ended) Release(touch.Finger);
         foreach (var key in down) ReleaseKey((Key)key);
     }

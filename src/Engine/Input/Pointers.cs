@@ -96,6 +96,9 @@ public static class Pointers
         Forget();
     }
 
+    /// The press goes on to its end, but it will be no tap.
+    internal static void ForgetClick() => clickable = null;
+
     static void LetGo()
     {
         var released = pressed;

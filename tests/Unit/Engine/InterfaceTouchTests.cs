@@ -87,6 +87,12 @@ public class InterfaceTouchTests : StageTest
         Drag((0, 0), (80, 0), (10, 0));
         Lift();
         Assert.Equal("a.down a.up a.click", Heard());
+
+        // Nor does the window's loss of her attention tap what she holds.
+        Drag((0, 0));
+        Input.LetGo();
+        Steps(2);
+        Assert.Equal("a.down a.up", Heard());
     }
 
     /// What lies at the middle, what stops the finger there, and who hears the tap.
