@@ -77,7 +77,8 @@ public sealed class InputField : Graphic, IClickHandler
     internal static bool TakeKeys()
     {
         if (current is not { Running: true } field) return false;
-        field.Follow();
+        try { field.Follow(); }
+        catch (Exception fault) { Log.Fault($"{field.Object.Name}, while it is typed in", fault); }
         return true;
     }
 

@@ -226,6 +226,20 @@ public class InterfacePartTests : StageTest
         Assert.Equal(["Mia", "Mia", "Mia"], ends);
     }
 
+    [Fact]
+    public void AFaultOfWhoListensToTheTypingDoesNotEndTheGame()
+    {
+        var field = Field();
+        field.Changed += _ => throw new InvalidOperationException("oh");
+        Tap(0, 0);
+        Input.Type("M");
+        Steps(1);
+        Input.Type("ia");
+        Steps(1);
+        Assert.Equal("Mia", field.Value);
+        Assert.Equal(2, Errors.Count);
+    }
+
     [Theory]
     [InlineData(false, "a b b", "b")]       // of a group one stays on
     [InlineData(true, "a b b", "")]
