@@ -62,7 +62,8 @@ public static class Window
             }
             Stage.TellPause(Raylib.IsWindowMinimized());
             var next = Raylib.GetTime() + 1.0 / Clock.FramesPerSecond;
-            if (!Stage.Paused) Pace.Watch(Raylib.GetFrameTime());
+            // What lies behind other windows may be drawn seldom; that says nothing about the machine.
+            if (focused && !Stage.Paused) Pace.Watch(Raylib.GetFrameTime());
             Frame(Math.Clamp(Raylib.GetFrameTime(), 0.5f / Clock.FramesPerSecond, 0.1f));
             WaitFor(next);
         }
