@@ -88,7 +88,7 @@ public sealed class FloorContest : GirlScene
         for (var i = 0; i < Slots; i++)
         {
             slots[i].RemoveAllChildren();
-            slots[i].Get<Image>()!.Sprite = Resources.Load<Sprite>(i < routine.Count ? "UI/cell_selected" : "UI/cell");
+            slots[i].MarkChosen(i < routine.Count);
             slots[i].Add(i < routine.Count ? Kit.Icon(routine[i].Icon, 112) : Kit.Words((i + 1).ToString(), 48, 90, 70, words => words.Color = Kit.SoftInk.WithAlpha(0.45f)));
         }
         // The list makes room for the way on.

@@ -29,10 +29,8 @@ public sealed class ShortVideo(RewardedAdWillShowSignal willShow, RewardedAdClos
     }
 
     [Template("ShortVideo")]
-    static SceneObject Screen()
-    {
-        var bar = Kit.Picture("UI/bar_fill_gold");
-        return Canvas.Build("ShortVideo", 30,
+    static SceneObject Screen() =>
+        Canvas.Build("ShortVideo", 30,
             new SceneObject("Night").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Color = Color.Hex("#3A1A6B")),
             Kit.Picture("UI/rays", 1900, 1900, more: image => image.Color = Color.Hex("#B98CFF").WithAlpha(0.5f)),
             Kit.Picture("UI/glow", 900, 900, more: image => image.Color = Color.Hex("#FF8CC6").WithAlpha(0.6f)),
@@ -45,9 +43,8 @@ public sealed class ShortVideo(RewardedAdWillShowSignal willShow, RewardedAdClos
             }),
             Kit.Picture("UI/trophy_gold", more: image => image.Object.Name = "Prize"),
             Kit.Ribbon("txt_video_cheer", Hue.Pink, wide: true).At(0, -215),
-            Kit.Picture("UI/bar_track", 420, 32, 16).With<ProgressBar>(progress => (progress.Bar, progress.Margin) = (bar, 3)).Add(bar).At(0, -310),
+            Kit.Bar(420, Hue.Gold).At(0, -310),
             Kit.Corner(1, 1, Kit.RoundButton("close", "LeaveVideo").At(-70, -70))).With<ShortVideoPlay>();
-    }
 }
 
 /// Nothing below it feels a finger or hears the back key.

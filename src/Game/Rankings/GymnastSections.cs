@@ -105,7 +105,7 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
         Section = section;
         var (data, hue) = (GameGYMLevelData.Instance.LevelDatas[(int)section.Segment], hues[(int)section.Segment]);
         Object.Name = section.Segment.ToString();
-        m_Bar.Sprite = Resources.Load<Sprite>($"UI/button_{hue.ToString().ToLowerInvariant()}");
+        m_Bar.Sprite = Resources.Load<Sprite>($"UI/button_{hue}");
         m_Badge.Sprite = Resources.Load<Sprite>($"segment_{(int)section.Segment:00}");
         Kit.FitInto(m_Badge, 84);
         (m_LevelText.Content, m_LevelText.Outline) = (GameLocalization.Get(data.m_LevelUnlock), Kit.Dark(hue));

@@ -43,7 +43,7 @@ public sealed class Shelf : Component
         foreach (var (tab, normal, chosen) in tabs)
         {
             tab.Children[0].Get<Image>()!.Sprite = tab.Name == name ? chosen : normal;
-            tab.Get<Image>()!.Sprite = Resources.Load<Sprite>(tab.Name == name ? "UI/cell_selected" : "UI/cell");
+            tab.MarkChosen(tab.Name == name);
             tab.ScaleTo(tab.Name == name ? 1.14f : 1, 0.15f).With(Ease.OutBack).InRealTime();
         }
         list.Clear();
@@ -103,7 +103,7 @@ public sealed class ShelfThing : VimoScrollDragButton
         {
             if (chosen == value) return;
             chosen = value;
-            Get<Image>()!.Sprite = Resources.Load<Sprite>(value ? "UI/cell_selected" : "UI/cell");
+            Object.MarkChosen(value);
         }
     }
 

@@ -57,13 +57,14 @@ public sealed class VimoStoryDialogItemControl : BackKeyView
     static SceneObject Build(int side)
     {
         var (head, ring) = (Kit.Picture("judge_02"), Kit.Picture("UI/avatar_pink", 216, 216));
-        var words = Kit.Lines("", 32, 420, 110);
         var button = Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play");
-        var bubble = Kit.Picture(side < 0 ? "UI/bubble_left" : "UI/bubble_right", 480, 150, 36).Add(words, button.At(side * -130, -84));
+        var bubble = Kit.Bubble("", 480, 150, side < 0 ? "left" : "right", 32);
+        var words = bubble.GetBelow<Text>()!;
+        bubble.Add(button.At(side * -130, -84));
         var speaker = new SceneObject("Speaker", head, ring).At(side * 330, 140);
         var ground = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Color = Color.Hex("#3A1A6B").WithAlpha(0.35f)).With<PointerTrigger>();
         var dialog = Canvas.Build("StoryDialog", 18, ground, Kit.Corner(0.5f, 0, speaker, bubble.At(side * -20, 250))).With<VimoStoryDialogItemControl>(control =>
-            (control.m_Speaker, control.m_Bubble, control.m_Button, control.m_Ring, control.m_HeadIcon, control.m_text) = (speaker, bubble, button, ring, head.Get<Image>()!, words.Get<Text>()!));
+            (control.m_Speaker, control.m_Bubble, control.m_Button, control.m_Ring, control.m_HeadIcon, control.m_text) = (speaker, bubble, button, ring, head.Get<Image>()!, words));
         dialog.Get<Canvas>()!.AboveLock = true;
         var own = dialog.Get<VimoStoryDialogItemControl>()!;
         ground.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => own.Close(false));
@@ -92,7 +93,7 @@ public sealed class VimoStoryDialogItemControl : BackKeyView
         m_Button.Active = model.buttonEnable;
         m_Bubble.LocalScale = Vector3.Zero;
         var (inside, outside) = (m_Speaker.LocalPosition.X, m_Speaker.LocalPosition.X + (model.fromRight ? 1000 : -1000));
-        m_Speaker.LocalPosition = m_Speaker.LocalPosition with { X = outside };
+        m_Speaker.SetLocal_X(outside);
         yield return m_Speaker.MoveX(inside, Seconds).With(Ease.OutSine);
         foreach (var line in model.contentTexts)
         {

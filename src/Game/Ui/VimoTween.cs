@@ -96,12 +96,12 @@ public sealed class VimoTweenAlpha : VimoTweenBase
     protected override void TweenInit(bool reversed)
     {
         if (Get<Graphic>() is { } graphic) graphic.Alpha = End(reversed);
-        else if (Get<MeshRenderer>()?.Materials is [var material, ..]) material.Color = material.Color.WithAlpha(End(reversed));
+        else if (VXTool.Materials(Object) is [var material, ..]) material.Color = material.Color.WithAlpha(End(reversed));
     }
 
     protected override Tween? TweenRun(bool reversed, float time) =>
         Get<Graphic>() is { } graphic ? graphic.FadeTo(End(reversed), time)
-        : Get<MeshRenderer>()?.Materials is [var material, ..] ? VXAction.Color(Object, material.Color.WithAlpha(End(reversed)), time) : null;
+        : VXTool.Materials(Object) is [var material, ..] ? VXAction.Color(Object, material.Color.WithAlpha(End(reversed)), time) : null;
 }
 
 public sealed class VimoTweenColor : VimoTweenBase
@@ -109,12 +109,12 @@ public sealed class VimoTweenColor : VimoTweenBase
     public VimoColorRange colorRange = new(new(0, 0, 0, 0), Color.White);
 
     Color End(bool reversed) => reversed ? colorRange.To : colorRange.From;
-    bool HasColor => Get<Graphic>() != null || Get<MeshRenderer>()?.Materials is [_, ..];
+    bool HasColor => Get<Graphic>() != null || VXTool.Materials(Object) is [_, ..];
 
     protected override void TweenInit(bool reversed)
     {
         if (Get<Graphic>() is { } graphic) graphic.Color = End(reversed);
-        else if (Get<MeshRenderer>()?.Materials is [var material, ..]) material.Color = End(reversed);
+        else if (VXTool.Materials(Object) is [var material, ..]) material.Color = End(reversed);
     }
 
     protected override Tween? TweenRun(bool reversed, float time) => HasColor ? VXAction.Color(Object, End(reversed), time) : null;

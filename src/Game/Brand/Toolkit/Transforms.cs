@@ -24,10 +24,7 @@ public static class VXTransformExtensions
 
     public static void SetZero(this SceneObject thing) => (thing.LocalPosition, thing.LocalAngles, thing.LocalScale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
 
-    public static void RemoveAllChildren(this SceneObject thing)
-    {
-        foreach (var child in thing.Children) child.Destroy();
-    }
+    public static void RemoveAllChildren(this SceneObject thing) => Quorvel.TransformExtensions.RemoveAllChildren(thing);
 
     public static void SetSelfAndChildLayer(this SceneObject thing, int layer) => thing.SetLayerOfAll(layer);
 

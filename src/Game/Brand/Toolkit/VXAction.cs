@@ -34,7 +34,7 @@ public static class VXAction
     public static Tween Color(SceneObject thing, Color color, float duration, Ease easetype = Ease.Linear)
     {
         if (thing.Get<Graphic>() is { } graphic) return graphic.ColorTo(color, duration).With(easetype);
-        var materials = thing.Get<MeshRenderer>()?.Materials ?? [];
+        var materials = VXTool.Materials(thing);
         return Tweens.Start(thing, duration, () => materials is [var first, ..] ? first.Color.Vector : default, (from, t) =>
         {
             foreach (var material in materials) material.Color = Engine.Color.Lerp(new(from.X, from.Y, from.Z, from.W), color, t);

@@ -55,7 +55,7 @@ public static class VXTool
         foreach (var material in Materials(thing)) material.Color = color;
     }
 
-    static IReadOnlyList<Material> Materials(SceneObject thing) => thing.Get<MeshRenderer>()?.Materials ?? [];
+    internal static IReadOnlyList<Material> Materials(SceneObject thing) => thing.Get<MeshRenderer>()?.Materials ?? [];
 
     public static void SetMaterialAlpha(Material material, float alpha) => material.Color = material.Color.WithAlpha(Math.Clamp(alpha, 0, 1));
 

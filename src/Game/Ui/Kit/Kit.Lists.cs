@@ -65,6 +65,9 @@ public static partial class Kit
         });
     }
 
+    /// Whether an item, or anything else on a tile, is chosen.
+    public static void MarkChosen(this SceneObject tile, bool chosen) => tile.Get<Image>()!.Sprite = Resources.Load<Sprite>(chosen ? "UI/cell_selected" : "UI/cell");
+
     /// The looks of a locked item: a duller tile and a mark in its lower right corner.
     public static SceneObject Lockable(this SceneObject item)
     {

@@ -3,8 +3,8 @@ namespace Game;
 public static partial class Kit
 {
     /// Somebody speaks. The tail points down to the left or to the right, or there is none.
-    public static SceneObject Bubble(string text, float width = 300, float height = 100, string tail = "left") =>
-        Picture(tail == "" ? "UI/bubble" : $"UI/bubble_{tail}", width, height, tail == "" ? 16 : 36).Add(Lines(text, 26, width - 50, height - 24));
+    public static SceneObject Bubble(string text, float width = 300, float height = 100, string tail = "left", float size = 26) =>
+        Picture(tail == "" ? "UI/bubble" : $"UI/bubble_{tail}", width, height, tail == "" ? 16 : 36).Add(Lines(text, size, width - 50, height - 24));
 
     /// How far something has come, from 0 to 1: set it at the ProgressBar.
     public static SceneObject Bar(float width, Hue hue = Hue.Pink, float value = 0)

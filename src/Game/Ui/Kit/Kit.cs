@@ -174,7 +174,7 @@ public sealed class BesideWords : Component
         seen = Words.Content;
         var (sign, words) = (Object.Rectangle!.Width, Math.Min(Words.PreferredWidth, Words.Rectangle.Width));
         var gap = sign * 0.2f;
-        Object.LocalPosition = Object.LocalPosition with { X = -(words + gap) / 2 };
-        Words.Object.LocalPosition = Words.Object.LocalPosition with { X = (sign + gap) / 2 };
+        Object.SetLocal_X(-(words + gap) / 2);
+        Words.Object.SetLocal_X((sign + gap) / 2);
     }
 }
