@@ -47,7 +47,7 @@ static unsafe class FlatRenderer
     {
         var sheet = run.Source as GlyphSheet;
         var program = sheet != null ? Screen.Program("letters", Letters, Vertex)
-            : ReferenceEquals(run.Source, ImagePainter.White) ? Screen.Program("plain", Plain, Vertex)
+            : ReferenceEquals(run.Source, Textures.White) ? Screen.Program("plain", Plain, Vertex)
             : run.Look == Look.Grey ? Screen.Program("grey picture", Grey, Vertex)
             : Screen.Program("picture", Picture, Vertex);
         if (program != last)

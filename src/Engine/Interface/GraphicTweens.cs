@@ -4,20 +4,15 @@ namespace Engine;
 public static class GraphicTweens
 {
     public static Tween FadeTo(this Graphic graphic, float alpha, float seconds) =>
-        Tweens.Start(graphic.Object, seconds, () => new(graphic.Alpha), (from, t) => graphic.Alpha = Mix(from.X, alpha, t));
+        Tweens.Start(graphic.Object, seconds, () => new(graphic.Alpha), (from, t) => graphic.Alpha = Tweens.Mix(from.X, alpha, t));
 
     public static Tween FadeTo(this Group group, float alpha, float seconds) =>
-        Tweens.Start(group.Object, seconds, () => new(group.Alpha), (from, t) => group.Alpha = Mix(from.X, alpha, t));
+        Tweens.Start(group.Object, seconds, () => new(group.Alpha), (from, t) => group.Alpha = Tweens.Mix(from.X, alpha, t));
 
     public static Tween ColorTo(this Graphic graphic, Color color, float seconds) =>
         Tweens.Start(graphic.Object, seconds, () => graphic.Color.Vector, (from, t) => graphic.Color = t == 1 ? color : Color.Lerp(new(from.X, from.Y, from.Z, from.W), color, t));
 
-    public static Tween FillTo(this Image image, float amount, float seconds) =>
-        Tweens.Start(image.Object, seconds, () => new(image.Amount), (from, t) => image.Amount = Mix(from.X, amount, t));
-
     public static Tween MoveTo(this Rectangle rectangle, Vector2 anchoredPosition, float seconds) =>
         Tweens.Start(rectangle.Object, seconds, () => new(rectangle.AnchoredPosition, 0, 0), (from, t) =>
-            rectangle.AnchoredPosition = new(Mix(from.X, anchoredPosition.X, t), Mix(from.Y, anchoredPosition.Y, t)));
-
-    static float Mix(float from, float to, float t) => t == 1 ? to : from + (to - from) * t;
+            rectangle.AnchoredPosition = new(Tweens.Mix(from.X, anchoredPosition.X, t), Tweens.Mix(from.Y, anchoredPosition.Y, t)));
 }

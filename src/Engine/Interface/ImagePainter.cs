@@ -3,15 +3,13 @@ namespace Engine;
 /// Cuts a sprite into the pieces that an image shows.
 static class ImagePainter
 {
-    public static readonly Picture White = new(4, 4, Color.White) { Name = "white" };
-
     public static void Paint(Image image, Quads quads)
     {
         var box = image.Rectangle.Bounds.Inside(new(-image.Bleed));
         if (box.Empty) return;
         if (image.Sprite is not { Destroyed: false } sprite)
         {
-            Part(image, quads, White, box);
+            Part(image, quads, Textures.White, box);
             return;
         }
         if (image.KeepsAspect) box = Fitted(box, sprite.Size);
@@ -43,7 +41,7 @@ static class ImagePainter
             _ => Box.Unit,
         };
         var shown = new Box(box.At(part.Min), box.At(part.Max));
-        if (picture == White) quads.AddWithEdge(picture, shown, part, image);
+        if (picture == Textures.White) quads.AddWithEdge(picture, shown, part, image);
         else quads.Add(picture, shown, part, image);
     }
 

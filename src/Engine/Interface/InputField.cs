@@ -134,6 +134,6 @@ public sealed class InputField : Graphic, IClickHandler
         if (!Editing || blinked % (2 * BlinkSeconds) > BlinkSeconds) return;
         var foot = Object.ToLocal(Label.Object.ToWorld(new(Label.PlaceOfLetter(caret), 0)));
         var low = new Vector2(foot.X, foot.Y - Letters.Descent * Label.ActualSize * 0.6f);
-        quads.Add(ImagePainter.White, new Box(low, low + new Vector2(CaretWidth, Letters.Ascent * Label.ActualSize * 1.15f)), Box.Unit, CaretColor);
+        quads.Add(Textures.White, new Box(low, low + new Vector2(CaretWidth, Letters.Ascent * Label.ActualSize * 1.15f)), Box.Unit, CaretColor);
     }
 }

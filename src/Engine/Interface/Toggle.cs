@@ -48,11 +48,6 @@ public sealed class ToggleGroup : Component
     /// The one that is on.
     public Toggle? Chosen => Object.GetAll<Toggle>(inactive: true).Find(static toggle => toggle.On);
 
-    public void SwitchAllOff(bool tell = true)
-    {
-        foreach (var toggle in Object.GetAll<Toggle>(inactive: true)) toggle.Set(false, tell);
-    }
-
     internal void SwitchOthersOff(Toggle chosen, bool tell)
     {
         foreach (var other in Object.GetAll<Toggle>(inactive: true))

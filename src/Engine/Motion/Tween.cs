@@ -16,7 +16,6 @@ public sealed class Tween : IWait
     bool backAndForth;
     Ease ease;
     Action? end;
-    Action<float>? progress;
 
     internal Tween(EngineObject? target, float seconds, Func<Vector4>? read, Action<Vector4, float> write)
     {
@@ -38,7 +37,6 @@ public sealed class Tween : IWait
     public Tween Repeat(int times = -1) { rounds = times; return this; }
     public Tween BackAndForth(int times = -1) { (rounds, backAndForth) = (times, true); return this; }
     public Tween Then(Action action) { end += action; return this; }
-    public Tween While(Action<float> each) { progress += each; return this; }
 
     public void Pause() => paused = true;
     public void Resume() => paused = false;
@@ -74,7 +72,6 @@ public sealed class Tween : IWait
         try
         {
             write(from, ease.At(t));
-            progress?.Invoke(t);
             if (!last || Over) return;
             Over = true;
             end?.Invoke();
@@ -155,11 +152,6 @@ public static class Tweens
         });
     }
 
-    /// By so many degrees about an axis of its own, whole turns included.
-    public static Tween TurnBy(this SceneObject thing, Vector3 axis, float degrees, float seconds) =>
-        Start(thing, seconds, () => Keep(thing.LocalRotation), (from, t) =>
-            thing.LocalRotation = new Quaternion(from.X, from.Y, from.Z, from.W) * Turn.About(axis, degrees * t));
-
     /// A smooth curve from where it is through all the places in the world, at an even pace.
     public static Tween MoveAlongWorld(this SceneObject thing, IReadOnlyList<Vector3> places, float seconds)
     {
@@ -170,8 +162,6 @@ public static class Tweens
             thing.Position = Curve.Through(all, t);
         });
     }
-
-    public static bool IsTweening(this EngineObject target) => running.Exists(tween => !tween.Over && ReferenceEquals(tween.Target, target));
 
     /// Values stay where they are; what was to follow doesn't.
     public static void Cancel(EngineObject target)
@@ -190,6 +180,6 @@ public static class Tweens
     }
 
     static Vector4 Keep(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
-    static float Mix(float from, float to, float t) => t == 1 ? to : from + (to - from) * t;
+    internal static float Mix(float from, float to, float t) => t == 1 ? to : from + (to - from) * t;
     static Vector3 Mix(Vector4 from, Vector3 to, float t) => t == 1 ? to : new Vector3(from.X, from.Y, from.Z) * (1 - t) + to * t;
 }
