@@ -53,10 +53,6 @@ public sealed class MotionPlayer : Component
     public bool Frozen { get; set; }
     public string State { get; private set; } = "";
 
-    /// Goes on above 1 with each round of a loop; stays at 1 after a clip that plays once.
-    public float Normalized => current == null ? 0 : current.Clip.Loop ? time / current.Clip.Length : Math.Min(time / current.Clip.Length, 1);
-    public bool Fading => fade < 1;
-
     public MotionSet? Set
     {
         get => set;

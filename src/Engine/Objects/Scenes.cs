@@ -40,9 +40,6 @@ public static class Scenes
 
     public static IEnumerable<string> Names => known.Select(scene => scene.Name);
 
-    /// After the objects of the new scene are awake, before their start.
-    public static event Action<Scene>? Loaded;
-
     public static void Register(string name, Func<IEnumerable<SceneObject>> build)
     {
         known.RemoveAll(scene => scene.Name == name);
@@ -69,10 +66,12 @@ public static class Scenes
     public static IWait Arrival { get; } = Wait.Until(() => !Loading);
 
     /// First active object of that name in the active scene or among the kept.
-    public static SceneObject? Find(string name) => First(root => root.Find(name, inactive: false));
-
-    public static SceneObject? FindTagged(string tag) =>
-        First(root => root.Subtree(inactive: false).FirstOrDefault(thing => thing.Tag == tag));
+    public static SceneObject? Find(string name)
+    {
+        foreach (var root in AllRoots())
+            if (root.Find(name, inactive: false) is { } found) return found;
+        return null;
+    }
 
     public static T? FindPart<T>(bool inactive = false) where T : class
     {
@@ -86,13 +85,6 @@ public static class Scenes
         var found = new List<T>();
         foreach (var root in AllRoots()) root.Collect(found, inactive);
         return found;
-    }
-
-    static SceneObject? First(Func<SceneObject, SceneObject?> search)
-    {
-        foreach (var root in AllRoots())
-            if (search(root) is { } found) return found;
-        return null;
     }
 
     public static IEnumerable<SceneObject> AllRoots() => Active.Roots.Concat(Kept.Roots).ToArray();
@@ -116,7 +108,6 @@ public static class Scenes
         Active = new Scene(name, known.FindIndex(scene => scene.Name == name));
         Build(name);
         Stage.TellSceneLoaded(Active);
-        Loaded?.Invoke(Active);
     }
 
     static void Build(string name)
@@ -138,6 +129,6 @@ public static class Scenes
         foreach (var root in AllRoots()) root.Destroy();
         Stage.RemoveBuried();
         wanted.Clear();
-        (Active, Kept, Loaded) = (new("", -1), new("kept", -1), null);
+        (Active, Kept) = (new("", -1), new("kept", -1));
     }
 }
