@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -33,15 +32,15 @@ public sealed class Clip : EngineObject
         foreach (var track in Tracks)
         {
             file.Write(track.Node);
-            WriteRaw(file, track.Places);
-            WriteRaw(file, Array.ConvertAll(track.Turns, Pack));
-            WriteRaw(file, track.Scales);
+            file.WriteRaw(track.Places);
+            file.WriteRaw(Array.ConvertAll(track.Turns, Pack));
+            file.WriteRaw(track.Scales);
         }
         file.Write(Shapes.Length);
         foreach (var track in Shapes)
         {
             file.Write(track.Shape);
-            WriteRaw(file, track.Weights);
+            file.WriteRaw(track.Weights);
         }
     }
 
@@ -50,11 +49,11 @@ public sealed class Clip : EngineObject
         using var file = new BinaryReader(new BrotliStream(from, CompressionMode.Decompress));
         if (file.ReadString() != Mark) throw new InvalidDataException("it is no clip of this version");
         var clip = new Clip { Length = file.ReadSingle(), Loop = file.ReadBoolean() };
-        clip.Tracks = new Track[file.ReadCount()];
+        clip.Tracks = new Track[file.ReadLength()];
         for (var i = 0; i < clip.Tracks.Length; i++)
-            clip.Tracks[i] = new(file.ReadString(), ReadRaw<Vector3>(file), Array.ConvertAll(ReadRaw<ulong>(file), Unpack), ReadRaw<Vector3>(file));
-        clip.Shapes = new ShapeTrack[file.ReadCount()];
-        for (var i = 0; i < clip.Shapes.Length; i++) clip.Shapes[i] = new(file.ReadString(), ReadRaw<float>(file));
+            clip.Tracks[i] = new(file.ReadString(), file.ReadRaw<Vector3>(), Array.ConvertAll(file.ReadRaw<ulong>(), Unpack), file.ReadRaw<Vector3>());
+        clip.Shapes = new ShapeTrack[file.ReadLength()];
+        for (var i = 0; i < clip.Shapes.Length; i++) clip.Shapes[i] = new(file.ReadString(), file.ReadRaw<float>());
         return clip;
     }
 
@@ -68,28 +67,5 @@ public sealed class Clip : EngineObject
     {
         static float Part(ulong bits) => (short)(ushort)bits / (float)short.MaxValue;
         return Quaternion.Normalize(new(Part(packed), Part(packed >> 16), Part(packed >> 32), Part(packed >> 48)));
-    }
-
-    static void WriteRaw<T>(BinaryWriter file, T[] values) where T : unmanaged
-    {
-        file.Write(values.Length);
-        file.Write(MemoryMarshal.AsBytes(values.AsSpan()));
-    }
-
-    static T[] ReadRaw<T>(BinaryReader file) where T : unmanaged
-    {
-        var values = new T[file.ReadCount()];
-        file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
-        return values;
-    }
-}
-
-static class ClipReading
-{
-    /// A clip is never longer than half an hour; more means that the file is broken.
-    public static int ReadCount(this BinaryReader file)
-    {
-        var count = file.ReadInt32();
-        return count is >= 0 and <= ushort.MaxValue ? count : throw new InvalidDataException("a list in it has an impossible length");
     }
 }

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -142,17 +141,17 @@ public sealed class Model : EngineObject
         Write(file, Meshes, mesh =>
         {
             file.Write(mesh.Name);
-            WriteRaw(file, mesh.Positions);
-            WriteRaw(file, mesh.Normals);
-            WriteRaw(file, mesh.Uv);
-            WriteRaw(file, mesh.Uv2 ?? []);
-            WriteRaw(file, mesh.Colors ?? []);
-            WriteRaw(file, mesh.Occlusion ?? []);
-            WriteRaw(file, mesh.Joints ?? []);
-            WriteRaw(file, mesh.Weights ?? []);
+            file.WriteRaw(mesh.Positions);
+            file.WriteRaw(mesh.Normals);
+            file.WriteRaw(mesh.Uv);
+            file.WriteRaw(mesh.Uv2 ?? []);
+            file.WriteRaw(mesh.Colors ?? []);
+            file.WriteRaw(mesh.Occlusion ?? []);
+            file.WriteRaw(mesh.Joints ?? []);
+            file.WriteRaw(mesh.Weights ?? []);
             Write(file, mesh.BoneNames, file.Write);
-            WriteRaw(file, mesh.BonePlaces);
-            WriteRaw(file, mesh.Indices);
+            file.WriteRaw(mesh.BonePlaces);
+            file.WriteRaw(mesh.Indices);
             Write(file, mesh.Parts, part =>
             {
                 file.Write(part.Material);
@@ -161,9 +160,9 @@ public sealed class Model : EngineObject
             Write(file, mesh.Shapes, shape =>
             {
                 file.Write(shape.Name);
-                WriteRaw(file, shape.Vertices);
-                WriteRaw(file, shape.Offsets);
-                WriteRaw(file, shape.NormalOffsets);
+                file.WriteRaw(shape.Vertices);
+                file.WriteRaw(shape.Offsets);
+                file.WriteRaw(shape.NormalOffsets);
             });
         });
         // Only clothes have these; all other files end here.
@@ -177,7 +176,7 @@ public sealed class Model : EngineObject
             Write(file, cover.Low);
             file.Write(cover.Cell);
             foreach (var size in (ReadOnlySpan<int>)[cover.Across, cover.Up, cover.Deep]) file.Write(size);
-            WriteRaw(file, cover.Cells);
+            file.WriteRaw(cover.Cells);
         }
     }
 
@@ -197,24 +196,24 @@ public sealed class Model : EngineObject
             Meshes = Read(file, () => new Mesh
             {
                 Name = file.ReadString(),
-                Positions = ReadRaw<Vector3>(file),
-                Normals = ReadRaw<Vector3>(file),
-                Uv = ReadRaw<Vector2>(file),
-                Uv2 = OrNone(ReadRaw<Vector2>(file)),
-                Colors = OrNone(ReadRaw<uint>(file)),
-                Occlusion = OrNone(ReadRaw<byte>(file)),
-                Joints = OrNone(ReadRaw<byte>(file)),
-                Weights = OrNone(ReadRaw<byte>(file)),
+                Positions = file.ReadRaw<Vector3>(),
+                Normals = file.ReadRaw<Vector3>(),
+                Uv = file.ReadRaw<Vector2>(),
+                Uv2 = OrNone(file.ReadRaw<Vector2>()),
+                Colors = OrNone(file.ReadRaw<uint>()),
+                Occlusion = OrNone(file.ReadRaw<byte>()),
+                Joints = OrNone(file.ReadRaw<byte>()),
+                Weights = OrNone(file.ReadRaw<byte>()),
                 BoneNames = Read(file, file.ReadString),
-                BonePlaces = ReadRaw<Vector3>(file),
-                Indices = ReadRaw<int>(file),
+                BonePlaces = file.ReadRaw<Vector3>(),
+                Indices = file.ReadRaw<int>(),
                 Parts = Read(file, () => new MeshPart(file.ReadString(), Read(file, () => (file.ReadInt32(), file.ReadInt32())))),
-                Shapes = Read(file, () => new MeshShape(file.ReadString(), ReadRaw<int>(file), ReadRaw<Vector3>(file), ReadRaw<Vector3>(file))),
+                Shapes = Read(file, () => new MeshShape(file.ReadString(), file.ReadRaw<int>(), file.ReadRaw<Vector3>(), file.ReadRaw<Vector3>())),
             }),
         };
         if (file.BaseStream.ReadByte() == 1)
             foreach (var mesh in model.Meshes)
-                if (file.ReadBoolean()) mesh.Cover = new(file.ReadInt32(), ReadVector(file), file.ReadSingle(), file.ReadInt32(), file.ReadInt32(), file.ReadInt32(), ReadRaw<byte>(file));
+                if (file.ReadBoolean()) mesh.Cover = new(file.ReadInt32(), ReadVector(file), file.ReadSingle(), file.ReadInt32(), file.ReadInt32(), file.ReadInt32(), file.ReadRaw<byte>());
         if (!Array.TrueForAll(model.Meshes, mesh => mesh.Sound) || model.Skeleton.Where((bone, i) => bone.Parent < -1 || bone.Parent >= i).Any())
             throw new InvalidDataException("its parts don't fit together");
         return model;
@@ -233,28 +232,8 @@ public sealed class Model : EngineObject
 
     static T[] Read<T>(BinaryReader file, Func<T> one)
     {
-        var list = new T[Length(file, 1)];
+        var list = new T[file.ReadLength()];
         for (var i = 0; i < list.Length; i++) list[i] = one();
         return list;
-    }
-
-    static void WriteRaw<T>(BinaryWriter file, T[] values) where T : unmanaged
-    {
-        file.Write(values.Length);
-        file.Write(MemoryMarshal.AsBytes(values.AsSpan()));
-    }
-
-    static unsafe T[] ReadRaw<T>(BinaryReader file) where T : unmanaged
-    {
-        var values = new T[Length(file, sizeof(T))];
-        file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
-        return values;
-    }
-
-    // A broken file must not ask for gigabytes.
-    static int Length(BinaryReader file, int size)
-    {
-        var length = file.ReadInt32();
-        return length >= 0 && (long)length * size < 256 << 20 ? length : throw new InvalidDataException("a list in it has an impossible length");
     }
 }
