@@ -11,12 +11,14 @@ static unsafe class Filter
     /// What each kind of material does with the picture. Its properties come under their own names.
     static readonly Dictionary<string, string> kinds = new()
     {
-        ["crossfade"] = """
+        ["crossfade"] = Head + """
             uniform sampler2D _tex1;
             uniform float _startTime, _endTime, _now;
             void main() { color = mix(texture(_tex1, vAt), texture(uPicture, vAt), _now < _endTime ? clamp((_now - _startTime) / (_endTime - _startTime), 0, 1) : 1); }
             """,
     };
+
+    const string Head = "in vec2 vAt;\nuniform sampler2D uPicture;\nout vec4 color;\n";
 
     static RenderTarget picture = new(1, 1);
 
@@ -30,7 +32,7 @@ static unsafe class Filter
         GL.Viewport(x, y, width, height);
         Renderer.FlatState();
         GL.Disable(GL.Blend);
-        var program = Screen.Program(material.Kind, "in vec2 vAt;\nuniform sampler2D uPicture;\nout vec4 color;\n" + source);
+        var program = Screen.Program(material.Kind, source);
         program.Set("uPicture", 0);
         material.Give(program, firstUnit: 1);
         picture.Bind(0);

@@ -71,7 +71,7 @@ public abstract class Component : EngineObject
     {
         if (woken || Destroyed) return;
         woken = true;
-        Guard(OnWake);
+        Guard(static part => part.OnWake(), nameof(OnWake));
     }
 
     internal void ObjectSwitched(bool on)
@@ -82,12 +82,12 @@ public abstract class Component : EngineObject
         if (on)
         {
             Stage.Enlist(this);
-            Guard(OnEnabled);
+            Guard(static part => part.OnEnabled(), nameof(OnEnabled));
         }
         else
         {
             if (!Object.ActiveInScene) Routines.StopAllOf(this);
-            Guard(OnDisabled);
+            Guard(static part => part.OnDisabled(), nameof(OnDisabled));
         }
     }
 
@@ -95,27 +95,23 @@ public abstract class Component : EngineObject
     {
         if (started || !Running) return;
         started = true;
-        Guard(OnStart);
+        Guard(static part => part.OnStart(), nameof(OnStart));
     }
 
     internal void Update()
     {
-        if (!started || !Running) return;
-        try { OnUpdate(); }
-        catch (Exception fault) { Report(nameof(OnUpdate), fault); }
+        if (started && Running) Guard(static part => part.OnUpdate(), nameof(OnUpdate));
     }
 
     internal void LateUpdate()
     {
-        if (!started || !Running) return;
-        try { OnLateUpdate(); }
-        catch (Exception fault) { Report(nameof(OnLateUpdate), fault); }
+        if (started && Running) Guard(static part => part.OnLateUpdate(), nameof(OnLateUpdate));
     }
 
-    internal void HearPause(bool paused) => Guard(() => OnPause(paused));
-    internal void HearFocus(bool focused) => Guard(() => OnFocus(focused));
-    internal void HearQuit() => Guard(OnQuit);
-    internal void HearSceneLoaded(Scene scene) => Guard(() => OnSceneLoaded(scene));
+    internal void HearPause(bool paused) => Guard(part => part.OnPause(paused), nameof(OnPause));
+    internal void HearFocus(bool focused) => Guard(part => part.OnFocus(focused), nameof(OnFocus));
+    internal void HearQuit() => Guard(static part => part.OnQuit(), nameof(OnQuit));
+    internal void HearSceneLoaded(Scene scene) => Guard(part => part.OnSceneLoaded(scene), nameof(OnSceneLoaded));
 
     internal void MarkDestroyed() => Destroyed = true;
 
@@ -125,20 +121,18 @@ public abstract class Component : EngineObject
         if (running)
         {
             running = false;
-            Guard(OnDisabled);
+            Guard(static part => part.OnDisabled(), nameof(OnDisabled));
         }
-        if (woken) Guard(OnDestroyed);
+        if (woken) Guard(static part => part.OnDestroyed(), nameof(OnDestroyed));
         woken = false;
     }
 
     /// One broken component must not stop the game.
-    void Guard(Action call)
+    void Guard(Action<Component> call, string name)
     {
-        try { call(); }
-        catch (Exception fault) { Report(call.Method.Name, fault); }
+        try { call(this); }
+        catch (Exception fault) { Log.Fault($"{Object.Name}: {GetType().Name}.{name}", fault); }
     }
-
-    void Report(string call, Exception fault) => Log.Fault($"{Object.Name}: {GetType().Name}.{call}", fault);
 
     /// Which of the frame's calls a class wants at all.
     internal sealed record Hooks(bool Update, bool LateUpdate)
