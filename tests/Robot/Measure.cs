@@ -8,13 +8,14 @@ static class Measure
     const int Frames = 200;
 
     /// measure [SCENE ...]
-    public static int Run(ReadOnlySpan<string> words)
+    public static int Run(Options options)
     {
+        using var data = options.UseData();
         Game.Program.Prepare();
         Templates.RegisterAll(typeof(Gallery).Assembly);
-        if (words.Length == 0) MeasureSaves.Run();
-        string[] scenes = words.Length > 0 ? words.ToArray() : [.. Scenes.Names];
-        if (Window.Open("measure", wanted: new(1280, 720)) is { } trouble)
+        if (options.Words.Count == 0) MeasureSaves.Run();
+        List<string> scenes = options.Words.Count > 0 ? options.Words : [.. Scenes.Names];
+        if (Window.Open("measure", wanted: options.Size) is { } trouble)
         {
             Console.Error.WriteLine(trouble);
             return 1;

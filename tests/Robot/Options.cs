@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// The words after ./test robot, tour, monkey and check.
+/// What all commands of the robot understand; the other words are their own.
 sealed class Options
 {
     public List<string> Words { get; } = [];

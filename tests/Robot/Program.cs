@@ -6,8 +6,8 @@ static class Program
     {
         switch (words.FirstOrDefault())
         {
-            case "gallery": return Gallery.Open(words.AsSpan(1));
-            case "measure": return Measure.Run(words.AsSpan(1));
+            case "gallery": return Gallery.Open(new(words.AsSpan(1)));
+            case "measure": return Measure.Run(new(words.AsSpan(1)));
             case "robot": return Stories.Run(new(words.AsSpan(1)));
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
             case "monkey": return Monkey.Run(new(words.AsSpan(1)));

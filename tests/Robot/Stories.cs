@@ -27,10 +27,12 @@ static class Stories
     /// robot [STORY] [--data DIR] [--pictures DIR]. Ends with 0 only when the story's end is reached without an error line.
     public static int Run(Options options)
     {
-        if (options.Words is not [var name])
+        // Names of several words need no quotation marks.
+        var name = string.Join(' ', options.Words);
+        if (name == "")
         {
             foreach (var each in Names) Console.WriteLine(each);
-            return options.Words.Count == 0 ? 0 : 2;
+            return 0;
         }
         var (mark, play) = all.Find(story => story.Mark.Name == name);
         if (mark == null)
@@ -71,14 +73,16 @@ static class Stories
     public static int Tour(Options options)
     {
         var folder = Path.GetFullPath(options.Words.FirstOrDefault() ?? "out/tour");
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         using var data = options.UseData();
         var failed = 0;
         foreach (var name in Names)
         {
             Console.WriteLine($"{name}:");
+            // Only what an earlier tour has left there: the folder may be anybody's.
+            var pictures = Path.Combine(folder, name.Replace(' ', '-'));
+            if (Directory.Exists(pictures)) Directory.Delete(pictures, recursive: true);
             // A later story finds what an earlier one has left.
-            if (Self("robot", name, "--data", Path.Combine(Files.Data, (all.Find(story => story.Mark.Name == name).Mark.After ?? name).Replace(' ', '-')), "--pictures", Path.Combine(folder, name.Replace(' ', '-')), "--size", $"{options.Size.X}x{options.Size.Y}") != 0) failed++;
+            if (Self("robot", name, "--data", Path.Combine(Files.Data, (all.Find(story => story.Mark.Name == name).Mark.After ?? name).Replace(' ', '-')), "--pictures", pictures, "--size", $"{options.Size.X}x{options.Size.Y}") != 0) failed++;
         }
         Console.WriteLine($"The pictures are in {folder}.");
         return failed == 0 ? 0 : 1;

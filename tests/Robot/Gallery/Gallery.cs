@@ -6,22 +6,20 @@ static class Gallery
     const string Folder = "gallery/";
 
     /// gallery NAME [--picture FILE] [--after FRAMES] [--size WIDTHxHEIGHT]
-    public static int Open(ReadOnlySpan<string> words)
+    public static int Open(Options options)
     {
-        // The player's own progress is left alone.
-        using var data = new Options([]).UseData();
+        using var data = options.UseData();
         Game.Program.Prepare();
         Templates.RegisterAll(typeof(Gallery).Assembly);
         string? name = null, file = null;
         var frames = 30;
-        var size = new Vector2(1280, 720);
-        for (var i = 0; i < words.Length; i++)
-            switch (words[i])
+        for (var i = 0; i < options.Words.Count; i++)
+            switch (options.Words[i])
             {
-                case "--picture": file = words[++i]; break;
-                case "--after": frames = int.Parse(words[++i]); break;
-                case "--size": var parts = words[++i].Split('x'); size = new(int.Parse(parts[0]), int.Parse(parts[1])); break;
-                default: name = words[i]; break;
+                case "--picture": file = options.Words[++i]; break;
+                case "--after": frames = int.Parse(options.Words[++i]); break;
+                // Names of several words need no quotation marks.
+                case var word: name = name is null ? word : $"{name} {word}"; break;
             }
 
         if (name is null)
@@ -30,7 +28,7 @@ static class Gallery
             return 0;
         }
         if (!Scenes.Load(Folder + name)) return 2;
-        if (Window.Open(name, wanted: size) is { } trouble)
+        if (Window.Open(name, wanted: options.Size) is { } trouble)
         {
             Console.Error.WriteLine(trouble);
             return 1;
