@@ -139,6 +139,7 @@ public static class Stage
     public static void Reset()
     {
         Scenes.Reset();
+        Preferences.Reset();
         Routines.Reset();
         Clock.Reset();
         fresh.Clear();

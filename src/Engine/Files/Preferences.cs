@@ -102,4 +102,7 @@ public static class Preferences
         }
         return found;
     }
+
+    /// Forgets what is in memory: the next run reads the file again.
+    internal static void Reset() => (values, changed) = (null, false);
 }
