@@ -172,7 +172,6 @@ public sealed class ModelTests : StoreTest
     [Fact]
     public void The_clock_counts_play_and_goes_on_where_it_stopped()
     {
-        Files.Data = Folder;
         var clock = Model<ServerTime>();
         Assert.Equal(default, clock.GetLocalTime());
         Steps(Clock.FramesPerSecond * 3 + 3);

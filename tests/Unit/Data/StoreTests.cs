@@ -5,10 +5,9 @@ using Tests.Engine;
 
 namespace Tests.Data;
 
-/// A player's folder of its own for each test.
+/// A saved game of its own for each test.
 public abstract class StoreTest : StageTest
 {
-    protected readonly string Folder = Directory.CreateTempSubdirectory("starleap").FullName;
     protected string Shipped => Path.Combine(Folder, "shipped.db");
     protected string Saved => Path.Combine(Folder, "DB", "game.db");
 
@@ -28,12 +27,6 @@ public abstract class StoreTest : StageTest
         using var command = store.CreateCommand();
         command.CommandText = statement;
         command.ExecuteNonQuery();
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Directory.Delete(Folder, recursive: true);
     }
 
     public sealed class Progress : IStateData

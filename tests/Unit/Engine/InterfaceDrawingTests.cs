@@ -1,19 +1,11 @@
 namespace Tests.Engine;
 
 /// What is sent to the graphics card, without one.
-public class InterfaceDrawingTests : StageTest
+public class InterfaceDrawingTests : InterfaceTest
 {
     static readonly Sprite button = new(new Picture(80, 40), new(40, 20), new(10, 5, 10, 5)), coin = Sprite.From(new Picture(20, 20));
 
     readonly Quads quads = new();
-
-    public InterfaceDrawingTests() => Window.Size = new(1024, 768);
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Window.Size = new(1280, 720);
-    }
 
     static SceneObject Show(string name, Sprite? sprite, float width, float height, float x = 0, float y = 0, Action<Image>? more = null) =>
         new SceneObject(name).At(x, y).With<Image>(image =>

@@ -1,28 +1,8 @@
 namespace Tests.Engine;
 
-/// Lists, fields, switches: what a finger does to them. The window is 768 high, so that a pixel is a canvas unit.
-public class InterfacePartTests : StageTest
+/// Lists, fields, switches: what a finger does to them.
+public class InterfacePartTests : InterfaceTest
 {
-    public InterfacePartTests() => Window.Size = new(1024, 768);
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Window.Size = new(1280, 720);
-    }
-
-    static Vector2 Pixel(float x, float y) => new(512 + x, 384 + y);
-
-    static SceneObject Area(string name, float width, float height, float x = 0, float y = 0) =>
-        new SceneObject(name).At(x, y).With<Rectangle>(part => part.Size = new(width, height)).With<Image>();
-
-    static void Tap(float x, float y)
-    {
-        Input.Press(Pixel(x, y));
-        Input.Release();
-        Steps(3);
-    }
-
     static void Pull(float x, float y, int frames, float fromX = 0, float fromY = 0)
     {
         Input.Press(Pixel(fromX, fromY));

@@ -176,10 +176,4 @@ public class InterfaceRectangleTests : StageTest
         Assert.Equal("20,-20 75,-20 140,-20", Places(List<Row>(3, row => row.Spacing = new(10, 0))));
         Assert.Equal("160,-35 160,-85 160,-135", Places(List<Column>(3, column => (column.Spacing, column.Align) = (new(0, 10), new(0.5f, 0.75f)))));
     }
-
-    public override void Dispose()
-    {
-        Window.Size = new(1280, 720);
-        base.Dispose();
-    }
 }

@@ -1,19 +1,7 @@
 namespace Tests.Engine;
 
-/// The window is 768 high here, so that a pixel is a canvas unit; places count from its middle.
-public class InterfaceTouchTests : StageTest
+public class InterfaceTouchTests : InterfaceTest
 {
-    public InterfaceTouchTests() => Window.Size = new(1024, 768);
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Window.Size = new(1280, 720);
-        Pointers.DragThreshold = 18;
-    }
-
-    static Vector2 Pixel(float x, float y) => new(512 + x, 384 + y);
-
     sealed class Ears : Component, IPressHandler, IClickHandler
     {
         public List<string> Notes = [];
@@ -37,22 +25,12 @@ public class InterfaceTouchTests : StageTest
         public void OnDragEnded(PointerEvent pointer) => Note("end", pointer);
     }
 
-    SceneObject Area(string name, float width, float height, float x = 0, float y = 0) =>
-        new SceneObject(name).At(x, y).With<Rectangle>(part => part.Size = new(width, height)).With<Image>();
-
     SceneObject Button(string name, float width = 100, float height = 100, float x = 0, float y = 0) =>
         Area(name, width, height, x, y).With<Ears>(ears => ears.Notes = Notes);
 
     SceneObject Draggable(SceneObject thing) => thing.With<Hands>(hands => hands.Notes = Notes);
 
     static SceneObject Screen(params ReadOnlySpan<SceneObject> children) => Canvas.Build("UI", 10, children).Enter();
-
-    static void Tap(float x, float y)
-    {
-        Input.Press(Pixel(x, y));
-        Input.Release();
-        Steps(3);
-    }
 
     static void Drag(params ReadOnlySpan<(float X, float Y)> places)
     {

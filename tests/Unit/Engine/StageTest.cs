@@ -5,14 +5,15 @@ namespace Tests.Engine;
 /// An empty stage for each test, its errors collected.
 public abstract class StageTest : IDisposable
 {
+    /// For all that a test writes; gone after it.
+    protected readonly string Folder = Directory.CreateTempSubdirectory("starleap-").FullName;
     protected readonly List<string> Errors = [];
     protected readonly List<string> Notes = [];
 
     protected StageTest()
     {
         // Never in the folder of somebody who plays here.
-        Files.Data = Path.Combine(Path.GetTempPath(), $"starleap-tests-{Environment.ProcessId}");
-        if (Directory.Exists(Files.Data)) Directory.Delete(Files.Data, recursive: true);
+        Files.Data = Path.Combine(Folder, "player");
         Stage.Reset();
         Log.Threshold = LogKind.Fault + 1;
         Log.Written += Hear;
@@ -28,6 +29,12 @@ public abstract class StageTest : IDisposable
         for (var i = 0; i < frames; i++) Stage.Step();
     }
 
+    protected static void RunUntil(string scene, int frames = 60)
+    {
+        for (var i = 0; i < frames && Scenes.Active.Name != scene; i++) Stage.Step();
+        Assert.Equal(scene, Scenes.Active.Name);
+    }
+
     protected static void Tap(SceneObject thing)
     {
         Input.Press(HitTest.PlaceOf(thing) ?? throw new InvalidOperationException($"{thing.Name} can't be seen."));
@@ -40,6 +47,8 @@ public abstract class StageTest : IDisposable
     {
         Log.Written -= Hear;
         Stage.Reset();
+        (Window.Size, Quorvel.ApplicationInfo.IsDevelopment) = (new(1280, 720), false);
+        Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 

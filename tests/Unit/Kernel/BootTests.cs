@@ -18,14 +18,7 @@ public sealed class BootTests : StageTest
     public override void Dispose()
     {
         Log.Written -= Note;
-        ApplicationInfo.IsDevelopment = false;
         base.Dispose();
-    }
-
-    void RunUntil(string scene, int frames = 60)
-    {
-        for (var i = 0; i < frames && Scenes.Active.Name != scene; i++) Stage.Step();
-        Assert.Equal(scene, Scenes.Active.Name);
     }
 
     [Fact]

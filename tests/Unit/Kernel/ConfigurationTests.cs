@@ -3,26 +3,8 @@ using Tests.Engine;
 
 namespace Tests.Kernel;
 
-public sealed class ConfigurationTests : StageTest
+public sealed class ConfigurationTests : ContentTest
 {
-    readonly string shipped = Files.Content;
-
-    public ConfigurationTests()
-    {
-        Files.Content = Directory.CreateTempSubdirectory("content").FullName;
-        Resources.Reset();
-    }
-
-    public override void Dispose()
-    {
-        Directory.Delete(Files.Content, recursive: true);
-        Files.Content = shipped;
-        Resources.Reset();
-        base.Dispose();
-    }
-
-    static void Ship(string path, string text) => Files.Write(Path.Combine(Files.Content, path), text);
-
     [Fact]
     public void The_most_particular_copy_of_a_setting_counts()
     {

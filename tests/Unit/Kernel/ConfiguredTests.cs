@@ -9,17 +9,11 @@ namespace Tests.Kernel;
 /// What the tables of the saved game decide about the start.
 public sealed class ConfiguredTests : StageTest
 {
-    public override void Dispose()
-    {
-        ApplicationInfo.IsDevelopment = false;
-        base.Dispose();
-    }
-
     static MainContext Start()
     {
         Stage.Reset();
         Game.Program.Prepare();
-        for (var i = 0; i < 60 && Scenes.Active.Name != "CoverPage"; i++) Stage.Step();
+        RunUntil("CoverPage");
         return GameApplication.Instance!.ModuleContainer.Get<RedavazAdid>()!.MainContext!;
     }
 

@@ -4,16 +4,13 @@ using Tests.Engine;
 namespace Tests.Loading;
 
 /// A cake needs flour, flour needs grain; bread needs flour too.
-public sealed class BundleTests : StageTest
+public sealed class BundleTests : ContentTest
 {
-    const string Folder = "_resources/google/assetbundle/";
-
-    readonly string shipped = Files.Content;
+    const string Bundles = "_resources/google/assetbundle/";
 
     public BundleTests()
     {
-        Files.Content = Directory.CreateTempSubdirectory("bundles").FullName;
-        foreach (var name in new[] { "grain", "flour", "cake", "bread" }) Ship($"{Folder}{name}/{name}.txt", $"fresh {name}");
+        foreach (var name in new[] { "grain", "flour", "cake", "bread" }) Ship($"{Bundles}{name}/{name}.txt", $"fresh {name}");
         Ship("Food/flour.txt", "plain flour");
         Resources.Reset();
         ResourceManager.PlatformDirectory = "google";
@@ -22,13 +19,8 @@ public sealed class BundleTests : StageTest
     public override void Dispose()
     {
         ResourceDebug.IsEnabled = false;
-        Directory.Delete(Files.Content, recursive: true);
-        Files.Content = shipped;
-        Resources.Reset();
         base.Dispose();
     }
-
-    static void Ship(string path, string text) => Files.Write(Path.Combine(Files.Content, path), text);
 
     static string Bundle(string id, params string[] needs) => $$"""
         {"Id": "{{id}}", "Dependencies": [{{string.Join(",", needs.Select(need => $"\"{need}\""))}}],
@@ -130,7 +122,7 @@ public sealed class BundleTests : StageTest
     [InlineData("nowhere")]
     public void A_bundle_is_a_folder_in_its_place_and_nothing_else(string id)
     {
-        Ship($"{Folder}flour/deep/secret.txt", "");
+        Ship($"{Bundles}flour/deep/secret.txt", "");
         Resources.Reset();
         Configure(Place("kitchen", 0, Bundle(id)));
         ResourceManager.LoadLocation("kitchen");

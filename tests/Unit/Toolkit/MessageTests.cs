@@ -15,12 +15,7 @@ public sealed class MessageTests : StageTest
         Routines.Start(null, VimoNative.ShowAlertView("Save?", "May the game save pictures?", "Yes", () => Notes.Add("yes"), "Not now", () => Notes.Add("no")));
         Steps(20);
         Assert.Empty(Notes);
-        var button = Scenes.FindParts<Button>().Single(button => button.Object.GetBelow<Text>()!.Content == tapped);
-        var place = HitTest.PlaceOf(button.Object)!.Value;
-        Input.Press(place);
-        Steps(1);
-        Input.Release();
-        Steps(2);
+        Tap(Scenes.FindParts<Button>().Single(button => button.Object.GetBelow<Text>()!.Content == tapped).Object);
         Assert.Equal(heard, Heard());
         Assert.Null(Scenes.FindPart<Button>());
         Assert.Empty(Errors);

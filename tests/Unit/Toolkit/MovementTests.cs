@@ -46,8 +46,7 @@ public sealed class MovementTests : StageTest
         Assert.Equal(new Vector4(0.375f, 0, 1, 1), camera.Viewport);
 
         Window.Size = new(2048, 1536);
-        try { VXAction.MoveCameraRectXByPixels(camera, 384, 0, pMoveLeft: true); }
-        finally { Window.Size = new(1280, 720); }
+        VXAction.MoveCameraRectXByPixels(camera, 384, 0, pMoveLeft: true);
         Assert.Equal(-0.375f, camera.Viewport.X);
         VXAction.MoveCameraRectXByPixels(null, 384, 1);
     }

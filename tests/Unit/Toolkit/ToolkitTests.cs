@@ -7,7 +7,7 @@ public sealed class ToolkitTests : StageTest
 {
     static readonly SceneObject nothing = null!;
 
-    static ToolkitTests() => Templates.Register("test/lamp", () => new SceneObject("lamp", new SceneObject("bulb") { Active = false }.With<Particles>())
+    public ToolkitTests() => Templates.Register("test/lamp", () => new SceneObject("lamp", new SceneObject("bulb") { Active = false }.With<Particles>())
     {
         LocalPosition = new(1, 2, 3), LocalAngles = new(0, 90, 0), LocalScale = new(2)
     });
@@ -205,24 +205,20 @@ public sealed class ToolkitTests : StageTest
     [Fact]
     public void Pictures_come_from_the_players_folder_only()
     {
-        var outside = Path.Combine(Path.GetTempPath(), $"starleap-outside-{Environment.ProcessId}.png");
+        var outside = Path.Combine(Folder, "outside.png");
         File.WriteAllBytes(outside, new Picture(400, 300).ToPng());
-        try
+        var image = new SceneObject("frame").With<Image>().Enter().Get<Image>()!;
+        foreach (var path in new[] { outside, "../" + Path.GetFileName(outside), "nowhere.png" })
         {
-            var image = new SceneObject("frame").With<Image>().Enter().Get<Image>()!;
-            foreach (var path in new[] { outside, "../" + Path.GetFileName(outside), "nowhere.png" })
-            {
-                Assert.Null(VXTool.GetSprite(path));
-                Assert.False(VXTool.SetImageSprite(image, path, new(100, 90)));
-            }
-            VXShot.SaveTextureToPersistentDataPath(new Picture(400, 300), "wide");
-            VXShot.SaveTextureToPersistentDataPath(new Picture(300, 400), "high");
-            Assert.True(VXTool.SetImageSprite(image, VXShot.GetTexturePersistentDataPath("wide"), new(100, 90)));
-            Assert.Equal(new Vector2(100, 75), image.Rectangle.Size);
-            Assert.True(VXTool.SetImageSprite(image, "high.png", new(100, 90)));
-            Assert.Equal(new Vector2(67.5f, 90), image.Rectangle.Size);
+            Assert.Null(VXTool.GetSprite(path));
+            Assert.False(VXTool.SetImageSprite(image, path, new(100, 90)));
         }
-        finally { File.Delete(outside); }
+        VXShot.SaveTextureToPersistentDataPath(new Picture(400, 300), "wide");
+        VXShot.SaveTextureToPersistentDataPath(new Picture(300, 400), "high");
+        Assert.True(VXTool.SetImageSprite(image, VXShot.GetTexturePersistentDataPath("wide"), new(100, 90)));
+        Assert.Equal(new Vector2(100, 75), image.Rectangle.Size);
+        Assert.True(VXTool.SetImageSprite(image, "high.png", new(100, 90)));
+        Assert.Equal(new Vector2(67.5f, 90), image.Rectangle.Size);
     }
 
     [Fact]

@@ -7,21 +7,15 @@ namespace Tests.Ui;
 /// The real game after its start, without a window, in an empty room of the test's own.
 public abstract class GameTest : StageTest
 {
-    readonly string data = Files.Data;
     protected SceneObject Ui = null!;
 
-    protected GameTest()
-    {
-        Files.Data = Directory.CreateTempSubdirectory("ui").FullName;
-        Start();
-    }
+    protected GameTest() => Start();
 
     void Start()
     {
         Resources.Reset();
         Game.Program.Prepare();
-        for (var i = 0; i < 60 && Scenes.Active.Name != "CoverPage"; i++) Stage.Step();
-        Assert.Equal("CoverPage", Scenes.Active.Name);
+        RunUntil("CoverPage");
         Scenes.Register("room", () => [Ui = Kit.Screen()]);
         Scenes.Load("room");
         Steps(2);
@@ -44,13 +38,5 @@ public abstract class GameTest : StageTest
         Steps(1);
         Input.ReleaseKey(Key.Back);
         Steps(2);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Directory.Delete(Files.Data, recursive: true);
-        Files.Data = data;
-        GC.SuppressFinalize(this);
     }
 }
