@@ -77,11 +77,12 @@ public sealed class RecordTests : GameTest
         timer.IntervalString = "soon";
         Assert.Equal(TimeSpan.FromHours(2), timer.IntervalTime);
 
+        var before = DateTime.Now;
         timer.ReachTargetNow();
         Assert.True(timer is { IsTargetReached: true, IsTiming: true });
         timer.FinishTimer();
         Assert.Equal((false, 1), (timer.IsTiming, timer.FinishCount));
         timer.ChangeInterval(TimeSpan.FromMinutes(1), changeTarget: true);
-        Assert.InRange(DateTime.Now - timer.TargetTime, TimeSpan.Zero, TimeSpan.FromSeconds(10));
+        Assert.InRange(timer.TargetTime, before, DateTime.Now);
     }
 }

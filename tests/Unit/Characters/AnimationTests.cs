@@ -21,6 +21,23 @@ public sealed class AnimationTests : GameTest
     }
 
     [Fact]
+    public void Movements_follow_each_other_and_then_the_scene_decides()
+    {
+        var girl = Moving();
+        girl.PlayList([new("du_pose01"), new("du_pose02", normalizedTime: 0.5f)]);
+        Seconds(girl.GetAnimatinClipLength(new("du_pose01")) + 0.1f);
+        Seconds(girl.GetAnimatinClipLength(new("du_pose02", normalizedTime: 0.5f)) + 0.1f);
+        Assert.Equal(["+du_pose01", "+du_pose02", "-du_pose01", "+com_standby", "-du_pose02"], heard);
+        Seconds(20);
+        Assert.Equal("com_standby", girl.CurrAnimData!.AnimName);
+        Assert.Empty(Errors);
+
+        girl.Play("nothing_like_it");
+        Assert.Contains("Animation lost : nothing_like_it", Assert.Single(Errors));
+        Assert.Equal("com_standby", girl.Player.State);
+    }
+
+    [Fact]
     public void A_new_wish_drops_the_row_that_was_planned()
     {
         var girl = Moving(autoSwitch: false);

@@ -48,30 +48,4 @@ public sealed class RoleTests : GameTest
         Assert.Contains(jacket, worn);
         Assert.Empty(Errors);
     }
-
-    [Fact]
-    public void Movements_follow_each_other_and_then_the_scene_decides()
-    {
-        var girl = Roles.CreateTempRole("Ava", "Ava", null, recordDress: false)!;
-        var animation = girl.Animation;
-        animation.SetAnimatorController("RoleSelectAnimator");
-        var standing = new VXSceneAnimationData();
-        standing.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
-        animation.m_AniData = standing;
-        var heard = new List<string>();
-        animation.m_OnPlayAnimation = data => heard.Add("+" + data.AnimName);
-        animation.m_OnFinishAnimation = data => heard.Add("-" + data.AnimName);
-
-        animation.PlayList([new("du_pose01"), new("du_pose02", normalizedTime: 0.5f)]);
-        Seconds(animation.GetAnimatinClipLength(new("du_pose01")) + 0.1f);
-        Seconds(animation.GetAnimatinClipLength(new("du_pose02", normalizedTime: 0.5f)) + 0.1f);
-        Assert.Equal(["+du_pose01", "+du_pose02", "-du_pose01", "+com_standby", "-du_pose02"], heard);
-        Seconds(20);
-        Assert.Equal("com_standby", animation.CurrAnimData!.AnimName);
-        Assert.Empty(Errors);
-
-        animation.Play("nothing_like_it");
-        Assert.Contains("Animation lost : nothing_like_it", Assert.Single(Errors));
-        Assert.Equal("com_standby", animation.Player.State);
-    }
 }

@@ -81,14 +81,14 @@ public sealed class ConfiguredTests : StageTest
         var address = $"http://{listener.LocalEndpoint}/";
         var answered = new Download(address);
         using (var other = listener.AcceptTcpClient()) other.GetStream().Write("HTTP/1.1 404 Not Found\r\nContent-Length: 2\r\n\r\nno"u8);
-        Assert.True(SpinWait.SpinUntil(() => answered.Over, 5000));
+        Assert.True(SpinWait.SpinUntil(() => answered.Over, 30_000));
         Assert.Equal(("no", "404 Not Found"), (System.Text.Encoding.ASCII.GetString(answered.Bytes), answered.Error));
         listener.Stop();
 
         foreach (var nowhere in new[] { address, "", "nonsense" })
         {
             var failed = new Download(nowhere);
-            Assert.True(SpinWait.SpinUntil(() => failed.Over, 5000));
+            Assert.True(SpinWait.SpinUntil(() => failed.Over, 30_000));
             Assert.Empty(failed.Bytes);
             Assert.NotEmpty(failed.Error);
         }

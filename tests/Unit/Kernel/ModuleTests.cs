@@ -5,8 +5,6 @@ namespace Tests.Kernel;
 
 public sealed class ModuleTests : StageTest
 {
-    sealed class Workshop : TaskFactory;
-
     abstract class Part : Module
     {
         public List<string> Notes = null!;

@@ -8,8 +8,6 @@ public sealed class ServiceTests : StageTest
     interface ICook : IService;
     interface IWaiter : IService;
 
-    sealed class Workshop : TaskFactory;
-
     class Worker(string name, List<string> notes, int frames = 0, bool fails = false) : IService
     {
         public string Name => name;

@@ -5,8 +5,6 @@ namespace Tests.Kernel;
 
 public sealed class TaskTests : StageTest
 {
-    sealed class Workshop : TaskFactory;
-
     readonly Workshop workshop;
 
     public TaskTests() => workshop = new SceneObject("workshop").Enter().Add<Workshop>();

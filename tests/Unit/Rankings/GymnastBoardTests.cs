@@ -90,12 +90,13 @@ public sealed class GymnastBoardTests : GameTest
         {
             Chance.Seed(seed);
             for (var i = 0; i < 120; i++) Rivals[i].LevelScore = RankData.Instance.GameGYMLevelScores[i];
-            Record.ChangeRankGymnastTime = DateTime.Now.AddDays(-1);
+            var now = DateTime.Now;
+            Record.ChangeRankGymnastTime = now.AddDays(-1);
             VideoData.Instance.DynamicGymnasticsRankEveryDay();
             var changed = Enumerable.Range(0, 120).Where(i => Rivals[i].LevelScore != RankData.Instance.GameGYMLevelScores[i]).ToList();
             if (changed.Count == 0) quiet++;
             else Assert.InRange(Assert.Single(changed) + 1, first, last);
-            Assert.Equal(DateTime.Today, Record.ChangeRankGymnastTime.Date);
+            Assert.InRange(Record.ChangeRankGymnastTime, now, DateTime.Now);
         }
         Assert.Equal(first == 1, quiet > 0);
     }

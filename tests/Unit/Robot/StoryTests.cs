@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Threading.Tasks;
 
 namespace Tests.Robot;
 
@@ -7,13 +8,24 @@ public sealed class StoryTests
 {
     static readonly string robot = Path.Combine(AppContext.BaseDirectory, "Robot.dll");
 
-    public static TheoryData<string> Stories() => [.. Run("robot").Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
+    /// Each is a game of its own, so all are played at the same time.
+    static readonly Lazy<Dictionary<string, Task<(int Code, string Text)>>> games = new(() => Names().ToDictionary(name => name, name => Task.Run(() => Run("robot", name))));
+
+    static string[] Names() => Run("robot").Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+    public static TheoryData<string> Stories() => [.. Names()];
 
     [Theory]
     [MemberData(nameof(Stories))]
-    public void The_robot_reaches_the_end_of(string story)
+    public async Task The_robot_reaches_the_end_of(string story)
     {
-        var (code, text) = Run("robot", story);
+        var (code, text) = await games.Value[story];
+        Assert.True(code == 0, text);
+    }
+
+    [Fact]
+    public void Nothing_is_missing_in_any_template_or_scene()
+    {
+        var (code, text) = Run("check");
         Assert.True(code == 0, text);
     }
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 using Studio.Brush;
 using Picture = Studio.Brush.Picture;
 
-namespace Tests.Pictures;
+namespace Tests.Studio;
 
 public sealed class PictureTests
 {

@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Output = global::Studio.Output;
 
-namespace Tests.Pictures;
+namespace Tests.Studio;
 
 /// The map as the game finds it in content/.
 public sealed class TownTests

@@ -2,7 +2,7 @@ using SkiaSharp;
 using Studio.Brush;
 using Studio.Toys;
 
-namespace Tests.Pictures;
+namespace Tests.Studio;
 
 public sealed class ToyTests
 {

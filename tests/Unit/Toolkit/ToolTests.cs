@@ -121,4 +121,55 @@ public sealed class ToolTests : StageTest
         Assert.Equal([6u, 0u, 0u, 0u], picture.Cut(2, 1, 2, 2).Pixels);
         Assert.Equal([0u], picture.Cut(7, 7, 1, 1).Pixels);
     }
+
+    [Theory]
+    [InlineData("1st", 1)] [InlineData("2nd", 2)] [InlineData("3rd", 3)] [InlineData("4th", 4)] [InlineData("11th", 11)] [InlineData("12th", 12)]
+    [InlineData("20th", 20)] [InlineData("21st", 21)] [InlineData("101st", 101)] [InlineData("111th", 111)] [InlineData("113th", 113)] [InlineData("120th", 120)]
+    public void Places_are_called_as_people_say(string text, int place) => Assert.Equal(text, VXTool.RankSuffix(place));
+
+    [Fact]
+    public void Times_go_into_texts_and_back()
+    {
+        var now = new DateTime(2026, 12, 18, 14, 3, 9);
+        Assert.Equal(now, VXTool.StringConverToDateTime(VXTool.ConvertDateTime(now).ToString()));
+        Assert.Equal(1970, VXTool.StringConverToDateTime("").Year);
+    }
+
+    [Fact]
+    public void Lists_and_names_forgive_what_is_missing()
+    {
+        Dictionary<string, List<int>?>? none = null;
+        var map = new Dictionary<string, List<int>?>();
+        Assert.Null(none.GetValue("a") ?? none.GetOrAddDefaultValue("a"));
+        Assert.Null(map.GetValue("a"));
+        Assert.Empty(map);
+        Assert.Null(map.GetOrAddDefaultValue("a"));
+        Assert.True(map.ContainsKey("a"));
+        Assert.Equal(["ox", "bee"], VimoData.CreateDictionary(["ox", "bee", "ant"], word => word.Length)!.Values);
+
+        foreach (var (text, found, value) in new (string?, bool, DayOfWeek)[] { ("Friday", true, DayOfWeek.Friday), ("5", true, DayOfWeek.Friday), ("friday", false, 0), ("", false, 0), (null, false, 0) })
+            Assert.Equal((found, value), (text.ToEnum<DayOfWeek>(out var day), day));
+    }
+
+    [Fact]
+    public void A_picture_fills_a_rectangle_unstretched()
+    {
+        var wide = new SceneObject("wide").With<global::Engine.Rectangle>(part => part.Size = new(200, 100)).Rectangle!;
+        Assert.Equal(new Box(new(0, 0.25f), new(1, 0.75f)), VXTool.AutoAdaptImage(wide, new Picture(64, 64)));
+        Assert.Equal(new Box(new(0.25f, 0), new(0.75f, 1)), VXTool.AutoAdaptImage(wide, new Picture(256, 64)));
+    }
+
+    [Fact]
+    public void A_point_of_the_world_is_found_in_the_interface()
+    {
+        new SceneObject("eye") { Tag = Camera.MainTag }.At(0, 0, -10).With<Camera>().Enter();
+        var interfaceCamera = new SceneObject("interface") { Tag = "UICamera" }.At(0, 0, -10).With<Camera>(camera => camera.HalfHeight = 3.84f).Enter();
+        var place = new Vector3(1, 2, 5);
+        var shown = VXTool.GetSceneToUIWorldPos(place);
+        Assert.Equal(0, shown.Z);
+        var (there, here) = (VXTool.GetUIToScreenPos(shown), VXTool.GetSceneToScreenPos(place));
+        Assert.True(Vector2.Distance(new(there.X, there.Y), new(here.X, here.Y)) < 0.01f);
+        var converted = VimoRay.ConvertCameraPos(place, Camera.Main!, interfaceCamera.Get<Camera>()!);
+        Assert.Equal(5, converted.Z, 1e-4);
+    }
 }

@@ -1,0 +1,6 @@
+using Quorvel;
+
+namespace Tests.Kernel;
+
+/// Where tasks are worked on.
+sealed class Workshop : TaskFactory;
