@@ -192,9 +192,11 @@ public sealed class BootTests : StageTest
     public void A_stage_that_stands_still_is_named(bool developer)
     {
         ApplicationInfo.IsDevelopment = developer;
-        Log.Threshold = LogKind.Fault + 1;
         AddToApplication<Sleeper>();
-        Steps(19 * 30);
+        Steps(1);
+        // Developers are shown everything, but not here.
+        Log.Threshold = LogKind.Fault + 1;
+        Steps(19 * 30 - 1);
         Assert.DoesNotContain(Notes, line => line.Contains("stands still"));
         Steps(3 * 30);
         Assert.Single(Notes, "The start-up stands still: modules of stage 0");

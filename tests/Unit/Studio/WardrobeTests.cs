@@ -66,13 +66,14 @@ public class WardrobeTests
                     select $"{Path.GetFileName(file)}: {surface.Name}";
         Assert.Empty(taken);
     }
+
     /// Skin that isn't hidden must stay below the cloth over it, whatever she does.
     [Fact]
     public void Nothing_pokes_through_in_any_movement()
     {
         (string Clip, float At)[] moments = [("dance_diagonal_01", 1.1f), ("dance_diagonal_01", 2.2f), ("dance_diagonal_03", 1.4f), ("dance_edge_05", 1.5f), ("dance_edge_07", 2f), ("dance_short_09", .9f), ("dance_short_11", 1.3f), ("dance_spot_13", 1.6f), ("dance_winning", .8f), ("du_pose02", 1f), ("unevenbar_lower01", .7f), ("balance_start01", 1f)];
         Sitting.Pose[] poses = [.. moments.Select(moment => new Sitting.Pose(Skeleton.Bones, Clip.Read(System.IO.File.OpenRead(File("Motion/" + moment.Clip, ".clip"))), moment.At))];
-        var body = Model.Read(System.IO.File.OpenRead(File("People/body", ".model")));
+        var body = Model.Read(System.IO.File.OpenRead(File("People/body", ".model"))).Meshes.Select(skin => (Skin: skin, Posed: poses.Select(pose => Sitting.Posed(skin, pose, null).Item1).ToArray())).ToList();
         // Clothes are drawn as if they were a few pixels nearer.
         const float bearable = .0025f;
         var faults = new List<string>();
@@ -82,21 +83,18 @@ public class WardrobeTests
             if (cloth.Cover is not { Across: > 0 } cover || path.Contains("coach")) continue;
             float worst = 0;
             var count = 0;
-            foreach (var skin in body.Meshes)
+            var worn = poses.Select(pose => Sitting.Posed(cloth, pose, null)).ToArray();
+            foreach (var (skin, posed) in body)
             {
                 var over = Over(skin, cloth, cover);
                 if (over.Length == 0) continue;
-                foreach (var pose in poses)
-                {
-                    var (places, _) = Sitting.Posed(skin, pose, null);
-                    var (threads, normals) = Sitting.Posed(cloth, pose, null);
+                foreach (var (places, (threads, normals)) in posed.Zip(worn))
                     foreach (var (vertex, near) in over)
                     {
                         var off = near.Min(thread => Vector3.Dot(places[vertex] - threads[thread], normals[thread]));
                         if (off > bearable) count++;
                         worst = MathF.Max(worst, off);
                     }
-                }
             }
             if (worst > bearable) faults.Add($"{Path.GetFileNameWithoutExtension(path)}: {worst * 1000:0.0} mm, {count} times");
         }
@@ -109,7 +107,9 @@ public class WardrobeTests
         const float reach = .012f;
         (int, int, int) Cell(Vector3 at) => ((int)MathF.Floor(at.X / reach), (int)MathF.Floor(at.Y / reach), (int)MathF.Floor(at.Z / reach));
         var cells = Enumerable.Range(0, cloth.Positions.Length).ToLookup(i => Cell(cloth.Positions[i]));
-        return [.. Enumerable.Range(0, skin.Positions.Length).Where(i => !cover.Hides(skin.Positions[i])).Select(i =>
+        // Most of her is nowhere near it.
+        Vector3 low = cloth.Positions.Aggregate(Vector3.Min) - new Vector3(reach), high = cloth.Positions.Aggregate(Vector3.Max) + new Vector3(reach);
+        return [.. Enumerable.Range(0, skin.Positions.Length).Where(i => Vector3.Clamp(skin.Positions[i], low, high) == skin.Positions[i] && !cover.Hides(skin.Positions[i])).Select(i =>
         {
             var (x, y, z) = Cell(skin.Positions[i]);
             int[] near = [.. (from a in Enumerable.Range(x - 1, 3) from b in Enumerable.Range(y - 1, 3) from c in Enumerable.Range(z - 1, 3) from thread in cells[(a, b, c)] select thread)
