@@ -10,12 +10,19 @@ public abstract class StageTest : IDisposable
     protected readonly List<string> Errors = [];
     protected readonly List<string> Notes = [];
 
+    // Among so many runs of the game their logs would only hide what failed.
+    static StageTest()
+    {
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.None);
+    }
+
     protected StageTest()
     {
         // Never in the folder of somebody who plays here.
         Files.Data = Path.Combine(Folder, "player");
         Stage.Reset();
-        Log.Threshold = LogKind.Fault + 1;
         Log.Written += Hear;
     }
 

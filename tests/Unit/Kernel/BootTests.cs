@@ -193,10 +193,7 @@ public sealed class BootTests : StageTest
     {
         ApplicationInfo.IsDevelopment = developer;
         AddToApplication<Sleeper>();
-        Steps(1);
-        // Developers are shown everything, but not here.
-        Log.Threshold = LogKind.Fault + 1;
-        Steps(19 * 30 - 1);
+        Steps(19 * 30);
         Assert.DoesNotContain(Notes, line => line.Contains("stands still"));
         Steps(3 * 30);
         Assert.Single(Notes, "The start-up stands still: modules of stage 0");
@@ -240,7 +237,6 @@ public sealed class BootTests : StageTest
     {
         Templates.Register("Debug/DebugCanvas", () => throw new InvalidOperationException("broken panel"));
         (ApplicationInfo.IsDevelopment, RilkSettingsData.Instance.IsDebugEnabled) = (true, true);
-        Log.Threshold = LogKind.Fault + 1;
         try { RunUntil("CoverPage"); }
         finally { RilkSettingsData.Instance.IsDebugEnabled = false; }
         Assert.Contains("broken panel", Assert.Single(Errors));
