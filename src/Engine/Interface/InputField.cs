@@ -126,7 +126,7 @@ public sealed class InputField : Graphic, IClickHandler
     {
         if (Label == null) return;
         Label.Content = Value;
-        if (Hint != null) Hint.Active = letters.Count == 0 && !Editing;
+        if (Hint != null) Hint.Active = letters.Count == 0;
     }
 
     public override void Paint(Quads quads)

@@ -9,7 +9,9 @@ public sealed class ShapingNameChangeSignal : Signal<string>;
 public sealed class ShapingNamePopup : CommonGenericPopup
 {
     public InputField m_InputField = null!;
-    public SceneObject m_Save = null!;
+
+    /// Lies over the button that saves.
+    public SceneObject disableSaveBtn = null!;
 
     [Inject] GameGlobalData globalData { get; set; } = null!;
     [Inject] ShapingNameChangeSignal nameChanged { get; set; } = null!;
@@ -18,8 +20,9 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     static SceneObject Template()
     {
         var (field, save) = (Kit.Field("txt_name_hint", 380), Kit.GoButton("txt_done", VimoUIButtonID.Popup_Save));
+        var disabled = Kit.Picture("UI/button_grey", 230, 66, 26, image => image.Touchable = true).Add(Kit.Words("txt_done", 34, 190, 58, words => words.Color = Color.White).At(0, 2));
         return Kit.Popup<ShapingNamePopup>("ShapingNamePopup", "txt_name_title", Hue.Violet, 660, 330,
-            more: popup => (popup.m_InputField, popup.m_Save) = (field.Get<InputField>()!, save)).Holding(field.At(0, 30), save.At(0, -76));
+            more: popup => (popup.m_InputField, popup.disableSaveBtn) = (field.Get<InputField>()!, disabled)).Holding(field.At(0, 30), save.At(0, -76), disabled.At(0, -76));
     }
 
     string Typed => m_InputField.Value.Trim();
@@ -29,9 +32,11 @@ public sealed class ShapingNamePopup : CommonGenericPopup
         var known = globalData.curRoleInfos.name;
         m_InputField.Value = known == "You" ? "" : known;
         m_InputField.Begin();
+        m_InputField.Changed += _ => CheckName();
+        CheckName();
     }
 
-    protected override void OnUpdate() => m_Save.Get<VimoUINormalButton>()!.handleClick = Typed != "";
+    void CheckName() => disableSaveBtn.Active = Typed == "";
 
     protected override void OnButtonClickWithButtonId(VimoUIButtonID id)
     {

@@ -44,7 +44,7 @@ public sealed class GameMap : VimoGenericSceneBase
         float Number(int i) => float.Parse(cells[i], CultureInfo.InvariantCulture);
         var thing = Kit.Picture("Map/" + name + (frames > 0 ? "_1" : ""), Number(3), Number(4)).At(Number(1), Number(2));
         thing.Name = name;
-        if (frames > 0) thing.Add<Flicker>(flicker => (flicker.Name, flicker.Frames) = ("Map/" + name, frames));
+        if (frames > 0) thing.Add<Flicker>(flicker => flicker.Pictures = [.. Enumerable.Range(1, frames).Select(i => Resources.Load<Sprite>($"Map/{name}_{i}"))]);
         if (layer == "house" && Enum.Parse<VimoSceneID>(cells[6]) is var scene && IsOpen(scene))
         {
             thing.Pressable("House_" + (int)scene);
@@ -91,16 +91,7 @@ public sealed class GameMap : VimoGenericSceneBase
 /// Shows one picture after the other, twelve a second.
 public sealed class Flicker : Component
 {
-    public new string Name = "";
-    public int Frames;
+    public Sprite?[] Pictures = [];
 
-    int shown = -1;
-
-    protected override void OnUpdate()
-    {
-        var now = (int)(Clock.Time * 12) % Frames;
-        if (now == shown) return;
-        shown = now;
-        Get<Image>()!.Sprite = Resources.Load<Sprite>($"{Name}_{now + 1}");
-    }
+    protected override void OnUpdate() => Get<Image>()!.Sprite = Pictures[(int)(Clock.Time * 12) % Pictures.Length];
 }

@@ -23,6 +23,7 @@ static class LeaderboardsStory
         Listen(player, 2);
         player.See("ShapingNamePopup");
         player.Wait(0.6f);
+        player.Photograph("no name yet");
         player.Type("Mia");
         player.Photograph("her name");
         player.Tap("Popup_Save");

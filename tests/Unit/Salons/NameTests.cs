@@ -1,0 +1,34 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Salons;
+
+public sealed class NameTests : GameTest
+{
+    [Fact]
+    public void Without_a_name_there_is_nothing_to_save()
+    {
+        List<string> names = [];
+        Get<ShapingNameChangeSignal>().AddListener(names.Add);
+        var popup = VimoMainController.ShowPopup<ShapingNamePopup>("popups/ShapingNamePopup")!;
+        Seconds(0.7f);
+        var save = popup.Find("Popup_Save")!;
+
+        Type(" ");
+        Tap(save);
+        Assert.Empty(names);
+        Tap(popup.m_InputField.Object);
+        Type("Mia");
+        Tap(save);
+        Seconds(0.7f);
+        Assert.Equal(["Mia"], names);
+        Assert.Equal("Mia", Get<GameGlobalData>().curRoleInfos.name);
+        Assert.True(popup.Destroyed);
+    }
+
+    static void Type(string text)
+    {
+        Input.Type(text);
+        Steps(1);
+    }
+}
