@@ -68,12 +68,16 @@ public class TaskQueue : TaskFactory, ITaskQueue
                 yield return null;
                 continue;
             }
-            var task = current;
-            CoreLogger.LogInfo(Object.Name, $"starting task...{task.Name}");
-            task.Start(ending => CoreLogger.LogInfo(Object.Name, $"done with task {task.Name}, result: {ending}, time: {task.DoneTime}"), task.RequestedTimeout);
-            while (!task.State.IsDone()) yield return null;
+            Begin(current);
+            while (!current.State.IsDone()) yield return null;
             current = null;
         }
+    }
+
+    void Begin(QueueTask task)
+    {
+        CoreLogger.LogInfo(Object.Name, $"starting task...{task.Name}");
+        task.Start(ending => CoreLogger.LogInfo(Object.Name, $"done with task {task.Name}, result: {ending}, time: {task.DoneTime}"), task.RequestedTimeout);
     }
 
     QueueTask? Next()
