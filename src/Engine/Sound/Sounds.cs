@@ -28,7 +28,8 @@ public static class Sounds
     /// For a game that runs at its own speed. A machine without a sound device plays on in silence.
     public static void OpenDevice()
     {
-        Raylib.SetAudioStreamBufferSizeDefault(8192);
+        // Half a second and more unpacked ahead: music goes on while a scene is loaded.
+        Raylib.SetAudioStreamBufferSizeDefault(32768);
         Raylib.InitAudioDevice();
         open = Raylib.IsAudioDeviceReady();
         if (!open) Log.Info("There is no sound device; the game goes on in silence.");
