@@ -55,11 +55,6 @@ public sealed class Tween : IWait
             if (delay > 0) return;
             time = -delay;
         }
-        if (!begun)
-        {
-            begun = true;
-            if (read != null) from = read();
-        }
 
         elapsed += time;
         var round = seconds > 0 ? (int)(elapsed / seconds) : int.MaxValue;
@@ -71,6 +66,8 @@ public sealed class Tween : IWait
 
         try
         {
+            if (!begun && read != null) from = read();
+            begun = true;
             write(from, ease.At(t));
             if (!last || Over) return;
             Over = true;
