@@ -18,7 +18,8 @@ static class Recording
         {
             if (!Skeleton.Bones[bone].Name.StartsWith("Bip001")) continue;
             var finger = Skeleton.Bones[bone].Name.Contains("Finger");
-            var turns = Frames(stance => Rounded(stance.Turns[bone], finger ? 512 : 4096));
+            var whole = Skeleton.HalfOf(Skeleton.Bones[bone].Name) is { } other ? Skeleton.Index(other) : -1;
+            var turns = Frames(stance => Rounded(whole < 0 ? stance.Turns[bone] : Quaternion.Slerp(Quaternion.Identity, stance.Turns[whole], .5f), finger ? 512 : 4096));
             if (turns.All(turn => turn == turns[0])) turns = [turns[0]];
             tracks.Add(new(Skeleton.Bones[bone].Name, bone == Body.Pelvis ? Frames(stance => stance.Hips * plan.Size) : [], turns, []));
         }

@@ -98,9 +98,12 @@ static class BodyMeshes
         return [.. edges.Where(edge => edge.Value == 1).SelectMany(edge => (int[])[edge.Key.Item1, edge.Key.Item2])];
     }
 
+    static readonly Color skin = Color.FromBytes(255, 229, 213);
+
     public static readonly SurfaceData[] Surfaces =
     [
-        .. ((string[])["body", "arm", "hand", "leg"]).Select(name => new SurfaceData(name, "skin", Color.FromBytes(255, 229, 213))),
+        .. ((string[])["body", "arm", "leg"]).Select(name => new SurfaceData(name, "skin", skin)),
+        new("hand", "skin", skin) { Numbers = { ["_Shadowless"] = 1 } },
         new("suit", "cloth", Color.White, "People/suit"),
     ];
 }

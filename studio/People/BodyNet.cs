@@ -157,7 +157,7 @@ public static class BodyNet
                 Chain(at.Y, ("Pelvis", 0, 0), ("Spine", .765f, .04f), ("Spine1", .850f, .04f), ("Spine2", .940f, .04f), ("Neck", 1.052f, .018f), ("Head", 1.100f, .020f));
                 break;
             case "arm":
-                Chain(out_, ("Spine2", 0, 0), ($"{side} UpperArm", .099f, .030f), ($"{side} Forearm", .288f, .024f), ($"{side} Hand", .456f, .016f));
+                Chain(out_, ("Spine2", 0, 0), ($"{side} UpperArm", .099f, .030f), ($"{side} Elbow", .274f, .014f), ($"{side} Forearm", .302f, .014f), ($"{side} Hand", .456f, .016f));
                 break;
             case "hand":
                 Chain(out_, ($"{side} Forearm", 0, 0), ($"{side} Hand", .456f, .016f));
@@ -171,7 +171,7 @@ public static class BodyNet
                 break;
             case "leg":
                 if (at.Y < .06f && at.Z > .03f) Chain(at.Z, ($"{side} Foot", 0, 0), ($"{side} Toe0", .068f, .012f));
-                else Chain(-at.Y, ("Pelvis", 0, 0), ($"{side} Thigh", -.668f, .030f), ($"{side} Calf", -.378f, .034f), ($"{side} Foot", -.074f, .020f));
+                else Chain(-at.Y, ("Pelvis", 0, 0), ($"{side} Thigh", -.668f, .030f), ($"{side} Knee", -.396f, .018f), ($"{side} Calf", -.360f, .018f), ($"{side} Foot", -.074f, .020f));
                 break;
         }
         return grip;

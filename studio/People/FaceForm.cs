@@ -30,23 +30,23 @@ public sealed record FaceForm(string Name)
     public static readonly FaceForm[] Choices =
     [
         new("mouth beaming") { MouthWide = .066f, MouthCorners = .066f, MouthOpen = .120f, UpperLip = -.004f },
-        new("mouth heart")   { MouthWide = -.034f, UpperLip = .018f, LowerLip = .014f, MouthCorners = .012f },
+        new("mouth heart")   { MouthWide = -.030f, UpperLip = .014f, LowerLip = .014f, MouthCorners = -.014f },
         new("mouth full")    { MouthWide = -.004f, UpperLip = .018f, LowerLip = .026f },
         new("mouth wide")    { MouthWide = .034f, LowerLip = .006f, MouthCorners = .006f },
-        new("mouth small")   { MouthWide = -.056f, UpperLip = .004f, LowerLip = .006f, MouthCorners = .006f },
+        new("mouth small")   { MouthWide = -.050f, UpperLip = .004f, LowerLip = .008f, MouthCorners = -.020f },
         new("mouth smile")   { MouthWide = .014f, MouthCorners = .024f, UpperLip = -.004f },
 
-        new("face square")   { JawWide = 8, ChinWide = 9, ChinDown = 1.5f },
+        new("face square")   { JawWide = 5, ChinWide = 5.5f, ChinDown = 1 },
         new("face heart")    { JawWide = -7, CheekWide = 3, ChinWide = -5, ChinDown = 3, ChinForward = 1.5f },
         new("face long")     { JawWide = -3, CheekWide = -3.5f, ChinDown = 8, ChinForward = 1 },
         new("face chubby")   { JawWide = 3.5f, CheekWide = 6.5f, ChinDown = -1.5f },
         new("face round")    { JawWide = 4.5f, CheekWide = 1.5f, ChinWide = 3, ChinDown = -4 },
         new("face oval")     { JawWide = -2.5f, ChinDown = 2.5f, ChinWide = -1 },
 
-        new("nose round")    { NoseWide = 1.6f, NoseForward = 3.4f },
+        new("nose round")    { NoseWide = 1.4f, NoseForward = 2.2f },
         new("nose pert")     { NoseUp = 4.5f, NoseForward = 2, NoseWide = -.6f },
-        new("nose long")     { NoseDown = 5, NoseForward = 2.4f, NoseBridge = 2.4f },
-        new("nose wide")     { NoseWide = 2.8f, NoseForward = .6f },
+        new("nose long")     { NoseDown = 3.6f, NoseForward = 1.6f, NoseBridge = 1.8f },
+        new("nose wide")     { NoseWide = 2.2f, NoseForward = .4f },
         new("nose small")    { NoseWide = -1.5f, NoseForward = -2.2f, NoseUp = 1 },
         new("nose button")   { NoseForward = 1.4f, NoseUp = 1.6f },
 

@@ -60,7 +60,7 @@ static class FacePictures
         var color = Color.White;
         void Lay(Color on, float strength) => color = Color.Lerp(color, color * on, Math.Clamp(strength, 0, 1));
 
-        Lay(blush, (grown ? .30f : .68f) * Spot(face, .44f, -.33f, .16f, .115f));
+        Lay(blush, (grown ? .30f : .58f) * Spot(face, .45f, -.33f, .175f, .125f));
         Lay(blush, (grown ? .10f : .30f) * Spot(face, 0, -.225f, .07f, .05f));
         Lay(blush, .22f * Spot(face, 0, -.74f, .16f, .08f));
         // Warm shade under the hair, under the nose and below the lower lip.

@@ -117,7 +117,7 @@ sealed class Hair
     public static float[] Shoulders(Vector3 at, float along)
     {
         var grip = new float[Skeleton.Bones.Length];
-        var down = Soft(at.Y, 1.120f, .985f) * .9f;
+        var down = Soft(at.Y, 1.165f, 1.045f) * .95f;
         grip[Skeleton.Index("Bip001 Head")] = 1 - down;
         grip[Skeleton.Index("Bip001 Spine2")] = down;
         return grip;

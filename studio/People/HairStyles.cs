@@ -73,10 +73,10 @@ static class HairStyles
             foreach (var side in (int[])[-1, 1])
             {
                 var round = float.Lerp(from, to, (float)i / (count - 1));
-                Vector3 top = Hair.On(side * round * .9f, 73, 2), ear = Hair.On(side * round, 14, 16.5f + i % 2 * 4), jaw = Hair.On(side * round, -8, 16.5f + i % 2 * 4);
+                Vector3 top = Hair.On(side * round * .9f, 73, 2), ear = Hair.On(side * round, 14, 17.5f + i % 2 * 2), jaw = Hair.On(side * round, -8, 17.5f + i % 2 * 2);
                 var low = bottom + dice.Between(-uneven, uneven);
                 Vector3[] fall = bottom > 1.05f ? Bent(jaw, low) : OverShoulder(side, jaw, round, from, to, low);
-                hair.Strand([top, Hair.On(side * round * .96f, 57, 14.5f), Hair.On(side * round * .98f, 36, 16.5f + i % 2 * 4), ear, jaw, .. fall], wide, 6.5f, grip, blunt: blunt, root: .3f, rings: 22);
+                hair.Strand([top, Hair.On(side * round * .96f, 57, 14.5f), Hair.On(side * round * .98f, 36, 17 + i % 2 * 2), ear, jaw, .. fall], wide, 6.5f, grip, blunt: blunt, root: .3f, rings: 22);
             }
 
         // Short hair turns in below the jaw.
@@ -94,8 +94,8 @@ static class HairStyles
             var (sin, cos) = MathF.SinCos(turn);
             var radius = MathF.Min(.120f, .074f / MathF.Abs(cos));
             var place = new Vector3(side * sin * radius, 0, cos * radius);
-            var half = Vector3.Lerp(jaw, place, .55f);
-            return [half with { Y = 1.110f }, place with { Y = 1.050f }, place * 1.02f + new Vector3(0, 1.000f, 0), (place * (1 - bend * 4)) with { Y = low }];
+            Vector3 Half(float way, float high) => Vector3.Lerp(jaw, place, way) with { Y = high };
+            return [Half(.35f, 1.118f), Half(.80f, 1.058f), place * 1.02f + new Vector3(0, .995f, 0), (place * (1 - bend * 4)) with { Y = low }];
         }
     }
 
@@ -199,17 +199,17 @@ static class HairStyles
     {
         var hair = new Hair().Cap(0, 88, 17, combs: 30, depth: 3);
         var dice = new Dice("curls");
-        const int count = 128;
+        const int count = 88;
         for (var i = 0; i < count; i++)
         {
             // Evenly over the head, as seeds on a sunflower; the face stays free.
             var up = MathF.Asin(1 - 1.70f * (i + .5f) / count) * 180 / MathF.PI;
             var round = i * 137.508f % 360 - 180;
             var free = MathF.Abs(round);
-            if (up < (free < 66 ? 47 - free * .20f : free < 108 ? 8 : -44)) continue;
-            var middle = Hair.On(round + dice.Between(-3, 3), up, dice.Between(13, 19));
+            if (up < (free < 66 ? 47 - free * .20f : free < 108 ? 8 : free < 128 ? -22 : -44)) continue;
+            var middle = Hair.On(round + dice.Between(-3, 3), up, dice.Between(13, 20));
             var lean = new Vector3(dice.Between(-1, 1), dice.Between(-1, 1), dice.Between(-1, 1));
-            hair.Bun(middle, dice.Between(.0215f, .0275f), Vector3.Normalize(middle - HeadShape.Middle) + lean * .5f, 16, 10, 3, .26f, .66f);
+            hair.Bun(middle, dice.Between(.0265f, .0330f), Vector3.Normalize(middle - HeadShape.Middle) + lean * .5f, 14, 9, 2, .16f, .66f);
         }
         Vector3 bow = Hair.On(-40, 56, 44);
         return hair.Bow(bow, bow - HeadShape.Middle, Vector3.UnitY, .040f);

@@ -44,7 +44,7 @@ static class HeadMeshes
     public static readonly SurfaceData[] Surfaces =
     [
         new("head", "skin", Color.FromBytes(255, 229, 213), "People/head"),
-        new("mouth", "lash", Color.White, "People/head"),
+        new("mouth", "unlit", Color.White, "People/head"),
         new("eyeball", "eye", Color.White, "texture/eye/eye_002"),
         new("eyelash", "lash", Color.White, "texture/eyelash/eyelash_001") { Numbers = { ["queue"] = 2510 } },
         new("eyebrow", "lash", Color.White, "texture/eyebrow/eyebrow_001") { Numbers = { ["queue"] = 2505 } },

@@ -61,7 +61,7 @@ public sealed class HeadNet
         Net.Places = [.. Shaped(FaceForm.Plain).Take(points.Count)];
         SettleNeck();
         foreach (var (at, point) in Net.Places.Zip(points)) Net.Grip.Add(Grip(at));
-        for (var i = 0; i < points.Count; i++) Net.Uv.Add(points[i].Colour is { } patch ? patch : points[i].Depth > .002f && points[i].Eye == 0 ? Gums : FaceMap.Picture(HeadShape.OnFace(Net.Places[i])));
+        for (var i = 0; i < points.Count; i++) Net.Uv.Add(points[i].Colour is { } patch ? patch : points[i].Depth > .0012f && points[i].Eye == 0 ? Gums : FaceMap.Picture(HeadShape.OnFace(Net.Places[i])));
         Net.With(ears);
     }
 
@@ -85,7 +85,7 @@ public sealed class HeadNet
     {
         var last = border;
         var middle = new Vector2(0, FaceForm.MouthLine(0));
-        foreach (var (inwards, depth) in ((float, float)[])[(.25f, 0), (.48f, 0), (.66f, 0), (.80f, 0), (.91f, 0), (1, 0), (1, .0010f), (1, .0045f), (1, .0130f), (.999f, .0220f)])
+        foreach (var (inwards, depth) in ((float, float)[])[(.25f, 0), (.48f, 0), (.66f, 0), (.80f, 0), (.91f, 0), (1, 0), (1, .0010f), (1, .0014f), (1, .0045f), (1, .0130f), (.999f, .0220f)])
         {
             last = Next(last, border.Select(corner =>
             {
@@ -197,14 +197,14 @@ public sealed class HeadNet
     // Two small shells of their own that no form of face changes.
     static Net Ears()
     {
-        Vector3 middle = new(.1100f, 1.1930f, -.0160f), up = Vector3.Normalize(new(.06f, 1, -.14f)), back = Vector3.Normalize(new(.62f, 0, -.78f)), front = Vector3.Normalize(Vector3.Cross(up, back));
+        Vector3 middle = new(.1095f, 1.1900f, -.0165f), up = Vector3.Normalize(new(.06f, 1, -.14f)), back = Vector3.Normalize(new(.62f, 0, -.78f)), front = Vector3.Normalize(Vector3.Cross(up, back));
         if (front.X < 0) front = -front;
         float Shell(Vector3 at)
         {
             at -= middle;
             float u = Vector3.Dot(at, up), b = Vector3.Dot(at, back) * (1 - 9 * u), n = Vector3.Dot(at, front);
-            var whole = Solids.Egg(new(b, u, n), default, new(.0150f, .0235f, .0058f));
-            return Solids.Carve(whole, Solids.Egg(new(b, u, n), new(-.0010f, .0015f, .0062f), new(.0090f, .0155f, .0052f)), .004f);
+            var whole = Solids.Egg(new(b, u, n), default, new(.0128f, .0198f, .0060f));
+            return Solids.Carve(whole, Solids.Egg(new(b, u, n), new(-.0010f, .0015f, .0070f), new(.0076f, .0128f, .0050f)), .004f);
         }
         const int around = 28, rows = 14;
         var both = new Net();
@@ -217,7 +217,7 @@ public sealed class HeadNet
                 {
                     var (sin, cos) = MathF.SinCos((.03f + .94f * r / rows) * MathF.PI);
                     var (sinA, cosA) = MathF.SinCos(a * MathF.Tau / around);
-                    var at = Solids.Onto(Shell, middle + back * (cosA * sin * .0150f) + up * (sinA * sin * .0235f) + front * (cos * .006f), 10);
+                    var at = Solids.Onto(Shell, middle + back * (cosA * sin * .0128f) + up * (sinA * sin * .0198f) + front * (cos * .006f), 10);
                     grid[a, r] = ear.Add(at with { X = at.X * side });
                     ear.Uv.Add(new(.06f, .02f));
                     ear.Grip.Add(Grip(HeadShape.Middle));

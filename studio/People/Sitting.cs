@@ -36,7 +36,7 @@ public static class Sitting
 
         /// Arms hanging, as clothes are shown best.
         public static Pose Standing(Bone[] skeleton, float arms = 68) => new(skeleton, turns:
-            [("L UpperArm", Roll(arms)), ("R UpperArm", Roll(-arms)), ("L Forearm", Roll(8)), ("R Forearm", Roll(-8))]);
+            [("L UpperArm", Roll(arms)), ("R UpperArm", Roll(-arms)), ("L Forearm", Roll(8)), ("R Forearm", Roll(-8)), ("L Elbow", Roll(4)), ("R Elbow", Roll(-4))]);
 
         static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
 

@@ -25,6 +25,10 @@ public static class Skeleton
     public static string Mirrored(string name) =>
         name.Contains(" L ") ? name.Replace(" L ", " R ") : name.Replace(" R ", " L ");
 
+    /// Elbows and knees turn half as far as what hangs on them: so they stay round when they bend.
+    public static string? HalfOf(string name) =>
+        name.EndsWith(" Elbow") ? name.Replace("Elbow", "Forearm") : name.EndsWith(" Knee") ? name.Replace("Knee", "Calf") : null;
+
     static Bone[] Build()
     {
         var bones = new List<Bone>();
@@ -55,6 +59,7 @@ public static class Skeleton
             Add($"Bip001 {side} UpperArm", $"Bip001 {side} Clavicle", x * .099f, 1.018f, 0);
             Add($"Bip001 {side} Forearm", $"Bip001 {side} UpperArm", x * .288f, 1.018f, 0);
             Add($"Bip001 {side} Hand", $"Bip001 {side} Forearm", x * .456f, 1.018f, 0);
+            Add($"Bip001 {side} Elbow", $"Bip001 {side} UpperArm", x * .288f, 1.018f, 0);
 
             // Thumb first, then from the index finger to the little one; palms look down.
             (float X, float Z, float Length)[] fingers = [(.478f, .022f, .017f), (.522f, .0215f, .018f), (.526f, .0075f, .020f), (.524f, -.0065f, .0185f), (.518f, -.0195f, .0145f)];
@@ -69,6 +74,7 @@ public static class Skeleton
 
             Add($"Bip001 {side} Thigh", "Bip001 Pelvis", x * .050f, .668f, 0);
             Add($"Bip001 {side} Calf", $"Bip001 {side} Thigh", x * .050f, .378f, .002f);
+            Add($"Bip001 {side} Knee", $"Bip001 {side} Thigh", x * .050f, .378f, .002f);
             Add($"Bip001 {side} Foot", $"Bip001 {side} Calf", x * .050f, .072f, -.008f);
             Add($"Bip001 {side} Toe0", $"Bip001 {side} Foot", x * .050f, .018f, .068f);
         }

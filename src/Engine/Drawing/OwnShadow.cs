@@ -45,7 +45,9 @@ static unsafe class OwnShadow
         GL.DepthMask(1);
         GL.Clear(GL.DepthBufferBit);
         Surface.StartDepthPass(view);
-        foreach (var one in Visual.All) Casts(one)?.DrawDepth();
+        // Fingers are finer than the map's grain: their shadows would look scribbled.
+        foreach (var one in Visual.All)
+            if (Casts(one) is { } renderer && !(renderer.SharedMaterials is [var surface, ..] && surface.GetNumber("_Shadowless") > 0)) renderer.DrawDepth();
         Surface.EndDepthPass();
     }
 

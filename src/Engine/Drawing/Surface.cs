@@ -231,7 +231,11 @@ static unsafe class Surface
             picture = second + picture * (1 - second.a);
         #endif
             float cover = picture.a * uColor.a * vColor.a;
-            vec3 c = picture.rgb / max(picture.a, 0.004) * uColor.rgb * max(vColor.rgb, 0);
+            vec3 tint = picture.rgb / max(picture.a, 0.004), c = tint * uColor.rgb * max(vColor.rgb, 0);
+        #ifndef FLAT
+            // Dark skin would swallow lips and blush.
+            c += max(tint.r - tint.g, 0) * tint.r * tint.r * (1 - uColor.g) * uWrap.w * vec3(0.70, 0.20, 0.26);
+        #endif
             c *= c;
             float strands = c.g;
         #ifdef HAIR

@@ -16,7 +16,7 @@ sealed class SurfaceLook
     {
         ["skin"]  = new(0.045f, 24, 0.07f, new(0.75f, 0.55f, 0.50f), new(0.10f, 0.06f, 0.06f), Skin: 1),
         ["cloth"] = new(0.14f,  55, 0.16f, evenly, rim),
-        ["hair"]  = new(0.05f,  40, 0.80f, evenly, rim),
+        ["hair"]  = new(0.05f,  40, 0.60f, evenly, rim * 0.3f),
         ["eye"]   = new(0.05f,  90, 0.00f, evenly, new(0.02f), Open: 0.5f),
         ["metal"] = new(0.30f,  40, 0.60f, evenly, rim * 1.5f),
         ["plain"] = new(0.05f,  24, 0.10f, evenly, rim * 0.7f),

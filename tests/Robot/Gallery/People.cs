@@ -61,11 +61,15 @@ static class People
     }
 
     static IEnumerable<SceneObject> Faces(Looks[] all, int row) => Sheet(new(0, 1.20f, 6), MathF.Max(2.0f * row, 3.6f * MathF.Ceiling((float)all.Length / row)),
-        [.. all.Select((looks, i) => Person(((row - 1) / 2f - i % row) * 0.36f, i % 2 * 24 - 12, girl => Wear(girl, looks), ((all.Length / row - 1) / 2f - i / row) * 0.38f, looks.Cut))]);
+        [.. all.Select((looks, i) => Person(((row - 1) / 2f - i % row) * 0.36f, i % 2 * 24 - 12, girl => { OnlyHead(girl); Wear(girl, looks); }, ((all.Length / row - 1) / 2f - i / row) * 0.38f, looks.Cut))]);
+
+    static void OnlyHead(SceneObject girl)
+    {
+        foreach (var thing in girl.Subtree().Where(thing => thing.Name is "Arm" or "Hand" or "Leg" or "Body").ToArray()) thing.Active = false;
+    }
 
     static void Wear(SceneObject girl, Looks looks)
     {
-        foreach (var thing in girl.Subtree().Where(thing => thing.Name is "Arm" or "Hand" or "Leg" or "Body").ToArray()) thing.Active = false;
         foreach (var thing in girl.Subtree())
         {
             if (thing.Get<SkinnedRenderer>() is not { Mesh: not null } part) continue;
@@ -101,7 +105,8 @@ static class People
         [Person(-0.1f, 0, girl => Doll.Stand(girl, 72)), .. new[] { 2, 3, 8, 9 }.Select((hair, i) => Person(i < 2 ? -1.3f + i * 0.62f : -0.68f + i * 0.62f, i * 12 - 20, adult => { Doll.Stand(adult, 75); if (i > 0) Look(adult, 25); }, hair: hair, kind: "adult_"))]);
 
     [Scene("gallery/adult faces")]
-    static IEnumerable<SceneObject> AdultFaces() => Sheet(new(0, 1.47f, 6), 3.9f, [.. new[] { 2, 3, 8, 9 }.Select((hair, i) => Person((i - 1.5f) * 0.29f, i % 2 * 40 - 10, adult => Doll.Stand(adult, 80), hair: hair, kind: "adult_"))]);
+    static IEnumerable<SceneObject> AdultFaces() => Sheet(new(0, 1.49f, 6), 8f,
+        [.. new Looks[] { new(2, 0, 3, 2, 4, 4, 1, 3), new(4, 4, 1, 3, 6, 2, 0, 3), new(5, 3, 2, 3, 1, 9, 2, 8), new(3, 1, 5, 4, 5, 3, 0, 9) }.Select((looks, i) => Person((1.5f - i) * 0.36f, i % 2 * 30 - 15, adult => { Doll.Stand(adult, 80); Wear(adult, looks); }, hair: looks.Cut, kind: "adult_"))]);
 
     [Scene("gallery/girl shapes")]
     static IEnumerable<SceneObject> Shapes() => Choices(0, 24, 6, shape => shape / 6 == 2 ? 35 : 0);
@@ -139,7 +144,7 @@ static class People
 
     static void Shape(SceneObject girl, int shape)
     {
-        foreach (var thing in girl.Subtree().Where(thing => thing.Name is "Arm" or "Hand" or "Leg" or "Body").ToArray()) thing.Active = false;
+        OnlyHead(girl);
         Look(girl, shape);
     }
 
@@ -172,7 +177,12 @@ static class People
         return girl;
     }
 
-    internal static void Turn(SceneObject girl, string bone, float x, float y, float z) => girl.Find("Bip001 " + bone)!.LocalAngles = new(x, y, z);
+    internal static void Turn(SceneObject girl, string bone, float x, float y, float z)
+    {
+        girl.Find("Bip001 " + bone)!.LocalAngles = new(x, y, z);
+        // Elbows and knees go half the way.
+        if (bone.EndsWith("Forearm") || bone.EndsWith("Calf")) Turn(girl, bone.Replace("Forearm", "Elbow").Replace("Calf", "Knee"), x / 2, y / 2, z / 2);
+    }
 
     internal static void ArmsUp(SceneObject girl)
     {
