@@ -1,10 +1,5 @@
 namespace Engine;
 
-public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
-{
-    public Vector3 At(float distance) => Origin + Direction * distance;
-}
-
 /// Looks along its object's +z. All conversions work without a window too. Screen points are pixels from the lower
 /// left corner of what it draws on; their z is the distance in front of the camera.
 public sealed class Camera : Component

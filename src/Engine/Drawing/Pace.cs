@@ -4,7 +4,7 @@ namespace Engine;
 /// up doesn't come back before the next start, so that nothing flickers.
 static class Pace
 {
-    const int Window = 90;
+    const int FramesWatched = 90;
 
     static int frames, late;
 
@@ -13,8 +13,8 @@ static class Pace
     {
         frames++;
         if (seconds > 1.3f / Clock.FramesPerSecond) late++;
-        if (frames < Window) return;
-        if (late > Window * 0.8f) GiveUp();
+        if (frames < FramesWatched) return;
+        if (late > FramesWatched * 0.8f) GiveUp();
         (frames, late) = (0, 0);
     }
 

@@ -41,11 +41,9 @@ public static class Pointers
 
     static void Follow(Touch touch)
     {
-        var alone = true;
-        foreach (var other in Input.Touches) alone &= other.Finger == touch.Finger;
         switch (touch.Phase)
         {
-            case TouchPhase.Begun when alone: Press(touch); break;
+            case TouchPhase.Begun when Input.Touches.All(static other => other.Finger == 0): Press(touch); break;
             case TouchPhase.Begun: break;
             case TouchPhase.Held: Move(touch); break;
             case TouchPhase.Ended: Move(touch); Release(); break;

@@ -1,0 +1,100 @@
+namespace Engine;
+
+/// Triangles that share a material, from fine to coarse: each level is another range of the same indices.
+public sealed record MeshPart(string Material, (int Start, int Count)[] Levels);
+
+/// A form that a mesh can take on, from 0 to 100: only the vertices that move.
+public sealed record MeshShape(string Name, int[] Vertices, Vector3[] Offsets, Vector3[] NormalOffsets);
+
+/// A mesh as the studio bakes it: ready to draw, plain arrays.
+public sealed class Mesh : EngineObject
+{
+    public required Vector3[] Positions;
+    public required Vector3[] Normals;
+    public required Vector2[] Uv;
+    public Vector2[]? Uv2;
+
+    /// A colour for each vertex (r, g, b, a), multiplied into the surface: tints, or light baked into a place.
+    public uint[]? Colors;
+
+    /// How open the place is to the sky: 255 open, 0 hidden.
+    public byte[]? Occlusion;
+
+    /// Four bones and four weights (together 255) a vertex; bones count in BoneNames.
+    public byte[]? Joints, Weights;
+    public string[] BoneNames = [];
+
+    /// Where each of BoneNames stands at rest.
+    public Vector3[] BonePlaces = [];
+
+    /// Three a triangle. Seen from outside they run clockwise: Cross(b - a, c - a) points outwards.
+    public required int[] Indices;
+    public required MeshPart[] Parts;
+    public MeshShape[] Shapes = [];
+
+    /// What a garment hides of whatever is worn below it.
+    public Cover? Cover;
+
+    public bool Skinned => Joints != null;
+
+    /// All lists fit together. Whatever goes to the graphics card has to: there nobody looks after it.
+    public bool Sound =>
+        Cover?.Sound != false && Normals.Length == Positions.Length && Uv.Length == Positions.Length && Fits(Uv2, 1) && Fits(Colors, 1) && Fits(Occlusion, 1) && Fits(Joints, 4) && Fits(Weights, 4)
+        && (Joints == null) == (Weights == null) && BonePlaces.Length == BoneNames.Length && (Joints == null || Array.TrueForAll(Joints, joint => joint < BoneNames.Length))
+        && Array.TrueForAll(Indices, index => (uint)index < Positions.Length)
+        && Array.TrueForAll(Parts, part => part.Levels.Length > 0 && Array.TrueForAll(part.Levels, level => level.Start >= 0 && level.Count >= 0 && (long)level.Start + level.Count <= Indices.Length))
+        && Array.TrueForAll(Shapes, shape => shape.Offsets.Length == shape.Vertices.Length && (shape.NormalOffsets.Length == 0 || shape.NormalOffsets.Length == shape.Vertices.Length)
+            && Array.TrueForAll(shape.Vertices, vertex => (uint)vertex < Positions.Length));
+
+    bool Fits<T>(T[]? list, int each) => list == null || list.Length == Positions.Length * each;
+
+    /// The same mesh without the triangles that lie wholly in hidden places; itself when there are none.
+    public Mesh Without(Predicate<Vector3> hidden)
+    {
+        bool[] gone = Array.ConvertAll(Positions, at => hidden(at));
+        if (!Array.Exists(gone, yes => yes)) return this;
+        var left = new List<int>(Indices.Length);
+        MeshPart[] parts = Array.ConvertAll(Parts, part => part with
+        {
+            Levels = Array.ConvertAll(part.Levels, level =>
+            {
+                var start = left.Count;
+                for (var i = level.Start; i < level.Start + level.Count; i += 3)
+                    if (!(gone[Indices[i]] && gone[Indices[i + 1]] && gone[Indices[i + 2]])) left.AddRange(Indices.AsSpan(i, 3));
+                return (start, left.Count - start);
+            }),
+        });
+        return new()
+        {
+            Name = Name, Positions = Positions, Normals = Normals, Uv = Uv, Uv2 = Uv2, Colors = Colors, Occlusion = Occlusion, Joints = Joints, Weights = Weights,
+            BoneNames = BoneNames, BonePlaces = BonePlaces, Indices = [.. left], Parts = parts, Shapes = Shapes, Cover = Cover, whole = this,
+        };
+    }
+
+    /// What it was cut from; itself when nothing is missing.
+    internal Mesh Whole => whole ?? this;
+    Mesh? whole;
+
+    /// What the renderer keeps for this mesh.
+    internal object? Upload;
+
+    /// The middle of all vertices and how far they reach from there.
+    internal (Vector3 Middle, float Reach) Extent => extent ??= Measure();
+    (Vector3, float)? extent;
+
+    (Vector3, float) Measure()
+    {
+        if (Positions.Length == 0) return default;
+        Vector3 low = Positions[0], high = low;
+        foreach (var place in Positions) (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+        return ((low + high) / 2, Vector3.Distance(low, high) / 2);
+    }
+
+    /// -1 when it has none of that name.
+    public int Shape(string name)
+    {
+        for (var i = 0; i < Shapes.Length; i++)
+            if (Shapes[i].Name == name) return i;
+        return -1;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Engine;
+
+/// A soft round shadow under something that has no limbs worth following.
+public sealed class BlobShadow : Visual, IDrawn
+{
+    /// What it lies under; without one, its own object.
+    public SceneObject? Target;
+
+    public float Ground;
+    public Vector2 Size = new(0.5f);
+    public Color Color = new(0, 0, 0, 0.31f);
+
+    Vector3 Place => (Target ?? Object).Position with { Y = Ground };
+
+    internal override void Offer(Camera camera, DrawList to)
+    {
+        if (Color.A > 0 && camera.MaySee(Place, Math.Max(Size.X, Size.Y))) to.Add(this, 0, 2600, 0);
+    }
+
+    void IDrawn.Draw(Camera camera, int part)
+    {
+        var program = GroundQuad.Begin("blob shadow", """
+            in vec2 vCorner;
+            uniform vec4 uColor;
+            out vec4 color;
+            void main()
+            {
+                float cover = smoothstep(1.0, 0.0, length(vCorner)) * uColor.a;
+                color = vec4(mix(vec3(1), uColor.rgb, cover), 1);
+            }
+            """);
+        program.Set("uColor", Color.Vector);
+        GroundQuad.Draw(camera, Place, Size);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Engine;
+
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+}
+
+/// Where rays meet simple forms. A direction of any length; distances count in it.
+static class Rays
+{
+    public static bool MeetsBox(Vector3 origin, Vector3 direction, Vector3 low, Vector3 high, out float distance)
+    {
+        distance = 0;
+        float enter = 0, leave = float.MaxValue;
+        for (var i = 0; i < 3; i++)
+        {
+            if (MathF.Abs(direction[i]) < 1e-9f)
+            {
+                if (origin[i] < low[i] || origin[i] > high[i]) return false;
+                continue;
+            }
+            var (a, b) = ((low[i] - origin[i]) / direction[i], (high[i] - origin[i]) / direction[i]);
+            (enter, leave) = (Math.Max(enter, Math.Min(a, b)), Math.Min(leave, Math.Max(a, b)));
+        }
+        distance = enter;
+        return enter <= leave;
+    }
+
+    public static bool MeetsBall(Vector3 origin, Vector3 direction, Vector3 middle, float radius, out float distance)
+    {
+        var to = origin - middle;
+        float a = direction.LengthSquared(), b = Vector3.Dot(to, direction), c = to.LengthSquared() - radius * radius;
+        var root = b * b - a * c;
+        distance = root < 0 || a == 0 ? -1 : (-b - MathF.Sqrt(root)) / a;
+        return distance >= 0;
+    }
+
+    public static bool MeetsRod(Vector3 origin, Vector3 direction, Vector3 from, Vector3 to, float radius, out float distance)
+    {
+        distance = float.MaxValue;
+        var (axis, start) = (to - from, origin - from);
+        float length = axis.LengthSquared(), along = Vector3.Dot(axis, direction), at = Vector3.Dot(axis, start);
+        if (length > 0)
+        {
+            float a = length * direction.LengthSquared() - along * along, b = length * Vector3.Dot(start, direction) - at * along,
+                c = length * (start.LengthSquared() - radius * radius) - at * at, root = b * b - a * c;
+            if (a > 1e-12f && root >= 0)
+            {
+                var side = (-b - MathF.Sqrt(root)) / a;
+                if (side >= 0 && at + side * along is var place && place >= 0 && place <= length) distance = side;
+            }
+        }
+        if (MeetsBall(origin, direction, from, radius, out var first)) distance = Math.Min(distance, first);
+        if (MeetsBall(origin, direction, to, radius, out var second)) distance = Math.Min(distance, second);
+        return distance < float.MaxValue;
+    }
+}
