@@ -12,15 +12,18 @@ public sealed class Output
     /// For contact sheets and other things to look at; never shipped.
     public static string Sheets => Path.Combine(Home, "out", "sheets");
 
+    public static void Sheet(string name, SKBitmap picture)
+    {
+        Directory.CreateDirectory(Sheets);
+        File.WriteAllBytes(Path.Combine(Sheets, name + ".png"), Brush.Packing.Png(picture));
+    }
+
     public int Made { get; private set; }
     public int Written { get; private set; }
 
     public void Text(string path, string text) => Bytes(path, Encoding.UTF8.GetBytes(text));
 
-    public void Png(string path, SKBitmap picture)
-    {
-        Bytes(path + ".png", Brush.Packing.Png(picture));
-    }
+    public void Png(string path, SKBitmap picture) => Bytes(path + ".png", Brush.Packing.Png(picture));
 
     /// The path is relative to content/, with its ending.
     public void Bytes(string path, byte[] bytes)

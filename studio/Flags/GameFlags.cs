@@ -57,9 +57,7 @@ static class GameFlags
                 canvas.DrawText(countries[i].Code, place.Left, place.Bottom + 13, SKTextAlign.Left, font, ink);
             }
         }
-        Directory.CreateDirectory(Output.Sheets);
-        using var data = sheet.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(Path.Combine(Output.Sheets, name + ".png"), data.ToArray());
+        Output.Sheet(name, sheet);
     }
 
     static SKBitmap Draw(Country country)

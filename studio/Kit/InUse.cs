@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 using Studio.Brush;
 using Studio.Letters;
@@ -66,7 +65,7 @@ static class InUse
             canvas.Piece("coin", 1050, 705, 60, 60);
             Plain(canvas, font, "1 280", 1150, 705, 30, Palette.White);
         });
-        Save("in_use", page);
+        Output.Sheet("in_use", page);
     }
 
     /// Lists at the sizes of their cells, and the strip of moves.
@@ -104,13 +103,7 @@ static class InUse
             canvas.Piece("../DailySignIn/icon/002", 1270, 690);
             canvas.Piece("coin", 826, 690);
         });
-        Save("in_use_lists", page);
-    }
-
-    static void Save(string sheet, SKBitmap page)
-    {
-        Directory.CreateDirectory(Output.Sheets);
-        File.WriteAllBytes(Path.Combine(Output.Sheets, sheet + ".png"), Packing.Png(page));
+        Output.Sheet("in_use_lists", page);
     }
 
     static void Plain(SKCanvas canvas, SKTypeface font, string text, float x, float y, float size, SKColor colour) =>
@@ -134,7 +127,7 @@ static class InUse
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         if (width == 0) (width, height) = (picture.Width / 2f, picture.Height / 2f);
         var border = File.ReadLines(Path.Combine(Output.Content, "slices.csv")).FirstOrDefault(row => row.StartsWith($"UI/{name},"))
-            ?.Split(',')[1..].Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+            ?.Split(',')[1..].Select(number => float.Parse(number)).ToArray();
         if (border == null)
         {
             canvas.DrawImage(picture, SKRect.Create(x - width / 2, y - height / 2, width, height), smooth);

@@ -41,7 +41,6 @@ static class Sheets
             var name = Shape.Text(Path.GetFileName(pictures[i]), font, 13);
             canvas.Fill(name.Scale(MathF.Min(1, (cell - 4) / name.TightBounds.Width)).Move(x + cell / 2, y + cell + 6), Palette.Ink);
         }
-        Directory.CreateDirectory(Output.Sheets);
-        File.WriteAllBytes(Path.Combine(Output.Sheets, sheet + ".png"), Packing.Png(page));
+        Output.Sheet(sheet, page);
     }
 }

@@ -34,9 +34,7 @@ static class LetterProof
         Draw(picture, letters, "Play", 30, foot + 50, 110, outline: 0.085f);
         Draw(picture, letters, "李芳 연아 Щё", 330, foot + 50, 110, outline: 0.085f);
         Draw(picture, letters, "Smallest text is 22", 1000, foot + 50, 22, outline: 0);
-        Directory.CreateDirectory(Output.Sheets);
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(Path.Combine(Output.Sheets, "letters.png"), data.ToArray());
+        Output.Sheet("letters", picture);
     }
 
     static string Place(string name) => Path.Combine(Output.Content, "Letters", name + ".letters");

@@ -77,7 +77,6 @@ static class GamePortraits
             Head.Draw(canvas, people[i]);
             canvas.Restore();
         }
-        Directory.CreateDirectory(Output.Sheets);
-        File.WriteAllBytes(Path.Combine(Output.Sheets, name + ".png"), Packing.Png(sheet));
+        Output.Sheet(name, sheet);
     }
 }

@@ -122,9 +122,7 @@ static class Sheet
             canvas.Fill(name.Move(x + name.TightBounds.Width / 2 + gap, y + line / 2), Palette.Ink);
             pictures[i].Picture.Dispose();
         }
-        Directory.CreateDirectory(Output.Sheets);
-        using var data = page.Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(Path.Combine(Output.Sheets, sheet + ".png"), data.ToArray());
+        Output.Sheet(sheet, page);
     }
 
     /// Time from left to right, pitch from low to high; of a piece also the tune (a line above each note) and the sections.

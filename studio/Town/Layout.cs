@@ -48,18 +48,12 @@ static class Layout
                 var n = row[1..5].Select(float.Parse).ToArray();
                 canvas.DrawBitmap(picture, SKRect.Create(Land.Width / 2 + n[0] - n[2] / 2, Land.Height / 2 - n[1] - n[3] / 2, n[2], n[3]), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             }
-        Directory.CreateDirectory(Output.Sheets);
-        Save(strip, "town");
+        Output.Sheet("town", strip);
         foreach (var (name, left) in new[] { ("left", 0), ("middle", 733), ("right", 1466) })
         {
             using var window = new SKBitmap();
             strip.ExtractSubset(window, SKRectI.Create(left, 16, 1366, 768));
-            Save(window, $"town_{name}");
-        }
-        static void Save(SKBitmap picture, string name)
-        {
-            using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
-            File.WriteAllBytes(Path.Combine(Output.Sheets, $"{name}.png"), data.ToArray());
+            Output.Sheet($"town_{name}", window);
         }
     }
 }
