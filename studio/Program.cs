@@ -21,7 +21,6 @@ static class Program
 {
     static int Main(string[] words)
     {
-        System.Globalization.CultureInfo.DefaultThreadCurrentCulture = System.Globalization.CultureInfo.InvariantCulture;
         var jobs = typeof(Program).Assembly.GetTypes()
             .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
             .Select(method => (method, makes: method.GetCustomAttribute<MakesAttribute>()))

@@ -95,8 +95,8 @@ static class Creator
     {
         var (_, temple, cheek, jaw, chin) = Face.Faces[shape];
         var (t, c, j, b) = (38 * temple, 41 * cheek, 23 * jaw, 50 * chin);
-        var face = Shape.Path(FormattableString.Invariant(
-            $"M0 -42 C{t * 0.8f} -42 {t} -24 {t} -8 C{c * 1.02f} 4 {c} 16 {c * 0.92f} 22 C{c * 0.8f} {b * 0.76f} {j} {b} 0 {b} C{-j} {b} {-c * 0.8f} {b * 0.76f} {-c * 0.92f} 22 C{-c} 16 {-c * 1.02f} 4 {-t} -8 C{-t} -24 {-t * 0.8f} -42 0 -42 Z"));
+        var face = Shape.Path(
+            $"M0 -42 C{t * 0.8f} -42 {t} -24 {t} -8 C{c * 1.02f} 4 {c} 16 {c * 0.92f} 22 C{c * 0.8f} {b * 0.76f} {j} {b} 0 {b} C{-j} {b} {-c * 0.8f} {b * 0.76f} {-c * 0.92f} 22 C{-c} 16 {-c * 1.02f} 4 {-t} -8 C{-t} -24 {-t * 0.8f} -42 0 -42 Z");
         canvas.Puff(Shape.Circle(0, -58, 15), Palette.Hair, 3);
         canvas.Puff(Shape.Path("M0 -56 C34 -56 50 -34 49 -6 C49 4 46 12 42 18 L-42 18 C-46 12 -49 4 -49 -6 C-50 -34 -34 -56 0 -56 Z").Grow(1), Palette.Hair, 3);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) canvas.Puff(Shape.Oval(side * (c + 1), 8, 7, 9), skin.Darker(0.06f), 2);
@@ -112,9 +112,9 @@ static class Creator
             var x = side * 17;
             canvas.Fill(Shape.Oval(x, 6, 6.6f, 9.4f), Palette.Ink.Darker(0.3f));
             canvas.Fill(Shape.Circle(x - 2.2f, 2.2f, 2.8f), Palette.White);
-            canvas.Line(Shape.Path(FormattableString.Invariant($"M{x - side * 5} -3 Q{x + side * 4} -7 {x + side * 10} 0")), Palette.Ink.Darker(0.3f), 3);
+            canvas.Line(Shape.Path($"M{x - side * 5} -3 Q{x + side * 4} -7 {x + side * 10} 0"), Palette.Ink.Darker(0.3f), 3);
         }
         var mouth = 17 + 9 * chin;
-        canvas.Fill(Shape.Path(FormattableString.Invariant($"M-9 {mouth} Q0 {mouth + 3} 9 {mouth} Q0 {mouth + 16} -9 {mouth} Z")).Grow(0.8f), new SKColor(0xFFD8415F));
+        canvas.Fill(Shape.Path($"M-9 {mouth} Q0 {mouth + 3} 9 {mouth} Q0 {mouth + 16} -9 {mouth} Z").Grow(0.8f), new SKColor(0xFFD8415F));
     }
 }

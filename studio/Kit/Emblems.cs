@@ -87,7 +87,7 @@ static class Emblems
     public static void Lotus(SKCanvas canvas)
     {
         SKPath Petal(float angle, float length, float width) =>
-            Shape.Path(FormattableString.Invariant($"M0 0 C{-width} {-length * 0.3f} {-width * 0.9f} {-length * 0.75f} 0 {-length} C{width * 0.9f} {-length * 0.75f} {width} {-length * 0.3f} 0 0 Z")).Grow(1.5f).Turn(angle).Move(0, 34);
+            Shape.Path($"M0 0 C{-width} {-length * 0.3f} {-width * 0.9f} {-length * 0.75f} 0 {-length} C{width * 0.9f} {-length * 0.75f} {width} {-length * 0.3f} 0 0 Z").Grow(1.5f).Turn(angle).Move(0, 34);
         foreach (var (angle, length, width, light) in (ReadOnlySpan<(float, float, float, float)>)[(72, 58, 20, 0.1f), (46, 68, 24, 0.28f), (22, 74, 24, 0.16f), (0, 80, 24, 0.42f)])
         {
             if (angle > 0) canvas.Puff(Petal(-angle, length, width), Palette.Pink.Lighter(light), 3.5f);

@@ -55,8 +55,8 @@ public static class Face
     {
         var (thick, arch, lift) = brows[index / 2];
         var (half, end) = (thick * 7, 6 - lift * 18);
-        return Shape.Path(FormattableString.Invariant(
-            $"M-46 {-half * 0.9f} C-22 {-14 * arch - half} 14 {-18 * arch - half + end * 0.4f} 50 {4 + end} C18 {-12 * arch + half * 0.5f + end * 0.4f} -18 {-8 * arch + half} -45 {1 + half} C-53 {half * 0.8f} -53 {-half * 0.5f} -46 {-half * 0.9f} Z")).Grow(1.5f);
+        return Shape.Path(
+            $"M-46 {-half * 0.9f} C-22 {-14 * arch - half} 14 {-18 * arch - half + end * 0.4f} 50 {4 + end} C18 {-12 * arch + half * 0.5f + end * 0.4f} -18 {-8 * arch + half} -45 {1 + half} C-53 {half * 0.8f} -53 {-half * 0.5f} -46 {-half * 0.9f} Z").Grow(1.5f);
     }
 
     /// One eye, 60 units wide when normal; side is 1 on the right of the picture, -1 on the left.
@@ -66,8 +66,8 @@ public static class Face
         var (w, u, d, outer) = (30 * wide, 27 * up, 23 * down, -lift * 24);
         canvas.Save();
         canvas.Scale(side, 1);
-        var lid = FormattableString.Invariant($"C{-w * 0.6f} {-u * 1.25f} {w * 0.55f} {-u * 1.3f + outer * 0.5f} {w} {outer}");
-        var opening = Shape.Path(FormattableString.Invariant($"M{-w} 3 {lid} C{w * 0.6f} {d * 1.25f + outer * 0.3f} {-w * 0.55f} {d * 1.25f} {-w} 3 Z"));
+        var lid = $"C{-w * 0.6f} {-u * 1.25f} {w * 0.55f} {-u * 1.3f + outer * 0.5f} {w} {outer}";
+        var opening = Shape.Path($"M{-w} 3 {lid} C{w * 0.6f} {d * 1.25f + outer * 0.3f} {-w * 0.55f} {d * 1.25f} {-w} 3 Z");
         canvas.Fill(opening, Palette.White);
         canvas.Inside(opening, () =>
         {
@@ -76,16 +76,16 @@ public static class Face
             canvas.Fill(Shape.Circle(0, -2, radius), iris.Darker(0.75f));
             canvas.Fill(Shape.Circle(0, -2, radius - 2.5f), iris.Darker(0.5f), iris, iris.Lighter(0.45f));
             canvas.Fill(Shape.Circle(0, -2, radius * 0.44f), new SKColor(0xFF22162E));
-            canvas.Fill(Shape.Path(FormattableString.Invariant($"M{-w} 3 {lid} L{w} -60 L{-w} -60 Z")).Move(0, 5), Palette.Plum.Fade(0.28f), 3);
+            canvas.Fill(Shape.Path($"M{-w} 3 {lid} L{w} -60 L{-w} -60 Z").Move(0, 5), Palette.Plum.Fade(0.28f), 3);
         });
-        canvas.Line(Shape.Path(FormattableString.Invariant($"M{w * 0.8f} {outer * 0.6f + d * 0.45f} C{w * 0.5f} {d * 1.1f + outer * 0.2f} {-w * 0.3f} {d * 1.15f} {-w * 0.7f} {d * 0.62f}")), Palette.Plum.Fade(0.35f), 1.6f);
+        canvas.Line(Shape.Path($"M{w * 0.8f} {outer * 0.6f + d * 0.45f} C{w * 0.5f} {d * 1.1f + outer * 0.2f} {-w * 0.3f} {d * 1.15f} {-w * 0.7f} {d * 0.62f}"), Palette.Plum.Fade(0.35f), 1.6f);
         canvas.Scale(side, 1);
         canvas.Fill(Shape.Circle(-6, -9, 5.5f), Palette.White);
         canvas.Fill(Shape.Circle(7, 6, 2.8f), Palette.White.Fade(0.85f));
         canvas.Scale(side, 1);
         var lash = new SKColor(0xFF3A1C24);
-        canvas.Fill(Shape.Path(FormattableString.Invariant(
-            $"M{-w} 3 {lid} L{w + 3} {outer - 5} C{w * 0.55f} {-u * 1.3f + outer * 0.5f - 7} {-w * 0.6f} {-u * 1.25f - 4} {-w} 3 Z")).Grow(0.8f), lash);
+        canvas.Fill(Shape.Path(
+            $"M{-w} 3 {lid} L{w + 3} {outer - 5} C{w * 0.55f} {-u * 1.3f + outer * 0.5f - 7} {-w * 0.6f} {-u * 1.25f - 4} {-w} 3 Z").Grow(0.8f), lash);
         foreach (var (along, across, rise) in (ReadOnlySpan<(float, float, float)>)[(1, 11, -6), (0.86f, 10, -9), (0.7f, 7, -11)])
         {
             float Lid(float a, float b, float c, float d) =>
@@ -105,19 +105,19 @@ public static class Face
         var bow = name == "heart" ? 5f : 2.5f;
         if (name == "beaming")
         {
-            var open = Shape.Path(FormattableString.Invariant($"M{-w} {corner} Q0 4 {w} {corner} C{w * 0.7f} 24 {-w * 0.7f} 24 {-w} {corner} Z")).Grow(2);
+            var open = Shape.Path($"M{-w} {corner} Q0 4 {w} {corner} C{w * 0.7f} 24 {-w * 0.7f} 24 {-w} {corner} Z").Grow(2);
             canvas.Fill(open.Grow(2.5f), lip);
             canvas.Fill(open, new SKColor(0xFF8A2F3A));
             canvas.Inside(open, () =>
             {
                 canvas.Fill(Shape.Oval(0, 21, w * 0.55f, 9), new SKColor(0xFFF2808A));
-                canvas.Fill(Shape.Path(FormattableString.Invariant($"M{-w} {corner - 4} Q0 -2 {w} {corner - 4} L{w * 0.9f} {corner + 7} Q0 11 {-w * 0.9f} {corner + 7} Z")), Palette.White);
+                canvas.Fill(Shape.Path($"M{-w} {corner - 4} Q0 -2 {w} {corner - 4} L{w * 0.9f} {corner + 7} Q0 11 {-w * 0.9f} {corner + 7} Z"), Palette.White);
             });
             return;
         }
-        canvas.Puff(Shape.Path(FormattableString.Invariant($"M{-w} {corner} Q0 4 {w} {corner} C{w * 0.5f} {14 * full} {-w * 0.5f} {14 * full} {-w} {corner} Z")).Grow(1), lip, 2);
-        canvas.Puff(Shape.Path(FormattableString.Invariant($"M{-w} {corner} C{-w * 0.6f} {-5 * full} {-w * 0.3f} {-7 * full - 2} 0 {-7 * full + bow} C{w * 0.3f} {-7 * full - 2} {w * 0.6f} {-5 * full} {w} {corner} Q0 6 {-w} {corner} Z")).Grow(0.8f), lip.Darker(0.1f), 1.5f);
-        canvas.Line(Shape.Path(FormattableString.Invariant($"M{-w - 2} {corner - 1} Q0 6 {w + 2} {corner - 1}")), new SKColor(0xFF8A2F3A), 2.6f);
+        canvas.Puff(Shape.Path($"M{-w} {corner} Q0 4 {w} {corner} C{w * 0.5f} {14 * full} {-w * 0.5f} {14 * full} {-w} {corner} Z").Grow(1), lip, 2);
+        canvas.Puff(Shape.Path($"M{-w} {corner} C{-w * 0.6f} {-5 * full} {-w * 0.3f} {-7 * full - 2} 0 {-7 * full + bow} C{w * 0.3f} {-7 * full - 2} {w * 0.6f} {-5 * full} {w} {corner} Q0 6 {-w} {corner} Z").Grow(0.8f), lip.Darker(0.1f), 1.5f);
+        canvas.Line(Shape.Path($"M{-w - 2} {corner - 1} Q0 6 {w + 2} {corner - 1}"), new SKColor(0xFF8A2F3A), 2.6f);
         canvas.Fill(Shape.Oval(-w * 0.2f, 6 * full, w * 0.24f, 1.8f * full), Palette.White.Fade(0.5f), 0.8f);
     }
 

@@ -104,7 +104,7 @@ sealed class Gymnast
         var turn = pose.Look * r * 0.26f;
 
         canvas.Puff(Shape.Circle(-turn * 0.6f, -r * 1.12f, r * 0.42f), Palette.Hair, 1.4f);
-        canvas.Line(Shape.Path(FormattableString.Invariant($"M{-r * 0.26f - turn * 0.6f} {-r * 0.86f} L{r * 0.26f - turn * 0.6f} {-r * 0.86f}")), Palette.Pink, 1.8f);
+        canvas.Line(Shape.Path($"M{-r * 0.26f - turn * 0.6f} {-r * 0.86f} L{r * 0.26f - turn * 0.6f} {-r * 0.86f}"), Palette.Pink, 1.8f);
         var skull = Shape.Oval(0, 0, r * 1.04f, r);
         canvas.Puff(skull, Palette.Hair, 2);
         var face = Shape.Oval(turn, r * 0.16f, r * 0.9f, r * 0.87f).Within(skull.Join(Shape.Box(-r, r * 0.4f, 2 * r, r)));
@@ -125,10 +125,10 @@ sealed class Gymnast
             canvas.Inside(face, () => canvas.Fill(Shape.Oval(x + side * r * 0.18f, y + r * 0.36f, r * 0.17f, r * 0.1f), Palette.Pink.Fade(0.42f), 0.6f));
             canvas.Fill(Shape.Oval(x, y, r * 0.165f, r * 0.24f), Palette.Ink.Darker(0.3f));
             canvas.Fill(Shape.Circle(x - r * 0.05f, y - r * 0.09f, r * 0.065f), Palette.White);
-            canvas.Line(Shape.Path(FormattableString.Invariant($"M{x - side * r * 0.12f} {y - r * 0.22f} Q{x + side * r * 0.1f} {y - r * 0.3f} {x + side * r * 0.24f} {y - r * 0.14f}")), Palette.Ink.Darker(0.3f), r * 0.07f);
+            canvas.Line(Shape.Path($"M{x - side * r * 0.12f} {y - r * 0.22f} Q{x + side * r * 0.1f} {y - r * 0.3f} {x + side * r * 0.24f} {y - r * 0.14f}"), Palette.Ink.Darker(0.3f), r * 0.07f);
         }
         var mouth = turn * 1.4f;
-        canvas.Fill(Shape.Path(FormattableString.Invariant($"M{mouth - r * 0.2f} {r * 0.5f} Q{mouth} {r * 0.56f} {mouth + r * 0.2f} {r * 0.5f} Q{mouth} {r * 0.86f} {mouth - r * 0.2f} {r * 0.5f} Z")), new SKColor(0xFFD8415F));
+        canvas.Fill(Shape.Path($"M{mouth - r * 0.2f} {r * 0.5f} Q{mouth} {r * 0.56f} {mouth + r * 0.2f} {r * 0.5f} Q{mouth} {r * 0.86f} {mouth - r * 0.2f} {r * 0.5f} Z"), new SKColor(0xFFD8415F));
         canvas.Restore();
     }
 

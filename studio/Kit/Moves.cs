@@ -125,7 +125,7 @@ static class Moves
     {
         foreach (var turn in (ReadOnlySpan<float>)[0, 180])
         {
-            var arc = Shape.Path(FormattableString.Invariant($"M{radius * 0.5f} {-radius * 0.86f} A{radius} {radius} 0 0 1 {radius * 0.98f} {radius * 0.17f}"));
+            var arc = Shape.Path($"M{radius * 0.5f} {-radius * 0.86f} A{radius} {radius} 0 0 1 {radius * 0.98f} {radius * 0.17f}");
             canvas.Line(arc.Turn(turn), Palette.White.Fade(0.6f), radius * 0.07f);
         }
     }

@@ -124,9 +124,9 @@ static class Panels
     {
         const float height = 74, bow = 9, tail = 62, drop = 24;
         var half = width / 2;
-        var band = Shape.Path(Path($"M{-half} {-height / 2 + bow} Q0 {-height / 2 - bow} {half} {-height / 2 + bow} L{half} {height / 2 + bow} Q0 {height / 2 - bow} {-half} {height / 2 + bow} Z")).Grow(3);
-        var end = Shape.Path(Path($"M{half - 34} {-height / 2 + drop + 4} L{half + tail} {-height / 2 + drop - 2} L{half + tail - 24} {drop + 4} L{half + tail} {height / 2 + drop + 8} L{half - 34} {height / 2 + drop + 6} Z")).Grow(2);
-        var fold = Shape.Path(Path($"M{half - 34} {height / 2 + bow - 4} L{half + 3} {height / 2 + bow - 2} L{half - 34} {height / 2 + drop + 6} Z")).Grow(2).Within(end);
+        var band = Shape.Path($"M{-half} {-height / 2 + bow} Q0 {-height / 2 - bow} {half} {-height / 2 + bow} L{half} {height / 2 + bow} Q0 {height / 2 - bow} {-half} {height / 2 + bow} Z").Grow(3);
+        var end = Shape.Path($"M{half - 34} {-height / 2 + drop + 4} L{half + tail} {-height / 2 + drop - 2} L{half + tail - 24} {drop + 4} L{half + tail} {height / 2 + drop + 8} L{half - 34} {height / 2 + drop + 6} Z").Grow(2);
+        var fold = Shape.Path($"M{half - 34} {height / 2 + bow - 4} L{half + 3} {height / 2 + bow - 2} L{half - 34} {height / 2 + drop + 6} Z").Grow(2).Within(end);
         var ends = end.Join(end.Scale(-1, 1));
 
         canvas.Shadow(ends.Join(band), 6, 6, 0.36f);
@@ -140,8 +140,6 @@ static class Panels
             canvas.Rim(band, 0, -4, colour.Darker(0.4f).Fade(0.55f), 2);
         });
     }
-
-    static string Path(FormattableString text) => FormattableString.Invariant(text);
 
     /// One frame in four pieces: the corner at the top left, the edges beside it, and the face.
     static void CutUp(Output to)

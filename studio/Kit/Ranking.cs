@@ -121,7 +121,7 @@ static class Ranking
         canvas.Fill(banner, Effects.Gradient(new(-290, 0), new(290, 0), colour, colour.Lighter(0.3f), colour));
         canvas.Inside(banner, () =>
         {
-            for (var x = -300; x < 300; x += 60) canvas.Fill(Shape.Path(FormattableString.Invariant($"M{x} 40 L{x + 34} -40 L{x + 58} -40 L{x + 24} 40 Z")), Palette.White.Fade(0.12f));
+            for (var x = -300; x < 300; x += 60) canvas.Fill(Shape.Path($"M{x} 40 L{x + 34} -40 L{x + 58} -40 L{x + 24} 40 Z"), Palette.White.Fade(0.12f));
             canvas.Rim(banner, 0, -4, colour.Darker(0.35f).Fade(0.6f), 1.5f);
             canvas.Rim(banner, 0, 2.5f, Palette.White.Fade(0.5f), 0.7f);
         });

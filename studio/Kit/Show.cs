@@ -171,7 +171,7 @@ static class Show
         for (var i = 0; i < 4; i++)
         {
             var radius = 44 - i * 9;
-            canvas.Puff(Shape.Path(FormattableString.Invariant($"M{-radius} 20 A{radius} {radius} 0 0 1 {radius} 20")).Line(9.5f), colours[i], 1.5f);
+            canvas.Puff(Shape.Path($"M{-radius} 20 A{radius} {radius} 0 0 1 {radius} 20").Line(9.5f), colours[i], 1.5f);
         }
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) canvas.Puff(Shape.Circle(side * 36, 24, 12).Join(Shape.Circle(side * 24, 27, 9)), Palette.White, 2.5f);
     }

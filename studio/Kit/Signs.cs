@@ -15,7 +15,6 @@ static class Signs
         Right = Left.Turn(180),
         Up = Left.Turn(90),
         Down = Left.Turn(-90),
-        Back = Strokes(22, "M-4 -34 L-36 0 L-4 34 M-34 0 L38 0"),
         Play = Shape.Path("M-20 -30 L32 0 L-20 30 Z").Grow(11),
         Skip = Shape.Path("M-34 -24 L4 0 L-34 24 Z").Grow(9).Join(Shape.Box(22, -34, 18, 68, 8)),
         Pause = Shape.Box(-34, -38, 24, 76, 9).Join(Shape.Box(10, -38, 24, 76, 9)),

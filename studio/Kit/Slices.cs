@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 using Studio.Brush;
 
@@ -36,7 +35,7 @@ public static class Slices
             foreach (var row in File.Exists(file) ? File.ReadLines(file).Skip(1) : [])
                 if (File.Exists(Path.Combine(Output.Content, PathOf(row) + ".png")))
                     rows[PathOf(row)] = row;
-            rows[path] = string.Create(CultureInfo.InvariantCulture, $"{path},{side:0.#},{end:0.#},{side:0.#},{end:0.#}");
+            rows[path] = $"{path},{side:0.#},{end:0.#},{side:0.#},{end:0.#}";
             to.Text(Table, $"{Heading}\n{string.Join('\n', rows.Values)}\n");
         }
     }

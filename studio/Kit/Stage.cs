@@ -85,14 +85,14 @@ static class Stage
         {
             var window = set switch
             {
-                0 => Shape.Path(FormattableString.Invariant($"M{x - 17} 12 L{x - 17} -16 A17 17 0 0 1 {x + 17} -16 L{x + 17} 12 Z")),
+                0 => Shape.Path($"M{x - 17} 12 L{x - 17} -16 A17 17 0 0 1 {x + 17} -16 L{x + 17} 12 Z"),
                 1 => Shape.Circle(x, -10, 20),
                 2 => Shape.Heart(x, -10, 42),
                 _ => Shape.Star(x, -9, 22),
             };
             canvas.Puff(window.Grow(4), Palette.White, 1.5f);
             canvas.Fill(window, set == 3 ? Palette.Sun : Palette.Sky, set == 3 ? Palette.Sun.Lighter(0.6f) : Palette.Sky.Lighter(0.75f));
-            if (set < 2) canvas.Line(Shape.Path(FormattableString.Invariant($"M{x} -32 L{x} 12 M{x - 20} -9 L{x + 20} -9")).Line(2.5f).Within(window), Palette.White, 1);
+            if (set < 2) canvas.Line(Shape.Path($"M{x} -32 L{x} 12 M{x - 20} -9 L{x + 20} -9").Line(2.5f).Within(window), Palette.White, 1);
         }
     }
 
@@ -110,12 +110,12 @@ static class Stage
                     canvas.Puff(Shape.Path("M-8 0 L8 0 L0 24 Z").Grow(1.5f).Turn((2 - i) * 8).Move(x, y), colour, 2);
                     break;
                 case 1:
-                    canvas.Line(Shape.Path(FormattableString.Invariant($"M{x} -60 L{x} {y + 14 * (i % 2)}")), Palette.Steel, 2);
+                    canvas.Line(Shape.Path($"M{x} -60 L{x} {y + 14 * (i % 2)}"), Palette.Steel, 2);
                     canvas.Puff(Shape.Star(x, y + 8 + 14 * (i % 2), 12), colour, 2);
                     break;
                 case 2:
                     var (top, side) = (-24 + 9 * (i % 2), (i - 2) * 18);
-                    canvas.Line(Shape.Path(FormattableString.Invariant($"M{side} {top + 12} Q{side / 2} 10 0 34")), Palette.Steel, 1.6f);
+                    canvas.Line(Shape.Path($"M{side} {top + 12} Q{side / 2} 10 0 34"), Palette.Steel, 1.6f);
                     canvas.Puff(Shape.Oval(side, top, 12, 15), colour, 2.5f);
                     canvas.Fill(Shape.Oval(side - 4, top - 5, 2.5f, 4), Palette.White.Fade(0.7f));
                     break;
@@ -132,11 +132,11 @@ static class Stage
     {
         var beam = set switch { 0 => Palette.Wood, 1 => Palette.White, 2 => Palette.Pink.Lighter(0.3f), _ => Palette.Violet };
         foreach (var (drop, width) in (ReadOnlySpan<(float, float)>)[(0, 9), (17, 7), (31, 5)])
-            canvas.Puff(Shape.Path(FormattableString.Invariant($"M-62 {-8 + drop * 0.8f} Q0 {-62 + drop} 62 {-8 + drop * 0.8f}")).Line(width), beam.Darker(drop * 0.004f), 2);
+            canvas.Puff(Shape.Path($"M-62 {-8 + drop * 0.8f} Q0 {-62 + drop} 62 {-8 + drop * 0.8f}").Line(width), beam.Darker(drop * 0.004f), 2);
         for (var i = -1; i <= 1; i++)
         {
             var y = 2 - MathF.Abs(i) * -6;
-            canvas.Line(Shape.Path(FormattableString.Invariant($"M{i * 30} -30 L{i * 30} {y}")), Palette.Steel, 2);
+            canvas.Line(Shape.Path($"M{i * 30} -30 L{i * 30} {y}"), Palette.Steel, 2);
             canvas.Fill(Shape.Circle(i * 30, y + 8, 15), Palette.Sun.Lighter(0.5f).Fade(0.6f), 5);
             canvas.Puff(set == 3 ? Shape.Star(i * 30, y + 6, 11) : Shape.Circle(i * 30, y + 6, 8), Palette.Sun.Lighter(0.2f), 2);
         }

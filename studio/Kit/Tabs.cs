@@ -91,7 +91,7 @@ static class Tabs
         canvas.Inside(skirt, () =>
         {
             foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(-14, -30), (-5, -10), (5, 10), (14, 30)])
-                canvas.Line(Shape.Path(FormattableString.Invariant($"M{from} -18 L{to} 40")), colour.Darker(0.35f).Fade(0.6f), 2.5f, 0.8f);
+                canvas.Line(Shape.Path($"M{from} -18 L{to} 40"), colour.Darker(0.35f).Fade(0.6f), 2.5f, 0.8f);
         });
         canvas.Puff(Shape.Box(-28, -36, 56, 15, 7), Palette.Sun, 2.5f);
     }
@@ -143,10 +143,10 @@ static class Tabs
         canvas.Fill(Shape.Box(-46, 16, 92, 26, 10), Palette.Violet.Lighter(0.3f), Palette.Violet);
         foreach (var x in (ReadOnlySpan<float>)[-21, 21])
         {
-            var window = Shape.Path(FormattableString.Invariant($"M{x - 14} 6 L{x - 14} -16 A14 14 0 0 1 {x + 14} -16 L{x + 14} 6 Z"));
+            var window = Shape.Path($"M{x - 14} 6 L{x - 14} -16 A14 14 0 0 1 {x + 14} -16 L{x + 14} 6 Z");
             canvas.Fill(window.Grow(3), Palette.White);
             canvas.Fill(window, Palette.Sky, Palette.Sky.Lighter(0.7f));
-            canvas.Line(Shape.Path(FormattableString.Invariant($"M{x} -30 L{x} 6 M{x - 14} -12 L{x + 14} -12")), Palette.White, 3);
+            canvas.Line(Shape.Path($"M{x} -30 L{x} 6 M{x - 14} -12 L{x + 14} -12"), Palette.White, 3);
         }
     }
 

@@ -65,7 +65,7 @@ static class Audience
         // Eyes are closed for joy when the arms are up.
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            if (pose == 2) canvas.Line(Shape.Path(FormattableString.Invariant($"M{side * 4.2f - 2} -49 Q{side * 4.2f} -52 {side * 4.2f + 2} -49")), Palette.Ink, 1.2f);
+            if (pose == 2) canvas.Line(Shape.Path($"M{side * 4.2f - 2} -49 Q{side * 4.2f} -52 {side * 4.2f + 2} -49"), Palette.Ink, 1.2f);
             else canvas.Fill(Shape.Oval(side * 4.2f, -50, 1.25f, 1.7f), Palette.Ink);
             canvas.Fill(Shape.Circle(side * 6.6f, -46, 2), Palette.Coral.Fade(.35f), .8f);
         }

@@ -38,9 +38,8 @@ static class Extras
             if (Has(Extra.Hoops)) canvas.Line(Shape.Circle(side * 60, 32, 7.5f), Palette.Gold, 2.6f);
         }
         if (Has(Extra.Beauty)) canvas.Fill(Shape.Circle(22, 35, 1.5f), new SKColor(0xFF5A2A2A));
-        if (Has(Extra.Glasses)) Glasses(canvas, trim, 0);
+        if (Has(Extra.Glasses)) Glasses(canvas, trim);
         if (Has(Extra.SunHat)) SunHat(canvas, trim);
-        if (Has(Extra.Shades)) Glasses(canvas, Palette.Pink, 1, -50);
     }
 
     static void Bow(SKCanvas canvas, SKColor colour, float x, float y, float turn)
@@ -59,18 +58,17 @@ static class Extras
         canvas.Puff(Shape.Circle(x, y, 5), Palette.Sun, 1.2f);
     }
 
-    /// Glass: 0 clear, 1 dark.
-    static void Glasses(SKCanvas canvas, SKColor frame, float glass, float y = 0)
+    static void Glasses(SKCanvas canvas, SKColor frame)
     {
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            var lens = Shape.Box(-20, -18, 40, 37, 16).Move(side * 26, 5 + y);
-            canvas.Fill(lens, glass > 0 ? new SKColor(0xFF4A3A8C) : new SKColor(0xFFBFE4FF).Fade(0.14f));
-            canvas.Inside(lens, () => canvas.Fill(Shape.Path("M-16 -20 H-4 L-18 20 H-30 Z").Move(side * 26, 5 + y), Palette.White.Fade(glass > 0 ? 0.3f : 0.2f)));
+            var lens = Shape.Box(-20, -18, 40, 37, 16).Move(side * 26, 5);
+            canvas.Fill(lens, new SKColor(0xFFBFE4FF).Fade(0.14f));
+            canvas.Inside(lens, () => canvas.Fill(Shape.Path("M-16 -20 H-4 L-18 20 H-30 Z").Move(side * 26, 5), Palette.White.Fade(0.2f)));
             canvas.Line(lens, frame.Darker(0.25f), 4);
             canvas.Line(lens.Move(0, -0.6f), frame, 2.6f);
         }
-        canvas.Line(Shape.Path(FormattableString.Invariant($"M-7 {3 + y} C-3 {-1 + y} 3 {-1 + y} 7 {3 + y}")), frame, 3.4f);
+        canvas.Line(Shape.Path("M-7 3 C-3 -1 3 -1 7 3"), frame, 3.4f);
     }
 
     static void SunHat(SKCanvas canvas, SKColor ribbon)

@@ -238,5 +238,5 @@ static class Hair
     static SKPath Balls(params (float X, float Y, float Radius)[] balls) =>
         balls.Select(ball => Shape.Circle(ball.X, ball.Y, ball.Radius)).Aggregate(Shape.Polygon([.. balls.Select(ball => new SKPoint(ball.X, ball.Y))]), (all, ball) => all.Join(ball));
 
-    static SKPath Line(float x, float y, float bendX, float bendY, float toX, float toY) => Shape.Path(FormattableString.Invariant($"M{x} {y} Q{bendX} {bendY} {toX} {toY}"));
+    static SKPath Line(float x, float y, float bendX, float bendY, float toX, float toY) => Shape.Path($"M{x} {y} Q{bendX} {bendY} {toX} {toY}");
 }

@@ -33,8 +33,8 @@ static class Head
     {
         var w = person.Round * (person.Extra.HasFlag(Extra.Grown) ? 0.95f : 1);
         var chin = person.Extra.HasFlag(Extra.Grown) ? 70f : 65;
-        var half = Shape.Path(FormattableString.Invariant(
-            $"M0 -66 C36 -66 {57 * w} -42 {57 * w} -8 C{57 * w} 16 {52 * w} 34 {36 * w} 49 C26 {chin - 4} 15 {chin} 0 {chin} Z"));
+        var half = Shape.Path(
+            $"M0 -66 C36 -66 {57 * w} -42 {57 * w} -8 C{57 * w} 16 {52 * w} 34 {36 * w} 49 C26 {chin - 4} 15 {chin} 0 {chin} Z");
         return half.Join(half.Scale(-1, 1));
     }
 
@@ -139,13 +139,13 @@ static class Head
                 break;
             default:
                 var wide = person.Smile == Smile.Grin ? 19f : 15;
-                var open = Shape.Path(FormattableString.Invariant($"M{-wide} 37 C{-wide * 0.5f} 40 {wide * 0.5f} 40 {wide} 37 C{wide * 0.85f} 54 {-wide * 0.85f} 54 {-wide} 37 Z"));
+                var open = Shape.Path($"M{-wide} 37 C{-wide * 0.5f} 40 {wide * 0.5f} 40 {wide} 37 C{wide * 0.85f} 54 {-wide * 0.85f} 54 {-wide} 37 Z");
                 canvas.Fill(open.Grow(1.5f), lip);
                 canvas.Fill(open, new SKColor(0xFF7E2536));
                 canvas.Inside(open, () =>
                 {
                     canvas.Fill(Shape.Oval(0, 52, wide * 0.55f, 6.5f), new SKColor(0xFFF58A93));
-                    canvas.Fill(Shape.Path(FormattableString.Invariant($"M{-wide} 33 H{wide} V39 C{wide * 0.5f} 43.5 {-wide * 0.5f} 43.5 {-wide} 39 Z")), Palette.White);
+                    canvas.Fill(Shape.Path($"M{-wide} 33 H{wide} V39 C{wide * 0.5f} 43.5 {-wide * 0.5f} 43.5 {-wide} 39 Z"), Palette.White);
                 });
                 break;
         }

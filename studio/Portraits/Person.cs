@@ -17,7 +17,7 @@ enum Dress { Leotard, HighNeck, VNeck, Jacket, Shirt, Hoodie, Blazer, Singlet }
 enum Extra
 {
     None = 0, Bow = 1, Band = 2, Flower = 4, Star = 8, Clips = 16, Freckles = 32, Glasses = 64, Studs = 128, Hoops = 256, Whistle = 512, Beads = 1024,
-    Grown = 2048, Boy = 4096, SunHat = 8192, Shades = 16384, Lipstick = 32768, Beauty = 65536,
+    Grown = 2048, Boy = 4096, SunHat = 8192, Lipstick = 16384, Beauty = 32768,
 }
 
 /// Everything that tells one head from another. Skin and iris are numbers of the character creator.

@@ -59,15 +59,9 @@ sealed class Land
     /// Flat where people walk, then hills; behind their tops everything falls away.
     public static float HeightAt(float x, float z)
     {
-        var inland = Ease((x + 1120) / 260);
-        var hills = Ease((-330 - z) / 220) * (44 + 24 * MathF.Sin(x * 0.0085f + 1) + 16 * MathF.Sin(x * 0.021f + 2) + 7 * MathF.Sin(x * 0.012f + z * 0.03f));
+        var inland = Motion.Curves.Ease((x + 1120) / 260);
+        var hills = Motion.Curves.Ease((-330 - z) / 220) * (44 + 24 * MathF.Sin(x * 0.0085f + 1) + 16 * MathF.Sin(x * 0.021f + 2) + 7 * MathF.Sin(x * 0.012f + z * 0.03f));
         return inland * hills - MathF.Max(0, Far - z) * 1.5f;
-    }
-
-    static float Ease(float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return t * t * (3 - 2 * t);
     }
 
     static SKPath Street(float width, params (float X, float Y)[] through)

@@ -17,7 +17,7 @@ static class Layout
         {
             var file = Path.Combine(Output.Content, "Map", frames > 0 ? $"{name}_1.png" : $"{name}.png");
             var size = SKBitmap.DecodeBounds(file);
-            rows.Add(FormattableString.Invariant($"{name},{x:0.#},{y:0.#},{size.Width / scale:0.#},{size.Height / scale:0.#},{layer},{scene},{frames}"));
+            rows.Add($"{name},{x:0.#},{y:0.#},{size.Width / scale:0.#},{size.Height / scale:0.#},{layer},{scene},{frames}");
         }
 
         for (var i = 0; i < 3; i++) Row($"ground_{i + 1}", (i - 1) * Land.Width / 3, 0, "ground", scale: Map.GroundScale);

@@ -20,10 +20,6 @@ static class Cuts
         return (new Vector2(at.X / wide, (at.Y - 1.072f) / deep).Length() - 1) * MathF.Min(wide, deep);
     };
 
-    /// Straight to a point in front.
-    public static Solid Vee(float wide = .050f, float front = .100f, float back = .040f) => at =>
-        at.Z < -.02f ? Neck(wide, front, back)(at) : (at.X / wide + (1.085f - at.Y) / front - 1) / new Vector2(1 / wide, 1 / front).Length();
-
     /// Up the neck to so high; the shoulders lie close below that and yet far from the border.
     public static Solid Collar(float high = 1.068f) => at => high - at.Y - at.Z * .15f + MathF.Max(0, at.X - .040f);
 
@@ -39,13 +35,4 @@ static class Cuts
     /// No sleeves; the shoulder is so wide.
     public static Solid Armholes(float shoulder = .0830f, float under = .985f) => at =>
         at.Y < .93f ? 1 : shoulder + MathF.Max(0, under - at.Y) * .8f - MathF.Max(0, at.Y - under) * .16f - at.X;
-
-    /// Only straps from the chest upwards: so far apart and so wide.
-    public static Solid Straps(float apart, float wide, float top) => at =>
-        at.Y < top ? top - at.Y + .02f : MathF.Max(top - at.Y, wide / 2 - MathF.Abs(at.X - apart));
-
-    /// Without what another curve encloses.
-    public static Solid Without(Solid hole) => at => -hole(at);
-
-    public static Solid Ball(Vector3 middle, float radius) => at => radius - Vector3.Distance(at, middle);
 }

@@ -62,7 +62,7 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
         var held = new Net { Places = [.. net.Places] }.Held();
         for (var i = 0; i < net.Places.Count; i++)
         {
-            var share = Smooth((net.Places[i].Y - .745f) / .030f);
+            var share = Motion.Curves.Ease((net.Places[i].Y - .745f) / .030f);
             if (share > 0) net.Grip[i] = [.. net.Grip[i].Zip(held.Grip[i], (hanging, skin) => float.Lerp(hanging, skin, share))];
         }
         var face = net.Faces[0];
@@ -79,10 +79,10 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
     float[] Grip(float angle, float down)
     {
         var grip = new float[Skeleton.Bones.Length];
-        var hips = MathF.Max(Stiff, 1 - Smooth(down / .030f));
-        var hem = Smooth((down - .060f) / .050f);
+        var hips = MathF.Max(Stiff, 1 - Motion.Curves.Ease(down / .030f));
+        var hem = Motion.Curves.Ease((down - .060f) / .050f);
         var column = angle / MathF.Tau * Skeleton.SkirtColumns;
-        var share = Smooth(column - MathF.Floor(column));
+        var share = Motion.Curves.Ease(column - MathF.Floor(column));
         foreach (var (offset, weight) in ((int, float)[])[(0, 1 - share), (1, share)])
         {
             var name = $"skirt_{((int)column + offset) % Skeleton.SkirtColumns:D2}";
@@ -91,11 +91,5 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
         }
         grip[Skeleton.Index("Bip001 Pelvis")] += hips;
         return grip;
-    }
-
-    static float Smooth(float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return t * t * (3 - 2 * t);
     }
 }

@@ -24,7 +24,7 @@ static class Prints
     public static Print Fade(string low, string high, float from, float to)
     {
         Color below = Color.Hex(low), above = Color.Hex(high);
-        return (in Spot spot) => Color.Lerp(below, above, Soft((spot.At.Y - from) / (to - from)));
+        return (in Spot spot) => Color.Lerp(below, above, Motion.Curves.Ease((spot.At.Y - from) / (to - from)));
     }
 
     static readonly Color[] rainbow = [.. ((string[])["#7A4FE0", "#3A8CF0", "#2FC9A8", "#FFD23F", "#FF8A3D", "#F5407F"]).Select(Color.Hex)];
@@ -39,7 +39,7 @@ static class Prints
     public static Print FadeOut(string middle, string hands, float from, float to)
     {
         Color near = Color.Hex(middle), far = Color.Hex(hands);
-        return (in Spot spot) => Color.Lerp(near, far, Soft((MathF.Abs(spot.At.X) - from) / (to - from)));
+        return (in Spot spot) => Color.Lerp(near, far, Motion.Curves.Ease((MathF.Abs(spot.At.X) - from) / (to - from)));
     }
 
     public static Print With(this Print below, string color, Form form, float strength = 1)
@@ -60,12 +60,6 @@ static class Prints
     };
 
     public static Print Paler(this Print below, Func<Vector3, float> how) => (in Spot spot) => Color.Lerp(below(spot), Color.White, how(spot.At));
-
-    static float Soft(float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return t * t * (3 - 2 * t);
-    }
 
     // ------------------------------------------------------------------ along the borders
 
@@ -94,7 +88,6 @@ static class Prints
     /// A zip or a row of buttons.
     public static Form Middle(float width) => (in Spot spot) => spot.Front ? width / 2 - MathF.Abs(spot.At.X) : -1;
 
-    public static Form OnFront(this Form form) => (in Spot spot) => spot.Front ? form(spot) : -1;
     public static Form And(this Form one, Form other) => (in Spot spot) => MathF.Min(one(spot), other(spot));
     public static Form Or(this Form one, Form other) => (in Spot spot) => MathF.Max(one(spot), other(spot));
     public static Form Not(this Form form) => (in Spot spot) => -form(spot);
@@ -171,12 +164,9 @@ static class Prints
 
     public static float Round(Vector2 at, float size) => size - at.Length();
 
-    public static float Star(Vector2 at, float size) => Pointed(at, size, 5, .48f);
-    public static float Spark(Vector2 at, float size) => Pointed(at, size, 4, .30f);
-
-    static float Pointed(Vector2 at, float size, int points, float waist)
+    public static float Star(Vector2 at, float size)
     {
-        var step = MathF.PI / points;
+        const float step = MathF.PI / 5, waist = .48f;
         var angle = MathF.Abs(MathF.IEEERemainder(MathF.Atan2(at.X, at.Y), 2 * step));
         var (sin, cos) = MathF.SinCos(angle);
         var place = new Vector2(sin, cos) * at.Length();
