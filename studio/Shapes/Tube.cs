@@ -9,7 +9,7 @@ public static class Tube
         const int fine = 24;
         var samples = new List<Vector3>();
         for (var i = 0; i < points.Length - 1; i++)
-            for (var k = 0; k < fine; k++) samples.Add(Between(i, (float)k / fine));
+            for (var k = 0; k < fine; k++) samples.Add(Piece(i, (float)k / fine));
         samples.Add(points[^1]);
         var lengths = new float[samples.Count];
         for (var i = 1; i < lengths.Length; i++) lengths[i] = lengths[i - 1] + Vector3.Distance(samples[i - 1], samples[i]);
@@ -23,13 +23,17 @@ public static class Tube
             return Vector3.Lerp(samples[i - 1], samples[i], step > 0 ? (length - lengths[i - 1]) / step : 0);
         };
 
-        Vector3 Between(int i, float t)
+        Vector3 Piece(int i, float t)
         {
             Vector3 b = points[i], c = points[i + 1];
             Vector3 a = i > 0 ? points[i - 1] : b + (b - c), d = i + 2 < points.Length ? points[i + 2] : c + (c - b);
-            return .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+            return Between(a, b, c, d, t);
         }
     }
+
+    /// A smooth way from the second point to the third; the outer ones say where it comes from and where it goes.
+    public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
+        .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
 
     /// A closed tube. Its size (half the width, half the thickness) may change along the way; "up" is the side on which
     /// it is thin. Texture coordinates: across and back again, and along. More "crowded" than 1, the rings gather at the end.

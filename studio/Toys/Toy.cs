@@ -189,9 +189,7 @@ public sealed class Toy
         var s = Math.Clamp(t, 0, 1) * (points.Length - 1);
         var i = Math.Min((int)s, points.Length - 2);
         Vector3 At(int k) => points[Math.Clamp(k, 0, points.Length - 1)];
-        Vector3 a = At(i - 1), b = At(i), c = At(i + 1), d = At(i + 2);
-        t = s - i;
-        return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+        return Shapes.Tube.Between(At(i - 1), At(i), At(i + 1), At(i + 2), s - i);
     }
 
     public Toy Ring(float radius, float thick, Stuff stuff) =>
