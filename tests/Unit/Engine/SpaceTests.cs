@@ -81,7 +81,8 @@ public class SpaceTests : StageTest
 
         // Distances stay those of the world when the object is scaled.
         thing.LocalScale = new(2);
-        if (distance is { } wide && Touch(collider, x * 2, y * 2, out hit)) Assert.Equal(5 - (5 - wide) * 2, hit.Distance, 3);
+        Assert.Equal(distance != null, Touch(collider, x * 2, y * 2, out hit));
+        if (distance is { } before) Assert.Equal(5 - (5 - before) * 2, hit.Distance, 3);
     }
 
     [Fact]

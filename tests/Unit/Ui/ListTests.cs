@@ -8,6 +8,7 @@ public sealed class ListTests : GameTest
 {
     VimoScrollControl list = null!;
     SceneObject content = null!;
+    bool lifted;
 
     void Build(bool horizontal, Action<VimoScrollDragButton>? more = null, Action<VimoScrollControl>? rules = null)
     {
@@ -40,6 +41,7 @@ public sealed class ListTests : GameTest
         {
             Input.Move(place);
             Steps(1);
+            lifted |= list.DragRootObj.Children.Count > 0;
         }
         // Who rests before letting go wants no glide.
         Steps(5);
@@ -65,7 +67,7 @@ public sealed class ListTests : GameTest
         var (before, places) = (content.LocalPosition, content.Children.Select(child => child.LocalPosition).ToArray());
         Follow(path);
         var outside = list.DragRootObj.Children.Select(child => child.Name).SingleOrDefault();
-        Assert.Equal(result, outside != null ? $"{outside} stays outside" : content.LocalPosition != before ? "scrolls" : path.Split(' ').Length > 4 || path.Contains("100") ? "comes back" : "nothing");
+        Assert.Equal(result, outside != null ? $"{outside} stays outside" : content.LocalPosition != before ? "scrolls" : lifted ? "comes back" : "nothing");
         Assert.Equal(order, Order);
         // Whoever is left stands without a gap.
         Assert.Equal(places.Take(content.Children.Count), content.Children.Select(child => child.LocalPosition));
