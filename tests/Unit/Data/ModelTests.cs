@@ -127,15 +127,11 @@ public sealed class ModelTests : StoreTest
     public void The_log_shows_the_first_rows_of_a_long_table()
     {
         for (var i = 0; i < 30; i++) context.Get<IGameDB>().SaveConfig("rank_config", $"{i}", RecordJson.To(new RankConfigData { name = "many" }));
-        var lines = "";
-        void Hear(LogKind kind, string text) => lines += text;
-        Log.Written += Hear;
-        CoreLogger.Enabled = true;
+        NotesLog = CoreLogger.Enabled = true;
         Model<RankConfigModel>();
         CoreLogger.Enabled = false;
-        Log.Written -= Hear;
-        Assert.Equal(26, lines.Split("Name: many").Length);
-        Assert.EndsWith("Displayed 25 items out of 30)", lines);
+        Assert.Equal(26, string.Concat(Notes).Split("Name: many").Length);
+        Assert.EndsWith("Displayed 25 items out of 30)", Notes[^1]);
     }
 
     [Theory]

@@ -10,6 +10,9 @@ public abstract class StageTest : IDisposable
     protected readonly List<string> Errors = [];
     protected readonly List<string> Notes = [];
 
+    /// The game's log comes into the notes too.
+    protected bool NotesLog;
+
     // Among so many runs of the game their logs would only hide what failed.
     static StageTest()
     {
@@ -29,6 +32,7 @@ public abstract class StageTest : IDisposable
     void Hear(LogKind kind, string text)
     {
         if (kind >= LogKind.Error) Errors.Add(text);
+        if (NotesLog) Notes.Add(text);
     }
 
     protected static void Steps(int frames)

@@ -8,17 +8,9 @@ public sealed class BootTests : StageTest
 {
     public BootTests()
     {
-        Log.Written += Note;
+        NotesLog = true;
         Resources.Reset();
         Game.Program.Prepare();
-    }
-
-    void Note(LogKind kind, string line) => Notes.Add(line);
-
-    public override void Dispose()
-    {
-        Log.Written -= Note;
-        base.Dispose();
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class ConfiguredTests : StageTest
     public void The_table_binds_only_who_serves_one_of_the_known_interfaces()
     {
         static BindingData Row(string bind, string to, params List<string> options) => new() { Bind = bind, To = to, Options = options };
-        Log.Written += Note;
+        NotesLog = true;
         var main = StartWith(new RILKConfigData
         {
             id = "Bindings",
@@ -38,7 +38,6 @@ public sealed class ConfiguredTests : StageTest
                 Row("Quorvel.IAppInfo", "Quorvel.AppInfoService"), Row("Quorvel.IShareService", "Quorvel.NullShareServiceProvider", "ToSingleton", "CrossContext"),
             ],
         });
-        Log.Written -= Note;
         Assert.Equal(7, Notes.Count(note => note.StartsWith("BindingLoading - did not load binding: ")));
         Assert.IsType<NullNuboCrashTools>(main.Get<ICrashTools>());
         Assert.IsType<AppInfoService>(main.Get<IAppInfo>());
@@ -46,8 +45,6 @@ public sealed class ConfiguredTests : StageTest
         Assert.Same(main.Get<IShareService>(), main.Get<IShareService>());
         Assert.Empty(Errors);
     }
-
-    void Note(LogKind kind, string line) => Notes.Add(line);
 
     // ------------------------------------------------------------------ the internet
 
