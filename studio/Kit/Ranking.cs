@@ -84,7 +84,7 @@ static class Ranking
         }
         for (var star = 0; star <= level; star++)
         {
-            var (x, y) = level switch { 0 => (0, 0), 1 => (star * 30 - 15, 0), _ => (star * 28 - 28 == 0 ? 0 : star * 28 - 28, star == 1 ? 10 : -10) };
+            var (x, y) = level switch { 0 => (0, 0), 1 => (star * 30 - 15, 0), _ => (star * 28 - 28, star == 1 ? 10 : -10) };
             Treasures.Star(canvas, x * (level == 2 ? 0.62f : 1), y, level == 0 ? 23 : level == 1 ? 16 : 14);
         }
     }

@@ -66,7 +66,7 @@ static class Show
     {
         canvas.Scale(1.5f);
         canvas.Translate(0, 8);
-        new Gymnast(new(4, -4, (-62, -62), (58, 58), (-98, -98), (96, 92), 0.6f, 0.5f)).Draw(canvas, Palette.Pink);
+        new Gymnast(Apparatus.All[0].Pose).Draw(canvas, Palette.Pink);
     }
 
     static void Tile(SKCanvas canvas, SKColor colour, Action<SKCanvas> draw, float radius, float size)

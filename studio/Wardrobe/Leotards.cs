@@ -54,5 +54,4 @@ static class Leotards
     ];
 
     static Form Waves(float period, float width) => (in Spot spot) => width / 2 - MathF.Abs(Wave(spot.At.Y + .006f * MathF.Sin(spot.Flat.X * 110), period));
-
 }

@@ -18,9 +18,6 @@ sealed class Pattern
     /// Where each lies on the flat pieces, in metres.
     public readonly Vector2[] Flat;
 
-    /// How many metres the picture is wide.
-    public float Size { get; private set; }
-
     public Pattern(Net garment, Func<Vector3, int> piece, Func<int, (Vector3 Right, Vector3 Out)> seen)
     {
         var normals = garment.Normals();
@@ -144,12 +141,12 @@ sealed class Pattern
         }
         var widest = boxes.Max(box => box.size.X) + 2 * gap;
         var width = Enumerable.Range(0, 60).Select(i => widest * (1 + i * .05f)).MinBy(width => MathF.Max(width, Place(width)));
-        Size = MathF.Max(width, Place(width));
+        var side = MathF.Max(width, Place(width));
         Net.Uv = [.. new Vector2[Flat.Length]];
         Place(width, (piece, corner) =>
         {
             var (own, low, size) = boxes[piece];
-            foreach (var i in own) Net.Uv[i] = (Flat[i] - low + corner) / Size;
+            foreach (var i in own) Net.Uv[i] = (Flat[i] - low + corner) / side;
             // Patterns are counted from the piece's middle.
             foreach (var i in own) Flat[i] -= low with { X = low.X + size.X / 2 };
         });
