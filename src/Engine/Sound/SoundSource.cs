@@ -43,7 +43,8 @@ public sealed class SoundSource : Component
         set
         {
             position = Math.Clamp(value, 0, clip == null ? 0 : clip.Length);
-            speaker?.Seek((float)position);
+            Silence();
+            if (Playing) BeHeard();
         }
     }
 
@@ -51,9 +52,14 @@ public sealed class SoundSource : Component
     public void Play()
     {
         if (clip == null || Destroyed) return;
-        if (speaker == null && !Playing && position == 0 || position >= clip.Length) position = 0;
-        speaker ??= Sounds.Open(clip, (float)position);
+        if (position >= clip.Length) position = 0;
         (Playing, Paused) = (true, false);
+        BeHeard();
+    }
+
+    void BeHeard()
+    {
+        speaker ??= Sounds.Open(clip!, (float)position, Loop);
         Adjust();
         speaker?.Play();
     }
@@ -75,6 +81,11 @@ public sealed class SoundSource : Component
     {
         (Playing, Paused) = (false, false);
         position = 0;
+        Silence();
+    }
+
+    void Silence()
+    {
         speaker?.Close();
         speaker = null;
     }
@@ -85,7 +96,7 @@ public sealed class SoundSource : Component
     {
         if (!Playing || clip == null) return;
         position += seconds;
-        speaker?.Feed(Loop);
+        speaker?.Feed();
         if (position < clip.Length) return;
         if (Loop) position %= clip.Length;
         else Stop();

@@ -42,7 +42,7 @@ public static class Sounds
         Raylib.CloseAudioDevice();
     }
 
-    internal static Speaker? Open(SoundClip clip, float position) => open ? new Speaker(clip, position) : null;
+    internal static Speaker? Open(SoundClip clip, float position, bool loop) => open ? new Speaker(clip, position, loop) : null;
 
     // Music runs on while the game is paused; whoever wants silence pauses the sources.
     static void Step()

@@ -3,51 +3,80 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// One clip on its way to the device, unpacked while it plays.
+/// One clip on its way to the device. What is short and heard once is unpacked at the start and needs no more care, even
+/// while a scene is loaded. All else is unpacked while it plays and begins again at its end, until it is closed: left to
+/// itself such a stream swallows its last half second.
 sealed unsafe class Speaker
 {
-    Music stream;
-    GCHandle pinned;
-    readonly float length;
-    bool paused;
+    const float Short = 8;
 
-    public Speaker(SoundClip clip, float position)
+    readonly Sound? whole;
+    readonly Music stream;
+    GCHandle pinned;
+    bool paused, closed;
+
+    public Speaker(SoundClip clip, float position, bool loop)
     {
-        length = clip.Length;
-        // The decoder reads from these bytes for as long as it plays.
-        pinned = GCHandle.Alloc(clip.Bytes, GCHandleType.Pinned);
         fixed (byte* ending = ".ogg"u8)
+        {
+            if (!loop && position == 0 && clip.Length < Short)
+            {
+                fixed (byte* bytes = clip.Bytes)
+                {
+                    var wave = Raylib.LoadWaveFromMemory((sbyte*)ending, bytes, clip.Bytes.Length);
+                    whole = Raylib.LoadSoundFromWave(wave);
+                    Raylib.UnloadWave(wave);
+                }
+                return;
+            }
+            // The decoder reads from these bytes for as long as it plays.
+            pinned = GCHandle.Alloc(clip.Bytes, GCHandleType.Pinned);
             stream = Raylib.LoadMusicStreamFromMemory((sbyte*)ending, (byte*)pinned.AddrOfPinnedObject(), clip.Bytes.Length);
-        stream.Looping = false;
-        if (position > 0) Seek(position);
+        }
+        stream.Looping = true;
+        if (position > 0) Raylib.SeekMusicStream(stream, Math.Min(position, Math.Max(clip.Length - 0.01f, 0)));
     }
 
     public void Play()
     {
-        if (paused) Raylib.ResumeMusicStream(stream);
+        if (whole is { } sound)
+        {
+            if (paused) Raylib.ResumeSound(sound);
+            else if (!Raylib.IsSoundPlaying(sound)) Raylib.PlaySound(sound);
+        }
+        else if (paused) Raylib.ResumeMusicStream(stream);
         else if (!Raylib.IsMusicStreamPlaying(stream)) Raylib.PlayMusicStream(stream);
         paused = false;
     }
 
     public void Pause()
     {
-        Raylib.PauseMusicStream(stream);
+        if (whole is { } sound) Raylib.PauseSound(sound);
+        else Raylib.PauseMusicStream(stream);
         paused = true;
     }
 
-    public void Seek(float seconds) => Raylib.SeekMusicStream(stream, Math.Clamp(seconds, 0, Math.Max(length - 0.01f, 0)));
-    public void SetVolume(float volume) => Raylib.SetMusicVolume(stream, volume);
-
-    public void Feed(bool loop)
+    public void SetVolume(float volume)
     {
-        stream.Looping = loop;
-        Raylib.UpdateMusicStream(stream);
+        if (whole is { } sound) Raylib.SetSoundVolume(sound, volume);
+        else Raylib.SetMusicVolume(stream, volume);
+    }
+
+    /// To be called in every frame.
+    public void Feed()
+    {
+        if (whole is null) Raylib.UpdateMusicStream(stream);
     }
 
     public void Close()
     {
-        if (!pinned.IsAllocated) return;
-        Raylib.UnloadMusicStream(stream);
-        pinned.Free();
+        if (closed) return;
+        closed = true;
+        if (whole is { } sound) Raylib.UnloadSound(sound);
+        else
+        {
+            Raylib.UnloadMusicStream(stream);
+            pinned.Free();
+        }
     }
 }
