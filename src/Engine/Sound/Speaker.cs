@@ -8,7 +8,7 @@ namespace Engine;
 /// itself such a stream swallows its last half second.
 sealed unsafe class Speaker
 {
-    const float Short = 8;
+    const float Short = 3;
 
     readonly Sound? whole;
     readonly Music stream;
