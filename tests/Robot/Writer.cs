@@ -16,8 +16,8 @@ public static class Writer
         for (var number = (store.LoadState<Number>()?.number ?? 0) + 1; ; number++)
         {
             Tell($"saving {number}");
-            // Of very different lengths, so that pages come and go.
-            var json = RecordJson.To(new Number { number = number, ballast = new string('x', number * 7919 % 40_000) });
+            // Of very different lengths, so that pages come and go; most of them so long that it is often killed in the middle of one.
+            var json = RecordJson.To(new Number { number = number, ballast = new string('x', (int)(number * 791_933L % 2_000_000)) });
             foreach (var state in States) store.UpdateState(state, json);
             Tell($"saved {number}");
             if (number % 5 == 0) store.InitDB();
