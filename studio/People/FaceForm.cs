@@ -32,11 +32,11 @@ public sealed record FaceForm(string Name)
         new("mouth beaming") { MouthWide = .066f, MouthCorners = .066f, MouthOpen = .120f, UpperLip = -.004f },
         new("mouth heart")   { MouthWide = -.030f, UpperLip = .014f, LowerLip = .014f, MouthCorners = -.014f },
         new("mouth full")    { MouthWide = -.004f, UpperLip = .018f, LowerLip = .026f },
-        new("mouth wide")    { MouthWide = .034f, LowerLip = .006f, MouthCorners = .006f },
+        new("mouth wide")    { MouthWide = .022f, LowerLip = .012f, MouthCorners = .004f },
         new("mouth small")   { MouthWide = -.050f, UpperLip = .004f, LowerLip = .008f, MouthCorners = -.020f },
         new("mouth smile")   { MouthWide = .014f, MouthCorners = .024f, UpperLip = -.004f },
 
-        new("face square")   { JawWide = 5, ChinWide = 5.5f, ChinDown = 1 },
+        new("face square")   { JawWide = 3.6f, ChinWide = 5, ChinDown = 1 },
         new("face heart")    { JawWide = -7, CheekWide = 3, ChinWide = -5, ChinDown = 3, ChinForward = 1.5f },
         new("face long")     { JawWide = -3, CheekWide = -3.5f, ChinDown = 8, ChinForward = 1 },
         new("face chubby")   { JawWide = 3.5f, CheekWide = 6.5f, ChinDown = -1.5f },

@@ -84,8 +84,8 @@ static class FacePictures
             var lid = (FaceForm.Plain.Lid(side, angle) - HeadShape.Eye with { X = HeadShape.Eye.X * side }).Length();
             var off = to.Length() - lid;
             var above = Soft(MathF.Sin(angle), .12f, .55f);
-            Lay(fold, .50f * above * MathF.Exp(-MathF.Pow((off - .047f) / .0100f, 2)));
-            Lay(Color.Hex(grown ? "#D9A7B0" : "#F6C3B8"), (grown ? .9f : .65f) * above * Soft(off, .048f, .0f));
+            Lay(fold, .42f * above * MathF.Exp(-MathF.Pow((off - .047f) / .0120f, 2)));
+            Lay(Color.Hex(grown ? "#D9A7B0" : "#F6C3B8"), (grown ? .9f : .55f) * above * Soft(off, .048f, .0f));
             Lay(Color.Hex("#C98A80"), .55f * MathF.Exp(-MathF.Pow(off / .009f, 2)) * (1 - above));
         }
 
@@ -163,7 +163,7 @@ static class FacePictures
         {
             // The outermost are the longest, and all sweep outwards.
             var t = (float)i / (blades - 1);
-            float x = 26 + t * reach, length = longest * (1 - .50f * MathF.Pow(t, 1.3f)) * (kind is 1 or 6 && i % 2 == 1 ? .70f : 1), sweep = 30 + 26 * (1 - t), root = 228 - thick * .6f;
+            float x = 40 + t * reach, length = longest * (1 - .42f * MathF.Pow(t, 1.3f)) * (kind is 1 or 6 && i % 2 == 1 ? .70f : 1), sweep = 28 + 12 * (1 - t), root = 228 - thick * .6f;
             using var blade = new SKPathBuilder();
             blade.MoveTo(x - 7, root + 6);
             blade.QuadTo(x - sweep * .15f - 3, root - length * .55f, x - sweep, root - length);
@@ -176,15 +176,15 @@ static class FacePictures
 
     // How many, over how much of the lid, how long.
     static readonly (int Blades, float Reach, float Longest)[] lashes =
-        [(5, 150, 150), (9, 260, 165), (4, 110, 140), (7, 230, 150), (12, 390, 150), (6, 170, 185), (8, 230, 175), (7, 200, 160), (3, 80, 130), (14, 430, 160), (10, 320, 135), (8, 250, 190)];
+        [(5, 215, 185), (9, 290, 185), (4, 150, 170), (7, 250, 175), (12, 390, 150), (6, 170, 185), (8, 230, 175), (7, 200, 160), (3, 80, 130), (14, 430, 160), (10, 320, 135), (8, 250, 190)];
 
     // From the inner end on the left to the outer one.
     static SKBitmap Brow(int kind) => Draw(256, 128, canvas =>
     {
         // A little darker than on its icon, so that it shows on every skin.
-        using var ink = new SKPaint { Color = Face.BrowColour(kind).Darker(.08f), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.2f) };
+        using var ink = new SKPaint { Color = Face.BrowColour(kind).Darker(.08f), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .9f) };
         canvas.Translate(126, 74);
-        canvas.Scale(2.2f, 1.2f);
+        canvas.Scale(2.2f, 1.02f);
         canvas.DrawPath(Face.Brow(kind), ink);
     });
 }

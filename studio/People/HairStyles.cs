@@ -108,19 +108,23 @@ static class HairStyles
         }
     }
 
+    /// Between cheek and curtain, so that no ear looks through.
+    static Hair BeforeEars(this Hair hair) =>
+        hair.Both((it, side) => it.Lock(15, 7, .25f, (side * 78, 44, 8), (side * 80, 18, 11), (side * 81, -6, 12), (side * 80, -30, 9)));
+
     static Hair Bob()
     {
         var hair = new Hair().Cap(0, 86, 13);
         Curtain(hair, "bob", 17, 60, 178, 1.094f, .020f, 16, Hair.Head, .012f, .0012f);
         Fringe(hair, 11, 25);
-        return hair;
+        return hair.BeforeEars();
     }
 
     static Hair Long()
     {
         var hair = new Hair().Cap(0, 86, 13, parting: [0, 3]).Parted(0);
         Curtain(hair, "long", 14, 70, 178, .925f, .020f, 18, Hair.Shoulders, .035f, .008f);
-        return hair;
+        return hair.BeforeEars();
     }
 
     static Hair Short()
@@ -206,7 +210,7 @@ static class HairStyles
             var up = MathF.Asin(1 - 1.70f * (i + .5f) / count) * 180 / MathF.PI;
             var round = i * 137.508f % 360 - 180;
             var free = MathF.Abs(round);
-            if (up < (free < 66 ? 47 - free * .20f : free < 108 ? 8 : free < 128 ? -22 : -44)) continue;
+            if (up < (free < 66 ? 47 - free * .20f : free < 108 ? 8 : free < 128 ? -22 : -38)) continue;
             var middle = Hair.On(round + dice.Between(-3, 3), up, dice.Between(13, 20));
             var lean = new Vector3(dice.Between(-1, 1), dice.Between(-1, 1), dice.Between(-1, 1));
             hair.Bun(middle, dice.Between(.0265f, .0330f), Vector3.Normalize(middle - HeadShape.Middle) + lean * .5f, 14, 9, 2, .16f, .66f);

@@ -204,7 +204,7 @@ public sealed class HeadNet
             at -= middle;
             float u = Vector3.Dot(at, up), b = Vector3.Dot(at, back) * (1 - 9 * u), n = Vector3.Dot(at, front);
             var whole = Solids.Egg(new(b, u, n), default, new(.0128f, .0198f, .0060f));
-            return Solids.Carve(whole, Solids.Egg(new(b, u, n), new(-.0010f, .0015f, .0070f), new(.0076f, .0128f, .0050f)), .004f);
+            return Solids.Carve(whole, Solids.Egg(new(b, u, n), new(-.0010f, .0015f, .0066f), new(.0078f, .0132f, .0050f)), .004f);
         }
         const int around = 28, rows = 14;
         var both = new Net();

@@ -44,10 +44,14 @@ static unsafe class OwnShadow
         GL.Disable(GL.ScissorTest);
         GL.DepthMask(1);
         GL.Clear(GL.DepthBufferBit);
+        // The map's border stays empty: whatever lies beyond it is lit.
+        GL.Enable(GL.ScissorTest);
+        GL.Scissor(1, 1, Size - 2, Size - 2);
         Surface.StartDepthPass(view);
         // Fingers are finer than the map's grain: their shadows would look scribbled.
         foreach (var one in Visual.All)
             if (Casts(one) is { } renderer && !(renderer.SharedMaterials is [var surface, ..] && surface.GetNumber("_Shadowless") > 0)) renderer.DrawDepth();
+        GL.Disable(GL.ScissorTest);
         Surface.EndDepthPass();
     }
 

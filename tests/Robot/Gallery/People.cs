@@ -42,7 +42,7 @@ static class People
 
 
     [Scene("gallery/girl portrait")]
-    static IEnumerable<SceneObject> Portrait() => Sheet(new(0, 1.22f, 6), 3.3f, [Person(-0.14f, 0, girl => Doll.Stand(girl, 80)), Person(0.14f, 35, girl => Doll.Stand(girl, 80))]);
+    static IEnumerable<SceneObject> Portrait() => Sheet(new(0, 1.23f, 6), 3.7f, [Person(-0.14f, 0, girl => Doll.Stand(girl, 80)), Person(0.14f, 35, girl => Doll.Stand(girl, 80))]);
 
     /// A face as the game keeps it: the choices for eyes, face, nose and mouth, skin, iris, brows, hair and its colour.
     readonly record struct Looks(int Eyes, int Face, int Nose, int Mouth, int Skin, int Iris, int Brow, int Cut, float Hue = -1);
