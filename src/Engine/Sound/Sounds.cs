@@ -29,9 +29,12 @@ public static class Sounds
     {
         // Half a second and more unpacked ahead: music goes on while a scene is loaded.
         Raylib.SetAudioStreamBufferSizeDefault(32768);
+        QuietSoundLibrary.Hush();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         open = Raylib.IsAudioDeviceReady();
-        if (!open) Log.Info("There is no sound device; the game goes on in silence.");
+        if (!open) Log.Warning("There is no sound device; the game goes on in silence.");
     }
 
     public static void CloseDevice()

@@ -42,11 +42,23 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     {
         if (id == VimoUIButtonID.Popup_Save && Typed != "")
         {
-            globalData.curRoleInfos.name = Typed;
-            globalData.SaveRoleInfos();
-            nameChanged.Dispatch(Typed);
+            Keep();
             CloseBtnClick();
         }
         else base.OnButtonClickWithButtonId(id);
+    }
+
+    /// The back key keeps what has been typed, if it is a name.
+    protected override bool OnBackButtonPress()
+    {
+        if (Typed != "") Keep();
+        return base.OnBackButtonPress();
+    }
+
+    void Keep()
+    {
+        globalData.curRoleInfos.name = Typed;
+        globalData.SaveRoleInfos();
+        nameChanged.Dispatch(Typed);
     }
 }
