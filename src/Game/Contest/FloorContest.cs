@@ -157,7 +157,7 @@ public sealed class FloorContest : GirlScene
 
     void Praise()
     {
-        var word = Kit.Label("txt_score_perfect", Hue.Pink, 76, 700, 110).At(0, 230);
+        var word = Kit.Label("txt_score_perfect", Hue.Pink, 76, 700, 110).At(0, 300);
         hud.Add(word);
         word.GrowFrom(0.2f, 0.4f).With(Ease.OutElastic);
         word.Destroy(1.6f);
