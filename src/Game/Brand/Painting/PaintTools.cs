@@ -44,6 +44,8 @@ public sealed class VimoMakeupBrush : VimoMakeupMask
         }
     }
 
+    public void SetSize(float side) => Size = new(side);
+
     /// Close enough that a stroke has no gaps, far enough that it doesn't take for ever.
     public Vector2 PointMaxSpacing
     {

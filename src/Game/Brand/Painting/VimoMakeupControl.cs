@@ -5,9 +5,10 @@ namespace Game;
 /// Makes up a face: knows what has been chosen and hands the finger to whoever paints that part.
 public class VimoMakeupControl : GameView
 {
-    readonly Dictionary<VimoMakeupPaintLayer, VimoMakeupControlExecutorBase> executors = [];
-    VimoMakeupControlExecutorBase? current;
-    VimoMakeupItemData? item;
+    protected Dictionary<VimoMakeupPaintLayer, VimoMakeupControlExecutorBase> ControlExecutorDic { get; } = [];
+    protected VimoMakeupControlExecutorBase? m_CurrControlExecutor { get; private set; }
+    protected VimoMakeupCategoryData? m_CurrCategoryData { get; private set; }
+    protected VimoMakeupItemData? m_CurrItemData { get; private set; }
 
     [Inject] public VimoMakeupPaintSignal makeupPaintSignal { get; set; } = null!;
     [Inject] public VimoMakeupPaintEndSignal makeupPaintEndSignal { get; set; } = null!;
@@ -38,15 +39,15 @@ public class VimoMakeupControl : GameView
     public virtual void Init(VimoRoleBody body)
     {
         foreach (var category in MakeupData.GetCategoryList())
-            if (!executors.ContainsKey(category.PaintLayer) && CreateExecutor(category, body) is { } executor) executors[category.PaintLayer] = executor;
-        (current, item) = (null, null);
+            if (!ControlExecutorDic.ContainsKey(category.PaintLayer) && CreateExecutor(category, body) is { } executor) ControlExecutorDic[category.PaintLayer] = executor;
+        Choose(null);
     }
 
     public void Clear()
     {
-        foreach (var executor in executors.Values) executor.Clear();
-        executors.Clear();
-        (current, item) = (null, null);
+        foreach (var executor in ControlExecutorDic.Values) executor.Clear();
+        ControlExecutorDic.Clear();
+        Choose(null);
     }
 
     /// Null when she has no such part.
@@ -72,35 +73,40 @@ public class VimoMakeupControl : GameView
 
     public void SetCategoryData(VimoMakeupCategoryData category)
     {
-        item = null;
-        current = executors.GetValueOrDefault(category.PaintLayer);
-        if (current is VimoMakeupControlPaint painter && category.PaintData is VimoMakeupCategoryPaintData_PaintTexture how) painter.PaintKit.SetCurrentCanvasLayer(how.paintLayerId);
+        Choose(category);
+        if (m_CurrControlExecutor is VimoMakeupControlPaint painter && category.PaintData is VimoMakeupCategoryPaintData_PaintTexture how) painter.PaintKit.SetCurrentCanvasLayer(how.paintLayerId);
+    }
+
+    void Choose(VimoMakeupCategoryData? category)
+    {
+        (m_CurrCategoryData, m_CurrItemData) = (category, null);
+        m_CurrControlExecutor = category == null ? null : ControlExecutorDic.GetValueOrDefault(category.PaintLayer);
     }
 
     public void SetItemData(VimoMakeupItemData chosen)
     {
-        item = chosen;
-        current?.OnCategoryItemChanged(chosen);
+        m_CurrItemData = chosen;
+        m_CurrControlExecutor?.OnCategoryItemChanged(chosen);
     }
 
     // ------------------------------------------------------------------ the finger
 
     void OnPaint(Vector2 screen, VimoMakeupCategory category)
     {
-        if (current == null || !current.OnPaint(screen)) return;
+        if (m_CurrControlExecutor == null || !m_CurrControlExecutor.OnPaint(screen)) return;
         PlayPaintEffect();
-        if (item != null) OnPaintCallback?.Invoke($"{item.Category}_{item.m_Index}");
+        if (m_CurrItemData != null) OnPaintCallback?.Invoke($"{m_CurrItemData.Category}_{m_CurrItemData.m_Index}");
     }
 
     void OnPaintEnd(VimoMakeupCategory category)
     {
-        if (current != null && current.OnPaintEnd()) PlayPaintEndEffect();
+        if (m_CurrControlExecutor != null && m_CurrControlExecutor.OnPaintEnd()) PlayPaintEndEffect();
     }
 
     /// Wipes off one kind, whatever is chosen now.
     protected virtual void OnClear(VimoMakeupCategory category)
     {
-        if (MakeupData.GetCategoryData(category) is not { } data || !executors.TryGetValue(data.PaintLayer, out var executor)) return;
+        if (MakeupData.GetCategoryData(category) is not { } data || !ControlExecutorDic.TryGetValue(data.PaintLayer, out var executor)) return;
         executor.Wipe(data);
         PlayFaceEffect();
     }

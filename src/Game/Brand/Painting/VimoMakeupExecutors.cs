@@ -1,3 +1,7 @@
+// One brush serves all: mixing colours and following the finger are the same for it.
+global using VimoMakeupControlPaintBlendColor = Game.VimoMakeupControlPaint;
+global using VimoMakeupControlPaintModified = Game.VimoMakeupControlPaint;
+
 namespace Game;
 
 /// Brings make-up onto one part of a face, where the finger touches it.
