@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// Everything the game can ask for by a path without ending. A path is looked up together with the wanted type,
@@ -75,6 +77,24 @@ public static class Resources
             if (thing is EngineObject gone) gone.Destroyed = true;
             loaded.Remove(key);
         }
+    }
+
+    /// What nobody holds any more is forgotten. Who asks again gets it anew.
+    public static void UnloadUnused()
+    {
+        var loose = Loosen();
+        GC.Collect();
+        foreach (var (key, thing) in loose)
+            if (thing.Target is { } held) loaded[key] = held;
+    }
+
+    // Apart, so that none of its variables still holds a thing.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static List<((Type, string), WeakReference)> Loosen()
+    {
+        var loose = loaded.Where(entry => entry.Value is not null).Select(entry => (entry.Key, new WeakReference(entry.Value))).ToList();
+        foreach (var (key, _) in loose) loaded.Remove(key);
+        return loose;
     }
 
     static object? Find(string path, Type type)

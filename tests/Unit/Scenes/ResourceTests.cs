@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Game;
 using Tests.Engine;
 
@@ -45,6 +46,24 @@ public sealed class ResourceTests : StageTest
         Assert.False(ResourceManager.Init("nonsense"));
         Assert.Empty(ResourceManager.GetAllLocationIds());
     }
+
+    [Fact]
+    public void Cleaning_up_forgets_what_nobody_holds()
+    {
+        var made = 0;
+        Resources.Register("test/dust", () => { made++; return new Material(); });
+        Resources.Register("test/vase", () => new Material());
+        Touch("test/dust");
+        var vase = Resources.Load<Material>("test/vase");
+        Resources.UnloadUnused();
+        Assert.Same(vase, Resources.Load<Material>("test/vase"));
+        Assert.Equal(1, made);
+        Touch("test/dust");
+        Assert.Equal(2, made);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void Touch(string path) => Resources.Load<Material>(path);
 
     [Fact]
     public void The_runner_outlives_scenes()

@@ -77,6 +77,9 @@ public sealed class VimoMainController : VimoModuleContainer
     public static Camera? UICamera => VXTool.UICamera;
     public static SceneObject? Canvas_UI => Canvas.All.FirstOrDefault(canvas => canvas.Object.Tag == nameof(Canvas_UI))?.Object;
 
+    /// Makes room after something large, once this frame has been drawn.
+    public static void CleanResources() => Instance.StartRoutine(VimoWait.WaitForFrame(1, Resources.UnloadUnused));
+
     // ------------------------------------------------------------------ touch and time
 
     /// Whether anything can be touched. Switching it on gives back only what was locked here.
