@@ -14,7 +14,7 @@ public sealed class ExampleShopButtonView : MainView, IClickHandler
 
     public void OnClick()
     {
-        soundManager.PlaySound(SoundMapping.GeneralButtonClick, SoundLayer.Main);
+        soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
         openShopSignal.Dispatch();
     }
 }

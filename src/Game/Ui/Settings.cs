@@ -32,7 +32,7 @@ public abstract class SettingToggleView : MainView, IClickHandler
         UpdateLabel();
     }
 
-    protected void Click(SoundLayer layer) => soundManager.PlaySound(SoundMapping.GeneralButtonClick, layer);
+    protected void Click(SoundLayer layer) => soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, layer);
 
     /// What comes back on is heard at once.
     protected void Switch(SoundLayer layer, bool on)

@@ -111,6 +111,25 @@ public sealed class PopupTests : GameTest
         Assert.Equal("", Shown);
     }
 
+    [Fact]
+    public void A_plain_popup_tells_of_its_coming_and_going_and_takes_the_back_key_only_meanwhile()
+    {
+        Templates.Register("test/P", () => new SceneObject("P").With<Rectangle>().With<AppModalView>().With<BaseModalView>());
+        List<string> heard = [];
+        Get<ModalOpenedSignal>().AddListener(name => heard.Add($"{name} opened"));
+        Get<ModalClosedSignal>().AddListener(name => heard.Add($"{name} closed"));
+        Do("over A");
+        Seconds(0.6f);
+        Do("over P");
+        PressBack();
+        Assert.Equal("A+", Shown);
+        PressBack();
+        Seconds(0.6f);
+        Assert.Equal("", Shown);
+        Assert.Equal(["P opened", "P closed"], heard);
+        Assert.Empty(Errors);
+    }
+
     // ------------------------------------------------------------------ dialogs
 
     [Fact]

@@ -4,9 +4,11 @@ namespace Quorvel;
 public enum SoundLayer { Music, Main }
 
 /// Which sounds the framework's own events make.
-public static class SoundMapping
+public sealed class SoundMapping
 {
-    public static readonly IReadOnlyList<string> GeneralButtonClick = ["general_button"];
+    public static SoundMapping Map { get; } = new();
+
+    public IReadOnlyList<string> GeneralButtonClick { get; } = ["general_button"];
 }
 
 /// Plays sounds by their names on two layers. What the player has muted stays muted when she comes back.
