@@ -52,5 +52,6 @@ public sealed class VimoRoleShadow : Component
     /// How high the ground is where she stands.
     public void EnableFollowFreezeY(float height) => Shadow.Ground = height;
 
-    public void Follow(SceneObject skeleton) => Shadow.Skeleton = skeleton;
+    /// The skeleton whose shadow it is.
+    public SceneObject? FollowTarget { get => Shadow.Skeleton; set => Shadow.Skeleton = value; }
 }

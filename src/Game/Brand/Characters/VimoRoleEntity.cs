@@ -38,7 +38,7 @@ public sealed class VimoRoleEntity : GameView
         if (roleHolder.enableShadow)
         {
             Shadow = VimoLoad.Instantiate<VimoRoleShadow>(VimoRoleShadow.TemplatePath, Object, VimoLoad.TransStayOption.Local);
-            if (Shadow != null) Shadow.Follow(Dress.RootBone!);
+            if (Shadow != null) Shadow.FollowTarget = Dress.RootBone;
         }
         if (Object.Parent is { } parent) Object.SetLayerOfAll(parent.Layer);
         IsReady = true;

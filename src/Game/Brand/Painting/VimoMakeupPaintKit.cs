@@ -19,6 +19,7 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
     (uint Color, int Share)[] seen = new (uint, int)[1];
 
     public VimoMakeupPaintKit(Material? material, string property = "") : base(material, property) => TakeOrigin();
+    public VimoMakeupPaintKit(SceneObject thing, string property = "") : this(thing.Get<MeshRenderer>()?.Material, property) { }
     public VimoMakeupPaintKit(Material material, string property, int width, int height, Color color) : base(material, property, width, height, color) => TakeOrigin();
 
     void TakeOrigin() => origin = Canvas is { } canvas ? [.. canvas.Pixels] : [];

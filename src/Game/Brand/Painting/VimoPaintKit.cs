@@ -4,6 +4,7 @@ namespace Game;
 public sealed class VimoPaintKit : PaintKitBase
 {
     public VimoPaintKit(Material? material, string property = "") : base(material, property) { }
+    public VimoPaintKit(SceneObject thing, string property = "") : this(thing.Get<MeshRenderer>()?.Material, property) { }
     public VimoPaintKit(Material material, string property, int width, int height, Color color) : base(material, property, width, height, color) { }
 
     /// Starts afresh with another picture.
