@@ -3,7 +3,8 @@ namespace Engine;
 public enum GesturePhase { Started, Updated, Ended }
 
 /// One step of a gesture. The position is in pixels; lengths are canvas units, so that a large window turns nothing faster.
-public readonly record struct Gesture(Vector2 Position, Vector2 Movement, float Spread, GesturePhase Phase, int Fingers);
+/// The twist is in degrees, to the left.
+public readonly record struct Gesture(Vector2 Position, Vector2 Movement, float Spread, float Twist, GesturePhase Phase, int Fingers);
 
 /// Fingers anywhere on the screen, on the interface too: who doesn't want those asks HitTest.At.
 public abstract class Recogniser : Component
@@ -21,10 +22,10 @@ public abstract class Recogniser : Component
     internal abstract void Follow();
     private protected virtual void Forget() { }
 
-    private protected void Tell(Vector2 position, GesturePhase phase, int fingers, Vector2 movement = default, float spread = 0)
+    private protected void Tell(Vector2 position, GesturePhase phase, int fingers, Vector2 movement = default, float spread = 0, float twist = 0)
     {
         var scale = Canvas.UsualHeight / Window.Size.Y;
-        try { Seen?.Invoke(new(position, movement * scale, spread * scale, phase, fingers)); }
+        try { Seen?.Invoke(new(position, movement * scale, spread * scale, twist, phase, fingers)); }
         catch (Exception fault) { Log.Fault($"{Object.Name}: {GetType().Name}", fault); }
     }
 }
@@ -57,10 +58,11 @@ public sealed class FingerUp : Recogniser
     }
 }
 
-/// One finger, down and up again in nearly the same place.
-public sealed class TapRecogniser : Recogniser
+/// One finger, looked at when it is lifted. The movement is its whole way.
+public abstract class StrokeRecogniser : Recogniser
 {
-    Vector2? start;
+    (Vector2 Place, double Time)? start;
+    float farthest;
 
     private protected override void Forget() => start = null;
 
@@ -72,15 +74,29 @@ public sealed class TapRecogniser : Recogniser
             return;
         }
         var touch = Input.Touches[0];
-        if (touch.Phase == TouchPhase.Begun) start = touch.Position;
-        if (start is not { } place) return;
-        if (Vector2.Distance(place, touch.Position) > Pointers.DragThreshold) start = null;
-        else if (touch.Phase == TouchPhase.Ended)
-        {
-            start = null;
-            Tell(touch.Position, GesturePhase.Ended, 1);
-        }
+        if (touch.Phase == TouchPhase.Begun) (start, farthest) = ((touch.Position, Clock.RealTime), 0);
+        if (start is not { } begun) return;
+        var way = touch.Position - begun.Place;
+        farthest = Math.Max(farthest, way.Length());
+        if (touch.Phase != TouchPhase.Ended) return;
+        start = null;
+        if (Counts(farthest, Clock.RealTime - begun.Time)) Tell(touch.Position, GesturePhase.Ended, 1, way);
     }
+
+    /// By the pixels that it was away from its beginning, and by its seconds.
+    private protected abstract bool Counts(float farthest, double time);
+}
+
+/// Down and up again in nearly the same place.
+public sealed class TapRecogniser : StrokeRecogniser
+{
+    private protected override bool Counts(float farthest, double time) => farthest <= Pointers.DragThreshold;
+}
+
+/// A flick over the screen.
+public sealed class SwipeRecogniser : StrokeRecogniser
+{
+    private protected override bool Counts(float farthest, double time) => farthest > 3 * Pointers.DragThreshold && time <= 0.4;
 }
 
 /// Exactly so many fingers moving together.
@@ -118,30 +134,55 @@ public sealed class DragRecogniser : Recogniser
     }
 }
 
-/// Two fingers moving apart or together, or the wheel where no list takes it.
-public sealed class PinchRecogniser : Recogniser
+/// Two fingers, and how one of them lies from the other.
+public abstract class PairRecogniser : Recogniser
 {
-    const float PixelsPerNotch = 40;
-
-    float? distance;
+    Vector2? between;
     Vector2 last;
 
-    private protected override void Forget() => distance = null;
+    private protected override void Forget() => between = null;
 
     internal override void Follow()
     {
-        if (Input.Wheel.Y != 0 && !Pointers.TookWheel) Tell(Input.Position, GesturePhase.Updated, 2, spread: Input.Wheel.Y * PixelsPerNotch);
         if (Input.Touches.Count != 2 || Input.Touches[0].Phase == TouchPhase.Ended || Input.Touches[1].Phase == TouchPhase.Ended)
         {
-            if (distance != null) Tell(last, GesturePhase.Ended, 2);
-            distance = null;
+            if (between != null) Tell(last, GesturePhase.Ended, 2);
+            between = null;
             return;
         }
         var (a, b) = (Input.Touches[0].Position, Input.Touches[1].Position);
         last = (a + b) / 2;
-        var now = Vector2.Distance(a, b);
-        if (distance is null) Tell(last, GesturePhase.Started, 2);
-        else if (now != distance) Tell(last, GesturePhase.Updated, 2, spread: now - distance.Value);
-        distance = now;
+        if (between is not { } before) Tell(last, GesturePhase.Started, 2);
+        else if (b - a != before) Change(last, before, b - a);
+        between = b - a;
+    }
+
+    private protected abstract void Change(Vector2 center, Vector2 before, Vector2 now);
+}
+
+/// Two fingers moving apart or together, or the wheel where no list takes it.
+public sealed class PinchRecogniser : PairRecogniser
+{
+    const float PixelsPerNotch = 40;
+
+    internal override void Follow()
+    {
+        if (Input.Wheel.Y != 0 && !Pointers.TookWheel) Tell(Input.Position, GesturePhase.Updated, 2, spread: Input.Wheel.Y * PixelsPerNotch);
+        base.Follow();
+    }
+
+    private protected override void Change(Vector2 center, Vector2 before, Vector2 now)
+    {
+        if (now.Length() - before.Length() is not 0 and var spread) Tell(center, GesturePhase.Updated, 2, spread: spread);
+    }
+}
+
+/// Two fingers turning about each other.
+public sealed class TwistRecogniser : PairRecogniser
+{
+    private protected override void Change(Vector2 center, Vector2 before, Vector2 now)
+    {
+        var angle = MathF.Atan2(before.X * now.Y - before.Y * now.X, Vector2.Dot(before, now));
+        if (angle != 0) Tell(center, GesturePhase.Updated, 2, twist: angle * 180 / MathF.PI);
     }
 }

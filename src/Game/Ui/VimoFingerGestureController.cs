@@ -14,7 +14,9 @@ public sealed class VimoFingerGestureController : GameView
     [Inject] TapGestureSignal tapGestureSignal { get; set; } = null!;
     [Inject] DragGestureSignal dragGestureSignal { get; set; } = null!;
     [Inject] PinchGestureSignal pinchGestureSignal { get; set; } = null!;
+    [Inject] SwipeGestureSignal swipeGestureSignal { get; set; } = null!;
     [Inject] TwoFingerDragGestureSignal twoFingerDragGestureSignal { get; set; } = null!;
+    [Inject] TwistGestureSignal twistGestureSignal { get; set; } = null!;
     [Inject] DownEventSignal m_DownSingal { get; set; } = null!;
     [Inject] UpEventSignal m_UpSingal { get; set; } = null!;
     [Inject] EnableFingerGestureSignal enableGestureController { get; set; } = null!;
@@ -26,9 +28,11 @@ public sealed class VimoFingerGestureController : GameView
     {
         enableGestureController.AddListener(Enable);
         Bring<TapRecogniser>(tapGestureSignal);
+        Bring<SwipeRecogniser>(swipeGestureSignal);
         Bring<DragRecogniser>(dragGestureSignal);
         Bring<DragRecogniser>(twoFingerDragGestureSignal, drag => drag.Fingers = 2);
         Bring<PinchRecogniser>(pinchGestureSignal);
+        Bring<TwistRecogniser>(twistGestureSignal);
         Bring<FingerDown>(m_DownSingal, end: m_UpSingal);
         Bring<FingerUp>(m_UpSingal);
     }
@@ -59,6 +63,8 @@ public sealed class GameFingerGestureControl : Component
     public void RemoveTwoFingerDragListener(Action<Gesture> listener) => Remove<DragRecogniser>(listener, 2);
     public void AddPinchListener(Action<Gesture> listener) => Add<PinchRecogniser>(listener);
     public void RemovePinchListener(Action<Gesture> listener) => Remove<PinchRecogniser>(listener);
+    public void AddSwipeListener(Action<Gesture> listener) => Add<SwipeRecogniser>(listener);
+    public void RemoveSwipeListener(Action<Gesture> listener) => Remove<SwipeRecogniser>(listener);
     public void AddDownListener(Action<Gesture> listener) => Add<FingerDown>(listener);
     public void RemoveDownListener(Action<Gesture> listener) => Remove<FingerDown>(listener);
     public void AddUpListener(Action<Gesture> listener) => Add<FingerUp>(listener);

@@ -290,6 +290,44 @@ public class InterfaceTouchTests : InterfaceTest
         Assert.Equal("Pin2:Started Dra2:Started Dra2:Updated(0,30,0) Dra2:Updated(10,0,0) Pin2:Updated(0,0,20) Dra2:Ended Pin2:Ended", Heard());
     }
 
+    [Theory]
+    // A flick, one that is too slow, one that is too short.
+    [InlineData(200, 2, "(200,0)")]
+    [InlineData(200, 20, "")]
+    [InlineData(40, 2, "")]
+    public void AQuickLongWayIsASwipe(int way, int frames, string heard)
+    {
+        new SceneObject().Enter().Add<SwipeRecogniser>().Seen += swipe => Notes.Add($"({swipe.Movement.X},{swipe.Movement.Y})");
+        Drag((0, 0), (way / 2, 10), (way, 0));
+        Steps(frames);
+        Lift();
+        Assert.Equal(heard, Heard());
+    }
+
+    [Fact]
+    public void TwoFingersTwist()
+    {
+        var turned = 0f;
+        new SceneObject().Enter().Add<TwistRecogniser>().Seen += twist =>
+        {
+            turned += twist.Twist;
+            if (twist.Phase != GesturePhase.Updated) Notes.Add($"{twist.Phase}");
+        };
+        Input.Press(Pixel(0, 0));
+        Input.Press(Pixel(-60, 0), 1);
+        Steps(1);
+        // A quarter to the left, past the angle at which a half circle begins anew; then apart, which turns nothing.
+        foreach (var (x, y) in new[] { (-60, -30), (-30, -60), (0, -60), (0, -90) })
+        {
+            Input.Move(Pixel(x, y), 1);
+            Steps(1);
+        }
+        Input.Release(1);
+        Steps(2);
+        Assert.Equal(90, turned, 0.01f);
+        Assert.Equal("Started Ended", Heard());
+    }
+
     [Fact]
     public void TheWheelPinchesWhereNoListTakesIt()
     {
