@@ -3,10 +3,8 @@ namespace Game;
 /// What loading has to say about each of its steps. Far too much for every day, so it is off.
 public static class ResourceDebug
 {
-    public static bool IsEnabled;
-
     public static void Log(string line)
     {
-        if (IsEnabled) Engine.Log.Error(line);
+        if (VimoDebugSettingsData.Instance.IsResourceLogEnabled) Engine.Log.Error(line);
     }
 }

@@ -18,7 +18,7 @@ public sealed class BundleTests : ContentTest
 
     public override void Dispose()
     {
-        ResourceDebug.IsEnabled = false;
+        VimoDebugSettingsData.Instance.IsResourceLogEnabled = false;
         base.Dispose();
     }
 
@@ -134,7 +134,7 @@ public sealed class BundleTests : ContentTest
     [Fact]
     public void Of_two_with_one_name_the_first_counts()
     {
-        ResourceDebug.IsEnabled = true;
+        Quorvel.ApplicationInfo.IsDevelopment = VimoDebugSettingsData.Instance.IsResourceLogEnabled = true;
         Configure(
             Place("kitchen", 0, Bundle("cake", "milk", "flour"), Bundle("flour", "cake"), Bundle("cake")),
             Place("kitchen", 1, Bundle("milk")),
