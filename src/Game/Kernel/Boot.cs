@@ -32,5 +32,5 @@ static class Boot
         new SceneObject("Matches").With<NullRealtimeService>(),
         new SceneObject("Interface", Kit.PopupCanvas()).With<ModalityManager>().With<BackButtonService>().With<GeneralDialogService>(),
         new SceneObject("Contexts").With<RedavazAdid>())
-        .With<GameApplication>();
+        .With<GameApplication>().With<ObjectPool>();
 }

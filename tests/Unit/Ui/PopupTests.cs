@@ -130,6 +130,28 @@ public sealed class PopupTests : GameTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("plain", true)]
+    [InlineData("A", false)]
+    public void A_popup_from_the_pool_can_be_opened_again_and_again(string name, bool same)
+    {
+        Templates.Register("test/plain", () => new SceneObject("P").With<Rectangle>().With<AppModalView>());
+        Get<ObjectPool>().AddToPool($"test/{name}", 1);
+        var opened = new List<SceneObject>();
+        for (var i = 0; i < 3; i++)
+        {
+            var handle = VimoMainController.ShowPopup($"test/{name}");
+            Seconds(0.6f);
+            Assert.Equal(same ? "P+" : "A+", Shown);
+            opened.Add(handle.AppModalView!.Object);
+            handle.Close();
+            Seconds(0.6f);
+            Assert.Equal("", Shown);
+        }
+        Assert.Equal(same ? 1 : 3, opened.Distinct().Count());
+        Assert.Empty(Errors);
+    }
+
     // ------------------------------------------------------------------ dialogs
 
     [Fact]

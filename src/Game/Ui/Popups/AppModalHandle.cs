@@ -29,6 +29,10 @@ public class AppModalHandle<TData> : IModalHandle
     public TData? Data { get; set; }
     public AppModalView? AppModalView { get; private set; }
     public bool IsUsingExistingGameObject => existing is not null;
+
+    /// The pool makes such popups.
+    public bool IsCached => existing is null && Pool?.IsInPool(prefabPath) == true;
+    static ObjectPool? Pool => GameApplication.Exists ? GameApplication.Instance!.GetComponent<ObjectPool>() : null;
     public string Name => existing is not null ? existing.Name : prefabPath[(prefabPath.LastIndexOf('/') + 1)..];
 
     /// One that can't be opened counts as closed, so that nobody waits behind a mask for it.
@@ -63,6 +67,7 @@ public class AppModalHandle<TData> : IModalHandle
             originParent = popup.Parent;
             if (Parent != null) popup.SetParent(Parent, Placement.KeepLocal);
         }
+        else if (IsCached) popup = Pool!.Allocate(prefabPath, Parent)!;
         else if (Resources.Load<Template>(prefabPath) is not { } template)
         {
             Log.Error($"{nameof(AppModalHandle)}: Open prefab {prefabPath} not found");
@@ -91,6 +96,8 @@ public class AppModalHandle<TData> : IModalHandle
         if (AppModalView is not { } view) return;
         view.CloseCompleteEvent -= OnViewClosed;
         if (originParent != null) view.Object.SetParent(originParent);
+        // Who shrinks away has had its life.
+        else if (Pool is { } pool && view.Get<ILeavesSlowly>() == null) pool.Release(view.Object);
         else view.Object.Destroy();
         AppModalView = null;
     }

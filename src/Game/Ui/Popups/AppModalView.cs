@@ -25,7 +25,7 @@ public class AppModalView : Component
     {
         if (State is States.Opening or States.Open) return;
         Object.Active = true;
-        State = States.Opening;
+        (State, inBackground) = (States.Opening, false);
         OpenEvent();
         OnOpen();
     }

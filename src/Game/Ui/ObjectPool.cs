@@ -1,0 +1,105 @@
+using Game;
+
+namespace Quorvel;
+
+/// Keeps what was made from templates for the next time. A copy sleeps until it is handed out, so that it wakes where it belongs.
+public sealed class ObjectPool : Component
+{
+    readonly Dictionary<Template, Queue<SceneObject>> free = [];
+    readonly Dictionary<SceneObject, Template> allocated = [];
+
+    public bool IsInPool(Template template) => free.ContainsKey(template);
+    public bool IsInPool(string path) => Resources.Exists<Template>(path) && IsInPool(Resources.Load<Template>(path)!);
+    public bool IsInstanceAllocated(SceneObject instance) => allocated.ContainsKey(instance);
+
+    public void AddToPool(string path, int count)
+    {
+        if (Resources.Load<Template>(path) is { } template) AddToPool(template, count);
+    }
+
+    public void AddToPool(Template template, int count)
+    {
+        for (var i = 0; i < count; i++) Keep(template, template.Build());
+    }
+
+    void Keep(Template template, SceneObject copy)
+    {
+        copy.Active = false;
+        copy.SetParent(Object, Placement.KeepLocal);
+        free.GetOrAddNewValue(template)!.Enqueue(copy);
+    }
+
+    // ------------------------------------------------------------------ handing out
+
+    /// Null when there is no such template.
+    public SceneObject? Allocate(string path, SceneObject? parent = null) =>
+        Resources.Load<Template>(path) is { } template ? Allocate(template, parent) : null;
+
+    /// Below the pool itself unless the caller has a place for it.
+    public SceneObject Allocate(Template template, SceneObject? parent = null) => Allocate(template, parent, _ => { });
+
+    public SceneObject Allocate(Template template, Vector3 position, Quaternion rotation) =>
+        Allocate(template, null, copy => (copy.Position, copy.Rotation) = (position, rotation));
+
+    SceneObject Allocate(Template template, SceneObject? parent, Action<SceneObject> place)
+    {
+        var copies = free.GetOrAddNewValue(template)!;
+        // One that was released twice is still here.
+        while (copies.TryPeek(out var next) && next.Destroyed) copies.Dequeue();
+        if (copies.Count == 0)
+        {
+            ForgetDead();
+            Keep(template, template.Build());
+        }
+        var copy = copies.Dequeue();
+        copy.SetParent(parent ?? Object, Placement.KeepLocal);
+        place(copy);
+        allocated[copy] = template;
+        copy.Active = true;
+        return copy;
+    }
+
+    /// Those that went with their scene.
+    void ForgetDead()
+    {
+        foreach (var copy in allocated.Keys)
+            if (copy.Destroyed) allocated.Remove(copy);
+    }
+
+    /// What doesn't come from here is destroyed.
+    public void Release(SceneObject instance)
+    {
+        if (allocated.Remove(instance, out var template) && !instance.Destroyed) Keep(template, instance);
+        else instance.Destroy();
+    }
+
+    // ------------------------------------------------------------------ letting go
+
+    public void RemoveFromPool(string path)
+    {
+        if (IsInPool(path)) RemoveFromPool(Resources.Load<Template>(path)!);
+    }
+
+    /// Copies that are in use stay where they are, and are nobody's from now on.
+    public void RemoveFromPool(Template template)
+    {
+        foreach (var (copy, origin) in allocated)
+            if (origin == template) allocated.Remove(copy);
+        if (!free.Remove(template, out var copies)) return;
+        foreach (var copy in copies) copy.Destroy();
+    }
+
+    /// Those in use too.
+    public void RemoveFromPoolAll()
+    {
+        foreach (var copy in free.Values.SelectMany(copies => copies).Concat(allocated.Keys)) copy.Destroy();
+        free.Clear();
+        allocated.Clear();
+    }
+
+    public void DebugPrint()
+    {
+        Log.Info("============DebugPrint");
+        foreach (var (template, copies) in free) Log.Info($"========={template} {copies.Count}");
+    }
+}
