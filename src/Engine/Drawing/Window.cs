@@ -22,6 +22,17 @@ public static class Window
         }
     }
 
+    /// As the screen says, which may be nonsense; 0 when it says nothing.
+    public static float DotsPerInch
+    {
+        get
+        {
+            if (!IsOpen) return 0;
+            var monitor = Raylib.GetCurrentMonitor();
+            return Raylib.GetMonitorPhysicalHeight(monitor) is > 0 and var millimetres ? Raylib.GetMonitorHeight(monitor) * 25.4f / millimetres : 0;
+        }
+    }
+
     /// Null when the window is open, else one sentence that says why not and what to do.
     public static string? Open(string title, Picture? icon = null, Vector2? wanted = null)
     {

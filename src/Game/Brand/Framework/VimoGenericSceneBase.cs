@@ -70,7 +70,12 @@ public class VimoGenericSceneBase : BackKeyView
     protected virtual void initUI() { }
 
     /// The curtain is open.
-    protected virtual void OnLoadingFinished() => PlayStart();
+    protected virtual void OnLoadingFinished()
+    {
+        // Half a centimetre, on whatever screen the window is by now.
+        if (Window.DotsPerInch is > 50 and < 400 and var density) Pointers.DragThreshold = (int)(density * 0.5f / 2.54f);
+        PlayStart();
+    }
     protected virtual void PlayStart() { }
 
     /// The curtain is about to close.
