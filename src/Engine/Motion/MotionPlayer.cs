@@ -11,6 +11,9 @@ public sealed class MotionPlayer : Component
     /// Where shapes of the face go; none without a face.
     public Action<string, float>? SetShape;
 
+    /// A movement has begun, or one that repeats begins anew.
+    public event Action<string>? Begun;
+
     public float Speed { get; set; } = 1;
     public bool Frozen { get; set; }
     public string State { get; private set; } = "";
@@ -48,6 +51,7 @@ public sealed class MotionPlayer : Component
         State = state;
         time = Math.Clamp(start, 0, 1) * clip.Length;
         Pose();
+        Begun?.Invoke(state);
         return true;
     }
 
@@ -55,11 +59,15 @@ public sealed class MotionPlayer : Component
     internal void Step(float seconds)
     {
         if (current == null || Frozen) return;
+        var round = Round;
         time += seconds * Speed;
         fadingTime += seconds * Speed;
         if (fade < 1) fade = Math.Min(fade + seconds / fadeSeconds, 1);
         Pose();
+        if (Round != round) Begun?.Invoke(State);
     }
+
+    int Round => current is { Clip: { Loop: true, Length: > 0 } clip } ? (int)MathF.Floor(time / clip.Length) : 0;
 
     void Pose()
     {

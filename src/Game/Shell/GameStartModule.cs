@@ -12,6 +12,7 @@ public sealed class GameStartModule : VimoStartModule
     {
         base.InitDatas();
         Bind<IVimoAudioData>().To<GameAudioData>();
+        Bind<RoleAnimAudioData>();
         Bind<GameGlobalData>().And<VimoGlobalData>();
         Bind<ShapingRoleData>();
         StuffBind<GameRoleStateModel>();

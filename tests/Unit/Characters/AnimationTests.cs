@@ -75,6 +75,30 @@ public sealed class AnimationTests : GameTest
         }
     }
 
+    sealed class Footsteps : RoleAnimAudioData
+    {
+        public override List<string> GetAudioClips(string roleId, string animName) => roleId == "Ava" && animName == "com_standby" ? ["Sounds/general_button"] : [];
+    }
+
+    [Fact]
+    public void A_movement_is_heard_each_time_it_begins()
+    {
+        VimoRoot.Unbind<RoleAnimAudioData>();
+        VimoRoot.BindValue<RoleAnimAudioData>(new Footsteps());
+        var girl = Moving();
+        girl.Object.Add<RoleAnimControl>();
+        var source = girl.Object.Find("Movement")!.Get<SoundSource>()!;
+        girl.Play("du_pose01");
+        Assert.False(source.Playing);
+        girl.Play(new VXAnimationData("com_standby", wrapMode: WrapMode.Loop));
+        Assert.True(source.Playing);
+        var length = girl.GetAnimatinClipLength(new("com_standby"));
+        Seconds(length - 0.2f);
+        Assert.False(source.Playing);
+        Seconds(0.3f);
+        Assert.True(source.Playing);
+    }
+
     [Fact]
     public void Who_is_away_does_nothing_and_what_is_missing_is_named()
     {

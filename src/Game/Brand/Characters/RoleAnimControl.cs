@@ -1,0 +1,51 @@
+using Quorvel;
+
+namespace Game;
+
+/// The sounds that go with a character's movements, as paths. So far nobody's movements have any.
+public class RoleAnimAudioData
+{
+    public virtual List<string> GetAudioClips(string roleId, string animName) => [];
+}
+
+/// On the skeleton: lets one of the sounds be heard whenever a movement begins, or begins anew.
+public sealed class RoleAnimControl : GameView
+{
+    SoundSource audioSource = null!;
+
+    [Inject] VimoGlobalData globalData { get; set; } = null!;
+    [Inject] RoleAnimAudioData audioData { get; set; } = null!;
+
+    MotionPlayer Player => Object.GetOrAdd<MotionPlayer>();
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        // Whoever plays a sound on her takes the source of the skeleton itself.
+        audioSource = new SceneObject("Movement").Enter(Object).Add<SoundSource>();
+        Player.Begun += PlayAnimAudio;
+    }
+
+    protected override void RemoveListeners()
+    {
+        if (Get<MotionPlayer>() is { } player) player.Begun -= PlayAnimAudio;
+        base.RemoveListeners();
+    }
+
+    /// Her shows have sounds of their own.
+    void PlayAnimAudio(string animName)
+    {
+        if (globalData.CurSceneID == VimoSceneID.Show) return;
+        audioSource.Stop();
+        if (VimoSceneSwitchControl.UnderWay || !VimoAudio.IsOn) return;
+        if (VimoData.GetRandomItem(audioData.GetAudioClips(Object.Parent?.Name ?? "", animName)) is not { } path) return;
+        audioSource.Clip = ResourceManager.Load<SoundClip>(path);
+        audioSource.Play();
+    }
+
+    public void PauseAudio(bool pause)
+    {
+        if (pause) audioSource.Pause();
+        else audioSource.Resume();
+    }
+}
