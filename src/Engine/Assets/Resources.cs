@@ -74,7 +74,7 @@ public static class Resources
         var start = Key(folder) + "/";
         foreach (var (key, thing) in loaded.Where(entry => entry.Key.Item2.StartsWith(start, StringComparison.Ordinal)).ToArray())
         {
-            if (thing is EngineObject gone) gone.Destroyed = true;
+            if (thing is EngineObject gone) gone.Destroy();
             loaded.Remove(key);
         }
     }

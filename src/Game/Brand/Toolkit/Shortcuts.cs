@@ -29,12 +29,6 @@ public static class VXInput
     public static bool Test() => false;
 }
 
-public sealed class VXLog : Component
-{
-    /// All notes stay equally long.
-    public static void ShowPopMsg(string message, float duration = 3) => VimoNative.ShowPrompt(message);
-}
-
 /// A colour as records keep it.
 public sealed class SimpleColor
 {
