@@ -2,9 +2,11 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Tells the game what the player does with mouse and keyboard, as if it were fingers: the right button puts down two.
+/// Tells the game what the player does with mouse and keyboard, as if it were fingers. The right button puts down two that
+/// make gestures.
 static class WindowInput
 {
+    const int One = Pointers.Fingers, Other = One + 1;
     static readonly Vector2 besides = new(60, 0);
 
     static Vector2 last;
@@ -20,7 +22,11 @@ static class WindowInput
         {
             last = mouse;
             Input.Move(mouse);
-            if (fingers == 2) Input.Move(mouse + besides, 1);
+            if (fingers == 2)
+            {
+                Input.Move(mouse, One);
+                Input.Move(mouse + besides, Other);
+            }
         }
 
         if (QuickClicks.Missed(Raylib.IsMouseButtonDown(MouseButton.Left)) && fingers == 0 && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
@@ -32,13 +38,17 @@ static class WindowInput
         {
             if (Raylib.IsMouseButtonDown(MouseButton.Left)) fingers = 1;
             else if (Raylib.IsMouseButtonDown(MouseButton.Right)) fingers = 2;
-            if (fingers > 0) Input.Press(mouse);
-            if (fingers == 2) Input.Press(mouse + besides, 1);
+            if (fingers == 1) Input.Press(mouse);
+            if (fingers == 2)
+            {
+                Input.Press(mouse, One);
+                Input.Press(mouse + besides, Other);
+            }
         }
         else if (!Raylib.IsMouseButtonDown(fingers == 1 ? MouseButton.Left : MouseButton.Right))
         {
-            Input.Release();
-            if (fingers == 2) Input.Release(1);
+            Input.Release(fingers == 1 ? 0 : One);
+            if (fingers == 2) Input.Release(Other);
             fingers = 0;
         }
 

@@ -34,8 +34,14 @@ static class Gestures
 {
     public static readonly List<Recogniser> All = [];
 
+    /// Without those that only hold the tablet.
+    public static readonly List<Touch> Fingers = [];
+
     public static void Follow()
     {
+        Fingers.Clear();
+        for (var i = 0; i < Input.Touches.Count; i++)
+            if (!Input.Touches[i].Resting) Fingers.Add(Input.Touches[i]);
         for (var i = 0; i < All.Count; i++) All[i].Follow();
     }
 }
@@ -68,12 +74,12 @@ public abstract class StrokeRecogniser : Recogniser
 
     internal override void Follow()
     {
-        if (Input.Touches.Count != 1)
+        if (Gestures.Fingers.Count != 1)
         {
             start = null;
             return;
         }
-        var touch = Input.Touches[0];
+        var touch = Gestures.Fingers[0];
         if (touch.Phase == TouchPhase.Begun) (start, farthest) = ((touch.Position, Clock.RealTime), 0);
         if (start is not { } begun) return;
         var way = touch.Position - begun.Place;
@@ -113,16 +119,20 @@ public sealed class DragRecogniser : Recogniser
     internal override void Follow()
     {
         Vector2 center = default, movement = default;
-        var down = 0;
-        for (var i = 0; i < Input.Touches.Count; i++)
-            if (Input.Touches[i] is { Phase: not TouchPhase.Ended } touch) (center, movement, down) = (center + touch.Position, movement + touch.Movement, down + 1);
+        var (down, other) = (0, false);
+        for (var i = 0; i < Gestures.Fingers.Count; i++)
+            if (Gestures.Fingers[i] is { Phase: not TouchPhase.Ended } touch)
+            {
+                (center, movement, down) = (center + touch.Position, movement + touch.Movement, down + 1);
+                other |= touch.Phase == TouchPhase.Begun;
+            }
 
-        if (down != Fingers)
+        if (down != Fingers || other)
         {
             if (dragging) Tell(last, GesturePhase.Ended, Fingers);
             Forget();
-            return;
         }
+        if (down != Fingers) return;
         last = center / down;
         start ??= last;
         if (!dragging && Vector2.Distance(start.Value, last) > Pointers.DragThreshold / 3)
@@ -144,13 +154,13 @@ public abstract class PairRecogniser : Recogniser
 
     internal override void Follow()
     {
-        if (Input.Touches.Count != 2 || Input.Touches[0].Phase == TouchPhase.Ended || Input.Touches[1].Phase == TouchPhase.Ended)
+        if (Gestures.Fingers.Count != 2 || Gestures.Fingers[0].Phase == TouchPhase.Ended || Gestures.Fingers[1].Phase == TouchPhase.Ended)
         {
             if (between != null) Tell(last, GesturePhase.Ended, 2);
             between = null;
             return;
         }
-        var (a, b) = (Input.Touches[0].Position, Input.Touches[1].Position);
+        var (a, b) = (Gestures.Fingers[0].Position, Gestures.Fingers[1].Position);
         last = (a + b) / 2;
         if (between is not { } before) Tell(last, GesturePhase.Started, 2);
         else if (b - a != before) Change(last, before, b - a);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Engine;
@@ -7,6 +8,9 @@ namespace Engine;
 public static class Input
 {
     enum Kind { Press, Move, Release, Wheel, KeyDown, KeyUp, Letter }
+
+    /// Seconds after which a finger that lies still is taken for one that holds the tablet.
+    const double Rest = 1;
 
     readonly record struct Event(Kind Kind, int What, Vector2 Where);
 
@@ -23,7 +27,7 @@ public static class Input
 
     // ------------------------------------------------------------------ the door
 
-    /// Fingers are numbered from 0. A mouse is finger 0; its right button puts down two fingers.
+    /// Fingers are numbered from 0. A mouse is finger 0; its right button puts down two more, which only make gestures.
     public static void Press(Vector2 at, int finger = 0) => waiting.Enqueue(new(Kind.Press, finger, at));
     public static void Move(Vector2 to, int finger = 0) => waiting.Enqueue(new(Kind.Move, finger, to));
     public static void Release(int finger = 0) => waiting.Enqueue(new(Kind.Release, finger, default));
@@ -76,7 +80,7 @@ public static class Input
     static void Settle()
     {
         touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
-        foreach (ref var touch in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(touches))
+        foreach (ref var touch in CollectionsMarshal.AsSpan(touches))
             touch = touch with { Movement = default, Phase = TouchPhase.Held };
         Wheel = default;
         ForgetKeys();
@@ -104,12 +108,13 @@ public static class Input
         {
             case Kind.Press when Find(next.What) < 0:
                 if (next.What == 0) Position = next.Where;
+                foreach (ref var other in CollectionsMarshal.AsSpan(touches))
+                    if (Clock.RealTime - other.Still.Since > Rest) other = other with { Resting = true };
                 touches.Add(new(next.What, next.Where, default, TouchPhase.Begun));
                 break;
             case Kind.Move:
                 if (next.What == 0) Position = next.Where;
-                if (Find(next.What) is >= 0 and var moved)
-                    touches[moved] = touches[moved] with { Position = next.Where, Movement = touches[moved].Movement + next.Where - touches[moved].Position };
+                if (Find(next.What) is >= 0 and var moved) touches[moved] = Moved(touches[moved], next.Where);
                 break;
             case Kind.Release when Find(next.What) is >= 0 and var lifted:
                 touches[lifted] = touches[lifted] with { Phase = TouchPhase.Ended };
@@ -126,11 +131,18 @@ public static class Input
         }
     }
 
+    static Touch Moved(Touch touch, Vector2 to) => touch with
+    {
+        Position = to,
+        Movement = touch.Movement + to - touch.Position,
+        Still = Vector2.Distance(to, touch.Still.Place) > Pointers.DragThreshold / 3 ? (to, Clock.RealTime) : touch.Still,
+    };
+
     /// Lifts all fingers and keys: the window has lost the player's attention and wouldn't hear of their release.
     /// What she was about to tap isn't tapped by that.
     public static void LetGo()
     {
-        Pointers.ForgetClick();
+        Pointers.ForgetClicks();
         foreach (var touch in touches) if (touch.Phase != TouchPhase.Ended) Release(touch.Finger);
         foreach (var key in down) ReleaseKey((Key)key);
     }

@@ -1,31 +1,39 @@
 namespace Engine;
 
-/// Brings the finger to the components that it means: presses, clicks, drags and the wheel.
+/// Brings the fingers to the components that they mean: presses, clicks, drags and the wheel. Each finger presses for itself,
+/// so that a thumb that holds the tablet is in nobody's way. Only one drags at a time.
 public static class Pointers
 {
-    static readonly PointerEvent now = new();
-    static SceneObject? pressed, clickable, draggable;
-    static Canvas? canvas;
+    /// Fingers with a higher number only make gestures.
+    public const int Fingers = 10;
+
+    static readonly Pointer[] all = [.. Enumerable.Range(0, Fingers).Select(_ => new Pointer())];
+    static readonly PointerEvent wheel = new();
     static bool on = true;
 
-    static Pointers() => Stage.Emptied += () => (pressed, clickable, draggable, canvas, on, now.Target) = (null, null, null, null, true, null);
+    static Pointers() => Stage.Emptied += () =>
+    {
+        foreach (var pointer in all) pointer.Forget();
+        on = true;
+    };
 
     /// Pixels that a finger may tremble before it drags.
     public static float DragThreshold { get; set; } = 18;
 
-    /// Switching off ends a press or a drag at once; a finger that is still down then is ignored until it is lifted.
+    /// Switching off ends all presses and drags at once; a finger that is still down then is ignored until it is lifted.
     public static bool On
     {
         get => on;
         set
         {
             on = value;
-            if (!on) Cut();
+            if (on) return;
+            foreach (var pointer in all) pointer.Cut();
         }
     }
 
-    /// The finger or the wheel is busy with the interface.
-    public static bool Busy => pressed != null || draggable != null && now.Dragging;
+    /// A finger is busy with the interface.
+    public static bool Busy => Array.Exists(all, static pointer => pointer.Busy);
 
     internal static bool TookWheel { get; private set; }
 
@@ -33,133 +41,59 @@ public static class Pointers
     {
         TookWheel = false;
         if (!on) return;
-        LoseDead();
+        foreach (var pointer in all) pointer.LoseDead();
         for (var i = 0; i < Input.Touches.Count && on; i++)
-            if (Input.Touches[i] is { Finger: 0 } touch) Follow(touch);
+            if (Input.Touches[i] is { Finger: < Fingers } touch) Follow(all[touch.Finger], touch);
         if (on && Input.Wheel != default) TurnWheel();
     }
 
-    static void Follow(Touch touch)
+    static void Follow(Pointer pointer, Touch touch)
     {
-        switch (touch.Phase)
-        {
-            case TouchPhase.Begun when Input.Touches.All(static other => other.Finger == 0): Press(touch); break;
-            case TouchPhase.Begun: break;
-            case TouchPhase.Held: Move(touch); break;
-            case TouchPhase.Ended: Move(touch); Release(); break;
-        }
+        if (touch.Phase == TouchPhase.Begun) pointer.Press(touch);
+        else pointer.Move(touch);
+        if (touch.Phase == TouchPhase.Ended) pointer.Release();
     }
 
-    static void Press(Touch touch)
+    /// The presses go on to their end, but they will be no taps.
+    internal static void ForgetClicks()
     {
-        Cut();
-        var hit = HitTest.At(touch.Position);
-        (now.Start, now.Position, now.Movement, now.Dragging, now.Cut) = (touch.Position, touch.Position, default, false, false);
-        now.Target = hit?.Object;
-        if (hit == null) return;
-        canvas = hit.Object.GetAbove<Canvas>();
-        SetWorld();
-        pressed = Above<IPressHandler>(hit.Object);
-        clickable = Above<IClickHandler>(hit.Object);
-        draggable = Above<IDragHandler>(hit.Object);
-        Tell<IDragHandler>(draggable, static handler => handler.OnTouched(now));
-        Tell<IPressHandler>(pressed, static handler => handler.OnPressed(now));
+        foreach (var pointer in all) pointer.ForgetClick();
     }
 
-    static void Move(Touch touch)
+    /// Nothing is pressed by two fingers: the later one takes it over.
+    internal static bool MakeRoom(Pointer newcomer, SceneObject? thing)
     {
-        if (now.Target is null || touch.Movement == default && touch.Position == now.Position) return;
-        (now.Movement, now.Position) = (touch.Position - now.Position, touch.Position);
-        SetWorld();
-        if (draggable == null) return;
-        if (!now.Dragging)
-        {
-            if (Vector2.Distance(now.Position, now.Start) <= DragThreshold) return;
-            now.Dragging = true;
-            clickable = null;
-            if (pressed != draggable) LetGo();
-            Tell<IDragHandler>(draggable, static handler => handler.OnDragBegun(now));
-        }
-        Tell<IDragHandler>(draggable, static handler => handler.OnDragged(now));
+        if (thing is null) return true;
+        foreach (var pointer in all)
+            if (pointer != newcomer && !pointer.Yields(thing)) return false;
+        return true;
     }
 
-    static void Release()
+    internal static bool MayDrag(Pointer newcomer)
     {
-        if (now.Target is null) return;
-        var meant = clickable;
-        var hit = meant != null ? HitTest.At(now.Position) : null;
-        LetGo();
-        if (meant != null && hit != null && Above<IClickHandler>(hit.Object) == meant) Tell<IClickHandler>(meant, static handler => handler.OnClicked(now));
-        EndDrag();
-        Forget();
-    }
-
-    /// The press goes on to its end, but it will be no tap.
-    internal static void ForgetClick() => clickable = null;
-
-    static void LetGo()
-    {
-        var released = pressed;
-        pressed = null;
-        Tell<IPressHandler>(released, static handler => handler.OnReleased(now), always: true);
-    }
-
-    static void EndDrag()
-    {
-        var ended = now.Dragging ? draggable : null;
-        draggable = null;
-        Tell<IDragHandler>(ended, static handler => handler.OnDragEnded(now), always: true);
-    }
-
-    static void Cut()
-    {
-        if (now.Target is null) return;
-        now.Cut = true;
-        LetGo();
-        EndDrag();
-        Forget();
-    }
-
-    static void Forget()
-    {
-        (pressed, clickable, draggable, canvas) = (null, null, null, null);
-        (now.Target, now.Dragging) = (null, false);
-    }
-
-    /// What was destroyed hears nothing more; what was only switched off hears the end.
-    static void LoseDead()
-    {
-        if (now.Target is null) return;
-        now.Cut = true;
-        if (pressed is not null && !Listens<IPressHandler>(pressed)) LetGo();
-        if (draggable is not null && !Listens<IDragHandler>(draggable)) EndDrag();
-        if (clickable is not null && !Listens<IClickHandler>(clickable)) clickable = null;
-        now.Cut = false;
-    }
-
-    static void SetWorld()
-    {
-        if (canvas != null && canvas.Camera != null) now.World = canvas.Camera.ToWorld(new(now.Position, -canvas.Camera.Object.Position.Z));
+        foreach (var pointer in all)
+            if (pointer != newcomer && pointer.Drags && !pointer.YieldsDrag()) return false;
+        return true;
     }
 
     static void TurnWheel()
     {
         if (HitTest.At(Input.Position) is not { } hit || Above<IWheelHandler>(hit.Object) is not { } turned) return;
         TookWheel = true;
-        if (now.Target is null) now.Position = Input.Position;
-        Tell<IWheelHandler>(turned, static handler => handler.OnWheel(now, Input.Wheel));
+        wheel.Position = Input.Position;
+        Tell<IWheelHandler>(turned, wheel, static (handler, now) => handler.OnWheel(now, Input.Wheel));
     }
 
     // ------------------------------------------------------------------ who listens
 
-    static SceneObject? Above<T>(SceneObject from) where T : class
+    internal static SceneObject? Above<T>(SceneObject from) where T : class
     {
         for (var at = from; at is not null; at = at.Parent)
             if (Listens<T>(at)) return at;
         return null;
     }
 
-    static bool Listens<T>(SceneObject thing) where T : class
+    internal static bool Listens<T>(SceneObject thing) where T : class
     {
         if (thing.Destroyed) return false;
         for (var i = 0; i < thing.Components.Count; i++)
@@ -168,12 +102,12 @@ public static class Pointers
     }
 
     /// An end is always told, also to somebody who was switched off meanwhile.
-    static void Tell<T>(SceneObject? thing, Action<T> call, bool always = false) where T : class
+    internal static void Tell<T>(SceneObject? thing, PointerEvent now, Action<T, PointerEvent> call, bool always = false) where T : class
     {
         if (thing == null) return;
         for (var i = 0; i < thing.Components.Count; i++)
             if (thing.Components[i] is { Destroyed: false } part && part is T handler && (always || part.Running))
-                try { call(handler); }
+                try { call(handler, now); }
                 catch (Exception fault) { Log.Fault($"{thing.Name}: {part.GetType().Name} and the finger", fault); }
     }
 }

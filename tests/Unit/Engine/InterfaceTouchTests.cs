@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tests.Engine;
 
 public class InterfaceTouchTests : InterfaceTest
@@ -199,6 +201,40 @@ public class InterfaceTouchTests : InterfaceTest
         Assert.Empty(Errors);
     }
 
+    /// Fingers are put down (+), moved (>) and lifted (-) at a place; those between two spaces in the same step.
+    [Theory]
+    // Two at once press both, and a thumb that lies on something is in nobody's way.
+    [InlineData("+0a+1b -0-1", "a.down b.down a.up a.click b.up b.click")]
+    [InlineData("+0a wait +1b -1 -0", "a.down b.down b.up b.click a.up a.click")]
+    [InlineData("+0x wait +1a -1", "a.down a.up a.click")]
+    // Nothing is pressed by two: the later finger has it.
+    [InlineData("+0a+1a -0-1", "a.down a.up! a.down a.up a.click")]
+    // One drags; the other only when that one has come to rest.
+    [InlineData("+0c+1d >0x>1x -0-1", "c.begin c.drag c.end")]
+    [InlineData("+0c >0x wait +1d >1x -0-1", "c.begin c.drag c.end! d.begin d.drag d.end")]
+    [InlineData("+0c >0x +1a -1 -0", "c.begin c.drag a.down a.up a.click c.end")]
+    // What only makes gestures presses nothing.
+    [InlineData("+10a+11b -10-11", "")]
+    public void EachFingerPressesForItself(string script, string heard)
+    {
+        Screen(Button("a", x: -200), Button("b", x: 200), Draggable(Area("c", 100, 100, -200, 200)), Draggable(Area("d", 100, 100, 200, 200)));
+        var places = new Dictionary<string, Vector2> { ["a"] = Pixel(-200, 0), ["b"] = Pixel(200, 0), ["c"] = Pixel(-200, 200), ["d"] = Pixel(200, 200), ["x"] = Pixel(0, -200) };
+        foreach (var step in script.Split(' '))
+        {
+            if (step == "wait") Steps(45);
+            foreach (Match part in Regex.Matches(step, @"([+>-])(\d+)([a-dx]?)"))
+            {
+                var finger = int.Parse(part.Groups[2].Value);
+                if (part.Groups[1].Value == "+") Input.Press(places[part.Groups[3].Value], finger);
+                if (part.Groups[1].Value == ">") Input.Move(places[part.Groups[3].Value], finger);
+                if (part.Groups[1].Value == "-") Input.Release(finger);
+            }
+            Steps(1);
+        }
+        Assert.Equal(heard, Regex.Replace(Heard(), @"\(.*?\)", ""));
+        Assert.False(Pointers.Busy);
+    }
+
     [Fact]
     public void HandlersMayDoAnything()
     {
@@ -288,6 +324,19 @@ public class InterfaceTouchTests : InterfaceTest
         Input.Release();
         Steps(2);
         Assert.Equal("Pin2:Started Dra2:Started Dra2:Updated(0,30,0) Dra2:Updated(10,0,0) Pin2:Updated(0,0,20) Dra2:Ended Pin2:Ended", Heard());
+    }
+
+    [Fact]
+    public void AFingerThatRestsMakesNoGestures()
+    {
+        Recognise<TapRecogniser>();
+        Recognise<DragRecogniser>();
+        Input.Press(Pixel(-400, 0), 1);
+        Steps(45);
+        Tap(0, 0);
+        Drag((0, 0), (30, 0));
+        Lift();
+        Assert.Equal("Tap1:Ended Dra1:Started Dra1:Updated(30,0,0) Dra1:Ended", Heard());
     }
 
     [Theory]

@@ -1,0 +1,132 @@
+namespace Engine;
+
+/// One finger on the interface, from its press to its end.
+sealed class Pointer
+{
+    /// Seconds after which a finger that doesn't move any more leaves dragging to others.
+    const double Rest = 0.5;
+
+    readonly PointerEvent now = new();
+    SceneObject? pressed, clickable, draggable;
+    Canvas? canvas;
+    double movedAt;
+
+    public bool Busy => pressed != null || Drags;
+    public bool Drags => draggable != null && now.Dragging;
+
+    // ------------------------------------------------------------------ from its press to its end
+
+    public void Press(Touch touch)
+    {
+        Cut();
+        var hit = HitTest.At(touch.Position);
+        (now.Start, now.Position, now.Movement, now.Dragging, now.Cut) = (touch.Position, touch.Position, default, false, false);
+        if (hit == null) return;
+        now.Target = hit.Object;
+        canvas = hit.Object.GetAbove<Canvas>();
+        SetWorld();
+        pressed = Pointers.Above<IPressHandler>(hit.Object);
+        clickable = Pointers.Above<IClickHandler>(hit.Object);
+        draggable = Pointers.Above<IDragHandler>(hit.Object);
+        if (!Pointers.MakeRoom(this, pressed ?? clickable))
+        {
+            Forget();
+            return;
+        }
+        Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnTouched(now));
+        Pointers.Tell<IPressHandler>(pressed, now, static (handler, now) => handler.OnPressed(now));
+    }
+
+    public void Move(Touch touch)
+    {
+        if (now.Target is null || touch.Movement == default && touch.Position == now.Position) return;
+        (now.Movement, now.Position, movedAt) = (touch.Position - now.Position, touch.Position, Clock.RealTime);
+        SetWorld();
+        if (draggable == null) return;
+        if (!now.Dragging)
+        {
+            if (Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold || !Pointers.MayDrag(this)) return;
+            now.Dragging = true;
+            clickable = null;
+            if (pressed != draggable) LetGo();
+            Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnDragBegun(now));
+        }
+        Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnDragged(now));
+    }
+
+    public void Release()
+    {
+        if (now.Target is null) return;
+        var meant = clickable;
+        var hit = meant != null ? HitTest.At(now.Position) : null;
+        LetGo();
+        if (meant != null && hit != null && Pointers.Above<IClickHandler>(hit.Object) == meant)
+            Pointers.Tell<IClickHandler>(meant, now, static (handler, now) => handler.OnClicked(now));
+        EndDrag();
+        Forget();
+    }
+
+    void LetGo()
+    {
+        var released = pressed;
+        pressed = null;
+        Pointers.Tell<IPressHandler>(released, now, static (handler, now) => handler.OnReleased(now), always: true);
+    }
+
+    void EndDrag()
+    {
+        var ended = now.Dragging ? draggable : null;
+        draggable = null;
+        Pointers.Tell<IDragHandler>(ended, now, static (handler, now) => handler.OnDragEnded(now), always: true);
+    }
+
+    // ------------------------------------------------------------------ what comes between
+
+    public void Cut()
+    {
+        if (now.Target is null) return;
+        now.Cut = true;
+        LetGo();
+        EndDrag();
+        Forget();
+    }
+
+    public void Forget()
+    {
+        (pressed, clickable, draggable, canvas) = (null, null, null, null);
+        (now.Target, now.Dragging) = (null, false);
+    }
+
+    public void ForgetClick() => clickable = null;
+
+    /// Another finger wants the same thing: it gets it, unless this one is busy dragging it.
+    public bool Yields(SceneObject thing)
+    {
+        if (pressed != thing && clickable != thing) return true;
+        return YieldsDrag();
+    }
+
+    /// A finger that has come to rest is only holding the tablet.
+    public bool YieldsDrag()
+    {
+        if (Drags && Clock.RealTime - movedAt < Rest) return false;
+        Cut();
+        return true;
+    }
+
+    /// What was destroyed hears nothing more; what was only switched off hears the end.
+    public void LoseDead()
+    {
+        if (now.Target is null) return;
+        now.Cut = true;
+        if (pressed is not null && !Pointers.Listens<IPressHandler>(pressed)) LetGo();
+        if (draggable is not null && !Pointers.Listens<IDragHandler>(draggable)) EndDrag();
+        if (clickable is not null && !Pointers.Listens<IClickHandler>(clickable)) clickable = null;
+        now.Cut = false;
+    }
+
+    void SetWorld()
+    {
+        if (canvas != null && canvas.Camera != null) now.World = canvas.Camera.ToWorld(new(now.Position, -canvas.Camera.Object.Position.Z));
+    }
+}
