@@ -174,7 +174,18 @@ public static class BodyNet
                 else Chain(-at.Y, ("Pelvis", 0, 0), ($"{side} Thigh", -.668f, .030f), ($"{side} Knee", -.396f, .018f), ($"{side} Calf", -.360f, .018f), ($"{side} Foot", -.074f, .020f));
                 break;
         }
+        if (limb.Kind is "torso" or "leg" && at.Y is > .35f and < .78f) Groin(grip, at, limb.Side < 0 || limb.Side == 0 && at.X < 0 ? "L" : "R");
         return grip;
+    }
+
+    /// Trunk and thigh meet along a slanted line, as in a real groin, and the half bone lies between them.
+    static void Groin(float[] grip, Vector3 at, string side)
+    {
+        int pelvis = Skeleton.Index("Bip001 Pelvis"), hip = Skeleton.Index($"Bip001 {side} Hip"), thigh = Skeleton.Index($"Bip001 {side} Thigh");
+        const float slant = 1.15f;
+        var below = (.604f + slant * MathF.Abs(at.X) - at.Y) / MathF.Sqrt(1 + slant * slant);
+        float shared = grip[pelvis] + grip[thigh], past = Over(below, -.012f, .018f), under = Over(below, .016f, .018f);
+        (grip[pelvis], grip[hip], grip[thigh]) = (shared * (1 - past), shared * past * (1 - under), shared * past * under);
     }
 
     static float Over(float at, float joint, float half)

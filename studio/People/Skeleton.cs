@@ -25,9 +25,9 @@ public static class Skeleton
     public static string Mirrored(string name) =>
         name.Contains(" L ") ? name.Replace(" L ", " R ") : name.Replace(" R ", " L ");
 
-    /// Elbows and knees turn half as far as what hangs on them: so they stay round when they bend.
+    /// Elbows, knees and the roots of her legs turn half as far as what hangs on them: so they stay round when they bend.
     public static string? HalfOf(string name) =>
-        name.EndsWith(" Elbow") ? name.Replace("Elbow", "Forearm") : name.EndsWith(" Knee") ? name.Replace("Knee", "Calf") : null;
+        name.EndsWith(" Elbow") ? name.Replace("Elbow", "Forearm") : name.EndsWith(" Knee") ? name.Replace("Knee", "Calf") : name.EndsWith(" Hip") ? name.Replace("Hip", "Thigh") : null;
 
     static Bone[] Build()
     {
@@ -73,6 +73,7 @@ public static class Skeleton
             }
 
             Add($"Bip001 {side} Thigh", "Bip001 Pelvis", x * .050f, .668f, 0);
+            Add($"Bip001 {side} Hip", "Bip001 Pelvis", x * .050f, .668f, 0);
             Add($"Bip001 {side} Calf", $"Bip001 {side} Thigh", x * .050f, .378f, .002f);
             Add($"Bip001 {side} Knee", $"Bip001 {side} Thigh", x * .050f, .378f, .002f);
             Add($"Bip001 {side} Foot", $"Bip001 {side} Calf", x * .050f, .072f, -.008f);

@@ -180,8 +180,8 @@ static class People
     internal static void Turn(SceneObject girl, string bone, float x, float y, float z)
     {
         girl.Find("Bip001 " + bone)!.LocalAngles = new(x, y, z);
-        // Elbows and knees go half the way.
-        if (bone.EndsWith("Forearm") || bone.EndsWith("Calf")) Turn(girl, bone.Replace("Forearm", "Elbow").Replace("Calf", "Knee"), x / 2, y / 2, z / 2);
+        // Elbows, knees and the roots of her legs go half the way.
+        if (bone.EndsWith("Forearm") || bone.EndsWith("Calf") || bone.EndsWith("Thigh")) Turn(girl, bone.Replace("Forearm", "Elbow").Replace("Calf", "Knee").Replace("Thigh", "Hip"), x / 2, y / 2, z / 2);
     }
 
     internal static void ArmsUp(SceneObject girl)
