@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Group = Engine.Group;
 
 namespace Tests.Engine;
 
