@@ -5,6 +5,7 @@ using Studio.Kit;
 namespace Studio.Places;
 
 /// The mat and the three apparatus, each in its own space as she uses it: she stands at the origin and looks along +z.
+/// What lies flat is at least 12 cm wide: from ten metres away that is a pixel, and finer lines would break into dashes.
 static class Gym
 {
     static void Mat(Mason to, Vector2 size, float top, SKColor colour, SKColor border, float panel = 2)
@@ -12,17 +13,16 @@ static class Gym
         to.Paint(border).Box(new(0, top / 2 - .004f, 0), new(size.X, top, size.Y), .05f);
         var inner = size - new Vector2(1.1f);
         int across = (int)MathF.Round(inner.X / panel), along = (int)MathF.Round(inner.Y / panel);
-        // Panels with seams between them, a little lighter and darker in turn.
+        // Panels, a little lighter and darker in turn.
         for (var i = 0; i < across; i++)
             for (var k = 0; k < along; k++)
             {
                 var each = new Vector2(inner.X / across, inner.Y / along);
-                var corner = new Vector3(i * each.X - inner.X / 2 + .012f, top, k * each.Y - inner.Y / 2 + .012f);
-                to.Paint((i + k) % 2 == 0 ? colour.Lighter(.30f) : colour.Lighter(.37f)).Flat(corner, new(each.X - .024f, 0, 0), new(0, 0, each.Y - .024f), Vector3.UnitY, .5f);
+                var corner = new Vector3(i * each.X - inner.X / 2, top, k * each.Y - inner.Y / 2);
+                to.Paint((i + k) % 2 == 0 ? colour.Lighter(.30f) : colour.Lighter(.37f)).Flat(corner, new(each.X, 0, 0), new(0, 0, each.Y), Vector3.UnitY, .5f);
             }
-        to.Paint(colour.Lighter(.16f)).Flat(new(-inner.X / 2, top - .003f, -inner.Y / 2), new(inner.X, 0, 0), new(0, 0, inner.Y), Vector3.UnitY, 2);
         to.Paint(Palette.White);
-        Line(to, inner / 2 + new Vector2(.05f), .07f, top + .002f);
+        Line(to, inner / 2 + new Vector2(.06f), .16f, top + .002f);
     }
 
     const float Low = -.014f;
@@ -58,7 +58,7 @@ static class Gym
         var floor = new Mason("floor mat").Stand(10.4f, 0, 1.2f);
         Mat(floor, new(14, 14), .147f, mat, border);
         floor.Paint(Palette.White);
-        Ring(floor, 2.55f, .09f, .149f);
+        Ring(floor, 2.55f, .12f, .149f);
         for (var i = 0; i < 10; i++) if (MathF.SinCos(i * MathF.Tau / 10) is var (sin, cos)) Lying(floor, Outlines.Star(.17f), new(cos * 2.2f, .149f, sin * 2.2f), i);
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)]) Lying(floor, Outlines.Star(.42f), new(x * 5.7f, .149f, z * 5.7f), x + z);
         yield return floor;
@@ -68,7 +68,7 @@ static class Gym
         var carpet = new Mason("carpet").Stand(0, Low, 0);
         carpet.Paint(mat.Lighter(.45f)).Sheet(48, 4, (u, v) => MathF.SinCos(u * MathF.Tau) is var (sin, cos) ? new Vector3(cos * 3.2f * v, .006f, sin * 3.2f * v) : default, _ => Vector3.UnitY);
         carpet.Paint(Palette.White);
-        Ring(carpet, 2.75f, .1f, .009f);
+        Ring(carpet, 2.75f, .13f, .009f);
         carpet.Paint(glow.Lighter(.35f));
         Ring(carpet, 3.1f, .16f, .010f);
         for (var i = 0; i < 12; i++) if (MathF.SinCos(i * MathF.Tau / 12) is var (sin, cos)) Lying(carpet, Outlines.Star(.15f), new(cos * 2.4f, .010f, sin * 2.4f), i);
@@ -176,13 +176,13 @@ static class Gym
         run.Paint(border).Flat(new(-1.2f, .006f, -.62f), new(13.6f, 0, 0), new(0, 0, 1.24f), Vector3.UnitY, .6f);
         run.Paint(mat.Lighter(.3f)).Flat(new(-1.1f, .010f, -.52f), new(13.4f, 0, 0), new(0, 0, 1.04f), Vector3.UnitY, .6f);
         run.Paint(Palette.White);
-        for (var i = 0; i < 12; i++) run.Flat(new(i, .013f, -.52f), new(.04f, 0, 0), new(0, 0, i % 5 == 0 ? 1.04f : .2f), Vector3.UnitY);
+        for (var i = 0; i < 12; i++) run.Flat(new(i, .013f, -.52f), new(.12f, 0, 0), new(0, 0, i % 5 == 0 ? 1.04f : .2f), Vector3.UnitY);
         // The landing mat is let into the floor: she comes down at its height.
         run.Paint(border).Flat(new(12.75f, .006f, -1.6f), new(5.2f, 0, 0), new(0, 0, 3.2f), Vector3.UnitY, .6f);
         for (var i = 0; i < 6; i++) run.Paint(i % 2 == 0 ? mat.Lighter(.3f) : mat.Lighter(.38f)).Flat(new(12.9f + i % 3 * 1.63f, .010f, -1.45f + i / 3 * 1.45f), new(1.61f, 0, 0), new(0, 0, 1.43f), Vector3.UnitY, .5f);
         run.Paint(Palette.White);
         run.At = Matrix4x4.CreateTranslation(15.3f, 0, 0) * run.At;
-        Line(run, new(2.2f, 1.25f), .06f, .013f);
+        Line(run, new(2.2f, 1.25f), .12f, .013f);
         run.Stand(-12.1f, Low, -2.8f, 90);
         run.Paint(border).Box(new(12.15f, .04f, 0), new(1.1f, .08f, .8f), .03f);
         run.Paint(Palette.White).Box(new(12.15f, .36f, 0), new(.3f, .62f, .26f), .05f);

@@ -62,7 +62,14 @@ public sealed class Camera : Component
         Sort();
     }
 
-    protected override void OnDisabled() => all.Remove(this);
+    protected override void OnDisabled()
+    {
+        all.Remove(this);
+        Sheet.Release();
+    }
+
+    /// Where its picture is drawn before the edges are softened.
+    internal RenderTarget Sheet = new(1, 1);
 
     // Cameras of the same depth keep their order.
     static void Sort()

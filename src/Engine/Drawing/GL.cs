@@ -9,7 +9,7 @@ static unsafe class GL
     public const uint
         Triangles = 4, TriangleStrip = 5,
         Zero = 0, One = 1, OneMinusSrcAlpha = 0x303, DstColor = 0x306,
-        LessOrEqual = 0x203,
+        LessOrEqual = 0x203, Greater = 0x204, Always = 0x207,
         Back = 0x405, Clockwise = 0x900, CounterClockwise = 0x901,
         CullFace = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11,
         Texture2D = 0xDE1, Texture0 = 0x84C0, TextureMagFilter = 0x2800, TextureMinFilter = 0x2801, TextureWrapS = 0x2802, TextureWrapT = 0x2803,
@@ -36,7 +36,6 @@ static unsafe class GL
     public static readonly delegate* unmanaged<float, float, float, float, void> ClearColor = (delegate* unmanaged<float, float, float, float, void>)Find("ClearColor");
     public static readonly delegate* unmanaged<uint, void> Clear = (delegate* unmanaged<uint, void>)Find("Clear");
     public static readonly delegate* unmanaged<void> Finish = (delegate* unmanaged<void>)Find("Finish");
-    public static readonly delegate* unmanaged<uint> GetError = (delegate* unmanaged<uint>)Find("GetError");
     public static readonly delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels = (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)Find("ReadPixels");
 
     public static readonly delegate* unmanaged<int, uint*, void> GenTextures = (delegate* unmanaged<int, uint*, void>)Find("GenTextures");

@@ -74,14 +74,28 @@ public static unsafe class Renderer
             GL.Viewport(x, y, width, height);
             DrawNear(camera, backdrop, behind);
         }
+        else if (camera.Background is { A: >= 1 } || camera is { Background: not null, Target: null })
+        {
+            var behind = DrawFar(camera, backdrop, width, height);
+            RenderTarget.Fit(ref camera.Sheet, width, height);
+            GL.BindFramebuffer(GL.Framebuffer, camera.Sheet.Surface.Name);
+            Clear(camera, 0, 0, width, height, marked: false);
+            GL.Viewport(0, 0, width, height);
+            DrawNear(camera, backdrop, behind, marked: false);
+            GL.BindFramebuffer(GL.Framebuffer, surface);
+            GL.Viewport(x, y, width, height);
+            Edges.Soften(camera.Sheet);
+        }
         else
         {
+            // Nobody knows yet what will be seen through this picture, so its edges can't be softened afterwards.
             var behind = DrawFar(camera, backdrop, width, height);
             var smooth = Smoothing.Of(width, height);
             smooth.Bind();
             Clear(camera, 0, 0, width, height);
             DrawNear(camera, backdrop, behind);
-            if (camera.Background == null || !smooth.CopyTo(surface, x, y))
+            if (camera.Background != null) smooth.CopyTo(surface, x, y);
+            else
             {
                 var picture = smooth.Resolve();
                 GL.BindFramebuffer(GL.Framebuffer, surface);
@@ -133,14 +147,14 @@ public static unsafe class Renderer
         return half.Resolve();
     }
 
-    static void DrawNear(Camera camera, Backdrop? backdrop, uint behind)
+    /// Unless it is marked, what lies behind leaves the picture's alpha alone, so that near things can be told from it.
+    static void DrawNear(Camera camera, Backdrop? backdrop, uint behind, bool marked = true)
     {
+        Behind();
+        if (!marked) GL.ColorMask(1, 1, 1, 0);
         if (behind != 0) Blur(behind, camera.Aspect);
-        else if (backdrop != null)
-        {
-            Behind();
-            backdrop.Draw(camera);
-        }
+        else backdrop?.Draw(camera);
+        GL.ColorMask(1, 1, 1, 1);
         Surface.StartPass(camera);
         near.Draw(camera);
     }
@@ -153,7 +167,6 @@ public static unsafe class Renderer
 
     static void Blur(uint picture, float aspect)
     {
-        Behind();
         var program = Screen.Program("blur", """
             in vec2 vAt;
             uniform sampler2D uPicture;
@@ -192,7 +205,7 @@ public static unsafe class Renderer
         Screen.Fill();
     }
 
-    static void Clear(Camera camera, int x, int y, int width, int height, bool keep = false)
+    static void Clear(Camera camera, int x, int y, int width, int height, bool keep = false, bool marked = true)
     {
         GL.Enable(GL.ScissorTest);
         GL.Scissor(x, y, width, height);
@@ -201,7 +214,7 @@ public static unsafe class Renderer
         // The window itself can't be seen through.
         var color = camera.Background ?? Color.Clear;
         if (camera is { Background: not null, Target: null }) color = color.WithAlpha(1);
-        GL.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        GL.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, marked ? color.A : 0);
         GL.Clear(GL.DepthBufferBit | (keep ? 0 : GL.ColorBufferBit));
         GL.Disable(GL.ScissorTest);
     }

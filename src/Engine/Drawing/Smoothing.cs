@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// Where things in space are drawn with four samples a pixel before they go to where they are wanted.
+/// Where things in space are drawn with four samples a pixel before they go to where they are wanted. It is dear, so only
+/// pictures that can be seen through need it.
 sealed unsafe class Smoothing : Upload
 {
     static readonly List<Smoothing> all = [];
-    static bool checkedWindow, windowAgrees;
 
     readonly int width, height;
     readonly uint samples = GL.Make(GL.GenFramebuffers), color = GL.Make(GL.GenRenderbuffers), depth = GL.Make(GL.GenRenderbuffers);
@@ -50,19 +50,13 @@ sealed unsafe class Smoothing : Upload
         GL.Viewport(0, 0, width, height);
     }
 
-    /// Straight onto another surface; what lies outside is left out. False when the driver refuses, because the window
-    /// keeps its colours in another way.
-    public bool CopyTo(uint surface, int x, int y)
+    /// Straight onto another surface than the window; what lies outside is left out.
+    public void CopyTo(uint surface, int x, int y)
     {
-        // Old errors must not count here.
-        while (surface == 0 && !checkedWindow && GL.GetError() != 0) { }
         GL.BindFramebuffer(GL.ReadFramebuffer, samples);
         GL.BindFramebuffer(GL.DrawFramebuffer, surface);
         GL.BlitFramebuffer(0, 0, width, height, x, y, x + width, y + height, GL.ColorBufferBit, GL.Nearest);
         GL.BindFramebuffer(GL.Framebuffer, surface);
-        if (surface != 0 || checkedWindow) return surface != 0 || windowAgrees;
-        checkedWindow = true;
-        return windowAgrees = GL.GetError() == 0;
     }
 
     /// As a texture.
