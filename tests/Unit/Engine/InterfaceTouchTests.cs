@@ -1,6 +1,3 @@
-using System.Text.RegularExpressions;
-using Group = Engine.Group;
-
 namespace Tests.Engine;
 
 public class InterfaceTouchTests : InterfaceTest
@@ -205,17 +202,17 @@ public class InterfaceTouchTests : InterfaceTest
     /// Fingers are put down (+), moved (>) and lifted (-) at a place; those between two spaces in the same step.
     [Theory]
     // Two at once press both, and a thumb that lies on something is in nobody's way.
-    [InlineData("+0a+1b -0-1", "a.down b.down a.up a.click b.up b.click")]
+    [InlineData("+0a,+1b -0,-1", "a.down b.down a.up a.click b.up b.click")]
     [InlineData("+0a wait +1b -1 -0", "a.down b.down b.up b.click a.up a.click")]
     [InlineData("+0x wait +1a -1", "a.down a.up a.click")]
     // Nothing is pressed by two: the later finger has it.
-    [InlineData("+0a+1a -0-1", "a.down a.up! a.down a.up a.click")]
+    [InlineData("+0a,+1a -0,-1", "a.down a.up! a.down a.up a.click")]
     // One drags; the other only when that one has come to rest.
-    [InlineData("+0c+1d >0x>1x -0-1", "c.begin c.drag c.end")]
-    [InlineData("+0c >0x wait +1d >1x -0-1", "c.begin c.drag c.end! d.begin d.drag d.end")]
+    [InlineData("+0c,+1d >0x,>1x -0,-1", "c.begin c.drag c.end")]
+    [InlineData("+0c >0x wait +1d >1x -0,-1", "c.begin c.drag c.end! d.begin d.drag d.end")]
     [InlineData("+0c >0x +1a -1 -0", "c.begin c.drag a.down a.up a.click c.end")]
     // What only makes gestures presses nothing.
-    [InlineData("+10a+11b -10-11", "")]
+    [InlineData("+10a,+11b -10,-11", "")]
     public void EachFingerPressesForItself(string script, string heard)
     {
         Screen(Button("a", x: -200), Button("b", x: 200), Draggable(Area("c", 100, 100, -200, 200)), Draggable(Area("d", 100, 100, 200, 200)));
@@ -223,16 +220,16 @@ public class InterfaceTouchTests : InterfaceTest
         foreach (var step in script.Split(' '))
         {
             if (step == "wait") Steps(45);
-            foreach (Match part in Regex.Matches(step, @"([+>-])(\d+)([a-dx]?)"))
+            else foreach (var part in step.Split(','))
             {
-                var finger = int.Parse(part.Groups[2].Value);
-                if (part.Groups[1].Value == "+") Input.Press(places[part.Groups[3].Value], finger);
-                if (part.Groups[1].Value == ">") Input.Move(places[part.Groups[3].Value], finger);
-                if (part.Groups[1].Value == "-") Input.Release(finger);
+                var finger = int.Parse(part[1..].TrimEnd('a', 'b', 'c', 'd', 'x'));
+                if (part[0] == '+') Input.Press(places[part[^1..]], finger);
+                if (part[0] == '>') Input.Move(places[part[^1..]], finger);
+                if (part[0] == '-') Input.Release(finger);
             }
             Steps(1);
         }
-        Assert.Equal(heard, Regex.Replace(Heard(), @"\(.*?\)", ""));
+        Assert.Equal(heard, string.Join(' ', Heard().Split(' ').Select(note => note.Split('(')[0])));
         Assert.False(Pointers.Busy);
     }
 
