@@ -73,8 +73,8 @@ public static class Stage
         fresh.Add(part);
         if (part.Listed) return;
         part.Listed = true;
-        if (part.Calls.Update) updating.Add(part);
-        if (part.Calls.LateUpdate) lateUpdating.Add(part);
+        if (part.Hooked.Update) updating.Add(part);
+        if (part.Hooked.LateUpdate) lateUpdating.Add(part);
     }
 
     // A component that stops in the middle of a round stays in the lists until the frame is over.

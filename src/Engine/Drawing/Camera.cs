@@ -79,6 +79,8 @@ public sealed class Camera : Component
                 (all[j - 1], all[j]) = (all[j], all[j - 1]);
     }
 
+    internal Midway.Gaze Gaze;
+
     public bool Sees(SceneObject thing) => (Layers >> thing.Layer & 1) != 0;
 
     /// Draws at once, even while it is switched off. Without a window nothing happens.

@@ -1,29 +1,30 @@
 namespace Engine;
 
-/// Keeps the game moving on slow machines: when most frames come late, it gives up beauty step by step. What was given
-/// up doesn't come back before the next start, so that nothing flickers.
+/// Keeps the game moving on slow machines: when most steps come late, it gives up what is seen least, one thing after the
+/// other. What was given up doesn't come back before the next start, so that nothing flickers.
 static class Pace
 {
-    const int FramesWatched = 90;
+    static int steps, late;
 
-    static int frames, late;
-
-    /// Seconds that the last frame took.
+    /// Seconds that the last step took, with all its pictures.
     public static void Watch(float seconds)
     {
-        frames++;
-        if (seconds > 1.3f / Clock.FramesPerSecond) late++;
-        if (frames < FramesWatched) return;
-        if (late > FramesWatched * 0.8f) GiveUp();
-        (frames, late) = (0, 0);
+        // Pictures between the steps must never cost a step.
+        var (watched, slow, most) = Timetable.Pictures > 1 ? (30, 1.1f, 0.5f) : (90, 1.3f, 0.8f);
+        steps++;
+        if (seconds > slow / Clock.FramesPerSecond) late++;
+        if (steps < watched) return;
+        if (late > watched * most) GiveUp();
+        (steps, late) = (0, 0);
     }
 
     static void GiveUp()
     {
-        if (Renderer.OwnShadows) Renderer.OwnShadows = false;
+        if (Timetable.Pictures > 1) Timetable.Pictures = 1;
+        else if (Renderer.OwnShadows) Renderer.OwnShadows = false;
         else if (Renderer.Coarseness == 0) Renderer.Coarseness = 1;
         else if (Renderer.SmoothEdges) Renderer.SmoothEdges = false;
         else return;
-        Log.Info($"Frames come late: own shadows {Renderer.OwnShadows}, coarser by {Renderer.Coarseness}, smooth edges {Renderer.SmoothEdges}.");
+        Log.Info($"Steps come late: pictures for each {Timetable.Pictures}, own shadows {Renderer.OwnShadows}, coarser by {Renderer.Coarseness}, smooth edges {Renderer.SmoothEdges}.");
     }
 }

@@ -154,10 +154,12 @@ public sealed class Particles : Visual, IDrawn
         for (var i = 0; i < count; i++)
         {
             ref var one = ref alive[i];
-            var t = one.Age / one.Life;
+            // In a picture between two steps it is as much younger.
+            var ago = Math.Min(Midway.Ago, one.Age);
+            var t = (one.Age - ago) / one.Life;
             var size = one.Size * At(SizeOverLife, t) * scale;
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(one.Turn));
-            SpaceQuads.Add(Vector3.Transform(one.Place, world), (right * cos + up * sin) * size, (up * cos - right * sin) * size, one.Color * At(ColorOverLife, t));
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(one.Turn - one.Spin * ago));
+            SpaceQuads.Add(Vector3.Transform(one.Place - one.Speed * ago, world), (right * cos + up * sin) * size, (up * cos - right * sin) * size, one.Color * At(ColorOverLife, t));
         }
         SpaceQuads.Draw(camera, Texture ?? Textures.Dot, Glows);
     }

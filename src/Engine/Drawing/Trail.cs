@@ -50,6 +50,8 @@ public sealed class Trail : Visual, IDrawn
         for (var i = 0; i < points.Count; i++)
         {
             var (place, time) = points[i];
+            // Its head is where the object is drawn, which may be on the way between two steps.
+            if (i + 1 == points.Count) place = Object.Position;
             var along = i + 1 < points.Count ? points[i + 1].Place - place : place - points[i - 1].Place;
             var toEye = camera.HalfHeight is null ? eye - place : -camera.Object.Forward;
             var side = Vector3.Cross(along, toEye);

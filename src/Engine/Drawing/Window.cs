@@ -53,7 +53,7 @@ public static class Window
         if (icon != null) ShowIcon(icon);
         var offset = Clock.RealTime - Raylib.GetTime();
         Clock.Now = () => offset + Raylib.GetTime();
-        Stage.Draw += Renderer.DrawAll;
+        Stage.Draw += Timetable.Draw;
         QuickClicks.Listen();
         return null;
     }
@@ -62,6 +62,7 @@ public static class Window
     public static void Run()
     {
         Sounds.OpenDevice();
+        Timetable.Start();
         var focused = true;
         while (!Stage.QuitWanted)
         {
@@ -72,11 +73,8 @@ public static class Window
                 if (!focused) Input.LetGo();
             }
             Stage.TellPause(Raylib.IsWindowMinimized());
-            var next = Raylib.GetTime() + 1.0 / Clock.FramesPerSecond;
             // What lies behind other windows may be drawn seldom; that says nothing about the machine.
-            if (focused && !Stage.Paused) Pace.Watch(Raylib.GetFrameTime());
-            Frame(Math.Clamp(Raylib.GetFrameTime(), 0.5f / Clock.FramesPerSecond, 0.1f));
-            WaitFor(next);
+            Frame(Timetable.WaitForStep(watched: focused && !Stage.Paused));
         }
         Stage.TellQuit();
         Close();
@@ -85,20 +83,30 @@ public static class Window
     /// One step of the stage, shown. While the window is minimised the stage stands still.
     public static void Frame(float seconds = 1f / Clock.FramesPerSecond)
     {
-        Raylib.BeginDrawing();
         if (!Stage.Paused) Stage.Step(seconds);
-        Raylib.EndDrawing();
+        if (!Timetable.Hurries) Show();
+    }
+
+    /// What has been drawn comes onto the screen.
+    internal static void Show()
+    {
+        Raylib.SwapScreenBuffer();
+        Listen();
+    }
+
+    static void Listen()
+    {
+        Raylib.PollInputEvents();
         WindowInput.Read();
     }
 
     // A short tap begins and ends within one frame; only who looks more often sees it.
-    static void WaitFor(double time)
+    internal static void WaitFor(double time)
     {
         while (time - Raylib.GetTime() is > 0.001 and var rest)
         {
             Thread.Sleep((int)Math.Clamp(rest * 1000, 1, 5));
-            Raylib.PollInputEvents();
-            WindowInput.Read();
+            Listen();
         }
     }
 
@@ -106,7 +114,8 @@ public static class Window
     {
         if (!IsOpen) return;
         Sounds.CloseDevice();
-        Stage.Draw -= Renderer.DrawAll;
+        Stage.Draw -= Timetable.Draw;
+        Timetable.Stop();
         Renderer.Free();
         size = Size;
         IsOpen = false;
@@ -119,6 +128,7 @@ public static class Window
     public static Picture TakePicture()
     {
         var picture = new Picture((int)Size.X, (int)Size.Y);
+        if (Timetable.Hurries) Renderer.DrawAll();
         if (IsOpen) Renderer.ReadWindow(picture);
         return picture;
     }

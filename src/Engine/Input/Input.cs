@@ -29,7 +29,12 @@ public static class Input
 
     /// Fingers are numbered from 0. A mouse is finger 0; its right button puts down two more, which only make gestures.
     public static void Press(Vector2 at, int finger = 0) => waiting.Enqueue(new(Kind.Press, finger, at));
-    public static void Move(Vector2 to, int finger = 0) => waiting.Enqueue(new(Kind.Move, finger, to));
+    public static void Move(Vector2 to, int finger = 0)
+    {
+        if (finger == 0) newest = to;
+        waiting.Enqueue(new(Kind.Move, finger, to));
+    }
+
     public static void Release(int finger = 0) => waiting.Enqueue(new(Kind.Release, finger, default));
 
     /// In notches, up and to the right.
@@ -58,14 +63,43 @@ public static class Input
     public static bool WasPressed(Key key) => pressed.Contains((int)key);
     public static bool WasReleased(Key key) => released.Contains((int)key);
 
+    // ------------------------------------------------------------------ what pictures between two steps want to know
+
+    static Vector2 newest;
+
+    /// How far the first finger has gone on since the step, as a part of its way in the step.
+    internal static float Ahead
+    {
+        get
+        {
+            foreach (var touch in touches)
+                if (touch is { Finger: 0, Phase: TouchPhase.Held } && touch.Movement != default)
+                    return Math.Clamp(Vector2.Dot(newest - touch.Position, touch.Movement) / touch.Movement.LengthSquared(), -1, 2);
+            return 0;
+        }
+    }
+
+    /// Something waits that the player wants an answer to.
+    internal static bool TapWaits
+    {
+        get
+        {
+            foreach (var next in waiting)
+                if (next.Kind is Kind.Press or Kind.Release or Kind.KeyDown) return true;
+            return false;
+        }
+    }
+
     // ------------------------------------------------------------------ each frame
 
     static void Read()
     {
         Settle();
         while (waiting.TryPeek(out var next) && !TooSoon(next)) Take(waiting.Dequeue());
+        Midway.Held = true;
         Pointers.Follow();
         Gestures.Follow();
+        Midway.Held = false;
         if (InputField.TakeKeys()) ForgetKeys();
     }
 

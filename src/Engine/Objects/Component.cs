@@ -7,10 +7,10 @@ namespace Engine;
 public abstract class Component : EngineObject
 {
     bool enabled = true, woken, running, started;
-    internal readonly Hooks Calls;
+    internal readonly Hooks Hooked;
     internal bool Listed;
 
-    protected Component() => Calls = Hooks.Of(GetType());
+    protected Component() => Hooked = Hooks.Of(GetType());
 
     public SceneObject Object { get; private set; } = null!;
     public bool Running => running && !Destroyed;

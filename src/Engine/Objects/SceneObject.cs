@@ -82,6 +82,7 @@ public sealed class SceneObject : EngineObject
         Parent?.ChildrenChanged();
         OwnScene = null;
         Parent = parent;
+        PutInStep = Midway.Step;
         if (parent is not null) parent.children.Add(this);
         else (scene ?? Scenes.Active).Adopt(this);
         MarkMoved();
@@ -162,6 +163,7 @@ public sealed class SceneObject : EngineObject
     void SwitchAll(bool on)
     {
         if (on && !woken) { Wake(); return; }
+        if (on) PutInStep = Midway.Step;
         for (var i = 0; i < components.Count; i++) components[i].ObjectSwitched(on && ActiveInScene);
         for (var i = 0; i < children.Count; i++)
             if (children[i].active && !children[i].Destroyed) children[i].SwitchAll(on);
@@ -321,9 +323,30 @@ public sealed class SceneObject : EngineObject
         foreach (var child in ChildSpan) child.MarkMoved();
     }
 
-    public Vector3 LocalPosition { get => localPosition; set { if (localPosition == value) return; localPosition = value; MarkMoved(); } }
-    public Vector3 LocalScale { get => localScale; set { if (localScale == value) return; localScale = value; MarkMoved(); } }
-    public Quaternion LocalRotation { get => localRotation; set { angles = null; if (localRotation == value) return; localRotation = value; MarkMoved(); } }
+    /// Pictures between two steps show it on its way, unless it has only just been put here or switched on.
+    internal Midway.Way? Way;
+    internal int PutInStep { get; private set; }
+
+    void Leave()
+    {
+        if (woken && Midway.On) Midway.Remember(this);
+    }
+
+    /// For the time of a picture; nobody is told, and the angles stay as they were written.
+    internal Midway.Place Local
+    {
+        get => new(localPosition, localRotation, localScale);
+        set
+        {
+            if (value == Local) return;
+            (localPosition, localRotation, localScale) = (value.Position, value.Rotation, value.Scale);
+            MarkMoved();
+        }
+    }
+
+    public Vector3 LocalPosition { get => localPosition; set { if (localPosition == value) return; Leave(); localPosition = value; MarkMoved(); } }
+    public Vector3 LocalScale { get => localScale; set { if (localScale == value) return; Leave(); localScale = value; MarkMoved(); } }
+    public Quaternion LocalRotation { get => localRotation; set { angles = null; if (localRotation == value) return; Leave(); localRotation = value; MarkMoved(); } }
 
     /// Degrees about x, y, z; applied z first, then x, then y. Positive x looks down, positive y turns to the right.
     public Vector3 LocalAngles

@@ -1,0 +1,120 @@
+namespace Engine;
+
+/// The rules move things thirty times a second; pictures may come more often. For a picture between two steps all that
+/// moved is put back on its way, and afterwards where the step has brought it.
+static class Midway
+{
+    const float FarthestWay = 0.25f, LargestTurn = 100, LargestGrowth = 0.25f;
+
+    static readonly List<Way> ways = [];
+    static bool cut;
+
+    /// Somebody wants to see more than one picture a step.
+    public static bool On
+    {
+        get;
+        set
+        {
+            field = value;
+            ways.Clear();
+        }
+    }
+
+    /// Counts from picture to picture: what the game moves after a step's last one belongs to the next step.
+    public static int Step { get; private set; } = 1;
+
+    /// What moves now is held by the finger.
+    public static bool Held;
+
+    /// So many seconds of game time ago was what is being drawn.
+    public static float Ago { get; private set; }
+
+    /// An object's place next to its parent.
+    internal readonly record struct Place(Vector3 Position, Quaternion Rotation, Vector3 Scale);
+
+    /// How an object moves; it stays with the object, so that steady frames allocate nothing.
+    internal sealed class Way(SceneObject thing)
+    {
+        public readonly SceneObject Thing = thing;
+        public Place From, To;
+        public int Step;
+        public bool Held, Jumps;
+        float length, turn, growth;
+        int measured;
+
+        /// It jumps when it goes further than anything glides, unless it was about as quick already.
+        public void Measure()
+        {
+            var (lastLength, lastTurn, lastGrowth) = measured == Step - 1 ? (length, turn, growth) : default;
+            To = Thing.Local;
+            length = From.Position == To.Position ? 0 : Vector3.Distance(From.Position, To.Position) * (Thing.Parent?.WorldScale.X ?? 1);
+            turn = From.Rotation == To.Rotation ? 0 : Angle(From.Rotation, To.Rotation);
+            growth = Vector3.Distance(From.Scale, To.Scale);
+            measured = Step;
+            Jumps = Thing.PutInStep == Step || Leaps(length, lastLength, FarthestWay) || Leaps(turn, lastTurn, LargestTurn) || Leaps(growth, lastGrowth, LargestGrowth);
+        }
+
+        static bool Leaps(float now, float before, float most) => now > most && before < now / 4;
+    }
+
+    /// How a camera moves through the world, whatever carries it.
+    internal struct Gaze
+    {
+        Vector3 place, way;
+        Quaternion rotation;
+        float turn;
+        int step;
+
+        public bool Cuts(SceneObject eye)
+        {
+            var (lastPlace, lastWay, lastRotation, lastTurn, wasOn) = (place, way, rotation, turn, step == Step - 1);
+            (place, rotation, step) = (eye.Position, eye.Rotation, Step);
+            (way, turn) = wasOn ? (place - lastPlace, Angle(lastRotation, rotation)) : default;
+            return !wasOn || Vector3.Distance(way, lastWay) > 0.03f + lastWay.Length() || turn > 1.5f + 2 * lastTurn;
+        }
+    }
+
+    static float Angle(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)));
+
+    /// An object is about to move.
+    public static void Remember(SceneObject thing)
+    {
+        var way = thing.Way ??= new(thing);
+        if (way.Step == Step) return;
+        (way.Step, way.From, way.Held) = (Step, thing.Local, Held);
+        ways.Add(way);
+    }
+
+    /// The step is done and its first picture comes.
+    public static void Measure()
+    {
+        foreach (var way in ways) way.Measure();
+        cut = false;
+        foreach (var camera in Camera.All)
+            if (camera.HalfHeight is null) cut |= camera.Gaze.Cuts(camera.Object);
+    }
+
+    /// Everything as it is at a part of the step, from 0 to 1. What the finger holds goes on with it.
+    public static void Show(float part)
+    {
+        if (cut) part = 1;
+        Ago = (1 - part) * Clock.Delta;
+        var ahead = Input.Ahead;
+        foreach (var way in ways)
+            way.Thing.Local = way.Held ? Mix(way, way.Jumps ? 1 : 1 + ahead) : way.Jumps || part == 1 ? way.To : Mix(way, part);
+    }
+
+    static Place Mix(Way way, float part) => part == 1 ? way.To : new(
+        Vector3.Lerp(way.From.Position, way.To.Position, part),
+        Quaternion.Slerp(way.From.Rotation, way.To.Rotation, part),
+        Vector3.Lerp(way.From.Scale, way.To.Scale, part));
+
+    /// The game goes on with everything where it is.
+    public static void Arrive()
+    {
+        foreach (var way in ways) way.Thing.Local = way.To;
+        ways.Clear();
+        Ago = 0;
+        Step++;
+    }
+}
