@@ -10,6 +10,10 @@ public static class Stage
     /// What the rooms of the engine do in a frame, between the game's own calls. Each room adds itself once.
     public static event Action? ReadInput, MoveTweens, PoseAnimations, LayOut, Draw, Listen;
 
+    /// A frame is over: what was won in it goes to the disk, without waiting for it. With true the game is over: only who has
+    /// stored everything comes back.
+    public static event Action<bool>? Store;
+
     /// The stage has been emptied; rooms forget what they held.
     public static event Action? Emptied;
 
@@ -34,8 +38,15 @@ public static class Stage
         Routines.Run(endOfFrame: true);
         RemoveBuried();
         SweepIdle();
-        Preferences.SaveNowAndThen();
+        Remember();
         Scenes.ChangeIfWanted();
+    }
+
+    /// Also while the stage stands still.
+    internal static void Remember()
+    {
+        Store?.Invoke(false);
+        Preferences.SaveNowAndThen();
     }
 
     /// After so many seconds of game time, unless the owner is gone by then.
@@ -127,7 +138,8 @@ public static class Stage
     {
         Ending = true;
         foreach (var part in Everybody()) part.HearQuit();
-        Preferences.TrySave();
+        Store?.Invoke(true);
+        Preferences.SaveAtLast();
     }
 
     internal static void TellSceneLoaded(Scene scene)

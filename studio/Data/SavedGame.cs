@@ -11,7 +11,7 @@ static class SavedGame
         var file = Path.GetTempFileName();
         try
         {
-            Schema.Create(file);
+            Schema.Create(file).Dispose();
             to.Bytes("DB/game.db", File.ReadAllBytes(file));
         }
         finally { File.Delete(file); }

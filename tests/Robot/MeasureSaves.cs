@@ -25,9 +25,14 @@ static class MeasureSaves
             bare.CommandText = "UPDATE state SET state_data = $1, state_sync = 1 WHERE state_id = 'progressState'";
             var value = bare.Parameters.AddWithValue("$1", "");
             var saves = PerSecond(
-                () => store.UpdateState("progressState", Data(Size)),
+                () => Save("progressState", Size),
                 () => { value.Value = Data(Size); bare.ExecuteNonQuery(); },
-                () => store.UpdateState("matchState", Data(0)));
+                () => Save("matchState", 0));
+            void Save(string state, int size)
+            {
+                store.UpdateState(state, Data(size));
+                store.Terminate();
+            }
             Console.WriteLine($"saves a second of {Size / 1000} kB: {saves[0]:0}, bare SQLite {saves[1]:0}; of a small record: {saves[2]:0}");
         }
         finally { Directory.Delete(folder, recursive: true); }

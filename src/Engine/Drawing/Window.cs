@@ -83,7 +83,8 @@ public static class Window
     /// One step of the stage, shown. While the window is minimised the stage stands still.
     public static void Frame(float seconds = 1f / Clock.FramesPerSecond)
     {
-        if (!Stage.Paused) Stage.Step(seconds);
+        if (Stage.Paused) Stage.Remember();
+        else Stage.Step(seconds);
         if (!Timetable.Hurries) Show();
     }
 

@@ -11,6 +11,10 @@ public static class Preferences
     static Dictionary<string, object>? values;
     static bool changed;
 
+    /// The file is there but another program holds it: what is set meanwhile will be put on top of what it says.
+    static bool unread;
+    static string told = "";
+
     static string Place => Path.Combine(Files.Data, "preferences.json");
 
     public static int GetInt(string key, int otherwise = 0) => Values.TryGetValue(key, out var value) && value is int number ? number : otherwise;
@@ -40,7 +44,8 @@ public static class Preferences
     /// Also done by itself every two seconds, and when the game ends.
     public static void Save()
     {
-        if (!changed) return;
+        if (!changed && !unread) return;
+        if (unread) ReadAgain();
         try
         {
             using var stream = new MemoryStream();
@@ -58,7 +63,7 @@ public static class Preferences
                 json.WriteEndObject();
             }
             Files.Write(Place, stream.ToArray());
-            changed = false;
+            (changed, told) = (false, "");
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -68,13 +73,33 @@ public static class Preferences
 
     internal static void SaveNowAndThen()
     {
-        if (Clock.Frame % (2 * Clock.FramesPerSecond) == 0) TrySave();
+        if (Environment.TickCount64 < nextSave) return;
+        nextSave = Environment.TickCount64 + 2000;
+        TrySave();
     }
 
-    internal static void TrySave()
+    static long nextSave;
+
+    /// When the game ends; a program that holds the file for a moment is waited for.
+    internal static void SaveAtLast()
     {
-        try { Save(); }
-        catch (PreferencesException fault) { Log.Error(fault.Message + " " + fault.InnerException!.Message); }
+        for (var attempt = 1; !TrySave() && attempt < 40; attempt++) System.Threading.Thread.Sleep(50);
+    }
+
+    static bool TrySave()
+    {
+        try
+        {
+            Save();
+            return true;
+        }
+        catch (PreferencesException fault)
+        {
+            // Once for each cause: it is tried again and again.
+            var text = fault.Message + " " + fault.InnerException!.Message;
+            if (text != told) Log.Error(told = text);
+            return false;
+        }
     }
 
     static Dictionary<string, object> Values => values ??= Read();
@@ -82,10 +107,10 @@ public static class Preferences
     static Dictionary<string, object> Read()
     {
         var found = new Dictionary<string, object>();
-        if (!File.Exists(Place)) return found;
+        if (ReadFile() is not { } bytes) return found;
         try
         {
-            using var document = JsonDocument.Parse(File.ReadAllBytes(Place));
+            using var document = JsonDocument.Parse(bytes);
             foreach (var entry in document.RootElement.EnumerateObject())
                 switch (entry.Value.ValueKind)
                 {
@@ -94,7 +119,7 @@ public static class Preferences
                     case JsonValueKind.Array when entry.Value.GetArrayLength() == 1: found[entry.Name] = entry.Value[0].GetSingle(); break;
                 }
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException)
         {
             Log.Error($"The preferences can't be read and start afresh ({fault.Message}); the old file is kept as {Path.GetFileName(Place)}.broken.");
             try { File.Copy(Place, Place + ".broken", overwrite: true); }
@@ -103,6 +128,29 @@ public static class Preferences
         return found;
     }
 
+    /// Null when there is none, or when another program still holds it after half a second.
+    static byte[]? ReadFile()
+    {
+        for (var attempt = 1; ; attempt++)
+            try { return File.ReadAllBytes(Place); }
+            catch (Exception fault) when (fault is FileNotFoundException or DirectoryNotFoundException) { return null; }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                unread = attempt == 10;
+                if (unread) return null;
+                System.Threading.Thread.Sleep(50);
+            }
+    }
+
+    static void ReadAgain()
+    {
+        unread = false;
+        var found = Read();
+        if (unread) throw new PreferencesException("The preferences can't be read yet.", new IOException("Another program holds them."));
+        foreach (var (key, value) in Values) found[key] = value;
+        values = found;
+    }
+
     /// Forgets what is in memory: the next run reads the file again.
-    internal static void Reset() => (values, changed) = (null, false);
+    internal static void Reset() => (values, changed, unread, told) = (null, false, false, "");
 }

@@ -16,10 +16,12 @@ public sealed class KillTests : StoreTest
         {
             var (saving, saved) = KillWriter(random.Next(1, 120));
             var store = Start();
-            foreach (var state in Writer.States)
-                Assert.InRange(RecordJson.From<Writer.Number>(Raw(store, state)).number, saved, Math.Max(saving, saved));
+            // What was saved together is there together.
+            var number = Assert.Single(Writer.States.Select(state => RecordJson.From<Writer.Number>(Raw(store, state)).number).Distinct());
+            Assert.InRange(number, saved, Math.Max(saving, saved));
             Assert.Empty(Errors);
             Assert.Empty(Directory.GetFiles(Path.Combine(Folder, "DB"), "*.broken*"));
+            store.Terminate();
         }
     }
 

@@ -95,6 +95,7 @@ public sealed class ModelTests : StoreTest
         Assert.True(settings.ToggleMusic());
         Assert.False(Start().LoadState<SettingsStateData>()!.music);
         settings.ToggleMusic();
+        context.Get<IGameDB>().Terminate();
         Assert.True(Start().LoadState<SettingsStateData>()!.music);
     }
 

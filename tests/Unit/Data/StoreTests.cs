@@ -11,13 +11,18 @@ public abstract class StoreTest : StageTest
     protected string Shipped => Path.Combine(Folder, "shipped.db");
     protected string Saved => Path.Combine(Folder, "DB", "game.db");
 
-    protected StoreTest() => Schema.Create(Shipped);
+    protected StoreTest() => Schema.Create(Shipped).Dispose();
 
+    GameDB? last;
+
+    /// The game that runs ends first.
     protected GameDB Start()
     {
-        var store = new GameDB(Folder, Shipped);
-        store.InitDB();
-        return store;
+        last?.Terminate();
+        last = new GameDB(Folder, Shipped);
+        last.InitDB();
+        last.Terminate();
+        return last;
     }
 
     protected static void Sql(string file, string statement)
@@ -69,7 +74,6 @@ public sealed class StoreTests : StoreTest
         store.SyncSharedState(new Level { id = "from the server" });
         store.SaveConfig("text_config", "old", "{}");
         Sql(Shipped, "UPDATE db_version SET db_version_version = db_version_version + 1; INSERT INTO state VALUES ('newState', '{}', 0); DELETE FROM state WHERE state_id = 'teamState'");
-        File.WriteAllText(Path.Combine(Folder, "DB", "tempDBCopy.db"), "left by an upgrade that was cut short");
 
         store = Start();
         Assert.Equal(7, store.LoadState<Progress>()!.stars);
@@ -77,18 +81,57 @@ public sealed class StoreTests : StoreTest
         Assert.True(store.UpdateState("newState", "{}") && store.UpdateState("teamState", "{}"));
         Assert.Equal("made here", Assert.Single(store.LoadSharedState<Level>()).id);
         Assert.Empty(store.LoadConfig<Text>());
-        Assert.Equal(["game.db", "starting"], Directory.GetFiles(Path.Combine(Folder, "DB")).Select(Path.GetFileName).Order());
+        Assert.Equal(["game.db"], Directory.GetFiles(Path.Combine(Folder, "DB")).Select(Path.GetFileName).Order());
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void Two_clicks_start_two_games_and_lose_nothing()
+    public void What_another_program_holds_at_the_start_is_waited_for()
     {
         Start().UpdateState("progressState", Json(7));
-        Sql(Shipped, "UPDATE db_version SET db_version_version = db_version_version + 1");
-        System.Threading.Tasks.Parallel.For(0, 8, _ => Start());
-        Assert.Equal(7, Start().LoadState<Progress>()!.stars);
-        Assert.Empty(Errors);
+        Start();
+        var other = new SqliteConnection($"Data Source={Saved};Pooling=False");
+        other.Open();
+        var held = other.CreateCommand();
+        held.CommandText = "BEGIN EXCLUSIVE";
+        held.ExecuteNonQuery();
+        var store = new GameDB(Folder, Shipped);
+        store.InitDB();
+        Assert.False(store.IsReady);
+        other.Close();
+        store.InitDB();
+        Assert.Equal(7, store.LoadState<Progress>()!.stars);
+        Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void What_the_disk_refuses_is_stored_when_it_is_free_again()
+    {
+        var store = Start();
+        // What is written first has nowhere to go.
+        Directory.CreateDirectory(Saved + ".new");
+        Assert.True(store.UpdateState("progressState", Json(7)));
+        WaitFor(() => store.RefusedSince > 0);
+        Assert.Equal(7, store.LoadState<Progress>()!.stars);
+        Directory.Delete(Saved + ".new");
+        WaitFor(() => store.RefusedSince == 0);
+
+        // And at the end.
+        Directory.CreateDirectory(Saved + ".new");
+        store.UpdateState("progressState", Json(8));
+        System.Threading.Tasks.Task.Delay(300).ContinueWith(_ => Directory.Delete(Saved + ".new"));
+        Assert.Equal(8, Start().LoadState<Progress>()!.stars);
+        Assert.Equal(2, Errors.Count);
+
+        void WaitFor(Func<bool> sign)
+        {
+            for (var i = 0; i < 500 && !sign(); i++)
+            {
+                store.Store();
+                System.Threading.Thread.Sleep(10);
+            }
+            Assert.True(sign());
+        }
     }
 
     [Fact]
@@ -116,6 +159,7 @@ public sealed class StoreTests : StoreTest
         var store = Start();
         store.UpdateState("progressState", Json(7));
         store.UpdateState("matchState", RecordJson.To(new Progress { name = new string('x', 100_000) }));
+        store.Terminate();
         var length = new FileInfo(Saved).Length;
         switch (how)
         {
@@ -151,23 +195,24 @@ public sealed class StoreTests : StoreTest
         var store = Start();
         var before = File.ReadAllBytes(Shipped);
         Assert.Equal(1, store.LoadState<Progress>()!.stars);
-        Assert.False(store.UpdateState("progressState", Json(7)));
-        Assert.False(store.UpdateState("matchState", Json(7)));
+        Assert.True(store.UpdateState("progressState", Json(7)));
+        Assert.Equal(7, store.LoadState<Progress>()!.stars);
+        store.Terminate();
+        Assert.True(store.RefusedSince > 0);
         Assert.Equal(before, File.ReadAllBytes(Shipped));
-        Assert.Equal(2, Errors.Count);
+        Assert.Single(Errors);
     }
 
-    [Fact]
-    public void What_couldnt_be_read_is_not_wiped_out_by_a_fresh_record()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Without_the_shipped_copy_the_game_makes_its_own(bool broken)
     {
-        var store = Start();
-        store.UpdateState("progressState", Json(7));
-        Sql(Saved, "ALTER TABLE state RENAME TO elsewhere");
-        Assert.Null(store.LoadState<Progress>());
-        Sql(Saved, "ALTER TABLE elsewhere RENAME TO state");
-        Assert.False(store.UpdateState("progressState", Json(1)));
-        Assert.Equal(7, store.LoadState<Progress>()!.stars);
-        Assert.True(store.UpdateState("progressState", Json(8)));
+        if (broken) File.WriteAllText(Shipped, "My diary.");
+        else File.Delete(Shipped);
+        Start().UpdateState("progressState", Json(7));
+        Assert.Equal(7, Start().LoadState<Progress>()!.stars);
+        Assert.Contains("shipped.db", Assert.Single(Errors));
     }
 
     [Theory]
@@ -181,6 +226,8 @@ public sealed class StoreTests : StoreTest
         var record = store.LoadState<Progress>()!;
         Assert.Equal((stars, name), (record.stars, record.name));
         Assert.Equal(json, File.ReadAllText(Path.Combine(Folder, "DB", "progressState.broken")));
+        // Only once.
+        Assert.Equal(name, Start().LoadState<Progress>()!.name);
         Assert.Single(Errors);
     }
 

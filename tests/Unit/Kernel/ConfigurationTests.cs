@@ -47,7 +47,7 @@ public sealed class ConfigurationTests : ContentTest
     {
         Ship("Framework/Config/database.json", """{"forceReset": "often", "debugQueries": {"deep": 1}}""");
         Directory.CreateDirectory(Path.Combine(Files.Content, "DB"));
-        Schema.Create(Path.Combine(Files.Content, "DB", "game.db"));
+        Schema.Create(Path.Combine(Files.Content, "DB", "game.db")).Dispose();
         var module = new SceneObject("saved game").With<GameDbInitializer>().Enter().Get<GameDbInitializer>()!;
         Assert.NotNull(new ModuleContainer(module, new ServiceResolver(module, 0)).Get<GameDbInitializer>());
         Assert.Empty(Errors);

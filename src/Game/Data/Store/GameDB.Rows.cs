@@ -4,43 +4,40 @@ namespace Quorvel;
 
 public sealed partial class GameDB
 {
-    /// States that are there but couldn't be read: whatever is saved in their place would wipe them out.
-    readonly HashSet<string> unread = [];
-
     // ------------------------------------------------------------------ states
 
     public T? LoadState<T>() where T : class, IStateData, new()
     {
         var name = new T().GetStateName();
         var rows = Run(null, () => Select(row => row.IsDBNull(0) ? "" : row.GetString(0), "SELECT state_data FROM state WHERE state_id = $1", name));
-        if (rows == null) unread.Add(name);
-        else unread.Remove(name);
         if (rows is [var json]) return Read<T>(name, json);
         CoreLogger.LogError($"GameDB failed loading state: {name}");
         return null;
     }
 
-    /// A broken text is kept beside the saved game before anything new is written over it.
     T Read<T>(string name, string json) where T : class, new()
     {
         if (json == "") return new();
         try { return RecordJson.From<T>(json); }
         catch (JsonException fault)
         {
-            CoreLogger.LogError($"GameDB - {name} is broken: {fault.Message} What can be read is kept, the old text lies in {KeepAside(name, json)}.");
-            return RecordJson.Rescue<T>(json);
+            var rescued = RecordJson.Rescue<T>(json);
+            CoreLogger.LogError($"GameDB - {name} is broken: {fault.Message} What can be read is kept, the old text lies in {KeepAside(name, json, rescued)}.");
+            return rescued;
         }
     }
 
-    string KeepAside(string name, string json)
+    /// A broken text is kept beside the saved game, once: what could be read of it takes its place.
+    string KeepAside(string name, string json, object rescued)
     {
         var file = FreeName(Path.Combine(Path.GetDirectoryName(dbPath)!, name + ".broken"));
         try { Files.Write(file, json); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return $"no file ({fault.Message})"; }
+        UpdateState(name, RecordJson.To(rescued));
         return Path.GetFileName(file);
     }
 
-    public bool UpdateState(string stateId, string data) => !unread.Contains(stateId) && SaveState(stateId, data, SyncStatus.Outdated);
+    public bool UpdateState(string stateId, string data) => SaveState(stateId, data, SyncStatus.Outdated);
     public bool SyncState(string stateId, string data) => SaveState(stateId, data, SyncStatus.Updated);
 
     bool SaveState(string stateId, string data, SyncStatus status)

@@ -3,22 +3,28 @@ using Microsoft.Data.Sqlite;
 namespace Quorvel;
 
 // Whatever stands in the player's folder when the game starts: afterwards there is a saved game of this version with
-// everything in it that could be read. The old file is replaced in one step, so that there always is one.
+// everything in it that could be read.
 public sealed partial class GameDB
 {
+    /// Where the damaged file is to be kept before it is replaced.
+    string? damaged;
+
+    /// False as long as the saved game is there but can't be read, because another program holds it. Then the start is to be
+    /// tried again: she must never begin anew because of that.
+    public bool IsReady { get; private set; }
+
     public void InitDB()
     {
         lock (_dbAccessLock)
-        {
-            try { Prepare(); }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException or NotSupportedException)
+            try
             {
-                var isThere = File.Exists(dbPath);
-                Complain($"GameDB - init failed:{fault.Message} {(isThere ? "The saved game stays as it is." : "Nothing can be saved; she can only play.")}", fault.Message);
-                if (!isThere) (dbPath, mode) = (dbStreamingAsset, SqliteOpenMode.ReadOnly);
+                Prepare();
+                SetupDbConnectionAndStatus();
             }
-            SetupDbConnectionAndStatus();
-        }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
+            {
+                Complain($"GameDB - init failed:{fault.Message} The saved game stays as it is.", fault.Message);
+            }
     }
 
     /// For developers who change what is shipped.
@@ -26,45 +32,73 @@ public sealed partial class GameDB
     {
         Debugger.Assert(ApplicationInfo.IsDevelopment, "Local db can only be used in Plexo Editor");
         dbPath = dbStreamingAsset;
+        Take(dbPath);
         SetupDbConnectionAndStatus();
     }
 
     /// Uploads that the last run began and nobody confirmed are to be sent again.
     void SetupDbConnectionAndStatus()
     {
-        if (mode != SqliteOpenMode.ReadOnly) SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated);
+        IsReady = true;
+        SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated);
     }
 
     void Prepare()
     {
-        var folder = Path.GetDirectoryName(dbPath)!;
-        // The server's token lies in there.
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
-        else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-
-        using var alone = WaitForOthers(Path.Combine(folder, "starting"));
+        _dbcon.Open();
         var shipped = File.Exists(dbStreamingAsset) ? CheckDBVersion(dbStreamingAsset, SqliteOpenMode.ReadOnly) : 0;
         CoreLogger.LogDebug(shipped > 0 ? $"GameDB Found streaming asset: {dbStreamingAsset} version={shipped}" : $"GameDB Not found streaing asset:{dbStreamingAsset}");
-        if (!File.Exists(dbPath))
+        if (!IsThere(dbPath))
         {
             CoreLogger.LogDebug($"GameDB Not found db:{dbPath}");
-            if (shipped == 0) throw new NotSupportedException("GameDB.DownloadDefaultDB() - not supported.");
-            Files.Write(dbPath, File.ReadAllBytes(dbStreamingAsset));
+            TakeShipped(shipped);
             CoreLogger.LogDebug("GameDB No local DB copy over the source db");
             return;
         }
         var version = CheckDBVersion(dbPath);
         CoreLogger.LogDebug($"GameDB Found db: {dbPath} vesion ={version}");
         if (ForceReset) CoreLogger.LogDebug("GameDB Forcing database reset by local config setting");
-        if (shipped > 0 && (version == 0 || version > 0 && version < shipped || ForceReset)) TableCopyFlow(damaged: version == 0);
+        wasStored = true;
+        if (version == 0 || version > 0 && version < shipped || ForceReset) TableCopyFlow(shipped, isDamaged: version == 0);
+        else Take(dbPath);
     }
 
-    /// Two clicks start two games; the second looks at the saved game when the first has it ready.
-    static FileStream WaitForOthers(string file)
+    /// What can't be looked at is there.
+    static bool IsThere(string file)
     {
-        for (var attempt = 1; ; attempt++)
-            try { return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-            catch (IOException) when (attempt < 40) { System.Threading.Thread.Sleep(50); }
+        try
+        {
+            File.GetAttributes(file);
+            return true;
+        }
+        catch (Exception fault) when (fault is FileNotFoundException or DirectoryNotFoundException) { return false; }
+    }
+
+    void Take(string file)
+    {
+        using var store = ConnectDB(file, SqliteOpenMode.ReadOnly);
+        store.BackupDatabase(_dbcon);
+    }
+
+    /// The saved game of somebody who has never played.
+    void TakeShipped(int version)
+    {
+        changed = true;
+        if (version > 0) Take(dbStreamingAsset);
+        else
+        {
+            CoreLogger.LogError($"GameDB - {dbStreamingAsset} is missing or broken; the game makes its own.");
+            using var fresh = Schema.Create(":memory:");
+            fresh.BackupDatabase(_dbcon);
+        }
+    }
+
+    /// The server's token lies in there.
+    void MakeFolder()
+    {
+        var folder = Path.GetDirectoryName(dbPath)!;
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
+        else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
     /// 0 when the file is no saved game or a damaged one. Throws when it can't be looked at just now.
@@ -95,29 +129,25 @@ public sealed partial class GameDB
     // ------------------------------------------------------------------ into a new file
 
     /// The new tables, with the player's own rows in them.
-    void TableCopyFlow(bool damaged)
+    void TableCopyFlow(int shipped, bool isDamaged)
     {
         CoreLogger.LogDebug("GameDB Found newer version of database in assest, storing current state and updating new configs");
-        var work = Path.Combine(Path.GetDirectoryName(dbPath)!, "tempDBCopy.db");
-        try
+        TakeShipped(shipped);
+        CopyRows(dbPath);
+        if (isDamaged)
         {
-            File.Delete(work + "-journal");
-            Files.Write(work, File.ReadAllBytes(dbStreamingAsset));
-            CopyRows(dbPath, work);
-            if (damaged) KeepAside();
-            File.Move(work, dbPath, overwrite: true);
+            damaged = FreeName(dbPath + ".broken");
+            CoreLogger.LogError($"GameDB - the saved game was damaged. It is kept as {Path.GetFileName(damaged)}; what could be read of it goes on.");
         }
-        finally { File.Delete(work); }
-        CoreLogger.LogNotice($"GameDB - DB UPDATE DONE to Version {CheckDBVersion(dbPath)}");
+        CoreLogger.LogNotice($"GameDB - DB UPDATE DONE to Version {shipped}");
     }
 
-    void KeepAside()
+    void KeepDamaged()
     {
-        var aside = FreeName(dbPath + ".broken");
-        Files.Write(aside, File.ReadAllBytes(dbPath));
+        Files.Write(damaged!, File.ReadAllBytes(dbPath));
         // What it left unfinished must not be taken for a part of the new file.
         File.Delete(dbPath + "-journal");
-        CoreLogger.LogError($"GameDB - the saved game was damaged. It is kept as {Path.GetFileName(aside)}; what could be read of it goes on.");
+        damaged = null;
     }
 
     static string FreeName(string file)
@@ -127,17 +157,16 @@ public sealed partial class GameDB
         return free;
     }
 
-    static void CopyRows(string from, string to)
+    void CopyRows(string from)
     {
         using var old = ConnectDB(from);
         // Also reads a file that is shorter than it says.
         if (!TryRead(() => old.Execute("PRAGMA writable_schema = ON"))) return;
-        using var now = ConnectDB(to);
-        using var all = now.BeginTransaction();
+        using var all = _dbcon.BeginTransaction();
         foreach (var table in Schema.Shared.Prepend("state"))
             foreach (var (id, data, sync) in Rows(old, table))
                 // What came from the server comes again; what was made here exists nowhere else.
-                if (table == "state" || sync != (int)SyncStatus.Updated) now.Execute($"INSERT OR REPLACE INTO {table} VALUES ($1, $2, $3)", id, data, sync);
+                if (table == "state" || sync != (int)SyncStatus.Updated) _dbcon.Execute($"INSERT OR REPLACE INTO {table} VALUES ($1, $2, $3)", id, data, sync);
         all.Commit();
     }
 

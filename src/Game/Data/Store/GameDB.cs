@@ -1,20 +1,26 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
+using Task = System.Threading.Tasks.Task;
 
 namespace Quorvel;
 
-/// The saved game: one SQLite file in the player's folder. Each call opens it, does one thing, and closes it again, so
-/// that a game that ends at any moment leaves the old or the new value of each record.
+/// The saved game. She plays with a copy in memory, which no other program can hold and no full disk can refuse. When a frame
+/// in which something was saved is over, the whole copy takes the place of the file: what was saved together is there
+/// together, whenever the game ends. A refused file is written again until the disk takes it.
 public sealed partial class GameDB(string dataFolder, string shippedFile) : IGameDB
 {
-    const int Attempts = 3;
+    const int Pause = 500, LastPause = 20, Patience = 10_000;
 
     readonly System.Threading.Lock _dbAccessLock = new();
     readonly HashSet<string> _listStateTables = [.. Schema.Shared];
     readonly string dbStreamingAsset = shippedFile;
+    readonly SqliteConnection _dbcon = new("Data Source=:memory:");
     string dbPath = Path.Combine(dataFolder, "DB", "game.db");
-    SqliteOpenMode mode = SqliteOpenMode.ReadWrite;
-    SqliteConnection _dbcon = null!;
     string lastStatement = "", lastCause = "";
+
+    bool changed, wasStored;
+    Task writing = Task.CompletedTask;
+    long nextTry;
 
     /// Into a fresh copy at each start, as after an update of the game.
     public bool ForceReset { get; init; }
@@ -22,10 +28,64 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
     /// Statements go into the log; the values beside them never do.
     public bool DebugQueries { get; init; }
 
+    /// Since when the disk refuses what she has won, in milliseconds of the computer's clock; 0 while all is well.
+    public long RefusedSince { get; private set; }
+
     public GameDB() : this(Files.Data, Path.Combine(Files.Content, "DB", "game.db")) { }
 
-    /// Nothing stays open between two calls; whoever is in the middle of one ends it first.
-    public void Terminate() { lock (_dbAccessLock) CoreLogger.LogDebug("GameDB.Terminate()"); }
+    // ------------------------------------------------------------------ to the disk
+
+    /// After each frame. Never waits for the disk.
+    public void Store() => Store(Pause);
+
+    void Store(int pause)
+    {
+        lock (_dbAccessLock)
+        {
+            if (!writing.IsCompleted) return;
+            if (writing.Exception?.InnerException is { } fault)
+            {
+                (writing, changed, nextTry) = (Task.CompletedTask, true, Environment.TickCount64 + pause);
+                if (RefusedSince == 0) RefusedSince = Environment.TickCount64;
+                Complain($"GameDB - the saved game can't be written and is tried again: {fault.Message}", fault.Message);
+            }
+            if (!changed || Environment.TickCount64 < nextTry) return;
+            var bytes = Copy();
+            changed = false;
+            writing = Task.Run(() => Write(bytes));
+        }
+    }
+
+    void Write(byte[] bytes)
+    {
+        MakeFolder();
+        if (damaged != null) KeepDamaged();
+        Files.Write(dbPath, bytes);
+        (RefusedSince, wasStored, lastCause) = (0, true, "");
+    }
+
+    unsafe byte[] Copy()
+    {
+        var start = raw.sqlite3_serialize(_dbcon.Handle, "main", out var size, 0);
+        try { return new ReadOnlySpan<byte>((void*)start, (int)size).ToArray(); }
+        finally { raw.sqlite3_free(start); }
+    }
+
+    /// The last of all: comes back when everything is on the disk. Only where nothing could ever be saved it doesn't wait.
+    public void Terminate()
+    {
+        CoreLogger.LogDebug("GameDB.Terminate()");
+        var end = Environment.TickCount64 + Patience;
+        do
+        {
+            Store(LastPause);
+            try { writing.Wait(); }
+            catch (AggregateException) { System.Threading.Thread.Sleep(LastPause); }
+        }
+        while ((changed || writing.IsFaulted) && wasStored && Environment.TickCount64 < end);
+    }
+
+    // ------------------------------------------------------------------ in memory
 
     static SqliteConnection ConnectDB(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
     {
@@ -33,41 +93,34 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         try
         {
             store.Open();
-            // SQLite asks again within milliseconds, so that two games that run at once both get their turn.
-            store.Execute("PRAGMA busy_timeout = 1000");
             return store;
         }
         catch { store.Dispose(); throw; }
     }
 
-    /// All of the work is done or none of it. Somebody else may hold the file for a moment, a backup perhaps.
+    /// All of the work is done or none of it.
     T Run<T>(T failed, Func<T> work)
     {
         lock (_dbAccessLock)
-            for (var attempt = 1; ; attempt++)
-                try
-                {
-                    using (_dbcon = ConnectDB(dbPath, mode))
-                    using (var whole = _dbcon.BeginTransaction(deferred: true))
-                    {
-                        var answer = work();
-                        whole.Commit();
-                        return answer;
-                    }
-                }
-                catch (SqliteException) when (attempt < Attempts) { }
-                catch (Exception fault)
-                {
-                    var end = attempt == Attempts ? $"\nGameDB Failed to perform query {Attempts} times. Canceling query." : "";
-                    Complain($"GameDB Query failed with message: {fault.Message}\n{lastStatement}{end}", fault.Message);
-                    return failed;
-                }
+            try
+            {
+                using var whole = _dbcon.BeginTransaction(deferred: true);
+                var answer = work();
+                whole.Commit();
+                return answer;
+            }
+            catch (Exception fault)
+            {
+                Complain($"GameDB Query failed with message: {fault.Message}\n{lastStatement}", fault.Message);
+                return failed;
+            }
     }
 
     int Execute(string statement, params ReadOnlySpan<object?> values)
     {
         lastStatement = statement;
         var rows = _dbcon.Execute(statement, values);
+        changed |= rows > 0;
         if (DebugQueries) CoreLogger.LogNotice($"GameDB Activated query (affected {rows} rows):\n{statement}");
         return rows;
     }

@@ -36,9 +36,9 @@ public static class Schema
     ];
 
     /// The saved game of somebody who has never played.
-    public static void Create(string file)
+    public static SqliteConnection Create(string file)
     {
-        using var store = new SqliteConnection($"Data Source={file};Pooling=False");
+        var store = new SqliteConnection($"Data Source={file};Pooling=False");
         store.Open();
         using var all = store.BeginTransaction();
         // The player's own come first and all in few pages: of a damaged file more can be read.
@@ -53,6 +53,7 @@ public static class Schema
         foreach (var row in ShippedRows())
             store.Execute($"INSERT INTO {Configs.Single(name => name == row.GetTableName())} VALUES ($1, $2)", row.GetId(), RecordJson.To(row));
         all.Commit();
+        return store;
 
         void Table(string name, string columns) => store.Execute($"CREATE TABLE {name} ({columns}) WITHOUT ROWID");
     }
