@@ -14,7 +14,7 @@ public sealed class CameraUtilsTests : StageTest
     [InlineData(-9, -9, -6, -2.75f)]
     public void A_camera_stays_within_the_edges(float x, float y, float fixedX, float fixedY)
     {
-        var edges = new Edges(new(-10, 0, 0), new(10, 0, 0), new(0, 5, 0), new(0, -5, 0));
+        var edges = new Quorvel.Edges(new(-10, 0, 0), new(10, 0, 0), new(0, 5, 0), new(0, -5, 0));
         var at = CameraUtils.GetAdjustedWorldCenterPoint(Flat(), edges, x, y);
         Assert.Equal((fixedX, fixedY), (MathF.Round(at.X, 2), MathF.Round(at.Y, 2)));
     }
