@@ -1,5 +1,6 @@
 using Quorvel;
 using Tests.Engine;
+using Edges = Quorvel.Edges;
 
 namespace Tests.Core;
 
