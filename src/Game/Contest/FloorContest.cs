@@ -1,4 +1,5 @@
 using Game.Places;
+using Quorvel;
 
 namespace Game;
 
@@ -6,6 +7,8 @@ namespace Game;
 public sealed class FloorContest : GirlScene
 {
     const int Slots = 3;
+
+    [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
     readonly List<FloorMove> routine = [];
     SceneObject rig = null!, choosing = null!, offer = null!, hud = null!;
@@ -192,8 +195,7 @@ public sealed class FloorContest : GirlScene
         record.ContestScoreFloor = Math.Max(record.ContestScoreFloor, marks.m_AverageScore);
         record.PlayerLevelScore = marks.m_AverageScore;
         record.CountryScore += gameGlobalData.CurContestScore = 4 - medal;
-        CountryScoreData.Instance.DynamicCountryData(null);
-        VideoData.Instance.ChangeRankSignAfterContest();
+        leaderboards.OnContest();
         gameGlobalData.HasNewPlace = true;
 
         VimoAudio.PlaySound("unevenbar/tada_1");

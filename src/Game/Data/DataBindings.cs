@@ -25,6 +25,8 @@ public sealed partial class MainContext
         Bind<LevelStateModel>();
         Bind<EventStateModel>();
         Bind<SocialStateModel>();
+
+        On<CollectGameElementsSignal>().To<CollectGameElementsCommand>();
     }
 
     partial void BindRestrictions() => Bind<RestrictionVerifier>();

@@ -1,11 +1,9 @@
-using Game;
-
 namespace Quorvel;
 
 /// Keeps what was made from templates for the next time. A copy sleeps until it is handed out, so that it wakes where it belongs.
 public sealed class ObjectPool : Component
 {
-    readonly Dictionary<Template, Queue<SceneObject>> free = [];
+    readonly AutoDictionary<Template, Queue<SceneObject>> free = new();
     readonly Dictionary<SceneObject, Template> allocated = [];
 
     public bool IsInPool(Template template) => free.ContainsKey(template);
@@ -26,7 +24,7 @@ public sealed class ObjectPool : Component
     {
         copy.Active = false;
         copy.SetParent(Object, Placement.KeepLocal);
-        free.GetOrAddNewValue(template)!.Enqueue(copy);
+        free[template].Enqueue(copy);
     }
 
     // ------------------------------------------------------------------ handing out
@@ -43,7 +41,7 @@ public sealed class ObjectPool : Component
 
     SceneObject Allocate(Template template, SceneObject? parent, Action<SceneObject> place)
     {
-        var copies = free.GetOrAddNewValue(template)!;
+        var copies = free[template];
         // One that was released twice is still here.
         while (copies.TryPeek(out var next) && next.Destroyed) copies.Dequeue();
         if (copies.Count == 0)

@@ -6,11 +6,6 @@ public sealed class ModelSyncCompletedSignal : Signal;
 public sealed class ServerResponseSignal : Signal<string>;
 public sealed class ConnectionDisconnectedSignal : Signal<FlowDisconnectReason>;
 
-/// The names of all records that a download has changed.
-public sealed class SyncStatesSignal : Signal<ICollection<string>>;
-public sealed class SyncConfigsSignal : Signal<ICollection<string>>;
-public sealed class SyncSharedStateSignal : Signal<ICollection<string>>;
-
 /// Who plays with the same account elsewhere.
 public sealed class ConnectionAllowUserToSwitchUserSignal : Signal<NewSocialPlayerData>;
 public sealed class ConnectionAllowUserToStartNewGameSignal : Signal<NewSocialPlayerData>;
@@ -21,7 +16,6 @@ public sealed class NetworkConnectionChangedSignal : Signal<bool>;
 // Accounts and friends.
 public sealed class SocialSyncStartedSignal : Signal;
 public sealed class SocialSyncCompletedSignal : Signal;
-public sealed class SocialProgressUpdatedSignal : Signal;
 public sealed class ReportSocialProgressSignal : Signal;
 public sealed class RequestShowAchievementsSignal : Signal;
 public sealed class RequestShowLeaderboardSignal : Signal;

@@ -56,7 +56,7 @@ public sealed partial class RankPopupControl
     IEnumerator Say(VimoStoryDialogDataModel words, VimoSceneID leadsTo)
     {
         words.autoClose = true;
-        words.buttonEnable = leadsTo != VimoSceneID.None && GameMap.IsOpen(leadsTo);
+        words.buttonEnable = leadsTo != VimoSceneID.None && VimoMainController.Instance.StartModule.IsBuilt(leadsTo);
         using var hold = TouchLock.Hold(this);
         yield return VimoStoryDialogManager.ShowDialog(words, () =>
         {

@@ -9,6 +9,7 @@ public sealed class RankingsModule : VimoModuleBase
 
     protected override void InitDatas()
     {
+        StuffBindType<ILeaderboards, Leaderboards>();
         StuffBind<GameRankVideoStateModel>();
         StuffBind<GameCountryScoreStateModel>();
     }

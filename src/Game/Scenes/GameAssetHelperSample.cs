@@ -2,6 +2,10 @@ using Quorvel;
 
 namespace Game;
 
+/// Asks for the files of the wardrobe; an empty path means the usual ones. The answer says whether they are there.
+public sealed class VimoAssetLoadConfigHolderSignal : Signal<string>;
+public sealed class VimoAssetLoadConfigHolderFinishSignal : Signal<bool>;
+
 /// The steps of the start that talk to the resource manager.
 public sealed class GameAssetHelperSample
 {
@@ -29,8 +33,10 @@ public sealed class GameAssetHelperSample
     /// The wardrobe's files, before they are first needed.
     public void LoadDressConfig()
     {
-        if (IsDressConfigLoaded || VimoRoot.Context?.Find<VimoAssetControl>() is null) return;
-        VimoRoot.GetInstance<VimoAssetLoadConfigHolderFinishSignal>().AddOnce(success => IsDressConfigLoaded = success);
+        if (IsDressConfigLoaded || VimoRoot.Context == null) return;
+        VimoRoot.GetInstance<VimoAssetLoadConfigHolderFinishSignal>().AddOnce(OnDressConfig);
         VimoRoot.GetInstance<VimoAssetLoadConfigHolderSignal>().Dispatch("");
     }
+
+    void OnDressConfig(bool success) => IsDressConfigLoaded = success;
 }

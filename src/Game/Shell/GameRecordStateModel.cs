@@ -116,10 +116,12 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
         {
             if (!(value > _data.m_PlayerLevelScore)) return;
             _data.m_PlayerLevelScore = value;
-            _data.characterCurIndex = VideoData.Instance.GetGymnastLevel();
+            _data.characterCurIndex = Leaderboards.GetGymnastLevel();
             Save();
         }
     }
+
+    static ILeaderboards Leaderboards => VimoRoot.GetInstance<ILeaderboards>();
 
     public float ContestTotalScore => ContestScoreFloor + ContestScoreUneven + ContestScoreBalance + ContestScoreValut;
 
@@ -147,5 +149,5 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     public int GetSceneTimes(VimoSceneID scene) => GetInt(TimesKey(scene));
     public void SetSceneTimes(VimoSceneID scene) => SetData(TimesKey(scene), GetSceneTimes(scene) + 1);
 
-    static string TimesKey(VimoSceneID scene) => "scenetimes_" + (scene == VimoSceneID.Map && RankPopupControl.m_RankCtrl != null ? "Leaderboard" : scene.ToString());
+    static string TimesKey(VimoSceneID scene) => "scenetimes_" + (scene == VimoSceneID.Map && Leaderboards.Open ? "Leaderboard" : scene.ToString());
 }

@@ -45,7 +45,7 @@ public sealed class GameMap : VimoGenericSceneBase
         var thing = Kit.Picture("Map/" + name + (frames > 0 ? "_1" : ""), Number(3), Number(4)).At(Number(1), Number(2));
         thing.Name = name;
         if (frames > 0) thing.Add<Flicker>(flicker => flicker.Pictures = [.. Enumerable.Range(1, frames).Select(i => Resources.Load<Sprite>($"Map/{name}_{i}"))]);
-        if (layer == "house" && Enum.Parse<VimoSceneID>(cells[6]) is var scene && IsOpen(scene))
+        if (layer == "house" && Enum.Parse<VimoSceneID>(cells[6]) is var scene && m_MainController.StartModule.IsBuilt(scene))
         {
             thing.Pressable("House_" + (int)scene);
             signs.Add(Kit.Picture("UI/button_pink", 210, 62, 26).Add(Kit.Label("txt_map_" + name.ToLowerInvariant(), Hue.Pink, 32, 184, 50).At(0, 2)).At(Number(1), Number(2) - Number(4) / 2));
@@ -67,9 +67,6 @@ public sealed class GameMap : VimoGenericSceneBase
         var (least, most) = (signs.Max() + halfASign - width / 2, signs.Min() - halfASign + width / 2);
         return least > most ? 0 : Math.Clamp(0, least, most);
     }
-
-    /// Houses whose rooms aren't built yet are only part of the town.
-    public static bool IsOpen(VimoSceneID scene) => VimoMainController.Instance.StartModule.GetSceneModuleData(scene) is { } data && Scenes.Names.Contains(data.sceneName);
 
     protected override void PlayStart()
     {

@@ -2,9 +2,6 @@ using Quorvel;
 
 namespace Game;
 
-public sealed class VimoAssetLoadConfigHolderSignal : Signal<string>;
-public sealed class VimoAssetLoadConfigHolderFinishSignal : Signal<bool>;
-
 /// Brings the wardrobe and everybody who wears it.
 public sealed class VimoAssetModule : VimoModuleBase
 {

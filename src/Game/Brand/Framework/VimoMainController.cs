@@ -105,3 +105,12 @@ public sealed class VimoMainController : VimoModuleContainer
 
     public void ResumeGame() => (paused, Clock.Scale) = (false, timeScale);
 }
+
+/// Popups lie below the root of the game and reach it all the same.
+public static class PopupRoot
+{
+    extension(VimoGenericPopupBase popup)
+    {
+        public VimoMainController m_MainController => VimoMainController.Instance;
+    }
+}

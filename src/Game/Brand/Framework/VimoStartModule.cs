@@ -49,9 +49,12 @@ public abstract class VimoStartModule : VimoModuleBase
     public VimoSceneModuleData? GetSceneModuleData(VimoSceneID sceneId) => scenes.GetValueOrDefault(sceneId);
     public VimoSceneID FirstScene => scenes.GetAt(0).Key;
 
+    /// Rooms that aren't built yet are only names in the table.
+    public bool IsBuilt(VimoSceneID sceneId) => GetSceneModuleData(sceneId) is { } data && Scenes.Names.Contains(data.sceneName);
+
     public bool CanEnter(VimoSceneID sceneId)
     {
-        if (GetSceneModuleData(sceneId) is { } data && Scenes.Names.Contains(data.sceneName)) return true;
+        if (IsBuilt(sceneId)) return true;
         Log.Error($"{GetType().Name}->AddSceneModule: can NOT found scene module for scene [{sceneId}]!");
         return false;
     }

@@ -9,7 +9,6 @@ global using VimoOptionalVector2Property = Game.VimoOptionalProperty<System.Nume
 global using VimoOptionalVector3Property = Game.VimoOptionalProperty<System.Numerics.Vector3>;
 global using VimoOptionalSpriteProperty = Game.VimoOptionalProperty<Engine.Sprite>;
 global using VimoOptionalRectProperty = Game.VimoOptionalProperty<Engine.Box>;
-global using VimoOptionalLanguage = Game.VimoOptionalProperty<Game.VimoLanguage>;
 global using VimoOptionalIntRangeProperty = Game.VimoOptionalRangeProperty<int>;
 global using VimoOptionalFloatRangeProperty = Game.VimoOptionalRangeProperty<float>;
 global using VimoOptionalVector3RangeProperty = Game.VimoOptionalRangeProperty<System.Numerics.Vector3>;

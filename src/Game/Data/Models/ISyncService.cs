@@ -15,3 +15,11 @@ public interface ISyncService
     /// The answer goes to the game's clock.
     void GetServerTime();
 }
+
+/// The names of all records that a download has changed.
+public sealed class SyncStatesSignal : Signal<ICollection<string>>;
+public sealed class SyncConfigsSignal : Signal<ICollection<string>>;
+public sealed class SyncSharedStateSignal : Signal<ICollection<string>>;
+
+/// How far she has come elsewhere is known here too.
+public sealed class SocialProgressUpdatedSignal : Signal;

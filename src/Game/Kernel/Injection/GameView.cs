@@ -64,14 +64,3 @@ public abstract class MainView : GameView
 {
     protected override BaseContext? Home => RedavazAdid.Current?.MainContext;
 }
-
-/// On the root of a scene of the framework: tells everybody when that scene has started.
-public sealed class SceneInjectionBridge : GameView
-{
-    [Inject] StartSceneSignal startSceneSignal { get; set; } = null!;
-
-    protected override void OnStart()
-    {
-        if (Get<SceneController>() is { } controller) controller.SceneStarted += () => startSceneSignal.Dispatch(controller.SceneName);
-    }
-}

@@ -27,23 +27,7 @@ public sealed partial class MainContext : BaseContext
         BindEventSystem();
         BindTeams();
         BindTests();
-        Bind<NetworkCheck>();
         Bind<ILogger>().To<EngineLogger>();
-        On<CollectGameElementsSignal>().To<CollectGameElementsCommand>();
-    }
-
-    void BindLifeCycle()
-    {
-        On<StartSignal>().To<LoadBindingsCommand>().To<SetupNuboCommand>().To<InitCommand>().To<StartCommand>().Once().InSequence();
-        On<InitDoneSignal>().To<InitDoneCommand>();
-        On<OnApplicationPauseSignal>().To<OnApplicationPauseCommand>();
-        On<StartSceneSignal>().To<StartSceneCommand>();
-    }
-
-    void BindSceneManager()
-    {
-        Bind<SceneManagerEvents>();
-        On<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().Once();
     }
 
     void BindFramework()
@@ -68,6 +52,8 @@ public sealed partial class MainContext : BaseContext
         BindNetServices();
     }
 
+    partial void BindLifeCycle();
+    partial void BindSceneManager();
     partial void BindMatch();
     partial void BindSocialService();
     partial void BindRewardService();

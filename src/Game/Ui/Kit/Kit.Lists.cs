@@ -67,20 +67,4 @@ public static partial class Kit
 
     /// Whether an item, or anything else on a tile, is chosen.
     public static void MarkChosen(this SceneObject tile, bool chosen) => tile.Get<Image>()!.Sprite = Resources.Load<Sprite>(chosen ? "UI/cell_selected" : "UI/cell");
-
-    /// The looks of a locked item: a duller tile and a mark in its lower right corner.
-    public static SceneObject Lockable(this SceneObject item)
-    {
-        var tile = Picture("UI/cell_locked", 104, 104, 16);
-        SceneObject Mark(string picture) => Icon(picture, 46).At(36, -34);
-        var (free, locked) = (Mark("UI/lock_video"), Mark("UI/lock"));
-        var level = Mark("UI/lock_level").Add(Label("1", Hue.Violet, 20, 40, 26).At(0, -4));
-        var price = Mark("UI/coin").Add(Label("0", Hue.Gold, 20, 60, 26));
-        item.Add(tile, free, locked, level, price);
-        tile.SiblingIndex = 0;
-        // Nothing is known of the item yet.
-        tile.Active = free.Active = locked.Active = level.Active = price.Active = false;
-        return item.With<GameButtonStateControl>(control =>
-            (control.m_LockedLook, control.m_GetFreeLabel, control.m_LockLabel, control.m_LevelLabel, control.m_PriceLabel) = (tile, free, locked, level, price));
-    }
 }

@@ -35,7 +35,6 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
     protected AppModalView m_ModaleView => Get<AppModalView>()!;
-    protected VimoMainController m_MainController => VimoMainController.Instance;
 
     /// It is on its way out, and hears no more buttons.
     protected bool Leaving { get; private set; }

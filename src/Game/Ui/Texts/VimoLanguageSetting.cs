@@ -1,3 +1,5 @@
+global using VimoOptionalLanguage = Game.VimoOptionalProperty<Game.VimoLanguage>;
+
 using Quorvel;
 
 namespace Game;
@@ -76,9 +78,4 @@ public sealed class VimoLanguageCommand(VimoLanguage languageType, VimoLanguageU
         VimoLanguageSetting.SetLanguage(languageType);
         updateSignal.Dispatch();
     }
-}
-
-public sealed class VimoLocalizationModule : VimoModuleBase
-{
-    protected override void InitSignals() => BindCommand<VimoLanguageSetSingal, VimoLanguageCommand>();
 }
