@@ -66,10 +66,13 @@ public sealed class Camera : Component
     {
         all.Remove(this);
         Sheet.Release();
+        Behind.Release();
     }
 
     /// Where its picture is drawn before the edges are softened.
     internal RenderTarget Sheet = new(1, 1);
+
+    internal readonly FarLayer Behind = new();
 
     // Cameras of the same depth keep their order.
     static void Sort()

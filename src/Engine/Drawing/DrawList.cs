@@ -11,6 +11,9 @@ interface IDrawn
 /// What a camera sees, in the order in which it is drawn.
 sealed class DrawList
 {
+    /// From this place in the queue on things are blended over what is there.
+    public const int Blended = 2500;
+
     readonly record struct Entry(IDrawn Thing, int Part);
 
     readonly List<Entry> entries = [];
@@ -33,7 +36,7 @@ sealed class DrawList
     /// place keeps its order.
     public void Add(IDrawn thing, int part, int queue, float distance)
     {
-        var blended = queue >= 2500;
+        var blended = queue >= Blended;
         Solid |= !blended;
         var near = (ulong)Math.Clamp(distance * 1000, 0, uint.MaxValue / 2);
         if (blended) near = uint.MaxValue - near;

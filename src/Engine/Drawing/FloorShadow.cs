@@ -73,8 +73,7 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
         (middle, reach) = ((low + high) / 2, Vector2.Min((high - low) / 2, new(Reach)));
 
         picture ??= new RenderTarget(96, 96);
-        GL.BindFramebuffer(GL.Framebuffer, picture.Surface.Name);
-        GL.Viewport(0, 0, picture.Width, picture.Height);
+        picture.StartDrawing();
         Renderer.FlatState();
         GL.Disable(GL.Blend);
         var program = Screen.Program("floor shadow", Source);

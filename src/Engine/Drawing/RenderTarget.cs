@@ -25,6 +25,12 @@ public sealed class RenderTarget(int width, int height, bool smooth = true) : Te
     /// Gives its memory back at once; drawing into it again takes new.
     public void Release() => surface?.Drop();
 
+    internal unsafe void StartDrawing()
+    {
+        GL.BindFramebuffer(GL.Framebuffer, Surface.Name);
+        GL.Viewport(0, 0, Width, Height);
+    }
+
     /// Another one in its place when it has the wrong size.
     internal static void Fit(ref RenderTarget target, int width, int height)
     {

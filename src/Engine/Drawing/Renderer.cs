@@ -43,7 +43,7 @@ public static unsafe class Renderer
     // One broken thing must not take the window with it; and it is named once, not thirty times a second.
     static void TryDraw(Camera camera)
     {
-        try { Draw(camera); }
+        try { Draw(camera, mayRest: true); }
         catch (Exception fault)
         {
             if (lastFault != fault.Message) Log.Fault($"{camera.Name}, while it draws", fault);
@@ -51,7 +51,8 @@ public static unsafe class Renderer
         }
     }
 
-    internal static void Draw(Camera camera)
+    /// Who is asked for a single picture wants everything in it as it is now; else the far layer may rest.
+    internal static void Draw(Camera camera, bool mayRest = false)
     {
         var (corner, size) = camera.Area;
         int x = (int)MathF.Round(corner.X), y = (int)MathF.Round(corner.Y), width = (int)MathF.Round(size.X), height = (int)MathF.Round(size.Y);
@@ -61,14 +62,16 @@ public static unsafe class Renderer
         Collect(camera);
         OwnShadow.Cast(camera, near.Solid);
 
-        if (near.Count == 0 && far.Count == 0 && backdrop == null)
+        var behind = far.Count > 0 ? camera.Behind.Draw(camera, far, backdrop, width, height, mayRest) : null;
+        var sharpBehind = behind != null && !StageLight.Current.SoftFar;
+
+        if (near.Count == 0 && behind == null && backdrop == null)
         {
             GL.BindFramebuffer(GL.Framebuffer, surface);
             Clear(camera, x, y, width, height, keep: camera.Background is null);
         }
-        else if (!camera.Smooth || !SmoothEdges || !near.Solid)
+        else if (!camera.Smooth || !SmoothEdges || !(near.Solid || sharpBehind))
         {
-            var behind = DrawFar(camera, backdrop, width, height);
             GL.BindFramebuffer(GL.Framebuffer, surface);
             Clear(camera, x, y, width, height, keep: camera.Background is null);
             GL.Viewport(x, y, width, height);
@@ -76,12 +79,10 @@ public static unsafe class Renderer
         }
         else if (camera.Background is { A: >= 1 } || camera is { Background: not null, Target: null })
         {
-            var behind = DrawFar(camera, backdrop, width, height);
             RenderTarget.Fit(ref camera.Sheet, width, height);
-            GL.BindFramebuffer(GL.Framebuffer, camera.Sheet.Surface.Name);
+            camera.Sheet.StartDrawing();
             Clear(camera, 0, 0, width, height, marked: false);
-            GL.Viewport(0, 0, width, height);
-            DrawNear(camera, backdrop, behind, marked: false);
+            DrawNear(camera, backdrop, behind, marked: sharpBehind);
             GL.BindFramebuffer(GL.Framebuffer, surface);
             GL.Viewport(x, y, width, height);
             Edges.Soften(camera.Sheet);
@@ -89,7 +90,6 @@ public static unsafe class Renderer
         else
         {
             // Nobody knows yet what will be seen through this picture, so its edges can't be softened afterwards.
-            var behind = DrawFar(camera, backdrop, width, height);
             var smooth = Smoothing.Of(width, height);
             smooth.Bind();
             Clear(camera, 0, 0, width, height);
@@ -100,7 +100,8 @@ public static unsafe class Renderer
                 var picture = smooth.Resolve();
                 GL.BindFramebuffer(GL.Framebuffer, surface);
                 GL.Viewport(x, y, width, height);
-                LayOver(picture);
+                FlatState();
+                Show(picture);
             }
         }
 
@@ -124,76 +125,27 @@ public static unsafe class Renderer
         far.Sort();
     }
 
-    /// Half as wide and high, softer than what is near and cheaper; unless the place itself is to be seen.
-    static uint DrawFar(Camera camera, Backdrop? backdrop, int width, int height)
-    {
-        if (far.Count == 0) return 0;
-        var part = StageLight.Current.SoftFar ? 2 : 1;
-        var half = Smoothing.Of(Math.Max(1, width / part), Math.Max(1, height / part));
-        half.Bind();
-        Clear(camera, 0, 0, width, height);
-        if (backdrop != null)
-        {
-            Behind();
-            backdrop.Draw(camera);
-        }
-        if (far.Polished)
-        {
-            Surface.StartPass(camera, upsideDown: true);
-            far.Draw(camera, toQueue: 2500);
-        }
-        Surface.StartPass(camera);
-        far.Draw(camera);
-        return half.Resolve();
-    }
-
     /// Unless it is marked, what lies behind leaves the picture's alpha alone, so that near things can be told from it.
-    static void DrawNear(Camera camera, Backdrop? backdrop, uint behind, bool marked = true)
+    static void DrawNear(Camera camera, Backdrop? backdrop, RenderTarget? behind, bool marked = true)
     {
         Behind();
         if (!marked) GL.ColorMask(1, 1, 1, 0);
-        if (behind != 0) Blur(behind, camera.Aspect);
+        if (behind != null) Show(behind.Handle);
         else backdrop?.Draw(camera);
         GL.ColorMask(1, 1, 1, 1);
         Surface.StartPass(camera);
         near.Draw(camera);
     }
 
-    static void Behind()
+    internal static void Behind()
     {
         FlatState();
         GL.Disable(GL.Blend);
     }
 
-    static void Blur(uint picture, float aspect)
+    static void Show(uint picture)
     {
-        var program = Screen.Program("blur", """
-            in vec2 vAt;
-            uniform sampler2D uPicture;
-            uniform vec2 uSpot;
-            uniform float uSoft;
-            out vec4 color;
-            void main()
-            {
-                vec2 step = uSoft * 1.1 / vec2(textureSize(uPicture, 0));
-                color = texture(uPicture, vAt) * 0.28 + 0.18 * (texture(uPicture, vAt + step * vec2(1, 0.4)) + texture(uPicture, vAt + step * vec2(-0.4, 1))
-                    + texture(uPicture, vAt + step * vec2(-1, -0.4)) + texture(uPicture, vAt + step * vec2(0.4, -1)));
-                float away = length((vAt - vec2(0.5, 0.52)) * vec2(uSpot.y, 1)) / 0.42;
-                color.rgb = mix(color.rgb, vec3(1, 0.97, 0.98) * color.a, uSpot.x * exp2(-3 * away * away));
-            }
-            """);
-        program.Set("uPicture", 0);
-        program.Set("uSoft", StageLight.Current.SoftFar ? 1f : 0);
-        program.Set("uSpot", new Vector2(StageLight.Current.SoftFar ? StageLight.Current.SpotStrength : 0, aspect));
-        GL.ActiveTexture(GL.Texture0);
-        GL.BindTexture(GL.Texture2D, picture);
-        Screen.Fill();
-    }
-
-    static void LayOver(uint picture)
-    {
-        FlatState();
-        var program = Screen.Program("lay over", """
+        var program = Screen.Program("show", """
             in vec2 vAt;
             uniform sampler2D uPicture;
             out vec4 color;
@@ -205,7 +157,7 @@ public static unsafe class Renderer
         Screen.Fill();
     }
 
-    static void Clear(Camera camera, int x, int y, int width, int height, bool keep = false, bool marked = true)
+    internal static void Clear(Camera camera, int x, int y, int width, int height, bool keep = false, bool marked = true)
     {
         GL.Enable(GL.ScissorTest);
         GL.Scissor(x, y, width, height);

@@ -36,8 +36,8 @@ sealed class SurfaceLook
         Color = material.Color.Vector;
         Hidden = Color.W <= 0 && material.Kind != "baked";
         Polished = material.GetNumber("_Mirror") > 0;
-        Queue = material.Queue ?? (Polished ? 2500 : Color.W < 1 || material.Glows ? 3000 : 2000);
-        Blended = Queue >= 2500;
+        Queue = material.Queue ?? (Polished ? DrawList.Blended : Color.W < 1 || material.Glows ? 3000 : 2000);
+        Blended = Queue >= DrawList.Blended;
         Fades = material.Queue is null && !Polished && !material.Glows && Color.W is > 0 and < 1;
         (TwoSided, Glows) = (material.TwoSided || material.Kind == "lash", material.Glows);
 

@@ -1,0 +1,81 @@
+namespace Engine;
+
+/// What a camera sees of walls, stands and spectators: half as wide and high as its picture and softer than what is near, which
+/// looks better and costs less.
+sealed unsafe class FarLayer
+{
+    RenderTarget sheet = new(1, 1), soft = new(1, 1);
+    Matrix4x4 seen;
+    int drawnAt = int.MinValue;
+
+    /// A camera at rest gets the picture of the frame before; so the stands live on fifteen times a second.
+    public RenderTarget Draw(Camera camera, DrawList things, Backdrop? backdrop, int width, int height, bool mayRest)
+    {
+        // Sometimes the place itself is what is to be seen.
+        var light = StageLight.Current;
+        if (light.SoftFar) (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        var view = camera.View * camera.Projection;
+        var known = view == seen && sheet.Width == width && sheet.Height == height && Clock.Frame - drawnAt is 0 or 1;
+        if (!known || !mayRest)
+        {
+            (seen, drawnAt) = (view, Clock.Frame);
+            RenderTarget.Fit(ref sheet, width, height);
+            DrawThings(camera, things, backdrop);
+            if (light.SoftFar) Soften(light, camera.Aspect);
+        }
+        return light.SoftFar ? soft : sheet;
+    }
+
+    void DrawThings(Camera camera, DrawList things, Backdrop? backdrop)
+    {
+        sheet.StartDrawing();
+        Renderer.Clear(camera, 0, 0, sheet.Width, sheet.Height);
+        if (backdrop != null)
+        {
+            Renderer.Behind();
+            backdrop.Draw(camera);
+        }
+        Surface.StartPass(camera);
+        things.Draw(camera, toQueue: DrawList.Blended);
+        if (things.Polished)
+        {
+            // After the hall itself, which hides most of its mirror image.
+            Surface.StartPass(camera, upsideDown: true);
+            things.Draw(camera, toQueue: DrawList.Blended);
+            Surface.StartPass(camera);
+        }
+        things.Draw(camera, fromQueue: DrawList.Blended);
+    }
+
+    void Soften(StageLight light, float aspect)
+    {
+        RenderTarget.Fit(ref soft, sheet.Width, sheet.Height);
+        soft.StartDrawing();
+        Renderer.Behind();
+        var program = Screen.Program("soften far", """
+            in vec2 vAt;
+            uniform sampler2D uPicture;
+            uniform vec2 uSpot;
+            out vec4 color;
+            void main()
+            {
+                vec2 step = 1.1 / vec2(textureSize(uPicture, 0));
+                color = texture(uPicture, vAt) * 0.28 + 0.18 * (texture(uPicture, vAt + step * vec2(1, 0.4)) + texture(uPicture, vAt + step * vec2(-0.4, 1))
+                    + texture(uPicture, vAt + step * vec2(-1, -0.4)) + texture(uPicture, vAt + step * vec2(0.4, -1)));
+                float away = length((vAt - vec2(0.5, 0.52)) * vec2(uSpot.y, 1)) / 0.42;
+                color.rgb = mix(color.rgb, vec3(1, 0.97, 0.98) * color.a, uSpot.x * exp2(-3 * away * away));
+            }
+            """);
+        program.Set("uPicture", 0);
+        program.Set("uSpot", new Vector2(light.SpotStrength, aspect));
+        sheet.Bind(0);
+        Screen.Fill();
+    }
+
+    public void Release()
+    {
+        sheet.Release();
+        soft.Release();
+        drawnAt = int.MinValue;
+    }
+}
