@@ -59,7 +59,7 @@ public sealed class Backdrop : Component
             out vec4 color;
             void main() { color = texture(uPicture, (vAt - 0.5) * uPart + 0.5); }
             """);
-        picture.Bind(0);
+        picture.Bind(0, inSpace: true);
         program.Set("uPicture", 0);
         var own = (float)picture.Width / picture.Height;
         program.Set("uPart", own > aspect ? new Vector2(aspect / own, 1) : new Vector2(1, own / aspect));

@@ -14,7 +14,7 @@ static unsafe class GL
         CullFace = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11,
         Texture2D = 0xDE1, Texture0 = 0x84C0, TextureMagFilter = 0x2800, TextureMinFilter = 0x2801, TextureWrapS = 0x2802, TextureWrapT = 0x2803,
         TextureLodBias = 0x8501,
-        Nearest = 0x2600, Linear = 0x2601, LinearMipmapLinear = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901,
+        Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, LinearMipmapLinear = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901,
         UnsignedByte = 0x1401, Short = 0x1402, UnsignedInt = 0x1405, Float = 0x1406,
         Red = 0x1903, Rgba = 0x1908, R8 = 0x8229, Rgba8 = 0x8058, DepthComponent = 0x1902, DepthComponent24 = 0x81A6,
         UnpackAlignment = 0xCF5, PackAlignment = 0xD05,

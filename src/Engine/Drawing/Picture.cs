@@ -35,6 +35,12 @@ public sealed class Picture : Texture
     internal object? Upload;
     internal override uint Handle => PictureUpload.Of(this);
 
+    internal override void Bind(int unit, bool inSpace = false)
+    {
+        base.Bind(unit);
+        ((PictureUpload)Upload!).MixSteps(!inSpace);
+    }
+
     /// Beyond its edges it starts again instead of going on with the edge. To be set before it is first drawn.
     public bool Repeats { get; set; }
 

@@ -7,6 +7,7 @@ sealed unsafe class PictureUpload : Upload
 {
     readonly uint name = GL.Make(GL.GenTextures);
     int version = -1;
+    bool mixes = true;
 
     /// The name of the texture that shows the picture as it is now.
     public static uint Of(Picture picture)
@@ -38,6 +39,15 @@ sealed unsafe class PictureUpload : Upload
         GL.TexParameteri(GL.Texture2D, GL.TextureMinFilter, (int)GL.LinearMipmapLinear);
         GL.TexParameteri(GL.Texture2D, GL.TextureMagFilter, (int)GL.Linear);
         GL.TexParameterf(GL.Texture2D, GL.TextureLodBias, -0.7f);
+    }
+
+    /// Between two of its smaller steps the interface wants a mix, as its pieces grow and shrink; on things in space one step
+    /// looks as good for half the cost. It must be bound.
+    public void MixSteps(bool wanted)
+    {
+        if (mixes == wanted) return;
+        mixes = wanted;
+        GL.TexParameteri(GL.Texture2D, GL.TextureMinFilter, (int)(wanted ? GL.LinearMipmapLinear : GL.LinearMipmapNearest));
     }
 
     // Two channels at a time; exact for 0 and 255.

@@ -47,7 +47,7 @@ static unsafe class Surface
         if (look.TwoSided) GL.Disable(GL.CullFace);
         else GL.Enable(GL.CullFace);
 
-        (look.Main ?? Textures.White).Bind(0);
+        (look.Main ?? Textures.White).Bind(0, inSpace: true);
         program.Set("uColor", look.Color);
         program.Set("uShine", look.Shine);
         if (!look.Features.HasFlag(SurfaceLook.Feature.Flat))
@@ -57,8 +57,8 @@ static unsafe class Surface
         }
         if (look.Features.HasFlag(SurfaceLook.Feature.Layers))
         {
-            (look.First ?? Textures.White).Bind(1);
-            (look.Second ?? Textures.White).Bind(2);
+            (look.First ?? Textures.White).Bind(1, inSpace: true);
+            (look.Second ?? Textures.White).Bind(2, inSpace: true);
             program.Set("uLayers", look.Layers);
         }
         if (look.Features.HasFlag(SurfaceLook.Feature.Hair)) program.Set("uHair", look.Hair);

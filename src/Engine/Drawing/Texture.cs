@@ -10,7 +10,7 @@ public abstract class Texture : EngineObject
     /// premultiplied by the cover.
     internal abstract uint Handle { get; }
 
-    internal unsafe void Bind(int unit)
+    internal virtual unsafe void Bind(int unit, bool inSpace = false)
     {
         GL.ActiveTexture(GL.Texture0 + (uint)unit);
         // Sending the pixels may bind it, so the unit comes first.
