@@ -85,7 +85,7 @@ public static unsafe class Renderer
             DrawNear(camera, backdrop, behind, marked: sharpBehind);
             GL.BindFramebuffer(GL.Framebuffer, surface);
             GL.Viewport(x, y, width, height);
-            Edges.Soften(camera.Sheet);
+            SoftEdges.Draw(camera.Sheet);
         }
         else
         {

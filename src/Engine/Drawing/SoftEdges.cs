@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// Softens the edges of a finished picture, which costs a fraction of drawing it with several samples a pixel.
-static unsafe class Edges
+static unsafe class SoftEdges
 {
     /// From a sheet into the camera's area, which must be bound. Only what lies at something near is softened: there the
     /// sheet's alpha isn't 0.
-    public static void Soften(RenderTarget sheet)
+    public static void Draw(RenderTarget sheet)
     {
         // The first pass looks at every pixel and notes the edges as depth 0; the second, dear one gets through only there.
         // An "if" wouldn't save it: graphics cards work out both sides for neighbouring pixels.
