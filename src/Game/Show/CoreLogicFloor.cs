@@ -1,0 +1,54 @@
+using Game.Places;
+
+namespace Game;
+
+/// Shows a routine on the floor: each move is filmed by a camera of its own, and the hall cheers at its best moment.
+public sealed class CoreLogicFloor : Component, ICoreLogic
+{
+    const float FilmedAngle = 50;
+
+    CoreParamEntity given = null!;
+    Audience? audience;
+
+    VXCharacterAnimation Dancer => given.CurRole.Animation;
+
+    public void Lanch(CoreParamEntity param)
+    {
+        given = param;
+        audience = param.StageParent.GetBelow<Audience>(inactive: true);
+    }
+
+    public IEnumerator PlayBefore() => given.PlayDanceUIControl.ShowCountDown();
+
+    public IEnumerator PlayCoreLogic(IReadOnlyList<FloorMove> moves)
+    {
+        foreach (var move in moves) yield return Perform(move);
+    }
+
+    IEnumerator Perform(FloorMove move)
+    {
+        if (ResourceManager.Load<Clip>("Motion/" + move.Movement) is not { } clip) yield break;
+        // Half of her way lies behind the middle of the mat, half before it.
+        var way = Array.Find(clip.Tracks, track => track.Places.Length > 1) is { } hips ? (hips.Places[^1] - hips.Places[0]) with { Y = 0 } : default;
+        given.CurRole.Object.Parent!.LocalPosition = given.CameraAnimRoot.LocalPosition = -way / 2;
+        Dancer.CrossEnable = false;
+        Dancer.Play(new VXAnimationData(move.Movement));
+        var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@" + move.Movement, given.CameraAnimRoot);
+        if (film != null) GameCameraAniControl.mainCamera!.FieldOfView = FilmedAngle;
+
+        yield return Wait.Seconds(move.Cheer);
+        VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
+        if (audience != null) audience.Excitement = 0.9f;
+        given.PlayDanceUIControl.Praise();
+        yield return Wait.Seconds(Math.Max(clip.Length - move.Cheer, 0));
+        if (audience != null) audience.Excitement = 0.35f;
+    }
+
+    /// She greets the hall, and holds her pose for the judges.
+    public IEnumerator PlayAfter()
+    {
+        VimoAudio.PlaySound("sound_effect/contest_08_applauded");
+        yield return Dancer.StartPlay("dance_show02_1");
+        Dancer.Play(new VXAnimationData("dance_show02standby", wrapMode: WrapMode.Loop));
+    }
+}

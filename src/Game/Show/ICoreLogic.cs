@@ -1,0 +1,26 @@
+namespace Game;
+
+/// Shows a routine on its apparatus. The same player serves whoever wants to see it.
+public interface ICoreLogic
+{
+    /// Only takes what it works with; nothing moves yet.
+    void Lanch(CoreParamEntity param);
+
+    // Routines: the way in, the moves, and the way out.
+    IEnumerator PlayBefore();
+    IEnumerator PlayCoreLogic(IReadOnlyList<FloorMove> moves);
+    IEnumerator PlayAfter();
+}
+
+/// What a player works with.
+public sealed class CoreParamEntity
+{
+    public required VimoRoleEntity CurRole;
+
+    /// The hall, with everybody in it.
+    public required SceneObject StageParent;
+
+    /// Cameras that move by a clip stand below it.
+    public required SceneObject CameraAnimRoot;
+    public required ContestPlayDanceUIControl PlayDanceUIControl;
+}
