@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using System.Formats.Tar;
-using System.IO.Compression;
 using HarfBuzzSharp;
 using SkiaSharp;
 using Studio.Brush;
@@ -16,28 +13,30 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
         Rounded = new("m-plus-rounded-1c", "0.4.4", "900Black/MPLUSRounded1c_900Black.ttf", 0.87f),
         Korean = new("jua", "0.4.1", "400Regular/Jua_400Regular.ttf", 0.92f, Bolder: 0.012f),
         Chinese = new("noto-sans-sc", "0.4.3", "900Black/NotoSansSC_900Black.ttf", 0.87f),
+        Hebrew = new("fredoka", "0.4.1", "700Bold/Fredoka_700Bold.ttf", 1, Bolder: 0.01f),
+        Arabic = new("baloo-bhaijaan-2", "0.4.2", "800ExtraBold/BalooBhaijaan2_800ExtraBold.ttf", 1),
+        Emoji = new("noto-emoji", "0.4.7", "700Bold/NotoEmoji_700Bold.ttf", 0.8f),
         Kufi = new("reem-kufi", "0.4.2", "700Bold/ReemKufi_700Bold.ttf", 1),
         Thuluth = new("amiri", "0.4.1", "700Bold/Amiri_700Bold.ttf", 1);
 
-    static readonly System.Threading.Lock fetching = new();
+    /// The fonts themselves are only fetched when letters are baked: players get the pictures.
+    NpmPackage Home => new($"@expo-google-fonts/{Package}", Version);
 
-    string Folder => Path.Combine(Output.Home, "out", "fonts", $"{Package}-{Version}");
-    public string FontFile => Fetched(File);
-    public string Licence => System.IO.File.ReadAllText(Fetched("LICENSE_FONT"));
+    public string FontFile => Home.Find(File);
+    public string Licence => System.IO.File.ReadAllText(Home.Find("LICENSE_FONT"));
 
     public SKTypeface Open() => SKTypeface.FromFile(FontFile) ?? throw new FileNotFoundException($"No font in {FontFile}");
 
-    /// The fonts themselves are only fetched when letters are baked: players get the pictures.
-    string Fetched(string file)
-    {
-        lock (fetching)
-            if (!Directory.Exists(Folder))
-                Fetch();
-        return Path.Combine(Folder, file);
-    }
-
     /// A text as a shape, its letters joined as its script asks, filling the given box.
     public SKPath Write(string text, float middleX, float middleY, float width, float height)
+    {
+        var shape = Shape(text).Outline;
+        var ink = shape.TightBounds;
+        return shape.Move(-ink.MidX, -ink.MidY).Scale(width / ink.Width, height / ink.Height).Move(middleX, middleY);
+    }
+
+    /// The same in the font's own units, from the pen's first place to where the next text would begin.
+    public (SKPath Outline, float Advance) Shape(string text)
     {
         using var typeface = Open();
         using var outlines = new SKFont(typeface, typeface.UnitsPerEm) { Hinting = SKFontHinting.None };
@@ -56,29 +55,6 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
             if (outline != null) written.AddPath(outline.Move(pen + place.XOffset, -place.YOffset));
             pen += place.XAdvance;
         }
-        var shape = written.Detach();
-        var ink = shape.TightBounds;
-        return shape.Move(-ink.MidX, -ink.MidY).Scale(width / ink.Width, height / ink.Height).Move(middleX, middleY);
-    }
-
-    void Fetch()
-    {
-        var parent = Path.GetDirectoryName(Folder)!;
-        Directory.CreateDirectory(parent);
-        var npm = Process.Start(new ProcessStartInfo("npm", ["pack", "--silent", $"@expo-google-fonts/{Package}@{Version}"]) { WorkingDirectory = parent, RedirectStandardOutput = true })!;
-        var packed = Path.Combine(parent, npm.StandardOutput.ReadToEnd().Trim());
-        npm.WaitForExit();
-        if (npm.ExitCode != 0) throw new IOException($"npm could not fetch the font {Package}.");
-
-        var unpacked = Directory.CreateTempSubdirectory("font").FullName;
-        using (var archive = new GZipStream(System.IO.File.OpenRead(packed), CompressionMode.Decompress))
-            TarFile.ExtractToDirectory(archive, unpacked, overwriteFiles: true);
-        foreach (var file in (string[])[File, "LICENSE_FONT"])
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(Folder, file))!);
-            System.IO.File.Copy(Path.Combine(unpacked, "package", file), Path.Combine(Folder, file), overwrite: true);
-        }
-        Directory.Delete(unpacked, recursive: true);
-        System.IO.File.Delete(packed);
+        return (written.Detach(), pen);
     }
 }

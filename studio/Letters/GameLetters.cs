@@ -36,17 +36,21 @@ static class GameLetters
                 ("korean",   Font.Korean,  Common("euc-kr", 0xB0, 0xC8)),
                 ("japanese", Font.Rounded, Common("euc-jp", 0xB0, 0xCF)),
                 ("chinese",  Font.Chinese, Common("gb2312", 0xB0, 0xD7).Union(Common("big5", 0xA4, 0xC6))),
+                ("emoji",    Font.Emoji,   [.. Range(0x2600, 0x27BF), 0x2B50, .. Range(0x1F300, 0x1F3FA), .. Range(0x1F400, 0x1FAFF)]),
             ]
             from signs in script.Signs.GroupBy(sign => sign >> 10)
             select (Name: $"{script.Name}_{signs.Key:x}", script.Font, Signs: signs);
         Parallel.ForEach(sheets, sheet => to.Bytes($"Letters/{sheet.Name}.letters", SheetBaker.Bake(sheet.Font, sheet.Signs, rare: true).Write()));
+        to.Bytes("Letters/arabic.letters", SheetBaker.Bake(Font.Arabic, [0x60C, 0x61B, 0x61F, .. Range(0x660, 0x669)], shaped: RightToLeft.Forms([.. Range(0x621, 0x64A), 0x67E, 0x686, 0x698, 0x6A9, 0x6AF, 0x6CC]).ToDictionary(form => form.Sign, form => form.Text)).Write());
+        to.Bytes("Letters/hebrew.letters", SheetBaker.Bake(Font.Hebrew, Range(0x5D0, 0x5EA)).Write());
     }
 
     [Makes("letters/licences")]
     static void MakeLicences(Output to)
     {
-        foreach (var font in (Font[])[Font.Latin, Font.Rounded, Font.Korean, Font.Chinese])
+        foreach (var font in (Font[])[Font.Latin, Font.Rounded, Font.Korean, Font.Chinese, Font.Hebrew, Font.Arabic, Font.Emoji])
             to.Text($"Letters/licences/{font.Package}.txt", font.Licence);
+        to.Text("Letters/licences/names-of-countries.txt", Texts.CountryNames.Licence);
     }
 
     /// National character sets put the common signs first: these rows hold what people's names are made of.

@@ -10,22 +10,21 @@ static class SheetBaker
 {
     /// `size` is the text size in pixels; outlines and glows may reach a fifth of it.
     /// Rare signs are stored smaller and in coarser steps: half the bytes, and still smooth.
-    public static GlyphSheet Bake(Font font, IEnumerable<int> wanted, bool rare = false)
+    /// `shaped` are signs that a font only makes out of a text, such as joined letters.
+    public static GlyphSheet Bake(Font font, IEnumerable<int> wanted, bool rare = false, IReadOnlyDictionary<int, string>? shaped = null)
     {
         var size = rare ? 32 : 48;
         var spread = size * 10f / 48;
         using var typeface = font.Open();
         using var outlines = new SKFont(typeface, typeface.UnitsPerEm) { Hinting = SKFontHinting.None, LinearMetrics = true, Subpixel = true };
         var scale = size * font.Scale / typeface.UnitsPerEm;
-        List<int> signs = [.. wanted.Distinct().Order().Where(sign => outlines.GetGlyph(sign) != 0)];
+        List<int> signs = [.. wanted.Distinct().Order().Where(sign => outlines.GetGlyph(sign) != 0), .. shaped?.Keys.Order() ?? Enumerable.Empty<int>()];
 
         var drawn = new (Glyph Glyph, byte[] Distances)[signs.Count];
         Parallel.For(0, signs.Count, at =>
         {
-            var glyph = outlines.GetGlyph(signs[at]);
-            ReadOnlySpan<ushort> one = [glyph];
-            var advance = outlines.GetGlyphWidths(one)[0] * scale / size;
-            using var path = outlines.GetGlyphPath(glyph);
+            var (path, advance) = shaped?.GetValueOrDefault(signs[at]) is { } text ? font.Shape(text) : One(outlines, signs[at]);
+            advance *= scale / size;
             var outline = path == null ? null : new Outline(path, scale);
             if (outline == null || outline.Empty)
             {
@@ -69,6 +68,13 @@ static class SheetBaker
             Glyphs = signs.Select((sign, at) => (sign, drawn[at].Glyph)).ToDictionary(),
             Kerning = font == Font.Latin ? Kerning(font, [.. signs.Where(sign => sign is < 0x180 or 0x2018 or 0x2019)]) : [],
         };
+    }
+
+    static (SKPath? Outline, float Advance) One(SKFont outlines, int sign)
+    {
+        var glyph = outlines.GetGlyph(sign);
+        ReadOnlySpan<ushort> one = [glyph];
+        return (outlines.GetGlyphPath(glyph), outlines.GetGlyphWidths(one)[0]);
     }
 
     /// Pairs such as "AV" that stand closer together than their widths say.

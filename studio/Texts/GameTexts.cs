@@ -42,7 +42,7 @@ public static partial class GameTexts
 
             rows.Add((cells[0], [.. texts.Select(Typeset)]));
         }
-        return rows;
+        return [.. rows, .. CountryNames.Read()];
     }
 
     /// What a keyboard writes, as a printer would set it.

@@ -117,7 +117,7 @@ public sealed class InputField : Graphic, IClickHandler
 
     void Insert(Rune letter)
     {
-        if (Rune.IsControl(letter) || letters.Count >= MostLetters) return;
+        if (Rune.IsControl(letter) || letters.Count >= MostLetters || !Text.Letters.Knows(RightToLeft.Shape(0, letter.Value, 0))) return;
         letters.Insert(Math.Min(caret, letters.Count), letter);
         caret++;
     }

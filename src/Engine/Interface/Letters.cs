@@ -31,8 +31,11 @@ public sealed class Letters(Func<string, GlyphSheet?> load)
         foreach (var name in (ReadOnlySpan<string>)[Script, Home(sign)])
             if (Sheet(name) is { } sheet && sheet.Glyphs.TryGetValue(sign, out var glyph))
                 return found[sign] = (sheet, glyph);
-        return found[sign] = sign == '?' ? default : Find('?');
+        return found[sign] = sign is '?' or 0 ? default : Find('?');
     }
+
+    /// Whether a sign has a picture of its own; all others are shown as a question mark.
+    public bool Knows(int sign) => sign == '?' || !Find(sign).Equals(Find('?'));
 
     public float Kerning(int first, int second)
     {
@@ -67,6 +70,9 @@ public sealed class Letters(Func<string, GlyphSheet?> load)
         >= 0x3000 and < 0x3100 or >= 0xFF00 and < 0xFFF0 => "japanese",
         >= 0x4E00 and < 0xA000 => $"{(Script == "japanese" ? "japanese" : "chinese")}_{sign >> 10:x}",
         >= 0xAC00 and < 0xD7B0 => $"korean_{sign >> 10:x}",
+        >= 0x590 and < 0x600 => "hebrew",
+        _ when RightToLeft.Is(sign) => "arabic",
+        >= 0x2600 and < 0x2800 or 0x2B50 or >= 0x1F300 and < 0x1FB00 => $"emoji_{sign >> 10:x}",
         _ => "latin",
     };
 }

@@ -33,7 +33,7 @@ public sealed class TextLayout
         letters.Clear();
         Color? color = null;
         var bold = false;
-        var before = 0;
+        var (before, joins) = (0, false);
         for (var at = 0; at < text.Length;)
         {
             if (text[at] == '<' && Mark(text.AsSpan(at), ref color, ref bold) is > 0 and var length)
@@ -43,10 +43,25 @@ public sealed class TextLayout
             }
             Rune.DecodeFromUtf16(text.AsSpan(at), out var rune, out var used);
             at += used;
-            if (rune.Value is '\r' or 0xFE0F) continue;
+            if (rune.Value is '\r' or 0x200D or 0xFE0F or >= 0x64B and < 0x660 or >= 0x1F3FB and < 0x1F400) continue;
             var sign = rune.Value == '\t' ? ' ' : rune.Value;
             letters.Add(new(sign, color, bold, before > 0 ? font.Kerning(before, sign) : 0, sign == '\n' ? 0 : font.Find(sign).Glyph.Advance + (bold ? BoldRoom : 0), 0, 0));
             before = sign == '\n' ? 0 : sign;
+            joins |= RightToLeft.Is(sign);
+        }
+        if (joins) Join();
+    }
+
+    /// Letters that touch each other change their form.
+    void Join()
+    {
+        var before = 0;
+        for (var i = 0; i < letters.Count; i++)
+        {
+            var sign = letters[i].Sign;
+            var shape = RightToLeft.Shape(before, sign, i + 1 < letters.Count ? letters[i + 1].Sign : 0);
+            if (shape != sign) letters[i] = letters[i] with { Sign = shape, Advance = shape == 0 ? 0 : font.Find(shape).Glyph.Advance };
+            before = sign;
         }
     }
 
@@ -142,9 +157,22 @@ public sealed class TextLayout
             x += letters[i].Advance;
             if (letters[i].Sign != ' ') ink = x;
         }
+        for (var i = row.First; i < row.End; i++)
+            if (RightToLeft.Is(letters[i].Sign)) i = Turn(i, row.End);
         if (row.End < letters.Count && letters[row.End].Sign == '\n') letters[row.End] = letters[row.End] with { X = x, Line = number };
         Width = Math.Max(Width, ink);
         return row with { Width = ink };
+    }
+
+    /// Words that are read from the right: mirrors the places of their letters and says which was the last.
+    int Turn(int first, int end)
+    {
+        var last = first;
+        for (var i = first; i < end && (letters[i].Sign is ' ' or 0 || RightToLeft.Is(letters[i].Sign)); i++)
+            if (letters[i].Sign != ' ') last = i;
+        var (left, right) = (letters[first].X, letters[last].X + letters[last].Advance);
+        for (var i = first; i <= last; i++) letters[i] = letters[i] with { X = left + right - letters[i].X - letters[i].Advance };
+        return last;
     }
 
     static float CostBetween(int before, int after) => !MayBreak(before, after) ? CutCost : before is ' ' or '-' || EndsPhrase(before, after) ? 0 : WordCost;

@@ -123,7 +123,7 @@ public sealed class GameCountryRankItemButtton : RankItemButton
     public void Init(CountryData country, int number)
     {
         ChangeIndex(number);
-        (m_NameText.Content, m_ScoreText.Content) = (country.countryName, Number(country.score));
+        (m_NameText.Content, m_ScoreText.Content) = (CountryJsonData.Spoken(country.countrySimpleName), Number(country.score));
         m_CountryIcon.Sprite = Resources.Load<Sprite>(country.countrySimpleName);
         SetDifferent(country.isMy, recordStateModel.CharacterRankCountryChange);
     }

@@ -17,6 +17,10 @@ public sealed class CountryJsonData
 
     public string GetCountryName(int i) => countries[i].Name;
     public string GetCountryIcon(int i) => countries[i].Icon;
+
+    /// What she reads. The English name is the one that is kept and compared.
+    public static string Spoken(string icon) => GameLocalization.Get(icon.Replace("Flags/", "txt_country_"));
+
     public string GetRandomCountryIcon() => GetCountryIcon(Chance.Index(Count));
 
     public string GetRecordCountryName() => Record.CountryName;

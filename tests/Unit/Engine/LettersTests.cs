@@ -42,6 +42,19 @@ public class LettersTests
         Assert.Equal(width, letters.Width(text), 4);
     }
 
+    /// Read from the right: where each letter stands, counted from the left.
+    [Theory]
+    [InlineData("ליה", "210")]
+    [InlineData("Aליה!", "03214")]
+    [InlineData("לי הa", "3210" + "4")]
+    public void HebrewRunsFromTheRight(string text, string places)
+    {
+        var layout = new TextLayout();
+        layout.Read(text, new(_ => Sheet(text.Append('?').Distinct().ToDictionary(sign => (int)sign, _ => Wide(1)))));
+        layout.Break(null, false);
+        Assert.Equal(places, string.Concat(layout.All.Select(letter => (int)letter.X)));
+    }
+
     [Fact]
     public void ReadsASheetOnlyWhenOneOfItsSignsIsMetAndOnlyOnce()
     {

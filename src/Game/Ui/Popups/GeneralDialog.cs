@@ -34,7 +34,7 @@ public sealed class GeneralDialogService : MonoService, IGeneralDialogService
     static SceneObject Dialog() => Kit.Popup<UiGeneralDialog>("GenericDialog", hue: Hue.Violet, width: 540, height: 320);
 }
 
-/// Fills itself with what it is told.
+/// Fills itself with what it is told. Framework code speaks English: its sentences are the keys of their translations.
 public sealed class UiGeneralDialog : VimoGenericPopupBase, IModalDataReceiver<GeneralDialogData>
 {
     GeneralDialogData data = new();
@@ -46,13 +46,13 @@ public sealed class UiGeneralDialog : VimoGenericPopupBase, IModalDataReceiver<G
         var picture = data.imagePrefabPath == "" ? null : Resources.Load<Template>(data.imagePrefabPath);
         var (top, bottom) = (data.title == "" ? 130 : 100, data.buttons.Count == 0 ? -130 : -35);
 
-        if (data.title != "") Object.Holding(Kit.Title(data.title, Hue.Violet, 540, 320));
-        if (data.message != "") Object.Holding(Kit.Lines(data.message, 32, picture == null ? 450 : 280, top - bottom).At(picture == null ? 0 : 80, (top + bottom) / 2));
+        if (data.title != "") Object.Holding(Kit.Title(GameLocalization.Get(data.title), Hue.Violet, 540, 320));
+        if (data.message != "") Object.Holding(Kit.Lines(GameLocalization.Get(data.message), 32, picture == null ? 450 : 280, top - bottom).At(picture == null ? 0 : 80, (top + bottom) / 2));
         picture?.Create(Object.Find("Content")).At(-150, (top + bottom) / 2);
         for (var i = 0; i < data.buttons.Count; i++)
         {
             var button = data.buttons[i];
-            Object.Holding(Kit.Button(i == 0 ? Hue.Green : Hue.Sky, button.caption, width: 200).WhenClicked(() => Press(button)).At((i - (data.buttons.Count - 1) / 2f) * 220, -84));
+            Object.Holding(Kit.Button(i == 0 ? Hue.Green : Hue.Sky, GameLocalization.Get(button.caption), width: 200).WhenClicked(() => Press(button)).At((i - (data.buttons.Count - 1) / 2f) * 220, -84));
         }
     }
 
