@@ -163,12 +163,7 @@ public sealed class VimoTweenRotate : VimoTweenBase
         else Object.Angles = End(reversed);
     }
 
-    protected override Tween TweenRun(bool reversed, float time)
-    {
-        if (isLocal) return Object.TurnTo(End(reversed), time);
-        var (from, to) = (Object.Rotation, Turn.FromAngles(End(reversed)));
-        return Tweens.Value(Object, 0, 1, time, part => Object.Rotation = Quaternion.Slerp(from, to, part));
-    }
+    protected override Tween TweenRun(bool reversed, float time) => isLocal ? Object.TurnTo(End(reversed), time) : Object.TurnToWorld(End(reversed), time);
 }
 
 public sealed class VimoTweenScale : VimoTweenBase

@@ -20,7 +20,7 @@ public static class VXRandom
         return Chance.Range(min, max);
     }
 
-    public static int Range() => new Random(GetRandomSeed()).Next();
+    public static int Range() => Range(0, int.MaxValue);
 
     public static int GetRandomSeed() => BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
 

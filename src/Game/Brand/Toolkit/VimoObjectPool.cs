@@ -3,16 +3,18 @@ namespace Game;
 /// What was made while the game runs. Whoever replaces such a thing destroys it; what isn't listed here belongs to all.
 public static class VimoObjectPool
 {
-    static readonly HashSet<EngineObject> things = [];
-    static readonly HashSet<IDisposable> others = new(ReferenceEqualityComparer.Instance);
+    static readonly HashSet<object> things = new(ReferenceEqualityComparer.Instance);
 
     public static bool AddToPool(EngineObject thing) => things.Add(thing);
-    public static bool IsInPool(EngineObject? thing) => things.Contains(thing!);
-    public static bool RemoveFromPool(EngineObject? thing) => things.Remove(thing!);
+    public static bool AddToPool(IDisposable thing) => things.Add(thing);
+    public static bool IsInPool(object? thing) => things.Contains(thing!);
+    public static bool RemoveFromPool(object? thing) => things.Remove(thing!);
 
-    public static void DestroyFromPool(EngineObject? thing)
+    public static void DestroyFromPool(object? thing)
     {
-        if (RemoveFromPool(thing)) thing!.Destroy();
+        if (!RemoveFromPool(thing)) return;
+        if (thing is EngineObject made) made.Destroy();
+        else ((IDisposable)thing!).Dispose();
     }
 
     public static T CreateToPool<T>() where T : EngineObject, new()
@@ -20,15 +22,6 @@ public static class VimoObjectPool
         var made = new T();
         AddToPool(made);
         return made;
-    }
-
-    public static bool AddToPool(IDisposable thing) => others.Add(thing);
-    public static bool IsInPool(IDisposable? thing) => others.Contains(thing!);
-    public static bool RemoveFromPool(IDisposable? thing) => others.Remove(thing!);
-
-    public static void DestroyFromPool(IDisposable? thing)
-    {
-        if (RemoveFromPool(thing)) thing!.Dispose();
     }
 }
 

@@ -11,7 +11,7 @@ public abstract class GameView : Component, IView
     /// A label; the class name unless somebody changes it.
     public string Tag { get; set; } = "";
 
-    protected virtual BaseContext? Home => RedavazAdid.Current?.GameRoot?.Context;
+    protected virtual BaseContext? Home => Game.VimoRoot.Context;
 
     protected override void OnWake() => Register();
 

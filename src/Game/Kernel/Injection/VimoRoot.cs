@@ -7,11 +7,7 @@ public sealed class VimoRoot
 {
     public static VimoRoot Instance { get; } = new();
 
-    GameContext? m_Context;
-
-    VimoRoot() => Stage.Emptied += () => m_Context = null;
-
-    public static GameContext? Context => Instance.m_Context ??= GameApplication.Instance?.ModuleContainer.Get<RedavazAdid>()?.GameRoot?.Context;
+    public static GameContext? Context => RedavazAdid.Current?.GameRoot?.Context;
 
     static GameContext Ready => Context ?? throw new InvalidOperationException("The game has not started yet.");
 
