@@ -25,7 +25,13 @@ public sealed class Audience : Component
                 if (!materials.TryGetValue((row, pose), out var look))
                     // Soft edges want the people behind to be there already: upper rows come first.
                     materials[(row, pose)] = look = new Material("baked") { Queue = 2910 - (row - '0'), MainTexture = Resources.Load<Picture>("Places/audience_" + poses[pose]) };
-                shown[pose] = place.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials, renderer.Far, renderer.Enabled) = (mesh, [look], true, false));
+                shown[pose] = place.Add<MeshRenderer>(renderer =>
+                {
+                    renderer.Mesh = mesh;
+                    renderer.SharedMaterials = [look];
+                    renderer.Far = true;
+                    renderer.Enabled = false;
+                });
             }
             groups.Add(new(place, shown, groups.Count * 0.37f));
         }

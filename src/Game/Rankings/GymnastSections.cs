@@ -135,7 +135,13 @@ public sealed class GameGYMUnlockItemButton : GameView
         var (bar, icon, mark) = (Kit.Picture("moves_beginner_bg", 600, 84), Kit.Picture("floor_003"), Kit.Picture("UI/badge_new"));
         var words = Kit.Label("", Hue.Violet, 26, 440, 40);
         return new SceneObject("GYMUnlockItem").With<Rectangle>(part => part.Size = new(640, 76)).Add(bar, icon.At(-262, 2), words.At(10, 1), mark.At(278, 4))
-            .With<GameGYMUnlockItemButton>(row => (row.m_Bar, row.m_Icon, row.m_Text, row.m_New) = (bar.Get<Image>()!, icon.Get<Image>()!, words.Get<Text>()!, mark));
+            .With<GameGYMUnlockItemButton>(row =>
+            {
+                row.m_Bar = bar.Get<Image>()!;
+                row.m_Icon = icon.Get<Image>()!;
+                row.m_Text = words.Get<Text>()!;
+                row.m_New = mark;
+            });
     }
 
     public void Init(int level)

@@ -132,9 +132,20 @@ public sealed class Fireworks : Component
     [Template("Fireworks")]
     static SceneObject Template() => new SceneObject("Fireworks", [.. Enumerable.Range(0, 6).Select(i => new SceneObject("Burst").With<Particles>(stars =>
     {
-        (stars.Burst, stars.Rate, stars.Spread, stars.Speed, stars.Life, stars.Size) = (34, 0, 180, (120, 420), (0.7f, 1.3f), (8, 20));
-        (stars.Pull, stars.Drag, stars.Spin, stars.Turn) = (new(0, -260, 0), 0.8f, (-200, 200), (0, 360));
-        (stars.Texture, stars.InWorld, stars.PlayOnStart, stars.Colors) = (Resources.Load<Picture>("Particles/star"), false, false, [colors[i % colors.Length], Color.White]);
+        stars.Burst = 34;
+        stars.Rate = 0;
+        stars.Spread = 180;
+        stars.Speed = (120, 420);
+        stars.Life = (0.7f, 1.3f);
+        stars.Size = (8, 20);
+        stars.Pull = new(0, -260, 0);
+        stars.Drag = 0.8f;
+        stars.Spin = (-200, 200);
+        stars.Turn = (0, 360);
+        stars.Texture = Resources.Load<Picture>("Particles/star");
+        stars.InWorld = false;
+        stars.PlayOnStart = false;
+        stars.Colors = [colors[i % colors.Length], Color.White];
         stars.SizeOverLife = [0.4f, 1, 1, 0];
     }))]).With<Fireworks>().With<GoesAfterwards>(effect => effect.Seconds = 4);
 
@@ -142,8 +153,17 @@ public sealed class Fireworks : Component
     [Template("CountryUpParicle")]
     static SceneObject Rising() => new SceneObject("CountryUpParicle").With<Particles>(stars =>
     {
-        (stars.Rate, stars.Duration, stars.Area, stars.Spread, stars.Speed, stars.Life, stars.Size) = (40, 1.6f, new(300, 10, 0), 25, (60, 150), (0.6f, 1), (6, 14));
-        (stars.Texture, stars.InWorld, stars.Colors, stars.SizeOverLife) = (Resources.Load<Picture>("Particles/sparkle"), false, [Color.Hex("#FFC62E"), Color.White], [0.4f, 1, 0]);
+        stars.Rate = 40;
+        stars.Duration = 1.6f;
+        stars.Area = new(300, 10, 0);
+        stars.Spread = 25;
+        stars.Speed = (60, 150);
+        stars.Life = (0.6f, 1);
+        stars.Size = (6, 14);
+        stars.Texture = Resources.Load<Picture>("Particles/sparkle");
+        stars.InWorld = false;
+        stars.Colors = [Color.Hex("#FFC62E"), Color.White];
+        stars.SizeOverLife = [0.4f, 1, 0];
     }).With<GoesAfterwards>(effect => effect.Seconds = 3);
 
     protected override void OnStart() => StartRoutine(Play());

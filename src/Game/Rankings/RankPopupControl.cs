@@ -67,7 +67,13 @@ public sealed partial class RankPopupControl : BackKeyView
             close.At(372, 300));
         var mask = Kit.Mask();
         return Canvas.Build("RankPopup", 15, mask, panel).With<RankPopupControl>(popup =>
-            (popup.m_Origin, popup.m_CloseBtn, popup.m_Titles, popup.m_List, popup.m_Mask) = (panel, close.Get<VimoUITweenScaleButton>()!, titles, list.Get<LongList>()!, mask.Get<Veil>()!));
+        {
+            popup.m_Origin = panel;
+            popup.m_CloseBtn = close.Get<VimoUITweenScaleButton>()!;
+            popup.m_Titles = titles;
+            popup.m_List = list.Get<LongList>()!;
+            popup.m_Mask = mask.Get<Veil>()!;
+        });
 
         static SceneObject Title(string text) => Kit.Title(text, Hue.Violet, 750, 640);
         static SceneObject Tab(RankButtonCategory category, string picture) => Kit.Picture($"UI/ranking_{picture}", more: image => image.Touchable = true)

@@ -36,8 +36,16 @@ public sealed class ShortVideo(RewardedAdWillShowSignal willShow, RewardedAdClos
             Kit.Picture("UI/glow", 900, 900, more: image => image.Color = Color.Hex("#FF8CC6").WithAlpha(0.6f)),
             new SceneObject("Confetti").At(0, 420).With<Particles>(paper =>
             {
-                (paper.Rate, paper.Burst, paper.Area, paper.Spread, paper.Speed, paper.Life) = (50, 30, new(800, 0, 0), 180, (0, 60), (2, 3));
-                (paper.Pull, paper.Size, paper.Turn, paper.Spin) = (new(0, -420, 0), (14, 24), (0, 360), (-300, 300));
+                paper.Rate = 50;
+                paper.Burst = 30;
+                paper.Area = new(800, 0, 0);
+                paper.Spread = 180;
+                paper.Speed = (0, 60);
+                paper.Life = (2, 3);
+                paper.Pull = new(0, -420, 0);
+                paper.Size = (14, 24);
+                paper.Turn = (0, 360);
+                paper.Spin = (-300, 300);
                 (paper.Texture, paper.InWorld) = (Resources.Load<Picture>("Particles/slip"), false);
                 (paper.Colors, paper.ColorOverLife) = ([Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.White], [Color.White]);
             }),

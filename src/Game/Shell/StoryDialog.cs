@@ -64,7 +64,14 @@ public sealed class VimoStoryDialogItemControl : BackKeyView
         var speaker = new SceneObject("Speaker", head, ring).At(side * 330, 140);
         var ground = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Color = Color.Hex("#3A1A6B").WithAlpha(0.35f)).With<PointerTrigger>();
         var dialog = Canvas.Build("StoryDialog", 18, ground, Kit.Corner(0.5f, 0, speaker, bubble.At(side * -20, 250))).With<VimoStoryDialogItemControl>(control =>
-            (control.m_Speaker, control.m_Bubble, control.m_Button, control.m_Ring, control.m_HeadIcon, control.m_text) = (speaker, bubble, button, ring, head.Get<Image>()!, words));
+        {
+            control.m_Speaker = speaker;
+            control.m_Bubble = bubble;
+            control.m_Button = button;
+            control.m_Ring = ring;
+            control.m_HeadIcon = head.Get<Image>()!;
+            control.m_text = words;
+        });
         dialog.Get<Canvas>()!.AboveLock = true;
         var own = dialog.Get<VimoStoryDialogItemControl>()!;
         ground.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => own.Close(false));

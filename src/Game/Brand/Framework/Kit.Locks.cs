@@ -15,6 +15,12 @@ public static partial class Kit
         // Nothing is known of the item yet.
         tile.Active = free.Active = locked.Active = level.Active = price.Active = false;
         return item.With<GameButtonStateControl>(control =>
-            (control.m_LockedLook, control.m_GetFreeLabel, control.m_LockLabel, control.m_LevelLabel, control.m_PriceLabel) = (tile, free, locked, level, price));
+        {
+            control.m_LockedLook = tile;
+            control.m_GetFreeLabel = free;
+            control.m_LockLabel = locked;
+            control.m_LevelLabel = level;
+            control.m_PriceLabel = price;
+        });
     }
 }

@@ -65,8 +65,16 @@ public partial class GameGlobalData
 
     public static GameRoleDB SetRoleDb(GameRoleDB to, GameRoleDB from)
     {
-        (to.roleID, to.name, to.eyeball, to.eyebrow, to.skincolor) = (from.roleID, from.name, from.eyeball, from.eyebrow, from.skincolor);
-        (to.facesize, to.eyesize, to.nosesie, to.mouthsize, to.hairColorIndex) = (from.facesize, from.eyesize, from.nosesie, from.mouthsize, from.hairColorIndex);
+        to.roleID = from.roleID;
+        to.name = from.name;
+        to.eyeball = from.eyeball;
+        to.eyebrow = from.eyebrow;
+        to.skincolor = from.skincolor;
+        to.facesize = from.facesize;
+        to.eyesize = from.eyesize;
+        to.nosesie = from.nosesie;
+        to.mouthsize = from.mouthsize;
+        to.hairColorIndex = from.hairColorIndex;
         return to;
     }
 

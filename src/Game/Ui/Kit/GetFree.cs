@@ -6,7 +6,12 @@ static class GetFree
     [Template("particle_getfree")]
     static SceneObject Burst() => new SceneObject("particle_getfree").With<Particles>(sparks =>
     {
-        (sparks.Burst, sparks.Rate, sparks.Spread, sparks.Speed, sparks.Life, sparks.Size) = (24, 0, 180, (90, 240), (0.5f, 1), (10, 26));
+        sparks.Burst = 24;
+        sparks.Rate = 0;
+        sparks.Spread = 180;
+        sparks.Speed = (90, 240);
+        sparks.Life = (0.5f, 1);
+        sparks.Size = (10, 26);
         (sparks.Texture, sparks.InWorld) = (Resources.Load<Picture>("UI/sparkle"), false);
     }).With<GoesAfterwards>();
 }

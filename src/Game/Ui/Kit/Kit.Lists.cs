@@ -8,7 +8,13 @@ public static partial class Kit
 
     /// Rows below each other, as many as there are.
     public static SceneObject Table(float width, float height) => Scrolling(width, height, horizontal: false,
-        new SceneObject("Content").With<Rectangle>().With<Column>(column => (column.Spacing, column.Padding, column.Align, column.Fits) = (new(0, 10), new(0, 8, 0, 8), new(0.5f, 1), true)));
+        new SceneObject("Content").With<Rectangle>().With<Column>(column =>
+        {
+            column.Spacing = new(0, 10);
+            column.Padding = new(0, 8, 0, 8);
+            column.Align = new(0.5f, 1);
+            column.Fits = true;
+        }));
 
     /// For hundreds of lines, of which only those in view exist.
     public static SceneObject LongList(float width, float height) =>
@@ -20,7 +26,10 @@ public static partial class Kit
         Scrolling(width, height, horizontal, new SceneObject("Content").With<Rectangle>().With<Grid>(grid =>
         {
             (grid.Cell, grid.Spacing, grid.Padding) = (new(cell), new(gap), new(gap));
-            (grid.Rule, grid.Count, grid.Fits, grid.Align) = (horizontal ? GridRule.FixedRows : GridRule.FixedColumns, lines, true, new(horizontal ? 0 : 0.5f, horizontal ? 0.5f : 1));
+            grid.Rule = horizontal ? GridRule.FixedRows : GridRule.FixedColumns;
+            grid.Count = lines;
+            grid.Fits = true;
+            grid.Align = new(horizontal ? 0 : 0.5f, horizontal ? 0.5f : 1);
         })).With<VimoScrollControl>();
 
     static SceneObject Scrolling(float width, float height, bool horizontal, SceneObject content)

@@ -33,7 +33,14 @@ public static partial class Kit
             var (plain, chosen) = (Words(text, 26, each - 24, 44, words => words.Color = SoftInk), Picture("UI/tab_selected", each, 50, 16).Add(Label(text, Hue.Pink, 28, each - 24, 44).At(0, 2)));
             chosen.Active = false;
             tabs.Add(new SceneObject(text, plain, chosen).At((i + 0.5f) * each + 10 - width / 2, 0).With<Image>(image => (image.Alpha, image.Rectangle.Size) = (0, new(each, 60)))
-                .With<CategoryButtonBase>(tab => (tab.buttonId, tab.pressScale, tab.normalState, tab.selectState, tab.defaultSelect) = (text, null, plain, chosen, i == 0)));
+                .With<CategoryButtonBase>(tab =>
+                {
+                    tab.buttonId = text;
+                    tab.pressScale = null;
+                    tab.normalState = plain;
+                    tab.selectState = chosen;
+                    tab.defaultSelect = i == 0;
+                }));
         }
         return tabs;
     }

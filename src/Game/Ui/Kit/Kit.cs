@@ -55,7 +55,10 @@ public static partial class Kit
     {
         var words = new SceneObject("Words").With<Rectangle>(part => part.Size = new(width, height)).With<Text>(words =>
         {
-            (words.Content, words.Size, words.LeastSize, words.Color) = (text, size, size * 0.55f, Ink);
+            words.Content = text;
+            words.Size = size;
+            words.LeastSize = size * 0.55f;
+            words.Color = Ink;
             more?.Invoke(words);
         });
         return text.StartsWith("txt_", StringComparison.Ordinal) ? words.With<VimoLocalizeView>(view => view.key = text) : words;
