@@ -7,8 +7,24 @@ public partial class GameGlobalData
 {
     [Inject] public GameRecordStateModel recordStateModel { get; set; } = null!;
 
-    public int FlowStep => recordStateModel.FlowStep;
+    /// Her guided first way through the town: dress-up, contest, make-up. Above 2 she is on her own.
+    public int FlowStep
+    {
+        get => recordStateModel.FlowStep;
+        set
+        {
+            recordStateModel.FlowStep = value;
+            if (value > 2 && !globalRecordModel.FirstTimeFlowOver) globalRecordModel.FirstTimeFlowOver = true;
+        }
+    }
+
     public bool FirstTimeFlowFinished => FlowStep > 2;
+
+    /// Points of the scene that is being played, 0 to 100.
+    public int m_SceneScore;
+
+    /// A show is over, and the town has not spoken of it yet.
+    public bool showSceneComplete;
 
     /// From her place among the gymnasts: 0 to 11, three to a segment.
     public int CurGYMLevel => GameGYMLevelData.LevelOf(recordStateModel.CharacterCurIndex);

@@ -25,12 +25,14 @@ public sealed class GameStartModule : VimoStartModule
     {
         base.InitSubModules();
         BindSubModule<VimoAssetModule>();
+        BindSubModule<ProgressModule>();
         BindSubModule<RankingsModule>();
     }
 
     protected override void CleanSubModules()
     {
         UnbindSubModule<RankingsModule>();
+        UnbindSubModule<ProgressModule>();
         UnbindSubModule<VimoAssetModule>();
         base.CleanSubModules();
     }
