@@ -40,20 +40,30 @@ public sealed class GameMap : VimoGenericSceneBase
 
     void Place(string[] cells, List<SceneObject> signs)
     {
-        var (name, layer, frames) = (cells[0], cells[5], int.Parse(cells[7]));
-        float Number(int i) => float.Parse(cells[i], CultureInfo.InvariantCulture);
-        var thing = Kit.Picture("Map/" + name + (frames > 0 ? "_1" : ""), Number(3), Number(4)).At(Number(1), Number(2));
+        float Number(int cell) => float.Parse(cells[cell], CultureInfo.InvariantCulture);
+        var name = cells[0];
+        var x = Number(1);
+        var y = Number(2);
+        var width = Number(3);
+        var height = Number(4);
+        var layer = cells[5];
+        var frames = int.Parse(cells[7]);
+
+        var thing = Kit.Picture("Map/" + name + (frames > 0 ? "_1" : ""), width, height).At(x, y);
         thing.Name = name;
         if (frames > 0) thing.Add<Flicker>(flicker => flicker.Pictures = [.. Enumerable.Range(1, frames).Select(i => Resources.Load<Sprite>($"Map/{name}_{i}"))]);
         if (layer == "house" && Enum.Parse<VimoSceneID>(cells[6]) is var scene && m_MainController.StartModule.IsBuilt(scene))
         {
-            thing.Pressable("House_" + (int)scene);
-            signs.Add(Kit.Picture("UI/button_pink", 210, 62, 26).Add(Kit.Label("txt_map_" + name.ToLowerInvariant(), Hue.Pink, 32, 184, 50).At(0, 2)).At(Number(1), Number(2) - Number(4) / 2));
+            thing.Pressable().WhenClicked(() => VimoMainController.EnterScene(scene));
+            var title = Kit.Label("txt_map_" + name.ToLowerInvariant(), Hue.Pink, 32, 184, 50).At(0, 2);
+            signs.Add(Kit.Picture("UI/button_pink", 210, 62, 26).Add(title).At(x, y - height / 2));
         }
         strip.Add(thing);
         switch (layer)
         {
-            case "cloud": thing.MoveX(Number(1) + 60, 14 + Number(3) / 20).With(Ease.InOutSine).BackAndForth(); break;
+            case "cloud":
+                thing.MoveX(x + 60, 14 + width / 20).With(Ease.InOutSine).BackAndForth();
+                break;
             case "water" when frames == 0:
                 thing.GrowFrom(0.2f, 1.1f).With(Ease.InOutSine).After(Chance.Range(0f, 2f)).BackAndForth();
                 break;
@@ -78,7 +88,6 @@ public sealed class GameMap : VimoGenericSceneBase
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {
-        if (name.StartsWith("House_", StringComparison.Ordinal)) VimoMainController.EnterScene((VimoSceneID)int.Parse(name["House_".Length..]));
         if (name == "Avatar") VimoMainController.EnterScene(VimoSceneID.Shaping);
         if (name == "Settings") openSettings.Dispatch();
         if (name == "rankbutton") RankPopupControl.CreateRankPopup(isAutoOpen: false);
