@@ -5,16 +5,16 @@ namespace Game;
 /// Tells the publisher what players do.
 public static class VimoFlurry
 {
-    public static void LogEvent(string eventName, string parameterName, string parameterValue) => LogEvent(eventName, new() { [parameterName] = parameterValue });
+    static IAnalyticsService? Service => VimoRoot.Context?.Find<IAnalyticsService>();
 
-    internal static void LogEvent(string eventName, Dictionary<string, object> parameters) =>
-        VimoRoot.Context?.Find<IAnalyticsService>()?.LogEvent(eventName, parameters, false);
-}
+    public static void LogEvent(string name) => LogEvent(name, []);
+    public static void LogEvent(string name, string key, object value) => LogEvent(name, new() { [key] = value });
+    public static void LogEvent(string name, Dictionary<string, object> parameters) => Service?.LogEvent(name, parameters, false);
 
-public static class GameFlurry
-{
-    public static void DeltaDNA_RVImpression(string categoryName) => VimoFlurry.LogEvent("rvImpression", "location", categoryName);
+    public static void LogEventDeltaDNA(string name) => LogEventDeltaDNA(name, []);
+    public static void LogEventDeltaDNA(string name, Dictionary<string, object> parameters) => Service?.LogEvent(AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA, name, parameters, false);
 
-    public static void DeltaDNA_RVWatch(string sourceItem, string categoryName) =>
-        VimoFlurry.LogEvent("rvWatched", new() { ["location"] = categoryName, ["sourceItem"] = sourceItem });
+    /// An event that lasts.
+    public static void TimeStart(string name) => Service?.LogEvent(name, [], true);
+    public static void TimeEnd(string name) => Service?.EndLogEvent(name, []);
 }

@@ -32,11 +32,10 @@ public abstract class SalonScene : GirlScene
         Girl.Animation.SwitchAnimation();
     }
 
-    protected override void PlayStart() => VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Activities);
-
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {
         if (name == "Next") OnBackButtonClick();
+        else base.OnButtonClickWithButtonName(button, name);
     }
 }
 

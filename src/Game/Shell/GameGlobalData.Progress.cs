@@ -42,4 +42,19 @@ public partial class GameGlobalData
 
     /// Nobody tells stories.
     public bool isSkipStory;
+
+    public override int UserLevel => CurGYMLevel + 1;
+    public override int UserScore => recordStateModel.CharacterFans;
+    public override int UserXP => recordStateModel.CharacterCurIndex;
+    public override int ScenePoints => m_SceneScore;
+    public override int SceneVisits => recordStateModel.GetSceneTimes(CurSceneID);
+    public override bool SeesTheBoard => isRankOpen;
+
+    public VimoAudioID? GetSceneBg(VimoSceneID pSceneID) => pSceneID switch
+    {
+        VimoSceneID.Map => VimoAudioID.Bgm_Map,
+        VimoSceneID.CoverPage or VimoSceneID.Dressup or VimoSceneID.CoverShoot or VimoSceneID.Hairsalon or VimoSceneID.NailSalon or VimoSceneID.Spa or VimoSceneID.Clinic
+            or VimoSceneID.Gym or VimoSceneID.Makeup or VimoSceneID.Shaping or VimoSceneID.Intro => VimoAudioID.Bgm_Activities,
+        _ => null,
+    };
 }

@@ -3,11 +3,8 @@ using Quorvel;
 namespace Game;
 
 /// The title: the girl on her stage, and one large button.
-public sealed class CoverPage : VimoGenericSceneBase
+public sealed class CoverPage : GameGenericSceneBase
 {
-    [Inject] VimoRoleControl roleControl { get; set; } = null!;
-    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
-    [Inject] ShapingRoleData shaping { get; set; } = null!;
     [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
 
     [Scene("CoverPage")]
@@ -23,6 +20,7 @@ public sealed class CoverPage : VimoGenericSceneBase
             .With<CoverPage>(),
     ];
 
+    /// Only a picture of her: nobody has been chosen yet when the game is started for the first time.
     protected override void initCharacter()
     {
         var id = gameGlobalData.GetRoleId;
@@ -36,7 +34,7 @@ public sealed class CoverPage : VimoGenericSceneBase
         girl.Animation.SwitchAnimation();
     }
 
-    protected override void PlayStart() => VimoAudio.PlayBgMusic("bgm/title");
+    protected override void PlayBgMusic() => VimoAudio.PlayBgMusic("bgm/title");
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {

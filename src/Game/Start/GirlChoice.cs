@@ -3,13 +3,9 @@ using Quorvel;
 namespace Game;
 
 /// The first start: four girls, and one of them is you.
-public sealed class GirlChoice : VimoGenericSceneBase
+public sealed class GirlChoice : GameGenericSceneBase
 {
     const float Apart = 0.72f;
-
-    [Inject] VimoRoleControl roleControl { get; set; } = null!;
-    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
-    [Inject] ShapingRoleData shaping { get; set; } = null!;
 
     readonly VimoRoleEntity[] girls = new VimoRoleEntity[GameGlobalData.MainRoles.Length];
     SceneObject[] places = [];
@@ -52,7 +48,6 @@ public sealed class GirlChoice : VimoGenericSceneBase
     }
 
     protected override void initUI() => Choose(0);
-    protected override void PlayStart() => VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Activities);
 
     void Choose(int which)
     {

@@ -4,11 +4,10 @@ using Quorvel;
 namespace Game;
 
 /// The town: everything that there is to do has a house in it.
-public sealed class GameMap : VimoGenericSceneBase
+public sealed class GameMap : GameGenericSceneBase
 {
     const float Width = 2482;
 
-    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
 
     SceneObject strip = null!, avatar = null!;
@@ -80,7 +79,7 @@ public sealed class GameMap : VimoGenericSceneBase
 
     protected override void PlayStart()
     {
-        VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Map);
+        base.PlayStart();
         if (!gameGlobalData.HasNewPlace) return;
         gameGlobalData.HasNewPlace = false;
         RankPopupControl.CreateRankPopup(isAutoOpen: true);

@@ -25,6 +25,14 @@ public class VimoGlobalData
 
     public virtual bool CanShowInterstitialBetweenScene(VimoSceneID previous, VimoSceneID next) => previous != VimoSceneID.CoverPage;
     public virtual void ClearRvRelease() { }
+
+    // How far she has come, for whoever tells of her.
+    public virtual int UserLevel => 0;
+    public virtual int UserScore => 0;
+    public virtual int UserXP => 0;
+    public virtual int ScenePoints => 0;
+    public virtual int SceneVisits => 0;
+    public virtual bool SeesTheBoard => false;
 }
 
 public enum GPType { None, Test_A, Test_B }

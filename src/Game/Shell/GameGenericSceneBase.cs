@@ -1,0 +1,234 @@
+using Quorvel;
+
+namespace Game;
+
+/// Signals that outlive scenes.
+public static class VimoSignals
+{
+    /// Nobody goes on speaking when the scene is over.
+    public static readonly Signal VimoCloseAllStoryDialog = new();
+}
+
+/// What all scenes of the game share: her girl as she looks now, the way on that appears when something is done, the tune, and
+/// what is remembered and told of the visit.
+public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
+{
+    [Inject] protected GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] protected GameRecordStateModel recordStateModel { get; set; } = null!;
+    [Inject] protected VimoGlobalRecordModel GlobalRecordModel { get; set; } = null!;
+    [Inject] protected VimoRoleControl roleControl { get; set; } = null!;
+    [Inject] protected ShapingRoleData shaping { get; set; } = null!;
+    [Inject] FinishedStarCompleteSignal finishedStarCompleteSignal { get; set; } = null!;
+    [Inject] VimoPopupClosedSignal popupCloseSignal { get; set; } = null!;
+    [Inject] VimoRemovePopupSignal m_CloseSignal { get; set; } = null!;
+    [Inject] UpdateRvStatusSignal rvStatusSignal { get; set; } = null!;
+    [Inject] LocationClosedSignal locationClosedSignal { get; set; } = null!;
+
+    /// The way on, and the thought of the next house. A scene may have neither.
+    public SceneObject? nextButton, bubble;
+
+    /// Where both lead.
+    public VimoSceneID nextSceneId = VimoSceneID.Map;
+
+    /// She comes as she was born, once.
+    protected bool isCreateNewCharacter;
+
+    /// Null until she stands there.
+    protected VimoRoleEntity m_CurRole { get; private set; } = null!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        finishedStarCompleteSignal.AddListener(SceneComplete);
+        popupCloseSignal.AddListener(OnPopupClose);
+        locationClosedSignal.AddListener(OnLocationClosed);
+    }
+
+    protected override void RemoveListeners()
+    {
+        finishedStarCompleteSignal.RemoveListener(SceneComplete);
+        popupCloseSignal.RemoveListener(OnPopupClose);
+        locationClosedSignal.RemoveListener(OnLocationClosed);
+        base.RemoveListeners();
+    }
+
+    // ------------------------------------------------------------------ her girl
+
+    /// She is there but not seen: each scene shows and poses her itself.
+    protected override void initCharacter()
+    {
+        m_CurRole = CreateOrGetMainRole();
+        m_CurRole.Object.Active = false;
+        roleControl.CurRole = m_CurRole;
+        if (nextButton != null) nextButton.Active = false;
+        if (bubble != null) bubble.Active = false;
+    }
+
+    protected VimoRoleEntity CreateOrGetMainRole()
+    {
+        var id = gameGlobalData.GetRoleId;
+        var role = roleControl.GetOrCreateMainRole(id.ToString(), id.ToString(), recordDress: true)!;
+        ResetRoleTransform(role);
+        shaping.SetRoleData(role, id, isBaiscInfo: isCreateNewCharacter);
+        isCreateNewCharacter = false;
+        return role;
+    }
+
+    protected static void ResetRoleTransform(VimoRoleEntity role) =>
+        (role.Object.LocalPosition, role.Object.LocalAngles, role.Object.LocalScale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
+
+    /// Level, whatever the target's height.
+    protected static void MakeTransFaceTargetTrans(SceneObject who, SceneObject target)
+    {
+        Tweens.Cancel(who);
+        who.Angles = new(0, Heading(who, target), 0);
+    }
+
+    protected static IEnumerator MakeTransFaceTarget(SceneObject who, SceneObject target, float time)
+    {
+        var from = who.Angles.Y;
+        var by = MathF.IEEERemainder(Heading(who, target) - from, 360);
+        yield return Tweens.Value(who, 0, 1, time, part => who.Angles = new(0, from + by * part, 0));
+    }
+
+    static float Heading(SceneObject who, SceneObject target)
+    {
+        var way = target.Position - who.Position;
+        return MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+    }
+
+    protected override void cleanCharacter()
+    {
+        if (m_CurRole == null) return;
+        m_CurRole.Animation.Stop();
+        m_CurRole.Object.SetParent(roleControl.Object, Placement.KeepLocal);
+        ResetRoleTransform(m_CurRole);
+        m_CurRole.Object.Active = false;
+    }
+
+    // ------------------------------------------------------------------ from entry to exit
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        PlayBgMusic();
+    }
+
+    protected override void PlayStart()
+    {
+        gameGlobalData.m_SceneScore = 0;
+        recordStateModel.SetSceneTimes(gameGlobalData.CurSceneID);
+        TellOfEntry();
+    }
+
+    protected override void PlayEnd()
+    {
+        VimoAudio.StopBgMusic();
+        TellOfExit();
+        VimoSignals.VimoCloseAllStoryDialog.Dispatch();
+        m_CloseSignal.Dispatch();
+        gameGlobalData.m_SceneScore = 0;
+    }
+
+    protected virtual void PlayBgMusic()
+    {
+        if (gameGlobalData.GetSceneBg(gameGlobalData.CurSceneID) is { } music) VimoAudio.PlayBgMusic(music);
+    }
+
+    /// Something was shown to her that had its own sound.
+    void OnLocationClosed(LocationResult result)
+    {
+        if (result.location == ApplicationLocation.AppLoaded && !result.sourceAssigned) return;
+        if (VimoAudio.IsOn) PlayBgMusic();
+        else VimoAudio.StopAll();
+    }
+
+    protected virtual void OnPopupClose(string key) { }
+
+    // ------------------------------------------------------------------ done
+
+    /// Her star is won, or the scene itself says that this is it.
+    protected virtual void SceneComplete()
+    {
+        var scene = gameGlobalData.CurSceneID;
+        if (scene == VimoSceneID.Dressup && !gameGlobalData.FirstTimeFlowFinished) nextSceneId = VimoSceneID.Map;
+        else if (bubble != null) StartRoutine(ShowBubble());
+        SetNextButtonStatus(true);
+        TellOfCompletion();
+        recordStateModel.SetData(scene.ToString(), recordStateModel.GetInt(scene.ToString()) + 1);
+        // What the next show's placing asks for.
+        if (scene == VimoSceneID.Spa) gameGlobalData.m_styleIAPUse = true;
+        if (scene == VimoSceneID.Clinic) gameGlobalData.m_fitnessIAPUse = true;
+        if (scene is VimoSceneID.Clinic or VimoSceneID.Gym) gameGlobalData.fitnessUse = true;
+    }
+
+    protected void SetNextButtonStatus(bool enable)
+    {
+        if (nextButton == null || nextButton.Active == enable) return;
+        nextButton.Active = enable;
+        if (!enable) return;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_16);
+        nextButton.LocalScale = Vector3.Zero;
+        nextButton.ScaleTo(1, 1).With(Ease.OutElastic).Then(() => nextButton.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth());
+    }
+
+    /// Comes, calls three times, goes, and comes again.
+    protected virtual IEnumerator ShowBubble()
+    {
+        while (true)
+        {
+            bubble!.Active = true;
+            bubble.LocalScale = Vector3.Zero;
+            yield return bubble.ScaleTo(1, 1).With(Ease.OutElastic);
+            bubble.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth(3);
+            yield return Wait.Seconds(6);
+            bubble.Active = false;
+            yield return Wait.Seconds(3);
+        }
+    }
+
+    // ------------------------------------------------------------------ ways out
+
+    protected override void OnButtonClickWithButtonId(VimoUINormalButton button, VimoUIButtonID id)
+    {
+        if (id == VimoUIButtonID.Common_Complete) LeaveFor(nextSceneId, SceneEntryFrom.From_Done_Click, DeltaDNAEntryType.done);
+        else if (id == VimoUIButtonID.ConsentForms_PrivacySettings) VimoMainController.ShowPopup("ConsentForms_PrivacySettings", IModalMaskType.NonMasked);
+        else base.OnButtonClickWithButtonId(button, id);
+    }
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        if (name == "BubbleButton") LeaveFor(nextSceneId, SceneEntryFrom.From_Thought_Bubble_Click, DeltaDNAEntryType.suggestionpopup);
+        else base.OnButtonClickWithButtonName(button, name);
+    }
+
+    protected override void OnBackButtonClick()
+    {
+        GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.mapButton;
+        GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.map;
+        base.OnBackButtonClick();
+    }
+
+    static void LeaveFor(VimoSceneID scene, SceneEntryFrom from, DeltaDNAEntryType entry)
+    {
+        GameFlurry.m_SpecialSceneEntryFrom = from;
+        GameFlurry.m_CurDeltaDNAEntryType = entry;
+        GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.done;
+        VimoMainController.EnterScene(scene);
+    }
+
+    protected virtual void Pause(bool isPause) { }
+
+    protected override void OnPause(bool paused)
+    {
+        if (paused) SendAppClosed();
+        else StartRoutine(VimoWait.WaitForFrame(2, rvStatusSignal.Dispatch));
+        Pause(paused);
+    }
+
+    protected override void OnQuit()
+    {
+        GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.appClose;
+        SendAppClosed();
+    }
+}
