@@ -11,6 +11,21 @@ public sealed class Stance
     public readonly Quaternion[] World = new Quaternion[Skeleton.Bones.Length];
     public readonly Vector3[] Places = new Vector3[Skeleton.Bones.Length];
 
+    /// How large arms and legs are: left and right arm, left and right leg.
+    public readonly float[] Sizes = [1, 1, 1, 1];
+
+    static readonly int[] limbs = [.. Skeleton.Bones.Select((_, bone) => LimbOf(Skeleton.Bones[bone].Parent))];
+
+    static int LimbOf(int bone)
+    {
+        for (; bone >= 0; bone = Skeleton.Bones[bone].Parent)
+            if (Array.FindIndex(Body.Limbs, root => Skeleton.Bones[bone].Name == root) is >= 0 and var limb) return limb;
+        return -1;
+    }
+
+    /// From the bone's parent to the bone, as large as the limb is now.
+    public Vector3 Way(int bone) => limbs[bone] < 0 ? Skeleton.Bones[bone].Place : Skeleton.Bones[bone].Place * Sizes[limbs[bone]];
+
     /// From the turns to the places, from one bone on.
     public void Settle(int from = 0)
     {
@@ -19,7 +34,7 @@ public sealed class Stance
             var bone = Skeleton.Bones[i];
             if (bone.Parent < 0) { World[i] = Turns[i]; Places[i] = bone.Place; continue; }
             World[i] = World[bone.Parent] * Turns[i];
-            Places[i] = i == Body.Pelvis ? Hips : Places[bone.Parent] + Vector3.Transform(bone.Place, World[bone.Parent]);
+            Places[i] = i == Body.Pelvis ? Hips : Places[bone.Parent] + Vector3.Transform(Way(i), World[bone.Parent]);
         }
     }
 }
@@ -27,17 +42,27 @@ public sealed class Stance
 /// Turns a coach's angles into turns of bones, and knows where she touches the floor and where her weight is.
 public static class Body
 {
+    /// The bones that carry the size of a whole limb.
+    public static readonly string[] Limbs = ["Bip001 L UpperArm", "Bip001 R UpperArm", "Bip001 L Thigh", "Bip001 R Thigh"];
+
     public static readonly int Pelvis = Skeleton.Index("Bip001 Pelvis");
     public static readonly int Head = Skeleton.Index("Bip001 Head"), Neck = Skeleton.Index("Bip001 Neck"), Chest = Skeleton.Index("Bip001 Spine2");
     static readonly int[] spine = [Skeleton.Index("Bip001 Spine"), Skeleton.Index("Bip001 Spine1"), Chest];
     public static readonly int[] Clavicle = Sides("Clavicle"), Upper = Sides("UpperArm"), Forearm = Sides("Forearm"), Hand = Sides("Hand");
     public static readonly int[] Thigh = Sides("Thigh"), Calf = Sides("Calf"), Foot = Sides("Foot"), Toe = Sides("Toe0");
-    static readonly int[][][] fingers = [.. new[] { "L", "R" }.Select(side => Enumerable.Range(0, 5).Select(f =>
+    public static readonly int[][][] Fingers = [.. new[] { "L", "R" }.Select(side => Enumerable.Range(0, 5).Select(f =>
         new[] { "", "1", "2" }.Select(joint => Skeleton.Index($"Bip001 {side} Finger{f}{joint}")).ToArray()).ToArray())];
 
     /// Where the ball of a flat foot and the sole below it lie, next to the ankle.
     public static readonly Vector3 Ball = Skeleton.Bones[Toe[0]].Place;
-    public const float Sole = .018f, Palm = .022f;
+    public const float Sole = .018f, Palm = .022f * Carrying;
+
+    /// Her head is large: arms that carry her are longer by so much, or she would stand on it.
+    public const float Carrying = 1.24f;
+
+    /// The head as the game shows it, hair included.
+    public static readonly Vector3 Skull = new(0, .112f, 0);
+    public const float SkullSize = .128f;
 
     static readonly (int Bone, float Share)[] headShares = [(Neck, .4f), (Head, .6f)];
 
@@ -147,7 +172,7 @@ public static class Body
             {
                 var bend = handShapes[0].Bends[finger * 3 + joint] * rest;
                 for (var i = 0; i < 4; i++) bend += handShapes[i + 1].Bends[finger * 3 + joint] * weights[i];
-                to.Turns[fingers[side][finger][joint]] = finger == 0
+                to.Turns[Fingers[side][finger][joint]] = finger == 0
                     ? Quaternion.CreateFromAxisAngle(Vector3.Normalize(new(.69f, .45f * Sign(side), -.72f * Sign(side))), float.DegreesToRadians(bend))
                     : (joint == 0 ? Y(Sign(side) * (finger - 2.6f) * spread) : Quaternion.Identity) * Z(-Sign(side) * bend);
             }
@@ -193,7 +218,7 @@ public static class Body
     static readonly (int Bone, Vector3 Offset, float Thick)[] skin =
     [
         (Pelvis, new(0, -.03f, -.045f), .05f), (Pelvis, new(-.055f, -.04f, -.03f), .05f), (Pelvis, new(.055f, -.04f, -.03f), .05f), (Pelvis, new(0, 0, .02f), .055f),
-        (spine[0], new(0, 0, -.02f), .05f), (spine[1], default, .06f), (Chest, new(0, .03f, 0), .068f), (Neck, default, .045f), (Head, new(0, .09f, .005f), .098f),
+        (spine[0], new(0, 0, -.02f), .05f), (spine[1], default, .06f), (Chest, new(0, .03f, 0), .068f), (Neck, default, .045f), (Head, Skull, SkullSize),
         (Calf[0], default, .036f), (Calf[1], default, .036f), (Foot[0], new(0, -.03f, -.02f), .03f), (Foot[1], new(0, -.03f, -.02f), .03f),
         (Toe[0], default, .018f), (Toe[1], default, .018f), (Thigh[0], new(0, -.15f, 0), .048f), (Thigh[1], new(0, -.15f, 0), .048f),
     ];
@@ -205,6 +230,8 @@ public static class Body
     public static float Underside(Stance stance) => Lowest(stance, skin.AsSpan(0, 3));
 
     public static float LowestOfTrunk(Stance stance) => Lowest(stance, skin.AsSpan(0, 9));
+
+    public static float LowestOfHead(Stance stance) => Lowest(stance, skin.AsSpan(8, 1));
 
     static float Lowest(Stance stance, ReadOnlySpan<(int, Vector3, float)> points)
     {
@@ -219,7 +246,7 @@ public static class Body
     public static float Reach(Stance stance, int root, int joint, int end, Vector3 target, Quaternion? endTurn, float side)
     {
         var leg = side == 0;
-        Vector3 first = Skeleton.Bones[joint].Place, second = Skeleton.Bones[end].Place;
+        Vector3 first = stance.Way(joint), second = stance.Way(end);
         var from = stance.Places[root];
         var way = target - from;
         float a = first.Length(), b = second.Length(), far = way.Length();

@@ -36,7 +36,7 @@ partial class Mover
             }
     }
 
-    /// Feet keep the way they point unless she pivots; fingers point to where her back faces.
+    /// Feet keep the way they point unless she pivots; fingers point ahead when she is upright, and to where her back faces when she is upside down.
     void Point(Hold hold)
     {
         var ways = new Vector2[hold.To - hold.From + 1];
@@ -46,7 +46,7 @@ partial class Mover
             var stance = Stances[hold.From + i];
             var way = hold.IsFoot
                 ? Vector3.Transform(Vector3.UnitZ, stance.World[Body.Calf[hold.Side]])
-                : -Vector3.Transform(Vector3.UnitZ, stance.World[Body.Chest]) * MathF.Max(.02f, -stance.World[Body.Chest].Up().Y);
+                : Vector3.Cross(Vector3.Transform(Vector3.UnitX, stance.World[Body.Chest]), Vector3.UnitY);
             ways[i] = new(way.X, way.Z);
             sum += ways[i];
         }
@@ -75,7 +75,7 @@ partial class Mover
     }
 
     /// From the wrist to the middle of a bar in her hand.
-    static Vector3 Grip(Quaternion hand, int side) => Vector3.Transform(new(Body.Sign(side) * .056f, -.02f, 0), hand);
+    static Vector3 Grip(Quaternion hand, int side) => Vector3.Transform(new Vector3(Body.Sign(side) * .056f, -.02f, 0) * Body.Carrying, hand);
 
     IEnumerable<Hold> Holding(int key) => holds.Where(hold => hold.FirstKey <= key && hold.LastKey > key);
 
@@ -98,7 +98,7 @@ partial class Mover
 
         for (var h = 0; h < holds.Count; h++)
             for (var k = holds[h].FirstKey; k <= holds[h].LastKey; k++)
-                Equation([(count + h, 1), (k, -1)], Flat(Below(holds[h], FrameOf(keys[k]))), Joins(k) ? 400 : k == holds[h].LastKey ? .6 : 1);
+                Equation([(count + h, 1), (k, -1)], Flat(Below(holds[h], FrameOf(keys[k]))), (Joins(k) ? 400 : k == holds[h].LastKey ? .6 : 1) * (holds[h].IsFoot ? 1 : 3));
 
         for (var k = 0; k < count - 1; k++)
         {
@@ -131,7 +131,7 @@ partial class Mover
         {
             if (holds[h].On?.Line is not { } line) continue;
             across[count + h, count + h] += 60;
-            right[count + h, 1] += 60 * line;
+            right[count + h, 1] += 60 * (line + Aside(holds[h]));
         }
         foreach (var k in new[] { 0, count - 1 })
         {
@@ -171,6 +171,10 @@ partial class Mover
                 if (off.Length() > .12f) Complaints.Add($"{keys[k].Time:0.00} {keys[k].PoseName}: {hold.Limb} is {off.Length() * 100:0} cm from where it stands ({off.X * 100:0}, {off.Y * 100:0})");
             }
     }
+
+    /// Hands lie side by side on a beam when she moves along it.
+    float Aside(Hold hold) => hold.IsFoot || hold.On is not { IsBar: false } ? 0
+        : Body.Sign(hold.Side) * .036f * Vector3.Transform(Vector3.UnitX, Stances[hold.From].World[Body.Chest]).Z;
 
     int LandingAfter(int key)
     {

@@ -39,6 +39,9 @@ partial class Mover
     {
         var shift = new Vector3[frames];
         var under = new float[frames];
+        var carrying = new float?[frames];
+        foreach (var hold in holds.Where(hold => !hold.IsFoot && !hold.Grips))
+            for (var f = hold.From; f <= hold.To; f++) carrying[f] = hold.Place.Y;
         foreach (var hold in holds)
             for (var f = hold.From; f <= hold.To; f++)
             {
@@ -54,15 +57,18 @@ partial class Mover
         {
             // Head and back stay above the floor.
             under[f] = MathF.Max(0, plan.Ground - (Body.LowestOfTrunk(Stances[f]) - Stances[f].Hips.Y + hips[f].Y));
+            if (carrying[f] is { } ground) under[f] = MathF.Max(under[f], ground + Air - (Body.LowestOfHead(Stances[f]) - Stances[f].Hips.Y + hips[f].Y));
         }
         for (var f = 0; f < frames; f++) shift[f].Y += under.AsSpan(Math.Max(f - 3, 0)..Math.Min(f + 4, frames)).ToArray().Max();
         var soft = new[] { 0, 1, 2 }.Select(axis => Curves.Blurred([.. shift.Select(v => v[axis])], .02f * Rate)).ToArray();
-        var joins = Enumerable.Range(0, keys.Count).Where(Joins).Select(k => FrameOf(keys[k])).ToArray();
-        for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]) * Curves.Ease(joins.Min(join => Math.Abs(join - f)) / (.1f * Rate));
+        for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]) * Curves.Ease(FromJoin(f) / .1f);
     }
 
+    /// Between her head and what she stands on with her hands.
+    const float Air = .03f;
+
     static readonly float LegReach = (Skeleton.Bones[Body.Calf[0]].Place.Length() + Skeleton.Bones[Body.Foot[0]].Place.Length()) * .999f;
-    static readonly float ArmReach = (Skeleton.Bones[Body.Forearm[0]].Place.Length() + Skeleton.Bones[Body.Hand[0]].Place.Length()) * .999f;
+    static readonly float ArmReach = (Skeleton.Bones[Body.Forearm[0]].Place.Length() + Skeleton.Bones[Body.Hand[0]].Place.Length()) * .999f * Body.Carrying;
 
     /// Near the moment of leaving the floor the heel may rise by itself.
     float HeelSpare(Hold hold, int frame)
@@ -167,7 +173,7 @@ partial class Mover
                 lifted[side] = 0;
                 if (by[f] is { Grips: false }) LiftPalm(stance, target, turn, side);
                 ShareRoll(stance, side);
-                Bent(stance, end, new(Body.Sign(side), 0, 0), 96);
+                Bent(stance, end, new(Body.Sign(side), 0, 0), by[f] is { Grips: false } ? WristMost + 2 : 96);
             }
             stance.Settle();
             if (by[f] == null && isFoot && Bent(stance, end, Vector3.UnitY, 84)) stance.Settle();
@@ -208,8 +214,8 @@ partial class Mover
     }
 
     /// No wrist bends back further than this; then the heel of the hand rises and the fingers carry her.
-    const float WristMost = 88;
-    static readonly Vector3 knuckles = new(.068f, 0, .002f);
+    const float WristMost = 122;
+    static readonly Vector3 knuckles = new Vector3(.068f, 0, .002f) * Body.Carrying;
 
     void LiftPalm(Stance stance, Vector3 flat, Quaternion turn, int side)
     {

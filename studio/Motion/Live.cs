@@ -25,8 +25,8 @@ static class Live
             var round = mover.Plan.Loop ? at - MathF.Floor(at) : Math.Clamp(at, 0, 1);
             var awake = mover.Plan.Still ? 0 : Curves.Ease(MathF.Min(round, 1 - round) * length / Mover.Rate / .5f) * Math.Clamp(x[Channel.Lag][f], 0, 1);
             var breath = MathF.Sin((phase[f] - begin) * scale * MathF.Tau) * (1 + 1.4f * x[Channel.Pant][f]) * Math.Clamp(x[Channel.Lag][f], .1f, 1);
-            x[Channel.Bend][f] -= breath * .8f;
-            x[Channel.Shrug][f] += breath * .12f;
+            x[Channel.Bend][f] -= breath * 1.5f;
+            x[Channel.Shrug][f] += breath * .16f;
             x[Channel.Nod][f] += breath * .5f;
             x[Channel.ArmLeft][f] += breath * .7f;
             x[Channel.ArmRight][f] += breath * .7f;
@@ -43,7 +43,7 @@ static class Live
         if (mover.Plan.Still) return shut;
         var dice = new Random(Seed(mover.Plan.Name) ^ 77);
         var best = mover.Plan.Keys.Find(key => key.Highlight)?.Time ?? -9;
-        bool Busy(float t) => MathF.Abs(t - best) < .45f || Enumerable.Range(-2, 8).Any(i => mover.Flying((int)((t + i * .05f) * Mover.Rate)));
+        bool Busy(float t) => t > best - .5f && t < best + 1.4f || Enumerable.Range(-2, 8).Any(i => mover.Flying((int)((t + i * .05f) * Mover.Rate)));
         for (var t = .7f + dice.NextSingle(); t < mover.Plan.Length - .5f; t += 1.9f + dice.NextSingle() * 2.2f)
         {
             while (Busy(t)) t += .1f;

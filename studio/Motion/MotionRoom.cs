@@ -40,7 +40,8 @@ public static class MotionRoom
         to.Text("Motion/sets.csv", MotionSets.Table(File.ReadAllText(Path.Combine(Texts, "sets.list")), clips));
     }
 
-    /// Sheets for the clips whose names contain one of the words in MOTION ("leap", or "leap:1.2-1.6" for a closer look);
+    /// Sheets for the clips whose names contain one of the words in MOTION ("leap", or "leap:1.2-1.6" for a closer look;
+    /// "faults" only measures all of them);
     /// for the camera rigs named in RIGS; for the poses named in POSES.
     [Makes("motion/sheets", Round = 1)]
     static void Look(Output to)
@@ -51,6 +52,8 @@ public static class MotionRoom
         var movers = script.Clips.AsParallel().Select(plan => new Mover(plan)).ToDictionary(mover => mover.Plan.Name);
         if (Wanted("RIGS") is { Length: > 0 } rigs)
             Parallel.ForEach(Cameras.Read(File.ReadAllText(CameraList), movers).Where(rig => rig.Make != null && rigs.Any(rig.Name.Contains)), rig => Sheet.Save(Sheet.Of(rig.Make!()), rig.Name.Replace('/', '_')));
+        if (Wanted("MOTION").Contains("faults"))
+            foreach (var mover in movers.Values.OrderBy(mover => mover.Plan.Name)) Console.WriteLine($"{mover.Plan.Name,-34} {Looks.Of(mover)}");
         Parallel.ForEach(movers.Values, mover =>
         {
             foreach (var word in Wanted("MOTION").Select(word => word.Split(':')))
@@ -58,7 +61,7 @@ public static class MotionRoom
                 if (!mover.Plan.Name.Contains(word[0], StringComparison.OrdinalIgnoreCase)) continue;
                 lock (script)
                 {
-                    Console.WriteLine($"{mover.Plan.Name,-20} {Measures.Of(mover)}");
+                    Console.WriteLine($"{mover.Plan.Name,-20} {Measures.Of(mover)}\n    {Looks.Of(mover)}");
                     foreach (var complaint in mover.Complaints) Console.WriteLine($"    {complaint}");
                 }
                 var times = word.Length > 1 ? word[1].Split('-').Select(time => float.Parse(time, CultureInfo.InvariantCulture)).ToArray() : [0, -1];

@@ -50,9 +50,14 @@ public sealed partial class Mover
         Stances = new Stance[frames];
         hips = new Vector3[frames];
 
+        GrowOn();
+        Tip();
+        Grow();
         Balance();
         Draw();
         Soften();
+        KeepBalance();
+        FindEfforts();
         Live.Breathe(this, x, frames, first);
         TurnPalms();
         for (var f = 0; f < frames; f++) Take(Stances[f] = new(), f);
@@ -61,7 +66,10 @@ public sealed partial class Mover
         Place();
         Travel();
         Stand();
-        Tail.Swing(Stances, plan.Loop ? [first, first + Frames - 1] : plan.After > 0 ? [] : [frames - 1]);
+        CalmArms();
+        Fall();
+        TrailHands();
+        Tail.Swing(Stances, plan.Loop ? [first, first + Frames - 1] : plan.After > 0 ? [] : [frames - 1], Under);
     }
 
     /// The limbs that stand at this moment, where, and how many seconds from letting go.
@@ -70,6 +78,10 @@ public sealed partial class Mover
         var f = frame + first;
         return holds.Where(hold => hold.From <= f && f <= hold.To).Select(hold => (hold.Limb, hold.Place, Math.Min(hold.FirstKey == 0 ? 99 : f - hold.From, hold.LastKey == keys.Count - 1 ? 99 : hold.To - f) / (float)Rate));
     }
+
+    /// How high the ground or the beam is under a point.
+    public float Under(Vector3 point) =>
+        holds.Find(hold => hold.On is { IsBar: false, Line: not null }) is { On: { } beam } && MathF.Abs(point.X) < 2.5f && MathF.Abs(point.Z - beam.Line!.Value) < .07f && point.Y > beam.Height - .06f ? beam.Height : plan.Ground;
 
     /// Whether beam, bar or board of that name carries her now.
     public bool Leaning(int frame, string support)
@@ -103,7 +115,11 @@ public sealed partial class Mover
 
     readonly float[][] rolls = new float[2][];
 
-    void Take(Stance stance, int frame) => Body.Take(stance, At(frame), rolls[0][frame], rolls[1][frame]);
+    void Take(Stance stance, int frame)
+    {
+        for (var limb = 0; limb < 4; limb++) stance.Sizes[limb] = sizes[limb][frame];
+        Body.Take(stance, At(frame), rolls[0][frame], rolls[1][frame]);
+    }
 
     /// A hand never flips over, however fast its arm swings.
     void TurnPalms()
@@ -148,6 +164,15 @@ public sealed partial class Mover
 
     /// The moments at which another clip may begin or end.
     bool Joins(int k) => MathF.Abs(keys[k].Time) < 1e-3f || MathF.Abs(keys[k].Time - plan.Length) < 1e-3f || plan.Loop && MathF.Abs(MathF.IEEERemainder(keys[k].Time, plan.Length)) < 1e-3f;
+
+    /// Seconds to the next moment at which another clip may begin or end.
+    float FromJoin(int frame)
+    {
+        joined ??= [.. Enumerable.Range(0, keys.Count).Where(Joins).Select(k => FrameOf(keys[k]))];
+        return joined.Min(join => Math.Abs(join - frame)) / (float)Rate;
+    }
+
+    int[]? joined;
 
     List<int> Feet(int k)
     {

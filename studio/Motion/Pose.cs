@@ -11,8 +11,8 @@ public static class Channel
         ArmLeft = 6, ArmRight = 11, Lift = 0, Plane = 1, Elbow = 2, Wrist = 3, Roll = 4,
         LegLeft = 16, LegRight = 21, Flex = 0, Out = 1, Knee = 2, Point = 3, Turnout = 4,
         Lean = 26, PalmLeft = 27, PalmRight = 28, HandLeft = 29, HandRight = 33, Flat = 0, Ballet = 1, Grip = 2, Vee = 3,
-        Smile = 37, Open = 38, Wide = 39, Shut = 40, Pant = 41, Look = 42, Lag = 43, Shrug = 44, Tip = 45,
-        Somersault = 46, Spin = 47, Heading = 48, BalanceX = 49, BalanceZ = 50, Count = 51;
+        Smile = 37, Open = 38, Wide = 39, Shut = 40, Pant = 41, Look = 42, Lag = 43, Shrug = 44, Tip = 45, Worry = 46, Effort = 47,
+        Somersault = 48, Spin = 49, Heading = 50, BalanceX = 51, BalanceZ = 52, Count = 53;
 
     public static int Arm(int side) => side == 0 ? ArmLeft : ArmRight;
     public static int Leg(int side) => side == 0 ? LegLeft : LegRight;
@@ -28,7 +28,7 @@ public sealed class Poses
         ["AL"] = (Channel.ArmLeft, 5), ["AR"] = (Channel.ArmRight, 5), ["GL"] = (Channel.LegLeft, 5), ["GR"] = (Channel.LegRight, 5),
         ["lean"] = (Channel.Lean, 1), ["palmL"] = (Channel.PalmLeft, 1), ["palmR"] = (Channel.PalmRight, 1),
         ["smile"] = (Channel.Smile, 1), ["open"] = (Channel.Open, 1), ["wide"] = (Channel.Wide, 1), ["shut"] = (Channel.Shut, 1),
-        ["pant"] = (Channel.Pant, 1), ["look"] = (Channel.Look, 1), ["lag"] = (Channel.Lag, 1), ["shrug"] = (Channel.Shrug, 1), ["tip"] = (Channel.Tip, 1),
+        ["pant"] = (Channel.Pant, 1), ["look"] = (Channel.Look, 1), ["lag"] = (Channel.Lag, 1), ["shrug"] = (Channel.Shrug, 1), ["tip"] = (Channel.Tip, 1), ["worry"] = (Channel.Worry, 1), ["effort"] = (Channel.Effort, 1),
     };
     static readonly string[] handShapes = ["flat", "ballet", "grip", "vee"];
 

@@ -13,6 +13,15 @@ static class Recording
         var count = (int)MathF.Ceiling(plan.Length * Clip.FramesPerSecond - .01f) + 1;
         T[] Frames<T>(Func<Stance, T> of) => [.. Enumerable.Range(0, count).Select(i => of(mover[Math.Min(i * every, mover.Frames - 1)]))];
 
+        // Every clip says how large arms and legs are, or they would stay as the last one left them.
+        Vector3[] Sizes(int bone)
+        {
+            var limb = Array.IndexOf(Body.Limbs, Skeleton.Bones[bone].Name);
+            if (limb < 0) return [];
+            var sizes = Frames(stance => new Vector3(MathF.Round(stance.Sizes[limb], 3)));
+            return sizes.All(size => size == sizes[0]) ? [sizes[0]] : sizes;
+        }
+
         var tracks = new List<Track>();
         for (var bone = 0; bone < Skeleton.Bones.Length; bone++)
         {
@@ -21,22 +30,15 @@ static class Recording
             var whole = Skeleton.HalfOf(Skeleton.Bones[bone].Name) is { } other ? Skeleton.Index(other) : -1;
             var turns = Frames(stance => Rounded(whole < 0 ? stance.Turns[bone] : Quaternion.Slerp(Quaternion.Identity, stance.Turns[whole], .5f), finger ? 512 : 4096));
             if (turns.All(turn => turn == turns[0])) turns = [turns[0]];
-            tracks.Add(new(Skeleton.Bones[bone].Name, bone == Body.Pelvis ? Frames(stance => stance.Hips * plan.Size) : [], turns, []));
+            tracks.Add(new(Skeleton.Bones[bone].Name, bone == Body.Pelvis ? Frames(stance => stance.Hips * plan.Size) : [], turns, Sizes(bone)));
         }
 
-        float[] Face(int channel, float[]? more = null) =>
-            [.. Enumerable.Range(0, count).Select(i => MathF.Round(100 * Math.Clamp(mover.Value(channel, Math.Min(i * every, mover.Frames - 1)) + (more?[i] ?? 0), 0, 1)))];
         return new Clip
         {
             Length = plan.Length,
             Loop = plan.Loop,
             Tracks = [.. tracks],
-            Shapes =
-            [
-                new("smile", Face(Channel.Smile)), new("open", Face(Channel.Open)), new("wide", Face(Channel.Wide)),
-                new("blink", Face(Channel.Shut, Live.Blinks(mover, count, every))),
-                .. Eyes.Of(mover, count, every),
-            ],
+            Shapes = [.. Acting.Of(mover, count, every), .. Eyes.Of(mover, count, every)],
         };
     }
 

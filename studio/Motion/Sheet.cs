@@ -23,11 +23,11 @@ static class Sheet
         Add(P("Pelvis") + Vector3.Transform(new(0, -.02f, 0), Q("Pelvis")), P("Spine1"), .135f, suitDark);
         Add(P("Spine1"), P("Spine2") + Vector3.Transform(new(0, .04f, 0), Q("Spine2")), .14f, suit);
         Add(P("Neck"), P("Head"), .05f, skin);
-        Add(P("Head") + Vector3.Transform(new(0, .085f, .012f), Q("Head")), P("Head") + Vector3.Transform(new(0, .07f, .02f), Q("Head")), .19f, skin);
-        Add(P("Head") + Vector3.Transform(new(0, .105f, -.012f), Q("Head")), P("Head") + Vector3.Transform(new(0, .11f, -.02f), Q("Head")), .2f, hair);
+        Add(P("Head") + Vector3.Transform(new(0, .105f, .012f), Q("Head")), P("Head") + Vector3.Transform(new(0, .09f, .022f), Q("Head")), .225f, skin);
+        Add(P("Head") + Vector3.Transform(new(0, .12f, -.012f), Q("Head")), P("Head") + Vector3.Transform(new(0, .125f, -.02f), Q("Head")), .235f, hair);
         foreach (var x in new[] { -1f, 1f })
-            Add(P("Head") + Vector3.Transform(new(x * .036f, .075f, .108f), Q("Head")), P("Head") + Vector3.Transform(new(x * .036f, .068f, .108f), Q("Head")), .022f, ink);
-        Add(P("Head") + Vector3.Transform(new(0, .045f, .112f), Q("Head")), P("Head") + Vector3.Transform(new(0, .042f, .115f), Q("Head")), .014f, farSkin);
+            Add(P("Head") + Vector3.Transform(new(x * .043f, .09f, .128f), Q("Head")), P("Head") + Vector3.Transform(new(x * .043f, .08f, .128f), Q("Head")), .022f, ink);
+        Add(P("Head") + Vector3.Transform(new(0, .05f, .128f), Q("Head")), P("Head") + Vector3.Transform(new(0, .047f, .13f), Q("Head")), .014f, farSkin);
         Add(P("Tail"), P("Tail1"), .06f, hair);
         Add(P("Tail1"), P("Tail2"), .065f, hair);
         Add(P("Tail2"), P("Tail2") + Vector3.Transform(new(0, -.12f, .012f), Q("Tail2")), .04f, hair);
@@ -132,6 +132,11 @@ static class Sheet
         using var text = new SKPaint { Color = ink, IsAntialias = true };
         using var font = new SKFont(letters, 12);
         var scale = cell / 1.72f;
+
+        // From the side of where she goes, and from ahead.
+        var way = mover[(int)(to * Mover.Rate)].Hips - mover[(int)(from * Mover.Rate)].Hips;
+        way = new Vector3(way.X, 0, way.Z).Length() > .5f ? Vector3.Normalize(new(way.X, 0, way.Z)) : Vector3.UnitZ;
+        Vector3[] views = [new Vector3(way.Z, .06f, -way.X), way with { Y = .06f }];
         for (var i = 0; i < count; i++)
         {
             var time = from + (to - from) * i / Math.Max(count - 1, 1);
@@ -144,13 +149,34 @@ static class Sheet
                 canvas.Save();
                 canvas.ClipRect(new(x, y + view * cell, x + cell, y + view * cell + cell));
                 Floor(canvas, x, y + view * cell + cell * .52f, cell, aim, scale, mover.Plan.Ground);
-                Draw(canvas, stance, view == 0 ? new(1, .06f, 0) : new(0, .06f, 1), aim, new(x + cell / 2f, y + view * cell + cell * .52f), scale);
+                Supports(canvas, mover, views[view], aim, new(x + cell / 2f, y + view * cell + cell * .52f), scale);
+                Draw(canvas, stance, views[view], aim, new(x + cell / 2f, y + view * cell + cell * .52f), scale);
                 canvas.Restore();
             }
             canvas.DrawText(time.ToString("0.00"), x + 4, y + 14, SKTextAlign.Left, font, text);
         }
         Trails(canvas, mover, from, to, new(0, rows * cell * 2, columns * cell, rows * cell * 2 + trail));
         return picture;
+    }
+
+    /// What carries her, as lines: from one end to the other.
+    static readonly Dictionary<string, (Vector3 From, Vector3 To, float Thick)> shown = new()
+    {
+        ["beam"] = (new(-2.5f, .882f, 0), new(2.5f, .882f, 0), .1f),
+        ["low"] = (new(-1.2f, 1.45f, -.8f), new(1.2f, 1.45f, -.8f), .035f), ["high"] = (new(-1.2f, 2.2f, .8f), new(1.2f, 2.2f, .8f), .035f),
+        ["board"] = (new(10.8f, .08f, 0), new(11.5f, .13f, 0), .05f), ["table"] = (new(11.75f, .93f, 0), new(12.6f, .95f, 0), .22f),
+    };
+
+    static void Supports(SKCanvas canvas, Mover mover, Vector3 from, Vector3 aim, Vector2 middle, float scale)
+    {
+        var right = Vector3.Normalize(Vector3.Cross(from, Vector3.UnitY));
+        SKPoint See(Vector3 p) => new(middle.X + Vector3.Dot(p - aim, right) * scale, middle.Y - (p - aim).Y * scale);
+        using var pen = new SKPaint { Color = new(0xf0, 0xb0, 0xc8), IsAntialias = true, StrokeCap = SKStrokeCap.Round };
+        foreach (var name in mover.Plan.Keys.Select(key => key.On?.Name).OfType<string>().Distinct())
+        {
+            pen.StrokeWidth = shown[name].Thick * scale;
+            canvas.DrawLine(See(shown[name].From), See(shown[name].To), pen);
+        }
     }
 
     static void Trails(SKCanvas canvas, Mover mover, float from, float to, SKRect area)

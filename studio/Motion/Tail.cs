@@ -9,7 +9,13 @@ static class Tail
     static readonly Vector3 tip = new(0, -.12f, .012f);
     const int Steps = 2;
 
-    public static void Swing(Stance[] stances, int[] joins)
+    /// How stiff the links are: less upside down, where her hair must know where down is.
+    static readonly float[] upright = [170, 70, 40], hanging = [60, 14, 5];
+
+    /// Metres a second next to the head.
+    const float Fastest = 1.9f;
+
+    public static void Swing(Stance[] stances, int[] joins, Func<Vector3, float> under)
     {
         Vector3[] rests = [Skeleton.Bones[links[1]].Place, Skeleton.Bones[links[2]].Place, tip];
         var at = new Vector3[3];
@@ -50,26 +56,43 @@ static class Tail
             }
         }
 
-        void Step(Stance before, Stance now, float part)
+        void Step(Stance last, Stance now, float part)
         {
             const float time = 1f / Mover.Rate / Steps;
-            var head = Quaternion.Slerp(before.World[Body.Head], now.World[Body.Head], part);
-            var root = Vector3.Lerp(before.Places[links[0]], now.Places[links[0]], part);
-            var carried = (now.Places[links[0]] - before.Places[links[0]]) * Mover.Rate;
-            var middle = Vector3.Lerp(before.Places[Body.Head], now.Places[Body.Head], part) + Vector3.Transform(new(0, .09f, .005f), head);
-            var back = Vector3.Lerp(before.Places[Body.Chest], now.Places[Body.Chest], part) + Vector3.Transform(new(0, .03f, -.005f), now.World[Body.Chest]);
+            var head = Quaternion.Slerp(last.World[Body.Head], now.World[Body.Head], part);
+            var root = Vector3.Lerp(last.Places[links[0]], now.Places[links[0]], part);
+            var carried = (now.Places[links[0]] - last.Places[links[0]]) * Mover.Rate;
+            var middle = Vector3.Lerp(last.Places[Body.Head], now.Places[Body.Head], part) + Vector3.Transform(new(0, .09f, .005f), head);
+            var back = Vector3.Lerp(last.Places[Body.Chest], now.Places[Body.Chest], part) + Vector3.Transform(new(0, .03f, -.005f), now.World[Body.Chest]);
+            var over = Curves.Ease(.5f - head.Up().Y);
+            var side = Vector3.Transform(Vector3.UnitX, head);
             var from = root;
+            Vector3 before = default;
             for (var i = 0; i < 3; i++)
             {
                 var ease = from + Vector3.Transform(rests[i], head);
-                speed[i] += time * (new Vector3(0, -9.81f, 0) + (ease - at[i]) * (i == 0 ? 170 : i == 1 ? 70 : 40) - (speed[i] - carried) * 5.5f);
+                var pull = new Vector3(0, -9.81f * (1 + over), 0) + (ease - at[i]) * float.Lerp(upright[i], hanging[i], over) - (speed[i] - carried) * float.Lerp(8.5f, 5, over);
+                // From ear to ear it is stiffer, or it would whip at every step.
+                pull += side * Vector3.Dot((ease - at[i]) * 60 - (speed[i] - carried) * 9, side) * (1 - over);
+                speed[i] += time * pull;
                 var old = at[i];
                 at[i] += speed[i] * time;
                 Push(ref at[i], middle, .135f);
                 Push(ref at[i], back, .1f);
-                if (at[i].Y < .025f) at[i].Y = .025f;
-                at[i] = from + Vector3.Normalize(at[i] - from) * rests[i].Length();
+                var ground = under(at[i]) + .025f;
+                if (at[i].Y < ground) at[i].Y = ground;
+
+                // No link turns further than hair does, from its rest or from the one before.
+                var way = Vector3.Normalize(at[i] - from);
+                var rest = i == 0 ? Vector3.Normalize(Vector3.Transform(rests[0], head)) : before;
+                var most = float.DegreesToRadians(i == 0 ? 72 : 54);
+                var angle = MathF.Acos(Math.Clamp(Vector3.Dot(way, rest), -1, 1));
+                if (angle > most) way = Vector3.Transform(way, Quaternion.Slerp(Quaternion.Identity, Body.Shortest(way, rest), 1 - most / angle));
+                at[i] = from + way * rests[i].Length();
                 speed[i] = (at[i] - old) / time;
+                var past = speed[i] - carried;
+                if (past.Length() > Fastest) speed[i] = carried + past * (Fastest / past.Length());
+                before = way;
                 from = at[i];
             }
         }

@@ -7,21 +7,35 @@ partial class Mover
     Vector3 Carried(int interval, int frame)
     {
         Vector3 sum = default;
-        float least = float.MaxValue, most = float.MinValue;
+        float? byFeet = null, byHands = null;
         var count = 0;
         foreach (var hold in Holding(interval))
         {
             var at = hold.Place - Below(hold, frame);
-            sum += at;
-            least = MathF.Min(least, at.Y);
-            most = MathF.Max(most, at.Y);
-            count++;
+            var weight = hold.IsFoot ? 1 : HandsWeigh;
+            sum += at * weight;
+            count += weight;
+            ref var wish = ref hold.IsFoot ? ref byFeet : ref byHands;
+            wish = wish is { } other ? MathF.Min(other, at.Y) + (hold.IsFoot ? .3f : .8f) * MathF.Abs(other - at.Y) : at.Y;
         }
         var (by, on) = (keys[interval].Carried, keys[interval].On);
         float? rests = by.Contains('c') ? plan.Ground + plan.Seat + sitting[frame] : !by.Contains('b') ? null : on?.Line != null ? on.Height + sitting[frame] : plan.Ground + lying[frame];
         if (count == 0) return new(0, rests ?? 0, 0);
-        var height = rests ?? least + .3f * (most - least);
+        var height = rests ?? (byFeet is { } feet && byHands is { } hands ? float.Lerp(feet, hands, .92f) : byFeet ?? byHands ?? 0);
         return new(sum.X / count, height, sum.Z / count);
+    }
+
+    /// Her hips follow the hands; legs give way more easily.
+    const int HandsWeigh = 12;
+
+    /// A short touch of the hands throws her on, it doesn't slow her down.
+    bool Blocks(int interval)
+    {
+        if (keys[interval].Carried is not ("l" or "r" or "lr") || keys[interval].On is { IsBar: true }) return false;
+        int from = interval, to = interval;
+        while (from > 0 && keys[from - 1].Carried is "l" or "r" or "lr") from--;
+        while (to < keys.Count - 1 && keys[to].Carried is "l" or "r" or "lr") to++;
+        return keys[to].Time - keys[from].Time < .3f;
     }
 
     void Travel()
@@ -37,7 +51,9 @@ partial class Mover
             var heights = new List<float>();
             if (k < count - 1 && keys[k].Carried != "") heights.Add(Carried(k, f).Y);
             if (k > 0 && keys[k - 1].Carried != "") heights.Add(Carried(k - 1, f).Y);
-            places[k].Y = heights.Count > 0 ? heights.Average() : 0;
+            // Where hands arrive or leave, her hips are as high as either wishes.
+            var changing = k > 0 && keys[k - 1].Carried != "" && keys[k].Carried != "" && new[] { 'l', 'r' }.Any(hand => keys[k - 1].Carried.Contains(hand) != keys[k].Carried.Contains(hand));
+            places[k].Y = heights.Count == 0 ? 0 : changing ? heights.Max() : heights.Average();
         }
 
         var speeds = new Vector3?[count];
@@ -75,6 +91,7 @@ partial class Mover
             float span = (b - a) * step;
             Vector3 restA = places[k] - Carried(k, a), restB = places[k + 1] - Carried(k, b);
             Vector3 slopeA = speeds[k]!.Value - Slope(k, a, 1), slopeB = speeds[k + 1]!.Value - Slope(k, b, -1);
+            if (Blocks(k)) (slopeA, slopeB) = (slopeA * .2f, slopeB * .2f);
             for (var f = a; f <= b; f++)
                 hips[f] = Carried(k, f) + Curves.Between(restA, restB, slopeA, slopeB, span, (f - a) / (float)(b - a));
         }

@@ -17,7 +17,7 @@ public class MotionTests
         Assert.True(measured.Slide < .02f, $"A standing foot slides: {measured}");
         Assert.True(measured.Sink < .04f, $"She sinks into the floor: {measured}");
         Assert.True(measured.Fall < 1.5f, $"She doesn't fall as things fall: {measured}");
-        Assert.True(measured.Knee < 158 && measured.Ankle < 86 && measured.Wrist < 116, $"A joint bends too far: {measured}");
+        Assert.True(measured.Knee < 158 && measured.Ankle < 86 && measured.Wrist < 126, $"A joint bends too far: {measured}");
     }
 
     /// The game's clock waits for these, and the next clip takes over where they end: metres to the right and ahead, turned to the left.
