@@ -67,7 +67,7 @@ sealed unsafe class FarLayer
             }
             """);
         program.Set("uPicture", 0);
-        program.Set("uSpot", new Vector2(light.SpotStrength, aspect));
+        program.Set("uSpot", new Vector2(light.By(light.SpotStrength, 0), aspect));
         sheet.Bind(0);
         Screen.Fill();
     }

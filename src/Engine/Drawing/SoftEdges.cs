@@ -16,7 +16,7 @@ static unsafe class SoftEdges
         GL.Enable(GL.DepthTest);
         GL.DepthMask(1);
         GL.DepthFunc(GL.Always);
-        Pass("find edges", sheet, """
+        Pass("find edges", sheet, Head + """
             void main()
             {
                 ivec2 at = ivec2(vAt * vec2(last + 1));
@@ -31,7 +31,7 @@ static unsafe class SoftEdges
             """);
         GL.DepthMask(0);
         GL.DepthFunc(GL.Greater);
-        Pass("soften edges", sheet, """
+        Pass("soften edges", sheet, Head + """
             const int steps[9] = int[](1, 2, 3, 5, 7, 11, 19, 35, 51);
 
             // How far the edge goes on that way; negative where it ends on the brighter side.
@@ -79,7 +79,7 @@ static unsafe class SoftEdges
 
     static void Pass(string name, RenderTarget sheet, string source)
     {
-        var program = Screen.Program(name, Head + source);
+        var program = Screen.Program(name, source);
         sheet.Bind(0);
         program.Set("uPicture", 0);
         Screen.Fill();

@@ -32,6 +32,13 @@ public sealed class StageLight : Component
     /// How much baked places gain in contrast.
     public float Contrast = 0.38f;
 
+    /// A show: 0 is daylight; at 1 the place lies in dark violet, and light falls on a pool of this width round its middle.
+    public float Lamps, PoolWidth = 2.4f;
+    public Vector3 Pool;
+
+    /// What a show changes with its lamps: no air before the dark, more light from behind.
+    internal float By(float day, float show) => day + (show - day) * Lamps;
+
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 

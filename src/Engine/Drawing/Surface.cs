@@ -31,6 +31,8 @@ static unsafe class Surface
             features |= SurfaceLook.Feature.Skinned;
             if (OwnShadow.Person != null && ReferenceEquals(person.Skeleton, OwnShadow.Person) && !features.HasFlag(SurfaceLook.Feature.Flat)) features |= SurfaceLook.Feature.Shaded;
         }
+        // What shines by itself goes on shining.
+        if (StageLight.Current.Lamps > 0 && (!features.HasFlag(SurfaceLook.Feature.Flat) || look.Shine.Y > 0)) features |= SurfaceLook.Feature.Show;
         if (!programs.TryGetValue(features, out var program)) programs[features] = program = Build(features);
         if (current != program) program.Use();
         current = program;
@@ -100,12 +102,13 @@ static unsafe class Surface
         program.Set("uEye", camera.Object.Position);
         program.Set("uAhead", camera.Object.Forward);
         program.Set("uSun", light.Direction(light.Sun, camera));
-        program.Set("uBehind", new Vector4(light.Direction(light.Behind, camera), light.BehindStrength));
+        program.Set("uBehind", new Vector4(light.Direction(light.Behind, camera), light.By(light.BehindStrength, 0.95f)));
         program.Set("uSunColor", light.SunColor);
         program.Set("uSky", light.SkyColor);
         program.Set("uGround", light.GroundColor);
-        program.Set("uHaze", new Vector4(light.HazeFrom, light.HazeDensity, light.HazeStrength, light.Contrast));
+        program.Set("uHaze", new Vector4(light.HazeFrom, light.HazeDensity, light.By(light.HazeStrength, 0), light.Contrast));
         program.Set("uHazeColor", new Vector3(light.HazeColor.R, light.HazeColor.G, light.HazeColor.B));
+        if (light.Lamps > 0) ShowLight.Give(program, light);
     }
 
     static ShaderProgram Build(SurfaceLook.Feature features)
@@ -113,6 +116,7 @@ static unsafe class Surface
         var defines = "";
         foreach (var feature in Enum.GetValues<SurfaceLook.Feature>())
             if (feature != 0 && features.HasFlag(feature)) defines += $"#define {feature.ToString().ToUpperInvariant()}\n";
+        if (features.HasFlag(SurfaceLook.Feature.Show)) defines += ShowLight.Source;
         var program = new ShaderProgram("surface", Vertex, Fragment, defines);
         program.Use();
         program.Set("uMain", 0);
@@ -280,6 +284,9 @@ static unsafe class Surface
             c = mix(c, c * c * (3 - 2 * c), uHaze.w * uShine.y);
         #endif
 
+        #ifdef SHOW
+            c = inShow(c, vPlace.xyz);
+        #endif
         #ifdef DISSOLVES
             float left = (noise(vPlace.xyz * 9) * 0.7 + noise(vPlace.xyz * 31) * 0.3) * 0.98 + 0.01 - uDissolve.x;
             if (uDissolve.y > 0.5) left = -left;

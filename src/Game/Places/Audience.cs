@@ -38,6 +38,17 @@ public sealed class Audience : Component
         OnUpdate();
     }
 
+    /// Where somebody's head is, in the world.
+    public Vector3 SomebodysFace(Random dice)
+    {
+        if (groups.Count == 0) return default;
+        var group = groups[dice.Next(groups.Count)];
+        // Four corners each.
+        var corners = group.Poses[0].Mesh!.Positions;
+        var first = dice.Next(corners.Length / 4) * 4;
+        return group.Place.ToWorld(Vector3.Lerp((corners[first] + corners[first + 1]) / 2, (corners[first + 2] + corners[first + 3]) / 2, 0.65f));
+    }
+
     protected override void OnUpdate()
     {
         foreach (var group in groups)

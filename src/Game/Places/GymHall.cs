@@ -21,7 +21,7 @@ public static class GymHall
     [Template("Places/GymHall empty")]
     public static SceneObject Empty()
     {
-        var hall = new SceneObject("GymHall").With<StageLight>(light => light.HazeStrength = 0.42f);
+        var hall = new SceneObject("GymHall").With<StageLight>(light => light.HazeStrength = 0.42f).With<Lamps>();
         if (Resources.Load<Model>("Places/hall") is { } shell) hall.Add(shell.Build());
         hall.Add(new SceneObject("Audience").With<Audience>(), Flags());
         return hall;

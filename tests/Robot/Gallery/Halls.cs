@@ -18,6 +18,25 @@ static class Halls
     [Scene("gallery/hall vault")] static IEnumerable<SceneObject> Vault() => Seen(View.Vault with { Eye = new(9.2f, 1.3f, 4.6f), Angles = new(3, 148, 0), FieldOfView = 40 }, Dressed("vaulting_01", 1));
     [Scene("gallery/hall run")] static IEnumerable<SceneObject> Run() => Seen(View.Vault, Dressed("dance_standby", 1));
 
+    [Scene("gallery/hall show")]
+    static IEnumerable<SceneObject> Show()
+    {
+        var girl = Dressed("dance_diagonal_01", 1);
+        foreach (var thing in Seen(View.Floor with { Eye = new(0, 0.9f, 6), Angles = new(0, 180, 0), FieldOfView = 26 }, girl))
+            yield return thing.Get<Lamps>() is null ? thing : thing.With<Shows>(show => show.Girl = girl);
+    }
+
+    sealed class Shows : Component
+    {
+        public SceneObject Girl = null!;
+
+        protected override void OnStart()
+        {
+            Object.Get<Lamps>()!.GoOn(Girl);
+            Object.Get<Lamps>()!.Flash(600);
+        }
+    }
+
     [Scene("gallery/hall four")]
     static IEnumerable<SceneObject> Four() => Seen(View.Floor with { Eye = new(0, 1.1f, 6.4f), Angles = new(2, 180, 0), FieldOfView = 30 },
         [.. Enumerable.Range(0, 4).Select(i => Dressed("dance_standby", i + 1).At(i * 0.9f - 1.35f, 0))]);

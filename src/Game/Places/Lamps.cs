@@ -1,0 +1,110 @@
+namespace Game.Places;
+
+/// The lamps of the hall. By day they are off; for a show everything goes dark but the pool of light that follows her.
+public sealed class Lamps : Component
+{
+    const float SecondsToDim = 0.9f;
+    const int Glimmers = 100;
+
+    static readonly Random dice = new(1);
+
+    StageLight light = null!;
+    Audience? audience;
+    LightBeam[] beams = [];
+    Particles glimmer = null!, flashes = null!, stars = null!;
+    SceneObject? her, hips;
+    SceneObject[] daylight = [];
+    float flashing, perSecond, due;
+
+    /// 0 by day, 1 for a show.
+    public float Level { get; private set; }
+
+    /// How wide the pool of light is: more for three on a podium.
+    public float PoolWidth { set => light.PoolWidth = value; }
+
+    protected override void OnWake()
+    {
+        light = Object.Get<StageLight>()!;
+        audience = Object.GetBelow<Audience>(inactive: true);
+        // Tiny coloured lights in the stands, and the cameras of those who want to remember the moment.
+        glimmer = Sparks("Glimmer", null, (1.6f, 3), (0.05f, 0.11f), [Color.Clear, Color.White, Color.White.WithAlpha(0.5f), Color.White, Color.Clear]);
+        glimmer.Colors = [Color.Hex("#FF9BD2"), Color.Hex("#9BE3FF"), Color.Hex("#FFE39B"), Color.Hex("#D9B8FF")];
+        flashes = Sparks("Flashes", null, (0.1f, 0.2f), (0.5f, 0.95f), [Color.White, Color.White.WithAlpha(0.4f), Color.Clear]);
+        stars = Sparks("Stars", Resources.Load<Picture>("Particles/sparkle"), (0.1f, 0.2f), (0.22f, 0.42f), [Color.White, Color.White.WithAlpha(0.4f)]);
+    }
+
+    Particles Sparks(string name, Picture? picture, (float, float) life, (float, float) size, Color[] colors)
+    {
+        var sparks = new SceneObject(name).With<Particles>(sparks =>
+            (sparks.Texture, sparks.Life, sparks.Size, sparks.ColorOverLife, sparks.Speed, sparks.Glows, sparks.PlayOnStart) = (picture, life, size, colors, (0, 0), true, false));
+        Object.Add(sparks);
+        return sparks.Get<Particles>()!;
+    }
+
+    /// It gets dark, and the light waits for her.
+    public void GoOn(SceneObject gymnast)
+    {
+        her = gymnast;
+        hips = gymnast.Subtree().FirstOrDefault(bone => bone.Name.EndsWith(" Pelvis", StringComparison.Ordinal));
+        light.Pool = Middle;
+        // Sunbeams, and the lamps that burn by day.
+        daylight = [.. Object.Subtree().Where(thing => thing.Name is "sunbeams" or "lamp glow")];
+        if (beams.Length > 0) return;
+        beams = [.. new[] { Color.Hex("#FFB3DC"), Color.Hex("#B8E4FF") }.Select(color => new SceneObject("Beam").With<LightBeam>(beam => beam.Color = color).Get<LightBeam>()!)];
+        Object.Add([.. beams.Select(beam => beam.Object)]);
+    }
+
+    /// Cameras flash in the stands.
+    public void Flash(float seconds = 1.8f, float eachSecond = 26) => (flashing, perSecond) = (seconds, eachSecond);
+
+    Vector3 Middle => (hips ?? her!).Position;
+
+    protected override void OnLateUpdate()
+    {
+        if (her == null) return;
+        Level = Math.Min(Level + Clock.Delta / SecondsToDim, 1);
+        light.Lamps = Level * Level * (3 - 2 * Level);
+        foreach (var thing in daylight) thing.Active = Level < 0.5f;
+
+        // After a cut she may be somewhere else.
+        var far = Vector3.Distance(Middle, light.Pool) > 3;
+        light.Pool = far ? Middle : Vector3.Lerp(light.Pool, Middle, 0.2f);
+        ShowBeams();
+        ShowSparks();
+    }
+
+    void ShowBeams()
+    {
+        if (Camera.Main is not { } camera) return;
+        // They end a little behind her, so that nothing pales her colours.
+        var behind = Vector3.Normalize(camera.Object.Forward with { Y = 0 } + new Vector3(0, 0, -0.001f)) * 0.9f;
+        for (var i = 0; i < beams.Length; i++)
+        {
+            beams[i].To = light.Pool with { Y = 0 } + behind;
+            beams[i].From = beams[i].To + new Vector3(i * 14 - 7, 13, -7.5f);
+            beams[i].Color = beams[i].Color.WithAlpha(0.55f * light.Lamps);
+        }
+    }
+
+    void ShowSparks()
+    {
+        if (audience == null) return;
+        if (glimmer.Each.Length < Glimmers * light.Lamps) Light(glimmer, audience.SomebodysFace(dice));
+        if ((flashing -= Clock.Delta) <= 0 || Camera.Main is not { } camera) return;
+        for (due += perSecond * Clock.Delta; due >= 1; due--)
+        {
+            // Only where one looks.
+            var face = audience.SomebodysFace(dice);
+            for (var tries = 0; tries < 20 && Vector3.Dot(Vector3.Normalize(face - camera.Object.Position), camera.Object.Forward) < 0.88f; tries++) face = audience.SomebodysFace(dice);
+            Light(flashes, face);
+            Light(stars, face);
+        }
+    }
+
+    static void Light(Particles sparks, Vector3 place)
+    {
+        var before = sparks.Each.Length;
+        sparks.Emit(1);
+        if (sparks.Each.Length > before) sparks.Each[^1].Place = place;
+    }
+}
