@@ -24,7 +24,7 @@ static class ShowLight
         {
             const vec3 bright = vec3(0.30, 0.59, 0.11);
             // Daylight painted on wooden boards.
-            float sunny = step(at.y, 0.1) * smoothstep(0.06, 0.14, c.r - c.b);
+            float sunny = step(at.y, 0.1) * smoothstep(0.12, 0.20, c.r - c.b);
             c *= mix(1, min(1, 0.70 / max(dot(c, bright), 0.01)), sunny * uPool.w);
 
             float grey = dot(c, bright);

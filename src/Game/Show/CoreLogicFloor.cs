@@ -9,6 +9,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
     CoreParamEntity given = null!;
     Audience? audience;
+    Lamps? lamps;
 
     VXCharacterAnimation Dancer => given.CurRole.Animation;
 
@@ -16,9 +17,14 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
     {
         given = param;
         audience = param.StageParent.GetBelow<Audience>(inactive: true);
+        lamps = param.StageParent.GetBelow<Lamps>(inactive: true);
     }
 
-    public IEnumerator PlayBefore() => given.PlayDanceUIControl.ShowCountDown();
+    public IEnumerator PlayBefore()
+    {
+        if (lamps != null) lamps.GoOn(given.CurRole.Object);
+        return given.PlayDanceUIControl.ShowCountDown();
+    }
 
     public IEnumerator PlayCoreLogic(IReadOnlyList<FloorMove> moves)
     {
@@ -39,6 +45,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         yield return Wait.Seconds(move.Cheer);
         VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
         if (audience != null) audience.Excitement = 0.9f;
+        if (lamps != null) lamps.Flash();
         given.PlayDanceUIControl.Praise();
         yield return Wait.Seconds(Math.Max(clip.Length - move.Cheer, 0));
         if (audience != null) audience.Excitement = 0.35f;

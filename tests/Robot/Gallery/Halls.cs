@@ -22,7 +22,7 @@ static class Halls
     static IEnumerable<SceneObject> Show()
     {
         var girl = Dressed("dance_diagonal_01", 1);
-        foreach (var thing in Seen(View.Floor with { Eye = new(0, 0.9f, 6), Angles = new(0, 180, 0), FieldOfView = 26 }, girl))
+        foreach (var thing in Seen(View.Floor with { Eye = new(0, 3.4f, 12), Angles = new(3, 180, 0), FieldOfView = 46 }, girl))
             yield return thing.Get<Lamps>() is null ? thing : thing.With<Shows>(show => show.Girl = girl);
     }
 
