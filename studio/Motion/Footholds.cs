@@ -163,6 +163,8 @@ partial class Mover
         }
         var turned = keys[^1].Pose[Channel.Heading] + keys[^1].Pose[Channel.Spin] - keys[0].Pose[Channel.Heading];
         if (plan.EndTurn is { } wantedTurn && MathF.Abs(MathF.IEEERemainder(turned - wantedTurn, 360)) > .1f) Complaints.Add($"ends turned by {turned:0}, not {wantedTurn:0}");
+        foreach (var hold in holds.Where(hold => hold.On is { Line: not null, IsBar: false } && MathF.Abs(hold.Place.X) > BeamEnd))
+            Complaints.Add($"{keys[hold.FirstKey].Time:0.00} {keys[hold.FirstKey].PoseName}: {hold.Limb} stands beyond the beam's end ({hold.Place.X:0.00})");
         foreach (var hold in holds)
             for (var k = hold.FirstKey; k <= hold.LastKey; k++)
             {
@@ -171,6 +173,9 @@ partial class Mover
                 if (off.Length() > .12f) Complaints.Add($"{keys[k].Time:0.00} {keys[k].PoseName}: {hold.Limb} is {off.Length() * 100:0} cm from where it stands ({off.X * 100:0}, {off.Y * 100:0})");
             }
     }
+
+    /// From the beam's middle.
+    const float BeamEnd = 2.5f;
 
     /// Hands lie side by side on a beam when she moves along it.
     float Aside(Hold hold) => hold.IsFoot || hold.On is not { IsBar: false } ? 0

@@ -13,8 +13,8 @@ static class Live
         var dice = new Random(Seed(mover.Plan.Name));
         var sways = new (int Channel, float Size)[]
         {
-            (Channel.Side, .7f), (Channel.Twist, .9f), (Channel.Tilt, 1.4f), (Channel.Turn, 2.2f), (Channel.Nod, 1.2f),
-            (Channel.ArmLeft, 1.6f), (Channel.ArmRight, 1.6f), (Channel.ArmLeft + Channel.Elbow, 2), (Channel.ArmRight + Channel.Elbow, 2),
+            (Channel.Side, 1.1f), (Channel.Twist, 1.4f), (Channel.Tilt, 2), (Channel.Turn, 3), (Channel.Nod, 1.6f),
+            (Channel.ArmLeft, 2.4f), (Channel.ArmRight, 2.4f), (Channel.ArmLeft + Channel.Elbow, 2), (Channel.ArmRight + Channel.Elbow, 2),
             (Channel.ArmLeft + Channel.Wrist, 3), (Channel.ArmRight + Channel.Wrist, 3),
         };
         var waves = sways.Select(sway => Enumerable.Range(1, 4).Select(i => (Turns: Math.Max(1, (int)MathF.Round(mover.Plan.Length * .16f * i)), Phase: dice.NextSingle() * MathF.Tau, Size: sway.Size / MathF.Sqrt(i) / 1.6f)).ToArray()).ToArray();

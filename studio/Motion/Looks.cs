@@ -51,7 +51,7 @@ public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, 
         foreach (var effort in mover.Efforts.Where(effort => effort.Landed && effort.To > 0))
         {
             var from = (int)(effort.To * Mover.Rate);
-            if (from + .3f * Mover.Rate >= mover.Frames || mover.Standing(from + 6).Count(one => one.Limb is 'L' or 'R') < 2 || !mover.Flying(from - 6) || Enumerable.Range(from, (int)(.4f * Mover.Rate)).Any(mover.Flying)) continue;
+            if (from + .3f * Mover.Rate >= mover.Frames || mover.Standing(from + 6).Count(one => one.Limb is 'L' or 'R') < 2 || !mover.Flying(from - 6) || Enumerable.Range(from + 6, (int)(.4f * Mover.Rate)).Any(mover.Flying)) continue;
             var sank = mover[from].Hips.Y - Enumerable.Range(from, (int)(.4f * Mover.Rate)).Where(f => f < mover.Frames).Min(f => mover[f].Hips.Y);
             if (sank < sinks) { sinks = sank; if (sank < .18f) where["lands"] = $"lands {effort.To:0.00}"; }
         }

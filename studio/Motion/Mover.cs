@@ -81,7 +81,7 @@ public sealed partial class Mover
 
     /// How high the ground or the beam is under a point.
     public float Under(Vector3 point) =>
-        holds.Find(hold => hold.On is { IsBar: false, Line: not null }) is { On: { } beam } && MathF.Abs(point.X) < 2.5f && MathF.Abs(point.Z - beam.Line!.Value) < .07f && point.Y > beam.Height - .06f ? beam.Height : plan.Ground;
+        holds.Find(hold => hold.On is { IsBar: false, Line: not null }) is { On: { } beam } && MathF.Abs(point.X) < BeamEnd && MathF.Abs(point.Z - beam.Line!.Value) < .07f && point.Y > beam.Height - .06f ? beam.Height : plan.Ground;
 
     /// Whether beam, bar or board of that name carries her now.
     public bool Leaning(int frame, string support)

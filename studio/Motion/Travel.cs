@@ -31,11 +31,8 @@ partial class Mover
     /// A short touch of the hands throws her on, it doesn't slow her down.
     bool Blocks(int interval)
     {
-        if (keys[interval].Carried is not ("l" or "r" or "lr") || keys[interval].On is { IsBar: true }) return false;
-        int from = interval, to = interval;
-        while (from > 0 && keys[from - 1].Carried is "l" or "r" or "lr") from--;
-        while (to < keys.Count - 1 && keys[to].Carried is "l" or "r" or "lr") to++;
-        return keys[to].Time - keys[from].Time < .3f;
+        var carrying = Holding(interval).ToArray();
+        return carrying.Length > 0 && carrying.All(hold => !hold.IsFoot && !hold.Grips && hold.To - hold.From < .3f * Rate);
     }
 
     void Travel()
@@ -51,9 +48,8 @@ partial class Mover
             var heights = new List<float>();
             if (k < count - 1 && keys[k].Carried != "") heights.Add(Carried(k, f).Y);
             if (k > 0 && keys[k - 1].Carried != "") heights.Add(Carried(k - 1, f).Y);
-            // Where hands arrive or leave, her hips are as high as either wishes.
-            var changing = k > 0 && keys[k - 1].Carried != "" && keys[k].Carried != "" && new[] { 'l', 'r' }.Any(hand => keys[k - 1].Carried.Contains(hand) != keys[k].Carried.Contains(hand));
-            places[k].Y = heights.Count == 0 ? 0 : changing ? heights.Max() : heights.Average();
+            // Where one limb takes over from another her hips are as high as either wishes.
+            places[k].Y = heights.Count == 0 ? 0 : k > 0 && keys[k - 1].Carried != keys[k].Carried ? heights.Max() : heights.Average();
         }
 
         var speeds = new Vector3?[count];
@@ -92,6 +88,8 @@ partial class Mover
             Vector3 restA = places[k] - Carried(k, a), restB = places[k + 1] - Carried(k, b);
             Vector3 slopeA = speeds[k]!.Value - Slope(k, a, 1), slopeB = speeds[k + 1]!.Value - Slope(k, b, -1);
             if (Blocks(k)) (slopeA, slopeB) = (slopeA * .2f, slopeB * .2f);
+            // A bar is caught with straight arms.
+            else if (k > 0 && keys[k - 1].Carried == "" && keys[k].On is { IsBar: true }) slopeA *= .2f;
             for (var f = a; f <= b; f++)
                 hips[f] = Carried(k, f) + Curves.Between(restA, restB, slopeA, slopeB, span, (f - a) / (float)(b - a));
         }

@@ -21,8 +21,8 @@ sealed class BoundClip
 
     public Clip Clip { get; }
 
-    /// Weight 1 sets the pose, less mixes it into the one that is there.
-    public void Apply(float seconds, float weight = 1)
+    /// Weight 1 sets the pose, less mixes it into the one that is there: the face into that of the clip before.
+    public void Apply(float seconds, float weight = 1, BoundClip? before = null, float beforeSeconds = 0)
     {
         foreach (var (track, node, rest) in parts)
         {
@@ -47,9 +47,22 @@ sealed class BoundClip
         foreach (var shape in Clip.Shapes)
         {
             if (shape.Weights.Length == 0) continue;
-            var (i, next, f) = Between(shape.Weights.Length, seconds);
-            setShape(shape.Shape, float.Lerp(shape.Weights[i], shape.Weights[next], f) * weight);
+            var full = At(shape.Weights, seconds);
+            setShape(shape.Shape, weight >= 1 ? full : float.Lerp(before?.Shape(shape.Shape, beforeSeconds) ?? 0, full, weight));
         }
+    }
+
+    float Shape(string name, float seconds)
+    {
+        foreach (var shape in Clip.Shapes)
+            if (shape.Shape == name && shape.Weights.Length > 0) return At(shape.Weights, seconds);
+        return 0;
+    }
+
+    static float At(float[] values, float seconds)
+    {
+        var (i, next, f) = Between(values.Length, seconds);
+        return float.Lerp(values[i], values[next], f);
     }
 
     static Vector3 At(Vector3[] values, float seconds)

@@ -71,8 +71,9 @@ public sealed class MotionPlayer : Component
 
     void Pose()
     {
-        if (fade < 1 && fading != null) fading.Apply(Within(fading.Clip, fadingTime));
-        current!.Apply(Within(current.Clip, time), fade < 1 ? Ease.InOutSine.At(fade) : 1);
+        var last = fade < 1 && fading != null ? Within(fading.Clip, fadingTime) : 0;
+        if (fade < 1) fading?.Apply(last);
+        current!.Apply(Within(current.Clip, time), fade < 1 ? Ease.InOutSine.At(fade) : 1, fading, last);
     }
 
     internal static float Within(Clip clip, float time) =>

@@ -16,4 +16,20 @@ public sealed class MovementTests : StageTest
         player.Play("stand");
         Assert.Equal(1, MathF.Abs(Quaternion.Dot(Turn(rest + 10), arm.LocalRotation)), 1e-5f);
     }
+
+    /// Two clips that both smile: she must not look blank on the way from one to the other.
+    [Fact]
+    public void A_smile_lasts_from_one_movement_into_the_next()
+    {
+        static Clip Smiling(float weight) => new() { Length = 1, Shapes = [new("smile", [weight])] };
+        var smile = 0f;
+        var player = new SceneObject("girl").Add<MotionPlayer>(player =>
+        {
+            player.Set = new([("wave", Smiling(80)), ("stand", Smiling(60))]);
+            player.SetShape = (_, weight) => smile = weight;
+        });
+        player.Play("wave");
+        player.CrossFade("stand", .5f);
+        Assert.InRange(smile, 60, 80);
+    }
 }

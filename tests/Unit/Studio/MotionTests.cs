@@ -20,6 +20,26 @@ public class MotionTests
         Assert.True(measured.Knee < 158 && measured.Ankle < 86 && measured.Wrist < 126, $"A joint bends too far: {measured}");
     }
 
+    /// What a coach would call out from the edge of the mat.
+    [Theory, MemberData(nameof(Clips))]
+    public void She_moves_as_a_coach_wants_it(string name)
+    {
+        var mover = all[name];
+        var seen = Looks.Of(mover);
+        Assert.True(seen.Head <= 0, $"Her head is in the floor: {seen}");
+        Assert.True(seen.Flip < 75, $"An arm flips over: {seen}");
+        Assert.True(seen.ArmInHead < .1f, $"An arm goes through her head: {seen}");
+        Assert.True(seen.Tail < 7, $"Her hair whips: {seen}");
+        Assert.True(seen.Still < .9f || mover.Plan.Still || Array.Exists(calm, name.Contains), $"She stands like a doll: {seen}");
+        Assert.True(seen.Face < 3, $"Her face is a mask: {seen}");
+        Assert.True(seen.Elbow < 90, $"Her arms give way under her: {seen}");
+        Assert.True(seen.Sinks > .18f, $"She lands on stiff legs: {seen}");
+        Assert.DoesNotContain(mover.Complaints, complaint => complaint.Contains("beyond the beam"));
+    }
+
+    /// Close work and waiting, where only her chest and her eyes move.
+    static readonly string[] calm = ["face_", "salon_", "clinic_", "look", "show"];
+
     /// The game's clock waits for these, and the next clip takes over where they end: metres to the right and ahead, turned to the left.
     [Theory]
     [InlineData("dance_diagonal_01", 9.1f, 0, 10.02121f, 180)]
