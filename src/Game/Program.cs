@@ -16,15 +16,39 @@ public static class Program
                 return 2;
             }
 
+        // Who double-clicks the game inside a packed folder gets the program alone.
+        if (!Directory.Exists(Files.Content)) return Tell("The folder \"content\" is missing beside the game.\nIf you have started it from a packed file, please unpack the whole file first.");
+        if (!OneGame.Begin()) return OneGame.CallOther() ? 0 : Tell("Starleap is already running. Please close it first.");
+        KeepLog();
+
         Prepare();
-        if (Window.Open("Starleap", Resources.Load<Picture>("UI/icon")) is { } trouble)
-        {
-            Console.Error.WriteLine(trouble);
-            return 1;
-        }
+        if (Window.Open("Starleap", Resources.Load<Picture>("UI/icon")) is { } trouble) return Tell(trouble);
         Window.Run();
+        OneGame.End();
         // Whoever started it from elsewhere can tell that the game never came.
         return Quorvel.BootProgress.Stage == null ? 0 : 1;
+    }
+
+    static int Tell(string trouble)
+    {
+        Notice.Show("Starleap", trouble);
+        return 1;
+    }
+
+    /// What went wrong since the last start lies beside the saved game, for whoever is asked for help.
+    static void KeepLog()
+    {
+        StreamWriter file;
+        try { file = new(Path.Combine(Files.Data, "log.txt")) { AutoFlush = true }; }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return; }
+        Log.Written += (kind, text) => { if (kind >= LogKind.Warning) Write($"{Clock.RealTime,8:0.00} {kind} {text}"); };
+        AppDomain.CurrentDomain.UnhandledException += (_, end) => Write($"The end: {end.ExceptionObject}");
+
+        void Write(string line)
+        {
+            try { lock (file) file.WriteLine(line); }
+            catch (IOException) { } // A full disk has more important things to keep.
+        }
     }
 
     /// All that comes before the first frame, with or without a window.

@@ -64,10 +64,26 @@ public sealed class Picture : Texture
     /// From the bytes of a PNG file (or another kind that the decoder knows). Throws when it is none.
     public static unsafe Picture FromFile(byte[] bytes)
     {
-        if (bytes.Length > 24 && bytes.AsSpan(1, 3).SequenceEqual("PNG"u8))
+        if (bytes.Length > 33 && bytes.AsSpan(1, 3).SequenceEqual("PNG"u8))
+        {
+            // One wrong byte in its size would ask for gigabytes.
+            if (CheckSum(bytes.AsSpan(12, 17)) != (uint)ReadBigEndian(bytes, 29)) throw new InvalidDataException("its head is damaged");
             return new(bytes, ReadBigEndian(bytes, 16), ReadBigEndian(bytes, 20));
+        }
         var (width, height, found) = DecodeAny(bytes);
         return new(width, height) { pixels = found };
+    }
+
+    /// As PNG files carry it behind each of their parts.
+    static uint CheckSum(ReadOnlySpan<byte> part)
+    {
+        var sum = ~0u;
+        foreach (var next in part)
+        {
+            sum ^= next;
+            for (var bit = 0; bit < 8; bit++) sum = sum >> 1 ^ (0xEDB88320 & 0 - (sum & 1));
+        }
+        return ~sum;
     }
 
     static int ReadBigEndian(byte[] bytes, int at) => System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));

@@ -3,46 +3,82 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// The window only tells whether the mouse button is down when it is asked. A touchpad's tap, or a click while a slow frame
-/// is drawn, is over by then. Under X11 the screen itself remembers such clicks; elsewhere we do without.
+/// is drawn, is over by then. The system itself remembers such clicks: X11 tells of each, Windows that there was one since
+/// it was last asked, macOS how many there have been.
 static unsafe class QuickClicks
 {
+    // As Windows and macOS count: a key's state, the mouse as the hand holds it, clicks of any program.
+    const int LeftKey = 1, RightKey = 2, ButtonsSwapped = 23, HandsOnly = 1, LeftDown = 1, LeftUp = 2;
     const int RawButtonPress = 15, RawButtonRelease = 16, GenericEvent = 35, AllMasters = 1, LeftButton = 1;
 
     static nint display;
+    static Action? ask;
     static bool begun, over, due;
+    static uint downs, ups;
 
     public static void Listen()
     {
-        if (!OperatingSystem.IsLinux()) return;
         try
         {
-            display = XOpenDisplay(0);
-            int major = 2, minor = 2;
-            if (display == 0 || XIQueryVersion(display, ref major, ref minor) != 0) { Stop(); return; }
-            var bits = stackalloc byte[] { 0, 1 << RawButtonPress - 8, 1 << RawButtonRelease - 16, 0 };
-            var mask = new EventMask { Device = AllMasters, Length = 4, Bits = bits };
-            XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
-            XFlush(display);
+            if (OperatingSystem.IsLinux() && !ListenToScreen()) return;
+            ask = OperatingSystem.IsWindows() ? AskWindows : OperatingSystem.IsMacOS() ? AskMac : AskScreen;
+            // The click that started the game is none of ours.
+            ask();
+            (begun, over) = (false, false);
         }
-        catch (DllNotFoundException)
+        catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException) { Stop(); }
+    }
+
+    static bool ListenToScreen()
+    {
+        display = XOpenDisplay(0);
+        int major = 2, minor = 2;
+        if (display == 0 || XIQueryVersion(display, ref major, ref minor) != 0)
         {
             Stop();
+            return false;
         }
+        var bits = stackalloc byte[] { 0, 1 << RawButtonPress - 8, 1 << RawButtonRelease - 16, 0 };
+        var mask = new EventMask { Device = AllMasters, Length = 4, Bits = bits };
+        XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
+        XFlush(display);
+        return true;
     }
 
     public static void Stop()
     {
         if (display != 0) XCloseDisplay(display);
-        (display, begun, over, due) = (0, false, false, false);
+        (display, ask, begun, over, due) = (0, null, false, false, false);
     }
 
     /// Was there a click since the last call that the window didn't notice? It is told one call late, when the window
     /// surely knows where the mouse was.
     public static bool Missed(bool down)
     {
-        if (display == 0) return false;
         due = over;
         over = false;
+        ask?.Invoke();
+        if (down) (begun, over, due) = (false, false, false);
+        return due;
+    }
+
+    static void AskWindows()
+    {
+        var state = GetAsyncKeyState(GetSystemMetrics(ButtonsSwapped) != 0 ? RightKey : LeftKey);
+        begun |= (state & 1) != 0;
+        if (begun && state >= 0) (over, begun) = (true, false);
+    }
+
+    static void AskMac()
+    {
+        var (down, up) = (CGEventSourceCounterForEventType(HandsOnly, LeftDown), CGEventSourceCounterForEventType(HandsOnly, LeftUp));
+        begun |= down != downs;
+        if (begun && up != ups) (over, begun) = (true, false);
+        (downs, ups) = (down, up);
+    }
+
+    static void AskScreen()
+    {
         var happened = stackalloc byte[192];
         while (XPending(display) > 0)
         {
@@ -56,8 +92,6 @@ static unsafe class QuickClicks
             }
             XFreeEventData(display, cookie);
         }
-        if (down) (begun, over, due) = (false, false, false);
-        return due;
     }
 
     [StructLayout(LayoutKind.Sequential)]
@@ -91,6 +125,9 @@ static unsafe class QuickClicks
         public int Device, Source, Button;
     }
 
+    [DllImport("user32.dll")] static extern short GetAsyncKeyState(int key);
+    [DllImport("user32.dll")] static extern int GetSystemMetrics(int what);
+    [DllImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")] static extern uint CGEventSourceCounterForEventType(int source, int kind);
     [DllImport("libX11.so.6")] static extern nint XOpenDisplay(nint name);
     [DllImport("libX11.so.6")] static extern int XCloseDisplay(nint display);
     [DllImport("libX11.so.6")] static extern nuint XDefaultRootWindow(nint display);

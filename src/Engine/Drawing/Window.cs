@@ -41,10 +41,11 @@ public static class Window
         if (display == 0) return "No screen was found. Start the game from a desktop, or with a virtual one: xvfb-run -a -s \"-screen 0 1280x720x24\" ./play";
 
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        unsafe { Raylib.SetTraceLogCallback(&HearLibrary); }
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow((int)(wanted ?? size).X, (int)(wanted ?? size).Y, title);
         if (display > 0) XCloseDisplay(display);
-        if (!Raylib.IsWindowReady()) return "The window can't be opened: the graphics driver offers no OpenGL 3.3. A newer driver may help.";
+        if (!Raylib.IsWindowReady()) return NoGraphics;
 
         IsOpen = true;
         if (wanted is null) FitToScreen();
@@ -56,6 +57,21 @@ public static class Window
         Stage.Draw += Timetable.Draw;
         QuickClicks.Listen();
         return null;
+    }
+
+    const string NoGraphics = "Starleap can't draw on this computer: its graphics driver is missing or too old.\nPlease install the newest driver for the graphics card (OpenGL 3.3 or later).";
+
+    /// Without a driver the library would fall over its own feet right after its first complaint: we leave before.
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    static unsafe void HearLibrary(int level, sbyte* format, sbyte* values)
+    {
+        var text = Logging.GetLogMessage((nint)format, (nint)values);
+        Log.Warning(text);
+        // There is no such interface, no such version, no such pixels.
+        if (IsOpen || !text.StartsWith("GLFW: Error: 6554") || text[17] is not ('2' or '3' or '5')) return;
+        Console.Error.WriteLine(NoGraphics);
+        if (OperatingSystem.IsWindows()) Notice.Show("Starleap", NoGraphics);
+        Environment.Exit(1);
     }
 
     /// Until the player closes the window or the game quits.
@@ -73,11 +89,20 @@ public static class Window
                 if (!focused) Input.LetGo();
             }
             Stage.TellPause(Raylib.IsWindowMinimized());
+            if (OneGame.IsCalled()) ComeForward();
             // What lies behind other windows may be drawn seldom; that says nothing about the machine.
             Frame(Timetable.WaitForStep(watched: focused && !Stage.Paused));
         }
+        // She has left; what is still to be stored needs no window.
+        Raylib.SetWindowState(ConfigFlags.HiddenWindow);
         Stage.TellQuit();
         Close();
+    }
+
+    static void ComeForward()
+    {
+        if (Raylib.IsWindowMinimized()) Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     /// One step of the stage, shown. While the window is minimised the stage stands still.
@@ -134,16 +159,16 @@ public static class Window
         return picture;
     }
 
-    // Four fifths of the screen's height leave room for the desktop's own bars.
+    // Four fifths of the screen's height leave room for the desktop's own bars. On a small laptop every line counts.
     static void FitToScreen()
     {
         var monitor = Raylib.GetCurrentMonitor();
         int width = Raylib.GetMonitorWidth(monitor), height = Raylib.GetMonitorHeight(monitor);
         if (height <= 0 || width <= 0) return;
         var high = Math.Min(height * 0.8f, width * 0.9f * 9 / 16);
-        if (height <= 800) high = Math.Min(height, width * 9 / 16f);
         Raylib.SetWindowSize((int)(high * 16 / 9), (int)high);
         Raylib.SetWindowPosition((width - (int)(high * 16 / 9)) / 2, (height - (int)high) / 2);
+        if (height <= 800) Raylib.MaximizeWindow();
     }
 
     static unsafe void ShowIcon(Picture icon)
@@ -156,6 +181,16 @@ public static class Window
             Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
             Raylib.SetWindowIcon(image);
             Raylib.UnloadImage(image);
+        }
+    }
+
+    internal static bool HasScreen
+    {
+        get
+        {
+            var display = FindDisplay();
+            if (display > 0) XCloseDisplay(display);
+            return display != 0;
         }
     }
 

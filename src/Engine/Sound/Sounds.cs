@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Raylib_cs;
 
 namespace Engine;
@@ -7,7 +8,10 @@ public static class Sounds
 {
     internal static readonly List<SoundSource> Playing = [];
     static readonly float[] volumes = [1, 1];
+    static readonly HashSet<SoundClip> broken = [];
+    const int Pause = 5000;
     static bool open;
+    static Task? looking;
 
     static Sounds()
     {
@@ -24,32 +28,66 @@ public static class Sounds
             if (source.Group == group) source.Adjust();
     }
 
-    /// For a game that runs at its own speed. A machine without a sound device plays on in silence.
+    /// For a game that runs at its own speed. A machine without a sound device plays on in silence, until headphones come.
     public static void OpenDevice()
     {
         // Half a second and more unpacked ahead: music goes on while a scene is loaded.
         Raylib.SetAudioStreamBufferSizeDefault(32768);
         QuietSoundLibrary.Hush();
+        TryDevice();
+        open = Raylib.IsAudioDeviceReady();
+        if (open) return;
+        Log.Warning("There is no sound device; the game goes on in silence.");
+        looking = Task.Delay(Pause);
+    }
+
+    static void TryDevice()
+    {
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+    }
+
+    /// Every few seconds, beside the game: asking takes longer than a picture may.
+    static void LookForDevice()
+    {
+        if (looking is not { IsCompleted: true }) return;
         open = Raylib.IsAudioDeviceReady();
-        if (!open) Log.Warning("There is no sound device; the game goes on in silence.");
+        looking = open ? null : Task.Run(async () =>
+        {
+            await Task.Delay(Pause);
+            TryDevice();
+        });
+        // What plays goes on where it would be.
+        if (open) foreach (var source in Playing) source.Position = source.Position;
     }
 
     public static void CloseDevice()
     {
+        looking = null;
         if (!open) return;
         foreach (var source in Playing.ToArray()) source.Stop();
         open = false;
         Raylib.CloseAudioDevice();
     }
 
-    internal static Speaker? Open(SoundClip clip, float position, bool loop) => open ? new Speaker(clip, position, loop) : null;
+    /// Null when nobody can hear it.
+    internal static Speaker? Open(SoundClip clip, float position, bool loop)
+    {
+        if (!open || broken.Contains(clip)) return null;
+        try { return new(clip, position, loop); }
+        catch (InvalidDataException fault)
+        {
+            broken.Add(clip);
+            Log.Error($"The sound \"{clip.Name}\" is broken and left out: {fault.Message}");
+            return null;
+        }
+    }
 
     // Music runs on while the game is paused; whoever wants silence pauses the sources.
     static void Step()
     {
+        LookForDevice();
         for (var i = Playing.Count - 1; i >= 0; i--) Playing[i].Step(Clock.RealDelta);
     }
 }

@@ -24,14 +24,21 @@ sealed unsafe class Speaker
                 fixed (byte* bytes = clip.Bytes)
                 {
                     var wave = Raylib.LoadWaveFromMemory((sbyte*)ending, bytes, clip.Bytes.Length);
-                    whole = Raylib.LoadSoundFromWave(wave);
+                    var sound = Raylib.IsWaveValid(wave) ? Raylib.LoadSoundFromWave(wave) : default;
                     Raylib.UnloadWave(wave);
+                    if (!Raylib.IsSoundValid(sound)) throw new InvalidDataException("it can't be unpacked");
+                    whole = sound;
                 }
                 return;
             }
             // The decoder reads from these bytes for as long as it plays.
             pinned = GCHandle.Alloc(clip.Bytes, GCHandleType.Pinned);
             stream = Raylib.LoadMusicStreamFromMemory((sbyte*)ending, (byte*)pinned.AddrOfPinnedObject(), clip.Bytes.Length);
+        }
+        if (!Raylib.IsMusicValid(stream))
+        {
+            pinned.Free();
+            throw new InvalidDataException("it can't be unpacked");
         }
         stream.Looping = true;
         if (position > 0) Raylib.SeekMusicStream(stream, Math.Min(position, Math.Max(clip.Length - 0.01f, 0)));

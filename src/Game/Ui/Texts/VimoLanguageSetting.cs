@@ -36,11 +36,7 @@ public static class VimoLanguageSetting
 
     public static string GetLanguageName(VimoLanguage language) => Array.Find(all, row => row.Language == language).Name ?? all[0].Name;
 
-    /// Like "de_DE.UTF-8".
-    internal static string Locale =>
-        new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";
-
-    public static VimoLanguage GetDeviceLanguage() => LanguageOf(Locale);
+    public static VimoLanguage GetDeviceLanguage() => LanguageOf(ComputerLanguage.Ask());
 
     public static VimoLanguage LanguageOf(string locale) =>
         Array.Find(all, row => row.Locales.Any(start => locale.Replace('-', '_').StartsWith(start, StringComparison.OrdinalIgnoreCase))).Language;

@@ -1,0 +1,64 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// One game at a time for one data folder: two would wipe out each other's progress. Who starts a second one is shown the
+/// first. A game that is killed leaves nothing behind that could keep the next one out.
+public static class OneGame
+{
+    static FileStream? held;
+    static long nextLook;
+
+    static string Place => Path.Combine(Files.Data, "playing");
+    static string Call => Path.Combine(Files.Data, "come here");
+
+    /// False when another game has the folder. One that can't be written belongs to nobody.
+    public static bool Begin()
+    {
+        try
+        {
+            Directory.CreateDirectory(Files.Data);
+            held = new(Place, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            File.Delete(Call);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // Held by somebody, as Linux, macOS and Windows call it.
+            return fault.HResult is not (11 or 35 or unchecked((int)0x80070020));
+        }
+    }
+
+    public static void End()
+    {
+        held?.Dispose();
+        held = null;
+    }
+
+    /// Asks the game that runs to come to the front. False when it doesn't answer.
+    public static bool CallOther()
+    {
+        // Windows lets a program come forward only if the one that the player has just started agrees.
+        if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(-1);
+        try
+        {
+            File.WriteAllText(Call, "");
+            for (var i = 0; i < 60 && File.Exists(Call); i++) System.Threading.Thread.Sleep(50);
+            return !File.Exists(Call);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return false; }
+    }
+
+    /// Has somebody started a second game?
+    internal static bool IsCalled()
+    {
+        if (held == null || Environment.TickCount64 < nextLook) return false;
+        nextLook = Environment.TickCount64 + 500;
+        if (!File.Exists(Call)) return false;
+        try { File.Delete(Call); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return false; }
+        return true;
+    }
+
+    [DllImport("user32.dll")] static extern int AllowSetForegroundWindow(int process);
+}
