@@ -43,7 +43,7 @@ partial class Mover
 
     static float Between(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)));
 
-    /// Hands and fingers come after the arm: the air holds them back.
+    /// Hands and fingers come after the arm: the air holds them back, but for an effort they are firm.
     void TrailHands()
     {
         if (plan.Still) return;
@@ -59,7 +59,7 @@ partial class Mover
             across = Curves.Blurred(across, .02f * Rate);
             var free = new float[frames];
             for (var f = 0; f < frames; f++)
-                free[f] = Curves.Ease(FromJoin(f) / .2f);
+                free[f] = Curves.Ease(FromJoin(f) / .2f) * Math.Clamp(x[Channel.Lag][f] * 1.6f, 0, 1);
             foreach (var hold in holds.Where(hold => !hold.IsFoot && hold.Side == side))
                 for (var f = Math.Max(hold.From - (int)(.2f * Rate), 0); f <= Math.Min(hold.To + .2f * Rate, frames - 1); f++)
                     free[f] = MathF.Min(free[f], Curves.Ease((MathF.Max(hold.From - f, f - hold.To) / (float)Rate - .1f) / .1f));
