@@ -40,7 +40,9 @@ public static class Files
     static string FindContent()
     {
         for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
-            if (Directory.Exists(Path.Combine(folder, "content"))) return Path.Combine(folder, "content");
+            // A Mac's programs keep such things apart.
+            foreach (var place in (string[])["content", "Resources/content"])
+                if (Directory.Exists(Path.Combine(folder, place))) return Path.Combine(folder, place);
         return Path.Combine(AppContext.BaseDirectory, "content");
     }
 }

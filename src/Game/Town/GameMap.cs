@@ -53,9 +53,10 @@ public sealed class GameMap : GameGenericSceneBase
         if (frames > 0) thing.Add<Flicker>(flicker => flicker.Pictures = [.. Enumerable.Range(1, frames).Select(i => Resources.Load<Sprite>($"Map/{name}_{i}"))]);
         if (layer == "house" && Enum.Parse<VimoSceneID>(cells[6]) is var scene && m_MainController.StartModule.IsBuilt(scene))
         {
-            thing.Pressable().WhenClicked(() => VimoMainController.EnterScene(scene));
+            void Enter() => VimoMainController.EnterScene(scene);
+            thing.Pressable().WhenClicked(Enter);
             var title = Kit.Label("txt_map_" + name.ToLowerInvariant(), Hue.Pink, 32, 184, 50).At(0, 2);
-            signs.Add(Kit.Picture("UI/button_pink", 210, 62, 26).Add(title).At(x, y - height / 2));
+            signs.Add(Kit.Picture("UI/button_pink", 210, 62, 26).Add(title).At(x, y - height / 2).Pressable().WhenClicked(Enter));
         }
         strip.Add(thing);
         switch (layer)
