@@ -83,6 +83,7 @@ public sealed class Camera : Component
     }
 
     internal Midway.Gaze Gaze;
+    internal readonly Front Front = new();
 
     public bool Sees(SceneObject thing) => (Layers >> thing.Layer & 1) != 0;
 

@@ -1,12 +1,8 @@
 namespace Engine;
 
-/// Draws what each camera sees: first the things in space, then, in DrawFlat, the interface.
+/// Draws what each camera sees: first the things in space, then the interface.
 public static unsafe class Renderer
 {
-    /// Called for every camera after its things in space, with its area bound and FlatState set: no depth, no culling,
-    /// premultiplied colours laid over each other. Nothing has to be put back. Each room adds itself once.
-    public static event Action<Camera>? DrawFlat;
-
     static readonly DrawList near = new(), far = new();
 
     /// Without it edges are rough and everything is quicker: for tests and slow machines.
@@ -24,26 +20,14 @@ public static unsafe class Renderer
     /// Waits until everything so far is really drawn.
     public static void Finish() { if (Window.IsOpen) GL.Finish(); }
 
-    internal static void DrawAll()
-    {
-        if (Pause) return;
-        Upload.Sweep();
-        GL.BindFramebuffer(GL.Framebuffer, 0);
-        GL.ColorMask(1, 1, 1, 1);
-        GL.Disable(GL.ScissorTest);
-        GL.ClearColor(0, 0, 0, 1);
-        GL.Clear(GL.ColorBufferBit);
-        for (var i = 0; i < Camera.All.Count; i++)
-            if (Camera.All[i] is { Running: true } camera) TryDraw(camera);
-        GL.BindFramebuffer(GL.Framebuffer, 0);
-    }
+    internal static void TryDraw(Camera camera) => Try(camera, static camera => Draw(camera, mayRest: true));
 
     static string lastFault = "";
 
     // One broken thing must not take the window with it; and it is named once, not thirty times a second.
-    static void TryDraw(Camera camera)
+    internal static void Try(Camera camera, Action<Camera> draw)
     {
-        try { Draw(camera, mayRest: true); }
+        try { draw(camera); }
         catch (Exception fault)
         {
             if (lastFault != fault.Message) Log.Fault($"{camera.Name}, while it draws", fault);
@@ -107,9 +91,20 @@ public static unsafe class Renderer
 
         GL.Viewport(x, y, width, height);
         FlatState();
-        DrawFlat?.Invoke(camera);
+        FlatRenderer.Draw(camera);
         Filter.Draw(camera, surface, x, y, width, height);
     }
+
+    /// Anything but interface.
+    internal static bool SeesSpace(Camera camera)
+    {
+        if (Backdrop.For(camera) != null || camera.Get<IFilter>() != null) return true;
+        foreach (var visual in Visual.All)
+            if (IsInSpace(visual, camera)) return true;
+        return false;
+    }
+
+    static bool IsInSpace(Visual visual, Camera camera) => visual.Running && camera.Sees(visual.Object) && visual.Object.GetAbove<IDrawsBelow>() == null;
 
     static void Collect(Camera camera)
     {
@@ -117,10 +112,7 @@ public static unsafe class Renderer
         far.Clear();
         camera.PrepareToSee();
         foreach (var visual in Visual.All)
-        {
-            if (!visual.Running || !camera.Sees(visual.Object) || visual.Object.GetAbove<IDrawsBelow>() != null) continue;
-            visual.Offer(camera, visual is MeshRenderer { Far: true } ? far : near);
-        }
+            if (IsInSpace(visual, camera)) visual.Offer(camera, visual is MeshRenderer { Far: true } ? far : near);
         near.Sort();
         far.Sort();
     }
@@ -185,7 +177,7 @@ public static unsafe class Renderer
 
     internal static void ReadWindow(Picture picture)
     {
-        GL.BindFramebuffer(GL.Framebuffer, 0);
+        GL.BindFramebuffer(GL.Framebuffer, Display.Surface);
         RenderTarget.ReadInto(picture);
         foreach (ref var pixel in picture.Pixels.AsSpan()) pixel |= 0xFF000000;
     }
@@ -193,6 +185,7 @@ public static unsafe class Renderer
     internal static void Free()
     {
         Upload.DropAll();
+        Display.Forget();
         Surface.Free();
         Screen.Free();
         SpaceQuads.Free();

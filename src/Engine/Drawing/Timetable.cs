@@ -59,7 +59,7 @@ static class Timetable
     {
         if (!Midway.On)
         {
-            Renderer.DrawAll();
+            Display.Draw();
             return;
         }
         Midway.Measure();
@@ -77,7 +77,7 @@ static class Timetable
         if (!Hurries)
         {
             Midway.Show(1);
-            Renderer.DrawAll();
+            Display.Draw();
         }
         Midway.Arrive();
     }
@@ -85,7 +85,7 @@ static class Timetable
     static void ShowAt(float part)
     {
         Midway.Show(part);
-        Renderer.DrawAll();
+        Display.Draw();
         Window.Show();
     }
 }

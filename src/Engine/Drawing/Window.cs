@@ -116,7 +116,7 @@ public static class Window
     /// What has been drawn comes onto the screen.
     internal static void Show()
     {
-        Raylib.SwapScreenBuffer();
+        if (Display.Fresh) Raylib.SwapScreenBuffer();
         Listen();
     }
 
@@ -154,7 +154,7 @@ public static class Window
     public static Picture TakePicture()
     {
         var picture = new Picture((int)Size.X, (int)Size.Y);
-        if (Timetable.Hurries) Renderer.DrawAll();
+        if (Timetable.Hurries) Display.Draw();
         if (IsOpen) Renderer.ReadWindow(picture);
         return picture;
     }

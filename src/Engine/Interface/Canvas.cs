@@ -11,11 +11,7 @@ public sealed class Canvas : Component, IDrawsBelow
 
     static readonly List<Canvas> all = [];
 
-    static Canvas()
-    {
-        Stage.ReadInput += FitAll;
-        Renderer.DrawFlat += FlatRenderer.Draw;
-    }
+    static Canvas() => Stage.ReadInput += FitAll;
 
     /// Those switched on; later ones lie over earlier ones of the same camera.
     public static IReadOnlyList<Canvas> All => all;

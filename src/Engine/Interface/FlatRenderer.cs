@@ -3,15 +3,28 @@ namespace Engine;
 /// Sends the interface to the graphics card.
 static unsafe class FlatRenderer
 {
-    static readonly Quads quads = new();
+    static readonly Quads photographed = new();
     static readonly DrawList inSpace = new();
     static readonly Dictionary<GlyphSheet, GlyphUpload> sheets = [];
     static uint vertices, buffer, indices;
     static int indexed;
 
+    static readonly Box[] everywhere = [new(new(-1e6f), new(1e6f))];
+
+    /// The whole interface of a camera.
     public static void Draw(Camera camera)
     {
-        InterfacePainter.Paint(camera, quads);
+        if (Display.Painted(camera) is { } quads) Draw(camera, quads, everywhere);
+        else
+        {
+            InterfacePainter.Paint(camera, photographed);
+            Draw(camera, photographed, everywhere);
+        }
+    }
+
+    /// Only what lies in these places. The surface and the camera's area on it must be bound.
+    public static void Draw(Camera camera, Quads quads, IReadOnlyList<Box> places)
+    {
         if (quads.Runs.Count == 0) return;
         if (vertices == 0) Prepare();
         GL.BindVertexArray(vertices);
@@ -23,22 +36,23 @@ static unsafe class FlatRenderer
         for (var i = 0; i < quads.Runs.Count; i++)
         {
             var run = quads.Runs[i];
-            Cut(run.Frame);
             if (run.Count == 0)
             {
-                if (run.Source is Veil veil) VeilPainter.Draw(veil, camera);
-                else Draw((Visual)run.Source, camera);
+                if (run.Source is Veil veil) VeilPainter.Draw(veil, camera, places);
+                else
+                    for (var at = 0; at < places.Count; at++)
+                        if (Cut(run.Frame, places[at])) Draw((Visual)run.Source, camera);
                 program = null;
                 continue;
             }
             if (program == null)
             {
                 Renderer.FlatState();
-                GL.Enable(GL.ScissorTest);
                 GL.BindVertexArray(vertices);
             }
             Use(run, camera, ref program);
-            GL.DrawElements(GL.Triangles, run.Count / 4 * 6, GL.UnsignedInt, run.First / 4 * 6 * sizeof(int));
+            for (var at = 0; at < places.Count; at++)
+                if (Cut(run.Frame, places[at])) GL.DrawElements(GL.Triangles, run.Count / 4 * 6, GL.UnsignedInt, run.First / 4 * 6 * sizeof(int));
         }
         GL.Disable(GL.ScissorTest);
     }
@@ -69,12 +83,17 @@ static unsafe class FlatRenderer
         program.Set("uReach", upload.Reach);
     }
 
-    static void Cut(Box frame)
+    /// Nothing is drawn outside of a frame and a place any more. False when they have nothing in common.
+    public static bool Cut(Box frame, Box place)
     {
-        Vector2 min = new(MathF.Round(frame.Min.X), MathF.Round(frame.Min.Y)), max = new(MathF.Round(frame.Max.X), MathF.Round(frame.Max.Y));
+        var both = new Box(Round(frame.Min), Round(frame.Max)).And(place);
+        if (both.Empty) return false;
         GL.Enable(GL.ScissorTest);
-        GL.Scissor((int)min.X, (int)min.Y, (int)Math.Max(0, max.X - min.X), (int)Math.Max(0, max.Y - min.Y));
+        GL.Scissor((int)both.Min.X, (int)both.Min.Y, (int)both.Size.X, (int)both.Size.Y);
+        return true;
     }
+
+    static Vector2 Round(Vector2 point) => new(MathF.Round(point.X), MathF.Round(point.Y));
 
     static void Draw(Visual thing, Camera camera)
     {

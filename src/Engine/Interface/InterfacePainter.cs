@@ -8,6 +8,7 @@ public static class InterfacePainter
         quads.Start();
         var view = new FlatView(camera);
         var (corner, size) = camera.Area;
+        quads.Area = size;
         for (var i = 0; i < Canvas.All.Count; i++)
             if (Canvas.All[i] is { Running: true } canvas && canvas.Camera == camera)
             {

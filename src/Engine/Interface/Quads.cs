@@ -14,8 +14,13 @@ public sealed class Quads
     /// Of one texture or one sheet of letters; or, without corners, something whose turn it is: a thing in space, a veil.
     public readonly record struct Run(object Source, Look Look, Box Frame, int First, int Count);
 
-    Corner[] corners = new Corner[4096];
+    /// A piece of four corners and where it is seen. The number is another one when its texture may have changed.
+    readonly record struct Piece(object Source, int Version, Look Look, Box Seen);
+
+    Corner[] corners = new Corner[512];
     readonly List<Run> runs = [];
+    readonly List<Piece> pieces = [];
+    static int changes;
     int count;
     object? texture;
     Look look;
@@ -25,6 +30,9 @@ public sealed class Quads
     public IReadOnlyList<Run> Runs => runs;
 
     // ------------------------------------------------------------------ where and how the next pieces are drawn
+
+    /// What the camera draws on, in pixels.
+    public Vector2 Area;
 
     /// From canvas units to pixels.
     public Matrix3x2 Place;
@@ -47,12 +55,16 @@ public sealed class Quads
         }
     }
 
+    /// A veil that keeps its picture lies over all the rest, which is left out.
+    public bool Hides { get; private set; }
+
     public bool Upright => Place is { M12: 0, M21: 0 };
 
     public void Start()
     {
-        (count, first, texture) = (0, 0, null);
+        (count, first, texture, Hides) = (0, 0, null, false);
         runs.Clear();
+        pieces.Clear();
     }
 
     public void Finish()
@@ -61,10 +73,54 @@ public sealed class Quads
         (first, texture) = (count, null);
     }
 
-    public void Add(Component thing)
+    /// Something in space, which may move by itself.
+    public void Add(Visual thing) => AddThing(thing, ++changes, Frame);
+
+    public void Add(Veil veil)
+    {
+        var kept = veil.Picture != null;
+        if (kept && !Display.Whole)
+        {
+            Start();
+            Hides = true;
+        }
+        AddThing(veil, kept ? HashCode.Combine(veil.Picture, veil.Color) : ++changes, new(new(float.MinValue), new(float.MaxValue)));
+    }
+
+    void AddThing(Component thing, int version, Box seen)
     {
         Finish();
         runs.Add(new(thing, Look.Plain, Frame, 0, 0));
+        pieces.Add(new(thing, version, Look.Plain, seen));
+        Grow();
+        corners.AsSpan(count, 4).Clear();
+        first = count += 4;
+    }
+
+    void Grow()
+    {
+        if (count + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
+    }
+
+    /// Where it looks different from the picture before.
+    public void AddChanges(Quads before, Patches to)
+    {
+        int now = pieces.Count, then = before.pieces.Count;
+        // A list that has grown or shrunk shifts all that follows, so its equal end comes first.
+        while (now > 0 && then > 0 && IsLike(now - 1, before, then - 1)) (now, then) = (now - 1, then - 1);
+        for (var i = 0; i < now || i < then; i++)
+        {
+            if (i < now && i < then && IsLike(i, before, i)) continue;
+            if (i < now) to.Add(pieces[i].Seen);
+            if (i < then) to.Add(before.pieces[i].Seen);
+        }
+    }
+
+    bool IsLike(int own, Quads other, int its)
+    {
+        Piece a = pieces[own], b = other.pieces[its];
+        return ReferenceEquals(a.Source, b.Source) && a.Version == b.Version && a.Look == b.Look && a.Seen == b.Seen
+            && corners.AsSpan(own * 4, 4).SequenceEqual(other.corners.AsSpan(its * 4, 4));
     }
 
     void Use(object wanted, Look how)
@@ -119,11 +175,14 @@ public sealed class Quads
     public void Add(object picture, Vector2 a, Vector2 inA, Vector2 b, Vector2 inB, Vector2 c, Vector2 inC, Vector2 d, Vector2 inD, Color color, Look look, uint style = 0, bool fades = false)
     {
         Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
-        if (new Box(min, max).And(Frame).Empty) return;
+        var seen = new Box(min, max).And(Frame);
+        if (seen.Empty) return;
         var packed = color.WithAlpha(color.A * Alpha).Packed;
         if (packed >> 24 == 0) return;
         Use(picture, look);
-        if (count + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
+        // What a camera draws is never the same.
+        pieces.Add(new(picture, picture switch { Picture { Version: var version } => version, RenderTarget => ++changes, _ => 0 }, look, seen));
+        Grow();
         corners[count++] = new(a, inA, packed, style);
         corners[count++] = new(b, inB, packed, style);
         if (fades) packed &= 0xFFFFFF;

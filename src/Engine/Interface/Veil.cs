@@ -9,9 +9,21 @@ public sealed class Veil : Graphic
 
     internal float Seen { get; private set; }
 
+    /// At full strength it keeps what it shows, and nothing below it is drawn any more: there everything stands still.
+    internal RenderTarget? Picture;
+
     public override void Paint(Quads quads)
     {
         Seen = Strength * quads.Alpha;
+        if (Seen < 1 || Picture != null && VeilPainter.SizeFor(quads.Area) != new Vector2(Picture.Width, Picture.Height)) Forget();
         if (Seen > 0) quads.Add(this);
+    }
+
+    protected override void OnDisabled() => Forget();
+
+    void Forget()
+    {
+        Picture?.Release();
+        Picture = null;
     }
 }

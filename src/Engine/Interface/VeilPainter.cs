@@ -4,22 +4,17 @@ static unsafe class VeilPainter
 {
     static RenderTarget half = new(1, 1), small = new(1, 1), other = new(1, 1);
 
-    public static void Draw(Veil veil, Camera camera)
+    /// A quarter of the size is soft already, and sixteen times quicker to blur.
+    public static Vector2 SizeFor(Vector2 area) => new((int)MathF.Round(area.X) / 4, (int)MathF.Round(area.Y) / 4);
+
+    public static void Draw(Veil veil, Camera camera, IReadOnlyList<Box> places)
     {
         var (corner, size) = camera.Area;
         int x = (int)MathF.Round(corner.X), y = (int)MathF.Round(corner.Y), width = (int)MathF.Round(size.X), height = (int)MathF.Round(size.Y);
         if (width < 4 || height < 4) return;
-        var surface = camera.Target != null ? camera.Target.Surface.Name : 0;
-
-        // A quarter of the size is soft already, and sixteen times quicker to blur.
-        RenderTarget.Fit(ref half, width / 2, height / 2);
-        RenderTarget.Fit(ref small, width / 4, height / 4);
-        RenderTarget.Fit(ref other, width / 4, height / 4);
-        GL.Disable(GL.ScissorTest);
-        half.CopyFrom(surface, x, y, width, height);
-        small.CopyFrom(half.Surface.Name, 0, 0, half.Width, half.Height);
-        Blur(small, other, new(1f / small.Width, 0));
-        Blur(other, small, new(0, 1f / small.Height));
+        var surface = camera.Target != null ? camera.Target.Surface.Name : Display.Surface;
+        var picture = veil.Picture ?? Soften(surface, x, y, width, height);
+        if (veil.Seen >= 1 && camera.Target == null && veil.Picture == null) (veil.Picture, small) = (picture, new(1, 1));
 
         GL.BindFramebuffer(GL.Framebuffer, surface);
         GL.Viewport(x, y, width, height);
@@ -36,8 +31,23 @@ static unsafe class VeilPainter
         program.Set("uPicture", 0);
         program.Set("uShade", veil.Color.Vector);
         program.Set("uSeen", veil.Seen);
-        small.Bind(0);
-        Screen.Fill();
+        picture.Bind(0);
+        for (var i = 0; i < places.Count; i++)
+            if (FlatRenderer.Cut(new(corner, corner + size), places[i])) Screen.Fill();
+    }
+
+    static RenderTarget Soften(uint surface, int x, int y, int width, int height)
+    {
+        var size = SizeFor(new(width, height));
+        RenderTarget.Fit(ref half, width / 2, height / 2);
+        RenderTarget.Fit(ref small, (int)size.X, (int)size.Y);
+        RenderTarget.Fit(ref other, (int)size.X, (int)size.Y);
+        GL.Disable(GL.ScissorTest);
+        half.CopyFrom(surface, x, y, width, height);
+        small.CopyFrom(half.Surface.Name, 0, 0, half.Width, half.Height);
+        Blur(small, other, new(1f / small.Width, 0));
+        Blur(other, small, new(0, 1f / small.Height));
+        return small;
     }
 
     static void Blur(RenderTarget from, RenderTarget to, Vector2 step)

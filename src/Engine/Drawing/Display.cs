@@ -1,0 +1,132 @@
+namespace Engine;
+
+/// What the window shows. As long as that is nothing but interface the picture is kept, and only what has changed is
+/// drawn anew.
+static unsafe class Display
+{
+    /// When more has changed than this part, keeping the picture wins nothing.
+    const float MostlyNew = 0.6f;
+
+    const double SecondsToWhole = 30, SecondsToShow = 0.5;
+
+    static readonly List<Camera> seen = [];
+    static readonly Patches changed = new();
+    static RenderTarget kept = new(1, 1);
+    static int order;
+    static double wholeAt, shownAt;
+
+    /// Where cameras without a target draw: the kept picture, or 0 for the window itself.
+    public static uint Surface { get; private set; }
+
+    /// There is something new to show.
+    public static bool Fresh { get; private set; }
+
+    /// Textures that nobody draws are thrown out after a while, and would come back with a jerk. So now and then
+    /// everything is drawn, even what a veil hides.
+    public static bool Whole { get; private set; }
+
+    public static void Draw()
+    {
+        if (Renderer.Pause) return;
+        Upload.Sweep();
+        var now = Clock.RealTime;
+        Whole = now > wholeAt || now < wholeAt - SecondsToWhole;
+        if (Whole) wholeAt = now + SecondsToWhole;
+
+        // Others may show their pictures.
+        for (var i = 0; i < Camera.All.Count; i++)
+            if (Camera.All[i] is { Running: true } camera && camera.Target != null) Renderer.TryDraw(camera);
+        FindSeen();
+        if (!OnlyInterface() || !DrawChanges(now)) DrawAll();
+        GL.BindFramebuffer(GL.Framebuffer, 0);
+        seen.Clear();
+    }
+
+    public static void Forget() => Surface = 0;
+
+    /// From front to back, as far as a veil that hides all the rest.
+    static void FindSeen()
+    {
+        var hidden = false;
+        for (var i = Camera.All.Count - 1; i >= 0 && !hidden; i--)
+            if (Camera.All[i] is { Running: true } camera && camera.Target == null)
+            {
+                Renderer.Try(camera, static camera => camera.Front.Paint(camera));
+                seen.Insert(0, camera);
+                hidden = camera.Front.Now.Hides;
+            }
+    }
+
+    /// What has been painted for the picture that is being drawn, if the camera takes part in it.
+    public static Quads? Painted(Camera camera) => seen.Contains(camera) ? camera.Front.Now : null;
+
+    static bool OnlyInterface()
+    {
+        foreach (var camera in seen)
+            if (!camera.Front.Now.Hides && Renderer.SeesSpace(camera)) return false;
+        return true;
+    }
+
+    static void DrawAll()
+    {
+        (Surface, Fresh) = (0, true);
+        GL.BindFramebuffer(GL.Framebuffer, 0);
+        GL.ColorMask(1, 1, 1, 1);
+        GL.Disable(GL.ScissorTest);
+        GL.ClearColor(0, 0, 0, 1);
+        GL.Clear(GL.ColorBufferBit);
+        foreach (var camera in seen) Renderer.TryDraw(camera);
+    }
+
+    static bool DrawChanges(double now)
+    {
+        var size = Window.Size;
+        changed.Start(size);
+        foreach (var camera in seen) camera.Front.AddChanges(changed);
+        if (changed.Share > MostlyNew) return false;
+
+        var orderNow = size.GetHashCode();
+        foreach (var camera in seen) orderNow = HashCode.Combine(orderNow, camera.Id, camera.Area, camera.Background);
+        if (Surface == 0 || order != orderNow || Whole) changed.AddWhole();
+        order = orderNow;
+
+        RenderTarget.Fit(ref kept, (int)size.X, (int)size.Y);
+        Surface = kept.Surface.Name;
+        if (changed.Boxes.Count > 0)
+        {
+            DrawIn(changed.Boxes);
+            shownAt = 0;
+        }
+        // Another window may have wiped over ours.
+        Fresh = now > shownAt + SecondsToShow || now < shownAt;
+        if (!Fresh) return true;
+        shownAt = now;
+        GL.Disable(GL.ScissorTest);
+        GL.BindFramebuffer(GL.ReadFramebuffer, Surface);
+        GL.BindFramebuffer(GL.DrawFramebuffer, 0);
+        GL.BlitFramebuffer(0, 0, kept.Width, kept.Height, 0, 0, kept.Width, kept.Height, GL.ColorBufferBit, GL.Nearest);
+        return true;
+    }
+
+    static void DrawIn(IReadOnlyList<Box> places)
+    {
+        GL.BindFramebuffer(GL.Framebuffer, Surface);
+        Clear(places, Color.Black, new(default, Window.Size));
+        foreach (var camera in seen)
+        {
+            var (corner, size) = camera.Area;
+            if (camera.Background is { } color) Clear(places, color, new(corner, corner + size));
+            GL.Viewport((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y), (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+            Renderer.Try(camera, static camera => FlatRenderer.Draw(camera, camera.Front.Now, changed.Boxes));
+        }
+    }
+
+    static void Clear(IReadOnlyList<Box> places, Color color, Box within)
+    {
+        GL.ColorMask(1, 1, 1, 1);
+        GL.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, 1);
+        foreach (var place in places)
+            if (FlatRenderer.Cut(within, place)) GL.Clear(GL.ColorBufferBit);
+        GL.Disable(GL.ScissorTest);
+    }
+}
