@@ -1,0 +1,95 @@
+using Quorvel;
+
+namespace Game;
+
+/// Counts the points of a visit. When it is full, her star comes.
+public sealed class GoldScoreBarView : GameView
+{
+    public const string StarPopup = "FinishedStarPrefab";
+
+    public int MAX_VALUE = 100;
+    public ProgressBar Progress = null!;
+    public Text TextScore = null!;
+
+    /// Nods at each coin that arrives.
+    public SceneObject TargetGold = null!;
+    public Vector3 GoldScale = Vector3.One;
+
+    float value, crt_pro, step;
+
+    [Inject] GoldFlyToScoreBarFinishSignal goldFlyToScoreBarFinishSignal { get; set; } = null!;
+    [Inject] GoldScoreBarResetSignal goldScoreBarResetSignal { get; set; } = null!;
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+
+    /// The star at its left end is where coins fly to and where the star popup takes up.
+    public static SceneObject Build()
+    {
+        var bar = Kit.Bar(320, Hue.Gold);
+        var star = Kit.Icon("UI/star", 76);
+        star.Name = "statesIcon";
+        var words = Kit.Label("", Hue.Gold, 26, 160, 36);
+        return new SceneObject("ScoreBar").With<Rectangle>(part => part.Size = new(400, 76)).Add(bar, star.At(-168, 2), words.At(14, 2)).With<GoldScoreBarView>(view =>
+        {
+            view.Progress = bar.Get<ProgressBar>()!;
+            view.TextScore = words.Get<Text>()!;
+            view.TargetGold = star;
+        });
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        goldFlyToScoreBarFinishSignal.AddListener(setValue);
+        goldScoreBarResetSignal.AddListener(resetHandler);
+    }
+
+    protected override void RemoveListeners()
+    {
+        goldFlyToScoreBarFinishSignal.RemoveListener(setValue);
+        goldScoreBarResetSignal.RemoveListener(resetHandler);
+        base.RemoveListeners();
+    }
+
+    protected override void OnStart() => resetHandler();
+
+    void resetHandler()
+    {
+        (value, crt_pro, gameGlobalData.m_SceneScore) = (0, 0, 0);
+        Show(0);
+    }
+
+    void setValue(int add)
+    {
+        Tweens.Cancel(TargetGold);
+        TargetGold.LocalScale = GoldScale;
+        TargetGold.ScaleTo(GoldScale * 1.3f, 0.08f).Then(() => TargetGold.ScaleTo(GoldScale, 0.15f));
+        Joy.At(TargetGold, JoyStep.Touch);
+        if (value >= MAX_VALUE) return;
+
+        value = Math.Min(MAX_VALUE, value + add);
+        gameGlobalData.m_SceneScore = (int)value;
+        if (!gameGlobalData.FirstTimeFlowFinished)
+        {
+            VimoFlurry.LogEvent("FirstTimeFlow_6_DU_Progress", "Progress", $"{value}%");
+            if (value >= 100) VimoFlurry.LogEvent("FirstTimeFlow_7_DU_Completed");
+        }
+        crt_pro = value / MAX_VALUE;
+        step = Math.Max((crt_pro - Progress.Value) / 25, 0.005f);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (ApplicationInfo.IsDevelopment && Input.WasPressed((Key)'W')) OpenStar();
+        if (Progress.Value >= crt_pro) return;
+        Show(Math.Min(Progress.Value + step, 1));
+        if (Progress.Value >= 1) OpenStar();
+    }
+
+    void Show(float part)
+    {
+        Progress.Value = part;
+        TextScore.Content = $"{(int)(part * 100)}/{MAX_VALUE}";
+    }
+
+    static void OpenStar() => VimoMainController.ShowPopup(StarPopup, IModalMaskType.NonMasked);
+}

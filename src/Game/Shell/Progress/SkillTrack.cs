@@ -1,0 +1,44 @@
+namespace Game;
+
+/// What she gets better at, and where. Other scenes train nothing.
+public enum SkillTrack { Style, Fitness, Dance, None }
+
+public static class Skills
+{
+    /// What the skills are called outside the game.
+    static readonly string[] keys = ["Style", "Skills", "Dance"];
+
+    public static SkillTrack TrackOf(VimoSceneID scene) => scene switch
+    {
+        VimoSceneID.Dressup or VimoSceneID.Hairsalon or VimoSceneID.NailSalon or VimoSceneID.Spa or VimoSceneID.Makeup => SkillTrack.Style,
+        VimoSceneID.Clinic or VimoSceneID.Gym                                                                         => SkillTrack.Fitness,
+        VimoSceneID.Contest or VimoSceneID.SummerBeach                                                                => SkillTrack.Dance,
+        _                                                                                                             => SkillTrack.None,
+    };
+
+    public static (int Level, float Progress) Of(GameRecordStateModel record, SkillTrack track) => track switch
+    {
+        SkillTrack.Style   => (record.styleLevel, record.styleProgress),
+        SkillTrack.Fitness => (record.fitnessLevel, record.fitnessProgress),
+        _                  => (record.danceLevel, record.danceProgress),
+    };
+
+    /// Half a level at first, then less and less.
+    public static float Gain(int level) => Math.Max(0.15f, 0.5f - 0.05f * (level - 1));
+
+    /// Answers how far the bar runs: from, and to more than 1 when a level is passed.
+    public static (float From, float To) Train(GameRecordStateModel record, SkillTrack track)
+    {
+        var (level, from) = Of(record, track);
+        var to = from + Gain(level);
+        (level, var progress) = (level + (int)to, to % 1);
+        switch (track)
+        {
+            case SkillTrack.Style:   (record.styleProgress, record.styleLevel) = (progress, level); break;
+            case SkillTrack.Fitness: (record.fitnessProgress, record.fitnessLevel) = (progress, level); break;
+            default:                 (record.danceProgress, record.danceLevel) = (progress, level); break;
+        }
+        VimoFlurry.LogEvent("Skills_Progress", keys[(int)track], $"Level_{level}_Skill_{MathF.Round(progress * 100)}");
+        return (from, to);
+    }
+}
