@@ -7,21 +7,18 @@ static class Measure
 {
     const int Frames = 200;
 
-    /// measure [SCENE ...]
+    /// measure-scene SCENE
     public static int Run(Options options)
     {
         using var data = options.UseData();
         Game.Program.Prepare();
         Templates.RegisterAll(typeof(Gallery).Assembly);
-        if (options.Words.Count == 0) MeasureSaves.Run();
-        List<string> scenes = options.Words.Count > 0 ? options.Words : [.. Scenes.Names];
         if (Window.Open("measure", wanted: options.Size) is { } trouble)
         {
             Console.Error.WriteLine(trouble);
             return 1;
         }
-        Console.WriteLine($"{"scene",-24} {"headless ms",12} {"drawn ms",9} {"unsmoothed",11} {"all cores",10} {"bytes/frame",12}");
-        foreach (var scene in scenes)
+        foreach (var scene in options.Words)
         {
             if (!Enter(scene)) continue;
             for (var i = 0; i < 40; i++) Window.Frame();
@@ -32,10 +29,23 @@ static class Measure
             Renderer.SmoothEdges = false;
             var (rough, _, _) = Time();
             Renderer.SmoothEdges = true;
-            Console.WriteLine($"{scene,-24} {headless,12:0.00} {drawn,9:0.0} {rough,11:0.0} {cores,10:0} {bytes,12}");
+            Console.WriteLine($"{scene,-24} {headless * 1000,12:0} {drawn,9:0.0} {rough,11:0.0} {cores,10:0} {bytes,12}");
         }
         Window.Close();
         return 0;
+    }
+
+    /// measure [SCENE ...]: the game starts only once in a process, so each scene gets its own.
+    public static int All(Options options)
+    {
+        Templates.RegisterAll(typeof(Game.Program).Assembly);
+        Templates.RegisterAll(typeof(Gallery).Assembly);
+        if (options.Words.Count == 0) MeasureSaves.Run();
+        Console.WriteLine($"{"scene",-24} {"headless µs",12} {"drawn ms",9} {"unsmoothed",11} {"all cores",10} {"bytes/frame",12}");
+        var failed = 0;
+        foreach (var scene in options.Words.Count > 0 ? options.Words : [.. Scenes.Names])
+            failed |= Stories.Self("measure-scene", scene, "--size", $"{options.Size.X}x{options.Size.Y}");
+        return failed;
     }
 
     // The gallery's pages stand alone; the game's own scenes need its services and its curtain.

@@ -7,7 +7,8 @@ static class Program
         switch (words.FirstOrDefault())
         {
             case "gallery": return Gallery.Open(new(words.AsSpan(1)));
-            case "measure": return Measure.Run(new(words.AsSpan(1)));
+            case "measure": return Measure.All(new(words.AsSpan(1)));
+            case "measure-scene": return Measure.Run(new(words.AsSpan(1)));
             case "robot": return Stories.Run(new(words.AsSpan(1)));
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
             case "monkey": return Monkey.Run(new(words.AsSpan(1)));

@@ -89,7 +89,7 @@ static class Stories
     }
 
     /// The game remembers things in the process too, so that a new start is a new process.
-    static int Self(params string[] words)
+    internal static int Self(params string[] words)
     {
         using var process = Process.Start(Environment.ProcessPath!, [typeof(Stories).Assembly.Location, .. words]);
         process.WaitForExit();
