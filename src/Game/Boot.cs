@@ -13,7 +13,11 @@ static class Boot
         var bar = Bar();
         yield return Canvas.Build("Loading", 0, bar);
         yield return new SceneObject("Start", new SceneObject("Resources").With<GameAssetPreInitSample>(first => first._loadingBar = bar.Get<ProgressBar>()))
-            .With<GameInitializer>(start => start.openingScene = "CoverPage").With<StartTrouble>();
+            .With<GameInitializer>(start =>
+            {
+                start.openingScene = "CoverPage";
+                start.gaveUp = () => BootProgress.GiveUp("something is missing in the game's folder.");
+            }).With<StartTrouble>();
     }
 
     static SceneObject Bar()

@@ -23,8 +23,9 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
     /// Below it are the bones; without one, below its own object.
     public SceneObject? Skeleton;
 
-    /// How high the ground is: a mat, a beam.
+    /// How high the ground is above the place where its object stands: the top of a beam.
     public float Ground;
+    float Height => Object.Position.Y + Ground;
 
     /// Nothing is darkened farther out: half the width along x and z, for the top of a beam.
     public Vector2? Edge;
@@ -44,7 +45,7 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
     {
         if (!ReferenceEquals(lookedBelow, Skeleton ?? Object)) FindLimbs(Skeleton ?? Object);
         if (found[1].From is not { } pelvis || Strength <= 0) return;
-        if (!camera.MaySee(pelvis.World.Translation with { Y = Ground }, Reach)) return;
+        if (!camera.MaySee(pelvis.World.Translation with { Y = Height }, Reach)) return;
         Cast(StageLight.Current.Direction(StageLight.Current.Sun, camera));
         to.Add(this, 0, 2600, 0);
     }
@@ -55,7 +56,7 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
         Span<Vector4> ends = stackalloc Vector4[limbs.Length * 2];
         var lean = new Vector2(sun.X, sun.Z) / Math.Max(sun.Y, 0.2f) * 0.5f;
         Vector2 low = new(float.MaxValue), high = -low;
-        var count = 0;
+        var (count, floor) = (0, Height);
         for (var i = 0; i < limbs.Length; i++)
         {
             if (found[i].From is not { } bone) continue;
@@ -63,7 +64,7 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
             var stop = found[i].To is { } end ? end.World.Translation : start + Vector3.TransformNormal(new(0, 0.12f, 0), bone.World);
             foreach (var place in (ReadOnlySpan<Vector3>)[start, stop])
             {
-                var height = Math.Max(place.Y - Ground, 0);
+                var height = Math.Max(place.Y - floor, 0);
                 ends[count++] = new(place.X, height, place.Z, limbs[i].Thick);
                 var on = new Vector2(place.X, place.Z) - lean * height;
                 var soft = new Vector2(limbs[i].Thick + 0.05f + 0.35f * height);
@@ -101,7 +102,7 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
         picture!.Bind(0);
         program.Set("uPicture", 0);
         program.Set("uEdge", Edge is { } edge ? new Vector4(EdgeMiddle, edge.X, edge.Y) : new Vector4(0, 0, 1e6f, 1e6f));
-        GroundQuad.Draw(camera, new(middle.X, Ground, middle.Y), reach);
+        GroundQuad.Draw(camera, new(middle.X, Height, middle.Y), reach);
     }
 
     const string Source = """

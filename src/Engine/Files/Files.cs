@@ -7,7 +7,7 @@ public static class Files
     public static string Content { get; set; } = FindContent();
 
     /// What the game remembers. `./play --data DIR` puts it elsewhere.
-    public static string Data { get; set; } = Path.Combine(
+    public static string Data { get; set => field = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)); } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Starleap");
 
     /// May be emptied between two runs.

@@ -22,7 +22,11 @@ public static class Preferences
     public static string GetText(string key, string otherwise = "") => Values.TryGetValue(key, out var value) && value is string text ? text : otherwise;
 
     public static void Set(string key, int value) => Put(key, value);
-    public static void Set(string key, float value) => Put(key, value);
+    public static void Set(string key, float value)
+    {
+        if (float.IsFinite(value)) Put(key, value);
+        else Log.Error($"{key} is no number; what was kept before stays.");
+    }
     public static void Set(string key, string value) => Put(key, value);
 
     public static bool Has(string key) => Values.ContainsKey(key);

@@ -7,6 +7,7 @@ namespace Engine;
 public static class Sounds
 {
     internal static readonly List<SoundSource> Playing = [];
+    static readonly List<SoundSource> still = [];
     static readonly float[] volumes = [1, 1];
     static readonly HashSet<SoundClip> broken = [];
     const int Pause = 5000;
@@ -17,6 +18,7 @@ public static class Sounds
     {
         Stage.Listen += Step;
         Stage.Emptied += Playing.Clear;
+        Stage.Emptied += still.Clear;
     }
 
     public static float VolumeOf(SoundGroup group) => volumes[(int)group];
@@ -84,10 +86,24 @@ public static class Sounds
         }
     }
 
-    // Music runs on while the game is paused; whoever wants silence pauses the sources.
+    internal static void StandStill()
+    {
+        foreach (var source in Playing)
+            if (source.Playing)
+            {
+                source.Pause();
+                still.Add(source);
+            }
+    }
+
     static void Step()
     {
         LookForDevice();
+        if (still.Count > 0 && !Standstill.On)
+        {
+            foreach (var source in still) source.Resume();
+            still.Clear();
+        }
         for (var i = Playing.Count - 1; i >= 0; i--) Playing[i].Step(Clock.RealDelta);
     }
 }

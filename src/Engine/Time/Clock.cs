@@ -15,7 +15,9 @@ public static class Clock
     public static float RealDelta { get; private set; }
 
     public static int Frame { get; private set; }
-    public static float Scale { get; set; } = 1;
+
+    /// 0 while somebody holds the game still, whatever is set.
+    public static float Scale { get => Standstill.On ? 0 : field; set; } = 1;
 
     static double time, realTime;
 

@@ -3,10 +3,11 @@ using System.Globalization;
 namespace Quorvel;
 
 /// The clock of the game's time rules: the last time heard from the server and the seconds played since. It stands still
-/// while the game is closed, so that changing the device's clock wins nothing. All times are local ones in whole seconds.
+/// while the game is closed, so that changing the device's clock wins nothing. As long as no server has ever given the time,
+/// the computer's clock does. All times are local ones in whole seconds.
 public sealed class ServerTime(IRoutineRunner routineRunner)
 {
-    const string Tag = nameof(ServerTime), TimeDiff = "ServerTime_TimeDiff";
+    const string Tag = nameof(ServerTime), TimeDiff = "ServerTime_TimeDiff", Heard = "ServerTime_Heard";
     const int NewDayHour = 6;
 
     [Inject(Optional = true)] ISyncService? syncService { get; set; }
@@ -15,6 +16,7 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
 
     DateTime _serverTime;
     TimeSpan _timeDiff;
+    bool heard;
     Routine? _loopRoutine;
 
     /// Developers look into the future with it; forgotten when the game ends.
@@ -23,8 +25,9 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     [PostConstruct]
     public void Init()
     {
-        DateTime.TryParse(QVPlayerPrefs.GetValue(Tag, ""), CultureInfo.InvariantCulture, out _serverTime);
-        _timeDiff = TimeSpan.FromSeconds(QVPlayerPrefs.GetValue(TimeDiff, 0));
+        heard = QVPlayerPrefs.GetValue(Heard, false) && DateTime.TryParse(QVPlayerPrefs.GetValue(Tag, ""), CultureInfo.InvariantCulture, out _serverTime);
+        if (heard) _timeDiff = TimeSpan.FromSeconds(QVPlayerPrefs.GetValue(TimeDiff, 0));
+        else _serverTime = ToLocal(DateTime.Now);
         Log.Info($"{Tag}: Init - Set server time to: {_serverTime} Set time diff to: {_timeDiff.TotalSeconds}");
         ReCalculateTimeDiffFromServer();
         gamePausedSignal.AddListener(OnGamePausedOrQuit);
@@ -37,6 +40,7 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
         Log.Info($"{Tag}: OnGamePaused - Saving Server Time {_serverTime} ,time difference: {seconds}");
         QVPlayerPrefs.SetValue(Tag, _serverTime.ToString(CultureInfo.InvariantCulture));
         QVPlayerPrefs.SetValue(TimeDiff, seconds);
+        QVPlayerPrefs.SetValue(Heard, heard);
         QVPlayerPrefs.Save();
     }
 
@@ -44,7 +48,7 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     public void Set(string serverTime)
     {
         _serverTime = ToLocal(serverTime);
-        _timeDiff = TimeSpan.Zero;
+        (_timeDiff, heard) = (TimeSpan.Zero, true);
         ReCalculateTimeDiffFromServer();
         Log.Info($"ServerTime.Set: serverTime={_serverTime} timeDiff={_timeDiff}");
     }
@@ -63,6 +67,8 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
         {
             yield return Wait.Seconds(1);
             _timeDiff += TimeSpan.FromSeconds(1);
+            // A computer that slept meanwhile is ahead.
+            if (!heard && ToLocal(DateTime.Now) - _serverTime is var passed && passed > _timeDiff) _timeDiff = passed;
         }
     }
 

@@ -13,6 +13,9 @@ public sealed class GameInitializer : Component
 {
     public string openingScene = "MainMenu";
 
+    /// When the game lacks something without which it can't start.
+    public Action gaveUp = Stage.Quit;
+
     GameApplication application = null!;
     SplashScreen? splash;
 
@@ -54,7 +57,7 @@ public sealed class GameInitializer : Component
         if (!success)
         {
             CoreLogger.LogError("Init", "failed to start the application");
-            Stage.Quit();
+            gaveUp();
         }
         else if (splash == null) StartRoutine(application.Init(block: false));
         else splash.Enqueue(() => application.Init(block: false), "Build Game Application");

@@ -72,7 +72,6 @@ static class Halls
         var girl = Dressed("dance_standby", place);
         girl.Add(Resources.Load<Template>($"Prize/rank_{place}")!.Build());
         girl.LocalPosition = at;
-        girl.Get<FloorShadow>()!.Ground = at.Y;
         return girl;
     }
 

@@ -118,6 +118,35 @@ public sealed class SceneSwitchTests : GameTest
         VimoMainController.EnterScene(Sound);
         Seconds(5);
         Assert.Equal(("901", 1f), (Scenes.Active.Name, Clock.Scale));
+        VimoMainController.Instance.PauseGame();
+        Assert.Equal(0, Clock.Scale);
+        VimoMainController.Instance.ResumeGame();
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    sealed class PausePopup : CommonGenericPopup
+    {
+        protected override void OnButtonClickWithButtonName(string key) { if (key == "home") VimoMainController.EnterScene(VimoSceneID.Map); }
+    }
+
+    [Fact]
+    public void Popups_go_with_their_scene_and_keep_their_buttons_to_themselves()
+    {
+        Templates.Register("test/pause", () => Kit.Popup<PausePopup>("PausePopup", "txt_pause").Holding(Kit.SideButton("txt_home", key: "home"), Kit.SideButton("back", VimoUIButtonID.Common_Back).At(0, -80)));
+        VimoMainController.EnterScene(Sound);
+        Seconds(5);
+        List<string> closed = [];
+        foreach (var name in (string[])["covered", "open"])
+        {
+            VimoMainController.ShowPopup<PausePopup>("test/pause")!.onClosed = () => closed.Add(name);
+            Seconds(1);
+        }
+        Tap(Scenes.FindPart<PausePopup>()!.Object.Find("Common_Back")!);
+        Assert.False(VimoSceneSwitchControl.UnderWay);
+        Tap(Scenes.FindPart<PausePopup>()!.Object.Find("home")!);
+        Seconds(5);
+        Assert.Equal(("Map", false), (Scenes.Active.Name, VimoMainController.isPopupShowing));
+        Assert.Equal(["covered", "open"], closed);
     }
 
     [Theory]

@@ -32,6 +32,20 @@ public sealed class RoleTests : GameTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("coach")]
+    [InlineData("Coach")]
+    public void The_coach_is_a_grown_up_however_she_is_written(string id) =>
+        Assert.True(Roles.CreateTempRole(id, id, null, recordDress: false)!.Dress.ItemIsDressed("coach_trousers_001"));
+
+    [Fact]
+    public void A_girl_that_went_with_a_broken_scene_comes_back()
+    {
+        var girl = Roles.GetOrCreateMainRole("Mary", "Mary", recordDress: true)!;
+        girl.Object.Destroy();
+        Assert.True(Roles.GetOrCreateMainRole("Mary", "Mary", recordDress: true) is { IsReady: true } again && again != null && again != girl);
+    }
+
     [Fact]
     public void The_main_role_is_the_same_everywhere_and_keeps_her_clothes()
     {

@@ -41,6 +41,17 @@ public sealed class SingletonTests : StageTest
         Assert.Null(SingletonUtil.Get<Only>());
     }
 
+    [Fact]
+    public void Who_takes_the_place_of_a_destroyed_one_is_found()
+    {
+        var first = new SceneObject("first").With<Late>().Enter();
+        first.Destroy();
+        var second = new SceneObject("second").With<Late>().Enter();
+        Steps(2);
+        Assert.Same(second.Get<Late>(), SingletonUtil.Get<Late>());
+        Assert.Same(second.Get<Late>(), Late.Instance);
+    }
+
     sealed class Lights : ModuleDebugData<Lights, Lights.Settings>
     {
         public sealed class Settings : SettingsBase;

@@ -23,6 +23,21 @@ public sealed class JsonTests
         Assert.Equal(changed, System.Text.Encoding.UTF8.GetString(stream.ToArray()));
     }
 
+    sealed class Album
+    {
+        public List<int> pages = [1];
+        public string title = "mine";
+        public string? motto = "none";
+    }
+
+    [Fact]
+    public void Nothing_takes_no_place_where_something_must_be()
+    {
+        var album = RecordJson.From<Album>("""{"pages": null, "title": null, "motto": null}""");
+        Assert.Equal([1], album.pages);
+        Assert.Equal(("mine", null), (album.title, album.motto));
+    }
+
     [Fact]
     public void A_change_deep_inside_reaches_the_whole_text()
     {

@@ -170,9 +170,11 @@ public sealed class ModelTests : StoreTest
     public void The_clock_counts_play_and_goes_on_where_it_stopped()
     {
         var clock = Model<ServerTime>();
-        Assert.Equal(default, clock.GetLocalTime());
-        Steps(Clock.FramesPerSecond * 3 + 3);
-        Assert.Equal(3, clock.GetLocalTime().Second);
+        // Without a server by the computer's clock.
+        var start = clock.GetLocalTime();
+        Assert.InRange(DateTime.Now - start, TimeSpan.Zero, TimeSpan.FromSeconds(10));
+        Steps(Clock.FramesPerSecond * 60 + 60);
+        Assert.InRange(clock.GetLocalTime() - start, TimeSpan.FromSeconds(58), TimeSpan.FromSeconds(63));
 
         clock.Set("2026-12-18T01:53:13Z");
         Assert.Equal("2026-12-18T01:53:13Z", clock.GetAsServerString());

@@ -28,6 +28,7 @@ public sealed class BootTests : StageTest
         foreach (var line in Notes)
             if (at < road.Length && line.Contains(road[at])) at++;
         Assert.Equal(road.Length, at);
+        Assert.Single(Notes, line => line.Contains("On FIRST scene loaded: CoverPage"));
         Assert.Empty(Errors);
         Assert.DoesNotContain(Notes, line => line.Contains("early access"));
         Assert.Equal(launches + 1, Preferences.GetInt("TimesLaunched"));

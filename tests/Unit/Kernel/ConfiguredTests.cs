@@ -34,11 +34,11 @@ public sealed class ConfiguredTests : StageTest
             bindings =
             [
                 Row("Quorvel.ICrashTools", "Quorvel.EngineLogger"), Row("Quorvel.ICrashTools", "System.Diagnostics.Process"),
-                Row("Quorvel.IGameDB", "Quorvel.NullNuboCrashTools"), Row("", ""), Row("Quorvel.ICrashTools", ""), Row("Quorvel.IBannerAds", "Quorvel.NullBannerAds", null!), null!,
+                Row("Quorvel.IGameDB", "Quorvel.NullNuboCrashTools"), Row("", ""), Row("Quorvel.ICrashTools", ""), null!,
                 Row("Quorvel.IAppInfo", "Quorvel.AppInfoService"), Row("Quorvel.IShareService", "Quorvel.NullShareServiceProvider", "ToSingleton", "CrossContext"),
             ],
         });
-        Assert.Equal(7, Notes.Count(note => note.StartsWith("BindingLoading - did not load binding: ")));
+        Assert.Equal(6, Notes.Count(note => note.StartsWith("BindingLoading - did not load binding: ")));
         Assert.IsType<NullNuboCrashTools>(main.Get<ICrashTools>());
         Assert.IsType<AppInfoService>(main.Get<IAppInfo>());
         Assert.NotSame(main.Get<IAppInfo>(), main.Get<IAppInfo>());
@@ -53,11 +53,15 @@ public sealed class ConfiguredTests : StageTest
     [InlineData(Download.AlwaysThere, true)]
     public void The_game_is_online_when_its_parameter_says_so(string address, bool online)
     {
-        var main = StartWith(new GeneralParameterConfigData { id = "NetworkCheckUrl", type = "string", value = address });
+        StartWith(new GeneralParameterConfigData { id = "NetworkCheckUrl", type = "string", value = address });
+        Stage.Reset();
+        Game.Program.Prepare();
+        while (RedavazAdid.Current == null) Steps(1);
+        var main = RedavazAdid.Current.MainContext!;
         var changes = 0;
         main.Get<NetworkConnectionChangedSignal>().AddListener(now => changes += now ? 1 : 100);
-        var check = main.Get<NetworkCheck>();
         Steps(400);
+        var check = main.Get<NetworkCheck>();
         Assert.Equal(online, check.HasInternetConnection());
         Assert.Equal(online ? 1 : 0, changes);
         Assert.Empty(Errors);

@@ -86,6 +86,29 @@ public sealed class InjectionTests : StageTest
         Assert.Contains("init", Errors[1]);
     }
 
+    sealed class Late
+    {
+        public static bool Ready;
+        [Inject] public Bell Bell = null!;
+        public Late() { if (!Ready) throw new InvalidOperationException("not yet"); }
+    }
+
+    sealed class Waiting
+    {
+        [Inject] public Late Late = null!;
+    }
+
+    [Fact]
+    public void Nobody_gets_what_is_only_half_filled()
+    {
+        main.Bind<Bell>();
+        main.Bind<Late>();
+        main.Bind<Waiting>();
+        Assert.Throws<InvalidOperationException>(() => main.Get<Waiting>());
+        Late.Ready = true;
+        Assert.NotNull(main.Get<Waiting>().Late.Bell);
+    }
+
     [Fact]
     public void A_signal_asked_for_early_is_the_one_bound_later_until_it_is_bound_anew()
     {

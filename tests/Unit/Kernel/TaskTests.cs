@@ -68,6 +68,14 @@ public sealed class TaskTests : StageTest
     }
 
     [Fact]
+    public void A_task_that_cant_begin_is_over_at_once()
+    {
+        workshop.Object.Active = false;
+        Noted(workshop.FromEnumerableAction(() => Work("w", 3))).Start(-1);
+        Assert.Equal("Cancelled@0", Heard());
+    }
+
+    [Fact]
     public void A_task_cancelled_or_left_alone_still_ends()
     {
         var task = Noted(workshop.FromEnumerableAction(() => Work("a", 99)), "a:");

@@ -223,7 +223,7 @@ public sealed class BundleTests : ContentTest
     [Theory]
     [InlineData("""{"LocationDatas": []}""", "True 1.00 ", 0)]
     [InlineData("nonsense", "False 0.00 ", 1)]
-    [InlineData("""{"LocationDatas": [{"AssetBundleDatas": null}]}""", "False 0.00 ", 1)]
+    [InlineData("""{"LocationDatas": [{"AssetBundleDatas": 7}]}""", "False 0.00 ", 1)]
     [InlineData(null, "False 0.00 ", 1)]
     public void Without_a_configuration_it_does_not_start(string? configuration, string end, int errors)
     {

@@ -8,6 +8,7 @@ public sealed class SavedFileTests : StageTest
     [Fact]
     public void What_is_saved_stays_in_the_players_folder()
     {
+        Files.Data += Path.DirectorySeparatorChar;
         foreach (var name in new[] { "hair", "../../hair", "..\\hair", "/etc/hair" })
             Assert.Equal(Path.Combine(Files.Data, "hair.png"), VXShot.GetTexturePersistentDataPath(name));
 

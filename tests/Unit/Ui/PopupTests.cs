@@ -64,6 +64,7 @@ public sealed class PopupTests : GameTest
     // Everything at once.
     [InlineData("over A, over B, with C, queue D, all", "")]
     [InlineData("over A, over B, leave", "")]
+    [InlineData("over A, queue B, close B", "A+", "x A", "")]
     // What isn't there.
     [InlineData("over X", "", "over A, queue X, queue B, back", "B+")]
     [InlineData("over Y", "", "over A, over Y", "A+")]
@@ -94,6 +95,20 @@ public sealed class PopupTests : GameTest
         Seconds(0.6f);
         Assert.Equal("", Shown);
         Assert.Equal(["A"], closed);
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_popup_hears_of_its_end_wherever_it_was()
+    {
+        Do("over A");
+        Do("over B");
+        Do("queue C");
+        List<string> ended = [];
+        foreach (var (name, handle) in handles) handle.CloseCompleteEvent += _ => ended.Add(name);
+        manager.CloseAllModals();
+        Seconds(1);
+        Assert.Equal(["A", "B", "C"], ended.Order());
+        Assert.Equal(["A", "B"], closed);
     }
 
     [Fact]

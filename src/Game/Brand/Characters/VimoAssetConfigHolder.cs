@@ -16,7 +16,7 @@ public sealed class VimoAssetConfigHolder : VimoAssetHolderBase
     public Dictionary<string, VimoDressSceneHolder> SceneHolderDic { get; } = [];
     public Dictionary<string, VimoRoleDressHolder> RoleDressHolderDic { get; } = [];
     public Dictionary<string, VimoRoleBodyHolder> RoleBodyHolderDic { get; } = [];
-    public Dictionary<string, VimoRoleHolder> RoleHolderDic { get; } = [];
+    public Dictionary<string, VimoRoleHolder> RoleHolderDic { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     /// Each kind finds the earlier ones in place.
     public void LoadAndLink()

@@ -49,7 +49,7 @@ public sealed class VimoRoleShadow : Component
 
     public float ShadowStrength { get => Shadow.Strength; set => Shadow.Strength = value; }
 
-    /// How high the ground is where she stands.
+    /// How high the ground is above the place where she stands.
     public void EnableFollowFreezeY(float height) => Shadow.Ground = height;
 
     /// The skeleton whose shadow it is.

@@ -18,7 +18,8 @@ public sealed class VimoRoleControl : GameView
     public VimoRoleEntity? GetOrCreateMainRole(string roleId, string roleName, bool recordDress)
     {
         var key = GetRoleKey(roleId, roleName);
-        return mainRoles.TryGetValue(key, out var known) ? known : mainRoles[key] = CreateTempRole(roleId, roleName, Object, recordDress);
+        // A scene that failed to give her back took her with it; she comes again as she was dressed.
+        return mainRoles.TryGetValue(key, out var known) && known != null ? known : mainRoles[key] = CreateTempRole(roleId, roleName, Object, recordDress);
     }
 
     public VimoRoleEntity? CreateTempRole(string roleId, string roleName, SceneObject? parent, bool recordDress)

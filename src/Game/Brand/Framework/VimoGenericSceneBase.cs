@@ -94,8 +94,10 @@ public class VimoGenericSceneBase : BackKeyView
 
     // ------------------------------------------------------------------ buttons
 
+    /// Those of popups are the popups' own affair.
     void OnButtonClick(VimoUINormalButton button)
     {
+        if (button.Object.GetAbove<AppModalView>() != null) return;
         if (button.UseButtonID) OnButtonClickWithButtonId(button, button.ButtonID);
         else OnButtonClickWithButtonName(button, button.ButtonKey!);
     }

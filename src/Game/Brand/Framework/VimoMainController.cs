@@ -7,9 +7,6 @@ public sealed class VimoMainController : VimoModuleContainer
 {
     static VimoMainController? instance;
 
-    float timeScale = 1;
-    bool paused;
-
     public static bool Exists => instance != null;
     public static VimoMainController Instance => Exists ? instance! : throw new InvalidOperationException("The game has not started yet.");
 
@@ -96,14 +93,13 @@ public sealed class VimoMainController : VimoModuleContainer
     public static bool IsPointerOverUIObject(Vector2 position) => HitTest.At(position) != null;
     public static bool IsUITouched => IsPointerOverUIObject(Input.Position);
 
+    /// Whoever may be gone before the end of the pause holds the Standstill itself.
     public void PauseGame()
     {
-        if (paused) return;
-        (paused, timeScale) = (true, Clock.Scale);
-        Clock.Scale = 0;
+        if (Standstill.Owner != this) Standstill.Hold(this);
     }
 
-    public void ResumeGame() => (paused, Clock.Scale) = (false, timeScale);
+    public void ResumeGame() => Standstill.Release(this);
 }
 
 /// Popups lie below the root of the game and reach it all the same.

@@ -30,6 +30,7 @@ public sealed class VimoSceneSwitchControl : GameView
     [Inject] VimoSceneLoadingFinishSignal SceneLoadingFinishSignal { get; set; } = null!;
     [Inject] VimoSceneLoadingStartSignal SceneLoadingStartSignal { get; set; } = null!;
     [Inject] VimoStartModule StartModule { get; set; } = null!;
+    [Inject] IModalityManager PopupManager { get; set; } = null!;
 
     public static bool UnderWay => running != null;
 
@@ -52,6 +53,7 @@ public sealed class VimoSceneSwitchControl : GameView
         using (TouchLock.Hold(this))
         {
             VimoGlobalData.EnterSceneID = target;
+            PopupManager.CloseAllModals();
             SceneLoadingStartSignal.Dispatch(target);
             if (transition != null) yield return StartRoutine(transition.TransitionInAsync());
             yield return Wait.EndOfFrame;
@@ -59,7 +61,10 @@ public sealed class VimoSceneSwitchControl : GameView
             var home = StartModule.CurrSceneModule?.Data.sceneId ?? StartModule.FirstScene;
             foreach (var goal in new[] { target, home, StartModule.FirstScene }.Distinct())
             {
+                // Some may have come while the curtain closed.
+                PopupManager.CloseAllModals();
                 yield return StartRoutine(StartModule.UnloadCurrScene());
+                Standstill.End();
                 Clock.Scale = 1;
                 yield return Wait.Seconds(0.5f);
                 var arrival = StartRoutine(Arrive(goal));

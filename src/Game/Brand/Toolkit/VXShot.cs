@@ -34,9 +34,8 @@ public static class VXShot
     /// One of the player's pictures. Null when there is none, it is broken or it lies anywhere else.
     public static Picture? Load(string filePath)
     {
-        var home = Path.GetFullPath(Files.Data);
-        filePath = Path.GetFullPath(filePath, home);
-        if (!filePath.StartsWith(home + Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(filePath)) return null;
+        filePath = Path.GetFullPath(filePath, Files.Data);
+        if (!filePath.StartsWith(Files.Data + Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(filePath)) return null;
         try { return Picture.FromFile(File.ReadAllBytes(filePath)); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
         {

@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Quorvel;
 
@@ -17,8 +18,16 @@ public static class RecordJson
         IgnoreReadOnlyProperties = true,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals | JsonNumberHandling.AllowReadingFromString,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        Converters = { new LocalTime(), new AnyValue() }
+        Converters = { new LocalTime(), new AnyValue() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepWhatMustBeThere } }
     };
+
+    /// Where something has to be, nothing in the text counts as if the text lacked it.
+    static void KeepWhatMustBeThere(JsonTypeInfo record)
+    {
+        foreach (var member in record.Properties)
+            if (member is { IsSetNullable: false, Set: { } set }) member.Set = (owner, value) => { if (value != null) set(owner, value); };
+    }
 
     static readonly JsonSerializerOptions indented = new(options) { WriteIndented = true };
 

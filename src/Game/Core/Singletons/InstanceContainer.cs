@@ -7,16 +7,17 @@ public static class InstanceContainer
 
     public static void Bind(object? instance)
     {
-        if (instance == null || instances.TryAdd(instance.GetType(), instance)) return;
-        var (type, other) = (instance.GetType(), instances[instance.GetType()]);
-        if (!ReferenceEquals(other, instance))
+        if (instance == null) return;
+        var type = instance.GetType();
+        if (Get(type) is not { } other) instances[type] = instance;
+        else if (!ReferenceEquals(other, instance))
             Log.Warning($"InstanceContainer->Bind: can NOT bind type [{type.Name}] to instance [{type.Name}], because type ALREADY bind to other instance [{other.GetType().Name}]");
     }
 
     public static void Unbind(object? instance, params Type[] types)
     {
         foreach (var type in types)
-            if (instance != null && ReferenceEquals(Get(type), instance)) instances.Remove(type);
+            if (instance != null && ReferenceEquals(instances.GetValueOrDefault(type), instance)) instances.Remove(type);
     }
 
     public static void UnbindAll(object? instance)
@@ -24,6 +25,7 @@ public static class InstanceContainer
         if (instance != null) Unbind(instance, instance.GetType());
     }
 
-    public static object? Get(Type type) => instances.GetValueOrDefault(type);
+    /// What is destroyed stands for nothing any more, though the frame isn't over yet.
+    public static object? Get(Type type) => instances.GetValueOrDefault(type) is { } found and not EngineObject { Destroyed: true } ? found : null;
     public static T? Get<T>() where T : class => Get(typeof(T)) as T;
 }

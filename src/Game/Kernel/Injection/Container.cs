@@ -221,6 +221,12 @@ public sealed class Binding(Container container, Type key, object? name)
             if (making) throw new InjectionException($"{type.Name} needs itself to be made.");
             making = true;
             try { return newEachTime ? container.Make(type) : container.Make(type, keep: made => instance = made); }
+            catch
+            {
+                // Nobody gets what is only half filled.
+                instance = null;
+                throw;
+            }
             finally { making = false; }
         }
     }

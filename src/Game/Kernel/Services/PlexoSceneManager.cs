@@ -9,9 +9,9 @@ public sealed class PlexoSceneManager : NullService, ISceneManager
 
     public event Action<string>? SceneRequested;
     public event Action<string>? SceneLoadStarted;
+    public event Action<string>? SceneLoaded;
 
-    // The engine tells of loaded scenes itself, and there are no transitions here.
-    public event Action<string> SceneLoaded { add { } remove { } }
+    // There are none here.
     public event Action<string> TransitionOutStarted { add { } remove { } }
     public event Action<string> TransitionOutEnded { add { } remove { } }
     public event Action<string> TransitionInStarted { add { } remove { } }
@@ -37,6 +37,7 @@ public sealed class PlexoSceneManager : NullService, ISceneManager
         SceneLoadStarted?.Invoke(newScene);
         Scenes.Load(newScene);
         yield return Scenes.Arrival;
+        SceneLoaded?.Invoke(newScene);
     }
 
     public ITask GetAdditiveLoader(string sceneName, SceneExit? sceneTransition, IEnumerable<SceneObject> removals)

@@ -33,7 +33,8 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
         if (State.IsRunning()) return this;
         (State, StartTime) = (TaskState.Started, Clock.Time);
         if (timeout > 0) deadline = StartTime + timeout;
-        factory!.StartCoroutine(Controller);
+        // Where nothing can run, nothing is to be waited for.
+        if (factory!.StartCoroutine(Controller).Interrupted) InvokeDone(TaskEnding.Cancelled);
         return this;
     }
 

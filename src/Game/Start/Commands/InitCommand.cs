@@ -11,8 +11,10 @@ public sealed class InitCommand(MainContext context, GameApplication application
     [Inject] INotificationService notificationService { get; set; } = null!;
     [Inject] ConfigurationService configurationService { get; set; } = null!;
 
-    // Asked for here so that it listens from now on.
+    // Asked for here so that they run from now on.
     [Inject] SceneManagerEvents sceneManagerEvents { get; set; } = null!;
+    [Inject] ServerTime serverTime { get; set; } = null!;
+    [Inject] NetworkCheck networkCheck { get; set; } = null!;
 
     public override void Execute()
     {

@@ -13,6 +13,7 @@ public class AppModalHandle<TData> : IModalHandle
     readonly string prefabPath = "";
     readonly SceneObject? existing;
     SceneObject? originParent;
+    bool over;
 
     public AppModalHandle(string path, TData? data = default, IModalMaskType maskType = IModalMaskType.Masked) =>
         (prefabPath, Data, MaskType) = (path, data, maskType);
@@ -39,6 +40,7 @@ public class AppModalHandle<TData> : IModalHandle
     public void Open()
     {
         if (AppModalView is not null) return;
+        over = false;
         try
         {
             AppModalView = CreateView();
@@ -51,7 +53,7 @@ public class AppModalHandle<TData> : IModalHandle
         }
         if (AppModalView is not { } view)
         {
-            CloseCompleteEvent(this);
+            End();
             return;
         }
         view.CloseCompleteEvent += OnViewClosed;
@@ -84,10 +86,22 @@ public class AppModalHandle<TData> : IModalHandle
     void OnViewClosed()
     {
         CloseHandlerEvent();
+        End();
+    }
+
+    void End()
+    {
+        over = true;
         CloseCompleteEvent(this);
     }
 
-    public void Close() => AppModalView?.Close();
+    /// Who waits for its turn is told that it will never come.
+    public void Close()
+    {
+        if (AppModalView is { } view) view.Close();
+        else if (!over) End();
+    }
+
     public void MoveToBackground() => AppModalView?.MoveToBackground();
     public void RetunToForeground() => AppModalView?.RetunToForeground();
 

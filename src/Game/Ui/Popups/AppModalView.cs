@@ -3,8 +3,8 @@ namespace Quorvel;
 /// A popup that goes in its own time. When it has gone it calls Close once more.
 public interface ILeavesSlowly
 {
-    /// False when there is nothing to wait for.
-    bool Leave();
+    /// Who isn't seen needs no time. False when there is nothing to wait for.
+    bool Leave(bool seen);
 }
 
 /// Stands on the root of every popup and knows whether it is open.
@@ -39,7 +39,7 @@ public class AppModalView : Component
             OnCloseComplete();
             return;
         }
-        if (!inBackground && Get<ILeavesSlowly>() is { } popup && popup.Leave()) return;
+        if (Get<ILeavesSlowly>() is { } popup && popup.Leave(seen: !inBackground)) return;
         State = States.Closing;
         if (inBackground) OnCloseComplete();
         else OnClose();

@@ -18,6 +18,7 @@ public sealed class SignalDialogButtonData(string caption, Signal signal) : Basi
 public sealed class GeneralDialogService : MonoService, IGeneralDialogService
 {
     const string Path = "GamePopups/GenericDialog";
+    internal const float Width = 540, Height = 320;
 
     IModalityManager? modalityManager;
 
@@ -31,28 +32,35 @@ public sealed class GeneralDialogService : MonoService, IGeneralDialogService
         modalityManager?.Add(new AppModalHandle<GeneralDialogData>(Path, data, isCloseOnOutSideTap ? IModalMaskType.CloseOnOutSideTap : IModalMaskType.Masked), isOverriding, stacking);
 
     [Template(Path)]
-    static SceneObject Dialog() => Kit.Popup<UiGeneralDialog>("GenericDialog", hue: Hue.Violet, width: 540, height: 320);
+    static SceneObject Dialog() => Kit.Popup<UiGeneralDialog>("GenericDialog", hue: Hue.Violet, width: Width, height: Height);
 }
 
 /// Fills itself with what it is told. Framework code speaks English: its sentences are the keys of their translations.
 public sealed class UiGeneralDialog : VimoGenericPopupBase, IModalDataReceiver<GeneralDialogData>
 {
+    const float ButtonWay = 220;
+
     GeneralDialogData data = new();
 
     public void SetData(GeneralDialogData newData)
     {
         data = newData;
-        Object.Find(nameof(VimoUIButtonID.Popup_Close))!.Active = data.hasCloseButton;
+        // As wide as its buttons need.
+        var width = Math.Max(GeneralDialogService.Width, data.buttons.Count * ButtonWay + 60);
+        m_ScaleParent.Rectangle!.Width = width;
+        var close = Object.Find(nameof(VimoUIButtonID.Popup_Close))!;
+        close.Active = data.hasCloseButton;
+        close.SetLocal_X(close.LocalPosition.X + (width - GeneralDialogService.Width) / 2);
         var picture = data.imagePrefabPath == "" ? null : Resources.Load<Template>(data.imagePrefabPath);
         var (top, bottom) = (data.title == "" ? 130 : 100, data.buttons.Count == 0 ? -130 : -35);
 
-        if (data.title != "") Object.Holding(Kit.Title(GameLocalization.Get(data.title), Hue.Violet, 540, 320));
-        if (data.message != "") Object.Holding(Kit.Lines(GameLocalization.Get(data.message), 32, picture == null ? 450 : 280, top - bottom).At(picture == null ? 0 : 80, (top + bottom) / 2));
-        picture?.Create(Object.Find("Content")).At(-150, (top + bottom) / 2);
+        if (data.title != "") Object.Holding(Kit.Title(GameLocalization.Get(data.title), Hue.Violet, width, GeneralDialogService.Height));
+        if (data.message != "") Object.Holding(Kit.Lines(GameLocalization.Get(data.message), 32, width - (picture == null ? 90 : 260), top - bottom, text => text.LeastSize = 12).At(picture == null ? 0 : 80, (top + bottom) / 2));
+        picture?.Create(Object.Find("Content")).At(120 - width / 2, (top + bottom) / 2);
         for (var i = 0; i < data.buttons.Count; i++)
         {
             var button = data.buttons[i];
-            Object.Holding(Kit.Button(i == 0 ? Hue.Green : Hue.Sky, GameLocalization.Get(button.caption), width: 200).WhenClicked(() => Press(button)).At((i - (data.buttons.Count - 1) / 2f) * 220, -84));
+            Object.Holding(Kit.Button(i == 0 ? Hue.Green : Hue.Sky, GameLocalization.Get(button.caption), width: 200).WhenClicked(() => Press(button)).At((i - (data.buttons.Count - 1) / 2f) * ButtonWay, -84));
         }
     }
 

@@ -30,6 +30,7 @@ public sealed class ModalityManager : MonoService, IModalityManager
 
     public IModalHandle Add(IModalHandle handle, bool isOverriding, bool isStacking)
     {
+        handle.CloseCompleteEvent += OnClosed;
         if (current == null)
         {
             if (handle.MaskType != IModalMaskType.NonMasked) canvas?.ShowMask();
@@ -55,7 +56,6 @@ public sealed class ModalityManager : MonoService, IModalityManager
     {
         current = handle;
         handle.Parent = parent;
-        handle.CloseCompleteEvent += OnClosed;
         handle.Open();
     }
 
@@ -65,7 +65,7 @@ public sealed class ModalityManager : MonoService, IModalityManager
         handle.Destroy();
         if (handle != current)
         {
-            sustained.Remove(handle);
+            if (!sustained.Remove(handle)) queue.Remove(handle);
             return;
         }
         current = null;
@@ -89,11 +89,10 @@ public sealed class ModalityManager : MonoService, IModalityManager
         if (current is { MaskType: IModalMaskType.CloseOnOutSideTap }) current.Close();
     }
 
-    /// Those that wait never show; those that are covered go with the one on top.
+    /// Those that wait never show; those that are covered go with the one on top. Each tells who waits for its end.
     public void CloseAllModals()
     {
-        queue.Clear();
-        foreach (var covered in sustained.ToArray()) covered.Close();
+        foreach (var hidden in (IModalHandle[])[.. queue, .. sustained]) hidden.Close();
         current?.Close();
     }
 }

@@ -112,10 +112,11 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
         onClosed?.Invoke();
     }
 
-    bool ILeavesSlowly.Leave()
+    bool ILeavesSlowly.Leave(bool seen)
     {
         if (left) return false;
-        CloseBtnClick();
+        if (seen) CloseBtnClick();
+        else ClosePopup();
         return true;
     }
 

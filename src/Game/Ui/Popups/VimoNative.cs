@@ -33,12 +33,22 @@ public static class VimoNative
     /// As high as its words need, with room for buttons below.
     static SceneObject Panel(string title, string message)
     {
-        var words = Kit.Lines(message, 28, Width - 90, more: text => text.LeastSize = 0);
-        var height = words.Rectangle!.Height = words.Get<Text>()!.PreferredHeight;
+        var words = Kit.Lines(message, 28, Width - 90);
         var head = title == "" ? 0 : 66;
+        var height = MakeRoom(words, Canvas.UsualHeight - 230 - head);
         var whole = height + head + 190;
         var panel = Kit.Panel(Hue.Violet, Width, whole).Add(words.At(0, (whole - height) / 2 - 44 - head));
         return title == "" ? panel : panel.Add(Kit.Words(title, 38, Width - 90, 54).At(0, whole / 2 - 62));
+    }
+
+    /// As high as the words need. What is too long for the screen becomes smaller.
+    static float MakeRoom(SceneObject words, float most)
+    {
+        var text = words.Get<Text>()!;
+        text.LeastSize = 0;
+        var height = words.Rectangle!.Height = Math.Min(text.PreferredHeight, most);
+        text.LeastSize = 10;
+        return height;
     }
 
     static SceneObject Choice(Hue hue, string text, Action chosen)
@@ -55,9 +65,9 @@ public static class VimoNative
     public static void ShowPrompt(string message)
     {
         if (shown != null) shown.Destroy();
-        var words = Kit.Lines(message, 28, 760, more: text => (text.Color, text.LeastSize) = (Color.White, 0));
+        var words = Kit.Lines(message, 28, 760, more: text => text.Color = Color.White);
         var text = words.Get<Text>()!;
-        var height = words.Rectangle!.Height = text.PreferredHeight;
+        var height = MakeRoom(words, Canvas.UsualHeight / 2);
         var note = Kit.Picture("UI/panel_dark", Math.Min(text.PreferredWidth, 760) + 72, height + 28, 16).With<Group>(group => group.Alpha = 0).Add(words);
         note.Rectangle!.PinTo(0.5f, 0).AnchoredPosition = new(0, 80 + note.Rectangle.Height / 2);
         var canvas = shown = Canvas.Build("Prompt", Depth + 1, note).Enter();

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// Something that several want at the same time, each for itself: it lasts until the last of them gives it back or is gone.
+/// Inside a routine write "using var hold = ...", then a stopped routine gives it back too.
+sealed class Holds
+{
+    readonly List<Held> all = [];
+
+    public Holds() => Stage.Emptied += all.Clear;
+
+    public IDisposable Add(EngineObject owner)
+    {
+        var hold = new Held(owner, all);
+        all.Add(hold);
+        return hold;
+    }
+
+    public void Release(EngineObject owner) => all.RemoveAll(hold => ReferenceEquals(hold.Owner, owner));
+    public void ReleaseAll() => all.Clear();
+
+    /// The latest who is still there.
+    public EngineObject? Owner
+    {
+        get
+        {
+            for (var i = all.Count - 1; i >= 0; i--)
+                if (all[i].Owner.Destroyed) all.RemoveAt(i);
+                else return all[i].Owner;
+            return null;
+        }
+    }
+
+    sealed class Held(EngineObject owner, List<Held> all) : IDisposable
+    {
+        public EngineObject Owner => owner;
+        public void Dispose() => all.Remove(this);
+    }
+}
