@@ -18,6 +18,7 @@ public sealed class BootTests : StageTest
     {
         var launches = Preferences.GetInt("TimesLaunched");
         RunUntil("CoverPage");
+        Steps(1);
         string[] road =
         [
             "Start-up: resources", "Start-up: services", "Start-up: early modules", "Start-up: modules of stage 0", "Start-up: later modules",
