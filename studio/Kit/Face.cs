@@ -7,7 +7,7 @@ namespace Studio.Kit;
 public static class Face
 {
     public static readonly SKColor[] Skins =
-        [new(255, 240, 232), new(255, 229, 213), new(250, 202, 205), new(236, 182, 151), new(229, 167, 136), new(206, 127, 88), new(146, 84, 53), new(103, 69, 56)];
+        [new(255, 240, 232), new(255, 229, 213), new(252, 213, 188), new(236, 182, 151), new(229, 167, 136), new(206, 127, 88), new(146, 84, 53), new(103, 69, 56)];
 
     /// The lower, lighter half of each iris.
     public static readonly SKColor[] Irises =

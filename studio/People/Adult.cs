@@ -1,4 +1,5 @@
 using Engine;
+using Studio.Shapes;
 
 namespace Studio.People;
 
@@ -7,6 +8,10 @@ namespace Studio.People;
 public static class Adult
 {
     const float Body = 1.25f, Head = .985f;
+
+    // Where the heights of a girl's face go: chin, both sides of the mouth, nose, eyes.
+    const float eyes = 1.197f;
+    static readonly Profile face = new([1.09f, 1.09f], [1.108f, 1.108f], [1.120f, 1.1265f], [1.152f, 1.158f], [1.173f, 1.181f], [eyes, 1.212f]);
 
     /// Hair that hangs below the chin still belongs to the head.
     public static Vector3 Grown(Vector3 at, bool hair = false)
@@ -19,14 +24,17 @@ public static class Adult
         var torso = 1 - Soft(at.X, .095f, .125f);
         at.X *= 1 + torso * (.08f * Bell(at.Y, .700f, .075f) - .07f * Bell(at.Y, .835f, .060f));
 
-        // A longer, slimmer face with smaller eyes.
+        // More face and less skull: smaller eyes, a larger nose, a wider mouth, a slimmer jaw.
         if (at.Y > 1.09f)
         {
-            var eye = HeadShape.EyeMiddle(1) + new Vector3(0, 0, HeadShape.EyeRadius);
-            var off = at - eye;
-            at -= off * (.17f * MathF.Exp(-off.LengthSquared() / .0016f));
-            var below = Soft(at.Y, 1.185f, 1.125f);
-            at.X *= 1 - .075f * below * Soft(at.Y, 1.09f, 1.11f);
+            var off = at - (HeadShape.EyeMiddle(1) + new Vector3(0, 0, HeadShape.EyeRadius));
+            at -= off * (.33f * MathF.Exp(-off.LengthSquared() / .0016f));
+            off = at - HeadShape.NoseRoot;
+            var nose = MathF.Exp(-off.LengthSquared() / .0006f);
+            at += off * (.30f * nose) + new Vector3(0, 0, .005f * nose);
+            at.X *= 1 + .10f * Bell(at.Y, 1.144f, .014f) * Bell(at.X, 0, .035f) * Soft(at.Z, .045f, .065f);
+            at.X *= 1 - (.05f + .05f * Soft(at.Y, 1.185f, 1.125f)) * Soft(at.Y, 1.09f, 1.11f);
+            at.Y = at.Y < eyes ? face[at.Y] : face[eyes] + (at.Y - eyes) * .90f;
         }
 
         // Above the neck she grows less: a grown-up is taller by legs and back.

@@ -57,13 +57,13 @@ public static class EyeNets
         foreach (var side in (int[])[-1, 1])
         {
             var middle = HeadShape.EyeMiddle(side);
-            var gaze = new Vector2(side * (.285f + form.EyeOut * 1.6f) + form.LookRight * .20f, .020f + form.LookUp * .13f);
+            var gaze = new Vector2(side * (.285f + form.EyeOut * 1.6f) + form.LookRight * .20f, -.047f + form.LookUp * .13f);
             var ahead = HeadShape.Direction(gaze);
             var across = Vector3.Normalize(Vector3.Cross(ahead, Vector3.UnitY));
             if (across.X > 0) across = -across;
             var up = Vector3.Normalize(Vector3.UnitY - ahead * ahead.Y);
-            // A shutting lid passes in front of the ball in a straight line; the ball makes room.
-            middle -= ahead * (.0032f * form.EyeShut);
+            // Coarse lids are flat; the ball makes room for them.
+            middle -= ahead * (.0040f * form.EyeShut);
             for (var a = 0; a < around; a++)
                 for (var r = 0; r <= rings; r++)
                 {
@@ -106,8 +106,8 @@ public static class EyeNets
                 var edge = form.Lid(side, MathF.Max(angle, 0));
                 if (angle < 0) edge += new Vector2(side * -angle * .06f, angle * .10f);
                 var away = Vector2.Normalize(new(side * MathF.Cos(angle) * 1.1f, MathF.Sin(MathF.Max(angle, .12f)) + .25f));
-                // Closed lashes rest on the cheek.
-                away.Y *= 1 - 1.7f * form.EyeShut;
+                // Closed lashes rest on the cheek; half-way down they still look up.
+                away.Y *= 1 - 1.7f * MathF.Max(0, form.EyeShut * 2 - 1);
                 foreach (var (off, proud) in lash) all.Add(HeadNet.OnLid(edge + away * off, side, proud));
             }
         return [.. all];
@@ -134,15 +134,17 @@ public static class EyeNets
     public static Vector3[] Brows(FaceForm form)
     {
         var all = new List<Vector3>();
-        var raised = form.EyeUp * 1.1f + form.Cheeks * .012f;
         foreach (var side in (int[])[-1, 1])
             for (var a = 0; a <= alongBrow; a++)
                 for (var r = 0; r <= acrossBrow; r++)
                 {
                     var t = (float)a / alongBrow;
                     var x = float.Lerp(.115f, .560f, t);
+                    var raised = form.BrowUp + form.BrowInner * (1 - t) * (1 - t) + (side > 0 ? form.BrowOne : 0);
+                    // Frowning skin is thick: flat on it, the inner ends would vanish.
+                    var proud = .0007f + .003f * Math.Clamp(-raised / .10f, 0, 1);
                     var y = .352f + .022f * MathF.Sin(MathF.PI * t) - .012f * t + ((float)r / acrossBrow - .5f) * .222f;
-                    all.Add(HeadNet.OnSkin(new(side * x, y + raised), FaceForm.Plain, proud: .0007f));
+                    all.Add(HeadNet.OnSkin(new(side * x, y + raised), FaceForm.Plain, proud));
                 }
         return [.. all];
     }

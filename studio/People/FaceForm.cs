@@ -11,8 +11,11 @@ public sealed record FaceForm(string Name)
     /// The iris larger; where she looks, to her right and up.
     public float Iris, LookRight, LookUp;
 
-    // The mouth wider, its corners up, lips fuller, all of it higher; open.
-    public float MouthWide, MouthCorners, UpperLip, LowerLip, MouthUp, MouthOpen;
+    // The mouth wider, its corners up, only her right one up, lips fuller, the upper one bowed; open.
+    public float MouthWide, MouthCorners, MouthCorner, UpperLip, LowerLip, Bow, MouthOpen;
+
+    // The brows higher, their inner ends higher, only her right one higher.
+    public float BrowUp, BrowInner, BrowOne;
 
     /// Cheeks lifted by a smile.
     public float Cheeks;
@@ -20,8 +23,8 @@ public sealed record FaceForm(string Name)
     /// In millimetres: what the jaw, cheeks and chin do.
     public float JawWide, CheekWide, ChinDown, ChinWide, ChinForward;
 
-    /// In millimetres, and the tip turned up.
-    public float NoseWide, NoseForward, NoseDown, NoseBridge, NoseUp;
+    /// In millimetres, and the tip turned up; the whole nose larger.
+    public float NoseWide, NoseForward, NoseDown, NoseBridge, NoseUp, NoseSize;
 
     public static readonly FaceForm Plain = new("plain");
 
@@ -29,46 +32,59 @@ public sealed record FaceForm(string Name)
     /// face and nose run backwards here. The creator's icons show the same forms.
     public static readonly FaceForm[] Choices =
     [
-        new("mouth beaming") { MouthWide = .066f, MouthCorners = .066f, MouthOpen = .120f, UpperLip = -.004f },
-        new("mouth heart")   { MouthWide = -.030f, UpperLip = .014f, LowerLip = .014f, MouthCorners = -.014f },
-        new("mouth full")    { MouthWide = -.004f, UpperLip = .018f, LowerLip = .026f },
-        new("mouth wide")    { MouthWide = .022f, LowerLip = .012f, MouthCorners = .004f },
-        new("mouth small")   { MouthWide = -.050f, UpperLip = .004f, LowerLip = .008f, MouthCorners = -.020f },
-        new("mouth smile")   { MouthWide = .014f, MouthCorners = .024f, UpperLip = -.004f },
+        new("mouth beaming") { MouthWide = .060f, MouthCorners = .050f, MouthOpen = .120f, UpperLip = -.004f },
+        new("mouth heart")   { MouthWide = -.018f, UpperLip = .004f, LowerLip = .004f, Bow = .008f },
+        new("mouth full")    { UpperLip = .026f, LowerLip = .038f },
+        new("mouth wide")    { MouthWide = .034f, LowerLip = .006f, MouthCorners = .004f },
+        new("mouth small")   { MouthWide = -.060f, UpperLip = .004f, LowerLip = .006f, MouthOpen = -.016f },
+        new("mouth smile")   { MouthWide = .012f, MouthCorners = .018f },
 
-        new("face square")   { JawWide = 3.6f, ChinWide = 5, ChinDown = 1 },
-        new("face heart")    { JawWide = -7, CheekWide = 3, ChinWide = -5, ChinDown = 3, ChinForward = 1.5f },
-        new("face long")     { JawWide = -3, CheekWide = -3.5f, ChinDown = 8, ChinForward = 1 },
-        new("face chubby")   { JawWide = 3.5f, CheekWide = 6.5f, ChinDown = -1.5f },
-        new("face round")    { JawWide = 4.5f, CheekWide = 1.5f, ChinWide = 3, ChinDown = -4 },
+        new("face square")   { JawWide = 8, CheekWide = -2, ChinWide = 12, ChinDown = 2 },
+        new("face heart")    { JawWide = -13, CheekWide = 7, ChinWide = -6, ChinDown = 4, ChinForward = 1.5f },
+        new("face long")     { JawWide = -3, CheekWide = -7, ChinWide = 4, ChinDown = 12, ChinForward = 1 },
+        new("face chubby")   { JawWide = 5, CheekWide = 6, ChinWide = 4, ChinDown = -1 },
+        new("face round")    { JawWide = 5.5f, CheekWide = 2.5f, ChinWide = 6, ChinDown = -7 },
         new("face oval")     { JawWide = -2.5f, ChinDown = 2.5f, ChinWide = -1 },
 
-        new("nose round")    { NoseWide = 1.4f, NoseForward = 2.2f },
-        new("nose pert")     { NoseUp = 4.5f, NoseForward = 2, NoseWide = -.6f },
-        new("nose long")     { NoseDown = 3.6f, NoseForward = 1.6f, NoseBridge = 1.8f },
-        new("nose wide")     { NoseWide = 2.2f, NoseForward = .4f },
-        new("nose small")    { NoseWide = -1.5f, NoseForward = -2.2f, NoseUp = 1 },
+        new("nose round")    { NoseSize = .34f, NoseForward = 1 },
+        new("nose pert")     { NoseUp = 6.5f, NoseForward = 2, NoseWide = -.6f },
+        new("nose long")     { NoseDown = 6.5f, NoseForward = 1.6f, NoseBridge = 1.8f },
+        new("nose wide")     { NoseWide = 4.6f, NoseForward = .4f },
+        new("nose small")    { NoseSize = -.36f, NoseUp = 1 },
         new("nose button")   { NoseForward = 1.4f, NoseUp = 1.6f },
 
-        new("eye normal")    { EyeUp = .006f, EyeWide = .004f, Iris = .03f },
-        new("eye big")       { EyeUp = .028f, EyeDown = .016f, EyeWide = .012f, Iris = .11f },
-        new("eye almond")    { EyeUp = -.022f, EyeDown = -.016f, EyeWide = .022f, EyeTilt = .012f, Iris = -.04f },
-        new("eye cat")       { EyeTilt = .034f, EyeWide = .012f, EyeDown = -.012f, Iris = -.025f },
-        new("eye gentle")    { EyeTilt = -.036f, EyeDown = .006f, EyeOut = .004f, Iris = .025f },
-        new("eye smiling")   { EyeDown = -.036f, EyeUp = .002f, EyeWide = .008f, Iris = .03f },
+        // Whatever their form, they shut.
+        new("eye normal, not blink")  { EyeUp = .006f, EyeWide = .004f, Iris = .03f },
+        new("eye big, not blink")     { EyeUp = .040f, EyeDown = .024f, EyeWide = .012f, Iris = .18f },
+        new("eye almond, not blink")  { EyeUp = -.026f, EyeDown = -.036f, EyeWide = .026f, EyeTilt = .012f, Iris = -.04f },
+        new("eye cat, not blink")     { EyeTilt = .064f, EyeWide = .012f, EyeDown = -.012f, Iris = -.025f },
+        new("eye gentle, not blink")  { EyeTilt = -.084f, EyeDown = .006f, EyeOut = .004f, Iris = .025f },
+        new("eye smiling, not blink") { EyeDown = -.084f, EyeUp = .002f, EyeWide = .008f, Iris = .03f },
     ];
 
-    /// What moves while she lives.
+    /// What moves while she lives, and what she feels.
     public static readonly FaceForm[] Life =
     [
-        new("blink") { EyeShut = 1 },
-        new("smile") { MouthWide = .034f, MouthCorners = .032f, LowerLip = .004f, EyeDown = -.018f, Cheeks = 1 },
-        new("open") { MouthOpen = .100f, MouthWide = -.004f, UpperLip = -.002f },
-        new("wide") { EyeUp = .028f, EyeDown = .010f },
-        new("lookRight") { LookRight = 1 },
-        new("lookLeft") { LookRight = -1 },
-        new("lookUp") { LookUp = 1, EyeUp = .010f },
-        new("lookDown") { LookUp = -1, EyeUp = -.022f },
+        new("blink")       { EyeShut = 1 },
+        new("blink half")  { EyeShut = .5f },
+        new("smile")       { MouthWide = .040f, MouthCorners = .030f, MouthOpen = .048f, EyeDown = -.026f, Cheeks = 1, BrowUp = .012f },
+        new("open")        { MouthOpen = .100f, MouthWide = -.004f, UpperLip = -.002f },
+        new("wide")        { EyeUp = .028f, EyeDown = .010f, BrowUp = .030f },
+        new("lookRight")   { LookRight = 1 },
+        new("lookLeft")    { LookRight = -1 },
+        new("lookUp")      { LookUp = 1, EyeUp = .010f },
+        new("lookDown")    { LookUp = -1, EyeUp = -.022f },
+        new("lidDown, not blink") { EyeUp = -.062f },
+        new("cheekUp")     { Cheeks = 1.6f, EyeDown = -.050f },
+        new("browUp")      { BrowUp = .060f },
+        new("browOne")     { BrowOne = .085f },
+        new("browKind")    { BrowUp = .030f, BrowInner = .055f },
+        new("browStern")   { BrowUp = -.022f, BrowInner = -.070f },
+        new("browDown")    { BrowUp = -.112f, BrowInner = -.078f },
+        new("browWorried") { BrowInner = .135f, MouthCorners = -.034f },
+        new("lipsPressed") { MouthCorners = -.052f, MouthWide = -.024f, UpperLip = -.014f, LowerLip = -.018f },
+        new("mouthOne")    { MouthCorner = .036f },
+        new("mouthSad")    { MouthCorners = -.075f },
     ];
 
     // ------------------------------------------------------------------ eyes
@@ -77,21 +93,22 @@ public sealed record FaceForm(string Name)
     public Vector2 Lid(int side, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);
-        var tilt = .020f + EyeTilt;
-        float Line(float rise) => rise * MathF.Pow(MathF.Abs(sin), sin > 0 ? .86f : 1) * (1 - .04f * cos) + tilt * cos;
-        float up = Line(.156f + EyeUp), down = Line(-.140f - EyeDown), shut = Line(-.100f);
+        // The inner corner follows a tilt only by half, or she looks angry.
+        var tilt = .020f * cos + EyeTilt * (1 - EyeShut) * cos * (.725f + .275f * cos);
+        float Line(float rise) => rise * MathF.Pow(MathF.Abs(sin), sin > 0 ? .86f : 1) * (1 - .04f * cos) + tilt;
+        float up = Line(.164f + EyeUp), down = Line(-.148f - EyeDown), shut = Line(-.104f);
         var y = sin >= 0 ? float.Lerp(up, shut, EyeShut) : float.Lerp(down, shut, EyeShut);
-        var x = (.198f + EyeWide) * cos;
+        var x = (.206f + EyeWide) * cos;
         return new(side * (HeadShape.Eye.X + EyeOut + x), HeadShape.Eye.Y + y);
     }
 
     // ------------------------------------------------------------------ mouth
 
-    public const float MouthHalf = .178f;
-    const float upperThick = .030f, lowerThick = .046f;
+    public const float MouthHalf = .150f;
+    const float upperThick = .027f, lowerThick = .045f;
 
     /// Where the lips meet.
-    public static float MouthLine(float x) => -.478f + .058f * MathF.Pow(MathF.Min(MathF.Abs(x) / MouthHalf, 1.4f), 1.9f) + .004f * MathF.Cos(MathF.Min(MathF.Abs(x) * 42, MathF.PI));
+    public static float MouthLine(float x) => -.446f + .033f * MathF.Pow(MathF.Min(MathF.Abs(x) / MouthHalf, 1.4f), 2.1f) + .003f * MathF.Cos(MathF.Min(MathF.Abs(x) * 50, MathF.PI));
 
     /// 1 on the lips' ridge, 0 at their edge and beyond; the upper one has a bow.
     public static float Lips(Vector2 at)
@@ -111,9 +128,11 @@ public sealed record FaceForm(string Name)
         var near = MathF.Exp(-x * x * .32f - off * off / .022f);
         var moved = at;
         moved.X += at.X / MouthHalf * MouthWide * near;
-        moved.Y += near * (MouthUp + MouthCorners * (MathF.Min(x * x, 1.6f) - .35f));
+        var corner = MathF.Min(MathF.Pow(MathF.Abs(x), 2.6f), 1.6f);
+        moved.Y += near * (MouthCorners * (corner - .30f) + (x > 0 ? MouthCorner * corner : 0));
         var fuller = MathF.Exp(-off * off / .006f) * MathF.Max(0, 1 - x * x);
-        moved.Y += (lower ? -LowerLip * MathF.Min(1, -off / lowerThick) : UpperLip * MathF.Min(1, off / upperThick)) * fuller;
+        if (lower) moved.Y -= LowerLip * Math.Clamp(-off / lowerThick, 0, 1) * fuller;
+        else moved.Y += (UpperLip + Bow * (2 * Bell(MathF.Abs(x), .34f, .22f) - 1.4f * Bell(x, 0, .16f))) * Math.Clamp(off / upperThick, 0, 1) * fuller;
         if (lower) moved.Y -= MouthOpen * MathF.Sqrt(MathF.Max(0, 1 - MathF.Min(x * x, 1))) * MathF.Exp(-off * off / .05f) + MouthOpen * .25f * near;
         else moved.Y += MouthOpen * .16f * MathF.Max(0, 1 - x * x) * near;
         return moved;
@@ -129,7 +148,10 @@ public sealed record FaceForm(string Name)
         var face = HeadShape.OnFace(at);
         var (side, x) = (MathF.Sign(at.X), MathF.Abs(face.X));
         var jaw = Bell(face.Y, -.62f, .30f) * Bell(x, .62f, .42f);
-        var cheek = Bell(face.Y, -.36f, .17f) * Bell(x, .55f, .28f);
+        // Without a wide reach upwards cheeks stick out like pillows.
+        var cheek = Bell(face.Y, -.36f, face.Y > -.36f ? .27f : .17f) * Bell(x, .55f, .28f);
+        // Lids stay where they are, since balls and lashes do.
+        cheek *= Solid(Vector2.Distance(new(x, face.Y), HeadShape.Eye), .20f, .42f);
         var chin = Bell(face.Y, -.80f, .22f) * Bell(x, 0, .34f);
         var front = Solid(at.Y, 1.078f, 1.10f);
         var move = new Vector3(side * (JawWide * jaw + CheekWide * cheek + ChinWide * chin * MathF.Min(1, x / .2f)), -ChinDown * chin - ChinDown * .3f * jaw, ChinForward * chin + CheekWide * .4f * cheek) * front;
@@ -141,7 +163,8 @@ public sealed record FaceForm(string Name)
         var nose = Bell(face.Y, -.215f, .10f) * Bell(x, 0, .10f);
         var bridge = Bell(face.Y, -.03f, .10f) * Bell(x, 0, .07f);
         move += new Vector3(side * NoseWide * MathF.Min(1, x / .05f) * Bell(face.Y, -.22f, .07f) * Bell(x, .06f, .07f), (NoseUp - NoseDown) * nose, (NoseForward + NoseUp * .4f) * nose + NoseBridge * bridge);
-        return at + move * mm;
+        var whole = Bell(face.Y, -.19f, .13f) * Bell(x, 0, .12f);
+        return at + move * mm + (at - HeadShape.NoseRoot) * (NoseSize * whole);
     }
 
     static float Bell(float at, float middle, float half)

@@ -12,7 +12,7 @@ public static class FaceMap
     // Along the face's plane, along the picture.
     static readonly Profile sideways = new([0, 0], [.20f, .127f], [.42f, .262f], [.62f, .335f], [1, .385f], [2.3f, .425f]);
     static readonly Profile upwards = new(
-        [-2.3f, .005f], [-1, .030f], [-.72f, .095f], [-.470f, .205f], [-.320f, .300f], [-.200f, .366f], [-.050f, .412f],
+        [-2.3f, .005f], [-1, .030f], [-.72f, .095f], [-.440f, .205f], [-.310f, .300f], [-.200f, .366f], [-.050f, .412f],
         [.120f, .455f], [.300f, .505f], [.450f, .556f], [.620f, .620f], [1, .760f], [2.3f, .980f]);
 
     public static Vector2 Picture(Vector2 face) => new(Centre - MathF.CopySign(sideways[MathF.Abs(face.X)], face.X), upwards[face.Y]);

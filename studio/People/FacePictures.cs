@@ -49,42 +49,47 @@ static class FacePictures
 
     static float Spot(Vector2 at, float x, float y, float wide, float high) => MathF.Exp(-MathF.Pow((MathF.Abs(at.X) - x) / wide, 2) - MathF.Pow((at.Y - y) / high, 2));
 
-    static readonly Color blush = Color.Hex("#FFC0B4"), lip = Color.Hex("#F2A19E"), lipLight = Color.Hex("#FFC2BE"), mouthLine = Color.Hex("#93434C"), fold = Color.Hex("#DB9C90");
+    static readonly Color blush = Color.Hex("#FFB3A6"), lip = Color.Hex("#F0949C"), upperLip = Color.Hex("#E4808A"), lipLight = Color.Hex("#FFCFD0"), mouthLine = Color.Hex("#8E3E48"), fold = Color.Hex("#D8968A");
 
     static Color Skin(Vector2 at, bool grown)
     {
         if (Vector2.Distance(at, HeadNet.Gums) < .03f) return Color.Hex("#8E3A44");
         if (Vector2.Distance(at, HeadNet.Teeth) < .03f) return Color.White;
         if (Vector2.Distance(at, HeadNet.Tongue) < .03f) return Color.Hex("#E8838A");
+        if (at.X < .06f && at.Y is > .68f and < .77f) return Color.Lerp(Color.Hex("#FFE6DC"), Color.Hex("#F4B4A4"), Soft(at.Y, HeadNet.Ear.Y, HeadNet.Ear.Y + .05f));
         var face = FaceMap.Face(at);
         var color = Color.White;
         void Lay(Color on, float strength) => color = Color.Lerp(color, color * on, Math.Clamp(strength, 0, 1));
 
-        Lay(blush, (grown ? .30f : .58f) * Spot(face, .45f, -.33f, .175f, .125f));
-        Lay(blush, (grown ? .10f : .30f) * Spot(face, 0, -.225f, .07f, .05f));
-        Lay(blush, .22f * Spot(face, 0, -.74f, .16f, .08f));
+        Lay(blush, (grown ? .20f : .36f) * Spot(face, .42f, -.29f, .25f, .18f));
+        Lay(blush, (grown ? .08f : .22f) * Spot(face, .44f, -.29f, .15f, .11f));
+        // Its tip stays free of it and shines.
+        Lay(blush, (grown ? .18f : .50f) * Spot(face, 0, -.185f, .085f, .060f) * (1 - Spot(face, 0, -.166f, .021f, .017f)));
+        Lay(blush, .24f * Spot(face, 0, -.68f, .16f, .08f));
         // Warm shade under the hair, under the nose and below the lower lip.
         Lay(Color.Hex("#E9B9A6"), .55f * Soft(face.Length(), .53f, .80f) * Soft(face.Y, -.25f, .2f));
-        Lay(Color.Hex("#EDB4A4"), .55f * Spot(face, 0, -.292f, .050f, .016f));
-        Lay(Color.Hex("#EDB4A4"), .40f * Spot(face, 0, -.560f, .070f, .018f));
+        Lay(Color.Hex("#E5A294"), .55f * Spot(face, 0, -.250f, .050f, .016f));
+        Lay(Color.Hex("#B8685F"), .75f * Spot(face, .029f, -.236f, .013f, .0075f));
+        Lay(Color.Hex("#EDB4A4"), .40f * Spot(face, 0, -.528f, .070f, .018f));
 
         if (grown)
         {
             // A line from nose to mouth, hardly there, and a touch of lipstick and shadow.
             var x = MathF.Abs(face.X);
             var crease = .105f + (-.24f - face.Y) * .48f;
-            Lay(Color.Hex("#E3A795"), .26f * MathF.Exp(-MathF.Pow((x - crease) / .013f, 2)) * Soft(face.Y, -.250f, -.290f) * Soft(face.Y, -.390f, -.310f));
+            Lay(Color.Hex("#E3A795"), .10f * MathF.Exp(-MathF.Pow((x - crease) / .013f, 2)) * Soft(face.Y, -.250f, -.290f) * Soft(face.Y, -.390f, -.310f));
         }
 
         // The lid's fold, and a breath of colour between it and the lashes.
         foreach (var side in (int[])[-1, 1])
         {
             var to = face - HeadShape.Eye with { X = HeadShape.Eye.X * side };
-            var angle = MathF.Atan2(to.Y / .165f, side * to.X / .198f);
+            var angle = MathF.Atan2(to.Y / .165f, side * to.X / .206f);
             var lid = (FaceForm.Plain.Lid(side, angle) - HeadShape.Eye with { X = HeadShape.Eye.X * side }).Length();
             var off = to.Length() - lid;
             var above = Soft(MathF.Sin(angle), .12f, .55f);
-            Lay(fold, .42f * above * MathF.Exp(-MathF.Pow((off - .047f) / .0120f, 2)));
+            // Thinner towards the nose, or she looks tired.
+            Lay(fold, .46f * above * Soft(MathF.Cos(angle), -.75f, .15f) * MathF.Exp(-MathF.Pow((off - .043f) / .0110f, 2)));
             Lay(Color.Hex(grown ? "#D9A7B0" : "#F6C3B8"), (grown ? .9f : .55f) * above * Soft(off, .048f, .0f));
             Lay(Color.Hex("#C98A80"), .55f * MathF.Exp(-MathF.Pow(off / .009f, 2)) * (1 - above));
         }
@@ -93,9 +98,10 @@ static class FacePictures
         if (lips > 0)
         {
             var off = face.Y - FaceForm.MouthLine(face.X);
-            color = Color.Lerp(color, Color.Lerp(grown ? Color.Hex("#DC7A80") : lip, lipLight, off < 0 ? .8f * Spot(face, 0, -.512f, .06f, .012f) : 0), Soft(lips, .0f, .30f) * (off > 0 ? .85f : 1));
+            var own = grown ? Color.Hex("#DC7A80") : Color.Lerp(lip, upperLip, Soft(off, -.001f, .003f));
+            color = Color.Lerp(color, Color.Lerp(own, lipLight, off < 0 ? .8f * Spot(face, .020f, -.470f, .040f, .009f) : 0), Soft(lips, .0f, .35f) * Soft(MathF.Abs(face.X), FaceForm.MouthHalf * 1.02f, FaceForm.MouthHalf * .70f));
         }
-        var line = MathF.Exp(-MathF.Pow((face.Y - FaceForm.MouthLine(face.X)) / .0055f, 2)) * Soft(MathF.Abs(face.X), FaceForm.MouthHalf * 1.06f, FaceForm.MouthHalf * .93f);
+        var line = MathF.Exp(-MathF.Pow((face.Y - FaceForm.MouthLine(face.X)) / float.Lerp(.0058f, .0036f, MathF.Abs(face.X) / FaceForm.MouthHalf), 2)) * Soft(MathF.Abs(face.X), FaceForm.MouthHalf * 1.06f, FaceForm.MouthHalf * .93f);
         return Color.Lerp(color, mouthLine, line * .9f);
     }
 
@@ -104,29 +110,34 @@ static class FacePictures
 
     // ------------------------------------------------------------------ eyes
 
-    const float IrisAngle = 26f, PupilAngle = 12f;
+    const float IrisAngle = 27f, PupilAngle = 12f;
 
     static Color EyeBall(Vector2 at, Color rim, Color middle, Color light)
     {
         var to = (at - new Vector2(.5f)) * 2 * EyeNets.BallAngle;
         float far = to.Length(), turn = MathF.Atan2(to.Y, to.X);
-        var white = Color.Lerp(Color.Hex("#FDFBFF"), Color.Hex("#C9BEDA"), Soft(to.Y, 6, 26) * .85f);
-        white = Color.Lerp(white, Color.Hex("#F3CFCB"), Soft(far, 34, 52) * .7f);
+        // Lilac shadow under the lid and round the iris.
+        var white = Color.Lerp(Color.Hex("#FEFCFF"), Color.Hex("#C6BBDC"), Soft(to.Y, 4, 26) * .80f);
+        white = Color.Lerp(white, Color.Hex("#CFC4E2"), Soft(far, IrisAngle + 8, IrisAngle) * .45f);
+        white = Color.Lerp(white, Color.Hex("#F3CFCB"), Soft(far, 38, 56) * .6f);
 
-        var share = far / IrisAngle;
-        // Darker under the lid, light gathers at the bottom.
-        var height = to.Y / IrisAngle;
-        var iris = Color.Lerp(middle, light, Soft(-height, -.25f, .85f) * Soft(share, .30f, .62f));
-        iris = Color.Lerp(iris, rim, Soft(height, .05f, .95f) * .85f);
-        var rays = .5f + .5f * MathF.Sin(turn * 34 + 2 * MathF.Sin(turn * 7));
-        iris = Color.Lerp(iris, light, .18f * rays * Soft(share, .42f, .60f) * Soft(share, .95f, .70f));
-        iris = Color.Lerp(iris, rim, Soft(share, .80f, .97f) * .92f);
-        iris = Color.Lerp(iris, Color.Lerp(rim, Color.Black, .62f), Soft(far, PupilAngle + 1.2f, PupilAngle - .6f));
-        var color = Color.Lerp(white, iris, Soft(far, IrisAngle + .7f, IrisAngle - .7f));
+        // The upper third lies in the lid's shadow, light gathers at the bottom.
+        float share = far / IrisAngle, height = to.Y / IrisAngle;
+        var iris = Color.Lerp(middle, light, Soft(-height, -.15f, .55f) * .75f);
+        var rays = .5f + .5f * MathF.Sin(turn * 38 + 2 * MathF.Sin(turn * 7));
+        iris = Color.Lerp(iris, light, .22f * rays * Soft(share, .42f, .60f) * Soft(share, .95f, .70f));
+        iris = Color.Lerp(iris, Color.Lerp(light, Color.White, .45f), .85f * Soft(-height / MathF.Max(share, .01f), .45f, .95f) * Soft(share, .50f, .64f) * Soft(share, .93f, .80f));
+        iris = Color.Lerp(iris, Color.Lerp(rim, Color.Black, .33f), Soft(height, .10f, .62f) * .85f);
+        iris = Color.Lerp(iris, rim, Soft(share, .86f, .99f) * .90f);
+        iris = Color.Lerp(iris, Color.Lerp(rim, Color.Black, .70f), Soft(far, PupilAngle + 1.8f, PupilAngle - 1.2f));
+        var color = Color.Lerp(white, iris, Soft(far, IrisAngle + .8f, IrisAngle - .8f));
 
-        float Dot(float x, float y, float size) => Soft(Vector2.Distance(to, new(x, y)), size + .6f, size - .6f);
-        color = Color.Lerp(color, Color.White, Dot(-8.6f, 9.2f, 5.4f));
-        color = Color.Lerp(color, Color.White, Dot(8.6f, -9.6f, 2.5f) * .92f);
+        // The window, and what it throws back.
+        void Light(float x, float y, float wide, float high, float strength) =>
+            color = Color.Lerp(color, Color.White, strength * Soft(new Vector2((to.X - x) / wide, (to.Y - y) / high).Length(), 1.10f, .90f));
+        Light(-8.6f, 9.6f, 6, 6.6f, 1);
+        Light(9, -9.8f, 3, 3, .95f);
+        Light(-14.2f, .4f, 1.7f, 1.7f, .9f);
         return color;
     }
 
@@ -147,7 +158,7 @@ static class FacePictures
         string[] inks = ["#2B1512", "#2B1512", "#1B1420", "#4A2A1C", "#2B1512", "#1E1B38", "#3A1830", "#16302C", "#2B1512", "#1B1420", "#4A2A1C", "#2B1512"];
         using var ink = new SKPaint { Color = SKColor.Parse(inks[kind]), IsAntialias = true };
         // The band along the lid, thickest outside its middle, ending in a small wing.
-        float thick = 30 + kind % 3 * 7;
+        float thick = 44 + kind % 3 * 5;
         using var band = new SKPathBuilder();
         band.MoveTo(0, 214 - kind % 2 * 14);
         band.CubicTo(46, 236 - thick, 120, 232 - thick, 220, 234 - thick);
@@ -159,15 +170,16 @@ static class FacePictures
         canvas.DrawPath(bandPath, ink);
 
         var (blades, reach, longest) = lashes[kind];
+        float root = 228 - thick * .6f, half = blades < 7 ? 12 : 9;
         for (var i = 0; i < blades; i++)
         {
             // The outermost are the longest, and all sweep outwards.
             var t = (float)i / (blades - 1);
-            float x = 40 + t * reach, length = longest * (1 - .42f * MathF.Pow(t, 1.3f)) * (kind is 1 or 6 && i % 2 == 1 ? .70f : 1), sweep = 28 + 12 * (1 - t), root = 228 - thick * .6f;
+            float x = 40 + t * reach, length = longest * (1 - .42f * MathF.Pow(t, 1.3f)) * (kind is 1 or 6 && i % 2 == 1 ? .70f : 1), sweep = 28 + 12 * (1 - t);
             using var blade = new SKPathBuilder();
-            blade.MoveTo(x - 7, root + 6);
+            blade.MoveTo(x - half, root + 6);
             blade.QuadTo(x - sweep * .15f - 3, root - length * .55f, x - sweep, root - length);
-            blade.QuadTo(x - sweep * .10f + 6, root - length * .45f, x + 8, root + 6);
+            blade.QuadTo(x - sweep * .10f + 6, root - length * .45f, x + half, root + 6);
             blade.Close();
             using var path = blade.Detach();
             canvas.DrawPath(path, ink);
@@ -176,13 +188,16 @@ static class FacePictures
 
     // How many, over how much of the lid, how long.
     static readonly (int Blades, float Reach, float Longest)[] lashes =
-        [(5, 215, 185), (9, 290, 185), (4, 150, 170), (7, 250, 175), (12, 390, 150), (6, 170, 185), (8, 230, 175), (7, 200, 160), (3, 80, 130), (14, 430, 160), (10, 320, 135), (8, 250, 190)];
+        [(5, 190, 195), (9, 290, 185), (4, 150, 170), (7, 250, 175), (12, 390, 150), (6, 170, 185), (8, 230, 175), (7, 200, 160), (3, 80, 130), (14, 430, 160), (10, 320, 135), (8, 250, 190)];
 
     // From the inner end on the left to the outer one.
     static SKBitmap Brow(int kind) => Draw(256, 128, canvas =>
     {
         // A little darker than on its icon, so that it shows on every skin.
-        using var ink = new SKPaint { Color = Face.BrowColour(kind).Darker(.08f), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .9f) };
+        var color = Face.BrowColour(kind).Darker(.08f);
+        // The first hairs stand thinly.
+        using var growing = SKShader.CreateLinearGradient(new(-50, 0), new(-14, 0), [color.WithAlpha(120), color], SKShaderTileMode.Clamp);
+        using var ink = new SKPaint { Shader = growing, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .9f) };
         canvas.Translate(126, 74);
         canvas.Scale(2.2f, 1.02f);
         canvas.DrawPath(Face.Brow(kind), ink);

@@ -9,6 +9,9 @@ sealed class Hair
     public const int Locks = 0, Ribbon = 1;
 
     public readonly Net Net = new();
+
+    // At each vertex, from the strand's tip to its root: light runs across it.
+    readonly List<Vector3> strand = [];
     static readonly Solid skin = ((Solid)HeadShape.Skin).Sampled(new(-.18f, .98f, -.20f), new(.18f, 1.40f, .18f), .003f);
 
     // Strands share the lower half of the picture, a column each; the cap has the upper half.
@@ -39,12 +42,31 @@ sealed class Hair
         return HeadShape.Middle + way * (Reach(way) + above * .001f);
     }
 
-    static readonly Profile plainLine = new([0, 50], [16, 49.5f], [32, 46], [46, 38], [58, 24], [66, 10], [73, 0], [80, -4], [87, 1], [95, 7], [104, 4], [112, -12], [124, -32], [145, -43], [180, -46]);
+    /// How far above the eyes hair begins, all round the head.
+    static readonly float[][] line = [[0, 50], [16, 49.5f], [32, 46], [46, 38], [58, 24], [66, 10], [73, 0], [80, -4], [87, 1], [95, 7], [104, 4], [112, -12], [124, -32], [145, -43], [180, -46]];
+    public static readonly Profile Line = new(line);
+
+    /// Higher at a parting, so that no straight edge lies on the forehead.
+    public static readonly Profile PartedLine = new([[0, 57], [8, 55], [20, 50], .. line[2..]]);
 
     static float Soft(float at, float from, float to)
     {
         var t = Math.Clamp((at - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
+    }
+
+    /// The strands' directions as the surface of hair wants them: an octahedron laid flat.
+    public Vector2[] Combed => [.. strand.Select(way =>
+    {
+        way /= MathF.Abs(way.X) + MathF.Abs(way.Y) + MathF.Abs(way.Z);
+        var flat = new Vector2(way.X, way.Y);
+        return way.Z >= 0 ? flat : new((1 - MathF.Abs(flat.Y)) * (flat.X < 0 ? -1 : 1), (1 - MathF.Abs(flat.X)) * (flat.Y < 0 ? -1 : 1));
+    })];
+
+    void Comb(Func<int, Vector3> way)
+    {
+        var first = strand.Count;
+        for (var i = first; i < Net.Places.Count; i++) strand.Add(Vector3.Normalize(way(i - first)));
     }
 
     void Hold(int first, Func<Vector3, float, float[]> grip, Func<int, float> along)
@@ -55,10 +77,9 @@ sealed class Hair
     // ------------------------------------------------------------------ the cap
 
     /// Hair combed from the hairline to a pole.
-    public Hair Cap(float poleRound, float poleUp, float thick = 13, int combs = 34, float depth = 1.7f, Profile? line = null, float[]? parting = null)
+    public Hair Cap(float poleRound, float poleUp, float thick = 13, int combs = 34, float depth = 1.7f, Profile? line = null, float[]? parting = null, int around = 112, int rows = 20)
     {
-        const int around = 112, rows = 20;
-        line ??= plainLine;
+        line ??= Line;
         var pole = Way(poleRound, poleUp);
         var first = Net.Places.Count;
         var grid = new int[around + 1, rows + 1];
@@ -88,6 +109,7 @@ sealed class Hair
         cap.Outwards(at => Vector3.Distance(at, HeadShape.Middle));
         foreach (var face in cap.Faces) Net.Face(Locks, face);
         Hold(first, (_, _) => Grip("Head"), _ => 0);
+        Comb(i => Net.Places[first + i - (i % (rows + 1) == 0 ? 0 : 1)] - Net.Places[first + i + (i % (rows + 1) == 0 ? 1 : 0)]);
         return this;
     }
 
@@ -126,18 +148,23 @@ sealed class Hair
     /// A flat strand through points in space; blunt ones keep their width almost to the tip.
     public Hair Strand(Vector3[] points, float wide, float thick, Func<Vector3, float, float[]>? grip = null, float blunt = .30f, float root = .6f, int rings = 20, int sides = 9, Vector3? up = null, int part = Locks)
     {
+        // Short tips are broad.
+        var power = blunt < .2f ? 3 : 2;
         var size = (float at) =>
         {
-            var tip = at > 1 - blunt ? MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow((at - 1 + blunt) / blunt, 2))) : 1;
+            var tip = at > 1 - blunt ? MathF.Pow(MathF.Max(0, 1 - MathF.Pow((at - 1 + blunt) / blunt, power)), 1f / power) : 1;
             var start = float.Lerp(root, 1, Soft(at, 0, .25f));
             return new Vector2(wide, thick) * .001f * MathF.Max(tip * start, blunt < .06f ? .80f : .04f);
         };
         var crowded = blunt is > .06f and < .8f ? 1.5f : 1;
-        var tube = Tube.Along(Tube.Path(points), size, at => up ?? Vector3.Normalize(at - HeadShape.Middle + new Vector3(0, 0, 1e-4f)), sides, rings, part, crowded);
+        var path = Tube.Path(points);
+        var tube = Tube.Along(path, size, at => up ?? Vector3.Normalize(at - HeadShape.Middle + new Vector3(0, 0, 1e-4f)), sides, rings, part, crowded);
         var column = strands++ % columns;
         for (var i = 0; i < tube.Uv.Count; i++) tube.Uv[i] = new((column + .06f + .88f * tube.Uv[i].X) / columns, .01f + .47f * tube.Uv[i].Y);
-        for (var i = 0; i < tube.Places.Count; i++) tube.Grip.Add((grip ?? Head)(tube.Places[i], 1 - MathF.Pow(1 - (float)(i / sides) / rings, crowded)));
+        float At(int i) => 1 - MathF.Pow(1 - (float)(i / sides) / rings, crowded);
+        for (var i = 0; i < tube.Places.Count; i++) tube.Grip.Add((grip ?? Head)(tube.Places[i], At(i)));
         Net.With(tube);
+        Comb(i => path(At(i) - .01f) - path(At(i) + .01f));
         return this;
     }
 
@@ -152,12 +179,28 @@ sealed class Hair
         return this;
     }
 
-    /// A ball with wound strands.
-    public Hair Bun(Vector3 middle, float radius, Vector3 up, int around = 36, int rows = 16, float wound = 3, float deep = .09f, float shown = 1)
+    /// A strand wound round itself to its tip, as it lies on the hair below it.
+    public Hair Ringlet(Vector3 middle, Vector3 up, float radius, float turned)
     {
         up = Vector3.Normalize(up);
         var across = Vector3.Normalize(Vector3.Cross(MathF.Abs(up.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, up));
         var ahead = Vector3.Cross(up, across);
+        return Strand([.. Enumerable.Range(0, 12).Select(i =>
+        {
+            var t = i / 11f;
+            var (sin, cos) = MathF.SinCos(turned + t * 1.8f * MathF.Tau);
+            return middle + (across * cos + ahead * sin) * (radius * .68f * (1 - t * .95f)) + up * (radius * .34f * MathF.Sin(t * 2.2f));
+        })], radius * 340, radius * 360, blunt: .30f, root: .8f, rings: 13, sides: 6, up: up);
+    }
+
+    /// A ball with wound strands.
+    public Hair Bun(Vector3 middle, float radius, Vector3 up)
+    {
+        up = Vector3.Normalize(up);
+        var across = Vector3.Normalize(Vector3.Cross(MathF.Abs(up.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, up));
+        var ahead = Vector3.Cross(up, across);
+        const int around = 36, rows = 16;
+        const float wound = 3, deep = .09f;
         var ball = new Net();
         var grid = new int[around + 1, rows + 1];
         for (var a = 0; a < around; a++)
@@ -173,10 +216,10 @@ sealed class Hair
                 ball.Grip.Add(Head(ball.Places[^1], 0));
             }
         for (var r = 0; r <= rows; r++) grid[around, r] = grid[0, r];
-        // Of a curl only what looks out of the hair is there.
-        ball.Faced(grid, Locks, (_, r) => r >= rows * shown);
-        foreach (var end in shown < 1 ? [0] : (int[])[0, rows]) ball.Face(Locks, [.. Enumerable.Range(0, around).Select(a => grid[a, end])]);
+        ball.Faced(grid, Locks);
+        foreach (var end in (int[])[0, rows]) ball.Face(Locks, [.. Enumerable.Range(0, around).Select(a => grid[a, end])]);
         Net.With(ball.Outwards(at => Vector3.Distance(at, middle)));
+        Comb(i => Vector3.Cross(up, ball.Places[i] - middle) + up * (radius * .05f));
         return this;
     }
 
@@ -203,6 +246,7 @@ sealed class Hair
         for (var a = 0; a <= around; a++) grid[a, sides] = grid[a, 0];
         band.Faced(grid, part);
         Net.With(band.Outwards(at => MathF.Sqrt(MathF.Pow((at - middle - axis * Vector3.Dot(at - middle, axis)).Length() - radius, 2) + MathF.Pow(Vector3.Dot(at - middle, axis) / 1.5f, 2))));
+        Comb(_ => axis);
         return this;
     }
 
@@ -236,6 +280,7 @@ sealed class Hair
             wing.Faced(grid, Ribbon);
             wing.Face(Ribbon, [.. Enumerable.Range(0, around).Select(a => grid[a, along])]);
             Net.With(wing.Closed());
+            Comb(_ => up);
         }
         Strand([middle - up * size * .20f, middle + up * size * .20f], size * 170, size * 200, blunt: .45f, root: .5f, rings: 8, up: ahead, part: Ribbon);
         foreach (var side in (int[])[-1, 1])

@@ -17,7 +17,7 @@ static class HairRoom
             to.Png(picture, Strands(Color.Hex(color)));
             var hair = new Model
             {
-                Meshes = [Mesh(cut().Net)],
+                Meshes = [Mesh(cut())],
                 Surfaces = [new("hair", "hair", Color.White, picture), new("ribbon", "cloth", Color.Hex(ribbon))],
             };
             PeopleRoom.Save(to, "People/" + name, hair);
@@ -25,8 +25,9 @@ static class HairRoom
         });
     }
 
-    static Mesh Mesh(Net net)
+    static Mesh Mesh(Hair hair)
     {
+        var net = hair.Net;
         var crowd = new Crowding((net, .45f), (HeadNet.Plain.Net, .5f));
         var soft = new HashSet<int>(Enumerable.Range(0, net.Faces.Count).Where(f => net.Parts[f] == Hair.Ribbon).SelectMany(f => net.Faces[f]));
         var ribbons = soft.Count > 0;
@@ -36,6 +37,7 @@ static class HairRoom
         {
             Materials = ribbons ? [(Hair.Locks, "hair"), (Hair.Ribbon, "ribbon")] : [(Hair.Locks, "hair")],
             Skeleton = Skeleton.Bones,
+            Uv2 = hair.Combed,
             Openness = (at, normal) => .25f + .75f * crowd.Openness(at, normal),
             Worth = i => soft.Contains(i) ? 12 : 1,
             Levels = [Level(14000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)],

@@ -32,7 +32,7 @@ static class HairStyles
 
     static Hair PonyTail()
     {
-        var hair = new Hair().Cap(180, 48, 12).Parted();
+        var hair = new Hair().Cap(180, 48, 12, line: Hair.PartedLine).Parted();
         Vector3 knot = new(0, 1.308f, -.101f);
         hair.Band(knot + new Vector3(0, .004f, -.005f), new(0, .62f, -1), .0215f, .0068f);
         Full(hair, "tail", 11, Hair.Tail, knot, new(.006f, 1.332f, -.146f), new(.026f, 1.268f, -.190f), new(.044f, 1.135f, -.188f), new(.040f, 1.000f, -.166f));
@@ -104,7 +104,7 @@ static class HairStyles
         for (var i = 0; i < count; i++)
         {
             var round = float.Lerp(-reach, reach, (float)i / (count - 1));
-            hair.Lock(13, 5.5f, .035f, (round * .35f, 80, 11), (round * .72f, 62, 16 + i % 2 * 1.3f), (round * .95f, 42, 12 + i % 2 * 1.3f), (round, low + MathF.Abs(round) * .05f, 6.5f));
+            hair.Lock(14.5f, 5.5f, .14f, (round * .35f, 80, 11), (round * .72f, 62, 16 + i % 2 * 1.3f), (round * .95f, 42, 12 + i % 2 * 1.3f), (round, low - MathF.Abs(round) * .11f, 6.5f));
         }
     }
 
@@ -116,13 +116,13 @@ static class HairStyles
     {
         var hair = new Hair().Cap(0, 86, 13);
         Curtain(hair, "bob", 17, 60, 178, 1.094f, .020f, 16, Hair.Head, .012f, .0012f);
-        Fringe(hair, 11, 25);
+        Fringe(hair, 11, 34);
         return hair.BeforeEars();
     }
 
     static Hair Long()
     {
-        var hair = new Hair().Cap(0, 86, 13, parting: [0, 3]).Parted(0);
+        var hair = new Hair().Cap(0, 86, 13, parting: [0, 3], line: Hair.PartedLine).Parted(0);
         Curtain(hair, "long", 14, 70, 178, .925f, .020f, 18, Hair.Shoulders, .035f, .008f);
         return hair.BeforeEars();
     }
@@ -166,7 +166,7 @@ static class HairStyles
 
     static Hair Braids()
     {
-        var hair = new Hair().Cap(0, 87, 12, parting: [180, 0]).Parted(0);
+        var hair = new Hair().Cap(0, 87, 12, parting: [180, 0], line: Hair.PartedLine).Parted(0);
         return hair.Both((it, side) =>
         {
             Vector3 root = Hair.On(side * 112, -20, 12), end = new(side * .088f, .955f, .040f);
@@ -195,25 +195,36 @@ static class HairStyles
             Vector3 middle = Hair.On(side * 78, 56, 28), out_ = Vector3.Normalize(middle - HeadShape.Middle);
             it.Bun(middle, .037f, out_).Band(middle - out_ * .023f, out_, .027f, .0055f);
         });
-        Fringe(hair, 9, 29, 38);
+        Fringe(hair, 9, 32, 38);
         return hair.Both((it, side) => it.Lock(7, 4, .6f, (side * 56, 40, 12), (side * 64, 16, 9), (side * 68, -8, 7), (side * 66, -30, 5)));
     }
 
     static Hair Curls()
     {
-        var hair = new Hair().Cap(0, 88, 17, combs: 30, depth: 3);
+        var hair = new Hair().Cap(0, 88, 11, combs: 20, depth: 2, around: 56, rows: 10);
         var dice = new Dice("curls");
-        const int count = 88;
+        void Curl(float round, float up, float above, float least, float most)
+        {
+            var middle = Hair.On(round, up, above);
+            var lean = new Vector3(dice.Between(-1, 1), dice.Between(-1, 1), dice.Between(-1, 1));
+            hair.Ringlet(middle, Vector3.Normalize(middle - HeadShape.Middle) + lean * .35f, dice.Between(least, most), dice.Between(0, 6.28f));
+        }
+
+        // A row of small ones hides where the cap ends.
+        for (var i = 0; i < 19; i++)
+        {
+            var round = (i - 9) * 11.5f;
+            Curl(round, Hair.Line[MathF.Abs(round)] + 2, 10, .0200f, .0225f);
+        }
+        // The others lie evenly over the head, as seeds on a sunflower; the face stays free.
+        const int count = 124;
         for (var i = 0; i < count; i++)
         {
-            // Evenly over the head, as seeds on a sunflower; the face stays free.
             var up = MathF.Asin(1 - 1.70f * (i + .5f) / count) * 180 / MathF.PI;
             var round = i * 137.508f % 360 - 180;
             var free = MathF.Abs(round);
-            if (up < (free < 66 ? 47 - free * .20f : free < 108 ? 8 : free < 128 ? -22 : -38)) continue;
-            var middle = Hair.On(round + dice.Between(-3, 3), up, dice.Between(13, 20));
-            var lean = new Vector3(dice.Between(-1, 1), dice.Between(-1, 1), dice.Between(-1, 1));
-            hair.Bun(middle, dice.Between(.0265f, .0330f), Vector3.Normalize(middle - HeadShape.Middle) + lean * .5f, 14, 9, 2, .16f, .66f);
+            if (up < (free < 66 ? 56 - free * .20f : free < 108 ? 17 : free < 128 ? -18 : -38)) continue;
+            Curl(round + dice.Between(-3, 3), up, dice.Between(17, 23), .0290f, .0345f);
         }
         Vector3 bow = Hair.On(-40, 56, 44);
         return hair.Bow(bow, bow - HeadShape.Middle, Vector3.UnitY, .040f);

@@ -18,19 +18,26 @@ static class HeadMeshes
             Skeleton = Skeleton.Bones,
             Uv2 = [.. head.Net.Places.Select(at => FaceMap.EyeLayer(HeadShape.OnFace(at)))],
             Openness = BodyMeshes.Openness,
-            Shapes = Shapes(head.Shaped, FaceForm.Choices, "blink", "smile", "open", "wide", "lookUp", "lookDown"),
+            Shapes = Shapes(head.Shaped, FaceForm.Choices, "blink", "blink half", "smile", "open", "wide", "lookUp", "lookDown", "lidDown", "cheekUp", "browWorried", "lipsPressed", "mouthOne", "mouthSad"),
             Worth = i => head.Net.Places[i].Y <= BodyNet.NeckLine + 1e-5f ? float.PositiveInfinity : head.Worth(i),
             Levels = [.. levels.Select(level => count * level / 100)],
         }.Bake();
 
         var eyes = FaceForm.Choices.Skip(18).ToArray();
         yield return Part("EyeBall", EyeNets.Balls(), Shapes(EyeNets.Balls, eyes, "blink", "lookRight", "lookLeft", "lookUp", "lookDown"));
-        yield return Part("Eyelash", EyeNets.Lashes(), Shapes(EyeNets.Lashes, eyes, "blink", "wide", "lookUp", "lookDown"));
-        yield return Part("EyeBrow", EyeNets.Brows(), Shapes(EyeNets.Brows, [], "smile", "wide"));
+        yield return Part("Eyelash", EyeNets.Lashes(), Shapes(EyeNets.Lashes, eyes, "blink", "blink half", "wide", "lookUp", "lookDown", "lidDown"));
+        yield return Part("EyeBrow", EyeNets.Brows(), Shapes(EyeNets.Brows, [], "smile", "wide", "browUp", "browOne", "browKind", "browStern", "browDown", "browWorried"));
     }
 
     static List<(string, Vector3[])> Shapes(Func<FaceForm, Vector3[]> shaped, FaceForm[] choices, params string[] life) =>
-        [.. choices.Concat(FaceForm.Life.Where(form => life.Contains(form.Name))).Select(form => (form.Name, shaped(form)))];
+        [.. choices.Concat(FaceForm.Life.Where(form => life.Contains(form.Name.Split(',')[0]))).Select(form => (form.Name, form.Name.EndsWith(" half") ? Between(shaped, form) : shaped(form)))];
+
+    // Only what it differs from the middle between plain and whole.
+    static Vector3[] Between(Func<FaceForm, Vector3[]> shaped, FaceForm half)
+    {
+        Vector3[] plain = shaped(FaceForm.Plain), whole = shaped(FaceForm.Life.Single(form => form.Name + " half" == half.Name));
+        return [.. shaped(half).Select((at, i) => at - (whole[i] - plain[i]) / 2)];
+    }
 
     static Mesh Part(string name, Net net, List<(string, Vector3[])> shapes) => new Baker(name, net)
     {

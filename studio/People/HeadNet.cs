@@ -21,11 +21,14 @@ public sealed class HeadNet
     /// The patches of the picture that show what is no skin.
     public static readonly Vector2 Gums = new(.030f, .955f), Teeth = new(.030f, .890f), Tongue = new(.030f, .825f);
 
+    /// An ear's rim; its hollow lies a twentieth higher.
+    public static readonly Vector2 Ear = new(.030f, .700f);
+
     static readonly Lazy<HeadNet> plain = new(() => new());
     public static HeadNet Plain => plain.Value;
 
-    /// Lids and lips, which a coarser head must keep.
-    public float Worth(int vertex) => delicate.Contains(vertex) ? 30 : vertex >= points.Count ? 6 : 1;
+    /// Lids and lips, which a coarser head must keep; the lids' edge for ever, or eyes get corners.
+    public float Worth(int vertex) => vertex < points.Count && points[vertex] is { Eye: not 0, Inwards: 1 } ? float.PositiveInfinity : delicate.Contains(vertex) ? 30 : vertex >= points.Count ? 6 : 1;
 
     int Add(Point point)
     {
@@ -69,7 +72,7 @@ public sealed class HeadNet
     {
         var last = border;
         var middle = HeadShape.Eye with { X = HeadShape.Eye.X * side };
-        foreach (var (inwards, depth) in ((float, float)[])[(.22f, 0), (.42f, 0), (.60f, 0), (.75f, 0), (.87f, 0), (.95f, 0), (1, 0), (1.01f, .0012f), (1.02f, .0060f)])
+        foreach (var (inwards, depth) in ((float, float)[])[(.22f, 0), (.42f, 0), (.60f, 0), (.75f, 0), (.87f, 0), (.95f, 0), (1, 0), (1.01f, .0012f), (1.02f, .0090f)])
         {
             last = Next(last, border.Select(corner =>
             {
@@ -106,7 +109,13 @@ public sealed class HeadNet
     // The upper teeth, a curved band behind the lip, and a tongue that lies on the lower one.
     void TeethAndTongue()
     {
-        Band(12, .120f, (x, up) => new(new(x, FaceForm.MouthLine(x) * .5f + FaceForm.MouthLine(0) * .5f - .058f + up * .072f), Depth: .0058f + .25f * x * x + (up == 0 ? .0012f : 0), Colour: Teeth));
+        const float half = .108f;
+        Band(12, half, (x, up) =>
+        {
+            // The row ends before the corners: its lower edge rises to meet the upper one.
+            float low = FaceForm.MouthLine(0) - .036f + .036f * MathF.Pow(x / half, 4), high = FaceForm.MouthLine(x) + .014f;
+            return new(new(x, float.Lerp(low, high, up)), Depth: .0032f + .25f * x * x + (up == 0 ? .0008f : 0), Colour: Teeth);
+        });
         Band(8, .080f, (x, up) => new(new(x * (1 - .45f * up * up), FaceForm.MouthLine(0) - .045f + up * .062f - 5 * x * x * up), Depth: .0085f + .0055f * up * up + .5f * x * x, Lower: true, Colour: Tongue));
     }
 
@@ -185,9 +194,19 @@ public sealed class HeadNet
         if (point.Eye != 0) face = Vector2.Lerp(face, form.Lid(point.Eye, point.Angle), MathF.Min(point.Inwards, 1));
         var at = form.Mouth(face, point.Lower);
         var way = HeadShape.Direction(at);
-        var reach = HeadShape.Reach(way) + .0026f * MathF.Sqrt(FaceForm.Lips(face));
-        if (point.Eye != 0) reach = -Solids.Join(-reach, -(HeadShape.EyeReach(way, point.Eye) + .0014f), .0024f);
+        var reach = HeadShape.Reach(way) + .0040f * (point.Colour != null ? 1 : Lip(face));
+        // The lid leans towards the ball; skin always covers it.
+        var ball = HeadShape.EyeReach(way, point.Eye != 0 ? point.Eye : face.X < 0 ? -1 : 1) + .0014f;
+        if (point.Eye != 0 && ball < reach) reach = float.Lerp(reach, ball, .25f * MathF.Min(point.Inwards, 1));
+        reach = -Solids.Join(-reach, -ball, .0024f);
         return form.Bones(HeadShape.Middle + way * (reach - point.Depth));
+    }
+
+    // A lip's ridge, with a soft foot, lower towards the corners.
+    static float Lip(Vector2 face)
+    {
+        var at = FaceForm.Lips(face);
+        return MathF.Sin(at * MathF.PI / 2) * MathF.Min(1, at * 2.5f) * (1 - MathF.Pow(MathF.Abs(face.X) / FaceForm.MouthHalf, 4) * .8f);
     }
 
     /// A point in front of the plain face; near an eye it keeps clear of the ball as the lids do.
@@ -199,13 +218,14 @@ public sealed class HeadNet
     {
         Vector3 middle = new(.1095f, 1.1900f, -.0165f), up = Vector3.Normalize(new(.06f, 1, -.14f)), back = Vector3.Normalize(new(.62f, 0, -.78f)), front = Vector3.Normalize(Vector3.Cross(up, back));
         if (front.X < 0) front = -front;
-        float Shell(Vector3 at)
+        Vector3 Local(Vector3 at)
         {
             at -= middle;
-            float u = Vector3.Dot(at, up), b = Vector3.Dot(at, back) * (1 - 9 * u), n = Vector3.Dot(at, front);
-            var whole = Solids.Egg(new(b, u, n), default, new(.0128f, .0198f, .0060f));
-            return Solids.Carve(whole, Solids.Egg(new(b, u, n), new(-.0010f, .0015f, .0066f), new(.0078f, .0132f, .0050f)), .004f);
+            var u = Vector3.Dot(at, up);
+            return new(Vector3.Dot(at, back) * (1 - 9 * u), u, Vector3.Dot(at, front));
         }
+        float Whole(Vector3 at) => Solids.Egg(Local(at), default, new(.0128f, .0198f, .0060f));
+        float Shell(Vector3 at) => Solids.Carve(Whole(at), Solids.Egg(Local(at), new(-.0010f, .0015f, .0066f), new(.0078f, .0132f, .0050f)), .004f);
         const int around = 28, rows = 14;
         var both = new Net();
         foreach (var side in (int[])[-1, 1])
@@ -219,7 +239,7 @@ public sealed class HeadNet
                     var (sinA, cosA) = MathF.SinCos(a * MathF.Tau / around);
                     var at = Solids.Onto(Shell, middle + back * (cosA * sin * .0128f) + up * (sinA * sin * .0198f) + front * (cos * .006f), 10);
                     grid[a, r] = ear.Add(at with { X = at.X * side });
-                    ear.Uv.Add(new(.06f, .02f));
+                    ear.Uv.Add(Ear + new Vector2(0, .05f * Math.Clamp(-Whole(at) / .0030f, 0, 1)));
                     ear.Grip.Add(Grip(HeadShape.Middle));
                 }
             for (var r = 0; r <= rows; r++) grid[around, r] = grid[0, r];

@@ -12,7 +12,7 @@ public static class HeadShape
     public const float Size = 1.15f;
     static readonly Vector3 chin = new(0, 1.100f, -.004f);
 
-    public static readonly Vector3 Middle = chin + (new Vector3(0, 1.192f, 0) - chin) * Size;
+    public static readonly Vector3 Middle = chin + (new Vector3(0, 1.184f, 0) - chin) * Size;
 
     /// With the neck and what of the shoulders lies near it.
     public static float Skin(Vector3 at)
@@ -24,16 +24,21 @@ public static class HeadShape
     static float Head(Vector3 at)
     {
         var skull = Egg(at, new(0, 1.2170f, -.0080f), new(.0935f, .0935f, .0970f));
-        var face = Egg(at, new(0, 1.1640f, .0130f), new(.0700f, .0600f, .0680f));
+        var face = Egg(at, new(0, 1.1600f, .0110f), new(.0690f, .0560f, .0660f));
         var head = Join(skull, face, .045f);
-        head = Join(head, Ball(at, new(.0335f, 1.1545f, .0390f), .0355f), .034f);
-        head = Join(head, Ball(at, new(0, 1.1205f, .0560f), .0185f), .036f);
+        head = Join(head, Ball(at, new(.0365f, 1.1480f, .0405f), .0330f), .026f);
+        // The lips stand on a little hill of their own.
+        head = Join(head, Egg(at, new(0, 1.1350f, .0615f), new(.0240f, .0160f, .0180f)), .027f);
+        head = Join(head, Ball(at, new(0, 1.1180f, .0560f), .0175f), .034f);
         // The forehead is round and comes forward a little.
         head = Join(head, Egg(at, new(0, 1.2360f, .0350f), new(.0600f, .0500f, .0500f)), .040f);
-        var nose = Rod(at, new(0, 1.1800f, .0840f), new(0, 1.1672f, .0965f), .0022f, .0054f);
-        head = Join(head, nose, .017f);
-        return Join(head, Egg(at, new(.0058f, 1.1648f, .0900f), new(.0044f, .0040f, .0055f)), .007f);
+        head = Join(head, Rod(at, new(0, 1.1780f, .0840f), new(0, 1.1630f, .0905f), .0020f, .0050f), .012f);
+        head = Join(head, Ball(at, new(0, 1.1600f, .0922f), .0076f), .0075f);
+        return Join(head, Egg(at, new(.0070f, 1.1576f, .0872f), new(.0044f, .0042f, .0055f)), .0055f);
     }
+
+    /// From here the nose grows.
+    public static readonly Vector3 NoseRoot = chin + (new Vector3(0, 1.1640f, .0790f) - chin) * Size;
 
     const float Unit = 80 * MathF.PI / 180;
 
@@ -75,15 +80,15 @@ public static class HeadShape
 
     // ------------------------------------------------------------------ eyes
 
-    public static readonly Vector2 Eye = new(.332f, .005f);
+    public static readonly Vector2 Eye = new(.328f, .005f);
 
     /// Larger than real eyes are, and shallow in the head: so the lids lie on them everywhere.
-    public const float EyeRadius = .0455f * Size;
+    public const float EyeRadius = .0490f * Size;
 
     static readonly Lazy<Vector3> eyeMiddle = new(() =>
     {
         var way = Direction(Eye);
-        return Middle + way * (Reach(way) + .0010f - EyeRadius);
+        return Middle + way * (Reach(way) + .0040f - EyeRadius) + new Vector3(0, .0055f, 0);
     });
 
     /// The middle of her right eye's ball (side 1) or of her left one's (-1).

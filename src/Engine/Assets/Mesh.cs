@@ -3,7 +3,8 @@ namespace Engine;
 /// Triangles that share a material, from fine to coarse: each level is another range of the same indices.
 public sealed record MeshPart(string Material, (int Start, int Count)[] Levels);
 
-/// A form that a mesh can take on, from 0 to 100: only the vertices that move.
+/// A form that a mesh can take on, from 0 to 100: only the vertices that move. Its name may tie it to another one:
+/// "blink half" comes and goes on the way to "blink"; "eye big, not blink" gives way to it.
 public sealed record MeshShape(string Name, int[] Vertices, Vector3[] Offsets, Vector3[] NormalOffsets);
 
 /// A mesh as the studio bakes it: ready to draw, plain arrays.
@@ -94,7 +95,13 @@ public sealed class Mesh : EngineObject
     public int Shape(string name)
     {
         for (var i = 0; i < Shapes.Length; i++)
-            if (Shapes[i].Name == name) return i;
+            if (Shapes[i].Name is var own && own.StartsWith(name, StringComparison.Ordinal) && (own.Length == name.Length || own.AsSpan(name.Length).StartsWith(", not "))) return i;
         return -1;
     }
+
+    /// For each shape: to which it is half of the way, and to which it gives way; -1: to none.
+    internal (int Half, int Not)[] Ties => ties ??= Array.ConvertAll(Shapes, shape => (
+        shape.Name.EndsWith(" half", StringComparison.Ordinal) ? Shape(shape.Name[..^5]) : -1,
+        shape.Name.IndexOf(", not ", StringComparison.Ordinal) is > 0 and var at ? Shape(shape.Name[(at + 6)..]) : -1));
+    (int, int)[]? ties;
 }

@@ -27,6 +27,13 @@ sealed class ShapedMesh(Mesh mesh)
     public Vector3[] Positions { get { Refresh(); return positions ?? mesh.Positions; } }
     public Vector3[] Normals { get { Refresh(); return normals ?? mesh.Normals; } }
 
+    float Part(int shape)
+    {
+        var (half, not) = mesh.Ties[shape];
+        if (half >= 0) return Math.Max(0, 1 - Math.Abs(weights[half] / 50 - 1));
+        return weights[shape] / 100 * (not >= 0 ? 1 - Math.Clamp(weights[not] / 100, 0, 1) : 1);
+    }
+
     void Refresh()
     {
         if (!stale) return;
@@ -37,9 +44,9 @@ sealed class ShapedMesh(Mesh mesh)
         mesh.Normals.CopyTo(normals, 0);
         for (var s = 0; s < weights.Length; s++)
         {
-            if (weights[s] == 0) continue;
+            var part = Part(s);
+            if (part == 0) continue;
             var shape = mesh.Shapes[s];
-            var part = weights[s] / 100;
             for (var i = 0; i < shape.Vertices.Length; i++)
             {
                 positions[shape.Vertices[i]] += shape.Offsets[i] * part;

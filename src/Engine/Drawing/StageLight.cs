@@ -14,10 +14,10 @@ public sealed class StageLight : Component
     public Vector3 Sun = new(-0.45f, 0.65f, 1), Behind = new(0.55f, 0.48f, -0.72f);
     public bool TurnsWithCamera = true;
 
-    public Vector3 SunColor = new Vector3(1, 0.975f, 0.93f) * 0.55f;
-    public Vector3 SkyColor = new Vector3(0.60f, 0.57f, 0.66f) * 0.72f;
-    public Vector3 GroundColor = new Vector3(0.80f, 0.68f, 0.76f) * 0.76f;
-    public float BehindStrength = 0.30f;
+    public Vector3 SunColor = new Vector3(1, 0.975f, 0.92f) * 0.70f;
+    public Vector3 SkyColor = new Vector3(0.60f, 0.57f, 0.68f) * 0.58f;
+    public Vector3 GroundColor = new Vector3(0.80f, 0.68f, 0.76f) * 0.60f;
+    public float BehindStrength = 0.70f;
 
     /// The air: from so many metres on things take on its colour, up to its strength.
     public Color HazeColor = new(0.94f, 0.87f, 0.93f);

@@ -157,6 +157,9 @@ static unsafe class Surface
         #ifdef LAYERS
         out vec2 vUv2;
         #endif
+        #ifdef STRANDS
+        out vec3 vAlong;
+        #endif
 
         void main()
         {
@@ -175,6 +178,12 @@ static unsafe class Surface
             vUv = aUv;
         #ifdef LAYERS
             vUv2 = aUv2;
+        #endif
+        #ifdef STRANDS
+            // The direction of the strand, folded into two numbers as an octahedron is laid flat.
+            vec3 along = vec3(aUv2, 1 - abs(aUv2.x) - abs(aUv2.y));
+            along.xy -= sign(along.xy) * max(-along.z, 0);
+            vAlong = vec3(dot(x.xyz, along), dot(y.xyz, along), dot(z.xyz, along));
         #endif
             gl_Position = uSeen * vec4(vPlace.xyz, 1);
         #ifdef SKINNED
@@ -211,6 +220,9 @@ static unsafe class Surface
         #ifdef HAIR
         uniform vec4 uHair;
         #endif
+        #ifdef STRANDS
+        in vec3 vAlong;
+        #endif
         #ifdef DISSOLVES
         uniform vec4 uDissolve;
         float grain(vec3 p) { return fract(sin(dot(p, vec3(12.9898, 78.233, 37.719))) * 43758.5453); }
@@ -238,15 +250,18 @@ static unsafe class Surface
             vec3 tint = picture.rgb / max(picture.a, 0.004), c = tint * uColor.rgb * max(vColor.rgb, 0);
         #ifndef FLAT
             // Dark skin would swallow lips and blush.
-            c += max(tint.r - tint.g, 0) * tint.r * tint.r * (1 - uColor.g) * uWrap.w * vec3(0.70, 0.20, 0.26);
+            float red = max(tint.r - tint.g, 0);
+            c += red * red * (1 - uColor.g) * uWrap.w * vec3(1.80, 0.50, 0.66);
         #endif
             c *= c;
-            float strands = c.g;
+        #ifdef STRANDS
+            vec3 usual = textureLod(uMain, vUv, 20.0).rgb, hair = usual * uColor.rgb;
+            hair *= hair;
+            float streak = dot(tint - usual, vec3(0.8));
         #ifdef HAIR
-            vec3 usual = textureLod(uMain, vUv, 20.0).rgb * uColor.rgb * vColor.rgb;
-            strands = dot(c, vec3(0.3, 0.6, 0.1));
-            c = uHair.rgb * strands / max(dot(usual * usual, vec3(0.3, 0.6, 0.1)), 0.01);
-            strands *= 0.6;
+            c = uHair.rgb * dot(c, vec3(0.3, 0.6, 0.1)) / max(dot(hair, vec3(0.3, 0.6, 0.1)), 0.01);
+            hair = uHair.rgb;
+        #endif
         #endif
 
         #ifndef FLAT
@@ -255,6 +270,10 @@ static unsafe class Surface
             float open = mix(clamp(vPlace.w, 0.3, 1), 1, uRim.w);
             vec3 hollow = open * (1 + (1 - open) * vec3(0.80, 0.10, -0.05) * uWrap.w);
             vec3 sun = max((dot(n, uSun) + uWrap.xyz) / (1 + uWrap.xyz), 0) * uSunColor * (0.25 + 0.75 * open);
+            // Where its light ends, blood shines through skin.
+            float dusk = (dot(n, uSun) - 0.05) / 0.45;
+            dusk = max(0, 1 - dusk * dusk);
+            sun += dusk * dusk * uWrap.w * open * vec3(0.13, 0.02, 0.01);
         #ifdef SHADED
             vec3 at = (uShade * vec4(vPlace.xyz + n * 0.004, 1)).xyz;
             // A slanted surface must not shade itself within the reach of the five looks.
@@ -271,13 +290,19 @@ static unsafe class Surface
             float behind = max(dot(n, uBehind.xyz), 0) * uBehind.w * open * open;
             float shine = exp2(uShine.y * (dot(n, normalize(v + uSun)) - 1)) * uShine.x;
             float glance = exp2(16 * (dot(n, normalize(v + uBehind.xyz)) - 1)) * (0.15 + 0.85 * away) * uShine.z;
-            // Strands break up the shine of hair.
-            shine *= mix(1, 0.3 + 10 * strands, uShine.w);
-            glance *= mix(1, 0.2 + 5 * strands, uShine.w) * (0.3 + 0.7 * open);
+            glance *= 0.3 + 0.7 * open;
             float edge = away * away;
-            // Light comes out of skin warmer than it went in.
-            c *= mix(vec3(1), vec3(1, 0.93, 0.89), uWrap.w);
-            c = c * (sun + around + behind) + (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open;
+            // A seam of light along the outline that the light from behind can reach.
+            float seam = smoothstep(0.45, 1.0, away) * clamp(1.4 * dot(n, uBehind.xyz) + 0.25, 0, 1) * uBehind.w * open;
+            vec3 extra = (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open + seam * (2.3 * c + 0.13) * vec3(1, 0.94, 0.92);
+        #ifdef STRANDS
+            // Hair shines in rings across its strands: a white one, and one of its own colour further down.
+            float slant = dot(normalize(vAlong), normalize(v + uSun)) + streak, white = slant + 0.10, own = slant - 0.14;
+            float most = max(hair.r, max(hair.g, hair.b));
+            vec3 glow = mix(vec3(0.32, 0.34, 0.41), 0.07 + 0.14 * hair / max(most, 0.004), smoothstep(0.045, 0.08, most));
+            extra += (glow * exp2(-86 * white * white) + (c * (1 - 0.6 * most) + 0.02) * exp2(-29 * own * own)) * open * open * clamp(1.6 * dot(n, uSun) + 0.15, 0, 1);
+        #endif
+            c = c * (sun + around + behind) + extra;
             c = sqrt(max(c, 0));
         #else
             c = sqrt(c) * uShine.x;

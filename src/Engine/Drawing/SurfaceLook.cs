@@ -4,7 +4,7 @@ namespace Engine;
 sealed class SurfaceLook
 {
     [Flags]
-    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128 }
+    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256 }
 
     /// How light plays on each kind of surface. Highlight: strength and tightness towards the sun, strength of the
     /// one from behind. Wrap: how far sunlight reaches round, for red, green and blue.
@@ -14,9 +14,9 @@ sealed class SurfaceLook
 
     static readonly Dictionary<string, Finish> finishes = new()
     {
-        ["skin"]  = new(0.045f, 24, 0.07f, new(0.75f, 0.55f, 0.50f), new(0.10f, 0.06f, 0.06f), Skin: 1),
+        ["skin"]  = new(0.055f, 30, 0.07f, new(0.75f, 0.55f, 0.50f), new(0.10f, 0.06f, 0.06f), Skin: 1),
         ["cloth"] = new(0.14f,  55, 0.16f, evenly, rim),
-        ["hair"]  = new(0.05f,  40, 0.60f, evenly, rim * 0.3f),
+        ["hair"]  = new(0.00f,  40, 0.10f, evenly, rim * 0.3f),
         ["eye"]   = new(0.05f,  90, 0.00f, evenly, new(0.02f), Open: 0.5f),
         ["metal"] = new(0.30f,  40, 0.60f, evenly, rim * 1.5f),
         ["plain"] = new(0.05f,  24, 0.10f, evenly, rim * 0.7f),
@@ -50,7 +50,9 @@ sealed class SurfaceLook
         else
         {
             if (material.Kind == "eye") Color *= new Vector4(1.05f, 1.086f, 1.04f, 1);
-            Shine = new(material.GetNumber("_Highlight", finish.Highlight), material.GetNumber("_Tightness", finish.Tightness), finish.Behind, material.Kind == "hair" ? 1 : 0);
+            Shine = new(material.GetNumber("_Highlight", finish.Highlight), material.GetNumber("_Tightness", finish.Tightness), finish.Behind, 0);
+            if (material.Kind == "skin") Glow(ref Color, ref Shine);
+            if (material.Kind == "hair") Features |= Feature.Strands;
             Wrap = new(finish.Wrap, finish.Skin);
             Rim = new(finish.Rim, finish.Open);
         }
@@ -78,6 +80,17 @@ sealed class SurfaceLook
             Dissolve = new(Math.Clamp(cut, 0, 1), reverted ? 1 : 0, 0, 0);
             Hidden |= reverted ? cut <= 0 : cut >= 1;
         }
+    }
+
+    /// Light comes out of skin warmer than it went in; on tans that would be orange. Dark skin throws back more of it.
+    static void Glow(ref Vector4 color, ref Vector4 shine)
+    {
+        static float Soft(float at) => Math.Clamp(at, 0, 1) is var t ? t * t * (3 - 2 * t) : 0;
+        var tan = Soft((0.70f - color.Z / Math.Max(color.X, 0.01f)) / 0.32f);
+        var dark = Soft((0.85f - color.X) / 0.47f);
+        var light = Vector3.Lerp(new(1, 0.91f, 0.84f), new(1, 1.05f, 1.18f), tan) * (Vector3.One + new Vector3(0.75f, 0.50f, 0.26f) * dark);
+        color *= new Vector4(Vector3.SquareRoot(light), 1);
+        shine.X *= 1 + 0.35f * dark;
     }
 
     // The ordinary brown hair has about these; the dye changes them and the strands keep their differences.

@@ -12,7 +12,7 @@ public sealed partial class ShapingRoleData
 
     public static readonly Color[] mSkinColor =
     [
-        Color.FromBytes(255, 240, 232), Color.FromBytes(255, 229, 213), Color.FromBytes(250, 202, 205), Color.FromBytes(236, 182, 151),
+        Color.FromBytes(255, 240, 232), Color.FromBytes(255, 229, 213), Color.FromBytes(252, 213, 188), Color.FromBytes(236, 182, 151),
         Color.FromBytes(229, 167, 136), Color.FromBytes(206, 127, 88), Color.FromBytes(146, 84, 53), Color.FromBytes(103, 69, 56),
     ];
 
