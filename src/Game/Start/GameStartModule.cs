@@ -21,6 +21,13 @@ public sealed class GameStartModule : VimoStartModule
         Bind<MusicManager>();
     }
 
+    /// Who speaks and what is announced outlives every scene.
+    protected override void InitObjects()
+    {
+        base.InitObjects();
+        BindValue(VimoStoryDialogManager.Instance ?? VimoLoad.Instantiate<VimoStoryDialogManager>(nameof(VimoStoryDialogManager), Object)!);
+    }
+
     protected override void InitSubModules()
     {
         base.InitSubModules();

@@ -21,7 +21,7 @@ public sealed class StoryDialogTests : GameTest
         using (TouchLock.Hold(Ui))
         {
             if (how == "back") PressBack();
-            else if (how != "") Tap(Dialog!.Find(how)!);
+            else if (how != "") Tap(Scenes.Find(how)!);
             Seconds(how == "" ? 6 : 1);
         }
         Assert.Equal((true, leads), (ended, led));

@@ -1,0 +1,124 @@
+namespace Game;
+
+/// The side a speaker stands on.
+public enum StoryPerfabType { Left, Right }
+
+/// What somebody says, line by line, and how the lines end.
+public sealed class VimoStoryDialogDataModel
+{
+    public string ItemPerfabPath = "StoryDialogLeft";
+
+    /// Where the speaker stands, from the middle of the lower edge; and where the words stand, from there.
+    public Vector3 itemRootPosition, TextRootPosition;
+
+    /// Keys of texts, or the texts themselves.
+    public string[] contentTexts = [""];
+
+    /// None for a voice without a picture.
+    public string headIconPath = "";
+
+    /// Shows after a while that it goes on with a tap.
+    public bool tipEnable;
+    public float tipDelayTime = 4;
+
+    /// A button of its own; only it leads to what comes after the dialog.
+    public bool buttonEnable;
+
+    public bool autoClose;
+    public float autoCloseTime = 8;
+
+    /// Nothing else can be touched meanwhile, and a tap anywhere goes on.
+    public bool hasMask = true, canClickMaskClose = true;
+
+    public string name = "";
+
+    /// The back key goes on too.
+    public bool backEvent = true;
+
+    /// So does a tap on the words.
+    public bool canClickDialogClose = true;
+}
+
+/// Who speaks in the game, and from where.
+public static class VimoStoryDialogDB
+{
+    public static VimoStoryDialogDataModel GeneralLeft(string head, params string[] texts) => new()
+    {
+        ItemPerfabPath = "StoryDialogLeft",
+        itemRootPosition = new(-410, 140, 0),
+        TextRootPosition = new(120, 50, 0),
+        headIconPath = head,
+        contentTexts = texts,
+    };
+
+    public static VimoStoryDialogDataModel GeneralRight(string head, params string[] texts) => Alone(new()
+    {
+        ItemPerfabPath = "StoryDialogRight",
+        itemRootPosition = new(356, 208, 0),
+        TextRootPosition = new(-21, -35, 0),
+        headIconPath = head,
+        contentTexts = texts,
+    });
+
+    public static VimoStoryDialogDataModel GeneralTop(string head, params string[] texts) => Alone(new()
+    {
+        ItemPerfabPath = "StoryDialogTop",
+        itemRootPosition = new(-21, 509, 0),
+        headIconPath = head,
+        contentTexts = texts,
+    });
+
+    public static VimoStoryDialogDataModel GeneralBottom(string head, params string[] texts) => new()
+    {
+        ItemPerfabPath = "StoryDialogBottom",
+        headIconPath = head,
+        contentTexts = texts,
+    };
+
+    public static VimoStoryDialogDataModel RoleData(string head, StoryPerfabType type, params string[] texts) =>
+        type == StoryPerfabType.Left ? GeneralLeft(head, texts) : GeneralRight(head, texts);
+
+    public static VimoStoryDialogDataModel CaptainData(StoryPerfabType type, params string[] texts) => Named("Kim", RoleData("StoryCaptain", type, texts));
+    public static VimoStoryDialogDataModel JudgeData(StoryPerfabType type, params string[] texts) => Named("Judge", RoleData("StoryJudge", type, texts));
+    public static VimoStoryDialogDataModel BasketballCaptainData(StoryPerfabType type, params string[] texts) => Named("Liam", RoleData("StoryBasketball", type, texts));
+    public static VimoStoryDialogDataModel CharacterData(StoryPerfabType type, params string[] texts) => RoleData("StoryCharacter", type, texts);
+
+    public static VimoStoryDialogDataModel MeanData(StoryPerfabType type, params string[] texts)
+    {
+        var words = Named("Harper", RoleData("StoryMean", type, texts));
+        words.TextRootPosition = type == StoryPerfabType.Left ? new(-65, 10, 0) : new(-75, 35, 0);
+        return words;
+    }
+
+    /// For somebody who stands in the scene herself.
+    public static VimoStoryDialogDataModel IntroDJData(StoryPerfabType type, params string[] texts) => Named("Presenter", Alone(new()
+    {
+        ItemPerfabPath = type == StoryPerfabType.Left ? "StoryDialogDJLeft" : "StoryDialogDJRight",
+        itemRootPosition = type == StoryPerfabType.Left ? new(89, 573, 0) : new(-28, 553, 0),
+        contentTexts = texts,
+    }));
+
+    public static VimoStoryDialogDataModel KissData(params string[] texts)
+    {
+        var words = GeneralTop("StoryKIss", texts);
+        words.itemRootPosition = new(-340, 150, 0);
+        words.TextRootPosition = new(60, 50, 0);
+        return words;
+    }
+
+    static VimoStoryDialogDataModel Named(string name, VimoStoryDialogDataModel words)
+    {
+        words.name = name;
+        return words;
+    }
+
+    /// Goes on by itself, and shows before how to be quicker.
+    static VimoStoryDialogDataModel Alone(VimoStoryDialogDataModel words)
+    {
+        words.tipEnable = true;
+        words.tipDelayTime = 2;
+        words.autoClose = true;
+        words.autoCloseTime = 5;
+        return words;
+    }
+}

@@ -1,0 +1,120 @@
+namespace Game;
+
+/// Somebody who speaks: a head that slides in, and a bubble that grows out of it with each line.
+public sealed class VimoStoryDialogItemControl : Component
+{
+    const float Seconds = 0.3f, Outside = 1000;
+
+    public VimoStoryDialogDataModel Words = null!;
+
+    SceneObject m_Head = null!, m_Ring = null!, m_TextTransform = null!, m_Bubble = null!, m_Plate = null!, m_Tip = null!, m_Button = null!;
+    Image m_HeadIcon = null!;
+    Text m_text = null!, m_NameText = null!;
+    bool open;
+
+    public bool ClosedByButton { get; private set; }
+
+    // ------------------------------------------------------------------ how they stand
+
+    //                                                                                  the head      the bubble's tail        its size      letters
+    [Template("StoryDialogLeft")]    static SceneObject Left()    => Build("left",      new(0, 0),    new(0, 0),      new(520, 150), 34);
+    [Template("StoryDialogRight")]   static SceneObject Right()   => Build("right",     new(54, -68), new(-45, 17),   new(520, 150), 34);
+    [Template("StoryDialogTop")]     static SceneObject Top()     => Build("left",      new(-260, 0), new(-140, 40),  new(520, 150), 34);
+    [Template("StoryDialogBottom")]  static SceneObject Bottom()  => Build("left",      new(-260, 140), new(-140, 190), new(520, 150), 34);
+    [Template("StoryDialogDJLeft")]  static SceneObject DJLeft()  => Build("left",      new(0, 0),    new(188, -49),  new(540, 140), 39);
+    [Template("StoryDialogDJRight")] static SceneObject DJRight() => Build("right",     new(0, 0),    new(-179, -74), new(540, 140), 39);
+
+    static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters)
+    {
+        var side = tail == "left" ? 1 : -1;
+        var (icon, ring) = (Kit.Picture("judge_02"), Kit.Picture("UI/avatar_pink", 216, 216));
+        var bubble = Kit.Bubble("", size.X, size.Y, tail, letters).At(side * (size.X / 2 - 8), size.Y / 2 + 25);
+        var words = bubble.GetBelow<Text>()!;
+        var button = Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").At(side * 130, -84);
+        var plate = Kit.Picture("UI/panel_dark", 170, 44, 16).At(-side * (size.X / 2 - 110), size.Y / 2 + 4);
+        plate.Add(Kit.Words("", 26, 150, 36, name => name.Color = Color.White));
+        var tip = Kit.Icon("UI/hand", 190).At(size.X / 2 - 40, 20 - size.Y / 2);
+        bubble.Get<Image>()!.Touchable = true;
+        bubble.Add(plate, button, tip).Add<PointerTrigger>();
+        var text = new SceneObject("Text", bubble);
+        var person = new SceneObject("Head", icon, ring).At(head.X, head.Y);
+        var speaker = new SceneObject("Speaker", person, new SceneObject("Mouth", text).At(mouth.X, mouth.Y));
+        speaker.Add<VimoStoryDialogItemControl>(control =>
+        {
+            control.m_Head = person;
+            control.m_Ring = ring;
+            control.m_HeadIcon = icon.Get<Image>()!;
+            control.m_TextTransform = text;
+            control.m_Bubble = bubble;
+            control.m_text = words;
+            control.m_Plate = plate;
+            control.m_NameText = plate.GetBelow<Text>()!;
+            control.m_Tip = tip;
+            control.m_Button = button;
+            bubble.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => control.Close());
+            button.WhenClicked(control.OnButtonClick);
+        });
+        return speaker;
+    }
+
+    // ------------------------------------------------------------------ speaking
+
+    public IEnumerator Init()
+    {
+        m_Head.Active = Words.headIconPath != "";
+        if (m_Head.Active)
+        {
+            m_HeadIcon.Sprite = Resources.Load<Sprite>(Words.headIconPath);
+            // Portraits are round, the others are cut out.
+            m_Ring.Active = m_HeadIcon.Sprite is { } sprite && sprite.Size.X == sprite.Size.Y;
+            Kit.FitInto(m_HeadIcon, m_Ring.Active ? 196 : 250);
+        }
+        m_Plate.Active = Words.name != "";
+        m_NameText.Content = GameLocalization.Get(Words.name);
+        m_Button.Active = Words.buttonEnable;
+        m_Bubble.Get<Image>()!.Touchable = Words.canClickDialogClose;
+        m_Tip.Active = false;
+        m_TextTransform.LocalPosition = Words.TextRootPosition;
+        m_TextTransform.LocalScale = Vector3.Zero;
+        Object.LocalPosition = Words.itemRootPosition with { X = OutsideX };
+        yield return Object.MoveX(Words.itemRootPosition.X, Seconds).With(Ease.OutSine);
+    }
+
+    float OutsideX => Words.itemRootPosition.X + (Words.itemRootPosition.X >= 0 ? Outside : -Outside);
+
+    public IEnumerator OutAnimation() => Wait(Object.MoveX(OutsideX, Seconds).With(Ease.InSine));
+
+    static IEnumerator Wait(IWait what) { yield return what; }
+
+    /// One line, until somebody or time closes it.
+    public IEnumerator Say(int line)
+    {
+        if (Destroyed || line >= Words.contentTexts.Length || GameLocalization.Get(Words.contentTexts[line]) is not { Length: > 0 } text) yield break;
+        m_text.Content = text;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+        yield return m_TextTransform.ScaleTo(1, Seconds).With(Ease.OutBack);
+        open = true;
+        for (var time = 0f; open && !Destroyed; time += Clock.Delta)
+        {
+            if (Words.autoClose && time >= Words.autoCloseTime) Close();
+            m_Tip.Active = Words.tipEnable && time >= Words.tipDelayTime;
+            yield return null;
+        }
+        m_Tip.Active = false;
+        yield return m_TextTransform.ScaleTo(0, Seconds);
+    }
+
+    // ------------------------------------------------------------------ going on
+
+    public void OnButtonClick() => Close(true);
+
+    public void OnMaskClick()
+    {
+        if (Words.canClickMaskClose) Close();
+    }
+
+    public void Close(bool byButton = false)
+    {
+        if (open) (open, ClosedByButton) = (false, byButton);
+    }
+}

@@ -1,0 +1,146 @@
+using Quorvel;
+
+namespace Game;
+
+/// Lets people speak, one alone or two in turn. Their words lie over everything but popups, and can be tapped while all else
+/// is locked. Whoever waits for them goes on when they have ended, or when the scene has.
+public sealed class VimoStoryDialogManager : BackKeyView
+{
+    static VimoStoryDialogManager? instance;
+
+    readonly List<VimoStoryDialogItemControl> speakers = [];
+    SceneObject layer = null!, m_ItemParent = null!, m_Mask = null!;
+    bool hearsBackKey;
+
+    public static VimoStoryDialogManager? Instance => instance != null ? instance : null;
+
+    /// All but the speakers waits for a tap.
+    public static bool isUseMask => Instance is { } manager && manager.m_Mask.Active;
+
+    [Template(nameof(VimoStoryDialogManager))]
+    static SceneObject Template()
+    {
+        var mask = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Color = Color.Hex("#3A1A6B").WithAlpha(0.25f)).With<PointerTrigger>();
+        var speakers = Kit.Corner(0.5f, 0);
+        var layer = Canvas.Build("StoryDialog", 18, mask, speakers);
+        (layer.Active, layer.Get<Canvas>()!.AboveLock) = (false, true);
+        mask.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => OnMaskClose());
+        return new SceneObject(nameof(VimoStoryDialogManager), layer).With<VimoStoryDialogManager>(manager => (manager.layer, manager.m_Mask, manager.m_ItemParent) = (layer, mask, speakers));
+    }
+
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        if (Instance == null) instance = this;
+        else Object.Destroy();
+    }
+
+    // The back key is asked for only while somebody speaks.
+    protected override void AddListeners() => VimoSignals.VimoCloseAllStoryDialog.AddListener(CleanAllDialog);
+
+    protected override void RemoveListeners()
+    {
+        VimoSignals.VimoCloseAllStoryDialog.RemoveListener(CleanAllDialog);
+        CleanAllDialog();
+        if (instance == this) instance = null;
+    }
+
+    // ------------------------------------------------------------------ speaking
+
+    /// Ends when the last line has gone, or with the scene. The action only follows the dialog's own button.
+    public static IEnumerator ShowDialog(VimoStoryDialogDataModel words, Action? closed = null)
+    {
+        if (Instance is not { } manager) yield break;
+        var speaker = manager.Bring(words);
+        var leadsOn = false;
+        try
+        {
+            yield return speaker.Init();
+            for (var line = 0; line < words.contentTexts.Length; line++) yield return speaker.Say(line);
+            yield return speaker.OutAnimation();
+            leadsOn = speaker.ClosedByButton && !speaker.Destroyed;
+        }
+        finally { manager.Dismiss(speaker); }
+        if (leadsOn) closed?.Invoke();
+    }
+
+    /// Line by line in turn; who has no line left is silent. The action hears of each line before it is said.
+    public static IEnumerator ShowChatDialog(VimoStoryDialogDataModel first, VimoStoryDialogDataModel second, Action<int, VimoStoryDialogDataModel, VimoStoryDialogItemControl>? beforeLine = null)
+    {
+        if (Instance is not { } manager) yield break;
+        var (one, other) = (manager.Bring(first), manager.Bring(second));
+        try
+        {
+            var arrival = manager.StartRoutine(one.Init());
+            if (beforeLine == null) yield return other.Init();
+            yield return arrival;
+            for (var line = 0; line < Math.Max(first.contentTexts.Length, second.contentTexts.Length); line++)
+            {
+                beforeLine?.Invoke(line, first, one);
+                yield return one.Say(line);
+                if (line == 0 && beforeLine != null) manager.StartRoutine(other.Init());
+                beforeLine?.Invoke(line, second, other);
+                yield return other.Say(line);
+            }
+            manager.StartRoutine(one.OutAnimation());
+            yield return other.OutAnimation();
+        }
+        finally
+        {
+            manager.Dismiss(one);
+            manager.Dismiss(other);
+        }
+    }
+
+    VimoStoryDialogItemControl Bring(VimoStoryDialogDataModel words)
+    {
+        layer.Active = true;
+        var speaker = VimoLoad.Instantiate<VimoStoryDialogItemControl>(words.ItemPerfabPath, m_ItemParent)!;
+        speaker.Words = words;
+        speakers.Add(speaker);
+        Settle();
+        return speaker;
+    }
+
+    void Dismiss(VimoStoryDialogItemControl speaker)
+    {
+        speaker.Object.Destroy();
+        speakers.Remove(speaker);
+        Settle();
+    }
+
+    /// Nothing stays locked for somebody who has gone.
+    void Settle()
+    {
+        layer.Active = speakers.Count > 0;
+        m_Mask.Active = speakers.Exists(speaker => speaker.Words.hasMask);
+        var wanted = speakers.Exists(speaker => speaker.Words.backEvent);
+        if (wanted == hearsBackKey) return;
+        hearsBackKey = wanted;
+        if (wanted) SubscribeToBackButtonEvent();
+        else UnSubscribeFromBackButtonEvent();
+    }
+
+    // ------------------------------------------------------------------ going on
+
+    /// As if she had tapped beside them.
+    public static void OnMaskClose()
+    {
+        foreach (var speaker in Instance?.speakers.ToArray() ?? []) speaker.OnMaskClick();
+    }
+
+    /// Also between two lines, or the key would mean the scene behind them.
+    public override bool HandleBackButtonPress()
+    {
+        foreach (var speaker in speakers.ToArray())
+            if (speaker.Words.backEvent) speaker.Close();
+        return true;
+    }
+
+    /// Nobody's action follows.
+    public static void CleanAllDialog()
+    {
+        if (Instance is not { } manager) return;
+        foreach (var speaker in manager.speakers.ToArray()) manager.Dismiss(speaker);
+    }
+}
