@@ -1,3 +1,5 @@
+using Quorvel;
+
 namespace Game;
 
 /// Her dressing room. What is put on stays on, here and everywhere.
@@ -5,10 +7,14 @@ public sealed class Dressup : SalonScene
 {
     const string SceneName = "dressup";
 
+    readonly HashSet<string> scored = [];
+
+    [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
+
     static readonly string[] poses = ["du_pose01", "du_pose02", "du_pose03"];
 
     [Scene("Dressup")]
-    static IEnumerable<SceneObject> Scene() => Room<Dressup>("Backdrop/dressing", new(-0.30f, 0.78f, 4.6f), 24, 1, Hue.Pink,
+    static IEnumerable<SceneObject> Scene() => Room<Dressup>("Backdrop/dressing", new(-0.30f, 0.78f, 4.6f), 24, 1, Hue.Pink, scores: true,
         ("dress", "Sprite/Category/ico_dress_normal", "Sprite/Category/ico_dress_focus"),
         ("top", "Sprite/Category/ico_jacket_normal", "Sprite/Category/ico_jacket_focus"),
         ("bottom", "Sprite/Category/ico_shortskirt_normal", "Sprite/Category/ico_shortskirt_focus"),
@@ -47,6 +53,7 @@ public sealed class Dressup : SalonScene
             var pose = Shelf.Open switch { "top" => "du_top", "bottom" or "sock" => "du_buttom", _ => VimoData.GetRandomItem(poses)! };
             Girl.Animation.Play(new VXAnimationData(pose, pose == "du_buttom" ? "voice/player@du_bottom" : "voice/player@" + pose));
             VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+            if (scored.Add(id)) generateStarSingal.Dispatch(3, 35);
         }
         // New clothes come with the wardrobe's own skin colour and flag.
         shaping.SetDressColor(Girl, gameGlobalData.curRoleInfos.skincolor);

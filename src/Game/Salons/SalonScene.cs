@@ -6,7 +6,7 @@ public abstract class SalonScene : GirlScene
     public Shelf Shelf = null!;
 
     /// A room to build on: picture, camera, the girl's place, a shelf at the right, the way on below it.
-    protected static IEnumerable<SceneObject> Room<T>(string picture, Vector3 eye, float fieldOfView, float tilt, Hue hue, params (string Name, string Icon, string Chosen)[] tabs) where T : SalonScene, new()
+    protected static IEnumerable<SceneObject> Room<T>(string picture, Vector3 eye, float fieldOfView, float tilt, Hue hue, bool scores, params (string Name, string Icon, string Chosen)[] tabs) where T : SalonScene, new()
     {
         yield return new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = eye, LocalAngles = new(tilt, 180, 0) }.With<Camera>(camera => camera.FieldOfView = fieldOfView);
         yield return new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>(picture));
@@ -15,11 +15,20 @@ public abstract class SalonScene : GirlScene
 
         var shelf = Shelf.Build(hue, tabs);
         var hand = new SceneObject("Turn").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).With<TurningHand>(turning => turning.Girl = girl);
-        yield return Kit.Screen(hand,
+        var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").At(-176, 48);
+        yield return Kit.Screen([hand,
+            .. scores ? (SceneObject[])[Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-150, -58)), Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>())] : [],
             Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(70, -70)),
             Kit.Corner(1, 0.5f, shelf.At(-176, 40)),
-            Kit.Corner(1, 0, Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").At(-176, 48)))
-            .With<T>(scene => (scene.GirlPlace, scene.Shelf, scene.BackSceneID) = (girl, shelf.Get<Shelf>()!, VimoSceneID.Map));
+            Kit.Corner(1, 0, next)])
+            .With<T>(scene =>
+            {
+                scene.GirlPlace = girl;
+                scene.Shelf = shelf.Get<Shelf>()!;
+                scene.BackSceneID = VimoSceneID.Map;
+                // Where points are won, the way on comes with the star.
+                if (scores) scene.nextButton = next;
+            });
     }
 
     /// Stands by when nothing else is to be done.

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class Shaping : SalonScene
 {
     [Scene("Shaping")]
-    static IEnumerable<SceneObject> Scene() => Room<Shaping>("Backdrop/creator", new(-0.08f, 1.19f, 2.0f), 15.5f, 0, Hue.Violet,
+    static IEnumerable<SceneObject> Scene() => Room<Shaping>("Backdrop/creator", new(-0.08f, 1.19f, 2.0f), 15.5f, 0, Hue.Violet, scores: false,
         ("Eye", "Sprite/Category/icon_eye", "Sprite/Category/icon_eye_xz"),
         ("Eyecolor", "Sprite/Category/icon_coloreye", "Sprite/Category/icon_coloreye_xz"),
         ("Eyebrow", "Sprite/Category/icon_eyebrows", "Sprite/Category/icon_eyebrows_xz"),

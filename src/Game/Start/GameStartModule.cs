@@ -17,6 +17,7 @@ public sealed class GameStartModule : VimoStartModule
         Bind<ShapingRoleData>();
         StuffBind<GameRoleStateModel>();
         StuffBind<GameRecordStateModel>();
+        StuffBind<GameCenterRecordModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());
         Bind<MusicManager>();
     }

@@ -53,13 +53,24 @@ static class Start
         player.Photograph("a jacket pulled on");
         player.Tap("bottom");
         player.Wait(0.8f);
+        player.Tap("skirts_001_001");
+        player.Wait(0.5f);
         player.Photograph("skirts");
+        player.Wait(1);
+        player.Photograph("coins hop up");
         player.Tap("sock");
         player.Wait(0.8f);
         player.Photograph("feet");
         player.Tap("accessories");
         player.Wait(0.8f);
         player.Photograph("extras");
+        player.WaitUntil("the bar is full", () => Game.VimoMainController.isPopupShowing, within: 12);
+        player.Wait(0.6f);
+        player.Photograph("her star falls");
+        player.Wait(1.3f);
+        player.Photograph("it flies to the others");
+        player.Wait(1.6f);
+        player.Photograph("and what she can do rises");
         player.Tap("Next");
         player.WaitForScene("Map");
     }

@@ -1,0 +1,77 @@
+using Quorvel;
+
+namespace Game;
+
+/// What counts towards achievements.
+public sealed class GameCenterRecordData : IStateData
+{
+    public List<string> fashionDesignerAchievementsList = [], makeUpAchievementsList = [], danceMovesAchievementsList = [], leagueAchievementList = [];
+    public int completeGymTime, completeHairSalonTime;
+
+    public string GetStateName() => "GameCenterRecord";
+}
+
+public sealed class GameCenterRecordModel : StateModel<GameCenterRecordData>
+{
+    internal GameCenterRecordData Record => _data;
+    internal void Keep() => Save();
+}
+
+/// Counts what she does in all rooms. An achievement is reached when a count comes to its number, which it does only once.
+public sealed class GameCenterData
+{
+    static GameCenterData? _instance;
+
+    static GameCenterData() => Stage.Emptied += () => _instance = null;
+
+    public static GameCenterData Instance => _instance ??= new();
+
+    readonly GameCenterRecordModel recordModel = VimoRoot.GetInstance<GameCenterRecordModel>();
+
+    /// The achievement's name, for whoever hands it on.
+    public event Action<string>? Reached;
+
+    GameCenterRecordData Record => recordModel.Record;
+
+    public void AddGymCompleteTimes() => Compare(++Record.completeGymTime, "fitnessfreak", 2, 5, 20);
+    public void SetHairMasterAchievements() => Compare(++Record.completeHairSalonTime, "hair_master", 2, 8, 16);
+
+    public void SetFashionDesignerAchievements(string item) => Collect(Record.fashionDesignerAchievementsList, item, "fashionista", 10, 50, 150);
+    public void SetMakeUpAchievements(string item) => Collect(Record.makeUpAchievementsList, item, "makeovermagician", 10, 30, 80);
+    public void SetDanceMovesAchievements(string move) => Collect(Record.danceMovesAchievementsList, move, "choreographystar", 3, 8, 14);
+
+    /// Her place among the most popular, from 0.
+    public void SetLeagueAchievements(int place)
+    {
+        var (band, name) = place switch
+        {
+            < 0 or > 80 => (0, ""),
+            <= 20       => (1, "super_star"),
+            <= 60       => (2, "shooting_star"),
+            _           => (3, "risingstar"),
+        };
+        if (band == 0 || Record.leagueAchievementList.Contains($"LeagueAchievements_{band}")) return;
+        Record.leagueAchievementList.Add($"LeagueAchievements_{band}");
+        recordModel.Keep();
+        Report(name);
+    }
+
+    void Collect(List<string> known, string one, string name, params ReadOnlySpan<int> thresholds)
+    {
+        if (known.Contains(one)) return;
+        known.Add(one);
+        Compare(known.Count, name, thresholds);
+    }
+
+    void Compare(int count, string name, params ReadOnlySpan<int> thresholds)
+    {
+        recordModel.Keep();
+        if (thresholds.IndexOf(count) is >= 0 and var step) Report($"{name}_{"iii"[..(step + 1)]}");
+    }
+
+    void Report(string name)
+    {
+        Log.Info($"Achievement achievement_{name}");
+        Reached?.Invoke($"achievement_{name}");
+    }
+}

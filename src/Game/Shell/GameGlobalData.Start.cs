@@ -1,0 +1,82 @@
+using Quorvel;
+
+namespace Game;
+
+/// What the game looks after each time it starts, and what she owns by her gym level.
+public partial class GameGlobalData
+{
+    public const int FLOW_MAX_STEP = 3;
+    const string RV_ISNEWPLAYER = "isNewPlayerRV";
+
+    public readonly string appVersion = "0.3.0";
+
+    /// She had played less than three minutes when this was first asked; that never changes.
+    public bool isNewPlayer_RV { get; private set; }
+
+    int mLastCallGYMLevel = -1;
+
+    [PostConstruct]
+    void InitData()
+    {
+        if (recordStateModel.ShowCompleteTimes > 0)
+        {
+            if (recordStateModel.AppVersion == "0.1.0") recordStateModel.Update2NewPlayer = false;
+            if (recordStateModel.AppVersion is "0.1.0" or "0.2.0") recordStateModel.Update3NewPlayer = false;
+        }
+        if (recordStateModel.AppVersion != appVersion) recordStateModel.AppVersion = appVersion;
+        ModifyCoverInstall();
+        JudgeNewPlayer();
+    }
+
+    /// Who comes from a version without owned levels gets all up to hers.
+    void ModifyCoverInstall()
+    {
+        if (recordStateModel.OwnerGYMItems.Count == 0) recordStateModel.OwnerGYMItems = [.. Enumerable.Range(0, CurGYMLevel + 1).Select(level => (GYMLevel)level)];
+    }
+
+    void JudgeNewPlayer()
+    {
+        if (!recordStateModel.HasKey(RV_ISNEWPLAYER)) recordStateModel.SetData(RV_ISNEWPLAYER, globalRecordModel.GameDuration < 3);
+        isNewPlayer_RV = recordStateModel.GetBool(RV_ISNEWPLAYER);
+    }
+
+    // ------------------------------------------------------------------ gym levels
+
+    static readonly int[] oldIndices = [0, 1, 3, 2, 4, 6, 5, 7, 9, 8, 10, 11];
+
+    /// In an earlier order some levels had changed places, and so they are kept.
+    public static int NewGymIndex2OldIndex(int pIndex) => pIndex >= 0 && pIndex < oldIndices.Length ? oldIndices[pIndex] : 0;
+
+    public bool CheckHasGymItem(int pIndex, bool pShow2Old) => CheckHasGymItem((GYMLevel)(pShow2Old ? NewGymIndex2OldIndex(pIndex) : pIndex));
+
+    public bool CheckHasGymItem(GYMLevel pLevel)
+    {
+        UpdateOwnerGYMItems();
+        return recordStateModel.OwnerGYMItems.Contains(pLevel);
+    }
+
+    /// What she has reached once stays hers when she falls.
+    public void UpdateOwnerGYMItems()
+    {
+        if (mLastCallGYMLevel == CurGYMLevel) return;
+        mLastCallGYMLevel = CurGYMLevel;
+        recordStateModel.OwnerGYMItems = [.. recordStateModel.OwnerGYMItems.Union(Enumerable.Range(0, CurGYMLevel + 1).Select(level => (GYMLevel)NewGymIndex2OldIndex(level)))];
+    }
+
+    /// The picture of her in stories.
+    public string GetRoleName() => GetRoleId switch
+    {
+        GameRoleID.Ava  => "judge_04",
+        GameRoleID.Mary => "judge_03",
+        GameRoleID.Judi => "judge_06",
+        GameRoleID.Cate => "judge_05",
+        _               => "",
+    };
+
+    /// A picture of any shape fills its frame without being stretched.
+    public static void SetRawImageAdjustUv(RawImage pRawImage)
+    {
+        if (pRawImage.Texture is { } texture) pRawImage.Part = VXTool.AutoAdaptImage(pRawImage.Rectangle, texture);
+        else Log.Error($"SetRawImageAdjustUv Null {pRawImage.Object.Name}");
+    }
+}

@@ -1,0 +1,95 @@
+using Quorvel;
+
+namespace Game;
+
+/// How many stars she has of those that lead to the next show.
+public sealed class ProgressBarControl : GameView
+{
+    public ProgressBar ProgressMainImage = null!;
+    public Text progressNum = null!;
+
+    /// Only seen when all stars are there.
+    public SceneObject? fullEffect;
+
+    /// What it may keep beside, seen by that camera.
+    public Camera? mUICamera, mModelCamera;
+    public Vector3 offerset;
+
+    float distance;
+    Tween? running;
+
+    [Inject] ProgressBarSignal progressBarSignal { get; set; } = null!;
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
+
+    public int progressPrecent { get; private set; }
+
+    public int GetProressPrecent => Percent(recordStateModel.currentStar, recordStateModel.maxStar);
+
+    static int Percent(int cur, int max) => max > 0 ? (int)(100f * cur / max) : 0;
+
+    /// With its panel: the picture that stars fly to is called "star".
+    public static SceneObject Build()
+    {
+        var bar = Kit.Bar(150, Hue.Gold);
+        var star = Kit.Icon("UI/star", 64);
+        star.Name = "star";
+        var words = Kit.Label("", Hue.Gold, 26, 120, 36);
+        return new SceneObject("progressBarUI").With<Rectangle>(part => part.Size = new(230, 84))
+            .Add(Kit.Picture("UI/panel_dark", 226, 74, 16), bar.At(22, 0), star.At(-78, 2), words.At(26, 2))
+            .With<ProgressBarControl>(control =>
+            {
+                control.ProgressMainImage = bar.Get<ProgressBar>()!;
+                control.progressNum = words.Get<Text>()!;
+            });
+    }
+
+    protected override void OnStart() => ShowFullAnim(false);
+
+    public void updateStatus(int pCurNum, int pMaxNum)
+    {
+        progressNum.Content = $"{pCurNum}/{pMaxNum}";
+        progressPrecent = Percent(pCurNum, pMaxNum);
+        ProgressMainImage.Value = progressPrecent / 100f;
+    }
+
+    public void setProgressPrecent(int pCurNum, int pMaxNum) => Run(Percent(pCurNum, pMaxNum), $"{pCurNum}/{pMaxNum}");
+    public void setProgressPrecent(int precent) => Run(precent, $"{recordStateModel.currentStar}/{recordStateModel.maxStar}");
+    public void UpdateProgeress() => setProgressPrecent(GetProressPrecent);
+
+    void Run(int target, string words)
+    {
+        running?.Cancel();
+        progressNum.Content = words;
+        running = Tweens.Value(Object, progressPrecent / 100f, target / 100f, 0.5f, part =>
+        {
+            ProgressMainImage.Value = part;
+            progressPrecent = (int)(part * 100);
+        }).Then(() =>
+        {
+            progressPrecent = target;
+            progressBarSignal.Dispatch(target);
+        });
+    }
+
+    public void ShowFullAnim(bool show)
+    {
+        if (fullEffect != null && (!show || progressPrecent >= 100)) fullEffect.Active = show;
+    }
+
+    public SceneObject? flowTransform
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != null && mModelCamera != null) distance = MathF.Abs(mModelCamera.Object.Position.Z - value.Position.Z);
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (flowTransform == null || mUICamera == null || mModelCamera == null) return;
+        var nearer = distance / Math.Max(MathF.Abs(mModelCamera.Object.Position.Z - flowTransform.Position.Z), 0.01f);
+        Object.Position = mUICamera.ToWorld(mModelCamera.ToScreen(flowTransform.Position)) with { Z = Object.Position.Z } + offerset with { Y = offerset.Y * nearer };
+    }
+}

@@ -1,0 +1,68 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Shell;
+
+public sealed class ProgressTests : GameTest
+{
+    static GameRecordStateModel Record => Get<GameRecordStateModel>();
+    static GameGlobalData Data => Get<GameGlobalData>();
+
+    [Theory]
+    [InlineData(5, 20, "4 4 4 4 4")]
+    [InlineData(3, 35, "17 17 1")]
+    [InlineData(5, 13, "3 3 3 3 1")]
+    public void Coins_carry_all_points(int count, int value, string shares) => Assert.Equal(shares, string.Join(' ', GameGenerateStarView.Share(count, value)));
+
+    [Theory]
+    [InlineData(1, 0.6f, 2, 0.1f)]
+    [InlineData(1, 0.4f, 1, 0.9f)]
+    [InlineData(8, 0.9f, 9, 0.05f)]
+    [InlineData(20, 0.1f, 20, 0.25f)]
+    public void Skills_grow_less_and_less(int level, float progress, int newLevel, float newProgress)
+    {
+        (Record.styleLevel, Record.styleProgress) = (level, progress);
+        Skills.Train(Record, SkillTrack.Style);
+        Assert.Equal((newLevel, newProgress), (Record.styleLevel, MathF.Round(Record.styleProgress, 4)));
+    }
+
+    [Fact]
+    public void A_full_bar_brings_one_star_that_is_hers_at_once()
+    {
+        Record.maxStar = 3;
+        Data.CurSceneID = VimoSceneID.Dressup;
+        var bar = GoldScoreBarView.Build();
+        var floor = new SceneObject("Anchor_Bottom").With<GameGenerateStarView>();
+        Kit.Screen(bar, floor).Enter();
+        var done = 0;
+        Get<FinishedStarCompleteSignal>().AddListener(() => done++);
+        for (var i = 0; i < 4; i++) Get<GenerateStarSingal>().Dispatch(3, 35);
+        Steps(30 * 8);
+        Assert.Equal((100, 1, 0), (Data.m_SceneScore, Record.currentStar, done));
+        Steps(30 * 5);
+        Assert.Equal((1, 1), (Record.currentStar, done));
+        Assert.Equal([VimoSceneID.Dressup], Get<ProgressData>().SceneFinishStar);
+        Assert.False(VimoMainController.isPopupShowing);
+    }
+
+    [Fact]
+    public void Achievements_are_reached_once()
+    {
+        var reached = new List<string>();
+        GameCenterData.Instance.Reached += reached.Add;
+        for (var i = 0; i < 24; i++) GameCenterData.Instance.SetFashionDesignerAchievements($"dress {i / 2}");
+        for (var i = 0; i < 5; i++) GameCenterData.Instance.AddGymCompleteTimes();
+        foreach (var place in (int[])[81, 15, 40, 10]) GameCenterData.Instance.SetLeagueAchievements(place);
+        Assert.Equal(["achievement_fashionista_i", "achievement_fitnessfreak_i", "achievement_fitnessfreak_ii", "achievement_super_star", "achievement_shooting_star"], reached);
+    }
+
+    /// Levels 2 and 3 had changed places in an earlier order.
+    [Fact]
+    public void What_her_gym_level_gave_her_stays_hers()
+    {
+        Record.OwnerGYMItems = [GYMLevel.Level_Beginner_I, GYMLevel.Level_Beginner_II, GYMLevel.Level_Beginner_III];
+        Record.PlayerLevelScore = 8.2f;
+        Assert.True(Data.CheckHasGymItem(3, pShow2Old: false));
+        Assert.Equal((0, 3, 0), (GameGlobalData.NewGymIndex2OldIndex(0), GameGlobalData.NewGymIndex2OldIndex(2), GameGlobalData.NewGymIndex2OldIndex(12)));
+    }
+}
