@@ -96,17 +96,28 @@ public static class Sitting
     static Stuff Of(SurfaceData surface)
     {
         var color = Stuff.Linear(new((byte)(surface.Color.R * 255), (byte)(surface.Color.G * 255), (byte)(surface.Color.B * 255)));
-        var (shine, rough) = surface.Kind switch { "cloth" => (.02f, .5f), "hair" => (.03f, .45f), "eye" => (.03f, .1f), "metal" => (.25f, .2f), "skin" => (.012f, .5f), _ => (0f, 1f) };
-        return new(color, shine, rough) { Print = surface.Picture is { } path ? Picture(path) : null };
+        var (shine, rough) = surface.Kind switch { "cloth" or "leather" => (.02f, .5f), "satin" => (.03f, .4f), "hair" => (.03f, .45f), "eye" => (.03f, .1f), "metal" => (.25f, .2f), "skin" => (.012f, .5f), _ => (0f, 1f) };
+        return new(color, shine, rough) { Print = surface.Picture is { } path ? Picture(path, surface.Numbers.ContainsKey("_Relief")) : null };
     }
 
     static readonly ConcurrentDictionary<string, Func<Vector2, Vector4>> pictures = new();
 
-    static Func<Vector2, Vector4> Picture(string path) => pictures.GetOrAdd(path, _ =>
+    /// With relief the last channel says how high the cloth lies: what is lower than its surroundings is darker.
+    static Func<Vector2, Vector4> Picture(string path, bool relief) => pictures.GetOrAdd(path, _ =>
     {
         using var file = SKBitmap.Decode(Path.Combine(Output.Content, path + ".png")) ?? throw new FileNotFoundException($"{path} is not made yet");
         var (width, height) = (file.Width, file.Height);
         Vector4[] pixels = [.. file.Pixels.Select(pixel => new Vector4(Stuff.Linear(pixel), pixel.Alpha / 255f))];
+        if (relief)
+        {
+            float High(int x, int y) => pixels[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)].W;
+            pixels = [.. pixels.Select((pixel, i) =>
+            {
+                int x = i % width, y = i / width;
+                var around = (High(x - 4, y) + High(x + 4, y) + High(x, y - 4) + High(x, y + 4)) / 4;
+                return pixel with { W = 1 } * new Vector4(new Vector3(Math.Clamp(1 + (pixel.W - around) * 2.6f, .5f, 1.12f)), 1);
+            })];
+        }
         return uv =>
         {
             float x = Math.Clamp(uv.X * width - .5f, 0, width - 1.001f), y = Math.Clamp((1 - uv.Y) * height - .5f, 0, height - 1.001f);

@@ -15,7 +15,7 @@ static class Covered
         for (var z = 0; z < deep; z++)
             for (var y = 0; y < up; y++)
                 for (var x = 0; x < across; x++)
-                    if (Middle(x, y, z) is var at && garment.Cut(at) > garment.Hide && garment.Shape(at) < .006f) inside.Add((x, y, z));
+                    if (Middle(x, y, z) is var at && garment.Cut(at) > garment.Hide && garment.Shape(at) < (garment.Shaft > 0 ? .014f : .006f)) inside.Add((x, y, z));
         if (inside.Count == 0) return new(garment.Layer, default, cell, 0, 0, 0, []);
         int left = inside.Min(c => c.X), bottom = inside.Min(c => c.Y), back = inside.Min(c => c.Z);
         int wide = inside.Max(c => c.X) - left + 1, high_ = inside.Max(c => c.Y) - bottom + 1, thick = inside.Max(c => c.Z) - back + 1;

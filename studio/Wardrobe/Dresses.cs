@@ -14,29 +14,28 @@ static class Dresses
     static readonly Profile puffed = new([.030f, .0150f], [.075f, .0330f], [.105f, .0470f], [.140f, .0500f], [.165f, .0400f], [.180f, .0300f], [.200f, .0300f]);
     static readonly Profile airy = new([.030f, .0150f], [.080f, .0340f], [.200f, .0400f], [.300f, .0420f]);
 
-    static Garment Dress(Print print, Solid arms, Profile? sleeves, params Flounce[] flounces) =>
-        new(All(Neck(.0515f, .074f, .048f), Legs(), arms), Fit.Shirt(.0038f, bodice, sleeves), print) { Layer = 3, Loose = true, Hide = .022f, Pixels = 768, Flounces = flounces };
+    /// Short tights are part of it, in the colour of its waist.
+    static Garment Dress(Print print, Solid arms, Profile? sleeves, string tights, params Flounce[] flounces) =>
+        new(All(Neck(.0515f, .074f, .048f), Hem(.555f), arms), Fit.Shirt(.0038f, bodice, sleeves), print.With(tights, (in Spot spot) => spot.Swings ? -1 : .735f - spot.At.Y)) { Layer = 3, Loose = true, Hide = .022f, Flounces = flounces };
 
     static readonly Solid Short = Sleeves(.165f);
 
     // Where the shirt shows round the bib of a pinafore.
     static readonly Form Bib = (in Spot spot) => spot.At.Y < .84f ? -1 : MathF.Max(MathF.Abs(spot.At.X) - (spot.At.Y > .98f ? .052f : .050f), spot.At.Y > .98f ? .028f - MathF.Abs(spot.At.X) : -1);
 
-    static readonly Flounce[] tulle = [new(.150f, 1.18f, .752f, Flounce.Soft) { Stiff = .45f }, new(.150f, .95f, .745f, Flounce.Soft) { Stiff = .45f }, new(.140f, .70f, .740f, Flounce.Soft) { Stiff = .35f }];
-
     /// A suit for the beach with a little frill.
-    static Garment Beach(Print print, Solid arms, params Flounce[] frill) => new(All(Neck(), arms, Legs()), Fit.Tight(.0026f), print) { Pixels = 768, Loose = frill.Length > 0, Evening = 0, Shine = .15f, Flounces = frill };
+    static Garment Beach(Print print, Solid arms, params Flounce[] frill) => new(All(Neck(), arms, Legs()), Fit.Tight(.0026f), print) { Loose = frill.Length > 0, Evening = 0, Fabric = Fabric.Satin, Shine = .15f, Flounces = frill };
 
     public static readonly Item[] Worn =
     [
-        new("dress_001_001", Dress(Plain("#FFE27A").With("#FF7BA8", Strewn(.034f, .0090f, Flower, .7f, seed: 1)).With("#4FB8E8", Strewn(.047f, .0070f, Flower, .8f, seed: 14)).With("#FFFFFF", Strewn(.034f, .0027f, Round, .7f, seed: 1)).With("#FFFFFF", Edge(.005f).Or(Band(.745f, .008f))), Armholes(.088f), null, new Flounce(.200f, .30f, Folds: Flounce.Wide))) { Covers = Whole },
-        new("dress_002_001", Dress(Fade("#FFD3E4", "#F58CB8", .70f, .86f).With("#FFFFFF", Middle(.002f)).With("#FFFFFF", Strewn(.012f, .0016f, Round, .1f).And(Middle(.010f))).With("#FFFFFF", Edge(.0035f)).Sparkling(2, at => at.Y < .75f ? .25f : .12f), Armholes(), null, tulle)) { Covers = Whole },
-        new("dress_003_001", Dress(Plain("#2E6FD8").With("#FFFFFF", Strewn(.024f, .0050f, Round, 0)).With("#FFFFFF", Edge(.006f)).With("#E6355F", Band(.750f, .016f)), Sleeves(.176f), puffed, new Flounce(.185f, .42f, Folds: Flounce.Soft))) { Covers = Whole },
-        new("dress_004_001", Dress(Fade("#8B4FE0", "#FF9AC9", .58f, .95f).With("#FFF3B8", Strewn(.050f, .0075f, Star, .8f, seed: 4)).Sparkling(4, at => .6f - MathF.Abs(at.Y - .66f) * 3).With("#FFF3B8", Edge(.004f).Or(Band(.748f, .010f))), Sleeves(.292f), airy, new Flounce(.215f, .34f, Folds: Flounce.Wide), new Flounce(.130f, .46f, .745f, Flounce.Wide))) { Covers = Whole },
-        new("dress_005_001", Dress(Plain("#F7F4EA").With("#2B3A6B", Stripes(.018f, .006f)).With("#2B3A6B", Below(.737f)).With("#FFFFFF", Edge(.005f)).With("#E6355F", Band(.745f, .010f)), Sleeves(.150f), airy, new Flounce(.175f, .26f, Folds: Flounce.Pleats))) { Covers = Whole },
-        new("dress_006_001", Dress(Plain("#D9354A").With("#FFFFFF", Checks(.010f), .45f).With("#FFFFFF", Edge(.005f)).With("#FFFFFF", Motif(0, .985f, .010f, Heart)), Armholes(.092f), null, new Flounce(.190f, .36f, Folds: Flounce.Soft))) { Covers = Whole },
-        new("dress_007_001", Dress(Plain("#5C8FCB").With("#FFFFFF", Strewn(.005f, .0008f, Square, .8f), .22f).With(Plain("#FFF4D9").With("#F58A3C", Stripes(.014f, .004f)), Bib).With("#F2B26A", Line(.0055f, .0010f)).With("#F2D7A0", Motif(-.034f, .968f, .0055f, Round).Or(Motif(.034f, .968f, .0055f, Round))), Sleeves(.165f), puffed, new Flounce(.165f, .24f))) { Covers = Whole },
-        new("dress_008_001", Dress(Fade("#FFFFFF", "#FFE9F2", .60f, .9f).With("#F58CB8", Strewn(.030f, .0055f, Heart, .4f, .15f, 8)).With("#F0569B", Band(.748f, .014f)).With("#F0569B", Edge(.005f)), Sleeves(.292f), airy, new Flounce(.220f, .30f, Folds: Flounce.Soft), new Flounce(.150f, .40f, .744f, Flounce.Soft), new Flounce(.080f, .52f, .748f, Flounce.Soft))) { Covers = Whole },
+        new("dress_001_001", Dress(Plain("#FFE27A").With("#FF7BA8", Strewn(.034f, .0090f, Flower, .7f, seed: 1)).With("#4FB8E8", Strewn(.047f, .0070f, Flower, .8f, seed: 14)).With("#FFFFFF", Strewn(.034f, .0027f, Round, .7f, seed: 1)).With("#FFFFFF", Edge(.005f).Or(Band(.745f, .008f))), Armholes(.088f), null, "#E8B93E", new Flounce(.200f, .30f, Folds: Flounce.Wide))) { Covers = Whole },
+        new("dress_002_001", Dress(Fade("#FFD3E4", "#F58CB8", .70f, .86f).With("#FFFFFF", Middle(.002f)).With("#FFFFFF", Strewn(.012f, .0016f, Round, .1f).And(Middle(.010f))).With("#FFFFFF", Edge(.0035f)).Sparkling(2, at => .12f).With(Pleated("#F48DBB", "#FFE0EE"), (in Spot spot) => spot.Swings ? 1 : -1), Armholes(), null, "#F0569B", Flounce.Tulle) with { Fabric = Fabric.Satin, Shine = .20f, Raised = Reliefs.Pleats }) { Covers = Whole },
+        new("dress_003_001", Dress(Plain("#2E6FD8").With("#FFFFFF", Strewn(.024f, .0050f, Round, 0)).With("#FFFFFF", Edge(.006f)).With("#E6355F", Band(.750f, .016f)), Sleeves(.176f), puffed, "#1F4FA8", new Flounce(.185f, .42f, Folds: Flounce.Soft))) { Covers = Whole },
+        new("dress_004_001", Dress(Fade("#8B4FE0", "#FF9AC9", .58f, .95f).With("#FFF3B8", Strewn(.050f, .0075f, Star, .8f, seed: 4)).Sparkling(4, at => .6f - MathF.Abs(at.Y - .66f) * 3).With("#FFF3B8", Edge(.004f).Or(Band(.748f, .010f))), Sleeves(.292f), airy, "#7A3FD0", new Flounce(.215f, .34f, Folds: Flounce.Wide), new Flounce(.130f, .46f, .745f, Flounce.Wide))) { Covers = Whole },
+        new("dress_005_001", Dress(Plain("#F7F4EA").With("#2B3A6B", Stripes(.018f, .006f)).With("#2B3A6B", Below(.737f)).With("#FFFFFF", Edge(.005f)).With("#E6355F", Band(.745f, .010f)), Sleeves(.150f), airy, "#2B3A6B", new Flounce(.175f, .26f, Folds: Flounce.Pleats))) { Covers = Whole },
+        new("dress_006_001", Dress(Plain("#D9354A").With("#FFFFFF", Checks(.010f), .45f).With("#FFFFFF", Edge(.005f)).With("#FFFFFF", Motif(0, .985f, .010f, Heart)), Armholes(.092f), null, "#B3223A", new Flounce(.190f, .36f, Folds: Flounce.Soft))) { Covers = Whole },
+        new("dress_007_001", Dress(Denim("#5C8FCB").With(Plain("#FFF4D9").With("#F58A3C", Stripes(.014f, .004f)), Bib).With("#F2B26A", Line(.0055f, .0010f)).With("#F2D7A0", Motif(-.034f, .968f, .0055f, Round).Or(Motif(.034f, .968f, .0055f, Round))), Sleeves(.165f), puffed, "#4E7FBA", new Flounce(.165f, .24f)) with { Fabric = Fabric.Denim, Raised = Reliefs.Pocket(Bib.Not()) }) { Covers = Whole },
+        new("dress_008_001", Dress(Fade("#FFFFFF", "#FFE9F2", .60f, .9f).With("#F58CB8", Strewn(.030f, .0055f, Heart, .4f, .15f, 8)).With("#F0569B", Band(.748f, .014f)).With("#F0569B", Edge(.005f)), Sleeves(.292f), airy, "#F58CB8", new Flounce(.220f, .30f, Folds: Flounce.Soft), new Flounce(.150f, .40f, .744f, Flounce.Soft), new Flounce(.080f, .52f, .748f, Flounce.Soft))) { Covers = Whole },
 
         new("summer_001_001", Beach(Plain("#FF6F61").With("#FFFFFF", Stripes(.022f, .008f)).With("#FFD45E", Motif(0, .93f, .026f, Star)).With("#FFFFFF", Edge(.005f)), Armholes(), new Flounce(.075f, .55f, .745f, Flounce.Soft))) { Covers = "Summer", Hidden = true },
         new("summer_002_001", Beach(Fade("#1CA7C9", "#9BF0E0", .60f, 1.0f).With("#FFFFFF", Strewn(.040f, .0095f, Flower, .7f, seed: 22)).With("#FFD45E", Strewn(.040f, .0030f, Round, .7f, seed: 22)).With("#FFFFFF", Edge(.004f)), Short)) { Covers = "Summer", Hidden = true },
@@ -46,7 +45,7 @@ static class Dresses
         // A big towel, and another one round wet hair.
         new("towel_001", new Garment(All(at => .985f - at.Y, at => at.Y > .93f ? .092f - at.X : 1, Hem(.950f)), Fit.Shirt(.0085f, new([.900f, .0890f, .0690f], [.960f, .0890f, .0680f], [1.000f, .0860f, .0640f])), Plain("#FFF7FB").With("#FFC4DA", Stripes(.006f, .0012f), .5f).With("#FF9AC4", Line(.030f, .008f).And(Below(.7f))).With("#FFFFFF", Edge(.004f)))
         {
-            Layer = 4, Loose = true, Hide = .018f, Flounces = [new(.400f, .035f, .958f)],
+            Layer = 4, Loose = true, Hide = .018f, Fabric = Fabric.Knit, Flounces = [new(.400f, .035f, .958f)],
             Parts = [(Headgear.Turban(), Sewn.Cloth("wrap", "#FFE9F2"))],
         }) { Covers = "Spa_Dress, Top_Underwear, Bottom_Underwear", Hidden = true },
     ];

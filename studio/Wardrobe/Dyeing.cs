@@ -4,10 +4,11 @@ using Studio.Shapes;
 
 namespace Studio.Wardrobe;
 
-/// Paints a print onto a garment's picture: each point of it knows where on her it will lie.
+/// Paints a print onto a garment's picture, and how high the cloth lies into its fourth channel: each point of it knows
+/// where on her it will lie.
 static class Dyeing
 {
-    public static SKBitmap Paint(Pattern pattern, float[] edges, Print print, int size)
+    public static SKBitmap Paint(Pattern pattern, float[] edges, Print print, Func<Spot, float> height, int size)
     {
         var net = pattern.Net;
         var normals = net.Normals();
@@ -63,12 +64,14 @@ static class Dyeing
                     var i = y * size + x;
                     if (nearness[i] >= 0 || nearness[i] >= inside) continue;
                     nearness[i] = inside;
-                    colors[i] = print(new Spot(
+                    var spot = new Spot(
                         net.Places[a] * u + net.Places[b] * v + net.Places[c] * w,
                         normals[a] * u + normals[b] * v + normals[c] * w,
                         pattern.Flat[a] * u + pattern.Flat[b] * v + pattern.Flat[c] * w,
                         edges[a] * u + edges[b] * v + edges[c] * w,
-                        pattern.Pieces[a] % 2 == 0));
+                        pattern.Pieces[a] % 2 == 0,
+                        pattern.Swings(a));
+                    colors[i] = print(spot) with { A = height(spot) };
                 }
         }
     }
@@ -83,8 +86,13 @@ static class Dyeing
     // The empty rest of the picture takes the cloth's colour: far away everything melts into it.
     static Engine.Color Average(Engine.Color[] colors, float[] nearness)
     {
-        var sum = Vector4.Zero;
-        for (var i = 0; i < colors.Length; i++) if (nearness[i] > -1e8f) sum += colors[i].Vector;
-        return sum.W > 0 ? new(sum.X / sum.W, sum.Y / sum.W, sum.Z / sum.W) : Engine.Color.White;
+        var (sum, count) = (Vector4.Zero, 0);
+        for (var i = 0; i < colors.Length; i++)
+        {
+            if (nearness[i] < -1e8f) continue;
+            sum += colors[i].Vector;
+            count++;
+        }
+        return count > 0 ? new(sum.X / count, sum.Y / count, sum.Z / count, sum.W / count) : Engine.Color.White;
     }
 }

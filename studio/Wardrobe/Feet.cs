@@ -25,7 +25,7 @@ static class Feet
         return Meet(Join(Fit.Skin(at) - .0018f, Egg(at, new(.0525f, .0125f, .0790f), new(.0265f, .0128f, .0290f)), .012f), -.0012f - at.Y, .004f);
     };
 
-    static Item Sock(string id, float top, Print print) => new(id, new Garment(All(Waist(top)), knitted, print) { Hide = .012f, Evening = 14, Stretch = OverToes, Detail = top > .2f ? 1 : 1.6f, Piece = Half, Seen = Profile, Pixels = top > .2f ? 512 : 256 }) { View = new(52, 14), Sport = true };
+    static Item Sock(string id, float top, Print print) => new(id, new Garment(All(Waist(top)), knitted, print) { Hide = .012f, Evening = 14, Stretch = OverToes, Detail = top > .2f ? 1 : 1.6f, Piece = Half, Seen = Profile, Pixels = top > .2f ? 512 : 256, Fabric = Fabric.Knit, Seams = _ => 1 }) { View = new(52, 14), Sport = true };
 
     /// A soft shell round foot and toes; the sole is a little wider and flat.
     static Solid Shell(float off, float tip, float sole, Profile? shaft = null) => at =>
@@ -39,7 +39,11 @@ static class Feet
     /// Cut so low in front that only the toes are covered when it falls.
     static Item Shoe(string id, float top, Solid shape, Print print, float falling = 0, params (Shapes.Net, SurfaceData)[] more) => new(id, new Garment(at => (top - at.Y - falling * at.Z + (falling > 0 ? 4 * MathF.Max(0, at.Z - .034f) : 0)) / MathF.Sqrt(1 + falling * falling), shape, print)
     {
-        Layer = 2,
+        // A high shaft goes over trousers.
+        Layer = top > .10f ? 4 : 2,
+        Shaft = top > .10f ? top : 0,
+        Fabric = Fabric.Leather,
+        Seams = at => MathF.Abs(MathF.Abs(at.X) - .0515f) + (at.Y < .0135f ? 1 : 0),
         Loose = true,
         Evening = 40,
         Stretch = OverToes,
@@ -47,7 +51,7 @@ static class Feet
         Hide = .008f,
         Piece = Half,
         Seen = Profile,
-        Pixels = 384,
+        Pixels = 512,
         Seam = at => .0135f - at.Y,
         Parts = more,
     })
@@ -82,7 +86,7 @@ static class Feet
         Sock("socks_003_001", .500f, Plain("#2B2450").With("#8B6FE8", Stripes(.040f, .020f))),
         Sock("socks_004_001", .150f, Rainbow(.0f, .15f).With("#FFFFFF", Above(.138f))),
         Sock("socks_005_001", .340f, Plain("#FFE27A").With("#FFFFFF", Strewn(.026f, .0075f, Flower, .5f, seed: 5)).With("#FF8A3D", Strewn(.026f, .0024f, Round, .5f, seed: 5)).With("#FF8A3D", Above(.330f))),
-        new("socks_006_001", new Garment(All(Waist(.335f), Hem(.092f)), warm, Plain("#FF9AC4").With("#F0569B", Stripes(.050f, .025f)).With("#000000", Stripes(.0060f, .0016f, upright: true), .12f)) { Layer = 3, Loose = true, Piece = Half, Seen = Profile, Hide = .020f }) { View = new(40, 12), Sport = true },
+        new("socks_006_001", new Garment(All(Waist(.335f), Hem(.092f)), warm, Plain("#FF9AC4").With("#F0569B", Stripes(.050f, .025f))) { Layer = 3, Loose = true, Piece = Half, Seen = Profile, Hide = .020f, Pixels = 512, Fabric = Fabric.Knit, Raised = Reliefs.Ribs(Above(0)), Seams = _ => 1 }) { View = new(40, 12), Sport = true },
 
         Shoe("shoes_001_001", .072f, trainer, Plain("#FF6FA0").With("#FFFFFF", Below(.0135f)).With("#FFC94A", (in Spot spot) => .0085f - new Vector2(spot.At.Z + .020f, spot.At.Y - .040f).Length()), 0, Laces("#FFFFFF", trainer)),
         Shoe("shoes_002_001", .040f, slipper, Plain("#FFF4F2").With("#F7A6C4", Edge(.004f)).With("#E8D6DC", Below(.006f)), .20f) with { Sport = true },

@@ -24,17 +24,19 @@ static class Fit
     /// Widths and depths of the body of a shirt by height, and how wide its sleeves are by their distance from the middle.
     public static Solid Shirt(float off, Profile? torso = null, Profile? sleeves = null, Solid? folds = null) => at =>
     {
+        var fold = folds?.Invoke(at) ?? 0;
         at.X = MathF.Abs(at.X);
         var cloth = Skin(at) - off;
         if (torso != null && at.Y is > .55f and < 1.06f)
         {
             float wide = torso[at.Y], deep = torso[at.Y, 2];
             var round = MathF.Pow(MathF.Pow(at.X / wide, 2.3f) + MathF.Pow(MathF.Abs(at.Z + .002f) / deep, 2.3f), 1 / 2.3f);
-            if (round > .05f) cloth = Solids.Join(cloth, new Vector2(at.X, at.Z + .002f).Length() * (1 - 1 / round), .014f);
+            // Lower down a web would hang between her legs.
+            if (round > .05f) cloth = Solids.Join(cloth, Solids.Meet(new Vector2(at.X, at.Z + .002f).Length() * (1 - 1 / round), .676f - at.Y, .012f), .014f);
         }
         if (sleeves != null && at.X > .035f && at.Y > .9f)
             cloth = Solids.Join(cloth, new Vector2(at.Y - 1.0175f, at.Z).Length() - sleeves[at.X], .014f);
-        return folds == null ? cloth : cloth - folds(at);
+        return cloth - fold;
     };
 
     /// How wide trouser legs are by height.
@@ -52,21 +54,18 @@ static class Fit
         return folds == null ? cloth : cloth - folds(at);
     };
 
-    /// Soft rings round a place of an arm or a leg, as cloth throws them at a joint.
-    public static Solid Folds(params (Vector3 At, Vector3 Along, float Reach, float Depth)[] joints) => at =>
+    /// How a shirt hangs: rays from the armpits, a soft roll at the waist, flutes above the hem. None on shoulders and sleeves.
+    public static Solid Hanging(float hem) => at =>
     {
-        float sum = 0;
-        foreach (var (middle, along, reach, depth) in joints)
-        {
-            var off = at - middle;
-            var way = Vector3.Dot(off, along);
-            var near = MathF.Exp(-off.LengthSquared() / (reach * reach));
-            // A little askew, deeper on the inner side.
-            sum += near * depth * MathF.Cos((way + off.Z * .45f + off.Y * .2f * along.X) * MathF.Tau / .021f);
-        }
-        return sum;
+        if (at.Y is > 1.02f or < .60f || MathF.Abs(at.X) > .11f) return 0;
+        var side = MathF.Atan2(at.X, at.Z);
+        var armpit = new Vector2(MathF.Abs(at.X) - .090f, at.Y - .990f);
+        var rays = .0017f * MathF.Cos(MathF.Atan2(armpit.Y, -MathF.Abs(armpit.X)) * 5 + side * .4f) * MathF.Exp(-armpit.LengthSquared() / .0022f) * Motion.Curves.Ease((armpit.Length() - .008f) / .030f);
+        var flutes = .0016f * MathF.Cos(side * 6 + 1.1f + 7 * at.Y) * Motion.Curves.Ease((hem + .085f - at.Y) / .075f);
+        var roll = .0009f * MathF.Cos((at.Y - .815f + .010f * MathF.Sin(side * 2 + .7f)) * MathF.Tau / .033f) * MathF.Exp(-MathF.Pow((at.Y - .815f) / .038f, 2));
+        return (rays + flutes + roll) * Motion.Curves.Ease((1.015f - at.Y) / .035f) * (at.Y > .93f ? Motion.Curves.Ease((.105f - MathF.Abs(at.X)) / .020f) : 1);
     };
 
-    public static readonly Solid Elbows = Folds((new(.288f, 1.018f, .0f), Vector3.UnitX, .045f, .0012f), (new(.430f, 1.018f, 0), Vector3.UnitX, .025f, .0012f));
-    public static readonly Solid Knees = Folds((new(.052f, .378f, 0), Vector3.UnitY, .050f, .0011f), (new(.052f, .110f, 0), Vector3.UnitY, .035f, .0012f), (new(.05f, .640f, 0), Vector3.UnitY, .035f, .0008f));
+    /// Trousers that are a little too long.
+    public static readonly Solid Ankles = at => .0011f * MathF.Cos((at.Y + at.Z * .4f + at.X * .15f) * MathF.Tau / .023f) * MathF.Exp(-MathF.Pow((at.Y - .108f) / .036f, 2));
 }

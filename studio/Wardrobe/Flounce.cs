@@ -12,6 +12,14 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
     /// Tulle stands by itself and follows the legs only half.
     public float Stiff { get; init; }
 
+    /// Fine net: one sees through it, and its hem runs in frills, moved on so far round her.
+    public bool Net { get; init; }
+    public float Frills { get; init; }
+
+    /// Five sheets that stand off further and further.
+    public static readonly Flounce[] Tulle = [.. new (float Length, float Off)[] { (.125f, .74f), (.138f, .94f), (.148f, 1.13f), (.150f, 1.31f), (.120f, 1.42f) }
+        .Select((sheet, i) => new Flounce(sheet.Length, sheet.Off, .745f) { Stiff = .40f, Net = true, Frills = i * 1.9f })];
+
     public static float Soft(float angle, float down) => .010f * down * (1 - MathF.Cos(angle * 11));
     public static float Wide(float angle, float down) => .013f * down * (1 - MathF.Cos(angle * 8));
 
@@ -49,8 +57,9 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
             for (var row = 0; row <= Rows; row++)
             {
                 var down = (float)row / Rows;
-                var (wide, high) = MathF.SinCos(Flare * MathF.Min(1, .55f + down * 1.5f));
+                var (wide, high) = MathF.SinCos(Flare * MathF.Min(1, .55f + down * 1.5f) * (Net ? 1.1f - .2f * down : 1));
                 var at = start + out_ * (wide * Length * down + (Folds?.Invoke(angle, down) ?? 0)) - Vector3.UnitY * (high * Length * down);
+                if (Net) at += (out_ * high + Vector3.UnitY * wide) * (.010f * down * MathF.Sin(angle * 15 + Frills));
                 grid[row, i] = net.Add(Outside(at, out_, row == 0 ? .0025f : .006f));
                 net.Grip.Add(Grip(angle, MathF.Max(0, MathF.Min(Length * down, .745f - at.Y))));
                 edges.Add(Length * (1 - down));

@@ -7,6 +7,23 @@ namespace Studio.Wardrobe;
 /// A piece of cloth cut from the body: where it is, how loosely it lies, what is printed on it.
 sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
 {
+    public Fabric Fabric { get; init; } = Fabric.Cotton;
+
+    /// What is sewn on or pressed in beside hem and seams.
+    public Form Raised { get; init; } = (in Spot _) => 0;
+
+    /// Folds that stay; the shape has them too, the relief makes them crisper.
+    public Solid Folds { get; init; } = _ => 0;
+
+    /// How far a point is from where the pattern's pieces meet.
+    public Solid Seams { get; init; } = at => MathF.Abs(at.Z - Side(at));
+
+    /// Shirts and jackets hang from the shoulders: no leg drags their hem along.
+    public bool FromShoulders { get; init; }
+
+    /// How high a boot reaches that gathers trousers.
+    public float Shaft { get; init; }
+
     /// Skin and clothes of lower layers disappear so deep inside its border.
     public float Hide { get; init; } = .014f;
 
@@ -23,7 +40,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     public float Detail { get; init; } = 1;
 
     /// How many pixels its picture is wide.
-    public int Pixels { get; init; } = 512;
+    public int Pixels { get; init; } = 1024;
 
     /// How long loose cloth is smoothed.
     public int Evening { get; init; } = 5;
@@ -46,7 +63,9 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     /// What is sewn on: each net with its own surface.
     public (Net Net, SurfaceData Surface)[] Parts { get; init; } = [];
 
+    // Parts of its net: the cloth, what swings from it, what is seen through.
     const int Cloth = 20;
+    public const int Swinging = Cloth + 1, Sheerest = Cloth + 2, Airy = Cloth + 3;
 
     // How much of each is left at four distances.
     static readonly (float Cloth, float Swing, float Hems, float Sewn)[] levels = [(.36f, 1, 1, 1), (.20f, .55f, .7f, 1), (.12f, .32f, .45f, .5f), (.07f, .18f, .25f, .25f)];
@@ -70,14 +89,15 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         var openness = new Dictionary<Vector3, float>();
         foreach (var flounce in Flounces)
         {
-            var (swinging, hang) = flounce.Sew(Cloth + 1);
+            var (swinging, hang) = flounce.Sew(flounce.Net ? Airy : Swinging);
             body.With(swinging);
             edges = [.. edges, .. hang];
             for (var i = 0; i < swinging.Places.Count; i++) openness[swinging.Places[i]] = flounce.Openness(i);
         }
+        if (FromShoulders) body.Grip = [.. body.Grip.Select(LegsToPelvis)];
         var pattern = new Pattern(body, Piece, Seen);
-        pattern.Net.Parts = [.. pattern.Net.Parts.Select(part => Sheer && part == Cloth + 2 ? part : Cloth)];
-        using (var dyed = Dyeing.Paint(pattern, [.. pattern.Was.Select(i => edges[i])], Print, Pixels)) to.Png(picture, dyed);
+        pattern.Net.Parts = [.. pattern.Net.Parts.Select(part => Sheer && part == Sheerest || part == Airy ? part : Cloth)];
+        using (var dyed = Dyeing.Paint(pattern, [.. pattern.Was.Select(i => edges[i])], Print, spot => Reliefs.Stored(Height(spot), Fabric), Pixels)) to.Png(picture, dyed);
 
         var net = pattern.Net;
         int Triangles() => net.Faces.Sum(face => face.Length - 2);
@@ -87,13 +107,19 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         var edge = net.Places.Count;
         var hem = Hem.Turn(body, pattern, Loose);
         var hems = Triangles() - cloth - swing;
-        var surfaces = new List<SurfaceData> { new("cloth", "cloth", Color.White, picture) { Numbers = Numbers() } };
+        var surfaces = new List<SurfaceData> { new("cloth", Fabric.Word, Color.White, picture) { Numbers = Numbers() } };
         var materials = new List<(int, string)> { (Cloth, "cloth") };
         if (Sheer)
         {
             // The game gives it the colour of her skin, whose name it must bear.
-            surfaces.Add(new("leotards mesh", "skin", Color.FromBytes(255, 229, 213), picture) { Numbers = new() { ["_Highlight"] = .2f } });
-            materials.Add((Cloth + 2, "leotards mesh"));
+            surfaces.Add(new("leotards mesh", "skin", Color.FromBytes(255, 229, 213), picture) { Numbers = new() { ["_Highlight"] = .2f, ["_Relief"] = Fabric.Span } });
+            materials.Add((Sheerest, "leotards mesh"));
+        }
+        if (Flounces.Any(flounce => flounce.Net))
+        {
+            // Laid over all that is solid, without hiding anything.
+            surfaces.Add(new("tulle", Fabric.Net.Word, Color.White with { A = .75f }, picture) { Numbers = new() { ["_Relief"] = Fabric.Span, ["twoSided"] = 1, ["queue"] = 3000 } });
+            materials.Add((Airy, "tulle"));
         }
         foreach (var (part, surface) in Parts)
         {
@@ -116,11 +142,27 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         return new Model { Meshes = [mesh], Surfaces = [.. surfaces] };
     }
 
+    float Height(in Spot spot) => Reliefs.Hem(spot, Fabric) + Reliefs.Groove(Seams(spot.At), .0016f, Fabric == Fabric.Satin ? .0005f : .0009f) + Raised(spot) + Folds(spot.At) * .9f;
+
+    static float[] LegsToPelvis(float[] grip)
+    {
+        var own = (float[])grip.Clone();
+        foreach (var bone in legs)
+        {
+            own[Skeleton.Index("Bip001 Pelvis")] += own[bone];
+            own[bone] = 0;
+        }
+        return own;
+    }
+
+    static readonly int[] legs = [.. ((string[])["L Hip", "L Thigh", "R Hip", "R Thigh"]).Select(bone => Skeleton.Index("Bip001 " + bone))];
+
     Dictionary<string, float> Numbers()
     {
-        var numbers = new Dictionary<string, float>();
+        var numbers = new Dictionary<string, float> { ["_Relief"] = Fabric.Span };
         if (Loose) numbers["twoSided"] = 1;
-        if (Shine > 0) (numbers["_Highlight"], numbers["_Tightness"]) = (Shine, 38);
+        if (Shine > 0) numbers["_Highlight"] = Shine;
+        if (Shaft > 0) numbers["shaft"] = Shaft;
         return numbers;
     }
 }

@@ -22,6 +22,8 @@ static class Hem
         for (var f = 0; f < net.Faces.Count; f++)
         {
             var face = net.Faces[f];
+            // A turned hem would lie on net like a hard band.
+            if (net.Parts[f] == Garment.Airy) continue;
             for (var i = 0; i < face.Length; i++)
             {
                 int a = face[i], b = face[(i + 1) % face.Length], wasA = pattern.Was[a], wasB = pattern.Was[b];
@@ -32,12 +34,14 @@ static class Hem
                 ways[wasB] += way;
             }
         }
-        (float Out, float In)[] rings = loose ? [(.0003f, .0016f), (-.008f, .0021f)] : [(0, .0034f)];
+        (float Out, float In)[] thick = [(.0011f, .0007f), (.0009f, .0024f), (-.009f, .0032f)], between = [(0, .0010f), (0, .0022f), (0, .0038f)], tight = [(0, .0034f)];
         var names = new Dictionary<int, int[]>();
         int[] Rings(int i)
         {
             if (names.TryGetValue(i, out var known)) return known;
             var (place, way, normal) = (net.Places[i], Vector3.Normalize(ways[pattern.Was[i]]), normals[pattern.Was[i]]);
+            // Between her legs there is no room for a thick one.
+            var rings = !loose ? tight : MathF.Abs(place.X) < .030f && place.Y is > .45f and < .68f ? between : thick;
             return names[i] = Array.ConvertAll(rings, ring =>
             {
                 net.Grip.Add(net.Grip[i]);
@@ -48,7 +52,7 @@ static class Hem
         foreach (var (a, b, part) in open)
         {
             int[] ofA = [a, .. Rings(a)], ofB = [b, .. Rings(b)];
-            for (var ring = 0; ring < rings.Length; ring++) net.Face(part, ofB[ring], ofA[ring], ofA[ring + 1], ofB[ring + 1]);
+            for (var ring = 0; ring < ofA.Length - 1; ring++) net.Face(part, ofB[ring], ofA[ring], ofA[ring + 1], ofB[ring + 1]);
         }
         return [.. names.Keys, .. names.Values.SelectMany(ring => ring)];
     }

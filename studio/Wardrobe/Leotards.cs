@@ -7,7 +7,7 @@ namespace Studio.Wardrobe;
 /// Competition suits: tight, shining, with stones.
 static class Leotards
 {
-    static Garment Suit(Print print, params Solid[] curves) => new(All([.. curves, Legs()]), Fit.Tight(), print) { Shine = .32f, Pixels = 1024 };
+    static Garment Suit(Print print, params Solid[] curves) => new(All([.. curves, Legs()]), Fit.Tight(), print) { Fabric = Fabric.Satin };
 
     static readonly Solid Long = Sleeves(.446f), Half = Sleeves(.275f), Short = Sleeves(.150f), None = Armholes(), High = Collar(1.066f);
 

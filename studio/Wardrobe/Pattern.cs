@@ -15,6 +15,9 @@ sealed class Pattern
     /// The piece on which each lies; even ones are in front.
     public readonly List<int> Pieces = [];
 
+    /// Whether a vertex belongs to what swings from the waist.
+    public bool Swings(int vertex) => Pieces[vertex] / 8 is Garment.Swinging or Garment.Airy;
+
     /// Where each lies on the flat pieces, in metres.
     public readonly Vector2[] Flat;
 
@@ -22,10 +25,11 @@ sealed class Pattern
     {
         var normals = garment.Normals();
         var names = new Dictionary<(int, int), int>();
+        int[] pieces = [.. garment.Faces.Select((face, f) => piece(face.Aggregate(Vector3.Zero, (sum, corner) => sum + garment.Places[corner]) / face.Length) + 8 * garment.Parts[f])];
+        JoinSnippets(garment, pieces);
         for (var f = 0; f < garment.Faces.Count; f++)
         {
-            var face = garment.Faces[f];
-            var on = piece(face.Aggregate(Vector3.Zero, (sum, corner) => sum + garment.Places[corner]) / face.Length) + 8 * garment.Parts[f];
+            var (face, on) = (garment.Faces[f], pieces[f]);
             Net.Face(garment.Parts[f], Array.ConvertAll(face, corner =>
             {
                 if (names.TryGetValue((corner, on), out var known)) return known;
@@ -54,6 +58,43 @@ sealed class Pattern
         for (var i = 0; i < 8 && Unfold(); i++) Spread(30);
         Unfold();
         Pack();
+    }
+
+    /// A few faces beyond a seam that hang together with nothing of their own piece go to their neighbours': alone they would
+    /// lie somewhere on the picture.
+    static void JoinSnippets(Net garment, int[] pieces)
+    {
+        var sides = new Dictionary<(int, int), List<int>>();
+        for (var f = 0; f < pieces.Length; f++)
+            for (var i = 0; i < garment.Faces[f].Length; i++)
+            {
+                int a = garment.Faces[f][i], b = garment.Faces[f][(i + 1) % garment.Faces[f].Length];
+                if (!sides.TryGetValue((Math.Min(a, b), Math.Max(a, b)), out var both)) sides[(Math.Min(a, b), Math.Max(a, b))] = both = [];
+                both.Add(f);
+            }
+        var near = new List<int>[pieces.Length];
+        for (var f = 0; f < near.Length; f++) near[f] = [];
+        foreach (var both in sides.Values)
+            foreach (var one in both)
+                foreach (var other in both)
+                    if (one != other) near[one].Add(other);
+        var seen = new bool[pieces.Length];
+        for (var first = 0; first < pieces.Length; first++)
+        {
+            if (seen[first]) continue;
+            List<int> island = [first];
+            seen[first] = true;
+            for (var i = 0; i < island.Count; i++)
+                foreach (var other in near[island[i]])
+                    if (!seen[other] && pieces[other] == pieces[first])
+                    {
+                        seen[other] = true;
+                        island.Add(other);
+                    }
+            if (island.Count > 30) continue;
+            int[] beside = [.. island.SelectMany(f => near[f]).Select(f => pieces[f]).Where(on => on != pieces[first] && on / 8 == pieces[first] / 8)];
+            if (beside.Length > 0) foreach (var f in island) pieces[f] = beside[0];
+        }
     }
 
     /// Every edge and diagonal pulls until it is as long as in the cloth.

@@ -3,8 +3,8 @@ using Engine;
 namespace Studio.Wardrobe;
 
 /// A point of a garment as its print sees it: where it lies on her, which way it looks, where it lies on the flat sewing
-/// pattern (metres), and how far it is from the border.
-public readonly record struct Spot(Vector3 At, Vector3 Out, Vector2 Flat, float Edge, bool Front);
+/// pattern (metres), how far it is from the border, and whether it belongs to what swings from the waist.
+public readonly record struct Spot(Vector3 At, Vector3 Out, Vector2 Flat, float Edge, bool Front, bool Swings = false);
 
 public delegate Color Print(in Spot spot);
 
@@ -65,6 +65,9 @@ static class Prints
 
     public static Form Edge(float width) => (in Spot spot) => width - spot.Edge;
     public static Form Line(float inside, float width) => (in Spot spot) => width / 2 - MathF.Abs(spot.Edge - inside);
+
+    /// A thread that follows a form's outline so far inside.
+    public static Form Edges(Form form, float inside, float width = .0014f) => (in Spot spot) => width / 2 - MathF.Abs(form(spot) - inside);
 
     public static Form Stitches(float inside) => (in Spot spot) =>
         MathF.Min(.0005f - MathF.Abs(spot.Edge - inside), .0013f - MathF.Abs(Wave(spot.Flat.X + spot.Flat.Y, .0045f)));
@@ -141,6 +144,21 @@ static class Prints
     public static Print Sparkling(this Print below, int seed, Func<Vector3, float> dense, string color = "#FFFFFF", float period = .0085f) => below
         .With(color, Strewn(period * 1.7f, .0021f, Round, .9f, seed: seed, dense: dense), .95f)
         .With(color, Strewn(period, .0013f, Round, .9f, seed: seed + 40, dense: dense), .85f);
+
+    /// The long pale threads of denim, on its own colour.
+    public static Print Denim(string color) => Plain(color).With("#FFFFFF", (in Spot spot) =>
+    {
+        var thread = (int)MathF.Floor(spot.Flat.X / .0024f);
+        var broken = Chance(thread, (int)MathF.Floor((spot.Flat.Y + Chance(thread, 0, 3)) / .045f), 7);
+        return broken < .30f ? -1 : .0006f - MathF.Abs(Wave(spot.Flat.X, .0024f));
+    }, .16f);
+
+    /// Net in many small pleats, paler towards its hem.
+    public static Print Pleated(string waist, string hem)
+    {
+        Color high = Color.Hex(waist), low = Color.Hex(hem);
+        return (in Spot spot) => Color.Lerp(Color.Lerp(low, high, Motion.Curves.Ease((spot.Edge - .010f) / .115f)), Color.White, .22f + .20f * MathF.Cos(MathF.Atan2(spot.At.X, spot.At.Z) * 52));
+    }
 
     /// One form at a place of the front, or of the back.
     public static Form Motif(float x, float y, float size, Func<Vector2, float, float> form, float turn = 0, bool back = false) => (in Spot spot) =>

@@ -20,40 +20,81 @@ static class Tops
     static readonly Profile slim = new([.030f, .0150f], [.080f, .0330f], [.200f, .0320f], [.300f, .0275f], [.460f, .0210f]);
     static readonly Profile puffed = new([.030f, .0150f], [.075f, .0340f], [.105f, .0490f], [.145f, .0520f], [.170f, .0420f], [.188f, .0310f], [.210f, .0310f]);
 
-    static Garment Jacket(Print print, float collar = 1.084f, float hem = .722f, float sleeves = .449f, Profile? torso = null, Profile? arms = null, Solid? folds = null, Print? closing = null, params (Net, SurfaceData)[] more)
+    /// With ribs it has knitted bands at hem and cuffs, with buttons no zip.
+    static Garment Jacket(Print print, string? ribs = null, string? buttons = null, float collar = 1.084f, float hem = .722f, Fabric? fabric = null, Profile? torso = null, Profile? arms = null,
+        Solid? quilt = null, Form? pockets = null, float closed = 1.03f, params (Net, SurfaceData)[] more)
     {
-        var fit = Fit.Shirt(.0075f, torso ?? jacket, arms ?? roomy, folds ?? Fit.Elbows);
-        return new(All(Collar(collar), Hem(hem), Sleeves(sleeves)), fit, closing ?? Zipped(print))
+        Solid folds = quilt ?? Fit.Hanging(hem);
+        var fit = Fit.Shirt(.0075f, torso ?? jacket, arms ?? roomy, folds);
+        Form bands = Below(hem + .028f).Or(Beyond(.421f)), raised = buttons == null ? Reliefs.Zip : Reliefs.Seam((in Spot spot) => spot.Front ? spot.At.X + .016f : 1);
+        if (ribs != null) (print, raised) = (print.With(ribs, bands.Or(Above(1.066f))), raised.Plus(Reliefs.Ribs(bands)));
+        if (pockets != null) raised = raised.Plus(Reliefs.Pocket(pockets));
+        if (quilt != null) raised = raised.Plus(Reliefs.Padded(quilt));
+        return new(All(Collar(collar), Hem(hem), Sleeves(.449f)), fit, buttons == null ? Zipped(print) : Buttoned(print, buttons, hem + .02f, closed))
         {
             Layer = 5,
             Loose = true,
             Hide = .026f,
-            Pixels = 768,
+            Fabric = fabric ?? Fabric.Cotton,
+            Raised = raised,
+            Folds = folds,
+            FromShoulders = true,
             // The game puts her country's flag on the second and third surface.
             Parts =
             [
-                (Sewn.Patch(fit, new(-.043f, .965f, .05f), Vector3.UnitZ, Vector3.UnitY, .034f, .023f, .0026f), new("flag front", "cloth", Color.White, "Flags/us")),
-                (Sewn.Patch(fit, new(0, .965f, -.05f), -Vector3.UnitZ, Vector3.UnitY, .066f, .044f, .0042f), new("flag back", "cloth", Color.White, "Flags/us")),
+                (Sewn.Patch(fit, new(-.043f, .965f, .05f), Vector3.UnitZ, Vector3.UnitY, .034f, .023f, .0026f), new("flag front", "cotton", Color.White, "Flags/us")),
+                (Sewn.Patch(fit, new(0, .965f, -.05f), -Vector3.UnitZ, Vector3.UnitY, .066f, .044f, .0042f), new("flag back", "cotton", Color.White, "Flags/us")),
                 .. more,
             ],
         };
     }
 
-    static Print Zipped(Print print) => print.With("#D8D4E2", Middle(.0046f)).With("#2A2140", Middle(.0016f), .8f);
+    static Print Zipped(Print print) => print.With("#D8D4E2", Middle(.0070f)).With("#5A5470", Middle(.0016f), .8f);
 
-    static Print Buttoned(Print print, string color, float from = .745f, float to = 1.03f) => print.With("#000000", Middle(.0012f), .3f)
-        .With(color, (in Spot spot) => spot.Front && spot.At.Y > from && spot.At.Y < to ? .0046f - new Vector2(spot.At.X + .007f, Wave(spot.At.Y, .038f)).Length() : -1);
+    static Print Buttoned(Print print, string color, float from, float to) => print
+        .With(color, (in Spot spot) => spot.Front && spot.At.Y > from && spot.At.Y < to ? .0052f - new Vector2(spot.At.X + .007f, Wave(spot.At.Y, .038f)).Length() : -1);
 
-    /// A darker band with ribs at hem and cuffs.
-    static Print Ribbed(this Print print, string color, float hem = .722f) => print
-        .With(color, Below(hem + .018f).Or(Beyond(.432f)).Or(Above(1.066f)))
-        .With("#000000", Below(hem + .018f).Or(Beyond(.432f)).And(Stripes(.0050f, .0014f, upright: true)), .16f);
+    // For both hands, in front.
+    static readonly Form Kangaroo = (in Spot spot) => spot.Front ? MathF.Min(.055f - MathF.Abs(spot.At.X), MathF.Min(.845f - spot.At.Y - MathF.Max(0, MathF.Abs(spot.At.X) - .03f), spot.At.Y - .758f)) : -1;
 
-    static (Net, SurfaceData) Hood(string color) => (
-        Sewn.Blob(new(0, 1.030f, -.066f), new(.066f, .040f, .030f), at => Solids.Join(Solids.Egg(at, new(0, 1.028f, -.064f), new(.064f, .040f, .026f)), Solids.Egg(at, new(0, 1.060f, -.046f), new(.056f, .016f, .026f)), .016f), 26).Held(), Sewn.Cloth("hood", color));
+    // Two on the chest.
+    static readonly Form Chest = (in Spot spot) => spot.Front ? MathF.Min(.021f - MathF.Abs(MathF.Abs(spot.At.X) - .043f), .024f - MathF.Abs(spot.At.Y - .928f)) : -1;
 
-    static Garment Tee(Print print, float hem = .738f, float sleeve = .205f, Profile? arms = null, Profile? torso = null, Solid? neck = null) =>
-        new(All(neck ?? Neck(.056f, .064f, .034f), Hem(hem), Sleeves(sleeve)), Fit.Shirt(.0052f, torso ?? tee, arms ?? shortSleeve, arms == null ? null : Fit.Elbows), print.With("#000000", Line(.006f, .0007f), .14f)) { Layer = 4, Loose = true, Hide = .028f };
+    /// A roll round the neck, a bag on her back, two cords.
+    static (Net, SurfaceData)[] Hood(string color)
+    {
+        Solid over = at => Fit.Skin(at) - .0120f;
+        var loop = Enumerable.Range(0, 17).Select(i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
+            return new Vector3(sin * .058f, 1.061f - cos * .016f, cos * .050f - .010f);
+        }).ToArray();
+        var roll = Tube.Along(Tube.Path(loop), _ => new(.0150f, .0120f), at => Vector3.Normalize(at - new Vector3(0, 1.064f, -.006f)), 14, 44).Closed().Held();
+        Solid bag = at => Solids.Join(Solids.Egg(at, new(0, 1.006f, -.070f), new(.064f, .050f, .019f)), Solids.Egg(at, new(0, 1.046f, -.058f), new(.056f, .020f, .022f)), .020f);
+        var cords = new Net();
+        foreach (var side in (int[])[-1, 1])
+        {
+            Vector3 from = new(side * .026f, 1.034f, .045f), to = new(side * .033f, .945f + side * .006f, .066f);
+            cords.With(Sewn.Cord(over, .0046f, .0046f, 6, 14, .0026f, from, Vector3.Lerp(from, to, .5f), to)).With(Sewn.Blob(over.Onto(to, 6, .0034f), new(.0036f, .0064f, .0036f), around: 8).Held());
+        }
+        return [(roll.With(Sewn.Blob(new(0, 1.012f, -.068f), new(.066f, .056f, .026f), bag, 30).Held()), new("hood", "knit", Color.Hex(color))), (cords, new("cords", "cotton", Color.Hex("#FFFFFF")))];
+    }
+
+    static Garment Tee(Print print, float hem = .738f, float sleeve = .205f, Profile? arms = null, Profile? torso = null, Solid? neck = null, Fabric? fabric = null, string? ribs = null)
+    {
+        Solid folds = Fit.Hanging(hem);
+        Form bands = Below(hem + .024f).Or(Beyond(sleeve - .024f));
+        return new(All(neck ?? Neck(.056f, .064f, .034f), Hem(hem), Sleeves(sleeve)), Fit.Shirt(.0052f, torso ?? tee, arms ?? shortSleeve, folds), ribs == null ? print : print.With(ribs, bands))
+        {
+            Layer = 4,
+            Loose = true,
+            Hide = .028f,
+            Fabric = fabric ?? Fabric.Cotton,
+            Raised = ribs == null ? (in Spot _) => 0 : Reliefs.Ribs(bands),
+            Folds = folds,
+            FromShoulders = true,
+        };
+    }
 
     // Sleeves of another colour are sewn on.
     static Solid Raglan(float x) => at => Sleeve(at, x);
@@ -61,35 +102,35 @@ static class Tops
     // The white shirt between the lapels of a blazer.
     static Form Lapels(float wider) => (in Spot spot) => spot.Front ? (spot.At.Y - .885f) * .30f - wider - MathF.Abs(spot.At.X) : -1;
 
-    static readonly Solid Quilted = at => at.X < .09f || at.Y < .93f ? .0022f * MathF.Abs(MathF.Cos(at.Y * MathF.PI / .036f)) : .0022f * MathF.Abs(MathF.Cos(at.X * MathF.PI / .036f));
+    static readonly Solid Quilted = at => MathF.Abs(at.X) < .09f || at.Y < .93f ? .0022f * MathF.Abs(MathF.Cos(at.Y * MathF.PI / .036f)) : .0022f * MathF.Abs(MathF.Cos(at.X * MathF.PI / .036f));
 
     public static readonly Item[] Worn =
     [
-        new("jacket_001_001", Jacket(Plain("#F8F7FB").With("#E6355F", Above(.985f, -.25f)).With("#E6355F", Along(.012f)).Ribbed("#B81E45"))),
-        new("jacket_002_001", Jacket(Plain("#3E8EF0").With("#FFFFFF", Beyond(.095f)).With("#2C6BD0", (in Spot spot) => spot.Front ? MathF.Min(.055f - MathF.Abs(spot.At.X), MathF.Min(.845f - spot.At.Y - MathF.Max(0, MathF.Abs(spot.At.X) - .03f), spot.At.Y - .752f)) : -1).Ribbed("#2C6BD0"), 1.072f, torso: baggy, arms: wide, more: Hood("#3E8EF0")) with { Seam = Raglan(.095f) }),
-        new("jacket_003_001", Jacket(Plain("#23223F").With("#F4C64A", Beyond(.105f)).With("#FFFFFF", Cuff(.300f, .010f).Or(Cuff(.325f, .010f))).With("#F4C64A", Motif(-.038f, .905f, .018f, Star)).Ribbed("#F4C64A"), 1.074f, torso: baggy, arms: wide, closing: Buttoned(Plain("#23223F").With("#F4C64A", Beyond(.105f)).With("#FFFFFF", Cuff(.300f, .010f).Or(Cuff(.325f, .010f))).Ribbed("#F4C64A"), "#F4F1FF")) with { Seam = Raglan(.105f) }),
-        new("jacket_004_001", Jacket(Plain("#5C8FCB"), 1.076f, .765f, closing: Buttoned(Plain("#5C8FCB").With("#FFFFFF", Strewn(.005f, .0008f, Square, .8f), .25f).With("#F2B26A", Stitches(.0055f).Or(Stitches(.0085f))).With("#3C6AA6", Band(.955f, .0014f).And(Middle(.15f))).With("#F2B26A", Band(.952f, .0009f).And(Middle(.15f))), "#F2D7A0", .78f))),
-        new("jacket_005_001", Jacket(Plain("#FF8FB8").With("#F56A9E", Below(.86f)).Ribbed("#F56A9E"), 1.088f, torso: baggy, arms: wide, folds: Quilted)),
-        new("jacket_006_001", Jacket(Plain("#F6E7C8"), 1.058f, .770f, arms: slim, closing: Buttoned(Plain("#F6E7C8").With("#E2C79A", Stripes(.0065f, .0024f, upright: true), .55f).With("#E8735A", Strewn(.052f, .0105f, Heart, .3f, .1f, 6)).With("#E8735A", Edge(.007f)), "#E8735A", .78f))),
-        new("jacket_007_001", Jacket(Plain("#FFD23F").With("#FFFFFF", Band(.86f, .014f)).With("#FFB400", Edge(.006f)), 1.086f, .700f, arms: wide, torso: baggy)),
-        new("jacket_008_001", Jacket(Plain("#16A38C").With("#0E5C6E", Below(.90f, .35f)).With("#FFFFFF", Below(.912f, .35f).And(Above(.90f, .35f))).With("#FF8A3D", Beyond(.33f)).Ribbed("#0E5C6E"))),
-        new("jacket_009_001", Jacket(Fade("#5B2BC9", "#FF6FB5", .72f, 1.05f).With("#FFFFFF", Motif(.040f, .85f, .026f, Bolt, 12)).Sparkling(9, at => .4f, "#FFF0FF").Ribbed("#3E1C94"), 1.086f)),
-        new("jacket_010_001", Jacket(Plain("#D7263D").With("#F8F7FB", Middle(.050f)).With("#1F3FA8", Along(.022f)).With("#FFFFFF", Along(.006f)).Ribbed("#1F3FA8"), 1.084f)),
+        new("jacket_001_001", Jacket(Plain("#F8F7FB").With("#E6355F", Above(.985f, -.25f)).With("#E6355F", Along(.012f)), "#B81E45")),
+        new("jacket_002_001", Jacket(Plain("#3E8EF0").With("#FFFFFF", Beyond(.095f)), "#2C6BD0", collar: 1.060f, fabric: Fabric.Knit, torso: baggy, arms: wide, pockets: Kangaroo, more: Hood("#3E8EF0")) with { Seam = Raglan(.095f) }),
+        new("jacket_003_001", Jacket(Plain("#23223F").With("#F4C64A", Beyond(.105f)).With("#FFFFFF", Cuff(.300f, .010f).Or(Cuff(.325f, .010f))).With("#F4C64A", Motif(-.038f, .905f, .018f, Star)), "#F4C64A", "#F4F1FF", 1.074f, torso: baggy, arms: wide) with { Seam = Raglan(.105f) }),
+        new("jacket_004_001", Jacket(Denim("#5C8FCB").With("#3C6AA6", Band(.962f, .0020f)).With("#F2B26A", Band(.9585f, .0014f).Or(Edges(Chest, .0045f))), buttons: "#F2D7A0", collar: 1.076f, hem: .765f, fabric: Fabric.Denim, pockets: Chest)),
+        new("jacket_005_001", Jacket(Plain("#FF8FB8").With("#F56A9E", Below(.86f)), "#F56A9E", collar: 1.088f, torso: baggy, arms: wide, quilt: Quilted)),
+        new("jacket_006_001", Jacket(Plain("#F6E7C8").With("#E8735A", Strewn(.052f, .0105f, Heart, .3f, .1f, 6)).With("#E8735A", Edge(.007f)), "#EBD3A4", "#E8735A", 1.058f, .770f, Fabric.Knit, arms: slim)),
+        new("jacket_007_001", Jacket(Plain("#FFD23F").With("#FFFFFF", Band(.86f, .014f)).With("#FFB400", Edge(.006f)), collar: 1.086f, hem: .700f, fabric: Fabric.Leather, arms: wide, torso: baggy)),
+        new("jacket_008_001", Jacket(Plain("#16A38C").With("#0E5C6E", Below(.90f, .35f)).With("#FFFFFF", Below(.912f, .35f).And(Above(.90f, .35f))).With("#FF8A3D", Beyond(.33f)), "#0E5C6E")),
+        new("jacket_009_001", Jacket(Fade("#5B2BC9", "#FF6FB5", .72f, 1.05f).With("#FFFFFF", Motif(.040f, .85f, .026f, Bolt, 12)).Sparkling(9, at => .4f, "#FFF0FF"), "#3E1C94", collar: 1.086f)),
+        new("jacket_010_001", Jacket(Plain("#D7263D").With("#F8F7FB", Middle(.050f)).With("#1F3FA8", Along(.022f)).With("#FFFFFF", Along(.006f)), "#1F3FA8")),
         // Won at the beach.
-        new("jacket_011_001", Jacket(Fade("#F2A93B", "#FFE9A8", .72f, 1.02f).With("#FFFFFF", Strewn(.045f, .010f, Star, .5f, seed: 11)).Sparkling(11, _ => .5f).Ribbed("#C97B1E"), 1.084f)),
+        new("jacket_011_001", Jacket(Fade("#F2A93B", "#FFE9A8", .72f, 1.02f).With("#FFFFFF", Strewn(.045f, .010f, Star, .5f, seed: 11)).Sparkling(11, _ => .5f), "#C97B1E")),
 
         new("tshirt_001_001", Tee(Plain("#FFFFFF").With("#F76C8F", Beyond(.088f)).With("#FFB52E", Motif(0, .915f, .032f, Star)).With("#F76C8F", Edge(.006f))) with { Seam = Raglan(.088f) }),
-        new("tshirt_002_001", Tee(Plain("#F7F5EC").With("#2B4C9B", Stripes(.020f, .008f)).With("#F7F5EC", Above(1.0f).Or(Beyond(.095f))).With("#2B4C9B", Hoops(.020f, .008f)).With("#D7263D", Motif(-.035f, .985f, .009f, Heart)), sleeve: .440f, arms: slim)),
+        new("tshirt_002_001", Tee(Plain("#F7F5EC").With("#2B4C9B", Stripes(.020f, .008f)).With("#F7F5EC", Above(1.0f).Or(Beyond(.095f))).With("#2B4C9B", Hoops(.020f, .008f)).With("#D7263D", Motif(-.035f, .985f, .009f, Heart)), sleeve: .440f, arms: slim, fabric: Fabric.Knit)),
         new("tshirt_003_001", Tee(Plain("#FFF4D9").With("#F58A3C", Strewn(.017f, .0030f, Round, .1f)).With("#F58A3C", Edge(.005f)).With("#000000", Middle(.0010f), .2f).With("#F58A3C", Strewn(.024f, .0034f, Round, 0).And(Middle(.008f))), sleeve: .195f, arms: puffed)),
         new("tshirt_004_001", Tee(Rainbow(.74f, 1.02f).With("#FFFFFF", Motif(0, .90f, .030f, Heart)), .770f, .165f)),
-        new("tshirt_005_001", Tee(Plain("#9AD8C4").With("#6FB8A2", Stripes(.0080f, .0030f, upright: true), .7f).With("#FFFFFF", Motif(0, .885f, .036f, Heart)).With("#6FB8A2", Edge(.012f)), .730f, .444f, wide, baggy)),
+        new("tshirt_005_001", Tee(Plain("#9AD8C4").With("#FFFFFF", Motif(0, .885f, .036f, Heart)).With("#6FB8A2", Edge(.012f)), .730f, .444f, wide, baggy, fabric: Fabric.Knit, ribs: "#6FB8A2")),
         new("tshirt_006_001", Tee(Plain("#5B3FD0").With("#FFFFFF", Beyond(.11f)).With("#FFD23F", Motif(0, .90f, .034f, Bolt, 10)).With("#FFD23F", Edge(.006f)), sleeve: .250f) with { Seam = Raglan(.11f) }),
         new("tshirt_007_001", Tee(Plain("#FF8A5C").With("#FFFFFF", Above(.93f)).With("#2B3A6B", Band(.925f, .012f)).With("#2B3A6B", Edge(.005f)), neck: Collar(1.064f))),
         new("tshirt_008_001", Tee(Fade("#6FC3FF", "#FFFFFF", .74f, .95f).With("#FFFFFF", Motif(.028f, .83f, .016f, Round).Or(Motif(.010f, .838f, .020f, Round)).Or(Motif(-.012f, .83f, .015f, Round))).With("#FFC94A", Motif(-.030f, .965f, .016f, Round)).With("#4FA3E8", Edge(.005f)), .765f)),
 
         new("hospitalgown_top_001", Tee(Plain("#CFEFE8").With("#8CCFC2", Strewn(.028f, .0050f, Heart, .2f, .1f, 4)).With("#7FBFB2", Edge(.006f)).With("#7FBFB2", Middle(.0012f), .6f), .730f, .250f, torso: baggy)) { Hidden = true },
-        new("judge_top_001", Jacket(Plain("#2A3157"), 1.072f, .705f, closing: Buttoned(Plain("#2A3157").With("#FFFFFF", Lapels(0)).With("#3B4578", Lapels(-.014f).And(Lapels(0).Not())), "#F2D7A0", .72f, .86f))) { Hidden = true, Adult = true },
-        new("coach_top_001", Jacket(Plain("#23346F").With("#F6F3FF", Above(.985f, -.25f)).With("#F2A93B", Along(.012f)).Ribbed("#1A2754"))) { Hidden = true, Adult = true },
+        new("judge_top_001", Jacket(Plain("#2A3157").With("#FFFFFF", Lapels(0)).With("#3B4578", Lapels(-.014f).And(Lapels(0).Not())), buttons: "#F2D7A0", collar: 1.072f, hem: .705f, closed: .86f)) { Hidden = true, Adult = true },
+        new("coach_top_001", Jacket(Plain("#23346F").With("#F6F3FF", Above(.985f, -.25f)).With("#F2A93B", Along(.012f)), "#1A2754")) { Hidden = true, Adult = true },
         new("coach_top_002", Tee(Plain("#FFFFFF").With("#23346F", Edge(.007f)).With("#F2A93B", Motif(.035f, .955f, .013f, Star)))) { Hidden = true, Adult = true },
     ];
 }

@@ -49,11 +49,9 @@ public sealed class Mesh : EngineObject
 
     bool Fits<T>(T[]? list, int each) => list == null || list.Length == Positions.Length * each;
 
-    /// The same mesh without the triangles that lie wholly in hidden places; itself when there are none.
-    public Mesh Without(Predicate<Vector3> hidden)
+    /// The same mesh without the triangles whose corners are all hidden, its vertices moved.
+    internal Mesh Without(bool[] gone, Vector3[] places)
     {
-        bool[] gone = Array.ConvertAll(Positions, at => hidden(at));
-        if (!Array.Exists(gone, yes => yes)) return this;
         var left = new List<int>(Indices.Length);
         MeshPart[] parts = Array.ConvertAll(Parts, part => part with
         {
@@ -67,7 +65,7 @@ public sealed class Mesh : EngineObject
         });
         return new()
         {
-            Name = Name, Positions = Positions, Normals = Normals, Uv = Uv, Uv2 = Uv2, Colors = Colors, Occlusion = Occlusion, Joints = Joints, Weights = Weights,
+            Name = Name, Positions = places, Normals = Normals, Uv = Uv, Uv2 = Uv2, Colors = Colors, Occlusion = Occlusion, Joints = Joints, Weights = Weights,
             BoneNames = BoneNames, BonePlaces = BonePlaces, Indices = [.. left], Parts = parts, Shapes = Shapes, Cover = Cover, whole = this,
         };
     }

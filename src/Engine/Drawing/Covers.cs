@@ -18,22 +18,56 @@ public sealed record Cover(int Layer, Vector3 Low, float Cell, int Across, int U
 /// poke through, however she moves.
 public static class Covers
 {
-    const int Skin = 0, Free = int.MaxValue;
+    const int Skin = 0, Free = int.MaxValue, Trousers = 3;
 
     /// To be called with everything that a body wears, skin included, whenever that has changed or something was shown or
     /// hidden: what isn't active hides nothing.
     public static void Settle(IEnumerable<SkinnedRenderer> worn)
     {
         SkinnedRenderer[] all = [.. worn.Where(one => one.Mesh != null)];
+        var shaft = all.Where(one => one.Object.Active).Select(one => one.SharedMaterials.Count > 0 ? one.SharedMaterials[0].GetNumber("shaft") : 0).DefaultIfEmpty().Max();
         foreach (var renderer in all)
         {
             var (whole, layer) = (renderer.Mesh!.Whole, LayerOf(renderer));
             Cover[] outer = [.. all.Where(other => other.Object.Active).Select(other => other.Mesh!.Cover).Where(cover => cover != null && cover.Layer > layer)!];
-            var left = outer.Length == 0 ? whole : whole.Without(at => Array.Exists(outer, cover => cover.Hides(at)));
+            Vector3[] places = layer == Trousers && shaft > 0 ? Array.ConvertAll(whole.Positions, at => Gathered(at, shaft)) : whole.Positions;
+            var (left, size) = (whole, Size(renderer));
+            if (places != whole.Positions || outer.Length > 0)
+            {
+                var gone = Array.ConvertAll(places, at => Array.Exists(outer, cover => cover.Hides(at)));
+                if (places != whole.Positions || Array.Exists(gone, yes => yes)) left = whole.Without(gone, [.. places.Select((at, i) => gone[i] ? Sunk(at, size) : at)]);
+            }
             if (left != renderer.Mesh) renderer.Mesh = left;
             if (renderer.Skeleton is { } bones && whole.BoneNames.Any(name => name.StartsWith(SkirtSway.Column, StringComparison.Ordinal)) && bones.Get<SkirtSway>() == null) bones.Add<SkirtSway>();
         }
     }
+
+    /// A boot holds trousers together, however wide they are cut; above its rim they widen again.
+    static Vector3 Gathered(Vector3 at, float rim)
+    {
+        if (at.Y > rim + 0.070f) return at;
+        Vector2 middle = new(MathF.CopySign(0.0505f, at.X), -0.008f), off = new Vector2(at.X, at.Z) - middle;
+        var (far, within) = (off.Length(), 0.0255f + 0.056f * Math.Min(at.Y, rim) - 0.0035f);
+        if (far <= within) return at;
+        var free = Math.Clamp((at.Y - rim - 0.014f) / 0.056f, 0, 1);
+        off *= float.Lerp(within, far, free * free * (3 - 2 * free)) / far;
+        return new(middle.X + off.X, at.Y, middle.Y + off.Y);
+    }
+
+    /// From afar triangles are long, and one that reaches from what is seen into what is hidden would stick out. So every
+    /// hidden corner dives towards the middle of its limb.
+    static Vector3 Sunk(Vector3 at, float size)
+    {
+        var (rest, side) = (at / size, MathF.Sign(at.X));
+        var (middle, deep) = MathF.Abs(rest.X) > 0.105f && rest.Y > 0.93f ? (new Vector3(rest.X, 1.0175f, 0), 0.007f)
+            : rest.Y < 0.06f ? (new Vector3(side * 0.0505f, 0.020f, rest.Z), 0.005f)
+            : (new Vector3(rest.Y < 0.64f ? side * 0.050f : 0, rest.Y, 0), 0.014f);
+        var way = middle - rest;
+        return at + way * (size * Math.Min(0.7f, deep / Math.Max(way.Length(), 1e-4f)));
+    }
+
+    // Grown-ups are larger in all.
+    static float Size(SkinnedRenderer renderer) => renderer.Skeleton?.Find("Bip001 L Calf") is { } knee ? knee.LocalPosition.Length() / 0.29f : 1;
 
     // Faces and hair are never hidden: they change their shape, and no garment lies over them.
     static int LayerOf(SkinnedRenderer renderer) =>

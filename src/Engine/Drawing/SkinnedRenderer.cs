@@ -19,7 +19,13 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// Bones that the mesh wants and the skeleton doesn't have; they stand where its root is.
     public IEnumerable<string> MissingBones => Mesh is { } mesh ? mesh.BoneNames.Where((_, i) => Bones[i] == null) : [];
 
-    private protected override void MeshChanged() => bones = null;
+    private protected override void MeshChanged() => (bones, creases, firstSkirtBone) = (null, null, null);
+
+    (int Bone, int Joint)[]? creases;
+    int? firstSkirtBone;
+
+    // Skirts hang on the last joints of a mesh.
+    int FirstSkirtBone => firstSkirtBone ??= Array.FindIndex(Mesh!.BoneNames, name => name.StartsWith(SkirtSway.Column, StringComparison.Ordinal)) is >= 0 and var first ? first : MostBones;
 
     SceneObject?[] Bones => bones ??= FindBones();
 
@@ -65,7 +71,22 @@ public sealed class SkinnedRenderer : MeshRenderer
         Span<Vector4> rows = stackalloc Vector4[count * 3];
         for (var i = 0; i < count; i++) Rows(Carry(i), rows[(i * 3)..]);
         program.Set("uBones", rows);
+        SetCreases(program);
+        var swinging = FirstSkirtBone < MostBones ? skeleton?.Get<SkirtSway>() : null;
+        program.Set("uSkirt", swinging != null ? FirstSkirtBone : MostBones);
+        if (swinging != null) program.Set("uLimbs", swinging.Limbs);
         Surface.Mirrored((skeleton ?? Object).World.GetDeterminant() < 0);
+    }
+
+    void SetCreases(ShaderProgram program)
+    {
+        Span<Vector4> rows = stackalloc Vector4[Creases.Most * 2];
+        var count = 0;
+        if (Mesh!.Cover != null)
+            foreach (var (bone, joint) in creases ??= Creases.Of(Mesh))
+                if (Bones[bone] is { } now && Creases.Measure(joint, now.LocalRotation, Mesh.BonePlaces[bone], rows[(count * 2)..])) count++;
+        program.Set("uBends", count);
+        if (count > 0) program.Set("uCreases", rows[..(count * 2)]);
     }
 
     internal (Vector3 Middle, float Reach) Reach => Extent;
@@ -91,6 +112,9 @@ public sealed class SkinnedRenderer : MeshRenderer
                 if (mesh.Weights![j] is > 0 and var weight) sum += Vector3.Transform(from[i], carry[mesh.Joints![j]]) * weight;
             places[i] = sum / 255;
         }
+        if (FirstSkirtBone is < MostBones and var skirt && skeleton?.Get<SkirtSway>() is { } swinging)
+            for (var i = 0; i < from.Length; i++)
+                if (mesh.Joints![i * 4] >= skirt) places[i] = swinging.Outside(places[i]);
     }
 
     internal override int PoseVersion

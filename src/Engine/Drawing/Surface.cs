@@ -65,6 +65,9 @@ static unsafe class Surface
         }
         if (look.Features.HasFlag(SurfaceLook.Feature.Hair)) program.Set("uHair", look.Hair);
         if (look.Features.HasFlag(SurfaceLook.Feature.Dissolves)) program.Set("uDissolve", look.Dissolve);
+        if ((look.Features & (SurfaceLook.Feature.Woven | SurfaceLook.Feature.Relief)) != 0) program.Set("uCloth", look.Cloth);
+        if (look.Features.HasFlag(SurfaceLook.Feature.Woven)) program.Set("uNet", look.IsNet ? 1f : 0);
+        if (look.Features.HasFlag(SurfaceLook.Feature.Growing)) program.Set("uGrowing", look.Growing);
         if (!colored) GL.VertexAttrib4f(6, 1, 1, 1, 1);
         return program;
     }
@@ -134,7 +137,17 @@ static unsafe class Surface
         current = null;
     }
 
-    const string Vertex = """
+    /// How far up a thing lies that is put on: from the feet to the collar, along the sleeves from the shoulder on.
+    public static float Grown(Vector3 rest) => rest.Y > 0.93f ? rest.Y + Math.Max(0, Math.Abs(rest.X) - 0.10f) : rest.Y;
+
+    const string GrownSource = """
+        #ifdef GROWING
+        float grown(vec3 rest) { return rest.y > 0.93 ? rest.y + max(0, rest.x - 0.10) : rest.y; }
+        #endif
+
+        """;
+
+    const string Vertex = GrownSource + """
         layout(location = 0) in vec3 aPlace;
         layout(location = 1) in vec4 aNormal;
         layout(location = 2) in vec2 aUv;
@@ -146,6 +159,9 @@ static unsafe class Surface
         #ifdef SKINNED
         uniform vec4 uBones[192];
         uniform vec3 uNearer;
+        // What hangs on these joints and later ones is a skirt; limbs push it out of their way.
+        uniform int uSkirt;
+        uniform vec4 uLimbs[16];
         #else
         uniform vec4 uBones[3];
         #endif
@@ -159,6 +175,17 @@ static unsafe class Surface
         #endif
         #ifdef STRANDS
         out vec3 vAlong;
+        #endif
+        #if defined(WOVEN) || defined(GROWING)
+        out vec3 vRest;
+        #endif
+        #ifdef WOVEN
+        uniform int uBends;
+        uniform vec4 uCreases[18];
+        out vec2 vCrease;
+        #endif
+        #ifdef GROWING
+        uniform vec4 uGrowing;
         #endif
 
         void main()
@@ -176,6 +203,34 @@ static unsafe class Surface
             vNormal = vec3(dot(x.xyz, aNormal.xyz), dot(y.xyz, aNormal.xyz), dot(z.xyz, aNormal.xyz));
             vColor = aColor;
             vUv = aUv;
+        #if defined(WOVEN) || defined(GROWING)
+            vRest = vec3(abs(aPlace.x), aPlace.yz);
+        #endif
+        #ifdef WOVEN
+            vCrease = vec2(0);
+            for (int i = 0; i < uBends; i++)
+            {
+                vec4 joint = uCreases[i * 2], inner = uCreases[i * 2 + 1];
+                vec3 off = (aPlace - joint.xyz) / joint.w;
+                float deep = exp2(-1.44 * dot(off, off)) * max(0.35 * length(inner.xyz) + 0.65 * dot(aNormal.xyz, inner.xyz), 0);
+                vCrease += deep * vec2(inner.w, 1 - inner.w);
+            }
+        #endif
+        #ifdef SKINNED
+            if (aJoints.x >= uSkirt)
+                for (int i = 0; i < 16; i += 2)
+                {
+                    vec3 from = uLimbs[i].xyz, along = uLimbs[i + 1].xyz - from;
+                    float share = clamp(dot(vPlace.xyz - from, along) / max(dot(along, along), 1e-6), 0, 1);
+                    vec3 off = vPlace.xyz - from - along * share;
+                    float near = length(off), reach = mix(uLimbs[i].w, uLimbs[i + 1].w, share);
+                    if (near < reach) vPlace.xyz += normalize(off / max(near, 1e-4) + 0.35 * normalize(vNormal)) * (reach - near);
+                }
+        #endif
+        #ifdef GROWING
+            float fresh = (uGrowing.x - grown(vRest)) / 0.045;
+            vPlace.xyz += normalize(vNormal) * uGrowing.z * exp2(-4 * (fresh - 0.6) * (fresh - 0.6));
+        #endif
         #ifdef LAYERS
             vUv2 = aUv2;
         #endif
@@ -193,7 +248,7 @@ static unsafe class Surface
         }
         """;
 
-    const string Fragment = """
+    const string Fragment = GrownSource + """
         #ifdef DEPTH
         void main() { }
         #else
@@ -223,6 +278,26 @@ static unsafe class Surface
         #ifdef STRANDS
         in vec3 vAlong;
         #endif
+        #if defined(WOVEN) || defined(RELIEF)
+        // Depth of folds, glow, down; how many metres the picture's heights span.
+        uniform vec4 uCloth;
+        #endif
+        #if defined(WOVEN) || defined(GROWING)
+        in vec3 vRest;
+        #endif
+        #ifdef WOVEN
+        in vec2 vCrease;
+        uniform float uNet;
+        // Round tops and sharp valleys across a limb; two slants that run into each other.
+        float folds(float along, vec2 round)
+        {
+            float one = abs(sin(3.1416 * (along * 50 + round.x * 16 + round.y * 9))), other = abs(sin(3.1416 * (along * 41 - round.x * 21 + round.y * 6 + 0.45)));
+            return max(one, other * 0.9) - 0.8;
+        }
+        #endif
+        #ifdef GROWING
+        uniform vec4 uGrowing;
+        #endif
         #ifdef DISSOLVES
         uniform vec4 uDissolve;
         float grain(vec3 p) { return fract(sin(dot(p, vec3(12.9898, 78.233, 37.719))) * 43758.5453); }
@@ -240,6 +315,15 @@ static unsafe class Surface
         void main()
         {
             vec4 picture = texture(uMain, vUv);
+        #ifdef GROWING
+            float past = uGrowing.x - grown(vRest) + 0.005 * (sin(vRest.x * 130 + vRest.z * 60 + uGrowing.x * 40) + sin(vRest.z * 170 - vRest.x * 45 - uGrowing.x * 25));
+            if (past * uGrowing.y < 0) discard;
+        #endif
+        #ifdef RELIEF
+            float high = picture.a, sunk = (high - texture(uMain, vUv, 2.3).a) * uCloth.w;
+            vec2 rise = (vec2(texture(uMain, vUv + dFdx(vUv)).a, texture(uMain, vUv + dFdy(vUv)).a) - high) * uCloth.w;
+            picture /= max(high, 0.004);
+        #endif
         #ifdef LAYERS
             vec4 first = texture(uFirst, vUv) * uLayers.x;
             vec4 second = texture(uSecond, mix(vUv, vUv2, uLayers.z)) * uLayers.y;
@@ -266,6 +350,27 @@ static unsafe class Surface
 
         #ifndef FLAT
             vec3 n = vNormal * (gl_FrontFacing ? 1 : -1) * inversesqrt(max(dot(vNormal, vNormal), 1e-4)), v = normalize(uEye - vPlace.xyz);
+        #if defined(WOVEN) || defined(RELIEF)
+            // The surface leans away from what rises towards the next pixel.
+            vec3 right = dFdx(vPlace.xyz), up = dFdy(vPlace.xyz);
+            vec2 lean = vec2(0);
+            float shade = 1, grain = max(length(right), length(up));
+        #ifdef RELIEF
+            // From afar folds would become stripes.
+            float near = 1 - 0.8 * smoothstep(0.0010, 0.0030, grain);
+            lean += rise * near;
+            shade = clamp(1 + sunk * 650 * near, 0.45, 1.12);
+        #endif
+        #ifdef WOVEN
+            float fold = (folds(vRest.x, vRest.yz) * vCrease.x + folds(vRest.y, vRest.xz) * vCrease.y) * uCloth.x * (1 - smoothstep(0.0019, 0.0035, grain));
+            lean += vec2(dFdx(fold), dFdy(fold));
+            shade *= clamp(1 + fold * 110, 0.6, 1.05);
+        #endif
+            vec3 overUp = cross(up, n), overRight = cross(n, right);
+            float area = dot(right, overUp);
+            if (abs(area) > 1e-12) n = normalize(n - clamp((overUp * lean.x + overRight * lean.y) / area, -1.5, 1.5));
+            c *= shade;
+        #endif
             // At thin edges the values are guessed from beyond the triangle.
             float open = mix(clamp(vPlace.w, 0.3, 1), 1, uRim.w);
             vec3 hollow = open * (1 + (1 - open) * vec3(0.80, 0.10, -0.05) * uWrap.w);
@@ -294,6 +399,11 @@ static unsafe class Surface
             float edge = away * away;
             // A seam of light along the outline that the light from behind can reach.
             float seam = smoothstep(0.45, 1.0, away) * clamp(1.4 * dot(n, uBehind.xyz) + 0.25, 0, 1) * uBehind.w * open;
+        #ifdef WOVEN
+            // Down takes the hardness out of it.
+            seam *= 1 - uCloth.z / 2;
+            cover = mix(cover, 1 - pow(1 - min(cover, 0.999), min(1 / max(facing, 0.01), 2.2)), uNet);
+        #endif
             vec3 extra = (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open + seam * (2.3 * c + 0.13) * vec3(1, 0.94, 0.92);
         #ifdef STRANDS
             // Hair shines in rings across its strands: a white one, and one of its own colour further down.
@@ -301,6 +411,9 @@ static unsafe class Surface
             float most = max(hair.r, max(hair.g, hair.b));
             vec3 glow = mix(vec3(0.32, 0.34, 0.41), 0.07 + 0.14 * hair / max(most, 0.004), smoothstep(0.045, 0.08, most));
             extra += (glow * exp2(-86 * white * white) + (c * (1 - 0.6 * most) + 0.02) * exp2(-29 * own * own)) * open * open * clamp(1.6 * dot(n, uSun) + 0.15, 0, 1);
+        #endif
+        #ifdef WOVEN
+            extra += c * exp2(7 * (dot(n, normalize(v + uSun)) - 1)) * uCloth.y * uSunColor * open + (c * 0.9 + 0.03) * edge * away * uCloth.z * open;
         #endif
             c = c * (sun + around + behind) + extra;
             c = sqrt(max(c, 0));
@@ -317,6 +430,13 @@ static unsafe class Surface
             if (uDissolve.y > 0.5) left = -left;
             if (left < 0) discard;
             c += vec3(1, 0.85, 0.55) * max(0, 1 - left * 25);
+        #endif
+        #ifdef GROWING
+            // White-hot, then gold, then a rosy breath; mixed in, because added yellow turns white.
+            float fresh = abs(past);
+            c = mix(c, vec3(1, 0.62, 0.66), 0.45 * smoothstep(0.070, 0.015, fresh));
+            c = mix(c, vec3(1, 0.72, 0.16), 0.95 * smoothstep(0.025, 0.008, fresh) * max(uGrowing.y, 0));
+            c = mix(c, vec3(1, 0.98, 0.88), smoothstep(0.008, 0.003, fresh));
         #endif
         #ifdef FLAT
             float air = uShine.y;

@@ -4,30 +4,38 @@ namespace Engine;
 sealed class SurfaceLook
 {
     [Flags]
-    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256 }
+    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256, Woven = 512, Relief = 1024, Growing = 2048 }
 
     /// How light plays on each kind of surface. Highlight: strength and tightness towards the sun, strength of the
-    /// one from behind. Wrap: how far sunlight reaches round, for red, green and blue.
-    readonly record struct Finish(float Highlight, float Tightness, float Behind, Vector3 Wrap, Vector3 Rim, float Skin = 0, float Open = 0);
+    /// one from behind. Wrap: how far sunlight reaches round, for red, green and blue. Woven things also have folds so deep
+    /// (metres), a glow in their own colour where light falls straight on them, and soft down that shows at their outline.
+    readonly record struct Finish(float Highlight, float Tightness, float Behind, Vector3 Wrap, Vector3 Rim, float Skin = 0, float Open = 0, float Folds = 0, float Glow = 0, float Down = 0);
 
     static readonly Vector3 evenly = new(0.35f), rim = new(0.13f, 0.115f, 0.15f);
 
     static readonly Dictionary<string, Finish> finishes = new()
     {
         ["skin"]  = new(0.055f, 30, 0.07f, new(0.75f, 0.55f, 0.50f), new(0.10f, 0.06f, 0.06f), Skin: 1),
-        ["cloth"] = new(0.14f,  55, 0.16f, evenly, rim),
+        ["cloth"] = new(0.06f,  24, 0.10f, evenly, rim * 0.6f),
         ["hair"]  = new(0.00f,  40, 0.10f, evenly, rim * 0.3f),
         ["eye"]   = new(0.05f,  90, 0.00f, evenly, new(0.02f), Open: 0.5f),
         ["metal"] = new(0.30f,  40, 0.60f, evenly, rim * 1.5f),
         ["plain"] = new(0.05f,  24, 0.10f, evenly, rim * 0.7f),
+
+        ["satin"]   = new(0.26f,  38, 0.20f, evenly,     rim,         Folds: 0.0006f, Glow: 0.60f),
+        ["cotton"]  = new(0.020f, 10, 0.06f, new(0.45f), rim * 0.35f, Folds: 0.0030f, Down: 0.35f),
+        ["denim"]   = new(0.022f,  9, 0.04f, new(0.25f), rim * 0.25f, Folds: 0.0034f, Down: 0.15f),
+        ["knit"]    = new(0.015f,  8, 0.04f, new(0.50f), rim * 0.35f, Folds: 0.0034f, Down: 0.60f),
+        ["leather"] = new(0.16f,  26, 0.14f, new(0.30f), rim * 0.60f, Folds: 0.0010f),
+        ["net"]     = new(0.010f,  8, 0.00f, new(0.95f), rim * 0.10f, Down: 0.10f),
     };
 
     public readonly int Version;
     public readonly Feature Features;
     public readonly int Queue;
-    public readonly bool Blended, TwoSided, Glows, Hidden, Polished, Fades;
+    public readonly bool Blended, TwoSided, Glows, Hidden, Polished, Fades, IsNet;
     public readonly Texture? Main, First, Second;
-    public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve;
+    public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve, Cloth, Growing;
 
     public SurfaceLook(Material material)
     {
@@ -54,7 +62,12 @@ sealed class SurfaceLook
             if (material.Kind == "skin") Glow(ref Color, ref Shine);
             if (material.Kind == "hair") Features |= Feature.Strands;
             Wrap = new(finish.Wrap, finish.Skin);
-            Rim = new(finish.Rim, finish.Open);
+            // Down takes the place of the hard white seam of light.
+            Rim = new(finish.Rim * (1 - finish.Down / 2), finish.Open);
+            if (material.Kind is "satin" or "cotton" or "denim" or "knit" or "leather" or "net") Features |= Feature.Woven;
+            if (material.GetNumber("_Relief") > 0) Features |= Feature.Relief;
+            Cloth = new(finish.Folds, finish.Glow, finish.Down, material.GetNumber("_Relief"));
+            IsNet = material.Kind == "net";
         }
 
         First = material.GetTexture("_LayerTex1") ?? material.GetTexture("_DetailTex1");
@@ -79,6 +92,12 @@ sealed class SurfaceLook
             Features |= Feature.Dissolves;
             Dissolve = new(Math.Clamp(cut, 0, 1), reverted ? 1 : 0, 0, 0);
             Hidden |= reverted ? cut <= 0 : cut >= 1;
+        }
+
+        if (material.Has("_Grown"))
+        {
+            Features |= Feature.Growing;
+            Growing = new(material.GetNumber("_Grown"), material.GetNumber("_Leaving") > 0 ? -1 : 1, material.GetNumber("_Billow"), 0);
         }
     }
 

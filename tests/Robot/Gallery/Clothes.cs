@@ -4,13 +4,16 @@ namespace Robot;
 /// spaces, their items by plus signs; a grown-up's hair makes a grown-up.
 static class Clothes
 {
-    static string[][] Outfits => [.. (Environment.GetEnvironmentVariable("WEAR") ?? "leotards_001_001 leotards_002_001").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(outfit => outfit.Split('+'))];
+    public static string[][] Outfits => [.. (Environment.GetEnvironmentVariable("WEAR") ?? "leotards_001_001 leotards_002_001").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(outfit => outfit.Split('+'))];
 
     [Scene("gallery/clothes")]
     static IEnumerable<SceneObject> Sides() => Sheet(0.55f, 1.46f, [.. Outfits.SelectMany(outfit => new[] { 20f, 95, 180 }.Select(turn => Dressed(outfit, turn, girl => Doll.Stand(girl, 66))))]);
 
     [Scene("gallery/clothes front")]
     static IEnumerable<SceneObject> Fronts() => Sheet(0.55f, 1.46f, [.. Outfits.Select(outfit => Dressed(outfit, 20, girl => Doll.Stand(girl, 66)))]);
+
+    [Scene("gallery/clothes near")]
+    static IEnumerable<SceneObject> Near() => Sheet(0.45f, 0.10f, [.. Outfits.Select(outfit => Dressed(outfit, 25, girl => Doll.Stand(girl, 58)))], 0.80f);
 
     [Scene("gallery/clothes feet")]
     static IEnumerable<SceneObject> Feet() => Sheet(0.33f, 0.10f, [.. Outfits.SelectMany(outfit => new[] { 30f, 150 }.Select(turn => Dressed(outfit, turn, girl => Doll.Stand(girl, 66))))], 0.10f, 25);

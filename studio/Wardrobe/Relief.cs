@@ -1,0 +1,63 @@
+using Studio.Shapes;
+
+namespace Studio.Wardrobe;
+
+/// What a thing is sewn from: the word by which the game knows how light falls on it, how high and deep its relief may be
+/// altogether, and how its hem is made.
+sealed record Fabric(string Word, float Span, float Hem = .010f, bool Stitched = true)
+{
+    public static readonly Fabric Satin = new("satin", .003f, .005f, Stitched: false), Cotton = new("cotton", .004f), Denim = new("denim", .004f), Knit = new("knit", .005f), Leather = new("leather", .004f, .008f), Net = new("net", .004f, 0);
+}
+
+/// How high the cloth lies at each point, in metres: it goes into the picture's fourth channel, which clothes don't need to
+/// be seen through. Nothing thinner than two millimetres is seen in the game.
+static class Reliefs
+{
+    /// Where the cloth itself lies between the deepest and the highest.
+    public const float Level = .55f;
+
+    public static float Stored(float high, Fabric fabric) => Math.Clamp(Level + high / fabric.Span, .20f, 1);
+
+    static float Soft(float at, float from, float to) => Motion.Curves.Ease((at - from) / (to - from));
+
+    /// A line pressed into the cloth.
+    public static float Groove(float off, float width, float deep) => -deep * MathF.Exp(-MathF.Pow(off / (width * .6f), 2));
+
+    public static float Hem(in Spot spot, Fabric fabric)
+    {
+        if (fabric.Hem == 0 || spot.Edge > fabric.Hem * 1.3f) return 0;
+        var band = .0009f * Soft(spot.Edge, fabric.Hem * 1.12f, fabric.Hem * .9f);
+        if (!fabric.Stitched) return band;
+        // Each stitch bridges the groove in which the thread lies.
+        var stitch = Soft(MathF.Abs(Prints.Wave(spot.Flat.X + spot.Flat.Y, .0062f)), .0024f, .0018f);
+        return band + Groove(spot.Edge - fabric.Hem * .72f, .0018f, .0009f) * (1 - .85f * stitch);
+    }
+
+    public static Form Plus(this Form one, Form other) => (in Spot spot) => one(spot) + other(spot);
+
+    static float Inside(float form, float soft = .0012f) => Soft(form, -soft, soft);
+
+    /// Knitted ribs at hem and cuffs.
+    public static Form Ribs(Form where) => (in Spot spot) =>
+        where(spot) is > -.001f and var inside ? Inside(inside) * (.0013f * MathF.Cos((MathF.Abs(spot.At.X) > .2f && spot.At.Y > .9f ? MathF.Atan2(spot.At.Y - 1.0175f, spot.At.Z) * .026f : spot.Flat.X) * MathF.Tau / .0062f) - .0003f) : 0;
+
+    /// Teeth on a narrow band, with a groove on both sides.
+    public static readonly Form Zip = (in Spot spot) =>
+    {
+        if (!spot.Front || MathF.Abs(spot.At.X) > .012f || MathF.Abs(spot.At.X) > .05f) return 0;
+        var off = MathF.Abs(spot.At.X);
+        return Soft(off, .0040f, .0030f) * (.0006f + .0006f * MathF.Cos(spot.At.Y * MathF.Tau / .0056f)) + Groove(off - .0050f, .0016f, .0010f);
+    };
+
+    /// A piece sewn on: thicker, with a seam inside its border and a shade round it.
+    public static Form Pocket(Form outline) => (in Spot spot) =>
+        outline(spot) is > -.006f and var inside ? .0012f * Inside(inside, .0008f) + Groove(inside - .0045f, .0018f, .0009f) - .0008f * MathF.Exp(-MathF.Pow((inside + .0016f) / .0016f, 2)) : 0;
+
+    /// Lines pressed into the cloth along the outline of a form.
+    public static Form Seam(Form outline, float deep = .0009f) => (in Spot spot) => Groove(outline(spot), .0018f, deep);
+
+    public static readonly Form Pleats = (in Spot spot) => spot.Swings ? .0009f * MathF.Cos(MathF.Atan2(spot.At.X, spot.At.Z) * 52) : 0;
+
+    /// Padded between its seams.
+    public static Form Padded(Solid quilt) => (in Spot spot) => quilt(spot.At) - .0012f;
+}
