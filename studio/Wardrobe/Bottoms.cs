@@ -16,7 +16,7 @@ static class Bottoms
     static readonly Profile straight = new([.050f, .0385f], [.110f, .0350f], [.300f, .0385f], [.380f, .0385f], [.500f, .0440f], [.620f, .0480f], [.700f, .0440f]);
     static readonly Profile shorts = new([.500f, .0560f], [.600f, .0530f], [.650f, .0500f], [.700f, .0440f]);
     static readonly Profile flared = new([.045f, .0620f], [.120f, .0560f], [.250f, .0420f], [.380f, .0350f], [.500f, .0410f], [.620f, .0475f], [.700f, .0440f]);
-    static readonly Profile jogging = new([.070f, .0256f], [.095f, .0260f], [.115f, .0390f], [.250f, .0450f], [.380f, .0450f], [.500f, .0490f], [.620f, .0500f], [.700f, .0450f]);
+    static readonly Profile jogging = new([.070f, .0272f], [.095f, .0274f], [.115f, .0390f], [.250f, .0450f], [.380f, .0450f], [.500f, .0490f], [.620f, .0500f], [.700f, .0450f]);
     static readonly Profile slim = new([.050f, .0300f], [.110f, .0275f], [.285f, .0365f], [.380f, .0350f], [.500f, .0415f], [.620f, .0480f], [.700f, .0440f]);
 
     // Inside and outside of each leg, and through the crotch.

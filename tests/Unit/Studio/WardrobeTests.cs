@@ -80,7 +80,8 @@ public class WardrobeTests
         foreach (var path in Directory.GetFiles(Path.Combine(Output.Content, "Wardrobe"), "*.model"))
         {
             var cloth = Model.Read(System.IO.File.OpenRead(path)).Meshes[0];
-            if (cloth.Cover is not { Across: > 0 } cover || path.Contains("coach")) continue;
+            // Grown-ups' clothes don't fit the girl's skin.
+            if (cloth.Cover is not { Across: > 0 } cover || path.Contains("coach") || path.Contains("judge")) continue;
             float worst = 0;
             var count = 0;
             var worn = poses.Select(pose => Sitting.Posed(cloth, pose, null)).ToArray();
