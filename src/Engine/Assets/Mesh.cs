@@ -70,6 +70,9 @@ public sealed class Mesh : EngineObject
         };
     }
 
+    /// From where to where a line runs over it that goes up her and out along the sleeves.
+    public (float From, float To) Course => (Positions.Min(Surface.Grown), Positions.Max(Surface.Grown));
+
     /// What it was cut from; itself when nothing is missing.
     internal Mesh Whole => whole ?? this;
     Mesh? whole;

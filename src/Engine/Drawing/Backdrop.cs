@@ -15,6 +15,12 @@ public sealed class Backdrop : Component
     /// A room that was photographed instead. It fills the picture; what is too wide or too high is cut off evenly.
     public Picture? Picture;
 
+    /// Laid over the photographed room: in the dark small lights can be seen.
+    public Color Veil = Color.Clear;
+
+    /// The one behind a thing.
+    public static Backdrop? In(SceneObject thing) => all.Find(one => one.Object.Layer == thing.Layer) ?? all.FirstOrDefault();
+
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
@@ -30,7 +36,7 @@ public sealed class Backdrop : Component
     {
         if (Picture != null)
         {
-            DrawPicture(Picture, camera.Aspect);
+            DrawPicture(Picture, camera.Aspect, Veil);
             return;
         }
         var program = Screen.Program("backdrop", Source);
@@ -50,15 +56,21 @@ public sealed class Backdrop : Component
         Screen.Fill();
     }
 
-    static void DrawPicture(Picture picture, float aspect)
+    static void DrawPicture(Picture picture, float aspect, Color veil)
     {
         var program = Screen.Program("photographed room", """
             in vec2 vAt;
             uniform sampler2D uPicture;
             uniform vec2 uPart;
+            uniform vec4 uVeil;
             out vec4 color;
-            void main() { color = texture(uPicture, (vAt - 0.5) * uPart + 0.5); }
+            void main()
+            {
+                color = texture(uPicture, (vAt - 0.5) * uPart + 0.5);
+                color.rgb = mix(color.rgb, uVeil.rgb, uVeil.a);
+            }
             """);
+        program.Set("uVeil", veil.Vector);
         picture.Bind(0, inSpace: true);
         program.Set("uPicture", 0);
         var own = (float)picture.Width / picture.Height;

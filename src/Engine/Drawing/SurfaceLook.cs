@@ -94,7 +94,7 @@ sealed class SurfaceLook
             Hidden |= reverted ? cut <= 0 : cut >= 1;
         }
 
-        if (material.Has("_Grown"))
+        if (material.GetNumber("_Grown") > 0)
         {
             Features |= Feature.Growing;
             Growing = new(material.GetNumber("_Grown"), material.GetNumber("_Leaving") > 0 ? -1 : 1, material.GetNumber("_Billow"), 0);

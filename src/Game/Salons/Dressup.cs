@@ -49,7 +49,7 @@ public sealed class Dressup : SalonScene
         if (Girl.Dress.ItemIsDressed(id)) Girl.Dress.RemoveDressItem(id);
         else
         {
-            Girl.Dress.AddDressItem(id);
+            GoldenLine.Draw(Girl, Backdrop.In(Girl.Object), () => Girl.Dress.AddDressItem(id));
             var pose = Shelf.Open switch { "top" => "du_top", "bottom" or "sock" => "du_buttom", _ => VimoData.GetRandomItem(poses)! };
             Girl.Animation.Play(new VXAnimationData(pose, pose == "du_buttom" ? "voice/player@du_bottom" : "voice/player@" + pose));
             VimoAudio.PlaySound(VimoAudioID.Button_Click_03);

@@ -24,6 +24,24 @@ static class Clothes
     [Scene("gallery/clothes moving")]
     static IEnumerable<SceneObject> Moving() => Sheet(0.86f, 1.60f, [.. Outfits.SelectMany(outfit => poses.Select(pose => Dressed(outfit, pose.Turn, pose.Pose)))]);
 
+    /// The first outfit gives way to the second, at five heights.
+    [Scene("gallery/clothes changing")]
+    static IEnumerable<SceneObject> Changing() => Sheet(0.55f, 1.46f, [.. new[] { 0.58f, 0.70f, 0.82f, 0.95f, 1.10f }.Select(height =>
+    {
+        var girl = Dressed(Outfits[0], 20, girl => Doll.Stand(girl, 66));
+        var old = girl.GetAll<SkinnedRenderer>().Where(one => one.Mesh?.Cover != null).ToDictionary(one => one, one => one.Mesh);
+        PutOn(girl, Outfits[1]);
+        foreach (var (one, mesh) in old) one.Mesh = mesh;
+        foreach (var one in girl.GetAll<SkinnedRenderer>().Where(one => one.Mesh?.Cover != null))
+            foreach (var material in one.Materials)
+            {
+                material.Set("_Leaving", old.ContainsKey(one) ? 1 : 0);
+                material.Set("_Billow", old.ContainsKey(one) ? 0 : 0.016f);
+                material.Set("_Grown", height);
+            }
+        return girl;
+    })]);
+
     static readonly (Action<SceneObject> Pose, float Turn)[] poses = [(People.ArmsUp, 25), (People.Split, 25), (People.Squat, -35), (Sit, 40)];
 
     /// As many rows as fill the window best.

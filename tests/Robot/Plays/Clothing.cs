@@ -37,6 +37,8 @@ static class Clothing
         Wears(player, "jacket_001_001", "skirts_001_001");
         player.Photograph("a dress dropped beside her");
         player.Drag("dress_001_001", "Turn");
+        player.Wait(0.5f);
+        player.Photograph("a golden line between old and new");
         Wears(player, "dress_001_001");
         if (Dress.ItemIsDressed("jacket_001_001") || Dress.ItemIsDressed("skirts_001_001")) throw new StuckException("The jacket or the skirt is still on under the dress.");
         player.Wait(1);

@@ -1,0 +1,113 @@
+namespace Game;
+
+/// Something is put on: a golden line runs up her, below it she wears the new things, above it still the old ones.
+public sealed class GoldenLine : Component
+{
+    const float Wait = 0.30f, Rising = 0.62f, Brightening = 0.5f;
+
+    static readonly Color night = Color.Hex("#4D1461");
+
+    readonly List<SkinnedRenderer> coming = [], leaving = [];
+    Backdrop? room;
+    Particles? sparkles, stars;
+
+    /// The change itself is complete at once; only what is seen takes its time.
+    public static void Draw(VimoRoleEntity girl, Backdrop? room, Action change)
+    {
+        if (girl.Dress.RootBone is not { } bones) { change(); return; }
+        var line = girl.Object.Get<GoldenLine>() ?? girl.Object.Add<GoldenLine>();
+        line.StopAllRoutines();
+        line.Finish();
+        line.room = room;
+        var before = bones.GetAll<SkinnedRenderer>().Select(one => (one, one.Object.Name, one.Mesh, Materials: one.SharedMaterials)).ToList();
+        change();
+        var now = bones.GetAll<SkinnedRenderer>();
+        foreach (var (one, name, mesh, materials) in before)
+            if (mesh != null && !now.Exists(other => other == one && other.Mesh == mesh)) line.Keep(bones, name, mesh, materials);
+        line.coming.AddRange(now.Where(one => !before.Exists(old => old.one == one && old.Mesh == one.Mesh)));
+        if (line.coming.Count > 0) line.StartRoutine(line.Rise());
+    }
+
+    void Keep(SceneObject bones, string name, Mesh mesh, IReadOnlyList<Material> materials)
+    {
+        var old = new SceneObject("old " + name).With<SkinnedRenderer>(one => (one.Mesh, one.Skeleton, one.Materials) = (mesh, bones, [.. materials.Select(material => material.Copy())]));
+        old.SetParent(bones, Placement.KeepLocal);
+        old.SetLayerOfAll(bones.Layer);
+        leaving.Add(old.Get<SkinnedRenderer>()!);
+    }
+
+    IEnumerator Rise()
+    {
+        var clothes = coming.Concat(leaving).Where(one => one.Mesh!.Cover != null).Select(one => one.Mesh!.Course).ToList();
+        var (from, to) = clothes.Count == 0 ? (0, 1.4f) : (clothes.Min(course => course.From) - 0.02f, clothes.Max(course => course.To) + 0.08f);
+        sparkles ??= Sparks("sparkle", 230, 0, (0.45f, 0.95f), (0.008f, 0.031f), 0.25f, [Color.White, Color.Hex("#FFE08A"), Color.Hex("#FFC4E4")]);
+        stars ??= Sparks("star", 0, 34, (0.7f, 1.1f), (0.014f, 0.034f), 0.9f, [Color.Hex("#FFC93D"), Color.Hex("#FF7FBF"), Color.Hex("#6FC8FF"), Color.White]);
+        for (var time = 0f; time < Wait + Rising; time += Clock.Delta)
+        {
+            var share = Math.Clamp((time - Wait) / Rising, 0, 1);
+            var height = float.Lerp(from, to, 0.6f * share * share * (3 - 2 * share) + 0.4f * share);
+            Show(height);
+            Darken(Math.Min(1, time / 0.25f));
+            sparkles.Object.LocalPosition = new(0, Math.Min(height, 1.05f), 0);
+            if (share > 0 && !sparkles.Playing) sparkles.Play();
+            yield return null;
+        }
+        Finish();
+        stars.Play();
+        for (var time = 0f; time < Brightening; time += Clock.Delta)
+        {
+            Darken(1 - time / Brightening);
+            yield return null;
+        }
+        Darken(0);
+    }
+
+    void Show(float height)
+    {
+        height = Math.Max(height, 0.001f);
+        foreach (var one in coming.Concat(leaving))
+            if (one != null)
+                foreach (var material in one.Materials)
+                {
+                    material.Set("_Leaving", leaving.Contains(one) ? 1 : 0);
+                    material.Set("_Billow", leaving.Contains(one) || one.Mesh?.Cover == null ? 0 : 0.016f);
+                    material.Set("_Grown", height);
+                }
+    }
+
+    void Darken(float share) { if (room != null) room.Veil = night.WithAlpha(0.46f * share); }
+
+    /// All new, nothing old.
+    void Finish()
+    {
+        foreach (var one in coming)
+            if (one != null)
+                foreach (var material in one.Materials) material.Set("_Grown", 0);
+        foreach (var one in leaving)
+            if (one != null) one.Object.Destroy();
+        coming.Clear();
+        leaving.Clear();
+        sparkles?.Stop();
+    }
+
+    // She may leave the room half-way, and must not arrive half dressed.
+    protected override void OnDisabled()
+    {
+        StopAllRoutines();
+        Finish();
+        Darken(0);
+    }
+
+    Particles Sparks(string picture, float rate, int burst, (float, float) life, (float, float) size, float speed, Color[] colors)
+    {
+        var place = new SceneObject(picture) { LocalPosition = new(0, 0.75f, 0) }.With<Particles>(all =>
+        {
+            (all.Rate, all.Burst, all.Life, all.Size, all.Speed, all.Colors) = (rate, burst, life, size, (speed * 0.3f, speed), colors);
+            (all.Spread, all.Area, all.Turn, all.Spin) = (180, burst > 0 ? new(0.05f) : new(0.20f, 0.02f, 0.14f), (0, 360), (-120, 120));
+            (all.Texture, all.PlayOnStart, all.SizeOverLife) = (Resources.Load<Picture>("Particles/" + picture), false, [0.3f, 1, 0.8f, 0]);
+        });
+        place.SetParent(Object, Placement.KeepLocal);
+        place.SetLayerOfAll(Object.Layer);
+        return place.Get<Particles>()!;
+    }
+}
