@@ -34,7 +34,7 @@ static class Boot
         new SceneObject("SavedGame").With<GameDbInitializer>(),
         new SceneObject("Notifications").With<PlexoNotifications>(),
         new SceneObject("Matches").With<NullRealtimeService>(),
-        new SceneObject("Interface", Kit.PopupCanvas()).With<ModalityManager>().With<BackButtonService>().With<GeneralDialogService>(),
+        new SceneObject("Interface", Kit.PopupCanvas(), TouchLight.Build()).With<ModalityManager>().With<BackButtonService>().With<GeneralDialogService>(),
         new SceneObject("Contexts").With<RedavazAdid>())
         .With<GameApplication>().With<ObjectPool>();
 }

@@ -60,41 +60,58 @@ public static class Effects
         });
     }
 
-    /// A thick sweet to be tapped: buttons, round or wide. The shape is the face; its lip reaches 7 units below,
-    /// the white rim 4 round both, for a face 64 high. All of it grows with the face's height.
-    public static void Jelly(this SKCanvas canvas, SKPath face, SKColor colour, Look look = Look.Normal)
+    /// A thick sweet to be tapped: buttons, round or wide. The shape is the face; its lip reaches 9.5 units below,
+    /// the white rim 3.5 round both, for a face 64 high. All of it grows with the face's height.
+    public static void Jelly(this SKCanvas canvas, SKPath face, SKColor colour, Look look = Look.Normal, SKColor? side = null)
     {
         var unit = face.TightBounds.Height / 64;
         if (look == Look.Disabled) colour = Palette.Grey;
-        var whole = face.Thick(7 * unit);
+        var whole = face.Thick(9.5f * unit);
         if (look == Look.Pressed)
         {
-            whole = face.Move(0, 5 * unit).Thick(2 * unit);
-            face = face.Move(0, 5 * unit);
-            colour = colour.Darker(0.1f);
+            whole = face.Move(0, 6.5f * unit).Thick(3 * unit);
+            face = face.Move(0, 6.5f * unit);
+            colour = colour.Darker(0.08f);
         }
 
-        canvas.Shadow(whole.Grow(4 * unit), 4 * unit, 4.5f * unit);
-        canvas.Fill(whole.Grow(4 * unit), Palette.White);
-        canvas.Fill(whole, colour.Darker(0.2f), colour.Darker(look == Look.Disabled ? 0.2f : 0.34f));
-        canvas.Fill(face, colour.Lighter(0.3f), colour, colour);
+        var rim = whole.Grow(3.5f * unit);
+        canvas.Shadow(rim, 6 * unit, 5 * unit, 0.26f);
+        canvas.Shadow(rim, 1.5f * unit, 1.5f * unit, 0.3f);
+        canvas.Fill(rim, Palette.White);
+        canvas.Fill(whole, side ?? colour.Darker(0.3f), side ?? colour.Darker(look == Look.Disabled ? 0.3f : 0.46f));
+        canvas.Fill(face, colour.Lighter(0.34f), colour, colour);
         canvas.Inside(face, () =>
         {
+            // As if light came through.
             var box = face.TightBounds;
-            canvas.Fill(Shape.Oval(box.MidX, box.Bottom + 2 * unit, box.Width * 0.42f, 12 * unit), colour.Lighter(0.6f).Fade(0.5f), 6 * unit);
-            if (look == Look.Pressed) canvas.Rim(face, 0, 5 * unit, colour.Darker(0.6f).Fade(0.55f), 4 * unit);
-            else canvas.Rim(face, 0, 2 * unit, Palette.White.Fade(0.55f), 0.5f * unit);
+            canvas.Fill(Shape.Oval(box.MidX, box.Bottom + 2 * unit, box.Width * 0.42f, 11 * unit), colour.Lighter(0.6f).Fade(0.55f), 6 * unit);
+            canvas.Rim(face, 0, -1.6f * unit, colour.Lighter(0.7f).Fade(0.7f), 0.5f * unit);
+            if (look == Look.Pressed) canvas.Rim(face, 0, 5 * unit, colour.Darker(0.6f).Fade(0.5f), 4 * unit);
+            else canvas.Rim(face, 0, 2.6f * unit, Palette.White.Fade(0.6f), 0.5f * unit);
         });
-        if (look != Look.Disabled) canvas.Gloss(face, look == Look.Pressed ? 0.16f : 0.42f);
+        if (look == Look.Disabled) return;
+        var wet = Palette.White.Fade(look == Look.Pressed ? 0.5f : 0.92f);
+        canvas.Line(face.Shoulder(7.5f * unit, 212, 258), wet, 5 * unit);
+        canvas.Fill(face.Shoulder(7.5f * unit, 192, 194).Line(5.4f * unit), wet);
     }
 
-    /// The wet light on the upper part.
-    public static void Gloss(this SKCanvas canvas, SKPath shape, float strength = 0.42f)
+    /// The part of a round corner that looks into these directions, clockwise from the right; 225 is the upper left.
+    /// It runs inside the edge by that much.
+    public static SKPath Shoulder(this SKPath shape, float inside, float from, float to)
     {
-        var box = shape.TightBounds;
-        var unit = box.Height / 64;
-        var top = Shape.Box(box.Left, box.Top, box.Width, box.Height * 0.5f);
-        canvas.Fill(shape.Grow(-5 * unit).Within(top), Palette.White.Fade(strength), Palette.White.Fade(strength * 0.15f));
+        using var edge = new SKPathMeasure(shape.Grow(-inside), false);
+        using var part = new SKPathBuilder();
+        var within = false;
+        for (var at = 0f; at <= edge.Length; at += 0.25f)
+        {
+            if (!edge.GetPositionAndTangent(at, out var place, out var way)) continue;
+            var outwards = (MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI + 360) % 360;
+            var before = within;
+            within = outwards >= from && outwards <= to;
+            if (within && before) part.LineTo(place);
+            else if (within) part.MoveTo(place);
+        }
+        return part.Detach();
     }
 
     /// Draws an icon with an even white line round all of it, and a shadow.

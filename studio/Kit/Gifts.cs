@@ -16,6 +16,48 @@ static class Gifts
             to.Png($"DailySignIn/icon/{number:D3}", Picture.Centred(180, canvas => canvas.Sticker(() => Box(canvas, box, ribbon))));
     }
 
+    /// What is won comes out of it, so it has an inside: the back wall with its light, the front wall, the lid.
+    [Makes("ui/present")]
+    static void Present(Output to)
+    {
+        SKColor box = Palette.Sun, ribbon = Palette.Pink;
+        to.Png("UI/present_back", Picture.Centred(300, canvas =>
+        {
+            var inside = Shape.Path("M-112 -92 L112 -92 L106 -40 L-106 -40 Z").Grow(6);
+            canvas.Fill(inside.Grow(4), Palette.White);
+            canvas.Fill(inside, Palette.Gold.Darker(0.2f), Palette.Sun.Lighter(0.5f), Palette.WarmWhite);
+        }));
+        to.Png("UI/present_front", Picture.Centred(340, canvas =>
+        {
+            var wall = Shape.Path("M-110 -74 L110 -74 L98 92 L-98 92 Z").Grow(10);
+            canvas.Shadow(wall.Grow(4), 7, 6, 0.4f);
+            canvas.Fill(wall.Grow(4.5f), Palette.White);
+            canvas.Fill(wall, box.Lighter(0.2f), box, Palette.Gold);
+            canvas.Inside(wall, () => canvas.Rim(wall, 0, -5, Palette.Coral.Fade(0.5f), 4));
+            canvas.Inside(wall, () =>
+            {
+                foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-80, -44), (-52, 4), (-80, 52), (80, -44), (52, 4), (80, 52), (-46, 82), (46, 82), (-46, -74), (46, -74)])
+                    canvas.Fill(Shape.Star(x, y, 13), Palette.WarmWhite.Fade(0.75f));
+                canvas.Puff(Shape.Box(-19, -100, 38, 220), ribbon, 4);
+            });
+        }));
+        to.Png("UI/present_lid", Picture.Centred(400, canvas =>
+        {
+            var lid = Shape.Box(-128, -26, 256, 56, 16);
+            var loop = Shape.Path("M0 -30 C-34 -104 -104 -104 -104 -64 C-104 -30 -44 -20 0 -30 Z").Grow(4);
+            var bow = loop.Join(loop.Scale(-1, 1)).Join(Shape.Circle(0, -42, 22));
+            canvas.Fill(lid.Join(bow).Grow(4.5f), Palette.White);
+            canvas.Fill(lid, box.Lighter(0.45f), box, Palette.Gold);
+            canvas.Inside(lid, () => canvas.Puff(Shape.Box(-21, -40, 42, 90), ribbon.Lighter(0.06f), 4));
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            {
+                canvas.Puff(loop.Scale(side, 1), ribbon, 6);
+                canvas.Fill(Shape.Path("M-30 -44 C-44 -74 -80 -78 -80 -62 C-80 -48 -50 -40 -30 -44 Z").Scale(side, 1), ribbon.Darker(0.34f));
+            }
+            canvas.Puff(Shape.Circle(0, -42, 20), ribbon.Lighter(0.16f), 5);
+        }));
+    }
+
     [Makes("icons/rewards")]
     static void Summer(Output to)
     {

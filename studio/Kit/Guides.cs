@@ -44,8 +44,12 @@ static class Guides
             canvas.Fill(Shape.Box(0, 0, 256, 256), Effects.Glow(new(128, 128), 182, Palette.Plum.Fade(0), Palette.Plum.Fade(0), Palette.Plum.Fade(0.12f), Palette.Plum.Fade(0.5f)));
         }));
 
-        // Where a list runs on beyond its edge.
-        to.Png("UI/list_fade", Picture.Draw(4, 32, canvas => canvas.Fill(Shape.Box(0, 0, 4, 32), Palette.Cream, Palette.Cream.Fade(0))));
+        // The shadow of the edge behind which a list runs on, gone at both sides: it suits any colour.
+        to.Png("UI/list_fade", Picture.Draw(128, 18, canvas =>
+        {
+            canvas.Scale(1, 18f / 64);
+            canvas.Fill(Shape.Box(0, 0, 128, 64), Effects.Glow(new(64, 0), 64, Palette.Plum.Fade(0.34f), Palette.Plum.Fade(0.2f), Palette.Plum.Fade(0.06f), Palette.Plum.Fade(0)));
+        }));
     }
 
     static void Hand(SKCanvas canvas)

@@ -21,10 +21,10 @@ static class Panels
             to.Png($"UI/ribbon_{name}_wide", Picture.Centred(900, 200, canvas => Ribbon(canvas, colour, 620)));
         }
 
-        to.Stretching("UI/panel_plain", 92, 92, canvas => Card(canvas, Shape.Box(-46, -46, 92, 92, 34), Palette.White, Palette.Cream));
+        to.Stretching("UI/panel_plain", 92, 92, canvas => Card(canvas, Shape.Box(-46, -46, 92, 92, 34), Palette.White, Palette.White));
         to.Stretching("UI/panel_dark", 80, 80, canvas => Night(canvas, Shape.Box(-40, -40, 80, 80, 34)));
-        to.Stretching("UI/panel_inner", 64, 64, canvas => Sunken(canvas, Shape.Box(-31, -31, 62, 62, 24), new SKColor(0xFFF8E2D6)), margin: 0);
-        to.Stretching("UI/field", 56, 56, canvas => Sunken(canvas, Shape.Box(-27, -27, 54, 54, 22), Palette.White), margin: 0);
+        to.Stretching("UI/panel_inner", 64, 64, canvas => Sunken(canvas, Shape.Box(-31, -31, 62, 62, 24), new SKColor(0xFFE9DFFB)), margin: 0);
+        to.Stretching("UI/field", 56, 56, canvas => Sunken(canvas, Shape.Box(-27, -27, 54, 54, 22), new SKColor(0xFFF0E9FF)), margin: 0);
 
         to.Stretching("UI/row", 74, 70, canvas => Row(canvas, own: false));
         to.Stretching("UI/row_own", 74, 70, canvas => Row(canvas, own: true));
@@ -35,7 +35,7 @@ static class Panels
             canvas.Line(Shape.Box(-37, -35, 74, 70, 24), Palette.Pink, 5);
         });
 
-        to.Stretching("UI/tab_track", 72, 60, canvas => Sunken(canvas, Shape.Box(-35, -29, 70, 58, 28), new SKColor(0xFFF2D5CB)), margin: 0, upwards: false);
+        to.Stretching("UI/tab_track", 72, 60, canvas => Sunken(canvas, Shape.Box(-35, -29, 70, 58, 28), new SKColor(0xFFD9C8F6)), margin: 0, upwards: false);
         to.Stretching("UI/tab", 58, 50, canvas => Pill(canvas, Palette.Sand.Lighter(0.3f)), upwards: false);
         to.Stretching("UI/tab_selected", 58, 50, canvas => Pill(canvas, Palette.Pink), upwards: false);
 
@@ -46,25 +46,40 @@ static class Panels
         CutUp(to);
     }
 
-    /// A coloured frame with a white rim round a cream face.
+    /// A thick toy board: a frame on a lip round a sunken face.
     static void Framed(SKCanvas canvas, SKColor colour)
     {
         var frame = Shape.Box(-56, -56, 112, 112, 40);
-        var face = Shape.Box(-43, -43, 86, 86, 28);
-        canvas.Shadow(frame.Grow(4), 7, 7, 0.4f);
-        canvas.Fill(frame.Grow(4), Palette.White);
-        canvas.Fill(frame, colour.Lighter(0.16f), colour, colour.Darker(0.12f));
-        canvas.Inside(frame, () => canvas.Rim(frame, 0, 2.5f, Palette.White.Fade(0.5f), 0.6f));
-        canvas.Fill(face.Grow(1.5f).Move(0, 1), colour.Darker(0.3f).Fade(0.5f), 1);
-        canvas.Fill(face, Palette.Cream);
-        canvas.Inside(face, () => canvas.Rim(face, 0, 4, colour.Darker(0.2f).Fade(0.2f), 4));
+        var face = Shape.Box(-41, -41, 82, 82, 27);
+        var whole = frame.Thick(9);
+        canvas.Shadow(whole.Grow(4), 5, 4.5f, 0.3f);
+        canvas.Shadow(whole.Grow(4), 1.5f, 1.5f, 0.3f);
+        canvas.Fill(whole.Grow(4), Palette.White);
+        canvas.Fill(whole, colour.Darker(0.3f), colour.Darker(0.4f));
+        canvas.Fill(frame, colour.Lighter(0.16f), colour, colour.Darker(0.04f));
+        canvas.Inside(frame, () =>
+        {
+            canvas.Rim(frame, 0, 2.5f, Palette.White.Fade(0.55f), 0.6f);
+            canvas.Rim(frame, 0, -1.6f, colour.Lighter(0.6f).Fade(0.7f), 0.5f);
+        });
+        canvas.Line(frame.Shoulder(7, 206, 252), Palette.White.Fade(0.8f), 4);
+        canvas.Line(frame.Shoulder(7, 28, 64), Palette.White.Fade(0.45f), 4);
+
+        canvas.Fill(face.Grow(2.5f), colour.Darker(0.34f), colour.Lighter(0.55f));
+        // The change of colour lies where the picture is stretched, so that it fits any height.
+        var tinted = Palette.White.Mix(colour, 0.17f);
+        canvas.Fill(face, Effects.Gradient(new(0, -4), new(0, 4), Palette.White, tinted));
+        canvas.Inside(face, () => canvas.Rim(face, 0, 3, colour.Darker(0.2f).Fade(0.22f), 3));
     }
 
-    static void Card(SKCanvas canvas, SKPath shape, SKColor top, SKColor bottom)
+    /// White things stand on a cool lip.
+    static void Card(SKCanvas canvas, SKPath shape, SKColor top, SKColor bottom, float lip = 5)
     {
-        canvas.Shadow(shape, 4, 5, 0.26f);
+        var whole = shape.Thick(lip);
+        canvas.Shadow(whole, 4, 3.5f, 0.22f);
+        canvas.Shadow(whole, 1, 1.2f, 0.2f);
+        canvas.Fill(whole, bottom.Mix(Palette.Violet, 0.33f));
         canvas.Fill(shape, top, bottom);
-        canvas.Inside(shape, () => canvas.Rim(shape, 0, -2.5f, Palette.Plum.Fade(0.1f), 1.5f));
     }
 
     /// For light text over the scene itself.
@@ -91,7 +106,7 @@ static class Panels
         var shape = Shape.Box(-37, -35, 74, 70, 24);
         if (!own)
         {
-            Card(canvas, shape, Palette.White, Palette.Cream);
+            Card(canvas, shape, Palette.White, Palette.White, lip: 4);
             return;
         }
         canvas.Shadow(shape.Grow(3.5f), 4, 4);
@@ -107,16 +122,17 @@ static class Panels
     {
         var shape = Shape.Box(-29, -25, 58, 50, 25);
         canvas.Shadow(shape, 3, 3, 0.3f);
-        canvas.Fill(shape, colour.Darker(0.25f));
-        var face = Shape.Box(-29, -25, 58, 46, 23);
-        canvas.Fill(face, colour.Lighter(0.25f), colour, colour);
-        canvas.Gloss(face, 0.36f);
+        canvas.Fill(shape, colour.Darker(0.36f));
+        var face = Shape.Box(-29, -25, 58, 45, 22.5f);
+        canvas.Fill(face, colour.Lighter(0.3f), colour, colour);
+        canvas.Inside(face, () => canvas.Rim(face, 0, 2, Palette.White.Fade(0.5f), 0.5f));
+        canvas.Line(face.Shoulder(6, 212, 256), Palette.White.Fade(0.85f), 3.5f);
     }
 
     static void Bubble(Output to, string name, SKPath? tail)
     {
         var body = Shape.Box(-56, -32, 112, 64, 26);
-        to.Stretching("UI/" + name, 112, 64, canvas => Card(canvas, tail == null ? body : body.Join(tail), Palette.White, Palette.Cream), tail == null ? Slices.Margin : 36);
+        to.Stretching("UI/" + name, 112, 64, canvas => Card(canvas, tail == null ? body : body.Join(tail), Palette.White, Palette.White, lip: 3), tail == null ? Slices.Margin : 36);
     }
 
     /// A band that bows upwards, its ends folded back behind it.
@@ -133,12 +149,15 @@ static class Panels
         canvas.Fill(ends, colour.Darker(0.12f), colour.Darker(0.28f));
         canvas.Inside(ends, () => canvas.Fill(band.Move(0, 7), Palette.Plum.Fade(0.35f), 5));
         canvas.Fill(fold.Join(fold.Scale(-1, 1)), colour.Darker(0.62f));
-        canvas.Fill(band, colour.Lighter(0.22f), colour, colour, colour.Darker(0.08f));
-        canvas.Inside(band, () =>
-        {
-            canvas.Rim(band, 0, 3, Palette.White.Fade(0.55f), 0.7f);
-            canvas.Rim(band, 0, -4, colour.Darker(0.4f).Fade(0.55f), 2);
-        });
+        canvas.Fill(band.Thick(5), colour.Darker(0.42f));
+        canvas.Fill(band, colour.Lighter(0.22f), colour, colour, colour.Darker(0.04f));
+        canvas.Inside(band, () => canvas.Rim(band, 0, 2.2f, Palette.White.Fade(0.5f), 0.6f));
+
+        using var dashes = SKPathEffect.CreateDash([9, 8], 0);
+        using var seam = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2, StrokeCap = SKStrokeCap.Round, Color = Palette.White.Fade(0.5f), PathEffect = dashes };
+        foreach (var y in (ReadOnlySpan<float>)[-height / 2 + 7, height / 2 - 7])
+            canvas.DrawPath(Shape.Path($"M{4 - half} {y + bow} Q0 {y - bow} {half - 4} {y + bow}"), seam);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) canvas.Fill(Shape.Star(side * (half - 23), bow * 0.8f, 9.5f), Palette.White);
     }
 
     /// One frame in four pieces: the corner at the top left, the edges beside it, and the face.

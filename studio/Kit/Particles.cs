@@ -13,13 +13,18 @@ static class Particles
                  [
                      ("star", Shape.Star(0, 0, 28)), ("sparkle", Shape.Star(0, 0, 30, 4, 0.24f, 0.05f)), ("heart", Shape.Heart(0, 0, 56)), ("dot", Shape.Circle(0, 0, 20)),
                      ("slip", Shape.Box(-9, -16, 18, 32, 4)), ("petal", Shape.Path("M0 -28 C20 -16 18 14 0 28 C-18 14 -20 -16 0 -28 Z")), ("note", Signs.Music.Scale(0.6f)),
-                     ("ring", Shape.Circle(0, 0, 28).Cut(Shape.Circle(0, 0, 23))),
                  ])
             to.Png("Particles/" + name, Picture.Draw(64, 64, canvas =>
             {
                 canvas.Translate(32, 32);
                 canvas.Fill(shape, Palette.White, Palette.White, new SKColor(0xFFECE6F2));
             }));
+        // Thin, for it grows.
+        to.Png("Particles/ring", Picture.Draw(128, 128, canvas =>
+        {
+            canvas.Line(Shape.Circle(64, 64, 60), Palette.White.Fade(0.5f), 4, 1.5f);
+            canvas.Line(Shape.Circle(64, 64, 60), Palette.White, 2.5f);
+        }));
         to.Png("Particles/soft", Soft(32, 1));
         to.Png("Particles/puff", Picture.Draw(64, 64, canvas =>
         {

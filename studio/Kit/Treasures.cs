@@ -132,16 +132,32 @@ static class Treasures
             to.Png("UI/avatar_back_" + name, Picture.Draw(94, 94, canvas => canvas.Fill(Shape.Circle(47, 47, 46.5f), colour.Lighter(0.72f), colour.Lighter(0.5f))));
         }
 
-        to.Stretching("UI/cell", 84, 84, canvas => Panels.Cell(canvas, Palette.White, Palette.Cream));
+        to.Stretching("UI/cell", 84, 84, canvas => Panels.Cell(canvas, Palette.White, Palette.White));
         to.Stretching("UI/cell_locked", 84, 84, canvas => Panels.Cell(canvas, new SKColor(0xFFEBDCD8), new SKColor(0xFFE0CECB)));
         to.Stretching("UI/cell_selected", 84, 84, canvas =>
         {
-            Panels.Cell(canvas, Palette.White, Palette.Cream);
             var edge = Shape.Box(-42, -42, 84, 84, 26);
-            canvas.Line(edge, Palette.Sun.Fade(0.55f), 13, 3);
-            canvas.Line(edge, Palette.White, 9);
-            canvas.Line(edge, Palette.Pink, 5);
+            canvas.Shadow(edge.Thick(5).Grow(3), 4, 3.5f, 0.26f);
+            canvas.Fill(edge.Thick(5).Grow(3), Palette.White);
+            canvas.Fill(edge.Thick(5), Palette.Pink.Darker(0.34f));
+            canvas.Fill(edge, Palette.Pink.Lighter(0.12f), Palette.Pink);
+            canvas.Fill(Shape.Box(-36, -36, 72, 72, 20), Palette.WarmWhite, Palette.Sun.Lighter(0.68f));
+            // The corner never stretches.
+            canvas.Sticker(() => canvas.Puff(Shape.Circle(34, -34, 14), Palette.Green, 2.5f), 2.5f);
+            canvas.Sign(Signs.Check.Scale(0.2f).Move(34, -34), Palette.Green);
         });
+        // A place that waits for something.
+        to.Stretching("UI/cell_empty", 84, 84, canvas =>
+        {
+            var hollow = Shape.Box(-42, -42, 84, 84, 26);
+            canvas.Fill(hollow, Palette.White.Fade(0.5f));
+            canvas.Inside(hollow, () => canvas.Rim(hollow, 0, 3, Palette.Violet.Darker(0.3f).Fade(0.3f), 3));
+            for (var corner = 45; corner < 360; corner += 90) canvas.Line(hollow.Shoulder(3, corner - 44, corner + 44), Palette.Violet, 5);
+        });
+
+        // On the left edge of a shelf: closed ones are pale sweets, the open one is the sun.
+        foreach (var (name, colour, side) in (ReadOnlySpan<(string, SKColor, SKColor)>)[("shelf_tab", new(0xFFCDB7F2), new(0xFF9A78DC)), ("shelf_tab_open", Palette.Sun, new(0xFFE58A12))])
+            to.Png("UI/" + name, Picture.Centred(140, canvas => canvas.Jelly(Shape.Box(-34, -32, 68, 64, 25), colour, side: side)));
     }
 
     public static void Star(SKCanvas canvas, float x, float y, float radius)

@@ -25,6 +25,9 @@ public sealed class Image : Graphic
     /// So far the sprite reaches beyond the rectangle on all sides: its rim and its shadow.
     public float Bleed;
 
+    /// Draws it longer or flatter round its middle; the rectangle and what lies on it stay.
+    public Vector2 Stretch = Vector2.One;
+
     /// As large as fits into the rectangle without changing its shape.
     public bool KeepsAspect;
 

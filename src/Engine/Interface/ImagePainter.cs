@@ -6,6 +6,7 @@ static class ImagePainter
     public static void Paint(Image image, Quads quads)
     {
         var box = image.Rectangle.Bounds.Inside(new(-image.Bleed));
+        if (image.Stretch != Vector2.One) box = new(box.Center - box.Size * image.Stretch / 2, box.Center + box.Size * image.Stretch / 2);
         if (box.Empty) return;
         if (image.Sprite is not { Destroyed: false } sprite)
         {
@@ -61,7 +62,7 @@ static class ImagePainter
         Vector2 at = Edge(amount, image.Clockwise), tip = quads.Point(box.At(at)), onwards = quads.Point(box.At(Edge(amount + 0.02f, image.Clockwise))) - tip;
         var aside = Vector2.Normalize(new(middle.Y - tip.Y, tip.X - middle.X));
         if (Vector2.Dot(aside, onwards) < 0) aside = -aside;
-        quads.Add(picture, middle, half, tip, at, tip + aside, at, middle + aside, half, image.Color, image.Look, fades: true);
+        quads.Add(picture, middle, half, tip, at, tip + aside, at, middle + aside, half, image.Color, image.Look, last: image.Color.WithAlpha(0));
     }
 
     /// Where the hand of a clock leaves a square, at a part of its round.

@@ -153,16 +153,16 @@ public sealed class Quads
             Vector2 a = Point(at.At(corners[i])), b = Point(at.At(corners[i + 1])), inA = part.At(corners[i]), inB = part.At(corners[i + 1]);
             var away = Vector2.Normalize(new(b.Y - a.Y, a.X - b.X));
             if (Vector2.Dot(away, a - middle) < 0) away = -away;
-            Add(picture, a, inA, b, inB, b + away, inB, a + away, inA, graphic.Color, graphic.Look, fades: true);
+            Add(picture, a, inA, b, inB, b + away, inB, a + away, inA, graphic.Color, graphic.Look, last: graphic.Color.WithAlpha(0));
         }
     }
 
     /// Letters keep their distances to each other; only the line as a whole goes to the next pixel, by the nudge.
-    public void AddLetter(GlyphSheet sheet, Box at, Box part, Color color, Look look, uint style)
+    public void AddLetter(GlyphSheet sheet, Box at, Box part, Color head, Color foot, Look look, uint style)
     {
         Vector2 a = Vector2.Transform(at.Min, Place) + Nudge, b = Vector2.Transform(new(at.Max.X, at.Min.Y), Place) + Nudge,
             c = Vector2.Transform(at.Max, Place) + Nudge, d = Vector2.Transform(new(at.Min.X, at.Max.Y), Place) + Nudge;
-        Add(sheet, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, look, style);
+        Add(sheet, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), foot, look, style, head);
     }
 
     public Vector2 Point(Vector2 local)
@@ -171,8 +171,8 @@ public sealed class Quads
         return Still && Upright ? new(MathF.Floor(point.X + 0.5f), MathF.Floor(point.Y + 0.5f)) : point;
     }
 
-    /// Any four corners, in pixels. One that fades is clear at the last two.
-    public void Add(object picture, Vector2 a, Vector2 inA, Vector2 b, Vector2 inB, Vector2 c, Vector2 inC, Vector2 d, Vector2 inD, Color color, Look look, uint style = 0, bool fades = false)
+    /// Any four corners, in pixels. The last two may have a colour of their own.
+    public void Add(object picture, Vector2 a, Vector2 inA, Vector2 b, Vector2 inB, Vector2 c, Vector2 inC, Vector2 d, Vector2 inD, Color color, Look look, uint style = 0, Color? last = null)
     {
         Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         var seen = new Box(min, max).And(Frame);
@@ -185,7 +185,7 @@ public sealed class Quads
         Grow();
         corners[count++] = new(a, inA, packed, style);
         corners[count++] = new(b, inB, packed, style);
-        if (fades) packed &= 0xFFFFFF;
+        if (last is { } other) packed = other.WithAlpha(other.A * Alpha).Packed;
         corners[count++] = new(c, inC, packed, style);
         corners[count++] = new(d, inD, packed, style);
     }

@@ -8,8 +8,15 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
     const float Glide = 0.135f;
     const float SpringSpeed = 18, NotchSpeed = 260;
 
+    /// Pulled by its view's whole height beyond an end, the content would become so much longer.
+    const float Softness = 0.3f;
+
     Vector2 grabbedAt, contentAt, lastPosition, lastSize;
-    bool dragging;
+    bool dragging, pulled;
+
+    // The content is drawn out like a sweet; no reckoning of where it is may know of it.
+    Vector3 drawnOut;
+    Vector2 longer = Vector2.One;
 
     public SceneObject Content = null!;
     public bool Horizontal = true, Vertical = true;
@@ -32,6 +39,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
     {
         get
         {
+            Relax();
             var (view, content) = (View, Seen);
             var room = content.Size - view.Size;
             var part = view.Min - content.Min;
@@ -39,6 +47,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         }
         set
         {
+            Relax();
             var (view, content) = (View, Seen);
             var room = Vector2.Max(content.Size - view.Size, default);
             StopMovement();
@@ -70,6 +79,28 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         if (by != default) Content.LocalPosition += new Vector3(by, 0);
     }
 
+    void Relax()
+    {
+        if (longer == Vector2.One) return;
+        Content.LocalScale /= new Vector3(longer, 1);
+        Content.LocalPosition -= drawnOut;
+        (longer, drawnOut) = (Vector2.One, default);
+    }
+
+    /// It holds on to the end that a finger has pulled.
+    void DrawOut()
+    {
+        var back = WayBack();
+        if (back == default) pulled = dragging;
+        if (!pulled || back == default || Content.Rectangle is not { } content) return;
+        longer = Vector2.One + Softness * Vector2.Abs(back) / Vector2.Max(View.Size, Vector2.One);
+        var (min, max) = (content.Bounds.Min, content.Bounds.Max);
+        var end = new Vector3(back.X > 0 ? max.X : min.X, back.Y > 0 ? max.Y : min.Y, 0) * Content.LocalScale;
+        drawnOut = end * (Vector3.One - new Vector3(longer, 1));
+        Content.LocalScale *= new Vector3(longer, 1);
+        Content.LocalPosition += drawnOut;
+    }
+
     /// What would bring the content back between its ends. Content smaller than the view rests where its pivot says.
     Vector2 WayBack()
     {
@@ -90,7 +121,8 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
     public void OnDragBegun(PointerEvent pointer)
     {
         if (!Running || Content == null) return;
-        dragging = true;
+        Relax();
+        dragging = pulled = true;
         Velocity = default;
         grabbedAt = Place(pointer);
         contentAt = new(Content.LocalPosition.X, Content.LocalPosition.Y);
@@ -99,6 +131,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
     public void OnDragged(PointerEvent pointer)
     {
         if (!dragging || Content == null) return;
+        Relax();
         Content.LocalPosition = new(contentAt + (Place(pointer) - grabbedAt) * Ways, Content.LocalPosition.Z);
         var back = WayBack();
         Shift(back - Stretched(back, View.Size));
@@ -135,14 +168,18 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
     protected override void OnLateUpdate()
     {
         if (Content == null) return;
+        Relax();
         var seconds = Clock.RealDelta;
         if (!dragging && seconds > 0) Move(seconds);
         var now = (Position: new Vector2(Content.LocalPosition.X, Content.LocalPosition.Y), Seen.Size);
         // Measured while the finger rests too: who stops before letting go wants no glide.
         if (dragging && seconds > 0) Velocity = Vector2.Lerp(Velocity, (now.Position - lastPosition) / seconds, Math.Min(1, seconds * 15));
-        if (now == (lastPosition, lastSize)) return;
-        (lastPosition, lastSize) = now;
-        Changed?.Invoke(NormalizedPosition);
+        if (now != (lastPosition, lastSize))
+        {
+            (lastPosition, lastSize) = now;
+            Changed?.Invoke(NormalizedPosition);
+        }
+        if (Content != null) DrawOut();
     }
 
     void Move(float seconds)

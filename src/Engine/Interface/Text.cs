@@ -30,7 +30,10 @@ public sealed class Text : Graphic
 
     /// Around the letters. It reaches this far, and a lip of the same colour shows below it.
     public Color? Outline;
-    public float OutlineWidth = 0.085f, Lip = 0.05f;
+    public float OutlineWidth = 0.085f, Lip = 0.085f;
+
+    /// What the letters' colour turns to at their feet.
+    public Color? FootColor;
 
     public Color? Shadow;
     public Vector2 ShadowOffset = new(0, -0.06f);

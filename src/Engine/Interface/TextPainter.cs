@@ -38,7 +38,7 @@ static class TextPainter
                 var style = Style(sheet.Spread, wider + (letter.Bold ? BoldBy : 0), blur);
                 quads.AddLetter(sheet, new Box(corner, corner + new Vector2(glyph.Width, glyph.Height) * size),
                     new Box(inSheet * scale, (inSheet + new Vector2(glyph.Columns, glyph.Rows)) * scale),
-                    Shade(color ?? letter.Color, text), text.Look, style);
+                    Shade(color ?? letter.Color, text), Shade(color ?? letter.Color ?? text.FootColor, text), text.Look, style);
             }
         }
     }

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// Lies over everything drawn before it and shows it out of focus and in a shade of its colour: the room behind a popup.
+/// Lies over everything drawn before it and shows it as if through glass of its colour: the room behind a popup. The
+/// colour's alpha is how little of the room's own colours comes through.
 /// It covers the whole screen, whatever the size of its rectangle, and stops fingers where its rectangle is.
 public sealed class Veil : Graphic
 {

@@ -13,7 +13,7 @@ static unsafe class VeilPainter
         int x = (int)MathF.Round(corner.X), y = (int)MathF.Round(corner.Y), width = (int)MathF.Round(size.X), height = (int)MathF.Round(size.Y);
         if (width < 4 || height < 4) return;
         var surface = camera.Target != null ? camera.Target.Surface.Name : Display.Surface;
-        var picture = veil.Picture ?? Soften(surface, x, y, width, height);
+        var picture = veil.Picture ?? Soften(surface, x, y, width, height, veil.Color);
         if (veil.Seen >= 1 && camera.Target == null && veil.Picture == null) (veil.Picture, small) = (picture, new(1, 1));
 
         GL.BindFramebuffer(GL.Framebuffer, surface);
@@ -23,20 +23,18 @@ static unsafe class VeilPainter
 
             in vec2 vAt;
             uniform sampler2D uPicture;
-            uniform vec4 uShade;
             uniform float uSeen;
             out vec4 color;
-            void main() { color = vec4(mix(texture(uPicture, vAt).rgb, uShade.rgb, uShade.a) + grain(), 1) * uSeen; }
+            void main() { color = vec4(texture(uPicture, vAt).rgb + grain(), 1) * uSeen; }
             """);
         program.Set("uPicture", 0);
-        program.Set("uShade", veil.Color.Vector);
         program.Set("uSeen", veil.Seen);
         picture.Bind(0);
         for (var i = 0; i < places.Count; i++)
             if (FlatRenderer.Cut(new(corner, corner + size), places[i])) Screen.Fill();
     }
 
-    static RenderTarget Soften(uint surface, int x, int y, int width, int height)
+    static RenderTarget Soften(uint surface, int x, int y, int width, int height, Color shade)
     {
         var size = SizeFor(new(width, height));
         RenderTarget.Fit(ref half, width / 2, height / 2);
@@ -45,12 +43,14 @@ static unsafe class VeilPainter
         GL.Disable(GL.ScissorTest);
         half.CopyFrom(surface, x, y, width, height);
         small.CopyFrom(half.Surface.Name, 0, 0, half.Width, half.Height);
-        Blur(small, other, new(1f / small.Width, 0));
-        Blur(other, small, new(0, 1f / small.Height));
+        Blur(small, other, new(1f / small.Width, 0), Color.Clear);
+        Blur(other, small, new(0, 1f / small.Height), shade);
         return small;
     }
 
-    static void Blur(RenderTarget from, RenderTarget to, Vector2 step)
+    /// The last step turns the room into glass: its brightness alone chooses between a dark and a bright shade, because
+    /// colours laid over each other make mud. A soft light stands in the middle.
+    static void Blur(RenderTarget from, RenderTarget to, Vector2 step, Color shade)
     {
         GL.BindFramebuffer(GL.Framebuffer, to.Surface.Name);
         GL.Viewport(0, 0, to.Width, to.Height);
@@ -58,17 +58,25 @@ static unsafe class VeilPainter
         var program = Screen.Program("soften", """
             in vec2 vAt;
             uniform sampler2D uPicture;
-            uniform vec2 uStep;
+            uniform vec2 uStep, uShape;
+            uniform vec4 uShade;
             out vec4 color;
             void main()
             {
                 color = texture(uPicture, vAt) * 0.227
                     + (texture(uPicture, vAt + uStep * 1.385) + texture(uPicture, vAt - uStep * 1.385)) * 0.3162
                     + (texture(uPicture, vAt + uStep * 3.231) + texture(uPicture, vAt - uStep * 3.231)) * 0.0703;
+                if (uShade.a == 0) return;
+                float light = dot(color.rgb, vec3(0.3, 0.55, 0.15));
+                vec3 glass = mix(uShade.rgb * vec3(0.38, 0.3, 0.5), uShade.rgb * vec3(1.3, 1.35, 1.2), min(light * light * 1.2, 1));
+                vec2 away = (vAt - 0.5) * uShape;
+                color.rgb = mix(color.rgb * 0.5, glass, uShade.a) + vec3(0.26, 0.13, 0.24) * exp(-7 * dot(away, away));
             }
             """);
         program.Set("uPicture", 0);
         program.Set("uStep", step);
+        program.Set("uShape", new Vector2((float)to.Width / to.Height, 1));
+        program.Set("uShade", shade.Vector);
         from.Bind(0);
         Screen.Fill();
     }

@@ -327,6 +327,9 @@ public sealed class SceneObject : EngineObject
     internal Midway.Way? Way;
     internal int PutInStep { get; private set; }
 
+    /// A picture between two steps shows it where it is, not on its way there.
+    public void Jump() => PutInStep = Midway.Step;
+
     void Leave()
     {
         if (woken && Midway.On) Midway.Remember(this);

@@ -3,7 +3,7 @@ namespace Game;
 /// Tabs and below them things to choose from, by picture.
 public sealed class Shelf : Component
 {
-    const float Width = 250, Height = 590, TabSize = 72, Edge = 30;
+    const float Width = 250, Height = 590, Edge = 30;
 
     (SceneObject Tab, Sprite? Normal, Sprite? Chosen)[] tabs = [];
     VimoScrollControl list = null!;
@@ -16,13 +16,13 @@ public sealed class Shelf : Component
     public static SceneObject Build(Hue hue, (string Name, string Icon, string Chosen)[] tabs)
     {
         var list = Kit.ItemList(Width, Height, lines: 2);
-        var row = new SceneObject("Tabs").At(-Width / 2 - 74, 0);
+        // They come out from behind the left edge.
+        var row = new SceneObject("Tabs").At(-Width / 2 - 52, 0);
         var made = new (SceneObject, Sprite?, Sprite?)[tabs.Length];
-        var gap = Math.Min(92, Height / tabs.Length);
+        var gap = Math.Min(90, Height / tabs.Length);
         for (var i = 0; i < tabs.Length; i++)
         {
-            var sign = Kit.Icon(tabs[i].Icon, TabSize * 0.8f);
-            var tab = Kit.Picture("UI/cell", TabSize, TabSize, 16).Pressable().Add(sign).At(0, ((tabs.Length - 1) / 2f - i) * gap);
+            var tab = Kit.Picture("UI/shelf_tab").Pressable().Add(Kit.Icon(tabs[i].Icon, 54).At(-2, 0)).At(0, ((tabs.Length - 1) / 2f - i) * gap);
             tab.Name = tabs[i].Name;
             row.Add(tab);
             made[i] = (tab, Resources.Load<Sprite>(tabs[i].Icon), Resources.Load<Sprite>(tabs[i].Chosen));
@@ -43,8 +43,8 @@ public sealed class Shelf : Component
         foreach (var (tab, normal, chosen) in tabs)
         {
             tab.Children[0].Get<Image>()!.Sprite = tab.Name == name ? chosen : normal;
-            tab.MarkChosen(tab.Name == name);
-            tab.ScaleTo(tab.Name == name ? 1.14f : 1, 0.15f).With(Ease.OutBack).InRealTime();
+            tab.Get<Image>()!.Sprite = Resources.Load<Sprite>(tab.Name == name ? "UI/shelf_tab_open" : "UI/shelf_tab");
+            tab.MoveX(tab.Name == name ? -14 : 0, 0.2f).With(Ease.OutBack).InRealTime();
         }
         list.Clear();
         StartRoutine(Fill(name));

@@ -20,7 +20,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     static SceneObject Template()
     {
         var (field, save) = (Kit.Field("txt_name_hint", 380), Kit.GoButton("txt_done", VimoUIButtonID.Popup_Save));
-        var disabled = Kit.Picture("UI/button_grey", 230, 66, 26, image => image.Touchable = true).Add(Kit.Words("txt_done", 34, 190, 58, words => words.Color = Color.White).At(0, 2));
+        var disabled = Kit.NotYet("txt_done", field);
         return Kit.Popup<ShapingNamePopup>("ShapingNamePopup", "txt_name_title", Hue.Violet, 660, 330,
             more: popup => (popup.m_InputField, popup.disableSaveBtn) = (field.Get<InputField>()!, disabled)).Holding(field.At(0, 30), save.At(0, -76), disabled.At(0, -76));
     }
@@ -36,7 +36,12 @@ public sealed class ShapingNamePopup : CommonGenericPopup
         CheckName();
     }
 
-    void CheckName() => disableSaveBtn.Active = Typed == "";
+    void CheckName()
+    {
+        disableSaveBtn.Active = Typed == "";
+        // Or its corners would look out.
+        Object.Find(nameof(VimoUIButtonID.Popup_Save))!.GetOrAdd<Group>().Alpha = Typed == "" ? 0 : 1;
+    }
 
     protected override void OnButtonClickWithButtonId(VimoUIButtonID id)
     {

@@ -14,7 +14,7 @@ public sealed class GameDanceSelectDanceUIControl : Component
 
     public static SceneObject Build(int count)
     {
-        var places = Enumerable.Range(0, count).Select(i => Kit.Picture("UI/cell", 118, 118, 16).Pressable().At(0, (1 - i) * 136)).ToArray();
+        var places = Enumerable.Range(0, count).Select(i => Kit.Picture("UI/cell_empty", 118, 118, 16).Pressable().At(0, (1 - i) * 136)).ToArray();
         for (var i = 0; i < count; i++) places[i].Name = "Slot_" + i;
         // As wide as the four moves that everybody knows.
         var offer = Kit.ItemList(486, 124, horizontal: true).Framed(Hue.Teal);
@@ -73,7 +73,7 @@ public sealed class GameDanceSelectDanceUIControl : Component
         {
             var taken = i < routine.Count;
             places[i].RemoveAllChildren();
-            places[i].MarkChosen(taken);
+            places[i].Get<Image>()!.Sprite = Resources.Load<Sprite>(taken ? "UI/cell" : "UI/cell_empty");
             places[i].Add(taken ? Kit.Icon(routine[i].Icon, 112) : Kit.Words((i + 1).ToString(), 48, 90, 70, words => words.Color = Kit.SoftInk.WithAlpha(0.45f)));
         }
         // The list makes room for the way on.

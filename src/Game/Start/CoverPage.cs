@@ -15,8 +15,8 @@ public sealed class CoverPage : GameGenericSceneBase
         new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Title/cover")),
         Kit.Screen(
             Kit.Corner(0.5f, 1, Kit.Picture("Title/logo", more: image => image.Rectangle.Size *= 0.66f).At(0, -128)),
-            Kit.Corner(0.5f, 0, Kit.GoButton("txt_play", "tomap", ButtonSize.Large, 320, "play").At(0, 76)),
-            Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-70, -70)))
+            Kit.Corner(0.5f, 0, Kit.GoButton("txt_play", "tomap", ButtonSize.Large, 320, "play").Calls().At(0, 76)),
+            Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70)))
             .With<CoverPage>(),
     ];
 

@@ -20,7 +20,7 @@ public sealed class GirlChoice : GameGenericSceneBase
         yield return Kit.Screen(
             Kit.Corner(0.5f, 1, Kit.Ribbon("txt_choose_gymnast", Hue.Pink, wide: true).At(0, -62)),
             new SceneObject("Places").With<Rectangle>().Add(places),
-            Kit.Corner(0.5f, 0, Kit.GoButton("txt_start", "Chosen", ButtonSize.Normal, 260).At(0, 50)))
+            Kit.Corner(0.5f, 0, Kit.GoButton("txt_start", "Chosen", ButtonSize.Normal, 260).Calls().At(0, 50)))
             .With<GirlChoice>(scene => scene.places = places);
     }
 

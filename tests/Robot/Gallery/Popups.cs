@@ -23,7 +23,7 @@ static class Popups
             Parts.Words("New move unlocked!", 30, 440).At(0, -45),
             Parts.Press("green", "Next", Color.Hex("#2C7A22")).At(0, -125));
         yield return Canvas.Build("Popups", 20, new SceneObject("Popup").With<Rectangle>(part => part.Fill()).With<Opening>(popup => popup.Body = body).Add(
-            new SceneObject("Veil").With<Rectangle>(part => part.Fill()).With<Veil>(veil => veil.Color = Color.Hex("#5B2AA8").WithAlpha(0.5f)),
+            new SceneObject("Veil").With<Rectangle>(part => part.Fill()).With<Veil>(veil => veil.Color = Color.Hex("#5B2AA8").WithAlpha(0.8f)),
             Parts.Picture("UI/rays", 1100, 1100, more: image => (image.Color, image.Touchable) = (Color.Hex("#D9C2FF").WithAlpha(0.35f), false)),
             body));
     }

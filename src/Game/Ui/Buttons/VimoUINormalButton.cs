@@ -54,6 +54,8 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler
     Vector3 originalScale = Vector3.One;
     Sprite? originalSprite;
     Tween? press;
+    readonly List<SceneObject> sunk = [];
+    bool down;
 
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
     [Inject] VimoUIButtonTriggerClickSignal uiButtonTriggerClickSignal { get; set; } = null!;
@@ -96,6 +98,19 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler
             press = Object.ScaleTo(originalScale * (pressed ? factor : 1), PressSeconds).InRealTime();
         }
         if (pressSprite != null) SwitchSpriteOnPress(pressed);
+        Sink(pressed);
+        if (down && !pressed && MainImage is { } image) image.Wobble().After(PressSeconds);
+        down = pressed;
+    }
+
+    /// What lies on a face that goes down goes with it.
+    void Sink(bool pressed)
+    {
+        if (pressSprite == null || pressed == down) return;
+        var by = new Vector3(0, 0.1f * Object.Rectangle?.Height ?? 0, 0);
+        if (pressed) sunk.AddRange(Object.Children);
+        foreach (var thing in sunk) thing.LocalPosition += pressed ? -by : by;
+        if (!pressed) sunk.Clear();
     }
 
     protected virtual void SwitchSpriteOnPress(bool pressed)

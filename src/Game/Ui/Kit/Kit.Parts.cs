@@ -30,7 +30,7 @@ public static partial class Kit
         for (var i = 0; i < texts.Length; i++)
         {
             var text = texts[i];
-            var (plain, chosen) = (Words(text, 26, each - 24, 44, words => words.Color = SoftInk), Picture("UI/tab_selected", each, 50, 16).Add(Label(text, Hue.Pink, 28, each - 24, 44).At(0, 2)));
+            var (plain, chosen) = (Words(text, 29, each - 24, 44, words => words.Color = Dark(Hue.Violet)), Picture("UI/tab_selected", each, 50, 16).Add(Label(text, Hue.Pink, 31, each - 24, 44).At(0, 2)));
             chosen.Active = false;
             tabs.Add(new SceneObject(text, plain, chosen).At((i + 0.5f) * each + 10 - width / 2, 0).With<Image>(image => (image.Alpha, image.Rectangle.Size) = (0, new(each, 60)))
                 .With<CategoryButtonBase>(tab =>

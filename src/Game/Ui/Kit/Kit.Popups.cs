@@ -20,7 +20,7 @@ public static partial class Kit
 
     /// One that looks like no other.
     public static SceneObject Popup<T>(string name, SceneObject panel, Action<T>? more = null) where T : VimoGenericPopupBase, new() =>
-        new SceneObject(name, panel).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<T>(popup =>
+        new SceneObject(name, PopupFrame.Round(panel)).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<T>(popup =>
         {
             (popup.m_ScaleParent, popup.m_PopupKey) = (panel, name);
             more?.Invoke(popup);
@@ -30,7 +30,7 @@ public static partial class Kit
     internal static SceneObject Title(string text, Hue panel, float width, float height)
     {
         var ribbon = Ribbon(text, panel == Hue.Pink ? Hue.Violet : Hue.Pink, wide: width > 640).At(0, height / 2 + 2);
-        ribbon.LocalScale = new(Math.Min(1.1f, (width - 108) / ribbon.Rectangle!.Width));
+        ribbon.LocalScale = new(Math.Min(1.1f, (width - 70) / ribbon.Rectangle!.Width));
         return ribbon;
     }
 
@@ -41,9 +41,9 @@ public static partial class Kit
         return holder;
     }
 
-    /// Takes all behind a popup out of focus as its strength grows, and lets no finger through.
+    /// Shows all behind a popup as if through glass as its strength grows, and lets no finger through.
     public static SceneObject Mask() => new SceneObject("Mask").With<Rectangle>(part => part.Fill())
-        .With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.45f), 0)).With<PointerTrigger>();
+        .With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.8f), 0)).With<PointerTrigger>();
 
     /// Where all popups are shown.
     public static SceneObject PopupCanvas()

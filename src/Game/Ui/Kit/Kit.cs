@@ -23,6 +23,17 @@ public static partial class Kit
         _ => "#9C1F33",
     });
 
+    static Color Bright(Hue hue) => Color.Hex(hue switch
+    {
+        Hue.Pink => "#FF5C93",
+        Hue.Violet => "#9B6CF3",
+        Hue.Sky => "#3FB2F7",
+        Hue.Green => "#62CB3D",
+        Hue.Teal => "#1FC2B7",
+        Hue.Gold => "#FFB01F",
+        _ => "#FF5A5F",
+    });
+
     static string Low(object name) => name.ToString()!.ToLowerInvariant();
 
     // ------------------------------------------------------------------ pictures
@@ -57,7 +68,7 @@ public static partial class Kit
         {
             words.Content = text;
             words.Size = size;
-            words.LeastSize = size * 0.55f;
+            words.LeastSize = size * 0.48f;
             words.Color = Ink;
             more?.Invoke(words);
         });
@@ -76,13 +87,13 @@ public static partial class Kit
     public static SceneObject Label(string text, Hue on, float size = 34, float width = 400, float height = 60, Action<Text>? more = null) =>
         Words(text, size, width, height, words =>
         {
-            (words.Color, words.Outline) = (Color.White, Dark(on));
+            (words.Color, words.FootColor, words.Outline) = (Color.White, Color.Lerp(Color.White, Bright(on), 0.22f), Dark(on));
             more?.Invoke(words);
         });
 
     /// A title.
     public static SceneObject Ribbon(string text, Hue hue = Hue.Pink, bool wide = false) =>
-        Picture($"UI/ribbon_{Low(hue)}{(wide ? "_wide" : "")}").Add(Label(text, hue, 48, wide ? 480 : 290, 70).At(0, 3));
+        Picture($"UI/ribbon_{Low(hue)}{(wide ? "_wide" : "")}").Add(Label(text, hue, 54, wide ? 520 : 326, 74).At(0, 3));
 
     // ------------------------------------------------------------------ buttons
 
@@ -97,7 +108,7 @@ public static partial class Kit
     /// The scene or the popup hears its key. The object is named after it.
     public static SceneObject Button(Hue hue, string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "")
     {
-        var (height, margin, letters, usual) = size switch { ButtonSize.Small => (50, 20, 26, 170), ButtonSize.Large => (92, 36, 48, 300), _ => (66, 26, 34, 230) };
+        var (height, margin, letters, usual) = size switch { ButtonSize.Small => (50, 20, 30, 170), ButtonSize.Large => (92, 36, 54, 300), _ => (66, 26, 39, 230) };
         if (width == 0) width = usual;
         var signSize = sign == "" ? 0 : height * 0.6f;
         var label = Label(text, hue, letters, width - height * 0.6f - signSize * 1.2f, height - 8).At(0, 2);
@@ -105,6 +116,11 @@ public static partial class Kit
         if (sign != "") button.Add(Icon($"UI/sign_{sign}", signSize).At(0, 1).With<BesideWords>(beside => beside.Words = label.Get<Text>()!));
         return Named(button, key, text);
     }
+
+    /// Stands where a button will be as soon as something else is done.
+    public static SceneObject NotYet(string text, SceneObject missing, float width = 230) =>
+        Picture("UI/button_grey", width, 66, 26, image => image.Touchable = true).Add(Words(text, 39, width - 40, 58, words => words.Color = Color.White).At(0, 2))
+            .With<NotYetButton>(button => button.Missing = missing);
 
     /// Round, with a sign: home, settings, close, back, next, pause and so on.
     public static SceneObject RoundButton(string sign, VimoUIButtonIDProperty key = default) => Named(Picture($"UI/round_{sign}"), key, sign);
@@ -119,8 +135,15 @@ public static partial class Kit
     public static SceneObject Pressable(this SceneObject picture, VimoUIButtonIDProperty key = default)
     {
         picture.Get<Image>()!.Touchable = true;
-        return picture.With<VimoUINormalButton>(button => button.buttonId = key);
+        return picture.With<VimoUINormalButton>(button => (button.buttonId, button.pressSprite) = (key, PressedLook(picture.Get<Image>()!)));
     }
+
+    /// The way on: it hops now and then, unless it pulses anyway, and a hand points at it when nobody does anything. Only one
+    /// thing on a screen may do this.
+    public static SceneObject Calls(this SceneObject button, bool hops = true) => button.With<Calling>(calling => calling.Hops = hops);
+
+    static Sprite? PressedLook(Image image) =>
+        image.Sprite is { } sprite && Resources.Exists<Sprite>($"UI/{sprite.Name}_pressed") ? Resources.Load<Sprite>($"UI/{sprite.Name}_pressed") : null;
 
     /// For what only concerns the place where the button is made.
     public static SceneObject WhenClicked(this SceneObject button, Action action)

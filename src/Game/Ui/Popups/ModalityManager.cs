@@ -116,6 +116,20 @@ public sealed class ModalsCanvas : Component, IModalsCanvas
 
     public void HideMask() => Fade(0)?.Then(() => mask.Active = false);
 
+    /// The room comes back together with the last popup's going, though no finger reaches it yet.
+    public void LetGo(SceneObject leaving)
+    {
+        if (!mask.Active || Object.Children.Any(child => child != leaving && child.Get<AppModalView>() is { IsOpen: true })) return;
+        Fade(0);
+        if (mask.Get<Veil>() is { } veil) veil.Touchable = true;
+    }
+
+    /// The next one comes before the mask has gone.
+    public void BringBack()
+    {
+        if (mask is { Active: true } && mask.Get<Veil>() is { Touchable: true }) Fade(1);
+    }
+
     /// What is leaving stops no finger any more.
     Tween? Fade(float strength)
     {

@@ -35,6 +35,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
     protected AppModalView m_ModaleView => Get<AppModalView>()!;
+    PopupFrame? Frame => m_ScaleParent.GetAbove<PopupFrame>();
 
     /// It is on its way out, and hears no more buttons.
     protected bool Leaving { get; private set; }
@@ -81,6 +82,8 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     {
         if (m_NeedAudio) soundManagerPop?.PlaySound(["showPopupAudio"], SoundLayer.Main);
         Object.Active = true;
+        Frame?.Come();
+        Object.GetAbove<ModalsCanvas>()?.BringBack();
         growing = ScaleTo(1).Then(OnShowFinished);
     }
 
@@ -100,6 +103,8 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     {
         if (Leaving) return;
         Leaving = true;
+        Frame?.Go();
+        Object.GetAbove<ModalsCanvas>()?.LetGo(Object);
         ScaleTo(0).Then(ClosePopup);
     }
 

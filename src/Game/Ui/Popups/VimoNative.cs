@@ -18,7 +18,7 @@ public static class VimoNative
         if (hasOther) panel.Add(Choice(Hue.Sky, otherButton!, () => other = true).At(-124, 80 - panel.Rectangle!.Height / 2));
 
         var canvas = Canvas.Build("Alert", Depth,
-            new SceneObject("Veil").With<Rectangle>(part => part.Fill()).With<Veil>(veil => veil.Color = Color.Hex("#3A1E52").WithAlpha(0.45f)), panel)
+            new SceneObject("Veil").With<Rectangle>(part => part.Fill()).With<Veil>(veil => veil.Color = Color.Hex("#5B2AA8").WithAlpha(0.8f)), panel)
             .With<BackKey>(key => key.Pressed = () => other = hasOther).Enter();
         canvas.Get<Canvas>()!.AboveLock = true;
         canvas.KeepAcrossScenes();

@@ -1,0 +1,87 @@
+namespace Game;
+
+/// The one thing on a screen that leads on. It hops when it has waited for a while, and when no finger comes for longer
+/// still, a hand shows where to tap.
+public sealed class Calling : Component
+{
+    const float First = 1.2f, Every = 3.2f;
+
+    public bool Hops = true;
+
+    float waited = Every - First;
+
+    protected override void OnEnabled() => waited = Every - First;
+
+    protected override void OnUpdate()
+    {
+        waited += Clock.RealDelta;
+        if (waited < Every || !PointingHand.CanBeTapped(Object)) return;
+        waited = 0;
+        if (Hops) Hop();
+        if (TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(Object);
+    }
+
+    /// It ducks, hops, and swings out.
+    void Hop()
+    {
+        if (Get<Image>() is not { } image) return;
+        const float duck = 0.12f, hop = 0.34f, all = duck + hop;
+        var lift = 0f;
+        Tweens.Value(this, 0, all, all, time =>
+        {
+            var (down, up) = (Motions.Hop(time / duck / 2), Motions.Hop((time - duck) / hop));
+            image.Stretch = time < duck ? new(1 + 0.05f * down, 1 - 0.1f * down) : Vector2.One;
+            Object.LocalPosition += new Vector3(0, 16 * up - lift, 0);
+            lift = 16 * up;
+        }).InRealTime().Then(() => image.Wobble(0.44f, 1.3f));
+    }
+}
+
+/// The guide's hand: it comes, taps twice, and goes, or at once when a finger comes.
+public sealed class PointingHand : Component
+{
+    /// Seconds without a finger.
+    public const float Patience = 5;
+
+    static PointingHand? only;
+
+    SceneObject hand = null!;
+    SceneObject? target;
+
+    public static SceneObject Build()
+    {
+        var hand = Kit.Picture("UI/hand", more: image => image.Alpha = 0);
+        return new SceneObject("PointingHand", hand).With<PointingHand>(pointing => pointing.hand = hand);
+    }
+
+    /// Nothing lies over it, and touch isn't locked.
+    public static bool CanBeTapped(SceneObject thing) =>
+        HitTest.PlaceOf(thing) is { } place && HitTest.At(place) is { } hit && (hit.Object == thing || hit.Object.Parent == thing);
+
+    public static void PointAt(SceneObject thing)
+    {
+        if (only is not { Running: true } here || here.target != null) return;
+        here.target = thing;
+        here.StartRoutine(here.Point());
+    }
+
+    protected override void OnEnabled() => only = this;
+
+    IEnumerator Point()
+    {
+        var image = hand.Get<Image>()!;
+        hand.LocalScale = Vector3.One;
+        image.FadeTo(1, 0.2f).InRealTime();
+        for (var time = 0f; time < 2.2f && target != null && target.ActiveInScene && TouchLight.Idle > 0; time += Clock.RealDelta)
+        {
+            var place = Object.ToLocal(target.Position);
+            // From the lower right onto the thing, and twice a little back.
+            var away = time < 0.4f ? 1 - Ease.OutCubic.At(time / 0.4f) : 0.22f * Motions.Hop((time - 0.4f) / 0.7f % 1);
+            hand.At(place.X + 20 + 110 * away, place.Y - 12 - 90 * away);
+            hand.LocalScale = new(1 + 0.12f * away);
+            yield return null;
+        }
+        target = null;
+        image.FadeTo(0, 0.15f).InRealTime();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Game;
+
+/// How the things of the interface move. All of it in real time: a finger doesn't wait for the game.
+public static class Motions
+{
+    /// Quickly beyond its size, then softly back to it.
+    public static float Pop(float t, float over)
+    {
+        const float top = 0.55f;
+        if (t >= 1) return 1;
+        return t < top ? Ease.OutCubic.At(t / top) * (1 + over) : 1 + over * (1 - Ease.InOutSine.At((t - top) / (1 - top)));
+    }
+
+    /// Swings ever less, from 0 to 0.
+    public static float Swing(float t, float swings = 1.7f) => t is <= 0 or >= 1 ? 0 : MathF.Sin(t * swings * MathF.Tau) * MathF.Pow(1 - t, 1.6f);
+
+    /// Up and down again.
+    public static float Hop(float t) => t is <= 0 or >= 1 ? 0 : 4 * t * (1 - t);
+
+    /// From a part of its size to all of it.
+    public static Tween PopUp(this SceneObject thing, float seconds, float from = 0, float over = 0.16f)
+    {
+        var full = thing.LocalScale;
+        thing.LocalScale = full * from;
+        return Tweens.Value(thing, 0, 1, seconds, t => thing.LocalScale = full * (from + (1 - from) * Pop(t, over))).InRealTime();
+    }
+
+    /// Like jelly that was pressed. Only its picture moves, the thing itself keeps its size.
+    public static Tween Wobble(this Image image, float seconds = 0.36f, float strength = 1) => Tweens.Value(image, 0, 1, seconds, t =>
+        image.Stretch = new(1 + 0.05f * strength * Swing(t - 0.1f), 1 - 0.085f * strength * Swing(t))).InRealTime();
+
+    /// In a bow to a place in the world, smaller on the way.
+    public static Tween FlyTo(this SceneObject thing, Vector3 place, float seconds, float size, float aside = 1.2f)
+    {
+        var (from, full) = (thing.Position, thing.LocalScale);
+        var way = place - from;
+        var bow = new Vector3(-way.Y, way.X, 0) * (aside * 0.35f);
+        return Tweens.Value(thing, 0, 1, seconds, t =>
+        {
+            thing.Position = Vector3.Lerp(from, place, t) + bow * Hop(t);
+            thing.LocalScale = full * (1 + (size - 1) * t);
+        }).With(Ease.InOutQuad).InRealTime();
+    }
+}

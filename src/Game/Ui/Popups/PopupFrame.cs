@@ -1,0 +1,62 @@
+namespace Game;
+
+/// What is seen of a popup's coming and going. Its panel grows and shrinks in a time that others count with, and which feels
+/// slow. So this lies round it, takes that size away again, and moves as the eye likes it. It makes the popup as large
+/// as the screen allows, too.
+public sealed class PopupFrame : Component
+{
+    const float Largest = 1.32f, Small = 0.6f;
+
+    public SceneObject Panel = null!;
+
+    float size = 1;
+
+    SceneObject Even => Panel.Parent!;
+    Group Group => Get<Group>()!;
+
+    public static SceneObject Round(SceneObject panel) => new SceneObject("Frame", new SceneObject("Even", panel).With<Rectangle>(part => part.Fill()))
+        .With<Rectangle>(part => part.Fill()).With<Group>(group => group.Alpha = 0).With<PopupFrame>(frame => frame.Panel = panel);
+
+    public void Come()
+    {
+        Tweens.Cancel(this);
+        Tweens.Value(this, 0, 1, 0.3f, t => size = Small + (1 - Small) * Motions.Pop(t, 0.16f)).InRealTime();
+        Group.FadeTo(1, 0.1f).InRealTime();
+        if (Panel.Find("Content") is not { } content) return;
+        var order = 0;
+        foreach (var thing in content.Children)
+        {
+            // Who has plans of its own is left alone.
+            if (thing.LocalScale == Vector3.One) thing.PopUp(0.27f).After(0.07f + 0.05f * Math.Min(order++, 8));
+        }
+    }
+
+    public void Go()
+    {
+        Tweens.Cancel(this);
+        Tweens.Cancel(Object);
+        var from = size;
+        Tweens.Value(this, 0, 1, 0.16f, t => size = from + (Small - from) * t * t).InRealTime();
+        Group.FadeTo(0, 0.12f).After(0.04f).InRealTime();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        Object.LocalScale = new(size * Fitting());
+        var own = Panel.LocalScale.X;
+        Even.LocalScale = new(own > 0.001f ? 1 / own : 0);
+        // One takes away what the other adds; half-way between two steps that would not come out even.
+        Panel.Jump();
+        Even.Jump();
+    }
+
+    float Fitting()
+    {
+        if (Object.Rectangle is not { } screen || Panel.Rectangle is not { } panel) return 1;
+        var (room, own) = (screen.Size, panel.Size);
+        if (own.X >= room.X || own.Y >= room.Y) return 1;
+        var largest = Math.Min((room.X - 110) / own.X, (room.Y - 150) / own.Y);
+        // Who was drawn large stays so, unless a narrow window cuts it off.
+        return Math.Clamp(largest, Math.Min(1, (room.X - 70) / own.X), Largest);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Game;
+
+/// Every finger that comes down is answered by a thin ring of light, in the same picture, wherever it is. When no finger has come for a
+/// while, a hand points at the way on.
+public sealed class TouchLight : Component
+{
+    const float Seconds = 0.26f, Small = 36, Large = 104;
+
+    static double lastTouch;
+
+    readonly SceneObject[] rings = new SceneObject[4];
+    int next;
+
+    /// For how long no finger has been on the screen.
+    public static float Idle => (float)(Clock.RealTime - lastTouch);
+
+    /// Lies over everything, and no finger finds it.
+    public static SceneObject Build() => Canvas.Build("Fingers", 2000, PointingHand.Build()).With<TouchLight>();
+
+    protected override void OnWake()
+    {
+        lastTouch = Clock.RealTime;
+        for (var i = 0; i < rings.Length; i++)
+        {
+            rings[i] = Kit.Picture("Particles/ring", Large, Large, more: image => image.Alpha = 0);
+            Object.Add(rings[i]);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        var touches = Input.Touches;
+        if (touches.Count > 0) lastTouch = Clock.RealTime;
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].Phase == TouchPhase.Begun) Shine(touches[i].Position);
+    }
+
+    void Shine(Vector2 pixel)
+    {
+        var ring = rings[next++ % rings.Length];
+        var size = Object.Rectangle!.Size;
+        var place = (pixel / Window.Size - new Vector2(0.5f)) * size;
+        ring.At(place.X, place.Y);
+        Tweens.Cancel(ring);
+        var image = ring.Get<Image>()!;
+        Tweens.Value(ring, 0, 1, Seconds, t =>
+        {
+            ring.LocalScale = new((Small + (Large - Small) * t) / Large);
+            image.Alpha = 1 - t * t;
+        }).With(Ease.OutQuad).InRealTime();
+    }
+}
