@@ -5,7 +5,7 @@ public sealed class VimoStoryDialogItemControl : Component
 {
     const float Seconds = 0.3f, Outside = 1000;
 
-    public VimoStoryDialogDataModel Words = null!;
+    public VimoStoryDialogDataModel Words { get; set; } = null!;
 
     SceneObject m_Head = null!, m_Ring = null!, m_TextTransform = null!, m_Bubble = null!, m_Plate = null!, m_Tip = null!, m_Button = null!;
     Image m_HeadIcon = null!;
