@@ -10,6 +10,9 @@ public sealed class RankCategoryButtonClickSignal : Signal<RankButtonCategory>;
 /// The leaderboards have gone.
 public sealed class RankPopupCloseSignal : Signal;
 
+/// The town leads her into that house as if she had tapped it.
+public sealed class GuideToEnterSceneSignal : Signal<VimoSceneID>;
+
 /// The three leaderboards. Her line stands where she has seen it last, and from there climbs to its new place. They open
 /// with CreateRankPopup, over the scene and below all popups.
 public sealed partial class RankPopupControl : BackKeyView
@@ -34,6 +37,7 @@ public sealed partial class RankPopupControl : BackKeyView
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
     [Inject] GameGlobalData globalData { get; set; } = null!;
     [Inject] RankPopupCloseSignal rankCloseSignal { get; set; } = null!;
+    [Inject] GuideToEnterSceneSignal guideToEnterScene { get; set; } = null!;
     [Inject] RankCategoryButtonClickSignal rankCategoryBtnClick { get; set; } = null!;
     [Inject] GameGYMLevelItemButtonClickSignal gameGYMLevelItemButtonClick { get; set; } = null!;
     [Inject] ShapingNameChangeSignal nameChanged { get; set; } = null!;
@@ -137,7 +141,7 @@ public sealed partial class RankPopupControl : BackKeyView
     {
         Object.Destroy();
         rankCloseSignal.Dispatch();
-        if (goingTo != VimoSceneID.None) VimoMainController.EnterScene(goingTo);
+        if (goingTo != VimoSceneID.None) guideToEnterScene.Dispatch(goingTo);
     }
 
     /// Nobody behind the leaderboards hears the key.

@@ -10,6 +10,7 @@ public sealed class Dressup : SalonScene
     readonly HashSet<string> scored = [];
 
     [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
+    [Inject] ProgressData progressData { get; set; } = null!;
 
     static readonly string[] poses = ["du_pose01", "du_pose02", "du_pose03"];
 
@@ -25,6 +26,9 @@ public sealed class Dressup : SalonScene
     {
         base.initCharacter();
         Stand("dressup_animator", "com_standby");
+        if (gameGlobalData.FlowStep != 0) return;
+        gameGlobalData.FlowStep = 1;
+        progressData.AddSceneFinishStar(VimoSceneID.Dressup);
     }
 
     protected override void initUI()

@@ -33,9 +33,6 @@ public partial class GameGlobalData
     /// What her country won in the last contest.
     public int CurContestScore { get; set; }
 
-    /// She has been judged since the leaderboards were last seen; the map shows them by itself.
-    public bool HasNewPlace { get; set; }
-
     /// Something of the map's own lies over it: 1, or nothing.
     public int curMapPopupStatus;
     public bool isRankOpen;

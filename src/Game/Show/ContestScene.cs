@@ -170,7 +170,8 @@ public abstract class ContestScene : GirlScene
         record.PlayerLevelScore = marks.m_AverageScore;
         record.CountryScore += gameGlobalData.CurContestScore = 4 - medal;
         leaderboards.OnContest();
-        gameGlobalData.HasNewPlace = true;
+        gameGlobalData.showSceneComplete = true;
+        if (show == 1) gameGlobalData.FlowStep = 2;
         return (marks, medal);
     }
 

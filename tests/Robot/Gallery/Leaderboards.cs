@@ -19,11 +19,21 @@ static class Leaderboards
     sealed class Contests : GameView
     {
         [Inject] VimoUIButtonClickSignal clicks { get; set; } = null!;
+        [Inject] GuideToEnterSceneSignal invited { get; set; } = null!;
         [Inject] GameRecordStateModel record { get; set; } = null!;
         [Inject] GameGlobalData game { get; set; } = null!;
 
-        protected override void AddListeners() => clicks.AddListener(OnClick);
-        protected override void RemoveListeners() => clicks.RemoveListener(OnClick);
+        protected override void AddListeners()
+        {
+            clicks.AddListener(OnClick);
+            invited.AddListener(VimoMainController.EnterScene);
+        }
+
+        protected override void RemoveListeners()
+        {
+            clicks.RemoveListener(OnClick);
+            invited.RemoveListener(VimoMainController.EnterScene);
+        }
 
         protected override void OnStart() => Show("Climb");
         void OnClick(VimoUINormalButton button) => Show(button.ButtonKey);

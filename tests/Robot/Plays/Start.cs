@@ -30,9 +30,11 @@ static class Start
         player.WaitForScene(scene);
     }
 
+    /// On her own: nobody leads her any more.
     public static void GoToTheTown(this Player player)
     {
         player.WaitForScene("CoverPage", within: 10);
+        Game.VimoRoot.GetInstance<Game.GameGlobalData>().FlowStep = 3;
         player.Tap("tomap");
         player.WaitForScene("Map");
     }

@@ -1,0 +1,59 @@
+namespace Game;
+
+/// Photographs of the player's girl as she looked when the town saw her last, for every room that shows her face.
+public static class CharacterAvatar
+{
+    const string m_CharacterAvatarImagePath = "characterAvatarImage_portrait",
+        m_CharacterAvatarImagePathForBig = "characterAvatarImageBig_portrait",
+        m_CharacterAvatarImagePathForSmall = "characterAvatarImageSamll_portrait";
+
+    // From far away with a narrow lens her nose stays small. So high is the picture there, in metres, round the middle of her face.
+    const float Away = 6, Seen = 0.43f, Face = 1.205f;
+
+    /// The pictures shown are larger than they must be, for windows of many pixels.
+    const int Pixels = 220, SmallPixels = 80;
+
+    /// She must be there and hold still; nothing else may stand near her. Without a window the last ones stay.
+    public static void Take(VimoRoleEntity girl)
+    {
+        if (!Window.IsOpen) return;
+        var place = girl.Object.Position;
+        var stand = new SceneObject("Avatar Camera") { LocalPosition = place + new Vector3(0, Face + Away * MathF.Sin(0.05f), Away), LocalAngles = new(3, 180, 0) };
+        stand.Add<Camera>(eye =>
+        {
+            eye.Enabled = false;
+            eye.Background = default(Color);
+            eye.FieldOfView = 2 * MathF.Atan(Seen / 2 / Away) * 180 / MathF.PI;
+        });
+        stand.Enter();
+        var camera = stand.Get<Camera>()!;
+        var big = camera.TakePicture(Pixels, Pixels);
+        VXShot.SaveTextureToPersistentDataPath(big, m_CharacterAvatarImagePathForBig);
+        VXShot.SaveTextureToPersistentDataPath(CutRound(big), m_CharacterAvatarImagePath);
+        VXShot.SaveTextureToPersistentDataPath(CutRound(camera.TakePicture(SmallPixels, SmallPixels)), m_CharacterAvatarImagePathForSmall);
+        stand.Destroy();
+    }
+
+    /// Clear outside the largest circle.
+    public static Picture CutRound(Picture picture)
+    {
+        var (round, half) = (picture.Copy(), new Vector2(picture.Width, picture.Height) / 2);
+        for (var y = 0; y < round.Height; y++)
+            for (var x = 0; x < round.Width; x++)
+                if (Vector2.DistanceSquared(half, new(x, y)) > half.X * half.X) round[x, y] &= 0x00FFFFFF;
+        return round;
+    }
+
+    // Each answers whether there is a photograph; without one the image stays as it is.
+    public static bool SetAvatarImage(Image image, float size = 84) => Show(m_CharacterAvatarImagePath, image, size);
+    public static bool SetBigAvatarImage(Image image, float size = 220) => Show(m_CharacterAvatarImagePathForBig, image, size);
+    public static bool SetSmallAvatarImage(Image image, float size = 36) => Show(m_CharacterAvatarImagePathForSmall, image, size);
+
+    static bool Show(string name, Image image, float size)
+    {
+        if (VXShot.Load(VXShot.GetTexturePersistentDataPath(name)) is not { } picture) return false;
+        image.Sprite = Sprite.From(picture);
+        image.Rectangle.Size = new(size);
+        return true;
+    }
+}

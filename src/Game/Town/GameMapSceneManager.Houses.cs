@@ -1,0 +1,42 @@
+namespace Game;
+
+/// The way through a door: the view glides to the house, and she runs in.
+public sealed partial class GameMapSceneManager
+{
+    MapHouseButton? GetMapBuilding(VimoSceneID scene) => m_Buttons.Find(house => house.m_SceneID == scene);
+
+    void OnMapButtonClick(MapHouseButton house)
+    {
+        if (!m_IsCanClickBtn) return;
+        HideTipHand();
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+        StartRoutine(Enter(house));
+    }
+
+    /// Somebody leads her there without a tap.
+    void OnGuideButtonClick(VimoSceneID scene)
+    {
+        if (GetMapBuilding(scene) is { IsBuilt: true } house) StartRoutine(Enter(house));
+    }
+
+    IEnumerator Enter(MapHouseButton house)
+    {
+        HoldTheTown();
+        using var hold = TouchLock.Hold(this);
+        var goal = TownHouse.Of(house.m_SceneID)!;
+        view.Glide(goal.Zoom, TownHouse.Closer, 0.8f);
+        corners.Active = false;
+        yield return Wait.Seconds(1);
+        VimoMainController.EnterScene(house.m_SceneID);
+        // The switch has the touch from here.
+    }
+
+    /// Until the house stands in the middle part of what is seen.
+    Tween MoveBuildingInScreen(MapHouseButton house, float seconds)
+    {
+        var offset = house.Object.LocalPosition.X + view.X;
+        var band = view.HalfSeen * 0.8f;
+        var by = offset > band ? band - offset : offset < -band ? -band - offset : 0;
+        return view.Glide(new(view.X + by, 0), 1, seconds);
+    }
+}

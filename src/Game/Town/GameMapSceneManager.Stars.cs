@@ -1,0 +1,50 @@
+namespace Game;
+
+/// Stars that she has won since her last visit fly from their houses to the others.
+public sealed partial class GameMapSceneManager
+{
+    const float Flight = 1.5f;
+
+    int Flying => progressData.SceneFinishStar.Count;
+
+    /// Places that wait for those on their way are still empty.
+    void ShowStarsBefore() => plate.ShowStars(Math.Max(0, recordStateModel.currentStar - Flying), recordStateModel.maxStar);
+
+    IEnumerator ReplayStars()
+    {
+        var houses = progressData.SceneFinishStar;
+        if (houses.Count > 0)
+        {
+            foreach (var scene in houses) Fly(GetMapBuilding(scene)?.Object ?? view.Scroll.Content);
+            yield return Wait.Seconds(Flight);
+            VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
+            progressData.CleanSceneFinishStar();
+            plate.Land(recordStateModel.currentStar, recordStateModel.maxStar);
+            girl.Cheer();
+        }
+        progressData.originStar = recordStateModel.currentStar;
+    }
+
+    [Template("MapStar")]
+    static SceneObject MapStar() => new SceneObject("MapStar", Kit.Icon("UI/rays", 190), Kit.Icon("UI/star", 96));
+
+    /// Out of the roof, round once, and in a bow to its place. The town moves meanwhile, so it leaves from where the house is.
+    void Fly(SceneObject house)
+    {
+        var star = VimoLoad.Instantiate("MapStar", Object)!;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
+        Joy.At(house, JoyStep.Chosen);
+        var above = new Vector3(0, 0.9f, 0);
+        var rays = star.Children[0].Get<Image>()!;
+        Tweens.Value(star, 0, 1, Flight, time =>
+        {
+            var pop = Ease.OutBack.At(Math.Min(time / 0.27f, 1));
+            var way = Ease.InOutQuad.At(Math.Clamp((time - 0.3f) / 0.7f, 0, 1));
+            rays.Alpha = 1 - way;
+            var bow = new Vector3(1.8f, 0.5f, 0) * (4 * way * (1 - way));
+            star.Position = Vector3.Lerp(house.Position + above * pop, plate.m_StarTarget.Position, way) + bow;
+            star.LocalScale = new(pop * float.Lerp(1, 0.6f, way));
+            star.Children[1].LocalAngles = new(0, 0, -360 * way);
+        }).Then(star.Destroy);
+    }
+}

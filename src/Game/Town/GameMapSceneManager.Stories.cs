@@ -1,0 +1,141 @@
+namespace Game;
+
+/// Her first way through the town, and what is said there after shows. An invitation into a house that isn't there yet waits.
+public sealed partial class GameMapSceneManager
+{
+    const string Mentor = "judge_02", FifthStory = "RecordFifthStory";
+
+    /// Past the arena's steps, to the dressing room's door.
+    static readonly Vector2[] toDressup = [new(20, -150), new(-60, -140), new(-219, -160), new(-345, -112), new(-372, -44)];
+
+    bool guided;
+
+    /// Points at the make-up house until she taps anything.
+    SceneObject? muTipHand;
+
+    bool IsBuilt(VimoSceneID scene) => GetMapBuilding(scene) is { IsBuilt: true };
+
+    IEnumerator ProcessCheckStory()
+    {
+        var (step, shows) = (gameGlobalData.FlowStep, recordStateModel.ShowCompleteTimes);
+        if (gameGlobalData.isSkipStory) yield break;
+        if (step == 0 && IsBuilt(VimoSceneID.Dressup)) yield return StartFlowFirstStep();
+        else if (step == 1 && IsBuilt(VimoSceneID.Contest)) yield return StartFlowSecondStep();
+        else if (step == 2 && IsBuilt(VimoSceneID.Makeup)) yield return StartFlowThirdStep();
+        if (step <= 2) yield break;
+
+        if (shows >= 5 && !recordStateModel.HasKey(FifthStory))
+        {
+            if (IsBuilt(VimoSceneID.NailSalon)) yield return StartFifthStory();
+        }
+        else if (shows != 5 && gameGlobalData.showSceneComplete && recordStateModel.HasKey(FifthStory)) yield return StartSixAndMoreStory();
+    }
+
+    // ------------------------------------------------------------------ the first way
+
+    IEnumerator StartFlowFirstStep()
+    {
+        GameFlurry.DeltaDNA_TutorialStepCompleted("Dialog_tutorial_start", 10);
+        HoldTheTown();
+        guided = true;
+        yield return null;
+        girl.Wave();
+        yield return Say(VimoStoryDialogDB.GeneralRight(gameGlobalData.GetRoleName(), "txt_tutorial_1_1_player"));
+        girl.Run(toDressup);
+        yield return Say(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor"));
+        yield return ProcessGuideButtonEvent(VimoSceneID.Dressup);
+    }
+
+    IEnumerator StartFlowSecondStep()
+    {
+        HoldTheTown();
+        guided = true;
+        yield return view.Glide(new(view.Within(142), 0), 1, 1);
+        var words = VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_8_mentor");
+        (words.autoClose, words.hasMask, words.canClickDialogClose) = (true, false, false);
+        StartRoutine(VimoStoryDialogManager.ShowDialog(words));
+        yield return Wait.Seconds(0.5f);
+        yield return ProcessGuideButtonEvent(VimoSceneID.Contest);
+    }
+
+    /// Light on a house, until she has tapped it; then she goes in.
+    IEnumerator ProcessGuideButtonEvent(VimoSceneID scene)
+    {
+        var house = GetMapBuilding(scene)!;
+        yield return MoveBuildingInScreen(house, 0.3f);
+        var light = Spotlight.On(house.Object, scene == VimoSceneID.Contest ? 560 : 450);
+        light.Pressed = down =>
+        {
+            if (down) house.OnButtonDown_FTUE();
+            else house.OnButtonUp_FTUE();
+        };
+        yield return light.UntilTapped();
+        guided = false;
+        VimoStoryDialogManager.OnMaskClose();
+        GameFlurry.m_HandSceneID = scene;
+        OnGuideButtonClick(scene);
+    }
+
+    IEnumerator StartFlowThirdStep()
+    {
+        m_IsCanDrag = false;
+        yield return null;
+        yield return BoardClosed;
+        yield return Say(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_27_mentor"));
+        var house = GetMapBuilding(VimoSceneID.Makeup)!;
+        yield return MoveBuildingInScreen(house, 0.5f);
+        muTipHand = GuideHand.Build("muTipHand").At(house.Object.LocalPosition.X, house.Object.LocalPosition.Y);
+        view.Scroll.Content.Add(muTipHand);
+        GameFlurry.m_HandSceneID = VimoSceneID.Makeup;
+        VimoFlurry.LogEvent("FirstTimeFlow_19_Invite_to_MU");
+        LetHerPlay();
+        gameGlobalData.FlowStep = GameGlobalData.FLOW_MAX_STEP;
+        GameFlurry.DeltaDNA_TutorialStepCompleted("Dialog_tutorial_complete", 27, isOptional: true);
+    }
+
+    // ------------------------------------------------------------------ after shows
+
+    IEnumerator StartFifthStory()
+    {
+        recordStateModel.SetData(FifthStory, 1);
+        var words = VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), "txt_story_5_1_player");
+        words.buttonEnable = true;
+        return TellStory("Story_5_Start", words, () =>
+        {
+            GameFlurry.m_SpecialSceneEntryFrom = SceneEntryFrom.From_Invite_Click;
+            GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.invitationGoButton;
+            OnGuideButtonClick(VimoSceneID.NailSalon);
+        });
+    }
+
+    IEnumerator StartSixAndMoreStory() => TellStory("Story_6_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), "txt_story_6_1_player"), null);
+
+    IEnumerator TellStory(string told, VimoStoryDialogDataModel words, Action? leadsOn)
+    {
+        m_IsCanDrag = false;
+        yield return null;
+        yield return BoardClosed;
+        VimoFlurry.LogEvent(told);
+        girl.Wave();
+        var invited = false;
+        yield return Say(words, () => invited = true);
+        LetHerPlay();
+        if (invited) leadsOn!();
+    }
+
+    void HideTipHand()
+    {
+        if (muTipHand != null) muTipHand.Destroy();
+    }
+
+    // ------------------------------------------------------------------ words
+
+    IWait BoardClosed => Wait.Until(() => gameGlobalData.curMapPopupStatus != 1);
+
+    /// Goes on by itself if nobody taps.
+    static IEnumerator Say(VimoStoryDialogDataModel words, Action? closed = null)
+    {
+        (words.autoClose, words.tipEnable) = (true, true);
+        return VimoStoryDialogManager.ShowDialog(words, closed);
+    }
+}

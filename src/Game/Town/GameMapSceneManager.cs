@@ -1,0 +1,190 @@
+using Quorvel;
+
+namespace Game;
+
+/// The town: everything that there is to do has a house in it, and here her way is seen: her name, her fans, her stars.
+public sealed partial class GameMapSceneManager : GameGenericSceneBase
+{
+    /// Where the view comes to rest: the dressing room, the arena and the fountain are seen.
+    const float HomeX = 240;
+
+    /// From where it sweeps over the town when she comes from outside.
+    const float FarX = -760;
+
+    const float Arrival = 2.5f;
+
+    [Inject] ProgressData progressData { get; set; } = null!;
+    [Inject] ShapingNameChangeSignal shapingNameChangeSignal { get; set; } = null!;
+    [Inject] RankPopupCloseSignal rankCloseSignal { get; set; } = null!;
+    [Inject] GuideToEnterSceneSignal guideToEnterSceneSignal { get; set; } = null!;
+    [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
+
+    TownView view = null!;
+    StarPlate plate = null!;
+    SceneObject corners = null!;
+    TownGirl girl = null!;
+    List<MapHouseButton> m_Buttons = [];
+
+    /// The named buttons do something; the houses can be entered.
+    bool m_IsCanDrag, m_IsCanClickBtn;
+
+    [Scene("Map")]
+    static IEnumerable<SceneObject> Scene()
+    {
+        var view = TownView.Build(TownView.BuildTown());
+        var plate = StarPlate.Build();
+        var corners = Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70), Kit.RoundButton("ranking", "rankbutton").At(-165, -70));
+        yield return Kit.Screen(view, Kit.Corner(0, 1, plate), corners).With<GameMapSceneManager>(scene =>
+        {
+            (scene.view, scene.plate, scene.corners) = (view.Get<TownView>()!, plate.Get<StarPlate>()!, corners);
+            scene.BackSceneID = VimoSceneID.CoverPage;
+        });
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        shapingNameChangeSignal.AddListener(ChangeName);
+        rankCloseSignal.AddListener(RankPopupClose);
+        guideToEnterSceneSignal.AddListener(OnGuideButtonClick);
+    }
+
+    protected override void RemoveListeners()
+    {
+        shapingNameChangeSignal.RemoveListener(ChangeName);
+        rankCloseSignal.RemoveListener(RankPopupClose);
+        guideToEnterSceneSignal.RemoveListener(OnGuideButtonClick);
+        base.RemoveListeners();
+    }
+
+    // ------------------------------------------------------------------ what stands there
+
+    protected override void initScene()
+    {
+        (m_Buttons, var street) = TownMap.Build(view.Scroll.Content);
+        foreach (var house in m_Buttons) house.onButtonClick = OnMapButtonClick;
+        var her = TownGirl.Build();
+        street.Object.Add(her);
+        girl = her.Get<TownGirl>()!;
+        view.Scroll.Enabled = false;
+        ShowFromAfar();
+    }
+
+    /// Back from a house she sees it before her; otherwise the view comes from the far end.
+    void ShowFromAfar()
+    {
+        if (TownHouse.Of(gameGlobalData.FrontSceneID) is { } left) view.Show(left.Zoom, TownHouse.Closer);
+        else view.Show(new(view.Within(FarX), 0));
+    }
+
+    protected override void initCharacter()
+    {
+        base.initCharacter();
+        m_CurRole.Object.Active = true;
+        m_CurRole.Animation.SetAnimatorController("MapAnimator");
+        m_CurRole.Animation.Player.Play("face_standby", 0.95f);
+        CharacterAvatar.Take(m_CurRole);
+        girl.Bring(m_CurRole);
+    }
+
+    protected override void cleanCharacter()
+    {
+        girl.Leave();
+        base.cleanCharacter();
+    }
+
+    protected override void initUI()
+    {
+        // The next contest is always open to her.
+        recordStateModel.currentStar = recordStateModel.maxStar = 3;
+        if (!CharacterAvatar.SetAvatarImage(plate.Face, 112))
+        {
+            plate.Face.Sprite = Resources.Load<Sprite>(gameGlobalData.GetRoleId.ToString());
+            Kit.FitInto(plate.Face, 104);
+        }
+        ChangeName(gameGlobalData.curRoleInfos.name);
+        plate.m_FansText.Content = recordStateModel.CharacterFans.ToString("N0").Replace(',', ' ');
+        ShowStarsBefore();
+    }
+
+    void ChangeName(string name) => plate.m_NameText.Content = name is "" or "You" ? GameLocalization.Get("txt_rank_you") : name;
+
+    // ------------------------------------------------------------------ arrival
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        StartRoutine(ReplayStars());
+        StartRoutine(Arrive());
+    }
+
+    IEnumerator Arrive()
+    {
+        using (TouchLock.Hold(this))
+        {
+            var before = gameGlobalData.FrontSceneID;
+            var house = GetMapBuilding(before);
+            var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
+            yield return view.Glide(new(view.Within(away ? HomeX : -house!.Object.LocalPosition.X), 0), 1, Arrival);
+        }
+        StartGamePlay();
+    }
+
+    void StartGamePlay()
+    {
+        LetHerPlay();
+        if (ShouldAutoOpenRank)
+        {
+            recordStateModel.Update2NewPlayer = true;
+            OpenRank(isAutoOpen: true);
+        }
+        // Its first step still sees that a show is over.
+        StartRoutine(ProcessCheckStory());
+        gameGlobalData.showSceneComplete = false;
+    }
+
+    void LetHerPlay() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = true;
+
+    void HoldTheTown() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = false;
+
+    /// After a show, once for players of old, and when she has climbed since she was here last.
+    bool ShouldAutoOpenRank =>
+        gameGlobalData.FrontSceneID == VimoSceneID.Contest && gameGlobalData.showSceneComplete
+        || !recordStateModel.Update2NewPlayer
+        || recordStateModel.ShowCompleteTimes > 0 && gameGlobalData.FrontSceneID == VimoSceneID.CoverPage && VideoData.Instance.IsGymnastLevelup();
+
+    void OpenRank(bool isAutoOpen)
+    {
+        RankPopupControl.CreateRankPopup(isAutoOpen);
+        gameGlobalData.curMapPopupStatus = 1;
+    }
+
+    void RankPopupClose()
+    {
+        if (!guided) LetHerPlay();
+    }
+
+    // ------------------------------------------------------------------ buttons
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        if (!m_IsCanDrag) return;
+        HideTipHand();
+        base.OnButtonClickWithButtonName(button, name);
+        switch (name)
+        {
+            case "OpenProfile":
+                GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button, true, "");
+                if (Templates.Find("ProfilePopup") != null) VimoMainController.ShowPopup("ProfilePopup");
+                else VimoMainController.EnterScene(VimoSceneID.Shaping);
+                break;
+            case "rankbutton" when gameGlobalData.curMapPopupStatus != 1:
+                GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button, true, "");
+                OpenRank(isAutoOpen: false);
+                break;
+            case "Settings":
+                openSettings.Dispatch();
+                break;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// A house in the town. It answers every finger; what a tap means is the town's business.
+public sealed class MapHouseButton : VimoUINormalButton
+{
+    public VimoSceneID m_SceneID;
+    public Action<MapHouseButton> onButtonClick = _ => { };
+
+    /// Until somebody can enter, it only shakes its head.
+    public bool IsBuilt => VimoMainController.Instance.StartModule.IsBuilt(m_SceneID);
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        if (IsBuilt) onButtonClick(this);
+        else ShakeHead();
+    }
+
+    void ShakeHead() => Tweens.Value(Object, 0, 1, 0.55f, time => Object.LocalAngles = new(0, 0, 4.5f * (1 - time) * MathF.Sin(time * 5 * MathF.PI)));
+
+    // Under the guide's light a finger touches the light, and the house answers all the same.
+    public void OnButtonDown_FTUE() => OnButtonPress(true);
+    public void OnButtonUp_FTUE() => OnButtonPress(false);
+}

@@ -1,0 +1,97 @@
+namespace Game;
+
+/// The player's girl in the town: herself, in today's clothes, seen by a camera of her own. She waits, waves, runs and cheers.
+public sealed class TownGirl : Component, IClickHandler
+{
+    /// By the fountain, in the middle of the first view.
+    public static readonly Vector2 Home = new(62, -172);
+
+    // A toy town needs a toy girl: her head is larger here, or she were an insect between fat houses.
+    const float Head = 1.62f, Tilt = 24, Away = 8, Middle = 0.95f, High = 2.52f, Size = 202, Speed = 400;
+    const int Pixels = 320;
+
+    VimoRoleEntity girl = null!;
+    SceneObject head = null!;
+    Routine? going;
+
+    public static SceneObject Build()
+    {
+        var eye = new SceneObject("Town Girl Camera").With<Camera>(camera =>
+        {
+            (camera.HalfHeight, camera.Background, camera.Depth) = (High / 2, default(Color), -5);
+            camera.Target = new(Pixels, Pixels);
+        });
+        var picture = new SceneObject("Picture", eye).With<RawImage>(image =>
+        {
+            (image.Texture, image.Touchable) = (eye.Get<Camera>()!.Target, false);
+            image.Rectangle.Size = new(Size);
+        });
+        // Only she herself feels a finger, not the air round her.
+        var touch = new SceneObject("Her").With<Rectangle>(part => part.Size = new(70, 140)).With<Image>(image => image.Alpha = 0);
+        return new SceneObject("TownGirl", Kit.Picture("UI/shadow", 74, 24), picture.At(0, Middle / High * Size * 0.91f), touch.At(0, 66)).At(Home.X, Home.Y)
+            .With<StandsOnStreet>().With<TownGirl>();
+    }
+
+    SceneObject Picture => Object.Children[1];
+
+    public void Bring(VimoRoleEntity role)
+    {
+        girl = role;
+        var angle = Tilt * MathF.PI / 180;
+        var eye = Picture.Children[0];
+        eye.SetParent(null);
+        (eye.Position, eye.Angles) = (role.Object.Position + new Vector3(0, Middle + Away * MathF.Sin(angle), Away * MathF.Cos(angle)), new(Tilt, 180, 0));
+        head = role.Object.Find("Bip001 Head")!;
+        var idle = new VXSceneAnimationData();
+        idle.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
+        (girl.Animation.m_AniData, girl.Animation.CrossEnable) = (idle, true);
+        girl.Animation.SwitchAnimation();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (head != null) head.LocalScale = new(Head);
+    }
+
+    /// For other rooms she is as she always was.
+    public void Leave()
+    {
+        if (head != null) head.LocalScale = Vector3.One;
+        head = null!;
+    }
+
+    void Do(string clip, WrapMode wrap = WrapMode.Once) => girl.Animation.Play(new VXAnimationData(clip, wrapMode: wrap, assetsPath: "Motion"));
+
+    public void Wave() => Do("face_hi");
+    public void Cheer() => Do("gym_win");
+
+    void IClickHandler.OnClicked(PointerEvent pointer)
+    {
+        if (going is { Ended: false }) return;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+        if (Chance.Happens(0.5f)) Wave();
+        else Cheer();
+        Joy.At(Object.Children[2], JoyStep.PieceDone);
+    }
+
+    /// Along the streets, and there she turns to us again.
+    public void Run(params Vector2[] way)
+    {
+        going?.Stop();
+        going = StartRoutine(RunAlong(way));
+    }
+
+    IEnumerator RunAlong(Vector2[] way)
+    {
+        Do("vaulting_run", WrapMode.Loop);
+        foreach (var goal in way)
+        {
+            var step = goal - new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y);
+            // The ground is seen from above: its depth counts double.
+            girl.Object.LocalAngles = new(0, MathF.Atan2(-step.X, -step.Y * 2) * 180 / MathF.PI, 0);
+            yield return Object.MoveTo(new Vector3(goal, 0), Math.Max(step.Length() / Speed, 0.05f));
+        }
+        girl.Object.LocalAngles = default;
+        Wave();
+    }
+}

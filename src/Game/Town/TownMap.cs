@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace Game;
+
+/// Puts up everything that the map's table names: land and water, clouds, houses with their signs, trees before everything.
+public static class TownMap
+{
+    /// Houses and people share the street: who stands further down is drawn over the others.
+    public static (List<MapHouseButton> Houses, Street Street) Build(SceneObject town)
+    {
+        var (houses, signs) = (new List<MapHouseButton>(), new List<SceneObject>());
+        var street = new SceneObject("Street");
+        var front = new List<SceneObject>();
+        foreach (var row in Resources.Load<TextAsset>("Map/layout")!.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(row => row.Trim().Split(',')))
+        {
+            float Number(int cell) => float.Parse(row[cell], CultureInfo.InvariantCulture);
+            var (name, layer, frames) = (row[0], row[5], int.Parse(row[7]));
+            var place = new Vector2(Number(1), Number(2));
+            var size = new Vector2(Number(3), Number(4));
+
+            var thing = Kit.Picture("Map/" + name + (frames > 0 ? "_1" : ""), size.X, size.Y).At(place.X, place.Y);
+            thing.Name = name;
+            if (frames > 0) thing.Add<Flicker>(flicker => flicker.Pictures = [.. Enumerable.Range(1, frames).Select(i => Resources.Load<Sprite>($"Map/{name}_{i}"))]);
+            switch (layer)
+            {
+                case "house":
+                    var house = Open(thing, Enum.Parse<VimoSceneID>(row[6]));
+                    houses.Add(house);
+                    // Its floor reaches up behind its lower edge.
+                    thing.With<StandsOnStreet>(stands => stands.Foot = size.Y * -0.26f);
+                    street.Add(thing);
+                    if (house.IsBuilt && TownHouse.Of(house.m_SceneID) is { } known)
+                        signs.Add(known.BuildSign("txt_map_" + name.ToLowerInvariant()).At(place.X + known.Sign.X, place.Y - size.Y / 2 + known.Sign.Y).Pressable().WhenClicked(house.OnButtonClick));
+                    break;
+                case "flag":
+                    // They fly from the arena.
+                    var arena = houses.Find(house => house.m_SceneID == VimoSceneID.Contest)!.Object;
+                    arena.Add(thing.At(place.X - arena.LocalPosition.X, place.Y - arena.LocalPosition.Y));
+                    break;
+                case "front": front.Add(thing); break;
+                default:
+                    town.Add(thing);
+                    if (layer == "cloud") thing.MoveX(place.X + 60, 14 + size.X / 20).With(Ease.InOutSine).BackAndForth();
+                    else if (layer == "water" && frames == 0) thing.GrowFrom(0.2f, 1.1f).With(Ease.InOutSine).After(Chance.Range(0f, 2f)).BackAndForth();
+                    break;
+            }
+        }
+        town.Add(street);
+        town.Add([.. front]);
+        town.Add([.. signs]);
+        return (houses, street.Add<Street>());
+    }
+
+    static MapHouseButton Open(SceneObject house, VimoSceneID scene)
+    {
+        house.Get<Image>()!.Touchable = true;
+        return house.Add<MapHouseButton>(button => (button.m_SceneID, button.pressScale) = (scene, 1.07f));
+    }
+}
+
+/// Shows one picture after the other, twelve a second.
+public sealed class Flicker : Component
+{
+    public Sprite?[] Pictures = [];
+
+    protected override void OnUpdate() => Get<Image>()!.Sprite = Pictures[(int)(Clock.Time * 12) % Pictures.Length];
+}
+
+/// How far below its middle something touches the ground.
+public sealed class StandsOnStreet : Component
+{
+    public float Foot;
+
+    public float Ground => Object.LocalPosition.Y + Foot;
+}
+
+/// Keeps houses and people in the order of their feet.
+public sealed class Street : Component
+{
+    float next;
+
+    protected override void OnLateUpdate()
+    {
+        if (Clock.Time < next) return;
+        next = (float)Clock.Time + 0.16f;
+        // Nearly always in order: a step or two of a simple sort.
+        var all = Object.Children;
+        for (var i = 1; i < all.Count; i++)
+        {
+            var at = i;
+            while (at > 0 && Ground(all[at - 1]) < Ground(all[i])) at--;
+            if (at < i) all[i].SiblingIndex = at;
+        }
+    }
+
+    static float Ground(SceneObject thing) => thing.Get<StandsOnStreet>()?.Ground ?? 0;
+}

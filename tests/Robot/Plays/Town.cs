@@ -1,0 +1,129 @@
+using Game;
+
+namespace Robot;
+
+/// The town itself: who comes for the first time is led, and nobody ever stands there without a way on.
+static class Town
+{
+    /// A saved game: how far she has been led, how many shows she has given, and what her place is worth that she hasn't seen yet.
+    sealed record Save(string Name, int FlowStep, int Shows, float Score = 0, bool FromShow = false)
+    {
+        public void Put()
+        {
+            var game = VimoRoot.GetInstance<GameGlobalData>();
+            var record = game.recordStateModel;
+            game.roleInfos(game.GetRoleId);
+            (game.FlowStep, record.ShowCompleteTimes, record.CharacterFans) = (FlowStep, Shows, 530 * Shows);
+            if (Score > 0) (record.CharacterGymnastLastIndex, record.PlayerLevelScore) = (120, Score);
+        }
+    }
+
+    static readonly Save[] saves =
+    [
+        new("new",                     0, 0),
+        new("dressed up",              1, 0),
+        new("first show given",        2, 1),
+        new("on her own",              3, 1),
+        new("after five shows",        3, 5),
+        new("after forty shows",       3, 40),
+        new("a climb unseen",          3, 7, 8.2f),
+        new("first climb, still led",  2, 1, 7.6f),
+    ];
+
+    [Story("town")]
+    static void Living(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        new Save("", 3, 3).Put();
+        VimoRoot.GetInstance<ProgressData>().AddSceneFinishStar(VimoSceneID.Dressup);
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        player.Wait(1.2f);
+        player.Photograph("a star flies home");
+        player.Reach("Contest");
+        player.Wait(1);
+        player.Photograph("the town");
+        player.Tap("Her");
+        player.Wait(0.5f);
+        player.Photograph("she answers");
+        player.Tap("Contest");
+        player.Wait(0.6f);
+        player.Photograph("closer to the door");
+        player.WaitForScene("Contest");
+        player.Wait(2);
+        player.PressBack();
+        player.WaitForScene("Map");
+        player.Wait(0.5f);
+        player.Photograph("out of the door");
+    }
+
+    [Story("led through the town")]
+    static void Led(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        saves[0].Put();
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        player.See("StoryDialog");
+        player.Wait(1);
+        player.Photograph("she wonders");
+        LeaderboardsStory.Listen(player, 1);
+        player.Wait(1);
+        player.Photograph("the mentor knows");
+        LeaderboardsStory.Listen(player, 1);
+        player.Reach("GuideButton");
+        player.Wait(1.5f);
+        player.Photograph("light on the dressing room");
+        player.Tap("GuideButton");
+        player.WaitForScene("Dressup");
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+        player.Reach("GuideButton");
+        player.Wait(1.5f);
+        player.Photograph("light on the arena");
+        player.Tap("GuideButton");
+        player.WaitForScene("Contest");
+    }
+
+    /// Left alone, with the back key pressed again and again, and with a finger that never rests.
+    [Story("nobody is stranded")]
+    static void NeverStranded(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        var finger = new Random(7);
+        Action?[] habits = [null, player.PressBack, () => player.TapAt(new Vector2(finger.NextSingle(), finger.NextSingle()) * Window.Size)];
+        foreach (var save in saves)
+            foreach (var habit in habits)
+            {
+                player.Say($"{save.Name}, {(habit == null ? "waits" : habit == habits[1] ? "presses back all the while" : "taps all the while")}");
+                player.WaitUntil("the curtain is open", () => !VimoSceneSwitchControl.UnderWay);
+                if (Scenes.Active.Name != "CoverPage") VimoMainController.EnterScene(VimoSceneID.CoverPage);
+                player.WaitForScene("CoverPage");
+                save.Put();
+                player.Tap("tomap");
+                player.WaitForScene("Map");
+                var arrived = Clock.RealTime;
+                while (WayOn() == null)
+                {
+                    if (Clock.RealTime - arrived > 15) throw new StuckException("After 15 seconds the town still takes no tap.");
+                    habit?.Invoke();
+                    player.Wait(0.3f);
+                }
+                while (Scenes.Active.Name == "Map")
+                {
+                    if (Clock.RealTime - arrived > 90) throw new StuckException("She finds no way into a house.");
+                    if (WayOn() is { } place) player.TapAt(place);
+                    player.Wait(0.5f);
+                }
+            }
+    }
+
+    /// What leads on, nearest first. In another scene she has gone on already.
+    static Vector2? WayOn()
+    {
+        if (Scenes.Active.Name != "Map") return Vector2.Zero;
+        foreach (var name in (string[])["Popup_Close", "CloseRank", "StoryDialog/Ground", "GuideButton", "Contest"])
+            if (Player.Clickable().FirstOrDefault(thing => thing.Name == name || name.EndsWith("/" + thing.Name)) is { } thing) return HitTest.PlaceOf(thing);
+        return null;
+    }
+}
