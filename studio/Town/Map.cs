@@ -71,6 +71,17 @@ static class Map
             canvas.Fill(star, Palette.White.Fade(0.8f), 3);
             canvas.Fill(star, Palette.White);
         }));
+        // Both are white: the game tints them, and beats their wings by squeezing them.
+        to.Png("Map/bird", Picture.Centred(44, canvas => canvas.Fill(Shape.Path("M0 4 C-4 -6 -12 -9 -20 -5 C-13 -5 -7 0 -3 6 L0 9 L3 6 C7 0 13 -5 20 -5 C12 -9 4 -6 0 4 Z"), Palette.White)));
+        to.Png("Map/butterfly", Picture.Centred(36, canvas =>
+        {
+            foreach (var side in (int[])[-1, 1])
+            {
+                canvas.Fill(Shape.Oval(side * 8, -5, 7.5f, 7), Palette.White);
+                canvas.Fill(Shape.Oval(side * 6, 6, 5, 5), Palette.White.Darker(0.08f));
+            }
+            canvas.Fill(Shape.Box(-1.4f, -8, 2.8f, 17, 1.4f), Palette.Plum);
+        }));
         to.Png("Map/front_1", Snap(new Toy().At(0, 0, 0, size: 2.1f).Tree(new Dice("town/front 1"), blossom: true), 190, 70, 48));
         to.Png("Map/front_2", Snap(new Toy().At(0, 0, 0, size: 2.1f).Tree(new Dice("town/front 2")), 190, 70, 48));
         to.Png("Map/front_3", Snap(new Toy().At(0, 0, 0, size: 2.1f).Pine(new Dice("town/front 3")), 190, 70, 48));

@@ -37,9 +37,11 @@ public static class TownMap
                     var arena = houses.Find(house => house.m_SceneID == VimoSceneID.Contest)!.Object;
                     arena.Add(thing.At(place.X - arena.LocalPosition.X, place.Y - arena.LocalPosition.Y));
                     break;
-                case "front": front.Add(thing); break;
+                case "front":
+                    front.Add(Answering(thing, name == "front_1" ? "petal" : "", Color.Hex("#FFB9D3")));
+                    break;
                 default:
-                    town.Add(thing);
+                    town.Add(name == "fountain" ? Answering(thing, "soft", Color.Hex("#BFEBFF")) : name == "balloon" ? Answering(thing) : thing);
                     if (layer == "cloud") thing.MoveX(place.X + 60, 14 + size.X / 20).With(Ease.InOutSine).BackAndForth();
                     else if (layer == "water" && frames == 0) thing.GrowFrom(0.2f, 1.1f).With(Ease.InOutSine).After(Chance.Range(0f, 2f)).BackAndForth();
                     break;
@@ -47,8 +49,15 @@ public static class TownMap
         }
         town.Add(street);
         town.Add([.. front]);
+        Townsfolk.Bring(street, town);
         town.Add([.. signs]);
         return (houses, street.Add<Street>());
+    }
+
+    static SceneObject Answering(SceneObject thing, string throws = "", Color color = default)
+    {
+        thing.Get<Image>()!.Touchable = true;
+        return thing.With<AnswersFinger>(answer => (answer.Throws, answer.Color) = (throws, color));
     }
 
     static MapHouseButton Open(SceneObject house, VimoSceneID scene)

@@ -1,0 +1,174 @@
+namespace Game;
+
+/// Who else is in the town: strollers on its streets, two friends by the fountain, birds above and butterflies over the flowers.
+public static class Townsfolk
+{
+    // Along the middle of the streets. None crosses the place where she stands, or the crown of a tree.
+    static readonly Vector2[]
+        upperLeft  = [new(-1080, -26), new(-970, -14), new(-802, -3), new(-640, -8), new(-489, -10), new(-390, -25)],
+        lowerLeft  = [new(-1040, -238), new(-939, -251), new(-820, -253), new(-640, -244), new(-460, -253), new(-331, -239), new(-214, -216), new(-70, -201)],
+        leftLane   = [new(-640, -15), new(-621, -82), new(-659, -159), new(-640, -235)],
+        lowerRight = [new(150, -220), new(296, -247), new(438, -232), new(566, -170), new(696, -126), new(794, -65), new(855, 0)],
+        upperRight = [new(190, -33), new(295, -10), new(429, -12), new(561, -1), new(702, 9), new(852, 5), new(952, -34), new(1000, -100)],
+        rightLane  = [new(430, -20), new(419, -82), new(451, -159), new(440, -235)];
+
+    //                who  way         start  speed
+    static readonly (int, Vector2[], float, float)[] strollers =
+    [
+        (1, lowerLeft,  0.72f, 46),
+        (2, upperLeft,  0.55f, 42),
+        (3, lowerRight, 0.20f, 48),
+        (4, leftLane,   0.30f, 44),
+        (5, upperRight, 0.35f, 50),
+        (6, lowerLeft,  0.35f, 52),
+        (2, upperRight, 0.80f, 45),
+        (4, rightLane,  0.60f, 42),
+    ];
+
+    static readonly Vector2[] flowers = [new(-560, -95), new(-95, -128), new(190, 20), new(480, -60), new(-280, -290), new(720, -70)];
+    static readonly Color[] wings = [Color.Hex("#FF8FB5"), Color.Hex("#FFD45E"), Color.Hex("#B58CFF"), Color.Hex("#7FD0FF"), Color.Hex("#FF9F7A"), Color.White];
+
+    public static void Bring(SceneObject street, SceneObject sky)
+    {
+        foreach (var (who, way, start, speed) in strollers) street.Add(Walker.Build(who, walker => (walker.Way, walker.Start, walker.Speed) = (way, start, speed)));
+        street.Add(Walker.Build(5, friend => friend.Way = [new(-92, -136)]), Walker.Build(3, friend => (friend.Way, friend.LooksRight) = ([new(-134, -139)], true)));
+        for (var i = 0; i < flowers.Length; i++) sky.Add(Flyer.Butterfly(flowers[i], wings[i], i));
+        for (var i = 0; i < 5; i++) sky.Add(Flyer.Bird(i));
+    }
+}
+
+/// Somebody out for a stroll, to and fro, or standing and talking where her way has only one place.
+public sealed class Walker : Component, IClickHandler
+{
+    // A sheet has ten steps towards us, ten away from us, and ten moments of a talk; all look to the left.
+    const int Pictures = 10;
+    const float Size = 104, Feet = 0.36f, Round = 49, TalkSpeed = 4;
+
+    public Vector2[] Way = [];
+    public float Start, Speed;
+    public bool LooksRight;
+
+    float gone, length;
+    RawImage picture = null!;
+
+    public static SceneObject Build(int who, Action<Walker> how)
+    {
+        var picture = new SceneObject("Picture").With<RawImage>(image =>
+        {
+            (image.Texture, image.Touchable) = (Resources.Load<Picture>($"Map/people_{who}"), false);
+            image.Rectangle.Size = new(Size);
+        }).At(0, Size * Feet);
+        var touch = new SceneObject("Touch").With<Rectangle>(part => part.Size = new(44, 92)).With<Image>(image => image.Alpha = 0).At(0, 44);
+        return new SceneObject("Walker", Kit.Picture("UI/shadow", 52, 18), picture, touch).With<StandsOnStreet>().With<Walker>(walker =>
+        {
+            walker.picture = picture.Get<RawImage>()!;
+            how(walker);
+        });
+    }
+
+    protected override void OnWake()
+    {
+        for (var i = 1; i < Way.Length; i++) length += Vector2.Distance(Way[i - 1], Way[i]);
+        gone = Start * 2 * length;
+        OnUpdate();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (length == 0)
+        {
+            Object.LocalPosition = new(Way[0], 0);
+            Show(row: 2, (int)(Clock.Time * TalkSpeed + Way[0].X), LooksRight);
+            return;
+        }
+        gone += Speed * Clock.Delta;
+        var (there, left) = (gone % (2 * length) < length, gone % length);
+        if (!there) left = length - left;
+        var at = 1;
+        while (at < Way.Length - 1 && Vector2.Distance(Way[at - 1], Way[at]) is var step && left > step) (left, at) = (left - step, at + 1);
+        var (from, to) = (Way[at - 1], Way[at]);
+        Object.LocalPosition = new(Vector2.Lerp(from, to, Math.Min(left / Vector2.Distance(from, to), 1)), 0);
+        var heading = there ? to - from : from - to;
+        // By the way she has gone and not by the clock, so her feet never slide.
+        Show(row: heading.Y > MathF.Abs(heading.X) * 0.1f ? 1 : 0, (int)(gone / Round * Pictures), heading.X > 0);
+    }
+
+    void Show(int row, int step, bool right)
+    {
+        var corner = new Vector2(step % Pictures / (float)Pictures, (2 - row) / 3f);
+        picture.Part = new(corner, corner + new Vector2(1f / Pictures, 1 / 3f));
+        picture.Object.LocalScale = new(right ? -1 : 1, 1, 1);
+    }
+
+    /// She hops, and is pleased.
+    void IClickHandler.OnClicked(PointerEvent pointer)
+    {
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+        Tweens.Value(picture.Object, 0, 1, 0.5f, time => picture.Object.SetLocal_Y(Size * Feet + 22 * MathF.Sin(time * MathF.PI)));
+        var heart = Kit.Icon("UI/heart", 34).At(0, 104);
+        Object.Add(heart);
+        heart.GrowFrom(0, 0.3f).With(Ease.OutBack);
+        heart.MoveY(150, 1);
+        heart.Get<Image>()!.FadeTo(0, 0.4f).After(0.6f).Then(heart.Destroy);
+    }
+}
+
+/// Beats its wings and follows a winding way round its place.
+public sealed class Flyer : Component, IClickHandler
+{
+    Func<float, Vector3> way = null!;
+    Func<float, Vector3> wings = null!;
+    float ahead;
+
+    public static SceneObject Butterfly(Vector2 home, Color color, int number) => Build("butterfly", color, flyer =>
+    {
+        flyer.way = time => new(home.X + 46 * MathF.Sin(time * 0.7f + number) + 14 * MathF.Sin(time * 2.3f), home.Y + 18 * MathF.Sin(time * 1.1f + number * 2) + 7 * MathF.Sin(time * 3.7f), 0);
+        flyer.wings = time => new(0.25f + 0.55f * MathF.Abs(MathF.Sin(time * 13 + number)), 0.8f, 1);
+    });
+
+    /// One of a flock that crosses the sky, beating its wings for a while and gliding for a while.
+    public static SceneObject Bird(int number) => Build("bird", Color.White, flyer =>
+    {
+        var place = new Vector2(-52 * ((number + 1) / 2), 22 * (number % 2 == 0 ? 1 : -1) * ((number + 1) / 2));
+        flyer.way = time => new((time * 62 + 1700) % 3400 - 1700 + place.X, 250 + 40 * MathF.Sin(time * 0.23f) + place.Y + 5 * MathF.Sin(time * 1.7f + number), 0);
+        flyer.wings = time => new(1, (time + number * 0.13f) % 2 < 1.1f ? MathF.Cos(time * 14 * MathF.PI / 2 + number) : 0.8f, 1);
+    });
+
+    static SceneObject Build(string picture, Color color, Action<Flyer> how) =>
+        Kit.Picture("Map/" + picture, more: image => (image.Color, image.Touchable, image.Reach) = (color, true, 14)).With(how);
+
+    protected override void OnUpdate()
+    {
+        var time = (float)Clock.Time + ahead;
+        (Object.LocalPosition, Object.LocalScale) = (way(time), wings(time));
+    }
+
+    /// Off it goes, a good way further.
+    void IClickHandler.OnClicked(PointerEvent pointer)
+    {
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_05);
+        Tweens.Value(Object, ahead, ahead + 4, 1, time => ahead = time).With(Ease.OutQuad);
+    }
+}
+
+/// Things of the town that swing when a finger touches them, and let something fly.
+public sealed class AnswersFinger : Component, IClickHandler
+{
+    /// The picture of what flies, if anything does.
+    public string Throws = "";
+    public Color Color = Color.White;
+
+    void IClickHandler.OnClicked(PointerEvent pointer)
+    {
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
+        Tweens.Value(Object, 0, 1, 0.6f, time => Object.LocalScale = Vector3.One + new Vector3(-0.06f, 0.12f, 0) * ((1 - time) * MathF.Cos(time * 3 * MathF.PI)));
+        if (Throws == "") return;
+        Object.Add(new SceneObject("Thrown").With<Particles>(all =>
+        {
+            all.Texture = Resources.Load<Picture>("Particles/" + Throws);
+            (all.Burst, all.Rate, all.Duration, all.InWorld) = (30, 0, 0.1f, false);
+            (all.Speed, all.Spread, all.Life, all.Size) = ((120, 260), 55, (0.7f, 1.2f), (8, 15));
+            (all.Pull, all.Drag, all.Spin, all.Colors) = (new(0, -420, 0), 0.8f, (-160, 160), [Color]);
+        }).With<GoesAfterwards>());
+    }
+}
