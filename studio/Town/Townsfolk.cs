@@ -17,12 +17,12 @@ static class Townsfolk
     //                      face  skin  eyes  hair colour  what she wears
     static readonly (GameRoleID Face, int Skin, int Eyes, int Hair, string[] Wears)[] people =
     [
-        (GameRoleID.Ava,    2,    0,    13,  ["hair_005_001", "dress_002_001", "shoes_001_001"]),
+        (GameRoleID.Ava,    2,    0,    18,  ["hair_005_001", "dress_002_001", "shoes_001_001"]),
         (GameRoleID.Mary,   7,    5,    1,   ["hair_003_001", "tshirt_001_001", "trousers_001_001", "shoes_002_001"]),
         (GameRoleID.Judi,   0,    5,    21,  ["hair_006_001", "jacket_003_001", "skirts_002_001", "shoes_003_001"]),
-        (GameRoleID.Cate,   3,    3,    5,   ["hair_007_001", "tshirt_004_001", "shorts_001_001", "shoes_004_001"]),
+        (GameRoleID.Cate,   3,    3,    16,  ["hair_007_001", "tshirt_004_001", "shorts_001_001", "shoes_004_001"]),
         (GameRoleID.Ava,    5,    4,    2,   ["hair_002_001", "dress_005_001", "shoes_005_001"]),
-        (GameRoleID.Judi,   1,    2,    9,   ["hair_008_001", "tshirt_006_001", "skirts_004_001", "shoes_006_001"]),
+        (GameRoleID.Judi,   1,    2,    4,   ["hair_008_001", "tshirt_006_001", "skirts_004_001", "shoes_006_001"]),
     ];
 
     /// Only the game itself can draw them as they are, so this opens its window for a moment.

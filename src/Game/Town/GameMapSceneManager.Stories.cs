@@ -6,7 +6,7 @@ public sealed partial class GameMapSceneManager
     const string Mentor = "judge_02", FifthStory = "RecordFifthStory";
 
     /// Past the arena's steps, to the dressing room's door.
-    static readonly Vector2[] toDressup = [new(20, -150), new(-60, -140), new(-219, -160), new(-345, -112), new(-372, -44)];
+    static readonly Vector2[] toDressup = [new(20, -150), new(-60, -140), new(-219, -160), new(-345, -112), new(-392, -40), new(-390, 8)];
 
     bool guided;
 
@@ -53,6 +53,8 @@ public sealed partial class GameMapSceneManager
         yield return view.Glide(new(view.Within(142), 0), 1, 1);
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_8_mentor");
         (words.autoClose, words.hasMask, words.canClickDialogClose) = (true, false, false);
+        // Low, so that the arena is seen above them.
+        words.TextRootPosition = new(120, -34, 0);
         StartRoutine(VimoStoryDialogManager.ShowDialog(words));
         yield return Wait.Seconds(0.5f);
         yield return ProcessGuideButtonEvent(VimoSceneID.Contest);
@@ -63,7 +65,10 @@ public sealed partial class GameMapSceneManager
     {
         var house = GetMapBuilding(scene)!;
         yield return MoveBuildingInScreen(house, 0.3f);
-        var light = Spotlight.On(house.Object, scene == VimoSceneID.Contest ? 560 : 450);
+        // Above the words that are still being said, and not before her face.
+        var hand = scene == VimoSceneID.Contest ? new SceneObject("HandPlace").At(50, 100) : new SceneObject("HandPlace").At(-84, 8);
+        house.Object.Add(hand);
+        var light = Spotlight.On(house.Object, scene == VimoSceneID.Contest ? 560 : 450, hand);
         light.Pressed = down =>
         {
             if (down) house.OnButtonDown_FTUE();

@@ -71,7 +71,7 @@ public sealed class TownGirl : Component, IClickHandler
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         if (Chance.Happens(0.5f)) Wave();
         else Cheer();
-        Joy.At(Object.Children[2], JoyStep.PieceDone);
+        Joy.At(Picture, JoyStep.PieceDone);
     }
 
     /// Along the streets, and there she turns to us again.

@@ -53,8 +53,6 @@ static class Town
         player.Wait(2);
         player.PressBack();
         player.WaitForScene("Map");
-        player.Wait(0.5f);
-        player.Photograph("out of the door");
     }
 
     [Story("led through the town")]
@@ -78,6 +76,10 @@ static class Town
         player.WaitForScene("Dressup");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
+        player.Wait(2);
+        player.Photograph("out of the door");
+        player.Wait(0.5f);
+        player.Photograph("her star flies");
         player.Reach("GuideButton");
         player.Wait(1.5f);
         player.Photograph("light on the arena");

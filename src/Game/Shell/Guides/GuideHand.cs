@@ -1,0 +1,62 @@
+namespace Game;
+
+/// Her friend's hand: it comes down on a place, and a ring of light grows where it touches. The fingertip is where the object is.
+public sealed class GuideHand : Component
+{
+    const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f;
+
+    // It waits a little beside the place and above it.
+    static readonly Vector3 lifted = new(24, -30, 0);
+
+    SceneObject hand = null!, ring = null!;
+
+    /// Again and again, for as long as it is shown.
+    public bool Taps = true;
+
+    /// From the left, when the right is somebody else's.
+    public static SceneObject Build(string name, bool taps = true, bool mirrored = false)
+    {
+        var (hand, ring) = (Kit.Picture("UI/hand"), Kit.Picture("UI/tap_ring"));
+        ring.Get<Image>()!.Alpha = 0;
+        var whole = new SceneObject(name, ring, hand).With<GuideHand>(guide => (guide.hand, guide.ring, guide.Taps) = (hand, ring, taps));
+        if (mirrored) whole.LocalScale = new(-1, 1, 1);
+        return whole;
+    }
+
+    protected override void OnEnabled()
+    {
+        (hand.LocalPosition, hand.LocalScale) = (lifted, Vector3.One);
+        ring.Get<Image>()!.Alpha = 0;
+        if (Taps) StartRoutine(TapAgain());
+    }
+
+    protected override void OnDisabled() => Tweens.Cancel(hand);
+
+    IEnumerator TapAgain()
+    {
+        while (true)
+        {
+            yield return Press();
+            yield return Wait.Seconds(Touching);
+            yield return Lift();
+            yield return Wait.Seconds(Round - Down - Touching - Up);
+        }
+    }
+
+    public IEnumerator Press()
+    {
+        (hand.LocalPosition, hand.LocalScale) = (lifted, Vector3.One);
+        hand.MoveTo(Vector3.Zero, Down).With(Ease.InQuad);
+        yield return hand.ScaleTo(0.9f, Down).With(Ease.InQuad);
+        var light = ring.Get<Image>()!;
+        ring.GrowFrom(0.35f, 0.55f).With(Ease.OutQuad);
+        light.Alpha = 1;
+        light.FadeTo(0, 0.55f).With(Ease.InQuad);
+    }
+
+    public IEnumerator Lift()
+    {
+        hand.MoveTo(lifted, Up).With(Ease.OutQuad);
+        yield return hand.ScaleTo(1, Up).With(Ease.OutQuad);
+    }
+}

@@ -1,0 +1,112 @@
+namespace Game;
+
+/// All goes dark but one thing, and a hand shows that it wants to be tapped. The light stays on that thing, and ends with it.
+public sealed class Spotlight : Component
+{
+    // Farther than any window reaches.
+    const float Far = 4000;
+    const float Arrives = 0.65f, Leaves = 0.3f;
+
+    SceneObject target = null!;
+    SceneObject? handPlace;
+    GuideHand hand = null!;
+    RawImage night = null!;
+    float size, breath = 4;
+    bool leaving;
+
+    /// She has tapped what is lit.
+    public bool Tapped { get; private set; }
+
+    /// Hears the finger come down on the lit thing (true) and let go of it.
+    public Action<bool>? Pressed;
+
+    /// So wide is the light, in the interface's units. The hand points at the thing's middle, unless it has a place of its own.
+    public static Spotlight On(SceneObject target, float size = 450, SceneObject? handPlace = null)
+    {
+        var night = new SceneObject("Night").With<Rectangle>(part => part.Size = new(2 * Far)).With<RawImage>(image =>
+        {
+            image.Texture = Resources.Load<Picture>("UI/spotlight");
+            // As violet as it is made, grass would look like milk.
+            image.Color = new(0.36f, 0.34f, 0.5f, 0);
+        }).With<PointerTrigger>();
+        var button = new SceneObject("GuideButton").With<Rectangle>(part => part.Size = new(size * 0.65f)).With<Image>(image => image.Alpha = 0).With<PointerTrigger>();
+        var hand = GuideHand.Build("Hand");
+        var light = new SceneObject("Spotlight", night, button, hand);
+        var spot = light.Add<Spotlight>(spot =>
+        {
+            spot.target = target;
+            spot.handPlace = handPlace;
+            spot.size = size;
+            spot.night = night.Get<RawImage>()!;
+            spot.hand = hand.Get<GuideHand>()!;
+        });
+        night.Get<PointerTrigger>()!.On(PointerCall.Pressed, spot.Miss);
+        button.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => spot.Pressed?.Invoke(true)).On(PointerCall.Released, _ => spot.Pressed?.Invoke(false)).On(PointerCall.Clicked, _ => spot.Tap());
+        VimoLoad.SetParent(light, VimoMainController.Canvas_UI);
+        return spot;
+    }
+
+    /// Over when she has tapped the thing, or when it has gone; then the light goes too, also when nobody waits any more.
+    public IEnumerator UntilTapped()
+    {
+        try
+        {
+            while (!Tapped && !leaving && !Destroyed) yield return null;
+        }
+        finally { Leave(); }
+    }
+
+    public void Leave()
+    {
+        if (leaving || Destroyed) return;
+        leaving = true;
+        hand.Object.Active = false;
+        foreach (var trigger in Object.GetAll<Graphic>()) trigger.Touchable = false;
+        night.FadeTo(0, Leaves);
+        Tweens.Value(Object, breath, 4, Leaves, Breathe).With(Ease.InQuad).Then(Object.Destroy);
+    }
+
+    protected override void OnStart()
+    {
+        Follow();
+        night.FadeTo(1, 0.35f);
+        Tweens.Value(Object, breath, 1, Arrives, Breathe).With(Ease.OutBack);
+    }
+
+    protected override void OnLateUpdate() => Follow();
+
+    void Follow()
+    {
+        if (leaving) return;
+        if (target == null || !target.ActiveInScene) Leave();
+        else
+        {
+            Object.Position = target.Position with { Z = 0 };
+            hand.Object.Position = (handPlace ?? target).Position with { Z = 0 };
+        }
+    }
+
+    // What lies outside the picture looks like its edge.
+    void Breathe(float now)
+    {
+        breath = now;
+        var part = new Vector2(Far / (size * breath));
+        night.Part = new(new Vector2(0.5f) - part, new Vector2(0.5f) + part);
+    }
+
+    void Tap()
+    {
+        if (leaving) return;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+        Tapped = true;
+    }
+
+    /// Nothing was wrong: the light breathes, and the hand shows it once more.
+    void Miss(PointerEvent pointer)
+    {
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
+        Tweens.Value(Object, 1.16f, 1, 0.5f, Breathe).With(Ease.OutBack);
+        hand.Object.Active = false;
+        hand.Object.Active = true;
+    }
+}
