@@ -18,6 +18,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     [Inject] protected VimoGlobalRecordModel GlobalRecordModel { get; set; } = null!;
     [Inject] protected VimoRoleControl roleControl { get; set; } = null!;
     [Inject] protected ShapingRoleData shaping { get; set; } = null!;
+    [Inject] protected ContestEventTipsControl eventTip { get; set; } = null!;
     [Inject] FinishedStarCompleteSignal finishedStarCompleteSignal { get; set; } = null!;
     [Inject] VimoPopupClosedSignal popupCloseSignal { get; set; } = null!;
     [Inject] VimoRemovePopupSignal m_CloseSignal { get; set; } = null!;
@@ -107,6 +108,19 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     }
 
     // ------------------------------------------------------------------ from entry to exit
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ShowTips();
+    }
+
+    /// The next show is announced in the rooms where she gets ready for it.
+    void ShowTips()
+    {
+        if (gameGlobalData.CurSceneID is VimoSceneID.None or VimoSceneID.CoverPage or VimoSceneID.Map or VimoSceneID.Contest or VimoSceneID.Shaping or VimoSceneID.Intro or VimoSceneID.SummerBeach) eventTip.Hide();
+        else eventTip.Show();
+    }
 
     protected override void OnLoadingFinished()
     {

@@ -8,6 +8,14 @@ public sealed class GameStartModule : VimoStartModule
     [Template(nameof(GameStartModule))]
     static SceneObject Template() => new SceneObject(nameof(GameStartModule)).With<GameStartModule>();
 
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        Bind<GameHandTipShowSignal>();
+        Bind<GameHandTipHideSignal>();
+        Bind<GameHandTipFinishSignal>();
+    }
+
     protected override void InitDatas()
     {
         base.InitDatas();
@@ -27,6 +35,7 @@ public sealed class GameStartModule : VimoStartModule
     {
         base.InitObjects();
         BindValue(VimoStoryDialogManager.Instance ?? VimoLoad.Instantiate<VimoStoryDialogManager>(nameof(VimoStoryDialogManager), Object)!);
+        BindValue(VimoLoad.Instantiate<ContestEventTipsControl>("EventTips", Object, VimoLoad.TransStayOption.Local)!);
     }
 
     protected override void InitSubModules()

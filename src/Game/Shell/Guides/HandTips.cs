@@ -1,0 +1,111 @@
+using Quorvel;
+
+namespace Game;
+
+/// Shows the tip of that number along a way, in its parent's space or in the world.
+public sealed class GameHandTipShowSignal : Signal<int, bool, Vector3[]>;
+public sealed class GameHandTipHideSignal : Signal<int>;
+
+/// A tip has played to its end.
+public sealed class GameHandTipFinishSignal : Signal<int>;
+
+/// A hand that a scene has put somewhere and calls by its number: it goes along a way a few times and tells when it is done.
+public sealed class VimoHandTipView : GameView
+{
+    public int selfIndex, moveNum = 3;
+    public float timeDuration = 1;
+
+    /// Presses before it moves.
+    public bool playHandAnimFirst;
+
+    /// What moves, and what shows where it begins and where it ends.
+    public SceneObject moveParentObj = null!;
+    public SceneObject? arrawTrans, circleTipTrans;
+
+    Vector3[] movePoints = [];
+    bool useLocalPos;
+    Routine? playing;
+
+    [Inject] GameHandTipShowSignal showSignal { get; set; } = null!;
+    [Inject] GameHandTipHideSignal hideSignal { get; set; } = null!;
+    [Inject] GameHandTipFinishSignal finishSignal { get; set; } = null!;
+
+    public bool showTipEffect => playing is { Ended: false };
+
+    public static SceneObject Build(int index, bool presses = true)
+    {
+        var (ring, hand) = (Kit.Picture("UI/tap_ring"), GuideHand.Build("Hand", taps: false));
+        return new SceneObject($"HandTip {index}", ring, hand).With<VimoHandTipView>(tip =>
+        {
+            tip.selfIndex = index;
+            tip.playHandAnimFirst = presses;
+            tip.moveParentObj = hand;
+            tip.circleTipTrans = ring;
+        });
+    }
+
+    protected override void AddListeners()
+    {
+        showSignal.AddListener(ProcessTipHandEvent);
+        hideSignal.AddListener(ProcessHideTipHandEvent);
+        moveParentObj ??= Object;
+        Object.LocalScale = Vector3.Zero;
+    }
+
+    protected override void RemoveListeners()
+    {
+        showSignal.RemoveListener(ProcessTipHandEvent);
+        hideSignal.RemoveListener(ProcessHideTipHandEvent);
+    }
+
+    /// One way at a time.
+    void ProcessTipHandEvent(int pIndex, bool pIsLocalPos, Vector3[] pPoints)
+    {
+        if (pIndex != selfIndex || showTipEffect || pPoints is not [var first, ..] || !Object.ActiveInScene) return;
+        (useLocalPos, movePoints) = (pIsLocalPos, pPoints);
+        Object.LocalScale = Vector3.One;
+        var way = first - pPoints[^1];
+        if (arrawTrans is { } arrow)
+        {
+            Put(arrow, first);
+            arrow.LocalAngles = new(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
+        }
+        Put(moveParentObj, first);
+        if (circleTipTrans is { } ring) Put(ring, pPoints[^1]);
+        playing = StartRoutine(PlayTipHandAnim());
+    }
+
+    void ProcessHideTipHandEvent(int pIndex)
+    {
+        if (pIndex != selfIndex) return;
+        playing?.Stop();
+        Tweens.Cancel(moveParentObj);
+        Object.LocalScale = Vector3.Zero;
+    }
+
+    void Put(SceneObject thing, Vector3 place)
+    {
+        if (useLocalPos) thing.LocalPosition = place;
+        else thing.Position = place;
+    }
+
+    IEnumerator PlayTipHandAnim()
+    {
+        for (var pass = 0; pass < moveNum; pass++)
+        {
+            Put(moveParentObj, movePoints[0]);
+            if (playHandAnimFirst && moveParentObj.Get<GuideHand>() is { } hand) yield return hand.Press();
+            if (movePoints.Length > 1) yield return MoveTipHand();
+        }
+        Object.LocalScale = Vector3.Zero;
+        if (moveNum > 0) finishSignal.Dispatch(selfIndex);
+    }
+
+    /// Few points give a straight way, more of them a curve.
+    Tween MoveTipHand()
+    {
+        var goal = movePoints[^1];
+        if (movePoints.Length > 3) return Tweens.Value(moveParentObj, 0, 1, timeDuration, part => Put(moveParentObj, Curve.Through(movePoints, part)));
+        return useLocalPos ? moveParentObj.MoveTo(goal, timeDuration) : moveParentObj.MoveToWorld(goal, timeDuration);
+    }
+}

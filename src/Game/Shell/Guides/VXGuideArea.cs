@@ -1,0 +1,35 @@
+namespace Game;
+
+/// Lets fingers through at one free spot only. With a colour it also darkens all round it.
+public sealed class VXGuideArea : Component
+{
+    // Farther than any window reaches.
+    const float Far = 4000;
+
+    SceneObject Collider_Up = null!, Collider_Down = null!, Collider_Left = null!, Collider_Right = null!;
+
+    public static SceneObject Build(Color color = default)
+    {
+        SceneObject Side(string name) => new SceneObject(name).With<Image>(image => image.Color = color);
+        var (up, down, left, right) = (Side("Up"), Side("Down"), Side("Left"), Side("Right"));
+        return new SceneObject("Area", up, down, left, right).With<VXGuideArea>(area =>
+            (area.Collider_Up, area.Collider_Down, area.Collider_Left, area.Collider_Right) = (up, down, left, right));
+    }
+
+    /// Seen from the parent.
+    public void SetArea(Vector3 position, Vector2 size)
+    {
+        Object.LocalPosition = position;
+        var (x, y) = ((size.X + Far) / 2, (size.Y + Far) / 2);
+        Place(Collider_Up, new(0, y), new(2 * Far, Far));
+        Place(Collider_Down, new(0, -y), new(2 * Far, Far));
+        Place(Collider_Left, new(-x, 0), new(Far, size.Y));
+        Place(Collider_Right, new(x, 0), new(Far, size.Y));
+    }
+
+    static void Place(SceneObject side, Vector2 place, Vector2 size)
+    {
+        side.LocalPosition = new(place, 0);
+        side.Rectangle!.Size = size;
+    }
+}

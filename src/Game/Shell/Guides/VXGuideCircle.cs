@@ -1,0 +1,79 @@
+namespace Game;
+
+/// The side of the circle on which the arrow stands.
+public enum GuideArrowType { Left, Right, Up, Down }
+
+/// A blinking circle round a spot, with an arrow that bounces towards it.
+public sealed class VXGuideCircle : Component
+{
+    const float Blink = 0.5f;
+
+    SceneObject targetCircle = null!;
+    TweenPosition targetArrow = null!;
+    Vector3 m_TipPos;
+    GuideArrowType m_ArrowType;
+    Routine? blinking;
+
+    /// Whether there is an arrow at all.
+    public bool ArrowEnable = true;
+
+    [Template("UI_GuideCircle")]
+    public static SceneObject Build()
+    {
+        var (circle, arrow) = (Kit.Picture("UI/tap_ring"), Kit.Picture("UI/arrow_up"));
+        (circle.Active, arrow.Active) = (false, false);
+        arrow.Add<TweenPosition>(way => way.type = Ease.InOutSine);
+        return new SceneObject("Circle", circle, arrow).With<VXGuideCircle>(guide => (guide.targetCircle, guide.targetArrow) = (circle, arrow.Get<TweenPosition>()!));
+    }
+
+    public void SetArrowEnable(bool enable) => ArrowEnable = enable;
+    public void SetTipPosition(Vector3 pos, GuideArrowType type) => (m_TipPos, m_ArrowType) = (pos, type);
+
+    public void ShowTip(Vector3 pos, GuideArrowType type)
+    {
+        SetTipPosition(pos, type);
+        ShowTip(8);
+    }
+
+    /// Goes after so many changes between light and dark; with none it stays until somebody hides it.
+    public void ShowTip(int count)
+    {
+        HideTip();
+        InitPosition();
+        targetArrow.Object.Active = ArrowEnable;
+        blinking = StartRoutine(BlinkTip(count));
+    }
+
+    public void HideTip()
+    {
+        blinking?.Stop();
+        (targetArrow.Object.Active, targetCircle.Active) = (false, false);
+    }
+
+    void InitPosition()
+    {
+        targetCircle.Position = m_TipPos;
+        var (side, turn) = m_ArrowType switch
+        {
+            GuideArrowType.Left => (-Vector3.UnitX, -90),
+            GuideArrowType.Right => (Vector3.UnitX, 90),
+            GuideArrowType.Up => (Vector3.UnitY, 180),
+            _ => (-Vector3.UnitY, 0),
+        };
+        var middle = targetCircle.LocalPosition;
+        targetArrow.Init(middle + side * 140, middle + side * 80, Blink);
+        targetArrow.Object.LocalAngles = new(0, 0, turn);
+    }
+
+    IEnumerator BlinkTip(int count)
+    {
+        yield return Wait.Seconds(Blink / 2);
+        targetCircle.Active = true;
+        for (var change = 1; count <= 0 || change <= count; change++)
+        {
+            yield return Wait.Seconds(Blink);
+            targetCircle.Active = !targetCircle.Active;
+        }
+        HideTip();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// A place on a thing as a camera sees it, for whoever has to stand over it in the interface.
+public sealed record VimoInCameraPos(Vector3 Pos, Camera? Camera = null, SceneObject? Trans = null)
+{
+    public Camera InCamera => Camera ?? Camera.Main!;
+    public Vector3 WorldPos => Trans is { } thing ? thing.ToWorld(Pos) : Pos;
+    public Vector3 ScreenPos => InCamera.ToScreen(WorldPos);
+
+    /// Where the other camera must see something for it to stand there.
+    public Vector3 GetPosByCamera(Camera other) => VimoRay.ConvertCameraPos(WorldPos, InCamera, other);
+}
