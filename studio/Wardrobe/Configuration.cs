@@ -28,8 +28,8 @@ static class Configuration
         new("Judi", ["hair_003_001", "leotards_016_001", "flag_001"]),
         new("Cate", ["hair_004_001", "leotards_005_002", "flag_001"]),
         new("clinicmodel", ["hair_001_001", "leotards_001_001", "flag_001"]),
-        new("coach", ["adult_hair_003_001", "coach_top_001", "coach_trousers_001", "coach_shoes_001"], Adult: true),
-        new("coach_summer", ["adult_hair_003_001", "coach_top_002", "coach_trousers_002", "coach_shoes_001"], Adult: true),
+        new("coach", ["adult_hair_002_001", "coach_top_001", "coach_trousers_001", "coach_shoes_001"], Adult: true),
+        new("coach_summer", ["adult_hair_002_001", "coach_top_002", "coach_trousers_002", "coach_shoes_001"], Adult: true),
         new("judge", ["adult_hair_009_001", "judge_top_001", "judge_skirts_001", "judge_shoes_001"], Adult: true),
     ];
 

@@ -21,6 +21,10 @@ public sealed class Backdrop : Component
     /// The one behind a thing.
     public static Backdrop? In(SceneObject thing) => all.Find(one => one.Object.Layer == thing.Layer) ?? all.FirstOrDefault();
 
+    /// Where its middle stands in the view, and how many times as high as that it is, if that covers everything.
+    public Vector2 Middle = new(0.5f);
+    public float Height = 1;
+
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
@@ -36,7 +40,7 @@ public sealed class Backdrop : Component
     {
         if (Picture != null)
         {
-            DrawPicture(Picture, camera.Aspect, Veil);
+            DrawPicture(camera.Aspect);
             return;
         }
         var program = Screen.Program("backdrop", Source);
@@ -56,25 +60,29 @@ public sealed class Backdrop : Component
         Screen.Fill();
     }
 
-    static void DrawPicture(Picture picture, float aspect, Color veil)
+    void DrawPicture(float aspect)
     {
         var program = Screen.Program("photographed room", """
             in vec2 vAt;
             uniform sampler2D uPicture;
-            uniform vec2 uPart;
+            uniform vec2 uMiddle, uPart;
             uniform vec4 uVeil;
             out vec4 color;
             void main()
             {
-                color = texture(uPicture, (vAt - 0.5) * uPart + 0.5);
+                color = texture(uPicture, (vAt - uMiddle) * uPart + 0.5);
                 color.rgb = mix(color.rgb, uVeil.rgb, uVeil.a);
             }
             """);
-        program.Set("uVeil", veil.Vector);
-        picture.Bind(0, inSpace: true);
+        program.Set("uVeil", Veil.Vector);
+        Picture!.Bind(0, inSpace: true);
         program.Set("uPicture", 0);
-        var own = (float)picture.Width / picture.Height;
-        program.Set("uPart", own > aspect ? new Vector2(aspect / own, 1) : new Vector2(1, own / aspect));
+        program.Set("uMiddle", Middle);
+        var own = (float)Picture.Width / Picture.Height;
+        // From the middle to the farther edge.
+        var far = 2 * Vector2.Max(Middle, Vector2.One - Middle);
+        var height = Math.Max(Height, Math.Max(far.Y, far.X * aspect / own));
+        program.Set("uPart", new Vector2(aspect / own, 1) / height);
         Screen.Fill();
     }
 

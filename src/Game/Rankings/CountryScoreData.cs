@@ -70,6 +70,14 @@ public sealed class CountryScoreData
         if (board.CountryDataList.Count == 0) board.CountryDataList = NewBoard();
     }
 
+    /// The country that she leaves goes on with the points of the one that she competes for from now on.
+    public void Change(string chosenIcon, string leftName, string leftIcon)
+    {
+        if (board.GetCountryData(chosenIcon) is not { } line) return;
+        (line.countryName, line.countrySimpleName) = (leftName, leftIcon);
+        board.CountryDataList = board.CountryDataList;
+    }
+
     /// Before she has chosen: the board as it would be.
     List<CountryData> Countries => board.CountryDataList.Count > 0 ? board.CountryDataList : NewBoard();
 

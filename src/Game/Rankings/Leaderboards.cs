@@ -11,4 +11,7 @@ public sealed class Leaderboards : ILeaderboards
         CountryScoreData.Instance.DynamicCountryData(null);
         VideoData.Instance.ChangeRankSignAfterContest();
     }
+
+    public void ChangeCountry(string chosenIcon, string leftName, string leftIcon) => CountryScoreData.Instance.Change(chosenIcon, leftName, leftIcon);
+    public void OnCountryChosen() => CountryScoreData.Instance.Init();
 }

@@ -100,6 +100,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
 
     protected override void cleanCharacter()
     {
+        CleanSelectCharacters();
         if (m_CurRole == null) return;
         m_CurRole.Animation.Stop();
         m_CurRole.Object.SetParent(roleControl.Object, Placement.KeepLocal);

@@ -11,4 +11,10 @@ public interface ILeaderboards
 
     /// She has been judged: the others had their contest too, and everybody's way up or down is remembered.
     void OnContest();
+
+    /// She changes sides: on the countries' board the one that she leaves takes the line of the one that she has chosen.
+    void ChangeCountry(string chosenIcon, string leftName, string leftIcon);
+
+    /// It is known for whom she competes: the others get their lines.
+    void OnCountryChosen();
 }

@@ -28,6 +28,7 @@ public sealed class GameStartModule : VimoStartModule
         StuffBind<GameCenterRecordModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());
         Bind<MusicManager>();
+        Object.GetOrAdd<RemoteConfigHelper>();
     }
 
     /// Who speaks and what is announced outlives every scene.

@@ -112,6 +112,7 @@ static class LeaderboardsStory
         player.Tap("CloseRank");
         player.Wait(1);
         player.Tap("Avatar");
+        player.Tap("EnterShaping");
         player.WaitForScene("Shaping");
     }
 }

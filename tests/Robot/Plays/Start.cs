@@ -11,15 +11,78 @@ static class Start
         player.Photograph("cover");
         player.Tap("tomap");
         player.WaitForScene("Intro");
-        player.Wait(2.5f);
+        player.Reach("character3");
         player.Photograph("four girls");
-        player.Tap("Judi");
-        player.Wait(1);
-        player.Photograph("chosen");
-        player.Tap("Chosen");
+        player.Wait(2.5f);
+        player.Photograph("four girls later");
+        player.Tap("character3");
+        for (var i = 0; i < 3; i++)
+        {
+            player.Wait(0.7f);
+            player.Photograph("chosen");
+        }
+        player.Reach("SelectOk");
+        player.Wait(1.5f);
+        player.Photograph("her country");
+        // The list stands at the country of this computer.
+        player.Tap(Player.Clickable().First(thing => thing.Name.Length == 2).Name);
+        player.Wait(0.7f);
+        player.Photograph("another country");
+        player.Tap("SelectOk");
+        player.Morning();
         player.WaitForScene("Map");
         player.Wait(2);
         player.Photograph("map");
+    }
+
+    /// She dances, the coach comes, and they talk.
+    static void Morning(this Player player)
+    {
+        for (var i = 0; i < 8; i++)
+        {
+            player.Wait(1.5f);
+            player.Photograph("the gym");
+        }
+        for (var line = 0; line < 4; line++)
+        {
+            player.See("StoryDialog", within: 10);
+            player.Wait(1.2f);
+            player.Photograph("they talk");
+            player.Tap("Ground");
+            player.Wait(0.7f);
+        }
+    }
+
+    /// From her card she gets another name and another country, and sees once more how it began.
+    [Story("profile", After = "first start")]
+    static void Profile(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Wait(1.5f);
+        player.Photograph("her title");
+        Game.VimoRoot.GetInstance<Game.GameGlobalData>().FlowStep = 3;
+        player.Tap("Intro");
+        player.WaitForScene("Intro");
+        player.Morning();
+        player.WaitForScene("Map");
+        player.Tap("Avatar");
+        player.Reach("ChangeCountry");
+        player.Wait(0.5f);
+        player.Photograph("profile");
+        player.Tap("ChangeCountry");
+        player.Tap("dz");
+        player.Wait(0.8f);
+        player.Photograph("another flag");
+        player.Tap("SelectOk");
+        player.Tap("ChangeName");
+        player.Reach("ShapingNamePopup");
+        player.Type("Mia");
+        player.Tap("Popup_Save");
+        player.Reach("ChangeName");
+        player.Wait(0.5f);
+        player.Photograph("changed");
+        player.Tap("ProfilePopup/Popup_Close");
+        player.Reach("Contest");
     }
 
     /// From the title through the door of a house.
@@ -80,7 +143,10 @@ static class Start
     [Story("creator", After = "first start")]
     static void Creating(Player player)
     {
-        player.GoFromTheTown("Avatar", "Shaping");
+        player.GoToTheTown();
+        player.Tap("Avatar");
+        player.Tap("EnterShaping");
+        player.WaitForScene("Shaping");
         player.Wait(2.5f);
         player.Photograph("her face");
         foreach (var (tab, choice) in (ReadOnlySpan<(string, int)>)[("Eye", 1), ("Eyecolor", 4), ("Eyebrow", 5), ("Face", 3), ("Nose", 4), ("Mouth", 1), ("Skin", 4)])

@@ -13,6 +13,7 @@ static class Town
             var game = VimoRoot.GetInstance<GameGlobalData>();
             var record = game.recordStateModel;
             game.roleInfos(game.GetRoleId);
+            record.SetData(GameCoverSceneManage.IntroEnterKey, true);
             (game.FlowStep, record.ShowCompleteTimes, record.CharacterFans) = (FlowStep, Shows, 530 * Shows);
             if (Score > 0) (record.CharacterGymnastLastIndex, record.PlayerLevelScore) = (120, Score);
         }

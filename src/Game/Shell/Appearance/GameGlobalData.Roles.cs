@@ -9,6 +9,9 @@ public partial class GameGlobalData
 
     public static readonly GameRoleID[] MainRoles = [GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi, GameRoleID.Cate];
 
+    /// Those who stand there to be chosen; none when nobody chooses.
+    public List<VimoRoleEntity>? AllSelectCharacters;
+
     static GameRoleDB Born(GameRoleID id) => id switch
     {
         GameRoleID.Mary => new() { roleID = id, name = "You", eyeball = 10, eyebrow = 0, skincolor = 7, facesize = 2, eyesize = 0, nosesie = 2, mouthsize = 4, hairColorIndex = 1 },
@@ -34,10 +37,17 @@ public partial class GameGlobalData
         set => roleState.curRoleId = value.ToString();
     }
 
+    /// How she was born decides what is always hers; that is known before she is.
+    public void ChooseRole(GameRoleID role)
+    {
+        SetRoleDb(roleState.selectRoleDB, roleBasicInfos(role));
+        GetRoleId = role;
+    }
+
     public GameRoleDB curRoleInfos => roleInfos(GetRoleId);
 
-    /// The player has said who she is.
-    public bool HasChosen => roleState.roleDB.Count > 0;
+    /// Before her first show she has none but the one that she was chosen by.
+    public string HerName => roleInfosOrBasic(GetRoleId).name is var name && name != "You" ? name : GetRoleId.ToString();
 
     /// For a look at her that leaves nothing behind.
     public GameRoleDB roleInfosOrBasic(GameRoleID role) => roleState.roleDB.Find(record => record.roleID == role) ?? roleBasicInfos(role);

@@ -38,6 +38,16 @@ public sealed partial class ShapingRoleData
         SetCountryFlag(role);
     }
 
+    /// Somebody who looks as the player's girl does now, for pictures of her. Nothing that happens to the double is kept.
+    public VimoRoleEntity? MakeDouble(VimoRoleControl roles, SceneObject? parent)
+    {
+        var id = gameGlobalData.GetRoleId;
+        if (roles.CreateTempRole(id.ToString(), id + " in a picture", parent, recordDress: false) is not { } girl) return null;
+        if (roles.DressStateModel.GetRoleDressItems(VimoRoleControl.GetRoleKey(id.ToString(), id.ToString())) is { Count: > 0 } worn) girl.Dress.AddDressItem(worn);
+        SetRoleData(girl, gameGlobalData.roleInfosOrBasic(id));
+        return girl;
+    }
+
     // ------------------------------------------------------------------ one thing about her
 
     /// Shows a choice on the player's girl and keeps it.

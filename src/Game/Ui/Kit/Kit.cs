@@ -101,12 +101,19 @@ public static partial class Kit
     public static SceneObject GoButton(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button(Hue.Green, text, key, size, width, sign);
 
+    /// One that does more than a button usually does.
+    public static SceneObject GoButton<T>(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") where T : VimoUINormalButton, new() =>
+        Button<T>(Hue.Green, text, key, size, width, sign);
+
     /// A second choice.
     public static SceneObject SideButton(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button(Hue.Sky, text, key, size, width, sign);
 
     /// The scene or the popup hears its key. The object is named after it.
-    public static SceneObject Button(Hue hue, string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "")
+    public static SceneObject Button(Hue hue, string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
+        Button<VimoUINormalButton>(hue, text, key, size, width, sign);
+
+    static SceneObject Button<T>(Hue hue, string text, VimoUIButtonIDProperty key, ButtonSize size, float width, string sign) where T : VimoUINormalButton, new()
     {
         var (height, margin, letters, usual) = size switch { ButtonSize.Small => (50, 20, 30, 170), ButtonSize.Large => (92, 36, 54, 300), _ => (66, 26, 39, 230) };
         if (width == 0) width = usual;
@@ -114,7 +121,7 @@ public static partial class Kit
         var label = Label(text, hue, letters, width - height * 0.6f - signSize * 1.2f, height - 8).At(0, 2);
         var button = Picture($"UI/button_{Low(hue)}{(size == ButtonSize.Normal ? "" : "_" + Low(size))}", width, height, margin).Add(label);
         if (sign != "") button.Add(Icon($"UI/sign_{sign}", signSize).At(0, 1).With<BesideWords>(beside => beside.Words = label.Get<Text>()!));
-        return Named(button, key, text);
+        return Named<T>(button, key, text);
     }
 
     /// Stands where a button will be as soon as something else is done.
@@ -123,19 +130,23 @@ public static partial class Kit
             .With<NotYetButton>(button => button.Missing = missing);
 
     /// Round, with a sign: home, settings, close, back, next, pause and so on.
-    public static SceneObject RoundButton(string sign, VimoUIButtonIDProperty key = default) => Named(Picture($"UI/round_{sign}"), key, sign);
+    public static SceneObject RoundButton(string sign, VimoUIButtonIDProperty key = default) => RoundButton<VimoUINormalButton>(sign, key);
 
-    static SceneObject Named(SceneObject button, VimoUIButtonIDProperty key, string otherwise)
+    public static SceneObject RoundButton<T>(string sign, VimoUIButtonIDProperty key = default) where T : VimoUINormalButton, new() => Named<T>(Picture($"UI/round_{sign}"), key, sign);
+
+    static SceneObject Named<T>(SceneObject button, VimoUIButtonIDProperty key, string otherwise) where T : VimoUINormalButton, new()
     {
         button.Name = key.Key ?? (key.ID == VimoUIButtonID.None ? otherwise : key.ID.ToString());
-        return button.Pressable(key);
+        return button.Pressable<T>(key);
     }
 
     /// Makes a button of any picture.
-    public static SceneObject Pressable(this SceneObject picture, VimoUIButtonIDProperty key = default)
+    public static SceneObject Pressable(this SceneObject picture, VimoUIButtonIDProperty key = default) => picture.Pressable<VimoUINormalButton>(key);
+
+    static SceneObject Pressable<T>(this SceneObject picture, VimoUIButtonIDProperty key) where T : VimoUINormalButton, new()
     {
         picture.Get<Image>()!.Touchable = true;
-        return picture.With<VimoUINormalButton>(button => (button.buttonId, button.pressSprite) = (key, PressedLook(picture.Get<Image>()!)));
+        return picture.With<T>(button => (button.buttonId, button.pressSprite) = (key, PressedLook(picture.Get<Image>()!)));
     }
 
     /// The way on: it hops now and then, unless it pulses anyway, and a hand points at it when nobody does anything. Only one

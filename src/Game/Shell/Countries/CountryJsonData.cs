@@ -27,4 +27,29 @@ public sealed class CountryJsonData
     public string GetRecordCountryIcon() => Record.CountryIconName;
     public void SetRecordCountryName(string name) => Record.CountryName = name;
     public void SetRecordCountryIcon(string icon) => Record.CountryIconName = icon;
+
+    /// Where it stands in the list, or nothing.
+    public int? IndexOf(string icon) => Array.FindIndex(countries, country => country.Icon == icon) is >= 0 and var index ? index : null;
+
+    // ------------------------------------------------------------------ where the best come from
+
+    readonly List<string> specialCountryList = [];
+
+    /// Countries known for their gymnasts, some of them twice, and her own.
+    public void InitSpecialCountry()
+    {
+        specialCountryList.Clear();
+        specialCountryList.AddRange(((string[])["us", "us", "ru", "ru", "br", "br", "ca", "cn", "fr", "de", "jp", "ro", "hu", "bg"]).Select(code => "Flags/" + code));
+        specialCountryList.Add(specialCountryList.Contains(Record.CountryIconName) ? "Flags/il" : Record.CountryIconName);
+    }
+
+    /// Each of them once; then there is none left.
+    public string GetSpecialCountry()
+    {
+        if (specialCountryList.Count == 0) return "";
+        var drawn = Chance.Index(specialCountryList.Count);
+        var icon = specialCountryList[drawn];
+        specialCountryList.RemoveAt(drawn);
+        return icon;
+    }
 }

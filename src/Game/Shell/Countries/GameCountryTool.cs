@@ -1,0 +1,14 @@
+namespace Game;
+
+/// Where the family's computer is at home.
+public sealed class GameCountryTool
+{
+    public static GameCountryTool Instance { get; } = new();
+
+    /// Two small letters.
+    public string GetCountrySimpleName() => RegionOf(ComputerLanguage.Ask());
+
+    /// Of "de_AT.UTF-8" or "zh-Hans-CN". Not every language says where it is spoken.
+    public static string RegionOf(string language) =>
+        language.Split('.', '@', '\0')[0].Split('_', '-').Skip(1).FirstOrDefault(part => part.Length == 2)?.ToLowerInvariant() ?? "us";
+}

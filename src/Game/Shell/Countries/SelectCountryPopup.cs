@@ -1,0 +1,242 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// For which country does she compete? She waves the flag that is chosen; the likely one is in her hand already.
+public sealed class SelectCountryPopup : VimoGenericPopupBase
+{
+    const float Wide = 560, High = 560, RowHeight = 85;
+
+    /// She stands so far from the middle, as a part of the width.
+    const float Aside = -0.24f;
+
+    public SceneObject everything = null!, header = null!, m_EndPos = null!;
+    public HerPicture her = null!;
+    public GirlWorld world = null!;
+    public Image panel = null!;
+    public LongList list = null!;
+    public Text m_NameText = null!, m_FansText = null!, countryText = null!;
+
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] ILeaderboards leaderboards { get; set; } = null!;
+
+    FlagInHand flag = null!;
+    CountryLine? lastButton;
+
+    static CountryJsonData Countries => CountryJsonData.Instance;
+
+    // The pending choice.
+    string tempCountry = "USA", tempCountryIcon = "Flags/us";
+
+    [Template(nameof(SelectCountryPopup))]
+    static SceneObject Template()
+    {
+        var world = GirlWorld.Build(GameRoleID.Ava);
+        world.Get<GirlWorld>()!.HerPlace = 0.5f + Aside;
+        var her = HerPicture.Build(1365, Canvas.UsualHeight, picture => (picture.Shown, picture.Middle, picture.Aside) = (1.62f, 1.13f, Aside));
+        her.Rectangle!.Fill();
+
+        var list = Kit.LongList(Wide - 40, 480);
+        var panel = Kit.Panel(Hue.Pink, Wide, High).At(0, 24);
+        var ribbon = Kit.Ribbon("txt_choose_country", Hue.Violet, wide: true).At(-14, High / 2 + 2);
+        ribbon.LocalScale = new((Wide - 90) / ribbon.Rectangle!.Width);
+        panel.Add(list.At(0, -20), ribbon, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16));
+        var choice = new SceneObject("Choice", panel, Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(0, -318));
+
+        var country = Kit.Label("", Hue.Violet, 52, 480, 76).At(0, 76);
+        var (name, fans) = (Kit.Label("", Hue.Violet, 44, 200, 60), Kit.Purse("UI/fans", "", 190));
+        var header = Kit.Corner(0, 1, name.At(120, -52), fans.At(124, -112));
+        var below = new SceneObject("Below", country).With<Rectangle>(part => part.PinTo(0.5f + Aside, 0));
+        var chest = new SceneObject("Chest").With<Rectangle>(part => part.PinTo(0.5f + Aside, 0.44f));
+        var everything = new SceneObject("Everything", world, her, below, chest, header, Kit.Corner(1, 0.5f, choice.At(-Wide / 2 - 56, 0))).With<Rectangle>(part => part.Fill()).With<Group>();
+
+        return new SceneObject(nameof(SelectCountryPopup), everything).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<SelectCountryPopup>(popup =>
+        {
+            popup.m_ScaleParent = choice;
+            popup.m_PopupKey = nameof(SelectCountryPopup);
+            popup.everything = everything;
+            popup.header = header;
+            popup.m_EndPos = chest;
+            popup.her = her.Get<HerPicture>()!;
+            popup.world = world.Get<GirlWorld>()!;
+            popup.panel = panel.Get<Image>()!;
+            popup.list = list.Get<LongList>()!;
+            popup.m_NameText = name.Get<Text>()!;
+            popup.m_FansText = fans.GetBelow<Text>()!;
+            popup.countryText = country.Get<Text>()!;
+        });
+    }
+
+    // ------------------------------------------------------------------ coming
+
+    protected override void Init()
+    {
+        var role = gameGlobalData.GetRoleId;
+        world.Girl = role;
+        panel.Sprite = Resources.Load<Sprite>($"UI/panel_{GirlWorld.ColorsOf(role).Panel.ToString().ToLowerInvariant()}");
+        // At first she has neither a name nor a fan.
+        header.Active = !recordStateModel.FirstChooseCountry;
+        m_NameText.Content = gameGlobalData.HerName;
+        m_FansText.Content = recordStateModel.CharacterFans.ToString("N0", CultureInfo.InvariantCulture);
+
+        her.Girl.Animation.m_AniData = new Waving();
+        her.Girl.Animation.SwitchAnimation();
+        InitButtons();
+        flag = FlagInHand.Give(her.Girl, tempCountryIcon);
+        ScrollAnim();
+    }
+
+    void InitButtons()
+    {
+        if (recordStateModel.FirstChooseCountry) recordStateModel.CountryIconName = "Flags/" + GameCountryTool.Instance.GetCountrySimpleName();
+        for (var i = 0; i < CountryJsonData.Count; i++) list.Lines.Add(new CountryLine(Countries.GetCountryName(i), Countries.GetCountryIcon(i), OnButtonClick));
+        Select((CountryLine)list.Lines[Countries.IndexOf(recordStateModel.CountryIconName) ?? 0]);
+        TellWhileNew("FirstTimeFlow_3_Country_PopUp_Open", "Default_Country");
+    }
+
+    /// From the beginning of the list to her country.
+    void ScrollAnim()
+    {
+        list.Arrange();
+        list.Arrange(1, follow: lastButton);
+    }
+
+    // ------------------------------------------------------------------ choosing
+
+    void OnButtonClick(CountryLine line)
+    {
+        if (line == lastButton) return;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+        Select(line);
+        flag.Show(tempCountryIcon);
+        TellWhileNew("FirstTimeFlow_3a_Country_Clicked", "Country");
+    }
+
+    void Select(CountryLine line)
+    {
+        var before = lastButton;
+        lastButton = line;
+        (tempCountry, tempCountryIcon) = (line.Name, line.Icon);
+        foreach (var changed in (CountryLine?[])[before, line]) changed?.SetSelect(changed == line);
+        countryText.Content = CountryJsonData.Spoken(line.Icon);
+        countryText.Object.GrowFrom(0.7f, 0.25f).With(Ease.OutBack);
+    }
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        if (key != "SelectOk") return;
+        var (leftName, leftIcon) = (recordStateModel.CountryName, recordStateModel.CountryIconName);
+        if (!recordStateModel.FirstChooseCountry && leftIcon != tempCountryIcon) leaderboards.ChangeCountry(tempCountryIcon, leftName, leftIcon);
+        Keep();
+        TellWhileNew("FirstTimeFlow_4_Country_Selected", "Country");
+        Joy.At(m_EndPos, JoyStep.PieceDone);
+        CloseBtnClick();
+    }
+
+    protected override void OnButtonClickWithButtonId(VimoUIButtonID id)
+    {
+        if (id == VimoUIButtonID.Popup_Close) TellWhileNew("FirstTimeFlow_4a_Country_Selection_Close", "Country");
+        base.OnButtonClickWithButtonId(id);
+    }
+
+    void Keep()
+    {
+        recordStateModel.CountryName = tempCountry;
+        recordStateModel.CountryIconName = tempCountryIcon;
+        leaderboards.OnCountryChosen();
+    }
+
+    void TellWhileNew(string what, string parameter)
+    {
+        if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent(what, parameter, tempCountry);
+    }
+
+    // ------------------------------------------------------------------ going
+
+    /// The list flies to her.
+    public override void CloseBtnClick()
+    {
+        if (!Leaving)
+        {
+            m_ScaleParent.MoveToWorld(m_EndPos.Position, mNormalAniTime).With(Ease.InOutSine).InRealTime();
+            everything.Get<Group>()!.FadeTo(0, mNormalAniTime * 0.4f).After(mNormalAniTime * 0.6f).InRealTime();
+        }
+        base.CloseBtnClick();
+    }
+
+    /// Whoever only closes it the first time keeps the country that is marked.
+    public override void ClosePopup()
+    {
+        if (recordStateModel.FirstChooseCountry)
+        {
+            Keep();
+            recordStateModel.FirstChooseCountry = false;
+        }
+        base.ClosePopup();
+    }
+
+    /// All the time.
+    sealed class Waving : ISceneAnimationData
+    {
+        public VXAnimationData GetNextAnimData() => new("flag_wave", wrapMode: WrapMode.Loop);
+    }
+
+    // ------------------------------------------------------------------ the list
+
+    sealed class CountryLine(string name, string icon, Action<CountryLine> onClick) : ListLine("SelectCountryItem", RowHeight)
+    {
+        public string Name => name;
+        public string Icon => icon;
+        public Action<CountryLine> OnClick => onClick;
+        bool isSelect;
+
+        public void SetSelect(bool select)
+        {
+            isSelect = select;
+            Refresh();
+        }
+
+        protected internal override void Fill(SceneObject view) => view.Get<SelectCountryItemButton>()!.Init(this, isSelect);
+    }
+
+    sealed class SelectCountryItemButton : VimoUINormalButton
+    {
+        public Image m_BgImage = null!, m_FlagImage = null!;
+        public Text m_CountryText = null!;
+
+        CountryLine line = null!;
+
+        [Template("SelectCountryItem")]
+        static SceneObject Template()
+        {
+            var (flag, name) = (Kit.Picture("Flags/us", 90, 60), Kit.Words("", 34, 340, 60, words => words.Align = new(0, 0.5f)));
+            var row = Kit.Picture("bg_setect_line_normal", Wide - 80, RowHeight - 9, 16, image => image.Touchable = true);
+            return row.Add(flag.At(70 - (Wide - 80) / 2, 0), name.At(62, 0)).With<SelectCountryItemButton>(button =>
+            {
+                button.m_BgImage = row.Get<Image>()!;
+                button.m_FlagImage = flag.Get<Image>()!;
+                button.m_CountryText = name.Get<Text>()!;
+                button.pressScale = 1.04f;
+                // The list tells when another country has been chosen.
+                button.clickAudio = VimoAudioID.None;
+            });
+        }
+
+        public void Init(CountryLine shown, bool select)
+        {
+            line = shown;
+            Object.Name = line.Icon[(line.Icon.IndexOf('/') + 1)..];
+            m_CountryText.Content = CountryJsonData.Spoken(line.Icon);
+            m_FlagImage.Sprite = Resources.Load<Sprite>(line.Icon);
+            m_BgImage.Sprite = Resources.Load<Sprite>(select ? "bg_setect_line_focus" : "bg_setect_line_normal");
+        }
+
+        protected override void OnClick()
+        {
+            base.OnClick();
+            line.OnClick(line);
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using Quorvel;
+
+namespace Game;
+
+/// The four girls whom she can be, for scenes in which she chooses.
+public abstract partial class GameGenericSceneBase
+{
+    const string Together = "Character", TheirCamera = "SelectRoleCamera";
+
+    /// They stand away from everything else, so that only their own camera sees them.
+    static readonly Vector3 away = new(0, -400, 0);
+
+    static readonly (GameRoleID Who, float X, string FirstClip)[] selectable =
+    [
+        (GameRoleID.Ava,  0.97f,  "com_standby"),
+        (GameRoleID.Mary, 0.33f,  "du_pose01"),
+        (GameRoleID.Judi, -0.3f,  "du_pose02"),
+        (GameRoleID.Cate, -0.93f, "du_pose03"),
+    ];
+
+    /// For the scene: their place, with the camera that shows them in a popup.
+    protected static SceneObject SelectablePlace() => new(Together,
+        new SceneObject(TheirCamera) { LocalPosition = new(0, 1, 8), LocalAngles = new(0, 180, 0) }.With<Camera>(camera =>
+        {
+            camera.Background = Color.Clear;
+            camera.Enabled = false;
+        })) { LocalPosition = away };
+
+    /// Null where nobody can be chosen.
+    public static Camera? SelectRoleCamera => Scenes.Find(Together)?.Find(TheirCamera)?.Get<Camera>();
+
+    /// One a frame, so that the curtain doesn't stop.
+    protected IEnumerator initOtherRoles()
+    {
+        if (gameGlobalData.AllSelectCharacters != null || Scenes.Find(Together) is not { } place) yield break;
+        if (SelectRoleCamera is { } camera) camera.Enabled = false;
+        var girls = gameGlobalData.AllSelectCharacters = [];
+        foreach (var (who, x, firstClip) in selectable)
+        {
+            if (roleControl.CreateTempRole(who.ToString(), who.ToString(), place, recordDress: false) is not { } girl) continue;
+            girl.Object.LocalPosition = new(x, 0, 0);
+            shaping.SetRoleData(girl, gameGlobalData.roleBasicInfos(who));
+            girl.Animation.SetAnimatorController("RoleSelectAnimator");
+            girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = who == GameRoleID.Ava ? 0 : Chance.Range(1, 3) };
+            girl.Animation.CrossEnable = false;
+            girl.Animation.Play(firstClip);
+            girls.Add(girl);
+            yield return Wait.EndOfFrame;
+        }
+    }
+
+    protected void CleanSelectCharacters()
+    {
+        foreach (var girl in gameGlobalData.AllSelectCharacters ?? [])
+            if (girl != null) girl.Object.Destroy();
+        gameGlobalData.AllSelectCharacters = null;
+    }
+}
+
+/// What a girl does while she waits to be chosen: a pose, then once or twice nothing, and never the same pose again at once.
+public sealed class RoleSelectAnimationData : ISceneAnimationData
+{
+    static readonly string[] m_PoseData = ["du_pose01", "du_pose02", "du_pose03"];
+
+    /// So often she only stands before the next pose.
+    public int random_count;
+    int oldIndex = -1;
+
+    public VXAnimationData GetNextAnimData()
+    {
+        if (random_count-- > 0) return new("com_standby");
+        random_count = Chance.Range(1, 3);
+        int index;
+        do index = Chance.Index(m_PoseData.Length);
+        while (index == oldIndex);
+        return new(m_PoseData[oldIndex = index]);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Game;
+
+/// She looks at something: the head goes most of the way, the eyes the rest. All else of her goes on with what she does.
+public sealed class Gaze : Component
+{
+    const float HeadShare = 0.72f, Quickness = 0.34f;
+
+    /// Degrees: how far a head turns, and where the eyes are in their corners.
+    static readonly Vector2 most = new(38, 20), eyes = new(26, 18);
+
+    /// From the head's joint up to her eyes.
+    const float EyesAbove = 0.12f;
+
+    public VimoRoleEntity Her = null!;
+
+    /// Nothing: she looks wherever her movement has her look.
+    public Func<Vector3?> At = () => null;
+
+    Vector2 turned;
+    float awake;
+
+    public static Gaze Of(VimoRoleEntity her, Func<Vector3?> at)
+    {
+        var gaze = her.Object.GetOrAdd<Gaze>();
+        (gaze.Her, gaze.At) = (her, at);
+        return gaze;
+    }
+
+    /// She follows a finger while it moves, and a little longer. A point of the window has its place before her.
+    public static Gaze AtFinger(VimoRoleEntity her, Func<Vector2, Vector3?> place)
+    {
+        const float patience = 3;
+        var (last, until) = (Input.Position, 0d);
+        return Of(her, () =>
+        {
+            if (last != Input.Position) (last, until) = (Input.Position, Clock.RealTime + patience);
+            return Clock.RealTime < until ? place(last) : null;
+        });
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
+        var wanted = At() is { } place ? Way(head, place) : null;
+        turned += ((wanted ?? Vector2.Zero) - turned) * Quickness;
+        awake += ((wanted == null ? 0 : 1) - awake) * Quickness;
+        if (awake < 0.02f) return;
+
+        var byHead = Vector2.Clamp(turned * HeadShare, -most, most);
+        head.LocalRotation *= Turn.FromAngles(new(-byHead.Y, byHead.X, 0));
+        var byEyes = Vector2.Clamp((turned - byHead) / eyes, -Vector2.One, Vector2.One) * 100;
+        Shape("lookRight", byEyes.X);
+        Shape("lookLeft", -byEyes.X);
+        Shape("lookUp", byEyes.Y);
+        // Lowered lids look sleepy.
+        Shape("lookDown", -byEyes.Y * 0.4f);
+    }
+
+    void Shape(string name, float weight) => Her.Animation.Player.SetShape?.Invoke(name, Math.Max(weight, 0));
+
+    /// Degrees to the side and up; nothing for what is behind her.
+    static Vector2? Way(SceneObject head, Vector3 place)
+    {
+        var way = Vector3.Normalize(Vector3.Transform(place - head.ToWorld(new(0, EyesAbove, 0)), Quaternion.Conjugate(head.Rotation)));
+        return way.Z < 0.15f ? null : new Vector2(MathF.Atan2(way.X, way.Z), MathF.Asin(way.Y)) * 180 / MathF.PI;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Game;
+
+/// A window into a girl's own world: the opposite of her clothes' colours, with rays behind her. Its sides may lean.
+public sealed class GirlWorld : Graphic
+{
+    const float DegreesPerSecond = 6;
+
+    public GameRoleID Girl;
+
+    /// So much farther right is its upper edge than the lower one.
+    public float Lean;
+
+    /// Where she stands in its width: the rays meet behind her head.
+    public float HerPlace = 0.5f;
+
+    Picture? rays;
+
+    /// Light above, strong below; and the panel that stands out from both.
+    public static (Color Upper, Color Lower, Hue Panel) ColorsOf(GameRoleID girl) => girl switch
+    {
+        GameRoleID.Mary => (Color.Hex("#FFCB52"), Color.Hex("#FF9E1F"), Hue.Teal),
+        GameRoleID.Judi => (Color.Hex("#FF9CC4"), Color.Hex("#FF5F9E"), Hue.Violet),
+        GameRoleID.Cate => (Color.Hex("#C9A4FF"), Color.Hex("#8C5CF0"), Hue.Gold),
+        _               => (Color.Hex("#86D3FF"), Color.Hex("#3F9BF2"), Hue.Pink),
+    };
+
+    /// Behind everything of an interface.
+    public static SceneObject Build(GameRoleID girl) => new SceneObject("World").With<Rectangle>(part => part.Fill()).With<GirlWorld>(world => world.Girl = girl);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        rays = Resources.Load<Picture>("UI/rays");
+    }
+
+    public override void Paint(Quads quads)
+    {
+        var (box, lean) = (Rectangle.Bounds, Lean / 2);
+        var (upper, lower, _) = ColorsOf(Girl);
+        ReadOnlySpan<Vector2> corners = [box.Min - new Vector2(lean, 0), new(box.Max.X - lean, box.Min.Y), box.Max + new Vector2(lean, 0), new(box.Min.X + lean, box.Max.Y)];
+        Vector2 a = quads.Point(corners[0]), b = quads.Point(corners[1]), c = quads.Point(corners[2]), d = quads.Point(corners[3]);
+        quads.Add(Textures.White, a, default, b, default, c, default, d, default, lower * Color, Look, last: upper * Color);
+        if (rays == null) return;
+
+        var middle = box.At(new(HerPlace, 0.64f));
+        var turn = Matrix3x2.CreateRotation(Clock.Time * DegreesPerSecond * MathF.PI / 180);
+        var size = box.Size.Y * 1.9f;
+        Vector2 In(Vector2 corner) => Vector2.Transform((corner - middle) / size, turn) + new Vector2(0.5f);
+        quads.Add(rays, a, In(corners[0]), b, In(corners[1]), c, In(corners[2]), d, In(corners[3]), Color.WithAlpha(Color.A * 0.45f), Look);
+    }
+}

@@ -1,0 +1,48 @@
+using Quorvel;
+
+namespace Game;
+
+/// The player's girl as she looks now, alive in a piece of the interface. She looks at the finger.
+public sealed class HerPicture : Component
+{
+    const float Distance = 6;
+
+    /// How much of the height is shown, in metres, and at what height its middle lies.
+    public float Shown = 1.1f, Middle = 1;
+
+    /// She stands so far right of the middle, as a part of the width.
+    public float Aside;
+
+    SceneObject place = null!;
+
+    public VimoRoleEntity Girl { get; private set; } = null!;
+    LivePicture Live => Get<LivePicture>()!;
+
+    public static SceneObject Build(float width, float height, Action<HerPicture> how)
+    {
+        var eye = new SceneObject("Eye") { LocalAngles = new(0, 180, 0) }.With<Camera>(camera => (camera.Background, camera.Enabled) = (Color.Clear, false));
+        return LivePicture.Build(eye, width, height).With(how);
+    }
+
+    protected override void OnWake()
+    {
+        // Away from everything else, so that only her own camera sees her.
+        place = new SceneObject("HerPlace", Live.Eye.Object) { LocalPosition = new(0, -400, 0) }.Enter();
+        Girl = VimoRoot.GetInstance<ShapingRoleData>().MakeDouble(VimoRoot.GetInstance<VimoRoleControl>(), place)!;
+        Girl.Animation.SetAnimatorController("RoleSelectAnimator");
+        Girl.Animation.SoundEnable = false;
+        Girl.Animation.CrossEnable = true;
+        Girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = 1 };
+        Girl.Animation.SwitchAnimation();
+        Gaze.AtFinger(Girl, point => Destroyed ? null : Live.Behind(point, Distance - 0.55f));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        Live.Eye.FieldOfView = 2 * MathF.Atan(Shown / 2 / Distance) * 180 / MathF.PI;
+        // Whoever looks at her has her left at his right.
+        Live.Eye.Object.LocalPosition = new(Aside * Shown * Object.Rectangle!.Width / Object.Rectangle.Height, Middle, Distance);
+    }
+
+    protected override void OnDestroyed() => place.Destroy();
+}

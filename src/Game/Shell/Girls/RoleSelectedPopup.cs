@@ -1,0 +1,212 @@
+using Quorvel;
+
+namespace Game;
+
+/// Who do you want to be? Four windows into four worlds; whoever is touched gets more room, and the others look at her. The one
+/// who is chosen fills the screen, and the other three come running.
+public sealed class RoleSelectedPopup : VimoGenericPopupBase
+{
+    const string OpenedBefore = "notFirstShowSelectolePopup";
+    const float Lean = 70, Line = 12, Wide = 1.5f, Narrow = 0.85f;
+
+    /// Metres from the camera, and how much of their height it shows: to choose, to jump, and all four at the end.
+    const float Distance = 8, Choosing = 1.12f, Jumping = 2.2f, Team = 1.02f;
+
+    public SceneObject[] windows = [], names = [];
+    public SceneObject ribbon = null!, closeBtn = null!, all = null!, m_RawImage = null!;
+
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] GameRecordStateModel record { get; set; } = null!;
+    [Inject] VimoGlobalRecordModel globalRecord { get; set; } = null!;
+
+    readonly float[] shares = [0, 0, 0, 0];
+    int m_SelectIndex = -1, looked = -1;
+    float shown = Choosing, age;
+    bool teamIsThere;
+
+    /// In the order in which they stand: Ava, Mary, Judi, Cate.
+    List<VimoRoleEntity> Girls => gameGlobalData.AllSelectCharacters is { Count: 4 } girls ? girls : [];
+
+    [Template("RoleSelectedPopup")]
+    static SceneObject Template()
+    {
+        var roles = GameGlobalData.MainRoles;
+        var windows = roles.Select((role, i) => new SceneObject($"character{i + 1}").With<Rectangle>(part => part.PinTo(0, 0.5f))
+            .With<GirlWorld>(world => (world.Girl, world.Lean, world.Rectangle.Size) = (role, Lean, new(300, Canvas.UsualHeight)))
+            .With<VimoUINormalButton>(button => (button.buttonId, button.pressScale) = ($"character{i + 1}", null))).ToArray();
+        var lines = new SceneObject("Lines").With<Rectangle>(part => part.Fill()).With<WindowLines>(all => (all.Windows, all.Touchable) = (windows, false));
+        var names = roles.Select(role => Kit.Label(role.ToString(), GirlWorld.ColorsOf(role).Panel, 74, 300, 90)).ToArray();
+        var ribbon = Kit.Corner(0.5f, 1, Kit.Ribbon("txt_choose_gymnast", Hue.Pink, wide: true).At(0, -62));
+        var close = Kit.Corner(1, 1, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(-70, -70));
+        var picture = new SceneObject("Picture").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false);
+        var words = new SceneObject("Words", [.. names, ribbon, close]).With<Rectangle>(part => part.Fill());
+        var everything = new SceneObject("Everything", [.. windows, lines, picture, words]).With<Rectangle>(part => part.Fill()).With<Group>();
+        return new SceneObject("RoleSelectPopup", everything).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<RoleSelectedPopup>(popup =>
+        {
+            popup.m_ScaleParent = words;
+            popup.m_PopupKey = "RoleSelectPopup";
+            popup.windows = windows;
+            popup.names = names;
+            popup.ribbon = ribbon;
+            popup.closeBtn = close;
+            popup.all = everything;
+            popup.m_RawImage = picture;
+        });
+    }
+
+    // ------------------------------------------------------------------ coming and going
+
+    protected override void Init()
+    {
+        VimoFlurry.TimeStart("Character_Selection_duration_unlocked");
+        VimoFlurry.LogEvent("Character_Selection_entry_unlocked", new() { ["Game_Duration"] = globalRecord.GameDuration, ["Session_Number"] = globalRecord.SessionNumber });
+        if (record.GetBool(OpenedBefore)) return;
+        record.SetData(OpenedBefore, true);
+        closeBtn.Active = false;
+        VimoFlurry.LogEvent("FirstTimeFlow_1_Character_Select_Open");
+    }
+
+    public override void ShowPopup()
+    {
+        if (GameGenericSceneBase.SelectRoleCamera is { } camera) m_RawImage.Add<LivePicture>(picture => picture.Eye = camera);
+        for (var i = 0; i < Girls.Count; i++)
+        {
+            var which = i;
+            Gaze.Of(Girls[i], () => LookedAtBy(which));
+        }
+        Arrange();
+        base.ShowPopup();
+    }
+
+    public override void CloseBtnClick()
+    {
+        if (!Leaving) all.Get<Group>()!.FadeTo(0, mNormalAniTime).With(Ease.InQuad).InRealTime();
+        base.CloseBtnClick();
+    }
+
+    public override void ClosePopup()
+    {
+        VimoFlurry.TimeEnd("Character_Selection_duration_unlocked");
+        base.ClosePopup();
+    }
+
+    // ------------------------------------------------------------------ choosing
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        if (m_SelectIndex >= 0 || Array.FindIndex(windows, window => window.Name == key) is not (>= 0 and var which)) return;
+        m_SelectIndex = looked = which;
+        var role = GameGlobalData.MainRoles[which];
+        gameGlobalData.ChooseRole(role);
+        if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_2_Character_Selected", "Character", role.ToString());
+        StartRoutine(Celebrate());
+    }
+
+    /// She jumps, the others come to her, and all four look out of the picture together.
+    IEnumerator Celebrate()
+    {
+        ribbon.Active = closeBtn.Active = false;
+        Joy.At(names[m_SelectIndex], JoyStep.NewLook);
+        Grow(Jumping, 0.5f);
+        if (Girls.Count > 0) Girls[m_SelectIndex].Animation.Play(new VXAnimationData("du_pose03", "voice/player@du_pose03"));
+        yield return Wait.Seconds(0.75f);
+        teamIsThere = true;
+        foreach (var (girl, i) in Girls.Select((girl, i) => (girl, i)))
+            if (i != m_SelectIndex) StartRoutine(Join(girl, i));
+        yield return Wait.Seconds(0.65f);
+        Grow(Team, 0.8f);
+        yield return Wait.Seconds(1.6f);
+        CloseBtnClick();
+    }
+
+    void Grow(float to, float seconds) => Tweens.Value(Object, shown, to, seconds, value => shown = value).With(Ease.InOutSine);
+
+    /// Places beside her: left, right, and behind at the right.
+    IEnumerator Join(VimoRoleEntity girl, int which)
+    {
+        var order = which - (which > m_SelectIndex ? 1 : 0);
+        float[] places = [0.52f, -0.40f, -0.82f];
+        var side = MathF.Sign(places[order]);
+        girl.Object.LocalPosition = new(places[order] + side * 1.6f, 0, -0.5f);
+        girl.Animation.Play(new VXAnimationData("du_pose03"));
+        yield return girl.Object.MoveTo(new(places[order], 0, -0.5f), 0.9f).With(Ease.InOutSine);
+    }
+
+    // ------------------------------------------------------------------ what is seen
+
+    Vector3? LookedAtBy(int which)
+    {
+        if (m_SelectIndex >= 0 && which == m_SelectIndex || looked == which) return null;
+        return looked >= 0 && Girls.Count > 0 ? Girls[looked].Body.GetBone(VimoRoleBoneID.Head)?.Position : null;
+    }
+
+    protected override void OnUpdate()
+    {
+        age += Clock.Delta;
+        if (m_SelectIndex < 0)
+        {
+            // The finger decides; without one they take turns.
+            var touched = Array.FindIndex(windows, window => HitTest.At(Input.Position) is { } hit && hit.Object == window);
+            looked = Input.Touches.Count > 0 && touched >= 0 ? touched : age < 1.7f ? -1 : (int)((age - 1.7f) / 2.3f) % 4;
+        }
+        for (var i = 0; i < 4; i++)
+        {
+            var wanted = m_SelectIndex >= 0 ? (i == m_SelectIndex ? 1 : 0) : looked < 0 ? 1 : i == looked ? Wide : Narrow;
+            shares[i] += (wanted - shares[i]) * 0.2f;
+        }
+        Arrange();
+    }
+
+    /// Windows by their shares of the width; each girl in the middle of hers.
+    void Arrange()
+    {
+        var screen = Object.Rectangle!.Size;
+        var (sum, left) = (Math.Max(shares.Sum(), 0.01f), -Lean);
+        var unitsPerMetre = screen.Y / shown;
+        for (var i = 0; i < 4; i++)
+        {
+            var width = shares[i] / sum * (screen.X + 2 * Lean);
+            // Two fall from above, two come from below.
+            var fall = (1 - Ease.OutBack.At(Math.Clamp((age - i * 0.05f) / 0.45f, 0, 1))) * screen.Y * (i % 2 == 0 ? 1 : -1);
+            windows[i].Rectangle!.Size = new(width, screen.Y);
+            windows[i].Rectangle!.AnchoredPosition = new(left + width / 2, fall);
+            var middle = left + width / 2 - screen.X / 2;
+            left += width;
+            names[i].LocalPosition = new(middle - Lean * 0.35f, 64 - screen.Y / 2 + fall, 0);
+            names[i].Active = m_SelectIndex < 0 || i == m_SelectIndex;
+            if (Girls.Count == 0 || teamIsThere && i != m_SelectIndex) continue;
+            Girls[i].Object.LocalPosition = new(-middle / unitsPerMetre, fall / unitsPerMetre, 0);
+        }
+        if (m_RawImage.Get<LivePicture>() is not { } picture) return;
+        picture.Eye.FieldOfView = 2 * MathF.Atan(shown / 2 / Distance) * 180 / MathF.PI;
+        picture.Eye.Object.LocalPosition = new(0, 1.01f, Distance);
+    }
+}
+
+/// White lines between windows that lean.
+sealed class WindowLines : Graphic
+{
+    const float Half = 6;
+
+    public SceneObject[] Windows = [];
+
+    public override void Paint(Quads quads)
+    {
+        var screen = Rectangle.Bounds;
+        for (var i = 1; i < Windows.Length; i++)
+        {
+            var world = Windows[i].Get<GirlWorld>()!;
+            var left = Windows[i].Rectangle!.AnchoredPosition.X - Windows[i].Rectangle!.Width / 2 + screen.Min.X;
+            var (low, high) = (new Vector2(left - world.Lean / 2, screen.Min.Y), new Vector2(left + world.Lean / 2, screen.Max.Y));
+            Add(quads, low, high, -Half, Half, false);
+            Add(quads, low, high, Half, Half + 1.5f, true);
+            Add(quads, low, high, -Half, -Half - 1.5f, true);
+        }
+    }
+
+    void Add(Quads quads, Vector2 low, Vector2 high, float from, float to, bool fades)
+    {
+        Vector2 a = quads.Point(low + new Vector2(from, 0)), b = quads.Point(high + new Vector2(from, 0)), c = quads.Point(high + new Vector2(to, 0)), d = quads.Point(low + new Vector2(to, 0));
+        quads.Add(Textures.White, a, default, b, default, c, default, d, default, Color, Look, last: fades ? Color.WithAlpha(0) : null);
+    }
+}

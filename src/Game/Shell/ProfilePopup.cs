@@ -1,0 +1,178 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// Her card: she herself before her flag, her place and her fans, and what she can. What can be changed has a button on it.
+public sealed class ProfilePopup : CommonGenericPopup
+{
+    const float Wide = 960, High = 610, m_AnimDuration = 0.8f, Left = -268, Right = 208;
+
+    public SceneObject m_Origin = null!;
+    public Text m_NameText = null!, m_RankText = null!, m_FansText = null!;
+    public Image RankIconImage = null!, m_FlagIcon = null!;
+    public HerPicture her = null!;
+    public ProgressBar[] bars = [];
+    public Text[] levels = [];
+    public VimoUITweenScaleButton[] m_AllEditorButtons = [];
+
+    [Inject] GameGlobalData globalData { get; set; } = null!;
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
+    [Inject] VimoGlobalRecordModel GlobalRecordModel { get; set; } = null!;
+    [Inject] ShapingNameChangeSignal shapingNameChangeSignal { get; set; } = null!;
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
+    [Inject] ShapingRoleData shaping { get; set; } = null!;
+    [Inject] ILeaderboards leaderboards { get; set; } = null!;
+
+    Vector3 recordPos;
+
+    static readonly (SkillTrack Track, string Toy, Hue Hue)[] skills =
+    [
+        (SkillTrack.Dance,   "UI/score_dance",   Hue.Sky),
+        (SkillTrack.Fitness, "UI/score_fitness", Hue.Green),
+        (SkillTrack.Style,   "UI/score_style",   Hue.Pink),
+    ];
+
+    // ------------------------------------------------------------------ how it looks
+
+    [Template(nameof(ProfilePopup))]
+    static SceneObject Template()
+    {
+        var flag = Kit.Picture("Flags/us", 330, 220);
+        var card = Kit.Picture("UI/row", 356, 246, 16).Add(flag).At(Left, 90);
+        card.LocalAngles = new(0, 0, 2.5f);
+        var her = HerPicture.Build(400, 500, picture => (picture.Shown, picture.Middle) = (1.52f, 0.70f)).At(Left, 4);
+        var (place, badge) = (Kit.Label("", Hue.Gold, 58, 180, 76), Kit.Icon("segment_00", 104));
+        var block = Kit.Picture("UI/panel_gold", 340, 92, 28).Add(place.At(0, 2)).At(Left, -236);
+
+        var name = Kit.Label("", Hue.Pink, 48, 400, 70).At(0, 3);
+        var ribbon = Kit.Picture("UI/ribbon_pink_wide").Add(name).At(0, High / 2 + 2);
+        var fans = Kit.Purse("UI/fans", "", 300).At(Right, 196);
+
+        var (bars, levels) = (new List<ProgressBar>(), new List<Text>());
+        var panel = Kit.Panel(Hue.Sky, Wide, High).Add(card, her, block, badge.At(Left - 168, -226), ribbon, fans);
+        foreach (var (track, toy, hue) in skills)
+        {
+            var (bar, level) = (Kit.Bar(280, hue), Kit.Words("", 30, 280, 40, words => words.Align = new(0, 0.5f)));
+            bars.Add(bar.Get<ProgressBar>()!);
+            levels.Add(level.Get<Text>()!);
+            panel.Add(Kit.Picture("UI/row", 470, 108, 16).Add(Kit.Icon(toy, 96).At(-172, 0), level.At(52, 24), bar.At(52, -20)).At(Right, 88 - 126 * (int)(bars.Count - 1)));
+        }
+        SceneObject[] changes = [Kit.RoundButton<VimoUITweenScaleButton>("edit", "ChangeName").At(262, High / 2 + 4), Kit.RoundButton<VimoUITweenScaleButton>("country", "ChangeCountry").At(Left + 180, -20),
+            Kit.RoundButton<VimoUITweenScaleButton>("profile", "EnterShaping").At(Left + 180, -226)];
+        panel.Add([.. changes, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16)]);
+
+        var origin = new SceneObject("Origin").With<Rectangle>(part => part.PinTo(0, 1)).At(84, -84);
+        return Kit.Popup<ProfilePopup>(nameof(ProfilePopup), panel, popup =>
+        {
+            popup.m_Origin = origin;
+            popup.m_NameText = name.Get<Text>()!;
+            popup.m_RankText = place.Get<Text>()!;
+            popup.m_FansText = fans.GetBelow<Text>()!;
+            popup.RankIconImage = badge.Get<Image>()!;
+            popup.m_FlagIcon = flag.Get<Image>()!;
+            popup.her = her.Get<HerPicture>()!;
+            popup.bars = [.. bars];
+            popup.levels = [.. levels];
+            popup.m_AllEditorButtons = [.. changes.Select(button => button.Get<VimoUITweenScaleButton>()!)];
+        }).Add(origin);
+    }
+
+    // ------------------------------------------------------------------ what it says
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        shapingNameChangeSignal.AddListener(ChangeName);
+        popupClosedSignal.AddListener(OnPopupClose);
+        VimoFlurry.LogEvent("Profile_entry_unlocked", new() { ["Game_Duration"] = GlobalRecordModel.GameDuration, ["Session_Number"] = GlobalRecordModel.SessionNumber });
+        VimoFlurry.TimeStart("Profile_duration_unlocked");
+    }
+
+    protected override void RemoveListeners()
+    {
+        VimoFlurry.TimeEnd("Profile_duration_unlocked");
+        popupClosedSignal.RemoveListener(OnPopupClose);
+        shapingNameChangeSignal.RemoveListener(ChangeName);
+        base.RemoveListeners();
+    }
+
+    protected override void Init()
+    {
+        ChangeName(globalData.HerName);
+        m_RankText.Content = leaderboards.GetGymnastLevel().ToString(CultureInfo.InvariantCulture);
+        m_FansText.Content = recordStateModel.CharacterFans.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
+        RankIconImage.Sprite = Resources.Load<Sprite>($"segment_{globalData.CurGYMSegment:D2}");
+        ShowFlag();
+        for (var i = 0; i < skills.Length; i++)
+        {
+            var (level, progress) = Skills.Of(recordStateModel, skills[i].Track);
+            bars[i].Value = progress;
+            levels[i].Content = string.Format(CultureInfo.InvariantCulture, GameLocalization.Get("txt_level"), level);
+        }
+    }
+
+    void ChangeName(string name) => m_NameText.Content = name;
+    void ShowFlag() => m_FlagIcon.Sprite = Resources.Load<Sprite>(recordStateModel.CountryIconName);
+
+    /// The flag on her clothes changes with the one behind her.
+    void OnPopupClose(string key)
+    {
+        if (key != nameof(SelectCountryPopup)) return;
+        ShowFlag();
+        foreach (var role in (VimoRoleEntity?[])[roleControl.CurRole, her.Girl])
+            if (role != null) shaping.SetCountryFlag(role);
+    }
+
+    // ------------------------------------------------------------------ coming and going
+
+    /// Out of her portrait, and back into it.
+    public override void ShowPopup()
+    {
+        recordPos = m_ScaleParent.Position;
+        mNormalAniTime = m_AnimDuration;
+        m_ScaleParent.Position = m_Origin.Position;
+        m_ScaleParent.MoveToWorld(recordPos, m_AnimDuration).With(Ease.InOutSine).InRealTime();
+        base.ShowPopup();
+    }
+
+    public override void CloseBtnClick()
+    {
+        if (!Leaving) m_ScaleParent.MoveToWorld(m_Origin.Position, m_AnimDuration).With(Ease.InOutSine).InRealTime();
+        base.CloseBtnClick();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        StartRoutine(VimoWait.WaitForRealTime(0.2f, SyncScaleButton));
+    }
+
+    /// All in step.
+    void SyncScaleButton()
+    {
+        foreach (var button in m_AllEditorButtons) button.StopTweenScale();
+        foreach (var button in m_AllEditorButtons) button.PlayTweenScale();
+    }
+
+    // ------------------------------------------------------------------ buttons
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        if (key is not ("EnterShaping" or "ChangeName" or "ChangeCountry")) return;
+        GameFlurry.DeltaDNA_UIInteraction("Profile_" + key, UIType.Button);
+        if (key == "ChangeName") VimoMainController.ShowPopup("popups/ShapingNamePopup", IModalMaskType.NonMasked);
+        else if (key == "ChangeCountry") VimoMainController.ShowPopup(nameof(SelectCountryPopup), IModalMaskType.NonMasked);
+        else
+        {
+            VimoMainController.EnterScene(VimoSceneID.Shaping);
+            CloseBtnClick();
+        }
+    }
+
+    protected override void OnButtonClickWithButtonId(VimoUIButtonID id)
+    {
+        if (id == VimoUIButtonID.Popup_Close) GameFlurry.DeltaDNA_UIInteraction("Profile_Close", UIType.CloseButton);
+        base.OnButtonClickWithButtonId(id);
+    }
+}

@@ -1,0 +1,146 @@
+using Quorvel;
+
+namespace Game;
+
+/// The title: she swings into her ring of lights and waves, and there is one large button. Before the very first start all four
+/// are there, and none is the player's yet.
+public sealed class GameCoverSceneManage : GameGenericSceneBase
+{
+    public const string IntroEnterKey = "IntroEnterKey";
+
+    /// As long as the publisher's values may let her wait.
+    const float LongestWait = 2;
+
+    /// Metres from the camera, and how much of their height it shows.
+    const float Distance = 6, One = 0.78f, Four = 1.5f;
+
+    /// Where she stands in the width of the picture.
+    const float HerPlace = 0.74f;
+
+    [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
+    [Inject] NuboSessionStartSignal nuboSessionStartSignal { get; set; } = null!;
+
+    SceneObject m_IntroButton = null!, left = null!, logo = null!;
+    VimoUITweenScaleButton tweenButton = null!;
+    Camera eye = null!;
+    Backdrop stage = null!;
+    bool hasPlayedIntro, m_remoteConfigReady;
+
+    [Scene("CoverPage")]
+    static IEnumerable<SceneObject> Scene()
+    {
+        var eye = new SceneObject("Eye") { Tag = Camera.MainTag, LocalAngles = new(0, 180, 0) }.With<Camera>();
+        var stage = new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Title/cover"));
+        yield return eye;
+        yield return stage;
+        yield return SelectablePlace();
+        var (logo, play) = (Kit.Picture("Title/logo"), Kit.GoButton<VimoUITweenScaleButton>("txt_play", "tomap", ButtonSize.Large, 320, "play").Calls(hops: false));
+        var pulse = play.Get<VimoUITweenScaleButton>()!;
+        (pulse.startAutomatically, play.LocalScale) = (false, Vector3.Zero);
+        var left = new SceneObject("Left", logo, play).With<Rectangle>();
+        var film = Kit.Corner(0, 1, Kit.RoundButton("videos", "Intro").At(65, -70));
+        yield return Kit.Screen(left, film, Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70))).With<GameCoverSceneManage>(scene =>
+        {
+            scene.m_IntroButton = film;
+            scene.left = left;
+            scene.logo = logo;
+            scene.tweenButton = pulse;
+            scene.eye = eye.Get<Camera>()!;
+            scene.stage = stage.Get<Backdrop>()!;
+        });
+    }
+
+    protected override void initScene() => m_IntroButton.Active = hasPlayedIntro = recordStateModel.HasKey(IntroEnterKey);
+
+    protected override void initCharacter()
+    {
+        if (!hasPlayedIntro) StartRoutine(BringAll());
+        else if (shaping.MakeDouble(roleControl, null) is { } girl) StartRoutine(Come(girl));
+    }
+
+    /// She leans in from the edge, and stays to show what she can.
+    IEnumerator Come(VimoRoleEntity girl)
+    {
+        girl.Animation.SetAnimatorController("RoleSelectAnimator");
+        (girl.Animation.CrossEnable, girl.Animation.SoundEnable) = (true, false);
+        girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = 1 };
+        girl.Animation.Play(new VXAnimationData("du_pose01", normalizedTime: 0.1f));
+        Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
+        girl.Object.LocalPosition = new(-0.75f, 0, 0);
+        girl.Object.LocalAngles = new(0, 0, 12);
+        girl.Object.TurnTo(Vector3.Zero, 0.7f).With(Ease.OutBack);
+        yield return girl.Object.MoveTo(Vector3.Zero, 0.55f).With(Ease.OutBack);
+    }
+
+    IEnumerator BringAll()
+    {
+        yield return initOtherRoles();
+        float[] places = [0.24f, -0.24f, 0.74f, -0.74f];
+        for (var i = 0; i < gameGlobalData.AllSelectCharacters!.Count; i++)
+        {
+            var girl = gameGlobalData.AllSelectCharacters[i];
+            girl.Object.SetParent(null, Placement.KeepLocal);
+            girl.Object.LocalPosition = new(places[i], 0, i < 2 ? 0.2f : 0);
+            Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
+        }
+    }
+
+    /// She keeps her place beside the button, whatever the window's shape.
+    protected override void OnLateUpdate()
+    {
+        var (shown, aside) = hasPlayedIntro ? (One, HerPlace) : (Four, 0.5f);
+        eye.FieldOfView = 2 * MathF.Atan(shown / 2 / Distance) * 180 / MathF.PI;
+        eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : 1.03f, Distance);
+        (stage.Middle, stage.Height) = (new(aside, 0.5f), hasPlayedIntro ? 1.3f : 1);
+
+        var screen = Object.Rectangle!.Size;
+        var room = hasPlayedIntro ? Math.Min(1, screen.X * 0.5f / logo.Rectangle!.Width) : 0.56f;
+        logo.LocalScale = new(room);
+        left.LocalPosition = hasPlayedIntro ? new((0.29f - 0.5f) * screen.X, 0, 0) : default;
+        logo.LocalPosition = new(0, hasPlayedIntro ? 0.12f * screen.Y : screen.Y / 2 - 112, 0);
+        tweenButton.Object.LocalPosition = new(0, (hasPlayedIntro ? -0.25f : -0.39f) * screen.Y, 0);
+    }
+
+    // ------------------------------------------------------------------ the button
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        tweenButton.Object.ScaleTo(1, 0.8f).With(Ease.OutElastic).After(0.2f).Then(tweenButton.PlayTweenScale);
+        if (RemoteConfigHelper.IsRemoteReady) SetReady();
+        else
+        {
+            RemoteConfigHelper.OnRemoteReady += OnRemoteReady;
+            StartRoutine(VimoWait.WaitForTime(LongestWait, SetReady));
+        }
+    }
+
+    void OnRemoteReady(bool ready) => SetReady();
+
+    void SetReady()
+    {
+        m_remoteConfigReady = true;
+        RemoteConfigHelper.OnRemoteReady -= OnRemoteReady;
+    }
+
+    protected override void cleanScene() => RemoteConfigHelper.OnRemoteReady -= OnRemoteReady;
+
+    protected override void PlayBgMusic() => VimoAudio.PlayBgMusic("bgm/title");
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        base.OnButtonClickWithButtonName(button, name);
+        if (name == "Settings") openSettings.Dispatch();
+        if (!m_remoteConfigReady || name is not ("tomap" or "Intro")) return;
+        if (name == "tomap" && !VimoGlobalData.m_GamePlayIsStarted)
+        {
+            VimoGlobalData.m_GamePlayIsStarted = true;
+            nuboSessionStartSignal.Dispatch();
+        }
+        GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.done;
+        GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.done;
+        var toTown = name == "tomap" && recordStateModel.HasKey(IntroEnterKey);
+        if (name == "tomap" && !toTown) GameFlurry.DeltaDNA_TutorialStepCompleted("Startbutton", 3, stepClick: "startbutton");
+        VimoMainController.EnterScene(toTown ? VimoSceneID.Map : VimoSceneID.Intro);
+    }
+}

@@ -1,0 +1,152 @@
+using Game.Places;
+using Quorvel;
+
+namespace Game;
+
+/// Early in the morning she dances through the empty gym, and somebody has seen it.
+public sealed partial class IntroSceneManager
+{
+    /// So far the dance takes her.
+    const float Way = 10.02121f;
+
+    static readonly Vector3 herStart = new(-3, 0, -8.931f), coachPlace = new(-3.994f, 0, 0.188f);
+
+    VimoRoleEntity? coachModel;
+    bool hurry;
+
+    void InitIntroCharacter()
+    {
+        (title.Active, hall.Active) = (false, true);
+        // Nobody has come to watch yet.
+        if (hall.Find("Audience") is { } audience) audience.Active = false;
+
+        // In a visit without a choice she keeps her own looks.
+        base.initCharacter();
+        m_CurRole.Object.Active = true;
+        m_CurRole.Animation.SetAnimatorController("IntroAnimator");
+        m_CurRole.Animation.AutoSwitch = false;
+        m_CurRole.Object.Position = herStart;
+        InitCoach();
+        StartRoutine(Morning());
+    }
+
+    /// Out of sight until she is needed.
+    void InitCoach()
+    {
+        var id = nameof(GameRoleID.Coach);
+        coachModel = roleControl.CreateTempRole(id, id, hall, recordDress: false);
+        if (coachModel == null) return;
+        shaping.SetRoleData(coachModel, gameGlobalData.roleBasicInfos(GameRoleID.Coach));
+        coachModel.Animation.SetAnimatorController("CoachAnimator");
+        coachModel.Animation.AutoSwitch = false;
+        coachModel.Object.LocalPosition = new(0, -10, 0);
+    }
+
+    // ------------------------------------------------------------------ the sequence
+
+    IEnumerator Morning()
+    {
+        TellWhileNew("Intro_start", 6);
+        light.Get<Image>()!.Alpha = 1;
+        light.Get<Image>()!.FadeTo(0, 1.1f);
+        yield return Dance();
+        yield return CoachComes();
+        TellWhileNew("Dialog_intro_start", 7);
+
+        yield return Say(coachModel, "txt_intro_1_mentor", "story_talk_01", "voice/player@salon_mirror_02");
+        yield return Say(m_CurRole, "txt_intro_2_player", "story_talk_02", "voice/player@face_hi");
+        yield return Say(coachModel, "txt_intro_3_mentor", "story_talk_01", "voice/player@du_pose01");
+        yield return Say(m_CurRole, "txt_intro_4_player", "story_talk_02", "voice/player@salon_smile");
+        yield return Wait.Seconds(0.3f);
+
+        recordStateModel.SetData(GameCoverSceneManage.IntroEnterKey, true);
+        TellWhileNew("Dialog_intro_complete", 8);
+        TellWhileNew("Intro_complete", 9);
+        GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.done;
+        GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.done;
+        VimoMainController.EnterScene(VimoSceneID.Map);
+    }
+
+    void TellWhileNew(string step, int id)
+    {
+        if (!gameGlobalData.FirstTimeFlowFinished) GameFlurry.DeltaDNA_TutorialStepCompleted(step, id);
+    }
+
+    /// Across the floor, filmed by a camera that goes with her.
+    IEnumerator Dance()
+    {
+        cameraAnimRoot.Position = herStart;
+        GameCameraAniControl.mainCamera = eye;
+        eye.FieldOfView = 44;
+        GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@dance_diagonal_01", cameraAnimRoot);
+        var dance = m_CurRole.Animation.StartPlay("dance_diagonal_01");
+        var over = false;
+        StartRoutine(VimoWait.WaitForYield(dance, () => over = true));
+        yield return Wait.Until(() => over || hurry);
+        GameCameraAniControl.ClearCameraAnim();
+        m_CurRole.Animation.Play("story_talk_02_link");
+        m_CurRole.Object.Position += new Vector3(0, 0, Way);
+        m_CurRole.Object.LocalAngles = new(0, 180, 0);
+    }
+
+    IEnumerator CoachComes()
+    {
+        if (coachModel != null)
+        {
+            coachModel.Animation.Play(new VXAnimationData("story_talk_standby", wrapMode: WrapMode.Loop));
+            coachModel.Object.Position = coachPlace;
+            coachModel.Object.LocalAngles = new(0, 90, 0);
+        }
+        VimoAudio.PlaySound("sound_effect/contest_08_applauded");
+        eye.Object.MoveToWorld(new(-1.742f, 0.991f, -1.071f), 2).With(Ease.InOutSine);
+        eye.Object.TurnToWorld(new(8, -45, 0), 2).With(Ease.InOutSine);
+        Tweens.Value(eye.Object, 64, 56, 2, angle => eye.FieldOfView = angle);
+        yield return Wait.Seconds(2);
+    }
+
+    /// Seen close up, with the words in the air beside the face. Who listens is out of the picture.
+    IEnumerator Say(VimoRoleEntity? who, string words, string movement, string voice)
+    {
+        if (who == null) yield break;
+        var coach = who == coachModel;
+        m_CurRole.Object.Active = !coach;
+        if (coachModel != null) coachModel.Object.Active = coach;
+        if (coach) Frame(who, heading: 77, distance: 2.3f, height: 1.44f, lens: 27, aside: 0.38f);
+        else Frame(who, heading: 199, distance: 2.1f, height: 1.17f, lens: 25, aside: -0.35f);
+        VimoAudio.PlaySound(voice);
+        who.Animation.Play(movement);
+
+        var dialog = VimoStoryDialogDB.IntroDJData(coach ? StoryPerfabType.Left : StoryPerfabType.Right, words);
+        dialog.itemRootPosition = coach ? new(-285, 508, 0) : new(276, 533, 0);
+        dialog.name = "";
+        yield return VimoStoryDialogManager.ShowDialog(dialog);
+    }
+
+    /// From that side; she stands so many metres beside the picture's middle. The lens closes slowly.
+    void Frame(VimoRoleEntity who, float heading, float distance, float height, float lens, float aside)
+    {
+        Tweens.Cancel(eye.Object);
+        var (sin, cos) = MathF.SinCos(heading * MathF.PI / 180);
+        eye.Object.Position = who.Object.Position + new Vector3(sin * distance, height, cos * distance);
+        // To the right, for whoever looks at her.
+        var right = new Vector3(-cos, 0, sin);
+        eye.Object.LookAt(who.Object.Position + new Vector3(0, height, 0) + right * aside);
+        Tweens.Value(eye.Object, lens, lens * 0.9f, 5, angle => eye.FieldOfView = angle).With(Ease.OutSine);
+    }
+
+    // ------------------------------------------------------------------ going
+
+    /// While she dances the key goes on to what comes next.
+    protected override bool OnBackButtonPress()
+    {
+        if (coachModel == null || TouchLock.Closed) return base.OnBackButtonPress();
+        return hurry = true;
+    }
+
+    protected override void PlayEnd()
+    {
+        GameCameraAniControl.ClearCameraAnim();
+        if (m_CurRole != null) m_CurRole.Animation.AutoSwitch = true;
+        base.PlayEnd();
+    }
+}

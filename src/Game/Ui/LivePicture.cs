@@ -1,0 +1,45 @@
+namespace Game;
+
+/// What a camera of its own sees, shown in the interface as sharp as the screen is.
+public sealed class LivePicture : Component
+{
+    public Camera Eye = null!;
+
+    /// Fingers go through it.
+    public static SceneObject Build(SceneObject eye, float width, float height) => new SceneObject("LivePicture")
+        .With<Rectangle>(part => part.Size = new(width, height)).With<RawImage>(image => image.Touchable = false)
+        .With<LivePicture>(picture => picture.Eye = eye.Get<Camera>()!);
+
+    /// The place in space that a point of the window shows, so far from the camera.
+    public Vector3 Behind(Vector2 point, float distance)
+    {
+        if (Object.GetAbove<Canvas>() is not { } canvas) return default;
+        var seen = new FlatView(canvas.Camera).BoundsOf(Object.Rectangle!);
+        return seen.Empty ? default : Eye.ToWorld(new((point - seen.Min) / seen.Size * Eye.SurfaceSize, distance));
+    }
+
+    protected override void OnEnabled()
+    {
+        Fit();
+        Eye.Enabled = true;
+    }
+
+    protected override void OnLateUpdate() => Fit();
+
+    protected override void OnDisabled()
+    {
+        if (Eye == null) return;
+        Eye.Enabled = false;
+        Eye.Target?.Release();
+    }
+
+    void Fit()
+    {
+        if (Object.GetAbove<Canvas>() is not { } canvas) return;
+        var size = Object.Rectangle!.Size * canvas.Camera.SurfaceSize.Y / canvas.Object.Rectangle!.Height;
+        int width = Math.Max((int)MathF.Round(size.X), 1), height = Math.Max((int)MathF.Round(size.Y), 1);
+        if (Eye.Target is { } target && target.Width == width && target.Height == height) return;
+        Eye.Target?.Release();
+        Get<RawImage>()!.Texture = Eye.Target = new RenderTarget(width, height);
+    }
+}
