@@ -25,10 +25,23 @@ public sealed partial class GameMapSceneManager
         using var hold = TouchLock.Hold(this);
         var goal = TownHouse.Of(house.m_SceneID)!;
         view.Glide(goal.Zoom, TownHouse.Closer, 0.8f);
+        girl.Run(girl.IsHome ? goal.Way : [goal.Way[^1]]);
         corners.Active = false;
         yield return Wait.Seconds(1);
         VimoMainController.EnterScene(house.m_SceneID);
         // The switch has the touch from here.
+    }
+
+    /// Open houses call in turn: a nod of the house and of its sign.
+    IEnumerator CallFromDoors()
+    {
+        for (var i = 0; ; i++)
+        {
+            yield return Wait.Seconds(1.7f);
+            if (!m_IsCanClickBtn || VimoMainController.isPopupShowing) continue;
+            var open = m_Buttons.FindAll(house => house.IsBuilt);
+            if (open.Count > 0) open[i % open.Count].Call();
+        }
     }
 
     /// Until the house stands in the middle part of what is seen.

@@ -5,9 +5,6 @@ public sealed partial class GameMapSceneManager
 {
     const string Mentor = "judge_02", FifthStory = "RecordFifthStory";
 
-    /// Past the arena's steps, to the dressing room's door.
-    static readonly Vector2[] toDressup = [new(20, -150), new(-60, -140), new(-219, -160), new(-345, -112), new(-392, -40), new(-390, 8)];
-
     bool guided;
 
     /// Points at the make-up house until she taps anything.
@@ -41,7 +38,7 @@ public sealed partial class GameMapSceneManager
         yield return null;
         girl.Wave();
         yield return Say(VimoStoryDialogDB.GeneralRight(gameGlobalData.GetRoleName(), "txt_tutorial_1_1_player"));
-        girl.Run(toDressup);
+        girl.Run(TownHouse.Of(VimoSceneID.Dressup)!.Way);
         yield return Say(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor"));
         yield return ProcessGuideButtonEvent(VimoSceneID.Dressup);
     }
@@ -66,7 +63,7 @@ public sealed partial class GameMapSceneManager
         var house = GetMapBuilding(scene)!;
         yield return MoveBuildingInScreen(house, 0.3f);
         // Above the words that are still being said, and not before her face.
-        var hand = scene == VimoSceneID.Contest ? new SceneObject("HandPlace").At(50, 100) : new SceneObject("HandPlace").At(-84, 8);
+        var hand = scene == VimoSceneID.Contest ? new SceneObject("HandPlace").At(50, 100) : new SceneObject("HandPlace").At(-52, 26);
         house.Object.Add(hand);
         var light = Spotlight.On(house.Object, scene == VimoSceneID.Contest ? 560 : 450, hand);
         light.Pressed = down =>

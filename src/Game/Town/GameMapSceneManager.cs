@@ -84,7 +84,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         m_CurRole.Animation.SetAnimatorController("MapAnimator");
         m_CurRole.Animation.Player.Play("face_standby", 0.95f);
         CharacterAvatar.Take(m_CurRole);
-        girl.Bring(m_CurRole);
+        girl.Bring(m_CurRole, TownHouse.Of(gameGlobalData.FrontSceneID)?.Way[^1]);
     }
 
     protected override void cleanCharacter()
@@ -116,6 +116,8 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         base.OnLoadingFinished();
         StartRoutine(ReplayStars());
         StartRoutine(Arrive());
+        StartRoutine(CallFromDoors());
+        if (TownHouse.Of(gameGlobalData.FrontSceneID) is { } left) girl.StepOut(left.Way);
     }
 
     IEnumerator Arrive()

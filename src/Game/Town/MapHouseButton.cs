@@ -6,6 +6,9 @@ public sealed class MapHouseButton : VimoUINormalButton
     public VimoSceneID m_SceneID;
     public Action<MapHouseButton> onButtonClick = _ => { };
 
+    /// None before a house that nobody can enter.
+    public SceneObject? Sign;
+
     /// Until somebody can enter, it only shakes its head.
     public bool IsBuilt => VimoMainController.Instance.StartModule.IsBuilt(m_SceneID);
 
@@ -17,6 +20,19 @@ public sealed class MapHouseButton : VimoUINormalButton
     }
 
     void ShakeHead() => Tweens.Value(Object, 0, 1, 0.55f, time => Object.LocalAngles = new(0, 0, 4.5f * (1 - time) * MathF.Sin(time * 5 * MathF.PI)));
+
+    /// Its foot stays on the ground.
+    public void Call()
+    {
+        var (home, half) = (Object.LocalPosition, Object.Rectangle!.Height / 2);
+        Tweens.Value(Object, 0, 1, 0.75f, time =>
+        {
+            var grown = 0.07f * (1 - time) * MathF.Sin(time * 3 * MathF.PI);
+            Object.LocalScale = new(1 - grown / 2, 1 + grown, 1);
+            Object.LocalPosition = home + new Vector3(0, half * grown, 0);
+            if (Sign != null) Sign.LocalAngles = new(0, 0, 40 * grown);
+        });
+    }
 
     // Under the guide's light a finger touches the light, and the house answers all the same.
     public void OnButtonDown_FTUE() => OnButtonPress(true);

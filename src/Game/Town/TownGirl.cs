@@ -7,7 +7,7 @@ public sealed class TownGirl : Component, IClickHandler
     public static readonly Vector2 Home = new(62, -172);
 
     // A toy town needs a toy girl: her head is larger here, or she were an insect between fat houses.
-    const float Head = 1.62f, Tilt = 24, Away = 8, Middle = 0.95f, High = 2.52f, Size = 202, Speed = 400;
+    const float Head = 1.62f, Tilt = 24, Away = 8, Middle = 0.95f, High = 2.52f, Size = 202, Speed = 400, Door = 0.42f;
     const int Pixels = 320;
 
     VimoRoleEntity girl = null!;
@@ -34,9 +34,11 @@ public sealed class TownGirl : Component, IClickHandler
 
     SceneObject Picture => Object.Children[1];
 
-    public void Bring(VimoRoleEntity role)
+    /// By the fountain, or in a door that she is about to leave.
+    public void Bring(VimoRoleEntity role, Vector2? door)
     {
         girl = role;
+        if (door is { } place) (Object.LocalPosition, Object.LocalScale) = (new(place, 0), new(Door));
         var angle = Tilt * MathF.PI / 180;
         var eye = Picture.Children[0];
         eye.SetParent(null);
@@ -74,14 +76,30 @@ public sealed class TownGirl : Component, IClickHandler
         Joy.At(Picture, JoyStep.PieceDone);
     }
 
-    /// Along the streets, and there she turns to us again.
-    public void Run(params Vector2[] way)
+    public bool IsHome => Object.LocalPosition == new Vector3(Home, 0);
+
+    /// Along the streets. There she turns to us again.
+    public void Run(IEnumerable<Vector2> way)
     {
         going?.Stop();
         going = StartRoutine(RunAlong(way));
     }
 
-    IEnumerator RunAlong(Vector2[] way)
+    /// Out of the door, and doors are small; a moment for us, and then back to the fountain.
+    public void StepOut(Vector2[] way)
+    {
+        Object.ScaleTo(1, 0.8f).With(Ease.OutQuad);
+        going = StartRoutine(GoHome(way));
+    }
+
+    IEnumerator GoHome(Vector2[] way)
+    {
+        Wave();
+        yield return Wait.Seconds(3.4f);
+        yield return RunAlong(way.Reverse().Skip(1).Append(Home));
+    }
+
+    IEnumerator RunAlong(IEnumerable<Vector2> way)
     {
         Do("vaulting_run", WrapMode.Loop);
         foreach (var goal in way)

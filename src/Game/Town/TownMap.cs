@@ -30,7 +30,10 @@ public static class TownMap
                     thing.With<StandsOnStreet>(stands => stands.Foot = size.Y * -0.26f);
                     street.Add(thing);
                     if (house.IsBuilt && TownHouse.Of(house.m_SceneID) is { } known)
-                        signs.Add(known.BuildSign("txt_map_" + name.ToLowerInvariant()).At(place.X + known.Sign.X, place.Y - size.Y / 2 + known.Sign.Y).Pressable().WhenClicked(house.OnButtonClick));
+                    {
+                        house.Sign = known.BuildSign("txt_map_" + name.ToLowerInvariant()).At(place.X + known.Sign.X, place.Y - size.Y / 2 + known.Sign.Y);
+                        signs.Add(house.Sign.Pressable().WhenClicked(house.OnButtonClick));
+                    }
                     break;
                 case "flag":
                     // They fly from the arena.

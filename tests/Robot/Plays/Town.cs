@@ -88,6 +88,33 @@ static class Town
         player.WaitForScene("Contest");
     }
 
+    /// The end of her first way, and what she wishes for after five shows. Houses that nobody has built yet get an empty room.
+    [Story("invited")]
+    static void Invited(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        foreach (var room in (string[])["Makeup", "Nail"])
+            if (!Scenes.Names.Contains(room)) Scenes.Register(room, () => [Kit.Screen().With<VimoGenericSceneBase>(scene => scene.BackSceneID = VimoSceneID.Map)]);
+        saves[2].Put();
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        LeaderboardsStory.Listen(player, 1);
+        player.Reach("Makeup");
+        player.Wait(0.5f);
+        player.Photograph("a hand at the make-up house");
+        if (VimoRoot.GetInstance<GameGlobalData>().FlowStep != 3) throw new StuckException("Her first way doesn't end.");
+        player.Tap("Makeup");
+        player.WaitForScene("Makeup");
+        player.Wait(2);
+        saves[4].Put();
+        player.PressBack();
+        player.WaitForScene("Map");
+        player.Reach("StoryButton");
+        player.Photograph("she wishes for nails");
+        player.Tap("StoryButton");
+        player.WaitForScene("Nail");
+    }
+
     /// Left alone, with the back key pressed again and again, and with a finger that never rests.
     [Story("nobody is stranded")]
     static void NeverStranded(Player player)
