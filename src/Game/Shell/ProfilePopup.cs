@@ -47,7 +47,7 @@ public sealed class ProfilePopup : CommonGenericPopup
 
         var name = Kit.Label("", Hue.Pink, 48, 400, 70).At(0, 3);
         var ribbon = Kit.Picture("UI/ribbon_pink_wide").Add(name).At(0, High / 2 + 2);
-        var fans = Kit.Purse("UI/fans", "", 300).At(Right, 196);
+        var fans = Kit.Purse("UI/fans", "", 300).At(Right, 204);
 
         var (bars, levels) = (new List<ProgressBar>(), new List<Text>());
         var panel = Kit.Panel(Hue.Sky, Wide, High).Add(card, her, block, badge.At(Left - 168, -226), ribbon, fans);
@@ -56,7 +56,7 @@ public sealed class ProfilePopup : CommonGenericPopup
             var (bar, level) = (Kit.Bar(280, hue), Kit.Words("", 30, 280, 40, words => words.Align = new(0, 0.5f)));
             bars.Add(bar.Get<ProgressBar>()!);
             levels.Add(level.Get<Text>()!);
-            panel.Add(Kit.Picture("UI/row", 470, 108, 16).Add(Kit.Icon(toy, 96).At(-172, 0), level.At(52, 24), bar.At(52, -20)).At(Right, 88 - 126 * (int)(bars.Count - 1)));
+            panel.Add(Kit.Picture("UI/row", 470, 120, 16).Add(Kit.Icon(toy, 138).At(-166, 0), level.At(56, 26), bar.At(56, -22)).At(Right, 200 - 136 * bars.Count));
         }
         SceneObject[] changes = [Kit.RoundButton<VimoUITweenScaleButton>("edit", "ChangeName").At(262, High / 2 + 4), Kit.RoundButton<VimoUITweenScaleButton>("country", "ChangeCountry").At(Left + 180, -20),
             Kit.RoundButton<VimoUITweenScaleButton>("profile", "EnterShaping").At(Left + 180, -226)];

@@ -24,8 +24,7 @@ static class Start
         player.Reach("SelectOk");
         player.Wait(1.5f);
         player.Photograph("her country");
-        // The list stands at the country of this computer.
-        player.Tap(Player.Clickable().First(thing => thing.Name.Length == 2).Name);
+        player.TapAnotherCountry();
         player.Wait(0.7f);
         player.Photograph("another country");
         player.Tap("SelectOk");
@@ -33,6 +32,14 @@ static class Start
         player.WaitForScene("Map");
         player.Wait(2);
         player.Photograph("map");
+    }
+
+    /// The list stands at the country of this computer, or at the one chosen before.
+    static void TapAnotherCountry(this Player player)
+    {
+        player.Reach("SelectOk");
+        player.Wait(1.5f);
+        player.Tap(Player.Clickable().First(thing => thing.Name.Length == 2).Name);
     }
 
     /// She dances, the coach comes, and they talk.
@@ -70,7 +77,7 @@ static class Start
         player.Wait(0.5f);
         player.Photograph("profile");
         player.Tap("ChangeCountry");
-        player.Tap("dz");
+        player.TapAnotherCountry();
         player.Wait(0.8f);
         player.Photograph("another flag");
         player.Tap("SelectOk");

@@ -11,7 +11,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     /// She stands so far from the middle, as a part of the width.
     const float Aside = -0.24f;
 
-    public SceneObject everything = null!, header = null!, m_EndPos = null!;
+    public SceneObject everything = null!, ok = null!, m_EndPos = null!;
     public HerPicture her = null!;
     public GirlWorld world = null!;
     public Image panel = null!;
@@ -43,21 +43,21 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         var ribbon = Kit.Ribbon("txt_choose_country", Hue.Violet, wide: true).At(-14, High / 2 + 2);
         ribbon.LocalScale = new((Wide - 90) / ribbon.Rectangle!.Width);
         panel.Add(list.At(0, -20), ribbon, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16));
-        var choice = new SceneObject("Choice", panel, Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(0, -318));
+        var (ok, fans) = (Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(116, -318), Kit.Purse("UI/fans", "", 210).At(-160, -318));
+        var choice = new SceneObject("Choice", panel, ok, fans);
 
         var country = Kit.Label("", Hue.Violet, 52, 480, 76).At(0, 76);
-        var (name, fans) = (Kit.Label("", Hue.Violet, 44, 200, 60), Kit.Purse("UI/fans", "", 190));
-        var header = Kit.Corner(0, 1, name.At(120, -52), fans.At(124, -112));
-        var below = new SceneObject("Below", country).With<Rectangle>(part => part.PinTo(0.5f + Aside, 0));
+        var name = Kit.Label("", Hue.Violet, 38, 300, 56).At(0, 132);
+        var below = new SceneObject("Below", country, name).With<Rectangle>(part => part.PinTo(0.5f + Aside, 0));
         var chest = new SceneObject("Chest").With<Rectangle>(part => part.PinTo(0.5f + Aside, 0.44f));
-        var everything = new SceneObject("Everything", world, her, below, chest, header, Kit.Corner(1, 0.5f, choice.At(-Wide / 2 - 56, 0))).With<Rectangle>(part => part.Fill()).With<Group>();
+        var everything = new SceneObject("Everything", world, her, below, chest, Kit.Corner(1, 0.5f, choice.At(-Wide / 2 - 56, 0))).With<Rectangle>(part => part.Fill()).With<Group>();
 
         return new SceneObject(nameof(SelectCountryPopup), everything).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<SelectCountryPopup>(popup =>
         {
             popup.m_ScaleParent = choice;
             popup.m_PopupKey = nameof(SelectCountryPopup);
             popup.everything = everything;
-            popup.header = header;
+            popup.ok = ok;
             popup.m_EndPos = chest;
             popup.her = her.Get<HerPicture>()!;
             popup.world = world.Get<GirlWorld>()!;
@@ -77,7 +77,11 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         world.Girl = role;
         panel.Sprite = Resources.Load<Sprite>($"UI/panel_{GirlWorld.ColorsOf(role).Panel.ToString().ToLowerInvariant()}");
         // At first she has neither a name nor a fan.
-        header.Active = !recordStateModel.FirstChooseCountry;
+        if (recordStateModel.FirstChooseCountry)
+        {
+            m_NameText.Object.Active = m_FansText.Object.Parent!.Active = false;
+            ok.SetLocal_X(0);
+        }
         m_NameText.Content = gameGlobalData.HerName;
         m_FansText.Content = recordStateModel.CharacterFans.ToString("N0", CultureInfo.InvariantCulture);
 

@@ -27,7 +27,7 @@ public sealed class HerPicture : Component
     protected override void OnWake()
     {
         // Away from everything else, so that only her own camera sees her.
-        place = new SceneObject("HerPlace", Live.Eye.Object) { LocalPosition = new(0, -400, 0) }.Enter();
+        place = new SceneObject("HerPlace", Live.Eye.Object) { LocalPosition = new(0, -200, 0) }.Enter();
         Girl = VimoRoot.GetInstance<ShapingRoleData>().MakeDouble(VimoRoot.GetInstance<VimoRoleControl>(), place)!;
         Girl.Animation.SetAnimatorController("RoleSelectAnimator");
         Girl.Animation.SoundEnable = false;
@@ -36,6 +36,10 @@ public sealed class HerPicture : Component
         Girl.Animation.SwitchAnimation();
         Gaze.AtFinger(Girl, point => Destroyed ? null : Live.Behind(point, Distance - 0.55f));
     }
+
+    // One popup may lie over another: only one of them stands there.
+    protected override void OnEnabled() => place.Active = true;
+    protected override void OnDisabled() => place.Active = false;
 
     protected override void OnLateUpdate()
     {

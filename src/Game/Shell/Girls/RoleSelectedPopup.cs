@@ -162,7 +162,9 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     {
         var screen = Object.Rectangle!.Size;
         var (sum, left) = (Math.Max(shares.Sum(), 0.01f), -Lean);
-        var unitsPerMetre = screen.Y / shown;
+        // Narrow windows show more of their height, or the girls would cover each other.
+        var high = shown * Math.Max(1, 1.7f * screen.Y / screen.X);
+        var unitsPerMetre = screen.Y / high;
         for (var i = 0; i < 4; i++)
         {
             var width = shares[i] / sum * (screen.X + 2 * Lean);
@@ -170,7 +172,9 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             var fall = (1 - Ease.OutBack.At(Math.Clamp((age - i * 0.05f) / 0.45f, 0, 1))) * screen.Y * (i % 2 == 0 ? 1 : -1);
             windows[i].Rectangle!.Size = new(width, screen.Y);
             windows[i].Rectangle!.AnchoredPosition = new(left + width / 2, fall);
-            var middle = left + width / 2 - screen.X / 2;
+            // Of what can be seen of it. Who isn't chosen goes out at her side.
+            var middle = (Math.Max(left, 0) + Math.Min(left + width, screen.X)) / 2 - screen.X / 2;
+            if (m_SelectIndex >= 0 && i != m_SelectIndex) middle += (i < m_SelectIndex ? -1 : 1) * (1 - shares[i]) * 300;
             left += width;
             names[i].LocalPosition = new(middle - Lean * 0.35f, 64 - screen.Y / 2 + fall, 0);
             names[i].Active = m_SelectIndex < 0 || i == m_SelectIndex;
@@ -178,7 +182,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             Girls[i].Object.LocalPosition = new(-middle / unitsPerMetre, fall / unitsPerMetre, 0);
         }
         if (m_RawImage.Get<LivePicture>() is not { } picture) return;
-        picture.Eye.FieldOfView = 2 * MathF.Atan(shown / 2 / Distance) * 180 / MathF.PI;
+        picture.Eye.FieldOfView = 2 * MathF.Atan(high / 2 / Distance) * 180 / MathF.PI;
         picture.Eye.Object.LocalPosition = new(0, 1.01f, Distance);
     }
 }

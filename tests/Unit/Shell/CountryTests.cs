@@ -1,0 +1,72 @@
+using Game;
+using Quorvel;
+using Tests.Ui;
+
+namespace Tests.Shell;
+
+public sealed class CountryTests : GameTest
+{
+    static GameRecordStateModel Record => Get<GameRecordStateModel>();
+    static GameCountryScoreStateModel Board => Get<GameCountryScoreStateModel>();
+
+    [Theory]
+    [InlineData("de_AT.UTF-8", "at")]
+    [InlineData("zh-Hans-CN", "cn")]
+    [InlineData("pt-BR", "br")]
+    [InlineData("sr_RS@latin", "rs")]
+    [InlineData("ja", "us")]
+    [InlineData("C.UTF-8", "us")]
+    [InlineData("", "us")]
+    public void A_computer_is_at_home_in_the_country_of_its_language(string language, string country) =>
+        Assert.Equal(country, GameCountryTool.RegionOf(language));
+
+    [Fact]
+    public void Countries_are_found_by_their_capital_letters()
+    {
+        Assert.Equal(249, ISO3166.Collection.Select(country => country.NumericCode).Distinct().Count());
+        Assert.Equal(new("Germany", "DE", "DEU", 276), ISO3166.FromAlpha2("DE"));
+        Assert.Null(ISO3166.FromAlpha2("de"));
+    }
+
+    [Theory]
+    [InlineData("Flags/ru", "Flags/il")]
+    [InlineData("Flags/gb", "Flags/gb")]
+    public void The_best_come_from_famous_countries_and_one_from_hers(string own, string last)
+    {
+        Record.CountryIconName = own;
+        CountryJsonData.Instance.InitSpecialCountry();
+        var drawn = Enumerable.Range(0, 15).Select(_ => CountryJsonData.Instance.GetSpecialCountry()).ToList();
+        Assert.Equal((11, 1), (drawn.Distinct().Count() - 1, drawn.Count(icon => icon == last)));
+        Assert.Equal("", CountryJsonData.Instance.GetSpecialCountry());
+    }
+
+    /// The first time even closing decides; later only the button does, and the two countries change places.
+    [Fact]
+    public void Her_choice_fills_the_board_and_a_later_one_changes_it()
+    {
+        Choose("fr", "Popup_Close");
+        Assert.Equal((false, "France", "Flags/fr", 193), (Record.FirstChooseCountry, Record.CountryName, Record.CountryIconName, Board.CountryDataList.Count));
+
+        var germany = Board.GetCountryData("Flags/de")!;
+        germany.score = 777;
+        Choose("de", "Popup_Close");
+        Assert.Equal("Flags/fr", Record.CountryIconName);
+        Choose("de", "SelectOk");
+        Assert.Equal(("Germany", "Flags/de"), (Record.CountryName, Record.CountryIconName));
+        Assert.Null(Board.GetCountryData("Flags/de"));
+        Assert.Equal(("France", 777), (Board.GetCountryData("Flags/fr")!.countryName, Board.GetCountryData("Flags/fr")!.score));
+    }
+
+    static void Choose(string code, string button)
+    {
+        VimoMainController.ShowPopup(nameof(SelectCountryPopup));
+        Seconds(1.5f);
+        var list = Scenes.FindPart<SelectCountryPopup>()!.list;
+        list.Arrange(follow: list.Lines[CountryJsonData.Instance.IndexOf("Flags/" + code)!.Value]);
+        Steps(2);
+        list.Object.Find(code, inactive: false)!.Get<VimoUINormalButton>()!.OnButtonClick();
+        Scenes.FindPart<SelectCountryPopup>()!.Object.Find(button)!.Get<VimoUINormalButton>()!.OnButtonClick();
+        Seconds(1);
+        Assert.False(VimoMainController.isPopupShowing);
+    }
+}
