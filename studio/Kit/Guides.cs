@@ -13,8 +13,9 @@ static class Guides
         to.Png("UI/hand", Picture.Centred(300, canvas => canvas.Sticker(() => Hand(canvas))));
         to.Png("UI/tap_ring", Picture.Centred(120, canvas =>
         {
-            canvas.Line(Shape.Circle(0, 0, 42), Palette.Sun.Fade(0.7f), 10, 4);
-            canvas.Line(Shape.Circle(0, 0, 42), Palette.White, 6);
+            // Thin, for it grows, and pink at its edges: on white it must be seen, too.
+            canvas.Line(Shape.Circle(0, 0, 52), Palette.Pink.Fade(0.55f), 6, 1.6f);
+            canvas.Line(Shape.Circle(0, 0, 52), Palette.White, 2.6f);
         }));
 
         foreach (var (name, sign) in (ReadOnlySpan<(string, SKPath)>)[("left", Signs.Left), ("right", Signs.Right), ("up", Signs.Up), ("down", Signs.Down)])

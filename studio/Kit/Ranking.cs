@@ -48,13 +48,13 @@ static class Ranking
 
         foreach (var (name, colour, sign) in (ReadOnlySpan<(string, SKColor, SKPath)>)[("gymnast", Palette.Pink, Signs.Person), ("country", Palette.Teal, Signs.Globe), ("popular", Palette.Coral, Signs.Heart)])
         {
-            void Tab(string state, float radius, SKColor disc) => to.Png($"UI/ranking_{name}{state}", Picture.Centred(120, canvas =>
+            void Tab(string state, float radius, SKColor disc, SKColor side, SKColor ink) => to.Png($"UI/ranking_{name}{state}", Picture.Centred(120, canvas =>
             {
-                Moves.Disc(canvas, radius, disc);
-                canvas.Sign(sign.Scale(radius * 0.0125f), disc);
+                canvas.Jelly(Shape.Circle(0, 0, radius), disc, side: side);
+                canvas.Fill(sign.Scale(radius * 0.0125f), ink);
             }));
-            Tab("", 30, Palette.SoftInk.Lighter(0.35f));
-            Tab("_focus", 36, colour);
+            Tab("", 32, new(0xFFCDB7F2), new(0xFF9A78DC), Palette.Violet.Darker(0.3f));
+            Tab("_focus", 36, Palette.Sun, new(0xFFE58A12), colour.Darker(0.12f));
         }
 
         for (var i = 0; i < levels.Length; i++)

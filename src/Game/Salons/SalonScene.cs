@@ -15,7 +15,7 @@ public abstract class SalonScene : GirlScene
 
         var shelf = Shelf.Build(hue, tabs);
         var hand = new SceneObject("Turn").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).With<TurningHand>(turning => turning.Girl = girl);
-        var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: !scores).At(-177, 46);
+        var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: !scores).At(-177, 48);
         yield return Kit.Screen([hand,
             .. scores ? (SceneObject[])[Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-150, -58)), Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>())] : [],
             Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),

@@ -17,7 +17,7 @@ public sealed class Shelf : Component
     {
         var list = Kit.ItemList(Width, Height, lines: 2);
         // They come out from behind the left edge.
-        var row = new SceneObject("Tabs").At(-Width / 2 - 52, 0);
+        var row = new SceneObject("Tabs").At(-Width / 2 - 58, 0);
         var made = new (SceneObject, Sprite?, Sprite?)[tabs.Length];
         var gap = Math.Min(90, Height / tabs.Length);
         for (var i = 0; i < tabs.Length; i++)

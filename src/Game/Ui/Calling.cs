@@ -65,6 +65,11 @@ public sealed class PointingHand : Component
         here.StartRoutine(here.Point());
     }
 
+    public static void Leave()
+    {
+        if (only != null) only.target = null;
+    }
+
     protected override void OnEnabled() => only = this;
 
     IEnumerator Point()

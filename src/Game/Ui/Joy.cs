@@ -6,62 +6,119 @@ public enum JoyStep { Touch, Chosen, PieceDone, NewLook, RoomDone, Present, Gold
 /// Stars, hearts and paper for every room, in its interface. They fly behind whatever stands after them in the tree.
 public static class Joy
 {
-    static readonly Color[] bright = [Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.Hex("#C79BFF")];
-    static readonly Color[] golden = [Color.Hex("#FFC62E"), Color.Hex("#FFE489"), Color.White];
+    static readonly Color[] bright = [Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.Hex("#C79BFF"), Color.White];
+    static readonly Color[] golden = [Color.Hex("#FFC62E"), Color.Hex("#FFB01F"), Color.Hex("#FFE489"), Color.White];
 
-    //                                              stars  hearts  paper  a second  for so long
-    static readonly (int, int, int, float, float)[] steps =
+    //                                                   stars  so far  hearts  paper  rain a second  for so long
+    static readonly (int, float, int, int, float, float)[] steps =
     [
-        /* Touch     */                             (0,    0,      0,     0,        0),
-        /* Chosen    */                             (10,   0,      0,     0,        0),
-        /* PieceDone */                             (16,   3,      0,     0,        0),
-        /* NewLook   */                             (34,   0,      0,     0,        0),
-        /* RoomDone  */                             (0,    0,      60,    0,        0),
-        /* Present   */                             (22,   0,      80,    16,       4),
-        /* GoldMedal */                             (34,   0,      140,   60,       4),
+        /* Touch     */                                  (0,    0,      0,      0,     0,             0),
+        /* Chosen    */                                  (10,   130,    0,      0,     0,             0),
+        /* PieceDone */                                  (16,   180,    3,      0,     0,             0),
+        /* NewLook   */                                  (34,   260,    0,      0,     0,             0),
+        /* RoomDone  */                                  (16,   260,    0,      60,    0,             0),
+        /* Present   */                                  (22,   340,    0,      80,    16,            4),
+        /* GoldMedal */                                  (34,   420,    0,      140,   60,            4),
     ];
 
     /// At the middle of a thing, in its parent.
     public static void At(SceneObject thing, JoyStep step)
     {
-        var (stars, hearts, paper, rate, seconds) = steps[(int)step];
-        var home = new SceneObject("Joy").With<GoesAfterwards>(joy => joy.Seconds = seconds + 3);
-        home.Add(new SceneObject("Ring").With<Particles>(ring =>
-        {
-            Fly(ring, "ring", 1);
-            (ring.Speed, ring.Life, ring.Size) = ((0, 0), (0.26f, 0.26f), (52, 52));
-            ring.SizeOverLife = [0.35f, 1];
-        }));
-        if (stars > 0) home.Add(new SceneObject("Stars").With<Particles>(all =>
-        {
-            Fly(all, "star", stars);
-            (all.Speed, all.Life, all.Size, all.Spin) = ((140, 420), (0.5f, 1), (8, 18), (-200, 200));
-            (all.Colors, all.Pull) = (golden, new(0, -320, 0));
-        }));
-        if (hearts > 0) home.Add(new SceneObject("Hearts").With<Particles>(all =>
-        {
-            Fly(all, "heart", hearts);
-            (all.Speed, all.Spread, all.Life, all.Size) = ((70, 130), 40, (1, 1.4f), (14, 20));
-            all.Colors = [Color.Hex("#FF5C93")];
-        }));
-        if (paper > 0) home.Add(new SceneObject("Paper").With<Particles>(all =>
-        {
-            Fly(all, "slip", paper);
-            (all.Most, all.Rate, all.Duration) = (300, rate, Math.Max(seconds, 0.1f));
-            (all.Speed, all.Spread, all.Life, all.Size, all.Spin) = ((260, 900), 70, (1.8f, 2.8f), (9, 15), (-360, 360));
-            (all.Colors, all.Pull, all.Drag) = (bright, new(0, -420, 0), 1.6f);
-        }));
+        var (stars, reach, hearts, paper, rain, seconds) = steps[(int)step];
+        var home = new SceneObject("Joy").With<GoesAfterwards>(joy => joy.Seconds = seconds + 4.5f);
+        home.Add(Ring());
+        if (paper > 0) home.Add(Paper(paper));
+        if (stars > 0) home.Add(Stars(stars, reach));
+        if (hearts > 0) home.Add(Hearts(hearts));
         thing.Parent!.Add(home);
         home.Position = thing.Position;
         home.SiblingIndex = thing.SiblingIndex;
+
+        if (rain == 0 || thing.GetAbove<Canvas>() is not { } canvas) return;
+        var screen = canvas.Object.Rectangle!.Size;
+        home.Add(Rain(rain, seconds, screen.X / 2));
+        home.Children[^1].Position = canvas.Object.ToWorld(new(0, screen.Y / 2 + 20, 0));
+        if (step == JoyStep.GoldMedal) home.Add<Fireworks>(fireworks => (fireworks.Seconds, fireworks.Screen) = (seconds, canvas.Object));
     }
 
-    static void Fly(Particles particles, string picture, int burst)
+    internal static SceneObject Ring(float radius = 52, float seconds = 0.26f) => Flying("ring", 1, ring =>
     {
-        particles.Texture = Resources.Load<Picture>("Particles/" + picture);
-        (particles.Burst, particles.Rate, particles.Duration) = (burst, 0, 0.1f);
-        (particles.Spread, particles.Drag, particles.Turn) = (180, 1, (0, 360));
-        particles.InWorld = false;
-        particles.SizeOverLife = [0.4f, 1, 1, 0];
+        (ring.Speed, ring.Life, ring.Size) = ((0, 0), (seconds, seconds), (radius, radius));
+        ring.SizeOverLife = [0.35f, 0.8f, 1];
+    });
+
+    /// They shoot out, and the air stops them at once: slower ones only clump.
+    internal static SceneObject Stars(int count, float reach, Color[]? colors = null) => Flying("star", count, stars =>
+    {
+        const float air = 9;
+        (stars.Speed, stars.Drag, stars.Pull) = ((reach * air * 0.45f, reach * air), air, new(0, -900, 0));
+        (stars.Life, stars.Size, stars.Spin) = ((0.5f, 0.95f), (11, 22), (-260, 260));
+        stars.Colors = colors ?? golden;
+    });
+
+    static SceneObject Hearts(int count) => Flying("heart", count, hearts =>
+    {
+        (hearts.Speed, hearts.Spread, hearts.Drag, hearts.Pull) = ((420, 620), 34, 4, new(0, 260, 0));
+        (hearts.Life, hearts.Size, hearts.Turn, hearts.Spin) = ((1, 1.4f), (17, 25), (-14, 14), (-20, 20));
+        hearts.Colors = [Color.Hex("#FF5C93")];
+    });
+
+    static SceneObject Paper(int count) => Flying("slip", count, paper =>
+    {
+        (paper.Speed, paper.Spread, paper.Drag, paper.Pull) = ((500, 2700), 80, 3, new(0, -460, 0));
+        Flutter(paper);
+    });
+
+    /// The picture would die after the burst.
+    static SceneObject Rain(float rate, float seconds, float half) => Flying("slip", 0, rain =>
+    {
+        (rain.Most, rain.Rate, rain.Duration, rain.Area) = (300, rate, seconds, new(half, 0, 0));
+        (rain.Speed, rain.Drag, rain.Pull) = ((0, 120), 1.4f, new(0, -300, 0));
+        Flutter(rain);
+    });
+
+    static void Flutter(Particles paper)
+    {
+        (paper.Life, paper.Size, paper.Spin, paper.Colors) = ((2.6f, 4.2f), (15, 25), (-420, 420), bright);
+        // It turns its narrow side now and then.
+        paper.SizeOverLife = [0.5f, 1, 0.6f, 1, 0.65f, 1, 0.6f, 0.9f, 0.6f];
+    }
+
+    static SceneObject Flying(string picture, int burst, Action<Particles> how) => new SceneObject(picture).With<Particles>(all =>
+    {
+        all.Texture = Resources.Load<Picture>("Particles/" + picture);
+        (all.Burst, all.Rate, all.Duration) = (burst, 0, 0.1f);
+        (all.Spread, all.Turn, all.InWorld) = (180, (0, 360), false);
+        all.SizeOverLife = [0.6f, 1, 1, 0.8f, 0];
+        all.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
+        how(all);
+    });
+
+    /// One after the other, all over the screen.
+    sealed class Fireworks : Component
+    {
+        public float Seconds;
+        public SceneObject Screen = null!;
+
+        static readonly Random dice = new(7);
+
+        protected override void OnStart() => StartRoutine(Burn());
+
+        IEnumerator Burn()
+        {
+            var size = Screen.Rectangle!.Size;
+            for (var time = 0f; time < Seconds; time += 0.4f)
+            {
+                yield return Wait.RealSeconds(0.4f);
+                var color = bright[dice.Next(bright.Length)];
+                var rocket = new SceneObject("Firework", Ring(150, 0.4f), Stars(26, 230, [color, color, Color.White]));
+                Object.Add(rocket);
+                rocket.Position = Screen.ToWorld(new((dice.NextSingle() - 0.5f) * size.X * 0.8f, (0.05f + 0.38f * dice.NextSingle()) * size.Y, 0));
+                var flash = Kit.Picture("UI/glow", 420, 420, more: image => image.Color = color.WithAlpha(0.7f));
+                rocket.Add(flash);
+                flash.Get<Image>()!.FadeTo(0, 0.35f).InRealTime();
+                VimoAudio.PlaySound("sound_effect/firework");
+            }
+        }
     }
 }

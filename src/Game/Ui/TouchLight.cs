@@ -22,7 +22,7 @@ public sealed class TouchLight : Component
         lastTouch = Clock.RealTime;
         for (var i = 0; i < rings.Length; i++)
         {
-            rings[i] = Kit.Picture("Particles/ring", Large, Large, more: image => image.Alpha = 0);
+            rings[i] = Kit.Picture("UI/tap_ring", Large + 8, Large + 8, more: image => image.Alpha = 0);
             Object.Add(rings[i]);
         }
     }

@@ -5,19 +5,21 @@ static class Gallery
 {
     const string Folder = "gallery/";
 
-    /// gallery NAME [--picture FILE] [--after FRAMES] [--size WIDTHxHEIGHT]
+    /// gallery NAME [--picture FILE] [--after FRAMES] [--film PICTURES] [--size WIDTHxHEIGHT]
+    /// A film is so many pictures, all those frames apart.
     public static int Open(Options options)
     {
         using var data = options.UseData();
         Game.Program.Prepare();
         Templates.RegisterAll(typeof(Gallery).Assembly);
         string? name = null, file = null;
-        var frames = 30;
+        var (frames, film) = (30, 1);
         for (var i = 0; i < options.Words.Count; i++)
             switch (options.Words[i])
             {
                 case "--picture": file = options.Words[++i]; break;
                 case "--after": frames = int.Parse(options.Words[++i]); break;
+                case "--film": film = int.Parse(options.Words[++i]); break;
                 // Names of several words need no quotation marks.
                 case var word: name = name is null ? word : $"{name} {word}"; break;
             }
@@ -38,18 +40,20 @@ static class Gallery
             Window.Run();
             return 0;
         }
-        Picture? picture = null;
-        for (var i = 0; i < frames; i++) Window.Frame();
-        Routines.Start(null, Photograph());
-        Window.Frame();
+        var pictures = new List<Picture>();
+        for (var i = 1; i <= frames * film; i++)
+        {
+            if (i % frames == 0) Routines.Start(null, Photograph());
+            Window.Frame();
+        }
         Window.Close();
-        File.WriteAllBytes(file, picture!.ToPng());
+        for (var i = 0; i < film; i++) File.WriteAllBytes(film == 1 ? file : Path.ChangeExtension(file, $"{i + 1:000}.png"), pictures[i].ToPng());
         return 0;
 
         IEnumerator Photograph()
         {
             yield return Wait.EndOfFrame;
-            picture = Window.TakePicture();
+            pictures.Add(Window.TakePicture()!);
         }
     }
 }

@@ -126,6 +126,24 @@ public sealed class PopupTests : GameTest
         Assert.Equal("", Shown);
     }
 
+    /// The panel takes half a second, as others count on; the eye sees it at its full size sooner, as large as the screen allows.
+    [Theory]
+    [InlineData(1024, 768, 560, 400, 1.32f)]
+    [InlineData(1700, 768, 560, 580, 1.066f)]
+    [InlineData(1024, 768, 1000, 400, 0.954f)]
+    public void Popups_are_seen_as_large_as_the_screen_allows(int wide, int high, float width, float height, float size)
+    {
+        Window.Size = new(wide, high);
+        Templates.Register("test/P", () => Kit.Popup("P", "txt_cool", width: width, height: height));
+        VimoMainController.ShowPopup("test/P");
+        Seconds(0.4f);
+        var panel = Canvas.Find("panel_violet")!;
+        Assert.InRange(panel.LocalScale.X, 0.5f, 0.99f);
+        Assert.Equal(size, panel.WorldScale.X * 100, 2);
+        Seconds(0.3f);
+        Assert.Equal(size, panel.WorldScale.X * 100, 2);
+    }
+
     [Fact]
     public void A_plain_popup_tells_of_its_coming_and_going_and_takes_the_back_key_only_meanwhile()
     {
