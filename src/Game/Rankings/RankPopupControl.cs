@@ -67,7 +67,7 @@ public sealed partial class RankPopupControl : BackKeyView
             Tab(RankButtonCategory.Gymnast, "gymnast").At(-422, 170), Tab(RankButtonCategory.Popular, "popular").At(-422, 50), Tab(RankButtonCategory.Country, "country").At(-422, -70),
             Kit.Panel(Hue.Violet, 750, 640).Add(list.At(0, -30)),
             titles[0], titles[1], titles[2],
-            Kit.Icon("UI/trophy_gold", 112).At(-236, 330),
+            Kit.Icon("UI/trophy_gold", 112).At(-262, 332),
             close.At(372, 300));
         var mask = Kit.Mask();
         return Canvas.Build("RankPopup", 15, mask, panel).With<RankPopupControl>(popup =>
@@ -79,7 +79,13 @@ public sealed partial class RankPopupControl : BackKeyView
             popup.m_Mask = mask.Get<Veil>()!;
         });
 
-        static SceneObject Title(string text) => Kit.Title(text, Hue.Violet, 750, 640);
+        // Beside the trophy.
+        static SceneObject Title(string text)
+        {
+            var ribbon = Kit.Title(text, Hue.Violet, 750, 640);
+            ribbon.Children[0].At(22, 3).Rectangle!.Width = 460;
+            return ribbon;
+        }
         static SceneObject Tab(RankButtonCategory category, string picture) => Kit.Picture($"UI/ranking_{picture}", more: image => image.Touchable = true)
             .With<RankCategoryButton>(tab => (tab.Category, tab.Object.Name, tab.m_Icon, tab.m_NormalSprite, tab.m_FocusSprite) =
                 (category, category.ToString(), tab.Get<Image>()!, Resources.Load<Sprite>($"UI/ranking_{picture}"), Resources.Load<Sprite>($"UI/ranking_{picture}_focus")));

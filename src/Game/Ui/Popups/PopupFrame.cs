@@ -21,7 +21,7 @@ public sealed class PopupFrame : Component
     {
         Tweens.Cancel(this);
         Tweens.Value(this, 0, 1, 0.3f, t => size = Small + (1 - Small) * Motions.Pop(t, 0.16f)).InRealTime();
-        Group.FadeTo(1, 0.1f).InRealTime();
+        Group.FadeTo(1, 0.08f).InRealTime();
         if (Panel.Find("Content") is not { } content) return;
         var order = 0;
         foreach (var thing in content.Children)
@@ -37,7 +37,7 @@ public sealed class PopupFrame : Component
         Tweens.Cancel(Object);
         var from = size;
         Tweens.Value(this, 0, 1, 0.16f, t => size = from + (Small - from) * t * t).InRealTime();
-        Group.FadeTo(0, 0.12f).After(0.04f).InRealTime();
+        Group.FadeTo(0, 0.07f).After(0.09f).InRealTime();
     }
 
     protected override void OnLateUpdate()
