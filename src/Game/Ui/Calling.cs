@@ -45,6 +45,11 @@ public sealed class PointingHand : Component
 
     static PointingHand? only;
 
+    /// Hands that show something else; two at a time would confuse.
+    public static int Others;
+
+    static PointingHand() => Stage.Emptied += () => Others = 0;
+
     SceneObject hand = null!;
     SceneObject? target;
 
@@ -60,7 +65,7 @@ public sealed class PointingHand : Component
 
     public static void PointAt(SceneObject thing)
     {
-        if (only is not { Running: true } here || here.target != null) return;
+        if (Others > 0 || only is not { Running: true } here || here.target != null) return;
         here.target = thing;
         here.StartRoutine(here.Point());
     }

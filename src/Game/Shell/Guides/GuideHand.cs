@@ -25,12 +25,17 @@ public sealed class GuideHand : Component
 
     protected override void OnEnabled()
     {
+        PointingHand.Others++;
         (hand.LocalPosition, hand.LocalScale) = (lifted, Vector3.One);
         ring.Get<Image>()!.Alpha = 0;
         if (Taps) StartRoutine(TapAgain());
     }
 
-    protected override void OnDisabled() => Tweens.Cancel(hand);
+    protected override void OnDisabled()
+    {
+        PointingHand.Others--;
+        Tweens.Cancel(hand);
+    }
 
     IEnumerator TapAgain()
     {
