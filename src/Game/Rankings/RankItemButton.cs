@@ -70,7 +70,7 @@ public abstract class GirlRankItemButton : RankItemButton
             (image.Touchable, image.Reach) = (true, 16);
         });
         pencil.Name = "Rename";
-        var row = Build<T>(template, unit, flag: -128, name: -86, head.At(-205, 0), pencil.With<GameRankChangeName>().At(-180, -20));
+        var row = Build<T>(template, unit, flag: -128, name: -86, Kit.Picture("UI/avatar_back_gold", 62, 62).At(-205, 0), head.At(-205, 0), pencil.With<GameRankChangeName>().At(-180, -20));
         (row.Get<T>()!.m_HeadIcon, row.Get<T>()!.m_RankChangeName) = (head.Get<Image>()!, pencil);
         return row;
     }
@@ -79,7 +79,8 @@ public abstract class GirlRankItemButton : RankItemButton
     {
         ChangeIndex(number);
         (m_NameText.Content, m_ScoreText.Content) = (who.showName, score);
-        m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);
+        // Hers is a photograph.
+        if (!who.isMy || !CharacterAvatar.SetAvatarImage(m_HeadIcon, 62)) m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);
         m_CountryIcon.Sprite = Resources.Load<Sprite>(who.isMy ? CountryScoreData.Instance.OwnIcon : RivalFlags.Of(who.videoDataIndex));
         m_RankChangeName.Active = who.isMy;
         SetDifferent(who.isMy, change);

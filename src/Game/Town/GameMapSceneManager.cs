@@ -102,12 +102,12 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             plate.Face.Sprite = Resources.Load<Sprite>(gameGlobalData.GetRoleId.ToString());
             Kit.FitInto(plate.Face, 104);
         }
-        ChangeName(gameGlobalData.curRoleInfos.name);
+        ChangeName(gameGlobalData.HerName);
         plate.m_FansText.Content = recordStateModel.CharacterFans.ToString("N0").Replace(',', ' ');
         ShowStarsBefore();
     }
 
-    void ChangeName(string name) => plate.m_NameText.Content = name is "" or "You" ? GameLocalization.Get("txt_rank_you") : name;
+    void ChangeName(string name) => plate.m_NameText.Content = name;
 
     // ------------------------------------------------------------------ arrival
 
@@ -177,8 +177,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         {
             case "OpenProfile":
                 GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button, true, "");
-                if (Templates.Find("ProfilePopup") != null) VimoMainController.ShowPopup("ProfilePopup");
-                else VimoMainController.EnterScene(VimoSceneID.Shaping);
+                VimoMainController.ShowPopup(nameof(ProfilePopup));
                 break;
             case "rankbutton" when gameGlobalData.curMapPopupStatus != 1:
                 GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button, true, "");

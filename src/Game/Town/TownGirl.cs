@@ -8,7 +8,6 @@ public sealed class TownGirl : Component, IClickHandler
 
     // A toy town needs a toy girl: her head is larger here, or she were an insect between fat houses.
     const float Head = 1.62f, Tilt = 24, Away = 8, Middle = 0.95f, High = 2.52f, Size = 202, Speed = 400, Door = 0.42f;
-    const int Pixels = 320;
 
     VimoRoleEntity girl = null!;
     SceneObject head = null!;
@@ -16,18 +15,13 @@ public sealed class TownGirl : Component, IClickHandler
 
     public static SceneObject Build()
     {
-        var eye = new SceneObject("Town Girl Camera").With<Camera>(camera =>
-        {
-            (camera.HalfHeight, camera.Background, camera.Depth) = (High / 2, default(Color), -5);
-            camera.Target = new(Pixels, Pixels);
-        });
-        var picture = new SceneObject("Picture", eye).With<RawImage>(image =>
-        {
-            (image.Texture, image.Touchable) = (eye.Get<Camera>()!.Target, false);
-            image.Rectangle.Size = new(Size);
-        });
+        var eye = new SceneObject("Eye") { LocalAngles = new(Tilt, 180, 0) }.With<Camera>(camera => (camera.HalfHeight, camera.Background, camera.Enabled) = (High / 2, default(Color), false));
+        // Made as large as she is seen before a door.
+        var picture = LivePicture.Build(eye, Size * TownHouse.Closer, Size * TownHouse.Closer);
+        picture.LocalScale = new(1 / TownHouse.Closer);
         // Only she herself feels a finger, not the air round her.
         var touch = new SceneObject("Her").With<Rectangle>(part => part.Size = new(70, 140)).With<Image>(image => image.Alpha = 0);
+        eye.Enter();
         return new SceneObject("TownGirl", Kit.Picture("UI/shadow", 74, 24), picture.At(0, Middle / High * Size * 0.91f), touch.At(0, 66)).At(Home.X, Home.Y)
             .With<StandsOnStreet>().With<TownGirl>();
     }
@@ -40,9 +34,8 @@ public sealed class TownGirl : Component, IClickHandler
         girl = role;
         if (door is { } place) (Object.LocalPosition, Object.LocalScale) = (new(place, 0), new(Door));
         var angle = Tilt * MathF.PI / 180;
-        var eye = Picture.Children[0];
-        eye.SetParent(null);
-        (eye.Position, eye.Angles) = (role.Object.Position + new Vector3(0, Middle + Away * MathF.Sin(angle), Away * MathF.Cos(angle)), new(Tilt, 180, 0));
+        var eye = Picture.Get<LivePicture>()!.Eye.Object;
+        eye.LocalPosition = role.Object.Position + new Vector3(0, Middle + Away * MathF.Sin(angle), Away * MathF.Cos(angle));
         head = role.Object.Find("Bip001 Head")!;
         var idle = new VXSceneAnimationData();
         idle.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
