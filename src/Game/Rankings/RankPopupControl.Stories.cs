@@ -50,7 +50,7 @@ public sealed partial class RankPopupControl
 
     IEnumerator MentorSays(params string[] texts) => MentorSays(VimoSceneID.None, texts);
     IEnumerator MentorSays(VimoSceneID leadsTo, params string[] texts) => Say(VimoStoryDialogDB.GeneralLeft(Mentor, texts), leadsTo);
-    IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None) => Say(VimoStoryDialogDB.GeneralRight(globalData.GetRoleId.ToString(), text), leadsTo);
+    IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None) => Say(VimoStoryDialogDB.GeneralRight(globalData.GetRoleName(), text), leadsTo);
 
     /// With a button when there is somewhere to go.
     IEnumerator Say(VimoStoryDialogDataModel words, VimoSceneID leadsTo)

@@ -9,12 +9,12 @@ static class Guides
     static readonly (string Name, Func<Page, IEnumerator> Show)[] all =
     [
         ("coach",     _ => VimoStoryDialogManager.ShowDialog(VimoStoryDialogDB.GeneralLeft("judge_02", "txt_tutorial_1_2_mentor", "txt_tutorial_1_27_mentor"))),
-        ("girl",      _ => VimoStoryDialogManager.ShowDialog(With(VimoStoryDialogDB.GeneralRight("Ava", "txt_story_5_1_player"), words => words.buttonEnable = true))),
+        ("girl",      _ => VimoStoryDialogManager.ShowDialog(With(VimoStoryDialogDB.GeneralRight("judge_04", "txt_story_5_1_player"), words => words.buttonEnable = true))),
         ("top",       _ => VimoStoryDialogManager.ShowDialog(VimoStoryDialogDB.GeneralTop("StoryCharacter", "txt_tutorial_1_14_judge"))),
         ("bottom",    _ => VimoStoryDialogManager.ShowDialog(VimoStoryDialogDB.GeneralBottom("StoryMean", "txt_tutorial_1_16_judge"))),
         ("named",     _ => VimoStoryDialogManager.ShowDialog(VimoStoryDialogDB.JudgeData(StoryPerfabType.Left, "txt_tutorial_1_14_judge_1"))),
         ("intro",     _ => VimoStoryDialogManager.ShowDialog(With(VimoStoryDialogDB.IntroDJData(StoryPerfabType.Left, "txt_intro_1_mentor"), words => words.itemRootPosition = new(-285, 508, 0)))),
-        ("chat",      _ => VimoStoryDialogManager.ShowChatDialog(VimoStoryDialogDB.CaptainData(StoryPerfabType.Left, "txt_tutorial_1_8_mentor"), VimoStoryDialogDB.GeneralRight("Ava", "txt_story_6_1_player"))),
+        ("chat",      _ => VimoStoryDialogManager.ShowChatDialog(VimoStoryDialogDB.CaptainData(StoryPerfabType.Left, "txt_tutorial_1_8_mentor"), VimoStoryDialogDB.GeneralRight("judge_04", "txt_story_6_1_player"))),
         ("spotlight", page => Spotlight.On(page.House).UntilTapped()),
         ("circle",    page => Point(page, guide => guide.ShowTip(page.House.Position, GuideArrowType.Left))),
         ("finger",    page => Point(page, guide => guide.ShowFinger(page.House.Position - Vector3.UnitX * 3, page.House.Position, loop: true))),

@@ -7,7 +7,7 @@ public sealed class VimoStoryDialogItemControl : Component
 
     public VimoStoryDialogDataModel Words { get; set; } = null!;
 
-    SceneObject m_Head = null!, m_Ring = null!, m_TextTransform = null!, m_Bubble = null!, m_Plate = null!, m_Tip = null!, m_Button = null!;
+    SceneObject m_Head = null!, m_Back = null!, m_Ring = null!, m_TextTransform = null!, m_Bubble = null!, m_Plate = null!, m_Tip = null!, m_Button = null!;
     Image m_HeadIcon = null!;
     Text m_text = null!, m_NameText = null!;
     bool open;
@@ -27,21 +27,23 @@ public sealed class VimoStoryDialogItemControl : Component
     static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters)
     {
         var side = tail == "left" ? 1 : -1;
-        var (icon, ring) = (Kit.Picture("judge_02"), Kit.Picture("UI/avatar_pink", 216, 216));
+        var (back, icon, ring) = (Kit.Picture("UI/avatar_back_pink", 200, 200), Kit.Picture("judge_02"), Kit.Picture("UI/avatar_pink", 216, 216));
         var bubble = Kit.Bubble("", size.X, size.Y, tail, letters).At(side * (size.X / 2 - 8), size.Y / 2 + 25);
         var words = bubble.GetBelow<Text>()!;
-        var button = Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").At(side * 130, -84);
-        var plate = Kit.Picture("UI/panel_dark", 170, 44, 16).At(-side * (size.X / 2 - 110), size.Y / 2 + 4);
+        var button = Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").At(side * 120, -size.Y / 2 - 26);
+        var plate = Kit.Picture("UI/panel_dark", 170, 44, 16).At(-side * (size.X / 2 - 110), size.Y / 2 + 18);
         plate.Add(Kit.Words("", 26, 150, 36, name => name.Color = Color.White));
-        var tip = Kit.Icon("UI/hand", 190).At(size.X / 2 - 40, 20 - size.Y / 2);
+        var tip = GuideHand.Build("Tip").At(side * 190, 12 - size.Y / 2);
+        tip.LocalScale = new(0.75f);
         bubble.Get<Image>()!.Touchable = true;
         bubble.Add(plate, button, tip).Add<PointerTrigger>();
         var text = new SceneObject("Text", bubble);
-        var person = new SceneObject("Head", icon, ring).At(head.X, head.Y);
+        var person = new SceneObject("Head", back, icon, ring).At(head.X, head.Y);
         var speaker = new SceneObject("Speaker", person, new SceneObject("Mouth", text).At(mouth.X, mouth.Y));
         speaker.Add<VimoStoryDialogItemControl>(control =>
         {
             control.m_Head = person;
+            control.m_Back = back;
             control.m_Ring = ring;
             control.m_HeadIcon = icon.Get<Image>()!;
             control.m_TextTransform = text;
@@ -62,22 +64,27 @@ public sealed class VimoStoryDialogItemControl : Component
     public IEnumerator Init()
     {
         m_Head.Active = Words.headIconPath != "";
-        if (m_Head.Active)
-        {
-            m_HeadIcon.Sprite = Resources.Load<Sprite>(Words.headIconPath);
-            // Portraits are round, the others are cut out.
-            m_Ring.Active = m_HeadIcon.Sprite is { } sprite && sprite.Size.X == sprite.Size.Y;
-            Kit.FitInto(m_HeadIcon, m_Ring.Active ? 196 : 250);
-        }
+        if (m_Head.Active) ShowHead();
         m_Plate.Active = Words.name != "";
         m_NameText.Content = GameLocalization.Get(Words.name);
         m_Button.Active = Words.buttonEnable;
         m_Bubble.Get<Image>()!.Touchable = Words.canClickDialogClose;
         m_Tip.Active = false;
+        if (Words.buttonEnable) m_Tip.LocalPosition = m_Button.LocalPosition + new Vector3(50, -25, 0);
         m_TextTransform.LocalPosition = Words.TextRootPosition;
         m_TextTransform.LocalScale = Vector3.Zero;
         Object.LocalPosition = Words.itemRootPosition with { X = OutsideX };
         yield return Object.MoveX(Words.itemRootPosition.X, Seconds).With(Ease.OutSine);
+    }
+
+    /// She herself looks as she does today. Photographs and portraits are round, the others are cut out.
+    void ShowHead()
+    {
+        var photograph = Words.headIconPath == VimoRoot.GetInstance<GameGlobalData>().GetRoleName() && CharacterAvatar.SetAvatarImage(m_HeadIcon, 196);
+        if (!photograph) m_HeadIcon.Sprite = Resources.Load<Sprite>(Words.headIconPath);
+        m_Back.Active = photograph;
+        m_Ring.Active = m_HeadIcon.Sprite is { } sprite && sprite.Size.X == sprite.Size.Y;
+        if (!photograph) Kit.FitInto(m_HeadIcon, m_Ring.Active ? 196 : 250);
     }
 
     float OutsideX => Words.itemRootPosition.X + (Words.itemRootPosition.X >= 0 ? Outside : -Outside);

@@ -20,7 +20,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
     [Template(nameof(VimoStoryDialogManager))]
     static SceneObject Template()
     {
-        var mask = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Color = Color.Hex("#3A1A6B").WithAlpha(0.25f)).With<PointerTrigger>();
+        var mask = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).With<PointerTrigger>();
         var speakers = Kit.Corner(0.5f, 0);
         var layer = Canvas.Build("StoryDialog", 18, mask, speakers);
         (layer.Active, layer.Get<Canvas>()!.AboveLock) = (false, true);
