@@ -19,11 +19,6 @@ static class Cast
     /// Those who speak in stories and at the contest.
     public static readonly Dictionary<string, Person> Speakers = new()
     {
-        ["judge_02"] = new(4, Brown, Front.Wisps, Rear.Tail, 5, Smile.Open, Dress.Jacket, new(0xFF3A57C4), Sky, Extra.Grown | Extra.Whistle | Extra.Studs | Extra.Lipstick, 3),
-        ["judge_03"] = Girls["Mary"],
-        ["judge_04"] = Girls["Ava"],
-        ["judge_05"] = Girls["Cate"],
-        ["judge_06"] = Girls["Judi"],
         ["judge_normal"] = new(2, Silvery, Front.Swept, Rear.Bun, 8, Smile.Open, Dress.Blazer, Violet, Pink, Extra.Grown | Extra.Glasses | Extra.Studs | Extra.Lipstick, -3),
         ["judge_summer"] = new(2, Silvery, Front.Swept, Rear.Bob, 8, Smile.Grin, Dress.VNeck, Teal, Coral, Extra.Grown | Extra.SunHat | Extra.Studs | Extra.Lipstick, -3),
         ["StoryCaptain"] = new(3, Black, Front.Back, Rear.HighTail, 5, Smile.Grin, Dress.Jacket, Red, White, Extra.Studs, 4),

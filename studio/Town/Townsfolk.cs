@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using SkiaSharp;
 using Studio.Brush;
+using Studio.Toys;
 
 namespace Studio.Town;
 
@@ -25,31 +26,15 @@ static class Townsfolk
         (GameRoleID.Judi,   1,    2,    4,   ["hair_008_001", "tshirt_006_001", "skirts_004_001", "shoes_006_001"]),
     ];
 
-    /// Only the game itself can draw them as they are, so this opens its window for a moment.
     [Makes("town/people", Round = 8)]
-    static void Photograph(Output to)
+    static void Photograph(Output to) => GameWindow.Open(() =>
     {
-        var data = Directory.CreateTempSubdirectory("starleap-studio-");
-        Files.Data = data.FullName;
-        Game.Program.Prepare();
-        if (Window.Open("Townsfolk", wanted: new(320, 180)) is { } trouble) throw new InvalidOperationException(trouble);
-        try
+        for (var i = 0; i < people.Length; i++)
         {
-            while (Scenes.Active.Name != "CoverPage") Window.Frame();
-            Scenes.Load("Empty");
-            for (var i = 0; i < 10; i++) Window.Frame();
-            for (var i = 0; i < people.Length; i++)
-            {
-                using var sheet = Sheet(i);
-                to.Png($"Map/people_{i + 1}", sheet);
-            }
+            using var sheet = Sheet(i);
+            to.Png($"Map/people_{i + 1}", sheet);
         }
-        finally
-        {
-            Window.Close();
-            data.Delete(recursive: true);
-        }
-    }
+    });
 
     static SKBitmap Sheet(int who)
     {

@@ -1,4 +1,5 @@
 using Game;
+using Quorvel;
 using Tests.Ui;
 
 namespace Tests.Shell;
@@ -33,6 +34,88 @@ public sealed class StoryDialogTests : GameTest
             words.buttonEnable = true;
             yield return VimoStoryDialogManager.ShowDialog(words, () => led = true);
             ended = true;
+        }
+    }
+
+    /// Whoever waited goes on, nothing follows, and neither taps nor the back key are kept.
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.8f)]
+    public void All_fall_silent_when_the_scene_ends(float after)
+    {
+        var (ended, led, heard) = (false, false, false);
+        var waiting = new Waiting { Heard = () => heard = true };
+        Get<IBackButtonService>().AddListener(waiting);
+        Routines.Start(null, Tell());
+        Seconds(after);
+        VimoSignals.VimoCloseAllStoryDialog.Dispatch();
+        Assert.False(VimoStoryDialogManager.isUseMask);
+        Seconds(1.5f);
+        PressBack();
+        Get<IBackButtonService>().RemoveListener(waiting);
+        Assert.Equal((true, false, true), (ended, led, heard));
+        Assert.Null(Dialog);
+
+        IEnumerator Tell()
+        {
+            var words = VimoStoryDialogDB.GeneralLeft("judge_02", "One", "Two", "Three");
+            words.buttonEnable = true;
+            yield return VimoStoryDialogManager.ShowDialog(words, () => led = true);
+            ended = true;
+        }
+    }
+
+    [Fact]
+    public void Who_speaks_for_somebody_who_has_gone_goes_too()
+    {
+        var teller = Ui.Add<Teller>();
+        teller.StartRoutine(VimoStoryDialogManager.ShowDialog(VimoStoryDialogDB.GeneralLeft("judge_02", "One")));
+        Seconds(0.8f);
+        Assert.True(VimoStoryDialogManager.isUseMask);
+        teller.Destroy();
+        Steps(2);
+        Assert.Null(Dialog);
+        Assert.False(VimoStoryDialogManager.isUseMask);
+    }
+
+    /// The first has three lines, the second one: she is silent afterwards. Each tap ends one line.
+    [Fact]
+    public void Two_speak_in_turn()
+    {
+        var (said, ended) = (new List<string>(), false);
+        Routines.Start(null, Talk());
+        Seconds(0.8f);
+        for (var line = 0; line < 4; line++)
+        {
+            Assert.False(ended);
+            PressBack();
+            Seconds(0.9f);
+        }
+        Seconds(0.5f);
+        Assert.True(ended);
+        Assert.Equal(["A1", "B1", "A2", "-", "A3", "-"], said);
+        Assert.Empty(Scenes.FindParts<VimoStoryDialogItemControl>());
+
+        IEnumerator Talk()
+        {
+            yield return VimoStoryDialogManager.ShowChatDialog(VimoStoryDialogDB.GeneralLeft("judge_02", "A1", "A2", "A3"), VimoStoryDialogDB.GeneralRight("judge_04", "B1"),
+                (line, words, _) => said.Add(line < words.contentTexts.Length ? words.contentTexts[line] : "-"));
+            ended = true;
+        }
+    }
+
+    sealed class Teller : Component;
+
+    sealed class Waiting : IBackButtonListener
+    {
+        public required Action Heard;
+        public void SubscribeToBackButtonEvent() { }
+        public void UnSubscribeFromBackButtonEvent() { }
+
+        public bool HandleBackButtonPress()
+        {
+            Heard();
+            return true;
         }
     }
 }

@@ -5,7 +5,7 @@ public sealed class GuideHand : Component
 {
     const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f;
 
-    // It waits a little beside the place and above it.
+    // It waits a little beside the place and below it.
     static readonly Vector3 lifted = new(24, -30, 0);
 
     SceneObject hand = null!, ring = null!;

@@ -114,8 +114,6 @@ public sealed class VimoStoryDialogManager : BackKeyView
     {
         layer.Active = speakers.Count > 0;
         m_Mask.Active = speakers.Exists(speaker => speaker.Words.hasMask);
-        // Who stands in the scene herself is to be seen in its light.
-        m_Mask.Get<Image>()!.Alpha = speakers.Exists(speaker => speaker.Words.headIconPath != "") ? 0.25f : 0;
         var wanted = speakers.Exists(speaker => speaker.Words.backEvent);
         if (wanted == hearsBackKey) return;
         hearsBackKey = wanted;

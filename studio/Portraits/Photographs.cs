@@ -1,0 +1,67 @@
+using Engine;
+using Game;
+using SkiaSharp;
+using Studio.Brush;
+using Studio.Toys;
+
+namespace Studio.Portraits;
+
+/// The coach and the four girls when they speak: photographs of the game's own people, cut out like stickers.
+static class Photographs
+{
+    // From far away with a narrow lens noses stay small.
+    const float Away = 6, High = 0.6f;
+
+    //                                          turned  what she does and when
+    static readonly (string Name, GameRoleID Who, float Turn, string Clip, float Moment)[] people =
+    [
+        ("judge_02", GameRoleID.Coach, -22, "face_standby", 0.12f),
+        ("judge_03", GameRoleID.Mary,   14, "face_happylook", 0.50f),
+        ("judge_04", GameRoleID.Ava,    14, "face_happylook", 0.50f),
+        ("judge_05", GameRoleID.Cate,   14, "face_happylook", 0.50f),
+        ("judge_06", GameRoleID.Judi,   14, "face_happylook", 0.50f),
+    ];
+
+    [Makes("speakers", Round = 8)]
+    static void Make(Output to) => GameWindow.Open(() =>
+    {
+        foreach (var (name, who, turn, clip, moment) in people)
+        {
+            using var photo = Photograph(who, turn, clip, moment);
+            using var bust = Brush.Picture.Draw(320, 320, canvas => canvas.Sticker(() =>
+                canvas.Inside(Shape.Path("M0 0 H320 V262 C280 280 220 288 160 288 C100 288 40 280 0 262 Z"), () =>
+                    canvas.DrawBitmap(photo, SKRect.Create(10, 10, 300, 300), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))), 4.5f), trim: true);
+            to.Png(name, bust);
+        }
+    });
+
+    static SKBitmap Photograph(GameRoleID who, float turn, string clip, float moment)
+    {
+        var (roles, shaping, game) = (VimoRoot.GetInstance<VimoRoleControl>(), VimoRoot.GetInstance<ShapingRoleData>(), VimoRoot.GetInstance<GameGlobalData>());
+        var person = roles.CreateTempRole(who.ToString(), who.ToString(), null, recordDress: false)!;
+        shaping.SetRoleData(person, game.roleBasicInfos(who));
+        ShapingRoleData.HideFlag(person);
+        // She may come from any country: a golden badge in place of the flag on her jacket.
+        if (person.Dress.GetDressItemsByCategory("top").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Materials is { Count: >= 3 } jacket)
+            foreach (var flag in jacket.Skip(1)) (flag.MainTexture, flag.Color) = (Resources.Load<Engine.Picture>("UI/white"), Color.Hex("#F2A93B"));
+        if (person.Shadow != null) person.Shadow.Object.Active = false;
+        person.Animation.SetAnimatorController("MapAnimator");
+        var moves = person.Animation.Player;
+        if (moves.Set![clip] == null) moves.Set.Replace(clip, Resources.Load<Clip>("Motion/" + clip)!);
+        moves.Play(clip, moment);
+        moves.Frozen = true;
+        person.Object.LocalAngles = new(0, turn, 0);
+        // Hair falls into place.
+        for (var i = 0; i < 5; i++) Window.Frame();
+
+        var head = person.Object.Find("Bip001 Head")!.Position;
+        var eye = new SceneObject("Eye") { LocalPosition = new(head.X, head.Y + 0.045f, head.Z + Away), LocalAngles = new(0, 180, 0) };
+        eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.FieldOfView, camera.Background) = (false, 2 * MathF.Atan(High / 2 / Away) * 180 / MathF.PI, default(Color)));
+        eye.Enter();
+        var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(1200, 1200).ToPng());
+        eye.Destroy();
+        person.Object.Destroy();
+        Window.Frame();
+        return photo;
+    }
+}

@@ -1,0 +1,115 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Shell;
+
+public sealed class GuideTests : GameTest
+{
+    SceneObject Thing(float x)
+    {
+        var thing = Kit.Picture("UI/star").At(x, 0);
+        Ui.Add(thing);
+        return thing;
+    }
+
+    /// However it ends, the light goes and whatever lies below can be touched again.
+    [Theory]
+    [InlineData("tap", true)]
+    [InlineData("thing gone", false)]
+    [InlineData("thing hidden", false)]
+    [InlineData("nobody waits", false)]
+    public void A_spotlight_never_outlives_its_thing_or_whoever_waits(string how, bool tapped)
+    {
+        var (thing, other, touched) = (Thing(-200), Thing(300), 0);
+        other.Get<Image>()!.Touchable = true;
+        other.Add<PointerTrigger>().On(PointerCall.Clicked, _ => touched++);
+        var light = Spotlight.On(thing);
+        var waiting = Routines.Start(null, light.UntilTapped());
+        Seconds(1);
+        Tap(other);
+        Assert.Equal((0, false, false), (touched, light.Tapped, waiting.Ended));
+
+        if (how == "tap") Tap(thing);
+        else if (how == "thing gone") thing.Destroy();
+        else if (how == "thing hidden") thing.Active = false;
+        else waiting.Stop();
+        Steps(3);
+        Assert.Equal((tapped, true), (light.Tapped, waiting.Ended));
+        Tap(other);
+        Assert.Equal(1, touched);
+        Seconds(0.5f);
+        Assert.True(light.Destroyed);
+    }
+
+    [Fact]
+    public void Only_the_free_spot_can_be_touched()
+    {
+        var (thing, other) = (Thing(-200), Thing(300));
+        var touched = new List<SceneObject>();
+        foreach (var one in (SceneObject[])[thing, other])
+        {
+            one.Get<Image>()!.Touchable = true;
+            one.Add<PointerTrigger>().On(PointerCall.Clicked, _ => touched.Add(one));
+        }
+        var guide = VXGuideManager.Create();
+        guide.ShowTouch(thing.Position, new(150, 150));
+        Steps(2);
+        Tap(thing);
+        Tap(other);
+        Assert.Equal([thing], touched);
+        guide.Stop();
+        Tap(other);
+        Assert.Equal([thing, other], touched);
+    }
+
+    /// Eight changes between light and dark take four seconds and a quarter.
+    [Theory]
+    [InlineData(8, 4.1f, true)]
+    [InlineData(8, 4.5f, false)]
+    [InlineData(0, 20.3f, true)]
+    public void A_circle_blinks_as_often_as_it_should(int count, float after, bool there)
+    {
+        var guide = VXGuideManager.Create();
+        guide.SetTipPosition(Vector3.Zero, GuideArrowType.Left);
+        guide.ShowTip(count);
+        Seconds(after);
+        Assert.Equal(there, Scenes.FindParts<TweenPosition>().Count > 0);
+    }
+
+    /// Each hears its own number only, and tells of its end unless it was called off.
+    [Fact]
+    public void A_hand_comes_when_its_number_is_called()
+    {
+        var (one, two, done) = (VimoHandTipView.Build(1), VimoHandTipView.Build(2), new List<int>());
+        Ui.Add(one, two);
+        Get<GameHandTipFinishSignal>().AddListener(done.Add);
+        Get<GameHandTipShowSignal>().Dispatch(1, true, [Vector3.Zero, new(100, 0, 0)]);
+        Seconds(0.5f);
+        Assert.Equal((1, 0), (one.LocalScale.X, two.LocalScale.X));
+        Seconds(4);
+        Assert.Equal([1], done);
+
+        Get<GameHandTipShowSignal>().Dispatch(2, true, [Vector3.Zero, new(100, 0, 0)]);
+        Seconds(0.5f);
+        Get<GameHandTipHideSignal>().Dispatch(2);
+        Seconds(4);
+        Assert.Equal((0, 0), (one.LocalScale.X, two.LocalScale.X));
+        Assert.Equal([1], done);
+    }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(1, "txt_showevent_1")]
+    [InlineData(5, "txt_showevent_5")]
+    [InlineData(6, "txt_showevent_random_")]
+    public void The_next_show_has_its_name(int shows, string key)
+    {
+        Get<GameRecordStateModel>().ShowCompleteTimes = shows;
+        var tips = Get<ContestEventTipsControl>();
+        tips.UpdateLabel(shows);
+        tips.Show();
+        var label = tips.Object.GetBelow<Text>();
+        Assert.Equal(shows > 0, label != null);
+        if (label != null) Assert.Contains(VimoLocalization.Keys.Where(one => one.StartsWith(key, StringComparison.Ordinal)), one => label.Content.EndsWith(GameLocalization.Get(one), StringComparison.Ordinal));
+    }
+}
