@@ -6,25 +6,22 @@ sealed class Options
     public List<string> Words { get; } = [];
     public string? Pictures { get; }
     public Vector2 Size { get; } = new(1280, 720);
-    public bool DataGiven { get; }
-    readonly string? data;
+    public string? Data { get; }
 
     public Options(ReadOnlySpan<string> words)
     {
         for (var i = 0; i < words.Length; i++)
-            if (words[i] == "--data" && i + 1 < words.Length) data = words[++i];
+            if (words[i] == "--data" && i + 1 < words.Length) Data = Path.GetFullPath(words[++i]);
             else if (words[i] == "--size" && i + 1 < words.Length && words[++i].Split('x') is [var width, var height]) Size = new(int.Parse(width), int.Parse(height));
             else if (words[i] == "--pictures" && i + 1 < words.Length) Pictures = Path.GetFullPath(words[++i]);
             else Words.Add(words[i]);
-        DataGiven = data != null;
     }
 
     /// The folder that was given, or a new one that goes when the run is over.
     public IDisposable UseData()
     {
-        var folder = data != null ? Path.GetFullPath(data) : Directory.CreateTempSubdirectory("starleap-").FullName;
-        Files.Data = folder;
-        return new Leave(data == null ? folder : null);
+        Files.Data = Data ?? Directory.CreateTempSubdirectory("starleap-").FullName;
+        return new Leave(Data == null ? Files.Data : null);
     }
 
     sealed record Leave(string? Folder) : IDisposable

@@ -12,6 +12,7 @@ static class Program
             case "robot": return Stories.Run(new(words.AsSpan(1)));
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
             case "monkey": return Monkey.Run(new(words.AsSpan(1)));
+            case "monkey-start": return Monkey.Start(new(words.AsSpan(1)));
             case "check": return Check.Run(new(words.AsSpan(1)));
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }

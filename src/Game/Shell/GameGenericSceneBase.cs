@@ -103,6 +103,8 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         CleanSelectCharacters();
         if (m_CurRole == null) return;
         m_CurRole.Animation.Stop();
+        // The next room has other movements.
+        m_CurRole.Animation.m_AniData = null;
         m_CurRole.Object.SetParent(roleControl.Object, Placement.KeepLocal);
         ResetRoleTransform(m_CurRole);
         m_CurRole.Object.Active = false;
