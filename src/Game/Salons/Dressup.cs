@@ -5,63 +5,118 @@ namespace Game;
 /// Her dressing room. What is put on stays on, here and everywhere.
 public sealed class Dressup : SalonScene
 {
-    const string SceneName = "dressup";
+    const float Turning = 0.8f;
 
     readonly HashSet<string> scored = [];
 
     [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
+    [Inject] GameXKRStateModel live { get; set; } = null!;
     [Inject] ProgressData progressData { get; set; } = null!;
 
-    static readonly string[] poses = ["du_pose01", "du_pose02", "du_pose03"];
-
     [Scene("Dressup")]
-    static IEnumerable<SceneObject> Scene() => Room<Dressup>("Backdrop/dressing", new(-0.30f, 0.78f, 4.6f), 24, 1, Hue.Pink, scores: true,
-        ("dress", "Sprite/Category/ico_dress_normal", "Sprite/Category/ico_dress_focus"),
-        ("top", "Sprite/Category/ico_jacket_normal", "Sprite/Category/ico_jacket_focus"),
-        ("bottom", "Sprite/Category/ico_shortskirt_normal", "Sprite/Category/ico_shortskirt_focus"),
-        ("sock", "Sprite/Category/ico_socks_normal", "Sprite/Category/ico_socks_focus"),
-        ("accessories", "Sprite/Category/ico_acc_normal", "Sprite/Category/ico_acc_focus"));
+    static IEnumerable<SceneObject> Scene() => Room<Dressup>("Backdrop/dressing", DressupData.Whole, Hue.Pink, scores: true,
+        [.. DressupData.Tabs.Select(tab => (tab.Id, $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))]);
+
+    // ------------------------------------------------------------------ coming in
 
     protected override void initCharacter()
     {
         base.initCharacter();
-        Stand("dressup_animator", "com_standby");
-        if (gameGlobalData.FlowStep != 0) return;
-        gameGlobalData.FlowStep = 1;
-        progressData.AddSceneFinishStar(VimoSceneID.Dressup);
+        if (!gameGlobalData.isSkipStory) BeginHerWay();
+        Stand("dressup_animator", new SalonHabits("com_standby", first: 1,
+            new("du_pose01", "voice/player@du_pose01"),
+            new("du_pose02", "voice/player@du_pose02"),
+            new("du_pose03", "voice/player@du_pose03")));
+    }
+
+    /// Her first way through the town begins here, and leads on with the star alone.
+    void BeginHerWay()
+    {
+        if (gameGlobalData.FlowStep == 0)
+        {
+            gameGlobalData.FlowStep = 1;
+            progressData.AddSceneFinishStar(VimoSceneID.Dressup);
+        }
+        if (!gameGlobalData.FirstTimeFlowFinished) WayBack.Active = false;
     }
 
     protected override void initUI()
     {
+        base.initUI();
+        Eye.Nearest = DressupData.Nearest;
+        foreach (var tab in DressupData.Tabs)
+            if (tab.Video) LockTab(tab.Id);
         Shelf.Opened = Offer;
-        Shelf.Show("dress");
+        Shelf.Show(DressupData.Tabs[0].Id);
+        Eye.Settle();
     }
 
-    void Offer(string category)
+    protected override void OnLoadingFinished()
     {
-        foreach (var item in Girl.Dress.GetDressSceneHolder(SceneName)?.GetItemHolders(category) ?? [])
-            if (item.LinkedDressItemHolder?.spriteHolders.FirstOrDefault()?.LoadSprite() is { } icon) Shelf.Put(ShelfThing.Build(item.id, icon, item.order, Take));
+        base.OnLoadingFinished();
+        if (gameGlobalData.isSkipStory || gameGlobalData.FlowStep != 1) return;
+        VimoFlurry.LogEvent("FirstTimeFlow_5_Enter_DU");
+        var words = VimoStoryDialogDB.GeneralLeft("judge_02", "txt_tutorial_1_4_mentor");
+        words.autoClose = words.tipEnable = true;
+        StartRoutine(VimoStoryDialogManager.ShowDialog(words));
+    }
+
+    // ------------------------------------------------------------------ what hangs there
+
+    void Offer(string id)
+    {
+        var tab = Array.Find(DressupData.Tabs, tab => tab.Id == id);
+        if (tab.Video) gameGlobalData.m_styleRvUseCount++;
+        Show(tab.Seen, Turning);
+        var items = DressupData.GetItemList(Girl.Dress.GetDressSceneHolder(DressupData.SceneName)?.GetItemHolders(id) ?? [], id);
+        for (var place = 0; place < items.Count; place++)
+        {
+            var item = items[place];
+            if (!live.CanShowItem(item.id) || item.LinkedDressItemHolder?.spriteHolders.FirstOrDefault()?.LoadSprite() is not { } icon) continue;
+            var thing = Shelf.Put(ShelfThing.Build(item.id, icon, place, Take));
+            LockThing(thing, DressupData.LockOf(item.id, place, tab.Video, gameGlobalData.GetRoleId));
+            thing.IsNew = live.IsItemNewOwned(VimoSceneID.Dressup, item.id);
+        }
         MarkWorn();
     }
 
-    void MarkWorn() => Shelf.Mark(thing => Girl.Dress.ItemIsDressed(thing.Object.Name));
+    void MarkWorn() => Shelf.Mark(thing =>
+    {
+        var worn = Girl.Dress.ItemIsDressed(thing.Object.Name);
+        if (worn && thing.IsNew)
+        {
+            thing.IsNew = false;
+            live.MarkItemUsed(VimoSceneID.Dressup, thing.Object.Name);
+        }
+        return worn;
+    });
+
+    // ------------------------------------------------------------------ putting on
 
     /// On, or off again if she wears it.
     void Take(ShelfThing thing)
     {
         var id = thing.Object.Name;
+        var tab = Array.Find(DressupData.Tabs, tab => tab.Id == Shelf.Open);
         if (Girl.Dress.ItemIsDressed(id)) Girl.Dress.RemoveDressItem(id);
         else
         {
-            GoldenLine.Draw(Girl, Backdrop.In(Girl.Object), () => Girl.Dress.AddDressItem(id));
-            var pose = Shelf.Open switch { "top" => "du_top", "bottom" or "sock" => "du_buttom", _ => VimoData.GetRandomItem(poses)! };
-            Girl.Animation.Play(new VXAnimationData(pose, pose == "du_buttom" ? "voice/player@du_bottom" : "voice/player@" + pose));
-            VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
-            if (scored.Add(id)) generateStarSingal.Dispatch(3, 35);
+            GoldenLine.Draw(Girl, Eye.Room, () => Girl.Dress.AddDressItem(id));
+            foreach (var cloth in Girl.Dress.GetDressItem(id)?.ItemRenderers ?? []) Sparkle.On(cloth);
+            VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+            if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
         }
         // New clothes come with the wardrobe's own skin colour and flag.
         shaping.SetDressColor(Girl, gameGlobalData.curRoleInfos.skincolor);
         shaping.SetCountryFlag(Girl);
         MarkWorn();
+
+        Show(tab.Seen, Turning);
+        if (Girl.Animation.CurrAnimData?.AnimName != tab.Pose.AnimName) Girl.Animation.Play(tab.Pose);
+        if (scored.Add(id)) generateStarSingal.Dispatch(3, Worth(thing));
+        GameCenterData.Instance.SetFashionDesignerAchievements(id);
     }
+
+    /// Who has been here before gets less for what is free.
+    int Worth(ShelfThing thing) => thing.LockType == VimoLockType.Non && recordStateModel.GetInt(nameof(VimoSceneID.Dressup)) > 0 ? 25 : 35;
 }

@@ -1,76 +1,128 @@
+using Quorvel;
+
 namespace Game;
 
 /// A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.
 public abstract class SalonScene : GirlScene
 {
     public Shelf Shelf = null!;
+    public SalonEye Eye = null!;
+    public TurningHand Hand = null!;
 
-    /// A room to build on: picture, camera, the girl's place, a shelf at the right, the way on below it.
-    protected static IEnumerable<SceneObject> Room<T>(string picture, Vector3 eye, float fieldOfView, float tilt, Hue hue, bool scores, params (string Name, string Icon, string Chosen)[] tabs) where T : SalonScene, new()
+    /// The way back into the town.
+    public SceneObject WayBack = null!;
+
+    [Inject] PinchGestureSignal pinchGestureSignal { get; set; } = null!;
+    [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
+
+    /// A room to build on: picture, what is seen of her, the girl's place, a shelf at the right, the way on below it.
+    protected static SceneObject[] Room<T>(string picture, Portrait far, Hue hue, bool scores, (string Name, string Icon, string Chosen)[] tabs, params ReadOnlySpan<SceneObject> more) where T : SalonScene, new()
     {
-        yield return new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = eye, LocalAngles = new(tilt, 180, 0) }.With<Camera>(camera => camera.FieldOfView = fieldOfView);
-        yield return new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>(picture));
+        var room = new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>(picture));
         var girl = new SceneObject("GirlPlace");
-        yield return girl;
-
         var shelf = Shelf.Build(hue, tabs);
-        var hand = new SceneObject("Turn").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).With<TurningHand>(turning => turning.Girl = girl);
+        var camera = new SceneObject("Eye") { Tag = Camera.MainTag, LocalAngles = new(0, 180, 0) }.With<Camera>().With<SalonEye>(eye =>
+        {
+            eye.Room = room.Get<Backdrop>()!;
+            eye.Shelf = shelf.Get<Shelf>()!;
+            eye.Far = eye.Nearest = far;
+        });
+        var hand = new SceneObject("Turn").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).With<TurningHand>(turning =>
+        {
+            turning.Girl = girl;
+            turning.Eye = camera.Get<SalonEye>()!;
+        });
+        var home = Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70);
         var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: !scores).At(-177, 48);
-        yield return Kit.Screen([hand,
+        var screen = Kit.Screen([hand,
             .. scores ? (SceneObject[])[Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-150, -58)), Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>())] : [],
-            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
+            Kit.Corner(0, 1, home),
+            .. more,
             Kit.Corner(1, 0.5f, shelf.At(-176, 40)),
-            Kit.Corner(1, 0, next)])
-            .With<T>(scene =>
-            {
-                scene.GirlPlace = girl;
-                scene.Shelf = shelf.Get<Shelf>()!;
-                scene.BackSceneID = VimoSceneID.Map;
-                // Where points are won, the way on comes with the star.
-                if (scores) scene.nextButton = next;
-            });
+            Kit.Corner(1, 0, next)]);
+        screen.With<T>(scene =>
+        {
+            scene.GirlPlace = girl;
+            scene.Shelf = shelf.Get<Shelf>()!;
+            scene.Eye = camera.Get<SalonEye>()!;
+            scene.Hand = hand.Get<TurningHand>()!;
+            scene.WayBack = home;
+            scene.BackSceneID = VimoSceneID.Map;
+            // Where points are won, the way on comes with the star.
+            if (scores) scene.nextButton = next;
+        });
+        return [camera, room, girl, screen];
     }
 
-    /// Stands by when nothing else is to be done.
-    protected void Stand(string movements, string standing)
+    protected override void initUI() => Shelf.Reaches = FallsOnHer;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        pinchGestureSignal.AddListener(OnPinch);
+    }
+
+    protected override void RemoveListeners()
+    {
+        pinchGestureSignal.RemoveListener(OnPinch);
+        base.RemoveListeners();
+    }
+
+    void OnPinch(Gesture pinch)
+    {
+        if (HitTest.At(pinch.Position)?.Object.Get<TurningHand>() != null) Eye.Zoom(pinch.Spread);
+    }
+
+    // ------------------------------------------------------------------ what she does
+
+    /// Stands by in the way that the room wants.
+    protected void Stand(string movements, ISceneAnimationData habits)
     {
         Girl.Animation.SetAnimatorController(movements);
-        var idle = new VXSceneAnimationData();
-        idle.SetStanbyData(new(standing, wrapMode: WrapMode.Loop));
-        (Girl.Animation.m_AniData, Girl.Animation.CrossEnable) = (idle, true);
+        Girl.Animation.m_AniData = habits;
+        Girl.Animation.CrossEnable = true;
         Girl.Animation.SwitchAnimation();
     }
+
+    /// What is new about her is shown from where it is seen best.
+    protected void Show(Portrait at, float seconds)
+    {
+        Eye.Look(at);
+        Hand.TurnTo(at.Turned, seconds);
+    }
+
+    // ------------------------------------------------------------------ the shelf
+
+    /// Her bones with a little room round them, as they are seen now.
+    bool FallsOnHer(Vector2 place)
+    {
+        var camera = Eye.Get<Camera>()!;
+        Vector2 low = new(float.MaxValue), high = -low;
+        foreach (var bone in Girl.Dress.RootBone!.Subtree())
+        {
+            var seen = camera.ToScreen(bone.Position);
+            (low, high) = (Vector2.Min(low, new(seen.X, seen.Y)), Vector2.Max(high, new(seen.X, seen.Y)));
+        }
+        var room = new Vector2(0.2f) * camera.PixelsPerMetre(GirlPlace.Position);
+        return new Box(low - room, high + room).Contains(place);
+    }
+
+    /// A video opens a tab for this visit.
+    protected void LockTab(string tab) => Shelf.Lock(tab, LockOf(tab, VimoLockType.RV), nailStateModel);
+
+    /// And a thing until the game ends.
+    protected void LockThing(ShelfThing thing, VimoLockType how) => thing.Lock(LockOf(thing.Object.Name, how), dressStateModel, Shelf.Open);
+
+    VimoLockableItemData LockOf(string id, VimoLockType how) => new()
+    {
+        itemId = id,
+        lockType = how,
+        flurryKey = $"{GameFlurry.GetSceneFlurryName(gameGlobalData.CurSceneID)}_{id}",
+    };
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {
         if (name == "Next") OnBackButtonClick();
         else base.OnButtonClickWithButtonName(button, name);
-    }
-}
-
-/// A finger beside the shelf turns her; let go, she turns on a little.
-public sealed class TurningHand : Component, IDragHandler
-{
-    public SceneObject Girl = null!;
-
-    float speed;
-    bool held;
-
-    public void OnDragBegun(PointerEvent pointer) => held = true;
-
-    public void OnDragged(PointerEvent pointer)
-    {
-        var turn = -0.5f * pointer.Movement.X * Canvas.UsualHeight / Window.Size.Y;
-        Girl.LocalAngles += new Vector3(0, turn, 0);
-        speed = turn;
-    }
-
-    public void OnDragEnded(PointerEvent pointer) => held = false;
-
-    protected override void OnUpdate()
-    {
-        if (held || MathF.Abs(speed) < 0.05f) return;
-        Girl.LocalAngles += new Vector3(0, speed, 0);
-        speed *= 0.88f;
     }
 }

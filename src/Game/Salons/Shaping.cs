@@ -1,55 +1,139 @@
+using Quorvel;
+
 namespace Game;
 
 /// Where her face is made: every choice shows at once and stays.
 public sealed class Shaping : SalonScene
 {
+    const float Turning = 0.3f;
+    const VimoDressCoverLayer BeforeHerFace = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Mask;
+
+    public Text m_NameText = null!;
+
+    GameRoleID m_LastRoleID;
+
+    [Inject] ShapingNameChangeSignal nameChanged { get; set; } = null!;
+
     [Scene("Shaping")]
-    static IEnumerable<SceneObject> Scene() => Room<Shaping>("Backdrop/creator", new(-0.08f, 1.19f, 2.0f), 15.5f, 0, Hue.Violet, scores: false,
-        ("Eye", "Sprite/Category/icon_eye", "Sprite/Category/icon_eye_xz"),
-        ("Eyecolor", "Sprite/Category/icon_coloreye", "Sprite/Category/icon_coloreye_xz"),
-        ("Eyebrow", "Sprite/Category/icon_eyebrows", "Sprite/Category/icon_eyebrows_xz"),
-        ("Face", "Sprite/Category/icon_faceshapes", "Sprite/Category/icon_faceshapes_xz"),
-        ("Nose", "Sprite/Category/icon_nose", "Sprite/Category/icon_nose_xz"),
-        ("Mouth", "Sprite/Category/icon_mouth", "Sprite/Category/icon_mouth_xz"),
-        ("Skin", "Sprite/Category/icon_skin", "Sprite/Category/icon_skin_xz"));
+    static IEnumerable<SceneObject> Scene()
+    {
+        var name = Kit.Ribbon("", Hue.Sky).Pressable("rename");
+        (name.Name, name.LocalScale) = ("rename", new(0.8f));
+        var another = Kit.RoundButton("profile", "selectRole").At(70, 70);
+        var room = Room<Shaping>("Backdrop/creator", ShapingData.Whole, Hue.Violet, scores: false,
+            [.. ShapingData.Tabs.Select(tab => (tab.Category.ToString(), "Sprite/Category/" + tab.Sign, $"Sprite/Category/{tab.Sign}_xz"))],
+            Kit.Corner(0, 0, another), Kit.Corner(0.5f, 0, name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50)));
+        room[^1].Get<Shaping>()!.m_NameText = name.GetBelow<Text>()!;
+        return room;
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        nameChanged.AddListener(ChangeName);
+    }
+
+    protected override void RemoveListeners()
+    {
+        nameChanged.RemoveListener(ChangeName);
+        base.RemoveListeners();
+    }
+
+    /// An invitation as long as she has none.
+    void ChangeName(string name) => m_NameText.Content = name is "" or "You" ? GameLocalization.Get("txt_name_hint") : name;
+
+    // ------------------------------------------------------------------ who she is
 
     protected override void initCharacter()
     {
         base.initCharacter();
-        Stand("Makeup_animator", "face_standby");
+        Girl.Dress.SetDressItemsActiveByCoverLayer(BeforeHerFace, false);
+        Stand("Makeup_animator", new SalonHabits("face_standby", first: 2,
+            new("face_blink"),
+            new("face_see"),
+            new("face_hi", "voice/player@face_hi"),
+            new("face_happylook"),
+            new("face_nod"),
+            new("face_look")));
+        ChangeName(gameGlobalData.curRoleInfos.name);
     }
+
+    protected override void cleanCharacter()
+    {
+        if (Girl != null) Girl.Dress.SetDressItemsActiveByCoverLayer(BeforeHerFace, true);
+        base.cleanCharacter();
+    }
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        if (name == "rename")
+        {
+            VimoAudio.PlaySound(VimoAudioID.Button_Click_16);
+            VimoMainController.ShowPopup("popups/ShapingNamePopup");
+        }
+        if (name == "selectRole")
+        {
+            m_LastRoleID = gameGlobalData.GetRoleId;
+            VimoMainController.ShowPopup("RoleSelectedPopup");
+        }
+        base.OnButtonClickWithButtonName(button, name);
+    }
+
+    protected override void OnPopupClose(string key)
+    {
+        base.OnPopupClose(key);
+        if (key == "RoleSelectPopup" && gameGlobalData.GetRoleId != m_LastRoleID) StartRoutine(BecomeAnother());
+    }
+
+    /// As she was born; the one before her goes.
+    IEnumerator BecomeAnother()
+    {
+        isCreateNewCharacter = true;
+        Girl.Object.Active = false;
+        roleControl.DestoryMainRole(Girl.DressRecordKey);
+        yield return Wait.EndOfFrame;
+        initCharacter();
+        initUI();
+    }
+
+    // ------------------------------------------------------------------ her face
 
     protected override void initUI()
     {
+        base.initUI();
+        Eye.Follows = Girl.Body.GetBone(VimoRoleBoneID.Head);
+        Eye.Width = 0.34f;
         Shelf.Opened = Offer;
-        Shelf.Show(nameof(ShapingCategory.Eye));
+        Shelf.Show(ShapingData.Tabs[0].Category.ToString());
+        Eye.Look(ShapingData.Whole);
+        Eye.Settle();
     }
 
-    static ShapingCategory Category(string tab) => Enum.Parse<ShapingCategory>(tab);
-
-    void Offer(string tab)
+    void Offer(string id)
     {
-        // Pictures of eyes and mouths count the other way round than the shapes.
-        var (folder, count, backwards) = Category(tab) switch
+        var tab = Array.Find(ShapingData.Tabs, tab => tab.Category.ToString() == id);
+        Show(tab.Seen, Turning);
+        var born = ShapingRoleData.GetChoice(gameGlobalData.roleBasicInfos(gameGlobalData.GetRoleId), tab.Category);
+        for (var picture = 1; picture <= tab.Count; picture++)
         {
-            ShapingCategory.Eye => ("eye/eye", 6, true),
-            ShapingCategory.Face => ("face/face", 6, false),
-            ShapingCategory.Mouth => ("mouth/mouth", 6, true),
-            ShapingCategory.Nose => ("nose/nose", 6, false),
-            ShapingCategory.Skin => ("skin/skin", 8, false),
-            ShapingCategory.Eyebrow => ("eyebrow/eyebrow", 16, false),
-            _ => ("eyecolor/coloreye", 12, false),
-        };
-        for (var i = 0; i < count; i++)
-            Shelf.Put(ShelfThing.Build($"{tab}_{i}", Resources.Load<Sprite>($"Sprite/{folder}_{(backwards ? count - i : i + 1):D3}"), i, Take));
+            var index = tab.Backwards ? tab.Count - picture : picture - 1;
+            var thing = Shelf.Put(ShelfThing.Build($"{id}_{picture:D3}", Resources.Load<Sprite>($"Sprite/{tab.Picture}_{picture:D3}"), index, Take));
+            LockThing(thing, ShapingData.LockOf(tab.Category, index, born));
+        }
         MarkChosen();
     }
 
-    void MarkChosen() => Shelf.Mark(thing => thing.Index == shaping.GetChoice(Category(Shelf.Open)));
+    ShapingCategory Open => Enum.Parse<ShapingCategory>(Shelf.Open);
+
+    void MarkChosen() => Shelf.Mark(thing => thing.Index == shaping.GetChoice(Open));
 
     void Take(ShelfThing thing)
     {
-        shaping.Choose(Girl, Category(Shelf.Open), thing.Index);
+        var tab = Array.Find(ShapingData.Tabs, tab => tab.Category == Open);
+        Show(tab.Seen, Turning);
+        if (shaping.GetChoice(tab.Category) == thing.Index) return;
+        shaping.Choose(Girl, tab.Category, thing.Index);
+        Girl.Animation.Play(tab.Answer);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         MarkChosen();
     }

@@ -11,6 +11,9 @@ public sealed class Shelf : Component
     /// Fills the list when a tab is opened.
     public Action<string>? Opened;
 
+    /// Whether something dropped there falls on her.
+    public Func<Vector2, bool> Reaches = _ => false;
+
     public string Open { get; private set; } = "";
 
     public static SceneObject Build(Hue hue, (string Name, string Icon, string Chosen)[] tabs)
@@ -34,7 +37,36 @@ public sealed class Shelf : Component
 
     protected override void OnWake()
     {
-        foreach (var (tab, _, _) in tabs) tab.WhenClicked(() => Show(tab.Name));
+        foreach (var (tab, _, _) in tabs) tab.WhenClicked(() => Choose(tab));
+    }
+
+    void Choose(SceneObject tab)
+    {
+        if (tab.Get<GameButtonStateControl>() is { IsPurchased: false } shut) shut.Work();
+        else if (tab.Name != Open) Show(tab.Name);
+    }
+
+    public void Lock(string name, VimoLockableItemData item, IVimoLockStateModel owned)
+    {
+        var tab = Array.Find(tabs, tab => tab.Tab.Name == name).Tab;
+        var (free, shut) = (Kit.Icon("UI/lock_video", 34).At(-20, -20), Kit.Icon("UI/lock", 34).At(-20, -20));
+        tab.Add(free, shut).With<GameButtonStateControl>(control =>
+        {
+            control.m_GetFreeLabel = free;
+            control.m_LockLabel = shut;
+            control.DDNA_categoryName = name;
+            control.OnReleased = () => Choose(tab);
+        }).Get<GameButtonStateControl>()!.InitState(item, owned);
+    }
+
+    /// Which part of the screen's width it leaves to her.
+    public float Free
+    {
+        get
+        {
+            var (canvas, tab) = (Object.GetAbove<Canvas>()!.Object, tabs[0].Tab);
+            return 0.5f + (canvas.ToLocal(tab.Parent!.Position).X - tab.Rectangle!.Width / 2) / canvas.Rectangle!.Width;
+        }
     }
 
     public void Show(string name)
@@ -67,56 +99,19 @@ public sealed class Shelf : Component
         }
     }
 
-    public void Put(SceneObject thing) => list.GridGroup.Object.Add(thing);
+    public ShelfThing Put(SceneObject item)
+    {
+        list.GridGroup.Object.Add(item);
+        var thing = item.Get<ShelfThing>()!;
+        thing.Reaches = Reaches;
+        return thing;
+    }
+
     public IEnumerable<ShelfThing> Things => list.GridGroup.Object.Children.Where(child => !child.Destroyed).Select(child => child.Get<ShelfThing>()).OfType<ShelfThing>();
 
     /// Shows which of them are chosen now.
     public void Mark(Func<ShelfThing, bool> chosen)
     {
         foreach (var thing in Things) thing.Chosen = chosen(thing);
-    }
-}
-
-/// A thing on the shelf: tapped, or pulled onto the girl, it is hers. Dropped beside her it flies home.
-public sealed class ShelfThing : VimoScrollDragButton
-{
-    const float Reach = 260;
-
-    public int Index;
-    public Action<ShelfThing>? Taken;
-
-    bool chosen;
-
-    public static SceneObject Build(string name, Sprite? picture, int index, Action<ShelfThing> taken) => Kit.Item<ShelfThing>("UI/white", more: thing =>
-    {
-        thing.Object.Name = name;
-        var image = thing.Object.Children[0].Get<Image>()!;
-        image.Sprite = picture;
-        Kit.FitInto(image, 84);
-        (thing.Index, thing.Taken, thing.AutoBack) = (index, taken, true);
-    });
-
-    public bool Chosen
-    {
-        get => chosen;
-        set
-        {
-            if (chosen == value) return;
-            chosen = value;
-            Object.MarkChosen(value);
-        }
-    }
-
-    protected override void OnClick()
-    {
-        base.OnClick();
-        Taken?.Invoke(this);
-    }
-
-    public override void OnVXDragEnd(PointerEvent? pointer)
-    {
-        var given = Lifted && pointer is { Cut: false } && !IsOutFrame() && MathF.Abs(m_DragTrans.Position.X * 100) < Reach;
-        base.OnVXDragEnd(pointer);
-        if (given && !Chosen) Taken?.Invoke(this);
     }
 }

@@ -19,6 +19,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     [Inject] protected VimoRoleControl roleControl { get; set; } = null!;
     [Inject] protected ShapingRoleData shaping { get; set; } = null!;
     [Inject] protected ContestEventTipsControl eventTip { get; set; } = null!;
+    [Inject] protected NailStateModel nailStateModel { get; set; } = null!;
     [Inject] FinishedStarCompleteSignal finishedStarCompleteSignal { get; set; } = null!;
     [Inject] VimoPopupClosedSignal popupCloseSignal { get; set; } = null!;
     [Inject] VimoRemovePopupSignal m_CloseSignal { get; set; } = null!;
@@ -145,6 +146,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         VimoSignals.VimoCloseAllStoryDialog.Dispatch();
         m_CloseSignal.Dispatch();
         gameGlobalData.m_SceneScore = 0;
+        nailStateModel.ClearTempUnlockFlags();
     }
 
     protected virtual void PlayBgMusic()

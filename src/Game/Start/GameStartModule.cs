@@ -25,6 +25,8 @@ public sealed class GameStartModule : VimoStartModule
         Bind<ShapingRoleData>();
         StuffBind<GameRoleStateModel>();
         StuffBind<GameRecordStateModel>();
+        StuffBind<NailStateModel>();
+        StuffBind<GameXKRStateModel>();
         StuffBind<GameCenterRecordModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());
         Bind<MusicManager>();

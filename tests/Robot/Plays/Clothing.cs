@@ -13,14 +13,8 @@ static class Clothing
     static void Open(Player player)
     {
         player.GoFromTheTown("Dressup", "Dressup");
-        player.Wait(1);
-    }
-
-    static void Pull(Player player, string tab, string thing, string to = "Turn")
-    {
-        player.Tap(tab);
-        player.Wait(0.8f);
-        player.Drag(thing, to);
+        player.Wait(2.5f);
+        player.PressBack();
         player.Wait(1);
     }
 
@@ -28,15 +22,23 @@ static class Clothing
     static void MakeRoom(Player player)
     {
         Open(player);
-        Pull(player, "top", "jacket_001_001");
-        Pull(player, "bottom", "skirts_001_001");
+        player.Tap("top");
+        player.Wait(0.8f);
+        player.DragOntoHer("jacket_001_001");
+        player.Wait(1);
+        player.OpenTabByVideo("bottom", "skirts_001_001");
+        player.DragOntoHer("skirts_001_001");
+        player.Wait(1);
         Wears(player, "jacket_001_001", "skirts_001_001");
         player.Photograph("jacket and skirt");
 
-        Pull(player, "dress", "dress_001_001", to: "Common_Back");
+        player.Tap("dress");
+        player.Wait(0.8f);
+        player.Drag("dress_001_001", "Turn");
+        player.Wait(1);
         Wears(player, "jacket_001_001", "skirts_001_001");
         player.Photograph("a dress dropped beside her");
-        player.Drag("dress_001_001", "Turn");
+        player.DragOntoHer("dress_001_001");
         player.Wait(0.5f);
         player.Photograph("a golden line between old and new");
         Wears(player, "dress_001_001");

@@ -109,22 +109,40 @@ static class Start
         player.WaitForScene("Map");
     }
 
+    /// Right onto her head.
+    public static void DragOntoHer(this Player player, string thing)
+    {
+        var head = Game.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Body.GetBone(Game.VimoRoleBoneID.Head)!;
+        var place = Camera.Main!.ToScreen(head.Position);
+        player.Say($"drags {thing} onto her head");
+        player.Drag(player.Reach(thing), new Vector2(place.X, place.Y));
+    }
+
+    public static void OpenTabByVideo(this Player player, string tab, string thing)
+    {
+        player.Tap(tab);
+        player.See(thing);
+        player.Wait(0.8f);
+    }
+
     [Story("dress-up", After = "first start")]
     static void Dressing(Player player)
     {
         player.GoFromTheTown("Dressup", "Dressup");
         player.Wait(2.5f);
+        player.Photograph("the coach tells what to do");
+        player.PressBack();
+        player.Wait(1.5f);
         player.Photograph("dressing room");
         player.Tap("dress_001_001");
-        player.Wait(1.2f);
-        player.Photograph("a dress");
+        player.Wait(0.5f);
+        player.Photograph("a dress glitters");
         player.Tap("top");
         player.Wait(1);
-        player.Drag("jacket_001_001", "Turn");
+        player.DragOntoHer("jacket_001_001");
         player.Wait(1.2f);
         player.Photograph("a jacket pulled on");
-        player.Tap("bottom");
-        player.Wait(0.8f);
+        player.OpenTabByVideo("bottom", "skirts_001_001");
         player.Tap("skirts_001_001");
         player.Wait(0.5f);
         player.Photograph("skirts");
@@ -133,8 +151,7 @@ static class Start
         player.Tap("sock");
         player.Wait(0.8f);
         player.Photograph("feet");
-        player.Tap("accessories");
-        player.Wait(0.8f);
+        player.OpenTabByVideo("accessories", "accessories_001_001");
         player.Photograph("extras");
         player.WaitUntil("the bar is full", () => Game.VimoMainController.isPopupShowing, within: 12);
         player.Wait(0.6f);
@@ -156,12 +173,12 @@ static class Start
         player.WaitForScene("Shaping");
         player.Wait(2.5f);
         player.Photograph("her face");
-        foreach (var (tab, choice) in (ReadOnlySpan<(string, int)>)[("Eye", 1), ("Eyecolor", 4), ("Eyebrow", 5), ("Face", 3), ("Nose", 4), ("Mouth", 1), ("Skin", 4)])
+        foreach (var (tab, choice) in (ReadOnlySpan<(string, int)>)[("Eyebrow", 6), ("Eyecolor", 4), ("Eye", 1), ("Face", 3), ("Mouth", 1), ("Nose", 4), ("Skin", 4)])
         {
-            player.Tap(tab);
+            if (tab != "Eyebrow") player.Tap(tab);
             player.Wait(0.6f);
-            player.Tap($"{tab}_{choice}");
-            player.Wait(0.5f);
+            player.Tap($"{tab}_{choice:D3}");
+            player.Wait(0.8f);
             player.Photograph(tab);
         }
         player.Tap("Common_Back");

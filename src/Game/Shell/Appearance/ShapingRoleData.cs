@@ -68,7 +68,9 @@ public sealed partial class ShapingRoleData
         gameGlobalData.SaveRoleInfos();
     }
 
-    public int GetChoice(ShapingCategory category) => gameGlobalData.curRoleInfos is var record ? category switch
+    public int GetChoice(ShapingCategory category) => GetChoice(gameGlobalData.curRoleInfos, category);
+
+    public static int GetChoice(GameRoleDB record, ShapingCategory category) => category switch
     {
         ShapingCategory.Eye => record.eyesize,
         ShapingCategory.Face => record.facesize,
@@ -78,7 +80,7 @@ public sealed partial class ShapingRoleData
         ShapingCategory.Eyebrow => record.eyebrow,
         ShapingCategory.Eyecolor => record.eyeball,
         _ => -1,
-    } : -1;
+    };
 
     // The shapes of the head stand in the order in which they were made: mouths, faces and noses backwards.
     static void SetEyeSize(VimoRoleEntity role, int index)

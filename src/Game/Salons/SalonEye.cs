@@ -1,0 +1,67 @@
+namespace Game;
+
+/// What is to be seen of her: the height of its middle and how much fits between the edges of the picture, in metres. She may
+/// be turned for it.
+public readonly record struct Portrait(float Middle, float Height, float Turned = 0);
+
+/// Looks at her through a long lens, and keeps her in the middle of what the shelf leaves free, whatever the window's shape.
+public sealed class SalonEye : Component
+{
+    const float Distance = 6, Pace = 0.17f;
+
+    public Backdrop Room = null!;
+    public Shelf Shelf = null!;
+
+    /// All that there is to see, and how near the eye may come. What is wide must fit too.
+    public Portrait Far, Nearest;
+    public float Width = 0.5f;
+
+    /// Swaying heads are followed; heights are counted from there.
+    public SceneObject? Follows;
+
+    Portrait aim;
+    float middle, height;
+    Vector2 followed;
+
+    public void Look(Portrait at) => aim = at;
+
+    /// At once, when the curtain is still closed.
+    public void Settle()
+    {
+        if (Follows != null) followed = Place(Follows);
+        (middle, height) = (aim.Middle, aim.Height);
+        OnLateUpdate();
+    }
+
+    static Vector2 Place(SceneObject thing) => new(thing.Position.X, thing.Position.Y);
+
+    /// Two fingers or the wheel: nearer with more.
+    public void Zoom(float spread) => Show(aim.Middle, aim.Height * MathF.Exp(-spread / 300));
+
+    /// One finger moves the picture up or down, as far as it isn't whole.
+    public void Pan(float units) => Show(aim.Middle - units / Canvas.UsualHeight * aim.Height, aim.Height);
+
+    void Show(float at, float high)
+    {
+        high = Math.Clamp(high, Nearest.Height, Far.Height);
+        var spare = (Far.Height - high) / 2;
+        aim = new(Math.Clamp(at, Far.Middle - spare, Far.Middle + spare), high);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Follows != null) followed = Vector2.Lerp(followed, Place(Follows), 0.12f);
+        middle = float.Lerp(middle, aim.Middle, Pace);
+        height = float.Lerp(height, aim.Height, Pace);
+
+        var camera = Get<Camera>()!;
+        var free = Shelf.Free;
+        var seen = Math.Max(height, Width / (0.72f * free * camera.Aspect));
+        camera.FieldOfView = 2 * MathF.Atan(seen / 2 / Distance) * 180 / MathF.PI;
+        // Looking back along the room, left and right are exchanged.
+        var aside = (1 - free) / 2 * seen * camera.Aspect;
+        Object.LocalPosition = new(followed.X - aside, followed.Y + middle, Distance);
+        Room.Height = Far.Height / seen;
+        Room.Middle = new(free / 2, 0.5f + (Far.Middle - middle) / seen);
+    }
+}

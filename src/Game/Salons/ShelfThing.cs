@@ -1,0 +1,77 @@
+namespace Game;
+
+/// A thing on the shelf: tapped, or pulled onto the girl, it is hers. Dropped beside her it flies home.
+public sealed class ShelfThing : VimoScrollDragButton
+{
+    public int Index;
+    public Action<ShelfThing>? Taken;
+
+    /// Whether it falls on her there.
+    public Func<Vector2, bool> Reaches = _ => false;
+
+    SceneObject? news;
+
+    public static SceneObject Build(string name, Sprite? picture, int index, Action<ShelfThing> taken) => Kit.Item<ShelfThing>("UI/white", more: thing =>
+    {
+        thing.Object.Name = name;
+        var image = thing.Object.Children[0].Get<Image>()!;
+        image.Sprite = picture;
+        Kit.FitInto(image, 84);
+        thing.Index = index;
+        thing.Taken = taken;
+        thing.AutoBack = true;
+    });
+
+    public bool Chosen
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Object.MarkChosen(value);
+        }
+    }
+
+    /// She has got it and not tried it yet.
+    public bool IsNew
+    {
+        get => news != null;
+        set
+        {
+            if (value == IsNew) return;
+            if (value) Object.Add(news = Kit.Icon("UI/badge_new", 52).At(-36, 38));
+            else news!.Destroy();
+        }
+    }
+
+    public VimoLockType LockType { get; private set; }
+
+    public void Lock(VimoLockableItemData item, IVimoLockStateModel owned, string category)
+    {
+        LockType = item.lockType;
+        var control = Object.Lockable().Get<GameButtonStateControl>()!;
+        control.DDNA_categoryName = category;
+        control.OnReleased = Give;
+        control.InitState(item, owned);
+    }
+
+    void Give()
+    {
+        if (Get<GameButtonStateControl>() is { IsPurchased: false } shut) shut.Work();
+        else Taken?.Invoke(this);
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        Give();
+    }
+
+    public override void OnVXDragEnd(PointerEvent? pointer)
+    {
+        var given = Lifted && pointer is { Cut: false } && !IsOutFrame() && Reaches(pointer.Position);
+        base.OnVXDragEnd(pointer);
+        if (given && !Chosen) Give();
+    }
+}

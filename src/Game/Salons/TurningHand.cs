@@ -1,0 +1,46 @@
+namespace Game;
+
+/// A finger beside the shelf turns her; let go in the movement, she turns on a little. Up and down it moves the picture.
+public sealed class TurningHand : Component, IDragHandler
+{
+    public SceneObject Girl = null!;
+    public SalonEye Eye = null!;
+
+    float speed;
+    bool held, turning;
+
+    /// The short way round.
+    public void TurnTo(float angle, float seconds)
+    {
+        speed = 0;
+        Tweens.Cancel(Girl);
+        var from = Girl.LocalAngles.Y;
+        var way = MathF.IEEERemainder(angle - from, 360);
+        Tweens.Value(Girl, 0, 1, seconds, part => Girl.LocalAngles = new(0, from + way * part, 0)).With(Ease.InOutQuad);
+    }
+
+    public void OnDragBegun(PointerEvent pointer)
+    {
+        var way = Vector2.Abs(pointer.Position - pointer.Start);
+        (held, turning) = (true, way.X >= way.Y);
+        if (turning) Tweens.Cancel(Girl);
+    }
+
+    public void OnDragged(PointerEvent pointer)
+    {
+        var movement = pointer.Movement * Canvas.UsualHeight / Window.Size.Y;
+        if (turning) Turn(speed = -0.5f * movement.X);
+        else Eye.Pan(movement.Y);
+    }
+
+    public void OnDragEnded(PointerEvent pointer) => held = false;
+
+    void Turn(float by) => Girl.LocalAngles += new Vector3(0, by, 0);
+
+    protected override void OnUpdate()
+    {
+        // A finger that has come to rest leaves nothing over.
+        speed *= held ? 0.5f : 0.88f;
+        if (!held && MathF.Abs(speed) > 0.05f) Turn(speed);
+    }
+}

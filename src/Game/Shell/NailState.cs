@@ -1,0 +1,9 @@
+namespace Game;
+
+/// Which tabs of the salons are open. What a video has opened is shut again when she leaves.
+public sealed class NailStateData : VimoLockableStateData
+{
+    public override string GetStateName() => "nailStateData";
+}
+
+public sealed class NailStateModel : VimoLockableStateModel<NailStateData>;
