@@ -13,8 +13,6 @@ static class Clothing
     static void Open(Player player)
     {
         player.GoFromTheTown("Dressup", "Dressup");
-        player.Wait(2.5f);
-        player.PressBack();
         player.Wait(1);
     }
 

@@ -130,9 +130,6 @@ static class Start
     {
         player.GoFromTheTown("Dressup", "Dressup");
         player.Wait(2.5f);
-        player.Photograph("the coach tells what to do");
-        player.PressBack();
-        player.Wait(1.5f);
         player.Photograph("dressing room");
         player.Tap("dress_001_001");
         player.Wait(0.5f);
