@@ -47,7 +47,7 @@ static class Clothing
         Wears(player, "jacket_001_001", "skirts_001_001");
         player.Wait(1);
         player.Photograph("and they are back");
-        player.Tap("Next");
+        player.Tap("Common_Back");
         player.WaitForScene("Map");
     }
 }
