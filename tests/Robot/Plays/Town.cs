@@ -75,7 +75,16 @@ static class Town
         player.Photograph("light on the dressing room");
         player.Tap("GuideButton");
         player.WaitForScene("Dressup");
-        player.Tap("Common_Back");
+        player.Wait(1);
+        player.Photograph("her coach explains");
+        LeaderboardsStory.Listen(player, 1);
+        player.Tap("dress_001_001");
+        player.Tap("top");
+        player.Tap("jacket_001_001");
+        player.Tap("dress");
+        player.Tap("dress_001_001");
+        player.Tap("leotards_001_001");
+        player.Tap("Next");
         player.WaitForScene("Map");
         player.Wait(2);
         player.Photograph("out of the door");
