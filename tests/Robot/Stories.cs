@@ -41,7 +41,7 @@ static class Stories
             return 2;
         }
         using var data = options.UseData();
-        if (mark.After != null && options.Pictures == null && options.Data == null && Self("robot", mark.After, "--data", Files.Data) is not 0 and var failed) return failed;
+        if (mark.After != null && options.Data == null && Self("robot", mark.After, "--data", Files.Data) is not 0 and var failed) return failed;
 
         Game.Program.Prepare();
         if (options.Pictures != null && Window.Open(name, wanted: options.Size) is { } trouble)

@@ -35,8 +35,9 @@ static class Readers
         {
             var cells = line.Trim().Split(',');
             if (cells.Length != 5) continue;
-            float Cell(int i) => float.Parse(cells[i], CultureInfo.InvariantCulture);
-            found[cells[0].ToLowerInvariant()] = new(Cell(1), Cell(2), Cell(3), Cell(4));
+            var sides = new float[4];
+            if (Enumerable.Range(0, 4).All(i => float.TryParse(cells[i + 1], CultureInfo.InvariantCulture, out sides[i]))) found[cells[0].ToLowerInvariant()] = new(sides);
+            else Log.Error($"slices.csv is broken: \"{line.Trim()}\".");
         }
         return found;
     }
