@@ -7,7 +7,7 @@ public static class MarksBoard
     {
         var board = Kit.Panel(Hue.Violet, 640, 430).At(-390, 0);
         board.Add(Kit.Ribbon("txt_score_title", Hue.Pink).At(0, 216));
-        var judges = (ReadOnlySpan<(string, float)>)[("judge_03", marks.m_AScore), ("judge_normal", marks.m_BScore), ("judge_05", marks.m_CScore)];
+        var judges = (ReadOnlySpan<(string, float)>)[("StoryJudge", marks.m_AScore), ("judge_normal", marks.m_BScore), ("judge_summer", marks.m_CScore)];
         for (var i = 0; i < judges.Length; i++)
         {
             var (face, mark) = judges[i];
