@@ -101,8 +101,7 @@ public sealed partial class RankPopupControl
     {
         if (category != RankButtonCategory.Country)
         {
-            VimoAudio.PlaySound("sound_effect/firework");
-            VimoLoad.Instantiate("Fireworks", Object);
+            Joy.Fireworks(Object, 2);
             return;
         }
         if (her.View is not { } view) return;
@@ -118,36 +117,8 @@ public sealed partial class RankPopupControl
     IEnumerator ShowTheWayOut()
     {
         yield return Wait.Seconds(1.5f);
-        var hand = Kit.Picture("UI/hand");
-        VimoLoad.SetParent(hand, m_CloseBtn.Object);
-        hand.At(14, -16).ScaleTo(0.85f, 0.4f).With(Ease.InOutSine).BackAndForth();
+        VimoLoad.SetParent(GuideHand.Build("Hand"), m_CloseBtn.Object);
     }
-}
-
-/// Bursts here and there for as long as its sound lasts.
-public sealed class Fireworks : Component
-{
-    static readonly Color[] colors = [Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.Hex("#C79BFF")];
-
-    [Template("Fireworks")]
-    static SceneObject Template() => new SceneObject("Fireworks", [.. Enumerable.Range(0, 6).Select(i => new SceneObject("Burst").With<Particles>(stars =>
-    {
-        stars.Burst = 34;
-        stars.Rate = 0;
-        stars.Spread = 180;
-        stars.Speed = (120, 420);
-        stars.Life = (0.7f, 1.3f);
-        stars.Size = (8, 20);
-        stars.Pull = new(0, -260, 0);
-        stars.Drag = 0.8f;
-        stars.Spin = (-200, 200);
-        stars.Turn = (0, 360);
-        stars.Texture = Resources.Load<Picture>("Particles/star");
-        stars.InWorld = false;
-        stars.PlayOnStart = false;
-        stars.Colors = [colors[i % colors.Length], Color.White];
-        stars.SizeOverLife = [0.4f, 1, 1, 0];
-    }))]).With<Fireworks>().With<GoesAfterwards>(effect => effect.Seconds = 4);
 
     /// Stars rise from the country that has climbed.
     [Template("CountryUpParicle")]
@@ -165,18 +136,4 @@ public sealed class Fireworks : Component
         stars.Colors = [Color.Hex("#FFC62E"), Color.White];
         stars.SizeOverLife = [0.4f, 1, 0];
     }).With<GoesAfterwards>(effect => effect.Seconds = 3);
-
-    protected override void OnStart() => StartRoutine(Play());
-
-    IEnumerator Play()
-    {
-        var side = 1;
-        foreach (var burst in Object.GetAll<Particles>())
-        {
-            burst.Object.LocalPosition = new(side * Chance.Range(240f, 470f), Chance.Range(-120f, 300f), 0);
-            burst.Play();
-            side = -side;
-            yield return Wait.Seconds(0.28f);
-        }
-    }
 }

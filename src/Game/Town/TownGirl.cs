@@ -36,7 +36,7 @@ public sealed class TownGirl : Component, IClickHandler
         var angle = Tilt * MathF.PI / 180;
         var eye = Picture.Get<LivePicture>()!.Eye.Object;
         eye.LocalPosition = role.Object.Position + new Vector3(0, Middle + Away * MathF.Sin(angle), Away * MathF.Cos(angle));
-        head = role.Object.Find("Bip001 Head")!;
+        head = role.Body.GetBone(VimoRoleBoneID.Head)!;
         var idle = new VXSceneAnimationData();
         idle.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
         (girl.Animation.m_AniData, girl.Animation.CrossEnable) = (idle, true);
@@ -51,7 +51,7 @@ public sealed class TownGirl : Component, IClickHandler
     /// For other rooms she is as she always was.
     public void Leave()
     {
-        if (head != null) head.LocalScale = Vector3.One;
+        if (head != null) head.LocalScale = new(VimoRoleBody.HeadSize);
         head = null!;
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// What is seen of the town. It fills every window, and can glide to a place and closer.

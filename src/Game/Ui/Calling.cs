@@ -37,25 +37,23 @@ public sealed class Calling : Component
     }
 }
 
-/// The guide's hand: it comes, taps twice, and goes, or at once when a finger comes.
+/// Shows by itself where to tap: a hand comes, taps twice, and goes, or at once when a finger comes.
 public sealed class PointingHand : Component
 {
     /// Seconds without a finger.
     public const float Patience = 5;
 
+    const float Pointing = 2.2f;
+
     static PointingHand? only;
-
-    /// Hands that show something else; two at a time would confuse.
-    public static int Others;
-
-    static PointingHand() => Stage.Emptied += () => Others = 0;
 
     SceneObject hand = null!;
     SceneObject? target;
 
     public static SceneObject Build()
     {
-        var hand = Kit.Picture("UI/hand", more: image => image.Alpha = 0);
+        var hand = GuideHand.Build("Hand");
+        hand.Active = false;
         return new SceneObject("PointingHand", hand).With<PointingHand>(pointing => pointing.hand = hand);
     }
 
@@ -65,7 +63,7 @@ public sealed class PointingHand : Component
 
     public static void PointAt(SceneObject thing)
     {
-        if (Others > 0 || only is not { Running: true } here || here.target != null) return;
+        if (GuideHand.Shown > 0 || only is not { Running: true } here || here.target != null) return;
         here.target = thing;
         here.StartRoutine(here.Point());
     }
@@ -79,19 +77,13 @@ public sealed class PointingHand : Component
 
     IEnumerator Point()
     {
-        var image = hand.Get<Image>()!;
-        hand.LocalScale = Vector3.One;
-        image.FadeTo(1, 0.2f).InRealTime();
-        for (var time = 0f; time < 2.2f && target != null && target.ActiveInScene && TouchLight.Idle > 0; time += Clock.RealDelta)
+        hand.Active = true;
+        for (var time = 0f; time < Pointing && target != null && target.ActiveInScene && TouchLight.Idle > 0; time += Clock.RealDelta)
         {
-            var place = Object.ToLocal(target.Position);
-            // From the lower right onto the thing, and twice a little back.
-            var away = time < 0.4f ? 1 - Ease.OutCubic.At(time / 0.4f) : 0.22f * Motions.Hop((time - 0.4f) / 0.7f % 1);
-            hand.At(place.X + 20 + 110 * away, place.Y - 12 - 90 * away);
-            hand.LocalScale = new(1 + 0.12f * away);
+            hand.LocalPosition = Object.ToLocal(target.Position) with { Z = 0 };
             yield return null;
         }
+        hand.Active = false;
         target = null;
-        image.FadeTo(0, 0.15f).InRealTime();
     }
 }

@@ -38,7 +38,7 @@ public static class Joy
         var screen = canvas.Object.Rectangle!.Size;
         home.Add(Rain(rain, seconds, screen.X / 2));
         home.Children[^1].Position = canvas.Object.ToWorld(new(0, screen.Y / 2 + 20, 0));
-        if (step == JoyStep.GoldMedal) home.Add<Fireworks>(fireworks => (fireworks.Seconds, fireworks.Screen) = (seconds, canvas.Object));
+        if (step == JoyStep.GoldMedal) Fireworks(canvas.Object, seconds);
     }
 
     internal static SceneObject Ring(float radius = 52, float seconds = 0.26f) => Flying("ring", 1, ring =>
@@ -94,8 +94,11 @@ public static class Joy
         how(all);
     });
 
-    /// One after the other, all over the screen.
-    sealed class Fireworks : Component
+    /// One after the other, all over what fills the screen.
+    public static void Fireworks(SceneObject screen, float seconds) =>
+        screen.Add(new SceneObject("Fireworks").With<GoesAfterwards>(joy => joy.Seconds = seconds + 1.5f).With<Rockets>(rockets => (rockets.Seconds, rockets.Screen) = (seconds, screen)));
+
+    sealed class Rockets : Component
     {
         public float Seconds;
         public SceneObject Screen = null!;
@@ -106,9 +109,12 @@ public static class Joy
 
         IEnumerator Burn()
         {
+            // The sound holds several of them.
+            const int heard = 4;
             var size = Screen.Rectangle!.Size;
-            for (var time = 0f; time < Seconds; time += 0.4f)
+            for (var number = 0; number * 0.4f < Seconds; number++)
             {
+                if (number % heard == 0) VimoAudio.PlaySound("sound_effect/firework");
                 yield return Wait.RealSeconds(0.4f);
                 var color = bright[dice.Next(bright.Length)];
                 var rocket = new SceneObject("Firework", Ring(150, 0.4f), Stars(26, 230, [color, color, Color.White]));
@@ -117,7 +123,6 @@ public static class Joy
                 var flash = Kit.Picture("UI/glow", 420, 420, more: image => image.Color = color.WithAlpha(0.7f));
                 rocket.Add(flash);
                 flash.Get<Image>()!.FadeTo(0, 0.35f).InRealTime();
-                VimoAudio.PlaySound("sound_effect/firework");
             }
         }
     }

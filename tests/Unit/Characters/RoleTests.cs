@@ -46,6 +46,22 @@ public sealed class RoleTests : GameTest
         Assert.True(Roles.GetOrCreateMainRole("Mary", "Mary", recordDress: true) is { IsReady: true } again && again != null && again != girl);
     }
 
+    /// The town shows her with a larger one.
+    [Fact]
+    public void Her_head_keeps_its_size_when_she_has_been_in_the_town()
+    {
+        var girl = Roles.GetOrCreateMainRole("Ava", "Ava", recordDress: true)!;
+        var head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        var size = head.LocalScale;
+        var inTown = TownGirl.Build().Enter().Get<TownGirl>()!;
+        inTown.Bring(girl, null);
+        Steps(3);
+        Assert.NotEqual(size, head.LocalScale);
+        inTown.Leave();
+        Steps(3);
+        Assert.Equal(size, head.LocalScale);
+    }
+
     [Fact]
     public void The_main_role_is_the_same_everywhere_and_keeps_her_clothes()
     {

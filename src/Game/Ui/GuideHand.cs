@@ -23,9 +23,14 @@ public sealed class GuideHand : Component
         return whole;
     }
 
+    /// How many are shown. A hand that comes by itself waits for the others: two at a time would confuse.
+    public static int Shown { get; private set; }
+
+    static GuideHand() => Stage.Emptied += () => Shown = 0;
+
     protected override void OnEnabled()
     {
-        PointingHand.Others++;
+        Shown++;
         (hand.LocalPosition, hand.LocalScale) = (lifted, Vector3.One);
         ring.Get<Image>()!.Alpha = 0;
         if (Taps) StartRoutine(TapAgain());
@@ -33,7 +38,7 @@ public sealed class GuideHand : Component
 
     protected override void OnDisabled()
     {
-        PointingHand.Others--;
+        Shown--;
         Tweens.Cancel(hand);
     }
 
@@ -42,26 +47,26 @@ public sealed class GuideHand : Component
         while (true)
         {
             yield return Press();
-            yield return Wait.Seconds(Touching);
+            yield return Wait.RealSeconds(Touching);
             yield return Lift();
-            yield return Wait.Seconds(Round - Down - Touching - Up);
+            yield return Wait.RealSeconds(Round - Down - Touching - Up);
         }
     }
 
     public IEnumerator Press()
     {
         (hand.LocalPosition, hand.LocalScale) = (lifted, Vector3.One);
-        hand.MoveTo(Vector3.Zero, Down).With(Ease.InQuad);
-        yield return hand.ScaleTo(0.9f, Down).With(Ease.InQuad);
+        hand.MoveTo(Vector3.Zero, Down).With(Ease.InQuad).InRealTime();
+        yield return hand.ScaleTo(0.9f, Down).With(Ease.InQuad).InRealTime();
         var light = ring.Get<Image>()!;
-        ring.GrowFrom(0.35f, 0.55f).With(Ease.OutQuad);
+        ring.GrowFrom(0.35f, 0.55f).With(Ease.OutQuad).InRealTime();
         light.Alpha = 1;
-        light.FadeTo(0, 0.55f).With(Ease.InQuad);
+        light.FadeTo(0, 0.55f).With(Ease.InQuad).InRealTime();
     }
 
     public IEnumerator Lift()
     {
-        hand.MoveTo(lifted, Up).With(Ease.OutQuad);
-        yield return hand.ScaleTo(1, Up).With(Ease.OutQuad);
+        hand.MoveTo(lifted, Up).With(Ease.OutQuad).InRealTime();
+        yield return hand.ScaleTo(1, Up).With(Ease.OutQuad).InRealTime();
     }
 }
