@@ -76,8 +76,12 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         return role;
     }
 
-    protected static void ResetRoleTransform(VimoRoleEntity role) =>
-        (role.Object.LocalPosition, role.Object.LocalAngles, role.Object.LocalScale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
+    protected static void ResetRoleTransform(VimoRoleEntity role)
+    {
+        role.Object.LocalPosition = Vector3.Zero;
+        role.Object.LocalAngles = Vector3.Zero;
+        role.Object.LocalScale = Vector3.One;
+    }
 
     /// Level, whatever the target's height.
     protected static void MakeTransFaceTargetTrans(SceneObject who, SceneObject target)
@@ -122,7 +126,9 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     /// The next show is announced in the rooms where she gets ready for it.
     void ShowTips()
     {
-        if (gameGlobalData.CurSceneID is VimoSceneID.None or VimoSceneID.CoverPage or VimoSceneID.Map or VimoSceneID.Contest or VimoSceneID.Shaping or VimoSceneID.Intro or VimoSceneID.SummerBeach) eventTip.Hide();
+        var elsewhere = gameGlobalData.CurSceneID is VimoSceneID.None or VimoSceneID.CoverPage or VimoSceneID.Intro or VimoSceneID.Shaping
+            or VimoSceneID.Map or VimoSceneID.Contest or VimoSceneID.SummerBeach;
+        if (elsewhere) eventTip.Hide();
         else eventTip.Show();
     }
 

@@ -22,7 +22,9 @@ public partial class GameGlobalData
         ContestScores.Clear();
         if (show == 1)
         {
-            (ContestScores[ScoreType.Style], ContestScores[ScoreType.Fiteness], ContestScores[ScoreType.Dance]) = (65, 30, 70);
+            ContestScores[ScoreType.Style] = 65;
+            ContestScores[ScoreType.Fiteness] = 30;
+            ContestScores[ScoreType.Dance] = 70;
             CurTimeGetFansNum = 530;
         }
         else

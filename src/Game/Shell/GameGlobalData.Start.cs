@@ -60,7 +60,8 @@ public partial class GameGlobalData
     {
         if (mLastCallGYMLevel == CurGYMLevel) return;
         mLastCallGYMLevel = CurGYMLevel;
-        recordStateModel.OwnerGYMItems = [.. recordStateModel.OwnerGYMItems.Union(Enumerable.Range(0, CurGYMLevel + 1).Select(level => (GYMLevel)NewGymIndex2OldIndex(level)))];
+        var reached = Enumerable.Range(0, CurGYMLevel + 1).Select(level => (GYMLevel)NewGymIndex2OldIndex(level));
+        recordStateModel.OwnerGYMItems = [.. recordStateModel.OwnerGYMItems.Union(reached)];
     }
 
     /// The picture of her in stories.

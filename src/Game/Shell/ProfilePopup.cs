@@ -42,24 +42,31 @@ public sealed class ProfilePopup : CommonGenericPopup
         var card = Kit.Picture("UI/row", 356, 246, 16).Add(flag).At(Left, 90);
         card.LocalAngles = new(0, 0, 2.5f);
         var her = HerPicture.Build(400, 500, picture => (picture.Shown, picture.Middle) = (1.52f, 0.70f)).At(Left, 4);
-        var (place, badge) = (Kit.Label("", Hue.Gold, 58, 180, 76), Kit.Icon("segment_00", 104));
+        var place = Kit.Label("", Hue.Gold, 58, 180, 76);
+        var badge = Kit.Icon("segment_00", 104);
         var block = Kit.Picture("UI/panel_gold", 340, 92, 28).Add(place.At(0, 2)).At(Left, -236);
 
         var name = Kit.Label("", Hue.Pink, 48, 400, 70).At(0, 3);
         var ribbon = Kit.Picture("UI/ribbon_pink_wide").Add(name).At(0, High / 2 + 2);
         var fans = Kit.Purse("UI/fans", "", 300).At(Right, 204);
 
-        var (bars, levels) = (new List<ProgressBar>(), new List<Text>());
+        var bars = new List<ProgressBar>();
+        var levels = new List<Text>();
         var panel = Kit.Panel(Hue.Sky, Wide, High).Add(card, her, block, badge.At(Left - 168, -226), ribbon, fans);
         foreach (var (track, toy, hue) in skills)
         {
-            var (bar, level) = (Kit.Bar(280, hue), Kit.Words("", 30, 280, 40, words => words.Align = new(0, 0.5f)));
+            var bar = Kit.Bar(280, hue);
+            var level = Kit.Words("", 30, 280, 40, words => words.Align = new(0, 0.5f));
             bars.Add(bar.Get<ProgressBar>()!);
             levels.Add(level.Get<Text>()!);
             panel.Add(Kit.Picture("UI/row", 470, 120, 16).Add(Kit.Icon(toy, 138).At(-166, 0), level.At(56, 26), bar.At(56, -22)).At(Right, 200 - 136 * bars.Count));
         }
-        SceneObject[] changes = [Kit.RoundButton<VimoUITweenScaleButton>("edit", "ChangeName").At(262, High / 2 + 4), Kit.RoundButton<VimoUITweenScaleButton>("country", "ChangeCountry").At(Left + 180, -20),
-            Kit.RoundButton<VimoUITweenScaleButton>("profile", "EnterShaping").At(Left + 180, -226)];
+        SceneObject[] changes =
+        [
+            Kit.RoundButton<VimoUITweenScaleButton>("edit",    "ChangeName").At(262, High / 2 + 4),
+            Kit.RoundButton<VimoUITweenScaleButton>("country", "ChangeCountry").At(Left + 180, -20),
+            Kit.RoundButton<VimoUITweenScaleButton>("profile", "EnterShaping").At(Left + 180, -226),
+        ];
         panel.Add([.. changes, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16)]);
 
         var origin = new SceneObject("Origin").With<Rectangle>(part => part.PinTo(0, 1)).At(84, -84);

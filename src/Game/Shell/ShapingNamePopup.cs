@@ -19,10 +19,15 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     [Template("popups/ShapingNamePopup")]
     static SceneObject Template()
     {
-        var (field, save) = (Kit.Field("txt_name_hint", 380), Kit.GoButton("txt_done", VimoUIButtonID.Popup_Save));
+        var field = Kit.Field("txt_name_hint", 380);
+        var save = Kit.GoButton("txt_done", VimoUIButtonID.Popup_Save);
         var disabled = Kit.NotYet("txt_done", field);
         return Kit.Popup<ShapingNamePopup>("ShapingNamePopup", "txt_name_title", Hue.Violet, 660, 330,
-            more: popup => (popup.m_InputField, popup.disableSaveBtn) = (field.Get<InputField>()!, disabled)).Holding(field.At(0, 30), save.At(0, -76), disabled.At(0, -76));
+            more: popup =>
+            {
+                popup.m_InputField = field.Get<InputField>()!;
+                popup.disableSaveBtn = disabled;
+            }).Holding(field.At(0, 30), save.At(0, -76), disabled.At(0, -76));
     }
 
     string Typed => m_InputField.Value.Trim();

@@ -46,8 +46,10 @@ public sealed class ShortVideo(RewardedAdWillShowSignal willShow, RewardedAdClos
                 paper.Size = (14, 24);
                 paper.Turn = (0, 360);
                 paper.Spin = (-300, 300);
-                (paper.Texture, paper.InWorld) = (Resources.Load<Picture>("Particles/slip"), false);
-                (paper.Colors, paper.ColorOverLife) = ([Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.White], [Color.White]);
+                paper.Texture = Resources.Load<Picture>("Particles/slip");
+                paper.InWorld = false;
+                paper.Colors = [Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.White];
+                paper.ColorOverLife = [Color.White];
             }),
             Kit.Picture("UI/trophy_gold", more: image => image.Object.Name = "Prize"),
             Kit.Ribbon("txt_video_cheer", Hue.Pink, wide: true).At(0, -215),

@@ -2,16 +2,19 @@ using Game.Places;
 
 namespace Game;
 
-/// What she competes on.
+/// What she competes on. Another one needs three things: its moves (like `FloorMoves`), whoever shows them (like
+/// `CoreLogicFloor`), and its fields here.
 public sealed class Apparatus
 {
     /// Where the hall stands for it.
     public required View View;
+
+    /// The animator that knows its movements.
     public required string Movements;
 
     /// So many moves make a routine.
     public required int Places;
-    public required IReadOnlyList<FloorMove> Moves;
+    public required IReadOnlyList<ContestMove> Moves;
 
     /// Adds the one who shows a routine on it to the scene.
     public required Func<SceneObject, ICoreLogic> Player;

@@ -15,6 +15,18 @@ public abstract class ContestScene : GirlScene
         (ContestStep.ShowFinalScore, ContestEvent.MarksSeen,    ContestStep.None),
     ];
 
+    // While she chooses and while she is judged she is seen from here, as a whole.
+    static readonly Vector3 eyePlace = new(0, 0.6f, 5), eyeAngles = new(0, 180, 0);
+    const float FieldOfView = 29;
+
+    /// The camera goes so far aside that she stands beside her marks.
+    const float BesideMarks = -1.25f;
+
+    const int DanceTunes = 5;
+
+    /// Her country gets this number less her place: 3 for gold, 2 for silver, 1 for bronze.
+    const int CountryScoreOfMedals = 4;
+
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
     SceneObject hall = null!, cameras = null!;
@@ -79,7 +91,7 @@ public abstract class ContestScene : GirlScene
         switch (CurDanceStep)
         {
             case ContestStep.DesignDance:
-                choice.Offer(Apparatus.Moves.Where(move => move.Level <= gameGlobalData.CurGYMLevel && move.Lock == VimoLockType.Non));
+                choice.Offer(Apparatus.Moves.Where(IsHers));
                 break;
             case ContestStep.PlayDance:
                 StartRoutine(Show());
@@ -93,6 +105,8 @@ public abstract class ContestScene : GirlScene
                 break;
         }
     }
+
+    bool IsHers(ContestMove move) => move.Level <= gameGlobalData.CurGYMLevel && move.Lock == VimoLockType.Non;
 
     protected override void initCharacter()
     {
@@ -127,9 +141,9 @@ public abstract class ContestScene : GirlScene
         GameCameraAniControl.ClearCameraAnim();
         GirlPlace.LocalPosition = default;
         Girl.Animation.Play(new VXAnimationData("dance_standby", wrapMode: WrapMode.Loop));
-        eye.Object.LocalPosition = new(0, 0.6f, 5);
-        eye.Object.LocalAngles = new(0, 180, 0);
-        eye.FieldOfView = 29;
+        eye.Object.LocalPosition = eyePlace;
+        eye.Object.LocalAngles = eyeAngles;
+        eye.FieldOfView = FieldOfView;
     }
 
     // ------------------------------------------------------------------ the show
@@ -137,7 +151,7 @@ public abstract class ContestScene : GirlScene
     IEnumerator Show()
     {
         choice.Object.Active = false;
-        VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Dance01 + Chance.Index(5));
+        VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Dance01 + Chance.Index(DanceTunes));
         yield return player.PlayBefore();
         yield return player.PlayCoreLogic(choice.Routine);
         Stand();
@@ -153,22 +167,23 @@ public abstract class ContestScene : GirlScene
         var (marks, medal) = Finish();
         VimoAudio.PlaySound("unevenbar/tada_1");
         hud.Object.Add(Kit.Corner(1, 0.5f, MarksBoard.Build(marks, medal, gameGlobalData.CurTimeGetFansNum)));
-        // She stays in the picture, beside the marks.
-        eye.Object.MoveTo(eye.Object.LocalPosition with { X = -1.25f }, 0.8f).With(Ease.InOutSine);
+        eye.Object.MoveTo(eye.Object.LocalPosition with { X = BesideMarks }, 0.8f).With(Ease.InOutSine);
     }
 
     /// All that is kept of a show.
     (JudegesFinalValue Marks, int Medal) Finish()
     {
         var record = gameGlobalData.recordStateModel;
-        var show = ++record.ShowCompleteTimes;
+        record.ShowCompleteTimes++;
+        var show = record.ShowCompleteTimes;
         gameGlobalData.m_floorIAPUse = choice.Routine.Any(move => move.Premium);
         gameGlobalData.SetContestScore(show);
         var medal = gameGlobalData.RankNum(show);
         var marks = JudgeScoreData.Instance.GetJudgesScores(gameGlobalData.TotalScore, show, gameGlobalData.CurGYMLevel);
         Apparatus.Keep(record, marks.m_AverageScore);
         record.PlayerLevelScore = marks.m_AverageScore;
-        record.CountryScore += gameGlobalData.CurContestScore = 4 - medal;
+        gameGlobalData.CurContestScore = CountryScoreOfMedals - medal;
+        record.CountryScore += gameGlobalData.CurContestScore;
         leaderboards.OnContest();
         gameGlobalData.showSceneComplete = true;
         if (show == 1) gameGlobalData.FlowStep = 2;

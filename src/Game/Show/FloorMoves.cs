@@ -1,12 +1,11 @@
 namespace Game;
 
-/// A move on the floor: its picture and movement, how long it lasts, when the crowd cheers, from which gym level on it is hers.
-public sealed record FloorMove(string Icon, string Movement, float Seconds, float Cheer, int Level, VimoLockType Lock = VimoLockType.Non, bool Premium = false);
-
+/// What she can show on the floor.
 public static class FloorMoves
 {
-    public static readonly FloorMove[] All =
+    public static readonly ContestMove[] All =
     [
+        //   picture          movement            seconds  cheer  level
         new("btn_dance_001", "dance_diagonal_01",  9.1f,  5.83f,  0),
         new("btn_dance_002", "dance_diagonal_02",  7.63f, 5.6f,   0),
         new("btn_dance_003", "dance_diagonal_03",  6.8f,  4.67f,  0, VimoLockType.RV),

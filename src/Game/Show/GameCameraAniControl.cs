@@ -23,7 +23,12 @@ public sealed class GameCameraAniControl : Component
         if (ResourceManager.Load<Clip>(path) is not { } clip) return null;
         SceneObject place = new("m_MoveTrans"), aim = new("m_LookTrans");
         return m_CameraControl = new SceneObject(clip.Name, place, aim)
-            .With<ClipPlayer>(player => (player.Clips, player.PlayOnWake, player.Speed) = ([clip], clip.Name, speed))
+            .With<ClipPlayer>(player =>
+            {
+                player.Clips = [clip];
+                player.PlayOnWake = clip.Name;
+                player.Speed = speed;
+            })
             .With<GameCameraAniControl>(control =>
             {
                 control.m_MoveTrans = place;

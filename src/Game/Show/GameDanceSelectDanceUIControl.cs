@@ -6,11 +6,11 @@ public sealed class GameDanceSelectDanceUIControl : Component
 {
     const float WayOn = 127;
 
-    readonly List<FloorMove> routine = [];
+    readonly List<ContestMove> routine = [];
     SceneObject offer = null!, perform = null!;
     SceneObject[] places = [];
 
-    public IReadOnlyList<FloorMove> Routine => routine;
+    public IReadOnlyList<ContestMove> Routine => routine;
 
     public static SceneObject Build(int count)
     {
@@ -44,7 +44,7 @@ public sealed class GameDanceSelectDanceUIControl : Component
         }
     }
 
-    public void Offer(IEnumerable<FloorMove> moves)
+    public void Offer(IEnumerable<ContestMove> moves)
     {
         var list = offer.GetBelow<VimoScrollControl>(inactive: true)!;
         foreach (var move in moves)
@@ -59,7 +59,7 @@ public sealed class GameDanceSelectDanceUIControl : Component
         ShowPlaces();
     }
 
-    void Take(FloorMove move)
+    void Take(ContestMove move)
     {
         if (routine.Count == places.Length || routine.Contains(move)) return;
         routine.Add(move);

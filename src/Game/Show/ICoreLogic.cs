@@ -8,7 +8,7 @@ public interface ICoreLogic
 
     // Routines: the way in, the moves, and the way out.
     IEnumerator PlayBefore();
-    IEnumerator PlayCoreLogic(IReadOnlyList<FloorMove> moves);
+    IEnumerator PlayCoreLogic(IReadOnlyList<ContestMove> moves);
     IEnumerator PlayAfter();
 }
 

@@ -15,6 +15,12 @@ public sealed class JudgeScoreData
     /// How far one judge can be from the average.
     const float Quarrel = 0.35f;
 
+    /// How much kinder or stricter all of them are today.
+    const float Mood = 0.025f;
+
+    /// Within a band, so many points of her total raise the average by 1.
+    const float PointsOfMark = 400;
+
     static readonly Lazy<JudgeScoreData> m_Instance = new(() => new());
     public static JudgeScoreData Instance => m_Instance.Value;
 
@@ -68,21 +74,26 @@ public sealed class JudgeScoreData
     JudgeScoreData()
     {
         foreach (var row in marks.Split('\n'))
-            m_JudegesDatas.Add(new(m_JudegesDatas.Count + 1, [.. row.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select((mark, i) => new JudegesBaseValue(totals[i], totals[i + 1], float.Parse(mark)))]));
+        {
+            var cells = row.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var bands = cells.Select((mark, i) => new JudegesBaseValue(m_MinScore: totals[i], m_MaxScore: totals[i + 1], m_BaseValue: float.Parse(mark)));
+            m_JudegesDatas.Add(new(m_ContestTime: m_JudegesDatas.Count + 1, [.. bands]));
+        }
     }
 
     /// For the total of her three scores in the show of that number, counted from 1.
     public JudegesFinalValue GetJudgesScores(int pScore, int pShowCompleteTimes, int level)
     {
         // The first time everybody is kind.
-        if (pShowCompleteTimes == 1) return new(7.6f, 73, 80, 75);
+        if (pShowCompleteTimes == 1) return new(m_AverageScore: 7.6f, m_AScore: 73, m_BScore: 80, m_CScore: 75);
         var band = GetJudegesBaseValue(pScore, pShowCompleteTimes);
-        var average = band.m_BaseValue + Chance.Range(-1f, 1f) * 0.025f + (pScore - band.m_MinScore) / 400f;
+        var mood = Chance.Range(-1f, 1f) * Mood;
+        var average = band.m_BaseValue + mood + (pScore - band.m_MinScore) / PointsOfMark;
         Tell(1, average);
         average = Math.Min(average, LimitPlayerScore[level]);
         var judges = CreateJudgeScore(average);
         Tell(2, average);
-        return new(average, judges[0] * 10, judges[1] * 10, judges[2] * 10);
+        return new(m_AverageScore: average, m_AScore: judges[0] * 10, m_BScore: judges[1] * 10, m_CScore: judges[2] * 10);
 
         void Tell(int step, float mark) => Log.Info($"~~~~~~~~~{step} playerScore is : {pScore} ; Base_Table_Value is : {band.m_BaseValue} ; m_AverageScore is : {mark}");
     }

@@ -3,8 +3,8 @@ namespace Game;
 /// A move that can be taken into the show: tapped or pulled up.
 public sealed class MoveTile : VimoScrollDragButton
 {
-    public FloorMove Move = null!;
-    public Action<FloorMove>? Taken;
+    public ContestMove Move = null!;
+    public Action<ContestMove>? Taken;
 
     protected override void OnClick()
     {

@@ -10,8 +10,17 @@ public sealed class FlagInHand : Component
     public static FlagInHand Give(VimoRoleEntity her, string icon)
     {
         var cloth = new Material("cloth") { TwoSided = true };
-        var flag = new SceneObject("Cloth").With<MeshRenderer>(renderer => renderer.SharedMaterials = [cloth]).With<Flag>(wave => wave.Size = new(Wide, High)).At(0.008f, Pole - High / 2, 0);
-        var pole = new SceneObject("Pole").With<SpaceSprite>(stick => (stick.Texture, stick.Width, stick.Height, stick.Queue) = (Textures.White, 0.016f, Pole, 2000)).At(0, Pole / 2 - 0.06f, 0);
+        var flag = new SceneObject("Cloth")
+            .With<MeshRenderer>(renderer => renderer.SharedMaterials = [cloth])
+            .With<Flag>(wave => wave.Size = new(Wide, High))
+            .At(0.008f, Pole - High / 2, 0);
+        var pole = new SceneObject("Pole").With<SpaceSprite>(stick =>
+        {
+            stick.Texture = Textures.White;
+            stick.Width = 0.016f;
+            stick.Height = Pole;
+            stick.Queue = 2000;
+        }).At(0, Pole / 2 - 0.06f, 0);
         var whole = new SceneObject("FlagInHand", pole, flag);
         whole.Add<FlagInHand>(held => held.cloth = cloth);
         whole.Enter(her.Object);

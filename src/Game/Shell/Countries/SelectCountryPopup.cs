@@ -35,7 +35,12 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     {
         var world = GirlWorld.Build(GameRoleID.Ava);
         world.Get<GirlWorld>()!.HerPlace = 0.5f + Aside;
-        var her = HerPicture.Build(1365, Canvas.UsualHeight, picture => (picture.Shown, picture.Middle, picture.Aside) = (1.62f, 1.13f, Aside));
+        var her = HerPicture.Build(1365, Canvas.UsualHeight, picture =>
+        {
+            picture.Shown = 1.62f;
+            picture.Middle = 1.13f;
+            picture.Aside = Aside;
+        });
         her.Rectangle!.Fill();
 
         var list = Kit.LongList(Wide - 40, 480);
@@ -43,7 +48,8 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         var ribbon = Kit.Ribbon("txt_choose_country", Hue.Violet, wide: true).At(-14, High / 2 + 2);
         ribbon.LocalScale = new((Wide - 90) / ribbon.Rectangle!.Width);
         panel.Add(list.At(0, -20), ribbon, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16));
-        var (ok, fans) = (Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(116, -318), Kit.Purse("UI/fans", "", 210).At(-160, -318));
+        var ok = Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(116, -318);
+        var fans = Kit.Purse("UI/fans", "", 210).At(-160, -318);
         var choice = new SceneObject("Choice", panel, ok, fans);
 
         var country = Kit.Label("", Hue.Violet, 52, 480, 76).At(0, 76);
@@ -122,7 +128,8 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     {
         var before = lastButton;
         lastButton = line;
-        (tempCountry, tempCountryIcon) = (line.Name, line.Icon);
+        tempCountry = line.Name;
+        tempCountryIcon = line.Icon;
         foreach (var changed in (CountryLine?[])[before, line]) changed?.SetSelect(changed == line);
         countryText.Content = CountryJsonData.Spoken(line.Icon);
         countryText.Object.GrowFrom(0.7f, 0.25f).With(Ease.OutBack);
@@ -131,7 +138,8 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     protected override void OnButtonClickWithButtonName(string key)
     {
         if (key != "SelectOk") return;
-        var (leftName, leftIcon) = (recordStateModel.CountryName, recordStateModel.CountryIconName);
+        var leftName = recordStateModel.CountryName;
+        var leftIcon = recordStateModel.CountryIconName;
         if (!recordStateModel.FirstChooseCountry && leftIcon != tempCountryIcon) leaderboards.ChangeCountry(tempCountryIcon, leftName, leftIcon);
         Keep();
         TellWhileNew("FirstTimeFlow_4_Country_Selected", "Country");
@@ -215,7 +223,8 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         [Template("SelectCountryItem")]
         static SceneObject Template()
         {
-            var (flag, name) = (Kit.Picture("Flags/us", 90, 60), Kit.Words("", 34, 340, 60, words => words.Align = new(0, 0.5f)));
+            var flag = Kit.Picture("Flags/us", 90, 60);
+            var name = Kit.Words("", 34, 340, 60, words => words.Align = new(0, 0.5f));
             var row = Kit.Picture("bg_setect_line_normal", Wide - 80, RowHeight - 9, 16, image => image.Touchable = true);
             return row.Add(flag.At(70 - (Wide - 80) / 2, 0), name.At(62, 0)).With<SelectCountryItemButton>(button =>
             {

@@ -22,7 +22,8 @@ public sealed class Gaze : Component
     public static Gaze Of(VimoRoleEntity her, Func<Vector3?> at)
     {
         var gaze = her.Object.GetOrAdd<Gaze>();
-        (gaze.Her, gaze.At) = (her, at);
+        gaze.Her = her;
+        gaze.At = at;
         return gaze;
     }
 
@@ -33,7 +34,11 @@ public sealed class Gaze : Component
         var (last, until) = (Input.Position, 0d);
         return Of(her, () =>
         {
-            if (last != Input.Position) (last, until) = (Input.Position, Clock.RealTime + patience);
+            if (last != Input.Position)
+            {
+                last = Input.Position;
+                until = Clock.RealTime + patience;
+            }
             return Clock.RealTime < until ? place(last) : null;
         });
     }

@@ -20,7 +20,11 @@ public sealed class HerPicture : Component
 
     public static SceneObject Build(float width, float height, Action<HerPicture> how)
     {
-        var eye = new SceneObject("Eye") { LocalAngles = new(0, 180, 0) }.With<Camera>(camera => (camera.Background, camera.Enabled) = (Color.Clear, false));
+        var eye = new SceneObject("Eye") { LocalAngles = new(0, 180, 0) }.With<Camera>(camera =>
+        {
+            camera.Background = Color.Clear;
+            camera.Enabled = false;
+        });
         return LivePicture.Build(eye, width, height).With(how);
     }
 

@@ -32,9 +32,18 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     {
         var roles = GameGlobalData.MainRoles;
         var windows = roles.Select((role, i) => new SceneObject($"character{i + 1}").With<Rectangle>(part => part.PinTo(0, 0.5f))
-            .With<GirlWorld>(world => (world.Girl, world.Lean, world.Rectangle.Size) = (role, Lean, new(300, Canvas.UsualHeight)))
+            .With<GirlWorld>(world =>
+            {
+                world.Girl = role;
+                world.Lean = Lean;
+                world.Rectangle.Size = new(300, Canvas.UsualHeight);
+            })
             .With<VimoUINormalButton>(button => (button.buttonId, button.pressScale) = ($"character{i + 1}", null))).ToArray();
-        var lines = new SceneObject("Lines").With<Rectangle>(part => part.Fill()).With<WindowLines>(all => (all.Windows, all.Touchable) = (windows, false));
+        var lines = new SceneObject("Lines").With<Rectangle>(part => part.Fill()).With<WindowLines>(all =>
+        {
+            all.Windows = windows;
+            all.Touchable = false;
+        });
         var names = roles.Select(role => Kit.Label(role.ToString(), GirlWorld.ColorsOf(role).Panel, 74, 300, 90)).ToArray();
         var ribbon = Kit.Corner(0.5f, 1, Kit.Ribbon("txt_choose_gymnast", Hue.Pink, wide: true).At(0, -62));
         var close = Kit.Corner(1, 1, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(-70, -70));
@@ -201,7 +210,8 @@ sealed class WindowLines : Graphic
         {
             var world = Windows[i].Get<GirlWorld>()!;
             var left = Windows[i].Rectangle!.AnchoredPosition.X - Windows[i].Rectangle!.Width / 2 + screen.Min.X;
-            var (low, high) = (new Vector2(left - world.Lean / 2, screen.Min.Y), new Vector2(left + world.Lean / 2, screen.Max.Y));
+            var low = new Vector2(left - world.Lean / 2, screen.Min.Y);
+            var high = new Vector2(left + world.Lean / 2, screen.Max.Y);
             Add(quads, low, high, -Half, Half, false);
             Add(quads, low, high, Half, Half + 1.5f, true);
             Add(quads, low, high, -Half, -Half - 1.5f, true);

@@ -15,7 +15,11 @@ public sealed class ContestEventTipsControl : GameView
     {
         var text = Kit.Words("", 26, 330, 40, words => words.Color = Color.White);
         var panel = Kit.Picture("UI/panel_dark", 400, 48, 16).Add(Kit.Icon("UI/trophy_gold", 56).At(-186, 2), text.At(12, 0));
-        return Canvas.Build("EventTips", 11, Kit.Corner(0, 0, panel.At(250, 44))).With<ContestEventTipsControl>(tips => (tips.mainPanel, tips.eventText) = (panel, text.Get<Text>()!));
+        return Canvas.Build("EventTips", 11, Kit.Corner(0, 0, panel.At(250, 44))).With<ContestEventTipsControl>(tips =>
+        {
+            tips.mainPanel = panel;
+            tips.eventText = text.Get<Text>()!;
+        });
     }
 
     protected override void OnRegister()

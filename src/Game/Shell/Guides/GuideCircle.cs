@@ -22,7 +22,8 @@ public sealed class GuideCircle : Component
         var picture = Get<Graphic>()!;
         while (true)
         {
-            (Object.LocalScale, picture.Alpha) = (StartScale, StartAlpha);
+            Object.LocalScale = StartScale;
+            picture.Alpha = StartAlpha;
             Object.ScaleTo(EndScale, m_time).InRealTime();
             yield return Tweens.Value(Object, StartAlpha, EndAlpha, m_time, alpha => picture.Alpha = alpha).InRealTime();
             yield return Wait.RealSeconds(m_delaytime);

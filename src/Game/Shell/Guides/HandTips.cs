@@ -62,7 +62,8 @@ public sealed class VimoHandTipView : GameView
     void ProcessTipHandEvent(int pIndex, bool pIsLocalPos, Vector3[] pPoints)
     {
         if (pIndex != selfIndex || showTipEffect || pPoints is not [var first, ..] || !Object.ActiveInScene) return;
-        (useLocalPos, movePoints) = (pIsLocalPos, pPoints);
+        useLocalPos = pIsLocalPos;
+        movePoints = pPoints;
         Object.LocalScale = Vector3.One;
         var way = first - pPoints[^1];
         if (arrawTrans is { } arrow)

@@ -41,7 +41,10 @@ public sealed class Spotlight : Component
             spot.hand = hand.Get<GuideHand>()!;
         });
         night.Get<PointerTrigger>()!.On(PointerCall.Pressed, spot.Miss);
-        button.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => spot.Pressed?.Invoke(true)).On(PointerCall.Released, _ => spot.Pressed?.Invoke(false)).On(PointerCall.Clicked, _ => spot.Tap());
+        button.Get<PointerTrigger>()!
+            .On(PointerCall.Pressed, _ => spot.Pressed?.Invoke(true))
+            .On(PointerCall.Released, _ => spot.Pressed?.Invoke(false))
+            .On(PointerCall.Clicked, _ => spot.Tap());
         VimoLoad.SetParent(light, VimoMainController.Canvas_UI);
         return spot;
     }

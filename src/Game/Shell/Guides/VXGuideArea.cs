@@ -11,9 +11,17 @@ public sealed class VXGuideArea : Component
     public static SceneObject Build(Color color = default)
     {
         SceneObject Side(string name) => new SceneObject(name).With<Image>(image => image.Color = color);
-        var (up, down, left, right) = (Side("Up"), Side("Down"), Side("Left"), Side("Right"));
+        var up = Side("Up");
+        var down = Side("Down");
+        var left = Side("Left");
+        var right = Side("Right");
         return new SceneObject("Area", up, down, left, right).With<VXGuideArea>(area =>
-            (area.Collider_Up, area.Collider_Down, area.Collider_Left, area.Collider_Right) = (up, down, left, right));
+        {
+            area.Collider_Up = up;
+            area.Collider_Down = down;
+            area.Collider_Left = left;
+            area.Collider_Right = right;
+        });
     }
 
     /// Seen from the parent.

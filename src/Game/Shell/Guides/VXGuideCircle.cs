@@ -21,9 +21,14 @@ public sealed class VXGuideCircle : Component
     public static SceneObject Build()
     {
         var (circle, arrow) = (Kit.Picture("UI/tap_ring"), Kit.Picture("UI/arrow_up"));
-        (circle.Active, arrow.Active) = (false, false);
+        circle.Active = false;
+        arrow.Active = false;
         arrow.Add<TweenPosition>(way => way.type = Ease.InOutSine);
-        return new SceneObject("Circle", circle, arrow).With<VXGuideCircle>(guide => (guide.targetCircle, guide.targetArrow) = (circle, arrow.Get<TweenPosition>()!));
+        return new SceneObject("Circle", circle, arrow).With<VXGuideCircle>(guide =>
+        {
+            guide.targetCircle = circle;
+            guide.targetArrow = arrow.Get<TweenPosition>()!;
+        });
     }
 
     public void SetArrowEnable(bool enable) => ArrowEnable = enable;
@@ -47,7 +52,8 @@ public sealed class VXGuideCircle : Component
     public void HideTip()
     {
         blinking?.Stop();
-        (targetArrow.Object.Active, targetCircle.Active) = (false, false);
+        targetArrow.Object.Active = false;
+        targetCircle.Active = false;
     }
 
     void InitPosition()

@@ -22,7 +22,8 @@ public sealed class VXGuideDrag : Component
     public void Play(Vector3 start, Vector3 end, bool loop)
     {
         Stop();
-        (Object.Position, Object.Active) = (start, true);
+        Object.Position = start;
+        Object.Active = true;
         dragging = StartRoutine(Drag(start, end, loop));
     }
 

@@ -24,7 +24,9 @@ public sealed class VXGuideManager : Component
     [Template("UI_Guide")]
     static SceneObject Template()
     {
-        var (area, circle, drag) = (VXGuideArea.Build(), VXGuideCircle.Build(), VXGuideDrag.Build());
+        var area = VXGuideArea.Build();
+        var circle = VXGuideCircle.Build();
+        var drag = VXGuideDrag.Build();
         var point = Kit.Picture("UI/tap_ring").With<GuideCircle>();
         var finger = GuideHand.Build("Finger", taps: false);
         var touch = new SceneObject("Touch", point, GuideHand.Build("Hand"));

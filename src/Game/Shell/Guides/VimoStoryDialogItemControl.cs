@@ -27,7 +27,9 @@ public sealed class VimoStoryDialogItemControl : Component
     static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters)
     {
         var side = tail == "left" ? 1 : -1;
-        var (back, icon, ring) = (Kit.Picture("UI/avatar_back_pink", 200, 200), Kit.Picture("judge_02"), Kit.Picture("UI/avatar_pink", 216, 216));
+        var back = Kit.Picture("UI/avatar_back_pink", 200, 200);
+        var icon = Kit.Picture("judge_02");
+        var ring = Kit.Picture("UI/avatar_pink", 216, 216);
         var bubble = Kit.Bubble("", size.X, size.Y, tail, letters).At(side * (size.X / 2 - 8), size.Y / 2 + 25);
         var words = bubble.GetBelow<Text>()!;
         var button = Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").At(side * 120, -size.Y / 2 - 26);
@@ -122,6 +124,8 @@ public sealed class VimoStoryDialogItemControl : Component
 
     public void Close(bool byButton = false)
     {
-        if (open) (open, ClosedByButton) = (false, byButton);
+        if (!open) return;
+        open = false;
+        ClosedByButton = byButton;
     }
 }

@@ -23,9 +23,15 @@ public sealed class VimoStoryDialogManager : BackKeyView
         var mask = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).With<PointerTrigger>();
         var speakers = Kit.Corner(0.5f, 0);
         var layer = Canvas.Build("StoryDialog", 18, mask, speakers);
-        (layer.Active, layer.Get<Canvas>()!.AboveLock) = (false, true);
+        layer.Active = false;
+        layer.Get<Canvas>()!.AboveLock = true;
         mask.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => OnMaskClose());
-        return new SceneObject(nameof(VimoStoryDialogManager), layer).With<VimoStoryDialogManager>(manager => (manager.layer, manager.m_Mask, manager.m_ItemParent) = (layer, mask, speakers));
+        return new SceneObject(nameof(VimoStoryDialogManager), layer).With<VimoStoryDialogManager>(manager =>
+        {
+            manager.layer = layer;
+            manager.m_Mask = mask;
+            manager.m_ItemParent = speakers;
+        });
     }
 
     protected override void OnRegister()

@@ -35,12 +35,16 @@ public sealed class GameFinishedStarView : GameView
 
     void Build(SceneObject popup)
     {
-        (progressBarUI, profileUI) = (ProgressBarControl.Build(), Kit.Panel(Hue.Violet, 330, 286));
+        progressBarUI = ProgressBarControl.Build();
+        profileUI = Kit.Panel(Hue.Violet, 330, 286);
         for (var i = 0; i < 3; i++)
         {
             var picture = new[] { "UI/score_style", "UI/score_fitness", "UI/score_dance" }[i];
-            var (bar, words) = (Kit.Bar(160, new[] { Hue.Pink, Hue.Sky, Hue.Green }[i]), Kit.Label("", Hue.Violet, 28, 150, 36));
-            (profileIcons[i], profileFillUIs[i], levelTexts[i]) = (Kit.Icon(picture, 72), bar.Get<ProgressBar>()!, words.Get<Text>()!);
+            var bar = Kit.Bar(160, new[] { Hue.Pink, Hue.Sky, Hue.Green }[i]);
+            var words = Kit.Label("", Hue.Violet, 28, 150, 36);
+            profileIcons[i] = Kit.Icon(picture, 72);
+            profileFillUIs[i] = bar.Get<ProgressBar>()!;
+            levelTexts[i] = words.Get<Text>()!;
             frames[i] = new SceneObject("Skill").Add(profileIcons[i].At(-100, 0), bar.At(38, -14), words.At(38, 18)).At(0, 82 - 82 * i);
             profileUI.Add(frames[i]);
             flyIconUIs[i] = Shining(Kit.Icon(picture, 130)).At(0, 1000);
@@ -56,7 +60,8 @@ public sealed class GameFinishedStarView : GameView
     static SceneObject Shining(SceneObject picture)
     {
         var light = Kit.Icon("UI/rays", 330);
-        (light.Name, light.LocalScale) = ("GiftLighting", Vector3.Zero);
+        light.Name = "GiftLighting";
+        light.LocalScale = Vector3.Zero;
         return new SceneObject("Flying").With<Rectangle>().Add(light.With<Turning>(), picture);
     }
 

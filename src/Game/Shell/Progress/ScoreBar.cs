@@ -54,7 +54,9 @@ public sealed class GoldScoreBarView : GameView
 
     void resetHandler()
     {
-        (value, crt_pro, gameGlobalData.m_SceneScore) = (0, 0, 0);
+        value = 0;
+        crt_pro = 0;
+        gameGlobalData.m_SceneScore = 0;
         Show(0);
     }
 

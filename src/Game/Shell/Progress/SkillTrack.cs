@@ -34,9 +34,9 @@ public static class Skills
         (level, var progress) = (level + (int)to, to % 1);
         switch (track)
         {
-            case SkillTrack.Style:   (record.styleProgress, record.styleLevel) = (progress, level); break;
-            case SkillTrack.Fitness: (record.fitnessProgress, record.fitnessLevel) = (progress, level); break;
-            default:                 (record.danceProgress, record.danceLevel) = (progress, level); break;
+            case SkillTrack.Style:   record.styleProgress = progress; record.styleLevel = level; break;
+            case SkillTrack.Fitness: record.fitnessProgress = progress; record.fitnessLevel = level; break;
+            default:                 record.danceProgress = progress; record.danceLevel = level; break;
         }
         VimoFlurry.LogEvent("Skills_Progress", keys[(int)track], $"Level_{level}_Skill_{MathF.Round(progress * 100)}");
         return (from, to);
