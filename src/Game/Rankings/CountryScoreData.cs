@@ -12,7 +12,13 @@ public sealed class CountryData
     public bool isMy;
 
     public CountryData() { }
-    public CountryData(string name, string icon, int score, bool isMy) => (countryName, countrySimpleName, this.score, this.isMy) = (name, icon, score, isMy);
+    public CountryData(string name, string icon, int score, bool isMy)
+    {
+        countryName = name;
+        countrySimpleName = icon;
+        this.score = score;
+        this.isMy = isMy;
+    }
 }
 
 public sealed class GameCountryScoreData : IStateData
@@ -64,7 +70,7 @@ public sealed class CountryScoreData
         record.ChangeRankCountryTime = DateTime.Now;
     }
 
-    /// Kept from the day on which she has chosen her country. Once is enough.
+    /// Makes and keeps the board once she has chosen her country. A second call does nothing.
     public void Init()
     {
         if (board.CountryDataList.Count == 0) board.CountryDataList = NewBoard();
@@ -74,7 +80,8 @@ public sealed class CountryScoreData
     public void Change(string chosenIcon, string leftName, string leftIcon)
     {
         if (board.GetCountryData(chosenIcon) is not { } line) return;
-        (line.countryName, line.countrySimpleName) = (leftName, leftIcon);
+        line.countryName = leftName;
+        line.countrySimpleName = leftIcon;
         board.CountryDataList = board.CountryDataList;
     }
 

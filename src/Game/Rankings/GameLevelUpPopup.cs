@@ -12,12 +12,21 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
     [Template(Path)]
     static SceneObject Template()
     {
-        var (card, badge) = (Kit.Picture("bg_beginner", more: image => image.Touchable = true), Kit.Picture("level_00"));
+        var card = Kit.Picture("bg_beginner", more: image => image.Touchable = true);
+        var badge = Kit.Picture("level_00");
         var words = Kit.Label("", Hue.Violet, 38, 500, 60);
-        var panel = new SceneObject("Card").With<Rectangle>(part => part.Size = new(584, 420)).Add(card, Kit.Ribbon("txt_cool", Hue.Pink).At(0, 196), badge.At(0, 42), words.At(0, -104),
+        var panel = new SceneObject("Card").With<Rectangle>(part => part.Size = new(584, 420)).Add(
+            card,
+            Kit.Ribbon("txt_cool", Hue.Pink).At(0, 196),
+            badge.At(0, 42),
+            words.At(0, -104),
             Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close).At(0, -192));
         return Kit.Popup<GameLevelUpPopup>("GameLevelUp", panel, popup =>
-            (popup.m_Background, popup.m_LevelImage, popup.m_InfoText) = (card.Get<Image>()!, badge.Get<Image>()!, words.Get<Text>()!));
+        {
+            popup.m_Background = card.Get<Image>()!;
+            popup.m_LevelImage = badge.Get<Image>()!;
+            popup.m_InfoText = words.Get<Text>()!;
+        });
     }
 
     protected override void Init()

@@ -38,14 +38,14 @@ public sealed class CountryLine(CountryData country, int number) : RankLine("Cou
     protected internal override void Fill(SceneObject view) => view.Get<GameCountryRankItemButtton>()!.Init(country, Number);
 }
 
-/// What the ten places above it open.
+/// Tells what the ten places above it open.
 public sealed class UnlockLine(int level) : ListLine("GYMUnlockItem", 76)
 {
     public int Level => level;
     protected internal override void Fill(SceneObject view) => view.Get<GameGYMUnlockItemButton>()!.Init(level);
 }
 
-/// So many places are left out here.
+/// Stands in for places that are left out.
 public sealed class DistanceLine(int places) : ListLine("GYMDistanceItem", 44)
 {
     public int Places => places;
@@ -93,7 +93,9 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
     [Template("GYMLevelItem")]
     static SceneObject Template()
     {
-        var (badge, arrow, words) = (Kit.Picture("segment_00"), Kit.Picture("UI/arrow_up"), Kit.Label("", Hue.Green, 36, 400, 56));
+        var badge = Kit.Picture("segment_00");
+        var arrow = Kit.Picture("UI/arrow_up");
+        var words = Kit.Label("", Hue.Green, 36, 400, 56);
         var bar = Kit.Picture("UI/button_green", 640, 66, 26, image => image.Touchable = true).Add(badge.At(-270, 4), words.At(0, 2), arrow.At(270, 2));
         bar.Name = "GYMLevelItem";
         return bar.With<GameGYMLevelItemButton>(button => (button.pressScale, button.m_Bar, button.m_Badge, button.m_Arrow, button.m_LevelText) =
@@ -103,12 +105,14 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
     public void Init(SectionLine section)
     {
         Section = section;
-        var (data, hue) = (GameGYMLevelData.Instance.LevelDatas[(int)section.Segment], hues[(int)section.Segment]);
+        var data = GameGYMLevelData.Instance.LevelDatas[(int)section.Segment];
+        var hue = hues[(int)section.Segment];
         Object.Name = section.Segment.ToString();
         m_Bar.Sprite = Resources.Load<Sprite>($"UI/button_{hue}");
         m_Badge.Sprite = Resources.Load<Sprite>($"segment_{(int)section.Segment:00}");
         Kit.FitInto(m_Badge, 84);
-        (m_LevelText.Content, m_LevelText.Outline) = (GameLocalization.Get(data.m_LevelUnlock), Kit.Dark(hue));
+        m_LevelText.Content = GameLocalization.Get(data.m_LevelUnlock);
+        m_LevelText.Outline = Kit.Dark(hue);
         // The places come up out of the gate, and go down into it.
         m_Arrow.Sprite = Resources.Load<Sprite>(section.Open ? "UI/arrow_down" : "UI/arrow_up");
         Kit.FitInto(m_Arrow, 44);
@@ -132,7 +136,9 @@ public sealed class GameGYMUnlockItemButton : GameView
     [Template("GYMUnlockItem")]
     static SceneObject Template()
     {
-        var (bar, icon, mark) = (Kit.Picture("moves_beginner_bg", 600, 84), Kit.Picture("floor_003"), Kit.Picture("UI/badge_new"));
+        var bar = Kit.Picture("moves_beginner_bg", 600, 84);
+        var icon = Kit.Picture("floor_003");
+        var mark = Kit.Picture("UI/badge_new");
         var words = Kit.Label("", Hue.Violet, 26, 440, 40);
         return new SceneObject("GYMUnlockItem").With<Rectangle>(part => part.Size = new(640, 76)).Add(bar, icon.At(-262, 2), words.At(10, 1), mark.At(278, 4))
             .With<GameGYMUnlockItemButton>(row =>

@@ -20,11 +20,14 @@ public abstract class RankItemButton : GameView
     {
         var row = Kit.Picture("bg_setect_line_normal", Width, 68, 16, image => image.Touchable = true);
         row.Name = template;
-        var (medal, arrow, country) = (Kit.Picture("ico_top1"), Kit.Icon("ico_none", 40), Kit.Picture("Flags/us", 54, 36));
+        var medal = Kit.Picture("ico_top1");
+        var arrow = Kit.Icon("ico_none", 40);
+        var country = Kit.Picture("Flags/us", 54, 36);
         var place = Kit.Words("", 30, 70, 44);
         const float nameEnd = 92;
         var nameRoom = nameEnd - name;
-        var (words, score) = (Kit.Words("", 30, nameRoom, 44, text => text.Align = new(0, 0.5f)), Kit.Words("", 30, 130, 44, text => text.Align = new(1, 0.5f)));
+        var words = Kit.Words("", 30, nameRoom, 44, text => text.Align = new(0, 0.5f));
+        var score = Kit.Words("", 30, 130, 44, text => text.Align = new(1, 0.5f));
         return row.Add(medal.At(-276, 2), place.At(-276, 0), country.At(flag, 0), words.At(name + nameRoom / 2, 0), arrow.At(114, 0), score.At(188, 0),
                 // A golden star needs a white ground on her golden row.
                 Kit.Icon("UI/circle", 56).Add(Kit.Icon(unit, 44)).At(288, 0)).Add(more)
@@ -67,18 +70,21 @@ public abstract class GirlRankItemButton : RankItemButton
         var pencil = Kit.Picture("UI/round_edit", more: image =>
         {
             Kit.FitInto(image, 42);
-            (image.Touchable, image.Reach) = (true, 16);
+            image.Touchable = true;
+            image.Reach = 16;
         });
         pencil.Name = "Rename";
         var row = Build<T>(template, unit, flag: -128, name: -86, Kit.Picture("UI/avatar_back_gold", 62, 62).At(-205, 0), head.At(-205, 0), pencil.With<GameRankChangeName>().At(-180, -20));
-        (row.Get<T>()!.m_HeadIcon, row.Get<T>()!.m_RankChangeName) = (head.Get<Image>()!, pencil);
+        row.Get<T>()!.m_HeadIcon = head.Get<Image>()!;
+        row.Get<T>()!.m_RankChangeName = pencil;
         return row;
     }
 
     protected void Show(RecordVideoData who, int number, string score, int change)
     {
         ChangeIndex(number);
-        (m_NameText.Content, m_ScoreText.Content) = (who.showName, score);
+        m_NameText.Content = who.showName;
+        m_ScoreText.Content = score;
         // Hers is a photograph.
         if (!who.isMy || !CharacterAvatar.SetAvatarImage(m_HeadIcon, 62)) m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);
         m_CountryIcon.Sprite = Resources.Load<Sprite>(who.isMy ? CountryScoreData.Instance.OwnIcon : RivalFlags.Of(who.videoDataIndex));
@@ -124,7 +130,8 @@ public sealed class GameCountryRankItemButtton : RankItemButton
     public void Init(CountryData country, int number)
     {
         ChangeIndex(number);
-        (m_NameText.Content, m_ScoreText.Content) = (CountryJsonData.Spoken(country.countrySimpleName), Number(country.score));
+        m_NameText.Content = CountryJsonData.Spoken(country.countrySimpleName);
+        m_ScoreText.Content = Number(country.score);
         m_CountryIcon.Sprite = Resources.Load<Sprite>(country.countrySimpleName);
         SetDifferent(country.isMy, recordStateModel.CharacterRankCountryChange);
     }

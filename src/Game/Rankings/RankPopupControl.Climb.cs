@@ -1,13 +1,13 @@
 namespace Game;
 
-/// How long she takes past each of the others.
+/// How long she takes to pass each of the others.
 public static class ClimbPace
 {
     /// Nobody wants to wait longer for a climb past half the board.
     const float Longest = 8;
 
     /// Seconds to draw level with the next one, and again as many to pass: slower and slower, and the last one takes its time.
-    /// Who falls, falls evenly.
+    /// A fall has the same pace all the way.
     public static float Step(int passed, int last, int now)
     {
         var steps = Math.Abs(now - last);
@@ -57,7 +57,8 @@ public sealed partial class RankPopupControl
         {
             if (lines.Find(line => line is RankLine rank && rank.Number == place) is not RankLine other) continue;
             var (mine, its) = (lines.IndexOf(her), lines.IndexOf(other));
-            (lines[mine], lines[its]) = (other, her);
+            lines[mine] = other;
+            lines[its] = her;
             (her.Number, other.Number) = (other.Number, her.Number);
             var seconds = ClimbPace.Step(passed, last, now);
             var lastOne = place == now;
@@ -83,8 +84,8 @@ public sealed partial class RankPopupControl
     {
         switch (category)
         {
-            case RankButtonCategory.Gymnast: (recordStateModel.CharacterGymnastLastIndex, m_VideoData.isGymnastLevelup) = (now, false); break;
-            case RankButtonCategory.Popular: (recordStateModel.CharacterPopularLastIndex, m_VideoData.isPopularLevelup) = (now, false); break;
+            case RankButtonCategory.Gymnast: recordStateModel.CharacterGymnastLastIndex = now; m_VideoData.isGymnastLevelup = false; break;
+            case RankButtonCategory.Popular: recordStateModel.CharacterPopularLastIndex = now; m_VideoData.isPopularLevelup = false; break;
             default: recordStateModel.CountryLastIndex = now; break;
         }
     }

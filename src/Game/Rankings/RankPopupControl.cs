@@ -62,9 +62,16 @@ public sealed partial class RankPopupControl : BackKeyView
         SceneObject[] titles = [Title("txt_rank_title"), Title("txt_rank_countries"), Title("txt_rank_popular")];
         var close = Kit.Picture("UI/round_close", more: image => image.Touchable = true);
         close.Name = "CloseRank";
-        close.Add<VimoUITweenScaleButton>(button => (button.buttonId, button.startAutomatically, button.TweenScaleEnable) = ("CloseRank", false, false));
+        close.Add<VimoUITweenScaleButton>(button =>
+        {
+            button.buttonId = "CloseRank";
+            button.startAutomatically = false;
+            button.TweenScaleEnable = false;
+        });
         var panel = new SceneObject("Leaderboards").At(34, -22).Add(
-            Tab(RankButtonCategory.Gymnast, "gymnast").At(-422, 170), Tab(RankButtonCategory.Popular, "popular").At(-422, 50), Tab(RankButtonCategory.Country, "country").At(-422, -70),
+            Tab(RankButtonCategory.Gymnast, "gymnast").At(-422, 170),
+            Tab(RankButtonCategory.Popular, "popular").At(-422, 50),
+            Tab(RankButtonCategory.Country, "country").At(-422, -70),
             Kit.Panel(Hue.Violet, 750, 640).Add(list.At(0, -30)),
             titles[0], titles[1], titles[2],
             Kit.Icon("UI/trophy_gold", 112).At(-262, 332),
@@ -107,13 +114,16 @@ public sealed partial class RankPopupControl : BackKeyView
         gameGYMLevelItemButtonClick.RemoveListener(OnGYMLevelItemButtonClick);
         nameChanged.RemoveListener(OnNameChanged);
         base.RemoveListeners();
-        (globalData.isRankOpen, globalData.curMapPopupStatus) = (false, 0);
+        globalData.isRankOpen = false;
+        globalData.curMapPopupStatus = 0;
     }
 
     protected override void OnStart()
     {
-        (m_VideoData, countries) = (VideoData.Instance, CountryScoreData.Instance);
-        (globalData.isRankOpen, globalData.curMapPopupStatus) = (true, 1);
+        m_VideoData = VideoData.Instance;
+        countries = CountryScoreData.Instance;
+        globalData.isRankOpen = true;
+        globalData.curMapPopupStatus = 1;
         recordStateModel.SetSceneTimes(globalData.CurSceneID);
         m_VideoData.IsPopularLevelup();
         m_VideoData.IsGymnastLevelup();
@@ -125,13 +135,16 @@ public sealed partial class RankPopupControl : BackKeyView
         Tweens.Wait(m_CloseBtn.Object, 5, m_CloseBtn.PlayTweenScale);
         VimoFlurry.LogEvent("Leaderboard_opened", new()
         {
-            ["Top_gymnast_rank"] = m_VideoData.CharacterGymnastCurIndex, ["Top_country_rank"] = countries.curCountryIndex, ["Popularity"] = m_VideoData.CharacterPopularCurIndex,
-            ["Widget_arrow"] = recordStateModel.CharacterRankGymnastChange switch { 1 => "Up", -1 => "Down", _ => "Dash" }, ["Country"] = recordStateModel.CountryName,
+            ["Top_gymnast_rank"] = m_VideoData.CharacterGymnastCurIndex,
+            ["Top_country_rank"] = countries.curCountryIndex,
+            ["Popularity"] = m_VideoData.CharacterPopularCurIndex,
+            ["Widget_arrow"] = recordStateModel.CharacterRankGymnastChange switch { 1 => "Up", -1 => "Down", _ => "Dash" },
+            ["Country"] = recordStateModel.CountryName,
         });
         rankCategoryBtnClick.Dispatch(RankButtonCategory.Gymnast);
     }
 
-    /// Once is enough.
+    /// A second call does nothing.
     public void CloseBtnClick()
     {
         if (closing) return;
@@ -164,8 +177,8 @@ public sealed partial class RankPopupControl : BackKeyView
         if (category == m_CurRankCategory || category == RankButtonCategory.None || closing) return;
         m_CurRankCategory = category;
         for (var i = 0; i < m_Titles.Length; i++) m_Titles[i].Active = i == (int)category;
-        VimoFlurry.LogEvent("Leaderboard_" + category switch { RankButtonCategory.Gymnast => "Top_gymnasts", RankButtonCategory.Popular => "Popularity", _ => "Top_countries" },
-            new() { ["Rank"] = Places(category).Now, ["Country"] = recordStateModel.CountryName });
+        var board = category switch { RankButtonCategory.Gymnast => "Top_gymnasts", RankButtonCategory.Popular => "Popularity", _ => "Top_countries" };
+        VimoFlurry.LogEvent("Leaderboard_" + board, new() { ["Rank"] = Places(category).Now, ["Country"] = recordStateModel.CountryName });
         StopAllRoutines();
         StartRoutine(ShowBoard(category));
     }
@@ -181,9 +194,11 @@ public sealed partial class RankPopupControl : BackKeyView
     IEnumerable<ListLine> Lines(RankButtonCategory category, int last, int now) => category switch
     {
         RankButtonCategory.Gymnast => GymnastLines(last, now),
-        RankButtonCategory.Popular => WithHer(m_VideoData.ByFans, Her(), last, 120).Select((who, i) => new PopularLine(who, i + 1)),
-        _ => WithHer(countries.ByScore, new(recordStateModel.CountryName, countries.OwnIcon, recordStateModel.CountryScore, true), last, 194).Select((country, i) => new CountryLine(country, i + 1)),
+        RankButtonCategory.Popular => WithHer(m_VideoData.ByFans, Her(), last, GameGYMLevelData.Places).Select((who, i) => new PopularLine(who, i + 1)),
+        _ => WithHer(countries.ByScore, HerCountry(), last, CountryJsonData.Count).Select((country, i) => new CountryLine(country, i + 1)),
     };
+
+    CountryData HerCountry() => new(recordStateModel.CountryName, countries.OwnIcon, recordStateModel.CountryScore, isMy: true);
 
     RecordVideoData Her()
     {
@@ -195,7 +210,13 @@ public sealed partial class RankPopupControl : BackKeyView
             avatarImage = globalData.GetRoleId.ToString(),
             fansNum = recordStateModel.CharacterFans,
             LevelScore = recordStateModel.PlayerLevelScore,
-            ContestScores = [recordStateModel.ContestScoreFloor, recordStateModel.ContestScoreUneven, recordStateModel.ContestScoreBalance, recordStateModel.ContestScoreValut],
+            ContestScores =
+            [
+                recordStateModel.ContestScoreFloor,
+                recordStateModel.ContestScoreUneven,
+                recordStateModel.ContestScoreBalance,
+                recordStateModel.ContestScoreValut,
+            ],
         };
     }
 

@@ -23,7 +23,7 @@ public sealed class RankingsModule : VimoModuleBase
 
     static void Remember() => VimoRoot.GetInstance<GameRankVideoStateModel>().SetData(LastActiveKey, DateTime.UtcNow.ToString("o", CultureInfo.InvariantCulture));
 
-    /// Long ago when nobody knows.
+    /// Long ago if it isn't remembered.
     public static DateTime LastActive(GameRankVideoStateModel record) =>
         DateTime.TryParse(record.GetString(LastActiveKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time.ToLocalTime() : DateTime.MinValue;
 }

@@ -34,9 +34,9 @@ public sealed class VideoData
     public readonly GameRecordStateModel m_GameStateModel = VimoRoot.GetInstance<GameRecordStateModel>();
 
     /// Where she stands now, 1 is best.
-    public int CharacterPopularCurIndex = 120, CharacterGymnastCurIndex = 120;
+    public int CharacterPopularCurIndex = GameGYMLevelData.Places, CharacterGymnastCurIndex = GameGYMLevelData.Places;
 
-    /// Better than what she has been shown last.
+    /// True when she stands higher than she was last shown.
     public bool isPopularLevelup, isGymnastLevelup;
 
     public AllVideos AllVideosData { get; set; } = new();
@@ -67,7 +67,7 @@ public sealed class VideoData
     }
 
     /// Changes nothing. Here, who has as much as she has stands before her.
-    public int GetGymnastLevel() => FindBehind() ?? 120;
+    public int GetGymnastLevel() => FindBehind() ?? GameGYMLevelData.Places;
 
     int? FindBehind() => ByScore.FindIndex(rival => rival.LevelScore < m_GameStateModel.PlayerLevelScore) is >= 0 and var index ? index + 1 : null;
 
@@ -137,7 +137,8 @@ public sealed class VideoData
         for (var i = 0; i < Math.Min(Rivals.Count, RankData.Instance.GamePlayersName.Length); i++)
         {
             if (Rivals[i].ContestScores is { Length: > 0 }) continue;
-            (Rivals[i].ContestScores, Rivals[i].LevelScore) = ([.. RankData.Instance.GameGymnastScores[i]], RankData.Instance.GameGYMLevelScores[i]);
+            Rivals[i].ContestScores = [.. RankData.Instance.GameGymnastScores[i]];
+            Rivals[i].LevelScore = RankData.Instance.GameGYMLevelScores[i];
             filled = true;
         }
         if (filled) ChangeRankSignAfterContest();
@@ -148,7 +149,11 @@ public sealed class VideoData
     {
         for (var i = 0; i < names; i++)
             if (i >= Rivals.Count) Rivals.Add(NewRival(i));
-            else if (Rivals[i].LevelScore == 0) (Rivals[i].LevelScore, Rivals[i].fansNum) = (RankData.Instance.GameGYMLevelScores[i], RankData.Instance.GameFansLevelsNum[i]);
+            else if (Rivals[i].LevelScore == 0)
+            {
+                Rivals[i].LevelScore = RankData.Instance.GameGYMLevelScores[i];
+                Rivals[i].fansNum = RankData.Instance.GameFansLevelsNum[i];
+            }
         SaveNewVideosData();
 
         const float usual = 8.59f;
@@ -162,7 +167,7 @@ public sealed class VideoData
         }
         else
         {
-            record.CharacterGymnastLastIndex = 120;
+            record.CharacterGymnastLastIndex = GameGYMLevelData.Places;
             if (record.ShowCompleteTimes != 0 && record.PlayerLevelScore == 0) record.PlayerLevelScore = 7.6f;
         }
         ChangeRankSignAfterContest();
@@ -170,7 +175,7 @@ public sealed class VideoData
 
     // ------------------------------------------------------------------ rivals train while the game is away
 
-    /// Another start on the same day: the longer she was away, the more of them, three at most.
+    /// At another start on the same day up to three rivals have trained: the longer she was away, the more.
     public void DynamicGymnasticsRankEveryLogin()
     {
         var hours = (float)(DateTime.Now - RankingsModule.LastActive(m_RecordStateModel)).TotalHours;
@@ -186,7 +191,7 @@ public sealed class VideoData
         SaveNewVideosData();
     }
 
-    /// The first start of a day: one of those around her.
+    /// At the first start of a day one of those around her has trained.
     public void DynamicGymnasticsRankEveryDay()
     {
         var rivals = ByScore;

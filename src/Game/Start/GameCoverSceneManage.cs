@@ -8,7 +8,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
 {
     public const string IntroEnterKey = "IntroEnterKey";
 
-    /// As long as the publisher's values may let her wait.
+    /// So many seconds the title waits for the publisher's values at most.
     const float LongestWait = 2;
 
     /// Metres from the camera, and how much of their height it shows.
@@ -34,9 +34,11 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         yield return eye;
         yield return stage;
         yield return SelectablePlace();
-        var (logo, play) = (Kit.Picture("Title/logo"), Kit.GoButton<VimoUITweenScaleButton>("txt_play", "tomap", ButtonSize.Large, 320, "play").Calls(hops: false));
+        var logo = Kit.Picture("Title/logo");
+        var play = Kit.GoButton<VimoUITweenScaleButton>("txt_play", "tomap", ButtonSize.Large, 320, "play").Calls(hops: false);
         var pulse = play.Get<VimoUITweenScaleButton>()!;
-        (pulse.startAutomatically, play.LocalScale) = (false, Vector3.Zero);
+        pulse.startAutomatically = false;
+        play.LocalScale = Vector3.Zero;
         var left = new SceneObject("Left", logo, play).With<Rectangle>();
         var film = Kit.Corner(0, 1, Kit.RoundButton("videos", "Intro").At(65, -70));
         yield return Kit.Screen(left, film, Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70))).With<GameCoverSceneManage>(scene =>
@@ -62,7 +64,8 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     IEnumerator Come(VimoRoleEntity girl)
     {
         girl.Animation.SetAnimatorController("RoleSelectAnimator");
-        (girl.Animation.CrossEnable, girl.Animation.SoundEnable) = (true, false);
+        girl.Animation.CrossEnable = true;
+        girl.Animation.SoundEnable = false;
         girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = 1 };
         girl.Animation.Play(new VXAnimationData("du_pose01", normalizedTime: 0.1f));
         Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
@@ -91,7 +94,8 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         var (shown, aside) = hasPlayedIntro ? (One, HerPlace) : (Four, 0.5f);
         eye.FieldOfView = 2 * MathF.Atan(shown / 2 / Distance) * 180 / MathF.PI;
         eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : 1.03f, Distance);
-        (stage.Middle, stage.Height) = (new(aside, 0.5f), hasPlayedIntro ? 1.3f : 1);
+        stage.Middle = new(aside, 0.5f);
+        stage.Height = hasPlayedIntro ? 1.3f : 1;
 
         var screen = Object.Rectangle!.Size;
         var room = hasPlayedIntro ? Math.Min(1, screen.X * 0.5f / logo.Rectangle!.Width) : 0.56f;

@@ -80,7 +80,7 @@ public sealed class GameStartModule : VimoStartModule
     }
 }
 
-/// Where she is, with the rules of this game.
+/// What the framework asks about the game, answered by this game's rules.
 public partial class GameGlobalData : VimoGlobalData
 {
     [Inject] UpdateRvStatusSignal refreshRvSignal { get; set; } = null!;

@@ -6,7 +6,7 @@ namespace Game;
 /// Early in the morning she dances through the empty gym, and somebody has seen it.
 public sealed partial class IntroSceneManager
 {
-    /// So far the dance takes her.
+    /// How far the dance takes her, in metres.
     const float Way = 10.02121f;
 
     static readonly Vector3 herStart = new(-3, 0, -8.931f), coachPlace = new(-3.994f, 0, 0.188f);
@@ -16,7 +16,8 @@ public sealed partial class IntroSceneManager
 
     void InitIntroCharacter()
     {
-        (title.Active, hall.Active) = (false, true);
+        title.Active = false;
+        hall.Active = true;
         // Nobody has come to watch yet.
         if (hall.Find("Audience") is { } audience) audience.Active = false;
 

@@ -25,7 +25,11 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
         yield return cameras;
         yield return SelectablePlace();
         // Cream light lies between her choices and the morning.
-        var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#FFF4E0").WithAlpha(0), false));
+        var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image =>
+        {
+            image.Color = Color.Hex("#FFF4E0").WithAlpha(0);
+            image.Touchable = false;
+        });
         yield return Kit.Screen(light).With<IntroSceneManager>(scene =>
         {
             scene.eye = eye.Get<Camera>()!;

@@ -1,9 +1,9 @@
 namespace Quorvel;
 
-/// Binds who serves the publisher's and the platform's interfaces: first as configured, then whoever stands in.
+/// Binds a class to each interface of the publisher and the platform: the configured one, or else a stand-in.
 public sealed class LoadBindingsCommand(MainContext context, RILKConfigModel rilkConfigModel) : Command
 {
-    // The only types that a configuration can bind, and who does nothing in their place.
+    // The only interfaces that a configuration can bind, each with the stand-in that does nothing.
     static readonly (Type Interface, Type Placeholder)[] providers =
     [
         (typeof(ILocationManager),      typeof(NullLocations)),
