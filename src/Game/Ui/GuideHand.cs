@@ -18,7 +18,12 @@ public sealed class GuideHand : Component
     {
         var (hand, ring) = (Kit.Picture("UI/hand"), Kit.Picture("UI/tap_ring"));
         ring.Get<Image>()!.Alpha = 0;
-        var whole = new SceneObject(name, ring, hand).With<GuideHand>(guide => (guide.hand, guide.ring, guide.Taps) = (hand, ring, taps));
+        var whole = new SceneObject(name, ring, hand).With<GuideHand>(guide =>
+        {
+            guide.hand = hand;
+            guide.ring = ring;
+            guide.Taps = taps;
+        });
         if (mirrored) whole.LocalScale = new(-1, 1, 1);
         return whole;
     }
@@ -31,7 +36,8 @@ public sealed class GuideHand : Component
     protected override void OnEnabled()
     {
         Shown++;
-        (hand.LocalPosition, hand.LocalScale) = (lifted, Vector3.One);
+        hand.LocalPosition = lifted;
+        hand.LocalScale = Vector3.One;
         ring.Get<Image>()!.Alpha = 0;
         if (Taps) StartRoutine(TapAgain());
     }
@@ -55,7 +61,8 @@ public sealed class GuideHand : Component
 
     public IEnumerator Press()
     {
-        (hand.LocalPosition, hand.LocalScale) = (lifted, Vector3.One);
+        hand.LocalPosition = lifted;
+        hand.LocalScale = Vector3.One;
         hand.MoveTo(Vector3.Zero, Down).With(Ease.InQuad).InRealTime();
         yield return hand.ScaleTo(0.9f, Down).With(Ease.InQuad).InRealTime();
         var light = ring.Get<Image>()!;

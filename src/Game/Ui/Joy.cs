@@ -43,7 +43,9 @@ public static class Joy
 
     internal static SceneObject Ring(float radius = 52, float seconds = 0.26f) => Flying("ring", 1, ring =>
     {
-        (ring.Speed, ring.Life, ring.Size) = ((0, 0), (seconds, seconds), (radius, radius));
+        ring.Speed = (0, 0);
+        ring.Life = (seconds, seconds);
+        ring.Size = (radius, radius);
         ring.SizeOverLife = [0.35f, 0.8f, 1];
     });
 
@@ -51,35 +53,56 @@ public static class Joy
     internal static SceneObject Stars(int count, float reach, Color[]? colors = null) => Flying("star", count, stars =>
     {
         const float air = 9;
-        (stars.Speed, stars.Drag, stars.Pull) = ((reach * air * 0.45f, reach * air), air, new(0, -900, 0));
-        (stars.Life, stars.Size, stars.Spin) = ((0.5f, 0.95f), (11, 22), (-260, 260));
+        stars.Speed = (reach * air * 0.45f, reach * air);
+        stars.Drag = air;
+        stars.Pull = new(0, -900, 0);
+        stars.Life = (0.5f, 0.95f);
+        stars.Size = (11, 22);
+        stars.Spin = (-260, 260);
         stars.Colors = colors ?? golden;
     });
 
     static SceneObject Hearts(int count) => Flying("heart", count, hearts =>
     {
-        (hearts.Speed, hearts.Spread, hearts.Drag, hearts.Pull) = ((420, 620), 34, 4, new(0, 260, 0));
-        (hearts.Life, hearts.Size, hearts.Turn, hearts.Spin) = ((1, 1.4f), (17, 25), (-14, 14), (-20, 20));
+        hearts.Speed = (420, 620);
+        hearts.Spread = 34;
+        hearts.Drag = 4;
+        hearts.Pull = new(0, 260, 0);
+        hearts.Life = (1, 1.4f);
+        hearts.Size = (17, 25);
+        hearts.Turn = (-14, 14);
+        hearts.Spin = (-20, 20);
         hearts.Colors = [Color.Hex("#FF5C93")];
     });
 
     static SceneObject Paper(int count) => Flying("slip", count, paper =>
     {
-        (paper.Speed, paper.Spread, paper.Drag, paper.Pull) = ((500, 2700), 80, 3, new(0, -460, 0));
+        paper.Speed = (500, 2700);
+        paper.Spread = 80;
+        paper.Drag = 3;
+        paper.Pull = new(0, -460, 0);
         Flutter(paper);
     });
 
     /// The picture would die after the burst.
     static SceneObject Rain(float rate, float seconds, float half) => Flying("slip", 0, rain =>
     {
-        (rain.Most, rain.Rate, rain.Duration, rain.Area) = (300, rate, seconds, new(half, 0, 0));
-        (rain.Speed, rain.Drag, rain.Pull) = ((0, 120), 1.4f, new(0, -300, 0));
+        rain.Most = 300;
+        rain.Rate = rate;
+        rain.Duration = seconds;
+        rain.Area = new(half, 0, 0);
+        rain.Speed = (0, 120);
+        rain.Drag = 1.4f;
+        rain.Pull = new(0, -300, 0);
         Flutter(rain);
     });
 
     static void Flutter(Particles paper)
     {
-        (paper.Life, paper.Size, paper.Spin, paper.Colors) = ((2.6f, 4.2f), (15, 25), (-420, 420), bright);
+        paper.Life = (2.6f, 4.2f);
+        paper.Size = (15, 25);
+        paper.Spin = (-420, 420);
+        paper.Colors = bright;
         // It turns its narrow side now and then.
         paper.SizeOverLife = [0.5f, 1, 0.6f, 1, 0.65f, 1, 0.6f, 0.9f, 0.6f];
     }
@@ -87,16 +110,29 @@ public static class Joy
     static SceneObject Flying(string picture, int burst, Action<Particles> how) => new SceneObject(picture).With<Particles>(all =>
     {
         all.Texture = Resources.Load<Picture>("Particles/" + picture);
-        (all.Burst, all.Rate, all.Duration) = (burst, 0, 0.1f);
-        (all.Spread, all.Turn, all.InWorld) = (180, (0, 360), false);
+        all.Burst = burst;
+        all.Rate = 0;
+        all.Duration = 0.1f;
+        all.Spread = 180;
+        all.Turn = (0, 360);
+        all.InWorld = false;
         all.SizeOverLife = [0.6f, 1, 1, 0.8f, 0];
         all.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
         how(all);
     });
 
     /// One after the other, all over what fills the screen.
-    public static void Fireworks(SceneObject screen, float seconds) =>
-        screen.Add(new SceneObject("Fireworks").With<GoesAfterwards>(joy => joy.Seconds = seconds + 1.5f).With<Rockets>(rockets => (rockets.Seconds, rockets.Screen) = (seconds, screen)));
+    public static void Fireworks(SceneObject screen, float seconds)
+    {
+        const float lastOneFades = 1.5f;
+        screen.Add(new SceneObject("Fireworks")
+            .With<GoesAfterwards>(joy => joy.Seconds = seconds + lastOneFades)
+            .With<Rockets>(rockets =>
+            {
+                rockets.Seconds = seconds;
+                rockets.Screen = screen;
+            }));
+    }
 
     sealed class Rockets : Component
     {

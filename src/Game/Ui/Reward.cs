@@ -41,9 +41,17 @@ public sealed class Reward : Component
     {
         var light = new SceneObject("Light");
         var things = new SceneObject("Things").With<Rectangle>(part => part.Fill());
-        return Canvas.Build("Reward", 30,
-                new SceneObject("Glass").With<Rectangle>(part => part.Fill()).With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.8f), 0)).With<PointerTrigger>(), light, things)
-            .With<Reward>(reward => (reward.prize, reward.light, reward.things) = (prize, light, things));
+        var glass = new SceneObject("Glass").With<Rectangle>(part => part.Fill()).With<Veil>(veil =>
+        {
+            veil.Color = Color.Hex("#5B2AA8").WithAlpha(0.8f);
+            veil.Strength = 0;
+        }).With<PointerTrigger>();
+        return Canvas.Build("Reward", 30, glass, light, things).With<Reward>(reward =>
+        {
+            reward.prize = prize;
+            reward.light = light;
+            reward.things = things;
+        });
     }
 
     Veil Glass => Object.GetBelow<Veil>()!;
@@ -110,7 +118,9 @@ public sealed class Reward : Component
 
     IEnumerator Unpack()
     {
-        var (back, front, lid) = (Kit.Picture("UI/present_back"), Kit.Picture("UI/present_front"), Kit.Picture("UI/present_lid").At(0, LidHeight));
+        var back = Kit.Picture("UI/present_back");
+        var front = Kit.Picture("UI/present_front");
+        var lid = Kit.Picture("UI/present_lid").At(0, LidHeight);
         var gleam = Kit.Picture("UI/glow", 300, 120, more: image => image.Color = Color.Hex("#FFF3B0").WithAlpha(0)).At(0, 84);
         var box = new SceneObject("Present", back.At(0, 30), gleam, front, lid);
         things.Add(box);

@@ -21,7 +21,11 @@ public abstract class SettingToggleView : MainView, IClickHandler
 
     public void UpdateLabel()
     {
-        if (RegisteredWithContext) (_OnIcon.Active, _OffIcon.Active) = (On, !On);
+        if (RegisteredWithContext)
+        {
+            _OnIcon.Active = On;
+            _OffIcon.Active = !On;
+        }
     }
 
     void IClickHandler.OnClicked(PointerEvent pointer) => OnClick();

@@ -11,19 +11,19 @@ public abstract class VimoTweenBase : Component
     public Ease tweenEaseType = Ease.InOutQuad;
     public VimoTweenWrapMode tweenWrapMode = VimoTweenWrapMode.PingPong;
 
-    /// The next way leads back.
+    /// The next run leads back.
     public bool m_StartByReversed;
 
-    /// Ways still to go when it repeats; less than none means for ever.
+    /// Runs still to go when it repeats; a negative number means for ever.
     public int m_TweenLoopCount = -1;
 
     bool ready;
     Tween? running;
 
-    /// At once to one of the ends.
+    /// Jumps to one of the ends.
     protected abstract void TweenInit(bool reversed);
 
-    /// None when the object has nothing to move.
+    /// Null when the object has nothing to move.
     protected abstract Tween? TweenRun(bool reversed, float time);
 
     protected override void OnEnabled()
@@ -38,19 +38,23 @@ public abstract class VimoTweenBase : Component
 
     public void Init(bool reversed)
     {
-        (m_StartByReversed, ready) = (reversed, true);
+        m_StartByReversed = reversed;
+        ready = true;
         TweenInit(reversed);
     }
 
     public bool TweenOnce(bool reversed, bool reset, Action? endAction = null)
     {
-        (m_StartByReversed, tweenWrapMode) = (reversed, reset ? VimoTweenWrapMode.Once : VimoTweenWrapMode.ClampForever);
+        m_StartByReversed = reversed;
+        tweenWrapMode = reset ? VimoTweenWrapMode.Once : VimoTweenWrapMode.ClampForever;
         return Tween(endAction);
     }
 
     public bool TweenLoop(bool reversed, int loopCount, bool pingPong, Action? endAction = null)
     {
-        (m_StartByReversed, tweenWrapMode, m_TweenLoopCount) = (reversed, pingPong ? VimoTweenWrapMode.PingPong : VimoTweenWrapMode.Loop, loopCount);
+        m_StartByReversed = reversed;
+        tweenWrapMode = pingPong ? VimoTweenWrapMode.PingPong : VimoTweenWrapMode.Loop;
+        m_TweenLoopCount = loopCount;
         return Tween(endAction);
     }
 
@@ -206,7 +210,9 @@ public sealed class VimoTweenShowOrHide : Component
         foreach (var tween in Tweens)
         {
             if (!tween.Enabled) continue;
-            (tween.startAutomatically, tween.tweenTime, tween.tweenWrapMode) = (false, showTime, VimoTweenWrapMode.ClampForever);
+            tween.startAutomatically = false;
+            tween.tweenTime = showTime;
+            tween.tweenWrapMode = VimoTweenWrapMode.ClampForever;
             tween.Init(showedOnStart);
         }
         m_Status = showedOnStart ? Status.Showed : Status.Hided;

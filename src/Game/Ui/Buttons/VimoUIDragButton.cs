@@ -92,7 +92,11 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
     /// Switched off on its way: it is back at once, or it could never be taken up again.
     protected override void OnDisabled()
     {
-        if (m_InDrag) (m_InDrag, m_DragTrans.LocalPosition) = (false, m_StartLocalPos);
+        if (m_InDrag)
+        {
+            m_InDrag = false;
+            m_DragTrans.LocalPosition = m_StartLocalPos;
+        }
         base.OnDisabled();
     }
 }

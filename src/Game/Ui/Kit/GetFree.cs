@@ -12,7 +12,8 @@ static class GetFree
         sparks.Speed = (90, 240);
         sparks.Life = (0.5f, 1);
         sparks.Size = (10, 26);
-        (sparks.Texture, sparks.InWorld) = (Resources.Load<Picture>("UI/sparkle"), false);
+        sparks.Texture = Resources.Load<Picture>("UI/sparkle");
+        sparks.InWorld = false;
     }).With<GoesAfterwards>();
 }
 

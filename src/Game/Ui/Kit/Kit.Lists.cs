@@ -25,7 +25,9 @@ public static partial class Kit
     public static SceneObject ItemList(float width, float height, bool horizontal = false, int lines = 1, float cell = 104, float gap = 14) =>
         Scrolling(width, height, horizontal, new SceneObject("Content").With<Rectangle>().With<Grid>(grid =>
         {
-            (grid.Cell, grid.Spacing, grid.Padding) = (new(cell), new(gap), new(gap));
+            grid.Cell = new(cell);
+            grid.Spacing = new(gap);
+            grid.Padding = new(gap);
             grid.Rule = horizontal ? GridRule.FixedRows : GridRule.FixedColumns;
             grid.Count = lines;
             grid.Fits = true;
@@ -38,7 +40,12 @@ public static partial class Kit
         rectangle.Pivot = horizontal ? new(0, 0.5f) : new(0.5f, 1);
         rectangle.PinTo(rectangle.Pivot.X, rectangle.Pivot.Y).Size = new(width, height);
         var list = new SceneObject("List").With<Rectangle>(part => part.Size = new(width, height)).With<Mask>().With<Image>(image => image.Alpha = 0)
-            .With<ScrollView>(view => (view.Content, view.Horizontal, view.Vertical) = (content, horizontal, !horizontal));
+            .With<ScrollView>(view =>
+            {
+                view.Content = content;
+                view.Horizontal = horizontal;
+                view.Vertical = !horizontal;
+            });
         return horizontal ? list.Add(content, Corner(0, 0.5f, Fade(height, 90).At(8, 0)), Corner(1, 0.5f, Fade(height, -90).At(-8, 0)))
             : list.Add(content, Corner(0.5f, 1, Fade(width, 0).At(0, -8)), Corner(0.5f, 0, Fade(width, 180).At(0, 8)));
     }

@@ -10,16 +10,31 @@ public static partial class Kit
     public static SceneObject Bar(float width, Hue hue = Hue.Pink, float value = 0)
     {
         var fill = Picture($"UI/bar_fill_{Low(hue)}");
-        return Picture("UI/bar_track", width, 32, 16).With<ProgressBar>(bar => (bar.Bar, bar.Margin, bar.Value) = (fill, 3, value)).Add(fill);
+        return Picture("UI/bar_track", width, 32, 16).With<ProgressBar>(bar =>
+        {
+            bar.Bar = fill;
+            bar.Margin = 3;
+            bar.Value = value;
+        }).Add(fill);
     }
 
     /// For what she types. The hint is there as long as the field is empty.
     public static SceneObject Field(string hint, float width = 320, int mostLetters = 12)
     {
-        SceneObject Line(string text, float alpha) => Words(text, 30, width - 44, 50, words => (words.Align, words.Alpha, words.LeastSize) = (new(0, 0.5f), alpha, 0));
+        SceneObject Line(string text, float alpha) => Words(text, 30, width - 44, 50, words =>
+        {
+            words.Align = new(0, 0.5f);
+            words.Alpha = alpha;
+            words.LeastSize = 0;
+        });
         var (label, shown) = (Line("", 1), Line(hint, 0.4f));
         return Picture("UI/field", width, 62, more: image => image.Touchable = true)
-            .With<InputField>(field => (field.Label, field.Hint, field.MostLetters) = (label.Get<Text>()!, shown, mostLetters)).Add(shown, label);
+            .With<InputField>(field =>
+            {
+                field.Label = label.Get<Text>()!;
+                field.Hint = shown;
+                field.MostLetters = mostLetters;
+            }).Add(shown, label);
     }
 
     /// One of several can be chosen; the scene hears the key, which is the text. The first one is chosen at the start.
@@ -30,9 +45,15 @@ public static partial class Kit
         for (var i = 0; i < texts.Length; i++)
         {
             var text = texts[i];
-            var (plain, chosen) = (Words(text, 29, each - 24, 44, words => words.Color = Dark(Hue.Violet)), Picture("UI/tab_selected", each, 50, 16).Add(Label(text, Hue.Pink, 31, each - 24, 44).At(0, 2)));
+            var plain = Words(text, 29, each - 24, 44, words => words.Color = Dark(Hue.Violet));
+            var chosen = Picture("UI/tab_selected", each, 50, 16).Add(Label(text, Hue.Pink, 31, each - 24, 44).At(0, 2));
             chosen.Active = false;
-            tabs.Add(new SceneObject(text, plain, chosen).At((i + 0.5f) * each + 10 - width / 2, 0).With<Image>(image => (image.Alpha, image.Rectangle.Size) = (0, new(each, 60)))
+            tabs.Add(new SceneObject(text, plain, chosen).At((i + 0.5f) * each + 10 - width / 2, 0)
+                .With<Image>(touch =>
+                {
+                    touch.Alpha = 0;
+                    touch.Rectangle.Size = new(each, 60);
+                })
                 .With<CategoryButtonBase>(tab =>
                 {
                     tab.buttonId = text;

@@ -22,7 +22,8 @@ public static partial class Kit
     public static SceneObject Popup<T>(string name, SceneObject panel, Action<T>? more = null) where T : VimoGenericPopupBase, new() =>
         new SceneObject(name, PopupFrame.Round(panel)).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<T>(popup =>
         {
-            (popup.m_ScaleParent, popup.m_PopupKey) = (panel, name);
+            popup.m_ScaleParent = panel;
+            popup.m_PopupKey = name;
             more?.Invoke(popup);
         });
 

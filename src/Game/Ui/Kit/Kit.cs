@@ -42,7 +42,9 @@ public static partial class Kit
     public static SceneObject Picture(string path, float width = 0, float height = 0, float margin = 0, Action<Image>? more = null) =>
         new SceneObject(path[(path.LastIndexOf('/') + 1)..]).With<Image>(image =>
         {
-            (image.Sprite, image.Bleed, image.Touchable) = (Resources.Load<Sprite>(path), margin, false);
+            image.Sprite = Resources.Load<Sprite>(path);
+            image.Bleed = margin;
+            image.Touchable = false;
             if (width > 0) image.Rectangle.Size = new(width, height);
             else image.TakeNativeSize();
             more?.Invoke(image);
@@ -169,7 +171,8 @@ public static partial class Kit
     public static SceneObject Screen(params ReadOnlySpan<SceneObject> parts)
     {
         var canvas = Canvas.Build("UI", 10, parts);
-        (canvas.Tag, canvas.Get<Canvas>()!.Camera.Object.Tag) = ("Canvas_UI", "UICamera");
+        canvas.Tag = "Canvas_UI";
+        canvas.Get<Canvas>()!.Camera.Object.Tag = "UICamera";
         return canvas;
     }
 
@@ -179,7 +182,11 @@ public static partial class Kit
 
     /// A picture that covers the screen, whatever its shape.
     public static SceneObject Background(string path) =>
-        new SceneObject("Background").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Sprite, image.Touchable) = (Resources.Load<Sprite>(path), false)).With<CoversScreen>();
+        new SceneObject("Background").With<Rectangle>(part => part.Fill()).With<Image>(image =>
+        {
+            image.Sprite = Resources.Load<Sprite>(path);
+            image.Touchable = false;
+        }).With<CoversScreen>();
 }
 
 /// Keeps a picture's shape and lets what is too much hang over the edges.
@@ -209,7 +216,8 @@ public sealed class BesideWords : Component
     {
         if (ReferenceEquals(seen, Words.Content)) return;
         seen = Words.Content;
-        var (sign, words) = (Object.Rectangle!.Width, Math.Min(Words.PreferredWidth, Words.Rectangle.Width));
+        var sign = Object.Rectangle!.Width;
+        var words = Math.Min(Words.PreferredWidth, Words.Rectangle.Width);
         var gap = sign * 0.2f;
         Object.SetLocal_X(-(words + gap) / 2);
         Words.Object.SetLocal_X((sign + gap) / 2);

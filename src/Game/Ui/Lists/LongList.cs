@@ -37,7 +37,7 @@ public sealed class LongList : Component
     Rectangle Content => Scroll.Content.Rectangle!;
     float Room => Object.Rectangle!.Height;
 
-    /// So much of the beginning is scrolled away.
+    /// How much of the beginning is scrolled away.
     public float Offset
     {
         get => Content.AnchoredPosition.Y;
@@ -50,7 +50,8 @@ public sealed class LongList : Component
         var height = 0f;
         foreach (var line in Lines)
         {
-            (line.From, line.To) = (line.Top, height);
+            line.From = line.Top;
+            line.To = height;
             height += line.Height;
         }
         Content.Size = new(Object.Rectangle!.Width, height);

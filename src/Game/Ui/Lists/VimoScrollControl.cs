@@ -48,14 +48,14 @@ public sealed class VimoScrollControl : Component
 
     public void Clear() => Content.RemoveAllChildren();
 
-    /// Off, all items stay where they are.
+    /// While it is off, all items stay where they are.
     public void SetGridEnable(bool on) => GridGroup.Enabled = on;
 
-    /// As long as its items need.
+    /// Makes the list as long as its items need.
     public void InitSize() => GridGroup.Arrange();
     public void UpdateGridNoAnction() => UpdateGrid(animated: false);
 
-    /// Everybody to his place.
+    /// Moves every item to its place.
     public void UpdateGrid(bool animated = true)
     {
         foreach (var slide in slides) slide.Cancel();

@@ -55,7 +55,8 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     {
         if (!enableDrag || list == null || !IsTouchEnabled) return;
         base.OnVXDragStart(pointer);
-        (list.InDrag, CurMoveType) = (true, DragMoveType.None);
+        list.InDrag = true;
+        CurMoveType = DragMoveType.None;
     }
 
     public override void OnVXDragMove(PointerEvent pointer)
@@ -80,7 +81,8 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         list!.UpdateGridNoAnction();
         // The gap stays as long as the item may come back.
         list.SetGridEnable(false);
-        (Lifted, startSiblingIndex) = (true, m_DragTrans.SiblingIndex);
+        Lifted = true;
+        startSiblingIndex = m_DragTrans.SiblingIndex;
         m_StartLocalPos = m_DragTrans.LocalPosition;
         m_DragTrans.SetParent(list.DragRootObj);
         FollowFinger(pointer);
@@ -128,7 +130,9 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
 
     void Settle()
     {
-        (m_InDrag, Lifted, CurMoveType) = (false, false, DragMoveType.Both);
+        m_InDrag = false;
+        Lifted = false;
+        CurMoveType = DragMoveType.Both;
         if (list != null) list.InDrag = false;
     }
 

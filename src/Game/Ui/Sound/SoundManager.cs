@@ -39,13 +39,13 @@ public sealed class SoundManager
 
     // ------------------------------------------------------------------ sounds
 
-    /// One of them, by chance.
+    /// Plays one of the sounds, chosen by chance.
     public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping = false) => player.Play(AnyOf(soundList), layer, isLooping, paused[(int)layer]);
 
-    /// Again and again for so long. Asked for once more before the end, it only gets a new end.
+    /// Repeats one of the sounds for so many seconds. Asked for again before the end, it only gets a new end.
     public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) => player.PlayFor(AnyOf(soundList), layer, timeToPlay, paused[(int)layer]);
 
-    /// All of them.
+    /// Stops all sounds of the list.
     public void StopSound(IReadOnlyList<string> soundList, SoundLayer layer)
     {
         foreach (var name in soundList) player.Stop(PathOf(name), layer);
@@ -141,7 +141,9 @@ public sealed class SoundManagerPlayer : Component
             voices.Add(voice);
         }
         voice.Stop();
-        (voice.Path, voice.Source.Clip, voice.Source.Loop) = (path, clip, loop);
+        voice.Path = path;
+        voice.Source.Clip = clip;
+        voice.Source.Loop = loop;
         voice.Source.Play();
         if (paused) voice.Source.Pause();
         return voice;

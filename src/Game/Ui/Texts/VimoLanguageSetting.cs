@@ -4,7 +4,7 @@ using Quorvel;
 
 namespace Game;
 
-/// Kept by these names.
+/// The saved game holds these names.
 public enum VimoLanguage { English, ChineseSimplified, Japanese, Korean, ChineseTraditional, Russia, French, Italien, German, Spanish, Portuguese }
 
 /// The language that she has chosen, or else that of her computer.

@@ -132,7 +132,9 @@ public static class VimoLocalization
     {
         table.Clear();
         missed.Clear();
-        (languages, column, english) = ([], -1, 0);
+        languages = [];
+        column = -1;
+        english = 0;
     }
 
     static string Break(string text) => text.Replace("\\n", "\n");
@@ -140,7 +142,9 @@ public static class VimoLocalization
     /// Cells between commas. A cell in double quotes may hold commas and line ends, and a double quote written twice.
     static IEnumerable<List<string>> Rows(string text)
     {
-        var (row, cell, quoted) = (new List<string>(), new StringBuilder(), false);
+        var row = new List<string>();
+        var cell = new StringBuilder();
+        var quoted = false;
         for (var i = 0; i <= text.Length; i++)
         {
             var sign = i < text.Length ? text[i] : '\n';
