@@ -30,7 +30,12 @@ public sealed class GoldenLine : Component
 
     void Keep(SceneObject bones, string name, Mesh mesh, IReadOnlyList<Material> materials)
     {
-        var old = new SceneObject("old " + name).With<SkinnedRenderer>(one => (one.Mesh, one.Skeleton, one.Materials) = (mesh, bones, [.. materials.Select(material => material.Copy())]));
+        var old = new SceneObject("old " + name).With<SkinnedRenderer>(one =>
+        {
+            one.Mesh = mesh;
+            one.Skeleton = bones;
+            one.Materials = [.. materials.Select(material => material.Copy())];
+        });
         old.SetParent(bones, Placement.KeepLocal);
         old.SetLayerOfAll(bones.Layer);
         leaving.Add(old.Get<SkinnedRenderer>()!);
@@ -102,9 +107,19 @@ public sealed class GoldenLine : Component
     {
         var place = new SceneObject(picture) { LocalPosition = new(0, 0.75f, 0) }.With<Particles>(all =>
         {
-            (all.Rate, all.Burst, all.Life, all.Size, all.Speed, all.Colors) = (rate, burst, life, size, (speed * 0.3f, speed), colors);
-            (all.Spread, all.Area, all.Turn, all.Spin) = (180, burst > 0 ? new(0.05f) : new(0.20f, 0.02f, 0.14f), (0, 360), (-120, 120));
-            (all.Texture, all.PlayOnStart, all.SizeOverLife) = (Resources.Load<Picture>("Particles/" + picture), false, [0.3f, 1, 0.8f, 0]);
+            all.Rate = rate;
+            all.Burst = burst;
+            all.Life = life;
+            all.Size = size;
+            all.Speed = (speed * 0.3f, speed);
+            all.Colors = colors;
+            all.Spread = 180;
+            all.Area = burst > 0 ? new(0.05f) : new(0.20f, 0.02f, 0.14f);
+            all.Turn = (0, 360);
+            all.Spin = (-120, 120);
+            all.Texture = Resources.Load<Picture>("Particles/" + picture);
+            all.PlayOnStart = false;
+            all.SizeOverLife = [0.3f, 1, 0.8f, 0];
         });
         place.SetParent(Object, Placement.KeepLocal);
         place.SetLayerOfAll(Object.Layer);

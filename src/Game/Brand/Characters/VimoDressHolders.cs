@@ -78,7 +78,10 @@ public sealed class VimoDressSceneCategoryHolder : VimoHolderBase
         if (parent?.ParentHolder is not VimoAssetConfigHolder root) return;
         foreach (var item in itemHolders)
             if (root.ItemHolderDic.GetValueOrDefault(item.id) is { } thing)
-                (item.LinkedDressItemHolder, thing.LinkedSceneItemHolder) = (thing, item);
+            {
+                item.LinkedDressItemHolder = thing;
+                thing.LinkedSceneItemHolder = item;
+            }
     }
 }
 

@@ -31,7 +31,8 @@ public sealed class VimoRoleControl : GameView
         }
         var role = VimoLoad.InstantiateOrCreate<VimoRoleEntity>("", parent);
         role.Object.Name = roleName;
-        (role.DressRecordKey, role.IsDressRecordActive) = (GetRoleKey(roleId, roleName), recordDress);
+        role.DressRecordKey = GetRoleKey(roleId, roleName);
+        role.IsDressRecordActive = recordDress;
         role.Init(holder);
         return role;
     }

@@ -37,7 +37,8 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
 
     public void InitBasicCoverItemDic(string boneItemId, IReadOnlyList<string> basicItemIds)
     {
-        (BoneItemId, BasicItemIds) = (boneItemId, basicItemIds);
+        BoneItemId = boneItemId;
+        BasicItemIds = basicItemIds;
         lastCovers.Clear();
         waiting.Clear();
     }

@@ -14,7 +14,11 @@ public sealed class VimoRoleHolder : VimoHolderBase
     public override void LinkParent(VimoHolderBase? parent)
     {
         base.LinkParent(parent);
-        if (parent is VimoAssetConfigHolder root) (DressHolder, BodyHolder) = (root.GetRoleDressHolder(dressId), root.GetRoleBodyHolder(bodyId));
+        if (parent is VimoAssetConfigHolder root)
+        {
+            DressHolder = root.GetRoleDressHolder(dressId);
+            BodyHolder = root.GetRoleBodyHolder(bodyId);
+        }
     }
 }
 

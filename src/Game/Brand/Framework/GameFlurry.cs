@@ -1,6 +1,6 @@
 namespace Game;
 
-// Their names are sent.
+// The publisher receives these names as they stand here.
 public enum DeltaDNAEntryType { mapButton, done, invitationGoButton, suggestionpopup, fromCover, fromMap, fromOther }
 public enum DeltaDNAExitType { map, done, appClose, other }
 public enum UIType { Item, Button, CloseButton }

@@ -5,7 +5,7 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
 {
     public const float Seconds = 1.2f;
 
-    /// Of one half, and how far it is from the middle when the curtain is closed.
+    /// How wide one half is, and how far from the middle when the curtain is closed.
     const float Width = 940, Closed = 458;
 
     public SceneObject Left = null!, Right = null!, Emblem = null!;
@@ -13,9 +13,16 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
     [Template("UI Scene Transition")]
     static SceneObject Template()
     {
-        var (left, right, emblem) = (Kit.Picture("Curtain/left", Width, 800), Kit.Picture("Curtain/right", Width, 800), Kit.Picture("Curtain/emblem"));
+        var left = Kit.Picture("Curtain/left", Width, 800);
+        var right = Kit.Picture("Curtain/right", Width, 800);
+        var emblem = Kit.Picture("Curtain/emblem");
         return Canvas.Build("UI Scene Transition", 50, left, right, emblem)
-            .With<GameSceneTransiotion>(curtain => (curtain.Left, curtain.Right, curtain.Emblem) = (left, right, emblem));
+            .With<GameSceneTransiotion>(curtain =>
+            {
+                curtain.Left = left;
+                curtain.Right = right;
+                curtain.Emblem = emblem;
+            });
     }
 
     protected override void OnWake() => Show(0);
@@ -36,8 +43,10 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
         var screen = Object.Rectangle!.Size;
         var grown = Math.Max(1, Math.Max(screen.X / 1850, screen.Y / 790));
         var away = float.Lerp(screen.X / 2 + Width / 2 * grown, Closed * grown, Ease.InOutCubic.At(Math.Min(closed / 0.75f, 1)));
-        (Left.LocalScale, Right.LocalScale) = (new(grown), new(grown));
-        (Left.LocalPosition, Right.LocalPosition) = (new(-away, 0, 0), new(away, 0, 0));
+        Left.LocalScale = new(grown);
+        Right.LocalScale = new(grown);
+        Left.LocalPosition = new(-away, 0, 0);
+        Right.LocalPosition = new(away, 0, 0);
         Emblem.LocalScale = new(Ease.OutBack.At(Math.Clamp((closed - 0.6f) / 0.4f, 0, 1)));
     }
 }

@@ -26,7 +26,8 @@ public sealed class VimoAdsControl : GameView
     void Answer(bool seen)
     {
         var control = waiting;
-        (waiting, answeredAt) = (null, Clock.Frame);
+        waiting = null;
+        answeredAt = Clock.Frame;
         if (seen && control is not EngineObject { Destroyed: true }) control?.OnRvReleased();
         updateRvStatusSignal.Dispatch();
     }

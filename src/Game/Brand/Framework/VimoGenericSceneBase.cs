@@ -94,7 +94,7 @@ public class VimoGenericSceneBase : BackKeyView
 
     // ------------------------------------------------------------------ buttons
 
-    /// Those of popups are the popups' own affair.
+    /// Buttons of popups are left to the popups.
     void OnButtonClick(VimoUINormalButton button)
     {
         if (button.Object.GetAbove<AppModalView>() != null) return;
@@ -113,7 +113,7 @@ public class VimoGenericSceneBase : BackKeyView
 
     public override bool HandleBackButtonPress() => OnBackButtonPress();
 
-    /// Nobody behind this scene is asked, whatever comes of it.
+    /// Always true: nothing behind the scene may hear the back key too.
     protected virtual bool OnBackButtonPress()
     {
         if (TouchLock.Closed || VimoMainController.isPopupShowing) return true;

@@ -38,7 +38,8 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
 
     public virtual void InitState(VimoLockableItemData item, IVimoLockStateModel? model)
     {
-        (m_StateData, m_StateModel) = (item, model);
+        m_StateData = item;
+        m_StateModel = model;
         if (item.price > 0) Write(m_PriceLabel, item.price);
         if (item.level > 0) Write(m_LevelLabel, item.level);
         UpdateState();

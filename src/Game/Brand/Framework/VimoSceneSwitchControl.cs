@@ -81,7 +81,8 @@ public sealed class VimoSceneSwitchControl : GameView
 
     IEnumerator Arrive(VimoSceneID goal)
     {
-        (GlobalData.CurSceneID, sceneReady) = (goal, false);
+        GlobalData.CurSceneID = goal;
+        sceneReady = false;
         yield return StartModule.LoadScene(goal);
         yield return null;
         yield return Wait.EndOfFrame;

@@ -19,7 +19,11 @@ public interface IVimoTimerData
 public sealed class VimoTimerData : IVimoTimerData
 {
     public VimoTimerData() { }
-    public VimoTimerData(TimeSpan interval, string notificationText) => (IntervalTime, NotificationText) = (interval, notificationText);
+    public VimoTimerData(TimeSpan interval, string notificationText)
+    {
+        IntervalTime = interval;
+        NotificationText = notificationText;
+    }
 
     public bool IsTiming { get; set; }
     public DateTime TargetTime { get; set; }
@@ -39,11 +43,17 @@ public sealed class VimoTimerData : IVimoTimerData
 
     public bool StartTimer()
     {
-        (IsTiming, TargetTime) = (true, DateTime.Now + IntervalTime);
+        IsTiming = true;
+        TargetTime = DateTime.Now + IntervalTime;
         return true;
     }
 
-    public void FinishTimer() => (IsTiming, TargetTime, FinishCount) = (false, DateTime.Now, FinishCount + 1);
+    public void FinishTimer()
+    {
+        IsTiming = false;
+        TargetTime = DateTime.Now;
+        FinishCount = FinishCount + 1;
+    }
     public void ReachTargetNow() => TargetTime = DateTime.Now;
     public void ChangeTarget(DateTime target) => TargetTime = target;
     public void ChangeTarget(TimeSpan by) => TargetTime += by;

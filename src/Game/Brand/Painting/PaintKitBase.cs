@@ -73,7 +73,11 @@ public abstract class PaintKitBase
         }
         var (brush, size) = (CurrentBrush!, new Vector2(Canvas!.Width, Canvas.Height));
         var place = uv * size;
-        if (!painting) (last, painting) = (place, true);
+        if (!painting)
+        {
+            last = place;
+            painting = true;
+        }
         var way = place - last;
         if (MathF.Abs(way.X) < size.X / 4 && MathF.Abs(way.Y) < size.Y / 4)
         {
@@ -91,7 +95,10 @@ public abstract class PaintKitBase
     // One stamp. Brush, mask and pattern may be of any size: each is stretched over its area.
     void Tap(Vector2 corner)
     {
-        var (brush, mask, pattern, canvas) = (CurrentBrush!, CurrentPaintMask!, CurrentPattern!, Canvas!);
+        var brush = CurrentBrush!;
+        var mask = CurrentPaintMask!;
+        var pattern = CurrentPattern!;
+        var canvas = Canvas!;
         int left = (int)corner.X, bottom = (int)corner.Y, wide = (int)brush.Size.X, high = (int)brush.Size.Y;
         int x0 = Math.Max(left, 0), x1 = Math.Min(left + wide, canvas.Width), y0 = Math.Max(bottom, 0), y1 = Math.Min(bottom + high, canvas.Height);
         var rule = IsEraseMode ? ErasePixel : PaintPixelFunc;

@@ -11,7 +11,12 @@ public class VimoMakeupMask
         MaskAlphas = picture is null ? [255] : Array.ConvertAll(picture.Pixels, pixel => (byte)(pixel >> 24));
     }
 
-    public VimoMakeupMask(byte[] alphas, int width) => (MaskAlphas, MaskWidth, MaskHeight) = (alphas, width, alphas.Length / width);
+    public VimoMakeupMask(byte[] alphas, int width)
+    {
+        MaskAlphas = alphas;
+        MaskWidth = width;
+        MaskHeight = alphas.Length / width;
+    }
 
     public int MaskWidth { get; }
     public int MaskHeight { get; }
@@ -29,7 +34,12 @@ public sealed class VimoMakeupBrush : VimoMakeupMask
     public VimoMakeupBrush(Picture? picture, Vector2 size, Color mixColor, Vector2? maxSpacing = null) : base(picture) => Take(size, mixColor, maxSpacing);
     public VimoMakeupBrush(byte[] alphas, int width, Vector2 size, Color mixColor, Vector2? maxSpacing = null) : base(alphas, width) => Take(size, mixColor, maxSpacing);
 
-    void Take(Vector2 wanted, Color mixColor, Vector2? maxSpacing) => (spacing, Size, MixColor) = (maxSpacing ?? wanted / 2, wanted, mixColor);
+    void Take(Vector2 wanted, Color mixColor, Vector2? maxSpacing)
+    {
+        spacing = maxSpacing ?? wanted / 2;
+        Size = wanted;
+        MixColor = mixColor;
+    }
 
     public Color MixColor { get; set; }
     public Vector2 Extents => size / 2;

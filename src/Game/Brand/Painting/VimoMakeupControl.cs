@@ -79,7 +79,8 @@ public class VimoMakeupControl : GameView
 
     void Choose(VimoMakeupCategoryData? category)
     {
-        (m_CurrCategoryData, m_CurrItemData) = (category, null);
+        m_CurrCategoryData = category;
+        m_CurrItemData = null;
         m_CurrControlExecutor = category == null ? null : ControlExecutorDic.GetValueOrDefault(category.PaintLayer);
     }
 

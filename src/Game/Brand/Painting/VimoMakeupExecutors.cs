@@ -69,7 +69,8 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
 
     public VimoMakeupControlPaint(SkinnedRenderer renderer, string property, IVimoMakeupData data, bool useUv2, VXPaintMode mode) : base(renderer)
     {
-        (this.data, this.useUv2) = (data, useUv2);
+        this.data = data;
+        this.useUv2 = useUv2;
         var material = renderer.Material!;
         // A layer on which nothing was ever painted has no picture yet.
         PaintKit = property == "" || material.GetTexture(property) is Picture ? new(material, property) : new(material, property, SheetSize, SheetSize, Color.Clear);
@@ -98,7 +99,8 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
         PaintKit.PaintEnd();
         PaintKit.Paint(new(0.5f));
         PaintKit.PaintEnd();
-        (brush.Size, brush.PointMaxSpacing) = (size, spacing);
+        brush.Size = size;
+        brush.PointMaxSpacing = spacing;
     }
 
     protected override void PaintAt(Hit hit) => PaintKit.Paint(useUv2 ? hit.Uv2 : hit.Uv);

@@ -11,13 +11,15 @@ public struct Range
 
     public Range(float min, float max)
     {
-        (this.min, this.max) = (min, max);
+        this.min = min;
+        this.max = max;
         current = min;
     }
 
     public Range(float min, float max, float current)
     {
-        (this.min, this.max) = (min, max);
+        this.min = min;
+        this.max = max;
         _current = Clamp(current);
     }
 

@@ -5,7 +5,12 @@ public record struct GridInfo(Vector4 padding, Vector2 cellSize, Vector2 spacing
 
 public static class VXGridExtensions
 {
-    public static void SetInfo(this Grid grid, GridInfo info) => (grid.Padding, grid.Cell, grid.Spacing) = (info.padding, info.cellSize, info.spacing);
+    public static void SetInfo(this Grid grid, GridInfo info)
+    {
+        grid.Padding = info.padding;
+        grid.Cell = info.cellSize;
+        grid.Spacing = info.spacing;
+    }
 }
 
 /// Puts a picture into the shade.
@@ -35,7 +40,13 @@ public sealed class SimpleColor
     public float r, g, b, a;
 
     public SimpleColor() { }
-    public SimpleColor(float r = 1, float g = 1, float b = 1, float a = 1) => (this.r, this.g, this.b, this.a) = (r, g, b, a);
+    public SimpleColor(float r = 1, float g = 1, float b = 1, float a = 1)
+    {
+        this.r = r;
+        this.g = g;
+        this.b = b;
+        this.a = a;
+    }
 
     public Color ToPlexoColor() => new(r, g, b, a);
     public static Color GetPlexoColor(SimpleColor color) => color.ToPlexoColor();

@@ -22,7 +22,12 @@ public static class VXTransformExtensions
     public static void AddLocal_Y(this SceneObject thing, float y) => thing.LocalPosition += new Vector3(0, y, 0);
     public static void AddLocal_Z(this SceneObject thing, float z) => thing.LocalPosition += new Vector3(0, 0, z);
 
-    public static void SetZero(this SceneObject thing) => (thing.LocalPosition, thing.LocalAngles, thing.LocalScale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
+    public static void SetZero(this SceneObject thing)
+    {
+        thing.LocalPosition = Vector3.Zero;
+        thing.LocalAngles = Vector3.Zero;
+        thing.LocalScale = Vector3.One;
+    }
 
     public static void RemoveAllChildren(this SceneObject thing) => Quorvel.TransformExtensions.RemoveAllChildren(thing);
 

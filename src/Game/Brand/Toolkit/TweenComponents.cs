@@ -29,7 +29,12 @@ public sealed class TweenPosition : LoopingTween
     public Ease type;
 
     /// From the next round on.
-    public void Init(Vector3 fromPos, Vector3 endPos, float time) => (from, end, move_time) = (fromPos, endPos, time);
+    public void Init(Vector3 fromPos, Vector3 endPos, float time)
+    {
+        from = fromPos;
+        end = endPos;
+        move_time = time;
+    }
 
     public override IEnumerator Play()
     {

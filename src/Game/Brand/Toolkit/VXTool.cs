@@ -5,7 +5,7 @@ namespace Game;
 /// Places between the game's world and its interface, and small conversions.
 public static class VXTool
 {
-    /// What shows the interface.
+    /// The camera that shows the interface.
     public static Camera? UICamera => Camera.All.FirstOrDefault(camera => camera.Object.Tag == nameof(UICamera));
 
     // The z of a point on the screen is its distance from the camera.
@@ -20,11 +20,12 @@ public static class VXTool
     public static Vector2 GetSceneSize(Camera camera, float z)
     {
         var distance = camera.ToScreen(new(0, 0, z)).Z;
-        var (low, high) = (camera.ToWorld(new(Vector2.Zero, distance)), camera.ToWorld(new(Window.Size, distance)));
+        var low = camera.ToWorld(new(Vector2.Zero, distance));
+        var high = camera.ToWorld(new(Window.Size, distance));
         return new(Math.Abs(low.X - high.X), Math.Abs(high.Y));
     }
 
-    /// Of the interface, in its own units.
+    /// The window's size in the interface's units.
     public static Vector2 GetWindowSize() => Canvas.All is [var canvas, ..] ? canvas.Object.Rectangle!.Size : Vector2.Zero;
 
     // ------------------------------------------------------------------ colours
@@ -33,7 +34,7 @@ public static class VXTool
     public static Color Color255To1(float r, float g, float b, float a = 255) => new(r / 255, g / 255, b / 255, a / 255);
     public static Color Color1To255(Color color) => new(MathF.Round(color.R * 255), MathF.Round(color.G * 255), MathF.Round(color.B * 255), MathF.Round(color.A * 255));
 
-    /// As far as anybody can see; the cover doesn't count.
+    /// True when no eye could tell them apart. Their opacity doesn't count.
     public static bool ColorEqual(Color c1, Color c2) => Math.Abs(c1.R - c2.R) <= 0.004f && Math.Abs(c1.G - c2.G) <= 0.004f && Math.Abs(c1.B - c2.B) <= 0.004f;
 
     /// "F0408F" or "F0408F80", also with one digit each. What is no colour is white.
@@ -66,7 +67,7 @@ public static class VXTool
         if (thing.Get<Graphic>() is { } image) SetImageOpacity(image, opacity);
     }
 
-    /// Never quite clear.
+    /// Sets the opacity, but never to nothing.
     public static void SetImageAlpha(Graphic? image, float alpha)
     {
         if (image == null) Log.Error("找不到图片");
