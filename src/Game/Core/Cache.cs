@@ -70,7 +70,10 @@ public abstract class Cache<TKey, TValue>(IDictionary<TKey, Cache<TKey, TValue>.
         var lowest = float.MaxValue;
         foreach (var (key, entry) in data)
             if (entry.ReadyForGabage && entry.RequestFrequency < lowest)
-                (candidate, lowest) = ((key, entry), entry.RequestFrequency);
+            {
+                candidate = (key, entry);
+                lowest = entry.RequestFrequency;
+            }
         if (candidate is not { } chosen) return;
         data.Remove(chosen.Key);
         if (chosen.Entry.Value != null) destroyer(chosen.Entry.Value);

@@ -8,12 +8,17 @@ public static class CameraUtils
     /// A second camera at the same place that sees the same.
     public static Camera CloneCamera(Camera camera)
     {
-        var (from, copy) = (camera.Object, new SceneObject(camera.Object.Name + "_clone") { Layer = camera.Object.Layer });
-        (copy.LocalPosition, copy.LocalRotation, copy.LocalScale) = (from.Position, from.Rotation, from.WorldScale);
+        var from = camera.Object;
+        var copy = new SceneObject(camera.Object.Name + "_clone") { Layer = camera.Object.Layer };
+        copy.LocalPosition = from.Position;
+        copy.LocalRotation = from.Rotation;
+        copy.LocalScale = from.WorldScale;
         copy.Add<Camera>(clone =>
         {
             clone.CopyFrom(camera);
-            (clone.Depth, clone.Target, clone.Enabled) = (camera.Depth, camera.Target, camera.Enabled);
+            clone.Depth = camera.Depth;
+            clone.Target = camera.Target;
+            clone.Enabled = camera.Enabled;
         });
         return copy.Enter().Get<Camera>()!;
     }
@@ -69,7 +74,8 @@ public sealed class CaptureCamera
     public CaptureCamera(Camera original)
     {
         camera = CameraUtils.CloneCamera(original);
-        (camera.Enabled, camera.Target) = (false, Texture);
+        camera.Enabled = false;
+        camera.Target = Texture;
     }
 
     public RenderTarget Texture { get; } = new((int)Window.Size.X, (int)Window.Size.Y);

@@ -13,14 +13,16 @@ public class Promise<T>
     public void Resolve(T answer)
     {
         if (Settled) return;
-        (Settled, value) = (true, answer);
+        Settled = true;
+        value = answer;
         answered?.Invoke(answer);
     }
 
     public void Reject(Exception reason)
     {
         if (Settled) return;
-        (Settled, failure) = (true, reason);
+        Settled = true;
+        failure = reason;
         failed?.Invoke(reason);
     }
 

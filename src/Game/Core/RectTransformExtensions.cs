@@ -11,7 +11,12 @@ public static class RectTransformExtensions
     public static void SetHeight(this Rectangle part, float height) => part.Height = height;
 
     public static void SetDefaultScale(this Rectangle part) => part.Object.LocalScale = Vector3.One;
-    public static void SetPivotAndAnchors(this Rectangle part, Vector2 point) => (part.Pivot, part.AnchorMin, part.AnchorMax) = (point, point, point);
+    public static void SetPivotAndAnchors(this Rectangle part, Vector2 point)
+    {
+        part.Pivot = point;
+        part.AnchorMin = point;
+        part.AnchorMax = point;
+    }
     public static void SetPivotX(this Rectangle part, float x) => part.Pivot = part.Pivot with { X = x };
 
     public static void SetLocalPosition(this Rectangle part, Vector2 place) => part.Object.LocalPosition = new(place, part.Object.LocalPosition.Z);

@@ -49,7 +49,9 @@ public static class TransformExtensions
     /// Copies the places of another tree, as deep as both have the same number of children.
     public static void AlignLocalTo(this SceneObject node, SceneObject other)
     {
-        (node.LocalPosition, node.LocalRotation, node.LocalScale) = (other.LocalPosition, other.LocalRotation, other.LocalScale);
+        node.LocalPosition = other.LocalPosition;
+        node.LocalRotation = other.LocalRotation;
+        node.LocalScale = other.LocalScale;
         List<SceneObject> own = [.. node.GetChildren()], others = [.. other.GetChildren()];
         if (own.Count != others.Count) return;
         foreach (var (child, like) in own.Zip(others)) child.AlignLocalTo(like);

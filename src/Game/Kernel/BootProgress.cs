@@ -16,7 +16,8 @@ public static class BootProgress
     public static void Enter(string name)
     {
         var first = stage == null;
-        (stage, since) = (name, Clock.RealTime);
+        stage = name;
+        since = Clock.RealTime;
         Log.Info($"Start-up: {name}");
         if (first) Routines.Start(null, Watch());
     }
@@ -42,7 +43,8 @@ public static class BootProgress
         {
             if (stage != named && Clock.RealTime - since > Patience)
             {
-                (named, StandsStill) = (stage, true);
+                named = stage;
+                StandsStill = true;
                 var line = $"The start-up stands still: {stage}";
                 Log.Warning(line);
                 if (sign != null) sign.Destroy();

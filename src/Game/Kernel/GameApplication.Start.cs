@@ -14,13 +14,19 @@ public sealed partial class GameApplication
             CoreLogger.LogError(LoggerModules.GameApplication, "attempt to initialize kernel while already doing so!");
             yield break;
         }
-        (s_instance, s_initInProgress) = (this, true);
+        s_instance = this;
+        s_initInProgress = true;
 
         var ready = false;
         var queue = Object.AddMissingComponent<TaskQueue>();
         queue.Active = false;
         AddSteps(queue, block);
-        queue.Enqueue(() => (s_earlyAccess, s_initInProgress, ready) = (false, false, true), "");
+        queue.Enqueue(() =>
+        {
+            s_earlyAccess = false;
+            s_initInProgress = false;
+            ready = true;
+        }, "");
         var start = Clock.Time;
         queue.Active = true;
         if (block) queue.HandleAll();
@@ -73,7 +79,8 @@ public sealed partial class GameApplication
             var answered = false;
             void Answer(TService? service)
             {
-                (found, answered) = (service, true);
+                found = service;
+                answered = true;
                 if (service != null) take(service);
             }
 

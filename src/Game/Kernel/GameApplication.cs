@@ -26,7 +26,10 @@ public sealed partial class GameApplication : TaskFactory, IGameApplication, IAp
 
     static GameApplication() => Stage.Emptied += () =>
     {
-        (s_instance, s_earlyAccess, s_initInProgress, InitDone) = (null, true, false, null);
+        s_instance = null;
+        s_earlyAccess = true;
+        s_initInProgress = false;
+        InitDone = null;
         s_config.Clear();
         BootProgress.Reset();
     };
@@ -131,7 +134,11 @@ public sealed partial class GameApplication : TaskFactory, IGameApplication, IAp
         StartDispatching();
         LoggerModules.Register();
         Log.Info($"Setting RILK logging mode : Is logging enabled - {ApplicationInfo.IsDevelopment}");
-        if (ApplicationInfo.IsDevelopment) (Log.Threshold, RilkSettingsData.Instance.IsCoreLoggerEnabled) = (LogKind.Info, true);
+        if (ApplicationInfo.IsDevelopment)
+        {
+            Log.Threshold = LogKind.Info;
+            RilkSettingsData.Instance.IsCoreLoggerEnabled = true;
+        }
         modules = new(this, serviceResolver);
     }
 

@@ -62,7 +62,11 @@ public sealed class SplashScreen : TaskQueue
         if (before != null && before.Sprite == segment.sprite) yield break;
         Debug("setting new sprite");
         var size = segment.sprite.Size * (autoFit ? canvas.Rectangle!.Size.Y / segment.sprite.Size.Y : 1);
-        var picture = new SceneObject("Picture").With<Image>(image => (image.Sprite, image.Rectangle.Size) = (segment.sprite, size)).Enter(canvas).Get<Image>()!;
+        var picture = new SceneObject("Picture").With<Image>(image =>
+        {
+            image.Sprite = segment.sprite;
+            image.Rectangle.Size = size;
+        }).Enter(canvas).Get<Image>()!;
         var end = Clock.Time + Math.Max(segment.delay, transition);
         if (before != null)
         {

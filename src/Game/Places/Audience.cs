@@ -18,7 +18,9 @@ public sealed class Audience : Component
         var materials = new Dictionary<(char Row, int Pose), Material>();
         foreach (var mesh in model.Meshes)
         {
-            var (row, place, shown) = (mesh.Name[0], new SceneObject(mesh.Name), new MeshRenderer[poses.Length]);
+            var row = mesh.Name[0];
+            var place = new SceneObject(mesh.Name);
+            var shown = new MeshRenderer[poses.Length];
             Object.Add(place);
             for (var pose = 0; pose < poses.Length; pose++)
             {

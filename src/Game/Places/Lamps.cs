@@ -36,7 +36,15 @@ public sealed class Lamps : Component
     Particles Sparks(string name, Picture? picture, (float, float) life, (float, float) size, Color[] colors)
     {
         var sparks = new SceneObject(name).With<Particles>(sparks =>
-            (sparks.Texture, sparks.Life, sparks.Size, sparks.ColorOverLife, sparks.Speed, sparks.Glows, sparks.PlayOnStart) = (picture, life, size, colors, (0, 0), true, false));
+        {
+            sparks.Texture = picture;
+            sparks.Life = life;
+            sparks.Size = size;
+            sparks.ColorOverLife = colors;
+            sparks.Speed = (0, 0);
+            sparks.Glows = true;
+            sparks.PlayOnStart = false;
+        });
         Object.Add(sparks);
         return sparks.Get<Particles>()!;
     }

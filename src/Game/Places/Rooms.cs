@@ -7,7 +7,12 @@ static class Rooms
     [Template("Places/PhotoCorner")] static SceneObject Photo() => Room("photo_corner");
 
     static SceneObject Room(string name) =>
-        (Resources.Load<Model>("Places/" + name)?.Build() ?? new SceneObject(name)).With<StageLight>(light => (light.HazeFrom, light.HazeStrength, light.SpotStrength) = (4, 0.3f, 0.2f));
+        (Resources.Load<Model>("Places/" + name)?.Build() ?? new SceneObject(name)).With<StageLight>(light =>
+        {
+            light.HazeFrom = 4;
+            light.HazeStrength = 0.3f;
+            light.SpotStrength = 0.2f;
+        });
 
     /// The gym on the morning on which everything begins: warmer, and the air full of light.
     [Template("Places/IntroGym")]
@@ -16,7 +21,9 @@ static class Rooms
         var hall = GymHall.Whole();
         hall.Name = "3DScene";
         var light = hall.Get<StageLight>()!;
-        (light.HazeColor, light.HazeStrength, light.SunColor) = (new(1, 0.92f, 0.80f), 0.55f, new Vector3(1, 0.94f, 0.82f) * 0.6f);
+        light.HazeColor = new(1, 0.92f, 0.80f);
+        light.HazeStrength = 0.55f;
+        light.SunColor = new Vector3(1, 0.94f, 0.82f) * 0.6f;
         return hall;
     }
 }

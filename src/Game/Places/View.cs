@@ -17,5 +17,10 @@ public readonly record struct View(Vector3 Hall, float Turn, Vector3 Eye, Vector
 
     public void Place(SceneObject hall) => (hall.LocalPosition, hall.LocalAngles) = (Hall, new(0, Turn, 0));
 
-    public void Look(Camera camera) => (camera.Object.LocalPosition, camera.Object.LocalAngles, camera.FieldOfView) = (Eye, Angles, FieldOfView);
+    public void Look(Camera camera)
+    {
+        camera.Object.LocalPosition = Eye;
+        camera.Object.LocalAngles = Angles;
+        camera.FieldOfView = FieldOfView;
+    }
 }

@@ -19,7 +19,12 @@ public sealed class RemoteConfigHelper : Component
 {
     static RemoteConfigHelper? instance;
 
-    static RemoteConfigHelper() => Stage.Emptied += () => (instance, isRemoteReady, OnRemoteReady) = (null, false, delegate { });
+    static RemoteConfigHelper() => Stage.Emptied += () =>
+    {
+        instance = null;
+        isRemoteReady = false;
+        OnRemoteReady = delegate { };
+    };
 
     public static RemoteConfigHelper? Instance => instance;
     public static bool isRemoteReady { get; private set; }

@@ -14,7 +14,8 @@ public sealed class AssetPreloader : SceneEntry, IResourceLibrary
         DefaultingDictionary<string, object?>? arrived = null;
         GameApplication.Instance!.AssetManager.LoadResources(resourceNames, resources => arrived = resources);
         while (arrived == null) yield return null;
-        (_resources, _done) = (arrived, true);
+        _resources = arrived;
+        _done = true;
     }
 
     public T? GetResource<T>(string name) where T : class => GetResource<T>(name, false);

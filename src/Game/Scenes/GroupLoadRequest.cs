@@ -10,7 +10,8 @@ public sealed class GroupLoadRequest<T> : LoadRequest
 
     public GroupLoadRequest(IReadOnlyList<T> providers, Func<T, LoadRequest?> provide)
     {
-        (this.providers, this.provide) = (providers, provide);
+        this.providers = providers;
+        this.provide = provide;
         current = ProvideNextRequest();
     }
 

@@ -11,7 +11,14 @@ public static class ResourceManager
     static AssetBundleUnit _assetBundleUnit = new();
     static ResourceAsyncHelper? helper;
 
-    static ResourceManager() => Stage.Emptied += () => (PlatformDirectory, _config, _locationUnit, _assetBundleUnit, helper) = ("", null, new(), new(), null);
+    static ResourceManager() => Stage.Emptied += () =>
+    {
+        PlatformDirectory = "";
+        _config = null;
+        _locationUnit = new();
+        _assetBundleUnit = new();
+        helper = null;
+    };
 
     /// The folder in which this edition's configuration and bundles lie.
     public static string PlatformDirectory

@@ -49,7 +49,8 @@ public abstract partial class DataElement : IEnumerable
     public static DataElement Parse(string json)
     {
         if (parser.Parse(json) is not { } root) return Null;
-        (root.text, root.textMadeAt) = (json, changes);
+        root.text = json;
+        root.textMadeAt = changes;
         return root;
     }
 
@@ -59,7 +60,8 @@ public abstract partial class DataElement : IEnumerable
         if (textMadeAt >= LatestChange) return text;
         var writer = new StringWriter();
         Save(writer);
-        (text, textMadeAt) = (writer.ToString(), changes);
+        text = writer.ToString();
+        textMadeAt = changes;
         return text;
     }
 

@@ -57,7 +57,9 @@ public abstract class MonoSingleton<TSingleton, TProvider> : Component
         if (!ReferenceEquals(instance, this)) return;
         SingletonUtil.CallOnDestroyIfPossible(this);
         SingletonUtil.Unbind(this);
-        (instance, IsOnDestroying, IsCreatedByProvider) = (null, true, false);
+        instance = null;
+        IsOnDestroying = true;
+        IsCreatedByProvider = false;
     }
 
     protected override void OnQuit() => IsOnDestroying = true;

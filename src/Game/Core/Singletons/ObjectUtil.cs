@@ -5,8 +5,12 @@ public static class TransformUtil
     /// How a new copy is placed under its parent.
     public enum StayOption { Local, World, Reset }
 
-    public static void Reset(SceneObject node) =>
-        (node.LocalPosition, node.LocalRotation, node.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+    public static void Reset(SceneObject node)
+    {
+        node.LocalPosition = Vector3.Zero;
+        node.LocalRotation = Quaternion.Identity;
+        node.LocalScale = Vector3.One;
+    }
 }
 
 public static class ObjectUtil

@@ -32,7 +32,8 @@ public abstract class Module : TaskFactory, IModule
 
     public virtual ITask GetInitializer(IModuleContainer moduleContainer)
     {
-        (_moduleContainer, _serviceResolver) = (moduleContainer, moduleContainer.ServiceResolver);
+        _moduleContainer = moduleContainer;
+        _serviceResolver = moduleContainer.ServiceResolver;
         return FromEnumerableAction(ModuleInitializer);
     }
 

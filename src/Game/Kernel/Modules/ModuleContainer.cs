@@ -9,7 +9,8 @@ public sealed class ModuleContainer : IModuleContainer
 
     public ModuleContainer(TaskFactory taskFactory, IServiceResolver serviceResolver)
     {
-        (TaskFactory, ServiceResolver) = (taskFactory, serviceResolver);
+        TaskFactory = taskFactory;
+        ServiceResolver = serviceResolver;
         foreach (var module in taskFactory.Object.GetAll<IModule>()) available[module.GetType()] = module;
     }
 

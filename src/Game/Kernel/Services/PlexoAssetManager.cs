@@ -49,7 +49,9 @@ public sealed class PlexoAssetManager : NullService, IAssetManager
 
         public override ITask Start(float timeout)
         {
-            (State, StartTime, Result) = (TaskState.Started, Clock.Time, resource);
+            State = TaskState.Started;
+            StartTime = Clock.Time;
+            Result = resource;
             InvokeDone(TaskEnding.Done);
             if (resource != null) ResultSet?.Invoke(resource);
             return this;

@@ -32,7 +32,8 @@ public abstract class BaseTask : ITask
     protected virtual void InvokeDone(TaskEnding ending)
     {
         if (State.IsDone()) return;
-        (State, Ending) = (TaskState.Done, ending);
+        State = TaskState.Done;
+        Ending = ending;
         Done?.Invoke(ending);
     }
 }

@@ -14,7 +14,9 @@ public abstract class ControllerTask(ITaskFactory taskFactory) : BaseTask
     public override ITask Start(float timeout)
     {
         if (State.IsRunning()) return this;
-        (_timeout, StartTime, State) = (timeout, (float)Clock.RealTime, TaskState.Started);
+        _timeout = timeout;
+        StartTime = (float)Clock.RealTime;
+        State = TaskState.Started;
         Starting?.Invoke();
         taskFactory.FromEnumerableAction(Controller).Start(InvokeDone, timeout);
         return this;

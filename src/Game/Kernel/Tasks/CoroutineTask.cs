@@ -13,8 +13,12 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
     protected CoroutineTask() { }
     public CoroutineTask(ICoroutineFactory coroutineFactory, IEnumerableAction<T> action) => Init(coroutineFactory, action);
 
-    protected void Init(ICoroutineFactory coroutineFactory, IEnumerableAction<T> serialAction) =>
-        (factory, action, Name) = (coroutineFactory, serialAction, serialAction.Name);
+    protected void Init(ICoroutineFactory coroutineFactory, IEnumerableAction<T> serialAction)
+    {
+        factory = coroutineFactory;
+        action = serialAction;
+        Name = serialAction.Name;
+    }
 
     public TaskFactory.ExceptionHandling ExceptionHandling;
 
@@ -31,7 +35,8 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
     public override ITask Start(float timeout)
     {
         if (State.IsRunning()) return this;
-        (State, StartTime) = (TaskState.Started, Clock.Time);
+        State = TaskState.Started;
+        StartTime = Clock.Time;
         if (timeout > 0) deadline = StartTime + timeout;
         // Where nothing can run, nothing is to be waited for.
         if (factory!.StartCoroutine(Controller).Interrupted) InvokeDone(TaskEnding.Cancelled);
@@ -94,7 +99,8 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
     /// Measured in real time: that of the game stands still within a frame.
     public override TaskEnding Handle()
     {
-        (State, StartTime) = (TaskState.Started, (float)Clock.RealTime);
+        State = TaskState.Started;
+        StartTime = (float)Clock.RealTime;
         IEnumerator? steps = null;
         for (iterations = 1; Advance(ref steps); iterations++) { }
         InvokeDone(TaskEnding.Done);

@@ -11,7 +11,8 @@ public sealed class SerializedTask(ICoroutineFactory coroutineFactory, IEnumerab
     public override ITask Start(float timeout)
     {
         if (State.IsRunning()) return this;
-        (State, StartTime) = (TaskState.Started, (float)Clock.RealTime);
+        State = TaskState.Started;
+        StartTime = (float)Clock.RealTime;
         if (timeout > 0) deadline = Clock.RealTime + timeout;
         coroutineFactory.StartCoroutine(Controller);
         return this;
@@ -65,7 +66,8 @@ public sealed class WaitTask(ICoroutineFactory coroutineFactory, float time, int
     public override ITask Start(float timeout)
     {
         if (State.IsRunning()) return this;
-        (State, StartTime) = (TaskState.Started, (float)Clock.RealTime);
+        State = TaskState.Started;
+        StartTime = (float)Clock.RealTime;
         coroutineFactory.StartCoroutine(Waiting);
         return this;
     }

@@ -40,7 +40,8 @@ public sealed class AssetBundleHolder(string name, IReadOnlyList<AssetBundleHold
     bool Take(AssetBundle? bundle)
     {
         if (bundle == null) return false;
-        (Entity, ReferenceCount) = (bundle, 1);
+        Entity = bundle;
+        ReferenceCount = 1;
         referenced = [.. dependencies.Where(dependency => dependency.IsLoaded)];
         foreach (var dependency in referenced) dependency.Reference();
         return true;
