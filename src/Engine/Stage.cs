@@ -159,7 +159,9 @@ public static class Stage
         lateUpdating.Clear();
         buried.Clear();
         later.Clear();
-        (QuitWanted, Paused, Ending) = (false, false, false);
+        QuitWanted = false;
+        Paused = false;
+        Ending = false;
         Emptied?.Invoke();
     }
 }

@@ -88,7 +88,11 @@ public sealed class Mesh : EngineObject
     {
         if (Positions.Length == 0) return default;
         Vector3 low = Positions[0], high = low;
-        foreach (var place in Positions) (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+        foreach (var place in Positions)
+        {
+            low = Vector3.Min(low, place);
+            high = Vector3.Max(high, place);
+        }
         return ((low + high) / 2, Vector3.Distance(low, high) / 2);
     }
 

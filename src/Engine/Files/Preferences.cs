@@ -67,7 +67,8 @@ public static class Preferences
                 json.WriteEndObject();
             }
             Files.Write(Place, stream.ToArray());
-            (changed, told) = (false, "");
+            changed = false;
+            told = "";
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -156,5 +157,11 @@ public static class Preferences
     }
 
     /// Forgets what is in memory: the next run reads the file again.
-    internal static void Reset() => (values, changed, unread, told) = (null, false, false, "");
+    internal static void Reset()
+    {
+        values = null;
+        changed = false;
+        unread = false;
+        told = "";
+    }
 }

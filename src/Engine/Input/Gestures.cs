@@ -80,7 +80,11 @@ public abstract class StrokeRecogniser : Recogniser
             return;
         }
         var touch = Gestures.Fingers[0];
-        if (touch.Phase == TouchPhase.Begun) (start, farthest) = ((touch.Position, Clock.RealTime), 0);
+        if (touch.Phase == TouchPhase.Begun)
+        {
+            start = (touch.Position, Clock.RealTime);
+            farthest = 0;
+        }
         if (start is not { } begun) return;
         var way = touch.Position - begun.Place;
         farthest = Math.Max(farthest, way.Length());
@@ -123,7 +127,9 @@ public sealed class DragRecogniser : Recogniser
         for (var i = 0; i < Gestures.Fingers.Count; i++)
             if (Gestures.Fingers[i] is { Phase: not TouchPhase.Ended } touch)
             {
-                (center, movement, down) = (center + touch.Position, movement + touch.Movement, down + 1);
+                center += touch.Position;
+                movement += touch.Movement;
+                down++;
                 other |= touch.Phase == TouchPhase.Begun;
             }
 

@@ -20,7 +20,11 @@ sealed class Pointer
     {
         Cut();
         var hit = HitTest.At(touch.Position);
-        (now.Start, now.Position, now.Movement, now.Dragging, now.Cut) = (touch.Position, touch.Position, default, false, false);
+        now.Start = touch.Position;
+        now.Position = touch.Position;
+        now.Movement = default;
+        now.Dragging = false;
+        now.Cut = false;
         if (hit == null) return;
         now.Target = hit.Object;
         canvas = hit.Object.GetAbove<Canvas>();
@@ -40,7 +44,9 @@ sealed class Pointer
     public void Move(Touch touch)
     {
         if (now.Target is null || touch.Movement == default && touch.Position == now.Position) return;
-        (now.Movement, now.Position, movedAt) = (touch.Position - now.Position, touch.Position, Clock.RealTime);
+        now.Movement = touch.Position - now.Position;
+        now.Position = touch.Position;
+        movedAt = Clock.RealTime;
         SetWorld();
         if (draggable == null) return;
         if (!now.Dragging)
@@ -93,8 +99,12 @@ sealed class Pointer
 
     public void Forget()
     {
-        (pressed, clickable, draggable, canvas) = (null, null, null, null);
-        (now.Target, now.Dragging) = (null, false);
+        pressed = null;
+        clickable = null;
+        draggable = null;
+        canvas = null;
+        now.Target = null;
+        now.Dragging = false;
     }
 
     public void ForgetClick() => clickable = null;

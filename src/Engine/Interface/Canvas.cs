@@ -28,8 +28,12 @@ public sealed class Canvas : Component, IDrawsBelow
         var camera = new SceneObject(name + " Camera").At(0, 0, -10 * UnitsPerMetre);
         camera.Add<Camera>(eye =>
         {
-            (eye.Depth, eye.Background, eye.Layers) = (depth, null, 0);
-            (eye.HalfHeight, eye.Near, eye.Far) = (UsualHeight / UnitsPerMetre / 2, 0.1f, 20);
+            eye.Depth = depth;
+            eye.Background = null;
+            eye.Layers = 0;
+            eye.HalfHeight = UsualHeight / UnitsPerMetre / 2;
+            eye.Near = 0.1f;
+            eye.Far = 20;
         });
         var root = new SceneObject(name, camera) { LocalScale = new(1 / UnitsPerMetre) };
         root.Add<Canvas>(canvas => canvas.Camera = camera.Get<Camera>()!).Fit();

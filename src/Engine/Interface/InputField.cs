@@ -42,7 +42,8 @@ public sealed class InputField : Graphic, IClickHandler
         if (Editing || !Running) return;
         if (current is { } other) other.End();
         current = this;
-        (caret, blinked) = (letters.Count, 0);
+        caret = letters.Count;
+        blinked = 0;
         Show();
     }
 

@@ -12,7 +12,8 @@ public static class InterfacePainter
         for (var i = 0; i < Canvas.All.Count; i++)
             if (Canvas.All[i] is { Running: true } canvas && canvas.Camera == camera)
             {
-                (quads.Alpha, quads.Frame) = (1, new(corner, corner + size));
+                quads.Alpha = 1;
+                quads.Frame = new(corner, corner + size);
                 Paint(canvas.Object, view, quads);
             }
         quads.Finish();
@@ -42,6 +43,7 @@ public static class InterfacePainter
             if (!quads.Frame.Empty)
                 foreach (var child in thing.ChildSpan) Paint(child, view, quads);
         }
-        (quads.Alpha, quads.Frame) = (alpha, frame);
+        quads.Alpha = alpha;
+        quads.Frame = frame;
     }
 }

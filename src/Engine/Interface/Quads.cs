@@ -62,7 +62,10 @@ public sealed class Quads
 
     public void Start()
     {
-        (count, first, texture, Hides) = (0, 0, null, false);
+        count = 0;
+        first = 0;
+        texture = null;
+        Hides = false;
         runs.Clear();
         pieces.Clear();
     }
@@ -70,7 +73,8 @@ public sealed class Quads
     public void Finish()
     {
         if (count > first && texture != null) runs.Add(new(texture, look, Frame, first, count - first));
-        (first, texture) = (count, null);
+        first = count;
+        texture = null;
     }
 
     /// Something in space, which may move by itself.
@@ -107,7 +111,11 @@ public sealed class Quads
     {
         int now = pieces.Count, then = before.pieces.Count;
         // A list that has grown or shrunk shifts all that follows, so its equal end comes first.
-        while (now > 0 && then > 0 && IsLike(now - 1, before, then - 1)) (now, then) = (now - 1, then - 1);
+        while (now > 0 && then > 0 && IsLike(now - 1, before, then - 1))
+        {
+            now--;
+            then--;
+        }
         for (var i = 0; i < now || i < then; i++)
         {
             if (i < now && i < then && IsLike(i, before, i)) continue;
@@ -127,7 +135,8 @@ public sealed class Quads
     {
         if (ReferenceEquals(texture, wanted) && look == how) return;
         Finish();
-        (texture, look) = (wanted, how);
+        texture = wanted;
+        look = how;
     }
 
     // ------------------------------------------------------------------ pieces

@@ -71,7 +71,8 @@ public sealed class Rectangle : Component
     /// As large as what it hangs on, less the margins.
     public Rectangle Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
-        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
+        anchorMin = Vector2.Zero;
+        anchorMax = Vector2.One;
         Follow();
         OffsetMin = new(left, bottom);
         OffsetMax = new(-right, -top);

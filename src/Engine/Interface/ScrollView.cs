@@ -69,7 +69,10 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
             if (Content.Rectangle is not { } content) return default;
             Vector3 min = new(content.Bounds.Min, 0), max = new(content.Bounds.Max, 0);
             for (var at = Content; at is not null && !ReferenceEquals(at, Object); at = at.Parent)
-                (min, max) = (min * at.LocalScale + at.LocalPosition, max * at.LocalScale + at.LocalPosition);
+            {
+                min = min * at.LocalScale + at.LocalPosition;
+                max = max * at.LocalScale + at.LocalPosition;
+            }
             return new(new(min.X, min.Y), new(max.X, max.Y));
         }
     }
@@ -84,7 +87,8 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         if (longer == Vector2.One) return;
         Content.LocalScale /= new Vector3(longer, 1);
         Content.LocalPosition -= drawnOut;
-        (longer, drawnOut) = (Vector2.One, default);
+        longer = Vector2.One;
+        drawnOut = default;
     }
 
     /// It holds on to the end that a finger has pulled.
@@ -107,7 +111,8 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         var (view, content) = (View, Seen);
         var spare = Vector2.Max(view.Size - content.Size, default);
         var pivot = Content.Rectangle?.Pivot ?? default;
-        var (min, max) = (content.Min - spare * pivot, content.Max + spare * (Vector2.One - pivot));
+        var min = content.Min - spare * pivot;
+        var max = content.Max + spare * (Vector2.One - pivot);
         return Ways * new Vector2(Back(min.X, max.X, view.Min.X, view.Max.X), Back(min.Y, max.Y, view.Min.Y, view.Max.Y));
 
         static float Back(float min, float max, float from, float to) => min > from ? from - min : max < to ? to - max : 0;

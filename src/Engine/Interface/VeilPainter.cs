@@ -14,7 +14,11 @@ static unsafe class VeilPainter
         if (width < 4 || height < 4) return;
         var surface = camera.Target != null ? camera.Target.Surface.Name : Display.Surface;
         var picture = veil.Picture ?? Soften(surface, x, y, width, height, veil.Color);
-        if (veil.Seen >= 1 && camera.Target == null && veil.Picture == null) (veil.Picture, small) = (picture, new(1, 1));
+        if (veil.Seen >= 1 && camera.Target == null && veil.Picture == null)
+        {
+            veil.Picture = picture;
+            small = new(1, 1);
+        }
 
         GL.BindFramebuffer(GL.Framebuffer, surface);
         GL.Viewport(x, y, width, height);

@@ -25,7 +25,9 @@ public sealed class MotionPlayer : Component
         {
             if (ReferenceEquals(set, value)) return;
             set = value;
-            (current, fading, State) = (null, null, "");
+            current = null;
+            fading = null;
+            State = "";
         }
     }
 
@@ -45,8 +47,10 @@ public sealed class MotionPlayer : Component
             Log.Warning($"{Object.Name} has no movement \"{state}\" in {Set?.Name ?? "an empty set"}.");
             return false;
         }
-        (fading, fadingTime) = (current, time);
-        (fade, fadeSeconds) = (current == null || seconds <= 0 ? 1 : 0, seconds);
+        fading = current;
+        fadingTime = time;
+        fade = current == null || seconds <= 0 ? 1 : 0;
+        fadeSeconds = seconds;
         if (!bound.TryGetValue(clip, out current)) bound[clip] = current = new(clip, Object, (shape, weight) => SetShape?.Invoke(shape, weight));
         State = state;
         time = Math.Clamp(start, 0, 1) * clip.Length;

@@ -30,8 +30,16 @@ sealed class SkirtSway : Component
 
         public void Keep(float least, float most)
         {
-            if (Angle < least) (Angle, Speed) = (least, MathF.Max(Speed, 0));
-            if (Angle > most) (Angle, Speed) = (most, MathF.Min(Speed, 0));
+            if (Angle < least)
+            {
+                Angle = least;
+                Speed = MathF.Max(Speed, 0);
+            }
+            if (Angle > most)
+            {
+                Angle = most;
+                Speed = MathF.Min(Speed, 0);
+            }
         }
     }
 
@@ -58,7 +66,10 @@ sealed class SkirtSway : Component
 
     protected override void OnStart()
     {
-        var joints = Object.Subtree().Where(thing => thing.Name.StartsWith(Column, StringComparison.Ordinal)).OrderBy(thing => thing.Name, StringComparer.Ordinal).ToLookup(thing => thing.Name.EndsWith("_hem", StringComparison.Ordinal));
+        var joints = Object.Subtree()
+            .Where(thing => thing.Name.StartsWith(Column, StringComparison.Ordinal))
+            .OrderBy(thing => thing.Name, StringComparer.Ordinal)
+            .ToLookup(thing => thing.Name.EndsWith("_hem", StringComparison.Ordinal));
         if (!joints[false].Any() || joints[false].Count() != joints[true].Count()) { Enabled = false; return; }
         all = [.. joints[false].Zip(joints[true], (top, hem) => new Hanger(top, hem))];
         lifted = new float[all.Length];
@@ -95,7 +106,8 @@ sealed class SkirtSway : Component
         {
             var limb = i < 4 ? legs[i] : arms[i - 4];
             Vector3 from = limb.From.Position, to = limb.To.Position;
-            (limbs[i * 2], limbs[i * 2 + 1]) = (new(from, limb.Thick), new(to, limb.Thin));
+            limbs[i * 2] = new(from, limb.Thick);
+            limbs[i * 2 + 1] = new(to, limb.Thin);
             if (i < 4) inside[i] = (Vector3.Transform(from, home), Vector3.Transform(to, home), limb.Thick - 0.003f * size, limb.Thin + 0.002f * size);
         }
     }
@@ -111,7 +123,8 @@ sealed class SkirtSway : Component
             var knee = from + Way(one.Outwards, above) * half;
             var below = above;
             while (below > Hanging && Clear(knee, one.Outwards, below - Step, half)) below -= Step;
-            (one.LiftedAbove, one.LiftedBelow) = (above - Hanging, below - Hanging);
+            one.LiftedAbove = above - Hanging;
+            one.LiftedBelow = below - Hanging;
         }
         Even(static one => one.LiftedAbove, static (one, angle) => one.LiftedAbove = angle);
         Even(static one => one.LiftedBelow, static (one, angle) => one.LiftedBelow = angle);
@@ -126,7 +139,8 @@ sealed class SkirtSway : Component
     /// The cloth reaches half-way to the next column on both sides.
     bool Clear(Vector3 from, Vector3 out_, float angle, float length)
     {
-        var (way, side) = (Way(out_, angle), Vector3.Cross(out_, Vector3.UnitY) * (0.030f * size));
+        var way = Way(out_, angle);
+        var side = Vector3.Cross(out_, Vector3.UnitY) * (0.030f * size);
         for (var k = 1; k <= 4; k++)
             for (var s = -1; s <= 1; s++)
             {
@@ -160,7 +174,8 @@ sealed class SkirtSway : Component
             var speed = moving ? (place - one.Place) / seconds : default;
             var push = moving ? (speed - one.Speed) / seconds : default;
             if (push.Length() > MostPush) push *= MostPush / push.Length();
-            (one.Place, one.Speed) = (place, speed);
+            one.Place = place;
+            one.Speed = speed;
             // What hangs quietly has its shape from its weight already, so only the difference counts.
             var pull = (-Vector3.UnitY * Gravity - push * 0.8f - speed * Air) * Weight;
             one.Pull = Vector3.TransformNormal(pull, home) * hips.WorldScale.X + Vector3.UnitY * (Gravity * Weight);
@@ -173,7 +188,9 @@ sealed class SkirtSway : Component
             var count = all.Length;
             for (var i = 0; i < count; i++)
             {
-                var (one, left, right) = (all[i], all[(i + count - 1) % count], all[(i + 1) % count]);
+                var one = all[i];
+                var left = all[(i + count - 1) % count];
+                var right = all[(i + 1) % count];
                 float Pull(float angle)
                 {
                     var (sin, cos) = MathF.SinCos(Hanging + angle);

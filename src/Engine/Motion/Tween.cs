@@ -19,7 +19,10 @@ public sealed class Tween : IWait
 
     internal Tween(EngineObject? target, float seconds, Func<Vector4>? read, Action<Vector4, float> write)
     {
-        (Target, this.seconds, this.read, this.write) = (target, Math.Max(seconds, 0), read, write);
+        Target = target;
+        this.seconds = Math.Max(seconds, 0);
+        this.read = read;
+        this.write = write;
         Id = ++count;
     }
 

@@ -67,8 +67,14 @@ static class Midway
 
         public bool Cuts(SceneObject eye)
         {
-            var (lastPlace, lastWay, lastRotation, lastTurn, wasOn) = (place, way, rotation, turn, step == Step - 1);
-            (place, rotation, step) = (eye.Position, eye.Rotation, Step);
+            var lastPlace = place;
+            var lastWay = way;
+            var lastRotation = rotation;
+            var lastTurn = turn;
+            var wasOn = step == Step - 1;
+            place = eye.Position;
+            rotation = eye.Rotation;
+            step = Step;
             (way, turn) = wasOn ? (place - lastPlace, Angle(lastRotation, rotation)) : default;
             return !wasOn || Vector3.Distance(way, lastWay) > 0.03f + lastWay.Length() || turn > 1.5f + 2 * lastTurn;
         }
@@ -81,7 +87,9 @@ static class Midway
     {
         var way = thing.Way ??= new(thing);
         if (way.Step == Step) return;
-        (way.Step, way.From, way.Held) = (Step, thing.Local, Held);
+        way.Step = Step;
+        way.From = thing.Local;
+        way.Held = Held;
         ways.Add(way);
     }
 

@@ -74,7 +74,9 @@ public sealed class SceneObject : EngineObject
         for (var above = parent; above is not null; above = above.Parent)
             if (ReferenceEquals(above, this)) throw new InvalidOperationException($"{Name} can't be put below itself.");
 
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
         var wasActive = ActiveInScene;
         var scene = Scene;
 
@@ -342,7 +344,9 @@ public sealed class SceneObject : EngineObject
         set
         {
             if (value == Local) return;
-            (localPosition, localRotation, localScale) = (value.Position, value.Rotation, value.Scale);
+            localPosition = value.Position;
+            localRotation = value.Rotation;
+            localScale = value.Scale;
             MarkMoved();
         }
     }

@@ -129,6 +129,7 @@ public static class Scenes
         foreach (var root in AllRoots()) root.Destroy();
         Stage.RemoveBuried();
         wanted.Clear();
-        (Active, Kept) = (new("", -1), new("kept", -1));
+        Active = new("", -1);
+        Kept = new("kept", -1);
     }
 }

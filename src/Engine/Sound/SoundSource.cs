@@ -53,7 +53,8 @@ public sealed class SoundSource : Component
     {
         if (clip == null || Destroyed) return;
         if (position >= clip.Length) position = 0;
-        (Playing, Paused) = (true, false);
+        Playing = true;
+        Paused = false;
         BeHeard();
     }
 
@@ -67,7 +68,8 @@ public sealed class SoundSource : Component
     public void Pause()
     {
         if (!Playing) return;
-        (Playing, Paused) = (false, true);
+        Playing = false;
+        Paused = true;
         speaker?.Pause();
     }
 
@@ -79,7 +81,8 @@ public sealed class SoundSource : Component
 
     public void Stop()
     {
-        (Playing, Paused) = (false, false);
+        Playing = false;
+        Paused = false;
         position = 0;
         Silence();
     }

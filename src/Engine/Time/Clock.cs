@@ -35,6 +35,12 @@ public static class Clock
 
     internal static void Reset()
     {
-        (time, realTime, Frame, Scale, Delta, RealDelta, Now) = (0, 0, 0, 1, 0, 0, null);
+        time = 0;
+        realTime = 0;
+        Frame = 0;
+        Scale = 1;
+        Delta = 0;
+        RealDelta = 0;
+        Now = null;
     }
 }
