@@ -40,7 +40,7 @@ public abstract partial class GameGenericSceneBase
         VimoFlurry.LogEvent("Scene_Complete_" + SceneName);
     }
 
-    /// Fixes where this visit came from; a later end of the game is told with the same words.
+    /// Remembers how she came, so that the end of the game can be reported with the same words.
     protected void SendSceneEntry(string lockStatus)
     {
         var scene = gameGlobalData.CurSceneID;

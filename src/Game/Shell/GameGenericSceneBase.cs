@@ -26,13 +26,13 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     [Inject] UpdateRvStatusSignal rvStatusSignal { get; set; } = null!;
     [Inject] LocationClosedSignal locationClosedSignal { get; set; } = null!;
 
-    /// The way on, and the thought of the next house. A scene may have neither.
+    /// The button that leads on, and the thought bubble with the next house. A scene may have neither.
     public SceneObject? nextButton, bubble;
 
     /// Where both lead.
     public VimoSceneID nextSceneId = VimoSceneID.Map;
 
-    /// She comes as she was born, once.
+    /// The next time she is created she looks as she was born; then this is false again.
     protected bool isCreateNewCharacter;
 
     /// Null until she stands there.
@@ -83,7 +83,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         role.Object.LocalScale = Vector3.One;
     }
 
-    /// Level, whatever the target's height.
+    /// She turns towards the target and stays upright, however high it is.
     protected static void MakeTransFaceTargetTrans(SceneObject who, SceneObject target)
     {
         Tweens.Cancel(who);
@@ -160,7 +160,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         if (gameGlobalData.GetSceneBg(gameGlobalData.CurSceneID) is { } music) VimoAudio.PlayBgMusic(music);
     }
 
-    /// Something was shown to her that had its own sound.
+    /// The publisher has shown something with a sound of its own; the scene's tune comes back.
     void OnLocationClosed(LocationResult result)
     {
         if (result.location == ApplicationLocation.AppLoaded && !result.sourceAssigned) return;
@@ -172,7 +172,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
 
     // ------------------------------------------------------------------ done
 
-    /// Her star is won, or the scene itself says that this is it.
+    /// Called when her star is won, or by the scene itself.
     protected virtual void SceneComplete()
     {
         var scene = gameGlobalData.CurSceneID;
@@ -181,7 +181,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         SetNextButtonStatus(true);
         TellOfCompletion();
         recordStateModel.SetData(scene.ToString(), recordStateModel.GetInt(scene.ToString()) + 1);
-        // What the next show's placing asks for.
+        // Her place in the next show depends on these.
         if (scene == VimoSceneID.Spa) gameGlobalData.m_styleIAPUse = true;
         if (scene == VimoSceneID.Clinic) gameGlobalData.m_fitnessIAPUse = true;
         if (scene is VimoSceneID.Clinic or VimoSceneID.Gym) gameGlobalData.fitnessUse = true;
@@ -197,7 +197,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         nextButton.ScaleTo(1, 1).With(Ease.OutElastic).Then(() => nextButton.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth());
     }
 
-    /// Comes, calls three times, goes, and comes again.
+    /// The bubble appears, pulses three times, goes, and appears again.
     protected virtual IEnumerator ShowBubble()
     {
         while (true)

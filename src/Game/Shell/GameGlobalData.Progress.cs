@@ -33,11 +33,11 @@ public partial class GameGlobalData
     /// What her country won in the last contest.
     public int CurContestScore { get; set; }
 
-    /// Something of the map's own lies over it: 1, or nothing.
+    /// 1 while something of the map's own lies over it, else 0.
     public int curMapPopupStatus;
     public bool isRankOpen;
 
-    /// Nobody tells stories.
+    /// Stories are left out.
     public bool isSkipStory;
 
     public override int UserLevel => CurGYMLevel + 1;

@@ -28,7 +28,7 @@ public partial class GameGlobalData
         JudgeNewPlayer();
     }
 
-    /// Who comes from a version without owned levels gets all up to hers.
+    /// A saved game from before levels were owned gets all levels up to hers.
     void ModifyCoverInstall()
     {
         if (recordStateModel.OwnerGYMItems.Count == 0) recordStateModel.OwnerGYMItems = [.. Enumerable.Range(0, CurGYMLevel + 1).Select(level => (GYMLevel)level)];
@@ -44,7 +44,7 @@ public partial class GameGlobalData
 
     static readonly int[] oldIndices = [0, 1, 3, 2, 4, 6, 5, 7, 9, 8, 10, 11];
 
-    /// In an earlier order some levels had changed places, and so they are kept.
+    /// The saved game keeps an earlier order, in which some levels had changed places.
     public static int NewGymIndex2OldIndex(int pIndex) => pIndex >= 0 && pIndex < oldIndices.Length ? oldIndices[pIndex] : 0;
 
     public bool CheckHasGymItem(int pIndex, bool pShow2Old) => CheckHasGymItem((GYMLevel)(pShow2Old ? NewGymIndex2OldIndex(pIndex) : pIndex));

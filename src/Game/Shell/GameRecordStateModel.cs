@@ -46,7 +46,7 @@ public sealed class GameRecordData : KeyValueData, IStateData
     public string GetStateName() => "GameRecordState";
 }
 
-/// Whatever is set is kept at once.
+/// Everything that is set is saved at once.
 public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 {
     const string FirstVersion = "0.1.0";
@@ -89,7 +89,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
         Save();
     }
 
-    /// Until a later version has been started.
+    /// True until a later version has been started.
     public bool AppIsNewInstalled
     {
         get

@@ -133,7 +133,7 @@ public sealed class ProfilePopup : CommonGenericPopup
 
     // ------------------------------------------------------------------ coming and going
 
-    /// Out of her portrait, and back into it.
+    /// The card comes out of her portrait and goes back into it.
     public override void ShowPopup()
     {
         recordPos = m_ScaleParent.Position;
@@ -155,7 +155,7 @@ public sealed class ProfilePopup : CommonGenericPopup
         StartRoutine(VimoWait.WaitForRealTime(0.2f, SyncScaleButton));
     }
 
-    /// All in step.
+    /// Lets all buttons pulse in step.
     void SyncScaleButton()
     {
         foreach (var button in m_AllEditorButtons) button.StopTweenScale();

@@ -44,7 +44,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     void CheckName()
     {
         disableSaveBtn.Active = Typed == "";
-        // Or its corners would look out.
+        // Otherwise its corners would show behind the grey button.
         Object.Find(nameof(VimoUIButtonID.Popup_Save))!.GetOrAdd<Group>().Alpha = Typed == "" ? 0 : 1;
     }
 

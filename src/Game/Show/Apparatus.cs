@@ -12,11 +12,11 @@ public sealed class Apparatus
     /// The animator that knows its movements.
     public required string Movements;
 
-    /// So many moves make a routine.
+    /// How many moves make a routine.
     public required int Places;
     public required IReadOnlyList<ContestMove> Moves;
 
-    /// Adds the one who shows a routine on it to the scene.
+    /// Adds to the scene whoever shows a routine on this apparatus.
     public required Func<SceneObject, ICoreLogic> Player;
 
     /// Remembers a mark if it is her best.

@@ -76,7 +76,7 @@ public abstract class ContestScene : GirlScene
     /// Those whom she is compared with.
     protected virtual void BringRivals() { }
 
-    /// What she takes home, and the way there.
+    /// What she takes home, and where she goes afterwards.
     protected virtual void Reward() => VimoMainController.EnterScene(BackSceneID);
 
     // ------------------------------------------------------------------ from step to step

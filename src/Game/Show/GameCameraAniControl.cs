@@ -3,7 +3,7 @@ namespace Game;
 /// Moves the camera by a clip, which leads two marks: where the camera stands, and what it looks at. One films at a time.
 public sealed class GameCameraAniControl : Component
 {
-    /// The one that is moved. Whoever wants to film sets it.
+    /// The camera that is moved. Set it before filming.
     public static Camera? mainCamera;
 
     static GameCameraAniControl? m_CameraControl;
@@ -16,7 +16,7 @@ public sealed class GameCameraAniControl : Component
     public float Length => m_Ani.Length();
     public bool IsPlaying => m_Ani.Playing;
 
-    /// Ends the shot before. Null when there is no such clip.
+    /// Ends the shot that was running. Null when there is no such clip.
     public static GameCameraAniControl? CreateCameraAnim(string path, SceneObject parent, float speed = 1)
     {
         ClearCameraAnim();

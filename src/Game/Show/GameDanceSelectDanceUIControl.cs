@@ -76,7 +76,7 @@ public sealed class GameDanceSelectDanceUIControl : Component
             places[i].Get<Image>()!.Sprite = Resources.Load<Sprite>(taken ? "UI/cell" : "UI/cell_empty");
             places[i].Add(taken ? Kit.Icon(routine[i].Icon, 112) : Kit.Words((i + 1).ToString(), 48, 90, 70, words => words.Color = Kit.SoftInk.WithAlpha(0.45f)));
         }
-        // The list makes room for the way on.
+        // The list moves aside for the button that leads on.
         perform.Active = routine.Count == places.Length;
         offer.MoveX(perform.Active ? -WayOn : 0, 0.25f).With(Ease.OutCubic);
     }

@@ -3,7 +3,7 @@ namespace Game;
 /// Shows a routine on its apparatus. The same player serves whoever wants to see it.
 public interface ICoreLogic
 {
-    /// Only takes what it works with; nothing moves yet.
+    /// Hands over what the player works with. Nothing moves yet.
     void Lanch(CoreParamEntity param);
 
     // Routines: the way in, the moves, and the way out.

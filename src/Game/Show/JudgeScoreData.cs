@@ -1,9 +1,9 @@
 namespace Game;
 
-/// The marks of a show: the average from 0 to 10, and each judge's ten times that.
+/// The marks of a show: the average from 0 to 10, and each judge's mark from 0 to 100.
 public sealed record JudegesFinalValue(float m_AverageScore, float m_AScore, float m_BScore, float m_CScore);
 
-/// From one total to another, both included, and the mark at its lower end.
+/// A band of totals, both ends included, and the mark at its lower end.
 public readonly record struct JudegesBaseValue(int m_MinScore, int m_MaxScore, float m_BaseValue);
 
 /// The marks for one show of her career.
@@ -81,7 +81,7 @@ public sealed class JudgeScoreData
         }
     }
 
-    /// For the total of her three scores in the show of that number, counted from 1.
+    /// Takes the total of her three scores, and the number of this show, counted from 1.
     public JudegesFinalValue GetJudgesScores(int pScore, int pShowCompleteTimes, int level)
     {
         // The first time everybody is kind.

@@ -37,7 +37,7 @@ public partial class GameGlobalData
         set => roleState.curRoleId = value.ToString();
     }
 
-    /// How she was born decides what is always hers; that is known before she is.
+    /// Notes first how she was born: that decides which things are always hers, and is asked for before she is there.
     public void ChooseRole(GameRoleID role)
     {
         SetRoleDb(roleState.selectRoleDB, roleBasicInfos(role));
@@ -46,10 +46,10 @@ public partial class GameGlobalData
 
     public GameRoleDB curRoleInfos => roleInfos(GetRoleId);
 
-    /// Before her first show she has none but the one that she was chosen by.
+    /// Until she is given a name of her own, she has that of the girl who was chosen.
     public string HerName => roleInfosOrBasic(GetRoleId).name is var name && name != "You" ? name : GetRoleId.ToString();
 
-    /// For a look at her that leaves nothing behind.
+    /// Her own record, or else how she was born. Creates nothing.
     public GameRoleDB roleInfosOrBasic(GameRoleID role) => roleState.roleDB.Find(record => record.roleID == role) ?? roleBasicInfos(role);
 
     /// Her own record; made from how she was born when it is first asked for.

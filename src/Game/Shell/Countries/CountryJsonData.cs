@@ -18,7 +18,7 @@ public sealed class CountryJsonData
     public string GetCountryName(int i) => countries[i].Name;
     public string GetCountryIcon(int i) => countries[i].Icon;
 
-    /// What she reads. The English name is the one that is kept and compared.
+    /// The country's name in the player's language. The English name is the one that is kept and compared.
     public static string Spoken(string icon) => GameLocalization.Get(icon.Replace("Flags/", "txt_country_"));
 
     public string GetRandomCountryIcon() => GetCountryIcon(Chance.Index(Count));
@@ -28,7 +28,7 @@ public sealed class CountryJsonData
     public void SetRecordCountryName(string name) => Record.CountryName = name;
     public void SetRecordCountryIcon(string icon) => Record.CountryIconName = icon;
 
-    /// Where it stands in the list, or nothing.
+    /// Its place in the list, or null.
     public int? IndexOf(string icon) => Array.FindIndex(countries, country => country.Icon == icon) is >= 0 and var index ? index : null;
 
     // ------------------------------------------------------------------ where the best come from
@@ -43,7 +43,7 @@ public sealed class CountryJsonData
         specialCountryList.Add(specialCountryList.Contains(Record.CountryIconName) ? "Flags/il" : Record.CountryIconName);
     }
 
-    /// Each of them once; then there is none left.
+    /// Returns each of them once, and then an empty text.
     public string GetSpecialCountry()
     {
         if (specialCountryList.Count == 0) return "";

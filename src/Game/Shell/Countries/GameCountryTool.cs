@@ -5,7 +5,7 @@ public sealed class GameCountryTool
 {
     public static GameCountryTool Instance { get; } = new();
 
-    /// Two small letters.
+    /// The country's code in two small letters.
     public string GetCountrySimpleName() => RegionOf(ComputerLanguage.Ask());
 
     /// Of "de_AT.UTF-8" or "zh-Hans-CN". Not every language says where it is spoken.

@@ -8,7 +8,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
 {
     const float Wide = 560, High = 560, RowHeight = 85;
 
-    /// She stands so far from the middle, as a part of the width.
+    /// How far she stands from the middle, as a part of the width.
     const float Aside = -0.24f;
 
     public SceneObject everything = null!, ok = null!, m_EndPos = null!;

@@ -29,7 +29,7 @@ public abstract partial class GameGenericSceneBase
     /// Null where nobody can be chosen.
     public static Camera? SelectRoleCamera => Scenes.Find(Together)?.Find(TheirCamera)?.Get<Camera>();
 
-    /// One a frame, so that the curtain doesn't stop.
+    /// Creates one girl a frame, so that the curtain doesn't stop.
     protected IEnumerator initOtherRoles()
     {
         if (gameGlobalData.AllSelectCharacters != null || Scenes.Find(Together) is not { } place) yield break;
@@ -62,7 +62,7 @@ public sealed class RoleSelectAnimationData : ISceneAnimationData
 {
     static readonly string[] m_PoseData = ["du_pose01", "du_pose02", "du_pose03"];
 
-    /// So often she only stands before the next pose.
+    /// How many times she only stands before the next pose.
     public int random_count;
     int oldIndex = -1;
 

@@ -13,7 +13,7 @@ public sealed class Gaze : Component
 
     public VimoRoleEntity Her = null!;
 
-    /// Nothing: she looks wherever her movement has her look.
+    /// What she looks at. Null: wherever her movement has her look.
     public Func<Vector3?> At = () => null;
 
     Vector2 turned;

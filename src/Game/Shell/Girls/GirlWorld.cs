@@ -7,7 +7,7 @@ public sealed class GirlWorld : Graphic
 
     public GameRoleID Girl;
 
-    /// So much farther right is its upper edge than the lower one.
+    /// How much farther right its upper edge is than the lower one.
     public float Lean;
 
     /// Where she stands in its width: the rays meet behind her head.

@@ -10,7 +10,7 @@ public sealed class HerPicture : Component
     /// How much of the height is shown, in metres, and at what height its middle lies.
     public float Shown = 1.1f, Middle = 1;
 
-    /// She stands so far right of the middle, as a part of the width.
+    /// How far right of the middle she stands, as a part of the width.
     public float Aside;
 
     SceneObject place = null!;

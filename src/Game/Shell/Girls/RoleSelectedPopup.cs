@@ -181,7 +181,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             var fall = (1 - Ease.OutBack.At(Math.Clamp((age - i * 0.05f) / 0.45f, 0, 1))) * screen.Y * (i % 2 == 0 ? 1 : -1);
             windows[i].Rectangle!.Size = new(width, screen.Y);
             windows[i].Rectangle!.AnchoredPosition = new(left + width / 2, fall);
-            // Of what can be seen of it. Who isn't chosen goes out at her side.
+            // The middle of the part that can be seen. Girls who aren't chosen leave at their own side.
             var middle = (Math.Max(left, 0) + Math.Min(left + width, screen.X)) / 2 - screen.X / 2;
             if (m_SelectIndex >= 0 && i != m_SelectIndex) middle += (i < m_SelectIndex ? -1 : 1) * (1 - shares[i]) * 300;
             left += width;

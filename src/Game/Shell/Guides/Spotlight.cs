@@ -20,7 +20,7 @@ public sealed class Spotlight : Component
     /// Hears the finger come down on the lit thing (true) and let go of it.
     public Action<bool>? Pressed;
 
-    /// So wide is the light, in the interface's units. The hand points at the thing's middle, unless it has a place of its own.
+    /// `size` is the light's width in the interface's units. The hand points at the thing's middle, unless it is given another place.
     public static Spotlight On(SceneObject target, float size = 450, SceneObject? handPlace = null)
     {
         var night = new SceneObject("Night").With<Rectangle>(part => part.Size = new(2 * Far)).With<RawImage>(image =>

@@ -14,7 +14,7 @@ public sealed class VimoStoryDialogDataModel
     /// Keys of texts, or the texts themselves.
     public string[] contentTexts = [""];
 
-    /// None for a voice without a picture.
+    /// Empty for a voice without a picture.
     public string headIconPath = "";
 
     /// Shows after a while that it goes on with a tap.

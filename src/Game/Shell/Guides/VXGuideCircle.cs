@@ -40,7 +40,7 @@ public sealed class VXGuideCircle : Component
         ShowTip(8);
     }
 
-    /// Goes after so many changes between light and dark; with none it stays until somebody hides it.
+    /// Changes `count` times between light and dark, then goes; with 0 it stays until somebody hides it.
     public void ShowTip(int count)
     {
         HideTip();

@@ -8,7 +8,7 @@ public sealed class VXGuideDrag : Component
     SceneObject m_HandeImage = null!;
     Routine? dragging;
 
-    /// So many times, unless it goes on until it is stopped.
+    /// How often the hand goes its way, unless it goes on until it is stopped.
     public int FingerMaxNum = 3;
 
     public static SceneObject Build()

@@ -14,7 +14,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
 
     public static VimoStoryDialogManager? Instance => instance != null ? instance : null;
 
-    /// All but the speakers waits for a tap.
+    /// True while only the speakers can be touched.
     public static bool isUseMask => Instance is { } manager && manager.m_Mask.Active;
 
     [Template(nameof(VimoStoryDialogManager))]
@@ -143,7 +143,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
         return true;
     }
 
-    /// Nobody's action follows.
+    /// Ends all dialogs; the actions that should have followed are left out.
     public static void CleanAllDialog()
     {
         if (Instance is not { } manager) return;

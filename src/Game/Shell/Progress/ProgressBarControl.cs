@@ -11,7 +11,7 @@ public sealed class ProgressBarControl : GameView
     /// Only seen when all stars are there.
     public SceneObject? fullEffect;
 
-    /// What it may keep beside, seen by that camera.
+    /// With both cameras it can follow something in the world (flowTransform).
     public Camera? mUICamera, mModelCamera;
     public Vector3 offerset;
 

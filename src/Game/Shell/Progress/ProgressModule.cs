@@ -48,7 +48,7 @@ public sealed class ProgressData
     /// What the town's bar showed before; -1 until it has shown anything.
     public int originStar = -1;
 
-    /// A list of its own: whoever changes it changes nothing here.
+    /// A copy.
     public List<VimoSceneID> SceneFinishStar => [.. mStarSceneIDs];
 
     public void AddSceneFinishStar(VimoSceneID pScene)

@@ -149,7 +149,7 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
     }
 }
 
-/// Keeps beside something that moves.
+/// Follows something that moves.
 public sealed class GameStarMoveView : Component
 {
     public SceneObject? targetTrans;

@@ -26,7 +26,7 @@ public static class Skills
     /// Half a level at first, then less and less.
     public static float Gain(int level) => Math.Max(0.15f, 0.5f - 0.05f * (level - 1));
 
-    /// Answers how far the bar runs: from, and to more than 1 when a level is passed.
+    /// Returns where the bar begins and ends; an end above 1 means that a level was passed.
     public static (float From, float To) Train(GameRecordStateModel record, SkillTrack track)
     {
         var (level, from) = Of(record, track);
