@@ -21,6 +21,7 @@ sealed record NpmPackage(string Name, string Version)
 
     void Fetch()
     {
+        Needed.For("packages");
         var parent = Path.GetDirectoryName(Folder)!;
         Directory.CreateDirectory(parent);
         var npm = Process.Start(new ProcessStartInfo("npm", ["pack", "--silent", $"{Name}@{Version}"]) { WorkingDirectory = parent, RedirectStandardOutput = true })!;

@@ -85,6 +85,7 @@ static class Tools
 
     static void Run(string program, params string[] words)
     {
+        Needed.For("sound");
         using var process = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardError = true, RedirectStandardOutput = true })!;
         var said = process.StandardError.ReadToEndAsync();
         process.StandardOutput.ReadToEnd();
