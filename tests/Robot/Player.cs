@@ -123,7 +123,8 @@ sealed class Player
         if (HitTest.PlaceOf(list.Object) is not { } middle) return;
         var way = list.Object.ToLocal(hidden.Position);
         Input.Move(middle);
-        Input.TurnWheel(list.Vertical ? new(0, MathF.Sign(way.Y)) : new(MathF.Sign(way.X), 0));
+        // Up and left are the beginning of a list; a wheel that is turned forwards leads there.
+        Input.TurnWheel(list.Vertical ? new(0, MathF.Sign(way.Y)) : new(-MathF.Sign(way.X), 0));
     }
 
     public void Tap(string name, float within = 30)
