@@ -49,7 +49,9 @@ public sealed partial class GameMapSceneManager
         guided = true;
         yield return view.Glide(new(view.Within(142), 0), 1, 1);
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_8_mentor");
-        (words.autoClose, words.hasMask, words.canClickDialogClose) = (true, false, false);
+        words.autoClose = true;
+        words.hasMask = false;
+        words.canClickDialogClose = false;
         // Low, so that the arena is seen above them.
         words.TextRootPosition = new(120, -34, 0);
         StartRoutine(VimoStoryDialogManager.ShowDialog(words));

@@ -36,7 +36,9 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         var corners = Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70), Kit.RoundButton("ranking", "rankbutton").At(-165, -70));
         yield return Kit.Screen(view, Kit.Corner(0, 1, plate), corners).With<GameMapSceneManager>(scene =>
         {
-            (scene.view, scene.plate, scene.corners) = (view.Get<TownView>()!, plate.Get<StarPlate>()!, corners);
+            scene.view = view.Get<TownView>()!;
+            scene.plate = plate.Get<StarPlate>()!;
+            scene.corners = corners;
             scene.BackSceneID = VimoSceneID.CoverPage;
         });
     }

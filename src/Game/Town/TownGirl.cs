@@ -15,7 +15,12 @@ public sealed class TownGirl : Component, IClickHandler
 
     public static SceneObject Build()
     {
-        var eye = new SceneObject("Eye") { LocalAngles = new(Tilt, 180, 0) }.With<Camera>(camera => (camera.HalfHeight, camera.Background, camera.Enabled) = (High / 2, default(Color), false));
+        var eye = new SceneObject("Eye") { LocalAngles = new(Tilt, 180, 0) }.With<Camera>(camera =>
+        {
+            camera.HalfHeight = High / 2;
+            camera.Background = default(Color);
+            camera.Enabled = false;
+        });
         // Made as large as she is seen before a door.
         var picture = LivePicture.Build(eye, Size * TownHouse.Closer, Size * TownHouse.Closer);
         picture.LocalScale = new(1 / TownHouse.Closer);

@@ -14,7 +14,9 @@ public static class TownMap
         foreach (var row in Resources.Load<TextAsset>("Map/layout")!.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(row => row.Trim().Split(',')))
         {
             float Number(int cell) => float.Parse(row[cell], CultureInfo.InvariantCulture);
-            var (name, layer, frames) = (row[0], row[5], int.Parse(row[7]));
+            var name = row[0];
+            var layer = row[5];
+            var frames = int.Parse(row[7]);
             var place = new Vector2(Number(1), Number(2));
             var size = new Vector2(Number(3), Number(4));
 

@@ -30,7 +30,12 @@ public static class Townsfolk
 
     public static void Bring(SceneObject street, SceneObject sky)
     {
-        foreach (var (who, way, start, speed) in strollers) street.Add(Walker.Build(who, walker => (walker.Way, walker.Start, walker.Speed) = (way, start, speed)));
+        foreach (var (who, way, start, speed) in strollers) street.Add(Walker.Build(who, walker =>
+        {
+            walker.Way = way;
+            walker.Start = start;
+            walker.Speed = speed;
+        }));
         street.Add(Walker.Build(5, friend => friend.Way = [new(-92, -136)]), Walker.Build(3, friend => (friend.Way, friend.LooksRight) = ([new(-134, -139)], true)));
         for (var i = 0; i < flowers.Length; i++) sky.Add(Flyer.Butterfly(flowers[i], wings[i], i));
         for (var i = 0; i < 5; i++) sky.Add(Flyer.Bird(i));
@@ -135,7 +140,12 @@ public sealed class Flyer : Component, IClickHandler
     });
 
     static SceneObject Build(string picture, Color color, Action<Flyer> how) =>
-        Kit.Picture("Map/" + picture, more: image => (image.Color, image.Touchable, image.Reach) = (color, true, 14)).With(how);
+        Kit.Picture("Map/" + picture, more: image =>
+        {
+            image.Color = color;
+            image.Touchable = true;
+            image.Reach = 14;
+        }).With(how);
 
     protected override void OnUpdate()
     {
@@ -166,9 +176,18 @@ public sealed class AnswersFinger : Component, IClickHandler
         Object.Add(new SceneObject("Thrown").With<Particles>(all =>
         {
             all.Texture = Resources.Load<Picture>("Particles/" + Throws);
-            (all.Burst, all.Rate, all.Duration, all.InWorld) = (30, 0, 0.1f, false);
-            (all.Speed, all.Spread, all.Life, all.Size) = ((120, 260), 55, (0.7f, 1.2f), (8, 15));
-            (all.Pull, all.Drag, all.Spin, all.Colors) = (new(0, -420, 0), 0.8f, (-160, 160), [Color]);
+            all.Burst = 30;
+            all.Rate = 0;
+            all.Duration = 0.1f;
+            all.InWorld = false;
+            all.Speed = (120, 260);
+            all.Spread = 55;
+            all.Life = (0.7f, 1.2f);
+            all.Size = (8, 15);
+            all.Pull = new(0, -420, 0);
+            all.Drag = 0.8f;
+            all.Spin = (-160, 160);
+            all.Colors = [Color];
         }).With<GoesAfterwards>());
     }
 }
