@@ -73,6 +73,9 @@ public static class Body
     static Quaternion Y(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
     static Quaternion Z(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
 
+    /// A turn of the head alone: forward and to the left.
+    public static Quaternion Nodding(float nod, float tilt) => X(nod) * Z(tilt);
+
     /// How the whole of her is turned: along her path, head over heels, about her own length, and leaning.
     public static Quaternion Whole(ReadOnlySpan<float> x) =>
         Y(-x[Channel.Heading]) * Balance(x) * X(x[Channel.Somersault]) * Y(-x[Channel.Spin]) * Z(x[Channel.Lean]) * X(x[Channel.Tip]);

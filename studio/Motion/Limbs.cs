@@ -8,7 +8,11 @@ partial class Mover
 {
     void Stand()
     {
-        for (var pass = 0; pass < 10; pass++) ComeCloser();
+        for (var pass = 0; pass < 10; pass++)
+        {
+            if (pass < 7) PushAway();
+            ComeCloser();
+        }
         for (var f = 0; f < frames; f++) { Stances[f].Hips = hips[f]; Stances[f].Settle(); }
 
         foreach (var limb in "LRlr") StandLimb(limb);
@@ -48,7 +52,7 @@ partial class Mover
                 var stance = Stances[f];
                 var (root, reach) = hold.IsFoot ? (Body.Thigh[hold.Side], LegReach) : (Body.Upper[hold.Side], ArmReach);
                 var joint = hips[f] + stance.Places[root] - stance.Hips;
-                var target = hold.IsFoot ? Ankle(hold, f, MathF.Max(Heel(hold, f), 0) + HeelSpare(hold, f)) : hold.Grips ? hold.Place - Grip(stance.World[Body.Hand[hold.Side]], hold.Side) : hold.Place + new Vector3(0, Body.Palm, 0);
+                var target = hold.IsFoot ? Ankle(hold, f, MathF.Max(Heel(hold, f), 0) + HeelSpare(hold, f)) : Wrist(hold, f, joint);
                 var way = target - joint;
                 var lacking = way.Length() - reach;
                 if (lacking > 0) shift[f] += Vector3.Normalize(way) * lacking;
@@ -63,6 +67,46 @@ partial class Mover
         var soft = new[] { 0, 1, 2 }.Select(axis => Curves.Blurred([.. shift.Select(v => v[axis])], .02f * Rate)).ToArray();
         for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]) * Curves.Ease(FromJoin(f) / .1f);
     }
+
+    /// Upside down she pushes herself away from what carries her: elbows stay straight, and her head keeps its room between them.
+    /// Round a bar that is so only while she is above it.
+    void PushAway()
+    {
+        var lacking = new float[frames];
+        foreach (var hold in holds.Where(hold => !hold.IsFoot))
+            for (var f = hold.From; f <= hold.To; f++)
+            {
+                var stance = Stances[f];
+                var joint = hips[f] + stance.Places[Body.Upper[hold.Side]] - stance.Hips;
+                var way = joint - Wrist(hold, f, joint);
+                var height = ArmReach * NearlyStraight;
+                height = MathF.Sqrt(MathF.Max(height * height - way.X * way.X - way.Z * way.Z, 0));
+                lacking[f] = MathF.Max(lacking[f], (height - way.Y) * Curves.Ease((-stance.World[Body.Chest].Up().Y - .2f) * 3) * (hold.Grips ? Curves.Ease((Vector3.Normalize(way).Y - .6f) * 4) : 1));
+            }
+        // It begins before the hands touch and ends after they have left.
+        var reach = (int)(.12f * Rate);
+        for (var f = 0; f < frames; f++)
+        {
+            var most = 0f;
+            for (var near = Math.Max(f - reach, 0); near <= Math.Min(f + reach, frames - 1); near++)
+                if (lacking[near] > most) most = MathF.Max(most, lacking[near] * Curves.Ease(1 - Math.Abs(near - f) / (float)reach));
+            hips[f].Y += most * Curves.Ease(FromJoin(f) / .1f);
+        }
+    }
+
+    /// Where the wrist of a carrying hand is: where a straight arm would bend it too far, the heel of the hand comes up.
+    Vector3 Wrist(Hold hold, int frame, Vector3 shoulder)
+    {
+        var posed = Stances[frame].World[Body.Hand[hold.Side]];
+        if (hold.Grips) return hold.Place - Grip(posed, hold.Side);
+        var (wrist, turn) = OnPalm(hold, frame, posed);
+        var fingers = Vector3.Transform(new(Body.Sign(hold.Side), 0, 0), turn);
+        var over = 180 - float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(fingers, Vector3.Normalize(shoulder - wrist)), -1, 1))) - WristMost;
+        return wrist + new Vector3(0, MathF.Sin(float.DegreesToRadians(Math.Clamp(over, 0, 70))) * knuckles.X, 0);
+    }
+
+    /// Of the whole length of an arm, from shoulder to wrist.
+    const float NearlyStraight = .985f;
 
     /// Between her head and what she stands on with her hands.
     const float Air = .03f;
@@ -79,6 +123,18 @@ partial class Mover
 
     static Vector3 Ankle(Hold hold, int frame, float heel) =>
         hold.Place + new Vector3(0, Body.Sole, 0) - Vector3.Transform(Body.Ball, Facing(hold.Pointing[frame - hold.From], heel));
+
+    /// Where the wrist is while the hand lies on what carries it. The heel of the hand comes last and leaves first; the knuckles stay.
+    static (Vector3 Wrist, Quaternion Turn) OnPalm(Hold hold, int frame, Quaternion posed)
+    {
+        var flat = Palm(hold.Pointing[frame - hold.From], hold.Side);
+        var loose = .8f * MathF.Max(Curves.Ease(1 - (hold.To - frame) / (.1f * Rate)), Curves.Ease(1 - (frame - hold.From) / (.04f * Rate)));
+        var turn = Quaternion.Slerp(flat, posed, loose);
+        var ahead = knuckles * Body.Sign(hold.Side);
+        var wrist = hold.Place + new Vector3(0, Body.Palm, 0) + Vector3.Transform(ahead, flat) - Vector3.Transform(ahead, turn);
+        wrist.Y = MathF.Max(wrist.Y, hold.Place.Y + Body.Palm);
+        return (wrist, turn);
+    }
 
     void StandLimb(char limb)
     {
@@ -112,13 +168,7 @@ partial class Mover
                 }
                 else
                 {
-                    // The heel of the hand comes last and leaves first; the knuckles stay.
-                    var flat = Palm(hold.Pointing[f - hold.From], side);
-                    var loose = .8f * MathF.Max(Curves.Ease(1 - (hold.To - f) / (.1f * Rate)), Curves.Ease(1 - (f - hold.From) / (.04f * Rate)));
-                    turn = Quaternion.Slerp(flat, stance.World[end], loose);
-                    var ahead = knuckles * Body.Sign(side);
-                    target = hold.Place + new Vector3(0, Body.Palm, 0) + Vector3.Transform(ahead, flat) - Vector3.Transform(ahead, turn);
-                    target.Y = MathF.Max(target.Y, hold.Place.Y + Body.Palm);
+                    (target, turn) = OnPalm(hold, f, stance.World[end]);
                 }
                 offsets[f] = target - stance.Places[end];
                 turns[f] = turn * Quaternion.Inverse(stance.World[end]);

@@ -19,6 +19,10 @@ static class Live
         };
         var waves = sways.Select(sway => Enumerable.Range(1, 4).Select(i => (Turns: Math.Max(1, (int)MathF.Round(mover.Plan.Length * .16f * i)), Phase: dice.NextSingle() * MathF.Tau, Size: sway.Size / MathF.Sqrt(i) / 1.6f)).ToArray()).ToArray();
 
+        // Hanging arms are never quite still, not even where one clip hands over to the next: there they pass their middle.
+        var seated = mover.Plan.Still || mover.Plan.Keys.Exists(key => key.Carried.Contains('c'));
+        var swings = MathF.Max(1, MathF.Round(mover.Plan.Length * .34f));
+
         for (var f = 0; f < frames; f++)
         {
             var at = (f - first) / (float)length;
@@ -30,6 +34,12 @@ static class Live
             x[Channel.Nod][f] += breath * .5f;
             x[Channel.ArmLeft][f] += breath * .7f;
             x[Channel.ArmRight][f] += breath * .7f;
+            if (!seated)
+            {
+                var free = Math.Clamp(x[Channel.Lag][f], 0, 1);
+                x[Channel.ArmLeft][f] += 5.4f * free * MathF.Sin(round * swings * MathF.Tau);
+                x[Channel.ArmRight][f] += 3.6f * free * MathF.Sin(round * swings * 2 * MathF.Tau);
+            }
             for (var i = 0; i < sways.Length; i++)
                 foreach (var (turns, start, size) in waves[i])
                     x[sways[i].Channel][f] += size * awake * MathF.Sin(round * turns * MathF.Tau + start);

@@ -27,13 +27,12 @@ public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, 
             Stance last = mover[f - Frame], now = mover[f];
             var skull = now.Places[Body.Head] + Vector3.Transform(Body.Skull, now.World[Body.Head]);
             Most(ref head, mover.Under(skull) + Body.SkullSize - skull.Y, 0, "head", f);
+            Most(ref inHead, Mover.ArmInHead(now), .025f, "arm in head", f);
             var hands = mover.Standing(f).Where(one => one.Limb is 'l' or 'r').ToArray();
             for (var side = 0; side < 2; side++)
             {
                 foreach (var bone in new[] { Body.Upper[side], Body.Forearm[side] })
                     Most(ref flip, Angle(Next(last, bone), Next(now, bone)), 75, "flip", f);
-                foreach (var (a, b) in new[] { (Body.Upper[side], Body.Forearm[side]), (Body.Forearm[side], Body.Hand[side]) })
-                    Most(ref inHead, Body.SkullSize + .02f - Distance(skull, now.Places[a], now.Places[b]), .025f, "arm in head", f);
                 if (hands.Any(one => one.Limb == "lr"[side] && one.Edge > .04f) && now.World[Body.Chest].Up().Y < -.5f)
                     Most(ref elbow, Bend(now, Body.Upper[side], Body.Forearm[side], Body.Hand[side]), 25, "elbow", f);
             }
@@ -73,10 +72,4 @@ public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, 
 
     static float Bend(Vector3 a, Vector3 b) => float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(a), Vector3.Normalize(b)), -1, 1)));
     static float Bend(Stance stance, int a, int b, int c) => Bend(stance.Places[b] - stance.Places[a], stance.Places[c] - stance.Places[b]);
-
-    static float Distance(Vector3 point, Vector3 a, Vector3 b)
-    {
-        var along = b - a;
-        return Vector3.Distance(point, a + along * Math.Clamp(Vector3.Dot(point - a, along) / along.LengthSquared(), 0, 1));
-    }
 }

@@ -68,6 +68,7 @@ public sealed partial class Mover
         Stand();
         CalmArms();
         Fall();
+        GiveWayToArms();
         TrailHands();
         Tail.Swing(Stances, plan.Loop ? [first, first + Frames - 1] : plan.After > 0 ? [] : [frames - 1], Under);
     }

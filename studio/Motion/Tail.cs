@@ -13,7 +13,7 @@ static class Tail
     static readonly float[] upright = [170, 70, 40], hanging = [60, 14, 5];
 
     /// Metres a second next to the head.
-    const float Fastest = 1.9f;
+    const float Fastest = 1.9f, Whipping = 3.3f;
 
     public static void Swing(Stance[] stances, int[] joins, Func<Vector3, float> under)
     {
@@ -48,7 +48,7 @@ static class Tail
             still.Hips = stance.Hips;
             still.Settle();
             Turn(still);
-            var fade = Math.Min(stances.Length / 3, (int)(.45f * Mover.Rate));
+            var fade = Math.Min(stances.Length * 9 / 20, (int)(.45f * Mover.Rate));
             for (var f = Math.Max(join - fade, 0); f < Math.Min(join + fade, stances.Length); f++)
             {
                 foreach (var link in links) stances[f].Turns[link] = Quaternion.Slerp(stances[f].Turns[link], still.Turns[link], Curves.Ease(1 - MathF.Abs(f - join) / fade));
@@ -93,6 +93,10 @@ static class Tail
                 var past = speed[i] - carried;
                 if (past.Length() > Fastest) speed[i] = carried + past * (Fastest / past.Length());
                 before = way;
+
+                // Whatever pushed it, it never whips.
+                var moved = at[i] - old - carried * time;
+                if (moved.Length() > Whipping * time) at[i] = old + carried * time + moved * (Whipping * time / moved.Length());
                 from = at[i];
             }
         }

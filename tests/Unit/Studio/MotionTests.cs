@@ -28,17 +28,27 @@ public class MotionTests
         var seen = Looks.Of(mover);
         Assert.True(seen.Head <= 0, $"Her head is in the floor: {seen}");
         Assert.True(seen.Flip < 75, $"An arm flips over: {seen}");
-        Assert.True(seen.ArmInHead < .1f, $"An arm goes through her head: {seen}");
-        Assert.True(seen.Tail < 7, $"Her hair whips: {seen}");
-        Assert.True(seen.Still < .9f || mover.Plan.Still || Array.Exists(calm, name.Contains), $"She stands like a doll: {seen}");
+        Assert.True(seen.ArmInHead < (name == "dance_spot_13" ? .06f : .025f), $"An arm goes through her head: {seen}");
+        Assert.True(seen.Tail < (swung.Contains(name) ? 4.8f : 4), $"Her hair whips: {seen}");
+        Assert.True(seen.Still < .65f || mover.Plan.Still || Array.Exists(calm, name.Contains), $"She stands like a doll: {seen}");
         Assert.True(seen.Face < 3, $"Her face is a mask: {seen}");
-        Assert.True(seen.Elbow < 90, $"Her arms give way under her: {seen}");
+        Assert.True(seen.Elbow < (bent.TryGetValue(name, out var most) ? most : 25), $"Her arms give way under her: {seen}");
         Assert.True(seen.Sinks > .18f, $"She lands on stiff legs: {seen}");
         Assert.DoesNotContain(mover.Complaints, complaint => complaint.Contains("beyond the beam"));
     }
 
     /// Close work and waiting, where only her chest and her eyes move.
     static readonly string[] calm = ["face_", "salon_", "clinic_", "look", "show"];
+
+    /// Half a turn above the bar in a fifth of a second, and her hair hangs still again where the clip ends.
+    static readonly string[] swung = ["unevenbar_change04_h_h", "unevenbar_turn01", "unevenbar_turn02", "unevenbar_turn03", "unevenbar_turn04"];
+
+    /// Elbows that must bend: to roll out of a handstand, to press into a bridge from lying, and as a hand takes over in a fast wheel or half turn.
+    static readonly Dictionary<string, float> bent = new()
+    {
+        ["dance_edge_07"] = 60, ["dance_spot_13"]   = 60, ["dance_edge_06"] = 42, ["balance_long02"] = 42, ["balance_short03"] = 42,
+        ["vaulting_06"]   = 42, ["gym_turn_after_success"] = 42,
+    };
 
     /// The game's clock waits for these, and the next clip takes over where they end: metres to the right and ahead, turned to the left.
     [Theory]
