@@ -6,7 +6,9 @@ namespace Game;
 static class Boot
 {
     [Scene("Boot")]
-    static IEnumerable<SceneObject> Scene()
+    static IEnumerable<SceneObject> Scene() => Installation.IsWhole() ? Start() : Installation.Complaint();
+
+    static IEnumerable<SceneObject> Start()
     {
         if (ApplicationInfo.IsDevelopment) yield return new SceneObject("Log").With<ServerLoggerProvider>();
         yield return new SceneObject("Camera").With<Camera>(camera => camera.Background = Color.Black);
@@ -35,7 +37,7 @@ static class Boot
     /// The services and modules that live as long as the game.
     [Template("Framework/Quorvel_Application")]
     static SceneObject Application() => new SceneObject("Quorvel_Application",
-        new SceneObject("SavedGame").With<GameDbInitializer>(),
+        new SceneObject("SavedGame").With<GameDbInitializer>().With<SavingTrouble>(),
         new SceneObject("Notifications").With<PlexoNotifications>(),
         new SceneObject("Matches").With<NullRealtimeService>(),
         new SceneObject("Interface", Kit.PopupCanvas(), TouchLight.Build()).With<ModalityManager>().With<BackButtonService>().With<GeneralDialogService>(),

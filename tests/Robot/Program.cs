@@ -14,9 +14,20 @@ static class Program
             case "monkey": return Monkey.Run(new(words.AsSpan(1)));
             case "monkey-start": return Monkey.Start(new(words.AsSpan(1)));
             case "check": return Check.Run(new(words.AsSpan(1)));
+            case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }
         Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure.");
         return 2;
+    }
+
+    /// alone DATA: says whether it has the folder for itself, and keeps it until it is told to go.
+    static int Alone(string data)
+    {
+        Files.Data = data;
+        Console.WriteLine(OneGame.Begin());
+        Console.ReadLine();
+        OneGame.End();
+        return 0;
     }
 }

@@ -27,6 +27,8 @@ static class Readers
         return new(picture, new Vector2(picture.Width, picture.Height) / 2, border);
     }
 
+    public static void Reset() => borders = null;
+
     static Dictionary<string, Vector4> ReadBorders()
     {
         var found = new Dictionary<string, Vector4>();

@@ -134,6 +134,7 @@ public static class Resources
     {
         loaded.Clear();
         files = null;
+        Readers.Reset();
     }
 }
 

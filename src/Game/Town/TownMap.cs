@@ -5,28 +5,43 @@ namespace Game;
 /// Puts up everything that the map's table names: land and water, clouds, houses with their signs, trees before everything.
 public static class TownMap
 {
+    /// A line of the table.
+    internal sealed record Thing(string Name, Vector2 Place, Vector2 Size, string Layer, VimoSceneID Scene, int Frames);
+
+    /// A broken line costs only itself.
+    internal static List<Thing> Read()
+    {
+        var things = new List<Thing>();
+        foreach (var line in Resources.Load<TextAsset>("Map/layout")!.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1))
+            if (Read(line.Trim().Split(',')) is { } thing) things.Add(thing);
+            else Log.Error($"Map/layout.csv is broken: \"{line.Trim()}\".");
+        return things;
+    }
+
+    static Thing? Read(string[] cells)
+    {
+        if (cells.Length != 8 || !Enum.TryParse<VimoSceneID>(cells[6], out var scene) || !int.TryParse(cells[7], out var frames)) return null;
+        var numbers = new float[4];
+        for (var i = 0; i < 4; i++)
+            if (!float.TryParse(cells[i + 1], CultureInfo.InvariantCulture, out numbers[i])) return null;
+        return new(cells[0], new(numbers[0], numbers[1]), new(numbers[2], numbers[3]), cells[5], scene, frames);
+    }
+
     /// Houses and people share the street: who stands further down is drawn over the others.
     public static (List<MapHouseButton> Houses, Street Street) Build(SceneObject town)
     {
         var (houses, signs) = (new List<MapHouseButton>(), new List<SceneObject>());
         var street = new SceneObject("Street");
         var front = new List<SceneObject>();
-        foreach (var row in Resources.Load<TextAsset>("Map/layout")!.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(row => row.Trim().Split(',')))
+        foreach (var (name, place, size, layer, scene, frames) in Read())
         {
-            float Number(int cell) => float.Parse(row[cell], CultureInfo.InvariantCulture);
-            var name = row[0];
-            var layer = row[5];
-            var frames = int.Parse(row[7]);
-            var place = new Vector2(Number(1), Number(2));
-            var size = new Vector2(Number(3), Number(4));
-
             var thing = Kit.Picture("Map/" + name + (frames > 0 ? "_1" : ""), size.X, size.Y).At(place.X, place.Y);
             thing.Name = name;
             if (frames > 0) thing.Add<Flicker>(flicker => flicker.Pictures = [.. Enumerable.Range(1, frames).Select(i => Resources.Load<Sprite>($"Map/{name}_{i}"))]);
             switch (layer)
             {
                 case "house":
-                    var house = Open(thing, Enum.Parse<VimoSceneID>(row[6]));
+                    var house = Open(thing, scene);
                     houses.Add(house);
                     // Its floor reaches up behind its lower edge.
                     thing.With<StandsOnStreet>(stands => stands.Foot = size.Y * -0.26f);

@@ -18,6 +18,13 @@ public sealed class VimoAssetConfigHolder : VimoAssetHolderBase
     public Dictionary<string, VimoRoleBodyHolder> RoleBodyHolderDic { get; } = [];
     public Dictionary<string, VimoRoleHolder> RoleHolderDic { get; } = new(StringComparer.OrdinalIgnoreCase);
 
+    /// All that this one names.
+    public IEnumerable<(string Path, bool IsWhole)> AllFiles =>
+        Whole(categoryConfigHolders).Concat(Whole(sceneConfigHolders)).Concat(Whole(roleDressConfigHolders)).Concat(Whole(roleBodyConfigHolders)).Concat(Whole(roleConfigHolders));
+
+    static IEnumerable<(string, bool)> Whole<T>(List<VimoAssetJsonHolder<T>> files) where T : VimoHolderBase =>
+        files.Select(file => (file.assetPath, file.LoadRecord() is { id: not "" }));
+
     /// Each kind finds the earlier ones in place.
     public void LoadAndLink()
     {

@@ -10,7 +10,10 @@ public sealed class CountryJsonData
 
     public static CountryJsonData Instance { get; } = new();
 
-    readonly (string Name, string Icon)[] countries =
+    readonly (string Name, string Icon)[] countries = Read();
+
+    /// Throws when the file can't be read; there is no game without it.
+    internal static (string Name, string Icon)[] Read() =>
         [.. RecordJson.From<List<Dictionary<string, string>>>(Resources.Load<TextAsset>("countryjson")!.Text).Select(country => (country["en"], "Flags/" + country["code"].ToLowerInvariant()))];
 
     static GameRecordStateModel Record => VimoRoot.GetInstance<GameRecordStateModel>();

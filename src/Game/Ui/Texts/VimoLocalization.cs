@@ -8,7 +8,8 @@ namespace Game;
 public static class VimoLocalization
 {
     public const string DEFAULT_LANGUAGE = "language_en";
-    const string TableName = "GameLocalization", LanguageKey = "Language";
+    internal const string TableName = "GameLocalization";
+    const string LanguageKey = "Language";
 
     static readonly Dictionary<string, string[]> table = [];
     static readonly HashSet<string> missed = [];

@@ -1,0 +1,58 @@
+using Quorvel;
+
+namespace Game;
+
+/// The files without which there is no game. Whatever else is broken is left out, a picture here, a song there.
+static class Installation
+{
+    /// Each throws or says false when its file can't be used.
+    static readonly (string File, Func<bool> IsWhole)[] needed =
+    [
+        ("GameLocalization.csv",                              () => Resources.Load<TextAsset>(VimoLocalization.TableName)!.Text is var texts && texts.Contains(Sorry) && texts.EndsWith('\n')),
+        ("_resources/google/config/resource_config.json",     () => RecordJson.From<ConfigData>(Resources.Load<TextAsset>("_resources/google/config/resource_config")!.Text) != null),
+        ("countryjson.json",                                  () => CountryJsonData.Read().Length == CountryJsonData.Count),
+        ("Map/layout.csv",                                    () => TownMap.Read().Exists(thing => thing.Scene == VimoSceneID.Contest)),
+        ("asset_config/config_asset_global.json",             () => Wardrobe.AllFiles.Any()),
+        ("People/player.model",                               () => Resources.Load<Model>("People/player") != null)
+    ];
+
+    const string Sorry = "txt_install_again";
+
+    /// All files of the wardrobe name each other: where one lacks, nobody can be dressed.
+    static VimoAssetConfigHolder Wardrobe => RecordJson.From<VimoAssetConfigHolder>(Resources.Load<TextAsset>(VimoAssetControl.DEFAULT_CONFIG_FILE_PATH)!.Text);
+
+    /// The log names what is broken.
+    public static bool IsWhole()
+    {
+        var broken = needed.Where(file => !Try(file.IsWhole)).Select(file => file.File).ToList();
+        if (broken.Count == 0) broken.AddRange(Wardrobe.AllFiles.Where(file => !file.IsWhole).Select(file => file.Path + ".json"));
+        foreach (var file in broken) Log.Error($"The game can't be played without \"{file}\", which is missing or broken. It must be installed again.");
+        return broken.Count == 0;
+
+        static bool Try(Func<bool> isWhole)
+        {
+            try { return isWhole(); }
+            catch (Exception fault)
+            {
+                Log.Warning(fault.Message);
+                return false;
+            }
+        }
+    }
+
+    /// In place of the first scene.
+    public static IEnumerable<SceneObject> Complaint() =>
+        [new SceneObject("Camera").With<Camera>(camera => camera.Background = Color.Black), new SceneObject("Complaint").With<BrokenGame>()];
+
+    sealed class BrokenGame : Component
+    {
+        protected override void OnStart()
+        {
+            VimoLanguageSetting.LoadLanguage();
+            StartRoutine(VimoNative.ShowAlertView("", In(Sorry, "The game is damaged. Please install it again."), In("txt_ok", "OK"), Stage.Quit));
+        }
+
+        // The texts themselves may be what is broken.
+        static string In(string key, string english) => VimoLocalization.Get(key) is var text && text != key ? text : english;
+    }
+}

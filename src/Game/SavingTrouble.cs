@@ -1,0 +1,19 @@
+using Quorvel;
+
+namespace Game;
+
+/// Tells her once when what she wins can't be stored. The game goes on, and goes on trying.
+sealed class SavingTrouble : Component
+{
+    /// A disk that is only busy needs no grown-up.
+    const float Patience = 10;
+
+    protected override void OnStart() => StartRoutine(Watch());
+
+    IEnumerator Watch()
+    {
+        var saving = Get<GameDbInitializer>()!;
+        while (saving.SecondsRefused < Patience) yield return Wait.RealSeconds(1);
+        yield return VimoNative.ShowAlertView("", VimoLocalization.Get("txt_cant_save"), VimoLocalization.Get("txt_ok"), null);
+    }
+}

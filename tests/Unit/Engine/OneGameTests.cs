@@ -1,0 +1,32 @@
+using System.Diagnostics;
+
+namespace Tests.Engine;
+
+public sealed class OneGameTests : StageTest
+{
+    [Fact]
+    public void Only_one_game_has_the_folder_and_a_killed_one_gives_it_back()
+    {
+        using var first = Begin(true);
+        using (var second = Begin(false)) End(second);
+        first.Kill();
+        first.WaitForExit();
+        using var third = Begin(true);
+        End(third);
+        using var fourth = Begin(true);
+        End(fourth);
+    }
+
+    Process Begin(bool alone)
+    {
+        var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Robot.dll"), "alone", Files.Data]) { RedirectStandardOutput = true, RedirectStandardInput = true })!;
+        Assert.Equal(alone.ToString(), game.StandardOutput.ReadLine());
+        return game;
+    }
+
+    static void End(Process game)
+    {
+        game.StandardInput.Close();
+        game.WaitForExit();
+    }
+}

@@ -1,0 +1,86 @@
+using Game;
+using Tests.Engine;
+
+namespace Tests.Shell;
+
+/// One file of the installation is broken, and she starts the game.
+public sealed class InstallationTests : StageTest
+{
+    readonly string shipped = Files.Content;
+
+    enum Then { SheGoesOn, InstallAgain }
+
+    static readonly (string File, Then Then)[] files =
+    [
+        ("countryjson.json",                              Then.InstallAgain),
+        ("asset_config/wardrobe_common.json",             Then.InstallAgain),
+        ("asset_config/category_player.json",             Then.InstallAgain),
+        ("asset_config/config_asset_global.json",         Then.InstallAgain),
+        ("People/player.model",                           Then.InstallAgain),
+        ("Map/layout.csv",                                Then.InstallAgain),
+        ("_resources/google/config/resource_config.json", Then.InstallAgain),
+        ("GameLocalization.csv",                          Then.InstallAgain),
+        ("slices.csv",                                    Then.SheGoesOn),
+        ("Sounds/bgm/title.ogg",                        Then.SheGoesOn),
+        ("UI/button_green.png",                           Then.SheGoesOn)
+    ];
+
+    static readonly (string Name, Func<byte[], byte[]?> Of)[] damages =
+    [
+        ("missing",     whole => null),
+        ("empty",       whole => []),
+        ("cut off",     whole => whole[..(whole.Length / 3)]),
+        ("wrong bytes", whole => [.. whole.Select((part, i) => i % 97 == 5 ? (byte)'#' : part)])
+    ];
+
+    public static TheoryData<string> Names() => [.. files.Select(file => file.File)];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void She_plays_or_reads_what_to_do_when_broken_is(string file)
+    {
+        var then = files.First(known => known.File == file).Then;
+        var whole = File.ReadAllBytes(Path.Combine(shipped, file));
+        Files.Content = Path.Combine(Folder, "content");
+        foreach (var other in Directory.EnumerateFiles(shipped, "*", SearchOption.AllDirectories))
+        {
+            var link = Path.Combine(Files.Content, Path.GetRelativePath(shipped, other));
+            Directory.CreateDirectory(Path.GetDirectoryName(link)!);
+            // The saved game's first copy can't be read through a link.
+            if (link.EndsWith(".db", StringComparison.Ordinal)) File.Copy(other, link);
+            else if (Path.GetRelativePath(shipped, other) != file) File.CreateSymbolicLink(link, other);
+        }
+        foreach (var (name, damage) in damages)
+        {
+            File.Delete(Path.Combine(Files.Content, file));
+            if (damage(whole) is { } bytes) File.WriteAllBytes(Path.Combine(Files.Content, file), bytes);
+            Errors.Clear();
+            Stage.Reset();
+            Resources.Reset();
+            VimoLocalization.LoadCSV("");
+            Game.Program.Prepare();
+            for (var i = 0; i < 90; i++) Stage.Step();
+
+            var asked = Scenes.AllRoots().Any(root => root.Name == "Alert");
+            // A few wrong bytes may hit what matters or not: what counts is that she is never left alone.
+            if (name != "wrong bytes") Assert.True(asked == (then == Then.InstallAgain), $"{name}: {Scenes.Active.Name}, {string.Join("\n", Errors)}");
+            if (asked)
+            {
+                Assert.Contains(Errors, error => error.Contains(file, StringComparison.OrdinalIgnoreCase));
+                continue;
+            }
+            Assert.Equal("CoverPage", Scenes.Active.Name);
+            VimoMainController.EnterScene(VimoSceneID.Map);
+            for (var i = 0; i < 200; i++) Stage.Step();
+            Assert.Equal("Map", Scenes.Active.Name);
+        }
+    }
+
+    public override void Dispose()
+    {
+        Files.Content = shipped;
+        Resources.Reset();
+        VimoLocalization.LoadCSV("");
+        base.Dispose();
+    }
+}
