@@ -20,7 +20,11 @@ static class Measure
         }
         foreach (var scene in options.Words)
         {
-            if (!Enter(scene)) continue;
+            if (!Enter(scene))
+            {
+                Console.WriteLine($"{scene,-24} not reached: the game is in \"{Scenes.Active.Name}\"");
+                continue;
+            }
             for (var i = 0; i < 40; i++) Window.Frame();
             Renderer.Pause = true;
             var (headless, _, _) = Time();

@@ -11,6 +11,38 @@ static class Interface
     [Scene("gallery/interface")]
     static IEnumerable<SceneObject> Start() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "interface/room")];
 
+    [Scene("gallery/dialogs")]
+    static IEnumerable<SceneObject> StartDialogs() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "interface/dialogs")];
+
+    [Scene("interface/dialogs")]
+    static IEnumerable<SceneObject> DialogsScene() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<LongDialogs>()];
+
+    /// Three buttons and more words than anybody wants to read, in long languages, one after the other.
+    sealed class LongDialogs : VimoGenericSceneBase
+    {
+        [Inject] IGeneralDialogService dialogs { get; set; } = null!;
+
+        static readonly (string Title, string Message, string[] Buttons)[] all =
+        [
+            ("Verbindungsunterbrechung", "Die Verbindung zum Spielserver wurde unterbrochen. Dein Spielstand auf diesem Computer unterscheidet sich vom gespeicherten. Welchen möchtest du behalten? Der andere geht dabei verloren und kann nicht wiederhergestellt werden. Frag am besten einen Erwachsenen, bevor du dich entscheidest.", ["Diesen Spielstand", "Gespeicherten Spielstand", "Später entscheiden"]),
+            ("Соединение прервано", "Соединение с сервером игры прервалось. Игра на этом компьютере отличается от сохранённой. Какую ты хочешь оставить? Другая при этом пропадёт, и вернуть её будет нельзя. Лучше спроси взрослых, прежде чем выбрать.", ["Эту игру", "Сохранённую игру", "Решить позже"]),
+            ("せつぞくがきれました", "ゲームサーバーとのせつぞくがきれました。このコンピューターのきろくは、ほぞんされているきろくとちがっています。どちらをのこしますか？もうひとつのきろくはきえて、もとにもどせません。えらぶまえに、おうちの人にきいてみてね。", ["このきろく", "ほぞんされたきろく", "あとできめる"])
+        ];
+
+        protected override void PlayStart() => StartRoutine(ShowAll());
+
+        IEnumerator ShowAll()
+        {
+            for (var i = 0; ; i = (i + 1) % all.Length)
+            {
+                var data = new GeneralDialogData { title = all[i].Title, message = all[i].Message };
+                foreach (var caption in all[i].Buttons) data.buttons.Add(new(caption));
+                dialogs.Show(data);
+                yield return Wait.Seconds(3);
+            }
+        }
+    }
+
     [Scene("interface/room")]
     static IEnumerable<SceneObject> RoomScene()
     {
