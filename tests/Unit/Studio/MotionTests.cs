@@ -116,6 +116,55 @@ public class MotionTests
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
     }
 
+    /// Wherever a routine on beam or bars leads from one clip to the next, she is in the same place and in the same pose.
+    [Theory]
+    [InlineData("balance_end01", "landing01 landing02")]
+    [InlineData("balance_end02", "landing01 landing02")]
+    [InlineData("balance_long01", "end01 long02 long05 short01 short05 tween05")]
+    [InlineData("balance_long02", "long01 tween06")]
+    [InlineData("balance_long03", "long04 short04 tween04")]
+    [InlineData("balance_long04", "end02 long03 tween03")]
+    [InlineData("balance_long05", "long01 tween06")]
+    [InlineData("balance_short01", "short02 short03 tween01 tween02")]
+    [InlineData("balance_short02", "end01 long02 long05 short01 short05 tween05")]
+    [InlineData("balance_short03", "long04 short04 tween04")]
+    [InlineData("balance_short04", "short02 short03 tween01 tween02")]
+    [InlineData("balance_short05", "short02 short03 tween01 tween02")]
+    [InlineData("balance_start01", "long04 short04 tween04")]
+    [InlineData("balance_start02", "long03 tween03")]
+    [InlineData("balance_tween01", "end01 long02 long05 short01 short05 tween05")]
+    [InlineData("balance_tween02", "long04 short04 tween04")]
+    [InlineData("balance_tween03", "end01 long02 long05 short01 short05")]
+    [InlineData("balance_tween04", "long01")]
+    [InlineData("balance_tween05", "end02 long03")]
+    [InlineData("balance_tween06", "long04 short04")]
+    [InlineData("unevenbar_change01_h_l", "change02_l_h change03_l_h turn03")]
+    [InlineData("unevenbar_change02_l_h", "change01_h_l change04_h_h end turn01")]
+    [InlineData("unevenbar_change03_l_h", "higher01 higher02 higher03 turn02")]
+    [InlineData("unevenbar_change04_h_h", "higher01 higher02 higher03 turn02")]
+    [InlineData("unevenbar_end", "end_fall01 end_fall02")]
+    [InlineData("unevenbar_higher01", "higher01 higher02 higher03 turn02")]
+    [InlineData("unevenbar_higher02", "change01_h_l change04_h_h end turn01")]
+    [InlineData("unevenbar_higher03", "change01_h_l change04_h_h end turn01")]
+    [InlineData("unevenbar_lower01", "lower01 lower02 lower03 turn04")]
+    [InlineData("unevenbar_lower02", "change02_l_h change03_l_h turn03")]
+    [InlineData("unevenbar_lower03", "lower01 lower02 lower03 turn04")]
+    [InlineData("unevenbar_start", "lower01 lower02 lower03 turn04")]
+    [InlineData("unevenbar_turn01", "higher01 higher02 higher03")]
+    [InlineData("unevenbar_turn02", "change01_h_l change04_h_h end")]
+    [InlineData("unevenbar_turn03", "lower01 lower02 lower03")]
+    [InlineData("unevenbar_turn04", "change02_l_h change03_l_h")]
+    public void A_routine_goes_on_where_she_is(string name, string next)
+    {
+        var end = all[name][all[name].Frames - 1];
+        foreach (var follower in next.Split(' '))
+        {
+            var start = all[name[..(name.IndexOf('_') + 1)] + follower][0];
+            for (var bone = Body.Pelvis; bone < end.Places.Length; bone++)
+                Assert.True(Vector3.Distance(end.Places[bone], start.Places[bone]) < .016f, $"{name} to {follower}: {Skeleton.Bones[bone].Name} jumps");
+        }
+    }
+
     /// The run to the vault goes over into it without a break: place, stride and speed.
     [Theory]
     [InlineData("vaulting_01")]
