@@ -3,64 +3,54 @@ using Quorvel;
 
 namespace Game;
 
-/// A contest: she puts her routine together, shows it, and hears what the judges say. What happens in one step leads to the
-/// next; what is different at another place is a hook.
-public abstract class ContestScene : GirlScene
+/// A contest: she chooses an apparatus, decorates the hall, puts her routine together, shows it, watches a rival, hears what the
+/// judges say and stands on the podium. Each step has a view of its own, which hears of it and comes; here is what a step needs of
+/// the scene itself. What is different at another place is a hook.
+public abstract partial class ContestScene : GirlScene
 {
-    static readonly (ContestStep From, ContestEvent Event, ContestStep To)[] steps =
-    [
-        (ContestStep.None,           ContestEvent.Arrived,      ContestStep.DesignDance),
-        (ContestStep.DesignDance,    ContestEvent.RoutineReady, ContestStep.PlayDance),
-        (ContestStep.PlayDance,      ContestEvent.ShowOver,     ContestStep.ShowFinalScore),
-        (ContestStep.ShowFinalScore, ContestEvent.MarksSeen,    ContestStep.None),
-    ];
+    const float Filmed = 50, Choosing = 55;
 
-    // While she chooses and while she is judged she is seen from here, as a whole.
-    static readonly Vector3 eyePlace = new(0, 0.6f, 5), eyeAngles = new(0, 180, 0);
-    const float FieldOfView = 29;
-
-    /// The camera goes so far aside that she stands beside her marks.
-    const float BesideMarks = -1.25f;
-
-    const int DanceTunes = 5;
-
-    /// Her country gets this number less her place: 3 for gold, 2 for silver, 1 for bronze.
-    const int CountryScoreOfMedals = 4;
-
+    [Inject] protected ContestData contestData { get; set; } = null!;
+    [Inject] protected ContestSteps steps { get; set; } = null!;
+    [Inject] ContestStepControlSignal stepSignal { get; set; } = null!;
+    [Inject] GameTalkDialogCloseSignal talkDialogCloseSignal { get; set; } = null!;
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
     SceneObject hall = null!, cameras = null!;
     Camera eye = null!;
     GameDanceSelectDanceUIControl choice = null!;
     ContestPlayDanceUIControl hud = null!;
-    ICoreLogic player = null!;
+    GameTalkControl judge = null!;
 
-    public ContestStep CurDanceStep { get; private set; }
-    protected Apparatus Apparatus { get; private set; } = null!;
+    public GameDanceSelectDanceUIControl Choice => choice;
 
-    protected static IEnumerable<SceneObject> Build<T>(Apparatus apparatus) where T : ContestScene, new()
+    /// She has performed: what counted for the show is used up when she leaves.
+    bool performed;
+
+    protected static IEnumerable<SceneObject> Build<T>() where T : ContestScene, new()
     {
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>();
         yield return eye;
         var hall = Resources.Load<Template>("Places/GymHall")!.Build();
-        apparatus.View.Place(hall);
         yield return hall;
         SceneObject place = new("GirlPlace"), cameras = new("Cameras");
         yield return place;
         yield return cameras;
 
-        var choosing = GameDanceSelectDanceUIControl.Build(apparatus.Places);
-        var hud = new SceneObject("Hud").With<Rectangle>(part => part.Fill()).With<ContestPlayDanceUIControl>();
-        yield return Kit.Screen(choosing, hud, Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(70, -70)))
+        var choice = GameDanceSelectDanceUIControl.Build();
+        var hud = ContestPlayDanceUIControl.Build();
+        var judge = GameTalkControl.Build();
+        yield return Kit.Screen(ContestSelectTypeControl.Build(), ContestDesignStageControl.Build(hall), choice, hud, judge,
+                Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)))
             .With<T>(scene =>
             {
-                scene.Apparatus = apparatus;
                 scene.GirlPlace = place;
                 scene.hall = hall;
                 scene.cameras = cameras;
                 scene.eye = eye.Get<Camera>()!;
-                scene.choice = choosing.Get<GameDanceSelectDanceUIControl>()!;
+                scene.choice = choice.Get<GameDanceSelectDanceUIControl>()!;
                 scene.hud = hud.Get<ContestPlayDanceUIControl>()!;
+                scene.judge = judge.Get<GameTalkControl>()!;
                 scene.BackSceneID = VimoSceneID.Map;
             });
     }
@@ -70,129 +60,163 @@ public abstract class ContestScene : GirlScene
     /// What she wears only here.
     protected virtual void Dress() { }
 
-    /// Whoever waits for her after the show.
-    protected virtual void BringCoach() { }
-
-    /// Those whom she is compared with.
-    protected virtual void BringRivals() { }
-
-    /// What she takes home, and where she goes afterwards.
+    /// What she takes home, and the way there.
     protected virtual void Reward() => VimoMainController.EnterScene(BackSceneID);
+
+    // ------------------------------------------------------------------ coming and going
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        stepSignal.AddListener(PartyStepCommand);
+        talkDialogCloseSignal.AddListener(OnDialogClose);
+        GameCameraAniControl.mainCamera = eye;
+    }
+
+    protected override void RemoveListeners()
+    {
+        GameCameraAniControl.mainCamera = null;
+        talkDialogCloseSignal.RemoveListener(OnDialogClose);
+        stepSignal.RemoveListener(PartyStepCommand);
+        base.RemoveListeners();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        View.Wide.Look(eye);
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        steps.Happened(ContestEvent.Arrived);
+    }
+
+    protected override void PlayEnd()
+    {
+        VimoAudio.StopSound();
+        contestData.Clear();
+        if (performed)
+        {
+            gameGlobalData.ClearRvUseState();
+            performed = false;
+        }
+        base.PlayEnd();
+    }
 
     // ------------------------------------------------------------------ from step to step
 
-    /// Whatever happens at the wrong time leads nowhere.
-    protected void Happened(ContestEvent what)
+    void PartyStepCommand(ContestStep step)
     {
-        var found = Array.FindIndex(steps, step => step.From == CurDanceStep && step.Event == what);
-        if (found < 0) return;
-        Log.Info($"Contest: {steps[found]}");
-        CurDanceStep = steps[found].To;
-        switch (CurDanceStep)
+        Girl.Object.Active = step is not (ContestStep.SelectType or ContestStep.DesignStage);
+        if (step == contestData.CurDanceStep) return;
+        contestData.CurDanceStep = step;
+        eye.FieldOfView = Choosing;
+        switch (step)
         {
+            case ContestStep.DesignStage:
+                GameCameraAniControl.ClearCameraAnim();
+                View.Wide.Place(hall);
+                break;
             case ContestStep.DesignDance:
-                choice.Offer(Apparatus.Moves.Where(IsHers));
+                GetReady();
                 break;
             case ContestStep.PlayDance:
-                StartRoutine(Show());
+                performed = true;
+                eye.FieldOfView = Filmed;
+                StartRoutine(Perform());
+                break;
+            case ContestStep.SaveVideo:
+                VimoMainController.ShowPopup("Popup/SaveVideoPopup", IModalMaskType.NonMasked);
+                break;
+            case ContestStep.CommercialBreak:
+                judge.Say("txt_tutorial_1_14_judge_1", DanceDialogType.DanceDialogCommercialBreak);
+                break;
+            case ContestStep.ViewVideo:
+                judge.Say("txt_tutorial_1_14_judge", DanceDialogType.DanceDialogDanceVideo);
                 break;
             case ContestStep.ShowFinalScore:
-                BringRivals();
-                ShowMarks();
+                judge.Say("txt_tutorial_1_16_judge", DanceDialogType.DanceDialogDanceResult);
                 break;
-            case ContestStep.None:
-                Reward();
+            case ContestStep.GetPride:
+                StartRoutine(Podium());
                 break;
         }
     }
 
-    bool IsHers(ContestMove move) => move.Level <= gameGlobalData.CurGYMLevel && move.Lock == VimoLockType.Non;
-
-    protected override void initCharacter()
+    /// She stands where she will perform, and is seen as a whole.
+    void GetReady()
     {
-        base.initCharacter();
-        Dress();
-        Girl.Animation.SetAnimatorController(Apparatus.Movements);
-        Girl.Animation.CrossEnable = true;
-        Stand();
-
-        GameCameraAniControl.mainCamera = eye;
-        player = Apparatus.Player(Object);
-        player.Lanch(new()
+        var view = contestData.CurContestType switch
         {
-            CurRole = Girl,
-            StageParent = hall,
-            CameraAnimRoot = cameras,
-            PlayDanceUIControl = hud,
-        });
+            ContestType.UnevenBars  => View.Bars,
+            ContestType.BalanceBeam => View.Beam,
+            ContestType.Vault       => View.Vault,
+            _                       => View.Floor,
+        };
+        view.Place(hall);
+        view.Look(eye);
+        Girl.Object.LocalAngles = default;
+        Girl.Animation.Play(contestData.CurContestType == ContestType.BalanceBeam ? contestData.ContestBalanceStandBy : contestData.ContestStandBy);
     }
 
-    protected override void initUI() => Happened(ContestEvent.Arrived);
+    void OnDialogClose(DanceDialogType about)
+    {
+        switch (about)
+        {
+            case DanceDialogType.DanceDialogDanceVideo:
+                StartRoutine(ShowRival());
+                break;
+            case DanceDialogType.DanceDialogDanceResult:
+                GameCameraAniControl.ClearCameraAnim();
+                VimoMainController.ShowPopup("Popup/FinalScorePopup", IModalMaskType.NonMasked);
+                break;
+            case DanceDialogType.DanceDialogCommercialBreak:
+                steps.Happened(ContestEvent.BreakOver);
+                break;
+        }
+    }
+
+    protected override void OnPopupClose(string key)
+    {
+        base.OnPopupClose(key);
+        switch (key)
+        {
+            case "SaveVideo":   StartRoutine(MeetJudges()); break;
+            case "recordVideo": steps.Happened(ContestEvent.RivalSeen); break;
+            case "FinalScore":  steps.Happened(ContestEvent.MarksSeen); break;
+            case "SharePopup":  Reward(); break;
+        }
+    }
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {
-        if (name == "Perform") Happened(ContestEvent.RoutineReady);
-        if (name == "Leave") Happened(ContestEvent.MarksSeen);
+        base.OnButtonClickWithButtonName(button, name);
+        switch (name)
+        {
+            case "ToDesiginState": steps.Happened(ContestEvent.BackToHall); break;
+            case "GotoSelectMove": steps.Happened(ContestEvent.HallReady); break;
+            case "ToDance":
+                choice.SaveSelectSkill();
+                steps.Happened(ContestEvent.RoutineReady);
+                break;
+        }
     }
 
-    /// In the middle, and seen as a whole.
-    void Stand()
+    protected override void OnBackButtonClick()
     {
-        GameCameraAniControl.ClearCameraAnim();
-        GirlPlace.LocalPosition = default;
-        Girl.Animation.Play(new VXAnimationData("dance_standby", wrapMode: WrapMode.Loop));
-        eye.Object.LocalPosition = eyePlace;
-        eye.Object.LocalAngles = eyeAngles;
-        eye.FieldOfView = FieldOfView;
-    }
-
-    // ------------------------------------------------------------------ the show
-
-    IEnumerator Show()
-    {
-        choice.Object.Active = false;
-        VimoAudio.PlayBgMusic(VimoAudioID.Bgm_Dance01 + Chance.Index(DanceTunes));
-        yield return player.PlayBefore();
-        yield return player.PlayCoreLogic(choice.Routine);
-        Stand();
-        yield return player.PlayAfter();
-        BringCoach();
-        Happened(ContestEvent.ShowOver);
-    }
-
-    // ------------------------------------------------------------------ what the judges say
-
-    void ShowMarks()
-    {
-        var (marks, medal) = Finish();
-        VimoAudio.PlaySound("unevenbar/tada_1");
-        hud.Object.Add(Kit.Corner(1, 0.5f, MarksBoard.Build(marks, medal, gameGlobalData.CurTimeGetFansNum)));
-        eye.Object.MoveTo(eye.Object.LocalPosition with { X = BesideMarks }, 0.8f).With(Ease.InOutSine);
-    }
-
-    /// All that is kept of a show.
-    (JudegesFinalValue Marks, int Medal) Finish()
-    {
-        var record = gameGlobalData.recordStateModel;
-        record.ShowCompleteTimes++;
-        var show = record.ShowCompleteTimes;
-        gameGlobalData.m_floorIAPUse = choice.Routine.Any(move => move.Premium);
-        gameGlobalData.SetContestScore(show);
-        var medal = gameGlobalData.RankNum(show);
-        var marks = JudgeScoreData.Instance.GetJudgesScores(gameGlobalData.TotalScore, show, gameGlobalData.CurGYMLevel);
-        Apparatus.Keep(record, marks.m_AverageScore);
-        record.PlayerLevelScore = marks.m_AverageScore;
-        gameGlobalData.CurContestScore = CountryScoreOfMedals - medal;
-        record.CountryScore += gameGlobalData.CurContestScore;
-        leaderboards.OnContest();
-        gameGlobalData.showSceneComplete = true;
-        if (show == 1) gameGlobalData.FlowStep = 2;
-        return (marks, medal);
-    }
-
-    protected override void cleanCharacter()
-    {
-        base.cleanCharacter();
-        gameGlobalData.ClearRvUseState();
+        switch (contestData.CurDanceStep)
+        {
+            case ContestStep.SelectType or ContestStep.DesignStage:
+                base.OnBackButtonClick();
+                break;
+            case ContestStep.DesignDance when recordStateModel.ShowCompleteTimes == 0:
+                base.OnBackButtonClick();
+                break;
+            case ContestStep.DesignDance:
+                steps.Happened(ContestEvent.BackToHall);
+                break;
+        }
     }
 }

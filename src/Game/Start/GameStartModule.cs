@@ -73,7 +73,7 @@ public sealed class GameStartModule : VimoStartModule
             (VimoSceneID.Clinic,      "Clinic",      null),
             (VimoSceneID.CoverShoot,  "CoverShoot",  null),
             (VimoSceneID.NailSalon,   "Nail",        null),
-            (VimoSceneID.Contest,     "Contest",     null),
+            (VimoSceneID.Contest,     "Contest",     typeof(ContestSceneModule)),
             (VimoSceneID.SummerBeach, "SummerBeach", null),
         ])
             AddSceneModuleData(new(id, scene, module));

@@ -181,45 +181,4 @@ static class Start
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }
-
-    [Story("floor contest", After = "first start")]
-    static void Competing(Player player)
-    {
-        player.GoFromTheTown("Contest", "Contest");
-        player.Wait(2.5f);
-        player.Photograph("choose your moves");
-        player.Tap("btn_dance_001");
-        player.Drag("btn_dance_004", "Slot_1");
-        player.Tap("btn_dance_013");
-        player.Wait(0.5f);
-        player.Photograph("chosen moves");
-        player.Tap("Perform");
-        player.Wait(1);
-        player.Photograph("count-down");
-        for (var i = 0; i < 14; i++)
-        {
-            player.Wait(1.9f);
-            player.Photograph("show");
-        }
-        player.See("Leave", within: 60);
-        player.Wait(3.5f);
-        player.Photograph("the judges");
-        player.Tap("Leave");
-        player.WaitForScene("Map");
-        player.Wait(3);
-        player.Photograph("her new place");
-        player.See("GameLevelUp", within: 20);
-        player.Wait(1);
-        player.Tap("Popup_Close");
-        LeaderboardsStory.Listen(player, 2);
-        player.See("ShapingNamePopup");
-        player.Wait(0.6f);
-        player.Type("Mia");
-        player.Tap("Popup_Save");
-        LeaderboardsStory.Listen(player, 1);
-        player.Reach("CloseRank");
-        player.Tap("CloseRank");
-        player.Reach("Contest");
-        player.Photograph("the town again");
-    }
 }

@@ -3,7 +3,7 @@ namespace Game;
 public enum WrapMode { Default = 0, Once = 1, Loop = 2, PingPong = 4, ClampForever = 8 }
 
 /// A wish for a movement: what, with which sound, how often.
-public sealed class VXAnimationData(string animName, string audio = "", WrapMode wrapMode = WrapMode.Once, float normalizedTime = 0, string assetsPath = "") : ICloneable
+public class VXAnimationData(string animName, string audio = "", WrapMode wrapMode = WrapMode.Once, float normalizedTime = 0, string assetsPath = "") : ICloneable
 {
     public string AnimName = animName, Audio = audio, AssetsPath = assetsPath, Key = "";
     public WrapMode mWrapMode = wrapMode;

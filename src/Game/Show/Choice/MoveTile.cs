@@ -3,8 +3,8 @@ namespace Game;
 /// A move that can be taken into the show: tapped or pulled up.
 public sealed class MoveTile : VimoScrollDragButton
 {
-    public ContestMove Move = null!;
-    public Action<ContestMove>? Taken;
+    public GameSkillsData Move = null!;
+    public Action<GameSkillsData>? Taken;
 
     protected override void OnClick()
     {

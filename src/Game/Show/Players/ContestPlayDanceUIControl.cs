@@ -3,6 +3,13 @@ namespace Game;
 /// What lies over the picture while she shows her routine.
 public sealed class ContestPlayDanceUIControl : Component
 {
+    public static SceneObject Build() => new SceneObject("Hud").With<Rectangle>(part => part.Fill()).With<ContestPlayDanceUIControl>();
+
+    /// How far the routine is: a piece of the bar for each move.
+    public void ShowProgress() { }
+    public void HideProgress() { }
+    public void SetProgress(int segment, float fill) { }
+
     public IEnumerator ShowCountDown()
     {
         foreach (var sign in (string[])["tip_3", "tip_2", "tip_1", "tip_go"])

@@ -7,9 +7,6 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 {
     const float FilmedAngle = 50;
 
-    // How the hall is at her best moment, and afterwards.
-    const float Thrilled = 0.9f, Calm = 0.35f;
-
     CoreParamEntity given = null!;
     Audience? audience;
     Lamps? lamps;
@@ -19,47 +16,41 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
     public void Lanch(CoreParamEntity param)
     {
         given = param;
+        Dancer.SetAnimatorController("contest_floor_animator");
         audience = param.StageParent.GetBelow<Audience>(inactive: true);
         lamps = param.StageParent.GetBelow<Lamps>(inactive: true);
     }
 
+    public void PlaceStage() => View.Floor.Place(given.StageParent);
+
     public IEnumerator PlayBefore()
     {
         if (lamps != null) lamps.GoOn(given.CurRole.Object);
-        return given.PlayDanceUIControl.ShowCountDown();
+        if (given.PlayDanceUIControl != null) yield return given.PlayDanceUIControl.ShowCountDown();
     }
 
-    public IEnumerator PlayCoreLogic(IReadOnlyList<ContestMove> moves)
+    public IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
         foreach (var move in moves) yield return Perform(move);
     }
 
-    IEnumerator Perform(ContestMove move)
+    IEnumerator Perform(GameSkillsData move)
     {
-        if (ResourceManager.Load<Clip>("Motion/" + move.Movement) is not { } clip) yield break;
+        if (given.ContestData.GetFloorAnim(move.m_Index) is not { } movement || ResourceManager.Load<Clip>("Motion/" + movement.AnimName) is not { } clip) yield break;
         // Half of her way lies behind the middle of the mat, half before it.
-        var start = -WayOf(clip) / 2;
-        given.CurRole.Object.Parent!.LocalPosition = start;
-        given.CameraAnimRoot.LocalPosition = start;
+        var way = Array.Find(clip.Tracks, track => track.Places.Length > 1) is { } hips ? (hips.Places[^1] - hips.Places[0]) with { Y = 0 } : default;
+        given.CurRole.Object.Parent!.LocalPosition = given.CameraAnimRoot.LocalPosition = -way / 2;
         Dancer.CrossEnable = false;
-        Dancer.Play(new VXAnimationData(move.Movement));
-        var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@" + move.Movement, given.CameraAnimRoot);
+        Dancer.Play(movement);
+        var film = GameCameraAniControl.CreateCameraAnim(move.m_AniCameraPath, given.CameraAnimRoot);
         if (film != null) GameCameraAniControl.mainCamera!.FieldOfView = FilmedAngle;
 
-        yield return Wait.Seconds(move.Cheer);
+        yield return Wait.Seconds(move.cheerTime);
         VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
-        if (audience != null) audience.Excitement = Thrilled;
+        if (audience != null) audience.Excitement = 0.9f;
         if (lamps != null) lamps.Flash();
-        given.PlayDanceUIControl.Praise();
-        yield return Wait.Seconds(Math.Max(clip.Length - move.Cheer, 0));
-        if (audience != null) audience.Excitement = Calm;
-    }
-
-    /// How far the movement takes her over the floor.
-    static Vector3 WayOf(Clip clip)
-    {
-        var hips = Array.Find(clip.Tracks, track => track.Places.Length > 1);
-        return hips == null ? default : (hips.Places[^1] - hips.Places[0]) with { Y = 0 };
+        yield return Wait.Seconds(Math.Max(clip.Length - move.cheerTime, 0));
+        if (audience != null) audience.Excitement = 0.35f;
     }
 
     /// She greets the hall, and holds her pose for the judges.
@@ -69,4 +60,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         yield return Dancer.StartPlay("dance_show02_1");
         Dancer.Play(new VXAnimationData("dance_show02standby", wrapMode: WrapMode.Loop));
     }
+
+    public void StopCoreSound() => ContestData.StopCheerSound(Object);
+    public void DestroySelf() => Destroy();
 }

@@ -1,0 +1,83 @@
+namespace Game;
+
+/// What she can choose for her hall, and from 10 on what she can add while she performs.
+public enum ContestCategory { None, Wall, Decorate, Floor, Roof, Music, BodyEffect = 10, SceneEffect, SceneLight, Interactive }
+
+/// Where the things of each category are found. They are counted from 1.
+public static class PartyCategoryExtensions
+{
+    public static int GetCount(this ContestCategory category) => category switch
+    {
+        ContestCategory.Wall or ContestCategory.Decorate or ContestCategory.Floor or ContestCategory.Roof => 4,
+        ContestCategory.Music => 5,
+        ContestCategory.BodyEffect or ContestCategory.SceneLight => 3,
+        ContestCategory.SceneEffect => 4,
+        ContestCategory.Interactive => 2,
+        _ => 0,
+    };
+
+    /// The template of the thing itself; nothing under her feet lights up on the vault.
+    public static string GetItemScenePrefabsName(this ContestCategory category, int index, ContestType type)
+    {
+        var path = category switch
+        {
+            ContestCategory.Wall        => "Contest_Scene/gym_wall",
+            ContestCategory.Decorate    => "Contest_Scene/gym_ornament",
+            ContestCategory.Floor       => "Contest_Scene/gym_stage",
+            ContestCategory.Roof        => "Contest_Scene/gym_roof",
+            ContestCategory.Music       => "Contest_Scene/audio",
+            ContestCategory.BodyEffect  => "DanceEffect/Character_Effect",
+            ContestCategory.SceneEffect => "DanceEffect/scene_effect",
+            ContestCategory.Interactive => "DanceEffect/Viewer_Effect",
+            ContestCategory.SceneLight when type == ContestType.Floor => "DanceEffect/Foot_Effect",
+            ContestCategory.SceneLight when type is ContestType.UnevenBars or ContestType.BalanceBeam => "DanceEffect/Foot_Line_Effect",
+            _ => "",
+        };
+        return path == "" ? "" : $"{path}_{index:D3}";
+    }
+
+    public static string GetItemSpritePath(this ContestCategory category, int index, ContestType type)
+    {
+        var path = category switch
+        {
+            ContestCategory.Wall     => "sprite/stage/ico_fence",
+            ContestCategory.Decorate => "sprite/stage/ico_ornament",
+            ContestCategory.Roof     => "sprite/stage/ico_scene",
+            ContestCategory.Music    => "sprite/stage/ico_music",
+            ContestCategory.Floor    => type switch
+            {
+                ContestType.Floor       => "sprite/stage/ico_stage",
+                ContestType.UnevenBars  => "sprite/stage/ico_unevenbars",
+                ContestType.BalanceBeam => "sprite/stage/ico_balancebars",
+                ContestType.Vault       => "sprite/stage/ico_vault",
+                _                       => "",
+            },
+            _ => "",
+        };
+        return $"{path}_{index:D3}";
+    }
+
+    public static string GetCategorySpritePath(this ContestCategory category, bool selected) => category switch
+    {
+        ContestCategory.Wall     => "sprite/category/ico_scene",
+        ContestCategory.Decorate => "sprite/category/ico_ornament",
+        ContestCategory.Floor    => "sprite/category/ico_stage",
+        ContestCategory.Roof     => "sprite/category/ico_light",
+        ContestCategory.Music    => "sprite/category/ico_bgm",
+        _                        => "",
+    } + (selected ? "_focus" : "");
+
+    public static string GetName(this ContestCategory category) => "dance_" + category;
+
+    /// Under this name a thing is opened by a video.
+    public static string GetRVKey(this ContestCategory category, int index) => $"_{category}_{index:D3}";
+
+    public static string GetTexturePath(this ContestCategory category) => "";
+
+    public static GridInfo GetGridInfo(this ContestCategory category) => category switch
+    {
+        ContestCategory.Wall or ContestCategory.Decorate or ContestCategory.Floor or ContestCategory.Roof => new(new(25, 0, 50, 50), new(122, 129), new(0, 60)),
+        ContestCategory.Music => new(new(25, 0, 25, 25), new(107, 129), new(0, 20)),
+        _ => new(new(0, 0, 25, 25), new(200, 60), new(0, 40)),
+    };
+}

@@ -1,0 +1,54 @@
+namespace Game;
+
+/// What she and the others do in a contest, besides her moves.
+public sealed partial class ContestData
+{
+    static VXAnimationData Once(string clip) => new(clip);
+    static VXAnimationData ForEver(string clip) => new(clip, wrapMode: WrapMode.Loop);
+
+    public readonly VXAnimationData
+        ContestStandBy        = ForEver("dance_standby"),
+        ContestBalanceStandBy = ForEver("balance_standby"),
+        ContestTurn           = Once("dance_turn"),
+        ContestLink           = Once("dance_link"),
+        ContestPose           = Once("dance_pose"),
+        ContestWinnig         = Once("dance_winning"),
+        ContestEnd            = Once("dance_end"),
+        CommonLook            = Once("comon_look"),
+        CommonLookA           = ForEver("comon_looka");
+
+    /// She comes in.
+    public readonly List<VXAnimationData> ContestDanceIn = [Once("dance_in_01"), Once("dance_in_02")];
+
+    /// Three poses: into it, held, and out of it.
+    public readonly List<List<VXAnimationData>> ContestShowAnim =
+    [
+        [Once("dance_show01_1"), Once("dance_show01standby"), Once("dance_show01_2")],
+        [Once("dance_show02_1"), Once("dance_show02standby"), Once("dance_show02_2")],
+        [Once("dance_show03_1"), Once("dance_show03standby"), Once("dance_show03_2")],
+    ];
+
+    // ------------------------------------------------------------------ the moves; null for what there isn't
+
+    public VXAnimationData? GetFloorAnim(int key) => key >= 0 && key < FloorMoves.Clips.Length ? Once(FloorMoves.Clips[key]) : null;
+    public VXAnimationData? GetVaultAnim(int key) => VaultMoves.Clip(key) is { } clip ? Once(clip) : null;
+    public List<string>? getVaultCameraPath(int key) => VaultMoves.Films(key);
+    public VaultAniData? getVaultAniDatas(int key) => VaultMoves.Shots(key);
+    public VXAnimationData getVaultDropAni(int key) => VaultMoves.Landing(key, gameGlobalData.RankNum(gameGlobalData.recordStateModel.ShowCompleteTimes + 1), Chance.Index(100));
+
+    public BalanceBeamAnimationData GetBalanceBeamAnimationData(BalanceAnimType type) => BeamMoves.Clip(type);
+    public List<BalanceBeamAnimationData> GetBalanceBeamTransitionAnim(BalanceAnimType from, BalanceAnimType to) => BeamMoves.Between(from, to);
+    public List<BalanceBeamAnimationData> GetBalanceBeamTransitionEndAnim(BalanceAnimType from, bool end, bool landing) => BeamMoves.Down(from, end, landing);
+    public float RoleOffX(BalancePoint point) => BeamMoves.Place(point);
+
+    public UnevenBarsVXAnimationData GetUnevenBarsAnimationData(UnevenBarAnimType type) => BarsMoves.Clip(type);
+    public List<UnevenBarsVXAnimationData> GetUnevenbarsTransitionAnim(UnevenBarAnimType from, UnevenBarAnimType to) => BarsMoves.Between(from, to);
+    public List<UnevenBarsVXAnimationData> GetUnevenbarsTransitionEndAnim(UnevenBarAnimType from, bool landing) => BarsMoves.Down(from, landing);
+    public List<UnevenBarsVXAnimationData> GetRandomUnevenBar() => BarsMoves.ByChance();
+}
+
+/// Under these names a routine keeps what chance has decided in it.
+public static class ContestVideDefine
+{
+    public const string ANIMTION_START = "animation_start", ANIMTION_END = "animation_end", ANIMTION_LANDING = "animation_landing";
+}

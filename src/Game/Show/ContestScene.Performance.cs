@@ -1,0 +1,83 @@
+namespace Game;
+
+/// She performs.
+public abstract partial class ContestScene
+{
+    ICoreLogic? player;
+
+    protected override void initCharacter()
+    {
+        base.initCharacter();
+        Dress();
+        Girl.Animation.AutoSwitch = false;
+        Girl.Animation.SoundEnable = false;
+        Girl.Object.Active = false;
+    }
+
+    protected override void cleanCharacter()
+    {
+        Girl.Animation.SoundEnable = true;
+        Girl.Animation.Player.Speed = 1;
+        GameCameraAniControl.ClearCameraAnim();
+        base.cleanCharacter();
+    }
+
+    /// The apparatus is chosen: whoever shows routines on it gets ready.
+    public void SetRoleAnimator()
+    {
+        player = contestData.CurContestType switch
+        {
+            ContestType.Floor => Object.Add<CoreLogicFloor>(),
+            _                 => null,
+        };
+        player?.Lanch(new()
+        {
+            CurRole = Girl,
+            ContestData = contestData,
+            PlayDanceUIControl = hud,
+            CameraAnimRoot = cameras,
+            StageParent = hall,
+        });
+    }
+
+    IEnumerator Perform()
+    {
+        VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
+        if (player != null) yield return player.PlayBefore();
+        VimoAudio.PlayTargetSound(contestData.SceneMusic, loop: true);
+        hud.ShowProgress();
+        if (player != null) yield return player.PlayCoreLogic(contestData.SelectSkills ?? []);
+        hud.HideProgress();
+        if (player != null) yield return player.PlayAfter();
+        player?.DestroySelf();
+        player = null;
+        Girl.Animation.SetAnimatorController("contest_end_animator");
+        Girl.Animation.Play(contestData.CommonLookA);
+        Finish();
+        steps.Happened(ContestEvent.ShowOver);
+    }
+
+    /// All that is kept of a show.
+    void Finish()
+    {
+        var record = recordStateModel;
+        var show = ++record.ShowCompleteTimes;
+        gameGlobalData.showSceneComplete = true;
+        if (show == 1) gameGlobalData.FlowStep = 2;
+        gameGlobalData.SetContestScore(show);
+        gameGlobalData.CurContestScore = 4 - gameGlobalData.RankNum(show);
+        record.CountryScore += gameGlobalData.CurContestScore;
+
+        var marks = JudgeScoreData.Instance.GetJudgesScores(gameGlobalData.TotalScore, show, gameGlobalData.CurGYMLevel);
+        contestData.m_JudegesFinalValue = marks;
+        record.PlayerLevelScore = marks.m_AverageScore;
+        switch (contestData.CurContestType)
+        {
+            case ContestType.Floor:       record.ContestScoreFloor   = Math.Max(record.ContestScoreFloor,   marks.m_AverageScore); break;
+            case ContestType.UnevenBars:  record.ContestScoreUneven  = Math.Max(record.ContestScoreUneven,  marks.m_AverageScore); break;
+            case ContestType.BalanceBeam: record.ContestScoreBalance = Math.Max(record.ContestScoreBalance, marks.m_AverageScore); break;
+            case ContestType.Vault:       record.ContestScoreValut   = Math.Max(record.ContestScoreValut,   marks.m_AverageScore); break;
+        }
+        eventTip.UpdateLabel(show);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Game;
+
+/// How a move on the floor travels: to the opposite corner, to the next one, to the middle, or not at all.
+public enum SkillMoveType { Diagonaphal, Sideline, Center, Stay, None }
+
+/// A move as it is offered, placed in a routine and kept with its film.
+public sealed class GameSkillsData
+{
+    /// Its number on its apparatus.
+    public int m_Index;
+    public string m_IconPath = "";
+
+    /// The number of its group, from 0 to 11; each apparatus has three.
+    public int m_LockLevel;
+    public VimoLockType m_LockType;
+
+    /// Seconds: how long it lasts, and when the hall cheers.
+    public float m_AniTime;
+    public string m_AniCameraPath = "";
+    public VXAnimationData? animData;
+    public float cheerTime;
+
+    public SkillMoveType m_moveType = SkillMoveType.None;
+    public UnevenBarAnimType UnevenBarAnimType;
+    public BalanceAnimType BalanceAnimType;
+}

@@ -1,0 +1,43 @@
+namespace Game;
+
+/// Shows a routine on its apparatus. The same player serves the contest, the trying out of moves and the films.
+public interface ICoreLogic
+{
+    /// Only takes what it works with; nothing moves yet.
+    void Lanch(CoreParamEntity param);
+
+    /// Moves hall and camera to where the apparatus is used.
+    void PlaceStage();
+
+    // Routines: the way in, the moves, and the way out. The moves can also be shown alone.
+    IEnumerator PlayBefore();
+    IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
+    IEnumerator PlayAfter();
+
+    /// The crowd that it has made cheer is quiet.
+    void StopCoreSound();
+
+    /// Lets go of everybody and is gone.
+    void DestroySelf();
+}
+
+/// What a player works with.
+public sealed class CoreParamEntity
+{
+    public required VimoRoleEntity CurRole;
+    public required ContestData ContestData;
+    public Camera? MainCamera;
+
+    /// Cameras that move by a clip stand below it.
+    public required SceneObject CameraAnimRoot;
+
+    /// The hall, with everybody in it.
+    public required SceneObject StageParent;
+
+    /// Nobody is counted down and no bar is filled when a film is shown.
+    public ContestPlayDanceUIControl? PlayDanceUIControl;
+
+    /// While a move is tried out.
+    public GameDanceSelectDanceUIControl? DanceSkillUIControl;
+    public List<Vector3> Vector3List = [];
+}
