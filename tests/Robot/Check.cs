@@ -30,7 +30,7 @@ static class Check
         foreach (var scene in Scenes.Names.Where(name => !name.Contains('/') && name != "Boot").ToList())
         {
             place = $"scene {scene}";
-            Scenes.Load(scene);
+            Open(scene);
             player.Wait(1);
             foreach (var root in Scenes.Active.Objects.ToList()) Look(root);
         }
@@ -38,6 +38,21 @@ static class Check
         foreach (var line in found) Console.WriteLine(line);
         Console.WriteLine($"{Templates.All.Count()} templates and {Scenes.Names.Count()} scenes, {found.Count} things to mend");
         return found.Count == 0 ? 0 : 1;
+
+        // What comes with a scene is there before it.
+        void Open(string scene)
+        {
+            var start = VimoRoot.GetInstance<VimoStartModule>();
+            var id = Enum.GetValues<VimoSceneID>().FirstOrDefault(id => start.GetSceneModuleData(id)?.sceneName == scene);
+            if (id == VimoSceneID.None)
+            {
+                Scenes.Load(scene);
+                return;
+            }
+            VimoMainController.Instance.StartRoutine(start.UnloadCurrScene());
+            player.Wait(0.3f);
+            VimoMainController.Instance.StartRoutine(start.LoadScene(id));
+        }
 
         void Look(SceneObject root)
         {
