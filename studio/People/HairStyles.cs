@@ -16,9 +16,12 @@ static class HairStyles
         ("hair_007_001", "#A8643A", "#8E5BD8", SpaceBuns),
         ("hair_008_001", "#B88550", "#F0408F", Short),
         ("hair_009_001", "#6E4028", "#38B8A8", SidePlait),
+        ("hair_010_001", "#9C6238", "#3FA9F5", HighTails),
+        ("hair_011_001", "#2E2226", "#F0408F", Puffs),
+        ("hair_012_001", "#7A3F24", "#F0408F", Waves),
     ];
 
-    public static readonly string[] ForAdults = ["hair_002_001", "hair_003_001", "hair_008_001", "hair_009_001"];
+    public static readonly string[] ForAdults = ["hair_002_001", "hair_003_001", "hair_006_001", "hair_008_001", "hair_009_001"];
 
     /// Two wings from a parting over the forehead to the temples.
     static Hair Parted(this Hair hair, float from = 6) => hair
@@ -197,6 +200,47 @@ static class HairStyles
         });
         Fringe(hair, 9, 32, 38);
         return hair.Both((it, side) => it.Lock(7, 4, .6f, (side * 56, 40, 12), (side * 64, 16, 9), (side * 68, -8, 7), (side * 66, -30, 5)));
+    }
+
+    /// High at both sides, swinging out over the shoulders.
+    static Hair HighTails()
+    {
+        var hair = new Hair().Cap(0, 88, 12, combs: 36, parting: [0, 4]).Parted(0);
+        return hair.Both((it, side) =>
+        {
+            Vector3 knot = Hair.On(side * 98, 42, 17), out_ = Vector3.Normalize(knot - HeadShape.Middle);
+            it.Band(knot, out_, .0175f, .0062f);
+            Full(it, "high tail" + side, 9, Hair.Head, knot, knot + out_ * .034f + new Vector3(0, .010f, 0), new(side * .176f, 1.215f, -.030f), new(side * .178f, 1.140f, -.022f), new(side * .160f, 1.075f, -.014f));
+        });
+    }
+
+    /// Two clouds of curls.
+    static Hair Puffs()
+    {
+        var hair = new Hair().Cap(0, 88, 12, combs: 36, parting: [0, 4]);
+        var dice = new Dice("puffs");
+        return hair.Both((it, side) =>
+        {
+            Vector3 middle = Hair.On(side * 84, 50, 42), out_ = Vector3.Normalize(middle - HeadShape.Middle);
+            it.Band(middle - out_ * .034f, out_, .024f, .0060f);
+            const int count = 46;
+            for (var i = 0; i < count; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 2.39996f);
+                var high = 1 - 2 * (i + .5f) / count;
+                var flat = MathF.Sqrt(1 - high * high);
+                Vector3 way = new(cos * flat, high, sin * flat);
+                it.Ringlet(middle + way * .034f, way, dice.Between(.0200f, .0235f), dice.Between(0, 6.28f));
+            }
+        });
+    }
+
+    /// To the shoulders, with tips that turn outwards.
+    static Hair Waves()
+    {
+        var hair = new Hair().Cap(0, 86, 13, parting: [0, 3], line: Hair.PartedLine).Parted(0);
+        Curtain(hair, "waves", 15, 66, 178, 1.062f, -.016f, 18, Hair.Head, .05f, .005f);
+        return hair.BeforeEars();
     }
 
     static Hair Curls()

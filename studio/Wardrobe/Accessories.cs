@@ -9,7 +9,7 @@ namespace Studio.Wardrobe;
 /// Small things for head, neck, arms and back.
 static class Accessories
 {
-    const string Hat = "Head_Hat", Glasses = "Head_Glasses", Wrist = "Top_Bracelet", Back = "Top_Gloves", Ears = "Head_Earring";
+    public const string Hat = "Head_Hat", Glasses = "Head_Glasses", Wrist = "Top_Bracelet", Back = "Top_Gloves", Ears = "Head_Earring";
 
     static (Net, SurfaceData)[] Medal(string ribbon, string stripe)
     {
@@ -24,7 +24,7 @@ static class Accessories
         ];
     }
 
-    static Net Beads(Vector3 fall, int count, float size)
+    public static Net Beads(Vector3 fall, int count, float size)
     {
         Solid over = at => Fit.Skin(at) - .0030f;
         var net = new Net();

@@ -104,6 +104,9 @@ static class Tops
 
     static readonly Solid Quilted = at => MathF.Abs(at.X) < .09f || at.Y < .93f ? .0022f * MathF.Abs(MathF.Cos(at.Y * MathF.PI / .036f)) : .0022f * MathF.Abs(MathF.Cos(at.X * MathF.PI / .036f));
 
+    static Item Blazer(string id, string color, string lapels) =>
+        new(id, Jacket(Plain(color).With("#FFFFFF", Lapels(0)).With(lapels, Lapels(-.014f).And(Lapels(0).Not())), buttons: "#F2D7A0", collar: 1.072f, hem: .705f, closed: .86f)) { Hidden = true, Adult = true };
+
     public static readonly Item[] Worn =
     [
         new("jacket_001_001", Jacket(Plain("#F8F7FB").With("#E6355F", Above(.985f, -.25f)).With("#E6355F", Along(.012f)), "#B81E45")),
@@ -129,7 +132,9 @@ static class Tops
         new("tshirt_008_001", Tee(Fade("#6FC3FF", "#FFFFFF", .74f, .95f).With("#FFFFFF", Motif(.028f, .83f, .016f, Round).Or(Motif(.010f, .838f, .020f, Round)).Or(Motif(-.012f, .83f, .015f, Round))).With("#FFC94A", Motif(-.030f, .965f, .016f, Round)).With("#4FA3E8", Edge(.005f)), .765f)),
 
         new("hospitalgown_top_001", Tee(Plain("#CFEFE8").With("#8CCFC2", Strewn(.028f, .0050f, Heart, .2f, .1f, 4)).With("#7FBFB2", Edge(.006f)).With("#7FBFB2", Middle(.0012f), .6f), .730f, .250f, torso: baggy)) { Hidden = true },
-        new("judge_top_001", Jacket(Plain("#2A3157").With("#FFFFFF", Lapels(0)).With("#3B4578", Lapels(-.014f).And(Lapels(0).Not())), buttons: "#F2D7A0", collar: 1.072f, hem: .705f, closed: .86f)) { Hidden = true, Adult = true },
+        Blazer("judge_top_001", "#2A3157", "#3B4578"),
+        Blazer("judge_top_002", "#C22A5C", "#A01C48"),
+        Blazer("judge_top_003", "#17897C", "#0F6A60"),
         new("coach_top_001", Jacket(Plain("#23346F").With("#F6F3FF", Above(.985f, -.25f)).With("#F2A93B", Along(.012f)), "#1A2754")) { Hidden = true, Adult = true },
         new("coach_top_002", Tee(Plain("#FFFFFF").With("#23346F", Edge(.007f)).With("#F2A93B", Motif(.035f, .955f, .013f, Star)))) { Hidden = true, Adult = true },
     ];

@@ -15,7 +15,7 @@ static class WardrobeRoom
         new("dress", Suit, Main: true, [.. Leotards.Worn.Select(suit => suit with { Sport = true }), .. Dresses.Worn]),
         new("bottom", "Bottom_Pants", Main: false, Bottoms.Worn),
         new("sock", "Bottom_Stocking", Main: false, Feet.Worn),
-        new("accessories", "Top_Necklace", Main: false, Accessories.Worn),
+        new("accessories", "Top_Necklace", Main: false, [.. Accessories.Worn, .. Marks.Worn]),
         new("top", "Top_Coat", Main: false, Tops.Worn),
         new("flag", "Flag", Main: false, Accessories.Flags),
         new("armflag", "ArmFlag", Main: false, Accessories.ArmFlags),

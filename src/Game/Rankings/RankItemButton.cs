@@ -87,7 +87,7 @@ public abstract class GirlRankItemButton : RankItemButton
         m_ScoreText.Content = score;
         // Hers is a photograph.
         if (!who.isMy || !CharacterAvatar.SetAvatarImage(m_HeadIcon, 62)) m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);
-        m_CountryIcon.Sprite = Resources.Load<Sprite>(who.isMy ? CountryScoreData.Instance.OwnIcon : RivalFlags.Of(who.videoDataIndex));
+        m_CountryIcon.Sprite = Resources.Load<Sprite>(who.isMy ? CountryScoreData.Instance.OwnIcon : Rivals.Instance.FlagOf(who.videoDataIndex));
         m_RankChangeName.Active = who.isMy;
         SetDifferent(who.isMy, change);
     }

@@ -26,6 +26,8 @@ public sealed class GameStartModule : VimoStartModule
         StuffBind<GameRoleStateModel>();
         StuffBind<GameRecordStateModel>();
         StuffBind<NailStateModel>();
+        StuffBind<GameVideoRecordModel>();
+        Bind<Rivals>();
         StuffBind<GameXKRStateModel>();
         StuffBind<GameCenterRecordModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());

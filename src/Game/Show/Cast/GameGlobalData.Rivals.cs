@@ -1,0 +1,75 @@
+namespace Game;
+
+/// How a rival is drawn when the 120 are first made.
+public partial class GameGlobalData
+{
+    const int RivalCount = 120, Famous = 15;
+
+    /// Rivals come in what one competes in.
+    const string RivalsWardrobe = "vimo", DressingRoom = "dressup";
+
+    static readonly (VimoMakeupCategory Kind, int Count)[] makeup =
+    [
+        (VimoMakeupCategory.Cheek,     10),
+        (VimoMakeupCategory.Lipgloss,  16),
+        (VimoMakeupCategory.Lipstick,  16),
+        (VimoMakeupCategory.Painting,  10),
+        (VimoMakeupCategory.Eyebrow,   16),
+        (VimoMakeupCategory.Eyecolor,  12),
+        (VimoMakeupCategory.Eyelash,   12),
+        (VimoMakeupCategory.Eyeline,   10),
+        (VimoMakeupCategory.Eyeshadow, 16),
+        (VimoMakeupCategory.Grease,     8),
+    ];
+
+    /// Those who are there stay; a shorter list is filled up.
+    public static void InitVideoData(GameVideoRecordModel kept, VimoAssetConfigHolder wardrobe)
+    {
+        if (kept.RankVideoList.Count >= RivalCount) return;
+        var countries = CountryJsonData.Instance;
+        countries.InitSpecialCountry();
+        var all = kept.RankVideoList.ToList();
+        for (var i = all.Count; i < RivalCount; i++)
+        {
+            // None of them has dared the vault yet.
+            var rival = RandomVideoData((ContestType)Chance.Range(0, 3), wardrobe);
+            // Her own country is among the famous ones, and has no name before she has chosen it.
+            if (i < Famous && countries.GetSpecialCountry() is { Length: > 0 } famous) rival.countryFlagImage = famous;
+            all.Add(Quorvel.RecordJson.To(rival));
+        }
+        kept.RankVideoList = all;
+    }
+
+    public static GameVideoData RandomVideoData(ContestType apparatus, VimoAssetConfigHolder wardrobe) => new()
+    {
+        ContestType = apparatus,
+        countryFlagImage = CountryJsonData.Instance.GetRandomCountryIcon(),
+        m_CurCharacterData = RandomCharacterData(wardrobe),
+    };
+
+    public static GameCharacterVideoData RandomCharacterData(VimoAssetConfigHolder wardrobe) => new()
+    {
+        m_CurRoleData = RandomRoleDB(),
+        m_CurPlayerDressData = GetRandomDressData(wardrobe),
+        m_CurPlayerMakeupData = [.. makeup.Select(one => new GameCharacterMakeupData { m_CurMakeupCategory = one.Kind, m_Index = Chance.Index(one.Count) })],
+    };
+
+    public static GameRoleDB RandomRoleDB() => new()
+    {
+        eyeball = VXRandom.Range(0, 12),
+        eyebrow = VXRandom.Range(0, 16),
+        skincolor = VXRandom.Range(0, 8),
+        facesize = VXRandom.Range(0, 6),
+        eyesize = VXRandom.Range(0, 6),
+        nosesie = VXRandom.Range(0, 6),
+        mouthsize = VXRandom.Range(0, 6),
+        hairColorIndex = VXRandom.Range(1, 22),
+    };
+
+    /// One of each kind, and a haircut.
+    static List<string> GetRandomDressData(VimoAssetConfigHolder wardrobe) =>
+    [
+        .. ((string[])["bottom", "sock", "dress", "accessories"]).Select(kind => wardrobe.GetRoleRandomItemHolder(RivalsWardrobe, DressingRoom, kind, onlyOwned: false)?.id).OfType<string>(),
+        .. wardrobe.GetRandomItemHolder("hair") is { } hair ? [hair.id] : (string[])[],
+    ];
+}

@@ -1,0 +1,76 @@
+namespace Game;
+
+/// The three at the table: she who has seen everything, she who loves everybody, he who can't sit still.
+public enum Judge { Strict, Warm, Cheeky }
+
+/// What has just happened before them.
+public enum Mood { Waiting, Perfect, Fall, Mark }
+
+/// Each answers the same moment in a way of her own.
+public static class Judges
+{
+    static readonly GameRoleDB
+        strict = new() { eyeball = 8, eyebrow = 1, skincolor = 0, facesize = 0, eyesize = 2, nosesie = 3, mouthsize = 2 },
+        warm   = new() { eyeball = 4, eyebrow = 0, skincolor = 5, facesize = 4, eyesize = 4, nosesie = 1, mouthsize = 3 },
+        cheeky = new() { eyeball = 5, eyebrow = 2, skincolor = 3, facesize = 3, eyesize = 5, nosesie = 2, mouthsize = 3 };
+
+    /// Sitting: the chair's place is the parent's. Whoever brings a judge takes her away again.
+    public static VimoRoleEntity Bring(Judge who, SceneObject? parent = null, Mood mood = Mood.Waiting)
+    {
+        var judge = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole("judge_" + Name(who), $"Judge {who}", parent, recordDress: false)!;
+        VimoRoot.GetInstance<ShapingRoleData>().SetRoleData(judge, who switch { Judge.Strict => strict, Judge.Warm => warm, _ => cheeky });
+        Badge(judge);
+        switch (who)
+        {
+            case Judge.Strict:
+                NaturalHair.Black(judge);
+                Face(judge, ("browStern", 75));
+                Build(judge, 0.95f, 1.04f);
+                break;
+            case Judge.Warm:
+                NaturalHair.White(judge);
+                Face(judge, ("browKind", 100));
+                Build(judge, 1.10f, 0.95f);
+                break;
+            case Judge.Cheeky:
+                NaturalHair.Brown(judge);
+                Face(judge, ("browOne", 100), ("mouthOne", 100));
+                // He has never used mascara.
+                if (judge.Body.GetRenderer(VimoRoleRendererID.Eyelash) is { } lashes) lashes.Object.Active = false;
+                break;
+        }
+        judge.Animation.SetAnimatorController("JudgeAnimator");
+        judge.Animation.SoundEnable = false;
+        judge.Animation.CrossEnable = true;
+        judge.Animation.AutoSwitch = false;
+        Feel(judge, who, mood);
+        return judge;
+    }
+
+    public static void Feel(VimoRoleEntity judge, Judge who, Mood mood) =>
+        judge.Animation.Play(new VXAnimationData($"judge_{Name(who)}_{mood}".ToLowerInvariant(), wrapMode: WrapMode.Loop));
+
+    /// A judge belongs to no country: gold in place of the flag on the jacket.
+    static void Badge(VimoRoleEntity judge)
+    {
+        ShapingRoleData.HideFlag(judge);
+        if (judge.Dress.GetDressItemsByCategory("top").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Materials is not { Count: >= 3 } jacket) return;
+        foreach (var flag in jacket.Skip(1)) (flag.MainTexture, flag.Color) = (ResourceManager.Load<Picture>("UI/white"), Color.Hex("#F2A93B"));
+    }
+
+    /// What is always in her face, whatever she feels.
+    static void Face(VimoRoleEntity judge, params ReadOnlySpan<(string Shape, float Weight)> always)
+    {
+        foreach (var (shape, weight) in always)
+            foreach (var part in (VimoRoleRendererID[])[VimoRoleRendererID.Head, VimoRoleRendererID.EyeBrow]) judge.Body.GetRenderer(part)?.SetShape(shape, weight);
+    }
+
+    /// Round or long; the head stays as it is.
+    static void Build(VimoRoleEntity judge, float wide, float high)
+    {
+        judge.Object.LocalScale = new(wide, high, wide);
+        if (judge.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(1 / wide, 1 / high, 1 / wide);
+    }
+
+    static string Name(Judge who) => who.ToString().ToLowerInvariant();
+}

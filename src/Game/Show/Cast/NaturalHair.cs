@@ -1,0 +1,39 @@
+namespace Game;
+
+/// Hair as it grows. The colours of the hairdresser's box are for those who have been there.
+public static class NaturalHair
+{
+    /// From dark to light.
+    static readonly (float Hue, float Purity, float Light)[] tones =
+    [
+        (250, 0.22f, 0.03f),
+        ( 18, 0.72f, 0.075f),
+        ( 22, 0.88f, 0.17f),
+        ( 13, 0.88f, 0.21f),
+        ( 27, 0.86f, 0.42f),
+        ( 19, 0.93f, 0.62f),
+        ( 35, 0.80f, 0.82f),
+        ( 40, 0.68f, 1.35f),
+        ( 44, 0.40f, 1.9f),
+    ];
+
+    /// The darker the skin, the fewer light ones.
+    static readonly int[] bySkin = [9, 9, 9, 8, 6, 5, 3, 3];
+
+    const float WhiteLight = 14;
+
+    public static void Grow(VimoRoleEntity person, GameRoleDB looks) => Dye(person, tones[looks.hairColorIndex % bySkin[Math.Clamp(looks.skincolor, 0, 7)]]);
+
+    public static void Black(VimoRoleEntity person) => Dye(person, tones[0]);
+    public static void Brown(VimoRoleEntity person) => Dye(person, tones[2]);
+
+    /// Over the picture of fair hair, or curls would shine like steel.
+    public static void White(VimoRoleEntity person) => Dye(person, (40, 0.05f, WhiteLight), "role/hair/common/texture/hair_005");
+
+    static void Dye(VimoRoleEntity person, (float Hue, float Purity, float Light) tone, string picture = "")
+    {
+        if (person.Body.GetRenderer(VimoRoleRendererID.Hair) is not { } hair) return;
+        if (picture != "" && ResourceManager.Load<Picture>(picture) is { } fair) hair.Material!.MainTexture = fair;
+        HairColorData.SetHairMaterial(hair, new(0, tone.Hue, new(0, 0, tone.Purity), new(20, 0, tone.Light), ""));
+    }
+}

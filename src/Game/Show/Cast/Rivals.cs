@@ -1,0 +1,78 @@
+using Quorvel;
+
+namespace Game;
+
+/// The girls on the boards. Whoever shows one of them, in a list, on the podium or in a film, asks here by her number and
+/// meets the same girl.
+public sealed class Rivals
+{
+    /// So many girls have one among them who has been to the hairdresser's.
+    const int EveryDyed = 13;
+
+    const float HeadGrows = 0.3f;
+
+    [Inject] GameVideoRecordModel kept { get; set; } = null!;
+    [Inject] ShapingRoleData shaping { get; set; } = null!;
+
+    readonly Dictionary<int, GameVideoData> known = [];
+
+    public static Rivals Instance => VimoRoot.GetInstance<Rivals>();
+
+    /// They are made when the first of them is asked for.
+    public GameVideoData Of(int number)
+    {
+        if (known.TryGetValue(number, out var rival)) return rival;
+        if (VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder is { } wardrobe) GameGlobalData.InitVideoData(kept, wardrobe);
+        var texts = kept.RankVideoList;
+        return known[number] = texts.Count == 0 ? new() : Read(texts[Math.Abs(number) % texts.Count]);
+    }
+
+    static GameVideoData Read(string text)
+    {
+        try
+        {
+            return RecordJson.From<GameVideoData>(text);
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            Log.Warning("A rival could not be read; somebody else comes for her.");
+            return new();
+        }
+    }
+
+    public string FlagOf(int number) => Of(number).countryFlagImage;
+
+    /// She herself, dressed, in her country's colours, doing what she does in such a moment. Whoever brings her takes her away again.
+    public VimoRoleEntity Bring(int number, SceneObject? parent = null, RivalMoment moment = RivalMoment.Stand)
+    {
+        var rival = Of(number);
+        var looks = rival.m_CurCharacterData ?? new();
+        var face = looks.m_CurRoleData ?? new();
+        var (_, height, mark) = Tempers.Of(number);
+        var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(nameof(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
+        foreach (var item in looks.m_CurPlayerDressData ?? []) girl.Dress.AddDressItem(item);
+        if (mark != "") girl.Dress.AddDressItem(mark);
+        shaping.SetRoleData(girl, face);
+        if (number % EveryDyed != 0 || number == 0) NaturalHair.Grow(girl, face);
+        TeamColors.Dye(girl, rival.countryFlagImage);
+        ShapingRoleData.SetCountryFlag(girl, rival.countryFlagImage);
+
+        girl.Object.LocalScale = new(height);
+        // Tall girls have no larger heads.
+        if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(MathF.Pow(height, HeadGrows - 1));
+        girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
+        girl.Animation.SoundEnable = false;
+        girl.Animation.AutoSwitch = false;
+        girl.Animation.CrossEnable = true;
+        Do(girl, number, moment);
+        return girl;
+    }
+
+    /// Who loses turns to the winner after a while and claps with the others.
+    public static void Do(VimoRoleEntity girl, int number, RivalMoment moment)
+    {
+        var name = $"rival_{moment}_{Tempers.Of(number).Temper}".ToLowerInvariant();
+        if (moment == RivalMoment.Lose) girl.Animation.PlayList([new(name), new("rival_cheer_warm", wrapMode: WrapMode.Loop)]);
+        else girl.Animation.Play(new VXAnimationData(name, wrapMode: WrapMode.Loop));
+    }
+}

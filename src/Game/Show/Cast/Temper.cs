@@ -1,0 +1,30 @@
+namespace Game;
+
+/// How somebody stands, cheers and loses.
+public enum Temper { Warm, Lively, Proud, Shy }
+
+/// What a rival does just now.
+public enum RivalMoment { Stand, Cheer, Lose }
+
+/// The strongest twelve are characters: each has a mark that nobody else wears, a temper and a height of her own.
+public static class Tempers
+{
+    static readonly (Temper Temper, float Height, string Mark)[] strongest =
+    [
+        (Temper.Proud,  1.05f, "accessories_004_001"),
+        (Temper.Lively, 0.95f, ""),
+        (Temper.Shy,    0.99f, "accessories_002_001"),
+        (Temper.Lively, 0.87f, "mark_plaster_001"),
+        (Temper.Warm,   1.00f, "mark_sunflower_001"),
+        (Temper.Shy,    0.96f, ""),
+        (Temper.Proud,  1.07f, "mark_star_001"),
+        (Temper.Proud,  1.03f, "accessories_012_001"),
+        (Temper.Warm,   1.00f, "mark_heart_001"),
+        (Temper.Shy,    0.92f, ""),
+        (Temper.Lively, 1.00f, "accessories_008_001"),
+        (Temper.Warm,   1.12f, "accessories_007_001"),
+    ];
+
+    public static (Temper Temper, float Height, string Mark) Of(int number) =>
+        number < strongest.Length ? strongest[number] : ((Temper)(number * 7 % 4), 0.94f + number * 5 % 12 * 0.01f, "");
+}

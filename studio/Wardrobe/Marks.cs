@@ -1,0 +1,83 @@
+using Engine;
+using Studio.People;
+using Studio.Shapes;
+using static Studio.Wardrobe.Headgear;
+using static Studio.Wardrobe.Sewn;
+
+namespace Studio.Wardrobe;
+
+/// Small things by which one knows somebody again: the judges' and those of the strongest rivals.
+static class Marks
+{
+    /// A point of the face's own plane, so far above the skin.
+    static Vector3 OnFace(float x, float y, float above)
+    {
+        var way = HeadShape.Direction(new(x, y));
+        return HeadShape.Middle + way * (HeadShape.Reach(way) + above);
+    }
+
+    static Vector3 Out(Vector3 at) => Vector3.Normalize(at - HeadShape.Middle);
+
+    /// Two brushed halves that turn up at the ends.
+    static Net Moustache()
+    {
+        var net = new Net();
+        foreach (var side in (int[])[-1, 1])
+            net.With(Tube.Along(Tube.Path(OnFace(side * .004f, -.300f, .0030f), OnFace(side * .075f, -.318f, .0045f), OnFace(side * .150f, -.322f, .0040f), OnFace(side * .205f, -.280f, .0030f)),
+                at => new Vector2(.0072f * (1.05f - at), .0050f * (1.1f - at)), Out, 10, 16).Closed());
+        return net.On("Head");
+    }
+
+    static Net BowTie()
+    {
+        Solid over = at => Fit.Skin(at) - .0110f;
+        var middle = over.Onto(new(0, 1.046f, .07f), 6, .0060f);
+        var net = Blob(middle + new Vector3(0, 0, .002f), new(.0075f, .0085f, .0065f), around: 12);
+        foreach (var side in (int[])[-1, 1])
+            net.With(Tube.Along(Tube.Path(middle, middle + new Vector3(side * .016f, 0, .001f), middle + new Vector3(side * .034f, 0, -.004f)), at => new Vector2(.0050f + .0110f * at, .0050f), _ => Vector3.UnitZ, 12, 8).Closed());
+        return net.On("Spine2");
+    }
+
+    /// Across the bridge of her nose.
+    static Net Plaster() => Tube.Along(Tube.Path([.. Enumerable.Range(-4, 9).Select(i => OnFace(i * .030f, -.100f, .0012f))]), _ => new Vector2(.0062f, .0011f), Out, 8, 20).Closed().On("Head");
+
+    static Net Star(Vector3 middle, float size)
+    {
+        var out_ = Out(middle);
+        var side = Vector3.Normalize(Vector3.Cross(out_, Vector3.UnitY));
+        var up = Vector3.Cross(side, out_);
+        var net = Blob(middle, new(size * .36f), around: 10);
+        for (var i = 0; i < 5; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
+            var way = side * sin - up * cos;
+            net.With(Tube.Along(Tube.Path(middle, middle + way * size * .5f, middle + way * size), at => new Vector2(size * .42f * (1.04f - at), size * .20f * (1.1f - at)), _ => out_, 8, 6).Closed());
+        }
+        return net.On("Head");
+    }
+
+    static Net CheekHeart()
+    {
+        Vector3 At(float x, float y) => OnFace(.395f + x, -.215f + y, .0002f);
+        return Blob(At(-.020f, .014f), new(.0052f, .0052f, .0018f), around: 10).With(Blob(At(.020f, .014f), new(.0052f, .0052f, .0018f), around: 10))
+            .With(Tube.Along(Tube.Path(At(0, .010f), At(0, -.018f), At(0, -.052f)), at => new Vector2(.0086f * (1.03f - at), .0014f), Out, 10, 6).Closed()).On("Head");
+    }
+
+    static readonly Vector3 clip = People.Hair.On(38, 46, 26);
+
+    static Item Grown(string id, Trinket trinket, string covers = "") => new(id, trinket) { Covers = covers, Hidden = true, Adult = true };
+    static Item Hers(string id, Trinket trinket, string covers) => new(id, trinket) { Covers = covers, Hidden = true };
+
+    public static readonly Item[] Worn =
+    [
+        Grown("judge_glasses_001", new(Spectacles("#2B2333", "#CFE6FF30", .0330f, .0250f, 4, .0026f)), Accessories.Glasses),
+        Grown("judge_pearls_001", new((Accessories.Beads(new(0, .030f, 0), 26, .0044f), Cloth("pearls", "#FFF6F0", .7f))) { Layer = 12 }),
+        Grown("judge_tie_001", new((BowTie(), Cloth("tie", "#F2A93B", .15f))) { Layer = 12 }),
+        Grown("judge_moustache_001", new((Moustache(), Cloth("moustache", "#6B3F22", .1f))), Accessories.Ears),
+
+        Hers("mark_plaster_001", new((Plaster(), Cloth("plaster", "#38C6D9"))), Accessories.Ears),
+        Hers("mark_star_001", new((Star(clip, .021f), Metal("gold", "#FFCB3D"))), Accessories.Hat),
+        Hers("mark_heart_001", new((CheekHeart(), Cloth("heart", "#F0407A"))), Accessories.Ears),
+        Hers("mark_sunflower_001", new((Blossom(clip, .034f, 11), Cloth("petals", "#FFC62E")), (Heart(clip, .040f), Cloth("middle", "#6B3A1C"))), Accessories.Hat),
+    ];
+}
