@@ -105,7 +105,7 @@ static class Tops
     static readonly Form Woolly = Above(1.005f, .70f);
 
     // A sun that sinks into the sea.
-    static readonly Form Rays = (in Spot spot) => spot.At.Y > .895f ? -1 : MathF.Min(.0042f - MathF.Abs(Wave(spot.At.Y, .018f)), .046f + .25f * (spot.At.Y - .895f) - MathF.Abs(spot.At.X)) * (spot.Front ? 1 : -1);
+    static readonly Form Rays = (in Spot spot) => !spot.Front || spot.At.Y > .895f ? -1 : MathF.Min(.0042f - MathF.Abs(Wave(spot.At.Y, .018f)), .046f + .25f * (spot.At.Y - .895f) - MathF.Abs(spot.At.X));
 
     static Form Behind(Form form) => (in Spot spot) => spot.Front ? -1 : form(spot);
 

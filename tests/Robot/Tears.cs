@@ -115,7 +115,7 @@ static class Tears
             SceneObject[] linings = [.. Hidden(outfit).Select(mesh => new SceneObject("lining").With<SkinnedRenderer>(one => (one.Mesh, one.SharedMaterials, one.Skeleton) = (mesh, [red], girl)))];
             foreach (var lining in linings) girl.Add(lining);
             // Her middle in the middle of her field, however high she jumps.
-            Vector3[] bones = [.. girl.Find("Bip001")!.Subtree().Select(bone => bone.Position)];
+            Vector3[] bones = [.. girl.Find("Bip001 Pelvis")!.Subtree().Select(bone => bone.Position)];
             girl.LocalPosition -= (bones.Aggregate(Vector3.Min) + bones.Aggregate(Vector3.Max)) / 2;
             var place = new SceneObject("place", girl) { LocalPosition = new(((Across - 1) / 2f - i % Across) * Wide, ((rows - 1) / 2f - i / Across) * Tall, 0) };
             Places.Add((place, linings));
