@@ -15,11 +15,9 @@ static class Leotards
     static readonly Form Flames = (in Spot spot) =>
     {
         var across = MathF.Abs(spot.Flat.X);
-        return .80f + .055f * MathF.Sin(across * 95) * MathF.Sin(across * 41 + 1) + .9f * MathF.Max(0, across - .05f) - spot.At.Y;
+        var tongue = MathF.Abs(Wave(across + .010f * MathF.Sin(spot.At.Y * 55), .026f)) / .013f;
+        return (.94f - .14f * MathF.Pow(tongue, .7f) - across * .55f - spot.At.Y) * .25f;
     };
-
-    // Tendrils that grow along arms and shoulders.
-    static readonly Form Swirls = (in Spot spot) => .0017f - MathF.Abs(Wave(spot.Flat.Y + .012f * MathF.Sin(spot.Flat.X * 38 + spot.Flat.Y * 60), .036f));
 
     // From the collar outwards, like the rays of the sun.
     static readonly Form Feathers = (in Spot spot) =>
@@ -45,9 +43,9 @@ static class Leotards
         new("leotards_009_001", Suit(Plain("#FF5A4E").With("#FFC23D", Slanting(.060f, .030f)).With("#FFFFFF", Slanting(.060f, .004f)).Sparkling(9, _ => .15f).With("#FFFFFF", Edge(.004f)), Neck(), Short)),
         new("leotards_010_001", Suit(Fade("#0B2545", "#13A8D8", .60f, 1.0f).With("#BDF3FF", Waves(.030f, .0045f)).With("#FFFFFF", Waves(.060f, .0028f)).Sparkling(10, at => .6f - at.Y * .4f, "#E4FBFF").With("#BDF3FF", Edge(.0035f)), Neck(), Half)),
         new("leotards_011_001", Suit(Plain("#171423").With("#F4C64A", Feathers).Sparkling(11, at => at.Y > .9f ? .55f : .12f, "#FFE9A8").With("#F4C64A", Edge(.004f)), High, Sleeves(.210f))),
-        // Sleeves or shoulders of fine mesh, with stones on it.
-        new("leotards_012_001", Suit(Fade("#0A4A3A", "#16B58A", .62f, .98f).With(Plain("#FFFFFF"), Beyond(.088f)).With("#F4E3A0", Ribbon(-.055f, .70f, .05f, 1.02f, .012f, .03f)).With("#16B58A", Swirls.And(Beyond(.088f))).Sparkling(12, at => at.X * at.X > .0078f ? .45f : .3f, "#F4FFE8").With("#F4E3A0", Edge(.0035f)), Neck(), Long) with { Seam = at => Sleeve(at, .088f), Sheer = true }),
-        new("leotards_013_001", Suit(Plain("#8C1437").With(Plain("#FFFFFF"), Above(.978f)).With("#8C1437", Swirls.And(Above(.978f))).With("#C22A55", Below(.80f, .5f)).Sparkling(13, at => at.Y > .95f ? .6f : .2f, "#FFE3EC").With("#E8B7C6", Edge(.0035f)), High, Long) with { Seam = at => at.Y - .978f, Sheer = true }),
+        // Sleeves or shoulders of fine mesh, with stones on it. Anything drawn there would look like scratches on her skin.
+        new("leotards_012_001", Suit(Fade("#0A4A3A", "#16B58A", .62f, .98f).With(Plain("#9CCDB2"), Beyond(.088f)).With("#F4E3A0", Ribbon(-.055f, .70f, .05f, 1.02f, .012f, .03f)).Sparkling(12, at => at.X * at.X > .0078f ? .45f : .3f, "#F4FFE8").With("#F4E3A0", Edge(.0035f)), Neck(), Long) with { Seam = at => Sleeve(at, .088f), Sheer = true }),
+        new("leotards_013_001", Suit(Plain("#8C1437").With(Plain("#D98A9E"), Above(.978f)).With("#C22A55", Below(.80f, .5f)).Sparkling(13, at => at.Y > .95f ? .6f : .2f, "#FFE3EC").With("#E8B7C6", Edge(.0035f)), High, Long) with { Seam = at => at.Y - .978f, Sheer = true }),
         new("leotards_014_001", Suit(Fade("#FFFFFF", "#FFFFFF", .6f, 1).With("#F5407F", Checks(.016f).And(Below(.90f))).With("#2B2450", Band(.90f, .010f)).With("#F5407F", Motif(0, .965f, .020f, Heart)).Sparkling(14, _ => .1f).With("#2B2450", Edge(.004f)), Neck(), Short)),
         // Won at the beach.
         new("leotards_024_001", Suit(Rainbow(.62f, 1.03f).With("#FFFFFF", Strewn(.050f, .0080f, Heart, .6f, .15f, 24)).Sparkling(24, _ => .5f).With("#FFFFFF", Edge(.004f)), Neck(), Long)),

@@ -215,10 +215,10 @@ static class Prints
 
     public static float Bolt(Vector2 at, float size)
     {
+        // The same spike up and down.
+        static float Spike(Vector2 at) => MathF.Min(at.Y + .09f, MathF.Min(((at.X + .42f) * 1.09f - (at.Y + .09f) * .72f) / 1.306f, ((at.Y + .09f) * .18f - (at.X - .12f) * 1.09f) / 1.105f));
         at /= size;
-        var upper = MathF.Min(MathF.Min(.24f - MathF.Abs(at.X - at.Y * .35f - .02f), at.Y + .12f), 1 - at.Y);
-        var lower = MathF.Min(.22f * (1 + at.Y) - MathF.Abs(at.X - at.Y * .35f - .02f), .14f - at.Y);
-        return MathF.Max(upper, lower) * size;
+        return MathF.Max(Spike(at), Spike(-at)) * size;
     }
 
     public static float Drop(Vector2 at, float size) => MathF.Min(size * .5f - at.Length() + MathF.Max(0, at.Y) * .35f, size - at.Y);

@@ -102,7 +102,14 @@ static class Tops
     // The white shirt between the lapels of a blazer.
     static Form Lapels(float wider) => (in Spot spot) => spot.Front ? (spot.At.Y - .885f) * .30f - wider - MathF.Abs(spot.At.X) : -1;
 
-    static readonly Solid Quilted = at => MathF.Abs(at.X) < .09f || at.Y < .93f ? .0022f * MathF.Abs(MathF.Cos(at.Y * MathF.PI / .036f)) : .0022f * MathF.Abs(MathF.Cos(at.X * MathF.PI / .036f));
+    static readonly Form Woolly = Above(1.005f, .70f);
+
+    // A sun that sinks into the sea.
+    static readonly Form Rays = (in Spot spot) => !spot.Front || spot.At.Y > .895f ? -1 : MathF.Min(.0042f - MathF.Abs(Wave(spot.At.Y, .018f)), .046f + .25f * (spot.At.Y - .895f) - MathF.Abs(spot.At.X));
+
+    static Form Behind(Form form) => (in Spot spot) => spot.Front ? -1 : form(spot);
+
+    static readonly Solid Quilted = at => MathF.Abs(at.X) < .09f || at.Y < .93f ? .0050f * MathF.Sqrt(MathF.Abs(MathF.Cos(at.Y * MathF.PI / .044f))) : .0045f * MathF.Sqrt(MathF.Abs(MathF.Cos(at.X * MathF.PI / .044f)));
 
     static Item Blazer(string id, string color, string lapels) =>
         new(id, Jacket(Plain(color).With("#FFFFFF", Lapels(0)).With(lapels, Lapels(-.014f).And(Lapels(0).Not())), buttons: "#F2D7A0", collar: 1.072f, hem: .705f, closed: .86f)) { Hidden = true, Adult = true };
@@ -112,12 +119,12 @@ static class Tops
         new("jacket_001_001", Jacket(Plain("#F8F7FB").With("#E6355F", Above(.985f, -.25f)).With("#E6355F", Along(.012f)), "#B81E45")),
         new("jacket_002_001", Jacket(Plain("#3E8EF0").With("#FFFFFF", Beyond(.095f)), "#2C6BD0", collar: 1.060f, fabric: Fabric.Knit, torso: baggy, arms: wide, pockets: Kangaroo, more: Hood("#3E8EF0")) with { Seam = Raglan(.095f) }),
         new("jacket_003_001", Jacket(Plain("#23223F").With("#F4C64A", Beyond(.105f)).With("#FFFFFF", Cuff(.300f, .010f).Or(Cuff(.325f, .010f))).With("#F4C64A", Motif(-.038f, .905f, .018f, Star)), "#F4C64A", "#F4F1FF", 1.074f, torso: baggy, arms: wide) with { Seam = Raglan(.105f) }),
-        new("jacket_004_001", Jacket(Denim("#5C8FCB").With("#3C6AA6", Band(.962f, .0020f)).With("#F2B26A", Band(.9585f, .0014f).Or(Edges(Chest, .0045f))), buttons: "#F2D7A0", collar: 1.076f, hem: .765f, fabric: Fabric.Denim, pockets: Chest)),
-        new("jacket_005_001", Jacket(Plain("#FF8FB8").With("#F56A9E", Below(.86f)), "#F56A9E", collar: 1.088f, torso: baggy, arms: wide, quilt: Quilted)),
+        new("jacket_004_001", Jacket(Denim("#5C8FCB").With("#3C6AA6", Band(.962f, .0020f)).With("#F2B26A", Band(.9585f, .0014f).Or(Edges(Chest, .0045f))).With("#FFF1DC", Woolly), buttons: "#F2D7A0", collar: 1.076f, hem: .765f, fabric: Fabric.Denim, pockets: Chest)),
+        new("jacket_005_001", Jacket(Plain("#FF8FB8").With("#FFD3E4", Above(.946f).Or(Beyond(.095f))).With("#FFFFFF", Motif(.040f, .880f, .014f, Heart)), "#F0569B", collar: 1.088f, torso: baggy, arms: wide, quilt: Quilted)),
         new("jacket_006_001", Jacket(Plain("#F6E7C8").With("#E8735A", Strewn(.052f, .0105f, Heart, .3f, .1f, 6)).With("#E8735A", Edge(.007f)), "#EBD3A4", "#E8735A", 1.058f, .770f, Fabric.Knit, arms: slim)),
         new("jacket_007_001", Jacket(Plain("#FFD23F").With("#FFFFFF", Band(.86f, .014f)).With("#FFB400", Edge(.006f)), collar: 1.086f, hem: .700f, fabric: Fabric.Leather, arms: wide, torso: baggy)),
         new("jacket_008_001", Jacket(Plain("#16A38C").With("#0E5C6E", Below(.90f, .35f)).With("#FFFFFF", Below(.912f, .35f).And(Above(.90f, .35f))).With("#FF8A3D", Beyond(.33f)), "#0E5C6E")),
-        new("jacket_009_001", Jacket(Fade("#5B2BC9", "#FF6FB5", .72f, 1.05f).With("#FFFFFF", Motif(.040f, .85f, .026f, Bolt, 12)).Sparkling(9, at => .4f, "#FFF0FF"), "#3E1C94", collar: 1.086f)),
+        new("jacket_009_001", Jacket(Fade("#5B2BC9", "#FF6FB5", .72f, 1.05f).With("#FFE27A", Motif(.040f, .86f, .040f, Bolt, 12)).Sparkling(9, at => .4f, "#FFF0FF"), "#3E1C94", collar: 1.086f)),
         new("jacket_010_001", Jacket(Plain("#D7263D").With("#F8F7FB", Middle(.050f)).With("#1F3FA8", Along(.022f)).With("#FFFFFF", Along(.006f)), "#1F3FA8")),
         // Won at the beach.
         new("jacket_011_001", Jacket(Fade("#F2A93B", "#FFE9A8", .72f, 1.02f).With("#FFFFFF", Strewn(.045f, .010f, Star, .5f, seed: 11)).Sparkling(11, _ => .5f), "#C97B1E")),
@@ -127,15 +134,15 @@ static class Tops
         new("tshirt_003_001", Tee(Plain("#FFF4D9").With("#F58A3C", Strewn(.017f, .0030f, Round, .1f)).With("#F58A3C", Edge(.005f)).With("#000000", Middle(.0010f), .2f).With("#F58A3C", Strewn(.024f, .0034f, Round, 0).And(Middle(.008f))), sleeve: .195f, arms: puffed)),
         new("tshirt_004_001", Tee(Rainbow(.74f, 1.02f).With("#FFFFFF", Motif(0, .90f, .030f, Heart)), .770f, .165f)),
         new("tshirt_005_001", Tee(Plain("#9AD8C4").With("#FFFFFF", Motif(0, .885f, .036f, Heart)).With("#6FB8A2", Edge(.012f)), .730f, .444f, wide, baggy, fabric: Fabric.Knit, ribs: "#6FB8A2")),
-        new("tshirt_006_001", Tee(Plain("#5B3FD0").With("#FFFFFF", Beyond(.11f)).With("#FFD23F", Motif(0, .90f, .034f, Bolt, 10)).With("#FFD23F", Edge(.006f)), sleeve: .250f) with { Seam = Raglan(.11f) }),
-        new("tshirt_007_001", Tee(Plain("#FF8A5C").With("#FFFFFF", Above(.93f)).With("#2B3A6B", Band(.925f, .012f)).With("#2B3A6B", Edge(.005f)), neck: Collar(1.064f))),
+        new("tshirt_006_001", Tee(Plain("#5B3FD0").With("#FFFFFF", Beyond(.11f)).With("#FFFFFF", Motif(0, .895f, .053f, Bolt, 10)).With("#FFD23F", Motif(0, .895f, .045f, Bolt, 10)).With("#FFD23F", Edge(.006f)), sleeve: .250f) with { Seam = Raglan(.11f) }),
+        new("tshirt_007_001", Tee(Plain("#FF8A5C").With("#FFD23F", Rays).With("#FFF4D9", Above(.895f)).With("#FF5F6E", Motif(0, .895f, .046f, Round).And(Above(.895f))).With("#2B3A6B", Band(.893f, .006f)).With("#2B3A6B", Edge(.005f)), neck: Collar(1.064f))),
         new("tshirt_008_001", Tee(Fade("#6FC3FF", "#FFFFFF", .74f, .95f).With("#FFFFFF", Motif(.028f, .83f, .016f, Round).Or(Motif(.010f, .838f, .020f, Round)).Or(Motif(-.012f, .83f, .015f, Round))).With("#FFC94A", Motif(-.030f, .965f, .016f, Round)).With("#4FA3E8", Edge(.005f)), .765f)),
 
         new("hospitalgown_top_001", Tee(Plain("#CFEFE8").With("#8CCFC2", Strewn(.028f, .0050f, Heart, .2f, .1f, 4)).With("#7FBFB2", Edge(.006f)).With("#7FBFB2", Middle(.0012f), .6f), .730f, .250f, torso: baggy)) { Hidden = true },
         Blazer("judge_top_001", "#2A3157", "#3B4578"),
         Blazer("judge_top_002", "#C22A5C", "#A01C48"),
         Blazer("judge_top_003", "#17897C", "#0F6A60"),
-        new("coach_top_001", Jacket(Plain("#23346F").With("#F6F3FF", Above(.985f, -.25f)).With("#F2A93B", Along(.012f)), "#1A2754")) { Hidden = true, Adult = true },
-        new("coach_top_002", Tee(Plain("#FFFFFF").With("#23346F", Edge(.007f)).With("#F2A93B", Motif(.035f, .955f, .013f, Star)))) { Hidden = true, Adult = true },
+        new("coach_top_001", Jacket(Plain("#23346F").With("#F6F3FF", Above(.985f, -.25f)).With("#F2A93B", Along(.012f)).With("#F2A93B", Motif(0, .868f, .036f, Star, 0, true)).With("#F2A93B", Behind(Band(.815f, .006f).Or(Band(.802f, .003f)))), "#1A2754")) { Hidden = true, Adult = true },
+        new("coach_top_002", Tee(Plain("#FFFFFF").With("#23346F", Edge(.007f)).With("#F2A93B", Motif(.035f, .955f, .013f, Star)).With("#23346F", Motif(0, .930f, .046f, Star, 0, true)).With("#F2A93B", Motif(0, .930f, .034f, Star, 0, true)).With("#23346F", Band(.790f, .010f)).With("#F2A93B", Band(.776f, .005f)))) { Hidden = true, Adult = true },
     ];
 }

@@ -8,6 +8,7 @@ static class Program
         {
             case "gallery": return Gallery.Open(new(words.AsSpan(1)));
             case "measure": return Measure.All(new(words.AsSpan(1)));
+            case "tears": return Tears.Run(new(words.AsSpan(1)));
             case "measure-scene": return Measure.Run(new(words.AsSpan(1)));
             case "robot": return Stories.Run(new(words.AsSpan(1)));
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
@@ -17,7 +18,7 @@ static class Program
             case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }
-        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure.");
+        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure, tears.");
         return 2;
     }
 

@@ -18,6 +18,9 @@ public sealed record Cover(int Layer, Vector3 Low, float Cell, int Across, int U
 /// poke through, however she moves.
 public static class Covers
 {
+    /// So many metres a layer clothes count as nearer to the eye. Where that changes a picture, something sticks through them.
+    public static float Lift;
+
     const int Skin = 0, Free = int.MaxValue, Trousers = 3;
 
     /// To be called with everything that a body wears, skin included, whenever that has changed or something was shown or

@@ -1,10 +1,19 @@
 namespace Robot;
 
 /// Clothes on the girl: from three sides, and in poses that pull at them. The variable WEAR says which: outfits divided by
-/// spaces, their items by plus signs; a grown-up's hair makes a grown-up.
+/// spaces, their items by plus signs; a grown-up's hair makes a grown-up. A number instead is a tab of the dressing room:
+/// all that hangs there, and after a colon eight of it ("4:1" are the second eight tops).
 static class Clothes
 {
-    public static string[][] Outfits => [.. (Environment.GetEnvironmentVariable("WEAR") ?? "leotards_001_001 leotards_002_001").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(outfit => outfit.Split('+'))];
+    public static string[][] Outfits => Environment.GetEnvironmentVariable("WEAR") switch
+    {
+        null => [["leotards_001_001"], ["leotards_002_001"]],
+        var tab when char.IsDigit(tab[0]) => [.. tab.Split(':') is [var one, var page] ? Tab(int.Parse(one)).Skip(int.Parse(page) * 8).Take(8) : Tab(int.Parse(tab))],
+        var named => [.. named.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(outfit => outfit.Split('+'))],
+    };
+
+    /// Each thing over a suit, as the game has it.
+    public static IEnumerable<string[]> Tab(int number) => Shelves.Things(number).Select(thing => Shelves.Whole(number) ? [thing] : (string[])["leotards_016_001", thing]);
 
     [Scene("gallery/clothes")]
     static IEnumerable<SceneObject> Sides() => Sheet(0.55f, 1.46f, [.. Outfits.SelectMany(outfit => new[] { 20f, 95, 180 }.Select(turn => Dressed(outfit, turn, girl => Doll.Stand(girl, 66))))]);

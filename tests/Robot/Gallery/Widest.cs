@@ -12,6 +12,9 @@ static class Widest
         ("sitting",    "dance_spot_13",  3.93f),
         ("handstand",  "dance_edge_07",  3.27f),
         ("legs apart", "dance_edge_06",  7.60f),
+        ("running",    "vaulting_run",   0.30f),
+        ("podium",     "dance_winning",  0.80f),
+        ("bowing",     "dance_end",      1.20f),
     ];
 
     /// Bones and clothes as they are at that moment; skirts have come to rest.
