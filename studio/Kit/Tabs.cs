@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// The pictures on the tabs of dress-up, character creator and stage design: small on a plain tab, large and outlined on the chosen one.
+/// The pictures on the tabs of dress-up and stage design: small on a plain tab, large and outlined on the chosen one.
 static class Tabs
 {
     [Makes("icons/tabs")]
@@ -20,9 +20,6 @@ static class Tabs
 
         foreach (var (path, normal, focus, draw) in (ReadOnlySpan<(string, string, string, Action<SKCanvas>)>)
                  [
-                     ("Sprite/Category/icon_eyebrows", "", "_xz", Eyebrows), ("Sprite/Category/icon_coloreye", "", "_xz", canvas => Creator.Iris(canvas, Face.Irises[6])),
-                     ("Sprite/Category/icon_eye", "", "_xz", Eye), ("Sprite/Category/icon_faceshapes", "", "_xz", canvas => Creator.Head(canvas, 0)),
-                     ("Sprite/Category/icon_mouth", "", "_xz", Mouth), ("Sprite/Category/icon_nose", "", "_xz", Nose), ("Sprite/Category/icon_skin", "", "_xz", Skin),
                      ("Sprite/Category/ico_dress", "_normal", "_focus", canvas => Leotard(canvas, Palette.Pink, Palette.Violet)), ("Sprite/Category/ico_shortskirt", "_normal", "_focus", canvas => Skirt(canvas, Palette.Violet)),
                      ("Sprite/Category/ico_socks", "_normal", "_focus", Socks), ("Sprite/Category/ico_jacket", "_normal", "_focus", canvas => Jacket(canvas, Palette.Teal)), ("Sprite/Category/ico_acc", "_normal", "_focus", canvas => Bow(canvas, Palette.Pink)),
                      ("Sprite/Category/ico_scene", "", "_focus", Wall), ("Sprite/Category/ico_ornament", "", "_focus", Bunting), ("Sprite/Category/ico_stage", "", "_focus", canvas => Apparatus.Mat(canvas, Palette.Sky)),
@@ -39,38 +36,6 @@ static class Tabs
         canvas.Scale(size);
         canvas.Sticker(() => draw(canvas), size > 0.6f ? 5 : 3, size > 0.6f);
     });
-
-    static void Eyebrows(SKCanvas canvas)
-    {
-        canvas.Fill(Face.Brow(4).Move(-2, -30), Face.BrowColour(0));
-        canvas.Translate(0, 22);
-        canvas.Scale(1.2f);
-        canvas.Eye(0, Face.Irises[4], 1);
-    }
-
-    static void Eye(SKCanvas canvas)
-    {
-        canvas.Scale(1.7f);
-        canvas.Eye(0, Face.Irises[0], 1);
-    }
-
-    static void Mouth(SKCanvas canvas)
-    {
-        canvas.Scale(1.9f);
-        canvas.Mouth(5);
-    }
-
-    static void Nose(SKCanvas canvas)
-    {
-        canvas.Puff(Shape.Circle(0, 0, 46), Palette.Skin.Lighter(0.12f), 4);
-        canvas.Scale(1.5f);
-        canvas.Nose(0, Palette.Skin.Lighter(0.12f));
-    }
-
-    static void Skin(SKCanvas canvas)
-    {
-        foreach (var (x, y, tone) in (ReadOnlySpan<(float, float, int)>)[(-18, -14, 1), (20, -6, 5), (-4, 22, 7)]) canvas.Puff(Shape.Circle(x, y, 27), Face.Skins[tone], 4);
-    }
 
     public static void Leotard(SKCanvas canvas, SKColor colour, SKColor sash)
     {

@@ -7,15 +7,6 @@ namespace Studio.Portraits;
 /// Who is who.
 static class Cast
 {
-    /// The four that can be played, as they look before anybody changes them.
-    public static readonly Dictionary<string, Person> Girls = new()
-    {
-        ["Ava"] = new(1, Chestnut, Front.Parted, Rear.Tail, 1, Smile.Open, Dress.Leotard, Pink, Sun, Extra.Bow, -4),
-        ["Mary"] = new(7, DarkBrown, Front.Curls, Rear.Afro, 10, Smile.Grin, Dress.Shirt, White, Coral, Extra.Band | Extra.Studs, 4),
-        ["Judi"] = new(0, Black, Front.Fringe, Rear.Bob, 7, Smile.Closed, Dress.VNeck, Violet, White, Extra.Clips, -3),
-        ["Cate"] = new(3, Raspberry, Front.Swept, Rear.Braids, 6, Smile.Grin, Dress.Hoodie, Sky, Teal, Extra.Freckles, 4),
-    };
-
     /// Those who speak in stories and at the contest.
     public static readonly Dictionary<string, Person> Speakers = new()
     {

@@ -16,11 +16,6 @@ static class GamePortraits
             using var head = Round(Cast.Rivals[i], backs[i * 3 % backs.Length]);
             to.Png($"50head/role_{i + 1}", head);
         }
-        foreach (var (name, person) in Cast.Girls)
-        {
-            using var head = Round(person, Palette.Pink);
-            to.Png(name, head);
-        }
         foreach (var (name, person) in Cast.Speakers)
         {
             using var bust = Bust(person);

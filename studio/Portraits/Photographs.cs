@@ -6,11 +6,12 @@ using Studio.Toys;
 
 namespace Studio.Portraits;
 
-/// The coach and the four girls when they speak: photographs of the game's own people, cut out like stickers.
+/// The coach and the four girls when they speak: photographs of the game's own people, cut out like stickers. The girls also as
+/// they look out of a badge before the town has taken a picture of them.
 static class Photographs
 {
     // From far away with a narrow lens noses stay small.
-    const float Away = 6, High = 0.6f;
+    const float Away = 6, High = 0.6f, Badge = 0.43f;
 
     //                                          turned  what she does and when
     static readonly (string Name, GameRoleID Who, float Turn, string Clip, float Moment)[] people =
@@ -27,15 +28,31 @@ static class Photographs
     {
         foreach (var (name, who, turn, clip, moment) in people)
         {
-            using var photo = Photograph(who, turn, clip, moment);
+            var person = Call(who, turn, clip, moment);
+            using var photo = Take(person, new(0, 0.045f), High, 1200);
             using var bust = Brush.Picture.Draw(320, 320, canvas => canvas.Sticker(() =>
                 canvas.Inside(Shape.Path("M0 0 H320 V262 C280 280 220 288 160 288 C100 288 40 280 0 262 Z"), () =>
                     canvas.DrawBitmap(photo, SKRect.Create(10, 10, 300, 300), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))), 4.5f), trim: true);
             to.Png(name, bust);
+            Dismiss(person);
+        }
+        foreach (var who in GameGlobalData.MainRoles)
+        {
+            var girl = Call(who, 0, "face_standby", 0.95f);
+            using var photo = Take(girl, new(0, 0.065f), Badge, 752);
+            using var round = Round(photo, 94);
+            to.Png(who.ToString(), round);
+            Dismiss(girl);
         }
     });
 
-    static SKBitmap Photograph(GameRoleID who, float turn, string clip, float moment)
+    /// Cut out within a circle that a frame can be laid on.
+    public static SKBitmap Round(SKBitmap photo, float size) => Brush.Picture.Draw(size, size, canvas =>
+        canvas.Inside(Shape.Circle(size / 2, size / 2, size / 2 - 0.5f), () =>
+            canvas.DrawBitmap(photo, SKRect.Create(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
+
+    /// As she was born, holding still.
+    public static VimoRoleEntity Call(GameRoleID who, float turn, string clip, float moment)
     {
         var (roles, shaping, game) = (VimoRoot.GetInstance<VimoRoleControl>(), VimoRoot.GetInstance<ShapingRoleData>(), VimoRoot.GetInstance<GameGlobalData>());
         var person = roles.CreateTempRole(who.ToString(), who.ToString(), null, recordDress: false)!;
@@ -53,15 +70,24 @@ static class Photographs
         person.Object.LocalAngles = new(0, turn, 0);
         // Hair falls into place.
         for (var i = 0; i < 5; i++) Window.Frame();
+        return person;
+    }
 
+    /// The place counts from her head's joint, as it is seen; so much fits between the edges, in metres.
+    public static SKBitmap Take(VimoRoleEntity person, Vector2 place, float high, int pixels)
+    {
         var head = person.Object.Find("Bip001 Head")!.Position;
-        var eye = new SceneObject("Eye") { LocalPosition = new(head.X, head.Y + 0.045f, head.Z + Away), LocalAngles = new(0, 180, 0) };
-        eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.FieldOfView, camera.Background) = (false, 2 * MathF.Atan(High / 2 / Away) * 180 / MathF.PI, default(Color)));
+        var eye = new SceneObject("Eye") { LocalPosition = new(head.X - place.X, head.Y + place.Y, head.Z + Away), LocalAngles = new(0, 180, 0) };
+        eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.FieldOfView, camera.Background) = (false, 2 * MathF.Atan(high / 2 / Away) * 180 / MathF.PI, default(Color)));
         eye.Enter();
-        var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(1200, 1200).ToPng());
+        var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(pixels, pixels).ToPng());
         eye.Destroy();
+        return photo;
+    }
+
+    public static void Dismiss(VimoRoleEntity person)
+    {
         person.Object.Destroy();
         Window.Frame();
-        return photo;
     }
 }

@@ -5,15 +5,25 @@ namespace Studio.Toys;
 /// The game itself, for pictures that only it can take: an empty room in a window that opens for a moment.
 static class GameWindow
 {
+    const int Patience = 900;
+
+    static readonly System.Threading.Lock one = new();
+
+    /// One after the other: there is only one game.
     public static void Open(Action photograph)
     {
+        using var _ = one.EnterScope();
         var data = Directory.CreateTempSubdirectory("starleap-studio-");
         Files.Data = data.FullName;
         Game.Program.Prepare();
         if (Window.Open("Photographs", wanted: new(320, 180)) is { } trouble) throw new InvalidOperationException(trouble);
         try
         {
-            while (Scenes.Active.Name != "CoverPage") Window.Frame();
+            for (var frame = 0; Scenes.Active.Name != "CoverPage"; frame++)
+            {
+                if (frame > Patience) throw new InvalidOperationException("The game doesn't start a second time: make this alone.");
+                Window.Frame();
+            }
             Scenes.Load("Empty");
             for (var i = 0; i < 10; i++) Window.Frame();
             photograph();
@@ -21,6 +31,7 @@ static class GameWindow
         finally
         {
             Window.Close();
+            Stage.Reset();
             data.Delete(recursive: true);
         }
     }

@@ -63,7 +63,7 @@ public sealed class PointingHand : Component
 
     public static void PointAt(SceneObject thing)
     {
-        if (GuideHand.Shown > 0 || only is not { Running: true } here || here.target != null) return;
+        if (GuideHand.AnyShown || only is not { Running: true } here || here.target != null) return;
         here.target = thing;
         here.StartRoutine(here.Point());
     }

@@ -28,14 +28,34 @@ public sealed class GuideHand : Component
         return whole;
     }
 
-    /// How many are shown. A hand that comes by itself waits for the others: two at a time would confuse.
-    public static int Shown { get; private set; }
+    static readonly List<GuideHand> all = [];
 
-    static GuideHand() => Stage.Emptied += () => Shown = 0;
+    static GuideHand() => Stage.Emptied += all.Clear;
+
+    /// A hand that comes by itself waits for the others: two at a time would confuse. Some wait in their places, scaled to nothing.
+    public static bool AnyShown
+    {
+        get
+        {
+            foreach (var guide in all)
+                if (guide.IsSeen) return true;
+            return false;
+        }
+    }
+
+    bool IsSeen
+    {
+        get
+        {
+            for (var part = Object; part != null; part = part.Parent)
+                if (part.LocalScale.X == 0) return false;
+            return true;
+        }
+    }
 
     protected override void OnEnabled()
     {
-        Shown++;
+        all.Add(this);
         hand.LocalPosition = lifted;
         hand.LocalScale = Vector3.One;
         ring.Get<Image>()!.Alpha = 0;
@@ -44,7 +64,7 @@ public sealed class GuideHand : Component
 
     protected override void OnDisabled()
     {
-        Shown--;
+        all.Remove(this);
         Tweens.Cancel(hand);
     }
 

@@ -54,18 +54,33 @@ public sealed partial class ShapingRoleData
     public void Choose(VimoRoleEntity role, ShapingCategory category, int index)
     {
         var record = gameGlobalData.curRoleInfos;
+        SetChoice(record, category, index);
         switch (category)
         {
-            case ShapingCategory.Eye: SetEyeSize(role, record.eyesize = index); break;
-            case ShapingCategory.Face: SetFaceSize(role, record.facesize = index); break;
-            case ShapingCategory.Mouth: SetMouthSize(role, record.mouthsize = index); break;
-            case ShapingCategory.Nose: SetNoseSize(role, record.nosesie = index); break;
-            case ShapingCategory.Skin: SetDressColor(role, record.skincolor = index); break;
-            case ShapingCategory.Eyebrow: SetEyeBrow(role, record.eyebrow = index); break;
-            case ShapingCategory.Eyecolor: SetEyeColor(role, record.eyeball = index); break;
+            case ShapingCategory.Eye: SetEyeSize(role, index); break;
+            case ShapingCategory.Face: SetFaceSize(role, index); break;
+            case ShapingCategory.Mouth: SetMouthSize(role, index); break;
+            case ShapingCategory.Nose: SetNoseSize(role, index); break;
+            case ShapingCategory.Skin: SetDressColor(role, index); break;
+            case ShapingCategory.Eyebrow: SetEyeBrow(role, index); break;
+            case ShapingCategory.Eyecolor: SetEyeColor(role, index); break;
             default: return;
         }
         gameGlobalData.SaveRoleInfos();
+    }
+
+    public static void SetChoice(GameRoleDB record, ShapingCategory category, int index)
+    {
+        switch (category)
+        {
+            case ShapingCategory.Eye: record.eyesize = index; break;
+            case ShapingCategory.Face: record.facesize = index; break;
+            case ShapingCategory.Mouth: record.mouthsize = index; break;
+            case ShapingCategory.Nose: record.nosesie = index; break;
+            case ShapingCategory.Skin: record.skincolor = index; break;
+            case ShapingCategory.Eyebrow: record.eyebrow = index; break;
+            case ShapingCategory.Eyecolor: record.eyeball = index; break;
+        }
     }
 
     public int GetChoice(ShapingCategory category) => GetChoice(gameGlobalData.curRoleInfos, category);

@@ -52,7 +52,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         var fans = Kit.Purse("UI/fans", "", 210).At(-160, -318);
         var choice = new SceneObject("Choice", panel, ok, fans);
 
-        var country = Kit.Label("", Hue.Violet, 52, 480, 76).At(0, 76);
+        var country = Kit.Label("", Hue.Violet, 52, 340, 76).At(0, 76);
         var name = Kit.Label("", Hue.Violet, 38, 300, 56).At(0, 132);
         var below = new SceneObject("Below", country, name).With<Rectangle>(part => part.PinTo(0.5f + Aside, 0));
         var chest = new SceneObject("Chest").With<Rectangle>(part => part.PinTo(0.5f + Aside, 0.44f));

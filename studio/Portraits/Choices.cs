@@ -1,0 +1,60 @@
+using Game;
+using SkiaSharp;
+using Studio.Brush;
+using Studio.Toys;
+
+namespace Studio.Portraits;
+
+/// What can be chosen about her face, photographed on a real girl who has chosen it: what the picture shows is what she gets.
+static class Choices
+{
+    //                                                  from her head's joint   so high   turned
+    static readonly Dictionary<ShapingCategory, (Vector2 Place, float High, float Turn)> windows = new()
+    {
+        [ShapingCategory.Eyebrow]  = (new( 0.048f, 0.155f), 0.085f,  0),
+        [ShapingCategory.Eyecolor] = (new( 0.053f, 0.107f), 0.070f,  0),
+        [ShapingCategory.Eye]      = (new( 0.004f, 0.112f), 0.188f,  0),
+        [ShapingCategory.Face]     = (new( 0.004f, 0.070f), 0.260f,  0),
+        [ShapingCategory.Mouth]    = (new( 0.003f, 0.027f), 0.100f,  0),
+        [ShapingCategory.Nose]     = (new(-0.036f, 0.068f), 0.085f, 26),
+        [ShapingCategory.Skin]     = (new( 0.004f, 0.080f), 0.250f,  0),
+    };
+
+    // Each tab shows the choice that tells most.
+    const int Shown = 0;
+
+    [Makes("icons/choices", Round = 10)]
+    static void Make(Output to) => GameWindow.Open(() =>
+    {
+        var shaping = VimoRoot.GetInstance<ShapingRoleData>();
+        var born = VimoRoot.GetInstance<GameGlobalData>().roleBasicInfos(GameRoleID.Ava);
+        foreach (var tab in ShapingData.Tabs)
+        {
+            var (place, high, turn) = windows[tab.Category];
+            var girl = Photographs.Call(GameRoleID.Ava, turn, "face_standby", 0.95f);
+            for (var index = 0; index < tab.Count; index++)
+            {
+                var looks = GameGlobalData.SetRoleDb(new(), born);
+                ShapingRoleData.SetChoice(looks, tab.Category, index);
+                shaping.SetRoleData(girl, looks);
+                Engine.Window.Frame();
+                using var photo = Photographs.Take(girl, place, high, 640);
+                using var choice = Sticker(photo, 80);
+                to.Png($"Sprite/{tab.Picture}_{(tab.Backwards ? tab.Count - index : index + 1):D3}", choice);
+                if (index != Shown) continue;
+                using SKBitmap plain = Sticker(photo, 66), chosen = Sticker(photo, 80);
+                to.Png($"Sprite/Category/{tab.Sign}", plain);
+                to.Png($"Sprite/Category/{tab.Sign}_xz", chosen);
+            }
+            Photographs.Dismiss(girl);
+        }
+    });
+
+    /// A round window with a white rim.
+    static SKBitmap Sticker(SKBitmap photo, float size) => Picture.Centred(size + 24, canvas => canvas.Sticker(() =>
+    {
+        var round = Shape.Circle(0, 0, size / 2);
+        canvas.Fill(round, Palette.Sky.Lighter(0.75f), Palette.Sky.Lighter(0.5f));
+        canvas.Inside(round, () => canvas.DrawBitmap(photo, SKRect.Create(-size / 2, -size / 2, size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+    }, 4));
+}
