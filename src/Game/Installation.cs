@@ -8,7 +8,7 @@ static class Installation
     /// Each throws or says false when its file can't be used.
     static readonly (string File, Func<bool> IsWhole)[] needed =
     [
-        ("GameLocalization.csv",                              () => Resources.Load<TextAsset>(VimoLocalization.TableName)!.Text is var texts && texts.Contains(Sorry) && texts.EndsWith('\n')),
+        ("GameLocalization.csv",                              () => Resources.Load<TextAsset>(VimoLocalization.TableName)!.Text is var texts && texts.Contains(Sorry) && texts.Contains(LastText) && texts.EndsWith('\n')),
         ("_resources/google/config/resource_config.json",     () => RecordJson.From<ConfigData>(Resources.Load<TextAsset>("_resources/google/config/resource_config")!.Text) != null),
         ("countryjson.json",                                  () => CountryJsonData.Read().Length == CountryJsonData.Count),
         ("Map/layout.csv",                                    () => TownMap.Read().Exists(thing => thing.Scene == VimoSceneID.Contest)),
@@ -17,6 +17,9 @@ static class Installation
     ];
 
     const string Sorry = "txt_install_again";
+
+    /// The table of texts ends with the countries: a piece of it may end with a whole line too.
+    const string LastText = "txt_country_zw";
 
     /// All files of the wardrobe name each other: where one lacks, nobody can be dressed.
     static VimoAssetConfigHolder Wardrobe => RecordJson.From<VimoAssetConfigHolder>(Resources.Load<TextAsset>(VimoAssetControl.DEFAULT_CONFIG_FILE_PATH)!.Text);

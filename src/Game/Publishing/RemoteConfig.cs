@@ -2,18 +2,6 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// Values that the publisher can change from afar. There is no such service yet: it answers at once, and knows nothing.
-public static class QVPAnalytics
-{
-    /// With whether they could be fetched.
-    public static event Action<bool> OnRemoteFetchCompletedEvent = delegate { };
-
-    static QVPAnalytics() => Stage.Emptied += () => OnRemoteFetchCompletedEvent = delegate { };
-
-    public static void FetchRemoteValues() => OnRemoteFetchCompletedEvent(false);
-    public static string GetStringValue(string key) => "";
-}
-
 /// Tells when the publisher's values are there, and reads them as what they are meant to be. One for the whole run.
 public sealed class RemoteConfigHelper : Component
 {

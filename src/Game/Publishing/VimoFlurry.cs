@@ -5,7 +5,7 @@ namespace Game;
 /// Tells the publisher what players do.
 public static class VimoFlurry
 {
-    static IAnalyticsService? Service => VimoRoot.Context?.Find<IAnalyticsService>();
+    static AnalyticsService? Service => VimoRoot.Context?.Find<AnalyticsService>();
 
     public static void LogEvent(string name) => LogEvent(name, []);
     public static void LogEvent(string name, string key, object value) => LogEvent(name, new() { [key] = value });

@@ -1,3 +1,5 @@
+using Quorvel;
+
 namespace Game;
 
 /// She has reached a better gym level: what it opens.
@@ -8,6 +10,8 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
     public Image m_Background = null!, m_LevelImage = null!;
     public Text m_InfoText = null!;
     public int Level;
+
+    [Inject] GameGlobalData globalData { get; set; } = null!;
 
     [Template(Path)]
     static SceneObject Template()
@@ -31,6 +35,7 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
 
     protected override void Init()
     {
+        if (!globalData.FirstTimeFlowFinished) GameFlurry.DeltaDNA_TutorialStepCompleted("Rank_congrtulations_open_first", 23, isOptional: true);
         var level = GameGYMLevelData.Level(Level);
         m_Background.Sprite = Resources.Load<Sprite>(level.Background);
         m_LevelImage.Sprite = Resources.Load<Sprite>(GameLocalization.Get(level.Badge));

@@ -121,6 +121,7 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
+        GameFlurry.DeltaDNA_UIInteraction(Section.Open ? "GymnastRank_Hide" : "GymnastRank_Show", UIType.Button);
         gameGYMLevelItemButtonClick.Dispatch(this);
     }
 }

@@ -99,6 +99,7 @@ public sealed class GameRankChangeName : VimoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
+        GameFlurry.DeltaDNA_UIInteraction("Rank_ChangeName", UIType.Button);
         VimoMainController.ShowPopup("popups/ShapingNamePopup");
     }
 }

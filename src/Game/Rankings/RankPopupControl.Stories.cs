@@ -23,27 +23,34 @@ public sealed partial class RankPopupControl
     IEnumerator FirstStory()
     {
         yield return MentorSays("txt_tutorial_1_24_mentor", "txt_tutorial_1_28_mentor");
+        Tell("Insert_name", 24);
         yield return AskForName();
         yield return MentorSays("txt_tutorial_1_25_mentor");
+        Tell("Rank_top_countries_open", 25);
         rankCategoryBtnClick.Dispatch(RankButtonCategory.Country);
     }
 
     IEnumerator SecondStory()
     {
+        VimoFlurry.LogEvent("Story_2_Start");
+        Tell("Dialog_story2_start", 44);
         yield return MentorSays("txt_story_2_1_mentor");
         yield return SheSays("txt_story_2_1_player");
         yield return MentorSays("txt_story_2_2_mentor");
         yield return SheSays("txt_story_2_2_player", VimoSceneID.Gym);
+        Tell("Dialog_story2_complete", 45);
     }
 
     IEnumerator ThirdStory()
     {
+        VimoFlurry.LogEvent("Story_3_Start");
         yield return SheSays("txt_story_3_1_player");
         yield return MentorSays(VimoSceneID.CoverShoot, "txt_story_3_2_mentor");
     }
 
     IEnumerator FourthStory()
     {
+        VimoFlurry.LogEvent("Story_4_Start");
         yield return MentorSays("txt_story_4_3_mentor");
         yield return SheSays("txt_story_4_4_player", VimoSceneID.Dressup);
     }
@@ -60,10 +67,15 @@ public sealed partial class RankPopupControl
         using var hold = TouchLock.Hold(this);
         yield return VimoStoryDialogManager.ShowDialog(words, () =>
         {
+            if (leadsTo == VimoSceneID.Gym) Tell("Gym_entered", 46);
+            GameFlurry.m_SpecialSceneEntryFrom = SceneEntryFrom.From_Invite_Click;
+            GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.invitationGoButton;
             CloseBtnClick();
             goingTo = leadsTo;
         });
     }
+
+    static void Tell(string step, int id) => GameFlurry.DeltaDNA_TutorialStepCompleted(step, id, isOptional: true);
 
     static IEnumerator AskForName()
     {

@@ -133,6 +133,7 @@ public sealed partial class RankPopupControl : BackKeyView
         m_Origin.GrowFrom(0, m_AnimDuration).With(Ease.OutBack);
         Tweens.Value(Object, 0, 1, 0.25f, strength => m_Mask.Strength = strength);
         Tweens.Wait(m_CloseBtn.Object, 5, m_CloseBtn.PlayTweenScale);
+        TellOfOpening();
         VimoFlurry.LogEvent("Leaderboard_opened", new()
         {
             ["Top_gymnast_rank"] = m_VideoData.CharacterGymnastCurIndex,
@@ -149,6 +150,7 @@ public sealed partial class RankPopupControl : BackKeyView
     {
         if (closing) return;
         closing = true;
+        TellOfClosing();
         StopAllRoutines();
         TouchLock.Hold(this);
         Tweens.Value(Object, m_Mask.Strength, 0, m_AnimDuration, strength => m_Mask.Strength = strength);
@@ -301,6 +303,7 @@ public sealed class RankCategoryButton : VimoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
+        GameFlurry.DeltaDNA_UIInteraction(Category.ToString(), UIType.Button);
         rankCategoryBtnClick.Dispatch(Category);
     }
 }

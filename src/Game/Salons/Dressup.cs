@@ -44,6 +44,9 @@ public sealed class Dressup : SalonScene
     {
         base.initUI();
         Eye.Nearest = DressupData.Nearest;
+        Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
+        Hand.Hint.Get<TurnHint>()!.Shelf = Shelf;
+        Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
         foreach (var tab in DressupData.Tabs)
             if (tab.Video) LockTab(tab.Id);
         Shelf.Opened = Offer;
@@ -54,11 +57,23 @@ public sealed class Dressup : SalonScene
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
+        if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_5_Enter_DU");
         if (gameGlobalData.isSkipStory || gameGlobalData.FlowStep != 1) return;
-        VimoFlurry.LogEvent("FirstTimeFlow_5_Enter_DU");
         var words = VimoStoryDialogDB.GeneralLeft("judge_02", "txt_tutorial_1_4_mentor");
         words.autoClose = words.tipEnable = true;
         StartRoutine(VimoStoryDialogManager.ShowDialog(words));
+    }
+
+    protected override void PlayStart()
+    {
+        base.PlayStart();
+        if (!gameGlobalData.FirstTimeFlowFinished) GameFlurry.DeltaDNA_TutorialStepCompleted("DU_entered", 11);
+    }
+
+    protected override void PlayEnd()
+    {
+        if (!gameGlobalData.FirstTimeFlowFinished) GameFlurry.DeltaDNA_TutorialStepCompleted("DU_complete", 12, isOptional: true);
+        base.PlayEnd();
     }
 
     // ------------------------------------------------------------------ what hangs there

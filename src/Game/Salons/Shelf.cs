@@ -42,6 +42,7 @@ public sealed class Shelf : Component
 
     void Choose(SceneObject tab)
     {
+        GameFlurry.DeltaDNA_UIInteraction(tab.Name, UIType.Button);
         if (tab.Get<GameButtonStateControl>() is { IsPurchased: false } shut) shut.Work();
         else if (tab.Name != Open) Show(tab.Name);
     }

@@ -65,12 +65,14 @@ public sealed class ShelfThing : VimoScrollDragButton
     protected override void OnClick()
     {
         base.OnClick();
+        GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
         Give();
     }
 
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
         var given = Lifted && pointer is { Cut: false } && !IsOutFrame() && Reaches(pointer.Position);
+        if (Lifted) GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
         base.OnVXDragEnd(pointer);
         if (given && !Chosen) Give();
     }

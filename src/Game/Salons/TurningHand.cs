@@ -6,6 +6,9 @@ public sealed class TurningHand : Component, IDragHandler
     public SceneObject Girl = null!;
     public SalonEye Eye = null!;
 
+    /// Shows that she can be turned, until she has been.
+    public SceneObject? Hint;
+
     float speed;
     bool held, turning;
 
@@ -29,7 +32,11 @@ public sealed class TurningHand : Component, IDragHandler
     public void OnDragged(PointerEvent pointer)
     {
         var movement = pointer.Movement * Canvas.UsualHeight / Window.Size.Y;
-        if (turning) Turn(speed = -0.5f * movement.X);
+        if (turning)
+        {
+            Turn(speed = -0.5f * movement.X);
+            if (Hint != null) Hint.Destroy();
+        }
         else Eye.Pan(movement.Y);
     }
 

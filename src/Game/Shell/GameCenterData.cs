@@ -28,9 +28,6 @@ public sealed class GameCenterData
 
     readonly GameCenterRecordModel recordModel = VimoRoot.GetInstance<GameCenterRecordModel>();
 
-    /// The achievement's name, for whoever hands it on.
-    public event Action<string>? Reached;
-
     GameCenterRecordData Record => recordModel.Record;
 
     public void AddGymCompleteTimes() => Compare(++Record.completeGymTime, "fitnessfreak", 2, 5, 20);
@@ -40,7 +37,7 @@ public sealed class GameCenterData
     public void SetMakeUpAchievements(string item) => Collect(Record.makeUpAchievementsList, item, "makeovermagician", 10, 30, 80);
     public void SetDanceMovesAchievements(string move) => Collect(Record.danceMovesAchievementsList, move, "choreographystar", 3, 8, 14);
 
-    /// Her place among the most popular, from 0.
+    /// Her place among the most popular.
     public void SetLeagueAchievements(int place)
     {
         var (band, name) = place switch
@@ -56,6 +53,11 @@ public sealed class GameCenterData
         Report(name);
     }
 
+    /// Her fans, for the platform's leaderboard.
+    public void SendLeaderBoard(int fans) => Platform?.SetPlayerScore("leaderboard_flipora", fans);
+
+    static ISocialService? Platform => VimoRoot.Context?.Find<ISocialService>();
+
     void Collect(List<string> known, string one, string name, params ReadOnlySpan<int> thresholds)
     {
         if (known.Contains(one)) return;
@@ -69,9 +71,9 @@ public sealed class GameCenterData
         if (thresholds.IndexOf(count) is >= 0 and var step) Report($"{name}_{"iii"[..(step + 1)]}");
     }
 
-    void Report(string name)
+    static void Report(string name)
     {
         Log.Info($"Achievement achievement_{name}");
-        Reached?.Invoke($"achievement_{name}");
+        Platform?.ReportProgress($"achievement_{name}", 100);
     }
 }

@@ -3,9 +3,11 @@ using Quorvel;
 namespace Game;
 
 /// How far she has come, as the whole game sees it.
-public partial class GameGlobalData
+public partial class GameGlobalData : VimoGlobalData
 {
     [Inject] public GameRecordStateModel recordStateModel { get; set; } = null!;
+    [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
+    [Inject] UpdateRvStatusSignal refreshRvSignal { get; set; } = null!;
 
     /// Her guided first way through the town: dress-up, contest, make-up. Above 2 she is on her own.
     public int FlowStep
@@ -37,8 +39,21 @@ public partial class GameGlobalData
     public int curMapPopupStatus;
     public bool isRankOpen;
 
+    /// A picture of the show that has just been saved.
+    public Texture? curVideoScreenShot { get; set; }
+
     /// Stories are left out.
     public bool isSkipStory;
+
+    public override bool CanShowInterstitialBetweenScene(VimoSceneID previous, VimoSceneID next) =>
+        previous != VimoSceneID.Intro && base.CanShowInterstitialBetweenScene(previous, next);
+
+    /// What a video has unlocked in the dressing room is shut again.
+    public override void ClearRvRelease()
+    {
+        dressStateModel.ClearTempUnlockFlags();
+        refreshRvSignal.Dispatch();
+    }
 
     public override int UserLevel => CurGYMLevel + 1;
     public override int UserScore => recordStateModel.CharacterFans;

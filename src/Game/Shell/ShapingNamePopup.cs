@@ -52,6 +52,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     {
         if (id == VimoUIButtonID.Popup_Save && Typed != "")
         {
+            if (Typed != globalData.curRoleInfos.name && !globalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_18_1_Inserted_Name");
             Keep();
             CloseBtnClick();
         }

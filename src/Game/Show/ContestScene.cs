@@ -90,6 +90,7 @@ public abstract partial class ContestScene : GirlScene
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
+        ContestNews.Tell(ContestStep.Start, gameGlobalData);
         steps.Happened(ContestEvent.Arrived);
     }
 
@@ -112,6 +113,7 @@ public abstract partial class ContestScene : GirlScene
         Girl.Object.Active = step is not (ContestStep.SelectType or ContestStep.DesignStage);
         if (step == contestData.CurDanceStep) return;
         contestData.CurDanceStep = step;
+        ContestNews.Tell(step, gameGlobalData);
         eye.FieldOfView = Choosing;
         switch (step)
         {
@@ -186,7 +188,10 @@ public abstract partial class ContestScene : GirlScene
             case "SaveVideo":   StartRoutine(MeetJudges()); break;
             case "recordVideo": steps.Happened(ContestEvent.RivalSeen); break;
             case "FinalScore":  steps.Happened(ContestEvent.MarksSeen); break;
-            case "SharePopup":  Reward(); break;
+            case "SharePopup":
+                ContestNews.Tell(ContestStep.None, gameGlobalData);
+                Reward();
+                break;
         }
     }
 

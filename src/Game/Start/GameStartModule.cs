@@ -31,6 +31,7 @@ public sealed class GameStartModule : VimoStartModule
         StuffBind<GameXKRStateModel>();
         StuffBind<GameCenterRecordModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());
+        BindValue(Object.GetOrAdd<GameXKRControl>());
         Bind<MusicManager>();
         Object.GetOrAdd<RemoteConfigHelper>();
     }
@@ -80,17 +81,6 @@ public sealed class GameStartModule : VimoStartModule
         ])
             AddSceneModuleData(new(id, scene, module));
     }
-}
-
-/// What the framework asks about the game, answered by this game's rules.
-public partial class GameGlobalData : VimoGlobalData
-{
-    [Inject] UpdateRvStatusSignal refreshRvSignal { get; set; } = null!;
-
-    public override bool CanShowInterstitialBetweenScene(VimoSceneID previous, VimoSceneID next) =>
-        previous != VimoSceneID.Intro && base.CanShowInterstitialBetweenScene(previous, next);
-
-    public override void ClearRvRelease() => refreshRvSignal.Dispatch();
 }
 
 public sealed class GameAudioData : VimoAudioBaseData

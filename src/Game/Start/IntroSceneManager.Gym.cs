@@ -80,10 +80,13 @@ public sealed partial class IntroSceneManager
         GameCameraAniControl.mainCamera = eye;
         eye.FieldOfView = 44;
         GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@dance_diagonal_01", cameraAnimRoot);
+        var steps = VimoLoad.Instantiate<FootSoundControl>("DanceEffect/jumpSoundControl", Object)!;
+        steps.Follower = m_CurRole.Object;
         var dance = m_CurRole.Animation.StartPlay("dance_diagonal_01");
         var over = false;
         StartRoutine(VimoWait.WaitForYield(dance, () => over = true));
         yield return Wait.Until(() => over || hurry);
+        steps.Object.Destroy();
         GameCameraAniControl.ClearCameraAnim();
         m_CurRole.Animation.Play("story_talk_02_link");
         m_CurRole.Object.Position += new Vector3(0, 0, Way);

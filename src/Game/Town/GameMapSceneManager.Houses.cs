@@ -9,6 +9,7 @@ public sealed partial class GameMapSceneManager
     {
         if (!m_IsCanClickBtn) return;
         HideTipHand();
+        GameFlurry.DeltaDNA_UIInteraction(house.m_SceneID.ToString(), UIType.Button);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
         StartRoutine(Enter(house));
     }

@@ -87,6 +87,19 @@ public sealed class LockTests : GameTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(4.9, true)]
+    [InlineData(5.1, false)]
+    public void Videos_count_anew_after_five_minutes_away(double minutes, bool stillOpen)
+    {
+        var clothes = Get<VimoDressStateModel>();
+        clothes.TempUnlockItem("hat");
+        Stage.TellFocus(false);
+        VimoMainController.AdsControl.m_LoseFocusTime -= TimeSpan.FromMinutes(minutes);
+        Stage.TellFocus(true);
+        Assert.Equal(stillOpen, clothes.IsTempUnlocked("hat"));
+    }
+
     [Fact]
     public void What_was_unlocked_for_the_run_outlives_a_newer_record()
     {

@@ -34,6 +34,18 @@ public sealed class PlayerRecordTests : GameTest
     }
 
     [Theory]
+    [InlineData("0.1.0", 3, false, false)]
+    [InlineData("0.2.0", 3, true, false)]
+    [InlineData("0.2.0", 0, true, true)]
+    [InlineData("0.3.0", 3, true, true)]
+    public void Who_comes_from_an_older_version_is_shown_what_is_new(string version, int shows, bool second, bool third)
+    {
+        (Record.ShowCompleteTimes, Record.Update2NewPlayer, Record.Update3NewPlayer, Record.AppVersion) = (shows, true, true, version);
+        Restart();
+        Assert.Equal(("0.3.0", second, third), (Record.AppVersion, Record.Update2NewPlayer, Record.Update3NewPlayer));
+    }
+
+    [Theory]
     [InlineData("0.1.0", true)]
     [InlineData("0.3.0", false)]
     public void She_is_new_until_a_later_version_has_been_started(string version, bool isNew)

@@ -8,6 +8,11 @@ public sealed class VimoAdsControl : GameView
     IVimoLockableStateControl? waiting;
     int answeredAt = -1;
 
+    /// Whoever stays away longer begins anew with what videos unlock.
+    static readonly TimeSpan away = TimeSpan.FromMinutes(5);
+
+    public DateTime m_LoseFocusTime = DateTime.UtcNow;
+
     [Inject] IRewardedAds rewardedAds { get; set; } = null!;
     [Inject] UpdateRvStatusSignal updateRvStatusSignal { get; set; } = null!;
 
@@ -30,6 +35,12 @@ public sealed class VimoAdsControl : GameView
         answeredAt = Clock.Frame;
         if (seen && control is not EngineObject { Destroyed: true }) control?.OnRvReleased();
         updateRvStatusSignal.Dispatch();
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused) m_LoseFocusTime = DateTime.UtcNow;
+        else if (DateTime.UtcNow - m_LoseFocusTime > away) VimoRoot.GetInstance<VimoGlobalData>().ClearRvRelease();
     }
 
     /// Between two scenes. There is nothing to show yet.

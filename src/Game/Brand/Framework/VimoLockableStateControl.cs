@@ -127,7 +127,19 @@ public class GameButtonStateControl : VimoLockableStateControl
     /// The item was tapped.
     public void Work()
     {
-        if (IsLocked) TryUnlock();
+        if (!IsLocked) return;
+        if (VimoDebugSettingsData.Instance.IsSkipRVPopupEnabled && CurLabelState == LabelState.GetFree) AskToSkip();
+        else TryUnlock();
+    }
+
+    void AskToSkip()
+    {
+        if (VimoMainController.ShowPopup<GameDebugSkipRVPopup>(GameDebugSkipRVPopup.Path) is not { } popup) return;
+        popup.onButtonClicked = skip =>
+        {
+            if (skip) OnRvReleased();
+            else TryUnlock();
+        };
     }
 
     void OnItemRvReleased()

@@ -79,7 +79,7 @@ public static class VimoStoryDialogDB
         type == StoryPerfabType.Left ? GeneralLeft(head, texts) : GeneralRight(head, texts);
 
     public static VimoStoryDialogDataModel CaptainData(StoryPerfabType type, params string[] texts) => Named("Kim", RoleData("StoryCaptain", type, texts));
-    public static VimoStoryDialogDataModel JudgeData(StoryPerfabType type, params string[] texts) => Named("Judge", RoleData("StoryJudge", type, texts));
+    public static VimoStoryDialogDataModel JudgeData(StoryPerfabType type, params string[] texts) => Named("txt_judge", RoleData("StoryJudge", type, texts));
     public static VimoStoryDialogDataModel BasketballCaptainData(StoryPerfabType type, params string[] texts) => Named("Liam", RoleData("StoryBasketball", type, texts));
     public static VimoStoryDialogDataModel CharacterData(StoryPerfabType type, params string[] texts) => RoleData("StoryCharacter", type, texts);
 
@@ -91,7 +91,7 @@ public static class VimoStoryDialogDB
     }
 
     /// For somebody who stands in the scene herself.
-    public static VimoStoryDialogDataModel IntroDJData(StoryPerfabType type, params string[] texts) => Named("Presenter", Alone(new()
+    public static VimoStoryDialogDataModel IntroDJData(StoryPerfabType type, params string[] texts) => Named("txt_presenter", Alone(new()
     {
         ItemPerfabPath = type == StoryPerfabType.Left ? "StoryDialogDJLeft" : "StoryDialogDJRight",
         itemRootPosition = type == StoryPerfabType.Left ? new(89, 573, 0) : new(-28, 553, 0),

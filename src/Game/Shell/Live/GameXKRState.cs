@@ -5,17 +5,34 @@ namespace Game;
 /// Things that were given to her: true as long as she hasn't used them.
 public sealed class XKRDailyGiftRecordData
 {
+    /// The day of the last gift, and how many she has had.
+    public DateTime RewardPassedDate;
+    public int RewardPassedDays;
     public Dictionary<string, bool> OwnedItems = [];
 }
 
 public sealed class XKRSummerBeachRecordData
 {
+    public bool HaveSummerBeachEvent = true;
+
+    /// The day of the last prize, and how many she has had.
+    public DateTime RewardPassedDate;
+    public int RewardPassedDays;
+    public DateTime LastShowEventDate;
     public Dictionary<string, bool> OwnedItems = [];
 }
 
 /// What special weeks and daily gifts have brought her. The names are those of the saved game.
 public sealed class GameXKRStateData : IStateData
 {
+    /// 0 until a game that counts versions has loaded it.
+    public int recordVersion;
+
+    /// Who has written his part of it already.
+    public Dictionary<string, bool> unitInitDic = [];
+    public Dictionary<string, VimoTimerData> timerDic = [];
+    public DateTime lastActiveTime;
+    public Dictionary<string, int> sceneFinishCountDic = [];
     public XKRDailyGiftRecordData DailyGiftRecordData = new();
     public XKRSummerBeachRecordData SummerBeachRecordData = new();
 
@@ -25,7 +42,32 @@ public sealed class GameXKRStateData : IStateData
 /// Tells every salon what has been won, what is still new, and what nobody sees before it is won.
 public sealed class GameXKRStateModel : StateModel<GameXKRStateData>
 {
+    public const int VERSION = 1;
+
     [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
+
+    /// What the record said when this run loaded it.
+    public int m_RecordedVersion { get; private set; }
+
+    public bool IsNewInstalled => m_RecordedVersion <= 0;
+
+    /// When the game was last paused or left.
+    public DateTime LastActiveTime
+    {
+        get => _data.lastActiveTime;
+        set
+        {
+            _data.lastActiveTime = value;
+            Save();
+        }
+    }
+
+    protected override bool ValidateInit()
+    {
+        (m_RecordedVersion, _data.recordVersion) = (_data.recordVersion, VERSION);
+        Save();
+        return base.ValidateInit();
+    }
 
     Dictionary<string, bool> Gifts => _data.DailyGiftRecordData.OwnedItems;
     Dictionary<string, bool> Prizes => _data.SummerBeachRecordData.OwnedItems;

@@ -98,6 +98,7 @@ public sealed class GameDanceSelectDanceUIControl : GameView
     {
         if (routine.Count == places.Length || routine.Contains(move)) return;
         routine.Add(move);
+        GameCenterData.Instance.SetDanceMovesAchievements(move.m_IconPath);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
         ShowPlaces();
     }

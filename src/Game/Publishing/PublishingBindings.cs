@@ -1,0 +1,10 @@
+namespace Quorvel;
+
+public sealed partial class MainContext
+{
+    partial void BindAnalytics()
+    {
+        Bind<IRilkAnalyticsProvider>().To<RilkAnalyticsProvider>();
+        Bind<AnalyticsService>();
+    }
+}

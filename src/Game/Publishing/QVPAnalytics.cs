@@ -1,0 +1,20 @@
+namespace Quorvel;
+
+/// The publisher's own analytics. There is no such service: what it is told goes into the log, which --developer shows, and of
+/// values that could be changed from afar it knows none.
+public static class QVPAnalytics
+{
+    /// With whether they could be fetched.
+    public static event Action<bool> OnRemoteFetchCompletedEvent = delegate { };
+
+    static QVPAnalytics() => Stage.Emptied += () => OnRemoteFetchCompletedEvent = delegate { };
+
+    public static void FetchRemoteValues() => OnRemoteFetchCompletedEvent(false);
+    public static string GetStringValue(string key) => "";
+
+    public static void LogEvent(long targets, string name, Dictionary<string, object> parameters, bool timed, bool isInternal) => Note(timed ? "begins" : "event", name, parameters);
+    public static void EndLogEvent(string name, Dictionary<string, object> parameters) => Note("ends", name, parameters);
+
+    static void Note(string what, string name, Dictionary<string, object> parameters) =>
+        Log.Info($"Analytics: {what} {name}{string.Concat(parameters.Select(one => $" {one.Key}={one.Value}"))}");
+}

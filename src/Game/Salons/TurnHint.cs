@@ -1,0 +1,27 @@
+namespace Game;
+
+/// Two arrows at her feet show that she can be turned. They go with her first turn.
+public sealed class TurnHint : Component
+{
+    const float Aside = 120, Way = 16, High = 64;
+
+    public Shelf Shelf = null!;
+
+    [Template("character_rotate_arrow")]
+    static SceneObject Template() => new SceneObject("character_rotate_arrow", Arrow("UI/arrow_left"), Arrow("UI/arrow_right")).With<TurnHint>();
+
+    static SceneObject Arrow(string picture) => Kit.Picture(picture, more: image =>
+    {
+        Kit.FitInto(image, 62);
+        image.Touchable = false;
+    });
+
+    /// Both lean outwards and back, in the middle of what the shelf leaves to her.
+    protected override void OnLateUpdate()
+    {
+        var width = Object.GetAbove<Canvas>()!.Object.Rectangle!.Width;
+        Object.LocalPosition = new((Shelf.Free - 1) / 2 * width, High, 0);
+        var aside = Aside + Way * MathF.Sin(Clock.Time * 4);
+        (Object.Children[0].LocalPosition, Object.Children[1].LocalPosition) = (new(-aside, 0, 0), new(aside, 0, 0));
+    }
+}

@@ -1,0 +1,79 @@
+using Quorvel;
+
+namespace Game;
+
+/// Her show is kept: its picture pops up, and after a while flies to where her films are.
+public sealed class CommonVideoSavedPopup : VimoGenericPopupBase
+{
+    public const string Path = "Popup/CommonVideoSavedPopup";
+
+    const float Seen = 3, Flying = 0.4f, Turns = 720, Smallest = 0.1f;
+
+    public RawImage screenshotImage = null!;
+
+    /// The sign of the gallery.
+    public SceneObject tvImage = null!;
+
+    [Inject] GameGlobalData globalData { get; set; } = null!;
+
+    /// The picture has arrived, and may be sent on.
+    bool enableBackEvent;
+    bool hurry;
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        var picture = new SceneObject("Show").With<Rectangle>(part => part.Size = new(560, 340)).With<RawImage>(image => image.Touchable = false);
+        var frame = Kit.Picture("UI/row", 596, 430, 16).Add(picture.At(0, 24), Kit.Words("txt_video_saved", 36, 540, 50).At(0, -178));
+        frame.LocalAngles = new(0, 0, 3);
+        var panel = new SceneObject("Panel").With<Rectangle>(part => part.Size = new(596, 430)).Add(frame);
+        var gallery = Kit.Picture("UI/round_videos");
+        return Kit.Popup<CommonVideoSavedPopup>("VideoSaved", panel, popup => (popup.screenshotImage, popup.tvImage) = (picture.Get<RawImage>()!, gallery))
+            .Add(Kit.Corner(1, 1, gallery.At(-70, -70)));
+    }
+
+    protected override void Init()
+    {
+        screenshotImage.Texture = globalData.curVideoScreenShot;
+        if (screenshotImage.Texture != null) GameGlobalData.SetRawImageAdjustUv(screenshotImage);
+    }
+
+    public override void ShowPopup()
+    {
+        base.ShowPopup();
+        Tweens.Cancel(m_ScaleParent);
+        m_ScaleParent.ScaleTo(1, mNormalAniTime).With(Ease.OutBack).InRealTime().Then(() => StartRoutine(Fly()));
+    }
+
+    IEnumerator Fly()
+    {
+        enableBackEvent = true;
+        var until = Clock.Time + Seen;
+        yield return Wait.Until(() => hurry || Clock.Time >= until);
+        enableBackEvent = false;
+        m_ScaleParent.GetAbove<PopupFrame>()?.Go();
+        Object.GetAbove<ModalsCanvas>()?.LetGo(Object);
+        m_ScaleParent.MoveToWorld(tvImage.Position, Flying).InRealTime();
+        m_ScaleParent.ScaleTo(Smallest, Flying - 0.05f).InRealTime();
+        Tweens.Value(tvImage, 0, Turns, Flying, angle => m_ScaleParent.LocalAngles = new(0, 0, angle)).InRealTime();
+        yield return Wait.RealSeconds(Flying + 0.1f);
+        Joy.At(tvImage, JoyStep.Touch);
+        ClosePopup();
+    }
+
+    /// It doesn't wait any longer.
+    public override void CloseBtnClick() => hurry = true;
+
+    protected override bool OnBackButtonPress()
+    {
+        if (enableBackEvent) CloseBtnClick();
+        return true;
+    }
+
+    protected override void Clean()
+    {
+        globalData.curVideoScreenShot = null;
+        screenshotImage.Texture = null;
+        if (VimoMainController.Exists) VimoMainController.CleanResources();
+    }
+}
