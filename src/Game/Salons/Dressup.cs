@@ -45,7 +45,6 @@ public sealed class Dressup : SalonScene
         base.initUI();
         Eye.Nearest = DressupData.Nearest;
         Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
-        Hand.Hint.Get<TurnHint>()!.Shelf = Shelf;
         Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
         foreach (var tab in DressupData.Tabs)
             if (tab.Video) LockTab(tab.Id);

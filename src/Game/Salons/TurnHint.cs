@@ -5,8 +5,6 @@ public sealed class TurnHint : Component
 {
     const float Aside = 120, Way = 16, High = 64;
 
-    public Shelf Shelf = null!;
-
     [Template("character_rotate_arrow")]
     static SceneObject Template() => new SceneObject("character_rotate_arrow", Arrow("UI/arrow_left"), Arrow("UI/arrow_right")).With<TurnHint>();
 
@@ -20,7 +18,7 @@ public sealed class TurnHint : Component
     protected override void OnLateUpdate()
     {
         var width = Object.GetAbove<Canvas>()!.Object.Rectangle!.Width;
-        Object.LocalPosition = new((Shelf.Free - 1) / 2 * width, High, 0);
+        Object.LocalPosition = new((Object.GetAbove<SalonScene>()!.Shelf.Free - 1) / 2 * width, High, 0);
         var aside = Aside + Way * MathF.Sin(Clock.Time * 4);
         (Object.Children[0].LocalPosition, Object.Children[1].LocalPosition) = (new(-aside, 0, 0), new(aside, 0, 0));
     }

@@ -6,7 +6,6 @@ namespace Game;
 public partial class GameGlobalData : VimoGlobalData
 {
     [Inject] public GameRecordStateModel recordStateModel { get; set; } = null!;
-    [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
     [Inject] UpdateRvStatusSignal refreshRvSignal { get; set; } = null!;
 
     /// Her guided first way through the town: dress-up, contest, make-up. Above 2 she is on her own.
@@ -51,7 +50,7 @@ public partial class GameGlobalData : VimoGlobalData
     /// What a video has unlocked in the dressing room is shut again.
     public override void ClearRvRelease()
     {
-        dressStateModel.ClearTempUnlockFlags();
+        VimoRoot.GetInstance<VimoDressStateModel>().ClearTempUnlockFlags();
         refreshRvSignal.Dispatch();
     }
 

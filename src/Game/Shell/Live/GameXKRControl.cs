@@ -1,12 +1,8 @@
-using Quorvel;
-
 namespace Game;
 
 /// Remembers when she was here last.
-public sealed class GameXKRControl : GameView
+public sealed class GameXKRControl : Component
 {
-    [Inject] GameXKRStateModel xkrStateModel { get; set; } = null!;
-
     protected override void OnPause(bool paused)
     {
         if (paused) RecordActiveTime();
@@ -14,5 +10,5 @@ public sealed class GameXKRControl : GameView
 
     protected override void OnQuit() => RecordActiveTime();
 
-    void RecordActiveTime() => xkrStateModel.LastActiveTime = DateTime.Now;
+    static void RecordActiveTime() => VimoRoot.GetInstance<GameXKRStateModel>().LastActiveTime = DateTime.Now;
 }
