@@ -165,6 +165,8 @@ public abstract class ContestScene : GirlScene
     void ShowMarks()
     {
         var (marks, medal) = Finish();
+        // The fanfare stands in another key than most of the dances.
+        VimoAudio.StopBgMusic();
         VimoAudio.PlaySound("unevenbar/tada_1");
         hud.Object.Add(Kit.Corner(1, 0.5f, MarksBoard.Build(marks, medal, gameGlobalData.CurTimeGetFansNum)));
         eye.Object.MoveTo(eye.Object.LocalPosition with { X = BesideMarks }, 0.8f).With(Ease.InOutSine);
