@@ -8,13 +8,15 @@ static class Band
     /// All music stands at this loudness, so that no tune is louder than the next.
     const double Loud = -16;
 
-    public static Wave Perform(Score score)
+    /// Also says how many samples before its first beat the loop begins.
+    public static (Wave Wave, int First) Perform(Score score)
     {
         var all = Together(score, loop: true);
         all.Through(Filter.Bell(420, 0.7, -2), loop: true).Through(Filter.Bell(9000, 0.6, 3.5), loop: true);
         Ride(all);
         for (var pass = 0; pass < 2; pass++) all.Times(Gain(Loud - Loudness.Whole(all))).Limited(loop: true);
-        return all.Turned(-Calm(all));
+        var first = Calm(all);
+        return (all.Turned(-first), first);
     }
 
     /// A few notes for an effect, with the time they need to die away.

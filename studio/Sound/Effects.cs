@@ -3,8 +3,9 @@ using static Studio.Sound.Craft;
 
 namespace Studio.Sound;
 
-/// Every short sound of the game. Those with a pitch are tuned to G major without its F#, so that they fit over the map's music.
-public static class Effects
+/// Every short sound of the game. The town and the rooms stand in G major: over it only D, A and E never rub against the tune,
+/// so whatever has a pitch is tuned to these three. A name stands for a family: 'name', 'name-2' and 'name-3' take turns.
+public static partial class Effects
 {
     sealed record Effect(string Path, double Loudness, Func<Wave> Make)
     {
@@ -13,74 +14,111 @@ public static class Effects
         public double Air { get; init; } = 0.12;
     }
 
-    static readonly Effect[] All =
+    static Effect[] Common =>
     [
-        // Taps: heard thousands of times, so hardly more than a fingertip on wood.
-        new("sound_effect/generic_tap", -18, () => Together(0.15, (0, 1, Drop(950, 620, 0.012, 0.016)), (0, 0.25, Ring(1850, Wood)))),
-        new("general_button", -19, () => Together(0.15, (0, 1, Drop(700, 480, 0.012, 0.018)), (0, 0.2, Ring(1400, Wood)))),
-        new("showPopupAudio", -19, () => Together(0.6, (0, 0.8, Whoosh(0.26, 420, 1500, 11, 0.7)), (0.17, 0.5, Drop(392, 587, 0.03, 0.06, 0.006)))),
+        // Touch: heard thousands of times, so hardly more than a fingertip on wood, and never the same twice running.
+        new("sound_effect/generic_tap",   -18.0, () => Tap("D5", 0.30)),
+        new("sound_effect/generic_tap-2", -19.5, () => Tap("D5", 0.12)),
+        new("sound_effect/generic_tap-3", -18.5, () => Tap("E5", 0.24)),
+        new("sound_effect/generic_tap-4", -20.0, () => Tap("E5", 0.08)),
+        new("sound_effect/generic_tap-5", -18.5, () => Tap("A4", 0.36)),
+        new("general_button",             -19.0, () => Tap("A4", 0.20)),
+        new("showPopupAudio",  -21, () => Together(0.7, (0, 1, Notes(Bar, 0.055, "D5 A5")), (0, 0.5, Breath(900, 0.09, 11)))),
+        new("closePopupAudio", -23, () => Together(0.6, (0, 1, Notes(Bar, 0.055, "A5 D5")), (0, 0.5, Breath(600, 0.08, 12))).Through(Filter.HighCut(2600))),
+        new("sound_effect/curtain", -27, () => Together(1.4, (0, 1, Whoosh(1.2, 420, 1300, 13, 0.4)), (0.62, 0.25, Notes(Bar, 0.07, "D5 A5")))),   // the room changes
 
         // The numbered effects, each with a task of its own.
-        new("sound_effect/button_click_02", -19, () => Together(0.3, (0, 1, Ring(Hertz("D5"), Wood)), (0.055, 0.8, Ring(Hertz("G5"), Wood)))),              // a switch turns
-        new("sound_effect/button_click_03", -16, () => Together(1.2, (0, 0.7, Ring(2150, Coin)), (0.052, 1, Ring(2560, Coin)))),                          // coin, medal, skill won
-        new("sound_effect/button_click_04", -17, () => Together(0.9, (0, 0.9, Drop(330, 587, 0.018, 0.05, 0.004)), (0.05, 0.9, Ring(Hertz("D5"), Marimba)), (0.05, 0.25, Ring(Hertz("D6"), Glass)))), // arrives at its place
-        new("sound_effect/button_click_05", -18, () => Together(0.6, (0, 1, Drop(700, 1568, 0.02, 0.035, 0.004)), (0.045, 0.35, Ring(2350, Coin, 0.6)))), // a coin pops up
-        new("sound_effect/button_click_06", -18, () => Together(0.9, (0, 1, Whoosh(0.42, 380, 2100, 6, 0.6)), (0.08, 0.35, Sparkles(9, 0.35, 6)))),       // something flies
-        new("sound_effect/button_click_07", -15, () => Together(3, (0, 1, Notes(Bell, 0.06, "G5 D6 B5 G6", 0.7)), (0.05, 0.3, Sparkles(14, 0.5, 7)))),     // won, unlocked
-        new("sound_effect/button_click_08", -19, () => Together(0.5, (0, 1, Whoosh(0.16, 900, 3200, 8, 0.3)), (0.1, 0.35, Ring(900, Wood)))),             // a page turns
-        new("sound_effect/button_click_09", -19, () => Ring(Hertz("G6"), Wood, 0.8)),                                                                    // a slider's notch
-        new("sound_effect/button_click_10", -19, Counter) { Loops = true },                                                                              // a counter runs
-        new("sound_effect/button_click_11", -18, () => Together(0.5, (0, 0.8, Whoosh(0.22, 300, 900, 111, 0.75)), (0.19, 0.8, Drop(210, 130, 0.02, 0.035)), (0.19, 0.35, Ring(620, Wood)))), // a drawer
-        new("sound_effect/button_click_12", -18, () => Together(0.4, (0, 1, Drop(420, 880, 0.025, 0.045, 0.004)))),                                       // one after the other they pop in
-        new("sound_effect/button_click_13", -18, () => Together(0.9, (0, 1, Ring(Hertz("D5"), Marimba)), (0.09, 0.9, Ring(Hertz("A4"), Marimba))).Through(Filter.HighCut(3500))), // close, not now
-        new("sound_effect/button_click_14", -18, () => Together(1.2, (0, 1, Sparkles(26, 0.7, 14, 3200, 8200)), (0, 0.25, Whoosh(0.7, 1500, 5200, 14, 0.3)))), // magic dust
-        new("sound_effect/button_click_15", -15, () => Together(3, (0, 1, Figure(200, "G", "glocken r:1.5 D6:.5 G:2 |", "brass G4:.5' B' D5' G:2.5 |", "trumpet G4:.5' B' D5' G:2.5 |", "harp 1234....")), (0.35, 0.12, Sparkles(22, 0.8, 15)))), // done!
-        new("sound_effect/button_click_16", -16, () => Notes(Marimba, 0.075, "G5 B5 D6", 1.3)),                                                          // the way on is open
-        new("sound_effect/button_click_17", -17, () => Together(1.6, (0, 0.6, Ring(900, Wood)), (0.03, 1, Notes(Glass, 0.07, "D6 G6", 0.8)))),             // fits
-        new("sound_effect/button_click_18", -18, () => Together(0.5, (0, 1, Whoosh(0.2, 500, 2600, 18, 0.8)))),                                           // swings round
-        new("sound_effect/button_click_19", -16, () => Together(2.6, (0, 0.8, Notes(Glass, 0.035, "G5 A5 B5 D6 E6 G6 A6 B6", 0.7)), (0.2, 0.3, Sparkles(16, 0.6, 19)))), // the picture is ready
-        new("sound_effect/button_click_20", -16, () => Together(0.7, (0, 1, Ring(Hertz("G5"), Marimba)), (0, 0.5, Ring(Hertz("G6"), Wood)))),             // three, two, one
-        new("sound_effect/button_click_21", -16, () => Together(2, (0, 1, Notes(Marimba, 0, "G5 B5 D6", 1.4)), (0, 0.3, Ring(Hertz("G6"), Bell, 0.5)))),   // go!
+        new("sound_effect/button_click_02",   -19, () => Notes(Bar, 0.055, "D5 A5")),                                                        // a switch turns
+        new("sound_effect/button_click_03",   -24, () => Chosen("D6 A6", "D5", 31)),                                                         // chosen, put on, a mark
+        new("sound_effect/button_click_03-2", -24, () => Chosen("A5 E6", "A4", 32)),
+        new("sound_effect/button_click_03-3", -24, () => Chosen("A5 D6", "D5", 33)),
+        new("sound_effect/button_click_04",   -19, () => InPlace("D5")),                                                                     // arrives at its place
+        new("sound_effect/button_click_04-2", -19, () => InPlace("E5")),
+        new("sound_effect/button_click_04-3", -19, () => InPlace("A5")),
+        new("sound_effect/button_click_05",   -20, () => Together(0.5, (0, 1, Drop(620, Hertz("A5"), 0.015, 0.05, 0.002)), (0.02, 0.4, Ring(Hertz("A6"), Chime, 0.4)))), // a coin pops up
+        new("sound_effect/button_click_06",   -26, () => Together(0.7, (0, 1, Breath(1500, 0.14, 6)), (0, 0.5, Whoosh(0.42, 500, 2100, 6, 0.3)))), // something flies
+        new("sound_effect/button_click_07",   -22, () => Notes(Chime, 0.05, "A5 D6 A6")),                                                    // coin or star caught, unlocked
+        new("sound_effect/button_click_07-2", -22, () => Notes(Chime, 0.05, "D6 A5 A6")),
+        new("sound_effect/button_click_07-3", -22, () => Notes(Chime, 0.05, "A5 E6 A6")),
+        new("sound_effect/button_click_08",   -26, () => Together(0.4, (0, 1, Breath(2400, 0.05, 8)), (0.09, 0.5, Breath(1500, 0.03, 9)))),   // a page turns
+        new("sound_effect/button_click_09",   -20, () => Tap("D6", 0.1)),                                                                    // a slider's notch, a coin is counted
+        new("sound_effect/button_click_09-2", -20, () => Tap("E6", 0.1)),
+        new("sound_effect/button_click_10",   -20, Counter) { Loops = true },                                                                // a counter runs
+        new("sound_effect/button_click_11",   -22, () => Together(0.5, (0, 1, Breath(700, 0.08, 111)), (0.16, 0.8, Ring(Hertz("D5"), Bar)))), // a drawer
+        new("sound_effect/button_click_12",   -19, () => Drop(480, Hertz("D5"), 0.02, 0.05, 0.002)),                                         // one after the other they pop in
+        new("sound_effect/button_click_12-2", -19, () => Drop(520, Hertz("E5"), 0.02, 0.05, 0.002)),
+        new("sound_effect/button_click_12-3", -19, () => Drop(700, Hertz("A5"), 0.02, 0.05, 0.002)),
+        new("sound_effect/button_click_13",   -20, () => Notes(Bar, 0.09, "D5 A4").Through(Filter.HighCut(3500))),                           // close, not now
+        new("sound_effect/button_click_14",   -23, () => Notes(Chime, 0.045, "A6 E6 D6 A6 E7 D7", 0.6)),                                     // magic dust
+        new("sound_effect/button_click_15",   -24, () => Together(1.3, (0, 0.7, Notes(Bar, 0.05, "D5 A5")), (0, 1, Notes(Chime, 0.05, "A5 D6 E6 A6 D7", 0.9)))), // a new look: heard with every dress, so no fanfare
+        new("sound_effect/reward", -17, () => Together(3, (0, 1, Figure(200, "D", "glocken r:1.5 A5:.5 D6:2 |", "brass D4:.5' A4' A4' D5:2.5 |", "trumpet A4:.5' D5' D5' A5:2.5 |")), (0.35, 0.1, Notes(Chime, 0.06, "A6 D7 A6 E7")))), // a reward; the music steps back
+        new("sound_effect/button_click_16",   -22, () => Notes(Bar, 0.075, "D5 A5 D6", 1.3)),                                                // the way on is open
+        new("sound_effect/button_click_17",   -20, () => Together(1.2, (0, 0.7, Tap("D5", 0.3)), (0.03, 1, Notes(Chime, 0.07, "D6 A6", 0.8)))), // fits
+        new("sound_effect/button_click_18",   -26, () => Breath(1300, 0.09, 18)),                                                            // swings round
+        new("sound_effect/button_click_19",   -24, () => Notes(Chime, 0.04, "D5 A5 D6 E6 A6 D7", 0.8)),                                      // the picture is ready
+        new("sound_effect/button_click_20",   -17, () => Together(0.4, (0, 1, Drum(0.06)), (0, 0.8, Knock(900, 0.02)))),                     // three, two, one
+        new("sound_effect/button_click_21",   -21, () => Together(1.5, (0, 1, Drum(0.1)), (0, 0.8, Knock(900, 0.02)), (0, 0.9, Breath(4200, 0.22, 21)), (0.02, 0.5, Crowd.Applause(24, 0.8, 22)), (0.03, 0.2, Crowd.Cheer(14, 1.5, 23)))), // go!
+        new("sound_effect/take_off",          -25, () => Together(0.5, (0, 1, Breath(1300, 0.1, 24)), (0.02, 0.4, Drop(620, Hertz("A4"), 0.05, 0.07)))), // something is taken off
 
-        new("sound_effect/nail_01", -19, () => Together(0.4, (0, 1, Whoosh(0.14, 1800, 4200, 101, 0.5)), (0.16, 0.7, Whoosh(0.12, 1600, 3800, 102, 0.5)))), // the brush goes over
-        new("sound_effect/nail_02", -17, () => Together(1.4, (0, 1, Ring(Hertz("B6"), Glass, 0.8)), (0.05, 0.4, Sparkles(8, 0.3, 103)))),                  // how it shines
-        new("sound_effect/7.11", -16, () => Together(2, (0, 1, Notes(Glass, 0.05, "D6 G6 B6", 0.9)), (0, 0.5, Drop(294, 587, 0.04, 0.07, 0.005)), (0.1, 0.3, Sparkles(10, 0.4, 711)))), // a bonus place is filled
-        new("sound_effect/1.17", -17, () => Together(1.2, (0, 1, Whoosh(0.5, 300, 1700, 117, 0.65)), (0.32, 0.5, Notes(Marimba, 0.06, "D5 G5")))),           // a present comes out
-        new("sound_effect/1.15", -16, () => Together(2, (0, 0.8, Ring(1300, Wood, 1.5)), (0.07, 0.5, Ring(2350, Coin, 0.5)), (0.12, 0.9, Notes(Bell, 0.07, "G5 B5 D6", 0.6)))), // a lock springs open
+        new("sound_effect/7.11", -22, () => Together(1.4, (0, 1, Notes(Chime, 0.05, "D6 A6 D7")), (0, 0.7, Drop(380, Hertz("D5"), 0.02, 0.07, 0.002)))), // a bonus place is filled
+        new("sound_effect/1.17", -19, () => Together(1, (0, 0.5, Breath(900, 0.16, 117)), (0, 0.9, Notes(Bar, 0.07, "D5 A5")))),              // a present comes out
+        new("sound_effect/1.15", -22, () => Together(1.4, (0, 0.8, Knock(1100, 0.025)), (0.07, 0.9, Notes(Chime, 0.06, "A5 D6 A6")))),        // a lock springs open
 
         // The hall.
-        new("sound_effect/contest_17_small_jump", -19, () => Landing(0.35)),
-        new("sound_effect/contest_16_medium_jump", -17, () => Landing(0.65)),
-        new("sound_effect/contest_15_big_jump", -15, () => Landing(1)),
-        new("sound_effect/contest_07_handclap", -18, () => Crowd.Applause(70, 2.6, 7, together: 0.31)) { Air = 0.3 },
-        new("sound_effect/contest_08_applauded", -17, () => Together(4.6, (0, 1, Crowd.Applause(150, 4.2, 8)), (0.1, 0.05, Crowd.Cheer(26, 2.4, 81)))) { Air = 0.3 },
-        new("sound_effect/contest_18_intro_crowd_cheering", -16, () => Together(5.2, (0, 0.13, Crowd.Cheer(280, 4.4, 18)), (0.15, 0.8, Crowd.Applause(130, 4.8, 180)), (0.5, 1, Crowd.Whistles(5, 3.2, 181)))) { Air = 0.35 },
-        new("sound_effect/firework", -17, Firework) { Air = 0.4 },
+        new("sound_effect/contest_17_small_jump", -21, () => Landing(0.35)),
+        new("sound_effect/contest_16_medium_jump", -20, () => Landing(0.65)),
+        new("sound_effect/contest_15_big_jump", -19, () => Landing(1)),
+        new("sound_effect/contest_07_handclap", -21, () => Crowd.Applause(70, 2.6, 7, together: 0.31)) { Air = 0.3 },
+        new("sound_effect/contest_08_applauded", -22, () => Together(4.6, (0, 1, Crowd.Applause(170, 4.2, 8)), (0.1, 0.05, Crowd.Cheer(26, 2.4, 81))).Through(Filter.Bell(3300, 0.8, -3))) { Air = 0.3 },
+        new("sound_effect/contest_18_intro_crowd_cheering", -21, () => Together(5.2, (0, 0.13, Crowd.Cheer(280, 4.4, 18)), (0, 0.8, Crowd.Applause(130, 4.8, 180)), (0.5, 1, Crowd.Whistles(5, 3.2, 181)))) { Air = 0.35 },
+        new("sound_effect/firework", -18, Firework) { Air = 0.3 },
 
         // The bars: wood that gives, air that passes, a landing, a bow.
-        new("unevenbar/land", -15, () => Landing(0.9)),
-        new("unevenbar/final_jump_woosh", -17, () => Whoosh(0.75, 260, 1700, 201, 0.55)),
-        new("unevenbar/jump_between_bar_woosh", -18, () => Whoosh(0.5, 320, 1500, 202, 0.5)),
-        new("unevenbar/jump_between_bar_woosh-01", -18, () => Whoosh(0.42, 360, 1800, 203, 0.45)),
-        new("unevenbar/jump_between_bar_woosh-02", -18, () => Whoosh(0.58, 280, 1300, 204, 0.6)),
+        new("unevenbar/land", -19, () => Landing(0.9)),
+        new("unevenbar/final_jump_woosh", -26, () => Whoosh(0.75, 260, 1700, 201, 0.55)),
+        new("unevenbar/jump_between_bar_woosh", -27, () => Whoosh(0.5, 320, 1500, 202, 0.5)),
+        new("unevenbar/jump_between_bar_woosh-01", -27, () => Whoosh(0.42, 360, 1800, 203, 0.45)),
+        new("unevenbar/jump_between_bar_woosh-02", -27, () => Whoosh(0.58, 280, 1300, 204, 0.6)),
         new("unevenbar/bar_squeak_big", -20, () => Squeak(0.34, 300, 1)),
         new("unevenbar/bar_squeak_small", -21, () => Squeak(0.2, 430, 2)),
         new("unevenbar/bar_squeak_small-01", -21, () => Squeak(0.17, 470, 3)),
         new("unevenbar/bar_squeak_small-02", -21, () => Squeak(0.23, 395, 4)),
         new("unevenbar/bar_squeak_small-03", -21, () => Squeak(0.15, 520, 5)),
-        new("unevenbar/tada_1", -15, () => Figure(150, "G", "trumpet D5:.5' G:3.5 |", "brass .x------", "timpani .r......", "crash .o......")),
-        new("unevenbar/tada_2", -15, () => Figure(150, "C G G G", "trumpet E5:.5' E' G:3 |", "brass ..x-----", "glocken r:1 D6:.5 G:2.5 |", "timpani ..r.....")),
-
-        // Her voice, and that of her coach: a hum, a giggle, never a word. A soft bell doubles the notes.
-        new("voice/player@salon_mirror_02", -18, () => Says("M:A3:.16 -:.05 M:D4>E4:.3", 0.04)),
-        new("voice/player@face_hi", -18, () => Says("A:A4>D5:.16 I:D5>B4:.3", 0.05)),
-        new("voice/player@salon_smile", -18, () => Says("I:D5>C5:.09 -:.045 I:E5>D5:.09 -:.045 I:D5>B4:.09 -:.05 A:B4>A4:.16", 0.12)),
-        new("voice/player@du_pose01", -18, () => Says("O:G4>D5:.2 U:D5>B4:.26", 0.05)),
-        new("voice/player@du_pose02", -18, () => Says("M:G4:.12 A:B4>D5:.14 A:D5>G4:.3", 0.05)),
-        new("voice/player@du_pose03", -17, () => Says("I:B4>E5:.12 E:E5>G5:.16 I:G5>D5:.34", 0.06)),
-        new("voice/player@du_top", -18, () => Says("M:D4>G4:.2 M:G4>B4:.24", 0.03)),
-        new("voice/player@du_bottom", -18, () => Says("M:B4>G4:.14 -:.04 M:G4>D5:.3", 0.03)),
+        new("unevenbar/tada_1", -17, () => Figure(150, "G", "trumpet D5:.5' G:3.5 |", "brass .x------", "timpani .r......", "crash .o......")),
+        new("unevenbar/tada_2", -17, () => Figure(150, "C G G G", "trumpet E5:.5' E' G:3 |", "brass ..x-----", "glocken r:1 D6:.5 G:2.5 |", "timpani ..r.....")),
     ];
+
+    static Effect[] Voices =>
+    [
+        // Her voice, and that of her coach: a hum, a giggle, never a word. A soft bell doubles the notes.
+        new("voice/player@salon_mirror_02", -22, () => Says("M:A3:.16 -:.05 M:D4>E4:.3", 0.04)),
+        new("voice/player@face_hi", -22, () => Says("A:A4>D5:.16 I:D5>B4:.3", 0.05)),
+        new("voice/player@salon_smile", -22, () => Says("I:D5>C5:.09 -:.045 I:E5>D5:.09 -:.045 I:D5>B4:.09 -:.05 A:B4>A4:.16", 0.12)),
+        new("voice/player@du_pose01", -22, () => Says("O:G4>D5:.2 U:D5>B4:.26", 0.05)),
+        new("voice/player@du_pose02", -22, () => Says("M:G4:.12 A:B4>D5:.14 A:D5>G4:.3", 0.05)),
+        new("voice/player@du_pose03", -21, () => Says("I:B4>E5:.12 E:E5>G5:.16 I:G5>D5:.34", 0.06)),
+        new("voice/player@du_top", -22, () => Says("M:D4>G4:.2 M:G4>B4:.24", 0.03)),
+        new("voice/player@du_bottom", -22, () => Says("M:B4>G4:.14 -:.04 M:G4>D5:.3", 0.03)),
+        new("voice/player@face_sing", -22, () => Says("A:D4>D4:.2 A:A4>A4:.2 A:D5>D5:.24 A:A4>A4:.4", 0.03)),
+        new("voice/player@face_happylook", -22, () => Says("M:A4>D5:.14 I:E5>A4:.26", 0.06)),
+        new("voice/player@face_nod", -23, () => Says("M:A4>D4:.13 -:.05 M:A4>D5:.2", 0.03)),
+        new("voice/player@face_no", -23, () => Says("M:D5>A4:.14 -:.06 M:A4>D4:.24", 0.03)),
+        new("voice/player@face_look", -23, () => Says("O:D4>A4:.34", 0.05)),
+        new("voice/player@face_pain", -23, () => Says("A:E5>A4:.12 U:A4>D4:.3", 0.08)),
+        new("voice/player@face_perfume", -23, () => Says("M:A4>D5:.3 A:D5>A4:.34", 0.1)),
+        new("voice/player@salon_standby_02", -24, () => Says("M:D4>A4:.22 M:A4>D4:.3", 0.04)),
+        new("voice/player@salon_mirror_01", -23, () => Says("O:D4>D5:.26 A:D5>A4:.24", 0.05)),
+        new("voice/player@salon_win", -21, () => Says("I:A4>D5:.12 E:D5>E5:.14 A:E5>A5:.18 A:A5>D5:.36", 0.07)),
+        new("voice/player@clinic_injection", -23, () => Says("U:D4>E5:.16 M:E5>A4:.26", 0.08)),
+        new("voice/player@clinic_icebag", -23, () => Says("U:A4>E5:.1 -:.03 U:E5>A4:.1 -:.03 A:A4>D4:.3", 0.12)),
+        new("voice/player@clinic_win", -21, () => Says("I:D5>E5:.12 A:E5>A5:.16 A:A5>E5:.3", 0.06)),
+        new("voice/player@clinic_standby02", -24, () => Says("M:A4>D4:.4", 0.06)),
+        new("voice/gym_common_miss", -22, () => Says("M:D5>D5:.16 -:.05 M:A4>A4:.3", 0.04)),                                                  // a hummed "oh-oh", never a buzzer
+    ];
+
+    static readonly Effect[] All = [.. Common, .. Show, .. Rooms, .. Voices];
+
+    static readonly string Code = Tools.CodeOf(name => name.StartsWith("Effects"));
 
     public static Wave Make(string path)
     {
@@ -99,13 +137,13 @@ public static class Effects
     [Makes("sound/effects")]
     static void MakeAll(Output to) =>
         Parallel.ForEach(All, effect => to.Bytes($"Sounds/{effect.Path}.ogg",
-            Tools.Once(effect.Path, () => Tools.Vorbis(Make(effect.Path), quality: 4))));
+            Tools.Once(effect.Path + Code, () => Tools.Vorbis(Make(effect.Path), quality: 4))));
 
     /// A short flourish for the band: 'player notes' or 'player pattern'.
     static Wave Figure(double tempo, string chords, params string[] lines) => Band.Phrase(new("figure", string.Join('\n', [$"tempo {tempo}", "beats 4", "play A", "[A]", $"chords {chords}",
         .. lines.Select(line => line.Contains('|') ? line : line.Replace(" ", " = "))])));
 
-    /// Sixteen small ticks a second; the pitch lifts a little and falls back where the loop joins.
+    /// Sixteen small ticks a second.
     static Wave Counter()
     {
         var wave = Wave.Of(0.5);
@@ -138,17 +176,17 @@ public static class Effects
         }).Through(Filter.Band(hertz * 2.2, 0.6)).Add(Drop(170, 120, 0.02, 0.03), gain: 0.3);
     }
 
+    /// Four soft pops, right and left, as quick as the bursts in the picture. The first is there at once.
     static Wave Firework()
     {
-        var wave = Together(2.6,
-            (0, 0.1, Drop(700, 1900, 0.5, 0.16, 0.08)),
-            (0.42, 1, Drop(120, 48, 0.05, 0.13)),
-            (0.42, 1.6, Air(0.9, t => 300 + 1500 * Math.Exp(-t / 0.05), 0.8, t => Math.Exp(-t / 0.13), 21)));
-        var random = new Random(22);
-        for (var i = 0; i < 70; i++)
+        var wave = Wave.Of(2.6);
+        for (var i = 0; i < 4; i++)
         {
-            var late = random.NextDouble();
-            wave.Add(Drop(2500 + 4000 * random.NextDouble(), 2200, 0.01, 0.005), 0.6 + 1.3 * late, 0.35 * (1 - late) * random.NextDouble(), random.NextDouble() * 1.6 - 0.8);
+            var pan = (i % 2 * 2 - 1) * (0.3 + 0.1 * i);
+            var strength = 1 - 0.08 * i;
+            wave.Add(Drop(190, 70, 0.03, 0.07), i * 0.4, strength, pan);
+            wave.Add(Knock(560 + 40 * i, 0.03), i * 0.4, 0.6 * strength, pan);
+            wave.Add(Air(0.6, t => 700 + 1900 * Math.Exp(-t / 0.06), 0.8, t => Math.Min(1, t / 0.001) * Math.Exp(-t / 0.09), 21 + i), i * 0.4, 1.5 * strength, pan);
         }
         return wave;
     }

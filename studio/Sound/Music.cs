@@ -1,3 +1,4 @@
+using System.Text;
 using System.Threading.Tasks;
 
 namespace Studio.Sound;
@@ -5,13 +6,19 @@ namespace Studio.Sound;
 /// The pieces of the game. Their scores lie in Tunes/, one file a piece.
 public static class Music
 {
-    public static IEnumerable<string> Names => Directory.GetFiles(Folder, "*.tune").Select(file => Path.GetFileNameWithoutExtension(file)!).Order(StringComparer.Ordinal);
+    /// One score at three paces: a circle closes in 36, 32 or 31 steps of the game, which are two beats.
+    static readonly Dictionary<string, double> Paces = new() { ["gym_easy"] = 3600 / 36.0, ["gym_medium"] = 3600 / 32.0, ["gym_hard"] = 3600 / 31.0 };
+
+    public static IEnumerable<string> Names => Directory.GetFiles(Folder, "*.tune").Select(file => Path.GetFileNameWithoutExtension(file)!)
+        .Where(name => name != "gym").Concat(Paces.Keys).Order(StringComparer.Ordinal);
 
     static string Folder => Path.Combine(Output.Home, "studio", "Sound", "Tunes");
 
     public static Score Read(string name) => new(name, Text(name));
 
-    static string Text(string name) => File.ReadAllText(Path.Combine(Folder, name + ".tune"));
+    static string Text(string name) => Paces.TryGetValue(name, out var pace)
+        ? Text("gym").Replace("\ntempo 100\n", $"\ntempo {pace}\n")
+        : File.ReadAllText(Path.Combine(Folder, name + ".tune"));
 
     [Makes("sound/credits")]
     static void MakeCredits(Output to) => to.Text("Sounds/credits.txt", """
@@ -44,10 +51,40 @@ public static class Music
 
         """);
 
+    /// Beside the tunes lies a table of where a visit may enter them.
     [Makes("sound/music")]
     static void Make(Output to)
     {
-        Parallel.ForEach(Names, name => to.Bytes($"Sounds/bgm/{name}.ogg",
-            Tools.Once(Text(name), () => Tools.Vorbis(Band.Perform(Read(name)), quality: 5))));
+        var names = Names.ToArray();
+        var rows = new string[names.Length];
+        Parallel.For(0, names.Length, i =>
+        {
+            var made = Tools.Once(Text(names[i]), () =>
+            {
+                var score = Read(names[i]);
+                var (wave, first) = Band.Perform(score);
+                return [.. Encoding.UTF8.GetBytes(Row(score, wave, first)), (byte)'\n', .. Tools.Vorbis(wave, quality: 5)];
+            });
+            var end = Array.IndexOf(made, (byte)'\n');
+            rows[i] = Encoding.UTF8.GetString(made, 0, end);
+            to.Bytes($"Sounds/bgm/{names[i]}.ogg", made[(end + 1)..]);
+        });
+        to.Text("Sounds/doors.txt", "tune, beats a minute, first beat, doors (seconds)\n" + string.Join('\n', rows) + "\n");
+    }
+
+    static string Row(Score score, Wave wave, int first) => string.Join(", ", new[] { score.Name, $"{score.Tempo:0.###}", $"{(double)first / Wave.Rate:0.000}" }
+        .Concat(score.Form.Where(part => score.Doors.Contains(part.Section)).Select(part => $"{Door(wave, first + (int)(part.Beat * 60 / score.Tempo * Wave.Rate)):0.000}")));
+
+    /// The quietest moment shortly before the beat: whoever comes in there hears no click.
+    public static double Door(Wave wave, int beat)
+    {
+        const int window = Wave.Rate / 500;
+        double Power(int middle) => Enumerable.Range(middle - window / 2, window).Sum(i =>
+        {
+            var at = (i + wave.Length) % wave.Length;
+            return (double)wave.Left[at] * wave.Left[at] + (double)wave.Right[at] * wave.Right[at];
+        });
+        var quietest = Enumerable.Range(8, 48).Select(early => beat - early * Wave.Rate / 1000).Where(at => at >= 0).DefaultIfEmpty(0).MinBy(Power);
+        return (double)quietest / Wave.Rate;
     }
 }

@@ -11,6 +11,7 @@ public sealed record Note(double Beat, double Length, int Pitch, int Accent = 0)
 ///     swing 57                        where the second quaver falls, in percent of the beat
 ///     band  flute -20  guitar -24     who stands louder or quieter than usual
 ///     play  A A2 B                    the sections in their order
+///     doors A B                       sections with which a visit may begin; without them it is always the first
 ///
 ///     [A]                             a section
 ///     chords  G | Em7 D | % | D7      % repeats the bar
@@ -47,6 +48,9 @@ public sealed partial class Score
     /// Where each section begins.
     public List<(string Section, double Beat)> Form { get; } = [];
 
+    /// Sections with which a visit may begin.
+    public HashSet<string> Doors { get; } = [];
+
     static readonly string[] Words = ["chords", "force", "lead"];
 
     sealed record Section(List<string> Order, Dictionary<string, string> Lines);
@@ -81,6 +85,7 @@ public sealed partial class Score
             else if (who == "tempo") Tempo = double.Parse(what);
             else if (who == "beats") BeatsPerBar = int.Parse(what);
             else if (who == "swing") Swing = double.Parse(what) / 100;
+            else if (who == "doors") Doors.UnionWith(what.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
             else if (who == "play") play = what.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             else if (who == "band")
                 foreach (var pair in what.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Chunk(2)) Levels[pair[0]] = double.Parse(pair[1]);

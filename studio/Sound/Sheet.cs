@@ -8,6 +8,14 @@ namespace Studio.Sound;
 /// Pictures and numbers for those who can't listen: notes, frequencies, loudness.
 static class Sheet
 {
+    /// In a second, before anybody plays them.
+    [Makes("sheets/scores", Round = 1)]
+    static void Scores(Output to)
+    {
+        foreach (var name in Music.Names)
+            foreach (var fault in Critic.Read(Music.Read(name))) Console.WriteLine($"{name}: {fault}");
+    }
+
     [Makes("sheets/music", Round = 1)]
     static void Tunes(Output to)
     {
@@ -40,19 +48,51 @@ static class Sheet
     {
         var print = new StringBuilder();
         var pictures = new List<(string Name, SKBitmap Picture)>();
-        print.AppendLine("effect                                         s   LUFS   peak   octaves from 125 Hz to 8 kHz");
+        var town = Music.Read("map");
+        var ear = new SheetEar(Tools.Heard(File.ReadAllBytes(Path.Combine(Output.Content, "Sounds", "bgm", "map.ogg"))));
+        print.AppendLine("effect                                         s   LUFS   peak  silent  full after  felt over the town  main note  rubs   octaves from 125 Hz to 8 kHz");
         foreach (var folder in new[] { "", "sound_effect", "unevenbar", "voice" })
         {
             var files = Directory.GetFiles(Path.Combine(Output.Content, "Sounds", folder), "*.ogg").Order(StringComparer.Ordinal).ToList();
             foreach (var file in files)
             {
                 var wave = Tools.Heard(File.ReadAllBytes(file));
-                print.AppendLine($"{Path.GetFileNameWithoutExtension(file),-42} {wave.Seconds,5:0.00} {Loudness.Sounding(wave),6:0.0} {Loudness.TruePeak(wave),6:0.0}   {Octaves(wave)}");
+                var (silent, full) = Attack(wave);
+                var (note, rubs) = MainNote(wave, town);
+                print.AppendLine($"{Path.GetFileNameWithoutExtension(file),-42} {wave.Seconds,5:0.00} {Loudness.Sounding(wave),6:0.0} {Loudness.TruePeak(wave),6:0.0} {silent,4:0} ms {full,8:0} ms {ear.Felt(wave),12:0.0} {note,16} {rubs,5:P0}   {Octaves(wave)}");
                 pictures.Add(($"{Path.GetFileNameWithoutExtension(file)}  {wave.Seconds:0.0} s", Draw(wave, null, 300, 150)));
             }
         }
         Page("effects", 6, pictures);
         Console.Write(print);
+    }
+
+    /// Milliseconds until it begins, and until it is nearly as loud as it gets: a finger waits for neither.
+    static (double Silent, double Full) Attack(Wave wave)
+    {
+        const int window = Wave.Rate / 200;
+        var course = Enumerable.Range(0, wave.Length / window).Select(i => wave.Cut(i * window, window).Sides.Sum(side => side.Sum(s => (double)s * s))).ToArray();
+        var top = course.Max();
+        return (5.0 * Array.FindIndex(course, power => power > top * 1e-4), 5.0 * Array.FindIndex(course, power => power > top * 0.5));
+    }
+
+    /// The strongest pitch, when there is one, and how much of the time the town's tune has a note a semitone beside it.
+    static (string Note, double Rubs) MainNote(Wave wave, Score town)
+    {
+        const int size = 16384;
+        double[] re = new double[size], im = new double[size];
+        for (var i = 0; i < Math.Min(size, wave.Length); i++) re[i] = wave.Left[i] + wave.Right[i];
+        new Fourier(size).Forward(re, im);
+        var power = Enumerable.Range(0, size / 2).Select(k => re[k] * re[k] + im[k] * im[k]).ToArray();
+        var top = Enumerable.Range(60, 2400).MaxBy(k => power[k]);
+        // Noise has no pitch: its strongest line hardly stands out.
+        if (power[(top - 6)..(top + 7)].Sum() < power.Sum() * 0.2) return ("-", 0);
+        var exact = 69 + 12 * Math.Log2(top * (double)Wave.Rate / size / 440);
+        var pitch = (int)Math.Round(exact);
+        var beats = new HashSet<int>();
+        foreach (var note in town.Parts.Where(part => Player.Called(part.Key).Key == 0).SelectMany(part => part.Value).Where(note => (note.Pitch - pitch + 120) % 12 is 1 or 11))
+            for (var at = (int)(note.Beat * 8); at < (note.Beat + note.Length) * 8; at++) beats.Add(at);
+        return ($"{"C C#D EbE F F#G AbA BbB ".Substring(pitch % 12 * 2, 2).Trim()}{pitch / 12 - 1}{(exact - pitch) * 100,4:+0;-0} ct", beats.Count / (town.Beats * 8));
     }
 
     static int At(Score score, double beat, Wave wave) => Math.Clamp((int)(beat * 60 / score.Tempo * Wave.Rate), 0, wave.Length);

@@ -59,7 +59,11 @@ static class Tools
     /// Makes a finished file anew only when its score or the code around it has changed.
     public static byte[] Once(string score, Func<byte[]> make) => Keep(Encoding.UTF8.GetBytes(score + Code), "made", (_, output) => File.WriteAllBytes(output, make()));
 
-    static readonly string Code = string.Concat(Directory.GetFiles(Path.Combine(Output.Home, "studio", "Sound"), "*.cs").Order(StringComparer.Ordinal).Select(File.ReadAllText));
+    // Effects and sheets change often, and no tune depends on them.
+    static readonly string Code = CodeOf(name => !name.StartsWith("Effects") && !name.StartsWith("Sheet"));
+
+    public static string CodeOf(Func<string, bool> wanted) => string.Concat(Directory.GetFiles(Path.Combine(Output.Home, "studio", "Sound"), "*.cs")
+        .Where(file => wanted(Path.GetFileName(file))).Order(StringComparer.Ordinal).Select(File.ReadAllText));
 
     static byte[] Keep(byte[] question, string kind, Action<string, string> ask)
     {

@@ -64,6 +64,8 @@ public sealed partial class RankPopupControl
             var lastOne = place == now;
             var moving = m_List.Arrange(2 * seconds, her, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
             yield return Wait.Seconds(seconds);
+            // Higher and higher, whoever is passed.
+            VimoAudio.PlaySound($"sound_effect/climb_{Math.Min(passed + 1, 5)}");
             her.Refresh();
             other.Refresh();
             yield return moving;

@@ -112,7 +112,11 @@ public sealed class Dressup : SalonScene
     {
         var id = thing.Object.Name;
         var tab = Array.Find(DressupData.Tabs, tab => tab.Id == Shelf.Open);
-        if (Girl.Dress.ItemIsDressed(id)) Girl.Dress.RemoveDressItem(id);
+        if (Girl.Dress.ItemIsDressed(id))
+        {
+            Girl.Dress.RemoveDressItem(id);
+            VimoAudio.PlaySound("sound_effect/take_off");
+        }
         else
         {
             GoldenLine.Draw(Girl, Eye.Room, () => Girl.Dress.AddDressItem(id));

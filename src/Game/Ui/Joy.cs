@@ -150,8 +150,8 @@ public static class Joy
             var size = Screen.Rectangle!.Size;
             for (var number = 0; number * 0.4f < Seconds; number++)
             {
-                if (number % heard == 0) VimoAudio.PlaySound("sound_effect/firework");
                 yield return Wait.RealSeconds(0.4f);
+                if (number % heard == 0) VimoAudio.PlaySound("sound_effect/firework");
                 var color = bright[dice.Next(bright.Length)];
                 var rocket = new SceneObject("Firework", Ring(150, 0.4f), Stars(26, 230, [color, color, Color.White]));
                 Object.Add(rocket);

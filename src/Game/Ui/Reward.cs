@@ -59,6 +59,7 @@ public sealed class Reward : Component
     protected override void OnStart()
     {
         Glass.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => touched = true);
+        VimoAudio.LowerMusic(Object);
         StartRoutine(Play());
     }
 
@@ -92,7 +93,7 @@ public sealed class Reward : Component
     /// Rays, a ring of light, stars and paper, all behind what is won.
     void Shine()
     {
-        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        VimoAudio.PlaySound("sound_effect/reward");
         var rays = Kit.Picture("UI/rays", 1500, 1500, more: image => image.Color = Color.Hex("#F3B8FF").WithAlpha(0)).At(0, Middle);
         var glow = Kit.Picture("UI/glow", 760, 760, more: image => image.Color = Color.Hex("#FFE9FB").WithAlpha(0)).At(0, Middle);
         light.Add(rays, glow);

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Game;
 using Quorvel;
 
@@ -123,6 +124,46 @@ public sealed class SoundTests : GameTest
     {
         foreach (var id in Enum.GetValues<VimoAudioID>())
             if (id != VimoAudioID.None) Assert.True(Resources.Exists<SoundClip>($"Sounds/{Get<IVimoAudioData>().GetAudioName(id)}"), id.ToString());
+    }
+
+    /// Rooms name some of their sounds in plain words. A slip there would only be a silence that nobody notices.
+    [Fact]
+    public void Every_sound_named_in_the_code_is_there()
+    {
+        var named = Directory.GetFiles(Path.Combine(global::Studio.Output.Home, "src", "Game"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), @"""((?:sound_effect|unevenbar|voice|bgm)/[^""{}]+|\w+PopupAudio)""").Select(match => match.Groups[1].Value))
+            .Concat(Enumerable.Range(1, 5).Select(passed => $"sound_effect/climb_{passed}")).Distinct().ToList();
+        Assert.True(named.Count > 15);
+        Assert.All(named, name => Assert.True(Resources.Exists<SoundClip>($"Sounds/{name}"), name));
+    }
+
+    [Fact]
+    public void A_tap_never_sounds_the_same_twice_and_no_visit_begins_like_the_last()
+    {
+        var taps = Enumerable.Range(0, 10).Select(_ => SoundFamily.Next("Sounds/sound_effect/generic_tap")).ToList();
+        Assert.Equal(5, taps.Distinct().Count());
+        Assert.All(taps.Zip(taps.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+
+        var doors = Enumerable.Range(0, 7).Select(_ => MusicDoors.Next($"Sounds/{Long}")).ToList();
+        Assert.Equal(7, doors.Distinct().Count());
+        Assert.All(doors, second => Assert.InRange(second, 0, Resources.Load<SoundClip>($"Sounds/{Long}")!.Length - 5));
+        // A dance begins with its first beat.
+        Assert.Equal(0, MusicDoors.Next("Sounds/bgm/dance_01"));
+    }
+
+    [Fact]
+    public void Music_steps_back_for_a_reward_and_returns_when_it_is_gone()
+    {
+        VimoAudio.PlayBgMusic(Long);
+        var music = Scenes.FindParts<SoundSource>().Single(source => source.Playing && source.Group == SoundGroup.Music);
+        var usual = music.Volume;
+        var reward = new SceneObject("Reward").Enter();
+        VimoAudio.LowerMusic(reward);
+        Seconds(1);
+        Assert.True(music.Volume < usual * 0.5f);
+        reward.Destroy();
+        Seconds(1);
+        Assert.Equal(usual, music.Volume);
     }
 
     [Fact]

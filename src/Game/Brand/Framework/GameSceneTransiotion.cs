@@ -29,11 +29,13 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
 
     public override IEnumerator TransitionInAsync()
     {
+        VimoAudio.PlaySound("sound_effect/curtain");
         yield return Tweens.Value(Object, 0, 1, Seconds, Show).InRealTime();
     }
 
     public override IEnumerator TransitionOutAsync()
     {
+        VimoAudio.PlaySound("sound_effect/curtain");
         yield return Tweens.Value(Object, 1, 0, Seconds, Show).InRealTime();
     }
 

@@ -103,6 +103,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     {
         if (Leaving) return;
         Leaving = true;
+        if (m_NeedAudio) soundManagerPop?.PlaySound(["closePopupAudio"], SoundLayer.Main);
         Frame?.Go();
         Object.GetAbove<ModalsCanvas>()?.LetGo(Object);
         ScaleTo(0).Then(ClosePopup);

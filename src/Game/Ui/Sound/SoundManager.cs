@@ -53,6 +53,9 @@ public sealed class SoundManager
 
     public bool IsClipPlaying(string clipName, SoundLayer layer) => player.IsPlaying(clipName, layer);
 
+    /// For as long as the owner is there.
+    public void LowerMusic(SceneObject owner) => player.LowerMusic(owner);
+
     // ------------------------------------------------------------------ layers
 
     /// Sounds go on unheard.
@@ -119,7 +122,16 @@ public sealed class SoundManagerPlayer : Component
         }
     }
 
+    /// Music leaves room for what answers a finger, and more of it for a reward.
+    const float MusicVolume = 0.6f, Lowered = 0.4f, SecondsToLower = 0.4f;
+
     readonly List<Voice>[] layers = [[], []];
+    readonly List<SceneObject> louder = [];
+    float lowered;
+
+    public void LowerMusic(SceneObject owner) => louder.Add(owner);
+
+    float VolumeOf(SoundLayer layer) => layer == SoundLayer.Music ? MusicVolume * float.Lerp(1, Lowered, lowered) : 1;
 
     public void Play(string path, SoundLayer layer, bool loop, bool paused) => Start(path, layer, loop, paused);
 
@@ -131,7 +143,7 @@ public sealed class SoundManagerPlayer : Component
 
     Voice? Start(string path, SoundLayer layer, bool loop, bool paused)
     {
-        if (path == "" || Resources.Load<SoundClip>(path) is not { } clip) return null;
+        if (path == "" || Resources.Load<SoundClip>(SoundFamily.Next(path)) is not { } clip) return null;
         // A sound that comes too fast after itself begins again instead of sounding twice.
         var voices = layers[(int)layer];
         var voice = voices.Find(static voice => !voice.Busy) ?? voices.Find(voice => voice.Path == path);
@@ -144,6 +156,8 @@ public sealed class SoundManagerPlayer : Component
         voice.Path = path;
         voice.Source.Clip = clip;
         voice.Source.Loop = loop;
+        voice.Source.Volume = VolumeOf(layer);
+        if (layer == SoundLayer.Music) voice.Source.Position = MusicDoors.Next(path);
         voice.Source.Play();
         if (paused) voice.Source.Pause();
         return voice;
@@ -171,6 +185,13 @@ public sealed class SoundManagerPlayer : Component
 
     protected override void OnUpdate()
     {
+        louder.RemoveAll(static owner => owner == null);
+        var goal = louder.Count > 0 ? 1 : 0;
+        if (lowered != goal)
+        {
+            lowered = Math.Clamp(lowered + (goal * 2 - 1) * Clock.RealDelta / SecondsToLower, 0, 1);
+            foreach (var voice in layers[(int)SoundLayer.Music]) voice.Source.Volume = VolumeOf(SoundLayer.Music);
+        }
         foreach (var voices in layers)
             for (var i = 0; i < voices.Count; i++)
                 if (voices[i].Until < Clock.Time) voices[i].Stop();

@@ -88,6 +88,9 @@ public static class VimoAudio
         if (name != "") Manager?.PlaySound([name], SoundLayer.Music, true);
     }
 
+    /// Music steps back while something greater is heard, and comes back by itself when its owner is gone.
+    public static void LowerMusic(SceneObject owner) => Manager?.LowerMusic(owner);
+
     public static void StopBgMusic() => Manager?.StopSoundLayer(SoundLayer.Music);
     public static void PauseBgMusic(bool pause) => Pause(SoundLayer.Music, pause);
 
@@ -118,7 +121,7 @@ public static class VimoAudio
     /// From the beginning, in the place of what it played before.
     public static void PlayOnTarget(SceneObject? target, string name, bool loop = false)
     {
-        if (target == null || name == "" || Resources.Load<SoundClip>($"Sounds/{name}") is not { } clip) return;
+        if (target == null || name == "" || Resources.Load<SoundClip>(SoundFamily.Next($"Sounds/{name}")) is not { } clip) return;
         var source = target.GetOrAdd<SoundSource>();
         source.Stop();
         source.Clip = clip;

@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Quorvel;
+
+/// A visit is short and a tune is long: each visit enters it by the next door, so that she hears all of it.
+public static class MusicDoors
+{
+    static Dictionary<string, float[]>? doors;
+    static readonly Dictionary<string, int> visits = [];
+
+    /// The second at which the tune begins this time; most begin at the first.
+    public static float Next(string path)
+    {
+        doors ??= Read();
+        if (!doors.TryGetValue(path, out var entries)) return 0;
+        // Every day begins by another one.
+        var visit = visits.GetValueOrDefault(path, DateTime.Today.DayOfYear);
+        visits[path] = visit + 1;
+        return entries[visit % entries.Length];
+    }
+
+    static Dictionary<string, float[]> Read() => (Resources.Load<TextAsset>("Sounds/doors")?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1)
+        .Select(row => row.Split(", ")).Where(row => row.Length > 3)
+        .ToDictionary(row => $"Sounds/bgm/{row[0]}", row => row[3..].Select(second => float.Parse(second, CultureInfo.InvariantCulture)).ToArray());
+}

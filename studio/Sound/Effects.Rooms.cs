@@ -1,0 +1,85 @@
+using static Studio.Sound.Craft;
+
+namespace Studio.Sound;
+
+/// Salons, spa, clinic, gym, beach and presents. What runs on while a finger rubs goes round; the rest is short.
+public static partial class Effects
+{
+    static Effect[] Rooms =>
+    [
+        // Hair.
+        new("sound_effect/hair_01_shampoo",   -22, () => Bubbles(5, 0.2, 201)),                                                              // a heap of foam
+        new("sound_effect/hair_01_shampoo-2", -22, () => Bubbles(5, 0.2, 202)),
+        new("sound_effect/hair_01_shampoo-3", -22, () => Bubbles(6, 0.22, 203)),
+        new("sound_effect/hair_02_water",     -30, () => Stream(1.6, 2100, _ => 1, 204).WithDrops(170, 205, 0.35)) { Loops = true },          // the shower
+        new("sound_effect/hair_03_dryer",     -30, () => Stream(1.5, 620, _ => 1, 206).Add(Hum(1.5, 3, "D3"), gain: 0.03)) { Loops = true },   // the dryer
+        new("sound_effect/hair_04_scissors",   -23, () => Snip(2600, 207)),                                                                  // one cut
+        new("sound_effect/hair_04_scissors-2", -23, () => Snip(2350, 208)),
+        new("sound_effect/hair_05_brush",      -27, () => Breath(1700, 0.09, 209)),                                                          // one stroke
+        new("sound_effect/hair_05_brush-2",    -27, () => Breath(1500, 0.1, 210)),
+        new("sound_effect/hair_06_colour",     -28, () => Stream(1.2, 1300, Swells(1.2, 4), 211).WithDrops(14, 212, 0.3)) { Loops = true },    // colour is painted on
+        new("sound_effect/hair_07_curl",       -22, () => Together(0.6, (0, 0.6, Breath(3000, 0.07, 213)), (0, 1, Drop(440, Hertz("A5"), 0.06, 0.09)))), // a curl springs up
+
+        // Nails.
+        new("sound_effect/nail_01", -25, () => Together(0.25, (0, 1, Breath(2000, 0.035, 101)), (0.08, 0.7, Breath(1700, 0.035, 102)))),      // the brush goes over
+        new("sound_effect/nail_02", -22, () => Notes(Chime, 0.04, "A6 E6", 0.8)),                                                             // how it shines
+        new("sound_effect/nail_03_file",   -28, () => Stream(0.8, 2400, Swells(0.8, 4, 0.15), 103)) { Loops = true },                          // the file
+        new("sound_effect/nail_04_sticker", -20, () => Together(0.4, (0, 1, Tap("A5", 0.3)), (0, 0.4, Breath(1800, 0.02, 104)))),             // a stone is pressed on
+
+        // Make-up.
+        new("sound_effect/makeup_01_powder", -27, () => Breath(1500, 0.08, 105)),                                                             // the puff
+        new("sound_effect/makeup_02_stroke", -28, () => Stream(1.2, 1100, Swells(1.2, 4), 106)) { Loops = true },                              // lipstick, eye shadow
+
+        // Spa.
+        new("sound_effect/spa_01_cleanser",      -29, () => Stream(1.2, 1300, Swells(1.2, 4), 301).WithDrops(24, 302, 0.3)) { Loops = true },  // rubbing
+        new("sound_effect/spa_03_acne",          -20, () => Bubble(700)),                                                                    // a pimple goes, softly
+        new("sound_effect/spa_04_cottonswabs",   -24, () => Breath(1000, 0.025, 303)),                                                       // a dab
+        new("sound_effect/spa_05_nosepaste_up",  -23, () => Together(0.35, (0, 0.5, Breath(1500, 0.05, 304)), (0, 1, Drop(440, Hertz("E5"), 0.03, 0.06, 0.002)))), // the strip on
+        new("sound_effect/spa_06_nosepaste_down", -23, () => Together(0.4, (0, 0.8, Breath(2200, 0.05, 305)), (0.09, 1, Drop(700, Hertz("A4"), 0.02, 0.05)))),   // and off
+        new("sound_effect/spa_08_eyebags",       -29, () => Stream(1.2, 900, Swells(1.2, 3), 306)) { Loops = true },                           // cream
+        new("sound_effect/spa_09_concealer",     -29, () => Stream(1.2, 1100, Swells(1.2, 4), 307)) { Loops = true },                          // the stick
+        new("sound_effect/spa_10_perfume",       -30, () => Stream(1.2, 3600, Swells(1.2, 3, 0.05), 308)) { Loops = true },                    // puffs of scent
+        new("sound_effect/spa_11_cucumber",      -20, () => Together(0.4, (0, 1, Ring(Hertz("A4"), Bar)), (0, 0.7, Bubble(820)))),             // a slice lands
+
+        // Clinic.
+        new("sound_effect/hospital_01_syringes",    -21, () => Together(2, (0, 1, Drop(Hertz("E5"), Hertz("A4"), 0.7, 0.4, 0.01)), (0, 0.8, Bubbles(14, 1.5, 401)))), // liquid goes in
+        new("sound_effect/hospital_02_thermometer", -20, () => Notes(Bar, 0.4, "D5 E5 A5 D6")),                                              // it fills
+        new("sound_effect/hospital_03_move",        -26, () => Breath(800, 0.14, 402)),                                                      // a thing is rolled near
+        new("sound_effect/hospital_04_heart",       -18, () => Together(0.5, (0, 1, Knock(430, 0.035)), (0, 0.6, Drop(150, 90, 0.02, 0.04)), (0.16, 0.8, Knock(470, 0.03)), (0, 0.5, Ring(Hertz("D5"), Bar, 0.5)), (0.16, 0.5, Ring(Hertz("A4"), Bar, 0.5)))),
+        new("sound_effect/hospital_05_spray",       -30, () => Stream(1.2, 3000, Swells(1.2, 3, 0.05), 403)) { Loops = true },
+        new("sound_effect/hospital_06_xray",        -27, () => Hum(2, 6, "D4 A4 D5")) { Loops = true },
+        new("sound_effect/hospital_07_alarm",       -19, () => Notes(Bar, 0.14, "A5 E5", 1.3)),                                              // a doorbell, never a siren
+        new("sound_effect/hospital_13_bone",        -19, () => Bone("A4")),                                                                  // a bone fits
+        new("sound_effect/hospital_14_bone",        -19, () => Bone("D5")),
+        new("sound_effect/hospital_15_bone",        -19, () => Bone("E5")),
+        new("sound_effect/hospital_16_icebag",      -22, () => Together(0.8, (0, 1, Notes(Chime, 0.06, "E6 A6", 0.8)), (0, 0.5, Breath(3200, 0.12, 404)))),
+
+        // Gym: what a tap on the beat is worth.
+        new("sound_effect/gym_near",    -20, () => Ring(Hertz("D5"), Bar)),
+        new("sound_effect/gym_good",    -19, () => Ring(Hertz("A5"), Bar, 1.2)),
+        new("sound_effect/gym_perfect", -19, () => Notes(Chime, 0.035, "D6 A6")),
+        new("sound_effect/gym_lift",    -22, () => Together(0.5, (0, 1, Knock(Hertz("E5"), 0.03)), (0.05, 0.5, Knock(Hertz("A5"), 0.02)), (0, 0.4, Breath(900, 0.06, 501)))),  // the bar goes up
+        new("sound_effect/gym_drop",    -18, () => Together(0.6, (0, 1, Drum(0.07)), (0.13, 0.4, Knock(600, 0.03)))),                          // and down
+        new("sound_effect/gym_spring",  -20, () => Drop(760, Hertz("A4"), 0.05, 0.08)),                                                      // trampoline, ball
+
+        // Beach.
+        new("sound_effect/beach_waves",  -31, () => Stream(8, 900, Swells(8, 1, 0.2), 601)) { Loops = true },
+        new("sound_effect/beach_sand",   -26, () => Breath(2000, 0.05, 602)),                                                                // a step in the sand
+        new("sound_effect/beach_sand-2", -26, () => Breath(1800, 0.06, 603)),
+        new("sound_effect/beach_ball",   -19, () => Drop(560, Hertz("D5") / 2, 0.03, 0.06)),
+        new("sound_effect/beach_splash", -24, () => Together(0.8, (0, 1, Breath(1500, 0.14, 604)), (0, 0.8, Bubbles(16, 0.5, 605, 700, 1700)))),
+
+        // Presents and events.
+        new("sound_effect/gift_shake",  -23, () => Together(0.4, (0, 1, Knock(700, 0.02)), (0.08, 0.8, Knock(780, 0.02)), (0.15, 0.6, Knock(690, 0.02)))),
+        new("sound_effect/gift_ribbon", -26, () => Breath(2200, 0.12, 701)),
+        new("sound_effect/gift_open",   -19, () => Together(1, (0, 0.5, Breath(1300, 0.1, 702)), (0, 1, Notes(Bar, 0.07, "D5 A5")))),
+        new("sound_effect/gift_star_1", -20, () => Ring(Hertz("D5"), Chime, 1.2)),
+        new("sound_effect/gift_star_2", -19, () => Ring(Hertz("A5"), Chime, 1.3)),
+        new("sound_effect/gift_star_3", -18, () => Notes(Chime, 0.04, "D6 A6", 1.5)),
+        new("sound_effect/photo",       -20, () => Together(0.3, (0, 1, Knock(1300, 0.012)), (0.07, 0.8, Knock(950, 0.015)), (0, 0.5, Breath(2500, 0.02, 703)))), // the shutter
+    ];
+
+    static Wave Snip(double hertz, int seed) => Together(0.25, (0, 1, Breath(hertz, 0.02, seed)), (0.06, 0.9, Knock(hertz * 0.5, 0.01)), (0.06, 0.8, Breath(hertz * 1.2, 0.012, seed + 50)));
+
+    static Wave Bone(string note) => Together(0.5, (0, 0.9, Knock(700, 0.015)), (0.01, 1, Ring(Hertz(note), Bar)));
+}
