@@ -19,6 +19,7 @@ static class Particles
                 canvas.Translate(32, 32);
                 canvas.Fill(shape, Palette.White, Palette.White, new SKColor(0xFFECE6F2));
             }));
+        to.Png("Particles/rose", Rose());
         // Thin, for it grows.
         to.Png("Particles/ring", Picture.Draw(128, 128, canvas =>
         {
@@ -37,6 +38,32 @@ static class Particles
         to.Png("brush/nail_brush", Soft(32, 2.2f));
         to.Png("test/hair_brush_01", Soft(32, 1.4f));
     }
+
+    /// What the hall throws to her: petal over petal, the outer ones darker, on a short stem.
+    static SKBitmap Rose() => Picture.Draw(128, 192, canvas =>
+    {
+        canvas.Line(Shape.Path("M64 74 C60 110 70 140 62 182"), new SKColor(0xFF3E9B52), 8);
+        foreach (var turn in (ReadOnlySpan<float>)[-52, 58])
+        {
+            canvas.Save();
+            canvas.Translate(64, turn < 0 ? 136 : 120);
+            canvas.RotateDegrees(turn);
+            canvas.Fill(Shape.Path("M0 4 C18 -10 16 -34 0 -48 C-16 -34 -18 -10 0 4 Z"), new SKColor(0xFF7ED07A), new SKColor(0xFF3E9B52));
+            canvas.Restore();
+        }
+        foreach (var (x, y, width, height, turn, light, dark) in (ReadOnlySpan<(float, float, float, float, float, uint, uint)>)
+                 [
+                     (38, 50, 27, 34, -24, 0xFFFF6FA3, 0xFFC9245F), (90, 50, 27, 34, 24, 0xFFFF6FA3, 0xFFC9245F), (64, 62, 40, 27, 0, 0xFFFF7FAE, 0xFFD62F6C),
+                     (64, 40, 32, 32, 0, 0xFFFF5C93, 0xFFB81C55), (57, 43, 23, 25, -12, 0xFFFF8FB8, 0xFFE04480), (67, 37, 15, 16, 16, 0xFFFFB0CD, 0xFFF05C93),
+                 ])
+        {
+            canvas.Save();
+            canvas.Translate(x, y);
+            canvas.RotateDegrees(turn);
+            canvas.Fill(Shape.Path(FormattableString.Invariant($"M0 {height} C{-width} {height * 0.9f} {-width * 1.1f} {-height * 0.7f} 0 {-height} C{width * 1.1f} {-height * 0.7f} {width} {height * 0.9f} 0 {height} Z")), new SKColor(light), new SKColor(dark));
+            canvas.Restore();
+        }
+    });
 
     /// White, thinning out towards the edge; the firmer, the later.
     static SKBitmap Soft(float radius, float firm) => Picture.Draw(radius * 2, radius * 2, canvas =>

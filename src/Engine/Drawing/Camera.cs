@@ -25,6 +25,9 @@ public sealed class Camera : Component
     /// Degrees from the lower to the upper edge.
     public float FieldOfView = 60;
 
+    /// A lens before it: a part of that angle. Films change it without knowing the scene's.
+    public float Lens = 1;
+
     /// Instead of the field of view: a picture without perspective, as high as twice this.
     public float? HalfHeight;
 
@@ -53,8 +56,8 @@ public sealed class Camera : Component
     }
 
     /// Sees the same way as another one; its place, target and order stay its own.
-    public void CopyFrom(Camera other) => (FieldOfView, HalfHeight, Near, Far, Layers, Viewport, Background, Smooth) =
-        (other.FieldOfView, other.HalfHeight, other.Near, other.Far, other.Layers, other.Viewport, other.Background, other.Smooth);
+    public void CopyFrom(Camera other) => (FieldOfView, Lens, HalfHeight, Near, Far, Layers, Viewport, Background, Smooth) =
+        (other.FieldOfView, other.Lens, other.HalfHeight, other.Near, other.Far, other.Layers, other.Viewport, other.Background, other.Smooth);
 
     protected override void OnEnabled()
     {
@@ -168,7 +171,7 @@ public sealed class Camera : Component
         }
     }
 
-    float Slope => MathF.Tan(float.DegreesToRadians(Math.Clamp(FieldOfView, 0.1f, 179)) / 2);
+    float Slope => MathF.Tan(float.DegreesToRadians(Math.Clamp(FieldOfView * Lens, 0.1f, 179)) / 2);
 
     /// Half the width and height of what it sees at a distance.
     Vector2 Extent(float distance)

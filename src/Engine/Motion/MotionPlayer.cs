@@ -18,6 +18,9 @@ public sealed class MotionPlayer : Component
     public bool Frozen { get; set; }
     public string State { get; private set; } = "";
 
+    /// How far it is: 1 at the end of its clip, and more when it begins anew.
+    public float Progress => current is { Clip.Length: > 0 and var length } ? time / length : 0;
+
     public MotionSet? Set
     {
         get => set;

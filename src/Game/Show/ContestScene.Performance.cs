@@ -1,14 +1,21 @@
+using Game.Places;
+
 namespace Game;
 
 /// She performs.
 public abstract partial class ContestScene
 {
+    /// When her film's picture is taken: at the best moment between the two.
+    const float EarliestPicture = 10, LatestPicture = 15;
+
     ICoreLogic? player;
 
     protected override void initCharacter()
     {
         base.initCharacter();
         Dress();
+        // Nobody competes in a jacket.
+        Girl.Dress.SetDressItemsActiveByCategory("top", false);
         Girl.Animation.AutoSwitch = false;
         Girl.Animation.SoundEnable = false;
         Girl.Object.Active = false;
@@ -16,6 +23,8 @@ public abstract partial class ContestScene
 
     protected override void cleanCharacter()
     {
+        Girl.Dress.SetDressItemsActiveByCategory("top", true);
+        Girl.Shadow?.EnableFollowFreezeY(0);
         Girl.Animation.SoundEnable = true;
         Girl.Animation.Player.Speed = 1;
         GameCameraAniControl.ClearCameraAnim();
@@ -28,6 +37,7 @@ public abstract partial class ContestScene
         player = contestData.CurContestType switch
         {
             ContestType.Floor => Object.Add<CoreLogicFloor>(),
+            ContestType.Vault => Object.Add<CoreLogicVault>(),
             _                 => null,
         };
         player?.Lanch(new()
@@ -46,6 +56,7 @@ public abstract partial class ContestScene
         if (player != null) yield return player.PlayBefore();
         VimoAudio.PlayTargetSound(contestData.SceneMusic, loop: true);
         hud.ShowProgress();
+        StartRoutine(PhotographTheShow());
         if (player != null) yield return player.PlayCoreLogic(contestData.SelectSkills ?? []);
         hud.HideProgress();
         if (player != null) yield return player.PlayAfter();
@@ -55,6 +66,17 @@ public abstract partial class ContestScene
         Girl.Animation.Play(contestData.CommonLookA);
         Finish();
         steps.Happened(ContestEvent.ShowOver);
+    }
+
+    /// When everybody cheers there is something to be seen.
+    IEnumerator PhotographTheShow()
+    {
+        yield return Wait.Seconds(EarliestPicture);
+        var latest = Clock.Time + LatestPicture - EarliestPicture;
+        var crowd = hall.GetBelow<Audience>(inactive: true);
+        yield return Wait.Until(() => Clock.Time >= latest || crowd != null && crowd.Excitement >= 1);
+        yield return Wait.EndOfFrame;
+        contestData.m_CurVideoImage = VXShot.GetScreenShotWithRect(0, 0, 696, 416.4f);
     }
 
     /// All that is kept of a show.

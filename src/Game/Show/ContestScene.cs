@@ -22,6 +22,9 @@ public abstract partial class ContestScene : GirlScene
     ContestPlayDanceUIControl hud = null!;
     GameTalkControl judge = null!;
 
+    /// The way to the town. During her show there is a pause instead.
+    SceneObject home = null!;
+
     public GameDanceSelectDanceUIControl Choice => choice;
 
     /// She has performed: what counted for the show is used up when she leaves.
@@ -40,8 +43,8 @@ public abstract partial class ContestScene : GirlScene
         var choice = GameDanceSelectDanceUIControl.Build();
         var hud = ContestPlayDanceUIControl.Build();
         var judge = GameTalkControl.Build();
-        yield return Kit.Screen(ContestSelectTypeControl.Build(), ContestDesignStageControl.Build(hall), choice, hud, judge,
-                Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)))
+        var home = Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70));
+        yield return Kit.Screen(ContestSelectTypeControl.Build(), ContestDesignStageControl.Build(hall), choice, hud, judge, home)
             .With<T>(scene =>
             {
                 scene.GirlPlace = place;
@@ -51,6 +54,7 @@ public abstract partial class ContestScene : GirlScene
                 scene.choice = choice.Get<GameDanceSelectDanceUIControl>()!;
                 scene.hud = hud.Get<ContestPlayDanceUIControl>()!;
                 scene.judge = judge.Get<GameTalkControl>()!;
+                scene.home = home;
                 scene.BackSceneID = VimoSceneID.Map;
             });
     }
@@ -115,6 +119,7 @@ public abstract partial class ContestScene : GirlScene
         contestData.CurDanceStep = step;
         ContestNews.Tell(step, gameGlobalData);
         eye.FieldOfView = Choosing;
+        home.Active = step is ContestStep.SelectType or ContestStep.DesignStage or ContestStep.DesignDance;
         switch (step)
         {
             case ContestStep.DesignStage:
@@ -206,6 +211,7 @@ public abstract partial class ContestScene : GirlScene
                 choice.SaveSelectSkill();
                 steps.Happened(ContestEvent.RoutineReady);
                 break;
+            case "Pause": PausePopup.CreatePapupPopup(); break;
         }
     }
 
@@ -222,6 +228,16 @@ public abstract partial class ContestScene : GirlScene
             case ContestStep.DesignDance:
                 steps.Happened(ContestEvent.BackToHall);
                 break;
+            case ContestStep.PlayDance:
+                PausePopup.CreatePapupPopup();
+                break;
         }
+    }
+
+    /// Whoever looks away misses nothing of her show.
+    protected override void Pause(bool isPause)
+    {
+        base.Pause(isPause);
+        if (isPause && contestData.CurDanceStep == ContestStep.PlayDance) PausePopup.CreatePapupPopup();
     }
 }

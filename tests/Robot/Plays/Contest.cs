@@ -18,6 +18,18 @@ static class Contests
         player.SeeHerPlace();
     }
 
+    [Story("vault contest", After = "first start")]
+    static void Vault(Player player)
+    {
+        player.GoFromTheTown("Contest", "Contest");
+        player.Choose("Vault");
+        player.Tap("btn_vault_03");
+        player.Wait(0.5f);
+        player.Perform();
+        player.SeeTheEnd();
+        player.SeeHerPlace();
+    }
+
     static void Choose(this Player player, string apparatus)
     {
         player.Reach(apparatus);
@@ -31,14 +43,19 @@ static class Contests
         player.Photograph("choose your moves");
     }
 
+    /// The whole show. Once she holds it, and goes on.
     static void Perform(this Player player)
     {
         player.Tap("ToDance");
+        player.Wait(9);
+        player.PressBack();
         player.Wait(1);
-        player.Photograph("count-down");
-        for (var i = 0; i < 14; i++)
+        player.Photograph("pause");
+        player.Tap("PausePopup/Popup_Close");
+        player.Wait(1);
+        for (var i = 0; i < 60 && !Player.Clickable().Any(thing => thing.Name == "Popup_Close"); i++)
         {
-            player.Wait(1.9f);
+            player.Wait(1.5f);
             player.Photograph("show");
         }
     }

@@ -2,65 +2,205 @@ using Game.Places;
 
 namespace Game;
 
-/// Shows a routine on the floor: each move is filmed by a camera of its own, and the hall cheers at its best moment.
+/// Shows a routine on the floor: from corner to corner and through the middle, each move filmed by a camera of its own.
 public sealed class CoreLogicFloor : Component, ICoreLogic
 {
-    const float FilmedAngle = 50;
+    const int Poses = 3;
+    const float CountDown = 3, RosesStay = 3, RosesBefore = 5;
 
-    CoreParamEntity given = null!;
-    Audience? audience;
-    Lamps? lamps;
+    /// The boards beside the mat, where she chalks her hands, lie higher than where the hall is put for it.
+    static readonly Vector3 atTheChalk = new(5.06f, 0.22f, 8.86f);
+    const float ChalkGround = 0.37f;
 
-    VXCharacterAnimation Dancer => given.CurRole.Animation;
+    /// Of the film that leads into the hall: the picture changes to the empty mat, and then it gets dark.
+    const float LampsGoDown = 2.2f;
+
+    VimoRoleEntity m_CurRole = null!;
+    ContestData m_ContestData = null!;
+    SceneObject m_CameraAnimRoot = null!, m_StageParent = null!;
+    ContestPlayDanceUIControl? m_PlayDanceUIControl;
+    DancePosControl m_PoseControl = null!;
+    HallMood mood = null!;
+
+    VXCharacterAnimation Dancer => m_CurRole.Animation;
+
+    /// Things in the hall stand beside her; the player itself belongs to the interface.
+    SceneObject BesideHer => m_CurRole.Object.Parent!;
 
     public void Lanch(CoreParamEntity param)
     {
-        given = param;
+        m_CurRole = param.CurRole;
         Dancer.SetAnimatorController("contest_floor_animator");
-        audience = param.StageParent.GetBelow<Audience>(inactive: true);
-        lamps = param.StageParent.GetBelow<Lamps>(inactive: true);
+        m_ContestData = param.ContestData;
+        m_CameraAnimRoot = param.CameraAnimRoot;
+        m_PlayDanceUIControl = param.PlayDanceUIControl;
+        m_StageParent = param.StageParent;
+        m_PoseControl = VimoLoad.InstantiateOrCreate<DancePosControl>("prop/FloorPosFummy", BesideHer);
+        mood = new(m_StageParent);
     }
 
-    public void PlaceStage() => View.Floor.Place(given.StageParent);
+    public void PlaceStage()
+    {
+        View.Floor.Place(m_StageParent);
+        if (GameCameraAniControl.mainCamera != null)
+        {
+            GameCameraAniControl.mainCamera.Object.LocalPosition = View.Floor.Hall;
+            GameCameraAniControl.mainCamera.Object.LocalAngles = new(0, View.Floor.Turn, 0);
+        }
+        m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
+    }
+
+    // ------------------------------------------------------------------ before
 
     public IEnumerator PlayBefore()
     {
-        if (lamps != null) lamps.GoOn(given.CurRole.Object);
-        if (given.PlayDanceUIControl != null) yield return given.PlayDanceUIControl.ShowCountDown();
+        // Clips begin where the last one ended, and she is put to another place meanwhile.
+        Dancer.CrossEnable = false;
+        UpdateCameraPos(default, 0);
+
+        m_CurRole.Object.Active = false;
+        View.Floor.Place(m_StageParent);
+        Stage.After(LampsGoDown, this, () => mood.GoDark(m_CurRole.Object));
+        var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", BesideHer);
+        yield return Film("camera@in");
+
+        m_CurRole.Object.Active = true;
+        Stage.After(0.3f, powder, () => Scatter("floor_effect_hand"));
+        Stage.After(3.4f, powder, () => Scatter("floor_effect_foot"));
+        m_StageParent.LocalPosition = atTheChalk;
+        m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
+        Dancer.PlayList(m_ContestData.ContestDanceIn);
+        yield return Film("camera@dance_in_01");
+
+        View.Floor.Place(m_StageParent);
+        m_CurRole.Shadow?.EnableFollowFreezeY(0);
+        yield return Film("camera@dance_in_02");
+
+        var (pose, film) = AnyPose();
+        Film(film);
+        VimoAudio.PlaySound("sound_effect/contest_07_handclap");
+        yield return Perform(pose[0]);
+        if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
+        Dancer.Play(pose[1]);
+        yield return Wait.Seconds(CountDown);
+        yield return Perform(pose[2]);
+        powder.Destroy();
+
+        void Scatter(string name) => powder.Find(name)?.Get<Particles>()?.Play();
     }
+
+    (List<VXAnimationData> Pose, string Film) AnyPose()
+    {
+        var pose = Chance.Index(Poses);
+        return (m_ContestData.ContestShowAnim[pose], $"camera@dance_show0{pose + 1}");
+    }
+
+    // ------------------------------------------------------------------ the moves
 
     public IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
-        foreach (var move in moves) yield return Perform(move);
-    }
-
-    IEnumerator Perform(GameSkillsData move)
-    {
-        if (given.ContestData.GetFloorAnim(move.m_Index) is not { } movement || ResourceManager.Load<Clip>("Motion/" + movement.AnimName) is not { } clip) yield break;
-        // Half of her way lies behind the middle of the mat, half before it.
-        var way = Array.Find(clip.Tracks, track => track.Places.Length > 1) is { } hips ? (hips.Places[^1] - hips.Places[0]) with { Y = 0 } : default;
-        given.CurRole.Object.Parent!.LocalPosition = given.CameraAnimRoot.LocalPosition = -way / 2;
         Dancer.CrossEnable = false;
-        Dancer.Play(movement);
-        var film = GameCameraAniControl.CreateCameraAnim(move.m_AniCameraPath, given.CameraAnimRoot);
-        if (film != null) GameCameraAniControl.mainCamera!.FieldOfView = FilmedAngle;
-
-        yield return Wait.Seconds(move.cheerTime);
-        VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
-        if (audience != null) audience.Excitement = 0.9f;
-        if (lamps != null) lamps.Flash();
-        yield return Wait.Seconds(Math.Max(clip.Length - move.cheerTime, 0));
-        if (audience != null) audience.Excitement = 0.35f;
+        mood.GoDark(m_CurRole.Object);
+        m_PoseControl.CurPointIndex = 0;
+        m_PoseControl.isCenter = false;
+        UpdateCameraPos(m_PoseControl.GetTargetPoint(SkillMoveType.Stay, out _), 0);
+        for (var i = 0; i < moves.Count; i++)
+        {
+            if (moves[i] is not { } move) continue;
+            var target = m_PoseControl.GetTargetPoint(move.m_moveType, out var index);
+            yield return Show(move, i);
+            yield return GoOn(move.m_moveType, i + 1 < moves.Count ? moves[i + 1]?.m_moveType : null, target, index);
+        }
     }
 
-    /// She greets the hall, and holds her pose for the judges.
+    /// It lasts as long as its film.
+    IEnumerator Show(GameSkillsData move, int place)
+    {
+        if (m_ContestData.GetFloorAnim(move.m_Index) is { } movement) Dancer.Play(movement);
+        mood.Await(move.cheerTime, this);
+        if (place % 2 == 1) Stage.After(move.cheerTime, this, () => ContestData.PlayCheerSound(Object));
+        var film = GameCameraAniControl.CreateCameraAnim(move.m_AniCameraPath, m_CameraAnimRoot);
+        while (film != null && film.IsPlaying)
+        {
+            yield return null;
+            if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.SetProgress(place, Math.Min(Dancer.Player.Progress, 1));
+        }
+    }
+
+    /// Her clip has taken her along; now she herself is put where it has ended, or dances on from the middle to a corner.
+    IEnumerator GoOn(SkillMoveType move, SkillMoveType? next, Vector3 target, int index)
+    {
+        var middle = m_PoseControl.CenterPoint.LocalPosition;
+        if (m_PoseControl.isCenter && move != SkillMoveType.Stay)
+        {
+            target = m_PoseControl.GetTargetPoint(SkillMoveType.Diagonaphal, out index);
+            m_CurRole.Object.LocalPosition = m_CameraAnimRoot.LocalPosition = target;
+            yield return Perform(m_ContestData.ContestTurn);
+            Reach(target, index);
+        }
+        else if (!m_PoseControl.isCenter && move != SkillMoveType.Center) Reach(target, index);
+        else
+        {
+            UpdateCameraPos(middle, m_PoseControl.CurPointIndex);
+            m_PoseControl.isCenter = next is null or SkillMoveType.Stay || next == SkillMoveType.Center && !m_PoseControl.isCenter;
+            if (m_PoseControl.isCenter) yield break;
+            Dancer.Play(m_ContestData.ContestLink);
+            yield return Film("camera@dance_link");
+            target = m_PoseControl.GetTargetPoint(SkillMoveType.Diagonaphal, out index);
+            Reach(target, index);
+        }
+    }
+
+    void Reach(Vector3 corner, int index)
+    {
+        UpdateCameraPos(corner, index);
+        m_PoseControl.CurPointIndex = index;
+        m_PoseControl.isCenter = false;
+    }
+
+    /// She looks from her point to the middle, and is filmed from there.
+    void UpdateCameraPos(Vector3 position, int index)
+    {
+        m_CurRole.Object.LocalPosition = m_CameraAnimRoot.LocalPosition = position with { Y = 0 };
+        m_CurRole.Object.LocalAngles = m_CameraAnimRoot.LocalAngles = new(0, index * -90, 0);
+    }
+
+    // ------------------------------------------------------------------ after
+
     public IEnumerator PlayAfter()
     {
+        var (pose, film) = AnyPose();
+        Film(film);
+        Dancer.PlayList(pose);
+        yield return Wait.Seconds(pose.Sum(Dancer.GetAnimatinClipLength));
+
+        Dancer.Play(m_ContestData.ContestEnd);
         VimoAudio.PlaySound("sound_effect/contest_08_applauded");
-        yield return Dancer.StartPlay("dance_show02_1");
-        Dancer.Play(new VXAnimationData("dance_show02standby", wrapMode: WrapMode.Loop));
+        mood.Await(0, this);
+        var roses = VimoLoad.InstantiateOrCreate<ShowDropRoseView>("DanceEffect/RoseEffect", BesideHer, VimoLoad.TransStayOption.Local);
+        roses.Object.Position = m_CurRole.Object.ToWorld(new(0, 0, RosesBefore));
+        roses.Object.Angles = m_CurRole.Object.Angles;
+        roses.ShowRoseEffectEvent();
+        yield return Film("camera@dance_end");
+        roses.Object.Destroy(RosesStay);
     }
 
     public void StopCoreSound() => ContestData.StopCheerSound(Object);
-    public void DestroySelf() => Destroy();
+
+    public void DestroySelf()
+    {
+        m_PoseControl.Object.Destroy();
+        Destroy();
+    }
+
+    // ------------------------------------------------------------------ small things
+
+    IEnumerator Perform(VXAnimationData movement)
+    {
+        Dancer.Play(movement);
+        yield return Wait.Seconds(Dancer.GetAnimatinClipLength(movement));
+    }
+
+    /// Films at once; whoever yields what comes back waits for the film's end.
+    IWait Film(string name) => Wait.Seconds(GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot)?.Length ?? 0);
 }

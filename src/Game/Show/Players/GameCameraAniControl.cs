@@ -1,8 +1,12 @@
 namespace Game;
 
 /// Moves the camera by a clip, which leads two marks: where the camera stands, and what it looks at. One films at a time.
+/// The second mark's size is the lens, as a part of the angle that the scene has chosen.
 public sealed class GameCameraAniControl : Component
 {
+    /// From one picture to the next no camera flies so far: there the film was cut.
+    const float Cut = 0.6f;
+
     /// The camera that is moved. Set it before filming.
     public static Camera? mainCamera;
 
@@ -10,23 +14,27 @@ public sealed class GameCameraAniControl : Component
 
     SceneObject m_MoveTrans = null!, m_LookTrans = null!;
     ClipPlayer m_Ani = null!;
+    Clip film = null!;
 
     static GameCameraAniControl() => Stage.Emptied += () => mainCamera = null;
 
-    public float Length => m_Ani.Length();
+    public float Length => film.Length;
     public bool IsPlaying => m_Ani.Playing;
+
+    /// 1 films as fast as it was made.
+    public float Speed { set => m_Ani.Speed = value; }
 
     /// Ends the shot that was running. Null when there is no such clip.
     public static GameCameraAniControl? CreateCameraAnim(string path, SceneObject parent, float speed = 1)
     {
         ClearCameraAnim();
-        if (ResourceManager.Load<Clip>(path) is not { } clip) return null;
+        if (ResourceManager.Load<Clip>(path) is not { } film) return null;
         SceneObject place = new("m_MoveTrans"), aim = new("m_LookTrans");
-        return m_CameraControl = new SceneObject(clip.Name, place, aim)
+        return m_CameraControl = new SceneObject(film.Name, place, aim)
             .With<ClipPlayer>(player =>
             {
-                player.Clips = [clip];
-                player.PlayOnWake = clip.Name;
+                player.Clips = [film];
+                player.PlayOnWake = film.Name;
                 player.Speed = speed;
             })
             .With<GameCameraAniControl>(control =>
@@ -34,20 +42,36 @@ public sealed class GameCameraAniControl : Component
                 control.m_MoveTrans = place;
                 control.m_LookTrans = aim;
                 control.m_Ani = control.Get<ClipPlayer>()!;
+                control.film = film;
             }).Enter(parent).Get<GameCameraAniControl>();
     }
 
-    /// The camera stays where it is.
+    /// The camera stays where it is, with its own lens.
     public static void ClearCameraAnim()
     {
         if (m_CameraControl != null) m_CameraControl.Object.Destroy();
         m_CameraControl = null;
+        if (mainCamera != null) mainCamera.Lens = 1;
     }
 
+    /// A film that is over leaves the camera where it was last, though she may be somewhere else already.
     protected override void OnLateUpdate()
     {
-        if (mainCamera == null) return;
+        if (mainCamera == null || !m_Ani.Playing) return;
+        StayBeforeACut();
         mainCamera.Object.Position = m_MoveTrans.Position;
         mainCamera.Object.LookAt(m_LookTrans.Position);
+        mainCamera.Lens = m_LookTrans.LocalScale.X;
+    }
+
+    /// Between two places there is nothing to be seen: until the next picture the last one holds.
+    void StayBeforeACut()
+    {
+        var last = (int)(m_Ani.Time * Clip.FramesPerSecond);
+        if (film.Tracks is not [{ Places: var places }, { Places: var aims, Scales: var lenses }] || last + 1 >= places.Length) return;
+        if (Vector3.DistanceSquared(places[last], places[last + 1]) < Cut * Cut) return;
+        m_MoveTrans.LocalPosition = places[last];
+        m_LookTrans.LocalPosition = aims[last];
+        if (lenses.Length > 0) m_LookTrans.LocalScale = lenses[last];
     }
 }

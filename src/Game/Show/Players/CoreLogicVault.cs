@@ -1,0 +1,138 @@
+using Game.Places;
+
+namespace Game;
+
+/// Shows a vault: run, flight and landing as they happen, and then again from three sides at half the speed.
+public sealed class CoreLogicVault : Component, ICoreLogic
+{
+    const float CountDown = 3, Replayed = 0.5f;
+
+    VimoRoleEntity m_CurRole = null!;
+    ContestData m_ContestData = null!;
+    SceneObject m_CameraAnimRoot = null!, m_StageParent = null!;
+    ContestPlayDanceUIControl? m_PlayDanceUIControl;
+    HallMood mood = null!;
+
+    VXCharacterAnimation Vaulter => m_CurRole.Animation;
+
+    public void Lanch(CoreParamEntity param)
+    {
+        m_CurRole = param.CurRole;
+        Vaulter.SetAnimatorController("contest_vault_animator");
+        m_ContestData = param.ContestData;
+        m_CameraAnimRoot = param.CameraAnimRoot;
+        m_PlayDanceUIControl = param.PlayDanceUIControl;
+        m_StageParent = param.StageParent;
+        mood = new(m_StageParent);
+    }
+
+    public void PlaceStage()
+    {
+        View.Vault.Place(m_StageParent);
+        if (GameCameraAniControl.mainCamera != null)
+        {
+            GameCameraAniControl.mainCamera.Object.LocalPosition = View.Vault.Eye;
+            GameCameraAniControl.mainCamera.Object.LocalAngles = View.Vault.Angles;
+        }
+        m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
+    }
+
+    // ------------------------------------------------------------------ before
+
+    public IEnumerator PlayBefore()
+    {
+        Vaulter.CrossEnable = false;
+        Bend("empty");
+        m_CurRole.Object.Active = true;
+        m_CurRole.Object.LocalPosition = default;
+        View.Vault.Place(m_StageParent);
+        mood.GoDark(m_CurRole.Object);
+        var powder = VimoLoad.InstantiateOrCreate("prop/VaultInEffect", m_CurRole.Object.Parent);
+        Stage.After(0.8f, powder, () => powder.Find("floor_effect_hand")?.Get<Particles>()?.Play());
+        Vaulter.Play("vaulting_dmission01");
+        yield return Wait.Seconds(Film("CameraAnim/camera@vaulting_dmission01"));
+
+        Vaulter.Play("vaulting_dmission02");
+        yield return Wait.Seconds(Film("CameraAnim/camera@vaulting_dmission02") - CountDown);
+        if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
+        yield return Wait.Seconds(CountDown);
+
+        var ready = Chance.Range(1, 3);
+        Vaulter.Play($"vaulting_getready0{ready}");
+        yield return Wait.Seconds(Film($"CameraAnim/camera@vaulting_getready0{ready}"));
+        powder.Destroy();
+    }
+
+    // ------------------------------------------------------------------ the vaults
+
+    public IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
+    {
+        GameCameraAniControl.ClearCameraAnim();
+        Vaulter.CrossEnable = false;
+        m_CurRole.Object.Active = true;
+        mood.GoDark(m_CurRole.Object);
+        foreach (var move in moves)
+        {
+            if (move == null || m_ContestData.getVaultCameraPath(move.m_Index) is not { } films || m_ContestData.getVaultAniDatas(move.m_Index) is not { } shots) continue;
+            var landing = m_ContestData.getVaultDropAni(move.m_Index);
+            yield return ShowLive(films[0], shots, landing, moves.Count);
+            for (var shot = 1; shot < films.Count; shot++) yield return ShowAgain(films[shot], shots, shot, landing);
+            SetSpeed(1);
+        }
+    }
+
+    IEnumerator ShowLive(string film, VaultAniData shots, VXAnimationData landing, int moves)
+    {
+        SetSpeed(1);
+        var run = new VXAnimationData("vaulting_run");
+        float running = Vaulter.GetAnimatinClipLength(run), flying = Vaulter.GetAnimatinClipLength(shots.m_VaultAnis[0]);
+        var whole = Film(film);
+        mood.Await(running + flying, this);
+        Vaulter.Play(run);
+        yield return Wait.Seconds(running);
+
+        Vaulter.Play(shots.m_VaultAnis[0]);
+        Bend(shots.m_VaultProAnis[0].AnimName);
+        if (m_PlayDanceUIControl != null) FillBar(m_PlayDanceUIControl, moves, flying);
+        yield return Wait.Seconds(flying);
+
+        Vaulter.Play(landing);
+        yield return Wait.Seconds(whole - flying - running);
+    }
+
+    IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing)
+    {
+        SetSpeed(Replayed);
+        var whole = Film(film, Replayed);
+        Vaulter.PlayList([shots.m_VaultAnis[shot], landing]);
+        Bend(shots.m_VaultProAnis[shot].AnimName);
+        yield return Wait.Seconds(whole / Replayed);
+    }
+
+    /// The whole bar, a piece for each vault, in the time of the first one's flight.
+    static void FillBar(ContestPlayDanceUIControl hud, int moves, float seconds) =>
+        Tweens.Value(hud.Object, 0, moves * 100 - 1, seconds, done => hud.SetProgress(Math.Clamp((int)(done / 100), 0, 7), done % 100 / 100));
+
+    public IEnumerator PlayAfter() { yield break; }
+
+    public void StopCoreSound() => ContestData.StopCheerSound(Object);
+
+    public void DestroySelf()
+    {
+        SetSpeed(1);
+        Destroy();
+    }
+
+    // ------------------------------------------------------------------ small things
+
+    float Film(string path, float speed = 1) => GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot, speed)?.Length ?? 0;
+
+    /// Board and table give way under her.
+    void Bend(string state) { if (m_ContestData.PropAnimator is { } vault && vault != null) vault.Play(state); }
+
+    void SetSpeed(float speed)
+    {
+        Vaulter.Player.Speed = speed;
+        if (m_ContestData.PropAnimator is { } vault && vault != null) vault.Speed = speed;
+    }
+}

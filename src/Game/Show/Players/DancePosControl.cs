@@ -1,0 +1,46 @@
+namespace Game;
+
+/// The points of the floor between which she travels: its four corners, and the middle.
+public sealed class DancePosControl : Component
+{
+    /// Half the diagonal that the moves cross.
+    const float Reach = 5.0106f;
+
+    public SceneObject[] PointTransform = [];
+    public SceneObject CenterPoint = null!;
+
+    /// The corner where she is or, in the middle, the one that she came from.
+    public int CurPointIndex;
+    public bool isCenter;
+
+    [Template("prop/FloorPosFummy")]
+    static SceneObject Build()
+    {
+        SceneObject[] corners =
+        [
+            new SceneObject("0").At(0, 0, -Reach),
+            new SceneObject("1").At(Reach, 0),
+            new SceneObject("2").At(0, 0, Reach),
+            new SceneObject("3").At(-Reach, 0),
+        ];
+        var middle = new SceneObject("center");
+        return new SceneObject("FloorPosFummy", [.. corners, middle]).With<DancePosControl>(points =>
+        {
+            points.PointTransform = corners;
+            points.CenterPoint = middle;
+        });
+    }
+
+    /// Where a move takes her.
+    public Vector3 GetTargetPoint(SkillMoveType move, out int index)
+    {
+        var count = PointTransform.Length;
+        index = move switch
+        {
+            SkillMoveType.Diagonaphal => (CurPointIndex + 2) % count,
+            SkillMoveType.Sideline    => (CurPointIndex + count - 1) % count,
+            _                         => CurPointIndex,
+        };
+        return (move == SkillMoveType.Center ? CenterPoint : PointTransform[index]).LocalPosition;
+    }
+}
