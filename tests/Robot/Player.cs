@@ -33,7 +33,7 @@ sealed class Player
 
     public void Step()
     {
-        if (Window.IsOpen) Window.Frame();
+        if (Window.IsOpen) Window.Skip();
         else Stage.Step();
     }
 
@@ -204,6 +204,8 @@ sealed class Player
     {
         if (pictures == null || !Window.IsOpen) return;
         Picture? picture = null;
+        // What is blended from picture to picture needs one before.
+        Window.Frame();
         Routines.Start(null, Take());
         Window.Frame();
         Directory.CreateDirectory(pictures);

@@ -113,6 +113,15 @@ public static class Window
         if (!Timetable.Hurries) Show();
     }
 
+    /// A step that nobody sees, for whoever wants only some of the pictures.
+    public static void Skip()
+    {
+        Stage.Draw -= Timetable.Draw;
+        Stage.Step();
+        Stage.Draw += Timetable.Draw;
+        Listen();
+    }
+
     /// What has been drawn comes onto the screen.
     internal static void Show()
     {
