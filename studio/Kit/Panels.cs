@@ -24,6 +24,8 @@ static class Panels
         to.Stretching("UI/panel_plain", 92, 92, canvas => Card(canvas, Shape.Box(-46, -46, 92, 92, 34), Palette.White, Palette.White));
         to.Stretching("UI/panel_dark", 80, 80, canvas => Night(canvas, Shape.Box(-40, -40, 80, 80, 34)));
         to.Stretching("UI/panel_inner", 64, 64, canvas => Sunken(canvas, Shape.Box(-31, -31, 62, 62, 24), new SKColor(0xFFE9DFFB)), margin: 0);
+        to.Stretching("UI/window", 112, 112, canvas => Window(canvas, Palette.White, new SKColor(0xFFD8C8F5)));
+        to.Stretching("UI/window_gold", 112, 112, canvas => Window(canvas, Palette.Sun, Palette.Gold.Darker(0.2f)));
         to.Stretching("UI/field", 56, 56, canvas => Sunken(canvas, Shape.Box(-27, -27, 54, 54, 22), new SKColor(0xFFF0E9FF)), margin: 0);
 
         to.Stretching("UI/row", 74, 70, canvas => Row(canvas, own: false));
@@ -89,6 +91,15 @@ static class Panels
         canvas.Fill(shape.Grow(3.5f), Palette.White);
         canvas.Fill(shape, new SKColor(0xFF7E3F86), new SKColor(0xFF643078));
         canvas.Inside(shape, () => canvas.Rim(shape, 0, 4, Palette.Plum.Fade(0.6f), 4));
+    }
+
+    /// A rim to look through. What is behind it reaches under the rim, whose corners hide its own.
+    static void Window(SKCanvas canvas, SKColor colour, SKColor lip)
+    {
+        var rim = Shape.Box(-50, -50, 100, 100, 28);
+        canvas.Line(rim.Move(0, 5), Palette.Plum.Fade(0.22f), 14);
+        canvas.Line(rim.Move(0, 3), lip, 12);
+        canvas.Line(rim, colour, 12);
     }
 
     public static void Sunken(SKCanvas canvas, SKPath shape, SKColor colour)

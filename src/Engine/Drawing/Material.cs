@@ -6,6 +6,7 @@ namespace Engine;
 ///   _DetailTex1, _DetailTex2     the same by the first coordinates; _DetailTex1Factor weakens the first
 ///   _Hue, _SaturMin, _SaturRatio, _SaturAdd, _LightMax, _LightRatio, _LightAdd    hair in another colour
 ///   _Cutoff, _Revert             dissolves the surface: 0 whole, 1 gone; reverted the other way round
+///   _FrontFrom, _FrontOver       then it goes up from that height over so many metres; negative metres: outwards from the origin
 ///   _Grown, _Leaving, _Billow    shown only up to a height on her, with a golden edge; what leaves only above it; new cloth swells there
 ///   _Relief                      the picture's alpha is its height, over so many metres from 0 to 1
 ///   _Mirror                      a polished floor, baked or unlit, at height 0: how much the far layer shines in it

@@ -426,10 +426,18 @@ static unsafe class Surface
             c = inShow(c, vPlace.xyz);
         #endif
         #ifdef DISSOLVES
-            float left = (noise(vPlace.xyz * 9) * 0.7 + noise(vPlace.xyz * 31) * 0.3) * 0.98 + 0.01 - uDissolve.x;
+            float left = (noise(vPlace.xyz * 9) * 0.7 + noise(vPlace.xyz * 31) * 0.3) * 0.98 + 0.01, edge = 25;
+            if (uDissolve.w != 0)
+            {
+                // A front goes through a whole hall: what it has passed first is whole first.
+                float way = uDissolve.w < 0 ? length(vPlace.xz) / -uDissolve.w : (vPlace.y - uDissolve.z) / uDissolve.w;
+                left = 0.99 - 0.9 * clamp(way, 0, 1) - 0.08 * (noise(vPlace.xyz * 1.3) * 0.6 + noise(vPlace.xyz * 4) * 0.4);
+                edge = 90;
+            }
+            left -= uDissolve.x;
             if (uDissolve.y > 0.5) left = -left;
             if (left < 0) discard;
-            c += vec3(1, 0.85, 0.55) * max(0, 1 - left * 25);
+            c += vec3(1, 0.85, 0.55) * max(0, 1 - left * edge);
         #endif
         #ifdef GROWING
             // White-hot, then gold, then a rosy breath; mixed in, because added yellow turns white.

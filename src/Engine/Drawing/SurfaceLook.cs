@@ -90,7 +90,7 @@ sealed class SurfaceLook
         if (reverted ? cut < 1 : cut > 0)
         {
             Features |= Feature.Dissolves;
-            Dissolve = new(Math.Clamp(cut, 0, 1), reverted ? 1 : 0, 0, 0);
+            Dissolve = new(Math.Clamp(cut, 0, 1), reverted ? 1 : 0, material.GetNumber("_FrontFrom"), material.GetNumber("_FrontOver"));
             Hidden |= reverted ? cut <= 0 : cut >= 1;
         }
 

@@ -5,6 +5,8 @@ public sealed class Leaderboards : ILeaderboards
 {
     public bool Open => RankPopupControl.m_RankCtrl != null;
     public int GetGymnastLevel() => VideoData.Instance.GetGymnastLevel();
+    public int CountryPlace => CountryScoreData.Instance.curCountryIndex;
+    public int PopularityPlace => VideoData.Instance.CharacterPopularCurIndex;
 
     public void OnContest()
     {

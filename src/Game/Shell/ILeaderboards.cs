@@ -9,6 +9,10 @@ public interface ILeaderboards
     /// Her place among the gymnasts, by what the judges have given her.
     int GetGymnastLevel();
 
+    /// Her country's place, and hers among those with the most fans.
+    int CountryPlace { get; }
+    int PopularityPlace { get; }
+
     /// She has been judged: the others had their contest too, and everybody's way up or down is remembered.
     void OnContest();
 

@@ -37,7 +37,7 @@ public sealed partial class ContestData
 
     /// The hall, for whoever films in it, and the bars or the beam that bend under her.
     public SceneObject? StageParent;
-    public ClipPlayer? PropAnimator;
+    public MotionPlayer? PropAnimator;
 
     public void AddSelectSkill(GameSkillsData skill) => (SelectSkills ??= []).Add(skill);
 

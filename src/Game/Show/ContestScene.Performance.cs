@@ -50,8 +50,18 @@ public abstract partial class ContestScene
         });
     }
 
+    /// The button breathes as long as it is quiet.
+    void PauseTune(GameMusicPauseButton toggle)
+    {
+        Tweens.Cancel(toggle.Object);
+        toggle.Object.LocalScale = Vector3.One;
+        if (toggle.isOn) toggle.Object.ScaleTo(1.2f, 1.2f).With(Ease.InOutQuad).BackAndForth();
+        VimoAudio.PauseOnTarget(contestData.SceneMusic, toggle.isOn);
+    }
+
     IEnumerator Perform()
     {
+        VimoAudio.PauseOnTarget(contestData.SceneMusic, true);
         VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
         if (player != null) yield return player.PlayBefore();
         VimoAudio.PlayTargetSound(contestData.SceneMusic, loop: true);

@@ -212,6 +212,7 @@ public abstract partial class ContestScene : GirlScene
                 steps.Happened(ContestEvent.RoutineReady);
                 break;
             case "Pause": PausePopup.CreatePapupPopup(); break;
+            case "MusicPause": PauseTune((GameMusicPauseButton)button); break;
         }
     }
 

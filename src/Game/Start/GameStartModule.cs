@@ -29,6 +29,7 @@ public sealed class GameStartModule : VimoStartModule
         StuffBind<GameVideoRecordModel>();
         Bind<Rivals>();
         StuffBind<GameXKRStateModel>();
+        Bind<GameXKRTimerTargetReachedSignal>();
         StuffBind<GameCenterRecordModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());
         BindValue(Object.GetOrAdd<GameXKRControl>());

@@ -21,13 +21,53 @@ static class Contests
     [Story("vault contest", After = "first start")]
     static void Vault(Player player)
     {
-        player.GoFromTheTown("Contest", "Contest");
+        player.GoToHerSecondContest();
         player.Choose("Vault");
         player.Tap("btn_vault_03");
         player.Wait(0.5f);
         player.Perform();
         player.SeeTheEnd();
-        player.SeeHerPlace();
+    }
+
+    /// On her second visit every apparatus is open, and the hall becomes hers piece by piece.
+    [Story("her hall", After = "first start")]
+    static void Hall(Player player)
+    {
+        player.GoToHerSecondContest();
+        player.Reach("Vault");
+        player.Wait(2);
+        player.Photograph("four apparatus");
+        player.Tap("Vault");
+        player.Wait(0.5f);
+        player.Photograph("chosen");
+        player.Reach("GotoSelectMove");
+        player.Wait(1);
+        player.Photograph("her hall");
+        foreach (var (kind, number) in ((string, int)[])[("Music", 2), ("Floor", 2), ("Wall", 4), ("Decorate", 3), ("Roof", 4)]) player.Exchange(kind, number);
+        player.PressBack();
+        player.WaitForScene("Map");
+    }
+
+    /// The first one is on the floor for everybody.
+    static void GoToHerSecondContest(this Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        Game.VimoRoot.GetInstance<Game.GameRecordStateModel>().ShowCompleteTimes = 1;
+        player.GoFromTheTown("Contest", "Contest");
+    }
+
+    static void Exchange(this Player player, string kind, int number)
+    {
+        if (kind != "Music") player.Tap("dance_" + kind);
+        var thing = $"_{kind}_{number:D3}";
+        player.Reach(thing);
+        player.Wait(0.8f);
+        player.Photograph(kind + " before");
+        player.Tap(thing);
+        player.Wait(0.5f);
+        player.Photograph(kind + " changes");
+        player.Wait(0.8f);
+        player.Photograph(kind + " after");
     }
 
     static void Choose(this Player player, string apparatus)
@@ -38,6 +78,9 @@ static class Contests
         player.Tap(apparatus);
         player.Wait(2);
         player.Photograph("her hall");
+        player.Exchange("Music", 3);
+        player.Exchange("Wall", 2);
+        player.Exchange("Floor", 3);
         player.Tap("GotoSelectMove");
         player.Wait(2);
         player.Photograph("choose your moves");

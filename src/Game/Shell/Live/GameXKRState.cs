@@ -62,6 +62,12 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>
         }
     }
 
+    public Dictionary<string, VimoTimerData> TimerDic => _data.timerDic;
+    public void SaveState() => Save();
+
+    /// True for whoever has yet to write his first part of the record. Saves nothing.
+    public bool SetUnitInited(string unit) => _data.unitInitDic.TryAdd(unit, true);
+
     protected override bool ValidateInit()
     {
         (m_RecordedVersion, _data.recordVersion) = (_data.recordVersion, VERSION);

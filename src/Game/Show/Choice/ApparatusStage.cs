@@ -1,0 +1,84 @@
+using Game.Places;
+
+namespace Game;
+
+/// She shows what each apparatus is, at its place in the hall, and is photographed there. Only the cameras of the windows see her.
+public sealed class ApparatusStage : Component
+{
+    const int OwnLayer = 5;
+
+    /// Metres from her to the lens, and from the lower to the upper edge of the picture.
+    const float Away = 7;
+
+    sealed record Act(View Place, string Movements, string Clip, float Moment, float Side, float Shown, float Up);
+
+    /// The moment of each movement whose outline nobody confuses, and from which side it is seen: 0 is her front.
+    static readonly Dictionary<ContestType, Act> acts = new()
+    {
+        [ContestType.Floor]       = new(View.Floor, "contest_floor_animator",  "dance_edge_06",       5.25f, 0,   2.1f, 0.15f),
+        [ContestType.UnevenBars]  = new(View.Bars,  "unevenBar_animator",      "unevenbar_higher02",  0.55f, 118, 2.6f, 0),
+        [ContestType.BalanceBeam] = new(View.Beam,  "balance_beam_animator",   "balance_spot01",      2.4f,  -60, 2.2f, 0.05f),
+        [ContestType.Vault]       = new(View.Vault, "contest_vault_animator",  "vaulting_01",         1.42f, 62,  2.5f, -0.25f),
+    };
+
+    SceneObject stand = null!, eye = null!;
+    VimoRoleEntity girl = null!;
+    SceneObject? hips;
+    Act? act;
+    Vector3 aim;
+
+    public Camera Eye => eye.Get<Camera>()!;
+
+    protected override void OnWake()
+    {
+        eye = new SceneObject("Window Eye").With<Camera>(camera => camera.Enabled = false);
+        stand = new SceneObject("Apparatus", eye).Enter(Object);
+        girl = VimoRoot.GetInstance<ShapingRoleData>().MakeDouble(VimoRoot.GetInstance<VimoRoleControl>(), stand)!;
+        girl.Animation.SoundEnable = girl.Animation.AutoSwitch = false;
+        girl.Dress.SetDressItemsActiveByCategory("top", false);
+        girl.Object.SetLayerOfAll(OwnLayer);
+        hips = girl.Object.Subtree().FirstOrDefault(bone => bone.Name.EndsWith(" Pelvis", StringComparison.Ordinal));
+        foreach (var camera in Camera.All.Where(camera => camera.Object.Tag == Camera.MainTag)) camera.Layers &= ~(1u << OwnLayer);
+    }
+
+    /// The hall stays where it is, so she goes to where the apparatus would be used.
+    void GoTo(ContestType type)
+    {
+        act = acts[type];
+        stand.LocalAngles = new(0, -act.Place.Turn, 0);
+        stand.LocalPosition = Vector3.Transform(-act.Place.Hall, Turn.FromAngles(stand.LocalAngles));
+        girl.Animation.SetAnimatorController(act.Movements);
+    }
+
+    public Picture Photograph(ContestType type, int width, int height)
+    {
+        GoTo(type);
+        girl.Animation.Player.Play(act!.Clip, act.Moment / girl.Animation.Player.Length(act.Clip));
+        Look(atOnce: true);
+        return Eye.TakePicture(width, height);
+    }
+
+    /// From shortly before that moment on.
+    public void Perform(ContestType type, float before)
+    {
+        GoTo(type);
+        var length = girl.Animation.Player.Length(act!.Clip);
+        girl.Animation.Play(new VXAnimationData(act.Clip, normalizedTime: Math.Max(act.Moment - before, 0) / length));
+        Look(atOnce: true);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Eye.Enabled && act != null) Look(atOnce: false);
+    }
+
+    void Look(bool atOnce)
+    {
+        var middle = stand.ToLocal((hips ?? girl.Object).Position) + new Vector3(0, act!.Up, 0);
+        aim = atOnce ? middle : Vector3.Lerp(aim, middle, 0.25f);
+        eye.LocalPosition = aim + Vector3.Transform(new(0, 0.35f, Away), Turn.FromAngles(new(0, act.Side, 0)));
+        eye.LookAt(stand.ToWorld(aim));
+        Eye.FieldOfView = 2 * MathF.Atan(act.Shown / 2 / Away) * 180 / MathF.PI;
+        if (atOnce) eye.Jump();
+    }
+}

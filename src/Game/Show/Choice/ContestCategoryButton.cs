@@ -1,0 +1,44 @@
+namespace Game;
+
+/// A tab for one kind of things.
+public sealed class ContestCategoryButton : VimoUINormalButton
+{
+    const float Out = -14;
+
+    Image icon = null!;
+
+    public ContestCategory m_Category { get; private set; }
+    public Action<ContestCategoryButton>? onCategoryClick;
+
+    public static ContestCategoryButton Create(ContestCategory category, SceneObject parent)
+    {
+        var icon = Kit.Icon(category.GetCategorySpritePath(selected: false), 58).At(-4, 0);
+        var tab = Kit.Picture("UI/shelf_tab", more: image => image.Touchable = true).Add(icon).With<ContestCategoryButton>(button =>
+        {
+            button.m_Category = category;
+            button.icon = icon.Get<Image>()!;
+        });
+        tab.Name = category.GetName();
+        parent.Add(tab);
+        return tab.Get<ContestCategoryButton>()!;
+    }
+
+    public bool Selected
+    {
+        get;
+        set
+        {
+            field = value;
+            icon.Sprite = Resources.Load<Sprite>(m_Category.GetCategorySpritePath(value));
+            MainImage!.Sprite = Resources.Load<Sprite>(value ? "UI/shelf_tab_open" : "UI/shelf_tab");
+            Object.MoveX(value ? Out : 0, 0.2f).With(Ease.OutBack).InRealTime();
+        }
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        GameFlurry.DeltaDNA_UIInteraction(m_Category.ToString(), UIType.Button);
+        onCategoryClick?.Invoke(this);
+    }
+}

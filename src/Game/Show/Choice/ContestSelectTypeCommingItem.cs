@@ -1,0 +1,29 @@
+namespace Game;
+
+/// Stands for an apparatus that is still to come.
+public sealed class ContestSelectTypeCommingItem : VimoUINormalButton
+{
+    public const float Width = 168;
+
+    const float Height = 300;
+
+    public static SceneObject Build()
+    {
+        var ground = Kit.Picture("UI/white", Width - 10, Height - 10, more: image => image.Color = Color.Hex("#9B6CF3"));
+        return new SceneObject("Comming", ground, Kit.Picture("UI/window", Width, Height, 16), Kit.Icon("UI/question", 118).At(0, 34),
+                Kit.Label("txt_event_soon", Hue.Violet, 28, Width - 34, 40).At(0, -92))
+            .With<Image>(touch =>
+            {
+                touch.Alpha = 0;
+                touch.Rectangle.Size = new(Width, Height);
+            })
+            .With<ContestSelectTypeCommingItem>();
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        VimoFlurry.LogEvent("Main_scene_select_event", "Event_type", Object.Name);
+        GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Game;
+
+/// She stands before her hall, looks at what will change, and turns round to us when it has.
+public sealed class HappyAboutHall : Component
+{
+    const float Width = 560, Height = 540, Shown = 1.2f, Low = 0.42f;
+
+    /// Degrees: towards the hall, and towards us.
+    const float Away = -36, Towards = -6;
+
+    const float TurnSeconds = 0.3f, GladSeconds = 1.5f, DanceSeconds = 3, SlideSeconds = 0.4f;
+
+    static readonly Vector3 stand = new(300, Height / 2, 0), aside = new(-300, Height / 2, 0);
+
+    HerPicture picture = null!;
+    Routine? glad;
+
+    public static HappyAboutHall Build()
+    {
+        var picture = HerPicture.Build(Width, Height, her =>
+        {
+            her.Shown = Shown;
+            her.Middle = Low + Shown / 2;
+        });
+        picture.LocalPosition = aside;
+        return Kit.Corner(0, 0, picture).With<HappyAboutHall>(her => her.picture = picture.Get<HerPicture>()!).Get<HappyAboutHall>()!;
+    }
+
+    SceneObject Her => picture.Girl.Object;
+
+    protected override void OnStart()
+    {
+        picture.Girl.Dress.SetDressItemsActiveByCategory("top", false);
+        picture.Girl.Animation.SetAnimatorController("hairsalon_animator");
+        Stand();
+    }
+
+    void Stand() => picture.Girl.Animation.Play(new VXAnimationData("salon_standby_01", wrapMode: WrapMode.Loop));
+
+    public void Come()
+    {
+        Object.Active = true;
+        Her.LocalAngles = new(0, Away, 0);
+        picture.Object.MoveTo(stand, SlideSeconds).With(Ease.OutBack);
+    }
+
+    public void Leave() => picture.Object.MoveTo(aside, SlideSeconds).With(Ease.InCubic).Then(() => Object.Active = false);
+
+    public void Rejoice(bool dances)
+    {
+        glad?.Stop();
+        glad = StartRoutine(BeGlad(dances ? DanceSeconds : GladSeconds));
+    }
+
+    IEnumerator BeGlad(float seconds)
+    {
+        Her.TurnTo(new(0, Towards, 0), TurnSeconds).With(Ease.InOutSine);
+        picture.Girl.Animation.Play(new VXAnimationData("salon_win", wrapMode: WrapMode.Loop));
+        yield return Wait.Seconds(seconds);
+        Stand();
+        yield return Her.TurnTo(new(0, Away, 0), TurnSeconds * 2).With(Ease.InOutSine);
+    }
+}
