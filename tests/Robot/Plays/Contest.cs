@@ -7,7 +7,7 @@ static class Contests
     static void Floor(Player player)
     {
         player.GoFromTheTown("Contest", "Contest");
-        player.Choose("Floor");
+        player.Choose("Floor", ("Music", 3), ("Wall", 2), ("Floor", 3));
         player.Tap("btn_dance_001");
         player.Tap("btn_dance_002");
         player.Tap("btn_dance_003");
@@ -70,7 +70,7 @@ static class Contests
         player.Photograph(kind + " after");
     }
 
-    static void Choose(this Player player, string apparatus)
+    static void Choose(this Player player, string apparatus, params ReadOnlySpan<(string Kind, int Number)> forHerHall)
     {
         player.Reach(apparatus);
         player.Wait(1);
@@ -78,9 +78,7 @@ static class Contests
         player.Tap(apparatus);
         player.Wait(2);
         player.Photograph("her hall");
-        player.Exchange("Music", 3);
-        player.Exchange("Wall", 2);
-        player.Exchange("Floor", 3);
+        foreach (var (kind, number) in forHerHall) player.Exchange(kind, number);
         player.Tap("GotoSelectMove");
         player.Wait(2);
         player.Photograph("choose your moves");

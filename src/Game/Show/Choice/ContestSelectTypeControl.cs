@@ -108,8 +108,11 @@ public sealed class ContestSelectTypeControl : GameView
 
     protected override void OnStart()
     {
-        m_BtmScore.Find("Flag")!.Get<Image>()!.Sprite = Resources.Load<Sprite>(record.CountryIconName);
-        Write("Country", CountryJsonData.Spoken(record.CountryIconName));
+        if (record.CountryIconName is not "" and var country)
+        {
+            m_BtmScore.Find("Flag")!.Get<Image>()!.Sprite = Resources.Load<Sprite>(country);
+            Write("Country", CountryJsonData.Spoken(country));
+        }
         Write("Total", Score(record.PlayerLevelScore));
         Write("Rank", leaderboards.GetGymnastLevel().ToString(CultureInfo.InvariantCulture));
         foreach (var item in apparatus)
