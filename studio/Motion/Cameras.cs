@@ -5,6 +5,7 @@ namespace Studio.Motion;
 
 /// The list of cameras, one a line:
 ///   NAME: CLIP CLIP ... [shots] degrees     clips that follow each other; "a+b" when somebody stands beside her
+///   NAME: film CLIP CLIP ... [shot@seconds|shot@seconds] seconds     cut like sport on television, by her movement unless it is written
 ///   NAME: fly SECONDS x,y,z>x,y,z ...       places and what is looked at from there
 /// A star stands for the same part of both names.
 public static class Cameras
@@ -23,12 +24,19 @@ public static class Cameras
                 cameras.Add((name, () => CameraRig.Flight(Number(words[1]), points), null));
                 continue;
             }
+            var filmed = words[0] == "film";
+            if (filmed) words = words[1..];
             string[] stars = words[0].Contains('*')
                 ? [.. movers.Keys.Where(key => key.StartsWith(words[0].Split('*')[0], StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(key => key[words[0].IndexOf('*')..])]
                 : [""];
             foreach (var star in stars)
             {
                 var film = words.Select(word => movers[word.Split('+')[0].Replace("*", star)]).ToArray();
+                if (filmed)
+                {
+                    cameras.Add((name.Replace("*", star), () => new Film(rest.Length > 1 ? rest[1] : "", film, rest.Length > 2 && rest[2].Trim() != "" ? Number(rest[2]) : 0).Recorded(), null));
+                    continue;
+                }
                 var beside = words[0].Split('+') is [_, var other] ? movers[other] : null;
                 CameraRig Make() => new(rest.Length > 1 ? rest[1] : CameraRig.ShotsFor(film[0].Plan), film, beside, rest.Length > 2 && rest[2].Trim() != "" ? Number(rest[2]) : 50);
                 cameras.Add((name.Replace("*", star), () => Make().Recorded(), Make));

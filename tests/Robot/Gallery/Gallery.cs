@@ -43,6 +43,12 @@ static class Gallery
         var pictures = new List<Picture>();
         for (var i = 1; i <= frames * film; i++)
         {
+            // The picture before it is drawn too, for what is blended from one to the next.
+            if (i % frames < frames - 1 && i % frames != 0)
+            {
+                Window.Skip();
+                continue;
+            }
             if (i % frames == 0) Routines.Start(null, Photograph());
             Window.Frame();
         }

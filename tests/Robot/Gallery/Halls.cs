@@ -1,3 +1,4 @@
+using Game;
 using Game.Places;
 
 namespace Robot;
@@ -24,6 +25,49 @@ static class Halls
         var girl = Dressed("dance_diagonal_01", 1);
         foreach (var thing in Seen(View.Floor with { Eye = new(0, 3.4f, 12), Angles = new(3, 180, 0), FieldOfView = 46 }, girl))
             yield return thing.Get<Lamps>() is null ? thing : thing.With<Shows>(show => show.Girl = girl);
+    }
+
+    /// What the contest's camera shows of a movement. FILM names the camera, the place and the movements, one after the other:
+    /// "camera@dance_end:floor:dance_end", "vault/camera@vaulting01_02:vault:vaulting_01+vaulting_land_perfect_backward:.5".
+    [Scene("gallery/film")]
+    static IEnumerable<SceneObject> Filmed()
+    {
+        var words = (Environment.GetEnvironmentVariable("FILM") ?? "camera@dance_diagonal_01:floor:dance_diagonal_01").Split(':');
+        var movements = words[2].Split('+');
+        var girl = Dressed(movements[0], 1);
+        var view = words[1] switch { "vault" => View.Vault, "beam" => View.Beam, "bars" => View.Bars, _ => View.Floor };
+        var start = new SceneObject("start", girl) { LocalPosition = words[1] == "floor" ? new(0, 0, -5.0106f) : default };
+        foreach (var thing in Seen(view, start))
+            yield return thing.Get<Lamps>() is null ? thing : thing.With<Filming>(filming => (filming.Girl, filming.Camera, filming.Movements, filming.Speed) =
+                (girl, "CameraAnim/" + words[0], movements, words.Length > 3 ? float.Parse(words[3], System.Globalization.CultureInfo.InvariantCulture) : 1));
+    }
+
+    sealed class Filming : Component
+    {
+        public SceneObject Girl = null!;
+        public string Camera = "";
+        public string[] Movements = [];
+        public float Speed = 1;
+
+        protected override void OnStart()
+        {
+            Object.Get<Lamps>()!.GoOn(Girl);
+            StartRoutine(Play());
+        }
+
+        IEnumerator Play()
+        {
+            var player = Girl.Get<MotionPlayer>()!;
+            player.Set = new MotionSet(Movements.Select(name => (name, Resources.Load<Clip>("Motion/" + name)!)));
+            player.Speed = Speed;
+            GameCameraAniControl.mainCamera = Engine.Camera.Main;
+            GameCameraAniControl.CreateCameraAnim(Camera, Girl.Parent!, Speed);
+            foreach (var name in Movements)
+            {
+                player.Play(name);
+                yield return Wait.Seconds(player.Length(name) / Speed);
+            }
+        }
     }
 
     sealed class Shows : Component

@@ -40,4 +40,28 @@ public class CameraRigTests
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct().Take(20)));
     }
+
+    /// Films are cut: between two cuts the camera glides, and her head is always to be seen.
+    [Fact]
+    public void Films_of_the_floor_show_her_head_and_cut_cleanly()
+    {
+        var faults = new List<string>();
+        foreach (var mover in movers.Values.Where(mover => mover.Plan.End != null && mover.Plan.Name.StartsWith("dance_") && mover.Plan.Name != "dance_turn"))
+        {
+            var film = new Film("", [mover]);
+            var cuts = film.Shots.Select(shot => (int)MathF.Ceiling(shot.At * 30 - .01f)).ToHashSet();
+            for (var i = 0; i < film.Places.Length; i++)
+            {
+                Vector3 place = film.Places[i], way = Vector3.Normalize(film.Looks[i] - place);
+                Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), up = Vector3.Cross(way, right);
+                var to = film.At(i * 4).Places[Body.Head] - place;
+                var most = Vector3.Dot(to, way) * MathF.Tan(float.DegreesToRadians(film.Lenses[i] / 2));
+                if (MathF.Abs(Vector3.Dot(to, up)) > most || MathF.Abs(Vector3.Dot(to, right)) > most * 4 / 3) faults.Add($"{mover.Plan.Name} {i / 30f:0.00}: her head leaves the picture");
+                if (i == 0) continue;
+                var moved = Vector3.Distance(place, film.Places[i - 1]);
+                if (cuts.Contains(i) ? moved < .6f : moved > .5f) faults.Add($"{mover.Plan.Name} {i / 30f:0.00}: the camera moves {moved:0.00} m {(cuts.Contains(i) ? "for a cut" : "without one")}");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
+    }
 }

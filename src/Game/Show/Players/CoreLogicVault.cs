@@ -7,6 +7,9 @@ public sealed class CoreLogicVault : Component, ICoreLogic
 {
     const float CountDown = 3, Replayed = 0.5f;
 
+    /// So long she looks for her balance after a landing.
+    const float Stumbles = 1.2f;
+
     VimoRoleEntity m_CurRole = null!;
     ContestData m_ContestData = null!;
     SceneObject m_CameraAnimRoot = null!, m_StageParent = null!;
@@ -97,6 +100,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         yield return Wait.Seconds(flying);
 
         Vaulter.Play(landing);
+        Accompany(landing, Stumbles);
         yield return Wait.Seconds(whole - flying - running);
     }
 
@@ -106,7 +110,19 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         var whole = Film(film, Replayed);
         Vaulter.PlayList([shots.m_VaultAnis[shot], landing]);
         Bend(shots.m_VaultProAnis[shot].AnimName);
-        yield return Wait.Seconds(whole / Replayed);
+        var flying = Vaulter.GetAnimatinClipLength(shots.m_VaultAnis[shot]);
+        yield return Wait.Seconds(flying);
+        Accompany(landing, Stumbles / Replayed);
+        yield return Wait.Seconds(whole / Replayed - flying);
+    }
+
+    /// Films are made for a perfect landing. When she needs another step the cameras take it too.
+    void Accompany(VXAnimationData landing, float seconds)
+    {
+        var perfect = "vaulting_land_perfect_" + landing.AnimName.Split('_')[^1];
+        m_CameraAnimRoot.MoveTo((End(landing.AnimName) - End(perfect)) with { Y = 0 }, seconds).With(Ease.InOutSine);
+
+        Vector3 End(string clip) => Vaulter.Player.Set?[clip]?.Tracks.FirstOrDefault(track => track.Places.Length > 1)?.Places[^1] ?? default;
     }
 
     /// The whole bar, a piece for each vault, in the time of the first one's flight.
@@ -125,7 +141,12 @@ public sealed class CoreLogicVault : Component, ICoreLogic
 
     // ------------------------------------------------------------------ small things
 
-    float Film(string path, float speed = 1) => GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot, speed)?.Length ?? 0;
+    float Film(string path, float speed = 1)
+    {
+        Tweens.Cancel(m_CameraAnimRoot);
+        m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
+        return GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot, speed)?.Length ?? 0;
+    }
 
     /// Board and table give way under her.
     void Bend(string state) { if (m_ContestData.PropAnimator is { } vault && vault != null) vault.Play(state); }

@@ -1,0 +1,213 @@
+using Engine;
+
+namespace Studio.Motion;
+
+/// A movement filmed like sport on television: short pictures from well chosen places, and a cut from each to the next.
+public sealed class Film
+{
+    public const string MoveMarker = "m_MoveTrans", LookMarker = "m_LookTrans";
+
+    /// What the scene's camera sees, from the lower to the upper edge. The film tells its lenses as parts of it.
+    const float View = 50;
+
+    const float Wider = 1.55f, HandsShare = .93f, HeadSize = .19f, JointSize = .07f, Ahead = .10f, Nearest = 1.3f;
+    const int Rate = Mover.Rate;
+
+    readonly Mover[] clips;
+    readonly int[] starts;
+    readonly int frames;
+
+    public float Length { get; }
+
+    /// Where each picture begins, in seconds, and what it is.
+    public List<(float At, Shot Shot)> Shots { get; }
+
+    public Vector3[] Places { get; }
+    public Vector3[] Looks { get; }
+
+    /// In degrees.
+    public float[] Lenses { get; }
+
+    /// "low@0|side@1.7"; without a script her movement says where to cut. A film may end before the last clip does.
+    public Film(string script, Mover[] clips, float length = 0)
+    {
+        this.clips = clips;
+        starts = new int[clips.Length];
+        for (var i = 1; i < clips.Length; i++) starts[i] = starts[i - 1] + clips[i - 1].Frames - 1;
+        var whole = clips.Sum(clip => clip.Plan.Length);
+        Length = length > 0 ? MathF.Min(length, whole) : whole;
+        frames = Math.Min(starts[^1] + clips[^1].Frames, (int)(Length * Rate) + 2);
+        Shots = script != "" ? Written(script) : new Cutting(this).Shots;
+
+        const int every = Rate / Clip.FramesPerSecond;
+        var count = (int)MathF.Ceiling(Length * Clip.FramesPerSecond - .01f) + 1;
+        (Places, Looks, Lenses) = (new Vector3[count], new Vector3[count], new float[count]);
+        for (var i = 0; i < Shots.Count; i++)
+        {
+            int from = (int)MathF.Ceiling(Shots[i].At * Clip.FramesPerSecond - .01f), to = i + 1 < Shots.Count ? (int)MathF.Ceiling(Shots[i + 1].At * Clip.FramesPerSecond - .01f) : count;
+            Take(Shots[i].Shot, from * every, Math.Min((to - 1) * every + 1, frames), from, to);
+        }
+    }
+
+    static List<(float, Shot)> Written(string script) =>
+        [.. script.Split('|').Select(word => word.Split('@')).Select(pair => (pair.Length > 1 ? float.Parse(pair[1], System.Globalization.CultureInfo.InvariantCulture) : 0, Shot.All[pair[0].Trim()]))];
+
+    public int Frames => frames;
+    public Plan Plan => clips[0].Plan;
+    public float Ground => clips[0].Plan.Ground;
+
+    public Stance At(int frame)
+    {
+        frame = Math.Clamp(frame, 0, frames - 1);
+        var i = clips.Length - 1;
+        while (i > 0 && frame < starts[i]) i--;
+        return clips[i][Math.Min(frame - starts[i], clips[i].Frames - 1)];
+    }
+
+    // ------------------------------------------------------------------ one picture
+
+    void Take(Shot shot, int first, int end, int from, int to)
+    {
+        var length = Math.Max(end - first, 1);
+        var aims = Enumerable.Range(first, length).Select(f => Middle(Box(At(f), shot.Seen))).ToArray();
+        Blur(aims, (shot.Rails ? .17f : .12f) * Rate);
+        var toward = Toward(shot, first, end - 1);
+
+        // From here she fits into the picture for nine tenths of the time; the lens answers the rest.
+        Vector3 Way(float yaw) { var (sin, cos) = MathF.SinCos(float.DegreesToRadians(yaw)); return new(sin, 0, cos); }
+        var middle = aims[length / 2];
+        var needed = new float[length];
+        for (var i = 0; i < length; i++) needed[i] = Needed(At(first + i), aims[i], Way(toward), shot);
+        var sorted = needed.Order().ToArray();
+        var far = MathF.Max(sorted[(int)((length - 1) * .9f)] / MathF.Tan(float.DegreesToRadians(shot.Lens / 2)), Nearest);
+        var stand = middle + Way(toward) * far;
+
+        var lenses = new float[length];
+        for (var i = 0; i < length; i++)
+        {
+            var zoom = float.Lerp(shot.Lens, shot.LastLens, i / (float)length);
+            if (shot.Rails) lenses[i] = zoom * Math.Clamp(needed[i] / (MathF.Tan(float.DegreesToRadians(shot.Lens / 2)) * far), .86f, 1.12f);
+            else lenses[i] = Math.Clamp(2 * float.RadiansToDegrees(MathF.Atan(needed[i] / Vector3.Distance(stand, aims[i]))), 12, 55);
+        }
+        lenses = Curves.Blurred(lenses, .27f * Rate);
+
+        const int every = Rate / Clip.FramesPerSecond;
+        for (var k = from; k < to; k++)
+        {
+            var i = Math.Clamp(k * every - first, 0, length - 1);
+            var speed = (aims[Math.Min(i + 6, length - 1)] - aims[Math.Max(i - 6, 0)]) * Rate / Math.Max(Math.Min(i + 6, length - 1) - Math.Max(i - 6, 0), 1);
+            Looks[k] = aims[i] + (shot.Seen == Seen.Whole ? speed with { Y = 0 } * Ahead : default);
+            Places[k] = shot.Rails ? aims[i] + Way(toward + shot.Drift * i / Rate) * far : stand;
+            Places[k].Y = Ground + shot.Height;
+            Lenses[k] = lenses[i];
+        }
+    }
+
+    /// The tangent of half the angle at which she fills her share, times the distance.
+    static float Needed(Stance stance, Vector3 aim, Vector3 way, Shot shot)
+    {
+        var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
+        var most = 0f;
+        void Fit(Vector3 place, float size, float share)
+        {
+            var off = place - aim;
+            most = MathF.Max(most, MathF.Max(MathF.Abs(off.Y) + size, (MathF.Abs(Vector3.Dot(off, right)) + size) / Wider) / share);
+        }
+        foreach (var joint in Joints(shot.Seen))
+            if (joint == Body.Head) Fit(HeadOf(stance), HeadSize, shot.Share);
+            else Fit(stance.Places[joint], JointSize, shot.Share);
+        if (shot.Seen == Seen.Whole) foreach (var hand in Body.Hand) Fit(stance.Places[hand], JointSize, HandsShare);
+        return most;
+    }
+
+    static readonly int[] whole = [Body.Pelvis, Body.Chest, Body.Head, .. Body.Thigh, .. Body.Calf, .. Body.Foot, .. Body.Toe];
+    static readonly int[] waist = [Body.Pelvis, Body.Chest, Body.Head, .. Body.Upper];
+    static readonly int[] face = [Body.Neck, Body.Head];
+    static readonly int[] feet = [.. Body.Calf, .. Body.Foot, .. Body.Toe];
+
+    static int[] Joints(Seen seen) => seen switch { Seen.Face => face, Seen.Waist => waist, Seen.Feet => feet, _ => whole };
+
+    static Vector3 HeadOf(Stance stance) => stance.Places[Body.Head] + Vector3.Transform(new(0, .1f, 0), stance.World[Body.Head]);
+
+    /// Without forearms and hands, which would make the picture bob.
+    static (Vector3 Least, Vector3 Most) Box(Stance stance, Seen seen)
+    {
+        Vector3 least = new(99), most = new(-99);
+        foreach (var joint in Joints(seen))
+        {
+            var place = joint == Body.Head ? HeadOf(stance) : stance.Places[joint];
+            var size = new Vector3(joint == Body.Head ? HeadSize : JointSize);
+            least = Vector3.Min(least, place - size);
+            most = Vector3.Max(most, place + size);
+        }
+        return (least, most);
+    }
+
+    static Vector3 Middle((Vector3 Least, Vector3 Most) box) => (box.Least + box.Most) / 2;
+
+    // ------------------------------------------------------------------ where from
+
+    /// Seen from her, as a turn from the front of the hall. The camera never crosses her way: left stays left.
+    float Toward(Shot shot, int first, int last)
+    {
+        var side = Side;
+        var start = shot.From switch { From.Face => Facing(first, last) ?? Going(first, last), From.Way => Going(first, last), _ => 0 };
+        float wanted = start + shot.Angle, other = start - shot.Angle;
+        return side == default || Across(wanted) >= MathF.Min(Across(other), -.1f) && (shot.From == From.Face || Across(wanted) >= Across(other)) ? wanted : other;
+
+        float Across(float yaw) => MathF.Sin(float.DegreesToRadians(yaw)) * side.X + MathF.Cos(float.DegreesToRadians(yaw)) * side.Y;
+    }
+
+    /// Beside the way that the whole movement takes; nothing when she stays.
+    public Vector2 Side
+    {
+        get
+        {
+            var way = At(frames - 1).Hips - At(0).Hips;
+            if (new Vector2(way.X, way.Z).Length() < 1.5f) return default;
+            var side = Vector2.Normalize(new(way.Z, -way.X));
+            return (MathF.Abs(side.X) > .5f ? side.X : side.Y) > 0 ? side : -side;
+        }
+    }
+
+    /// Where she looks on the whole, when she stands upright at all.
+    public float? Facing(int first, int last)
+    {
+        Vector2 sum = default;
+        for (var f = first; f <= last; f += 6) sum += Face(f);
+        return sum.Length() < .5f ? null : float.RadiansToDegrees(MathF.Atan2(sum.X, sum.Y));
+    }
+
+    public Vector2 Face(int frame)
+    {
+        var stance = At(frame);
+        if (stance.World[Body.Pelvis].Up().Y < .6f) return default;
+        var face = Vector3.Transform(Vector3.UnitZ, stance.World[Body.Head]);
+        return new Vector2(face.X, face.Z) is var flat && flat.Length() > .2f ? Vector2.Normalize(flat) : default;
+    }
+
+    float Going(int first, int last)
+    {
+        var way = At(last).Hips - At(first).Hips;
+        if (new Vector2(way.X, way.Z).Length() < .5f) way = At(frames - 1).Hips - At(0).Hips;
+        if (new Vector2(way.X, way.Z).Length() < .5f) return Facing(0, frames - 1) ?? 0;
+        return float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+    }
+
+    static void Blur(Vector3[] values, float width)
+    {
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var soft = Curves.Blurred([.. values.Select(v => v[axis])], width);
+            for (var f = 0; f < values.Length; f++) values[f][axis] = soft[f];
+        }
+    }
+
+    public Clip Recorded() => new()
+    {
+        Length = Length,
+        Tracks = [new(MoveMarker, [.. Places.Select(Rounded)], [], []), new(LookMarker, [.. Looks.Select(Rounded)], [], [.. Lenses.Select(lens => new Vector3(MathF.Round(lens / View, 4)))])],
+    };
+
+    static Vector3 Rounded(Vector3 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3), MathF.Round(place.Z, 3));
+}
