@@ -10,7 +10,7 @@ public sealed class Film
     /// What the scene's camera sees, from the lower to the upper edge. The film tells its lenses as parts of it.
     const float View = 50;
 
-    const float Wider = 1.55f, HandsShare = .93f, HeadSize = .19f, JointSize = .07f, Ahead = .10f, Nearest = 1.3f;
+    const float Wider = 1.55f, HandsShare = .93f, HeadSize = .19f, JointSize = .07f, Ahead = .10f, Nearest = 1.3f, LeastJump = .9f;
     const int Rate = Mover.Rate;
 
     readonly Mover[] clips;
@@ -45,7 +45,11 @@ public sealed class Film
         for (var i = 0; i < Shots.Count; i++)
         {
             int from = (int)MathF.Ceiling(Shots[i].At * Clip.FramesPerSecond - .01f), to = i + 1 < Shots.Count ? (int)MathF.Ceiling(Shots[i + 1].At * Clip.FramesPerSecond - .01f) : count;
-            Take(Shots[i].Shot, from * every, Math.Min((to - 1) * every + 1, frames), from, to);
+            foreach (var aside in (ReadOnlySpan<float>)[0, 40, -40])
+            {
+                Take(Shots[i].Shot, aside, from * every, Math.Min((to - 1) * every + 1, frames), from, to);
+                if (i == 0 || Vector3.Distance(Places[from], Places[from - 1]) > LeastJump) break;
+            }
         }
     }
 
@@ -66,12 +70,13 @@ public sealed class Film
 
     // ------------------------------------------------------------------ one picture
 
-    void Take(Shot shot, int first, int end, int from, int to)
+    /// A little to the side, when the picture before was taken from the same place: a cut must be seen.
+    void Take(Shot shot, float aside, int first, int end, int from, int to)
     {
         var length = Math.Max(end - first, 1);
         var aims = Enumerable.Range(first, length).Select(f => Middle(Box(At(f), shot.Seen))).ToArray();
         Blur(aims, (shot.Rails ? .17f : .12f) * Rate);
-        var toward = Toward(shot, first, end - 1);
+        var toward = Toward(shot, first, end - 1) + aside;
 
         // From here she fits into the picture for nine tenths of the time; the lens answers the rest.
         Vector3 Way(float yaw) { var (sin, cos) = MathF.SinCos(float.DegreesToRadians(yaw)); return new(sin, 0, cos); }
