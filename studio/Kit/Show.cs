@@ -27,6 +27,9 @@ static class Show
             for (var i = -1; i <= 1; i++) canvas.Fill(Shape.Circle(i * 13, 0, 3.6f), Palette.Sun);
         }));
 
+        // Again and again along both edges of a film.
+        to.Png("UI/film_hole", Picture.Draw(24, 12, canvas => canvas.Fill(Shape.Box(5, 1, 14, 10, 3.5f), Palette.WarmWhite.Fade(0.5f))));
+
         // One part of the routine's progress for each move.
         to.Stretching("UI/part_back", 40, 20, canvas => canvas.Fill(Shape.Box(-20, -10, 40, 20, 10), Palette.Plum.Fade(0.5f)), margin: 0, upwards: false);
         to.Stretching("UI/part_grey", 40, 20, canvas => canvas.Fill(Shape.Box(-18, -8, 36, 16, 8), Palette.Grey), margin: 0, upwards: false);

@@ -19,6 +19,9 @@ public sealed class Lamps : Component
     /// 0 by day, 1 for a show.
     public float Level { get; private set; }
 
+    /// The level that it comes to once they are on.
+    public float Goal = 1;
+
     /// How wide the pool of light is: more for three on a podium.
     public float PoolWidth { set => light.PoolWidth = value; }
 
@@ -70,7 +73,7 @@ public sealed class Lamps : Component
     protected override void OnLateUpdate()
     {
         if (her == null) return;
-        Level = Math.Min(Level + Clock.Delta / SecondsToDim, 1);
+        Level += Math.Clamp(Goal - Level, -Clock.Delta / SecondsToDim, Clock.Delta / SecondsToDim);
         light.Lamps = Level * Level * (3 - 2 * Level);
         foreach (var thing in daylight) thing.Active = Level < 0.5f;
 

@@ -18,6 +18,9 @@ public sealed partial class ContestData
     /// The moves of her routine, in order.
     public List<GameSkillsData>? SelectSkills;
 
+    /// Photographs of her in the moves, as she looks today.
+    public readonly Dictionary<GameSkillsData, Sprite> MovePictures = [];
+
     /// What she has added while she performed.
     public List<GameSceneEffectData>? CurPlayerEffectData;
 
@@ -45,6 +48,7 @@ public sealed partial class ContestData
     public void Clear()
     {
         SelectSkills = null;
+        MovePictures.Clear();
         CurPlayerEffectData = null;
         videoParamsDict.Clear();
         havePickedSong = false;

@@ -9,10 +9,12 @@ public sealed class ContestSceneModule : VimoSceneModuleBase
     {
         Bind<ContestStepControlSignal>();
         Bind<GameTalkDialogCloseSignal>();
+        Bind<GameDanceSkillItemBtnClickSignal>();
     }
 
     protected override void CleanSignals()
     {
+        Unbind<GameDanceSkillItemBtnClickSignal>();
         Unbind<GameTalkDialogCloseSignal>();
         Unbind<ContestStepControlSignal>();
     }

@@ -21,6 +21,7 @@ public abstract partial class ContestScene : GirlScene
     GameDanceSelectDanceUIControl choice = null!;
     ContestPlayDanceUIControl hud = null!;
     GameTalkControl judge = null!;
+    ContestPreviewControl? preview;
 
     /// The way to the town. During her show there is a pause instead.
     SceneObject home = null!;
@@ -124,6 +125,7 @@ public abstract partial class ContestScene : GirlScene
         {
             case ContestStep.DesignStage:
                 GameCameraAniControl.ClearCameraAnim();
+                if (preview != null) preview.Leave();
                 View.Wide.Place(hall);
                 break;
             case ContestStep.DesignDance:
@@ -131,6 +133,7 @@ public abstract partial class ContestScene : GirlScene
                 break;
             case ContestStep.PlayDance:
                 performed = true;
+                if (preview != null) preview.DestorySelf();
                 eye.FieldOfView = Filmed;
                 StartRoutine(Perform());
                 break;
@@ -166,6 +169,17 @@ public abstract partial class ContestScene : GirlScene
         view.Look(eye);
         Girl.Object.LocalAngles = default;
         Girl.Animation.Play(contestData.CurContestType == ContestType.BalanceBeam ? contestData.ContestBalanceStandBy : contestData.ContestStandBy);
+        preview ??= Object.Add<ContestPreviewControl>();
+        preview.Lanch(hall, new()
+        {
+            CurRole = Girl,
+            ContestData = contestData,
+            MainCamera = eye,
+            CameraAnimRoot = cameras,
+            StageParent = hall,
+            DanceSkillUIControl = choice,
+            Vector3List = [default, view.Eye, view.Angles],
+        });
     }
 
     void OnDialogClose(DanceDialogType about)
@@ -207,6 +221,7 @@ public abstract partial class ContestScene : GirlScene
         {
             case "ToDesiginState": steps.Happened(ContestEvent.BackToHall); break;
             case "GotoSelectMove": steps.Happened(ContestEvent.HallReady); break;
+            case "ShowCurSkill": choice.ShowCurSelectSkill(); break;
             case "ToDance":
                 choice.SaveSelectSkill();
                 steps.Happened(ContestEvent.RoutineReady);

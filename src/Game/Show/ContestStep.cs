@@ -23,3 +23,6 @@ public sealed class ContestStepControlSignal : Signal<ContestStep>;
 
 /// The judge has finished speaking.
 public sealed class GameTalkDialogCloseSignal : Signal<DanceDialogType>;
+
+/// She wants a move in a place of her routine; in none when all are taken.
+public sealed class GameDanceSkillItemBtnClickSignal : Signal<GameDanceSkillListItemButton, GameDanceSelectSkillItemButton?>;

@@ -1,3 +1,5 @@
+using Game;
+
 namespace Robot;
 
 /// From the town through a whole contest and back.
@@ -8,11 +10,7 @@ static class Contests
     {
         player.GoFromTheTown("Contest", "Contest");
         player.Choose("Floor", ("Music", 3), ("Wall", 2), ("Floor", 3));
-        player.Tap("btn_dance_001");
-        player.Tap("btn_dance_002");
-        player.Tap("btn_dance_003");
-        player.Wait(0.5f);
-        player.Photograph("chosen moves");
+        player.PutTogether();
         player.Perform();
         player.SeeTheEnd();
         player.SeeHerPlace();
@@ -23,7 +21,7 @@ static class Contests
     {
         player.GoToHerSecondContest();
         player.Choose("Vault");
-        player.Tap("btn_vault_03");
+        player.Tap("skillItem_0");
         player.Wait(0.5f);
         player.Perform();
         player.SeeTheEnd();
@@ -82,6 +80,61 @@ static class Contests
         player.Tap("GotoSelectMove");
         player.Wait(2);
         player.Photograph("choose your moves");
+    }
+
+    /// A move is tapped, one is carried to a place, one is changed for another, one is pulled out again; then she tries it all.
+    static void PutTogether(this Player player)
+    {
+        player.Reach("skillItem_0");
+        player.Wait(0.5f);
+        player.Photograph("all moves");
+        player.Tap("skillItem_0");
+        for (var i = 0; i < 6; i++)
+        {
+            player.Wait(1.4f);
+            player.Photograph("she shows it");
+        }
+        player.Carry("skillItem_2", "Slot_2");
+        player.Wait(1);
+        player.Carry("skillItem_6", "Slot_2");
+        player.Wait(1);
+        Places("0 - 6");
+        player.Drag(player.Reach("Slot_0"), player.Reach("skillItem_5"));
+        player.Wait(1);
+        Places("- - 6");
+        player.Tap("skillItem_3");
+        player.Tap("skillItem_10");
+        player.Wait(1);
+        player.Tap("Slot_1/Delete");
+        player.Tap("skillItem_4");
+        player.Wait(0.5f);
+        Places("3 4 6");
+        player.Photograph("chosen moves");
+        player.Tap("ShowCurSkill");
+        player.Wait(8);
+        player.Photograph("she tries the routine");
+
+        static void Places(string expected)
+        {
+            var places = Player.Find("DanceSelect").Single().GetAll<GameDanceSelectSkillItemButton>().Select(place => place.IsFill ? place.SkillData!.m_Index.ToString() : "-");
+            if (string.Join(' ', places) is var moves && moves != expected) throw new StuckException($"The places hold {moves} instead of {expected}.");
+        }
+    }
+
+    static void Carry(this Player player, string move, string place)
+    {
+        var (start, goal) = (player.Reach(move), HitTest.PlaceOf(player.See(place))!.Value);
+        player.Say($"carries {move} to {place}");
+        Input.Press(start);
+        player.Wait(0.1f);
+        for (var i = 1; i <= 15; i++)
+        {
+            Input.Move(Vector2.Lerp(start, goal, i / 15f));
+            player.Step();
+            if (i == 9) player.Photograph("carried move");
+        }
+        Input.Release();
+        player.Wait(0.1f);
     }
 
     /// The whole show. Once she holds it, and goes on.

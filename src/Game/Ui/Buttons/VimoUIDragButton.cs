@@ -25,7 +25,7 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
         NotePlace();
     }
 
-    void NotePlace() => (m_StartPos, m_StartLocalPos) = (m_DragTrans.Position, m_DragTrans.LocalPosition);
+    protected void NotePlace() => (m_StartPos, m_StartLocalPos) = (m_DragTrans.Position, m_DragTrans.LocalPosition);
 
     protected override void OnButtonPress(bool pressed)
     {

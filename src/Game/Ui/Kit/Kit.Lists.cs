@@ -21,8 +21,8 @@ public static partial class Kit
         Scrolling(width, height, horizontal: false, new SceneObject("Content").With<Rectangle>()).With<LongList>();
 
     /// Items that can be pulled out: a finger along the list scrolls, across it lifts one. They stand in so many columns, or
-    /// rows if the list lies.
-    public static SceneObject ItemList(float width, float height, bool horizontal = false, int lines = 1, float cell = 104, float gap = 14) =>
+    /// rows if the list lies. What leaves a list on a panel fades away.
+    public static SceneObject ItemList(float width, float height, bool horizontal = false, int lines = 1, float cell = 104, float gap = 14, bool fades = true) =>
         Scrolling(width, height, horizontal, new SceneObject("Content").With<Rectangle>().With<Grid>(grid =>
         {
             grid.Cell = new(cell);
@@ -32,9 +32,9 @@ public static partial class Kit
             grid.Count = lines;
             grid.Fits = true;
             grid.Align = new(horizontal ? 0 : 0.5f, horizontal ? 0.5f : 1);
-        })).With<VimoScrollControl>();
+        }), fades).With<VimoScrollControl>();
 
-    static SceneObject Scrolling(float width, float height, bool horizontal, SceneObject content)
+    static SceneObject Scrolling(float width, float height, bool horizontal, SceneObject content, bool fades = true)
     {
         var rectangle = content.Rectangle!;
         rectangle.Pivot = horizontal ? new(0, 0.5f) : new(0.5f, 1);
@@ -46,6 +46,7 @@ public static partial class Kit
                 view.Horizontal = horizontal;
                 view.Vertical = !horizontal;
             });
+        if (!fades) return list.Add(content);
         return horizontal ? list.Add(content, Corner(0, 0.5f, Fade(height, 90).At(8, 0)), Corner(1, 0.5f, Fade(height, -90).At(-8, 0)))
             : list.Add(content, Corner(0.5f, 1, Fade(width, 0).At(0, -8)), Corner(0.5f, 0, Fade(width, 180).At(0, 8)));
     }

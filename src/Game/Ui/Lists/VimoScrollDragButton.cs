@@ -117,7 +117,8 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
 
     public void GoBack()
     {
-        if (list!.Enable_Insert_Action || !Object.ActiveInScene)
+        // A part that was carried goes home to its item, only a whole item into the list.
+        if (m_DragTrans == Object && (list!.Enable_Insert_Action || !Object.ActiveInScene))
         {
             Settle();
             list.Insert(m_DragTrans, startSiblingIndex);
@@ -125,7 +126,13 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         }
         m_DragTrans.SetParent(startParent);
         m_DragTrans.SiblingIndex = startSiblingIndex;
-        StartRoutine(MoveBack());
+        if (Object.ActiveInScene)
+        {
+            StartRoutine(MoveBack());
+            return;
+        }
+        m_DragTrans.LocalPosition = m_StartLocalPos;
+        OnMoveBackFinish();
     }
 
     void Settle()

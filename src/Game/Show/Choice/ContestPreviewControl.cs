@@ -1,0 +1,163 @@
+using Game.Places;
+
+namespace Game;
+
+/// While she chooses, she shows what she has chosen: the newest move at once, or one piece of a routine after the other.
+public sealed class ContestPreviewControl : Component
+{
+    /// Half as dark as a show: ribbons and skin drown in daylight.
+    const float Dark = 0.55f;
+
+    VimoRoleEntity m_CurRole = null!;
+    ContestData m_ContestData = null!;
+    GameDanceSelectDanceUIControl m_DanceSkillUIControl = null!;
+    SceneObject m_StageParent = null!;
+    Vector3 m_OriginRotate;
+    BalanceBeamAnimationData? m_LastBalanceAnimData;
+    PreviewCamera film = null!;
+    Lamps? lamps;
+    Gaze? gaze;
+    Routine? running;
+
+    public VimoRoleEntity Her => m_CurRole;
+    public VXCharacterAnimation Dancer => m_CurRole.Animation;
+
+    /// She is in the middle of a move.
+    public bool Filming => film.Filming;
+
+    SceneObject Place => m_CurRole.Object.Parent!;
+    ContestType Apparatus => m_ContestData.CurContestType;
+    VXAnimationData StandBy => Apparatus == ContestType.BalanceBeam ? m_ContestData.ContestBalanceStandBy : m_ContestData.ContestStandBy;
+
+    /// Again each time she comes back from her hall.
+    public ContestPreviewControl Lanch(SceneObject stageParent, CoreParamEntity param)
+    {
+        m_StageParent = stageParent;
+        m_CurRole = param.CurRole;
+        m_ContestData = param.ContestData;
+        m_DanceSkillUIControl = param.DanceSkillUIControl!;
+        m_DanceSkillUIControl.Preview = this;
+        m_OriginRotate = param.Vector3List[0];
+        film = Object.GetOrAdd<PreviewCamera>();
+        film.Rest(param.MainCamera!, m_CurRole, param.Vector3List[1], param.Vector3List[2]);
+        lamps = stageParent.GetBelow<Lamps>(inactive: true);
+        if (lamps != null)
+        {
+            lamps.Goal = Dark;
+            lamps.GoOn(m_CurRole.Object);
+        }
+        // She watches the card that a finger carries.
+        gaze = Gaze.Of(m_CurRole, () => film.Filming || m_DanceSkillUIControl.Carried is not { } card || card == null ? null : film.Before(card));
+        return this;
+    }
+
+    /// She decorates her hall again: by day.
+    public void Leave()
+    {
+        Stop();
+        film.Enabled = false;
+        if (lamps != null) lamps.Goal = 0;
+    }
+
+    public void DestorySelf()
+    {
+        Stop();
+        film.Destroy();
+        gaze?.Destroy();
+        if (lamps != null) lamps.Goal = 1;
+        Destroy();
+    }
+
+    void Stop()
+    {
+        running?.Stop();
+        running = null;
+        Place.LocalPosition = default;
+        film.Stop();
+    }
+
+    // ------------------------------------------------------------------ one move
+
+    public void OnDanceSkillItemBtnClick(GameDanceSkillListItemButton item, GameDanceSelectSkillItemButton place)
+    {
+        m_DanceSkillUIControl.StopCurSelectSkill();
+        ShowCurSkill(item.DanceSkillData);
+    }
+
+    public void ShowCurSkill(GameSkillsData move)
+    {
+        Stop();
+        running = StartRoutine(ShowSkillDanceAni(move));
+    }
+
+    IEnumerator ShowSkillDanceAni(GameSkillsData move)
+    {
+        const float flash = 0.1f;
+        var jumps = Apparatus != ContestType.Floor;
+        if (jumps) yield return Wait.Seconds(flash);
+        VXAnimationData? clip = Apparatus switch
+        {
+            ContestType.UnevenBars  => m_ContestData.GetUnevenBarsAnimationData(move.UnevenBarAnimType),
+            ContestType.BalanceBeam => m_ContestData.GetBalanceBeamAnimationData(move.BalanceAnimType),
+            ContestType.Vault       => m_ContestData.GetVaultAnim(move.m_Index),
+            _                       => m_ContestData.GetFloorAnim(move.m_Index),
+        };
+        if (clip == null) yield break;
+        if (Apparatus == ContestType.Vault) View.Vault.Place(m_StageParent);
+
+        film.Film(clip, MoveCard.ColorOf(move.m_LockLevel), standing: Apparatus is ContestType.UnevenBars or ContestType.Vault);
+        // Half of her way lies behind the middle of the mat, half before it.
+        if (!jumps) Place.LocalPosition = -film.Way / 2;
+        Dancer.CrossEnable = false;
+        Dancer.Play(clip);
+        MoveApparatus(clip);
+        yield return Wait.Seconds(Dancer.GetAnimatinClipLength(clip));
+
+        if (jumps)
+        {
+            m_DanceSkillUIControl.ShowWhiteImageEffect();
+            yield return Wait.Seconds(flash);
+        }
+        StandReady();
+    }
+
+    void MoveApparatus(VXAnimationData clip)
+    {
+        if (clip is IContestAnimationData { PropAnimPath: not "" } piece && m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Play(piece.PropAnimPath);
+    }
+
+    void StandReady()
+    {
+        Place.LocalPosition = default;
+        m_CurRole.Object.LocalAngles = m_OriginRotate;
+        film.Stop();
+        Dancer.Play(StandBy);
+    }
+
+    // ------------------------------------------------------------------ pieces of a routine
+
+    /// On the beam some pieces happen where the one before has ended.
+    public IEnumerator ShowPreviewUnevenbarsBalance(IReadOnlyList<VXAnimationData> clips)
+    {
+        Stop();
+        var her = m_CurRole.Object;
+        her.LocalPosition = default;
+        var rest = 0f;
+        foreach (var clip in clips)
+        {
+            MoveApparatus(clip);
+            if (clip is BalanceBeamAnimationData piece)
+            {
+                if (piece.AnimType is >= BalanceAnimType.Spot01 and <= BalanceAnimType.Spot06 && m_LastBalanceAnimData != null)
+                {
+                    rest = her.LocalPosition.X;
+                    her.SetLocal_X(m_ContestData.RoleOffX(m_LastBalanceAnimData.EndPoint));
+                }
+                else m_LastBalanceAnimData = piece;
+            }
+            yield return Dancer.StartPlay(clip);
+            her.SetLocal_X(rest);
+        }
+        StandReady();
+    }
+}

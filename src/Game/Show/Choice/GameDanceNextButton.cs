@@ -1,0 +1,52 @@
+namespace Game;
+
+/// The way to the show. It comes when every place that must have a move has one, and pulses when the bonus place has one too.
+public sealed class GameDanceNextButton : VimoUINormalButton
+{
+    bool InShow;
+    Tween? m_scale, m_loop;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Object.Active = false;
+    }
+
+    public void Show()
+    {
+        if (InShow) return;
+        InShow = true;
+        Object.Active = true;
+        Object.PopUp(0.45f);
+    }
+
+    public void Hide()
+    {
+        if (!InShow) return;
+        InShow = false;
+        StopPingpong();
+        Object.Active = false;
+    }
+
+    public void ShowWithBouns()
+    {
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        PlayPingpong();
+    }
+
+    public void PlayPingpong()
+    {
+        StopPingpong();
+        Object.LocalScale = default;
+        m_scale = Object.ScaleTo(1, 0.8f).With(Ease.OutElastic).Then(() => m_loop = Object.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth());
+        Joy.At(Object, JoyStep.PieceDone);
+    }
+
+    public void StopPingpong()
+    {
+        m_scale?.Cancel();
+        m_loop?.Cancel();
+        Tweens.Cancel(Object);
+        Object.LocalScale = Vector3.One;
+    }
+}

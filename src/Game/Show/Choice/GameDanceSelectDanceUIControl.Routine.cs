@@ -1,0 +1,85 @@
+namespace Game;
+
+/// She tries the whole routine, as far as it goes.
+public sealed partial class GameDanceSelectDanceUIControl
+{
+    Routine? m_routine, m_clips;
+
+    /// Shows on her what is chosen.
+    public ContestPreviewControl? Preview;
+
+    VXCharacterAnimation Dancer => Preview!.Dancer;
+
+    public void ShowCurSelectSkill()
+    {
+        StopCurSelectSkill();
+        if (Preview != null) m_routine = StartRoutine(ShowCurSkill());
+    }
+
+    public void StopCurSelectSkill()
+    {
+        m_routine?.Stop();
+        m_clips?.Stop();
+        m_routine = m_clips = null;
+        foreach (var place in Places) place.StopFillTip();
+        foreach (var item in m_ButtonList) item.StopFillTip();
+    }
+
+    /// On bars and beam with everything that leads from move to move; each place shows how far its part has come.
+    IEnumerator ShowCurSkill()
+    {
+        if (contestData.CurContestType != ContestType.Floor)
+        {
+            ShowWhiteImageEffect();
+            yield return Wait.Seconds(0.1f);
+        }
+        var (lastBeam, lastBars) = (BalanceAnimType.None, UnevenBarAnimType.None);
+        var taken = Places.Where(place => place.IsFill).ToList();
+        foreach (var place in taken)
+        {
+            if (place.SkillData is not { } move) yield break;
+            IReadOnlyList<VXAnimationData>? clips = contestData.CurContestType switch
+            {
+                ContestType.BalanceBeam => OnBeam(move, ref lastBeam),
+                ContestType.UnevenBars  => OnBars(move, ref lastBars, ends: place == taken[^1]),
+                _                       => null,
+            };
+            if (clips == null)
+            {
+                Preview!.ShowCurSkill(move);
+                place.StartFillTip(0);
+                yield return Wait.Seconds(move.m_AniTime);
+                continue;
+            }
+            var seconds = clips.Sum(Dancer.GetAnimatinClipLength);
+            m_clips = StartRoutine(Preview!.ShowPreviewUnevenbarsBalance(clips));
+            place.StartFillTip(seconds);
+            yield return Wait.Seconds(seconds);
+        }
+    }
+
+    List<VXAnimationData> OnBeam(GameSkillsData move, ref BalanceAnimType last)
+    {
+        var clips = new List<VXAnimationData>();
+        if (last == BalanceAnimType.None)
+        {
+            last = VXRandom.Bool ? BalanceAnimType.Start01 : BalanceAnimType.Start02;
+            clips.Add(contestData.GetBalanceBeamAnimationData(last));
+        }
+        clips.AddRange(contestData.GetBalanceBeamTransitionAnim(last, move.BalanceAnimType));
+        clips.Add(contestData.GetBalanceBeamAnimationData(last = move.BalanceAnimType));
+        return clips;
+    }
+
+    /// A single move has no ending.
+    List<VXAnimationData> OnBars(GameSkillsData move, ref UnevenBarAnimType last, bool ends)
+    {
+        var clips = new List<VXAnimationData>();
+        var first = last == UnevenBarAnimType.None;
+        if (first) clips.Add(contestData.GetUnevenBarsAnimationData(last = UnevenBarAnimType.Start));
+        clips.AddRange(contestData.GetUnevenbarsTransitionAnim(last, move.UnevenBarAnimType));
+        clips.Add(contestData.GetUnevenBarsAnimationData(last = move.UnevenBarAnimType));
+        if (ends && !first) clips.AddRange(contestData.GetUnevenbarsTransitionEndAnim(last, VXRandom.Bool));
+        return clips;
+    }
+}

@@ -1,0 +1,189 @@
+namespace Game;
+
+/// A place of the routine. Its move can be pulled out, thrown away with the button on its corner, or changed for another.
+public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHandler
+{
+    public const float FrameSize = 118;
+    const float CardSize = 106, Breath = 1.5f;
+
+    /// Pulled out so far, in metres of the interface, a move is gone.
+    const float Out = 1;
+
+    static readonly Color free = Color.Hex("#7A55B0"), next = Color.Hex("#C9A4FF"), bonus = Color.Hex("#C98A1E");
+
+    /// One more than the routine needs; a move in it is worth more.
+    public bool m_IsBonus;
+
+    GameDanceSelectDanceUIControl m_SelectDanceUIControl = null!;
+    GameSkillsData? m_SkillData;
+    GameDanceSkillListItemButton? m_SkillListItemBtn;
+    MoveCard m_Icon = null!;
+    SceneObject m_Tip = null!, m_DeleteBtn = null!;
+    SceneObject? m_BonusObj;
+    Particles? m_BounsEffect;
+    Image m_FillImage = null!, frame = null!;
+    Tween? fill;
+    bool m_IsFill, m_IsTip, m_TipStatus;
+
+    public static SceneObject Build(int number, bool bonusPlace)
+    {
+        var card = MoveCard.Build(CardSize);
+        var held = new SceneObject("Held", card).With<Rectangle>();
+        var ring = Kit.Picture("UI/rounded", FrameSize + 8, FrameSize + 8, more: image => image.Color = Color.Hex("#FFC62E"));
+        var progress = Kit.Picture("UI/rounded", CardSize, CardSize, more: image => (image.Fill, image.Amount, image.Color) = (ImageFill.FromBottom, 0, Color.Hex("#FFD66B").WithAlpha(0.45f)));
+        var delete = Kit.RoundButton<GameDanceDeleteSkillButton>("close").At(FrameSize / 2 - 8, FrameSize / 2 - 8);
+        delete.Name = "Delete";
+        delete.LocalScale = new(0.56f);
+        var sign = bonusPlace ? Kit.Icon("UI/star", 70) : Kit.Words(number.ToString(), 48, 90, 70, words => words.Color = Color.White.WithAlpha(0.75f));
+        var sparks = bonusPlace ? Joy.Stars(14, 150).Get<Particles>() : null;
+        if (sparks != null) sparks.PlayOnStart = false;
+        var frame = Kit.Picture("UI/rounded", FrameSize, FrameSize);
+        var place = new SceneObject("Slot_" + (number - 1), ring, frame, sign, held, delete).With<Image>(touch =>
+        {
+            touch.Alpha = 0;
+            touch.Rectangle.Size = new(FrameSize);
+        });
+        card.Add(progress);
+        if (sparks != null) place.Add(sparks.Object);
+        return place.With<GameDanceSelectSkillItemButton>(slot =>
+        {
+            slot.m_IsBonus = bonusPlace;
+            slot.m_Icon = card.Get<MoveCard>()!;
+            slot.m_Tip = ring;
+            slot.m_DeleteBtn = delete;
+            slot.m_BonusObj = sign;
+            slot.m_BounsEffect = sparks;
+            slot.m_FillImage = progress.Get<Image>()!;
+            slot.frame = frame.Get<Image>()!;
+            slot.m_DragTrans = held;
+            slot.m_EnableBackAnimation = true;
+            slot.pressScale = null;
+            slot.handleClick = false;
+            slot.audioPlayType = AudioPlayType.Click;
+        });
+    }
+
+    public bool IsBonus => m_IsBonus;
+    public GameSkillsData? SkillData => m_SkillData;
+    public GameDanceSkillListItemButton? SkillListItemBtn => m_SkillListItemBtn;
+    public Vector3 GetIconPos => Object.Position;
+
+    public bool IsFill
+    {
+        get => m_IsFill;
+        set
+        {
+            m_IsFill = value;
+            m_DragTrans.Active = m_DeleteBtn.Active = value;
+            m_SelectDanceUIControl.ShowPlayDanceButton();
+            if (m_BonusObj != null) m_BonusObj.Active = !value;
+            if (value && m_IsBonus && m_SkillData is { m_LockType: not VimoLockType.Non })
+            {
+                VimoAudio.PlaySound(VimoAudioID.Update_711);
+                m_BounsEffect?.Play();
+            }
+            else m_BounsEffect?.Stop();
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        m_SelectDanceUIControl = Object.GetAbove<GameDanceSelectDanceUIControl>()!;
+        m_DragTrans.Active = m_DeleteBtn.Active = m_Tip.Active = false;
+    }
+
+    public void AddSkill(GameDanceSkillListItemButton item, Sprite? picture)
+    {
+        m_SkillListItemBtn = item;
+        m_SkillData = item.DanceSkillData;
+        m_Icon.Show(m_SkillData, picture);
+        IsFill = true;
+    }
+
+    public void RemoveSkill()
+    {
+        StopFillTip();
+        SetTipActive(false);
+        m_SkillListItemBtn = null;
+        IsFill = false;
+        m_SkillData = null;
+    }
+
+    /// The newest move has a golden rim.
+    public void SetTipActive(bool on) => m_Tip.Active = m_IsTip = on;
+
+    public void StartFillTip(float seconds)
+    {
+        StopFillTip();
+        if (MathF.Abs(seconds) < 0.01f) seconds = m_SkillData?.m_AniTime ?? 0;
+        fill = Tweens.Value(this, 0, 1, seconds, amount => m_FillImage.Amount = amount);
+    }
+
+    public void StopFillTip()
+    {
+        fill?.Cancel();
+        fill = null;
+        m_FillImage.Amount = 0;
+    }
+
+    /// The place that is filled next breathes.
+    protected override void OnUpdate()
+    {
+        var breath = m_SelectDanceUIControl.GetLastSelectSkill() == this ? 0.5f - 0.5f * MathF.Cos((float)(Clock.RealTime % Breath) * MathF.Tau / Breath) : 0;
+        frame.Color = Color.Lerp(m_IsBonus ? bonus : free, next, breath * 0.8f);
+    }
+
+    // ------------------------------------------------------------------ pulled out
+
+    bool IDragHandler.TakesDrags => m_IsFill;
+
+    /// A place doesn't answer a tap.
+    protected override void OnButtonPress(bool pressed)
+    {
+        if (pressed && !m_InDrag) NotePlace();
+    }
+
+    public override void OnVXDragStart(PointerEvent pointer)
+    {
+        if (!IsTouchEnabled) return;
+        m_InDrag = true;
+        m_TipStatus = m_IsTip;
+        SetTipActive(false);
+        m_DeleteBtn.Active = false;
+        m_DragTrans.SetParent(m_SelectDanceUIControl.InHand);
+        m_SelectDanceUIControl.Carried = m_DragTrans;
+    }
+
+    public override void StopDrag(PointerEvent? pointer)
+    {
+        if (!m_InDrag) return;
+        m_SelectDanceUIControl.Carried = null;
+        var way = m_DragTrans.Position - m_StartPos;
+        m_DragTrans.SetParent(Object);
+        m_DragTrans.SiblingIndex = m_DeleteBtn.SiblingIndex;
+        if (way.X is >= -Out and < Out && way.Y is >= -Out and < Out)
+        {
+            base.StopDrag(pointer);
+            return;
+        }
+        m_SelectDanceUIControl.ThrowAway(m_DragTrans, pointer?.Movement ?? default);
+        m_DragTrans.LocalPosition = m_StartLocalPos;
+        m_InDrag = false;
+        RemoveSkill();
+    }
+
+    public override void OnMoveBackFinish()
+    {
+        m_InDrag = false;
+        SetTipActive(m_TipStatus);
+        m_DeleteBtn.Active = m_IsFill;
+    }
+
+    /// Switched off with its move in the air: it is back at once.
+    protected override void OnDisabled()
+    {
+        if (m_InDrag && m_DragTrans.Parent != Object) m_DragTrans.SetParent(Object);
+        base.OnDisabled();
+    }
+}

@@ -1,0 +1,225 @@
+namespace Game;
+
+/// Films a move that is tried out in one shot: from her front round to her side, where one sees it best, and back to her face. On bars
+/// and vault it stands still and turns after her. Ribbons follow her hands and feet.
+public sealed class PreviewCamera : Component
+{
+    /// Seconds: it stays before her, flies to her side, and needs the last ones to come back; the way from where it rests and back.
+    const float Waits = 0.25f, Flies = 1.1f, Returns = 1.15f, Joins = 0.5f;
+
+    const float Away = 7, High = 0.85f, Beside = 74, BesideStill = 50;
+    const float AwayStanding = 8, HighStanding = 1.3f, BesideStanding = 62;
+
+    /// So much of half the picture holds all of her, and more of it to the sides: film and list take the rest.
+    const float Filled = 0.6f, Wider = 1.7f;
+
+    /// Her way is known beforehand, so that the camera is neither late nor restless: so often a second she is looked at, and so many
+    /// seconds around each moment count.
+    const int Looks = 15;
+    const float AimSeconds = 0.17f, RoomSeconds = 0.3f, LensSeconds = 0.27f;
+
+    /// Above her head's joint.
+    const float Skull = 0.24f;
+
+    static readonly string[] ends = ["Head", "L Hand", "R Hand", "L Toe0", "R Toe0", "L Calf", "R Calf", "Pelvis"];
+    static readonly string[] ribbons = ["L Hand", "R Hand", "L Toe0", "R Toe0"];
+
+    Camera eye = null!;
+    VimoRoleEntity her = null!;
+    SceneObject hips = null!;
+    SceneObject[] joints = [];
+    Trail[] trails = [];
+    Vector3 restPlace, restAngles, stand;
+    float restField, time, seconds, side, lastFacing;
+    bool standing;
+
+    /// Where it aims, seen from her place, and half the picture's height at one metre.
+    Vector3[] aims = [];
+    float[] slopes = [];
+
+    public bool Filming { get; private set; }
+
+    /// From where the move begins to where it ends, on the ground.
+    public Vector3 Way { get; private set; }
+
+    /// From here she is seen while she waits.
+    public void Rest(Camera camera, VimoRoleEntity girl, Vector3 place, Vector3 angles)
+    {
+        (eye, her, restPlace, restAngles, restField) = (camera, girl, place, angles, camera.FieldOfView);
+        Enabled = true;
+        if (joints.Length > 0) return;
+        hips = Bone("Pelvis");
+        joints = [.. ends.Select(Bone)];
+        trails = [.. ribbons.Select(name =>
+        {
+            var ribbon = new SceneObject("Ribbon") { Active = false };
+            ribbon.Add<Trail>(trail => (trail.Width, trail.Life, trail.Glows) = (0.055f, 0.5f, false));
+            Bone(name).Add(ribbon);
+            return ribbon.Get<Trail>()!;
+        })];
+    }
+
+    SceneObject Bone(string name) => her.Object.Find("Bip001 " + name)!;
+
+    protected override void OnDestroyed()
+    {
+        foreach (var trail in trails)
+            if (trail != null) trail.Object.Destroy();
+    }
+
+    /// A place in space before her that lies behind a thing of the interface.
+    public Vector3 Before(SceneObject thing)
+    {
+        var pixel = thing.GetAbove<Canvas>()!.Camera.ToScreen(thing.Position);
+        var distance = Vector3.Distance(eye.Object.Position, hips.Position);
+        return eye.ToWorld(new(pixel.X, pixel.Y, distance - 0.55f));
+    }
+
+    // ------------------------------------------------------------------ a shot
+
+    public void Film(VXAnimationData clip, Color color, bool standing)
+    {
+        this.standing = standing;
+        seconds = her.Animation.GetAnimatinClipLength(clip);
+        LookAhead(clip.AnimName);
+        time = 0;
+        Filming = true;
+        foreach (var trail in trails)
+        {
+            trail.Color = Color.Lerp(color, Color.White, 0.25f).WithAlpha(0.85f);
+            trail.Object.Active = true;
+        }
+    }
+
+    public void Stop()
+    {
+        if (!Filming) return;
+        Filming = false;
+        foreach (var trail in trails) trail.Object.Active = false;
+    }
+
+    /// She goes through the whole move in a moment: that tells where she will be, and where she will look in the end.
+    void LookAhead(string clip)
+    {
+        var player = her.Animation.Player;
+        var home = her.Object.Parent!.Position;
+        var count = Math.Max((int)(seconds * Looks), 1) + 1;
+        var poses = new Vector3[count][];
+        for (var i = 0; i < count; i++)
+        {
+            player.Play(clip, i / (count - 1f));
+            poses[i] = [.. joints.Select(joint => joint.Position - home), joints[0].ToWorld(new(0, Skull, 0)) - home];
+        }
+        lastFacing = Facing();
+        player.Play(clip);
+
+        Vector3 Hips(int i) => poses[i][joints.Length - 1];
+        Way = (Hips(count - 1) - Hips(0)) with { Y = 0 };
+        stand = (Hips(0) + Hips(count / 2) + Hips(count - 1)) / 3;
+        ChooseSide();
+
+        aims = Blurred([.. poses.Select(Middle)], AimSeconds, Vector3.Lerp);
+        var rooms = new float[count];
+        for (var i = 0; i < count; i++) rooms[i] = Room(poses[i], aims[i], Eye(i / (float)Looks, aims[i]));
+        var reach = (int)(RoomSeconds * Looks);
+        slopes = Blurred([.. rooms.Select((_, i) => rooms[Math.Max(i - reach, 0)..Math.Min(i + reach + 1, count)].Max())], LensSeconds, float.Lerp);
+    }
+
+    /// Beside her way, wherever the flight is shorter.
+    void ChooseSide()
+    {
+        var goes = Way.Length() > 0.6f;
+        var way = goes ? Degrees(Way) : 0;
+        var beside = goes ? Beside : BesideStill;
+        var (left, right) = (Nearest(way - beside, 0), Nearest(way + beside, 0));
+        side = MathF.Abs(left) < MathF.Abs(right) ? left : right;
+        lastFacing = Nearest(lastFacing, side);
+    }
+
+    /// There and back, so that nothing comes late.
+    static T[] Blurred<T>(T[] values, float seconds, Func<T, T, float, T> between)
+    {
+        var part = 1 - MathF.Exp(-1 / (seconds * Looks));
+        for (var i = 1; i < values.Length; i++) values[i] = between(values[i - 1], values[i], part);
+        for (var i = values.Length - 2; i >= 0; i--) values[i] = between(values[i + 1], values[i], part);
+        return values;
+    }
+
+    float Facing()
+    {
+        var across = Bone("R UpperArm").Position - Bone("L UpperArm").Position;
+        return Degrees(Vector3.Cross(across, Vector3.UnitY));
+    }
+
+    static float Degrees(Vector3 way) => MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+
+    /// The same direction, without a turn too many.
+    static float Nearest(float angle, float to) => to + MathF.IEEERemainder(angle - to, 360);
+
+    protected override void OnLateUpdate()
+    {
+        if (eye == null || her == null) return;
+        if (!Filming)
+        {
+            eye.Object.LocalPosition = restPlace;
+            eye.Object.LocalAngles = restAngles;
+            eye.FieldOfView = restField;
+            return;
+        }
+        time += Clock.Delta;
+        var home = her.Object.Parent!.Position;
+        var at = Math.Clamp(time * Looks, 0, aims.Length - 1.001f);
+        var (i, part) = ((int)at, at - (int)at);
+        var (aim, slope) = (Vector3.Lerp(aims[i], aims[i + 1], part), float.Lerp(slopes[i], slopes[i + 1], part));
+
+        // It comes from where it rested and goes back there; only the hall is somewhere else.
+        var joined = standing ? 1 : Ease.InOutSine.At(Math.Clamp(Math.Min(time, seconds - time) / Joins, 0, 1));
+        var facing = time < seconds / 2 ? 0 : lastFacing;
+        var rest = Vector3.Transform(restPlace, Turn.FromAngles(new(0, facing, 0))) + hips.Position with { Y = 0 };
+        eye.Object.Position = Vector3.Lerp(rest, home + Eye(time, aim), joined);
+        eye.Object.LookAt(home + aim);
+        eye.Object.Rotation = Quaternion.Slerp(Turn.FromAngles(restAngles + new Vector3(0, facing, 0)), eye.Object.Rotation, joined);
+        eye.FieldOfView = float.Lerp(restField, 2 * MathF.Atan(slope) * 180 / MathF.PI, joined);
+    }
+
+    /// Seen from her place.
+    Vector3 Eye(float time, Vector3 aim)
+    {
+        if (standing) return (stand + Direction(BesideStanding) * AwayStanding) with { Y = HighStanding };
+        var there = side * Ease.InOutSine.At(Math.Clamp((time - Waits) / Flies, 0, 1));
+        var angle = float.Lerp(there, lastFacing, Ease.InOutSine.At(Math.Clamp((time - seconds + Returns) / Returns, 0, 1)));
+        return (aim + Direction(angle) * Away) with { Y = High };
+    }
+
+    static Vector3 Direction(float angle)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        return new(sin, 0, cos);
+    }
+
+    static Vector3 Middle(Vector3[] pose)
+    {
+        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (var joint in pose)
+        {
+            least = Vector3.Min(least, joint);
+            most = Vector3.Max(most, joint);
+        }
+        return (least + most) / 2;
+    }
+
+    /// Half the picture's height at one metre that holds all of her.
+    static float Room(Vector3[] pose, Vector3 aim, Vector3 eye)
+    {
+        var forward = Vector3.Normalize(aim - eye);
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
+        var up = Vector3.Cross(forward, right);
+        var most = 0.5f;
+        foreach (var joint in pose)
+        {
+            var way = joint - aim;
+            most = Math.Max(most, Math.Max(MathF.Abs(Vector3.Dot(way, up)), MathF.Abs(Vector3.Dot(way, right)) / Wider));
+        }
+        return most / Filled / Vector3.Distance(eye, aim);
+    }
+}
