@@ -228,7 +228,7 @@ static class Treasures
     /// Hung round the winner's neck on the podium.
     static void Medal(SKCanvas canvas, int place)
     {
-        var band = place switch { 1 => Palette.Pink, 2 => Palette.Sky, _ => Palette.Teal };
+        var band = place switch { 1 => Palette.Violet, 2 => Palette.Sky, _ => Palette.Teal };
         canvas.Puff(Shape.Path("M-46 -82 L-20 -82 L14 -8 L-12 -8 Z").Grow(2), band.Darker(0.12f), 3);
         canvas.Puff(Shape.Path("M46 -82 L20 -82 L-14 -8 L12 -8 Z").Grow(2), band, 3);
         canvas.Line(Shape.Path("M33 -80 L0 -10"), Palette.White.Fade(0.7f), 5);

@@ -15,6 +15,7 @@ static class PlacesRoom
         new("floor", "baked", Color.White, "Places/boards") { Numbers = { ["far"] = 1, ["repeats"] = 1, ["_Mirror"] = .24f } },
         new("planks", "baked", Color.White, "Places/boards") { Numbers = { ["far"] = 1, ["repeats"] = 1 } },
         new("audience", "baked", Color.White) { Numbers = { ["far"] = 1 } },
+        new("night", "unlit", Color.White) { Numbers = { ["far"] = 1 } },
         new("glow", "unlit", Color.White, "Places/glow") { Numbers = { ["far"] = 1, ["glows"] = 1, ["twoSided"] = 1 } },
     ];
 
@@ -64,8 +65,13 @@ static class PlacesRoom
             own = [.. Gym.Make(set)];
             Save(to, $"Places/gym_stage_{set + 1:D3}", set == 0 ? light : Light(own, shell, walls, roof), own);
         }
+    }
+
+    [Makes("places/podium")]
+    static void Medals(Output to)
+    {
         var podium = Podium.Make().ToArray();
-        Save(to, "Places/podium", new(podium) { Pools = [(new(0, .5f, .5f), 4, .25f)] }, podium);
+        Save(to, "Places/podium", new(podium.Where(part => part.Surface == "near")) { Pools = [(new(0, .5f, .5f), 4, .25f)] }, podium);
         for (var rank = 1; rank <= 3; rank++) Save(to, $"Places/medal_{rank}", new([]), [Podium.Medal(rank)]);
     }
 

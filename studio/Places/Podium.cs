@@ -22,7 +22,7 @@ static class Podium
             steps.Plate(Outlines.Box(size, size, size * .2f), new(x, (high - .045f) / 2, .4625f), 0);
             Digit(steps.Paint(Palette.White), number, new(x, (high - .045f) / 2, .465f), size * .0165f);
         }
-        steps.Paint(new(0xFFF9B4CC)).Box(new(0, .012f, .5f), new(6.4f, .024f, 4.4f), .01f);
+        steps.Paint(new(0xFF7B55D8)).Box(new(0, .012f, .5f), new(9, .024f, 6), .01f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             Gym.Flowers(steps, new(side * 2.05f, .02f, .25f), 1.05f);
@@ -31,18 +31,66 @@ static class Podium
         }
         yield return steps;
 
-        var curtain = new Mason("curtain", "far");
-        curtain.Paint(new(0xFF9ADCE0)).Sheet(110, 5, (u, v) => new((u - .5f) * 11, v * 5.4f, -2.6f + .13f * MathF.Sin(u * 92) + .05f * MathF.Sin(u * 37 + 1) * (1 - v)), _ => Vector3.UnitZ);
-        curtain.Sheet(110, 1, (u, v) => new((.5f - u) * 11, v * 5.4f, -2.85f + .13f * MathF.Sin(u * 92)), _ => -Vector3.UnitZ);
-        curtain.Paint(Palette.White).Box(new(0, 5.45f, -2.6f), new(11.6f, .28f, .6f), .08f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) curtain.Box(new(side * 5.65f, 2.7f, -2.6f), new(.3f, 5.4f, .5f), .08f);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(0, 2.85f, .62f), (-1.55f, 2.45f, .34f), (1.55f, 2.45f, .34f), (-2.75f, 2.75f, .44f), (2.75f, 2.75f, .44f), (-4.1f, 2.2f, .34f), (4.1f, 2.2f, .34f), (0, 4.4f, .5f), (-2, 4.2f, .4f), (2, 4.2f, .4f)])
-        {
-            curtain.Paint(Palette.WarmWhite).Plate(Outlines.Star(size * 1.14f), new(x, y, -2.3f), .05f);
-            curtain.Paint(Palette.Sun).Plate(Outlines.Star(size), new(x, y, -2.27f), .05f, p => p == default ? new(1, .94f, .66f) : new(1, .80f, .36f));
-        }
-        yield return curtain;
+        yield return Curtain();
+        yield return Stars();
+        yield return Glows();
     }
+
+    /// Night with a warm heart: the colours stay as they are painted, no daylight falls on them.
+    static Mason Curtain()
+    {
+        const float wide = 15, high = 7.4f;
+        Vector3 dark = Colour(0xFF2A1258), light = Colour(0xFF6B35C2), gold = Colour(0xFF8A5BE0);
+        var curtain = new Mason("curtain", "night");
+        curtain.Shines = true;
+        curtain.Sheet(260, 8, (u, v) => new((u - .5f) * wide, v * high, -2.6f + .13f * Fold(u * wide) + .05f * MathF.Sin(u * 37 + 1) * (1 - v)), _ => Vector3.UnitZ, paint: (u, v) =>
+        {
+            var aside = MathF.Abs(u - .5f) * wide;
+            var warm = MathF.Exp(-aside * aside / 5);
+            curtain.Color = Vector3.Lerp(dark, light, warm) * (.87f + .25f * Fold(u * wide + .12f)) * (1 - .35f * Math.Clamp((aside - 2) / 4, 0, 1));
+        });
+        // Where it meets the floor.
+        curtain.Color = gold * .6f;
+        curtain.Box(new(0, .05f, -2.42f), new(wide, .1f, .05f), .02f);
+        return curtain;
+
+        static float Fold(float x) => MathF.Sin(x * 8.4f + .6f * MathF.Sin(x * 1.7f));
+    }
+
+    /// An arch of stars over all three. The one in the middle shines between the hands of whoever has won.
+    static readonly (float X, float Y, float Size)[] arch =
+    [
+        (   0, 2.60f, .26f),
+        ( .74f, 2.60f, .12f),
+        (1.36f, 2.30f, .27f),
+        (1.94f, 1.66f, .17f),
+        (2.50f, 2.62f, .24f),
+        (3.30f, 1.90f, .30f),
+        (3.50f, 3.30f, .22f),
+        (1.10f, 3.52f, .20f),
+        (2.10f, 3.90f, .28f),
+        (   0, 4.20f, .32f),
+    ];
+
+    static IEnumerable<(Vector3 At, float Size)> EachStar() =>
+        arch.SelectMany(star => (star.X == 0 ? (float[])[0] : [-star.X, star.X]).Select(x => (new Vector3(x, star.Y, -2.3f), star.Size)));
+
+    static Mason Stars()
+    {
+        var stars = new Mason("stars", "night") { Shines = true };
+        foreach (var (at, size) in EachStar())
+            stars.Plate(Outlines.Star(size), at, .05f, p => Vector3.Lerp(new(1, .97f, .62f), new(1, .70f, .16f), MathF.Min(p.Length() / size, 1)));
+        return stars;
+    }
+
+    static Mason Glows()
+    {
+        var glows = new Mason("star light", "glow");
+        foreach (var (at, size) in EachStar()) Ornaments.Glow(glows, at with { Z = -2.36f }, size * 5, new(1, .72f, .30f), .34f, upright: true);
+        return glows;
+    }
+
+    static Vector3 Colour(uint colour) => new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255;
 
     /// Whoever looks at a front has +x to the left. A line drawn with a thick round pen, as a flat band.
     static void Digit(Mason to, string path, Vector3 at, float scale)
@@ -63,17 +111,19 @@ static class Podium
     {
         var medal = new Mason("medal");
         SKColor metal = rank switch { 1 => Palette.Gold, 2 => Palette.Silver, _ => Palette.Bronze };
-        var ribbon = rank switch { 1 => Palette.Pink, 2 => Palette.Sky, _ => Palette.Teal };
+        var ribbon = rank switch { 1 => Palette.Violet, 2 => Palette.Sky, _ => Palette.Teal };
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             var path = Shapes.Tube.Path(new(0, .035f, -.052f), new(side * .05f, .028f, -.02f), new(side * .052f, .0f, .045f), new(side * .028f, -.08f, .094f), new(0, -.155f, .108f));
             foreach (var outside in (ReadOnlySpan<float>)[-1, 1])
-                medal.Paint(ribbon).Sheet(14, 1, (u, v) => path(u) + new Vector3(side * (v - .5f) * .016f, (v - .5f) * .010f, 0), at => new Vector3(at.X, .02f, at.Z + .02f) * outside);
+                // White at both edges: it is seen on cloth of any colour.
+                foreach (var (from, colour) in (ReadOnlySpan<(float, SKColor)>)[(-.5f, Palette.White), (-.17f, ribbon), (.17f, Palette.White)])
+                    medal.Paint(colour).Sheet(14, 1, (u, v) => path(u) + new Vector3(side * .018f, .011f, 0) * (from + v * (MathF.Abs(from) < .2f && from < 0 ? .34f : .33f)), at => new Vector3(at.X, .02f, at.Z + .02f) * outside);
         }
-        medal.At = Matrix4x4.CreateTranslation(0, -.185f, .112f);
-        medal.Paint(metal.Darker(.12f)).Plate(Outlines.Circle(.036f, 32), default, .007f);
-        medal.Paint(metal).Plate(Outlines.Circle(.031f, 32), new(0, 0, .001f), 0, p => p == default ? Vector3.One : new Vector3(metal.Red, metal.Green, metal.Blue) / 255);
-        medal.Paint(Palette.WarmWhite).Plate(Outlines.Star(.02f), new(0, 0, .002f));
+        medal.At = Matrix4x4.CreateTranslation(0, -.194f, .112f);
+        medal.Paint(metal.Darker(.12f)).Plate(Outlines.Circle(.045f, 36), default, .008f);
+        medal.Paint(metal).Plate(Outlines.Circle(.039f, 36), new(0, 0, .001f), 0, p => p == default ? Vector3.One : new Vector3(metal.Red, metal.Green, metal.Blue) / 255);
+        medal.Paint(Palette.WarmWhite).Plate(Outlines.Star(.026f), new(0, 0, .002f));
         return medal;
     }
 }

@@ -21,6 +21,7 @@ sealed class Options
     public IDisposable UseData()
     {
         Files.Data = Data ?? Directory.CreateTempSubdirectory("starleap-").FullName;
+        Files.Pictures = Path.Combine(Files.Data, "pictures");
         return new Leave(Data == null ? Files.Data : null);
     }
 

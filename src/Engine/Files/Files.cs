@@ -10,6 +10,9 @@ public static class Files
     public static string Data { get; set => field = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)); } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Starleap");
 
+    /// Where the player looks for her pictures. What lies there is hers: nothing is ever written over.
+    public static string Pictures { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Starleap");
+
     /// May be emptied between two runs.
     public static string Temporary => Path.Combine(Data, "cache");
 

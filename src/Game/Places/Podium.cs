@@ -1,10 +1,102 @@
 namespace Game.Places;
 
-/// Three steps with a curtain behind them. The first place is in the middle, the second at +x, the third at -x.
-static class Podium
+/// Three steps before a curtain at night. The first place is in the middle, the second at +x, the third at -x. Warm light, rays
+/// and the stars above are with one of the three.
+public sealed class Podium : Component
 {
+    /// How high the middle step is; the stars hang as if she stood there.
+    const float FirstStep = 0.591f;
+
+    const float Chest = 0.85f, DegreesPerSecond = 5;
+
+    SceneObject heart = null!, rays = null!;
+
     [Template("Places/Podium")]
-    static SceneObject Steps() => Resources.Load<Model>("Places/podium")?.Build() ?? new SceneObject("podium");
+    static SceneObject Steps()
+    {
+        var rays = Light("UI/rays", 7.2f, new Color(1, 0.80f, 0.94f, 0.16f));
+        var heart = new SceneObject("Heart", Light("Particles/soft", 4.2f, new Color(1, 0.50f, 0.66f, 0.46f)), rays).At(0, FirstStep + Chest, -2.1f);
+        var podium = Resources.Load<Model>("Places/podium")?.Build() ?? new SceneObject("podium");
+        return podium.Add(heart, Dust()).With<StageLight>(light =>
+        {
+            light.SunColor = new Vector3(1, 0.88f, 0.68f) * 0.92f;
+            light.SkyColor = new Vector3(0.62f, 0.44f, 0.74f) * 0.50f;
+            light.GroundColor = new Vector3(1, 0.58f, 0.66f) * 0.58f;
+            light.BehindStrength = 1.6f;
+            light.SpotStrength = 0;
+        }).With<Podium>(night =>
+        {
+            night.heart = heart;
+            night.rays = rays;
+        });
+    }
+
+    static SceneObject Light(string picture, float size, Color color) => new SceneObject("Light").With<SpaceSprite>(light =>
+    {
+        light.Texture = Resources.Load<Picture>(picture);
+        light.Height = size;
+        light.Color = color;
+        light.Glows = true;
+        // Behind everybody, whatever else can be seen through.
+        light.Queue = 2600;
+    });
+
+    static SceneObject Dust() => new SceneObject("Gold dust").At(0, 1.6f, -0.9f).With<Particles>(dust =>
+    {
+        dust.Texture = Resources.Load<Picture>("Particles/soft");
+        dust.Area = new(2.4f, 1.5f, 0.8f);
+        dust.Rate = 16;
+        dust.Life = (3, 6);
+        dust.Speed = (0.02f, 0.09f);
+        dust.Spread = 180;
+        dust.Size = (0.008f, 0.022f);
+        dust.Colors = [Color.Hex("#FFE9B0"), Color.Hex("#FFD0EE"), Color.White];
+        dust.ColorOverLife = [Color.Clear, Color.White.WithAlpha(0.7f), Color.White.WithAlpha(0.3f), Color.White.WithAlpha(0.7f), Color.Clear];
+        dust.Glows = true;
+    });
+
+    /// The evening is hers.
+    public void Shine(Vector3 step)
+    {
+        heart.LocalPosition = new(step.X, step.Y + Chest, -2.1f);
+        foreach (var name in (ReadOnlySpan<string>)["stars", "star light"])
+            if (Object.Find(name) is { } stars) stars.LocalPosition = new(step.X, step.Y - FirstStep, 0);
+    }
+
+    // Slips fall behind her; the rain goes on for a while. Gold gets most.
+    static readonly (int Burst, float Rain)[] slips = [(200, 70), (130, 40), (110, 30)];
+
+    public void Celebrate(int rank)
+    {
+        const float untilSheJumps = 2.05f, seconds = 4;
+        var (burst, rain) = slips[rank - 1];
+        Tweens.Wait(Object, untilSheJumps, () => Object.Add(Slips(0, 2.3f, burst, 0, 0.3f), Slips(0, 3.2f, 0, rain, seconds)));
+    }
+
+    static SceneObject Slips(float x, float y, int burst, float rate, float seconds) => new SceneObject("Slips").At(x, y, -1.1f).With<Particles>(paper =>
+    {
+        paper.Texture = Resources.Load<Picture>("Particles/slip");
+        paper.Most = 400;
+        paper.Burst = burst;
+        paper.Rate = rate;
+        paper.Duration = seconds;
+        paper.Area = new(2.9f, burst > 0 ? 1 : 0.1f, 0.7f);
+        paper.Speed = (0.1f, 0.7f);
+        paper.Spread = 180;
+        paper.Pull = new(0, -1.5f, 0);
+        paper.Drag = 2;
+        paper.Life = (2.6f, 4.2f);
+        paper.Size = (0.034f, 0.056f);
+        paper.Turn = (0, 360);
+        paper.Spin = (-260, 260);
+        paper.Colors = [Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#5FD0FF"), Color.Hex("#C79BFF"), Color.Hex("#FFF6E0")];
+        paper.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
+        paper.SizeOverLife = [0.6f, 1, 0.7f, 1, 0.7f, 1, 0.8f];
+    });
+
+    protected override void OnUpdate() => rays.LocalAngles = new(0, 0, Clock.Time * DegreesPerSecond);
+
+    // ------------------------------------------------------------------ what is hung round necks
 
     [Template("Prize/rank_1")] static SceneObject Gold() => Medal(1);
     [Template("Prize/rank_2")] static SceneObject Silver() => Medal(2);

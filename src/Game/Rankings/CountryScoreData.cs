@@ -2,25 +2,6 @@ using Quorvel;
 
 namespace Game;
 
-/// A line of the countries' board. The picture's path tells one country from another.
-public sealed class CountryData
-{
-    public string countryName = "", countrySimpleName = "";
-    public int score;
-
-    /// Her own country's line; it is made when it is shown and never kept.
-    public bool isMy;
-
-    public CountryData() { }
-    public CountryData(string name, string icon, int score, bool isMy)
-    {
-        countryName = name;
-        countrySimpleName = icon;
-        this.score = score;
-        this.isMy = isMy;
-    }
-}
-
 public sealed class GameCountryScoreData : IStateData
 {
     public List<CountryData> countryDataList = [];

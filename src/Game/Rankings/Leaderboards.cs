@@ -8,11 +8,22 @@ public sealed class Leaderboards : ILeaderboards
     public int CountryPlace => CountryScoreData.Instance.curCountryIndex;
     public int PopularityPlace => VideoData.Instance.CharacterPopularCurIndex;
 
-    public void OnContest()
+    public int GymnastPlace => VideoData.Instance.CharacterGymnastCurIndex;
+    public string NameOf(int rival) => RankData.Instance.GamePlayersName is var names ? names[rival % names.Length] : "";
+
+    public CountryData AddCountryPoints(string icon, int points)
     {
-        CountryScoreData.Instance.DynamicCountryData(null);
-        VideoData.Instance.ChangeRankSignAfterContest();
+        var board = VimoRoot.GetInstance<GameCountryScoreStateModel>();
+        // Her own country is no line of the board, and there is no board before she has chosen it.
+        if (board.GetCountryData(icon) is not { } line) 
+            return new(CountryJsonData.Instance.IndexOf(icon) is { } i ? CountryJsonData.Instance.GetCountryName(i) : "", icon, points, isMy: false);
+        Log.Info($"[AddScore] country: {line.countryName} originScore:{line.score} add:{points}");
+        board.AddCountryData(icon, points);
+        return line;
     }
+
+    public void OthersCompete(IReadOnlyCollection<string> exceptCountries) => CountryScoreData.Instance.DynamicCountryData(exceptCountries);
+    public void OnContest() => VideoData.Instance.ChangeRankSignAfterContest();
 
     public void ChangeCountry(string chosenIcon, string leftName, string leftIcon) => CountryScoreData.Instance.Change(chosenIcon, leftName, leftIcon);
     public void OnCountryChosen() => CountryScoreData.Instance.Init();

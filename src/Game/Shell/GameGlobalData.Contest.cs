@@ -6,6 +6,9 @@ public enum ScoreType { Style, Fiteness, Dance }
 /// How a show is scored. What she did since the last one counts: her looks, her training, the moves she chose.
 public partial class GameGlobalData
 {
+    /// What the bonus move adds to her dance.
+    public const int BonusPoints = 10;
+
     static readonly int[] skillBonus = [0, 3, 5, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 
     public OrderedDictionary<ScoreType, int> ContestScores { get; } = [];
@@ -43,7 +46,7 @@ public partial class GameGlobalData
         {
             ScoreType.Fiteness => fitnessUse ? basis + (m_fitnessIAPUse ? 20 : 0) + Bonus(recordStateModel.fitnessLevel) : 30,
             ScoreType.Dance => Chance.Range(60, 75) + (m_floorRvUseCount <= 0 ? 0 : m_floorRvUseCount == 1 ? 7 : 10)
-                + (m_floorIAPUse ? 20 : 0) + (m_bonusUse ? 10 : 0) + Bonus(recordStateModel.danceLevel),
+                + (m_floorIAPUse ? 20 : 0) + (m_bonusUse ? BonusPoints : 0) + Bonus(recordStateModel.danceLevel),
             _ => basis + (m_styleRvUseCount <= 0 ? 0 : m_styleRvUseCount == 1 ? 10 : 15) + (m_styleIAPUse ? 20 : 0) + Bonus(recordStateModel.styleLevel),
         }, 0, 100);
     }

@@ -13,7 +13,19 @@ public interface ILeaderboards
     int CountryPlace { get; }
     int PopularityPlace { get; }
 
-    /// She has been judged: the others had their contest too, and everybody's way up or down is remembered.
+    /// The place that the board shows her.
+    int GymnastPlace { get; }
+
+    /// What the rival with that number is called.
+    string NameOf(int rival);
+
+    /// Somebody has won points for her country. Its line, with the points in it.
+    CountryData AddCountryPoints(string icon, int points);
+
+    /// The others had their contests too, but for the countries named here.
+    void OthersCompete(IReadOnlyCollection<string> exceptCountries);
+
+    /// She has been judged: her way up or down is remembered for all boards.
     void OnContest();
 
     /// She changes sides: on the countries' board the one that she leaves takes the line of the one that she has chosen.

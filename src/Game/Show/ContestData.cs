@@ -32,6 +32,9 @@ public sealed partial class ContestData
 
     public JudegesFinalValue? m_JudegesFinalValue;
 
+    /// What is seen above them.
+    public MarksFilm? MarksFilm;
+
     /// Her place, once the medal hangs round her neck.
     public int CurMyRank;
 
@@ -55,6 +58,7 @@ public sealed partial class ContestData
         pickedSongInfo = null;
         m_CurDanceStageData = null;
         m_CurVideoImage = null;
+        MarksFilm = null;
         m_CurMusicParent = SceneMusic = StageParent = null;
         PropAnimator = null;
         CurDanceStep = ContestStep.None;

@@ -3,29 +3,99 @@ using Quorvel;
 
 namespace Game;
 
-/// What comes after her show: the judges, a rival, the podium.
+/// What comes after her show: her coach, a rival, the judges, the podium and the way home.
 public abstract partial class ContestScene
 {
+    [Inject] IRateUsService rateUs { get; set; } = null!;
+
+    VimoRoleEntity? m_RoleCoach;
+    SceneObject? m_OriginRoleParent;
+
+    // ------------------------------------------------------------------ with her coach
+
+    /// Both look round the hall, until the judges have something to say.
     IEnumerator MeetJudges()
     {
         hud.Object.Active = false;
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;
+        foreach (var thing in (SceneObject[])[cameras, GirlPlace, Girl.Object, hall]) (thing.LocalPosition, thing.LocalAngles) = (default, default);
+        BringCoach();
+        foreach (var one in (VimoRoleEntity?[])[Girl, m_RoleCoach])
+            if (one != null) one.Animation.PlayList([contestData.CommonLook, contestData.CommonLookA]);
+        var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@comon_look", cameras);
+        var length = film != null ? film.Length : 0;
+        yield return Wait.Seconds(length * 0.6f);
+        ChangeRoleParent(toStage: true);
+        contestData.StageParent = hall;
         steps.Happened(ContestEvent.JudgesReady);
     }
 
-    /// A rival's show, which she may vote on.
+    void BringCoach()
+    {
+        if (m_RoleCoach != null) return;
+        var id = nameof(GameRoleID.Coach);
+        m_RoleCoach = roleControl.CreateTempRole(id, id, GirlPlace, recordDress: false);
+        if (m_RoleCoach == null) return;
+        shaping.SetRoleData(m_RoleCoach, gameGlobalData.roleBasicInfos(GameRoleID.Coach));
+        m_RoleCoach.Animation.SetAnimatorController("ContestCoachAnimator");
+        m_RoleCoach.Animation.SoundEnable = m_RoleCoach.Animation.AutoSwitch = false;
+        m_RoleCoach.Animation.CrossEnable = true;
+    }
+
+    /// The hall may be moved away while a rival's film is shown; then the three of them go with it.
+    void ChangeRoleParent(bool toStage)
+    {
+        if (toStage) m_OriginRoleParent ??= Girl.Object.Parent;
+        else (hall.LocalPosition, hall.LocalAngles) = (default, default);
+        var people = toStage ? hall : m_OriginRoleParent;
+        Girl.Object.SetParent(people);
+        if (m_RoleCoach != null) m_RoleCoach.Object.SetParent(people);
+        eye.Object.SetParent(toStage ? hall : hall.Parent);
+        if (!toStage) m_OriginRoleParent = null;
+    }
+
+    // ------------------------------------------------------------------ a rival
+
+    /// All look up at the screen of the hall, where a rival's show begins. She may vote on it.
     IEnumerator ShowRival()
     {
-        yield return Wait.Seconds(0.5f);
+        const float seconds = 1;
+        GameCameraAniControl.ClearCameraAnim();
+        eye.Object.MoveTo(View.Screen.Eye, seconds).With(Ease.OutCubic);
+        eye.Object.TurnTo(View.Screen.Angles, seconds).With(Ease.OutCubic);
+        yield return Wait.Seconds(seconds);
         steps.Happened(ContestEvent.RivalSeen);
     }
 
-    IEnumerator Podium()
+    // ------------------------------------------------------------------ the marks
+
+    void ShowMarks()
     {
-        View.Podium.Place(hall);
-        View.Podium.Look(eye);
-        leaderboards.OnContest();
-        yield return Wait.Seconds(1);
-        VimoMainController.ShowPopup("Popup/SharePopup", IModalMaskType.NonMasked);
+        GameCameraAniControl.ClearCameraAnim();
+        if (m_OriginRoleParent != null) ChangeRoleParent(toStage: false);
+        contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach);
+        VimoMainController.ShowPopup("Popup/FinalScorePopup", IModalMaskType.NonMasked);
+    }
+
+    // ------------------------------------------------------------------ the way home
+
+    /// She has looked at her picture. Whoever has shown more than once may say how she likes the game.
+    IEnumerator GoHome()
+    {
+        var shows = recordStateModel.ShowCompleteTimes;
+        yield return Wait.Seconds(0.5f);
+        if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_17_RateUs_PopUp");
+        if (shows > 1)
+        {
+            if (shows == 2) GameFlurry.DeltaDNA_TutorialStepCompleted("Gymnasium_rateus_open_second", 41, isOptional: true);
+            rateUs.Show(userAction: false);
+            yield return Wait.Seconds(0.1f);
+        }
+        GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.done;
+        GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.done;
+        Reward();
+        if (shows == 1) GameFlurry.DeltaDNA_TutorialStepCompleted("Gymnasium_complete_first", 21, isOptional: true);
+        if (shows == 2) GameFlurry.DeltaDNA_TutorialStepCompleted("Gymnasium_complete_second", 42, isOptional: true);
     }
 }

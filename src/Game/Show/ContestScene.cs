@@ -22,6 +22,7 @@ public abstract partial class ContestScene : GirlScene
     ContestPlayDanceUIControl hud = null!;
     GameTalkControl judge = null!;
     ContestPreviewControl? preview;
+    PrizePanelControl prize = null!;
 
     /// The way to the town. During her show there is a pause instead.
     SceneObject home = null!;
@@ -44,8 +45,9 @@ public abstract partial class ContestScene : GirlScene
         var choice = GameDanceSelectDanceUIControl.Build();
         var hud = ContestPlayDanceUIControl.Build();
         var judge = GameTalkControl.Build();
+        var prize = PrizePanelControl.Build();
         var home = Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70));
-        yield return Kit.Screen(ContestSelectTypeControl.Build(), ContestDesignStageControl.Build(hall), choice, hud, judge, home)
+        yield return Kit.Screen(ContestSelectTypeControl.Build(), ContestDesignStageControl.Build(hall), choice, hud, prize, judge, home)
             .With<T>(scene =>
             {
                 scene.GirlPlace = place;
@@ -56,6 +58,7 @@ public abstract partial class ContestScene : GirlScene
                 scene.hud = hud.Get<ContestPlayDanceUIControl>()!;
                 scene.judge = judge.Get<GameTalkControl>()!;
                 scene.home = home;
+                scene.prize = prize.Get<PrizePanelControl>()!;
                 scene.BackSceneID = VimoSceneID.Map;
             });
     }
@@ -141,16 +144,17 @@ public abstract partial class ContestScene : GirlScene
                 VimoMainController.ShowPopup("Popup/SaveVideoPopup", IModalMaskType.NonMasked);
                 break;
             case ContestStep.CommercialBreak:
-                judge.Say("txt_tutorial_1_14_judge_1", DanceDialogType.DanceDialogCommercialBreak);
+                judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_14_judge_1"), DanceDialogType.DanceDialogCommercialBreak);
                 break;
             case ContestStep.ViewVideo:
-                judge.Say("txt_tutorial_1_14_judge", DanceDialogType.DanceDialogDanceVideo);
+                judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_14_judge"), DanceDialogType.DanceDialogDanceVideo);
                 break;
             case ContestStep.ShowFinalScore:
-                judge.Say("txt_tutorial_1_16_judge", DanceDialogType.DanceDialogDanceResult);
+                judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_16_judge"), DanceDialogType.DanceDialogDanceResult);
+                rivalsCome = StartRoutine(BringRivals());
                 break;
             case ContestStep.GetPride:
-                StartRoutine(Podium());
+                StartRoutine(GetPride());
                 break;
         }
     }
@@ -190,8 +194,7 @@ public abstract partial class ContestScene : GirlScene
                 StartRoutine(ShowRival());
                 break;
             case DanceDialogType.DanceDialogDanceResult:
-                GameCameraAniControl.ClearCameraAnim();
-                VimoMainController.ShowPopup("Popup/FinalScorePopup", IModalMaskType.NonMasked);
+                ShowMarks();
                 break;
             case DanceDialogType.DanceDialogCommercialBreak:
                 steps.Happened(ContestEvent.BreakOver);
@@ -211,6 +214,7 @@ public abstract partial class ContestScene : GirlScene
                 ContestNews.Tell(ContestStep.None, gameGlobalData);
                 Reward();
                 break;
+            case "SharePopup":  StartRoutine(GoHome()); break;
         }
     }
 
@@ -246,6 +250,11 @@ public abstract partial class ContestScene : GirlScene
                 break;
             case ContestStep.PlayDance:
                 PausePopup.CreatePapupPopup();
+            case ContestStep.ViewVideo or ContestStep.CommercialBreak:
+                judge.HideTalk();
+                break;
+            case ContestStep.GetPride:
+                prize.HangByItself();
                 break;
         }
     }

@@ -14,6 +14,7 @@ public sealed class GameStartModule : VimoStartModule
         Bind<GameHandTipShowSignal>();
         Bind<GameHandTipHideSignal>();
         Bind<GameHandTipFinishSignal>();
+        BindCommand<SaveImageSignal, SaveImageCommand>();
     }
 
     protected override void InitDatas()
@@ -34,6 +35,8 @@ public sealed class GameStartModule : VimoStartModule
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());
         BindValue(Object.GetOrAdd<GameXKRControl>());
         Bind<MusicManager>();
+        Bind<IDeviceAuthorization>().To<PlexoAuthorizationBinding>();
+        BindValue(Object.GetOrAdd<VimoPluginManager>());
         Object.GetOrAdd<RemoteConfigHelper>();
     }
 

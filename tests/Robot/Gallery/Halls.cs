@@ -95,9 +95,15 @@ static class Halls
         protected override void OnUpdate() => Object.LocalAngles += new Vector3(0, 5 * Clock.Delta, 0);
     }
 
-    [Scene("gallery/hall podium")]
-    static IEnumerable<SceneObject> Podium() =>
-        [.. Seen(View.Podium, Winner(1, new(0, 0.591f, 0)), Winner(2, new(1, 0.418f, 0)), Winner(3, new(-1, 0.28f, 0))), Resources.Load<Template>("Places/Podium")!.Build()];
+    [Scene("gallery/podium")] static IEnumerable<SceneObject> Podium() => Podium(new(0, 1.45f, 7.6f), 1.4f);
+    [Scene("gallery/podium near")] static IEnumerable<SceneObject> Near() => Podium(new(0, 1.30f, 3.74f), 4.6f);
+
+    static IEnumerable<SceneObject> Podium(Vector3 from, float up)
+    {
+        var eye = Studio.Eye(from, 20);
+        eye.LocalAngles = new(-up, 180, 0);
+        return [eye, Resources.Load<Template>("Places/Podium")!.Build(), Winner(1, new(0, 0.591f, 0)), Winner(2, new(1, 0.418f, 0)), Winner(3, new(-1, 0.28f, 0))];
+    }
 
     [Scene("gallery/dressing room")] static IEnumerable<SceneObject> Dressing() => Room("DressingRoom", Dressed("du_look", 1));
     [Scene("gallery/photo corner")] static IEnumerable<SceneObject> Photo() => Room("PhotoCorner", Dressed("du_pose01", 2));
@@ -113,7 +119,7 @@ static class Halls
 
     static SceneObject Winner(int place, Vector3 at)
     {
-        var girl = Dressed("dance_standby", place);
+        var girl = Dressed(place == 1 ? "dance_winning" : "dance_standby", place);
         girl.Add(Resources.Load<Template>($"Prize/rank_{place}")!.Build());
         girl.LocalPosition = at;
         return girl;

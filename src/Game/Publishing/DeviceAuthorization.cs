@@ -1,0 +1,24 @@
+namespace Quorvel;
+
+/// What a device may refuse to a game, by the names that devices use.
+public interface IDeviceAuthorization
+{
+    bool CheckSelfPermission(string permission);
+
+    /// The player has refused before and wants to know what it is for.
+    bool ShouldShowRequestPermissionRationale(string permission);
+
+    void RequestPermission(string permission, Action<bool> answer);
+
+    /// Where refused permissions can be given after all.
+    void OpenAppSettings();
+}
+
+/// A desktop refuses nothing.
+public sealed class PlexoAuthorizationBinding : IDeviceAuthorization
+{
+    public bool CheckSelfPermission(string permission) => true;
+    public bool ShouldShowRequestPermissionRationale(string permission) => false;
+    public void RequestPermission(string permission, Action<bool> answer) => answer(true);
+    public void OpenAppSettings() { }
+}

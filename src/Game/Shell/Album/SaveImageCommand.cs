@@ -1,0 +1,62 @@
+using Quorvel;
+
+namespace Game;
+
+/// A picture of the game is to be the player's own: its file, and who wants to know whether it worked.
+public sealed class SaveImageSignal : Signal<string, Action<bool>>;
+
+/// Brings it into the folder where the player keeps her pictures. The game's own file goes once that has worked.
+public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, VimoPluginManager plugins, VimoMainController root) : Command
+{
+    public const string Failed = "txt_prompt_info_share_photo_album_failed";
+
+    public override void Execute()
+    {
+        Retain();
+        // It goes on when the popup that wanted it has gone.
+        root.StartRoutine(Save());
+    }
+
+    IEnumerator Save()
+    {
+        var granted = false;
+        yield return plugins.RequestPermission(VimoPluginManager.PERMISSION_WRITE_EXTERNAL_STORAGE, GameLocalization.Get("txt_permission_rationale_save_to_gallery"), answer => granted = answer);
+        var saved = granted && BringToAlbum(ImagePath);
+        VimoNative.ShowPrompt(GameLocalization.Get(saved ? "txt_prompt_info_share_photo_album_succeed" : Failed));
+        Release();
+        endAction?.Invoke(saved);
+    }
+
+    /// Only pictures that the game has made itself leave its folder. Nothing that lies in the album is written over.
+    static bool BringToAlbum(string path)
+    {
+        path = Path.GetFullPath(path, Files.Data);
+        if (!path.StartsWith(Files.Data + Path.DirectorySeparatorChar, StringComparison.Ordinal)) return false;
+        try
+        {
+            var bytes = File.ReadAllBytes(path);
+            Directory.CreateDirectory(Files.Pictures);
+            using (var album = NewFile(Path.GetFileNameWithoutExtension(path), Path.GetExtension(path))) album.Write(bytes);
+            File.Delete(path);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The picture {Path.GetFileName(path)} can't be brought into the album: {fault.Message}");
+            return false;
+        }
+    }
+
+    /// "name", "name 2", "name 3" and so on: the first that isn't there yet.
+    static FileStream NewFile(string name, string ending)
+    {
+        for (var number = 1; ; number++)
+        {
+            var file = Path.Combine(Files.Pictures, number == 1 ? name + ending : $"{name} {number}{ending}");
+            if (File.Exists(file)) continue;
+            try { return new(file, FileMode.CreateNew, FileAccess.Write); }
+            // Somebody was quicker.
+            catch (IOException) when (File.Exists(file)) { }
+        }
+    }
+}

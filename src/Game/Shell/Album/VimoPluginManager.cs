@@ -1,0 +1,63 @@
+using Quorvel;
+
+namespace Game;
+
+/// Asks the player for what the device may refuse: says what it is for, and after a refusal leads to the device's settings.
+public sealed class VimoPluginManager : GameView
+{
+    public const string PERMISSION_CAMERA = "android.permission.CAMERA", PERMISSION_READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE",
+        PERMISSION_WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE";
+
+    /// Under this name the bits of all that was once refused are kept.
+    public const string PermissionRequestFlag = "PermissionRequestFlag";
+
+    static readonly Dictionary<string, int> mPermissionFlagsMapping = new()
+    {
+        [PERMISSION_CAMERA]                 = 1,
+        [PERMISSION_READ_EXTERNAL_STORAGE]  = 2,
+        [PERMISSION_WRITE_EXTERNAL_STORAGE] = 2,
+    };
+
+    [Inject] IDeviceAuthorization device { get; set; } = null!;
+
+    public IEnumerator RequestPermission(string pPermission, string pRequestRationale, Action<bool>? pEndAction)
+    {
+        var granted = false;
+        if (mPermissionFlagsMapping.TryGetValue(pPermission, out var bit))
+        {
+            granted = device.CheckSelfPermission(pPermission);
+            if (!granted)
+            {
+                var ask = true;
+                if (device.ShouldShowRequestPermissionRationale(pPermission))
+                    yield return ShowAlert(pRequestRationale, "txt_prompt_button_ok", null, _ => { });
+                else if ((Preferences.GetInt(PermissionRequestFlag) & bit) != 0)
+                {
+                    yield return ShowAlert(pRequestRationale, "txt_permission_open_settings", "txt_prompt_button_cancel", first => ask = first);
+                    if (ask) device.OpenAppSettings();
+                }
+                if (ask) yield return Request(pPermission, bit, answer => granted = answer);
+            }
+        }
+        pEndAction?.Invoke(granted);
+    }
+
+    IEnumerator Request(string permission, int bit, Action<bool> end)
+    {
+        bool? answer = null;
+        device.RequestPermission(permission, given => answer = given);
+        while (answer == null) yield return Wait.EndOfFrame;
+        if (answer == false)
+        {
+            Preferences.Set(PermissionRequestFlag, Preferences.GetInt(PermissionRequestFlag) | bit);
+            Preferences.Save();
+        }
+        end(answer == true);
+    }
+
+    /// True for the first button.
+    static IEnumerator ShowAlert(string message, string button, string? other, Action<bool> end) => VimoNative.ShowAlertView(
+        GameLocalization.Get("txt_prompt_title_info"), message,
+        GameLocalization.Get(button), () => end(true),
+        other == null ? null : GameLocalization.Get(other), () => end(false));
+}

@@ -1,0 +1,114 @@
+using Game.Places;
+
+namespace Game;
+
+/// What is seen above the marks: the three judges at their table, each with a card; then her face beside her coach's, and their joy.
+public sealed class MarksFilm : Component
+{
+    /// Of the table in the hall. They sit behind it and look along +z.
+    static readonly Vector3 table = new(10.4f, 0, -8.2f);
+
+    const float Apart = 1.22f, Behind = 0.62f, CardHeight = 0.93f, CardRises = 0.28f, Lens = 22;
+
+    static readonly Hue[] colors = [Hue.Pink, Hue.Violet, Hue.Teal];
+
+    readonly VimoRoleEntity[] judges = new VimoRoleEntity[3];
+    SceneObject place = null!;
+    Camera eye = null!;
+    VimoRoleEntity her = null!;
+    VimoRoleEntity? coach;
+    Lamps? lamps;
+    bool joy;
+
+    public static MarksFilm Begin(SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach)
+    {
+        var place = new SceneObject("Jury") { LocalPosition = table };
+        hall.Add(place);
+        return place.Add<MarksFilm>(film =>
+        {
+            film.place = place;
+            film.eye = eye;
+            film.her = her;
+            film.coach = coach;
+            film.lamps = hall.GetBelow<Lamps>(inactive: true);
+        });
+    }
+
+    protected override void OnStart()
+    {
+        for (var i = 0; i < judges.Length; i++)
+        {
+            judges[i] = Judges.Bring((Judge)i, place);
+            judges[i].Object.LocalPosition = Seat(i) + new Vector3(0, i == (int)Judge.Warm ? 0.14f : 0, -Behind);
+        }
+        // The lower third belongs to the marks.
+        Look(place.ToWorld(new(0, 0.86f, 0)), place.Rotation, far: 5.8f, up: 2);
+        ShineOn(judges[1].Object);
+        Tweens.Value(eye, Lens + 1.6f, Lens - 0.6f, 7, lens => { if (!joy) eye.FieldOfView = lens; }).With(Ease.OutSine);
+    }
+
+    /// In the dark hall the pool of light lies on whom the picture is about.
+    void ShineOn(SceneObject whom)
+    {
+        if (lamps is not { Level: > 0 }) return;
+        lamps.GoOn(whom);
+        lamps.PoolWidth = 3.3f;
+    }
+
+    static Vector3 Seat(int i) => new((1 - i) * Apart, 0, 0);
+
+    void Look(Vector3 at, Quaternion facing, float far, float up)
+    {
+        var (sin, cos) = MathF.SinCos(up * MathF.PI / 180);
+        eye.Object.Position = at + Vector3.Transform(new(0, sin * far, cos * far), facing);
+        eye.Object.LookAt(at);
+        eye.FieldOfView = Lens;
+    }
+
+    /// A judge has decided.
+    public void Show(int judge, int mark)
+    {
+        if (judges[judge] == null) return;
+        Judges.Feel(judges[judge], (Judge)judge, mark >= ShowNpcMedal.Perfect ? Mood.Perfect : Mood.Mark);
+        var card = new SceneObject("Card") { LocalPosition = Seat(judge) + new Vector3(0, CardHeight - 0.3f, 0.2f), LocalAngles = new(0, 180, 0) }.With<SpaceSprite>(sprite =>
+        {
+            sprite.Texture = Photograph(colors[judge], ShowNpcMedal.Word(mark));
+            sprite.Height = 0.3f;
+        });
+        place.Add(card);
+        card.MoveY(CardHeight, CardRises).With(Ease.OutBack);
+    }
+
+    /// Cards are written in the game's own letters.
+    static Picture Photograph(Hue hue, string mark)
+    {
+        const float width = 1040, height = 768;
+        var paper = Canvas.Build("Card", 0, Kit.Panel(hue, width - 90, height - 90), Kit.Label(mark, hue, 430, width - 220, height - 120).At(0, 12));
+        paper.LocalPosition = new(0, -500, 0);
+        paper.Enter();
+        try { return paper.Get<Canvas>()!.Camera.TakePicture(520, 384); }
+        finally { paper.Destroy(); }
+    }
+
+    /// Her face, and the whole of her once she has understood.
+    public void Rejoice()
+    {
+        if (joy || her == null) return;
+        joy = true;
+        ShineOn(her.Object);
+        her.Animation.SetAnimatorController("contest_end_animator");
+        her.Animation.CrossEnable = true;
+        her.Animation.PlayList([new("dance_pose"), new("comon_looka", wrapMode: WrapMode.Loop)]);
+        if (coach != null)
+        {
+            coach.Animation.SetAnimatorController("ContestTempRoleAnimator");
+            coach.Animation.Play(new VXAnimationData("rival_cheer_warm", wrapMode: WrapMode.Loop));
+        }
+        var between = her.Object.ToWorld(new(0.2f, 0.62f, 0));
+        Look(between, her.Object.Rotation, far: 5.6f, up: 3);
+        Tweens.Value(eye, Lens - 3, Lens + 3, 3, lens => eye.FieldOfView = lens).With(Ease.InOutSine);
+    }
+
+    /// The hall is as it was.
+    public void End() => Object.Destroy();
+}

@@ -1,0 +1,77 @@
+namespace Game;
+
+/// Films the podium with a long lens: the camera comes nearer instead.
+public sealed class PodiumFilm : Component
+{
+    const float Lens = 20;
+
+    /// How many metres the picture is high, at what height its middle lies, how far from the side (metres) and from below (degrees)
+    /// it is taken, and whom it is about: all three at 0, her alone at 1.
+    public readonly record struct Frame(float High, float Middle, float Aside, float FromBelow, float Hers);
+
+    public readonly record struct Shot(float Seconds, Frame From, Frame To);
+
+    /// From low beside the third place to all three.
+    public static readonly Shot[] Coming =
+    [
+        new(4.0f, new(1.9f, 1.00f, -2.6f, 7, 0.0f), new(3.05f, 1.12f, 0, 0, 0.3f)),
+    ];
+
+    /// The medal comes down over her head; her face; she jumps; the picture to keep; everybody.
+    public static readonly Shot[] Crowning =
+    [
+        new(1.1f, new(3.0f,  1.12f, 0.0f, 0.0f, 0.3f), new(2.9f,  1.10f, 0, 0.0f, 0.3f)),
+        new(1.0f, new(1.05f, 1.57f, 0.2f, 3.0f, 1.0f), new(0.90f, 1.60f, 0, 3.0f, 1.0f)),
+        new(1.0f, new(1.95f, 1.56f, 0.0f, 4.6f, 1.0f), new(1.70f, 1.58f, 0, 4.6f, 1.0f)),
+        new(0.7f, new(1.52f, 1.60f, 0.0f, 4.6f, 1.0f), new(1.46f, 1.60f, 0, 4.6f, 1.0f)),
+        new(2.0f, new(2.6f,  1.25f, 0.0f, 1.0f, 0.3f), new(2.8f,  1.25f, 0, 1.0f, 0.3f)),
+    ];
+
+    /// Heights are those of the first step.
+    const float FirstStep = 0.591f;
+
+    Camera eye = null!;
+    Vector3 her;
+    Shot[] shots = [];
+    float time;
+    int current;
+
+    public static PodiumFilm On(SceneObject podium, Camera eye, Vector3 herStep) => podium.Add<PodiumFilm>(film =>
+    {
+        film.eye = eye;
+        film.her = herStep;
+    });
+
+    public void Play(Shot[] shots)
+    {
+        this.shots = shots;
+        (time, current) = (0, -1);
+        Place();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        time += Clock.Delta;
+        Place();
+    }
+
+    void Place()
+    {
+        if (shots.Length == 0) return;
+        var (i, t) = (0, time);
+        while (i < shots.Length - 1 && t >= shots[i].Seconds) t -= shots[i++].Seconds;
+        var (from, to, share) = (shots[i].From, shots[i].To, Ease.InOutSine.At(Math.Min(t / shots[i].Seconds, 1)));
+        float Mix(float a, float b) => a + (b - a) * share;
+
+        var hers = Mix(from.Hers, to.Hers);
+        var aim = new Vector3(her.X * hers, Mix(from.Middle, to.Middle) + (her.Y - FirstStep) * hers, 0);
+        var far = Mix(from.High, to.High) / 2 / MathF.Tan(Lens / 2 * MathF.PI / 180);
+        var below = Mix(from.FromBelow, to.FromBelow) * MathF.PI / 180;
+        eye.Object.Position = aim + new Vector3(Mix(from.Aside, to.Aside), -far * MathF.Sin(below), far * MathF.Cos(below));
+        eye.Object.LookAt(aim);
+        eye.FieldOfView = Lens;
+        // A cut.
+        if (current != i) eye.Object.Jump();
+        current = i;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Game;
+
+/// What one judge gives.
+public sealed class ShowNpcMedal : Component
+{
+    /// From here on it is perfect.
+    public const int Perfect = 100;
+
+    SceneObject mainPanel = null!, perfectTips = null!;
+    Text myScoreNum = null!;
+
+    public static SceneObject Build(Hue hue)
+    {
+        var number = Kit.Label("", hue, 44, 92, 60).At(0, 11);
+        var badge = Kit.Icon("UI/mark_perfect", 62).At(0, 0);
+        var word = Kit.Label("txt_score_perfect", Hue.Pink, 27, 150, 36).At(0, -30);
+        var tips = new SceneObject("Perfect", badge, word).At(0, 88);
+        var panel = new SceneObject("Medal", Kit.Picture("UI/mark"), number);
+        tips.Active = false;
+        panel.LocalScale = Vector3.Zero;
+        return new SceneObject("Judge", panel, tips).With<ShowNpcMedal>(medal =>
+        {
+            medal.mainPanel = panel;
+            medal.perfectTips = tips;
+            medal.myScoreNum = number.Get<Text>()!;
+        });
+    }
+
+    public void ShowMedal(int pScoreNum)
+    {
+        Write(pScoreNum);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+        Joy.At(mainPanel, JoyStep.Chosen);
+        mainPanel.LocalScale = Vector3.One;
+        mainPanel.PopUp(0.6f, over: 0.22f).Then(() =>
+        {
+            if (pScoreNum < Perfect) return;
+            perfectTips.Active = true;
+            perfectTips.LocalScale = new(4);
+            perfectTips.ScaleTo(1, 0.3f).With(Ease.InQuad);
+        });
+    }
+
+    public void ShowMedalNoAnim(int pScoreNum)
+    {
+        Tweens.Cancel(mainPanel);
+        Tweens.Cancel(perfectTips);
+        Write(pScoreNum);
+        mainPanel.LocalScale = perfectTips.LocalScale = Vector3.One;
+        perfectTips.Active = pScoreNum >= Perfect;
+    }
+
+    // No judge gives more than ten, however well the three of them agree.
+    void Write(int mark) => myScoreNum.Content = Word(mark);
+
+    public static string Word(int mark) => $"{Math.Min(mark, Perfect) * 0.1f:F1}";
+}

@@ -1,0 +1,53 @@
+using Game;
+using Quorvel;
+
+namespace Robot;
+
+/// What comes after a show, without the show. PLACE and SHOWS say how she did.
+static class Judging
+{
+    [Scene("gallery/judging coach")]  static IEnumerable<SceneObject> Coach() => Begin(ContestStep.SaveVideo);
+    [Scene("gallery/judging marks")]  static IEnumerable<SceneObject> Marks() => Begin(ContestStep.ShowFinalScore);
+    [Scene("gallery/judging podium")] static IEnumerable<SceneObject> Medal() => Begin(ContestStep.GetPride);
+
+    static IEnumerable<SceneObject> Begin(ContestStep step)
+    {
+        yield return new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "judging/start");
+        yield return new SceneObject("Jump").With<Jumps>(jump => jump.To = step);
+    }
+
+    [Scene("judging/start")] static IEnumerable<SceneObject> Nothing() => [Studio.Eye(default, 50)];
+
+    sealed class Jumps : Component
+    {
+        public ContestStep To;
+
+        protected override void OnStart()
+        {
+            Object.KeepAcrossScenes();
+            StartRoutine(Jump());
+        }
+
+        IEnumerator Jump()
+        {
+            yield return Wait.Until(() => Scenes.Active.Name == "judging/start");
+            yield return Wait.Seconds(0.3f);
+            VimoMainController.EnterScene(VimoSceneID.Contest);
+            yield return Wait.Until(() => Scenes.Active.Name == "Contest" && Scenes.FindParts<ContestSceneManager>().Any());
+            yield return Wait.Seconds(1.5f);
+            var (data, record) = (VimoRoot.GetInstance<GameGlobalData>(), VimoRoot.GetInstance<GameRecordStateModel>());
+            (record.CountryName, record.CountryIconName) = ("France", "Flags/fr");
+            VimoRoot.GetInstance<ILeaderboards>().OnCountryChosen();
+            record.ShowCompleteTimes = int.Parse(Environment.GetEnvironmentVariable("SHOWS") ?? "1");
+            data.m_CurTimeRank = int.Parse(Environment.GetEnvironmentVariable("PLACE") ?? "2");
+            data.SetContestScore(record.ShowCompleteTimes);
+            data.CurContestScore = 4 - data.m_CurTimeRank;
+            var marks = Environment.GetEnvironmentVariable("MARKS") == "perfect" ? new JudegesFinalValue(9.98f, 98, 101, 100) : new(7.6f, 73, 80, 75);
+            VimoRoot.GetInstance<ContestData>().m_JudegesFinalValue = marks;
+            VimoRoot.GetInstance<ContestStepControlSignal>().Dispatch(To);
+            if (To != ContestStep.GetPride) yield break;
+            yield return Wait.Seconds(5.5f);
+            foreach (var prize in Scenes.FindParts<PrizePanelControl>()) prize.HangByItself();
+        }
+    }
+}
