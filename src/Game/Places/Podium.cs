@@ -64,35 +64,16 @@ public sealed class Podium : Component
     }
 
     // Slips fall behind her; the rain goes on for a while. Gold gets most.
-    static readonly (int Burst, float Rain)[] slips = [(200, 70), (130, 40), (110, 30)];
+    static readonly (int Burst, float Rain)[] paper = [(200, 70), (130, 40), (110, 30)];
 
     public void Celebrate(int rank)
     {
         const float untilSheJumps = 2.05f, seconds = 4;
-        var (burst, rain) = slips[rank - 1];
-        Tweens.Wait(Object, untilSheJumps, () => Object.Add(Slips(0, 2.3f, burst, 0, 0.3f), Slips(0, 3.2f, 0, rain, seconds)));
+        var (burst, rain) = paper[rank - 1];
+        Tweens.Wait(Object, untilSheJumps, () => Object.Add(
+            Slips.Build(new(0, 2.3f, -1.1f), new(2.9f, 1, 0.7f), burst),
+            Slips.Build(new(0, 3.2f, -1.1f), new(2.9f, 0.1f, 0.7f), 0, rain, seconds)));
     }
-
-    static SceneObject Slips(float x, float y, int burst, float rate, float seconds) => new SceneObject("Slips").At(x, y, -1.1f).With<Particles>(paper =>
-    {
-        paper.Texture = Resources.Load<Picture>("Particles/slip");
-        paper.Most = 400;
-        paper.Burst = burst;
-        paper.Rate = rate;
-        paper.Duration = seconds;
-        paper.Area = new(2.9f, burst > 0 ? 1 : 0.1f, 0.7f);
-        paper.Speed = (0.1f, 0.7f);
-        paper.Spread = 180;
-        paper.Pull = new(0, -1.5f, 0);
-        paper.Drag = 2;
-        paper.Life = (2.6f, 4.2f);
-        paper.Size = (0.034f, 0.056f);
-        paper.Turn = (0, 360);
-        paper.Spin = (-260, 260);
-        paper.Colors = [Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#5FD0FF"), Color.Hex("#C79BFF"), Color.Hex("#FFF6E0")];
-        paper.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
-        paper.SizeOverLife = [0.6f, 1, 0.7f, 1, 0.7f, 1, 0.8f];
-    });
 
     protected override void OnUpdate() => rays.LocalAngles = new(0, 0, Clock.Time * DegreesPerSecond);
 

@@ -95,7 +95,6 @@ public abstract partial class ContestScene
         GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.done;
         GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.done;
         Reward();
-        if (shows == 1) GameFlurry.DeltaDNA_TutorialStepCompleted("Gymnasium_complete_first", 21, isOptional: true);
-        if (shows == 2) GameFlurry.DeltaDNA_TutorialStepCompleted("Gymnasium_complete_second", 42, isOptional: true);
+        ContestNews.Tell(ContestStep.None, gameGlobalData);
     }
 }

@@ -210,10 +210,6 @@ public abstract partial class ContestScene : GirlScene
             case "SaveVideo":   StartRoutine(MeetJudges()); break;
             case "recordVideo": steps.Happened(ContestEvent.RivalSeen); break;
             case "FinalScore":  steps.Happened(ContestEvent.MarksSeen); break;
-            case "SharePopup":
-                ContestNews.Tell(ContestStep.None, gameGlobalData);
-                Reward();
-                break;
             case "SharePopup":  StartRoutine(GoHome()); break;
         }
     }
@@ -250,6 +246,7 @@ public abstract partial class ContestScene : GirlScene
                 break;
             case ContestStep.PlayDance:
                 PausePopup.CreatePapupPopup();
+                break;
             case ContestStep.ViewVideo or ContestStep.CommercialBreak:
                 judge.HideTalk();
                 break;

@@ -154,21 +154,41 @@ static class Contests
         }
     }
 
-    /// Her film, the judges, a rival, the marks and the medal.
+    /// Her film, her coach, a rival, the marks, the medal that she hangs herself, and her picture.
     static void SeeTheEnd(this Player player)
     {
-        foreach (var card in (string[])["SaveVideo", "FinalScore", "SharePopup"])
+        player.Reach("SaveVideo/Popup_Close", within: 60);
+        player.Photograph("her film");
+        player.Tap("SaveVideo/Popup_Close");
+        player.Wait(2.5f);
+        player.Photograph("her coach");
+        player.Reach("Talk_ok");
+        player.Photograph("a judge speaks");
+        player.Tap("Talk_ok");
+
+        player.See("FinalScore", within: 60);
+        foreach (var moment in (string[])["bars fill", "first mark", "second mark", "third mark", "she hears it", "all marks"])
         {
-            for (var second = 0; second < 60 && !Player.Clickable().Any(thing => thing.Name == "Popup_Close"); second++)
-            {
-                player.Wait(1);
-                if (Player.Clickable().Any(thing => thing.Name == "Ground")) player.Tap("Ground");
-            }
-            player.Wait(1);
-            player.Photograph(card);
-            player.Tap("Popup_Close");
-            player.Wait(1);
+            player.Wait(1.2f);
+            player.Photograph(moment);
         }
+        player.Tap("FinalScore/Popup_Close");
+
+        player.Wait(2);
+        player.Photograph("her place on the podium");
+        player.Reach("Prize/Medal", within: 20);
+        player.Wait(1);
+        player.Photograph("her medal waits");
+        player.Drag("Prize/Medal", "Neck");
+        for (var moment = 0; moment < 8; moment++)
+        {
+            player.Wait(0.55f);
+            player.Photograph("the medal");
+        }
+        player.Tap("BtnContestShare");
+        player.Wait(0.6f);
+        player.Photograph("her picture");
+        player.Tap("BtnContestShareClose");
         player.WaitForScene("Map");
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class SaveImageSignal : Signal<string, Action<bool>>;
 
 /// Brings it into the folder where the player keeps her pictures. The game's own file goes once that has worked.
-public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, VimoPluginManager plugins, VimoMainController root) : Command
+public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, VimoPluginManager plugins) : Command
 {
     public const string Failed = "txt_prompt_info_share_photo_album_failed";
 
@@ -14,7 +14,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
     {
         Retain();
         // It goes on when the popup that wanted it has gone.
-        root.StartRoutine(Save());
+        plugins.StartRoutine(Save());
     }
 
     IEnumerator Save()

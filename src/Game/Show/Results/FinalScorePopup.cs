@@ -66,7 +66,6 @@ public sealed class FinalScorePopup : CommonGenericPopup
         m_GetFansNum = globalData.CurTimeGetFansNum;
         if (m_GetFansNum == 0) m_GetFansNum = Chance.Range(500, 1000);
         if (ContestData.m_JudegesFinalValue is { } marks) m_RandomNpcScore = [(int)marks.m_AScore, (int)marks.m_BScore, (int)marks.m_CScore];
-        if (!globalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_14_Results");
     }
 
     bool HavePerfectScore => Array.Exists(m_RandomNpcScore, mark => mark >= ShowNpcMedal.Perfect);

@@ -8,12 +8,15 @@ public sealed class MarksFilm : Component
     /// Of the table in the hall. They sit behind it and look along +z.
     static readonly Vector3 table = new(10.4f, 0, -8.2f);
 
+    /// Where her coach stands, from her.
+    static readonly Vector3 beside = new(0.55f, 0, -0.14f);
+
     const float Apart = 1.22f, Behind = 0.62f, CardHeight = 0.93f, CardRises = 0.28f, Lens = 22;
 
     static readonly Hue[] colors = [Hue.Pink, Hue.Violet, Hue.Teal];
 
     readonly VimoRoleEntity[] judges = new VimoRoleEntity[3];
-    SceneObject place = null!;
+    SceneObject hall = null!, place = null!;
     Camera eye = null!;
     VimoRoleEntity her = null!;
     VimoRoleEntity? coach;
@@ -26,6 +29,7 @@ public sealed class MarksFilm : Component
         hall.Add(place);
         return place.Add<MarksFilm>(film =>
         {
+            film.hall = hall;
             film.place = place;
             film.eye = eye;
             film.her = her;
@@ -42,7 +46,7 @@ public sealed class MarksFilm : Component
             judges[i].Object.LocalPosition = Seat(i) + new Vector3(0, i == (int)Judge.Warm ? 0.14f : 0, -Behind);
         }
         // The lower third belongs to the marks.
-        Look(place.ToWorld(new(0, 0.86f, 0)), place.Rotation, far: 5.8f, up: 2);
+        Look(place.ToWorld(new(0, 0.90f, 0)), place.Rotation, far: 5.2f, up: 2);
         ShineOn(judges[1].Object);
         Tweens.Value(eye, Lens + 1.6f, Lens - 0.6f, 7, lens => { if (!joy) eye.FieldOfView = lens; }).With(Ease.OutSine);
     }
@@ -103,10 +107,14 @@ public sealed class MarksFilm : Component
         {
             coach.Animation.SetAnimatorController("ContestTempRoleAnimator");
             coach.Animation.Play(new VXAnimationData("rival_cheer_warm", wrapMode: WrapMode.Loop));
+            coach.Object.LocalPosition = her.Object.LocalPosition + beside;
         }
-        var between = her.Object.ToWorld(new(0.2f, 0.62f, 0));
-        Look(between, her.Object.Rotation, far: 5.6f, up: 3);
-        Tweens.Value(eye, Lens - 3, Lens + 3, 3, lens => eye.FieldOfView = lens).With(Ease.InOutSine);
+        // Paper falls behind them, and all who can stand up do.
+        her.Object.Parent?.Add(Slips.Build(new(0.2f, 2, -1.3f), new(2, 0.9f, 0.6f), 80), Slips.Build(new(0.2f, 2.9f, -1.3f), new(2, 0.1f, 0.6f), 0, rate: 16, seconds: 4));
+        if (lamps != null) lamps.Flash();
+        if (hall.GetBelow<Audience>(inactive: true) is { } crowd) crowd.Excitement = 1;
+        Look(her.Object.ToWorld(new(beside.X / 2, 0.70f, 0)), her.Object.Rotation, far: 5.6f, up: 3);
+        Tweens.Value(eye, Lens - 4, Lens + 2, 3, lens => eye.FieldOfView = lens).With(Ease.InOutSine);
     }
 
     /// The hall is as it was.

@@ -28,6 +28,7 @@ public sealed class PrizePanelControl : GameView
             image.Touchable = false;
         });
         var center = Kit.Picture("UI/tap_ring", 150, 150);
+        center.Name = "Neck";
         center.Active = false;
         var medal = Kit.Picture("ico_champion_1");
         var drag = new SceneObject("Medal", medal).With<Rectangle>(part => part.Size = new(420, 520))
