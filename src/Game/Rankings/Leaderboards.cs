@@ -15,7 +15,7 @@ public sealed class Leaderboards : ILeaderboards
     {
         var board = VimoRoot.GetInstance<GameCountryScoreStateModel>();
         // Her own country is no line of the board, and there is no board before she has chosen it.
-        if (board.GetCountryData(icon) is not { } line) 
+        if (board.GetCountryData(icon) is not { } line)
             return new(CountryJsonData.Instance.IndexOf(icon) is { } i ? CountryJsonData.Instance.GetCountryName(i) : "", icon, points, isMy: false);
         Log.Info($"[AddScore] country: {line.countryName} originScore:{line.score} add:{points}");
         board.AddCountryData(icon, points);
