@@ -23,7 +23,18 @@ public sealed class Picture : Texture
     public override int Height { get; }
 
     /// Four bytes a pixel (r, g, b, a; not premultiplied), the bottom row first. After a change call Apply.
-    public uint[] Pixels => pixels ??= Decode();
+    public uint[] Pixels
+    {
+        get
+        {
+            pixels ??= Decode();
+            file = null;
+            return pixels;
+        }
+    }
+
+    /// For the graphics card alone: what nobody paints on stays packed, since the card has it from then on.
+    internal uint[] PixelsToSend => pixels ?? Decode();
 
     public ref uint this[int x, int y] => ref Pixels[y * Width + x];
 
@@ -99,11 +110,7 @@ public sealed class Picture : Texture
         catch (InvalidDataException fault)
         {
             Log.Error($"Picture {Name} is broken: {fault.Message}");
-            return new uint[Width * Height];
-        }
-        finally
-        {
-            file = null;
+            return pixels = new uint[Width * Height];
         }
     }
 

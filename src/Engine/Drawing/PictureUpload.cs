@@ -24,7 +24,7 @@ sealed unsafe class PictureUpload : Upload
         version = picture.Version;
         GL.BindTexture(GL.Texture2D, name);
         GL.PixelStorei(GL.UnpackAlignment, 4);
-        var pixels = picture.Pixels;
+        var pixels = picture.PixelsToSend;
         var mixed = ArrayPool<uint>.Shared.Rent(pixels.Length);
         Premultiply(pixels, mixed);
         fixed (uint* start = mixed)
