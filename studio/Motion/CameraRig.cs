@@ -182,19 +182,6 @@ public sealed class CameraRig
     static Clip Recorded(float length, Vector3[] places, Vector3[] looks) =>
         new() { Length = length, Tracks = [new(MoveMarker, Rounded(places), [], []), new(LookMarker, Rounded(looks), [], [])] };
 
-    /// A flight without anybody in the picture, through given places.
-    public static Clip Flight(float length, (Vector3 Place, Vector3 Look)[] through)
-    {
-        var count = (int)MathF.Ceiling(length * Clip.FramesPerSecond - .01f) + 1;
-        var times = Enumerable.Range(0, through.Length).Select(i => length * i / (through.Length - 1)).ToArray();
-        Vector3[] Way(Func<(Vector3 Place, Vector3 Look), Vector3> of)
-        {
-            var axes = Enumerable.Range(0, 3).Select(axis => Curves.Through(times, [.. through.Select(point => of(point)[axis])], count, 1f / Clip.FramesPerSecond)).ToArray();
-            return [.. Enumerable.Range(0, count).Select(i => new Vector3(axes[0][i], axes[1][i], axes[2][i]))];
-        }
-        return Recorded(length, Way(point => point.Place), Way(point => point.Look));
-    }
-
     static Vector3[] Rounded(Vector3[] places) => [.. places.Select(place => new Vector3(MathF.Round(place.X, 3), MathF.Round(place.Y, 3), MathF.Round(place.Z, 3)))];
 
     /// What the camera does when nobody says: round to her best side, with a change of height for every effort.

@@ -6,7 +6,7 @@ namespace Studio.Motion;
 /// The list of cameras, one a line:
 ///   NAME: CLIP CLIP ... [shots] degrees     clips that follow each other; "a+b" when somebody stands beside her
 ///   NAME: film CLIP CLIP ... [shot@seconds|shot@seconds] seconds     cut like sport on television, by her movement unless it is written
-///   NAME: fly SECONDS x,y,z>x,y,z ...       places and what is looked at from there
+///   NAME: fly SECONDS LENS-LENS x,y,z>x,y,z ... | SECONDS ...     places and what is looked at from there, without anybody in the picture
 /// A star stands for the same part of both names.
 public static class Cameras
 {
@@ -20,8 +20,8 @@ public static class Cameras
             var words = rest[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words[0] == "fly")
             {
-                var points = words.Skip(2).Select(word => (Point(word.Split('>')[0]), Point(word.Split('>')[1]))).ToArray();
-                cameras.Add((name, () => CameraRig.Flight(Number(words[1]), points), null));
+                var parts = rest[0].Trim()["fly".Length..].Split('|').Select(part => Flight.Read(part)).ToArray();
+                cameras.Add((name, () => Flight.Through(parts), null));
                 continue;
             }
             var filmed = words[0] == "film";
@@ -46,5 +46,4 @@ public static class Cameras
     }
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-    static Vector3 Point(string text) => text.Split(',').Select(Number).ToArray() is [var x, var y, var z] ? new(x, y, z) : throw new FormatException($"\"{text}\" is no place.");
 }

@@ -44,6 +44,7 @@ sealed class Cutting
         else Phase(0, film.Frames);
         Divide(cuts);
         EndOnHerFace(cuts);
+        WaitForHerFace(cuts);
         Choose(cuts);
     }
 
@@ -104,6 +105,20 @@ sealed class Cutting
         var last = film.Frames - (int)(LastLook * Rate);
         if (!cuts[^1].Flies && last - cuts[^1].At < Shortest * Rate) cuts[^1] = (cuts[^1].At, false, false);
         else if (last > cuts[^1].At) cuts.Add((last, false, false));
+    }
+
+    /// A picture of her face begins when she has turned it there.
+    void WaitForHerFace(List<(int At, bool Acts, bool Flies)> cuts)
+    {
+        for (var i = 1; i < cuts.Count; i++)
+        {
+            var (at, acts, flies) = cuts[i];
+            var to = i + 1 < cuts.Count ? cuts[i + 1].At : film.Frames;
+            if (acts || flies || film.Facing((at + to) / 2, to - 1) is not { } facing) continue;
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(facing));
+            while (to - at > Shortest * Rate && Vector2.Dot(film.Face(at), new(sin, cos)) < .4f) at++;
+            cuts[i] = (at, acts, flies);
+        }
     }
 
     int? TurnedAway(int from, int to)

@@ -208,10 +208,12 @@ public sealed class Film
         }
     }
 
-    public Clip Recorded() => new()
+    public Clip Recorded() => Recorded(Length, Places, Looks, Lenses);
+
+    internal static Clip Recorded(float length, IEnumerable<Vector3> places, IEnumerable<Vector3> looks, IEnumerable<float> lenses) => new()
     {
-        Length = Length,
-        Tracks = [new(MoveMarker, [.. Places.Select(Rounded)], [], []), new(LookMarker, [.. Looks.Select(Rounded)], [], [.. Lenses.Select(lens => new Vector3(MathF.Round(lens / View, 4)))])],
+        Length = length,
+        Tracks = [new(MoveMarker, [.. places.Select(Rounded)], [], []), new(LookMarker, [.. looks.Select(Rounded)], [], [.. lenses.Select(lens => new Vector3(MathF.Round(lens / View, 4)))])],
     };
 
     static Vector3 Rounded(Vector3 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3), MathF.Round(place.Z, 3));

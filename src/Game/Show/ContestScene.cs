@@ -93,6 +93,7 @@ public abstract partial class ContestScene : GirlScene
     {
         base.OnStart();
         View.Wide.Look(eye);
+        HangFlags();
     }
 
     protected override void OnLoadingFinished()

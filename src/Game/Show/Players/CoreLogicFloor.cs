@@ -116,15 +116,21 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
     /// It lasts as long as its film.
     IEnumerator Show(GameSkillsData move, int place)
     {
-        if (m_ContestData.GetFloorAnim(move.m_Index) is { } movement) Dancer.Play(movement);
+        var movement = m_ContestData.GetFloorAnim(move.m_Index);
+        if (movement != null) Dancer.Play(movement);
+        var flight = movement == null ? null : HighFlight.Of(Dancer.Player.Set?[movement.AnimName], move.cheerTime);
+        var slow = new SlowMotion(flight);
+        if (flight is { } high) Stage.After(high.Down, this, () => mood.Sparkle(m_CurRole.Object));
         mood.Await(move.cheerTime, this);
         if (place % 2 == 1) Stage.After(move.cheerTime, this, () => ContestData.PlayCheerSound(Object));
         var film = GameCameraAniControl.CreateCameraAnim(move.m_AniCameraPath, m_CameraAnimRoot);
         while (film != null && film.IsPlaying)
         {
+            film.Speed = Dancer.Player.Speed = slow.At(film.Time);
             yield return null;
             if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.SetProgress(place, Math.Min(Dancer.Player.Progress, 1));
         }
+        Dancer.Player.Speed = 1;
     }
 
     /// Her clip has taken her along; now she herself is put where it has ended, or dances on from the middle to a corner.
@@ -189,6 +195,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
     public void DestroySelf()
     {
+        Dancer.Player.Speed = 1;
         m_PoseControl.Object.Destroy();
         Destroy();
     }

@@ -91,6 +91,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         float running = Vaulter.GetAnimatinClipLength(run), flying = Vaulter.GetAnimatinClipLength(shots.m_VaultAnis[0]);
         var whole = Film(film);
         mood.Await(running + flying, this);
+        Stage.After(running + flying, this, () => mood.Sparkle(m_CurRole.Object));
         Vaulter.Play(run);
         yield return Wait.Seconds(running);
 

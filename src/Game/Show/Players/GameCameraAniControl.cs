@@ -19,6 +19,7 @@ public sealed class GameCameraAniControl : Component
     static GameCameraAniControl() => Stage.Emptied += () => mainCamera = null;
 
     public float Length => film.Length;
+    public float Time => m_Ani.Time;
     public bool IsPlaying => m_Ani.Playing;
 
     /// 1 films as fast as it was made.

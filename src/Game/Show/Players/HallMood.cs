@@ -31,5 +31,28 @@ sealed class HallMood(SceneObject hall)
         if (audience != null) audience.Excitement = 1;
     }
 
+    /// Little stars where she lands.
+    public void Sparkle(SceneObject gymnast)
+    {
+        if (gymnast.Find("Bip001 L Foot") is not { } left || gymnast.Find("Bip001 R Foot") is not { } right) return;
+        var place = left.Position.Y < right.Position.Y ? left.Position : right.Position;
+        var stars = new SceneObject("Landing") { LocalPosition = place with { Y = place.Y + 0.04f } }.With<Particles>(each =>
+        {
+            each.Texture = Resources.Load<Picture>("Particles/star");
+            each.Burst = 26;
+            each.Duration = 0.1f;
+            each.Life = (0.4f, 0.8f);
+            each.Speed = (0.7f, 1.9f);
+            each.Spread = 75;
+            each.Size = (0.025f, 0.055f);
+            each.Spin = (-260, 260);
+            each.Pull = new(0, -3.2f, 0);
+            each.Drag = 1.4f;
+            each.Colors = [Color.Hex("#FFD84A"), Color.Hex("#FF8FC0"), Color.Hex("#8FE3FF"), Color.White];
+            each.ColorOverLife = [Color.White, Color.White, Color.Clear];
+        }).Enter();
+        stars.Destroy(1);
+    }
+
     void Flash(float seconds, float eachSecond) { if (lamps != null) lamps.Flash(seconds, eachSecond); }
 }
