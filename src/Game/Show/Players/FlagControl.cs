@@ -1,10 +1,11 @@
 namespace Game;
 
-/// A flag that shows her country.
+/// A flag that shows her country. Before she has chosen one it is the first of the list.
 public sealed class FlagControl : Component
 {
     protected override void OnStart()
     {
-        if (Get<MeshRenderer>() is { } cloth) cloth.Material!.MainTexture = Resources.Load<Picture>(CountryJsonData.Instance.GetRecordCountryIcon());
+        var icon = CountryJsonData.Instance.GetRecordCountryIcon();
+        if (Get<MeshRenderer>() is { Material: { } cloth }) cloth.MainTexture = Resources.Load<Picture>(icon == "" ? CountryJsonData.Instance.GetCountryIcon(0) : icon);
     }
 }
