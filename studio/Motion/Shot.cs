@@ -32,7 +32,7 @@ public sealed record Shot(bool Rails, From From, float Angle, float Height, floa
         ["pose"]    = new(true,  From.Face,   30,   .5f, 34, 34,   .78f, Seen.Whole, 8),
         ["ready"]   = new(true,  From.Face,  -18, 1.05f, 26, 19,    .7f, Seen.Waist),
         ["whole"]   = new(true,  From.Face,   38,   .6f, 34, 34,   .78f, Seen.Whole),
-        ["thanks"]  = new(true,  From.Face,  -42,   .9f, 26, 23,   .74f, Seen.Waist),
+        ["thanks"]  = new(true,  From.Face,  -32,   .9f, 26, 23,   .74f, Seen.Waist),
 
         // At the vault.
         ["end"]     = new(false, From.Way,     4,  1.1f, 14, 14,   .66f, Seen.Whole),

@@ -36,7 +36,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         m_PlayDanceUIControl = param.PlayDanceUIControl;
         m_StageParent = param.StageParent;
         m_PoseControl = VimoLoad.InstantiateOrCreate<DancePosControl>("prop/FloorPosFummy", BesideHer);
-        mood = new(m_StageParent);
+        mood = new(m_StageParent, m_ContestData);
     }
 
     public void PlaceStage()
@@ -60,6 +60,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
         m_CurRole.Object.Active = false;
         View.Floor.Place(m_StageParent);
+        mood.LetDayIn();
         Stage.After(LampsGoDown, this, () => mood.GoDark(m_CurRole.Object));
         var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", BesideHer);
         yield return Film("camera@in");

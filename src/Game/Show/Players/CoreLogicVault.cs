@@ -26,7 +26,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         m_CameraAnimRoot = param.CameraAnimRoot;
         m_PlayDanceUIControl = param.PlayDanceUIControl;
         m_StageParent = param.StageParent;
-        mood = new(m_StageParent);
+        mood = new(m_StageParent, m_ContestData);
     }
 
     public void PlaceStage()
@@ -79,7 +79,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
             if (move == null || m_ContestData.getVaultCameraPath(move.m_Index) is not { } films || m_ContestData.getVaultAniDatas(move.m_Index) is not { } shots) continue;
             var landing = m_ContestData.getVaultDropAni(move.m_Index);
             yield return ShowLive(films[0], shots, landing, moves.Count);
-            for (var shot = 1; shot < films.Count; shot++) yield return ShowAgain(films[shot], shots, shot, landing);
+            for (var shot = 1; shot < films.Count; shot++) yield return ShowAgain(films[shot], shots, shot, landing, last: shot == films.Count - 1);
             SetSpeed(1);
         }
     }
@@ -102,10 +102,11 @@ public sealed class CoreLogicVault : Component, ICoreLogic
 
         Vaulter.Play(landing);
         Accompany(landing, Stumbles);
+        ChangePictureIn(whole - flying - running);
         yield return Wait.Seconds(whole - flying - running);
     }
 
-    IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing)
+    IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing, bool last)
     {
         SetSpeed(Replayed);
         var whole = Film(film, Replayed);
@@ -114,7 +115,13 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         var flying = Vaulter.GetAnimatinClipLength(shots.m_VaultAnis[shot]);
         yield return Wait.Seconds(flying);
         Accompany(landing, Stumbles / Replayed);
+        if (!last) ChangePictureIn(whole / Replayed - flying);
         yield return Wait.Seconds(whole / Replayed - flying);
+    }
+
+    void ChangePictureIn(float seconds)
+    {
+        if (m_PlayDanceUIControl != null) Stage.After(seconds - StarCurtain.Covers, m_PlayDanceUIControl, () => StarCurtain.Cross(m_PlayDanceUIControl.Object));
     }
 
     /// Films are made for a perfect landing. When she needs another step the cameras take it too.

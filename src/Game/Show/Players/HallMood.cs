@@ -3,31 +3,49 @@ using Game.Places;
 namespace Game;
 
 /// The hall lives with her show: the lamps go down for her, cameras flash when something great comes, and everybody jumps up.
-sealed class HallMood(SceneObject hall)
+sealed class HallMood(SceneObject hall, ContestData contest)
 {
     const float Polite = 0.35f, CheersFor = 1.8f;
+
+    /// How loud the tune is: as ever, while everybody holds their breath, and under the cheers.
+    const float Usual = 0.7f, Hushed = 0.25f, Cheered = 0.45f;
 
     readonly Lamps? lamps = hall.GetBelow<Lamps>(inactive: true);
     readonly Audience? audience = hall.GetBelow<Audience>(inactive: true);
 
+    public void LetDayIn() { if (lamps != null) lamps.GoOff(); }
+
     /// Only the light that waits for her is left.
     public void GoDark(SceneObject gymnast)
     {
-        if (lamps != null) lamps.GoOn(gymnast);
+        if (lamps != null)
+        {
+            lamps.Goal = 1;
+            lamps.GoOn(gymnast);
+        }
         if (audience != null) audience.Excitement = Polite;
     }
 
     /// So many seconds from now they have seen it. What ends before that isn't cheered.
     public void Await(float seconds, EngineObject show)
     {
-        Stage.After(Math.Max(seconds - 0.5f, 0), show, () => Flash(0.5f, 34));
+        Stage.After(Math.Max(seconds - 0.5f, 0), show, () =>
+        {
+            Flash(0.5f, 34);
+            Play(Hushed, 0.3f);
+        });
         Stage.After(seconds, show, Cheer);
-        Stage.After(seconds + CheersFor, show, () => { if (audience != null) audience.Excitement = Polite; });
+        Stage.After(seconds + CheersFor, show, () =>
+        {
+            if (audience != null) audience.Excitement = Polite;
+            Play(Usual, 1);
+        });
     }
 
     void Cheer()
     {
         Flash(CheersFor, 18);
+        Play(Cheered, 0.1f);
         if (audience != null) audience.Excitement = 1;
     }
 
@@ -52,6 +70,11 @@ sealed class HallMood(SceneObject hall)
             each.ColorOverLife = [Color.White, Color.White, Color.Clear];
         }).Enter();
         stars.Destroy(1);
+    }
+
+    void Play(float volume, float within)
+    {
+        if (contest.SceneMusic != null && contest.SceneMusic.Get<SoundSource>() is { } tune) Tweens.Value(tune, tune.Volume, volume, within, now => tune.Volume = now);
     }
 
     void Flash(float seconds, float eachSecond) { if (lamps != null) lamps.Flash(seconds, eachSecond); }

@@ -16,7 +16,7 @@ public sealed class ShowDropRoseView : GameView
     static SceneObject One() => new SceneObject("Rose").With<SpaceSprite>(rose =>
     {
         rose.Texture = Resources.Load<Picture>("Particles/rose");
-        rose.Height = 0.34f;
+        rose.Height = 0.27f;
         rose.FacesCamera = true;
     });
 
