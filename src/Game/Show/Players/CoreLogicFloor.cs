@@ -112,6 +112,8 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
             yield return Show(move, i);
             yield return GoOn(move.m_moveType, i + 1 < moves.Count ? moves[i + 1]?.m_moveType : null, target, index);
         }
+        // Her last clip would carry her on from where it has brought her.
+        Dancer.Play(m_ContestData.ContestStandBy);
     }
 
     /// It lasts as long as its film.

@@ -1,0 +1,95 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Show;
+
+/// Routines shown without a hall.
+public sealed class PlayerTests : GameTest
+{
+    VimoRoleEntity girl = null!;
+    SceneObject cameras = null!;
+
+    T Player<T>() where T : Component, ICoreLogic, new()
+    {
+        var place = new SceneObject("place").Enter();
+        girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", place, recordDress: false)!;
+        girl.Animation.AutoSwitch = false;
+        cameras = new SceneObject("cameras").Enter();
+        GameCameraAniControl.mainCamera = new SceneObject("eye").With<Camera>().Enter().Get<Camera>();
+        var player = new SceneObject("show").Enter().Add<T>();
+        player.Lanch(new() { CurRole = girl, ContestData = new() { gameGlobalData = Get<GameGlobalData>() }, CameraAnimRoot = cameras, StageParent = new SceneObject("hall").Enter() });
+        return player;
+    }
+
+    /// Floor moves by number: 0 crosses the mat, 6 goes along its edge, 9 and 10 to the middle, 4 stays.
+    [Theory]
+    [InlineData(new[] { 0, 6, 4 }, 1, -90)]
+    [InlineData(new[] { 10, 0, 6 }, 3, -270)]
+    [InlineData(new[] { 10, 4, 0 }, 0, 0)]
+    [InlineData(new[] { 10, 12, 3 }, 0, 0)]
+    [InlineData(new[] { 4, 10 }, null, 0)]
+    public void She_dances_from_point_to_point_without_a_jump(int[] moves, int? corner, int facing)
+    {
+        var player = Player<CoreLogicFloor>();
+        var all = Get<GameGlobalData>().ContestFloorSkillItemList;
+        var show = player.StartRoutine(player.PlayCoreLogic([.. moves.Select(move => all[move])]));
+        var hips = girl.Object.Find("Bip001 Pelvis")!;
+        Steps(2);
+        for (var before = hips.Position; !show.Ended; before = hips.Position)
+        {
+            Steps(1);
+            Assert.InRange(Vector3.Distance(before, hips.Position), 0, 0.4f);
+            var seen = GameCameraAniControl.mainCamera!;
+            Assert.True(Vector3.Dot(hips.Position - seen.Object.Position, seen.Object.Forward) > 0.8f);
+        }
+        Vector3[] corners = [new(0, 0, -5.0106f), new(5.0106f, 0, 0), new(0, 0, 5.0106f), new(-5.0106f, 0, 0)];
+        Assert.True(Vector3.Distance(corner is { } reached ? corners[reached] : default, girl.Object.LocalPosition) < 0.01f, $"{girl.Object.LocalPosition}");
+        Assert.Equal(0, MathF.IEEERemainder(girl.Object.LocalAngles.Y - facing, 360), 1);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_vault_is_shown_once_as_it_is_and_three_times_slowly()
+    {
+        var player = Player<CoreLogicVault>();
+        var speeds = new List<float>();
+        var states = new List<string>();
+        girl.Animation.m_OnPlayAnimation = movement =>
+        {
+            speeds.Add(girl.Animation.Player.Speed);
+            states.Add(movement.AnimName);
+        };
+        var show = player.StartRoutine(player.PlayCoreLogic([Get<GameGlobalData>().ContestVaultSkillItemList[0]]));
+        while (!show.Ended) Steps(1);
+        Assert.Equal([1, 1, 1, .5f, .5f, .5f, .5f, .5f, .5f], speeds);
+        Assert.Equal(["vaulting_run", "vaulting_03", "vaulting_03", "vaulting_03_02", "vaulting_03_03"], states.Where(name => !name.Contains("land")));
+        Assert.Single(states.Where(name => name.Contains("land")).Distinct());
+        Assert.Equal(1, girl.Animation.Player.Speed);
+
+        player.StartRoutine(player.PlayCoreLogic([Get<GameGlobalData>().ContestVaultSkillItemList[0]]));
+        Seconds(12);
+        Assert.Equal(.5f, girl.Animation.Player.Speed);
+        player.DestroySelf();
+        Assert.Equal(1, girl.Animation.Player.Speed);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void One_camera_films_at_a_time_and_stays_where_its_film_ends()
+    {
+        Player<CoreLogicFloor>();
+        GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@dance_link", cameras);
+        var second = GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@dance_link", cameras, 2)!;
+        Steps(1);
+        Assert.Equal(second.Object, Assert.Single(cameras.Children));
+        Assert.Equal(3.4f, second.Length, 2);
+        Seconds(1.8f);
+        var last = GameCameraAniControl.mainCamera!.Object.Position;
+        cameras.LocalPosition = new(3, 0, 0);
+        Steps(2);
+        Assert.Equal((false, last), (second.IsPlaying, GameCameraAniControl.mainCamera.Object.Position));
+        Assert.Null(GameCameraAniControl.CreateCameraAnim("CameraAnim/nothing like it", cameras));
+        Steps(1);
+        Assert.Empty(cameras.Children);
+    }
+}
