@@ -73,7 +73,42 @@ public sealed class Podium : Component
         Tweens.Wait(Object, untilSheJumps, () => Object.Add(
             Slips.Build(new(0, 2.3f, -1.1f), new(2.9f, 1, 0.7f), burst),
             Slips.Build(new(0, 3.2f, -1.1f), new(2.9f, 0.1f, 0.7f), 0, rain, seconds)));
+        if (rank == 1) StartRoutine(Fireworks(untilSheJumps));
     }
+
+    static readonly (float X, float Y, string Color)[] rockets =
+    [
+        (-1.5f, 2.6f, "#FF8CC0"), ( 1.6f, 2.9f, "#FFD35A"), (-0.8f, 3.1f, "#7FD8FF"), ( 0.9f, 2.5f, "#D6A8FF"),
+        (-2.1f, 2.2f, "#FFD35A"), ( 2.2f, 2.3f, "#FF8CC0"), ( 0.0f, 3.3f, "#FFFFFF"), (-1.2f, 2.9f, "#D6A8FF"),
+    ];
+
+    /// Only gold has them: stars burst before the curtain, over everybody's heads.
+    IEnumerator Fireworks(float wait)
+    {
+        yield return Wait.Seconds(wait);
+        VimoAudio.PlaySound("sound_effect/firework");
+        foreach (var (x, y, color) in rockets)
+        {
+            Object.Add(Rocket(heart.LocalPosition.X + x, y, Color.Hex(color)));
+            yield return Wait.Seconds(0.3f);
+        }
+    }
+
+    static SceneObject Rocket(float x, float y, Color color) => new SceneObject("Firework").At(x, y, -1.9f).With<Particles>(stars =>
+    {
+        stars.Texture = Resources.Load<Picture>("Particles/sparkle");
+        stars.Burst = 34;
+        stars.Spread = 180;
+        stars.Speed = (1.2f, 3.4f);
+        stars.Drag = 4;
+        stars.Pull = new(0, -0.8f, 0);
+        stars.Life = (0.6f, 1.1f);
+        stars.Size = (0.04f, 0.09f);
+        stars.Spin = (-200, 200);
+        stars.Colors = [color, color, Color.White];
+        stars.ColorOverLife = [Color.White, Color.White, Color.Clear];
+        stars.Glows = true;
+    });
 
     protected override void OnUpdate() => rays.LocalAngles = new(0, 0, Clock.Time * DegreesPerSecond);
 

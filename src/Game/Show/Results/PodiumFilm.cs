@@ -36,11 +36,47 @@ public sealed class PodiumFilm : Component
     float time;
     int current;
 
-    public static PodiumFilm On(SceneObject podium, Camera eye, Vector3 herStep) => podium.Add<PodiumFilm>(film =>
+    public static PodiumFilm On(SceneObject podium, Camera eye, Vector3 herStep)
     {
-        film.eye = eye;
-        film.her = herStep;
-    });
+        eye.Object.Add([.. lamps.Select(Lamp)]);
+        return podium.Add<PodiumFilm>(film =>
+        {
+            film.eye = eye;
+            film.her = herStep;
+        });
+    }
+
+    // ------------------------------------------------------------------ lamps out of focus
+
+    /// In the picture's corners only: from its middle to the side and up, in halves of its width and height, and how high each is.
+    static readonly (float X, float Y, float Size, string Color)[] lamps =
+    [
+        (-1.00f,  0.86f, 0.30f, "#FFB98A"),
+        (-0.84f,  1.02f, 0.20f, "#FF9BD2"),
+        ( 0.90f,  1.00f, 0.22f, "#FFC9A0"),
+        ( 1.02f,  0.74f, 0.34f, "#D9A0FF"),
+        (-1.03f, -0.30f, 0.20f, "#C79BFF"),
+        (-0.97f, -0.82f, 0.36f, "#FF9BD2"),
+        (-0.78f, -1.04f, 0.24f, "#FFC9A0"),
+        ( 1.03f, -0.36f, 0.18f, "#FFB98A"),
+        ( 0.98f, -0.86f, 0.32f, "#C79BFF"),
+        ( 0.80f, -1.05f, 0.22f, "#FF9BD2"),
+    ];
+
+    static SceneObject Lamp((float X, float Y, float Size, string Color) lamp)
+    {
+        const float near = 1.2f, aspect = 16f / 9;
+        var half = near * MathF.Tan(Lens / 2 * MathF.PI / 180);
+        return new SceneObject("Lamp").At(lamp.X * half * aspect, lamp.Y * half, near).With<SpaceSprite>(disc =>
+        {
+            disc.Texture = Resources.Load<Picture>("UI/circle");
+            disc.Height = lamp.Size * half * 2;
+            disc.Color = Color.Hex(lamp.Color).WithAlpha(0.15f);
+            disc.FacesCamera = disc.Glows = true;
+        });
+    }
+
+    // ------------------------------------------------------------------ filming
 
     public void Play(Shot[] shots)
     {
