@@ -8,7 +8,7 @@ public abstract partial class ContestScene
 
     void HangFlags()
     {
-        for (var i = 0; i < m_CountryName.Length; i++) m_CountryName[i] = CountryJsonData.Instance.GetRandomCountryIcon();
+        ChooseRivals();
         foreach (var flag in hall.Subtree().Where(thing => thing.Name == "flag_001"))
         {
             if (flag.Get<Flag>() is { } wave) wave.Speed *= Chance.Range(0.5f, 1.2f);

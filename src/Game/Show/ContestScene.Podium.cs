@@ -14,18 +14,31 @@ public abstract partial class ContestScene
 
     Routine? rivalsCome;
 
+    readonly int[] rivals = new int[2];
+
+    /// Three countries will stand on the podium.
+    void ChooseRivals()
+    {
+        var flags = new HashSet<string> { recordStateModel.CountryIconName };
+        var numbers = new VimoRandomIdGenerator(GameGYMLevelData.Places);
+        for (var i = 0; i < rivals.Length; i++)
+        {
+            for (var drawn = 0; drawn < numbers.Count; drawn++)
+            {
+                rivals[i] = numbers.RandomId;
+                if (flags.Add(Rivals.Instance.FlagOf(rivals[i]))) break;
+            }
+            m_CountryName[i] = Rivals.Instance.FlagOf(rivals[i]);
+        }
+    }
+
     /// While the judge is still speaking, so that nobody waits for them later.
     IEnumerator BringRivals()
     {
         m_Podium = VimoLoad.Instantiate("Places/Podium")!;
         m_Podium.Active = false;
-        var flags = new HashSet<string> { recordStateModel.CountryIconName };
-        var numbers = new VimoRandomIdGenerator(GameGYMLevelData.Places);
-        for (var drawn = 0; drawn < numbers.Count && m_PrideRoles.Count < 2; drawn++)
+        foreach (var number in rivals)
         {
-            // Three countries are on the podium.
-            var number = numbers.RandomId;
-            if (!flags.Add(Rivals.Instance.FlagOf(number))) continue;
             yield return Wait.EndOfFrame;
             m_PrideRoles.Add(new(number, Rivals.Instance.Bring(number, m_Podium)));
         }
