@@ -26,6 +26,24 @@ static class Particles
             canvas.Line(Shape.Circle(64, 64, 60), Palette.White.Fade(0.5f), 4, 1.5f);
             canvas.Line(Shape.Circle(64, 64, 60), Palette.White, 2.5f);
         }));
+        // A flower of light, and a bubble: bright at the edge, nearly nothing within.
+        to.Png("Particles/flower", Picture.Draw(128, 128, canvas =>
+        {
+            canvas.Translate(64, 64);
+            for (var i = 0; i < 5; i++)
+            {
+                var petal = Shape.Oval(0, -34, 19, 26).Turn(i * 72);
+                canvas.Fill(petal, Palette.White.Fade(0.42f), 2);
+                canvas.Line(petal, Palette.White.Fade(0.8f), 2.5f, 0.8f);
+            }
+            canvas.Fill(Shape.Circle(0, 0, 11), Palette.White, 2);
+        }));
+        to.Png("Particles/bubble", Picture.Draw(64, 64, canvas =>
+        {
+            canvas.Fill(Shape.Circle(32, 32, 28), Palette.White.Fade(0.16f));
+            canvas.Line(Shape.Circle(32, 32, 27), Palette.White.Fade(0.85f), 2.5f, 0.5f);
+            canvas.Fill(Shape.Oval(22, 20, 7, 4.5f).Turn(-38, 22, 20), Palette.White);
+        }));
         to.Png("Particles/soft", Soft(32, 1));
         to.Png("Particles/puff", Picture.Draw(64, 64, canvas =>
         {

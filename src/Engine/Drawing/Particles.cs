@@ -55,6 +55,9 @@ public sealed class Particles : Visual, IDrawn
     /// They stay where they are when the object moves on.
     public bool InWorld = true;
 
+    /// They lie on the ground instead of facing the camera.
+    public bool Lies;
+
     public bool PlayOnStart = true;
 
     public bool Playing { get; private set; }
@@ -148,7 +151,7 @@ public sealed class Particles : Visual, IDrawn
 
     void IDrawn.Draw(Camera camera, int part)
     {
-        Vector3 right = camera.Object.Right, up = camera.Object.Up;
+        var (right, up) = Lies ? (Vector3.UnitX, Vector3.UnitZ) : (camera.Object.Right, camera.Object.Up);
         var world = InWorld ? Matrix4x4.Identity : Object.World;
         var scale = InWorld ? 1 : Object.WorldScale.X;
         for (var i = 0; i < count; i++)

@@ -42,34 +42,37 @@ public sealed class Trail : Visual, IDrawn
     // Round in front, pointed behind.
     static float Breadth(float left) => left * MathF.Sqrt(Math.Min((1 - left) * 8, 1));
 
+    // A fast hand leaves few places behind it: between them the ribbon is a curve.
+    const int Pieces = 4;
+
     void IDrawn.Draw(Camera camera, int part)
     {
         var eye = camera.Object.Position;
         var wide = Width * Object.WorldScale.X / 2;
-        Vector3 lastSide = default;
-        for (var i = 0; i < points.Count; i++)
+        var (before, leftBefore, sideBefore) = (Place(0), Left(points[0].Time), Vector3.Zero);
+        for (var i = 0; i + 1 < points.Count; i++)
         {
-            var (place, time) = points[i];
-            // Its head is where the object is drawn, which may be on the way between two steps.
-            if (i + 1 == points.Count) place = Object.Position;
-            var along = i + 1 < points.Count ? points[i + 1].Place - place : place - points[i - 1].Place;
-            var toEye = camera.HalfHeight is null ? eye - place : -camera.Object.Forward;
-            var side = Vector3.Cross(along, toEye);
-            side = side.LengthSquared() < 1e-12f ? lastSide : Vector3.Normalize(side);
-            var left = Left(time);
-            if (i > 0)
+            ReadOnlySpan<Vector3> around = [Place(i - 1), Place(i), Place(i + 1), Place(i + 2)];
+            for (var piece = 1; piece <= Pieces; piece++)
             {
-                var (before, timeBefore) = points[i - 1];
-                var leftBefore = Left(timeBefore);
-                Color late = Color.WithAlpha(Color.A * Math.Max(left, 0)), early = Color.WithAlpha(Color.A * Math.Max(leftBefore, 0));
+                var on = piece / (float)Pieces;
+                var place = Curve.Through(around, (1 + on) / 3);
+                var left = Left(float.Lerp(points[i].Time, points[i + 1].Time, on));
+                var side = Vector3.Cross(place - before, camera.HalfHeight is null ? eye - place : -camera.Object.Forward);
+                side = side.LengthSquared() < 1e-14f ? sideBefore : Vector3.Normalize(side);
+                if (sideBefore == default) sideBefore = side;
                 float thin = wide * Breadth(leftBefore), thick = wide * Breadth(left);
-                SpaceQuads.Add(before - lastSide * thin, leftBefore, 0, early);
+                Color early = Color.WithAlpha(Color.A * leftBefore), late = Color.WithAlpha(Color.A * left);
+                SpaceQuads.Add(before - sideBefore * thin, leftBefore, 0, early);
                 SpaceQuads.Add(place - side * thick, left, 0, late);
                 SpaceQuads.Add(place + side * thick, left, 1, late);
-                SpaceQuads.Add(before + lastSide * thin, leftBefore, 1, early);
+                SpaceQuads.Add(before + sideBefore * thin, leftBefore, 1, early);
+                (before, leftBefore, sideBefore) = (place, left, side);
             }
-            lastSide = side;
         }
         SpaceQuads.Draw(camera, Texture ?? Textures.Streak, Glows);
     }
+
+    /// Its head is where the object is drawn, which may be on the way between two steps.
+    Vector3 Place(int i) => i >= points.Count - 1 ? Object.Position : points[Math.Max(i, 0)].Place;
 }

@@ -46,6 +46,32 @@ static class Contests
         player.WaitForScene("Map");
     }
 
+    /// From her second show on there is a place more than she needs, for a move that isn't in the routine yet.
+    [Story("bonus move", After = "first start")]
+    static void Bonus(Player player)
+    {
+        player.GoToHerSecondContest();
+        player.Choose("Floor");
+        foreach (var move in (int[])[0, 1, 2]) player.Tap("skillItem_" + move);
+        player.Reach("ToDance");
+        player.Tap("skillItem_0");
+        player.ExpectPlaces("0 1 2 -");
+        player.Tap("skillItem_7");
+        player.Wait(0.5f);
+        player.ExpectPlaces("0 1 2 7");
+        player.Photograph("bonus move");
+        player.PressBack();
+        player.Reach("GotoSelectMove");
+        player.Tap("GotoSelectMove");
+        player.Reach("skillItem_5");
+        player.ExpectPlaces("0 1 2 7");
+        player.Photograph("all is still there");
+        player.PressBack();
+        player.Reach("GotoSelectMove");
+        player.PressBack();
+        player.WaitForScene("Map");
+    }
+
     /// The first one is on the floor for everybody.
     static void GoToHerSecondContest(this Player player)
     {
@@ -98,27 +124,27 @@ static class Contests
         player.Wait(1);
         player.Carry("skillItem_6", "Slot_2");
         player.Wait(1);
-        Places("0 - 6");
+        player.ExpectPlaces("0 - 6");
         player.Drag(player.Reach("Slot_0"), player.Reach("skillItem_5"));
         player.Wait(1);
-        Places("- - 6");
+        player.ExpectPlaces("- - 6");
         player.Tap("skillItem_3");
         player.Tap("skillItem_10");
         player.Wait(1);
         player.Tap("Slot_1/Delete");
         player.Tap("skillItem_4");
         player.Wait(0.5f);
-        Places("3 4 6");
+        player.ExpectPlaces("3 4 6");
         player.Photograph("chosen moves");
         player.Tap("ShowCurSkill");
         player.Wait(8);
         player.Photograph("she tries the routine");
+    }
 
-        static void Places(string expected)
-        {
-            var places = Player.Find("DanceSelect").Single().GetAll<GameDanceSelectSkillItemButton>().Select(place => place.IsFill ? place.SkillData!.m_Index.ToString() : "-");
-            if (string.Join(' ', places) is var moves && moves != expected) throw new StuckException($"The places hold {moves} instead of {expected}.");
-        }
+    static void ExpectPlaces(this Player player, string expected)
+    {
+        var places = player.See("DanceSelect").GetAll<GameDanceSelectSkillItemButton>().Select(place => place.IsFill ? place.SkillData!.m_Index.ToString() : "-");
+        if (string.Join(' ', places) is var moves && moves != expected) throw new StuckException($"The places hold {moves} instead of {expected}.");
     }
 
     static void Carry(this Player player, string move, string place)
@@ -137,6 +163,25 @@ static class Contests
         player.Wait(0.1f);
     }
 
+    /// Each kind of effect, one after the other.
+    static void AddEffects(this Player player)
+    {
+        foreach (var (kind, number) in ((ContestCategory, int)[])
+                 [
+                     (ContestCategory.BodyEffect, 2), (ContestCategory.SceneLight, 2), (ContestCategory.SceneEffect, 1),
+                     (ContestCategory.SceneEffect, 3), (ContestCategory.Interactive, 1), (ContestCategory.BodyEffect, 1),
+                 ])
+        {
+            // Over the vault there are no footprints.
+            if (!Player.Find(kind.GetName()).Any()) continue;
+            var button = $"{kind}_{number:D3}";
+            if (!Player.Find(button).Any()) player.Tap(kind.GetName());
+            player.Tap(button);
+            player.Wait(1.2f);
+            player.Photograph("effect " + button);
+        }
+    }
+
     /// The whole show. Once she holds it, and goes on.
     static void Perform(this Player player)
     {
@@ -146,7 +191,11 @@ static class Contests
         player.Wait(1);
         player.Photograph("pause");
         player.Tap("PausePopup/Popup_Close");
-        player.Wait(1);
+        player.See("CountDown", within: 60);
+        player.Wait(0.4f);
+        player.Photograph("count-down");
+        player.Reach("dance_BodyEffect", within: 60);
+        player.AddEffects();
         for (var i = 0; i < 60 && !Player.Clickable().Any(thing => thing.Name == "Popup_Close"); i++)
         {
             player.Wait(1.5f);

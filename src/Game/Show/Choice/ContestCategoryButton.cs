@@ -7,6 +7,9 @@ public sealed class ContestCategoryButton : VimoUINormalButton
 
     Image icon = null!;
 
+    /// For effects: one round picture, larger while it is chosen, instead of a tab with an icon.
+    string? round;
+
     public ContestCategory m_Category { get; private set; }
     public Action<ContestCategoryButton>? onCategoryClick;
 
@@ -23,12 +26,28 @@ public sealed class ContestCategoryButton : VimoUINormalButton
         return tab.Get<ContestCategoryButton>()!;
     }
 
+    public static SceneObject ForEffects(ContestCategory category, string picture)
+    {
+        var button = Kit.Picture(picture, 104, 104, more: image => (image.Touchable, image.KeepsAspect) = (true, true)).With<ContestCategoryButton>(button =>
+        {
+            button.m_Category = category;
+            button.round = picture;
+        });
+        button.Name = category.GetName();
+        return button;
+    }
+
     public bool Selected
     {
         get;
         set
         {
             field = value;
+            if (round != null)
+            {
+                VimoSprite.SetSprite(MainImage!, value ? round + "_focus" : round);
+                return;
+            }
             icon.Sprite = Resources.Load<Sprite>(m_Category.GetCategorySpritePath(value));
             MainImage!.Sprite = Resources.Load<Sprite>(value ? "UI/shelf_tab_open" : "UI/shelf_tab");
             Object.MoveX(value ? Out : 0, 0.2f).With(Ease.OutBack).InRealTime();

@@ -1,0 +1,35 @@
+namespace Game;
+
+/// Bursts under each foot that comes down.
+public sealed class FootEffect : ContestEffect
+{
+    /// Her toes' joints lie so high when she stands.
+    public float GroundPosY = 0.05f;
+
+    float[] m_RecordLastFlowerPosY = [];
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        // Whoever has brought it in has started everything on it.
+        foreach (var particles in Object.GetAll<Particles>(inactive: true))
+        {
+            particles.Stop();
+            particles.Clear();
+        }
+        m_RecordLastFlowerPosY = new float[flowerObject.Length];
+    }
+
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        for (var i = 0; i < m_RecordLastFlowerPosY.Length; i++)
+        {
+            var height = flowerObject[i].Position.Y;
+            var lands = m_RecordLastFlowerPosY[i] > GroundPosY && height <= GroundPosY;
+            foreach (var thing in flowerObject[i].ChildSpan)
+                if (thing.Get<Particles>() is { } burst && (flowY ? lands : !burst.Playing)) burst.Play();
+            m_RecordLastFlowerPosY[i] = height;
+        }
+    }
+}

@@ -1,0 +1,76 @@
+namespace Game;
+
+/// The film of her show: a part for each move with her photograph, which fills while she shows it; a white line is now. What she adds
+/// stays on it where it was added.
+public sealed class RoutineProgress : Component
+{
+    const float Width = 700, High = 62, Gap = 8, Edge = 10, Line = 5, Face = 72;
+
+    SceneObject[] parts = [];
+    SceneObject now = null!;
+
+    [Template("Update/progress_3")]   static SceneObject FirstShow() => Build(3);
+    [Template("Update/progress_1_1")] static SceneObject One() => Build(2);
+    [Template("Update/progress_2_1")] static SceneObject Two() => Build(3);
+    [Template("Update/progress_3_1")] static SceneObject Three() => Build(4);
+    [Template("Update/progress_4_1")] static SceneObject Four() => Build(5);
+
+    static SceneObject Build(int count)
+    {
+        var each = (Width - 2 * Edge - (count - 1) * Gap) / count;
+        var parts = new SceneObject[count];
+        for (var i = 0; i < count; i++)
+        {
+            var fill = Kit.Picture("UI/rounded", each, High - 2 * Edge);
+            var track = Kit.Picture("UI/rounded", each, High - 2 * Edge, more: image => image.Color = Color.Hex("#6B46A6")).Add(fill).With<ProgressBar>(bar => bar.Bar = fill);
+            var grey = Kit.Picture("UI/rounded", each, High - 2 * Edge, more: image => image.Color = Color.Hex("#6A5A80"));
+            grey.Name = "grey";
+            parts[i] = new SceneObject("Part", track, grey).At((i - (count - 1) / 2f) * (each + Gap), 0);
+            parts[i].Add(new SceneObject("Face").With<Rectangle>(part => part.Size = new(Face)).With<Image>(image => (image.KeepsAspect, image.Touchable, image.Alpha) = (true, false, 0)).At(36 - each / 2, 4));
+        }
+        var now = Kit.Picture("UI/rounded", Line, High + 10);
+        return Kit.Picture("UI/rounded", Width, High, more: image => image.Color = Color.Hex("#3A1D5E")).Add(parts).Add(now).With<RoutineProgress>(film => (film.parts, film.now) = (parts, now));
+    }
+
+    static ProgressBar Bar(SceneObject part) => part.Children[0].Get<ProgressBar>()!;
+
+    /// Parts without a move stay grey.
+    public void Begin(IReadOnlyList<GameSkillsData> moves, ContestData contest)
+    {
+        for (var i = 0; i < Math.Min(moves.Count, parts.Length); i++)
+        {
+            parts[i].Find("grey")!.Active = false;
+            Bar(parts[i]).Value = 0;
+            Bar(parts[i]).Bar.Get<Image>()!.Color = Color.Lerp(MoveCard.ColorOf(moves[i].m_LockLevel), Color.White, 0.25f);
+            var face = parts[i].Find("Face")!.Get<Image>()!;
+            face.Sprite = contest.MovePictures.GetValueOrDefault(moves[i]) ?? Resources.Load<Sprite>(moves[i].m_IconPath);
+            face.Alpha = 1;
+        }
+        Set(0, 0);
+    }
+
+    public void Set(int part, float fill)
+    {
+        if (part < 0 || part >= parts.Length) return;
+        var bar = Bar(parts[part]);
+        bar.Value = fill;
+        now.SetLocal_X(parts[part].LocalPosition.X + bar.Object.Rectangle!.Width * (fill - 0.5f));
+    }
+
+    /// The button's picture flies here in a bow and stays.
+    public void Remember(SceneObject button)
+    {
+        const float size = 36, seconds = 0.45f;
+        var sign = new SceneObject("Added").With<Image>(image =>
+        {
+            image.Sprite = button.Get<Image>()!.Sprite;
+            image.Touchable = false;
+            Kit.FitInto(image, size);
+        });
+        Object.Add(sign);
+        sign.Position = button.Position;
+        var place = Object.ToWorld(new(now.LocalPosition.X, -High / 2 - size / 2 - 4, 0));
+        sign.LocalScale = new(2.4f);
+        sign.FlyTo(place, seconds, 1 / 2.4f);
+    }
+}
