@@ -432,12 +432,14 @@ static unsafe class Surface
                 // A front goes through a whole hall: what it has passed first is whole first.
                 float way = uDissolve.w < 0 ? length(vPlace.xz) / -uDissolve.w : (vPlace.y - uDissolve.z) / uDissolve.w;
                 left = 0.99 - 0.9 * clamp(way, 0, 1) - 0.08 * (noise(vPlace.xyz * 1.3) * 0.6 + noise(vPlace.xyz * 4) * 0.4);
-                edge = 90;
+                edge = 70;
             }
             left -= uDissolve.x;
             if (uDissolve.y > 0.5) left = -left;
             if (left < 0) discard;
-            c += vec3(1, 0.85, 0.55) * max(0, 1 - left * edge);
+            // Gold is mixed in where much is pale already: added to it, it would turn white.
+            if (uDissolve.w != 0) c = mix(c, vec3(1, 0.74, 0.2), min(1, 2 * max(0, 1 - left * edge)));
+            else c += vec3(1, 0.85, 0.55) * max(0, 1 - left * edge);
         #endif
         #ifdef GROWING
             // White-hot, then gold, then a rosy breath; mixed in, because added yellow turns white.

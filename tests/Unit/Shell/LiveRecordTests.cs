@@ -38,4 +38,37 @@ public sealed class LiveRecordTests : GameTest
         Assert.False(Live.IsNewInstalled);
         Assert.InRange(Live.LastActiveTime, before.AddSeconds(-1), DateTime.Now);
     }
+
+    [Fact]
+    public void A_timer_tells_once_for_every_start_that_it_has_run_out()
+    {
+        const GameXKRTimerID vault = GameXKRTimerID.ContestValut;
+        var (timers, told) = (Get<GameXKRControl>().TimerUnit, new List<GameXKRTimerID>());
+        Get<GameXKRTimerTargetReachedSignal>().AddListener(told.Add);
+        timers.FinishTimer(vault, save: true);
+        timers.TimerTick();
+        Assert.Equal((true, 0, null), (timers.GetTimerData(vault)!.IsTargetReached, timers.GetTimerFinishCount(vault), timers.GetTimerData(GameXKRTimerID.None)));
+        Assert.Empty(told);
+
+        for (var start = 1; start <= 2; start++)
+        {
+            timers.StartTimer(vault, save: true);
+            timers.TimerTick();
+            Assert.Equal(start - 1, told.Count);
+            timers.GetTimerDataEntity(vault)!.ChangeTarget(TimeSpan.FromMinutes(-30));
+            timers.TimerTick();
+            timers.TimerTick();
+            Assert.Equal(start, told.Count);
+        }
+        timers.FinishTimer(vault, save: true);
+        Restart();
+        Assert.Equal(1, Get<GameXKRControl>().TimerUnit.GetTimerFinishCount(vault));
+    }
+
+    [Theory]
+    [InlineData(0, 4, 7, "4m 07sec")]
+    [InlineData(1, 5, 30, "1h 05min")]
+    [InlineData(0, 59, 59, "59m 59sec")]
+    public void What_is_left_is_told_in_two_steps(int hours, int minutes, int seconds, string text) =>
+        Assert.Equal(text, ContestXKRTimerView.Left(new(hours, minutes, seconds)));
 }

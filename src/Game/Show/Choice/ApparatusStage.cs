@@ -16,7 +16,7 @@ public sealed class ApparatusStage : Component
     static readonly Dictionary<ContestType, Act> acts = new()
     {
         [ContestType.Floor]       = new(View.Floor, "contest_floor_animator",  "dance_edge_06",       5.25f, 0,   2.1f, 0.15f),
-        [ContestType.UnevenBars]  = new(View.Bars,  "unevenBar_animator",      "unevenbar_higher02",  0.55f, 118, 2.6f, 0),
+        [ContestType.UnevenBars]  = new(View.Bars,  "unevenBar_animator",      "unevenbar_higher02",  0.55f, 30,  2.1f, 0.1f),
         [ContestType.BalanceBeam] = new(View.Beam,  "balance_beam_animator",   "balance_spot01",      2.4f,  -60, 2.2f, 0.05f),
         [ContestType.Vault]       = new(View.Vault, "contest_vault_animator",  "vaulting_01",         1.42f, 62,  2.5f, -0.25f),
     };

@@ -33,7 +33,7 @@ public sealed class ContestDesignStageControl : GameView
     ContestCategoryButton? m_SelectedCategoryButton;
     ContestItemButton? m_SelectedItemButton;
     HappyAboutHall? her;
-    bool m_HaveShowNextButton;
+    bool m_HaveShowNextButton, shown;
 
     public static SceneObject Build(SceneObject hall)
     {
@@ -107,7 +107,7 @@ public sealed class ContestDesignStageControl : GameView
             SelectCategory(categories[0]);
             return;
         }
-        HideUI();
+        if (shown) HideUI();
         if (step == ContestStep.DesignDance) contestData.PropAnimator = pieces.GetPropAnimator(contestData.CurContestType);
         if (step != ContestStep.PlayDance) return;
         contestData.SceneMusic = pieces[ContestCategory.Music];
@@ -116,6 +116,7 @@ public sealed class ContestDesignStageControl : GameView
 
     void ShowUI()
     {
+        shown = true;
         // The hall itself is what she looks at.
         light.SoftFar = false;
         if (her == null) Object.Add((her = HappyAboutHall.Build()).Object);
@@ -127,7 +128,9 @@ public sealed class ContestDesignStageControl : GameView
 
     void HideUI()
     {
+        shown = false;
         light.SoftFar = true;
+        if (Camera.Main is { } camera) Tweens.Cancel(camera.Object);
         if (her != null) her.Leave();
         m_NextStepButton.Active = false;
         Tweens.Cancel(m_DesignStageMainUIPanel);

@@ -3,7 +3,10 @@ namespace Game;
 /// One thing that she can choose for her hall.
 public sealed class ContestItemButton : VimoScrollDragButton
 {
-    SceneObject tick = null!;
+    /// Degrees a second of a record that plays.
+    const float Turning = 60;
+
+    SceneObject icon = null!, tick = null!;
 
     public ContestCategory m_Category { get; private set; }
 
@@ -15,18 +18,15 @@ public sealed class ContestItemButton : VimoScrollDragButton
     {
         var tick = Kit.Icon("UI/badge_check", 50).At(size * 0.4f, size * 0.38f);
         tick.Active = false;
-        var item = Kit.Picture(category.GetItemSpritePath(index, type), more: image =>
+        var icon = Kit.Icon(category.GetItemSpritePath(index, type), size);
+        var item = new SceneObject(category.GetRVKey(index), icon, tick).With<Image>(touch => touch.Alpha = 0).With<ContestItemButton>(button =>
         {
-            image.Touchable = true;
-            Kit.FitInto(image, size);
-        }).Add(tick).With<ContestItemButton>(button =>
-        {
+            button.icon = icon;
             button.m_Category = category;
             button.m_index = index;
             button.tick = tick;
             button.m_EnableMove = false;
         });
-        item.Name = category.GetRVKey(index);
         parent.Add(item);
         return item.Get<ContestItemButton>()!;
     }
@@ -39,6 +39,11 @@ public sealed class ContestItemButton : VimoScrollDragButton
             if (value && !tick.Active) tick.PopUp(0.3f);
             tick.Active = value;
         }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Selected && m_Category == ContestCategory.Music) icon.LocalAngles -= new Vector3(0, 0, Turning * Clock.Delta);
     }
 
     protected override void OnClick()

@@ -46,14 +46,14 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         var shade = Kit.Picture("UI/white", Width - 2 * Inset, Height - 2 * Inset, more: image => image.Color = Color.Hex("#5B2AA8").WithAlpha(0.22f));
         var rim = Kit.Picture("UI/window", Width, Height, 16);
         var plate = Kit.Picture("UI/panel_plain", Width - 6, 74, 16).Add(
-            Kit.Words(names[type], 32, 130, 38, words => words.Align = new(0, 0.5f)).At(30, 14),
-            Kit.Icon("UI/star", 28).At(-22, -17),
+            Kit.Words(names[type], 32, 130, 38, words => words.Align = new(0, 0.5f)).At(40, 14),
+            Kit.Icon("UI/star", 28).At(-10, -17),
             Kit.Words("--", 26, 100, 32, words =>
             {
                 words.Align = new(0, 0.5f);
                 words.Color = Kit.SoftInk;
                 words.Object.Name = "Best";
-            }).At(46, -18),
+            }).At(58, -18),
             Kit.Icon($"{(type == ContestType.BalanceBeam ? "balancebeam" : type.ToString().ToLowerInvariant())}_001", 108).At(-78, 8)).At(0, -Height / 2 - 16);
         var window = new SceneObject("Window", picture, living, shade, rim, plate, timer.At(Width / 2 - 44, Height / 2 - 40));
         return new SceneObject(type.ToString(), window)
@@ -75,7 +75,53 @@ public sealed class ContestSelectItemView : VimoUINormalButton
     }
 
     public string Best { set => Object.Find("Best")!.Get<Text>()!.Content = value; }
-    public Picture Photograph { set => photo.Texture = value; }
+    /// As wide as the screen; the window shows its middle.
+    public Picture Photograph
+    {
+        set
+        {
+            photo.Texture = value;
+            photo.Part = Middle(value, photo.Rectangle.Size);
+        }
+    }
+
+    static Box Middle(Texture picture, Vector2 size)
+    {
+        var half = size.X / size.Y * picture.Height / picture.Width / 2;
+        return new(new(0.5f - half, 0), new(0.5f + half, 1));
+    }
+
+    /// The window becomes the hall: it grows over the whole screen, shows more and more, and gives way to what the eye has flown to
+    /// meanwhile.
+    public void GrowInto(SceneObject screen)
+    {
+        const float seconds = 0.6f, fading = 0.3f;
+        if (photo.Texture is not { } texture) return;
+        var (size, whole) = (photo.Rectangle.Size, screen.Rectangle!.Size);
+        var grown = new SceneObject("Grown").With<RawImage>(image =>
+        {
+            image.Texture = texture;
+            image.Touchable = false;
+        });
+        screen.Add(grown);
+        grown.Position = Object.Position;
+        var from = grown.LocalPosition;
+        var picture = grown.Get<RawImage>()!;
+        Tweens.Value(grown, 0, 1, seconds, part =>
+        {
+            grown.LocalPosition = from * (1 - part);
+            picture.Rectangle.Size = Vector2.Lerp(size, whole, part);
+            picture.Part = Middle(texture, picture.Rectangle.Size);
+        }).With(Ease.InOutCubic);
+        picture.FadeTo(0, fading).After(seconds - fading / 2).Then(grown.Destroy);
+    }
+
+    /// What isn't open yet lies in the dark.
+    public void Open(bool open)
+    {
+        m_IsCanClick = open;
+        if (!open) shade.Get<Image>()!.FadeTo(0.6f, 0.3f);
+    }
 
     /// While she performs behind it, it is larger and golden.
     public void Wake(SceneObject picture)

@@ -9,7 +9,7 @@ public sealed class ContestSelectTypeCommingItem : VimoUINormalButton
 
     public static SceneObject Build()
     {
-        var ground = Kit.Picture("UI/white", Width - 10, Height - 10, more: image => image.Color = Color.Hex("#9B6CF3"));
+        var ground = Kit.Picture("UI/white", Width - 21, Height - 21, more: image => image.Color = Color.Hex("#C9A4FF"));
         return new SceneObject("Comming", ground, Kit.Picture("UI/window", Width, Height, 16), Kit.Icon("UI/question", 118).At(0, 34),
                 Kit.Label("txt_event_soon", Hue.Violet, 28, Width - 34, 40).At(0, -92))
             .With<Image>(touch =>

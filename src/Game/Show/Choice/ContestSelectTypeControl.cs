@@ -9,7 +9,10 @@ public sealed class ContestSelectTypeControl : GameView
     const float SlideSeconds = 0.3f, DriftSeconds = 10, PoseSeconds = 10.5f, PerformSeconds = 2.4f, GoneAfter = 3;
 
     /// Where things are while they are away.
-    const float TitleAway = 100, ItemAway = 700, ScoresAway = -85, ScoresShown = 75;
+    const float TitleAway = 130, ItemAway = 700, ScoresAway = -85, ScoresShown = 75;
+
+    /// How much the hall steps back behind the windows.
+    const float Dusk = 0.42f;
 
     const float Gap = 16, Stair = 14;
 
@@ -58,7 +61,7 @@ public sealed class ContestSelectTypeControl : GameView
             left += width + Gap;
         }
 
-        var mask = Kit.Picture("UI/white", more: image => image.Color = Color.Hex("#3A1D5E").WithAlpha(0.42f));
+        var mask = Kit.Picture("UI/white", more: image => image.Color = Color.Hex("#3A1D5E"));
         mask.Rectangle!.Fill();
         mask.Active = false;
         var title = Kit.Ribbon("txt_event_title", wide: true).At(0, TitleAway);
@@ -136,7 +139,8 @@ public sealed class ContestSelectTypeControl : GameView
     void TakePhotographs()
     {
         stage = new SceneObject("Stage").With<ApparatusStage>().Enter().Get<ApparatusStage>()!;
-        const int width = (int)ContestSelectItemView.Width * 3 / 2, height = (int)ContestSelectItemView.Height * 3 / 2;
+        const int height = 600;
+        var width = (int)(height * Engine.Window.Size.X / Engine.Window.Size.Y);
         foreach (var item in apparatus) item.Photograph = stage.Photograph(item.m_ContestType, width, height);
         living = LivePicture.Build(stage.Eye.Object, ContestSelectItemView.Width - 2 * ContestSelectItemView.Inset, ContestSelectItemView.Height - 2 * ContestSelectItemView.Inset);
         living.Active = false;
@@ -166,13 +170,16 @@ public sealed class ContestSelectTypeControl : GameView
             if (i == m_Items.Length - 1) slide.Then(ShowFinish);
         }
         m_Mask.Active = true;
+        var dusk = m_Mask.Get<Image>()!;
+        dusk.Alpha = 0;
+        dusk.FadeTo(Dusk, SlideSeconds);
     }
 
     /// On her very first show the floor alone is open, and a hand points at it.
     void ShowFinish()
     {
         var first = record.ShowCompleteTimes == 0;
-        foreach (var item in apparatus) item.m_IsCanClick = !first || item == apparatus[0];
+        foreach (var item in apparatus) item.Open(!first || item == apparatus[0]);
         if (first)
         {
             m_GuideManager = VXGuideManager.Create(m_Items[0].Parent);
@@ -199,7 +206,10 @@ public sealed class ContestSelectTypeControl : GameView
             m_Items[i].MoveY(ItemAway, SlideSeconds).With(Ease.InCubic).After(i * 0.1f);
         }
         Object.Destroy(after: GoneAfter);
-        if (stage != null) stage.Object.Destroy(after: GoneAfter);
+        if (stage == null) return;
+        // The last window has left the screen.
+        living!.Destroy(after: 0.7f);
+        stage.Object.Destroy(after: 0.8f);
     }
 
     // ------------------------------------------------------------------ what lives meanwhile
@@ -240,7 +250,7 @@ public sealed class ContestSelectTypeControl : GameView
         contestData.CurContestType = item.m_ContestType;
         VimoFlurry.LogEvent("Main_scene_select_event", "Event_type", item.GetFlurryKey());
         GameFlurry.DeltaDNA_UIInteraction(item.m_ContestType.ToString(), UIType.Item);
-        Joy.At(item.Object, JoyStep.Chosen);
+        item.GrowInto(Object);
 
         var scene = Object.GetAbove<ContestScene>()!;
         scene.Choice.Init();

@@ -11,10 +11,10 @@ public sealed class HallPieces(SceneObject hall)
     /// Which way old and new pieces share a front: from a height so many metres up, or outwards over the floor.
     static readonly Dictionary<ContestCategory, (float From, float Over, Vector3 Sparks, Vector3 SparksTo)> fronts = new()
     {
-        [ContestCategory.Wall]     = (2,  11,  new(0, 2, 5),    new(0, 12, 5)),
-        [ContestCategory.Decorate] = (4,  9,   new(0, 4, 5),    new(0, 12, 5)),
-        [ContestCategory.Roof]     = (8,  9,   new(0, 9, 5),    new(0, 15, 5)),
-        [ContestCategory.Floor]    = (0,  -26, new(0, 0.3f, 0), new(0, 1.5f, 0)),
+        [ContestCategory.Wall]     = (0,  20,  new(0, 1, 0),    new(0, 18, 0)),
+        [ContestCategory.Decorate] = (4,  13,  new(0, 4, 0),    new(0, 16, 0)),
+        [ContestCategory.Roof]     = (13, 34,  new(0, 13, 0),   new(0, 40, 0)),
+        [ContestCategory.Floor]    = (0,  -25, new(0, 0.3f, 0), new(0, 1.5f, 0)),
     };
 
     readonly Dictionary<ContestCategory, SceneObject?> pieces = [];

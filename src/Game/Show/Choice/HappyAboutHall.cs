@@ -8,7 +8,7 @@ public sealed class HappyAboutHall : Component
     /// Degrees: towards the hall, and towards us.
     const float Away = -36, Towards = -6;
 
-    const float TurnSeconds = 0.3f, GladSeconds = 1.5f, DanceSeconds = 3, SlideSeconds = 0.4f;
+    const float TurnSeconds = 0.3f, GladSeconds = 1.5f, DanceSeconds = 3, SlideSeconds = 0.4f, FlySeconds = 0.6f;
 
     static readonly Vector3 stand = new(300, Height / 2, 0), aside = new(-300, Height / 2, 0);
 
@@ -37,20 +37,49 @@ public sealed class HappyAboutHall : Component
 
     void Stand() => picture.Girl.Animation.Play(new VXAnimationData("salon_standby_01", wrapMode: WrapMode.Loop));
 
+    /// As soon as the hall is there.
     public void Come()
     {
         Object.Active = true;
         Her.LocalAngles = new(0, Away, 0);
-        picture.Object.MoveTo(stand, SlideSeconds).With(Ease.OutBack);
+        picture.Object.MoveTo(stand, SlideSeconds).With(Ease.OutBack).After(FlySeconds);
     }
 
-    public void Leave() => picture.Object.MoveTo(aside, SlideSeconds).With(Ease.InCubic).Then(() => Object.Active = false);
+    public void Leave()
+    {
+        Tweens.Cancel(picture.Object);
+        picture.Object.MoveTo(aside, SlideSeconds).With(Ease.InCubic).Then(() => Object.Active = false);
+    }
 
     public void Rejoice(bool dances)
     {
         glad?.Stop();
         glad = StartRoutine(BeGlad(dances ? DanceSeconds : GladSeconds));
+        if (!dances) return;
+        // Behind her, so that her face stays free.
+        var notes = Notes();
+        Object.Add(notes);
+        notes.SiblingIndex = 0;
     }
+
+    /// They rise round her.
+    static SceneObject Notes() => new SceneObject("Notes").At(stand.X, 120).With<GoesAfterwards>(notes => notes.Seconds = DanceSeconds + 2).With<Particles>(notes =>
+    {
+        notes.Texture = Resources.Load<Picture>("Particles/note");
+        notes.Rate = 7;
+        notes.Duration = DanceSeconds;
+        notes.Area = new(240, 60, 0);
+        notes.Speed = (120, 220);
+        notes.Spread = 16;
+        notes.Life = (1.2f, 1.9f);
+        notes.Size = (18, 30);
+        notes.Turn = (-16, 16);
+        notes.Spin = (-30, 30);
+        notes.InWorld = false;
+        notes.SizeOverLife = [0.4f, 1, 1, 0.9f];
+        notes.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
+        notes.Colors = [Color.Hex("#FF5C93"), Color.Hex("#9B6CF3"), Color.Hex("#3FB2F7"), Color.Hex("#FFB01F")];
+    });
 
     IEnumerator BeGlad(float seconds)
     {
