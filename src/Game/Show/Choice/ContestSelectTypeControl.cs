@@ -117,7 +117,7 @@ public sealed class ContestSelectTypeControl : GameView
             Write("Country", CountryJsonData.Spoken(country));
         }
         Write("Total", Score(record.PlayerLevelScore));
-        Write("Rank", leaderboards.GetGymnastLevel().ToString(CultureInfo.InvariantCulture));
+        Write("Rank", leaderboards.GymnastPlace.ToString(CultureInfo.InvariantCulture));
         foreach (var item in apparatus)
         {
             item.Chosen = Choose;
@@ -203,7 +203,7 @@ public sealed class ContestSelectTypeControl : GameView
         for (var i = 0; i < m_Items.Length; i++)
         {
             Tweens.Cancel(m_Items[i]);
-            m_Items[i].MoveY(ItemAway, SlideSeconds).With(Ease.InCubic).After(i * 0.1f);
+            m_Items[i].MoveY(ItemAway / row.LocalScale.Y, SlideSeconds).With(Ease.InCubic).After(i * 0.1f);
         }
         Object.Destroy(after: GoneAfter);
         if (stage == null) return;
