@@ -15,36 +15,18 @@ static class Rooms
     [Makes("backdrop/dressing")]
     static void Dressing(Output to)
     {
-        var room = Shell(0xFFFFC9D9, 0xFFFFDFE6, 0xFFF5C49C);
-        Rug(room, 0xFFFF8FB5);
-        Window(room.At(0, 330, Back + 12), 0xFFFF7FA8);
-        Rack(room.At(-560, 0, -230, 16), "left");
-        Rack(room.At(600, 0, -250, -16), "right");
-        Shelf(room.At(-640, 500, Back + 40), "hats");
-        Shelf(room.At(640, 510, Back + 40), "boxes");
-        Mirror(room.At(335, 0, -330, -14));
-        Plant(room.At(-330, 0, -330));
-        Ottoman(room.At(-420, 0, 90), 0xFF9B6CF3);
+        // Lilac: pink clothes stand out from it, and red and fair hair too.
+        var room = Shell(0xFFD3BEF6, 0xFFDFCFFA, 0xFFF0C9A4);
+        Rug(room, 0xFFA87BF2);
+        Rack(room.At(-330, 0, -270, 12), "left");
+        Rack(room.At(640, 0, -250, -16), "right");
+        Shelf(room.At(-330, 520, Back + 40), "hats");
+        Shelf(room.At(640, 510, Back + 40), "toys");
+        Mirror(room.At(262, 0, -330, -10));
+        Plant(room.At(430, 0, -330));
+        Ottoman(room.At(-560, 0, -60), 0xFFFF7FA8);
         Lights(room);
         Save(to, "dressing", room, 3);
-    }
-
-    [Makes("backdrop/creator")]
-    static void Creator(Output to)
-    {
-        var room = Shell(0xFFC9E9FA, 0xFFE2F5FF, 0xFFFFD9B0);
-        Rug(room, 0xFFFFC94F);
-        Window(room.At(0, 330, Back + 12), 0xFF9B7CF0);
-        Shelf(room.At(-560, 470, Back + 40), "toys");
-        Shelf(room.At(-560, 300, Back + 40), "boxes");
-        Shelf(room.At(570, 470, Back + 40), "hats");
-        Shelf(room.At(570, 300, Back + 40), "cups");
-        Plant(room.At(345, 0, -320));
-        Ottoman(room.At(-400, 0, -200), 0xFFFF7FA8);
-        room.At(-690, 0, -120).Ball(0, 62, 0, 62, Stuff.Glossy(Palette.Pink), detail: 40);
-        room.Ball(640, 48, -60, 48, Stuff.Glossy(Palette.Teal), detail: 36);
-        Lights(room);
-        Save(to, "creator", room, 3);
     }
 
     [Makes("backdrop/makeup")]
@@ -113,25 +95,6 @@ static class Rooms
         room.Turned(3, 72, _ => pale, (0, 5), (330, 5), (334, 0));
         room.At(0, 3, 0).Turned(3, 72, _ => rug, (0, 5), (290, 5), (293, 0));
         room.At(0, 8, 0, tilt: -90).Cushion(Shape.Star(0, 0, 190), 3, 1, pale);
-    }
-
-    /// A round window full of morning light, right behind her head.
-    static void Window(Toy wall, uint curtain)
-    {
-        Vector3 sky = Stuff.Linear(new(0xFFBFE9FF)), sun = Stuff.Linear(new(0xFFFFF6DC));
-        var light = new Stuff(sun, 0, 1, 0.28f) { Paint = at => Vector3.Lerp(sun, sky, Math.Clamp((at.Y - 230) / 330, 0, 1)) };
-        wall.At(0, 0, 0, tilt: 90).Turned(0, 72, _ => light, (0, 4), (196, 4));
-        wall.At(0, 0, 0, tilt: 90).Turned(6, 72, _ => White, (190, 0), (190, 20), (222, 20), (222, 0));
-        wall.At(0, -200, 10).Box(9, 400, 9, 3, White);
-        wall.At(0, -4, 10).Box(400, 9, 9, 3, White);
-        Stuff cloth = Stuff.Matt(new(curtain));
-        foreach (var side in (int[])[-1, 1])
-            wall.Sheet(60, 24, (u, v) =>
-            {
-                var waist = 1 - 0.45f * MathF.Exp(-MathF.Pow((v - 0.36f) / 0.2f, 2));
-                return new(side * (285 - 150 * u * waist), -310 + v * 590, 34 + 10 * MathF.Sin(u * 30));
-            }, cloth);
-        wall.Rod(7, Gold, new(-320, 284, 34), new(320, 284, 34));
     }
 
     static void Rack(Toy rack, string purpose)

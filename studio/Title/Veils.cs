@@ -36,6 +36,26 @@ static class Veils
         canvas.DrawPath(Whole, edge);
     });
 
+    /// Each girl's own world, where her face is made: the opposite of her clothes, with rays that meet behind her head.
+    [Makes("backdrop/worlds")]
+    static void Worlds(Output to)
+    {
+        foreach (var who in Game.GameGlobalData.MainRoles)
+            Save(to, Game.Shaping.WorldOf(who), SKAlphaType.Opaque, canvas =>
+            {
+                var (upper, lower, _) = Game.GirlWorld.ColorsOf(who);
+                canvas.Fill(Whole, Of(upper), Of(lower));
+                canvas.Translate(0, -HeadAbove);
+                Rays(canvas, Palette.White, 0.34f);
+                canvas.Fill(Shape.Circle(0, 0, 330), Palette.WarmWhite.Fade(0.4f), 120);
+            });
+    }
+
+    /// How far above the picture's middle her head is.
+    const float HeadAbove = 70;
+
+    static SKColor Of(Engine.Color colour) => new((byte)(colour.R * 255), (byte)(colour.G * 255), (byte)(colour.B * 255));
+
     static SKPath Whole => Shape.Box(-Width / 2, -Height / 2, Width, Height);
 
     static void Rays(SKCanvas canvas, SKColor colour, float strength)

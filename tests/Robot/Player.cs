@@ -168,6 +168,27 @@ sealed class Player
         Step();
     }
 
+    /// Two fingers beside each other, so far apart at the beginning and at the end.
+    public void Pinch(Vector2 middle, float from, float to, float seconds = 0.5f)
+    {
+        Say($"pinches from {from} to {to}");
+        Vector2 Aside(float apart) => new(apart / 2, 0);
+        Input.Press(middle - Aside(from));
+        Input.Press(middle + Aside(from), 1);
+        var frames = Math.Max(2, (int)(seconds * Clock.FramesPerSecond));
+        for (var i = 0; i <= frames; i++)
+        {
+            var apart = float.Lerp(from, to, i / (float)frames);
+            Input.Move(middle - Aside(apart));
+            Input.Move(middle + Aside(apart), 1);
+            Step();
+        }
+        Input.Release(1);
+        Input.Release();
+        Step();
+        Step();
+    }
+
     public void Type(string text)
     {
         Say($"types \"{text}\"");

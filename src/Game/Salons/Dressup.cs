@@ -14,7 +14,7 @@ public sealed class Dressup : SalonScene
     [Inject] ProgressData progressData { get; set; } = null!;
 
     [Scene("Dressup")]
-    static IEnumerable<SceneObject> Scene() => Room<Dressup>("Backdrop/dressing", DressupData.Whole, Hue.Pink, scores: true,
+    static IEnumerable<SceneObject> Scene() => Room<Dressup>("Backdrop/dressing", DressupData.Whole, Hue.Violet, scores: true,
         [.. DressupData.Tabs.Select(tab => (tab.Id, $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))]);
 
     // ------------------------------------------------------------------ coming in

@@ -35,8 +35,17 @@ public sealed class SalonEye : Component
 
     static Vector2 Place(SceneObject thing) => new(thing.Position.X, thing.Position.Y);
 
+    /// The place just before her that a point of the window shows.
+    public Vector3 Before(Vector2 point) => Get<Camera>()!.ToWorld(new(point, Distance - 0.55f));
+
     /// Two fingers or the wheel: nearer with more.
-    public void Zoom(float spread) => Show(aim.Middle, aim.Height * MathF.Exp(-spread / 300));
+    public void Zoom(float spread)
+    {
+        var high = Math.Max(aim.Height * MathF.Exp(-spread / 300), Nearest.Height);
+        // The way in leads to her face.
+        var way = high < aim.Height ? (aim.Height - high) / (aim.Height - Nearest.Height) : 0;
+        Show(float.Lerp(aim.Middle, Nearest.Middle, way), high);
+    }
 
     /// One finger moves the picture up or down, as far as it isn't whole.
     public void Pan(float units) => Show(aim.Middle - units / Canvas.UsualHeight * aim.Height, aim.Height);

@@ -82,6 +82,7 @@ public abstract class SalonScene : GirlScene
         Girl.Animation.m_AniData = habits;
         Girl.Animation.CrossEnable = true;
         Girl.Animation.SwitchAnimation();
+        Gaze.AtFinger(Girl, point => Eye == null ? null : Eye.Before(point));
     }
 
     /// What is new about her is shown from where it is seen best.

@@ -9,6 +9,9 @@ public sealed class Shaping : SalonScene
     const VimoDressCoverLayer BeforeHerFace = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Mask;
 
     public Text m_NameText = null!;
+    public MirrorLamps Lamps = null!;
+
+    ChoicePhotographs photographs = null!;
 
     GameRoleID m_LastRoleID;
 
@@ -20,12 +23,17 @@ public sealed class Shaping : SalonScene
         var name = Kit.Ribbon("", Hue.Sky).Pressable("rename");
         (name.Name, name.LocalScale) = ("rename", new(0.8f));
         var another = Kit.RoundButton("profile", "selectRole").At(70, 70);
-        var room = Room<Shaping>("Backdrop/creator", ShapingData.Whole, Hue.Violet, scores: false,
+        var lamps = MirrorLamps.Build();
+        var room = Room<Shaping>("Backdrop/" + WorldOf(GameRoleID.Ava), ShapingData.Whole, Hue.Violet, scores: false,
             [.. ShapingData.Tabs.Select(tab => (tab.Category.ToString(), "Sprite/Category/" + tab.Sign, $"Sprite/Category/{tab.Sign}_xz"))],
-            Kit.Corner(0, 0, another), Kit.Corner(0.5f, 0, name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50)));
-        room[^1].Get<Shaping>()!.m_NameText = name.GetBelow<Text>()!;
-        return room;
+            lamps, Kit.Corner(0, 0, another), Kit.Corner(0.5f, 0, name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50)));
+        var scene = room[^1].Get<Shaping>()!;
+        (scene.m_NameText, scene.Lamps) = (name.GetBelow<Text>()!, lamps.Get<MirrorLamps>()!);
+        return [.. room, SelectablePlace()];
     }
+
+    /// The picture of a girl's own world.
+    public static string WorldOf(GameRoleID girl) => "world_" + girl.ToString().ToLowerInvariant();
 
     protected override void AddListeners()
     {
@@ -56,6 +64,8 @@ public sealed class Shaping : SalonScene
             new("face_nod"),
             new("face_look")));
         ChangeName(gameGlobalData.curRoleInfos.name);
+        // Who may want to be somebody else meets the others.
+        StartRoutine(initOtherRoles());
     }
 
     protected override void cleanCharacter()
@@ -101,6 +111,11 @@ public sealed class Shaping : SalonScene
     protected override void initUI()
     {
         base.initUI();
+        var who = gameGlobalData.GetRoleId;
+        Eye.Room.Picture = Resources.Load<Picture>("Backdrop/" + WorldOf(who));
+        Shelf.Hue = GirlWorld.ColorsOf(who).Panel;
+        if (photographs != null) photographs.Object.Destroy();
+        photographs = ChoicePhotographs.Of(shaping, roleControl);
         Eye.Follows = Girl.Body.GetBone(VimoRoleBoneID.Head);
         Eye.Width = 0.34f;
         Shelf.Opened = Offer;
@@ -121,6 +136,7 @@ public sealed class Shaping : SalonScene
             LockThing(thing, ShapingData.LockOf(tab.Category, index, born));
         }
         MarkChosen();
+        photographs.Take(tab.Category, gameGlobalData.curRoleInfos, [.. Shelf.Things]);
     }
 
     ShapingCategory Open => Enum.Parse<ShapingCategory>(Shelf.Open);
@@ -135,6 +151,7 @@ public sealed class Shaping : SalonScene
         shaping.Choose(Girl, tab.Category, thing.Index);
         Girl.Animation.Play(tab.Answer);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+        Lamps.Run();
         MarkChosen();
     }
 }

@@ -16,6 +16,9 @@ public sealed class Shelf : Component
 
     public string Open { get; private set; } = "";
 
+    /// The frame's colour.
+    public Hue Hue { set => list.Object.Parent!.Get<Image>()!.Sprite = Kit.PanelPicture(value); }
+
     public static SceneObject Build(Hue hue, (string Name, string Icon, string Chosen)[] tabs)
     {
         var list = Kit.ItemList(Width, Height, lines: 2);

@@ -9,18 +9,29 @@ public sealed class ShelfThing : VimoScrollDragButton
     /// Whether it falls on her there.
     public Func<Vector2, bool> Reaches = _ => false;
 
+    Image picture = null!;
     SceneObject? news;
 
     public static SceneObject Build(string name, Sprite? picture, int index, Action<ShelfThing> taken) => Kit.Item<ShelfThing>("UI/white", more: thing =>
     {
         thing.Object.Name = name;
-        var image = thing.Object.Children[0].Get<Image>()!;
-        image.Sprite = picture;
-        Kit.FitInto(image, 84);
+        thing.picture = thing.Object.Children[0].Get<Image>()!;
+        thing.picture.Sprite = picture;
+        Kit.FitInto(thing.picture, 84);
         thing.Index = index;
         thing.Taken = taken;
         thing.AutoBack = true;
     });
+
+    /// In place of the picture it came with.
+    public void Photograph(Texture photograph)
+    {
+        const float size = 88;
+        picture.Sprite = Resources.Load<Sprite>("UI/white");
+        picture.Color = Color.Hex("#DDF0FF");
+        picture.Rectangle.Size = new(size);
+        picture.Object.Add(new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(size)).With<RawImage>(image => (image.Texture, image.Touchable) = (photograph, false)));
+    }
 
     public bool Chosen
     {

@@ -14,7 +14,7 @@ public sealed class Sparkle : Component
     {
         var sparkle = new SceneObject("Sparkle").With<Particles>(all =>
         {
-            all.Texture = Resources.Load<Picture>("UI/sparkle");
+            all.Texture = Resources.Load<Picture>("Particles/sparkle");
             all.Life = (1000, 1000);
             all.Speed = (0, 0);
             all.Turn = (-180, 180);

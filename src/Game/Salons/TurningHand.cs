@@ -31,6 +31,8 @@ public sealed class TurningHand : Component, IDragHandler
 
     public void OnDragged(PointerEvent pointer)
     {
+        // Two fingers bring her nearer.
+        if (Input.Touches.Count > 1) return;
         var movement = pointer.Movement * Canvas.UsualHeight / Window.Size.Y;
         if (turning)
         {

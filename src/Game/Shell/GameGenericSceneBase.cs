@@ -73,6 +73,8 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         ResetRoleTransform(role);
         shaping.SetRoleData(role, id, isBaiscInfo: isCreateNewCharacter);
         isCreateNewCharacter = false;
+        // Where it is painted, the painter decides.
+        if (gameGlobalData.CurSceneID != VimoSceneID.Makeup) MakeupRoleControl.DealRoleMakeup(role);
         return role;
     }
 

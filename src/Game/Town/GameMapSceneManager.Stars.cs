@@ -4,8 +4,16 @@ namespace Game;
 public sealed partial class GameMapSceneManager
 {
     const float Flight = 1.5f;
+    const int Places = 3;
 
     int Flying => progressData.SceneFinishStar.Count;
+
+    /// A show has spent them; whatever is on its way counts. The next contest is open to her with or without.
+    void CountStars()
+    {
+        if (gameGlobalData.showSceneComplete) recordStateModel.currentStar = 0;
+        (recordStateModel.maxStar, recordStateModel.currentStar) = (Places, Math.Clamp(recordStateModel.currentStar, Math.Min(Flying, Places), Places));
+    }
 
     /// Places that wait for those on their way are still empty.
     void ShowStarsBefore() => plate.ShowStars(Math.Max(0, recordStateModel.currentStar - Flying), recordStateModel.maxStar);

@@ -97,8 +97,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     protected override void initUI()
     {
-        // The next contest is always open to her.
-        recordStateModel.currentStar = recordStateModel.maxStar = 3;
+        CountStars();
         if (!CharacterAvatar.SetAvatarImage(plate.Face, 112))
         {
             plate.Face.Sprite = Resources.Load<Sprite>(gameGlobalData.GetRoleId.ToString());

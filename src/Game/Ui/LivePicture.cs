@@ -31,6 +31,8 @@ public sealed class LivePicture : Component
         if (Eye == null) return;
         Eye.Enabled = false;
         Eye.Target?.Release();
+        // The next one to use this camera begins anew.
+        Eye.Target = null;
     }
 
     void Fit()

@@ -17,6 +17,34 @@ static class Interface
     [Scene("interface/dialogs")]
     static IEnumerable<SceneObject> DialogsScene() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<LongDialogs>()];
 
+    /// A film has been kept.
+    [Scene("gallery/film kept")]
+    static IEnumerable<SceneObject> StartFilmKept() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "interface/film kept")];
+
+    [Scene("interface/film kept")]
+    static IEnumerable<SceneObject> FilmKept() => Opening(CommonVideoSavedPopup.Path);
+
+    /// What whoever builds the game is asked before a video.
+    [Scene("gallery/skip video")]
+    static IEnumerable<SceneObject> StartSkipVideo() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "interface/skip video")];
+
+    [Scene("interface/skip video")]
+    static IEnumerable<SceneObject> SkipVideo() => Opening(GameDebugSkipRVPopup.Path);
+
+    static IEnumerable<SceneObject> Opening(string popup) => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<OpensPopup>(scene => scene.Popup = popup)];
+
+    sealed class OpensPopup : VimoGenericSceneBase
+    {
+        public string Popup = "";
+
+        protected override void OnStart()
+        {
+            base.OnStart();
+            VimoRoot.GetInstance<GameGlobalData>().curVideoScreenShot = Engine.Resources.Load<Picture>("Backdrop/makeup");
+            VimoMainController.ShowPopup(Popup);
+        }
+    }
+
     /// Three buttons and more words than anybody wants to read, in long languages, one after the other.
     sealed class LongDialogs : VimoGenericSceneBase
     {

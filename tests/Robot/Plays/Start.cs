@@ -161,6 +161,39 @@ static class Start
         player.WaitForScene("Map");
     }
 
+    /// What she has won hangs there and is new until she wears it; two fingers bring it nearer.
+    [Story("new clothes", After = "first start")]
+    static void NewClothes(Player player)
+    {
+        player.GoToTheTown();
+        var won = Game.VimoRoot.GetInstance<Game.GameXKRStateModel>();
+        won.OwnPrize("leotards_024_001");
+        won.OwnGift(Game.VimoSceneID.Dressup, "dress_001_001");
+        player.Tap("Dressup");
+        player.WaitForScene("Dressup");
+        player.Reach("leotards_024_001");
+        player.Wait(0.5f);
+        player.Photograph("a prize and a gift are new");
+        player.Tap("leotards_024_001");
+        player.Wait(2.5f);
+        player.Photograph("she wears her prize");
+        var her = Window.Size * new Vector2(0.35f, 0.5f);
+        player.Pinch(her, from: 80, to: 330);
+        player.Wait(1);
+        player.Photograph("nearer");
+        player.Drag(her, her - new Vector2(0, 200));
+        player.Wait(1);
+        player.Photograph("her face");
+        player.Drag(her, her + new Vector2(0, 330));
+        player.Wait(1);
+        player.Photograph("her feet");
+        player.Drag(her, her + new Vector2(220, 0));
+        player.Wait(1);
+        player.Photograph("from the side");
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+    }
+
     [Story("creator", After = "first start")]
     static void Creating(Player player)
     {
@@ -177,6 +210,18 @@ static class Start
             player.Tap($"{tab}_{choice:D3}");
             player.Wait(0.8f);
             player.Photograph(tab);
+        }
+        foreach (var (door, who) in (ReadOnlySpan<(string, Game.GameRoleID)>)[("character2", Game.GameRoleID.Mary), ("character3", Game.GameRoleID.Judi)])
+        {
+            player.Tap("selectRole");
+            player.Reach(door);
+            player.Wait(1);
+            player.Photograph($"will she be {who}");
+            player.Tap(door);
+            player.Reach("Eyebrow_003");
+            player.Wait(1.5f);
+            player.Photograph($"she is {who}");
+            if (Game.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Object.Name != who.ToString()) throw new StuckException($"She isn't {who}.");
         }
         player.Tap("Common_Back");
         player.WaitForScene("Map");

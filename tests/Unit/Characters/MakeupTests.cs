@@ -89,4 +89,38 @@ public sealed class MakeupTests : GameTest
         Assert.EndsWith("eyelash_003", girl.Body.GetRenderer(VimoRoleRendererID.Eyelash)!.Material!.MainTexture!.Name, StringComparison.OrdinalIgnoreCase);
         Assert.Empty(Errors);
     }
+
+    /// Kept for her, and apart from that for a film.
+    [Fact]
+    public void A_painted_face_is_found_again()
+    {
+        VimoRoleEntity Girl() => Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        static uint? Seen(VimoRoleEntity girl) => (girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.GetTexture("_LayerTex1") as Picture)?[1, 1];
+        void Paint(VimoRoleEntity girl, uint color)
+        {
+            var sheet = new Picture(4, 4);
+            sheet[1, 1] = color;
+            girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.Set("_LayerTex1", sheet);
+        }
+
+        var girl = Girl();
+        Paint(girl, 0xFF0000FF);
+        MakeupRoleControl.SaveRoleMakeup(girl);
+        Paint(girl, 0xFF00FF00);
+        var film = MakeupRoleControl.SaveRoleMakeupForVideo(girl);
+
+        var (later, filmed) = (Girl(), Girl());
+        MakeupRoleControl.DealRoleMakeup(later);
+        MakeupRoleControl.DealRoleMakeup(filmed, film);
+        Assert.Equal((0xFF0000FFu, 0xFF00FF00u), (Seen(later), Seen(filmed)));
+
+        MakeupRoleControl.ClearMakeupSaveTexture(later);
+        var clean = Girl();
+        MakeupRoleControl.DealRoleMakeup(clean);
+        Assert.Null(Seen(later));
+        Assert.Null(Seen(clean));
+        Assert.NotNull(later.Body.GetRenderer(VimoRoleRendererID.Eyelash)!.Material!.MainTexture);
+        MakeupRoleControl.DealRoleMakeup(clean, film);
+        Assert.Equal(0xFF00FF00u, Seen(clean));
+    }
 }

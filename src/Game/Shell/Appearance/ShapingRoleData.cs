@@ -45,6 +45,7 @@ public sealed partial class ShapingRoleData
         if (roles.CreateTempRole(id.ToString(), id + " in a picture", parent, recordDress: false) is not { } girl) return null;
         if (roles.DressStateModel.GetRoleDressItems(VimoRoleControl.GetRoleKey(id.ToString(), id.ToString())) is { Count: > 0 } worn) girl.Dress.AddDressItem(worn);
         SetRoleData(girl, gameGlobalData.roleInfosOrBasic(id));
+        if (roles.CurRole is { Destroyed: false } herself) MakeupRoleControl.CopyMakeup(herself, girl);
         return girl;
     }
 
@@ -53,20 +54,24 @@ public sealed partial class ShapingRoleData
     /// Shows a choice on the player's girl and keeps it.
     public void Choose(VimoRoleEntity role, ShapingCategory category, int index)
     {
-        var record = gameGlobalData.curRoleInfos;
-        SetChoice(record, category, index);
+        Show(role, category, index);
+        SetChoice(gameGlobalData.curRoleInfos, category, index);
+        gameGlobalData.SaveRoleInfos();
+    }
+
+    /// On anybody. Shapes can be stronger than they are in life, as in a caricature.
+    public void Show(VimoRoleEntity role, ShapingCategory category, int index, float strength = 1)
+    {
         switch (category)
         {
-            case ShapingCategory.Eye: SetEyeSize(role, index); break;
-            case ShapingCategory.Face: SetFaceSize(role, index); break;
-            case ShapingCategory.Mouth: SetMouthSize(role, index); break;
-            case ShapingCategory.Nose: SetNoseSize(role, index); break;
+            case ShapingCategory.Eye: SetEyeSize(role, index, strength); break;
+            case ShapingCategory.Face: SetFaceSize(role, index, strength); break;
+            case ShapingCategory.Mouth: SetMouthSize(role, index, strength); break;
+            case ShapingCategory.Nose: SetNoseSize(role, index, strength); break;
             case ShapingCategory.Skin: SetDressColor(role, index); break;
             case ShapingCategory.Eyebrow: SetEyeBrow(role, index); break;
             case ShapingCategory.Eyecolor: SetEyeColor(role, index); break;
-            default: return;
         }
-        gameGlobalData.SaveRoleInfos();
     }
 
     public static void SetChoice(GameRoleDB record, ShapingCategory category, int index)
@@ -98,23 +103,26 @@ public sealed partial class ShapingRoleData
     };
 
     // The shapes of the head stand in the order in which they were made: mouths, faces and noses backwards.
-    static void SetEyeSize(VimoRoleEntity role, int index)
+    static void SetEyeSize(VimoRoleEntity role, int index, float strength = 1)
     {
-        Shape(role, VimoRoleRendererID.EyeBall, 0, index);
-        Shape(role, VimoRoleRendererID.Eyelash, 0, index);
-        Shape(role, VimoRoleRendererID.Head, 18, 18 + index);
+        Shape(role, VimoRoleRendererID.EyeBall, 0, index, 100 * strength);
+        Shape(role, VimoRoleRendererID.Eyelash, 0, index, 100 * strength);
+        Shape(role, VimoRoleRendererID.Head, 18, 18 + index, 100 * strength);
     }
 
-    static void SetFaceSize(VimoRoleEntity role, int index)
+    static void SetFaceSize(VimoRoleEntity role, int index, float strength = 1)
     {
-        Shape(role, VimoRoleRendererID.Head, 6, 11 - index, index == 5 ? 80 : 100);
-        Shape(role, VimoRoleRendererID.Mask, 0, 5 - index, index == 5 ? 80 : 100);
+        var weight = (index == 5 ? 80 : 100) * strength;
+        Shape(role, VimoRoleRendererID.Head, 6, 11 - index, weight);
+        Shape(role, VimoRoleRendererID.Mask, 0, 5 - index, weight);
     }
 
-    static void SetMouthSize(VimoRoleEntity role, int index) => Shape(role, VimoRoleRendererID.Head, 0, 5 - index, index == 5 ? 40 : 100);
-    static void SetNoseSize(VimoRoleEntity role, int index) => Shape(role, VimoRoleRendererID.Head, 12, 17 - index);
+    static void SetMouthSize(VimoRoleEntity role, int index, float strength = 1) =>
+        Shape(role, VimoRoleRendererID.Head, 0, 5 - index, (index == 5 ? 40 : 100) * strength);
 
-    static void Shape(VimoRoleEntity role, VimoRoleRendererID part, int first, int chosen, float weight = 100)
+    static void SetNoseSize(VimoRoleEntity role, int index, float strength = 1) => Shape(role, VimoRoleRendererID.Head, 12, 17 - index, 100 * strength);
+
+    static void Shape(VimoRoleEntity role, VimoRoleRendererID part, int first, int chosen, float weight)
     {
         if (role.Body.GetRenderer(part) is not { } renderer) return;
         for (var shape = first; shape < first + 6; shape++) renderer.SetShape(shape, shape == chosen ? weight : 0);

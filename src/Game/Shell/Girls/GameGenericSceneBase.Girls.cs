@@ -40,6 +40,7 @@ public abstract partial class GameGenericSceneBase
             if (roleControl.CreateTempRole(who.ToString(), who.ToString(), place, recordDress: false) is not { } girl) continue;
             girl.Object.LocalPosition = new(x, 0, 0);
             shaping.SetRoleData(girl, gameGlobalData.roleBasicInfos(who));
+            MakeupRoleControl.DealRoleMakeup(girl);
             girl.Animation.SetAnimatorController("RoleSelectAnimator");
             girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = who == GameRoleID.Ava ? 0 : Chance.Range(1, 3) };
             girl.Animation.CrossEnable = false;
@@ -52,7 +53,11 @@ public abstract partial class GameGenericSceneBase
     protected void CleanSelectCharacters()
     {
         foreach (var girl in gameGlobalData.AllSelectCharacters ?? [])
-            if (girl != null) girl.Object.Destroy();
+        {
+            if (girl == null) continue;
+            MakeupRoleControl.DestroyMakeupTexture(girl);
+            girl.Object.Destroy();
+        }
         gameGlobalData.AllSelectCharacters = null;
     }
 }

@@ -172,7 +172,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         var screen = Object.Rectangle!.Size;
         var (sum, left) = (Math.Max(shares.Sum(), 0.01f), -Lean);
         // Narrow windows show more of their height, or the girls would cover each other.
-        var high = shown * Math.Max(1, 1.7f * screen.Y / screen.X);
+        var high = shown * MathF.Pow(Math.Max(1, 1.7f * screen.Y / screen.X), 1.6f);
         var unitsPerMetre = screen.Y / high;
         for (var i = 0; i < 4; i++)
         {

@@ -87,8 +87,10 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>
     public bool IsGift(VimoSceneID salon, string item) => Gifts.ContainsKey(GiftId(salon, item));
     public bool IsItemNewOwned(VimoSceneID salon, string item) => Gifts.GetValueOrDefault(GiftId(salon, item)) || Prizes.GetValueOrDefault(item);
 
+    /// Hers without a video, like a gift.
     public void OwnPrize(string item)
     {
+        dressStateModel.PurchaseItem(item);
         if (Prizes.TryAdd(item, true)) Save();
     }
 

@@ -50,6 +50,8 @@ public static partial class Kit
             more?.Invoke(image);
         });
 
+    public static Sprite? PanelPicture(Hue hue) => Resources.Load<Sprite>($"UI/panel_{Low(hue)}");
+
     public static SceneObject Panel(Hue hue, float width, float height) => Picture($"UI/panel_{Low(hue)}", width, height, 28, image => image.Touchable = true);
 
     /// In its own shape, so large at its longer side.

@@ -1,0 +1,71 @@
+using Quorvel;
+
+namespace Game;
+
+/// What each choice would make of her own face, photographed on a double whom nobody sees.
+public sealed class ChoicePhotographs : Component
+{
+    const float Distance = 6;
+    const int Pixels = 192, EachFrame = 2;
+    const VimoDressCoverLayer OverHerBrows = VimoDressCoverLayer.Head_Hair | VimoDressCoverLayer.Head_Hat;
+
+    // Shapes are stronger than in life, or small pictures of noses couldn't be told apart.
+    //                         from her head's joint        so high     turned   strength      with hair
+    static readonly Dictionary<ShapingCategory, (Vector2 Place, float High, float Turn, float Strength, bool Hair)> windows = new()
+    {
+        [ShapingCategory.Eyebrow]  = (new( 0.050f, 0.140f), 0.100f,  0, 1,     false),
+        [ShapingCategory.Eyecolor] = (new( 0.053f, 0.107f), 0.088f,  0, 1,     false),
+        [ShapingCategory.Eye]      = (new( 0.000f, 0.100f), 0.190f,  0, 1.35f, false),
+        [ShapingCategory.Face]     = (new( 0.000f, 0.080f), 0.280f,  0, 1.8f,  true),
+        [ShapingCategory.Mouth]    = (new( 0.000f, 0.027f), 0.115f,  0, 1.3f,  true),
+        [ShapingCategory.Nose]     = (new(-0.104f, 0.062f), 0.110f, 70, 1.9f,  true),
+        [ShapingCategory.Skin]     = (new( 0.000f, 0.080f), 0.280f,  0, 1,     true),
+    };
+
+    ShapingRoleData shaping = null!;
+    VimoRoleEntity her = null!;
+    Camera eye = null!;
+    Routine? taking;
+
+    /// Far below the room.
+    public static ChoicePhotographs Of(ShapingRoleData shaping, VimoRoleControl roles)
+    {
+        var eye = new SceneObject("Lens") { LocalAngles = new(0, 180, 0) }.With<Camera>(camera => (camera.Enabled, camera.Background) = (false, Color.Clear));
+        var place = new SceneObject("ChoicePhotographs", eye) { LocalPosition = new(0, -300, 0) }.With<ChoicePhotographs>().Enter();
+        var all = place.Get<ChoicePhotographs>()!;
+        (all.shaping, all.eye, all.her) = (shaping, eye.Get<Camera>()!, shaping.MakeDouble(roles, place)!);
+        all.her.Animation.SetAnimatorController("MapAnimator");
+        all.her.Animation.Player.Play("face_standby", 0.95f);
+        all.her.Animation.Player.Frozen = true;
+        return all;
+    }
+
+    /// Two in each frame, so that the shelf opens without a halt. Without a window the things keep their own pictures.
+    public void Take(ShapingCategory category, GameRoleDB looks, List<ShelfThing> things)
+    {
+        taking?.Stop();
+        if (Window.IsOpen) taking = StartRoutine(TakeAll(category, looks, things));
+    }
+
+    IEnumerator TakeAll(ShapingCategory category, GameRoleDB looks, List<ShelfThing> things)
+    {
+        var (place, high, turn, strength, hair) = windows[category];
+        shaping.SetRoleData(her, looks);
+        her.Dress.SetDressItemsActiveByCoverLayer(OverHerBrows, hair);
+        her.Object.LocalAngles = new(0, turn, 0);
+        yield return null;
+        var head = her.Body.GetBone(VimoRoleBoneID.Head)!.Position;
+        eye.Object.Position = new(head.X - place.X, head.Y + place.Y, head.Z + Distance);
+        eye.FieldOfView = 2 * MathF.Atan(high / 2 / Distance) * 180 / MathF.PI;
+        for (var i = 0; i < things.Count; i++)
+        {
+            if (things[i] == null) yield break;
+            shaping.Show(her, category, things[i].Index, strength);
+            var photograph = new RenderTarget(Pixels, Pixels);
+            eye.Target = photograph;
+            eye.Render();
+            things[i].Photograph(photograph);
+            if (i % EachFrame == EachFrame - 1) yield return null;
+        }
+    }
+}

@@ -1,0 +1,98 @@
+namespace Game;
+
+/// What has been painted on a face, kept as pictures: two sheets of her head and her lashes. She wears it in every room, and a
+/// film has copies of its own, so that it shows what she wore then.
+public static class MakeupRoleControl
+{
+    static readonly (VimoRoleRendererID Part, string Property, string Ending)[] sheets =
+    [
+        (VimoRoleRendererID.Head,    "_LayerTex1", "_01"),
+        (VimoRoleRendererID.Head,    "_LayerTex2", "_02"),
+        (VimoRoleRendererID.Eyelash, "_MainTex",   "_eyelash"),
+    ];
+
+    /// The lashes that everybody was born with.
+    const string OwnLashes = "texture/eyelash/eyelash_001";
+
+    /// Letters, digits and lines: it names files.
+    public static string GetSaveKeyByRole(VimoRoleEntity role) =>
+        "role_makeup_" + string.Concat(role.DressRecordKey.Select(letter => char.IsAsciiLetterOrDigit(letter) ? letter : '_'));
+
+    public static bool IsSavedMakeup(VimoRoleEntity role) => Preferences.Has(GetSaveKeyByRole(role));
+
+    static Material? MaterialOf(VimoRoleEntity role, VimoRoleRendererID part) => role.Body.GetRenderer(part)?.Material;
+
+    // ------------------------------------------------------------------ keeping
+
+    public static void SaveRoleMakeup(VimoRoleEntity role)
+    {
+        var key = GetSaveKeyByRole(role);
+        Save(role, [.. sheets.Select(sheet => key + sheet.Ending)]);
+        Preferences.Set(key, key);
+    }
+
+    /// Copies for a film, by their names.
+    public static List<string> SaveRoleMakeupForVideo(VimoRoleEntity role)
+    {
+        var key = GetSaveKeyByRole(role);
+        List<string> names = [.. sheets.Select(sheet => $"{key}{sheet.Ending}_{Guid.NewGuid()}")];
+        Save(role, names);
+        return names;
+    }
+
+    // A sheet that was never painted has no picture.
+    static void Save(VimoRoleEntity role, List<string> names)
+    {
+        foreach (var (name, (part, property, _)) in names.Zip(sheets))
+            if (MaterialOf(role, part)?.GetTexture(property) is Picture painted) VXShot.SaveTextureToPersistentDataPath(painted, name);
+    }
+
+    /// Her face is clean again.
+    public static void ClearMakeupSaveTexture(VimoRoleEntity role)
+    {
+        var key = GetSaveKeyByRole(role);
+        Preferences.Delete(key);
+        foreach (var sheet in sheets)
+            if (sheet.Part == VimoRoleRendererID.Head) File.Delete(VXShot.GetTexturePersistentDataPath(key + sheet.Ending));
+        DestroyMakeupTexture(role);
+    }
+
+    // ------------------------------------------------------------------ wearing
+
+    /// What was kept of her, or what a film has kept.
+    public static void DealRoleMakeup(VimoRoleEntity role, List<string>? names = null)
+    {
+        if (names != null || IsSavedMakeup(role)) LoadRoleMakeup(role, names);
+    }
+
+    /// Once; what is missing leaves her as she is.
+    public static void LoadRoleMakeup(VimoRoleEntity role, List<string>? names = null)
+    {
+        if (sheets.Any(sheet => VimoObjectPool.IsInPool(MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)))) return;
+        var key = GetSaveKeyByRole(role);
+        foreach (var (name, (part, property, _)) in (names ?? [.. sheets.Select(sheet => key + sheet.Ending)]).Zip(sheets))
+        {
+            if (MaterialOf(role, part) is not { } material || VXShot.Load(VXShot.GetTexturePersistentDataPath(name)) is not { } painted) continue;
+            VimoObjectPool.AddToPool(painted);
+            material.Set(property, painted);
+        }
+    }
+
+    /// Somebody who stands in for her wears the same.
+    public static void CopyMakeup(VimoRoleEntity from, VimoRoleEntity to)
+    {
+        foreach (var (part, property, _) in sheets)
+            if (MaterialOf(from, part)?.GetTexture(property) is { } painted) MaterialOf(to, part)?.Set(property, painted);
+    }
+
+    /// Only what was loaded; pictures that come with the game belong to all.
+    public static void DestroyMakeupTexture(VimoRoleEntity role)
+    {
+        foreach (var (part, property, _) in sheets)
+        {
+            if (MaterialOf(role, part) is not { } material || !VimoObjectPool.IsInPool(material.GetTexture(property))) continue;
+            VimoObjectPool.DestroyFromPool(material.GetTexture(property));
+            material.Set(property, part == VimoRoleRendererID.Eyelash ? Resources.Load<Picture>(OwnLashes) : null);
+        }
+    }
+}
