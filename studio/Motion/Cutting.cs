@@ -4,30 +4,39 @@ namespace Studio.Motion;
 /// picture gets long.
 sealed class Cutting
 {
-    const float Acts = .8f, AfterChange = .12f, BeforeTakeOff = .22f, AfterTouchdown = .42f, Shortest = 1.1f, Longest = 4.4f;
+    const float OnTheFloor = .8f, OnTheBeam = .45f, AfterChange = .12f, BeforeTakeOff = .22f, AfterTouchdown = .42f, Shortest = 1.1f, Longest = 4.4f, SwingLasts = 2.9f;
     const float LooksAway = 70, AwayFor = .33f, LastLook = 1.6f, Off = .13f, Highest = .25f;
     const int Rate = Mover.Rate;
 
     readonly Film film;
     readonly float[] busy;
 
+    /// So much must happen that she acts; on the beam everything is slower.
+    readonly float actsFrom;
+
     public List<(float At, Shot Shot)> Shots { get; } = [];
 
     public Cutting(Film film)
     {
         this.film = film;
+        actsFrom = film.Ground > .5f ? OnTheBeam : OnTheFloor;
         busy = Busy();
+        if (film.OnBars)
+        {
+            CutSwings();
+            return;
+        }
         var flight = Flight();
         var cuts = new List<(int At, bool Acts, bool Flies)>();
         void Phase(int from, int to)
         {
             if (to - from < Shortest * Rate * .6f) return;
             // She may still be coming to rest.
-            var acts = busy[Math.Min(from + Rate / 2, to - 1)] > Acts;
+            var acts = busy[Math.Min(from + Rate / 2, to - 1)] > actsFrom;
             cuts.Add((from, acts, false));
             for (var f = from + Rate / 2; f < to; f++)
             {
-                if (busy[f] > Acts == acts) continue;
+                if (busy[f] > actsFrom == acts) continue;
                 acts = !acts;
                 var at = f + (int)(AfterChange * Rate);
                 if (at - cuts[^1].At < Shortest * Rate) cuts[^1] = (cuts[^1].At, acts, false);
@@ -46,6 +55,20 @@ sealed class Cutting
         EndOnHerFace(cuts);
         WaitForHerFace(cuts);
         Choose(cuts);
+    }
+
+    /// She swings without a rest: every few seconds, when she is fastest.
+    void CutSwings()
+    {
+        string[] turns = ["swing", "under", "over bars"];
+        var turn = Live.Seed(film.Plan.Name) % turns.Length;
+        for (int at = 0, near = (int)(.6f * Rate); ; turn++)
+        {
+            Shots.Add((at / (float)Rate, Shot.All[turns[turn % turns.Length]]));
+            var next = at + (int)(SwingLasts * Rate);
+            if (next + Shortest * Rate + near > film.Frames) return;
+            at = Enumerable.Range(next - near, near * 2).MaxBy(f => busy[f]);
+        }
     }
 
     /// How much happens: metres a second, changes of height, and everything upside down or in the air.

@@ -58,7 +58,12 @@ public sealed class Film
 
     public int Frames => frames;
     public Plan Plan => clips[0].Plan;
-    public float Ground => clips[0].Plan.Ground;
+
+    /// What she stands on: the beam, when she is on it.
+    public float Ground => clips[0].Plan.Keys.Find(key => key.On is { IsBar: false, Line: not null })?.On!.Height ?? clips[0].Plan.Ground;
+
+    /// She swings, and there is no way that she goes.
+    public bool OnBars => clips[0].Plan.Keys.Exists(key => key.On is { IsBar: true });
 
     public Stance At(int frame)
     {
