@@ -61,12 +61,17 @@ public abstract class RankItemButton : GameView
 /// A girl's line: also with her face.
 public abstract class GirlRankItemButton : RankItemButton
 {
-    public Image m_HeadIcon = null!;
-    public SceneObject m_RankChangeName = null!;
+    const float Face = 60;
+
+    public Image m_HeadIcon = null!, m_HeadBack = null!;
+    public SceneObject m_RankChangeName = null!, m_OwnRing = null!;
 
     protected static SceneObject Build<T>(string template, string unit) where T : GirlRankItemButton, new()
     {
-        var head = Kit.Picture("50head/role_1", 62, 62);
+        var ground = Kit.Picture("UI/avatar_back_sky", Face, Face);
+        var head = Kit.Picture("50head/role_1", Face, Face).With<RivalPortrait>();
+        var ring = Kit.Picture("UI/avatar_pink", 70, 70);
+        var badge = new SceneObject("Badge").Add(Kit.Picture("UI/circle", 68, 68), ground, head, ring);
         var pencil = Kit.Picture("UI/round_edit", more: image =>
         {
             Kit.FitInto(image, 42);
@@ -74,9 +79,12 @@ public abstract class GirlRankItemButton : RankItemButton
             image.Reach = 16;
         });
         pencil.Name = "Rename";
-        var row = Build<T>(template, unit, flag: -128, name: -86, Kit.Picture("UI/avatar_back_gold", 62, 62).At(-205, 0), head.At(-205, 0), pencil.With<GameRankChangeName>().At(-180, -20));
-        row.Get<T>()!.m_HeadIcon = head.Get<Image>()!;
-        row.Get<T>()!.m_RankChangeName = pencil;
+        var row = Build<T>(template, unit, flag: -128, name: -86, badge.At(-205, 0), pencil.With<GameRankChangeName>().At(-180, -20));
+        var line = row.Get<T>()!;
+        line.m_HeadIcon = head.Get<Image>()!;
+        line.m_HeadBack = ground.Get<Image>()!;
+        line.m_OwnRing = ring;
+        line.m_RankChangeName = pencil;
         return row;
     }
 
@@ -85,8 +93,10 @@ public abstract class GirlRankItemButton : RankItemButton
         ChangeIndex(number);
         m_NameText.Content = who.showName;
         m_ScoreText.Content = score;
-        // Hers is a photograph.
-        if (!who.isMy || !CharacterAvatar.SetAvatarImage(m_HeadIcon, 62)) m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);
+        m_HeadIcon.Get<RivalPortrait>()!.Show(who.isMy ? null : who.videoDataIndex);
+        if (who.isMy && !CharacterAvatar.SetAvatarImage(m_HeadIcon, Face)) m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);
+        m_HeadBack.Sprite = Resources.Load<Sprite>(who.isMy ? "UI/avatar_back_gold" : "UI/avatar_back_sky");
+        m_OwnRing.Active = who.isMy;
         m_CountryIcon.Sprite = Resources.Load<Sprite>(who.isMy ? CountryScoreData.Instance.OwnIcon : Rivals.Instance.FlagOf(who.videoDataIndex));
         m_RankChangeName.Active = who.isMy;
         SetDifferent(who.isMy, change);

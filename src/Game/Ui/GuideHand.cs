@@ -68,11 +68,13 @@ public sealed class GuideHand : Component
         Tweens.Cancel(hand);
     }
 
+    /// Only its first tap is heard: it calls, and then it waits.
     IEnumerator TapAgain()
     {
-        while (true)
+        for (var heard = false; ; heard |= IsSeen)
         {
             yield return Press();
+            if (!heard && IsSeen) VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
             yield return Wait.RealSeconds(Touching);
             yield return Lift();
             yield return Wait.RealSeconds(Round - Down - Touching - Up);

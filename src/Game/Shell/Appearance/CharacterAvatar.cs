@@ -17,8 +17,17 @@ public static class CharacterAvatar
     public static void Take(VimoRoleEntity girl)
     {
         if (!Window.IsOpen) return;
-        var place = girl.Object.Position;
-        var stand = new SceneObject("Avatar Camera") { LocalPosition = place + new Vector3(0, Face + Away * MathF.Sin(0.05f), Away), LocalAngles = new(3, 180, 0) };
+        var face = girl.Object.Position + new Vector3(0, Face, 0);
+        var big = Photograph(face, Pixels);
+        VXShot.SaveTextureToPersistentDataPath(big, m_CharacterAvatarImagePathForBig);
+        VXShot.SaveTextureToPersistentDataPath(CutRound(big), m_CharacterAvatarImagePath);
+        VXShot.SaveTextureToPersistentDataPath(CutRound(Photograph(face, SmallPixels)), m_CharacterAvatarImagePathForSmall);
+    }
+
+    /// Of somebody whose face is there and looks along z.
+    public static Picture Photograph(Vector3 face, int pixels)
+    {
+        var stand = new SceneObject("Avatar Camera") { LocalPosition = face + new Vector3(0, Away * MathF.Sin(0.05f), Away), LocalAngles = new(3, 180, 0) };
         stand.Add<Camera>(eye =>
         {
             eye.Enabled = false;
@@ -26,12 +35,9 @@ public static class CharacterAvatar
             eye.FieldOfView = 2 * MathF.Atan(Seen / 2 / Away) * 180 / MathF.PI;
         });
         stand.Enter();
-        var camera = stand.Get<Camera>()!;
-        var big = camera.TakePicture(Pixels, Pixels);
-        VXShot.SaveTextureToPersistentDataPath(big, m_CharacterAvatarImagePathForBig);
-        VXShot.SaveTextureToPersistentDataPath(CutRound(big), m_CharacterAvatarImagePath);
-        VXShot.SaveTextureToPersistentDataPath(CutRound(camera.TakePicture(SmallPixels, SmallPixels)), m_CharacterAvatarImagePathForSmall);
+        var picture = stand.Get<Camera>()!.TakePicture(pixels, pixels);
         stand.Destroy();
+        return picture;
     }
 
     /// Clear outside the largest circle.

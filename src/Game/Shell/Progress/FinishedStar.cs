@@ -104,6 +104,7 @@ public sealed class GameFinishedStarView : GameView
 
     protected override void OnStart()
     {
+        VimoAudio.LowerMusic(Object);
         starUI = Canvas.All.Select(canvas => canvas.Object.Find("statesIcon", inactive: false)).FirstOrDefault(icon => icon != null);
         effect = StartRoutine(ProcessEffect());
     }

@@ -42,6 +42,9 @@ public sealed class Rivals
 
     public string FlagOf(int number) => Of(number).countryFlagImage;
 
+    /// Tells one from every other who ever had her number.
+    public string MarkOf(int number) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(RecordJson.To(Of(number)))), 0, 4);
+
     /// She herself, dressed, in her country's colours, doing what she does in such a moment. Whoever brings her takes her away again.
     public VimoRoleEntity Bring(int number, SceneObject? parent = null, RivalMoment moment = RivalMoment.Stand)
     {

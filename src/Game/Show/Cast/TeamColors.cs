@@ -36,9 +36,17 @@ public static class TeamColors
     public static void Dye(VimoRoleEntity girl, string flag)
     {
         var colors = Of(flag);
-        foreach (var renderer in ((string[])["dress", "bottom", "sock"]).SelectMany(girl.Dress.GetDressItemsByCategory).SelectMany(set => set.ItemRenderers))
-            foreach (var material in renderer.Materials)
-                if (material.Name == "cloth" && material.MainTexture is Picture cloth) material.MainTexture = Dyed(cloth, colors);
+        Dye("dress", colors);
+        // What she wears over the suit and on her feet came by chance, so it keeps quiet: only shades of one colour.
+        var (suit, pattern, _) = colors;
+        Dye("bottom", (suit, Mix(suit, night, 0.14f), Mix(suit, Color.White, 0.35f)));
+        Dye("sock", (Mix(pattern, Color.White, 0.82f), Mix(pattern, Color.White, 0.7f), Color.White));
+
+        void Dye(string kind, (Color Suit, Color Pattern, Color Edge) tones)
+        {
+            foreach (var material in girl.Dress.GetDressItemsByCategory(kind).SelectMany(set => set.ItemRenderers).SelectMany(renderer => renderer.Materials))
+                if (material.Name == "cloth" && material.MainTexture is Picture cloth) material.MainTexture = Dyed(cloth, tones);
+        }
     }
 
     /// What is most of the cloth becomes the first colour, what differs most from it the second; stones and white lines stay light.

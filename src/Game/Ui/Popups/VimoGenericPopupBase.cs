@@ -25,7 +25,8 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     /// For whoever opened it.
     public Action? onClosed;
 
-    bool left;
+    // A finger that has heard the button's sound hears no second one.
+    bool left, byButton;
     Tween? growing;
 
     [Inject] protected VimoPopupShowSignal popupShowSignal { get; set; } = null!;
@@ -103,7 +104,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     {
         if (Leaving) return;
         Leaving = true;
-        if (m_NeedAudio) soundManagerPop?.PlaySound(["closePopupAudio"], SoundLayer.Main);
+        if (m_NeedAudio && !byButton) soundManagerPop?.PlaySound(["closePopupAudio"], SoundLayer.Main);
         Frame?.Go();
         Object.GetAbove<ModalsCanvas>()?.LetGo(Object);
         ScaleTo(0).Then(ClosePopup);
@@ -132,8 +133,10 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     protected virtual void OnUIButtonClick(VimoUINormalButton button)
     {
         if (!Object.ActiveInScene || Leaving || button.Object.GetAbove<VimoGenericPopupBase>() is { } owner && owner != this) return;
+        byButton = true;
         if (button.UseButtonID) OnButtonClickWithButtonId(button.ButtonID);
         else OnButtonClickWithButtonName(button.ButtonKey!);
+        byButton = false;
     }
 
     protected virtual void OnButtonClickWithButtonId(VimoUIButtonID id)
