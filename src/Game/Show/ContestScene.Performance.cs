@@ -8,7 +8,11 @@ public abstract partial class ContestScene
     /// When her film's picture is taken: at the best moment between the two.
     const float EarliestPicture = 10, LatestPicture = 15;
 
+    /// The top of the beam, on which she lands.
+    const float BeamHeight = 0.932f;
+
     ICoreLogic? player;
+    FootSoundControl? feet;
 
     protected override void initCharacter()
     {
@@ -36,9 +40,11 @@ public abstract partial class ContestScene
     {
         player = contestData.CurContestType switch
         {
-            ContestType.Floor => Object.Add<CoreLogicFloor>(),
-            ContestType.Vault => Object.Add<CoreLogicVault>(),
-            _                 => null,
+            ContestType.Floor       => Object.Add<CoreLogicFloor>(),
+            ContestType.UnevenBars  => Object.Add<CoreLogicUnevenBars>(),
+            ContestType.BalanceBeam => Object.Add<CoreLogicBalanceBeam>(),
+            ContestType.Vault       => Object.Add<CoreLogicVault>(),
+            _                       => null,
         };
         player?.Lanch(new()
         {
@@ -48,6 +54,11 @@ public abstract partial class ContestScene
             CameraAnimRoot = cameras,
             StageParent = hall,
         });
+        if (contestData.CurContestType is not (ContestType.Floor or ContestType.BalanceBeam)) return;
+        feet = VimoLoad.InstantiateOrCreate<FootSoundControl>("DanceEffect/jumpSoundControl", Object);
+        feet.Follower = Girl.Object;
+        feet.ContestData = contestData;
+        if (contestData.CurContestType == ContestType.BalanceBeam) feet.m_GroundPosY = BeamHeight;
     }
 
     /// The button breathes as long as it is quiet.
@@ -72,6 +83,7 @@ public abstract partial class ContestScene
         if (player != null) yield return player.PlayAfter();
         player?.DestroySelf();
         player = null;
+        if (feet != null) feet.Object.Destroy();
         Girl.Animation.SetAnimatorController("contest_end_animator");
         Girl.Animation.Play(contestData.CommonLookA);
         Finish();

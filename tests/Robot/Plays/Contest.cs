@@ -27,6 +27,23 @@ static class Contests
         player.SeeTheEnd();
     }
 
+    [Story("bars contest", After = "first start")]
+    static void Bars(Player player) => player.ShowTwoMoves("UnevenBars", "skillItem_4", "skillItem_0");
+
+    [Story("beam contest", After = "first start")]
+    static void Beam(Player player) => player.ShowTwoMoves("BalanceBeam", "skillItem_1", "skillItem_7");
+
+    static void ShowTwoMoves(this Player player, string apparatus, string first, string second)
+    {
+        player.GoToHerSecondContest();
+        player.Choose(apparatus);
+        player.Tap(first);
+        player.Tap(second);
+        player.Wait(0.5f);
+        player.Perform();
+        player.SeeTheEnd();
+    }
+
     /// On her second visit every apparatus is open, and the hall becomes hers piece by piece.
     [Story("her hall", After = "first start")]
     static void Hall(Player player)

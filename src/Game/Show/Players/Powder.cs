@@ -11,6 +11,31 @@ static class Powder
     [Template("prop/VaultInEffect")]
     static SceneObject BeforeTheVault() => new("VaultInEffect", Cloud("floor_effect_hand", 1.5f, 0.9f).At(0, 0.98f, 0.26f));
 
+    /// At both bars, and on her hands.
+    [Template("prop/UnevenBarPoseEffect")]
+    static SceneObject AtTheBars()
+    {
+        SceneObject[] palms = [Cloud("left", 0.35f, 1), Cloud("right", 0.35f, 1)];
+        var hands = new SceneObject("Uneven_Hand", palms) { Active = false }.With<ContestEffect>(chalk =>
+        {
+            chalk.flowerBoneName = ["Bip001 L Hand", "Bip001 R Hand"];
+            chalk.flowerObject = palms;
+        });
+        var bars = new SceneObject("bars", Puff("Uneven_High").At(0, 2.2f, 0.8f), Puff("Uneven_Lower").At(0, 1.45f, -0.8f));
+        (bars.LocalPosition, bars.LocalAngles) = (new(9.6f, 0.143f, 13.453f), new(0, -90, 0));
+        return new("UnevenBarPoseEffect", hands, bars);
+    }
+
+    /// All at once, where her hands were.
+    static SceneObject Puff(string name)
+    {
+        var cloud = Cloud(name, 0.12f, 2);
+        var dust = cloud.Get<Particles>()!;
+        dust.Burst = 14;
+        dust.Area = new(0.3f, 0.03f, 0.03f);
+        return cloud;
+    }
+
     static SceneObject Cloud(string name, float seconds, float spread) => new SceneObject(name).With<Particles>(dust =>
     {
         dust.PlayOnStart = false;

@@ -1,0 +1,72 @@
+using Game.Places;
+using static Game.ContestVideDefine;
+
+namespace Game;
+
+/// Shows a routine on the beam. Some pieces happen where she is, wherever that may be.
+public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimationData>
+{
+    /// Where she chalks her hands beside the mat, and where she walks past the stands.
+    static readonly View
+        atTheChalk = new(new(17.32f, 0.22f, -4.75f), 135, default, default, 0),
+        onHerWay   = new(new(18.22f, -0.22f, 9.14f), 90, default, default, 0);
+
+    BalanceBeamAnimationData? lastPlace;
+
+    protected override string Movements => "balance_beam_animator";
+    protected override View View => View.Beam;
+
+    public override IEnumerator PlayBefore()
+    {
+        Gymnast.CrossEnable = false;
+        Bend("empty");
+        m_CurRole.Object.Active = true;
+        m_CurRole.Object.LocalPosition = default;
+        mood.GoDark(m_CurRole.Object);
+        var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", m_CurRole.Object.Parent);
+        Stage.After(0.3f, powder, () => powder.Find("floor_effect_hand")?.Get<Particles>()?.Play());
+        Stage.After(3.4f, powder, () => powder.Find("floor_effect_foot")?.Get<Particles>()?.Play());
+
+        atTheChalk.Place(m_StageParent);
+        Gymnast.PlayList(m_ContestData.ContestDanceIn);
+        yield return Wait.Seconds(Film("CameraAnim/camera@dance_in_01"));
+
+        onHerWay.Place(m_StageParent);
+        yield return Wait.Seconds(Film("CameraAnim/camera@dance_in_02"));
+
+        View.Place(m_StageParent);
+        powder.Destroy();
+        foreach (var choice in (ReadOnlySpan<string>)[ANIMTION_START, ANIMTION_LANDING, ANIMTION_END]) m_ContestData.videoParamsDict[choice] = VXRandom.Bool;
+    }
+
+    protected override List<BalanceBeamAnimationData> Connect(IReadOnlyList<GameSkillsData> moves)
+    {
+        bool start = Decided(ANIMTION_START), end = Decided(ANIMTION_END), landing = Decided(ANIMTION_LANDING);
+        var last = start ? BalanceAnimType.Start01 : BalanceAnimType.Start02;
+        List<BalanceBeamAnimationData> pieces = [m_ContestData.GetBalanceBeamAnimationData(last)];
+        foreach (var move in moves)
+        {
+            if (move == null) continue;
+            pieces.AddRange(m_ContestData.GetBalanceBeamTransitionAnim(last, move.BalanceAnimType));
+            pieces.Add(m_ContestData.GetBalanceBeamAnimationData(move.BalanceAnimType));
+            last = move.BalanceAnimType;
+        }
+        // Without any move she only shows how she gets on.
+        if (pieces.Count > 1) pieces.AddRange(m_ContestData.GetBalanceBeamTransitionEndAnim(last, end, landing));
+        lastPlace = null;
+        return pieces;
+    }
+
+    protected override Action? Begin(BalanceBeamAnimationData piece)
+    {
+        if (piece.AnimType is not (>= BalanceAnimType.Spot01 and <= BalanceAnimType.Spot06) || lastPlace == null)
+        {
+            lastPlace = piece;
+            return null;
+        }
+        var her = m_CurRole.Object;
+        var rest = her.LocalPosition.X;
+        her.SetLocal_X(m_ContestData.RoleOffX(lastPlace.EndPoint));
+        return () => her.SetLocal_X(rest);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Game;
+
+/// Makes her landings heard: the higher a foot has been, the louder.
+public sealed class FootSoundControl : ContestEffect
+{
+    const float Margin = 0.015f;
+
+    /// Her toes' joints are that far above the ground when she stands.
+    const float Sole = 0.02f;
+
+    static readonly (float High, string Sound)[] levels =
+    [
+        (0.05f, "sound_effect/contest_17_small_jump"),
+        (0.5f,  "sound_effect/contest_16_medium_jump"),
+        (1.5f,  "sound_effect/contest_15_big_jump"),
+    ];
+
+    /// Of the floor, or of what she performs on.
+    public float m_GroundPosY;
+
+    /// Of a contest, whose sounds may run into each other; none where she dances otherwise.
+    public ContestData? ContestData;
+
+    bool m_CanPlaySound;
+    int m_CurSoundLevel;
+
+    [Template("DanceEffect/jumpSoundControl")]
+    static SceneObject Build()
+    {
+        SceneObject[] feet = [new("left"), new("right")];
+        return new SceneObject("jumpSoundControl", feet).With<FootSoundControl>(sounds =>
+        {
+            sounds.flowerBoneName = ["Bip001 L Toe0", "Bip001 R Toe0"];
+            sounds.flowerObject = feet;
+            sounds.offSetPos = new(0, -Sole, 0);
+        });
+    }
+
+    /// It stays as long as whoever has made it wants.
+    protected override void OnStart() { }
+
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        foreach (var foot in flowerObject) Hear(foot.Position.Y - m_GroundPosY);
+    }
+
+    void Hear(float height)
+    {
+        if (m_CanPlaySound && height <= 0)
+        {
+            if (ContestData != null) ContestData.PlaySoundOnTarget(Object, levels[m_CurSoundLevel].Sound);
+            else VimoAudio.PlayOnTarget(Object, levels[m_CurSoundLevel].Sound);
+            m_CanPlaySound = false;
+            m_CurSoundLevel = 0;
+        }
+        for (var level = 0; level < levels.Length && height > levels[level].High - Margin; level++)
+        {
+            m_CanPlaySound = true;
+            m_CurSoundLevel = Math.Max(m_CurSoundLevel, level);
+        }
+    }
+}
