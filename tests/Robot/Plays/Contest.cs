@@ -40,7 +40,8 @@ static class Contests
         player.Tap(first);
         player.Tap(second);
         player.Wait(0.5f);
-        player.Perform();
+        // She gets on the beam at once.
+        player.Perform(countsDown: apparatus != "BalanceBeam");
         player.SeeTheEnd();
     }
 
@@ -200,7 +201,7 @@ static class Contests
     }
 
     /// The whole show. Once she holds it, and goes on.
-    static void Perform(this Player player)
+    static void Perform(this Player player, bool countsDown = true)
     {
         player.Tap("ToDance");
         player.Wait(9);
@@ -208,9 +209,12 @@ static class Contests
         player.Wait(1);
         player.Photograph("pause");
         player.Tap("PausePopup/Popup_Close");
-        player.See("CountDown", within: 60);
-        player.Wait(0.4f);
-        player.Photograph("count-down");
+        if (countsDown)
+        {
+            player.See("CountDown", within: 60);
+            player.Wait(0.4f);
+            player.Photograph("count-down");
+        }
         player.Reach("dance_BodyEffect", within: 60);
         player.AddEffects();
         for (var i = 0; i < 60 && !Player.Clickable().Any(thing => thing.Name == "Popup_Close"); i++)

@@ -27,7 +27,7 @@ public abstract class ConnectedRoutine<T> : Component, ICoreLogic where T : VXAn
         m_CameraAnimRoot = param.CameraAnimRoot;
         m_PlayDanceUIControl = param.PlayDanceUIControl;
         m_StageParent = param.StageParent;
-        mood = new(m_StageParent);
+        mood = new(m_StageParent, m_ContestData);
     }
 
     public void PlaceStage()
