@@ -29,6 +29,23 @@ public abstract partial class ContestScene
         ChangeRoleParent(toStage: true);
         contestData.StageParent = hall;
         steps.Happened(ContestEvent.JudgesReady);
+        SeeBoth();
+    }
+
+    /// Her face and her coach's, above what the judge says.
+    void SeeBoth()
+    {
+        GameCameraAniControl.ClearCameraAnim();
+        eye.Look(Girl.Object.ToWorld(new(0.20f, 0.78f, 0)), Girl.Object, far: 5.2f, above: 3, lens: 17);
+    }
+
+    /// The rival has left the hall to her again.
+    void HearJudges()
+    {
+        if (m_OriginRoleParent != null) ChangeRoleParent(toStage: false);
+        SeeBoth();
+        judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_16_judge"), DanceDialogType.DanceDialogDanceResult);
+        rivalsCome = StartRoutine(BringRivals());
     }
 
     void BringCoach()
@@ -72,8 +89,6 @@ public abstract partial class ContestScene
 
     void ShowMarks()
     {
-        GameCameraAniControl.ClearCameraAnim();
-        if (m_OriginRoleParent != null) ChangeRoleParent(toStage: false);
         contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach);
         VimoMainController.ShowPopup("Popup/FinalScorePopup", IModalMaskType.NonMasked);
     }

@@ -32,6 +32,7 @@ public abstract partial class ContestScene
         Girl.Animation.SoundEnable = true;
         Girl.Animation.Player.Speed = 1;
         GameCameraAniControl.ClearCameraAnim();
+        TakeOffMedal();
         base.cleanCharacter();
     }
 

@@ -10,7 +10,7 @@ public abstract partial class ContestScene
 
     readonly List<Rival> m_PrideRoles = [];
     readonly List<GameFollowName> tags = [];
-    SceneObject? m_Podium;
+    SceneObject? m_Podium, herMedal;
 
     Routine? rivalsCome;
 
@@ -114,6 +114,14 @@ public abstract partial class ContestScene
         tags.Add(names);
     }
 
+    /// Nothing of the podium goes home with her.
+    void TakeOffMedal()
+    {
+        if (herMedal != null) herMedal.Destroy();
+        if (Girl.Object.Get<Gaze>() is { } gaze) gaze.Destroy();
+        Girl.Object.LocalPosition = default;
+    }
+
     /// The medal comes down over her head, she jumps, and the moment is kept in a picture.
     IEnumerator Crown(int place, PodiumFilm film)
     {
@@ -121,8 +129,8 @@ public abstract partial class ContestScene
         if (Girl.Object.Get<Gaze>() is { } gaze) gaze.Destroy();
         Girl.Animation.AutoSwitch = false;
         Girl.Animation.PlayList([contestData.ContestWinnig, new("com_standby", wrapMode: WrapMode.Loop)]);
-        var medal = VimoLoad.Instantiate($"Prize/rank_{place}", Girl.Object, VimoLoad.TransStayOption.Local);
-        medal?.Get<ClipPlayer>()?.Play("winning");
+        herMedal = VimoLoad.Instantiate($"Prize/rank_{place}", Girl.Object, VimoLoad.TransStayOption.Local);
+        herMedal?.Get<ClipPlayer>()?.Play("winning");
         VimoAudio.PlaySound(VXRandom.Bool ? "sound_effect/contest_08_applauded" : "sound_effect/contest_07_handclap");
         contestData.CurMyRank = place;
         foreach (var (_, rival) in m_PrideRoles) rival.Object.Get<WinnerAnimControl>()!.Applaud(Girl.Object.Position);
@@ -132,7 +140,7 @@ public abstract partial class ContestScene
         yield return Wait.Seconds(3.6f);
         contestData.m_CurVideoImage = VXShot.GetScreenShotWithRect(0, 0, 870, 520.5f, eye);
         yield return Wait.Seconds(0.9f);
-        Hang(medal, Girl);
+        Hang(herMedal, Girl);
         foreach (var tag in tags) tag.Object.Active = false;
         VimoMainController.ShowPopup("Popup/SharePopup", IModalMaskType.NonMasked);
     }

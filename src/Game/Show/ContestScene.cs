@@ -151,8 +151,7 @@ public abstract partial class ContestScene : GirlScene
                 judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_14_judge"), DanceDialogType.DanceDialogDanceVideo);
                 break;
             case ContestStep.ShowFinalScore:
-                judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_16_judge"), DanceDialogType.DanceDialogDanceResult);
-                rivalsCome = StartRoutine(BringRivals());
+                HearJudges();
                 break;
             case ContestStep.GetPride:
                 StartRoutine(GetPride());

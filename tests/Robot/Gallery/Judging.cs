@@ -45,6 +45,11 @@ static class Judging
             var marks = Environment.GetEnvironmentVariable("MARKS") == "perfect" ? new JudegesFinalValue(9.98f, 98, 101, 100) : new(7.6f, 73, 80, 75);
             VimoRoot.GetInstance<ContestData>().m_JudegesFinalValue = marks;
             VimoRoot.GetInstance<ContestStepControlSignal>().Dispatch(To);
+            if (To == ContestStep.SaveVideo)
+            {
+                yield return Wait.Seconds(1);
+                VimoRoot.GetInstance<VimoRemovePopupSignal>().Dispatch();
+            }
             if (To != ContestStep.GetPride) yield break;
             yield return Wait.Seconds(5.5f);
             foreach (var prize in Scenes.FindParts<PrizePanelControl>()) prize.HangByItself();

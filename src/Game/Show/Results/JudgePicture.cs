@@ -17,8 +17,8 @@ public sealed class JudgePicture : Component
             camera.FieldOfView = 2 * MathF.Atan(Shown / 2 / Distance) * 180 / MathF.PI;
             camera.Enabled = false;
         });
-        // Away from everything else, so that only this camera sees her.
-        var place = new SceneObject("JudgePlace", eye) { LocalPosition = new(60 * (1 + (int)who), -300, 0) };
+        // Far below the hall only this camera sees her, and still in the pool of light.
+        var place = new SceneObject("JudgePlace", eye) { LocalPosition = new(0, -300, 0) };
         return LivePicture.Build(eye, width, height).With<JudgePicture>(picture =>
         {
             picture.who = who;

@@ -46,7 +46,7 @@ public sealed class MarksFilm : Component
             judges[i].Object.LocalPosition = Seat(i) + new Vector3(0, i == (int)Judge.Warm ? 0.14f : 0, -Behind);
         }
         // The lower third belongs to the marks.
-        Look(place.ToWorld(new(0, 0.90f, 0)), place.Rotation, far: 5.2f, up: 2);
+        eye.Look(place.ToWorld(new(0, 0.90f, 0)), place, far: 5.2f, above: 2, Lens);
         ShineOn(judges[1].Object);
         Tweens.Value(eye, Lens + 1.6f, Lens - 0.6f, 7, lens => { if (!joy) eye.FieldOfView = lens; }).With(Ease.OutSine);
     }
@@ -60,14 +60,6 @@ public sealed class MarksFilm : Component
     }
 
     static Vector3 Seat(int i) => new((1 - i) * Apart, 0, 0);
-
-    void Look(Vector3 at, Quaternion facing, float far, float up)
-    {
-        var (sin, cos) = MathF.SinCos(up * MathF.PI / 180);
-        eye.Object.Position = at + Vector3.Transform(new(0, sin * far, cos * far), facing);
-        eye.Object.LookAt(at);
-        eye.FieldOfView = Lens;
-    }
 
     /// A judge has decided.
     public void Show(int judge, int mark)
@@ -113,7 +105,7 @@ public sealed class MarksFilm : Component
         her.Object.Parent?.Add(Slips.Build(new(0.2f, 2, -1.3f), new(2, 0.9f, 0.6f), 80), Slips.Build(new(0.2f, 2.9f, -1.3f), new(2, 0.1f, 0.6f), 0, rate: 16, seconds: 4));
         if (lamps != null) lamps.Flash();
         if (hall.GetBelow<Audience>(inactive: true) is { } crowd) crowd.Excitement = 1;
-        Look(her.Object.ToWorld(new(beside.X / 2, 0.70f, 0)), her.Object.Rotation, far: 5.6f, up: 3);
+        eye.Look(her.Object.ToWorld(new(beside.X / 2, 0.70f, 0)), her.Object, far: 5.6f, above: 3, Lens);
         Tweens.Value(eye, Lens - 4, Lens + 2, 3, lens => eye.FieldOfView = lens).With(Ease.InOutSine);
     }
 

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// Films people from afar with a narrow lens: noses stay small and little of the hall is seen.
+public static class LongLens
+{
+    /// A point of the world from before somebody, so many metres away and so many degrees from above.
+    public static void Look(this Camera eye, Vector3 at, SceneObject before, float far, float above, float lens)
+    {
+        var (sin, cos) = MathF.SinCos(above * MathF.PI / 180);
+        eye.Object.Position = at + Vector3.Transform(new(0, sin * far, cos * far), before.Rotation);
+        eye.Object.LookAt(at);
+        eye.Object.Jump();
+        eye.FieldOfView = lens;
+    }
+}
