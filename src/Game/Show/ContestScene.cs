@@ -124,7 +124,7 @@ public abstract partial class ContestScene : GirlScene
         contestData.CurDanceStep = step;
         ContestNews.Tell(step, gameGlobalData);
         eye.FieldOfView = Choosing;
-        home.Active = step is ContestStep.SelectType or ContestStep.DesignStage or ContestStep.DesignDance;
+        home.Active = step is ContestStep.SelectType or ContestStep.DesignStage;
         switch (step)
         {
             case ContestStep.DesignStage:

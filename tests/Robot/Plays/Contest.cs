@@ -60,6 +60,14 @@ static class Contests
         player.Wait(1);
         player.Photograph("her hall");
         foreach (var (kind, number) in ((string, int)[])[("Music", 2), ("Floor", 2), ("Wall", 4), ("Decorate", 3), ("Roof", 4)]) player.Exchange(kind, number);
+        player.WaitUntil("the hall is remembered and counts for her dance", () =>
+            Game.VimoRoot.GetInstance<Game.GameGlobalData>() is { m_floorRvUseCount: 2, m_floorIAPUse: true } &&
+            Game.VimoRoot.GetInstance<Game.ContestData>().m_CurDanceStageData is ["Contest_Scene/gym_stage_002", "Contest_Scene/gym_ornament_003", "Contest_Scene/gym_wall_004", "Contest_Scene/gym_roof_004", "Contest_Scene/audio_002"], within: 1);
+        player.Tap("GotoSelectMove");
+        player.Tap("ToDesiginState");
+        player.Reach("_Music_002");
+        player.Wait(1);
+        player.Photograph("back in the hall");
         player.PressBack();
         player.WaitForScene("Map");
     }

@@ -27,6 +27,7 @@ public sealed class ContestDesignStageControl : GameView
 
     HallPieces pieces = null!;
     StageLight light = null!;
+    Audience crowd = null!;
     SceneObject m_DesignStageMainUIPanel = null!, tabRow = null!, m_NextStepButton = null!;
     VimoScrollControl m_ScrollItem = null!;
     GameMusicPauseButton musicPauseBtn = null!;
@@ -50,6 +51,7 @@ public sealed class ContestDesignStageControl : GameView
             {
                 design.pieces = new(hall);
                 design.light = hall.Get<StageLight>()!;
+                design.crowd = hall.GetBelow<Audience>(inactive: true)!;
                 design.m_DesignStageMainUIPanel = panel;
                 design.tabRow = tabRow;
                 design.m_ScrollItem = list.Get<VimoScrollControl>()!;
@@ -226,11 +228,14 @@ public sealed class ContestDesignStageControl : GameView
         musicPauseBtn.Object.LocalScale = Vector3.One;
     }
 
-    /// One piece after the other.
+    /// One piece after the other. The stands like what they see.
     IEnumerator StandStill()
     {
         using var quiet = TouchLock.Hold(this);
+        var before = crowd.Excitement;
+        crowd.Excitement = 1;
         yield return Wait.Seconds(LockedSeconds);
+        crowd.Excitement = before;
     }
 
     void WriteStageData() =>

@@ -251,6 +251,7 @@ public sealed class ContestSelectTypeControl : GameView
         VimoFlurry.LogEvent("Main_scene_select_event", "Event_type", item.GetFlurryKey());
         GameFlurry.DeltaDNA_UIInteraction(item.m_ContestType.ToString(), UIType.Item);
         item.GrowInto(Object);
+        VimoAudio.PlaySound("sound_effect/contest_07_handclap");
 
         var scene = Object.GetAbove<ContestScene>()!;
         scene.Choice.Init();
