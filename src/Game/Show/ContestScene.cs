@@ -14,6 +14,7 @@ public abstract partial class ContestScene : GirlScene
     [Inject] protected ContestSteps steps { get; set; } = null!;
     [Inject] ContestStepControlSignal stepSignal { get; set; } = null!;
     [Inject] GameTalkDialogCloseSignal talkDialogCloseSignal { get; set; } = null!;
+    [Inject] ProgressData progressData { get; set; } = null!;
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
     SceneObject hall = null!, cameras = null!;
@@ -110,6 +111,7 @@ public abstract partial class ContestScene : GirlScene
         if (performed)
         {
             gameGlobalData.ClearRvUseState();
+            progressData.CleanSceneFinishStar();
             performed = false;
         }
         base.PlayEnd();
@@ -137,6 +139,7 @@ public abstract partial class ContestScene : GirlScene
                 break;
             case ContestStep.PlayDance:
                 performed = true;
+                recordStateModel.currentStar = progressData.originStar = 0;
                 if (preview != null) preview.DestorySelf();
                 eye.FieldOfView = Filmed;
                 StartRoutine(Perform());
@@ -224,12 +227,16 @@ public abstract partial class ContestScene : GirlScene
             case "ShowCurSkill": choice.ShowCurSelectSkill(); break;
             case "ToDance":
                 choice.SaveSelectSkill();
-                steps.Happened(ContestEvent.RoutineReady);
+                // Composing has made her a better dancer; until that is shown nothing else can be chosen.
+                if (VimoMainController.ShowPopup(GoldScoreBarView.StarPopup, IModalMaskType.NonMasked).AppModalView is { } star) TouchLock.Hold(star);
                 break;
             case "Pause": PausePopup.CreatePapupPopup(); break;
             case "MusicPause": PauseTune((GameMusicPauseButton)button); break;
         }
     }
+
+    /// Her star has been shown.
+    protected override void SceneComplete() => steps.Happened(ContestEvent.RoutineReady);
 
     protected override void OnBackButtonClick()
     {
