@@ -109,6 +109,7 @@ public sealed partial class RankPopupControl
         if (category != RankButtonCategory.Country)
         {
             Joy.Fireworks(Object, 2);
+            this.her.Girl.Animation.Play(new VXAnimationData("gym_win", assetsPath: "Motion"));
             return;
         }
         if (her.View is not { } view) return;

@@ -19,7 +19,11 @@ public sealed partial class RankPopupControl : BackKeyView
 {
     public const float ListWidth = 690, ListHeight = 530;
 
+    /// She stands beside the list wherever the window is wide enough for both.
+    const float HerPlace = 515, WideEnough = 1260, Aside = 145;
+
     public SceneObject m_Origin = null!;
+    public HerPicture her = null!;
     public VimoUITweenScaleButton m_CloseBtn = null!;
     public SceneObject[] m_Titles = null!;
     public LongList m_List = null!;
@@ -76,9 +80,14 @@ public sealed partial class RankPopupControl : BackKeyView
             titles[0], titles[1], titles[2],
             Kit.Icon("UI/trophy_gold", 112).At(-262, 332),
             close.At(372, 300));
+        var her = HerPicture.Build(380, 640, picture => (picture.Shown, picture.Middle) = (1.55f, 0.72f)).At(HerPlace, -30);
+        panel.Add(her);
+        // Hands that point lie over her.
+        her.SiblingIndex = 0;
         var mask = Kit.Mask();
         return Canvas.Build("RankPopup", 15, mask, panel).With<RankPopupControl>(popup =>
         {
+            popup.her = her.Get<HerPicture>()!;
             popup.m_Origin = panel;
             popup.m_CloseBtn = close.Get<VimoUITweenScaleButton>()!;
             popup.m_Titles = titles;
@@ -118,8 +127,17 @@ public sealed partial class RankPopupControl : BackKeyView
         globalData.curMapPopupStatus = 0;
     }
 
+    protected override void OnUpdate()
+    {
+        var wide = Object.Rectangle!.Width >= WideEnough;
+        if (her.Object.Active == wide) return;
+        her.Object.Active = wide;
+        m_Origin.LocalPosition += new Vector3(wide ? -Aside : Aside, 0, 0);
+    }
+
     protected override void OnStart()
     {
+        m_Origin.LocalPosition -= new Vector3(Aside, 0, 0);
         m_VideoData = VideoData.Instance;
         countries = CountryScoreData.Instance;
         globalData.isRankOpen = true;

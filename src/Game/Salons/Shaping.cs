@@ -22,11 +22,11 @@ public sealed class Shaping : SalonScene
     {
         var name = Kit.Ribbon("", Hue.Sky).Pressable("rename");
         (name.Name, name.LocalScale) = ("rename", new(0.8f));
-        var another = Kit.RoundButton("profile", "selectRole").At(70, 70);
+        var another = Kit.RoundButton("profile", "selectRole").At(65, -166);
         var lamps = MirrorLamps.Build();
         var room = Room<Shaping>("Backdrop/" + WorldOf(GameRoleID.Ava), ShapingData.Whole, Hue.Violet, scores: false,
             [.. ShapingData.Tabs.Select(tab => (tab.Category.ToString(), "Sprite/Category/" + tab.Sign, $"Sprite/Category/{tab.Sign}_xz"))],
-            lamps, Kit.Corner(0, 0, another), Kit.Corner(0.5f, 0, name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50)));
+            lamps, Kit.Corner(0, 1, another), Kit.Corner(0.5f, 0, name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50)));
         var scene = room[^1].Get<Shaping>()!;
         (scene.m_NameText, scene.Lamps) = (name.GetBelow<Text>()!, lamps.Get<MirrorLamps>()!);
         return [.. room, SelectablePlace()];
