@@ -20,7 +20,7 @@ public sealed partial class RankPopupControl : BackKeyView
     public const float ListWidth = 690, ListHeight = 530;
 
     /// She stands beside the list wherever the window is wide enough for both.
-    const float HerPlace = 515, WideEnough = 1260, Aside = 145;
+    const float HerPlace = 572, WideEnough = 1260, Aside = 145;
 
     public SceneObject m_Origin = null!;
     public HerPicture her = null!;
