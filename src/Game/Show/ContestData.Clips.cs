@@ -36,6 +36,15 @@ public sealed partial class ContestData
     public VaultAniData? getVaultAniDatas(int key) => VaultMoves.Shots(key);
     public VXAnimationData getVaultDropAni(int key) => VaultMoves.Landing(key, gameGlobalData.RankNum(gameGlobalData.recordStateModel.ShowCompleteTimes + 1), Chance.Index(100));
 
+    /// On the apparatus of this contest.
+    public VXAnimationData? ClipOf(GameSkillsData move) => CurContestType switch
+    {
+        ContestType.UnevenBars  => GetUnevenBarsAnimationData(move.UnevenBarAnimType),
+        ContestType.BalanceBeam => GetBalanceBeamAnimationData(move.BalanceAnimType),
+        ContestType.Vault       => GetVaultAnim(move.m_Index),
+        _                       => GetFloorAnim(move.m_Index),
+    };
+
     public BalanceBeamAnimationData GetBalanceBeamAnimationData(BalanceAnimType type) => BeamMoves.Clip(type);
     public List<BalanceBeamAnimationData> GetBalanceBeamTransitionAnim(BalanceAnimType from, BalanceAnimType to) => BeamMoves.Between(from, to);
     public List<BalanceBeamAnimationData> GetBalanceBeamTransitionEndAnim(BalanceAnimType from, bool end, bool landing) => BeamMoves.Down(from, end, landing);

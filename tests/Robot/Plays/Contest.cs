@@ -189,9 +189,10 @@ static class Contests
         player.Wait(0.1f);
     }
 
-    /// Each kind of effect, one after the other.
+    /// Each kind of effect, one after the other; her film keeps them with their time.
     static void AddEffects(this Player player)
     {
+        var tapped = new List<(ContestCategory Kind, int Number, double Time)>();
         foreach (var (kind, number) in ((ContestCategory, int)[])
                  [
                      (ContestCategory.BodyEffect, 2), (ContestCategory.SceneLight, 2), (ContestCategory.SceneEffect, 1),
@@ -203,8 +204,16 @@ static class Contests
             var button = $"{kind}_{number:D3}";
             if (!Player.Find(button).Any()) player.Tap(kind.GetName());
             player.Tap(button);
+            tapped.Add((kind, number, Clock.Time));
             player.Wait(1.2f);
             player.Photograph("effect " + button);
+        }
+        var kept = VimoRoot.GetInstance<ContestData>().CurPlayerEffectData!;
+        for (var i = 0; i < tapped.Count; i++)
+        {
+            var late = (kept[i].m_Time - kept[0].m_Time) / 30f - (tapped[i].Time - tapped[0].Time);
+            if ((kept[i].m_EffectCategory, kept[i].m_Index) != (tapped[i].Kind, tapped[i].Number) || Math.Abs(late) > 0.1f)
+                throw new StuckException($"Her film keeps {kept[i].m_EffectCategory} {kept[i].m_Index} {late:0.0} seconds late instead of {tapped[i]}.");
         }
     }
 

@@ -25,6 +25,14 @@ public sealed class ContestPreviewControl : Component
     /// She is in the middle of a move.
     public bool Filming => film.Filming;
 
+    /// On the beam she stands high, and before the vault near: her head would be behind the film.
+    Vector3 Further => Apparatus switch
+    {
+        ContestType.BalanceBeam => new(0, 0.25f, 1.5f),
+        ContestType.Vault       => new(0, 0.28f, 1.25f),
+        _                       => default,
+    };
+
     SceneObject Place => m_CurRole.Object.Parent!;
     ContestType Apparatus => m_ContestData.CurContestType;
     VXAnimationData StandBy => Apparatus == ContestType.BalanceBeam ? m_ContestData.ContestBalanceStandBy : m_ContestData.ContestStandBy;
@@ -39,7 +47,7 @@ public sealed class ContestPreviewControl : Component
         m_DanceSkillUIControl.Preview = this;
         m_OriginRotate = param.Vector3List[0];
         film = Object.GetOrAdd<PreviewCamera>();
-        film.Rest(param.MainCamera!, m_CurRole, param.Vector3List[1], param.Vector3List[2]);
+        film.Rest(param.MainCamera!, m_CurRole, param.Vector3List[1] + Further, param.Vector3List[2]);
         lamps = stageParent.GetBelow<Lamps>(inactive: true);
         if (lamps != null)
         {
@@ -95,14 +103,7 @@ public sealed class ContestPreviewControl : Component
         const float flash = 0.1f;
         var jumps = Apparatus != ContestType.Floor;
         if (jumps) yield return Wait.Seconds(flash);
-        VXAnimationData? clip = Apparatus switch
-        {
-            ContestType.UnevenBars  => m_ContestData.GetUnevenBarsAnimationData(move.UnevenBarAnimType),
-            ContestType.BalanceBeam => m_ContestData.GetBalanceBeamAnimationData(move.BalanceAnimType),
-            ContestType.Vault       => m_ContestData.GetVaultAnim(move.m_Index),
-            _                       => m_ContestData.GetFloorAnim(move.m_Index),
-        };
-        if (clip == null) yield break;
+        if (m_ContestData.ClipOf(move) is not { } clip) yield break;
         if (Apparatus == ContestType.Vault) View.Vault.Place(m_StageParent);
 
         film.Film(clip, MoveCard.ColorOf(move.m_LockLevel), standing: Apparatus is ContestType.UnevenBars or ContestType.Vault);

@@ -160,7 +160,6 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     /// One a frame: she only stands there and waits.
     IEnumerator Photograph()
     {
-        if (!MovePhotographs.Knows(contestData.CurContestType) || Preview == null) yield break;
         foreach (var item in m_ButtonList.ToArray())
         {
             if (Preview == null || MovePhotographs.Take(Preview.Her, contestData, item.DanceSkillData) is not { } picture) continue;

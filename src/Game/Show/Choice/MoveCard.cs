@@ -36,10 +36,10 @@ public sealed class MoveCard : Component
         Shade(1);
     }
 
-    /// From black to the full colours.
+    /// From black to the full colours. She herself never gets quite so dark.
     public void Shade(float light)
     {
-        var shade = new Color(light, light, light);
-        (rim.Color, ground.Color, Face.Color) = (shade, paint * shade, shade);
+        var (shade, softer) = (new Color(light, light, light), Color.Lerp(new(light, light, light), Color.White, 0.35f));
+        (rim.Color, ground.Color, Face.Color) = (shade, paint * softer, softer);
     }
 }

@@ -6,35 +6,57 @@ static class MovePhotographs
     const int Pixels = 220;
     const float Away = 12, Filled = 0.92f, Skull = 0.2f;
 
+    /// Half a picture shows at least so much of the world: rolled up she is all hair otherwise.
+    const float Least = 0.58f;
+
     /// Nobody else is on it.
     const int Alone = 9;
 
-    /// The moment of a floor move that nobody takes for another, and from how far beside her it is seen.
-    static readonly (float Second, float Side)[] floor =
-    [
-        (3.70f,  60), (3.35f,  60), (4.60f,  60), (2.98f,  60), (4.50f,  60),
-        (6.20f,   5), (5.20f,   0), (3.40f,  60), (8.40f, 230),
-        (5.30f, -30), (2.50f,  20), (1.80f,  60), (2.10f,  60),
-    ];
+    /// The moment of each move that nobody takes for another, in seconds, and from how far beside her front it is seen.
+    static readonly Dictionary<ContestType, (float Second, float Side)[]> moments = new()
+    {
+        [ContestType.Floor] =
+        [
+            (3.70f,  60), (3.35f,  60), (4.60f,  60), (2.98f,  60), (4.50f,  60),
+            (6.20f,   5), (5.20f,   0), (3.40f,  60), (8.40f, 230),
+            (5.30f, -30), (2.50f,  20), (1.80f,  60), (2.10f,  60),
+        ],
+        [ContestType.UnevenBars] =
+        [
+            (5.00f, 118), (1.66f, 118), (4.26f, 118),
+            (0.95f, 118), (2.10f, 118), (4.50f, 118),
+            (6.67f, 118), (1.78f, 118), (1.00f, 118), (1.16f, 118),
+        ],
+        [ContestType.BalanceBeam] =
+        [
+            (2.22f, -60), (5.06f, 120), (6.16f, -60),
+            (5.62f, 120), (3.78f, -60), (3.87f, 120),
+            (2.64f, -60), (4.28f, -60), (2.53f, -60), (2.68f, -60),
+        ],
+        [ContestType.Vault] =
+        [
+            (1.60f,  62), (2.27f,  62),
+            (1.98f,  62), (2.08f,  62),
+            (1.80f,  62), (1.91f,  62),
+        ],
+    };
 
     static readonly string[] joints = ["Head", "L Hand", "R Hand", "L Toe0", "R Toe0", "L Calf", "R Calf", "L Forearm", "R Forearm", "Pelvis"];
-
-    public static bool Knows(ContestType apparatus) => apparatus == ContestType.Floor && Window.IsOpen;
 
     /// She goes on with what she did as if nothing had happened.
     public static Sprite? Take(VimoRoleEntity her, ContestData contest, GameSkillsData move)
     {
-        if (move.m_Index >= floor.Length || contest.GetFloorAnim(move.m_Index) is not { } clip) return null;
-        var player = her.Animation.Player;
+        if (!Window.IsOpen || contest.ClipOf(move)?.AnimName is not { } clip || her.Animation.Player is not { } player || player.Length(clip) == 0) return null;
         var before = player.State;
-        var (second, side) = floor[move.m_Index];
-        if (!player.Play(clip.AnimName, second / player.Length(clip.AnimName))) return null;
+        var (second, side) = moments[contest.CurContestType][move.m_Index];
+        player.Play(clip, second / player.Length(clip));
 
-        var (layer, shadow) = (her.Object.Layer, her.Shadow?.Object);
+        var shadow = her.Shadow?.Object;
         if (shadow != null) shadow.Active = false;
-        her.Object.SetLayerOfAll(Alone);
+        SceneObject[] seen = contest.PropAnimator is { } apparatus && apparatus != null ? [her.Object, apparatus.Object] : [her.Object];
+        foreach (var thing in seen) thing.SetLayerOfAll(Alone);
         var picture = Photograph(her.Object, side);
-        her.Object.SetLayerOfAll(layer);
+        foreach (var thing in seen) thing.SetLayerOfAll(thing.Parent!.Layer);
         if (shadow != null) shadow.Active = true;
         player.Play(before);
         return Sprite.From(picture);
@@ -52,7 +74,7 @@ static class MovePhotographs
             if (name == "Head") Add(joint.ToWorld(new(0, Skull, 0)));
         }
         var middle = (least + most) / 2;
-        var half = Math.Max(most.X - least.X, most.Y - least.Y) / 2 + 0.06f;
+        var half = Math.Max(Math.Max(most.X - least.X, most.Y - least.Y) / 2 + 0.06f, Least);
 
         var stand = new SceneObject("Move Camera");
         stand.Add<Camera>(eye =>
