@@ -88,7 +88,7 @@ public sealed class Dressup : SalonScene
             var item = items[place];
             if (!live.CanShowItem(item.id) || item.LinkedDressItemHolder?.spriteHolders.FirstOrDefault()?.LoadSprite() is not { } icon) continue;
             var thing = Shelf.Put(ShelfThing.Build(item.id, icon, place, Take));
-            LockThing(thing, DressupData.LockOf(item.id, place, tab.Video, gameGlobalData.GetRoleId));
+            LockThing(thing, DressupData.LockOf(item.id, place, tab.Video, gameGlobalData.GetRoleId), $"{DressupData.SceneName}_{id}_{place + 1:D3}");
             thing.IsNew = live.IsItemNewOwned(VimoSceneID.Dressup, item.id);
         }
         MarkWorn();

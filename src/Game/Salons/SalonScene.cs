@@ -112,13 +112,14 @@ public abstract class SalonScene : GirlScene
     protected void LockTab(string tab) => Shelf.Lock(tab, LockOf(tab, VimoLockType.RV), nailStateModel);
 
     /// And a thing until the game ends.
-    protected void LockThing(ShelfThing thing, VimoLockType how) => thing.Lock(LockOf(thing.Object.Name, how), dressStateModel, Shelf.Open);
+    protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null) =>
+        thing.Lock(LockOf(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
 
-    VimoLockableItemData LockOf(string id, VimoLockType how) => new()
+    VimoLockableItemData LockOf(string id, VimoLockType how, string? toldAs = null) => new()
     {
         itemId = id,
         lockType = how,
-        flurryKey = $"{GameFlurry.GetSceneFlurryName(gameGlobalData.CurSceneID)}_{id}",
+        flurryKey = toldAs ?? $"{GameFlurry.GetSceneFlurryName(gameGlobalData.CurSceneID)}_{id}",
     };
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
