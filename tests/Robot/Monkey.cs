@@ -51,6 +51,7 @@ static class Monkey
     public static int Start(Options options)
     {
         Files.Data = options.Data!;
+        Files.Pictures = Path.Combine(Files.Data, "pictures");
         var (seed, minutes) = (int.Parse(options.Words[0]), float.Parse(options.Words[1], CultureInfo.InvariantCulture));
         var memory = Remembered;
         seed = seed * 1000 + memory.Starts++;

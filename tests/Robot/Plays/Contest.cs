@@ -45,6 +45,23 @@ static class Contests
         player.SeeTheEnd();
     }
 
+    /// Whoever can't drag a medal, or knows no other key, gets home all the same.
+    [Story("judged by the back key", After = "first start")]
+    static void BackKey(Player player)
+    {
+        player.GoToHerSecondContest();
+        player.Choose("Vault");
+        player.Tap("skillItem_0");
+        player.Wait(0.5f);
+        player.Perform();
+        for (var second = 0; second < 120 && Scenes.Active.Name != "Map"; second++)
+        {
+            player.Wait(1);
+            player.PressBack();
+        }
+        player.WaitForScene("Map");
+    }
+
     /// On her second visit every apparatus is open, and the hall becomes hers piece by piece.
     [Story("her hall", After = "first start")]
     static void Hall(Player player)
