@@ -19,6 +19,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
     ScoreProgress[] allProgress = [];
     ShowNpcMedal[] medalImages = [];
     Text totalScoreText = null!, averageText = null!;
+    SceneObject heart = null!;
     VimoUITweenScaleButton m_CloseButton = null!;
 
     int[] m_RandomNpcScore = [0, 0, 0];
@@ -38,12 +39,14 @@ public sealed class FinalScorePopup : CommonGenericPopup
         SceneObject[] medals = [.. ((Hue[])[Hue.Pink, Hue.Violet, Hue.Teal]).Select(ShowNpcMedal.Build)];
         var average = Kit.Label("", Hue.Gold, 74, 190, 90).At(392, 34);
         var fans = Kit.Label("", Hue.Pink, 42, 150, 56).At(416, -46);
+        var heart = Kit.Icon("UI/heart", 46).At(320, -46);
+        heart.Active = false;
         var next = Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close).At(0, -112);
 
         var strip = Kit.Panel(Hue.Violet, 1010, 224);
         for (var i = 0; i < bars.Length; i++) strip.Add(bars[i].At(-306, 64 - 62 * i));
         for (var i = 0; i < medals.Length; i++) strip.Add(medals[i].At(-20 + 122 * i, 22));
-        strip.Add(average, Kit.Icon("UI/heart", 46).At(320, -46), fans, next);
+        strip.Add(average, heart, fans, next);
         strip.Pressable(new(VimoUIButtonID.None, ScorePanel));
         strip.Get<VimoUINormalButton>()!.pressScale = null;
 
@@ -53,6 +56,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
             popup.allProgress = [.. bars.Select(bar => bar.Get<ScoreProgress>()!)];
             popup.medalImages = [.. medals.Select(medal => medal.Get<ShowNpcMedal>()!)];
             popup.totalScoreText = fans.Get<Text>()!;
+            popup.heart = heart;
             popup.averageText = average.Get<Text>()!;
             popup.m_CloseButton = next.Get<VimoUITweenScaleButton>()!;
         });
@@ -152,6 +156,8 @@ public sealed class FinalScorePopup : CommonGenericPopup
         averageText.Content = $"{Math.Min(ContestData.m_JudegesFinalValue?.m_AverageScore ?? 0, 10):0.00}";
         averageText.Object.PopUp(0.4f, over: 0.35f);
         Joy.At(averageText.Object, JoyStep.Chosen);
+        heart.Active = true;
+        heart.PopUp(0.3f);
     }
 
     IEnumerator CountFans()

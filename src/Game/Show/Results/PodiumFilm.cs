@@ -38,7 +38,7 @@ public sealed class PodiumFilm : Component
 
     public static PodiumFilm On(SceneObject podium, Camera eye, Vector3 herStep)
     {
-        eye.Object.Add([.. lamps.Select(Lamp)]);
+        eye.Object.Add([.. lamps.Select(lamp => Lamp(lamp, eye.Aspect))]);
         return podium.Add<PodiumFilm>(film =>
         {
             film.eye = eye;
@@ -63,9 +63,9 @@ public sealed class PodiumFilm : Component
         ( 0.80f, -1.05f, 0.22f, "#FF9BD2"),
     ];
 
-    static SceneObject Lamp((float X, float Y, float Size, string Color) lamp)
+    static SceneObject Lamp((float X, float Y, float Size, string Color) lamp, float aspect)
     {
-        const float near = 1.2f, aspect = 16f / 9;
+        const float near = 1.2f;
         var half = near * MathF.Tan(Lens / 2 * MathF.PI / 180);
         return new SceneObject("Lamp").At(lamp.X * half * aspect, lamp.Y * half, near).With<SpaceSprite>(disc =>
         {
