@@ -59,4 +59,11 @@ public sealed class ScoreTests : GameTest
             Assert.Equal(marks.m_AverageScore * 30, marks.m_AScore + marks.m_BScore + marks.m_CScore, 0.01);
         }
     }
+
+    [Theory]
+    [InlineData(0, "--")]
+    [InlineData(0.01f, "--")]
+    [InlineData(0.02f, "0.02")]
+    [InlineData(9.5f, "9.50")]
+    public void An_apparatus_without_a_show_has_no_score_yet(float best, string shown) => Assert.Equal(shown, ContestSelectTypeControl.Score(best));
 }

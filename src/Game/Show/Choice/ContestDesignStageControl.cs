@@ -144,6 +144,7 @@ public sealed class ContestDesignStageControl : GameView
     {
         if (m_HaveShowNextButton) return;
         m_HaveShowNextButton = true;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_16);
         m_NextStepButton.Active = true;
         m_NextStepButton.GrowFrom(0, SlideSeconds).With(Ease.OutElastic).Then(() => Pulse(after: SlideSeconds));
     }

@@ -166,8 +166,12 @@ public sealed class ContestSelectTypeControl : GameView
         m_BtmScore.MoveY(ScoresShown, SlideSeconds).With(Ease.OutBack).After(SlideSeconds);
         for (var i = 0; i < m_Items.Length; i++)
         {
-            var slide = m_Items[i].MoveY(0, SlideSeconds).With(Ease.OutBack).After(i * SlideSeconds);
-            if (i == m_Items.Length - 1) slide.Then(ShowFinish);
+            var last = i == m_Items.Length - 1;
+            m_Items[i].MoveY(0, SlideSeconds).With(Ease.OutBack).After(i * SlideSeconds).Then(() =>
+            {
+                VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
+                if (last) ShowFinish();
+            });
         }
         m_Mask.Active = true;
         var dusk = m_Mask.Get<Image>()!;
@@ -251,6 +255,7 @@ public sealed class ContestSelectTypeControl : GameView
         VimoFlurry.LogEvent("Main_scene_select_event", "Event_type", item.GetFlurryKey());
         GameFlurry.DeltaDNA_UIInteraction(item.m_ContestType.ToString(), UIType.Item);
         item.GrowInto(Object);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
         VimoAudio.PlaySound("sound_effect/contest_07_handclap");
 
         var scene = Object.GetAbove<ContestScene>()!;

@@ -3,7 +3,7 @@ namespace Game;
 /// She stands before her hall, looks at what will change, and turns round to us when it has.
 public sealed class HappyAboutHall : Component
 {
-    const float Width = 560, Height = 540, Shown = 1.2f, Low = 0.42f;
+    const float Width = 560, Height = 540, Shown = 1.2f, Low = 0.48f;
 
     /// Degrees: towards the hall, and towards us.
     const float Away = -36, Towards = -6;
