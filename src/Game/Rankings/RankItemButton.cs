@@ -125,12 +125,55 @@ public sealed class GameGymnastRankItemButton : GirlRankItemButton
     public static string Score(float score) => score > 0.01f ? score.ToString("F2", CultureInfo.InvariantCulture) : "--";
 }
 
-public sealed class GamePopularRankItemButton : GirlRankItemButton
+/// A tap shows what she has won her fans with.
+public sealed class GamePopularRankItemButton : GirlRankItemButton, IClickHandler
 {
-    [Template("PopularRankItem")]
-    static SceneObject Template() => Build<GamePopularRankItemButton>("PopularRankItem", "UI/heart");
+    // Round her face; the player's own has a pencil at the right.
+    static readonly Vector2 playSign = new(-180, -20), ownPlaySign = new(-230, -20), newSign = new(-230, 20);
 
-    public void Init(RecordVideoData who, int number) => Show(who, number, Number(who.fansNum), recordStateModel.CharacterRankPopularChange);
+    public SceneObject m_VideoNew = null!, m_Play = null!;
+
+    [Inject] GameVideoRecordModel recordModel { get; set; } = null!;
+
+    /// Only where films can be shown.
+    [Inject(Optional = true)] GameRecordManage? recordManager { get; set; }
+
+    RecordVideoData who = null!;
+    GameVideoData? m_SelfVideoData;
+
+    [Template("PopularRankItem")]
+    static SceneObject Template()
+    {
+        var play = Kit.Icon("UI/round_sky", 40).Add(Kit.Icon("UI/sign_play", 17).At(1, 2));
+        var seal = Kit.Icon("UI/badge_new", 34);
+        var row = Build<GamePopularRankItemButton>("PopularRankItem", "UI/heart").Add(play, seal.At(newSign.X, newSign.Y));
+        (row.Get<GamePopularRankItemButton>()!.m_Play, row.Get<GamePopularRankItemButton>()!.m_VideoNew) = (play, seal);
+        return row;
+    }
+
+    public void Init(RecordVideoData who, int number)
+    {
+        this.who = who;
+        Show(who, number, Number(who.fansNum), recordStateModel.CharacterRankPopularChange);
+        m_SelfVideoData = who.isMy ? GameRecordManage.Read(recordModel.MyNewestVideo) : Rivals.Instance.Of(who.videoDataIndex);
+        m_Play.Active = m_SelfVideoData != null && recordManager != null;
+        m_Play.LocalPosition = new(who.isMy ? ownPlaySign : playSign, 0);
+        m_VideoNew.Active = m_SelfVideoData is { m_NewVideo: true };
+    }
+
+    void IClickHandler.OnClicked(PointerEvent pointer)
+    {
+        if (TouchLock.Closed) return;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+        if (m_SelfVideoData is not { } film || recordManager == null) return;
+        GameFlurry.DeltaDNA_UIInteraction("Rank_VideoBtn", UIType.Button);
+        recordManager.ShowVideo(film, m_NameText.Content, isPopup: true);
+        if (!film.m_NewVideo) return;
+        film.m_NewVideo = false;
+        m_VideoNew.Active = false;
+        if (who.isMy) recordModel.MyNewestVideo = RecordJson.To(film);
+        else Rivals.Instance.Keep(who.videoDataIndex, film);
+    }
 }
 
 public sealed class GameCountryRankItemButtton : RankItemButton

@@ -30,4 +30,7 @@ public sealed class ContestSceneModule : VimoSceneModuleBase
         Unbind<ContestSteps>();
         Unbind<ContestData>();
     }
+
+    protected override void InitSubModules() => BindSubModule<GameVideoModule>();
+    protected override void CleanSubModules() => UnbindSubModule<GameVideoModule>();
 }

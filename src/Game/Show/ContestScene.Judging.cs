@@ -82,7 +82,7 @@ public abstract partial class ContestScene
         eye.Object.MoveTo(View.Screen.Eye, seconds).With(Ease.OutCubic);
         eye.Object.TurnTo(View.Screen.Angles, seconds).With(Ease.OutCubic);
         yield return Wait.Seconds(seconds);
-        steps.Happened(ContestEvent.RivalSeen);
+        yield return WatchRival();
     }
 
     // ------------------------------------------------------------------ the marks

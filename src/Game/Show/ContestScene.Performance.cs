@@ -5,12 +5,6 @@ namespace Game;
 /// She performs.
 public abstract partial class ContestScene
 {
-    /// When her film's picture is taken: at the best moment between the two.
-    const float EarliestPicture = 10, LatestPicture = 15;
-
-    /// The top of the beam, on which she lands.
-    const float BeamHeight = 0.932f;
-
     ICoreLogic? player;
     FootSoundControl? feet;
 
@@ -39,14 +33,7 @@ public abstract partial class ContestScene
     /// The apparatus is chosen: whoever shows routines on it gets ready.
     public void SetRoleAnimator()
     {
-        player = contestData.CurContestType switch
-        {
-            ContestType.Floor       => Object.Add<CoreLogicFloor>(),
-            ContestType.UnevenBars  => Object.Add<CoreLogicUnevenBars>(),
-            ContestType.BalanceBeam => Object.Add<CoreLogicBalanceBeam>(),
-            ContestType.Vault       => Object.Add<CoreLogicVault>(),
-            _                       => null,
-        };
+        player = ICoreLogic.For(contestData.CurContestType, Object);
         player?.Lanch(new()
         {
             CurRole = Girl,
@@ -56,10 +43,7 @@ public abstract partial class ContestScene
             StageParent = hall,
         });
         if (contestData.CurContestType is not (ContestType.Floor or ContestType.BalanceBeam)) return;
-        feet = VimoLoad.InstantiateOrCreate<FootSoundControl>("DanceEffect/jumpSoundControl", Object);
-        feet.Follower = Girl.Object;
-        feet.ContestData = contestData;
-        if (contestData.CurContestType == ContestType.BalanceBeam) feet.m_GroundPosY = BeamHeight;
+        feet = FootSoundControl.Under(Girl, contestData, onBeam: contestData.CurContestType == ContestType.BalanceBeam, Object);
     }
 
     /// The button breathes as long as it is quiet.
@@ -78,8 +62,9 @@ public abstract partial class ContestScene
         if (player != null) yield return player.PlayBefore();
         VimoAudio.PlayTargetSound(contestData.SceneMusic, loop: true);
         hud.ShowProgress();
-        StartRoutine(PhotographTheShow());
+        var picture = BestMoment.Watch(Girl);
         if (player != null) yield return player.PlayCoreLogic(contestData.SelectSkills ?? []);
+        contestData.m_CurVideoImage = picture.Finish();
         hud.HideProgress();
         if (player != null) yield return player.PlayAfter();
         player?.DestroySelf();
@@ -89,17 +74,6 @@ public abstract partial class ContestScene
         Girl.Animation.Play(contestData.CommonLookA);
         Finish();
         steps.Happened(ContestEvent.ShowOver);
-    }
-
-    /// When everybody cheers there is something to be seen.
-    IEnumerator PhotographTheShow()
-    {
-        yield return Wait.Seconds(EarliestPicture);
-        var latest = Clock.Time + LatestPicture - EarliestPicture;
-        var crowd = hall.GetBelow<Audience>(inactive: true);
-        yield return Wait.Until(() => Clock.Time >= latest || crowd != null && crowd.Excitement >= 1);
-        yield return Wait.EndOfFrame;
-        contestData.m_CurVideoImage = VXShot.GetScreenShotWithRect(0, 0, 696, 416.4f);
     }
 
     /// All that is kept of a show.

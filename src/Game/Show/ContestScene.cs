@@ -211,7 +211,6 @@ public abstract partial class ContestScene : GirlScene
         switch (key)
         {
             case "SaveVideo":   StartRoutine(MeetJudges()); break;
-            case "recordVideo": steps.Happened(ContestEvent.RivalSeen); break;
             case "FinalScore":  steps.Happened(ContestEvent.MarksSeen); break;
             case "SharePopup":  StartRoutine(GoHome()); break;
         }

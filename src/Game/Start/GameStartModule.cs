@@ -52,6 +52,7 @@ public sealed class GameStartModule : VimoStartModule
     {
         base.InitSubModules();
         BindSubModule<VimoAssetModule>();
+        Rivals.Instance.Meet();
         BindSubModule<ProgressModule>();
         BindSubModule<RankingsModule>();
     }
@@ -74,7 +75,7 @@ public sealed class GameStartModule : VimoStartModule
             (VimoSceneID.Shaping,     "Shaping",     null),
             (VimoSceneID.Makeup,      "Makeup",      null),
             (VimoSceneID.Intro,       "Intro",       null),
-            (VimoSceneID.Map,         "Map",         null),
+            (VimoSceneID.Map,         "Map",         typeof(MapSceneModule)),
             (VimoSceneID.Dressup,     "Dressup",     null),
             (VimoSceneID.Hairsalon,   "HairSalon",   null),
             (VimoSceneID.Clinic,      "Clinic",      null),

@@ -17,11 +17,12 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     [Inject] ShapingNameChangeSignal shapingNameChangeSignal { get; set; } = null!;
     [Inject] RankPopupCloseSignal rankCloseSignal { get; set; } = null!;
     [Inject] GuideToEnterSceneSignal guideToEnterSceneSignal { get; set; } = null!;
+    [Inject] GameVideoRecordModel videoRecordModel { get; set; } = null!;
     [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
 
     TownView view = null!;
     StarPlate plate = null!;
-    SceneObject corners = null!;
+    SceneObject corners = null!, films = null!;
     TownGirl girl = null!;
     List<MapHouseButton> m_Buttons = [];
 
@@ -33,12 +34,14 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     {
         var view = TownView.Build(TownView.BuildTown());
         var plate = StarPlate.Build();
-        var corners = Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70), Kit.RoundButton("ranking", "rankbutton").At(-165, -70));
+        var films = Kit.RoundButton("videos", "videobutton").At(-265, -70);
+        var corners = Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70), Kit.RoundButton("ranking", "rankbutton").At(-165, -70), films);
         yield return Kit.Screen(view, Kit.Corner(0, 1, plate), corners).With<GameMapSceneManager>(scene =>
         {
             scene.view = view.Get<TownView>()!;
             scene.plate = plate.Get<StarPlate>()!;
             scene.corners = corners;
+            scene.films = films;
             scene.BackSceneID = VimoSceneID.CoverPage;
         });
     }
@@ -106,6 +109,16 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         ChangeName(gameGlobalData.HerName);
         plate.m_FansText.Content = recordStateModel.CharacterFans.ToString("N0").Replace(',', ' ');
         ShowStarsBefore();
+        ShowFilmsButton();
+    }
+
+    /// As long as there is no film, there is nothing to open.
+    void ShowFilmsButton() => films.Active = videoRecordModel.MyRecordVideoList.Count > 0;
+
+    protected override void OnPopupClose(string key)
+    {
+        base.OnPopupClose(key);
+        if (key == "MapVideo") ShowFilmsButton();
     }
 
     void ChangeName(string name) => plate.m_NameText.Content = name;
@@ -183,6 +196,10 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             case "rankbutton" when gameGlobalData.curMapPopupStatus != 1:
                 GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button, true, "");
                 OpenRank(isAutoOpen: false);
+                break;
+            case "videobutton":
+                GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button, true, "");
+                VimoMainController.ShowPopup(MapVideoControl.Path);
                 break;
             case "Settings":
                 openSettings.Dispatch();

@@ -261,14 +261,7 @@ static class Contests
     /// Her film, her coach, a rival, the marks, the medal that she hangs herself, and her picture.
     static void SeeTheEnd(this Player player)
     {
-        player.Reach("SaveVideo/Popup_Close", within: 60);
-        player.Photograph("her film");
-        player.Tap("SaveVideo/Popup_Close");
-        player.Wait(2.5f);
-        player.Photograph("her coach");
-        player.Reach("Talk_ok");
-        player.Photograph("a judge speaks");
-        player.Tap("Talk_ok");
+        player.SeeFilms();
 
         player.See("FinalScore", within: 60);
         foreach (var moment in (string[])["bars fill", "first mark", "second mark", "third mark", "she hears it", "all marks"])

@@ -31,6 +31,16 @@ public static class VXShot
         }
     }
 
+    /// What isn't there, or can't be deleted, is left.
+    public static void Delete(string name)
+    {
+        try { File.Delete(GetTexturePersistentDataPath(name)); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The picture {name} can't be deleted: {fault.Message}");
+        }
+    }
+
     /// One of the player's pictures. Null when there is none, it is broken or it lies anywhere else.
     public static Picture? Load(string filePath)
     {

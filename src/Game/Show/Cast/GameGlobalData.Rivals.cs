@@ -3,7 +3,8 @@ namespace Game;
 /// How a rival is drawn when the 120 are first made.
 public partial class GameGlobalData
 {
-    const int RivalCount = 120, Famous = 15;
+    public const int RivalCount = 120;
+    const int Famous = 15;
 
     /// Rivals come in what one competes in.
     const string RivalsWardrobe = "vimo", DressingRoom = "dressup";
@@ -44,7 +45,9 @@ public partial class GameGlobalData
     {
         ContestType = apparatus,
         countryFlagImage = CountryJsonData.Instance.GetRandomCountryIcon(),
+        likeBase = new(),
         m_CurCharacterData = RandomCharacterData(wardrobe),
+        m_CurSceneData = RandomSceneData(apparatus),
     };
 
     public static GameCharacterVideoData RandomCharacterData(VimoAssetConfigHolder wardrobe) => new()

@@ -18,11 +18,16 @@ public sealed class Rivals
 
     public static Rivals Instance => VimoRoot.GetInstance<Rivals>();
 
-    /// They are made when the first of them is asked for.
+    /// All of them are there from the first start on.
+    public void Meet()
+    {
+        if (VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder is { } wardrobe) GameGlobalData.InitVideoData(kept, wardrobe);
+    }
+
     public GameVideoData Of(int number)
     {
         if (known.TryGetValue(number, out var rival)) return rival;
-        if (VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder is { } wardrobe) GameGlobalData.InitVideoData(kept, wardrobe);
+        Meet();
         var texts = kept.RankVideoList;
         return known[number] = texts.Count == 0 ? new() : Read(texts[Math.Abs(number) % texts.Count]);
     }
@@ -43,16 +48,35 @@ public sealed class Rivals
     public string FlagOf(int number) => Of(number).countryFlagImage;
 
     /// Tells one from every other who ever had her number.
-    public string MarkOf(int number) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(RecordJson.To(Of(number)))), 0, 4);
+    public string MarkOf(int number) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(RecordJson.To(Of(number).m_CurCharacterData))), 0, 4);
+
+    /// Somebody has watched her show.
+    public void Keep(int number, GameVideoData rival)
+    {
+        known[number] = rival;
+        if (kept.RankVideoList.Count > 0) kept.UpDateRankVideo(RecordJson.To(rival), Math.Abs(number) % kept.RankVideoList.Count);
+    }
 
     /// She herself, dressed, in her country's colours, doing what she does in such a moment. Whoever brings her takes her away again.
     public VimoRoleEntity Bring(int number, SceneObject? parent = null, RivalMoment moment = RivalMoment.Stand)
     {
-        var rival = Of(number);
+        var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(nameof(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
+        Dress(girl, Of(number));
+        girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
+        girl.Animation.SoundEnable = false;
+        girl.Animation.AutoSwitch = false;
+        girl.Animation.CrossEnable = true;
+        Do(girl, number, moment);
+        return girl;
+    }
+
+    /// Makes a girl look as the record says. Those on the boards have a height and a mark of their own, too.
+    public void Dress(VimoRoleEntity girl, GameVideoData rival)
+    {
         var looks = rival.m_CurCharacterData ?? new();
         var face = looks.m_CurRoleData ?? new();
-        var (_, height, mark) = Tempers.Of(number);
-        var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(nameof(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
+        var number = known.FirstOrDefault(one => ReferenceEquals(one.Value, rival), new(-1, rival)).Key;
+        var (_, height, mark) = number < 0 ? (default, 1, "") : Tempers.Of(number);
         foreach (var item in looks.m_CurPlayerDressData ?? []) girl.Dress.AddDressItem(item);
         if (mark != "") girl.Dress.AddDressItem(mark);
         shaping.SetRoleData(girl, face);
@@ -63,12 +87,6 @@ public sealed class Rivals
         girl.Object.LocalScale = new(height);
         // Tall girls have no larger heads.
         if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(MathF.Pow(height, HeadGrows - 1));
-        girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
-        girl.Animation.SoundEnable = false;
-        girl.Animation.AutoSwitch = false;
-        girl.Animation.CrossEnable = true;
-        Do(girl, number, moment);
-        return girl;
     }
 
     /// Who loses turns to the winner after a while and claps with the others.

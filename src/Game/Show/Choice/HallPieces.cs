@@ -84,9 +84,11 @@ public sealed class HallPieces(SceneObject hall)
     };
 
     /// The bars, the beam or the springboard of the floor that lies there now.
-    public MotionPlayer? GetPropAnimator(ContestType type)
+    public MotionPlayer? GetPropAnimator(ContestType type) => this[ContestCategory.Floor] is { } floor ? PropOf(floor, type) : null;
+
+    public static MotionPlayer? PropOf(SceneObject floor, ContestType type)
     {
-        if (!props.TryGetValue(type, out var prop) || this[ContestCategory.Floor]?.FindPath(prop.Path) is not { } thing) return null;
+        if (!props.TryGetValue(type, out var prop) || floor.FindPath(prop.Path) is not { } thing) return null;
         var player = thing.GetOrAdd<MotionPlayer>();
         player.Set = ResourceManager.Load<MotionSet>(prop.Movements);
         return player;

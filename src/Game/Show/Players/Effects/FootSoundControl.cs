@@ -36,6 +36,17 @@ public sealed class FootSoundControl : ContestEffect
         });
     }
 
+    /// At her feet, on the floor or on the beam.
+    public static FootSoundControl Under(VimoRoleEntity her, ContestData contest, bool onBeam, SceneObject home)
+    {
+        const float beamHeight = 0.932f;
+        var feet = VimoLoad.InstantiateOrCreate<FootSoundControl>("DanceEffect/jumpSoundControl", home);
+        feet.Follower = her.Object;
+        feet.ContestData = contest;
+        if (onBeam) feet.m_GroundPosY = beamHeight;
+        return feet;
+    }
+
     /// It stays as long as whoever has made it wants.
     protected override void OnStart() { }
 

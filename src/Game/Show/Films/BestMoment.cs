@@ -1,0 +1,133 @@
+namespace Game;
+
+/// Takes the picture of her show: the best moment, seen from where it looks best. Only her joints are looked at until then.
+public sealed class BestMoment : Component
+{
+    public const int Width = 696, Height = 416;
+
+    /// Seconds after the beginning in which the picture is taken. What came before counts only when there is nothing later.
+    const float From = 10, To = 15;
+
+    const float LookEach = 0.1f, Better = 0.2f;
+    const int Directions = 24;
+
+    const float Lens = 24, Filled = 0.84f;
+
+    /// Somebody upside down or with her feet before her face makes no picture.
+    const float Worthless = 1;
+
+    VimoRoleEntity her = null!;
+    Camera eye = null!;
+    SceneObject hips = null!, head = null!;
+    SceneObject[] hands = [], feet = [], knees = [];
+    float best = Worthless;
+    bool taken;
+
+    public static BestMoment Watch(VimoRoleEntity gymnast)
+    {
+        var eye = new SceneObject("Photographer").With<Camera>(camera =>
+        {
+            camera.FieldOfView = Lens;
+            camera.Enabled = false;
+        });
+        SceneObject Bone(string name) => gymnast.Object.Find("Bip001 " + name)!;
+        return eye.With<BestMoment>(own =>
+        {
+            own.her = gymnast;
+            own.eye = eye.Get<Camera>()!;
+            own.hips = Bone("Pelvis");
+            own.head = Bone("Head");
+            own.hands = [Bone("L Hand"), Bone("R Hand")];
+            own.feet = [Bone("L Foot"), Bone("R Foot")];
+            own.knees = [Bone("L Calf"), Bone("R Calf")];
+        }).Enter().Get<BestMoment>()!;
+    }
+
+    protected override void OnStart()
+    {
+        if (Window.IsOpen) StartRoutine(Look());
+    }
+
+    IEnumerator Look()
+    {
+        var began = Clock.Time;
+        var late = false;
+        while (Clock.Time - began < To)
+        {
+            yield return Wait.Seconds(LookEach);
+            if (!late && Clock.Time - began >= From)
+            {
+                late = true;
+                best = Worthless;
+            }
+            if (her == null) yield break;
+            var (worth, way) = BestWay();
+            if (worth < best + Better) continue;
+            best = worth;
+            Take(way);
+        }
+    }
+
+    (float Worth, Vector3 Way) BestWay()
+    {
+        var (worth, way) = (0f, Vector3.UnitZ);
+        for (var i = 0; i < Directions; i++)
+        {
+            var angle = i * MathF.Tau / Directions;
+            var towards = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
+            if (Worth(towards) is var found && found > worth) (worth, way) = (found, towards);
+        }
+        return (worth, way);
+    }
+
+    /// A wide split, a face that is seen, the crown up. Nothing may come so near that it looks large, or lie before her face.
+    float Worth(Vector3 towards)
+    {
+        const float feetNear = 0.12f, hipsNear = 0.1f, faceFree = 0.35f, standing = 0.9f;
+        var across = Vector3.Cross(Vector3.UnitY, towards);
+        var face = head.ToWorld(new(0, 0.1f, 0));
+        var worth = MathF.Abs(Vector3.Dot(feet[0].Position - feet[1].Position, across))
+            + 0.4f * MathF.Abs(Vector3.Dot(hands[0].Position - hands[1].Position, across))
+            + 0.9f * Math.Min(Vector3.Dot(head.Forward, towards), 0.75f)
+            + 0.7f * Vector3.Transform(Vector3.UnitY, head.Rotation).Y
+            + 0.8f * (hips.Position.Y - standing);
+        var hipsAt = Vector3.Dot(hips.Position, towards);
+        worth -= 4 * Math.Max(hipsAt - Vector3.Dot(head.Position, towards) - hipsNear, 0);
+        foreach (var foot in feet) worth -= 4 * Math.Max(Vector3.Dot(foot.Position, towards) - hipsAt - feetNear, 0);
+        foreach (var limb in (ReadOnlySpan<SceneObject>)[.. feet, .. knees])
+        {
+            var apart = limb.Position - face;
+            var depth = Vector3.Dot(apart, towards);
+            if (depth > 0) worth -= 2 * Math.Max(1 - (apart - depth * towards).Length() / faceFree, 0);
+        }
+        return worth;
+    }
+
+    void Take(Vector3 way)
+    {
+        const float margin = 0.13f, lower = 0.12f;
+        var (least, most) = (head.Position, head.Position);
+        foreach (var joint in (ReadOnlySpan<SceneObject>)[head, .. hands, .. feet])
+            (least, most) = (Vector3.Min(least, joint.Position), Vector3.Max(most, joint.Position));
+        var middle = (least + most) / 2;
+        var high = most.Y - least.Y + 2 * margin;
+        var wide = new Vector2(most.X - least.X, most.Z - least.Z).Length() + 2 * margin;
+        // Posters show the middle of it, higher than wide.
+        var shown = Math.Max(high, wide) / Filled;
+        var away = shown / 2 / MathF.Tan(float.DegreesToRadians(Lens) / 2);
+        Object.Position = middle + way * away - new Vector3(0, Math.Min(lower * high, middle.Y - 0.3f), 0);
+        Object.LookAt(middle);
+        eye.Target ??= new RenderTarget(Width, Height);
+        eye.Render();
+        taken = true;
+    }
+
+    /// The show is over. Null when there was nothing to be seen.
+    public Picture? Finish()
+    {
+        var picture = taken ? ((RenderTarget)eye.Target!).Read() : null;
+        eye.Target?.Release();
+        Object.Destroy();
+        return picture;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game;
+
+/// What a rival shows, where, and what is added to it.
+public partial class GameGlobalData
+{
+    const int RivalsMoves = 4;
+
+    /// In thirtieths of a second: the first effect, the end of them, and the least and the most that lies between two.
+    const int FirstEffect = 5, LastEffect = 450, LeastPause = 11, LongestPause = 60;
+
+    static readonly ContestCategory[]
+        hallPieces = [ContestCategory.Wall, ContestCategory.Floor, ContestCategory.Roof, ContestCategory.Decorate, ContestCategory.Music],
+        effects    = [ContestCategory.SceneEffect, ContestCategory.SceneLight, ContestCategory.BodyEffect, ContestCategory.Interactive];
+
+    public static GameSceneVideoData RandomSceneData(ContestType apparatus) => new()
+    {
+        m_CurDanceStageData = [.. hallPieces.Select(piece => piece.GetItemScenePrefabsName(AnyOf(piece), apparatus))],
+        m_CurPlayerEffectData = GetRandomEffectList(),
+        m_CurPlayerSkillData = GetRandomAnimData(apparatus),
+    };
+
+    /// They are counted from 1.
+    static int AnyOf(ContestCategory category) => Chance.Range(1, category.GetCount() + 1);
+
+    public static List<GameSceneEffectData> GetRandomEffectList()
+    {
+        var list = new List<GameSceneEffectData>();
+        for (var time = FirstEffect; time < LastEffect; time += Chance.Range(LeastPause, LongestPause + 1))
+        {
+            var category = effects[Chance.Index(effects.Length)];
+            list.Add(new() { m_Time = time, m_EffectCategory = category, m_Index = AnyOf(category) });
+        }
+        return list;
+    }
+
+    /// The same move may come twice. The hardest ones are left to her.
+    public static List<GameSkillsData> GetRandomAnimData(ContestType apparatus)
+    {
+        var (moves, known) = apparatus switch
+        {
+            ContestType.Floor       => (FloorMoves.All, 8),
+            ContestType.UnevenBars  => (BarsMoves.All, 5),
+            ContestType.BalanceBeam => (BeamMoves.All, 9),
+            ContestType.Vault       => (VaultMoves.All, 6),
+            _                       => ([], 0),
+        };
+        return known == 0 ? [] : [.. Enumerable.Range(0, RivalsMoves).Select(_ => moves[Chance.Index(known)])];
+    }
+}

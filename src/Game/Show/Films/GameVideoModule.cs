@@ -1,0 +1,15 @@
+namespace Game;
+
+/// Brings films to a scene: to the contest, and to the town.
+public sealed class GameVideoModule : VimoModuleBase
+{
+    GameRecordManage m_RecordManager = null!;
+
+    protected override void InitObjects() => BindValue(m_RecordManager = VimoLoad.Instantiate<GameRecordManage>("ModulObject/recordViedoModule", Object)!);
+
+    protected override void CleanObjects()
+    {
+        Unbind<GameRecordManage>();
+        m_RecordManager.Object.Destroy();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+/// In the town her films and those of the rivals can be watched.
+public sealed class MapSceneModule : VimoSceneModuleBase
+{
+    protected override void InitDatas() => Bind<ContestData>();
+    protected override void CleanDatas() => Unbind<ContestData>();
+    protected override void InitSubModules() => BindSubModule<GameVideoModule>();
+    protected override void CleanSubModules() => UnbindSubModule<GameVideoModule>();
+}

@@ -1,0 +1,84 @@
+using Game;
+
+namespace Robot;
+
+/// Films of shows: hers are kept and can be watched again, a rival's gets stars.
+static class FilmStories
+{
+    /// Her show has become a film, and a rival's is shown.
+    public static void SeeFilms(this Player player)
+    {
+        player.See("SaveVideo", within: 60);
+        player.Wait(0.9f);
+        player.Photograph("her show is kept");
+        for (var second = 0; second < 60 && !Player.Find("recordVideo").Any(); second++)
+        {
+            player.Wait(1);
+            if (Player.Clickable().Any(thing => thing.Name == "Ground")) player.Tap("Ground");
+        }
+        player.Reach("DanceVote03");
+        player.Wait(1.5f);
+        player.Photograph("a rival's show");
+        player.Tap("DanceVote03");
+        player.Wait(0.9f);
+        player.Photograph("three stars for her");
+        player.WaitUntil("the rival's film is over", () => !Player.Find("recordVideo").Any());
+    }
+
+    /// A tap on a line of the fans' board.
+    static void SeeRivalFromBoard(this Player player)
+    {
+        player.Tap("rankbutton");
+        player.Tap("Popular");
+        player.Wait(3);
+        player.Photograph("fans board");
+        player.Tap("PopularRankItem");
+        player.Reach("DanceVote02");
+        player.Wait(4);
+        player.Photograph("a film from the board");
+        player.Tap("DanceVote02");
+        player.Tap("recordVideo/Popup_Close");
+        player.Wait(1);
+        player.Tap("CloseRank");
+    }
+
+    [Story("films", After = "floor contest")]
+    static void Play(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        player.SeeRivalFromBoard();
+        player.Tap("videobutton");
+        player.Reach("VideoPlay");
+        player.Wait(0.6f);
+        player.Photograph("her films");
+        player.Tap("VideoPlay");
+        player.Wait(0.4f);
+        player.Photograph("the picture grows");
+        player.Reach("RecordPause");
+        for (var i = 0; i < 4; i++)
+        {
+            player.Wait(i * 1.3f);
+            player.Photograph("her show again");
+        }
+        player.Tap("RecordPause");
+        player.Wait(0.5f);
+        player.Photograph("stands still");
+        player.Tap("RecordPause");
+        player.WaitUntil("the film is over", () => !VimoRoot.GetInstance<GameRecordManage>().Showing, within: 90);
+        player.Tap("VideoPlay");
+        player.Tap("VideoReturn");
+
+        player.Tap("VideoDelete");
+        player.Wait(0.8f);
+        player.Photograph("a film flies away");
+        player.Wait(2.4f);
+        player.Photograph("no film left");
+        player.Tap("Popup_Close");
+        player.Reach("Contest");
+        player.Photograph("no films, no button");
+        if (Player.Find("videobutton").Any()) throw new StuckException("There is a button for films, but no film.");
+        if (Directory.EnumerateFiles(Files.Data, "PlayerVideoDance_*").Any()) throw new StuckException("The picture of a deleted film is still there.");
+    }
+}
