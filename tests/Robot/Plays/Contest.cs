@@ -251,9 +251,9 @@ static class Contests
         }
         player.Reach("dance_BodyEffect", within: 60);
         player.AddEffects();
-        for (var i = 0; i < 60 && !Player.Clickable().Any(thing => thing.Name == "Popup_Close"); i++)
+        for (var i = 0; i < 90 && !Player.Find("SaveVideo").Any(); i++)
         {
-            player.Wait(1.5f);
+            player.Wait(1.2f);
             player.Photograph("show");
         }
     }

@@ -8,14 +8,14 @@ static class FilmStories
     /// Her show has become a film, and a rival's is shown.
     public static void SeeFilms(this Player player)
     {
-        player.See("SaveVideo", within: 60);
-        player.Wait(0.9f);
+        player.See("SaveVideo");
+        player.Wait(0.2f);
         player.Photograph("her show is kept");
-        for (var second = 0; second < 60 && !Player.Find("recordVideo").Any(); second++)
-        {
-            player.Wait(1);
-            if (Player.Clickable().Any(thing => thing.Name == "Ground")) player.Tap("Ground");
-        }
+        player.See("Talk_ok", within: 60);
+        player.Photograph("her coach");
+        player.Reach("Talk_ok");
+        player.Photograph("a judge speaks");
+        player.Tap("Talk_ok");
         player.Reach("DanceVote03");
         player.Wait(1.5f);
         player.Photograph("a rival's show");
