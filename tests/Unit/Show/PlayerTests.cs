@@ -48,6 +48,59 @@ public sealed class PlayerTests : GameTest
         Assert.Empty(Errors);
     }
 
+    /// Each move follows each, on the beam and on the bars.
+    [Theory]
+    [InlineData(ContestType.BalanceBeam)]
+    [InlineData(ContestType.UnevenBars)]
+    public void Every_piece_begins_as_the_last_one_has_ended(ContestType apparatus)
+    {
+        ICoreLogic player = apparatus == ContestType.BalanceBeam ? Player<CoreLogicBalanceBeam>() : Player<CoreLogicUnevenBars>();
+        var all = apparatus == ContestType.BalanceBeam ? Get<GameGlobalData>().ContestBalanceBeamSkillItemList : Get<GameGlobalData>().ContestUnevenBarsSkillItemList;
+        var moves = new List<GameSkillsData>();
+        for (var first = 0; first < all.Count; first++)
+        {
+            moves.Add(all[first]);
+            for (var next = first + 1; next < all.Count; next++) moves.AddRange([all[first], all[next]]);
+        }
+        SceneObject[] joints = [.. new[] { "Pelvis", "Head", "L Hand", "R Hand", "L Foot", "R Foot" }.Select(name => girl.Object.Find("Bip001 " + name)!)];
+
+        var show = girl.StartRoutine(player.PlayCoreLogic(moves));
+        var (before, last) = (new Vector3[joints.Length], "");
+        while (!show.Ended)
+        {
+            Steps(1);
+            var piece = girl.Animation.Player.State;
+            for (var i = 0; i < joints.Length; i++)
+            {
+                var far = Vector3.Distance(before[i], joints[i].Position);
+                Assert.True(piece == last || last == "" || far < 0.06f, $"From {last} to {piece} her {joints[i].Name} jumps {far} metres.");
+                before[i] = joints[i].Position;
+            }
+            last = piece;
+            var seen = GameCameraAniControl.mainCamera!.Object;
+            Assert.True(Vector3.Dot(Vector3.Normalize(joints[1].Position - seen.Position), seen.Forward) > 0.9f, $"Her head is not in the picture of {piece}.");
+        }
+        Assert.Contains(apparatus == ContestType.BalanceBeam ? "landing" : "fall", last);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_bars_are_heard_until_she_stands_and_everybody_cheers()
+    {
+        var player = Player<CoreLogicUnevenBars>();
+        var show = player.StartRoutine(player.PlayCoreLogic([Get<GameGlobalData>().ContestUnevenBarsSkillItemList[7]]));
+        string[] kinds = ["squeak", "between_bar_woosh", "final_jump_woosh", "land", "tada"];
+        var heard = new List<string>();
+        while (!show.Ended)
+        {
+            Steps(1);
+            foreach (var source in Scenes.AllRoots().SelectMany(root => root.GetAll<SoundSource>()))
+                if (kinds.FirstOrDefault(kind => source.Clip?.Name.Contains(kind) == true) is { } kind && !heard.Contains(kind)) heard.Add(kind);
+        }
+        Assert.Equal(kinds, heard);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void A_vault_is_shown_once_as_it_is_and_three_times_slowly()
     {

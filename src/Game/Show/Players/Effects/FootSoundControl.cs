@@ -21,8 +21,8 @@ public sealed class FootSoundControl : ContestEffect
     /// Of a contest, whose sounds may run into each other; none where she dances otherwise.
     public ContestData? ContestData;
 
-    bool m_CanPlaySound;
-    int m_CurSoundLevel;
+    /// For each foot the level that it has reached since the last landing; -1 for one that has stayed down.
+    readonly int[] reached = [-1, -1];
 
     [Template("DanceEffect/jumpSoundControl")]
     static SceneObject Build()
@@ -53,22 +53,19 @@ public sealed class FootSoundControl : ContestEffect
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        foreach (var foot in flowerObject) Hear(foot.Position.Y - m_GroundPosY);
+        for (var foot = 0; foot < reached.Length; foot++) Hear(foot, flowerObject[foot].Position.Y - m_GroundPosY);
     }
 
-    void Hear(float height)
+    /// The first foot that comes down is heard for both.
+    void Hear(int foot, float height)
     {
-        if (m_CanPlaySound && height <= 0)
+        if (reached[foot] >= 0 && height <= 0)
         {
-            if (ContestData != null) ContestData.PlaySoundOnTarget(Object, levels[m_CurSoundLevel].Sound);
-            else VimoAudio.PlayOnTarget(Object, levels[m_CurSoundLevel].Sound);
-            m_CanPlaySound = false;
-            m_CurSoundLevel = 0;
+            var sound = levels[Math.Max(reached[0], reached[1])].Sound;
+            if (ContestData != null) ContestData.PlaySoundOnTarget(Object, sound);
+            else VimoAudio.PlayOnTarget(Object, sound);
+            Array.Fill(reached, -1);
         }
-        for (var level = 0; level < levels.Length && height > levels[level].High - Margin; level++)
-        {
-            m_CanPlaySound = true;
-            m_CurSoundLevel = Math.Max(m_CurSoundLevel, level);
-        }
+        while (reached[foot] + 1 < levels.Length && height > levels[reached[foot] + 1].High - Margin) reached[foot]++;
     }
 }
