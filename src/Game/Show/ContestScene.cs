@@ -224,7 +224,7 @@ public abstract partial class ContestScene : GirlScene
             case "ToDesiginState": steps.Happened(ContestEvent.BackToHall); break;
             case "GotoSelectMove": steps.Happened(ContestEvent.HallReady); break;
             case "ShowCurSkill": choice.ShowCurSelectSkill(); break;
-            case "ToDance":
+            case "ToDance" when contestData.CurDanceStep == ContestStep.DesignDance:
                 choice.SaveSelectSkill();
                 // Composing has made her a better dancer; until that is shown nothing else can be chosen.
                 if (VimoMainController.ShowPopup(GoldScoreBarView.StarPopup, IModalMaskType.NonMasked).AppModalView is { } star) TouchLock.Hold(star);

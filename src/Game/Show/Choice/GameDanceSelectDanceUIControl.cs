@@ -44,7 +44,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         var done = new SceneObject("Done", next.At(-88, 0));
         var flash = new SceneObject("WhiteMask").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Alpha, image.Touchable) = (0, false));
         return new SceneObject("Choosing", flash, Kit.Corner(0.5f, 1, strip), Kit.Corner(0.5f, 0, moves), Kit.Corner(0, 1, back.At(0, -70)), Kit.Corner(1, 0, done.At(0, 222)), hand)
-            .With<Rectangle>(part => part.Fill()).With<GameDanceSelectDanceUIControl>(view =>
+            .With<Rectangle>(part => part.Fill()).With<Group>().With<GameDanceSelectDanceUIControl>(view =>
             {
                 view.m_SoltsParent = strip;
                 view.m_SkillsTrans = moves;
@@ -126,6 +126,8 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
 
     void SlidePanels(bool shown)
     {
+        // Whatever is on its way out can't be taken any more.
+        Get<Group>()!.TakesTouches = shown;
         room = 0;
         m_SoltsParent.LocalScale = Vector3.One;
         m_SoltsParent.MoveY(shown ? -85 : 85, SlideSeconds).With(Ease.OutBack);

@@ -27,13 +27,13 @@ static class DanceEffects
     static SceneObject Ribbons() => On(hands, hand => Ribbon(hand == 0 ? rose : sky, 0.085f, 0.75f));
 
     [Template(Effect + "Character_Effect_003")]
-    static SceneObject Hearts() => On(hands, _ => Flying("heart", rate: 7, hearts =>
+    static SceneObject Hearts() => On(hands, _ => Flying("heart", rate: 8, hearts =>
     {
         hearts.Speed = (0.1f, 0.35f);
         hearts.Spread = 60;
         hearts.Pull = new(0, 0.35f, 0);
         hearts.Life = (1.1f, 1.7f);
-        hearts.Size = (0.05f, 0.1f);
+        hearts.Size = (0.025f, 0.055f);
         hearts.Turn = (-18, 18);
         hearts.SizeOverLife = [0.2f, 1, 1, 0.8f];
         hearts.Colors = [Color.Hex("#FF5C7A"), rose, Color.Hex("#FF9BD2")];
@@ -94,7 +94,7 @@ static class DanceEffects
         bubbles.Spread = 25;
         bubbles.Pull = new(0, 0.12f, 0);
         bubbles.Life = (2.6f, 4.2f);
-        bubbles.Size = (0.05f, 0.15f);
+        bubbles.Size = (0.035f, 0.11f);
         bubbles.SizeOverLife = [0.2f, 1, 1.05f, 1.1f];
         bubbles.ColorOverLife = [Color.White.WithAlpha(0), Color.White, Color.White, Color.White.WithAlpha(0)];
         bubbles.Colors = [Color.White, Color.Hex("#CFF0FF"), Color.Hex("#FFD9F0")];
@@ -110,7 +110,7 @@ static class DanceEffects
     {
         hearts.Speed = (1.2f, 2.4f);
         hearts.Life = (1.4f, 2.2f);
-        hearts.Size = (0.14f, 0.3f);
+        hearts.Size = (0.2f, 0.42f);
         hearts.Turn = (-20, 20);
         hearts.Colors = bright;
     })).With<CheeringStands>(stands => stands.HeartsEachSecond = 34).With<SoundSource>(sound => sound.Clip = Resources.Load<SoundClip>("Sounds/sound_effect/contest_08_applauded")).With<ContestEffect>(Standing);

@@ -1,33 +1,36 @@
 namespace Game;
 
-/// Coloured lamps under the roof that wander round her.
+/// Coloured lamps under the roof, whose light wanders to and fro behind her.
 public sealed class SweepingLights : Component
 {
-    const float High = 9, Away = 5, Reach = 1.8f;
+    /// Light fades on its way down. It only ends below the floor, so that there is some left where she is.
+    const float High = 6.5f, Below = -6, Behind = 2.6f, Apart = 1.5f, Wander = 1.7f, Strength = 0.85f;
 
-    static readonly Color[] colors = [Color.Hex("#FF8CC8"), Color.Hex("#8CDCFF"), Color.Hex("#FFE08C"), Color.Hex("#C79BFF"), Color.Hex("#9BF0B0")];
+    static readonly Color[] colors = [Color.Hex("#FF6FC0"), Color.Hex("#6FD0FF"), Color.Hex("#FFFFFF"), Color.Hex("#B97DFF"), Color.Hex("#6FE8E0")];
 
     LightBeam[] beams = [];
     float time;
 
     protected override void OnWake() => beams = [.. colors.Select(color =>
     {
-        var beam = new SceneObject("Beam").With<LightBeam>(beam => (beam.Color, beam.Width) = (color.WithAlpha(0), 1.5f));
+        var beam = new SceneObject("Beam").With<LightBeam>(beam => (beam.Color, beam.Width) = (color.WithAlpha(0), 1.7f));
         Object.Add(beam);
         return beam.Get<LightBeam>()!;
     })];
 
     protected override void OnLateUpdate()
     {
+        if (Camera.Main is not { } camera) return;
         time += Clock.Delta;
+        var ahead = Vector3.Normalize(camera.Object.Forward with { Y = 0 } + new Vector3(0, 0, 0.001f));
+        var side = Vector3.Cross(Vector3.UnitY, ahead);
         for (var i = 0; i < beams.Length; i++)
         {
-            var turn = i * MathF.Tau / beams.Length;
-            var (sin, cos) = MathF.SinCos(turn);
-            var (to, aside) = MathF.SinCos(time * (1.1f + 0.13f * i) + turn * 2);
-            beams[i].From = Object.Position + new Vector3(sin * Away, High, cos * Away);
-            beams[i].To = Object.Position + new Vector3(sin * Reach + to, 0, cos * Reach + aside);
-            beams[i].Color = beams[i].Color.WithAlpha(Math.Min(time, 0.75f));
+            var aside = (i - (beams.Length - 1) / 2f) * Apart;
+            var sway = Wander * MathF.Sin(time * (1.3f + 0.17f * i) + i * 2);
+            beams[i].From = Object.Position + ahead * Behind + side * aside + Vector3.UnitY * High;
+            beams[i].To = Object.Position + ahead * Behind + side * (aside + 2 * sway) + Vector3.UnitY * Below;
+            beams[i].Color = beams[i].Color.WithAlpha(Math.Min(time * 2, 1) * Strength);
         }
     }
 }
