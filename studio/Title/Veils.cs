@@ -9,7 +9,7 @@ static class Veils
     const float Width = 1792, Height = 768, Scale = 0.75f;
 
     [Makes("backdrop/ranking")]
-    static void Ranking(Output to) => Save(to, "ranking", SKAlphaType.Opaque, canvas =>
+    static void Ranking(Output to) => Save(to, "ranking", canvas =>
     {
         canvas.Fill(Whole, Effects.Glow(new(0, -120), 1050, new(0xFFC58BFF), new(0xFF9460EE), new(0xFF6C3CCB), new(0xFF5328A8)));
         Rays(canvas, new SKColor(0xFFE9CCFF), 0.26f);
@@ -26,22 +26,12 @@ static class Veils
         canvas.Fill(Shape.Oval(0, 420, 1000, 150), new SKColor(0xFFFF9AD0).Fade(0.42f), 60);
     });
 
-    /// Half transparent: laid over a scene, it takes it back behind a popup.
-    [Makes("backdrop/veil")]
-    static void Veil(Output to) => Save(to, "veil", SKAlphaType.Premul, canvas =>
-    {
-        canvas.Fill(Whole, Palette.Night.Fade(0.62f));
-        Rays(canvas, new SKColor(0xFFD9BFFF), 0.16f);
-        using var edge = new SKPaint { Shader = Effects.Glow(default, 1000, Palette.Plum.Fade(0), Palette.Plum.Fade(0), Palette.Plum.Fade(0.42f)) };
-        canvas.DrawPath(Whole, edge);
-    });
-
     /// Each girl's own world, where her face is made: the opposite of her clothes, with rays that meet behind her head.
     [Makes("backdrop/worlds")]
     static void Worlds(Output to)
     {
         foreach (var who in Game.GameGlobalData.MainRoles)
-            Save(to, Game.Shaping.WorldOf(who), SKAlphaType.Opaque, canvas =>
+            Save(to, Game.Shaping.WorldOf(who), canvas =>
             {
                 var (upper, lower, _) = Game.GirlWorld.ColorsOf(who);
                 canvas.Fill(Whole, Of(upper), Of(lower));
@@ -68,9 +58,9 @@ static class Veils
         }
     }
 
-    static void Save(Output to, string name, SKAlphaType alpha, Action<SKCanvas> draw)
+    static void Save(Output to, string name, Action<SKCanvas> draw)
     {
-        using var picture = new SKBitmap(new SKImageInfo((int)(Width * Scale), (int)(Height * Scale), SKColorType.Rgba8888, alpha));
+        using var picture = new SKBitmap(new SKImageInfo((int)(Width * Scale), (int)(Height * Scale), SKColorType.Rgba8888, SKAlphaType.Opaque));
         using (var canvas = new SKCanvas(picture))
         {
             canvas.Clear();

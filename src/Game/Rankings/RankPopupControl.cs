@@ -24,6 +24,7 @@ public sealed partial class RankPopupControl : BackKeyView
 
     public SceneObject m_Origin = null!;
     public HerPicture her = null!;
+    public Image sky = null!;
     public VimoUITweenScaleButton m_CloseBtn = null!;
     public SceneObject[] m_Titles = null!;
     public LongList m_List = null!;
@@ -85,7 +86,8 @@ public sealed partial class RankPopupControl : BackKeyView
         // Hands that point lie over her.
         her.SiblingIndex = 0;
         var mask = Kit.Mask();
-        return Canvas.Build("RankPopup", 15, mask, panel).With<RankPopupControl>(popup =>
+        var sky = Kit.Background("Backdrop/ranking");
+        return Canvas.Build("RankPopup", 15, mask, sky, panel).With<RankPopupControl>(popup =>
         {
             popup.her = her.Get<HerPicture>()!;
             popup.m_Origin = panel;
@@ -93,6 +95,7 @@ public sealed partial class RankPopupControl : BackKeyView
             popup.m_Titles = titles;
             popup.m_List = list.Get<LongList>()!;
             popup.m_Mask = mask.Get<Veil>()!;
+            popup.sky = sky.Get<Image>()!;
         });
 
         // Beside the trophy.
@@ -149,7 +152,7 @@ public sealed partial class RankPopupControl : BackKeyView
 
         m_CloseBtn.OnClickEvent += _ => CloseBtnClick();
         m_Origin.GrowFrom(0, m_AnimDuration).With(Ease.OutBack);
-        Tweens.Value(Object, 0, 1, 0.25f, strength => m_Mask.Strength = strength);
+        Tweens.Value(Object, 0, 1, 0.25f, Cover);
         Tweens.Wait(m_CloseBtn.Object, 5, m_CloseBtn.PlayTweenScale);
         TellOfOpening();
         VimoFlurry.LogEvent("Leaderboard_opened", new()
@@ -163,6 +166,9 @@ public sealed partial class RankPopupControl : BackKeyView
         rankCategoryBtnClick.Dispatch(RankButtonCategory.Gymnast);
     }
 
+    /// The town goes behind a sky of stars.
+    void Cover(float strength) => m_Mask.Strength = sky.Alpha = strength;
+
     /// A second call does nothing.
     public void CloseBtnClick()
     {
@@ -171,7 +177,7 @@ public sealed partial class RankPopupControl : BackKeyView
         TellOfClosing();
         StopAllRoutines();
         TouchLock.Hold(this);
-        Tweens.Value(Object, m_Mask.Strength, 0, m_AnimDuration, strength => m_Mask.Strength = strength);
+        Tweens.Value(Object, m_Mask.Strength, 0, m_AnimDuration, Cover);
         Tweens.Cancel(m_Origin);
         m_Origin.ScaleTo(0, m_AnimDuration).With(Ease.InBack).Then(ClosePopup);
     }
