@@ -27,6 +27,15 @@ static class Halls
             yield return thing.Get<Lamps>() is null ? thing : thing.With<Shows>(show => show.Girl = girl);
     }
 
+    /// The right mouse button turns the hall, the wheel brings it nearer.
+    [Scene("gallery/hall orbit")]
+    static IEnumerable<SceneObject> Orbit()
+    {
+        var girl = Dressed("dance_standby", 1);
+        foreach (var thing in Seen(View.Floor, girl))
+            yield return thing.Get<Engine.Camera>() is null ? thing : thing.With<MouseFollowRotation>(eye => (eye.target, eye.distance) = (girl.Find("Bip001 Spine2"), 5));
+    }
+
     /// What the contest's camera shows of a movement. FILM names the camera, the place and the movements, one after the other:
     /// "camera@dance_end:floor:dance_end", "vault/camera@vaulting01_02:vault:vaulting_01+vaulting_land_perfect_backward:.5".
     [Scene("gallery/film")]

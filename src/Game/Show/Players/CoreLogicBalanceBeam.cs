@@ -66,7 +66,14 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
         }
         var her = m_CurRole.Object;
         var rest = her.LocalPosition.X;
-        her.SetLocal_X(m_ContestData.RoleOffX(lastPlace.EndPoint));
-        return () => her.SetLocal_X(rest);
+        var place = m_ContestData.RoleOffX(lastPlace.EndPoint);
+        her.SetLocal_X(place);
+        // Her camera comes along. Without one of its own the piece is seen by the last one, which knows where she is.
+        if (piece.AniCameraPath != "") m_CameraAnimRoot.SetLocal_X(place);
+        return () =>
+        {
+            her.SetLocal_X(rest);
+            m_CameraAnimRoot.SetLocal_X(0);
+        };
     }
 }
