@@ -6,24 +6,37 @@ using Studio.Toys;
 
 namespace Studio.Town;
 
-/// Those who walk through the town: photographs of the game's own girls, in clothes from its own wardrobe. Each sheet has ten
-/// steps towards us, ten steps away from us, and ten moments of a talk.
+/// Those who walk through the town or wait before its houses: photographs of the game's own people, in clothes from its own
+/// wardrobe. Each sheet has ten steps towards us, ten steps away from us, and ten moments of a talk.
 static class Townsfolk
 {
     const int Pixels = 150, Steps = 10;
 
-    // Toy people with toy heads, seen from as high as the town is.
-    const float Head = 1.62f, Tilt = 24, Away = 8, High = 1.8f, Middle = 0.78f;
+    // Toy people with toy heads, seen from as high as the town is. Grown-ups are taller, but no giants.
+    const float Head = 1.62f, GrownHead = 1.52f, Grown = 0.84f, Tilt = 24, Away = 8, High = 1.8f, Middle = 0.78f;
 
-    //                      face  skin  eyes  hair colour  what she wears
-    static readonly (GameRoleID Face, int Skin, int Eyes, int Hair, string[] Wears)[] people =
+    enum Who { Girl, Woman, Man, Granny }
+
+    /// Hair counts from black to pale. White clothes are dyed: those above, and those below.
+    sealed record Person(Who Who, int Skin, int Eyes, int Hair, string Top, string Bottom, params string[] Wears);
+
+    static readonly Person[] people =
     [
-        (GameRoleID.Ava,    2,    0,    18,  ["hair_005_001", "dress_002_001", "shoes_001_001"]),
-        (GameRoleID.Mary,   7,    5,    1,   ["hair_003_001", "tshirt_001_001", "trousers_001_001", "shoes_002_001"]),
-        (GameRoleID.Judi,   0,    5,    21,  ["hair_006_001", "jacket_003_001", "skirts_002_001", "shoes_003_001"]),
-        (GameRoleID.Cate,   3,    3,    16,  ["hair_007_001", "tshirt_004_001", "shorts_001_001", "shoes_004_001"]),
-        (GameRoleID.Ava,    5,    4,    2,   ["hair_002_001", "dress_005_001", "shoes_005_001"]),
-        (GameRoleID.Judi,   1,    2,    4,   ["hair_008_001", "tshirt_006_001", "skirts_004_001", "shoes_006_001"]),
+        // On the streets.
+        new(Who.Girl,   2, 0, 4, "",        "",        "hair_005_001", "dress_002_001", "shoes_001_001"),
+        new(Who.Man,    4, 5, 1, "#3FA9F5", "#6B5B8C", "adult_hair_008_001", "town_top_001", "town_trousers_001"),
+        new(Who.Woman,  0, 2, 5, "#FFD45E", "#F0569B", "adult_hair_003_001", "town_top_001", "town_skirts_001"),
+        new(Who.Girl,   5, 3, 1, "",        "",        "hair_011_001", "tshirt_004_001", "shorts_001_001", "shoes_004_001"),
+        new(Who.Girl,   1, 4, 5, "",        "",        "hair_004_001", "dress_005_001", "shoes_005_001"),
+        new(Who.Granny, 2, 4, 0, "#B58CFF", "#5C6FB8", "adult_hair_006_001", "town_top_001", "town_skirts_001", "judge_glasses_001", "judge_pearls_001"),
+
+        // Before the clinic, the hairdresser's, make-up, nails, spa and gym, in the colour of the house.
+        new(Who.Woman,  5, 3, 0, "#FFFFFF", "#1FC2B7", "adult_hair_002_001", "work_top_001", "town_trousers_001"),
+        new(Who.Man,    1, 0, 5, "#3FB2F7", "#4A4470", "adult_hair_008_001", "work_top_001", "town_trousers_001", "judge_moustache_001"),
+        new(Who.Woman,  2, 2, 6, "#FF5C93", "#FFFFFF", "adult_hair_009_001", "work_top_001", "town_trousers_001"),
+        new(Who.Woman,  6, 5, 1, "#FF8059", "#FFFFFF", "adult_hair_006_001", "work_top_001", "town_skirts_001"),
+        new(Who.Woman,  3, 5, 2, "#8FCB5A", "#FFFFFF", "adult_hair_002_001", "work_top_001", "town_trousers_001"),
+        new(Who.Man,    6, 5, 0, "",        "",        "adult_hair_008_001", "coach_top_002", "coach_trousers_002"),
     ];
 
     [Makes("town/people", Round = 8)]
@@ -38,14 +51,8 @@ static class Townsfolk
 
     static SKBitmap Sheet(int who)
     {
-        var (face, skin, eyes, hair, wears) = people[who];
-        var (roles, shaping, game) = (VimoRoot.GetInstance<VimoRoleControl>(), VimoRoot.GetInstance<ShapingRoleData>(), VimoRoot.GetInstance<GameGlobalData>());
-        var girl = roles.CreateTempRole(face.ToString(), "Walker", null, recordDress: false)!;
-        foreach (var thing in wears) girl.Dress.AddDressItem(thing);
-        var looks = GameGlobalData.SetRoleDb(new(), game.roleBasicInfos(face));
-        (looks.skincolor, looks.eyeball, looks.hairColorIndex) = (skin, eyes, hair);
-        shaping.SetRoleData(girl, looks);
-        ShapingRoleData.HideFlag(girl);
+        var girl = Call(people[who]);
+        var grown = people[who].Who != Who.Girl;
         if (girl.Shadow != null) girl.Shadow.Object.Active = false;
         girl.Animation.SetAnimatorController("MapAnimator");
         girl.Animation.Player.Frozen = true;
@@ -66,7 +73,7 @@ static class Townsfolk
                 girl.Object.LocalAngles = new(0, row switch { 0 => 58, 1 => 128, _ => -12 }, 0);
                 if (row < 2) Walk(girl, step / (float)Steps);
                 else Play(girl, "story_talk_02", step / (float)Steps);
-                Bone(girl, "Head").LocalScale = new(Head);
+                Bone(girl, "Head").LocalScale = new(grown ? GrownHead : Head);
                 using var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(Pixels * 2, Pixels * 2).ToPng());
                 canvas.DrawBitmap(photo, SKRect.Create(step * Pixels, row * Pixels, Pixels, Pixels), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             }
@@ -74,6 +81,33 @@ static class Townsfolk
         girl.Object.Destroy();
         Window.Frame();
         return sheet;
+    }
+
+    static VimoRoleEntity Call(Person who)
+    {
+        var grown = who.Who != Who.Girl;
+        var role = grown ? GameRoleID.Coach : GameRoleID.Ava;
+        var person = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(role.ToString(), "Walker", null, recordDress: false)!;
+        foreach (var thing in who.Wears) person.Dress.AddDressItem(thing);
+        var looks = GameGlobalData.SetRoleDb(new(), VimoRoot.GetInstance<GameGlobalData>().roleBasicInfos(role));
+        (looks.skincolor, looks.eyeball, looks.hairColorIndex) = (who.Skin, who.Eyes, who.Hair);
+        VimoRoot.GetInstance<ShapingRoleData>().SetRoleData(person, looks);
+        NaturalHair.Grow(person, looks);
+        if (who.Who == Who.Granny) NaturalHair.White(person);
+        if (who.Who == Who.Man && person.Body.GetRenderer(VimoRoleRendererID.Eyelash) is { } lashes) lashes.Object.Active = false;
+        if (grown) person.Object.LocalScale = new(Grown);
+        ShapingRoleData.HideFlag(person);
+        Dye("top", who.Top);
+        Dye("bottom", who.Bottom);
+        return person;
+
+        void Dye(string kind, string color)
+        {
+            if (color == "" || person.Dress.GetDressItemsByCategory(kind).FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Materials is not { } cloth) return;
+            cloth[0].Color = Color.Hex(color);
+            // A name plate in place of the flags.
+            foreach (var flag in cloth.Skip(1)) (flag.MainTexture, flag.Color) = (Resources.Load<Engine.Picture>("UI/white"), Color.Hex("#F2A93B"));
+        }
     }
 
     static void Play(VimoRoleEntity girl, string clip, float part)

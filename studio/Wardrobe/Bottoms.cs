@@ -97,6 +97,11 @@ static class Bottoms
 
         new("hospitalgown_skirts_001", Shorts(Plain("#CFEFE8").With("#8CCFC2", Strewn(.028f, .0050f, Heart, .2f, .1f, 4)).With("#7FBFB2", Edge(.006f)), .500f)) { Hidden = true },
         new("judge_skirts_001", Skirt(Plain("#2A3157").With("#C9A86A", Line(.010f, .0022f)).With("#141A36", (in Spot spot) => !spot.Front && spot.At.Y < .560f ? .0016f - MathF.Abs(spot.At.X) : -1), "#1D2344", new Flounce(.275f, .10f))) { Hidden = true, Adult = true },
+        // A skirt would lie over no knees at a table.
+        new("judge_trousers_001", Trousers(Plain("#2A3157").With("#1D2344", Above(.758f)))) { Hidden = true, Adult = true },
+        // White: whoever wears it in the town gets a colour of her own.
+        new("town_trousers_001", Trousers(Plain("#FFFFFF").With("#D9D4E6", Above(.758f)))) { Hidden = true, Adult = true },
+        new("town_skirts_001", Skirt(Plain("#FFFFFF").With("#D9D4E6", Edge(.006f)), "#D9D4E6", new Flounce(.275f, .22f, Folds: Flounce.Soft))) { Hidden = true, Adult = true },
         new("coach_trousers_001", Trousers(Plain("#23346F").With("#F2A93B", Side(.012f)).With("#1A2754", Above(.758f)))) { Hidden = true, Adult = true },
         new("coach_trousers_002", Shorts(Plain("#23346F").With("#F2A93B", Side(.010f)).With("#1A2754", Above(.758f)), .47f)) { Hidden = true, Adult = true },
     ];

@@ -30,10 +30,10 @@ static class Configuration
         new("clinicmodel", ["hair_001_001", "leotards_001_001", "flag_001"]),
         new("coach", ["adult_hair_002_001", "coach_top_001", "coach_trousers_001", "coach_shoes_001"], Adult: true),
         new("coach_summer", ["adult_hair_002_001", "coach_top_002", "coach_trousers_002", "coach_shoes_001"], Adult: true),
-        new("judge", ["adult_hair_009_001", "judge_top_001", "judge_skirts_001", "judge_shoes_001"], Adult: true),
-        new("judge_strict", ["adult_hair_002_001", "judge_top_001", "judge_skirts_001", "judge_shoes_001", "judge_glasses_001"], Adult: true),
-        new("judge_warm", ["adult_hair_006_001", "judge_top_002", "judge_skirts_001", "judge_shoes_001", "judge_pearls_001"], Adult: true),
-        new("judge_cheeky", ["adult_hair_008_001", "judge_top_003", "coach_trousers_001", "judge_shoes_001", "judge_tie_001", "judge_moustache_001"], Adult: true),
+        new("judge", ["adult_hair_009_001", "judge_top_001", "judge_trousers_001", "judge_shoes_001"], Adult: true),
+        new("judge_strict", ["adult_hair_002_001", "judge_top_001", "judge_trousers_001", "judge_shoes_001", "judge_glasses_001"], Adult: true),
+        new("judge_warm", ["adult_hair_006_001", "judge_top_002", "judge_trousers_001", "judge_shoes_001", "judge_pearls_001"], Adult: true),
+        new("judge_cheeky", ["adult_hair_008_001", "judge_top_003", "judge_trousers_001", "judge_shoes_001", "judge_tie_001", "judge_moustache_001"], Adult: true),
     ];
 
     [Makes("wardrobe/configuration")]

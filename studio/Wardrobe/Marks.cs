@@ -1,4 +1,5 @@
 using Engine;
+using Studio.Brush;
 using Studio.People;
 using Studio.Shapes;
 using static Studio.Wardrobe.Headgear;
@@ -63,6 +64,39 @@ static class Marks
             .With(Tube.Along(Tube.Path(At(0, .010f), At(0, -.018f), At(0, -.052f)), at => new Vector2(.0086f * (1.03f - at), .0014f), Out, 10, 6).Closed()).On("Head");
     }
 
+    /// Over nose and cheeks, each of its own size.
+    static Net Freckles()
+    {
+        var (net, dice) = (new Net(), new Dice("freckles"));
+        for (var i = 0; i < 26; i++)
+        {
+            var x = (i - 12.5f) / 12.5f * .46f + dice.Between(-.02f, .02f);
+            net.With(Blob(OnFace(x, -.155f - .10f * MathF.Abs(x) + dice.Between(-.055f, .055f), 0), new Vector3(dice.Between(.0011f, .0019f)), around: 8));
+        }
+        return net.On("Head");
+    }
+
+    /// Dark between her two front teeth.
+    static Net Gap() => Tube.Along(Tube.Path(OnFace(0, FaceForm.MouthLine(0) + .012f, -.0028f), OnFace(0, FaceForm.MouthLine(0) - .034f, -.0034f)), _ => new Vector2(.0012f, .0012f), Out, 6, 6).Closed().On("Head");
+
+    /// Hangs by its ears from her right hand: down is where her fingers point.
+    static (Net Fur, Net Light, Net Dark) Bear()
+    {
+        Vector3 held = new(.522f, 1.006f, .012f);
+        Net Part(float aside, float down, float ahead, float wide, float high, float deep) => Blob(held + new Vector3(down, aside, ahead), new(high, wide, deep), around: 14);
+
+        var fur = Part(0, .034f, 0, .027f, .023f, .022f).With(Part(0, .080f, 0, .025f, .029f, .021f));
+        var light = Part(0, .041f, .0195f, .0115f, .0085f, .0085f).With(Part(0, .081f, .0110f, .016f, .019f, .0130f));
+        var dark = Part(0, .037f, .0275f, .0044f, .0032f, .0030f);
+        foreach (var side in (int[])[-1, 1])
+        {
+            fur.With(Part(side * .021f, .013f, 0, .0100f, .0100f, .0070f)).With(Part(side * .028f, .068f, .006f, .0110f, .0160f, .0095f)).With(Part(side * .016f, .106f, .008f, .0120f, .0150f, .0110f));
+            light.With(Part(side * .016f, .112f, .0165f, .0070f, .0078f, .0045f));
+            dark.With(Part(side * .0105f, .030f, .0205f, .0032f, .0036f, .0028f));
+        }
+        return (fur.On("R Hand"), light.On("R Hand"), dark.On("R Hand"));
+    }
+
     static readonly Vector3 clip = People.Hair.On(38, 46, 26);
 
     static Item Grown(string id, Trinket trinket, string covers = "") => new(id, trinket) { Covers = covers, Hidden = true, Adult = true };
@@ -79,5 +113,8 @@ static class Marks
         Hers("mark_star_001", new((Star(clip, .021f), Metal("gold", "#FFCB3D"))), Accessories.Hat),
         Hers("mark_heart_001", new((CheekHeart(), Cloth("heart", "#F0407A"))), Accessories.Ears),
         Hers("mark_sunflower_001", new((Blossom(clip, .034f, 11), Cloth("petals", "#FFC62E")), (Heart(clip, .040f), Cloth("middle", "#6B3A1C"))), Accessories.Hat),
+        Hers("mark_freckles_001", new((Freckles(), Cloth("freckles", "#B5623A"))), Accessories.Ears),
+        Hers("mark_gap_001", new((Gap(), Cloth("gap", "#5A1F2B"))), Accessories.Ears),
+        Hers("mark_bear_001", new((Bear().Fur, Cloth("fur", "#B87A45", .1f)), (Bear().Light, Cloth("belly", "#F0CFA0", .1f)), (Bear().Dark, Cloth("eyes", "#2B1B22", .6f))), ""),
     ];
 }

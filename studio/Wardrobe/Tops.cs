@@ -142,6 +142,10 @@ static class Tops
         Blazer("judge_top_001", "#2A3157", "#3B4578"),
         Blazer("judge_top_002", "#C22A5C", "#A01C48"),
         Blazer("judge_top_003", "#17897C", "#0F6A60"),
+        // White, as the trousers of the town are.
+        new("town_top_001", Tee(Plain("#FFFFFF").With("#D9D4E6", Edge(.006f)))) { Hidden = true, Adult = true },
+        // With the white shirt below it, for everybody who waits for her before a house.
+        new("work_top_001", Jacket(Plain("#FFFFFF").With("#D9D4E6", Lapels(-.014f).And(Lapels(0).Not())).With("#D9D4E6", Chest.And((in Spot spot) => spot.At.X)), buttons: "#F2A93B", collar: 1.072f, hem: .640f, closed: .90f)) { Hidden = true, Adult = true },
         new("coach_top_001", Jacket(Plain("#23346F").With("#F6F3FF", Above(.985f, -.25f)).With("#F2A93B", Along(.012f)).With("#F2A93B", Motif(0, .868f, .036f, Star, 0, true)).With("#F2A93B", Behind(Band(.815f, .006f).Or(Band(.802f, .003f)))), "#1A2754")) { Hidden = true, Adult = true },
         new("coach_top_002", Tee(Plain("#FFFFFF").With("#23346F", Edge(.007f)).With("#F2A93B", Motif(.035f, .955f, .013f, Star)).With("#23346F", Motif(0, .930f, .046f, Star, 0, true)).With("#F2A93B", Motif(0, .930f, .034f, Star, 0, true)).With("#23346F", Band(.790f, .010f)).With("#F2A93B", Band(.776f, .005f)))) { Hidden = true, Adult = true },
     ];

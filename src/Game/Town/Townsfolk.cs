@@ -1,6 +1,7 @@
 namespace Game;
 
-/// Who else is in the town: strollers on its streets, two friends by the fountain, birds above and butterflies over the flowers.
+/// Who else is in the town: strollers on its streets, two friends by the fountain, those who wait for her before their houses,
+/// birds above and butterflies over the flowers.
 public static class Townsfolk
 {
     // Along the middle of the streets. None crosses the place where she stands, or the crown of a tree.
@@ -25,6 +26,17 @@ public static class Townsfolk
         (4, rightLane,  0.60f, 42),
     ];
 
+    // On the house's floor, beside its door.
+    static readonly (int Who, Vector2 Place, bool LooksRight)[] hosts =
+    [
+        (7,  new( 364, -202), false),    // clinic
+        (8,  new(-403, -214), false),    // hairdresser's
+        (9,  new(-834, -217), false),    // make-up
+        (10, new( 595, -125), false),    // nails
+        (11, new(-861,   40), true),     // spa
+        (12, new( 296,   30), false),    // gym
+    ];
+
     static readonly Vector2[] flowers = [new(-560, -95), new(-95, -128), new(190, 20), new(480, -60), new(-280, -290), new(720, -70)];
     static readonly Color[] wings = [Color.Hex("#FF8FB5"), Color.Hex("#FFD45E"), Color.Hex("#B58CFF"), Color.Hex("#7FD0FF"), Color.Hex("#FF9F7A"), Color.White];
 
@@ -37,6 +49,7 @@ public static class Townsfolk
             walker.Speed = speed;
         }));
         street.Add(Walker.Build(5, friend => friend.Way = [new(-92, -136)]), Walker.Build(3, friend => (friend.Way, friend.LooksRight) = ([new(-134, -139)], true)));
+        foreach (var (who, place, looksRight) in hosts) street.Add(Walker.Build(who, host => (host.Way, host.LooksRight) = ([place], looksRight)));
         for (var i = 0; i < flowers.Length; i++) sky.Add(Flyer.Butterfly(flowers[i], wings[i], i));
         for (var i = 0; i < 5; i++) sky.Add(Flyer.Bird(i));
     }
@@ -83,7 +96,7 @@ public sealed class Walker : Component, IClickHandler
         if (length == 0)
         {
             Object.LocalPosition = new(Way[0], 0);
-            Show(row: 2, (int)(Clock.Time * TalkSpeed + Way[0].X), LooksRight);
+            Show(row: 2, (int)(Clock.Time * TalkSpeed + MathF.Abs(Way[0].X)), LooksRight);
             return;
         }
         gone += Speed * Clock.Delta;

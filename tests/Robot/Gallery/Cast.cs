@@ -24,7 +24,7 @@ static class Cast
     });
 
     [Scene("cast/strongest")]
-    static IEnumerable<SceneObject> Whole() => Room(new(0, 1.65f, 14), 14.5f, place =>
+    static IEnumerable<SceneObject> Whole() => Room(new(0, 1.75f, 14), 15.5f, place =>
     {
         for (var i = 0; i < 12; i++) Game.Rivals.Instance.Bring(i, place, (RivalMoment)(i % 3)).Object.LocalPosition = new((2.5f - i % 6) * 0.85f, (1 - i / 6) * 1.75f, 0);
     });

@@ -12,15 +12,15 @@ public static class Tempers
     static readonly (Temper Temper, float Height, string Mark)[] strongest =
     [
         (Temper.Proud,  1.05f, "accessories_004_001"),
-        (Temper.Lively, 0.95f, ""),
+        (Temper.Lively, 0.95f, "mark_gap_001"),
         (Temper.Shy,    0.99f, "accessories_002_001"),
         (Temper.Lively, 0.87f, "mark_plaster_001"),
         (Temper.Warm,   1.00f, "mark_sunflower_001"),
-        (Temper.Shy,    0.96f, ""),
+        (Temper.Shy,    0.96f, "mark_freckles_001"),
         (Temper.Proud,  1.07f, "mark_star_001"),
         (Temper.Proud,  1.03f, "accessories_012_001"),
         (Temper.Warm,   1.00f, "mark_heart_001"),
-        (Temper.Shy,    0.92f, ""),
+        (Temper.Shy,    0.92f, "mark_bear_001"),
         (Temper.Lively, 1.00f, "accessories_008_001"),
         (Temper.Warm,   1.12f, "accessories_007_001"),
     ];
