@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Studio;
 using Studio.People;
+using Studio.Wardrobe;
 
 namespace Tests.Studio;
 
@@ -76,12 +77,13 @@ public class WardrobeTests
         var body = Model.Read(System.IO.File.OpenRead(File("People/body", ".model"))).Meshes.Select(skin => (Skin: skin, Posed: poses.Select(pose => Sitting.Posed(skin, pose, null).Item1).ToArray())).ToList();
         // Clothes are drawn as if they were a few pixels nearer.
         const float bearable = .0025f;
+        // Grown-ups' clothes don't fit the girl's skin.
+        var grown = WardrobeRoom.Kinds.SelectMany(kind => kind.Items).Where(item => item.Adult).Select(item => item.Id).ToHashSet();
         var faults = new List<string>();
-        foreach (var path in Directory.GetFiles(Path.Combine(Output.Content, "Wardrobe"), "*.model"))
+        foreach (var path in Directory.GetFiles(Path.Combine(Output.Content, "Wardrobe"), "*.model").Where(path => !grown.Contains(Path.GetFileNameWithoutExtension(path))))
         {
             var cloth = Model.Read(System.IO.File.OpenRead(path)).Meshes[0];
-            // Grown-ups' clothes don't fit the girl's skin.
-            if (cloth.Cover is not { Across: > 0 } cover || path.Contains("coach") || path.Contains("judge")) continue;
+            if (cloth.Cover is not { Across: > 0 } cover) continue;
             float worst = 0;
             var count = 0;
             var worn = poses.Select(pose => Sitting.Posed(cloth, pose, null)).ToArray();
