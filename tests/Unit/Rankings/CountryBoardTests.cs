@@ -52,6 +52,18 @@ public sealed class CountryBoardTests : GameTest
         CountryScoreData.Instance.DynamicCountryData([.. Board.CountryDataList.Select(country => country.countryName)]);
     }
 
+    /// A rival may come from a country that has no line.
+    [Fact]
+    public void Whoever_stands_on_the_podium_wins_points_for_her_country()
+    {
+        Choose("Flags/ua");
+        var boards = Get<ILeaderboards>();
+        var (before, sum) = (Board.GetCountryData("Flags/br")!.score, Sum);
+        Assert.Equal(("Brazil", before + 2), boards.AddCountryPoints("Flags/br", 2) is var line ? (line.countryName, line.score) : default);
+        Assert.Equal(("Ukraine", 3), boards.AddCountryPoints("Flags/ua", 3) is var own ? (own.countryName, own.score) : default);
+        Assert.Equal(sum + 2, Sum);
+    }
+
     [Theory]
     [InlineData(3.9, 0)]
     [InlineData(4.1, 36)]

@@ -11,7 +11,7 @@ public sealed class GameTalkControl : GameView
     [Inject] GameTalkDialogCloseSignal talkDialogCloseSignal { get; set; } = null!;
     [Inject] VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
-    SceneObject m_People = null!, m_TalkParent = null!, m_BtnOkObj = null!, m_BtnCoolObj = null!, m_Tip = null!;
+    SceneObject m_People = null!, m_TalkParent = null!, m_BtnOkObj = null!, m_BtnCoolObj = null!;
     Text m_Talk_01 = null!, m_Talk_02 = null!;
     DanceDialogType m_CurDialogType;
     bool dialogIsShow, leaving;
@@ -29,8 +29,7 @@ public sealed class GameTalkControl : GameView
         var count = Kit.Label("", Hue.Pink, 150, 260, 190).At(170, 84);
         SceneObject Button(string words) => Kit.GoButton(words, Ok).At(170, 150).Calls();
         SceneObject ok = Button("txt_ok"), cool = Button("txt_cool");
-        var tip = new SceneObject("Tip");
-        var talk = new SceneObject("Talk", bubble, count, ok, cool, tip) { LocalScale = Vector3.Zero };
+        var talk = new SceneObject("Talk", bubble, count, ok, cool) { LocalScale = Vector3.Zero };
         return Kit.Corner(0.5f, 0, people, talk).With<GameTalkControl>(control =>
         {
             control.m_People = people;
@@ -39,7 +38,6 @@ public sealed class GameTalkControl : GameView
             control.m_Talk_02 = count.Get<Text>()!;
             control.m_BtnOkObj = ok;
             control.m_BtnCoolObj = cool;
-            control.m_Tip = tip;
         });
     }
 
@@ -67,7 +65,7 @@ public sealed class GameTalkControl : GameView
         m_CurDialogType = dialogType;
         m_Talk_01.Content = text;
         m_Talk_02.Content = "";
-        m_BtnOkObj.Active = m_Tip.Active = dialogType == DanceDialogType.DanceDialogDanceVideo;
+        m_BtnOkObj.Active = dialogType == DanceDialogType.DanceDialogDanceVideo;
         m_BtnCoolObj.Active = dialogType == DanceDialogType.DanceDialogCommercialBreak;
         m_Talk_02.Object.Active = dialogType == DanceDialogType.DanceDialogDanceResult;
         StartRoutine(Show());
@@ -115,7 +113,6 @@ public sealed class GameTalkControl : GameView
 
     IEnumerator Hide()
     {
-        m_Tip.Active = false;
         using (TouchLock.Hold(this))
         {
             m_TalkParent.ScaleTo(0, Moves).With(Ease.InBack);
