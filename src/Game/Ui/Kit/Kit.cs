@@ -97,7 +97,7 @@ public static partial class Kit
 
     /// A title.
     public static SceneObject Ribbon(string text, Hue hue = Hue.Pink, bool wide = false) =>
-        Picture($"UI/ribbon_{Low(hue)}{(wide ? "_wide" : "")}").Add(Label(text, hue, 54, wide ? 520 : 326, 74).At(0, 3));
+        Picture($"UI/ribbon_{Low(hue)}{(wide ? "_wide" : "")}").Add(Label(text, hue, 54, wide ? 520 : 326, 74).At(0, -2));
 
     // ------------------------------------------------------------------ buttons
 
