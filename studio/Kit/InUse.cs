@@ -94,7 +94,7 @@ static class InUse
             canvas.Thing("panel_dark", 1078, 100, 520, 124);
             for (var i = 0; i < 5; i++)
             {
-                canvas.Piece(i == 3 ? "slot_next" : "slot", 870 + i * 104, 100);
+                canvas.Piece("cell", 870 + i * 104, 100, 96, 96);
                 if (i < 3) canvas.Piece($"../btn_dance_00{i + 1}", 870 + i * 104, 100, 100, 100);
             }
             for (var i = 0; i < 10; i++) canvas.Piece($"../btn_dance_0{i + 1:D2}", 820 + i % 5 * 118, 250 + i / 5 * 130);

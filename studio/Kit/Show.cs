@@ -3,41 +3,14 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// What a contest puts on the screen: the strip of moves, the effects to tap, the judges' marks.
+/// What a contest puts on the screen: the film of moves, the effects to tap, the judges' marks.
 static class Show
 {
     [Makes("ui/show")]
     static void Strip(Output to)
     {
-        to.Png("UI/slot", Picture.Centred(130, canvas => Slot(canvas, Palette.WarmWhite.Fade(0.24f), Palette.WarmWhite.Fade(0.75f))));
-        to.Png("UI/slot_next", Picture.Centred(160, canvas =>
-        {
-            canvas.Fill(Shape.Circle(0, 0, 54), Palette.Sun.Fade(0.8f), 9);
-            Slot(canvas, Palette.Cream, Palette.Gold);
-        }));
-        to.Png("UI/slot_bonus", Picture.Centred(130, canvas =>
-        {
-            Slot(canvas, Palette.Sun.Fade(0.35f), Palette.Sun);
-            Treasures.Star(canvas, 0, 0, 25);
-        }));
-        // Filled like a clock while a move is shown.
-        to.Png("UI/slot_ring", Picture.Centred(130, canvas => canvas.Line(Shape.Circle(0, 0, 52), Palette.Sun, 8)));
-        to.Png("UI/slot_link", Picture.Centred(60, canvas =>
-        {
-            for (var i = -1; i <= 1; i++) canvas.Fill(Shape.Circle(i * 13, 0, 3.6f), Palette.Sun);
-        }));
-
         // Again and again along both edges of a film.
         to.Png("UI/film_hole", Picture.Draw(24, 12, canvas => canvas.Fill(Shape.Box(5, 1, 14, 10, 3.5f), Palette.WarmWhite.Fade(0.5f))));
-
-        // One part of the routine's progress for each move.
-        to.Stretching("UI/part_back", 40, 20, canvas => canvas.Fill(Shape.Box(-20, -10, 40, 20, 10), Palette.Plum.Fade(0.5f)), margin: 0, upwards: false);
-        to.Stretching("UI/part_grey", 40, 20, canvas => canvas.Fill(Shape.Box(-18, -8, 36, 16, 8), Palette.Grey), margin: 0, upwards: false);
-        to.Png("UI/part_fill", Picture.Draw(120, 20, canvas =>
-        {
-            canvas.Fill(Shape.Box(2, 2, 116, 16, 8), Palette.Sun.Lighter(0.35f), Palette.Sun, Palette.Gold);
-            canvas.Fill(Shape.Box(8, 4, 104, 4, 2), Palette.White.Fade(0.6f));
-        }));
 
         to.Png("UI/mark", Picture.Centred(170, canvas => canvas.Sticker(() =>
         {
@@ -55,14 +28,6 @@ static class Show
 
         foreach (var (name, colour, draw) in (ReadOnlySpan<(string, SKColor, Action<SKCanvas>)>)[("style", Palette.Pink, Emblems.Dress), ("fitness", Palette.Violet, Emblems.Dumbbell), ("dance", Palette.Sky, Leap)])
             to.Png("UI/score_" + name, Picture.Centred(90, canvas => Tile(canvas, colour, draw, 27, 0.38f)));
-    }
-
-    static void Slot(SKCanvas canvas, SKColor face, SKColor edge)
-    {
-        canvas.Fill(Shape.Circle(0, 0, 48), face);
-        using var dashes = SKPathEffect.CreateDash([14.6f, 10.2f], 0);
-        using var pen = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round, Color = edge, PathEffect = dashes };
-        canvas.DrawPath(Shape.Circle(0, 0, 43.5f), pen);
     }
 
     static void Leap(SKCanvas canvas)

@@ -59,6 +59,9 @@ public sealed class ContestPreviewControl : Component
         return this;
     }
 
+    /// Everybody in the hall is looking forward to it.
+    public void Cheer() => new HallMood(m_StageParent, m_ContestData).Await(0, this);
+
     /// She decorates her hall again: by day.
     public void Leave()
     {

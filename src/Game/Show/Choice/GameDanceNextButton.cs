@@ -3,7 +3,8 @@ namespace Game;
 /// The way to the show. It comes when every place that must have a move has one, and pulses when the bonus place has one too.
 public sealed class GameDanceNextButton : VimoUINormalButton
 {
-    bool InShow;
+    public bool InShow { get; private set; }
+
     Tween? m_scale, m_loop;
 
     protected override void OnWake()

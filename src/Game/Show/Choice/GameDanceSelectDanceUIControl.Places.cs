@@ -108,6 +108,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         m_PlayButton.ChangeButtonStatus(Places.Any(place => place.IsFill));
         if (m_ButtonList.Count == 0) return;
         var ready = IsFillOver;
+        if (ready && !m_NextBtn.InShow) Celebrate();
         if (ready) m_NextBtn.Show();
         else m_NextBtn.Hide();
         if (ready && IsFillOverWithBonus) m_NextBtn.ShowWithBouns();
@@ -115,6 +116,16 @@ public sealed partial class GameDanceSelectDanceUIControl
         if (!ready || First || contestData.CurContestType == ContestType.Vault) return;
         foreach (var place in Places)
             if (place is { IsFill: true, IsBonus: false, SkillListItemBtn: { } item }) item.Enable = false;
+    }
+
+    /// The frames jump one after the other, and the hall can't wait.
+    void Celebrate()
+    {
+        const float apart = 0.09f;
+        var after = 0f;
+        foreach (var place in Places) place.Hop(after += apart);
+        Joy.At(m_SoltsParent.Children[0], JoyStep.NewLook);
+        Preview?.Cheer();
     }
 
     public void SaveSelectSkill()

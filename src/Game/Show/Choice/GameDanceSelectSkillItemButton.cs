@@ -134,6 +134,9 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         frame.Color = Color.Lerp(m_IsBonus ? bonus : free, next, breath * 0.8f);
     }
 
+    /// Only its picture; the place itself stays where fingers expect it.
+    public void Hop(float after) => Tweens.Value(this, 0, 1, 0.4f, t => m_Icon.Object.SetLocal_Y(18 * Motions.Hop(t))).After(after);
+
     // ------------------------------------------------------------------ pulled out
 
     bool IDragHandler.TakesDrags => m_IsFill;
