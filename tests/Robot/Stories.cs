@@ -41,7 +41,8 @@ static class Stories
             return 2;
         }
         using var data = options.UseData();
-        if (mark.After != null && options.Data == null && Self("robot", mark.After, "--data", Files.Data) is not 0 and var failed) return failed;
+        foreach (var earlier in options.Data == null ? Before(mark) : [])
+            if (Self("robot", earlier, "--data", Files.Data) is not 0 and var failed) return failed;
 
         Game.Program.Prepare();
         if (options.Pictures != null && Window.Open(name, wanted: options.Size) is { } trouble)
@@ -68,6 +69,10 @@ static class Stories
         }
         return player.Errors.Count == 0 ? 0 : 1;
     }
+
+    /// What must have been played, from the first start on.
+    static List<string> Before(StoryAttribute mark) =>
+        all.Find(story => story.Mark.Name == mark.After).Mark is { } earlier ? [.. Before(earlier), earlier.Name] : [];
 
     /// tour [DIR] [--size WIDTHxHEIGHT]: every story in a real window, with its pictures.
     public static int Tour(Options options)

@@ -98,6 +98,7 @@ public sealed class VXCharacterAnimation : Component
 
     public void PlayList(IEnumerable<VXAnimationData> list)
     {
+        if (!Object.ActiveInScene) return;
         queue.Clear();
         foreach (var data in list) queue.Enqueue(data);
         if (queue.TryDequeue(out var first)) Begin(first);
