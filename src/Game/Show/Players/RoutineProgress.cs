@@ -23,7 +23,7 @@ public sealed class RoutineProgress : Component
         {
             var fill = Kit.Picture("UI/rounded", each, High - 2 * Edge);
             var track = Kit.Picture("UI/rounded", each, High - 2 * Edge, more: image => image.Color = Color.Hex("#6B46A6")).Add(fill).With<ProgressBar>(bar => bar.Bar = fill);
-            var grey = Kit.Picture("UI/rounded", each, High - 2 * Edge, more: image => image.Color = Color.Hex("#6A5A80"));
+            var grey = Kit.Picture("UI/rounded", each, High - 2 * Edge, more: image => image.Color = Color.Hex("#4B3770"));
             grey.Name = "grey";
             parts[i] = new SceneObject("Part", track, grey).At((i - (count - 1) / 2f) * (each + Gap), 0);
             parts[i].Add(new SceneObject("Face").With<Rectangle>(part => part.Size = new(Face)).With<Image>(image => (image.KeepsAspect, image.Touchable, image.Alpha) = (true, false, 0)).At(36 - each / 2, 4));
