@@ -105,8 +105,9 @@ public sealed class BestMoment : Component
 
     void Take(Vector3 way)
     {
-        const float margin = 0.13f, lower = 0.12f;
-        var (least, most) = (head.Position, head.Position);
+        const float margin = 0.1f, lower = 0.12f;
+        var crown = head.ToWorld(new(0, 0.27f, 0));
+        var (least, most) = (crown, crown);
         foreach (var joint in (ReadOnlySpan<SceneObject>)[head, .. hands, .. feet])
             (least, most) = (Vector3.Min(least, joint.Position), Vector3.Max(most, joint.Position));
         var middle = (least + most) / 2;

@@ -162,7 +162,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
     IEnumerator Shine(SceneObject star, float after, bool last)
     {
         star.PopUp(0.35f).After(after);
-        yield return Wait.RealSeconds(after + 0.2f);
+        yield return Wait.Seconds(after + 0.2f);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
         Joy.At(star, JoyStep.Touch);
         var light = Kit.Icon("UI/star", 62);
@@ -178,7 +178,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
 
     IEnumerator LeaveSoon()
     {
-        using (TouchLock.Hold(this)) yield return Wait.RealSeconds(1);
+        using (TouchLock.Hold(this)) yield return Wait.Seconds(1);
         CloseBtnClick();
     }
 

@@ -63,12 +63,12 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
         yield return Wait.EndOfFrame;
         Joy.At(m_ScaleParent, JoyStep.NewLook);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_19);
-        yield return Wait.RealSeconds(Seen);
+        yield return Wait.Seconds(Seen);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
         var flying = m_VideoCaptureFlyImage.Object;
-        flying.MoveToWorld(m_VideoObj.Position, Flying).With(Ease.InOutQuad).InRealTime();
-        flying.ScaleTo(0, Flying).With(Ease.InQuad).InRealTime();
-        yield return Wait.RealSeconds(Flying);
+        flying.MoveToWorld(m_VideoObj.Position, Flying).With(Ease.InOutQuad);
+        flying.ScaleTo(0, Flying).With(Ease.InQuad);
+        yield return Wait.Seconds(Flying);
         Joy.At(m_VideoObj, JoyStep.Chosen);
         CloseBtnClick();
     }

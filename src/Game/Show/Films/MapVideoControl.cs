@@ -7,6 +7,7 @@ public sealed class MapVideoControl : CommonGenericPopup
 {
     public const string Path = "Map_Video";
 
+    const int PlacesLeft = 2;
     const float Width = 1240, Height = 560, Gap = 34;
 
     /// From there the films come: the button that opens them.
@@ -69,7 +70,6 @@ public sealed class MapVideoControl : CommonGenericPopup
 
     void InitItems()
     {
-        const int placesLeft = 2;
         var films = videoRecordModel.MyRecordVideoList;
         for (var i = films.Count - 1; i >= 0; i--)
         {
@@ -79,11 +79,13 @@ public sealed class MapVideoControl : CommonGenericPopup
             item.OnDeleteItem = OnDelete;
             items.Add(item);
         }
-        for (var i = 0; i < placesLeft; i++) VimoLoad.Instantiate("map_video_empty", Content, VimoLoad.TransStayOption.Local);
+        for (var i = 0; i < PlacesLeft; i++) VimoLoad.Instantiate("map_video_empty", Content, VimoLoad.TransStayOption.Local);
         list.Get<VimoScrollControl>()!.InitSize();
-        // Few of them hang in the middle.
-        list.SetLocal_X(Math.Max(0, (Width - Content.Rectangle!.Width) / 2));
+        list.SetLocal_X(Middle);
     }
+
+    /// Few of them hang in the middle of the line.
+    float Middle => Math.Max(0, (Width - Gap - (items.Count + PlacesLeft) * (MapVideoItem.Width + Gap)) / 2);
 
     /// The picture grows until it fills the screen, and begins to move.
     void Play(MapVideoItem item)
@@ -131,6 +133,7 @@ public sealed class MapVideoControl : CommonGenericPopup
         FlyAway(item.Object);
         for (var i = 0; i < items.Count; i++) items[i].ResetIndex(items.Count - i);
         list.Get<VimoScrollControl>()!.UpdateGrid();
+        list.MoveX(Middle, 0.3f).With(Ease.InOutQuad);
     }
 
     void FlyAway(SceneObject film)
