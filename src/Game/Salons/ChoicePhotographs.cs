@@ -50,6 +50,7 @@ public sealed class ChoicePhotographs : Component
     IEnumerator TakeAll(ShapingCategory category, GameRoleDB looks, List<ShelfThing> things)
     {
         var (place, high, turn, strength, hair) = windows[category];
+        her.Object.Active = true;
         shaping.SetRoleData(her, looks);
         her.Dress.SetDressItemsActiveByCoverLayer(OverHerBrows, hair);
         her.Object.LocalAngles = new(0, turn, 0);
@@ -67,5 +68,6 @@ public sealed class ChoicePhotographs : Component
             things[i].Photograph(photograph);
             if (i % EachFrame == EachFrame - 1) yield return null;
         }
+        her.Object.Active = false;
     }
 }
