@@ -30,7 +30,7 @@ public sealed record Shot(bool Rails, From From, float Angle, float Height, floa
         // Where she greets and waits.
         ["chalk"]   = new(true,  From.Face,   34, 1.05f, 24, 24,   .74f, Seen.Waist),
         ["near"]    = new(true,  From.Face,  -14, 1.12f, 18, 18,   .52f, Seen.Face),
-        ["behind"]  = new(false, From.Face,  150,  .95f, 46, 46,   .62f, Seen.Whole),
+        ["behind"]  = new(false, From.Face,  136,  .95f, 46, 46,   .62f, Seen.Whole),
         ["low"]     = new(true,  From.Face,   26,  .42f, 34, 34,   .78f, Seen.Whole),
         ["side"]    = new(true,  From.Way,    84,  .78f, 26, 26,    .8f, Seen.Whole),
         ["salute"]  = new(true,  From.Face,  -24,  .98f, 24, 24,   .74f, Seen.Waist),

@@ -16,6 +16,28 @@ static class Contests
         player.SeeHerPlace();
     }
 
+    /// Out of the middle of her show she goes home, and may begin anew.
+    [Story("leaving a show", After = "first start")]
+    static void Leave(Player player)
+    {
+        player.GoFromTheTown("Contest", "Contest");
+        for (var visit = 0; visit < 2; visit++)
+        {
+            player.Choose("Floor");
+            foreach (var move in (string[])["skillItem_0", "skillItem_10", "skillItem_4"]) player.Tap(move);
+            player.Tap("ToDance");
+            // While her star flies, at the entrance, and the second time among her moves.
+            player.Wait(1.5f);
+            player.PressBack();
+            player.Wait(8 + 25 * visit);
+            player.PressBack();
+            player.Tap("PausePopup/homeBtn");
+            player.WaitForScene("Map");
+            player.Tap("Contest");
+            player.WaitForScene("Contest");
+        }
+    }
+
     [Story("vault contest", After = "first start")]
     static void Vault(Player player)
     {
