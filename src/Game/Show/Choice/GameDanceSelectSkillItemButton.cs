@@ -30,7 +30,12 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         var card = MoveCard.Build(CardSize);
         var held = new SceneObject("Held", card).With<Rectangle>();
         var ring = Kit.Picture("UI/rounded", FrameSize + 8, FrameSize + 8, more: image => image.Color = Color.Hex("#FFC62E"));
-        var progress = Kit.Picture("UI/rounded", CardSize, CardSize, more: image => (image.Fill, image.Amount, image.Color) = (ImageFill.FromBottom, 0, Color.Hex("#FFD66B").WithAlpha(0.45f)));
+        var progress = Kit.Picture("UI/rounded", CardSize, CardSize, more: image =>
+        {
+            image.Fill = ImageFill.FromBottom;
+            image.Amount = 0;
+            image.Color = Color.Hex("#FFD66B").WithAlpha(0.45f);
+        });
         var delete = Kit.RoundButton<GameDanceDeleteSkillButton>("close").At(FrameSize / 2 - 8, FrameSize / 2 - 8);
         delete.Name = "Delete";
         delete.LocalScale = new(0.56f);

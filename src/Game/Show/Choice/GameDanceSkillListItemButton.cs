@@ -9,7 +9,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
     const float CardSize = 96, Grey = 100 / 255f;
 
     /// A carried card hangs above the finger, is larger, leans to where it comes from, and is drawn to a place nearby.
-    const float AboveFinger = 46, Lifted_ = 1.19f, LeanEachUnit = 0.55f, MostLean = 16, Pull = 0.6f, InPlace = 1.1f, Following = 0.55f;
+    const float AboveFinger = 46, LiftedSize = 1.19f, LeanEachUnit = 0.55f, MostLean = 16, Pull = 0.6f, InPlace = 1.1f, Following = 0.55f;
 
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] GameDanceSkillItemBtnClickSignal danceSkillItemBtnClick { get; set; } = null!;
@@ -45,7 +45,12 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
     static SceneObject Template()
     {
         var (place, card) = (MoveCard.Build(CardSize), MoveCard.Build(CardSize));
-        var progress = Kit.Picture("UI/rounded", CardSize - 10, CardSize - 10, more: image => (image.Fill, image.Amount, image.Color) = (ImageFill.Round, 0, Color.White.WithAlpha(0.5f)));
+        var progress = Kit.Picture("UI/rounded", CardSize - 10, CardSize - 10, more: image =>
+        {
+            image.Fill = ImageFill.Round;
+            image.Amount = 0;
+            image.Alpha = 0.5f;
+        });
         var carried = new SceneObject("Carried", card.Add(progress)).With<Rectangle>();
         return new SceneObject("Skill_ItemParent", place.With<Group>(group => group.Alpha = 0.3f), carried)
             .With<Image>(touch => touch.Alpha = 0)
@@ -163,7 +168,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         var near = m_DanceSelectUIControl.PlaceNear(goal);
         if (near is { } place) goal = Vector3.Lerp(goal, place, Pull);
         card.Position = Vector3.Lerp(card.Position + lastFinger - finger, goal, Following);
-        card.LocalScale = Vector3.Lerp(card.LocalScale, new(near == null ? Lifted_ : InPlace * Lifted_), Following);
+        card.LocalScale = Vector3.Lerp(card.LocalScale, new(near == null ? LiftedSize : InPlace * LiftedSize), Following);
         var way = (finger.X - lastFinger.X) * Canvas.UnitsPerMetre;
         lean += (Math.Clamp(-way * LeanEachUnit * 4, -MostLean, MostLean) - lean) * Following;
         card.LocalAngles = new(0, 0, lean);

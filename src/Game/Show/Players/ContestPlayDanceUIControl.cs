@@ -27,7 +27,8 @@ public sealed class ContestPlayDanceUIControl : GameView
         sign.Name = "CountDown";
         var countDown = new SceneObject("CountDownPlace", sign).At(0, -215);
         countDown.LocalScale = new(0.55f);
-        return new SceneObject("Hud", countDown, Kit.Corner(0, 1, pause), Kit.Corner(0.5f, 1, film), Kit.Corner(1, 0.5f, effects)).With<Rectangle>(part => part.Fill()).With<ContestPlayDanceUIControl>(hud =>
+        var all = new SceneObject("Hud", countDown, Kit.Corner(0, 1, pause), Kit.Corner(0.5f, 1, film), Kit.Corner(1, 0.5f, effects)).With<Rectangle>(part => part.Fill());
+        return all.With<ContestPlayDanceUIControl>(hud =>
         {
             hud.m_PauseButton = pause;
             hud.m_SelectEffectPanel = effects;

@@ -26,10 +26,21 @@ public sealed class RoutineProgress : Component
             var grey = Kit.Picture("UI/rounded", each, High - 2 * Edge, more: image => image.Color = Color.Hex("#4B3770"));
             grey.Name = "grey";
             parts[i] = new SceneObject("Part", track, grey).At((i - (count - 1) / 2f) * (each + Gap), 0);
-            parts[i].Add(new SceneObject("Face").With<Rectangle>(part => part.Size = new(Face)).With<Image>(image => (image.KeepsAspect, image.Touchable, image.Alpha) = (true, false, 0)).At(36 - each / 2, 4));
+            var face = new SceneObject("Face").With<Image>(image =>
+            {
+                image.Rectangle.Size = new(Face);
+                image.KeepsAspect = true;
+                image.Touchable = false;
+                image.Alpha = 0;
+            });
+            parts[i].Add(face.At(36 - each / 2, 4));
         }
         var now = Kit.Picture("UI/rounded", Line, High + 10);
-        return Kit.Picture("UI/rounded", Width, High, more: image => image.Color = Color.Hex("#3A1D5E")).Add(parts).Add(now).With<RoutineProgress>(film => (film.parts, film.now) = (parts, now));
+        return Kit.Picture("UI/rounded", Width, High, more: image => image.Color = Color.Hex("#3A1D5E")).Add(parts).Add(now).With<RoutineProgress>(film =>
+        {
+            film.parts = parts;
+            film.now = now;
+        });
     }
 
     static ProgressBar Bar(SceneObject part) => part.Children[0].Get<ProgressBar>()!;

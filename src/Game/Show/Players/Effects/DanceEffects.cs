@@ -48,7 +48,11 @@ static class DanceEffects
     static SceneObject Flowers() => Under(() => OnTheGround("flower", 0.33f, 2.4f, rose, sky, sun, Color.Hex("#C79BFF")));
 
     [Template(Effect + "Foot_Effect_003")]
-    static SceneObject Rainbows() => Under([.. new[] { "#FF5A6E", "#FFC62E", "#62CB3D", "#7C8CFF" }.Select((color, i) => (Func<SceneObject>)(() => OnTheGround("ring", 0.56f - i * 0.09f, 1.5f, Color.Hex(color))))]);
+    static SceneObject Rainbows() => Under(
+        () => OnTheGround("ring", 0.56f, 1.5f, Color.Hex("#FF5A6E")),
+        () => OnTheGround("ring", 0.47f, 1.5f, Color.Hex("#FFC62E")),
+        () => OnTheGround("ring", 0.38f, 1.5f, Color.Hex("#62CB3D")),
+        () => OnTheGround("ring", 0.29f, 1.5f, Color.Hex("#7C8CFF")));
 
     [Template(Effect + "Foot_Line_Effect_001")] static SceneObject RoseLines() => Lines(rose);
     [Template(Effect + "Foot_Line_Effect_002")] static SceneObject SkyLines() => Lines(sky);
@@ -113,7 +117,9 @@ static class DanceEffects
         hearts.Size = (0.2f, 0.42f);
         hearts.Turn = (-20, 20);
         hearts.Colors = bright;
-    })).With<CheeringStands>(stands => stands.HeartsEachSecond = 34).With<SoundSource>(sound => sound.Clip = Resources.Load<SoundClip>("Sounds/sound_effect/contest_08_applauded")).With<ContestEffect>(Standing);
+    })).With<CheeringStands>(stands => stands.HeartsEachSecond = 34)
+        .With<SoundSource>(sound => sound.Clip = Resources.Load<SoundClip>("Sounds/sound_effect/contest_08_applauded"))
+        .With<ContestEffect>(Standing);
 
     static void Standing(ContestEffect effect)
     {
