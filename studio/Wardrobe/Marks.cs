@@ -79,11 +79,11 @@ static class Marks
     /// Dark between her two front teeth.
     static Net Gap() => Tube.Along(Tube.Path(OnFace(0, FaceForm.MouthLine(0) + .012f, -.0028f), OnFace(0, FaceForm.MouthLine(0) - .034f, -.0034f)), _ => new Vector2(.0012f, .0012f), Out, 6, 6).Closed().On("Head");
 
-    /// Hangs by its ears from her right hand: down is where her fingers point.
+    /// Hangs by its ears from her right hand: down is where her fingers point, and it looks away from her palm.
     static (Net Fur, Net Light, Net Dark) Bear()
     {
-        Vector3 held = new(.522f, 1.006f, .012f);
-        Net Part(float aside, float down, float ahead, float wide, float high, float deep) => Blob(held + new Vector3(down, aside, ahead), new(high, wide, deep), around: 14);
+        Vector3 held = new(.518f, 1.012f, .012f);
+        Net Part(float aside, float down, float ahead, float wide, float high, float deep) => Blob(held + new Vector3(down, ahead, aside), new(high, deep, wide), around: 14);
 
         var fur = Part(0, .034f, 0, .027f, .023f, .022f).With(Part(0, .080f, 0, .025f, .029f, .021f));
         var light = Part(0, .041f, .0195f, .0115f, .0085f, .0085f).With(Part(0, .081f, .0110f, .016f, .019f, .0130f));

@@ -23,6 +23,18 @@ static class Cast
         for (var i = 0; i < 24; i++) Game.Rivals.Instance.Bring(i + 12, place).Object.LocalPosition = new((5.5f - i % 12) * 0.56f, (1 - i / 12) * 1.6f, 0);
     });
 
+    [Scene("gallery/cast faces")]
+    static IEnumerable<SceneObject> Faces() => Start("cast/faces");
+
+    static readonly int[] shown = [1, 5, 9, 3];
+
+    /// Near enough for freckles.
+    [Scene("cast/faces")]
+    static IEnumerable<SceneObject> Close() => Room(new(0, 1.1f, 14), 5.2f, place =>
+    {
+        for (var i = 0; i < 4; i++) Game.Rivals.Instance.Bring(shown[i], place).Object.LocalPosition = new((1.5f - i) * 0.55f, 0, 0);
+    });
+
     [Scene("cast/strongest")]
     static IEnumerable<SceneObject> Whole() => Room(new(0, 1.75f, 14), 15.5f, place =>
     {

@@ -11,8 +11,8 @@ public sealed partial class ShapingRoleData
 {
     const int SheetSize = 512;
 
-    /// All of a painted face at once, over whatever was on it.
-    public static void SetAllMakeupData(VimoRoleEntity role, IVimoMakeupData makeup, IReadOnlyList<GameCharacterMakeupData> painted)
+    /// All of a painted face at once, over whatever was on it. Lashes need no table of colours.
+    public static void SetAllMakeupData(VimoRoleEntity role, IVimoMakeupData? makeup, IReadOnlyList<GameCharacterMakeupData> painted)
     {
         var sheets = new Dictionary<string, VimoMakeupPaintKit>();
         foreach (var one in painted)
@@ -21,10 +21,10 @@ public sealed partial class ShapingRoleData
     }
 
     // One stamp as large as the sheet; the mask keeps it where it belongs.
-    static void PaintOn(VimoRoleEntity role, IVimoMakeupData makeup, GameCharacterMakeupData one, Dictionary<string, VimoMakeupPaintKit> sheets)
+    static void PaintOn(VimoRoleEntity role, IVimoMakeupData? makeup, GameCharacterMakeupData one, Dictionary<string, VimoMakeupPaintKit> sheets)
     {
         if (role.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is not { } face
-            || makeup.GetCategoryData(one.m_CurMakeupCategory) is not { PaintData: VimoMakeupCategoryPaintData_PaintTexture how } category
+            || makeup?.GetCategoryData(one.m_CurMakeupCategory) is not { PaintData: VimoMakeupCategoryPaintData_PaintTexture how } category
             || makeup.GetItemList(one.m_CurMakeupCategory)?.FirstOrDefault(item => item.m_Index == one.m_Index) is not { } item
             || ResourceManager.Load<Picture>(item.m_TexturePath) is not { } picture) return;
         var layer = category.PaintLayer == VimoMakeupPaintLayer.Head_Layer2 ? "_LayerTex2" : "_LayerTex1";
