@@ -13,6 +13,9 @@ static class Photographs
     // From far away with a narrow lens noses stay small.
     const float Away = 6, High = 0.6f, Badge = 0.43f;
 
+    // The coach's bun stands high.
+    const float WithBun = 0.68f, BunAbove = 0.085f;
+
     //                                          turned  what she does and when
     static readonly (string Name, GameRoleID Who, float Turn, string Clip, float Moment)[] people =
     [
@@ -29,7 +32,8 @@ static class Photographs
         foreach (var (name, who, turn, clip, moment) in people)
         {
             var person = Call(who, turn, clip, moment);
-            using var photo = Take(person, new(0, 0.045f), High, 1200);
+            var coach = who == GameRoleID.Coach;
+            using var photo = Take(person, new(0, coach ? BunAbove : 0.045f), coach ? WithBun : High, 1200);
             using var bust = Brush.Picture.Draw(320, 320, canvas => canvas.Sticker(() =>
                 canvas.Inside(Shape.Path("M0 0 H320 V262 C280 280 220 288 160 288 C100 288 40 280 0 262 Z"), () =>
                     canvas.DrawBitmap(photo, SKRect.Create(10, 10, 300, 300), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))), 4.5f), trim: true);

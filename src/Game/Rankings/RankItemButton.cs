@@ -69,9 +69,11 @@ public abstract class GirlRankItemButton : RankItemButton
     protected static SceneObject Build<T>(string template, string unit) where T : GirlRankItemButton, new()
     {
         var ground = Kit.Picture("UI/avatar_back_sky", Face, Face);
-        var head = Kit.Picture("50head/role_1", Face, Face).With<RivalPortrait>();
+        var silhouette = Kit.Icon("UI/sign_profile", 42);
+        silhouette.Get<Image>()!.Alpha = 0.6f;
+        var head = Kit.Picture("50head/role_1", Face, Face).With<RivalPortrait>(portrait => portrait.Silhouette = silhouette);
         var ring = Kit.Picture("UI/avatar_pink", 70, 70);
-        var badge = new SceneObject("Badge").Add(Kit.Picture("UI/circle", 68, 68), ground, head, ring);
+        var badge = new SceneObject("Badge").Add(Kit.Picture("UI/circle", 68, 68), ground, silhouette, head, ring);
         var pencil = Kit.Picture("UI/round_edit", more: image =>
         {
             Kit.FitInto(image, 42);

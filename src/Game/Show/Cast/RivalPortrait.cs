@@ -4,7 +4,7 @@ namespace Game;
 public sealed class RivalPortrait : Component
 {
     /// Seconds from one photograph to the next, so that a list never falters.
-    const float Apart = 0.2f;
+    const float Apart = 0.14f;
 
     const int Pixels = 128;
 
@@ -23,6 +23,9 @@ public sealed class RivalPortrait : Component
         next = 0;
     };
 
+    /// Keeps her place until the photograph is there.
+    public SceneObject Silhouette = null!;
+
     int? rival;
     VimoRoleEntity? sitter;
 
@@ -36,7 +39,9 @@ public sealed class RivalPortrait : Component
         rival = number;
         if (rival is { } known) Picture.Sprite = Kept(known);
         Tweens.Cancel(Object);
-        Picture.Alpha = rival == null || Picture.Sprite != null ? 1 : 0;
+        var here = rival == null || Picture.Sprite != null;
+        Picture.Alpha = here ? 1 : 0;
+        Silhouette.Active = !here;
     }
 
     protected override void OnUpdate()
@@ -62,6 +67,7 @@ public sealed class RivalPortrait : Component
         Leave();
         Picture.Sprite = taken[number];
         Picture.FadeTo(1, 0.2f);
+        Silhouette.Active = false;
     }
 
     static Sprite? Kept(int number)
