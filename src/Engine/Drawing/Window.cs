@@ -116,6 +116,8 @@ public static class Window
     /// A step that nobody sees, for whoever wants only some of the pictures.
     public static void Skip()
     {
+        // Whoever waits in real time waits for steps now, not for the clock on the wall.
+        Clock.Now = null;
         Stage.Draw -= Timetable.Draw;
         Stage.Step();
         Stage.Draw += Timetable.Draw;
