@@ -21,10 +21,10 @@ public sealed class PodiumFilm : Component
     public static readonly Shot[] Crowning =
     [
         new(1.1f, new(3.0f,  1.12f, 0.0f, 0.0f, 0.3f), new(2.9f,  1.10f, 0, 0.0f, 0.3f)),
-        new(1.0f, new(1.05f, 1.57f, 0.2f, 3.0f, 1.0f), new(0.90f, 1.60f, 0, 3.0f, 1.0f)),
-        new(1.0f, new(1.95f, 1.56f, 0.0f, 4.6f, 1.0f), new(1.70f, 1.58f, 0, 4.6f, 1.0f)),
+        new(0.7f, new(1.05f, 1.57f, 0.2f, 3.0f, 1.0f), new(0.90f, 1.60f, 0, 3.0f, 1.0f)),
+        new(1.3f, new(1.95f, 1.56f, 0.0f, 4.6f, 1.0f), new(1.70f, 1.58f, 0, 4.6f, 1.0f)),
         new(0.7f, new(1.52f, 1.60f, 0.0f, 4.6f, 1.0f), new(1.46f, 1.60f, 0, 4.6f, 1.0f)),
-        new(2.0f, new(2.6f,  1.25f, 0.0f, 1.0f, 0.3f), new(2.8f,  1.25f, 0, 1.0f, 0.3f)),
+        new(2.0f, new(2.9f,  1.12f, 0.0f, 0.0f, 0.3f), new(3.0f,  1.12f, 0, 0.0f, 0.3f)),
     ];
 
     /// Heights are those of the first step.
