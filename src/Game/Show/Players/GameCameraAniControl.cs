@@ -7,6 +7,9 @@ public sealed class GameCameraAniControl : Component
     /// From one picture to the next no camera flies so far: there the film was cut.
     const float Cut = 0.6f;
 
+    /// The film of her routine lies over the upper edge: she is seen so much lower, as a part of the picture's height.
+    const float Lower = 0.03f;
+
     /// The camera that is moved. Set it before filming.
     public static Camera? mainCamera;
 
@@ -63,6 +66,7 @@ public sealed class GameCameraAniControl : Component
         mainCamera.Object.Position = m_MoveTrans.Position;
         mainCamera.Object.LookAt(m_LookTrans.Position);
         mainCamera.Lens = m_LookTrans.LocalScale.X;
+        mainCamera.Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -float.DegreesToRadians(mainCamera.FieldOfView * mainCamera.Lens * Lower));
     }
 
     /// Between two places there is nothing to be seen: until the next picture the last one holds.
