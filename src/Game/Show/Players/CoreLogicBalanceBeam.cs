@@ -6,10 +6,13 @@ namespace Game;
 /// Shows a routine on the beam. Some pieces happen where she is, wherever that may be.
 public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimationData>
 {
-    /// Where she chalks her hands beside the mat, and where she walks past the stands.
+    /// Where she chalks her hands, and where she walks along the beam, on the mat.
     static readonly View
         atTheChalk = new(new(17.32f, 0.22f, -4.75f), 135, default, default, 0),
-        onHerWay   = new(new(18.22f, -0.22f, 9.14f), 90, default, default, 0);
+        onHerWay   = new(new(17.1f, -0.147f, 8.3f), 90, default, default, 0);
+
+    /// The mat at the first place, where she stands higher.
+    const float ChalkGround = 0.37f;
 
     BalanceBeamAnimationData? lastPlace;
 
@@ -28,10 +31,12 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
         Stage.After(3.4f, powder, () => powder.Find("floor_effect_foot")?.Get<Particles>()?.Play());
 
         atTheChalk.Place(m_StageParent);
+        m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
         Gymnast.PlayList(m_ContestData.ContestDanceIn);
         yield return Wait.Seconds(Film("CameraAnim/camera@dance_in_01"));
 
         onHerWay.Place(m_StageParent);
+        m_CurRole.Shadow?.EnableFollowFreezeY(0);
         yield return Wait.Seconds(Film("CameraAnim/camera@dance_in_02"));
 
         View.Place(m_StageParent);
