@@ -52,10 +52,11 @@ public sealed class Lamps : Component
         return sparks.Get<Particles>()!;
     }
 
-    /// It gets dark, and the light waits for her.
-    public void GoOn(SceneObject gymnast)
+    /// It gets dark, and the light waits for her. In a film it has been dark before.
+    public void GoOn(SceneObject gymnast, bool atOnce = false)
     {
         her = gymnast;
+        if (atOnce) Level = 1;
         hips = gymnast.Subtree().FirstOrDefault(bone => bone.Name.EndsWith(" Pelvis", StringComparison.Ordinal));
         light.Pool = Middle;
         // Sunbeams, and the lamps that burn by day.

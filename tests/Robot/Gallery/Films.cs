@@ -9,7 +9,7 @@ static class Films
     [Scene("gallery/vote")]
     static IEnumerable<SceneObject> Vote() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "films/vote")];
 
-    [Scene("gallery/film")]
+    [Scene("gallery/replay")]
     static IEnumerable<SceneObject> Film() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "films/film")];
 
     [Scene("gallery/films")]
@@ -33,7 +33,7 @@ static class Films
             VimoRoot.Bind<ContestData>();
             VimoMainController.Instance.AddModule<GameVideoModule>();
             var rivals = Rivals.Instance;
-            var number = Enumerable.Range(0, 120).First(i => rivals.Of(i).ContestType == ContestType.Floor);
+            var number = Enumerable.Range(0, 120).First(i => rivals.Of(i).ContestType == (Vote ? ContestType.Floor : ContestType.UnevenBars));
             if (Line)
             {
                 var kept = VimoRoot.GetInstance<GameVideoRecordModel>();

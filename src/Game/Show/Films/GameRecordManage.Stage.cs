@@ -31,7 +31,7 @@ public sealed partial class GameRecordManage
             StageParent = hall,
         });
         m_CoreLogic.PlaceStage();
-        if (hall.GetBelow<Lamps>(inactive: true) is { } lamps) lamps.GoOn(m_RecordRole!.Object);
+        if (hall.GetBelow<Lamps>(inactive: true) is { } lamps) lamps.GoOn(m_RecordRole!.Object, atOnce: true);
     }
 
     /// In a contest she performs in the hall that is there, to her own tune.
