@@ -21,7 +21,8 @@ public sealed class Rivals
     /// All of them are there from the first start on.
     public void Meet()
     {
-        if (VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder is { } wardrobe) GameGlobalData.InitVideoData(kept, wardrobe);
+        // The wardrobe takes its time to open.
+        if (kept.RankVideoList.Count < GameGlobalData.RivalCount && VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder is { } wardrobe) GameGlobalData.InitVideoData(kept, wardrobe);
     }
 
     public GameVideoData Of(int number)
