@@ -19,7 +19,11 @@ static class MeasureSaves
             // Never the same twice: what is there already isn't written again.
             var number = 0;
             string Data(int size) => RecordJson.To(new Writer.Number { number = ++number, ballast = new string('x', size) });
-            using var open = new SqliteConnection($"Data Source={Path.Combine(folder, "DB", "game.db")};Pooling=False");
+            // Each save puts a new file in the place of the old one: the bare statement needs one of its own.
+            Save("progressState", 0);
+            var copy = Path.Combine(folder, "bare.db");
+            File.Copy(Path.Combine(folder, "DB", "game.db"), copy);
+            using var open = new SqliteConnection($"Data Source={copy};Pooling=False");
             open.Open();
             using var bare = open.CreateCommand();
             bare.CommandText = "UPDATE state SET state_data = $1, state_sync = 1 WHERE state_id = 'progressState'";

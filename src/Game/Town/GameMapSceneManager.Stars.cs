@@ -11,8 +11,8 @@ public sealed partial class GameMapSceneManager
     /// A show has spent them; whatever is on its way counts. The next contest is open to her with or without.
     void CountStars()
     {
-        if (gameGlobalData.showSceneComplete) recordStateModel.currentStar = 0;
-        (recordStateModel.maxStar, recordStateModel.currentStar) = (Places, Math.Clamp(recordStateModel.currentStar, Math.Min(Flying, Places), Places));
+        recordStateModel.maxStar = Places;
+        recordStateModel.currentStar = Math.Clamp(recordStateModel.currentStar, Math.Min(Flying, Places), Places);
     }
 
     /// Places that wait for those on their way are still empty.
