@@ -86,8 +86,8 @@ static class Stories
             // Only what an earlier tour has left there: the folder may be anybody's.
             var pictures = Path.Combine(folder, name.Replace(' ', '-'));
             if (Directory.Exists(pictures)) Directory.Delete(pictures, recursive: true);
-            // A later story finds what an earlier one has left.
-            if (Self("robot", name, "--data", Path.Combine(Files.Data, (all.Find(story => story.Mark.Name == name).Mark.After ?? name).Replace(' ', '-')), "--pictures", pictures, "--size", $"{options.Size.X}x{options.Size.Y}") != 0) failed++;
+            // Each begins where the story before it has ended, and nobody else has played meanwhile.
+            if (Self("robot", name, "--pictures", pictures, "--size", $"{options.Size.X}x{options.Size.Y}") != 0) failed++;
         }
         Console.WriteLine($"The pictures are in {folder}.");
         return failed == 0 ? 0 : 1;
