@@ -36,26 +36,9 @@ static class TenContests
         player.WaitForScene("Map");
         for (var show = from + 1; show <= to; show++)
         {
-            player.GoIn();
+            player.GoToTheContest();
             player.Show(show);
         }
-    }
-
-    /// Past everything that the town has to say.
-    static void GoIn(this Player player)
-    {
-        for (var i = 0; i < 400 && Scenes.Active.Name != "Contest"; i++)
-        {
-            player.Wait(0.5f);
-            if (Player.Find("ShapingNamePopup").Any() && Player.Find("Popup_Save").Any()) player.Type("Mia");
-            foreach (var name in (string[])["Popup_Save", "Popup_Close", "CloseRank", "Ground", "GuideButton", "Contest"])
-                if (Player.Clickable().FirstOrDefault(thing => thing.Name == name) is { } thing && HitTest.PlaceOf(thing) is { } place)
-                {
-                    player.TapAt(place);
-                    break;
-                }
-        }
-        player.WaitForScene("Contest");
     }
 
     static void Show(this Player player, int number)
