@@ -18,6 +18,9 @@ public sealed class RilkSettingsData
     public bool isEventSystemEnabled { get; set; } = true;
     public bool IsShowingSessionStartInEditor { get; set; }
 
+    /// Opens the device's own music app. A desktop has none.
+    public string MusicAppLink { get; set; } = "";
+
     /// The one switch for the framework's info and debug lines. The file can't turn it.
     [JsonIgnore]
     public bool IsCoreLoggerEnabled { get; set => CoreLogger.Enabled = field = value; }

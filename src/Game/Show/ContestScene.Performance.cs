@@ -60,7 +60,7 @@ public abstract partial class ContestScene
         VimoAudio.PauseOnTarget(contestData.SceneMusic, true);
         VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
         if (player != null) yield return player.PlayBefore();
-        VimoAudio.PlayTargetSound(contestData.SceneMusic, loop: true);
+        Get<GameMusicControl>()!.StartAnimBgMusic();
         hud.ShowProgress();
         var picture = BestMoment.Watch(Girl);
         if (player != null) yield return player.PlayCoreLogic(contestData.SelectSkills ?? []);

@@ -49,7 +49,7 @@ public abstract partial class ContestScene : GirlScene
         var prize = PrizePanelControl.Build();
         var home = Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70));
         yield return Kit.Screen(ContestSelectTypeControl.Build(), ContestDesignStageControl.Build(hall), choice, hud, prize, judge, home)
-            .With<T>(scene =>
+            .With<GameMusicControl>().With<T>(scene =>
             {
                 scene.GirlPlace = place;
                 scene.hall = hall;

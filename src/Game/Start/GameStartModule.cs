@@ -34,7 +34,6 @@ public sealed class GameStartModule : VimoStartModule
         StuffBind<GameCenterRecordModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());
         BindValue(Object.GetOrAdd<GameXKRControl>());
-        Bind<MusicManager>();
         Bind<IDeviceAuthorization>().To<PlexoAuthorizationBinding>();
         BindValue(Object.GetOrAdd<VimoPluginManager>());
         Object.GetOrAdd<RemoteConfigHelper>();
@@ -55,10 +54,12 @@ public sealed class GameStartModule : VimoStartModule
         Rivals.Instance.Meet();
         BindSubModule<ProgressModule>();
         BindSubModule<RankingsModule>();
+        BindSubModule<GameMusicModule>();
     }
 
     protected override void CleanSubModules()
     {
+        UnbindSubModule<GameMusicModule>();
         UnbindSubModule<RankingsModule>();
         UnbindSubModule<ProgressModule>();
         UnbindSubModule<VimoAssetModule>();

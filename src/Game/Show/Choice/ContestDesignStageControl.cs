@@ -19,6 +19,8 @@ public sealed class ContestDesignStageControl : GameView
     [Inject] ContestStepControlSignal stepSignal { get; set; } = null!;
     [Inject] ContestData contestData { get; set; } = null!;
     [Inject] GameGlobalData globalData { get; set; } = null!;
+    [Inject] MusicManager musicManager { get; set; } = null!;
+    [Inject] MusicSuccessPlaySignal successPlaySignal { get; set; } = null!;
 
     readonly List<ContestCategoryButton> categories = [];
 
@@ -32,7 +34,8 @@ public sealed class ContestDesignStageControl : GameView
     VimoScrollControl m_ScrollItem = null!;
     GameMusicPauseButton musicPauseBtn = null!;
     ContestCategoryButton? m_SelectedCategoryButton;
-    ContestItemButton? m_SelectedItemButton;
+    ContestItemButton? m_SelectedItemButton, ownSong;
+    GameMusicControl music = null!;
     HappyAboutHall? her;
     bool m_HaveShowNextButton, shown;
 
@@ -64,16 +67,19 @@ public sealed class ContestDesignStageControl : GameView
     {
         base.AddListeners();
         stepSignal.AddListener(PartyStepCommond);
+        successPlaySignal.AddListener(OnPlayMusicSuccess);
     }
 
     protected override void RemoveListeners()
     {
+        successPlaySignal.RemoveListener(OnPlayMusicSuccess);
         stepSignal.RemoveListener(PartyStepCommond);
         base.RemoveListeners();
     }
 
     protected override void OnStart()
     {
+        music = Object.GetAbove<GameMusicControl>()!;
         var elsewhere = globalData.CurSceneID == VimoSceneID.SummerBeach;
         foreach (var category in elsewhere ? (ContestCategory[])[ContestCategory.Floor, ContestCategory.Music]
             : [ContestCategory.Floor, ContestCategory.Decorate, ContestCategory.Wall, ContestCategory.Roof, ContestCategory.Music])
@@ -171,7 +177,11 @@ public sealed class ContestDesignStageControl : GameView
     /// All of them are in view, whatever their number.
     void Offer(ContestCategory category)
     {
-        var count = category.GetCount();
+        var offersOwnSong = category == ContestCategory.Music && music.MusicPluginIsAvailable;
+        var first = offersOwnSong ? ContestItemButton.OwnSong : 1;
+        var last = category.GetCount();
+        var count = last - first + 1;
+        var current = offersOwnSong && contestData.havePickedSong ? ContestItemButton.OwnSong : m_PartyDict[category];
         var size = Math.Min(ListHeight / count - 6, LargestThing);
         var gap = (ListHeight - count * size) / (count + 1);
         var grid = m_ScrollItem.GridGroup;
@@ -179,11 +189,16 @@ public sealed class ContestDesignStageControl : GameView
         grid.Spacing = new(0, gap);
         grid.Padding = new(0, gap, 0, gap);
         m_SelectedItemButton = null;
-        for (var index = 1; index <= count; index++)
+        for (var index = first; index <= last; index++)
         {
             var item = ContestItemButton.Create(category, index, contestData.CurContestType, size, grid.Object);
-            item.onItemClick = Pick;
-            if (index != m_PartyDict[category]) continue;
+            if (index == ContestItemButton.OwnSong)
+            {
+                ownSong = item;
+                item.onItemClick = _ => music.OnClickPickMusicButton();
+            }
+            else item.onItemClick = Pick;
+            if (index != current) continue;
             item.Selected = true;
             m_SelectedItemButton = item;
         }
@@ -194,9 +209,7 @@ public sealed class ContestDesignStageControl : GameView
     {
         RevealNextButton();
         if (item == m_SelectedItemButton) return;
-        if (m_SelectedItemButton != null) m_SelectedItemButton.Selected = false;
-        m_SelectedItemButton = item;
-        item.Selected = true;
+        Select(item);
         SetScene(item.m_Category, item.m_index);
         Joy.At(item.Object, JoyStep.Chosen);
         if (her != null) her.Rejoice(item.m_Category == ContestCategory.Music);
@@ -204,6 +217,21 @@ public sealed class ContestDesignStageControl : GameView
         // What she spends on her hall counts for how she dances in it.
         if (item.m_index == 2) globalData.m_floorRvUseCount++;
         if (item.m_index != 3) globalData.m_floorIAPUse = true;
+    }
+
+    void Select(ContestItemButton item)
+    {
+        if (m_SelectedItemButton != null) m_SelectedItemButton.Selected = false;
+        m_SelectedItemButton = item;
+        item.Selected = true;
+    }
+
+    void OnPlayMusicSuccess()
+    {
+        RevealNextButton();
+        VimoAudio.StopTargetSound(contestData.SceneMusic);
+        if (ownSong != null) Select(ownSong);
+        NoLongerPaused();
     }
 
     // ------------------------------------------------------------------ the hall itself
@@ -222,7 +250,13 @@ public sealed class ContestDesignStageControl : GameView
         contestData.havePickedSong = false;
         contestData.pickedSongInfo = null;
         contestData.SceneMusic = tune;
+        if (musicManager.MusicIsPlaying()) musicManager.MusicPause();
         VimoAudio.PlayTargetSound(tune, loop: true);
+        NoLongerPaused();
+    }
+
+    void NoLongerPaused()
+    {
         musicPauseBtn.isOn = false;
         musicPauseBtn.UpdateSprite();
         Tweens.Cancel(musicPauseBtn.Object);

@@ -10,6 +10,9 @@ public sealed class ContestItemButton : VimoScrollDragButton
 
     public ContestCategory m_Category { get; private set; }
 
+    /// In the place of a tune: a song of her own.
+    public const int OwnSong = 0;
+
     /// Counted from 1.
     public int m_index { get; private set; }
     public Action<ContestItemButton>? onItemClick;
@@ -18,7 +21,7 @@ public sealed class ContestItemButton : VimoScrollDragButton
     {
         var tick = Kit.Icon("UI/badge_check", 50).At(size * 0.4f, size * 0.38f);
         tick.Active = false;
-        var icon = Kit.Icon(category.GetItemSpritePath(index, type), size);
+        var icon = Kit.Icon(index == OwnSong ? "UI/round_music_on" : category.GetItemSpritePath(index, type), size);
         var item = new SceneObject(category.GetRVKey(index), icon, tick).With<Image>(touch => touch.Alpha = 0).With<ContestItemButton>(button =>
         {
             button.icon = icon;

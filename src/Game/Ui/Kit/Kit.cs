@@ -113,6 +113,9 @@ public static partial class Kit
     public static SceneObject SideButton(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button(Hue.Sky, text, key, size, width, sign);
 
+    public static SceneObject SideButton<T>(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") where T : VimoUINormalButton, new() =>
+        Button<T>(Hue.Sky, text, key, size, width, sign);
+
     /// The scene or the popup hears its key. The object is named after it.
     public static SceneObject Button(Hue hue, string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button<VimoUINormalButton>(hue, text, key, size, width, sign);

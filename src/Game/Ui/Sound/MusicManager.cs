@@ -28,28 +28,29 @@ public sealed class MusicGetCountryCodeFinishedSignal : Signal<string>;
 public sealed class MusicCheckAppleMusicsubscriptionFinishedSignal : Signal<bool>;
 
 /// The player's own music. There is none on this machine, and everybody who asks hears so at once.
-public sealed class MusicManager(MusicSongIsPreparedToPlaySignal prepared, MusicUserDidCancelPickingSignal cancelled)
+public class MusicManager(MusicSongIsPreparedToPlaySignal prepared, MusicUserDidCancelPickingSignal cancelled)
 {
-    public bool MusicIsPlaying() => false;
-    public void MusicPlay() { }
-    public void MusicStop() { }
-    public void MusicPause() { }
-    public void MusicSetLoop(bool loop) { }
-    public void MusicOpenAppSettings() { }
+    public virtual bool MusicIsPlaying() => false;
+    public virtual void MusicPlay() { }
+    public virtual void MusicStop() { }
+    public virtual void MusicPause() { }
+    public virtual void MusicSetLoop(bool loop) { }
+    public virtual void MusicOpenAppSettings() { }
+    public virtual void MusicOpenApp(Uri link) { }
 
-    public void MusicPlayBySongInfo(MusicSongInfo songInfo)
+    public virtual void MusicPlayBySongInfo(MusicSongInfo songInfo)
     {
         if (songInfo.IsSongFromAppleMusic) prepared.Dispatch(false);
     }
 
-    public void MusicShowLocalMusicPicker() => cancelled.Dispatch(false);
-    public void MusicShowAppleMusicSearch(string countryCode) => cancelled.Dispatch(true);
+    public virtual void MusicShowLocalMusicPicker() => cancelled.Dispatch(false);
+    public virtual void MusicShowAppleMusicSearch(string countryCode) => cancelled.Dispatch(true);
 
-    public bool MusicIsAppleMusicAvailable() => false;
-    public Promise<MusicStatus> MusicCheckLocalMusicStatus() => Answer(MusicStatus.Denied);
-    public Promise<MusicStatus> MusicCheckAppleMusicStatus() => Answer(MusicStatus.Denied);
-    public Promise<bool> MusicCheckAppleMusicSubscription() => Answer(false);
-    public Promise<string> MusicGetTheCountryCode() => Answer("EN");
+    public virtual bool MusicIsAppleMusicAvailable() => false;
+    public virtual Promise<MusicStatus> MusicCheckLocalMusicStatus() => Answer(MusicStatus.Denied);
+    public virtual Promise<MusicStatus> MusicCheckAppleMusicStatus() => Answer(MusicStatus.Denied);
+    public virtual Promise<bool> MusicCheckAppleMusicSubscription() => Answer(false);
+    public virtual Promise<string> MusicGetTheCountryCode() => Answer("EN");
 
     static Promise<T> Answer<T>(T value)
     {
