@@ -110,15 +110,20 @@ public sealed record FaceForm(string Name)
     /// Where the lips meet.
     public static float MouthLine(float x) => -.446f + .033f * MathF.Pow(MathF.Min(MathF.Abs(x) / MouthHalf, 1.4f), 2.1f) + .003f * MathF.Cos(MathF.Min(MathF.Abs(x) * 50, MathF.PI));
 
-    /// 1 on the lips' ridge, 0 at their edge and beyond; the upper one has a bow.
+    /// From where they meet to the edge; the upper one has a bow.
+    public static float LipThick(float x, bool upper)
+    {
+        var share = MathF.Min(MathF.Abs(x) / MouthHalf, 1);
+        var taper = MathF.Pow(1 - share * share, .62f);
+        return upper ? upperThick * taper * (1 - .20f * MathF.Exp(-x * x / .0009f) + .10f * MathF.Exp(-(share - .28f) * (share - .28f) / .03f)) : lowerThick * taper;
+    }
+
+    /// 1 on the lips' ridge, 0 at their edge and beyond.
     public static float Lips(Vector2 at)
     {
-        var x = MathF.Abs(at.X) / MouthHalf;
-        if (x >= 1) return 0;
+        if (MathF.Abs(at.X) >= MouthHalf) return 0;
         var off = at.Y - MouthLine(at.X);
-        var taper = MathF.Pow(1 - x * x, .62f);
-        var thick = off > 0 ? upperThick * taper * (1 - .20f * MathF.Exp(-at.X * at.X / .0009f) + .10f * MathF.Exp(-(x - .28f) * (x - .28f) / .03f)) : lowerThick * taper;
-        return Math.Clamp(1 - MathF.Abs(off) / MathF.Max(thick, 1e-4f), 0, 1);
+        return Math.Clamp(1 - MathF.Abs(off) / MathF.Max(LipThick(at.X, off > 0), 1e-4f), 0, 1);
     }
 
     /// Where a point round the mouth moves; it belongs to the lower lip and jaw, or to what is above.

@@ -327,8 +327,12 @@ static unsafe class Surface
         #ifdef LAYERS
             vec4 first = texture(uFirst, vUv) * uLayers.x;
             vec4 second = texture(uSecond, mix(vUv, vUv2, uLayers.z)) * uLayers.y;
-            picture = first + picture * (1 - first.a);
-            picture = second + picture * (1 - second.a);
+            vec4 paint = second + first * (1 - second.a);
+        #ifdef FLAT
+            picture = paint + picture * (1 - paint.a);
+        #else
+            picture = mix(paint + picture * (1 - paint.a), picture, uWrap.w);
+        #endif
         #endif
             float cover = picture.a * uColor.a * vColor.a;
             vec3 tint = picture.rgb / max(picture.a, 0.004), c = tint * uColor.rgb * max(vColor.rgb, 0);
@@ -336,6 +340,10 @@ static unsafe class Surface
             // Dark skin would swallow lips and blush.
             float red = max(tint.r - tint.g, 0);
             c += red * red * (1 - uColor.g) * uWrap.w * vec3(1.80, 0.50, 0.66);
+        #ifdef LAYERS
+            // Paint lies on her skin and keeps its colour, light or dark as she may be.
+            c = mix(c, paint.rgb / max(paint.a, 0.004), paint.a * uWrap.w);
+        #endif
         #endif
             c *= c;
         #ifdef STRANDS

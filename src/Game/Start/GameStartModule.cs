@@ -24,6 +24,7 @@ public sealed class GameStartModule : VimoStartModule
         Bind<RoleAnimAudioData>();
         Bind<GameGlobalData>().And<VimoGlobalData>();
         Bind<ShapingRoleData>();
+        Bind<IVimoMakeupData>().To<GameMakeupFaceData>();
         StuffBind<GameRoleStateModel>();
         StuffBind<GameRecordStateModel>();
         StuffBind<NailStateModel>();

@@ -35,6 +35,35 @@ static class Cast
         for (var i = 0; i < 4; i++) Game.Rivals.Instance.Bring(shown[i], place).Object.LocalPosition = new((1.5f - i) * 0.55f, 0, 0);
     });
 
+    static readonly VimoMakeupCategory[] paints =
+        [VimoMakeupCategory.Cheek, VimoMakeupCategory.Lipgloss, VimoMakeupCategory.Lipstick, VimoMakeupCategory.Eyeshadow, VimoMakeupCategory.Eyeline, VimoMakeupCategory.Painting, VimoMakeupCategory.Grease];
+
+    [Scene("gallery/cast paints")]
+    static IEnumerable<SceneObject> Paints() => Start("cast/paints");
+
+    /// One kind after the other, a second each: all of its paints on clean faces.
+    [Scene("cast/paints")]
+    static IEnumerable<SceneObject> Painted() => Room(new(0, 1.76f, 14), 4.4f, place => place.Get<Filled>()!.StartRoutine(Paint(place)));
+
+    static System.Collections.IEnumerator Paint(SceneObject place)
+    {
+        var girls = Enumerable.Range(0, 16).Select(i => Game.Rivals.Instance.Bring(i, place)).ToList();
+        for (var i = 0; i < girls.Count; i++) girls[i].Object.LocalPosition = new((3.5f - i % 8) * 0.25f, i < 8 ? 0.46f : 0, i < 8 ? 0 : 0.5f);
+        var makeup = VimoRoot.GetInstance<IVimoMakeupData>();
+        while (true)
+            foreach (var kind in paints)
+            {
+                for (var i = 0; i < girls.Count; i++)
+                {
+                    var face = girls[i].Body.GetRenderer(VimoRoleRendererID.Head)!.Material!;
+                    face.Set("_LayerTex1", null);
+                    face.Set("_LayerTex2", null);
+                    ShapingRoleData.SetAllMakeupData(girls[i], makeup, [new() { m_CurMakeupCategory = kind, m_Index = i }]);
+                }
+                yield return Wait.Seconds(1);
+            }
+    }
+
     [Scene("cast/strongest")]
     static IEnumerable<SceneObject> Whole() => Room(new(0, 1.75f, 14), 15.5f, place =>
     {

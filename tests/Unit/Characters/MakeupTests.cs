@@ -30,6 +30,17 @@ public sealed class MakeupTests : GameTest
     static int Painted(Picture sheet) => sheet.Pixels.Count(pixel => pixel >> 24 != 0);
 
     [Fact]
+    public void Every_paint_of_the_game_has_its_picture_and_its_mask()
+    {
+        var makeup = new GameMakeupFaceData();
+        foreach (var category in makeup.GetCategoryList())
+        {
+            if (category.PaintData is VimoMakeupCategoryPaintData_PaintTexture { paintMaskPath: not "" } how) Assert.True(Painted(Resources.Load<Picture>(how.paintMaskPath)!) > 0, how.paintMaskPath);
+            foreach (var item in makeup.GetItemList(category.Category)!) Assert.True(Painted(Resources.Load<Picture>(item.m_TexturePath)!) > 0, item.m_TexturePath);
+        }
+    }
+
+    [Fact]
     public void The_finger_paints_her_face_and_each_kind_is_wiped_off_alone()
     {
         VimoRoot.BindValue<IVimoMakeupData>(new Box());

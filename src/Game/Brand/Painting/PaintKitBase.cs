@@ -110,10 +110,13 @@ public abstract class PaintKitBase
             var maskRow = Sample(y, canvas.Height, mask.MaskHeight) * mask.MaskWidth;
             var patternRow = (byStamp ? Sample(y - bottom, high, pattern.MaskHeight) : Sample(y, canvas.Height, pattern.MaskHeight)) * pattern.MaskWidth;
             for (var x = x0; x < x1; x++)
-                Put(y * canvas.Width + x, rule,
-                    mask.MaskAlphas[maskRow + Sample(x, canvas.Width, mask.MaskWidth)],
-                    brush.MaskAlphas[brushRow + Sample(x - left, wide, brush.MaskWidth)], mix,
+            {
+                // Most of a stamp as large as a face touches nothing.
+                var touch = brush.MaskAlphas[brushRow + Sample(x - left, wide, brush.MaskWidth)];
+                if (touch == 0) continue;
+                Put(y * canvas.Width + x, rule, mask.MaskAlphas[maskRow + Sample(x, canvas.Width, mask.MaskWidth)], touch, mix,
                     pattern.PatternPixels[patternRow + (byStamp ? Sample(x - left, wide, pattern.MaskWidth) : Sample(x, canvas.Width, pattern.MaskWidth))]);
+            }
         }
     }
 

@@ -81,7 +81,7 @@ public sealed class Rivals
         foreach (var item in looks.m_CurPlayerDressData ?? []) girl.Dress.AddDressItem(item);
         if (mark != "") girl.Dress.AddDressItem(mark);
         shaping.SetRoleData(girl, face);
-        ShapingRoleData.SetAllMakeupData(girl, VimoRoot.Context?.Find<IVimoMakeupData>(), looks.m_CurPlayerMakeupData ?? []);
+        ShapingRoleData.SetAllMakeupData(girl, VimoRoot.Context?.Find<IVimoMakeupData>(), FestiveFaces.Choose(looks.m_CurPlayerMakeupData ?? []));
         if (number % EveryDyed != 0 || number == 0) NaturalHair.Grow(girl, face);
         TeamColors.Dye(girl, rival.countryFlagImage);
         ShapingRoleData.SetCountryFlag(girl, rival.countryFlagImage);

@@ -1,0 +1,201 @@
+using Engine;
+using SkiaSharp;
+using Studio.Brush;
+using static Studio.People.PaintSheet;
+
+namespace Studio.People;
+
+/// Everything for her face that is mixed from a few numbers: blush, lips, shadow and line round the eyes. Light and clear
+/// colours through which her skin shines, as children wear them on a feast day.
+static class Paints
+{
+    [Makes("people/paints")]
+    static void Make(Output to)
+    {
+        var lips = Sheets(to, "lipstick", [.. sticks.Select(Stick)]);
+        lips.AddRange(Sheets(to, "lipgloss", [.. glosses.Select(Gloss)]));
+        var mouth = Mask(lips);
+        Masked(to, "lipstick", mouth);
+        Masked(to, "lipgloss", mouth);
+        // Lips and cheeks share a layer, and where a paint is clear its brush wipes.
+        Masked(to, "cheek", Mask(Sheets(to, "cheek", [.. FacePaintings.Cheeks.Select(Drawn)]), without: mouth));
+        Masked(to, "cheekv", Mask(Sheets(to, "grease", [.. FacePaintings.Grease.Select(draw => Waxen(Drawn(draw)))])));
+        Sheets(to, "painting", [.. FacePaintings.All.Select(Drawn)]);
+        Masked(to, "eyeshadow", Mask(Sheets(to, "eyeshadow", [.. shadows.Select(Shadow)], eyes: true)));
+        // Lashes have a picture of their own.
+        using var everywhere = new SKBitmap(4, 4, SKColorType.Rgba8888, SKAlphaType.Premul);
+        everywhere.Erase(SKColors.White);
+        Masked(to, "eyelash", everywhere);
+        Masked(to, "eyeline", Mask(Sheets(to, "eyeline", [.. lines.Select(Line)], eyes: true)));
+    }
+
+    static List<SKBitmap> Sheets(Output to, string kind, Paint[] paints, bool eyes = false)
+    {
+        var sheets = paints.Select(paint => Bend(paint, eyes)).ToList();
+        for (var i = 0; i < sheets.Count; i++) to.Png($"texture/{kind}/{kind}_{i + 1:D3}", sheets[i]);
+        return sheets;
+    }
+
+    static void Masked(Output to, string kind, SKBitmap mask) => to.Png($"mask/{kind}_mask", mask);
+
+    static float Soft(float at, float from, float to)
+    {
+        var t = Math.Clamp((at - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    static float Bell(float at, float wide) => MathF.Exp(-at * at / (wide * wide));
+
+    static Color Along(Color[] colors, float at)
+    {
+        var place = Math.Clamp(at, 0, 1) * (colors.Length - 1);
+        var first = Math.Min((int)place, colors.Length - 2);
+        return Color.Lerp(colors[first], colors[first + 1], place - first);
+    }
+
+    static Color[] Colors(string names) => [.. names.Split(' ').Select(Color.Hex)];
+
+    // ------------------------------------------------------------------ lips
+
+    /// From the middle to the corners; or from her right to her left.
+    readonly record struct Lip(string Colors, float Glitter = 0, bool Across = false);
+
+    const string Rainbow = "#FF6B7F #FFA45C #FFD65C #7FD98C #6FB8FF #B48CFF";
+
+    static readonly Lip[] sticks =
+    [
+        new("#F5557F #E03E6C"), new("#FF8A66 #F26A50"), new("#E884CC #CC64B4"), new("#FF86BE #F060A2"),
+        new("#F0586A #DB4058"), new("#FF9F8C #F07C70"), new("#FF6FB0 #B07AF0", Across: true), new("#FFA878 #F58560"),
+        new("#D08CEC #B874DC"), new("#FF7F92 #FFB0C4"), new("#D466A0 #BC4C8A"), new("#FFAA60 #F58C54"),
+        new("#FF9AC8 #E07AD0"), new("#FF7FB2 #D85A94"), new("#F8665C #FFA05C", Across: true), new("#FF6F98 #FFA078 #F08CDC", Across: true),
+    ];
+
+    static readonly Lip[] glosses =
+    [
+        new("#FF7F9F #FF6F92"), new("#FFB06A #FF9A5C"), new("#E89CF0 #D080E4", .3f), new("#FF5F8A #F04C7C"),
+        new("#FFA8C8 #FF94BA", .4f), new("#FF8A7A #FF7468"), new("#F29CE0 #D890F0", .3f), new("#E85A90 #D84A84"),
+        new("#FFB070 #FF9C68", .4f), new("#FF9CCB #F885BC"), new("#FFA08C #FF8A7C", .3f), new("#D07088 #C25E7A"),
+        new("#FF94CC #D09CFA", .4f, Across: true), new("#FF6F62 #F25C54"), new("#D88CE8 #C078DC", .4f), new("#FF7FA0 #FFA880 #F494DC", .3f, Across: true),
+    ];
+
+    static Paint Stick(Lip lip) => Lips(lip, .68f, (x, off) => .34f * Bell(x, .42f) * Bell(off + .52f, .26f));
+
+    /// Its lights are crisp: that alone tells it from a stick.
+    static Paint Gloss(Lip lip) => Lips(lip, .50f, (x, off) =>
+        .90f * Soft(new Vector2((x - .20f) / .30f, (off + .50f) / .17f).Length(), 1.15f, .75f)
+        + .85f * Soft(new Vector2((x + .27f) / .07f, (off + .50f) / .14f).Length(), 1.2f, .7f)
+        + .55f * Soft(new Vector2((MathF.Abs(x) - .24f) / .11f, (off - .62f) / .16f).Length(), 1.2f, .7f));
+
+    /// The light gets its place as shares of the mouth's half width and of the lip's thickness, up and down.
+    static Paint Lips(Lip lip, float cover, Func<float, float, float> light)
+    {
+        var colors = Colors(lip.Colors);
+        return face =>
+        {
+            var x = face.X / FaceForm.MouthHalf;
+            if (MathF.Abs(x) > 1.02f) return Color.Clear;
+            var off = face.Y - FaceForm.MouthLine(face.X);
+            var share = off / MathF.Max(FaceForm.LipThick(face.X, off > 0) * (off > 0 ? 1.13f : 1.09f), .004f);
+            if (MathF.Abs(share) > 1.1f) return Color.Clear;
+            var color = Along(colors, lip.Across ? .5f - x / 2 : x * x);
+            color = Color.Lerp(color, color * Color.Hex("#B8707C"), .55f * Bell(off, .005f) + .18f * Soft(share, -.7f, -1));
+            color = Glitter(color.WithAlpha(cover), face, lip.Glitter);
+            var bright = Math.Clamp(light(x, share), 0, 1);
+            return Color.Lerp(color, Color.White, bright).WithAlpha(float.Lerp(color.A, 1, bright * .8f) * Soft(MathF.Abs(share), 1.1f, .82f) * Soft(MathF.Abs(x), 1.02f, .90f));
+        };
+    }
+
+    // ------------------------------------------------------------------ round the eyes
+
+    /// From the nose outwards; how high above the lid, in hundredths of the face's plane.
+    readonly record struct Lidded(string Colors, float High, float Glitter = 0, bool Arcs = false);
+
+    static readonly Lidded[] shadows =
+    [
+        new("#FFB3D9 #FF7CBA #B27CF4", 12),      new("#FFE27A #FFC04F #FF8F6A", 11, .4f), new("#9BE8FF #6FBFFA #7F8CE8", 13),   new(Rainbow, 15, Arcs: true),
+        new("#B8F5D8 #5CD6C8 #5CB0CE", 11.5f, .5f), new("#FFC2A8 #FF9F8A #E0789A", 10.5f),   new("#E0C8FF #B592F6 #8A74DC", 14, .8f), new("#FFB0D8 #F76FA6 #FF9CCB", 12.5f),
+        new("#FFF0F5 #FFC8E0 #FF9FCB", 11.5f, .8f), new("#9CC8FF #6F8CEB #7F78DC", 13, .5f), new("#E4F58A #92DC72 #5CC098", 11.5f), new("#FFD0A8 #F0A67C #D88A78", 11, .4f),
+        new("#FFD23C #FFAA5C #FF7FB5", 13, Arcs: true), new("#D8E4FF #BCC8F4 #A2A6E4", 11.5f, .8f), new("#F07FB8 #C46CB4 #A26CC4", 12), new("#8CEBE2 #B592F6 #FF8FC4", 13.5f, .3f),
+    ];
+
+    static Paint Shadow(Lidded shadow)
+    {
+        var colors = Colors(shadow.Colors);
+        return face =>
+        {
+            var (off, outwards, up) = FromLid(face);
+            var high = shadow.High / 100 * (1 + .28f * outwards);
+            if (off > high || off < -.05f) return Color.Clear;
+            if (shadow.Arcs) off = Evened(face, off);
+            var color = shadow.Arcs ? Along(colors, 1 - off / high) : Along(colors, .5f + outwards * .62f);
+            // Paler towards the brow.
+            color = Color.Lerp(color, Color.White, .14f * Soft(off, high * .4f, high));
+            var cover = .62f * Soft(up, .02f, .50f) * Soft(off, high, high * (shadow.Arcs ? .72f : .20f));
+            // A shutting lid would draw flakes near its edge out into streaks.
+            return Glitter(color.WithAlpha(cover), face, shadow.Glitter * Soft(off, .015f, .06f));
+        };
+    }
+
+    /// The skin between lid and brow stretches when the eye shuts, up to a square round it. Arcs must look round before and after.
+    static float Evened(Vector2 face, float off)
+    {
+        const float square = .257f, usual = .10f;
+        var to = Vector2.Abs(face with { X = MathF.Abs(face.X) } - HeadShape.Eye);
+        var edge = to.Length() * square / MathF.Max(MathF.Max(to.X, to.Y), .01f);
+        var room = MathF.Max(edge - (to.Length() - off), .02f);
+        return .7f * off + .3f * usual * off / room;
+    }
+
+    /// A thin line in one colour, and a small sign below the outer corner, where neither lashes nor hair hide it.
+    readonly record struct Liner(string Colors, Action<SKCanvas>? Sign = null);
+
+    static readonly Liner[] lines =
+    [
+        new("#B0629C #B0629C"),
+        new("#FF7FB5 #6FB0FF"),
+        new("#5C8CF0 #5C8CF0", canvas => Signs(canvas, "#FFC83C", Shape.Star(0, 0, 2.9f), Shape.Star(5.2f, -3.6f, 2))),
+        new("#F06078 #F06078", canvas => Signs(canvas, "#FF6FA0", Shape.Heart(0, 0, 5.4f), Shape.Heart(5.2f, -3.6f, 3.8f))),
+        new("#2FBFB0 #2FBFB0", canvas => Signs(canvas, "#FFFFFF", Shape.Circle(-3.6f, 1.4f, 1), Shape.Circle(0, 0, 1.2f), Shape.Circle(3.6f, -2.2f, 1))),
+        new(Rainbow),
+        new("#6FC4FA #6FC4FA", canvas => Signs(canvas, "#FFF0A8", Shape.Circle(0, 0, 3).Cut(Shape.Circle(1.5f, -.8f, 2.5f)))),
+        new("#A884F0 #D08CF0"),
+        new("#6CC878 #6CC878", canvas => FacePaintings.Blossom(canvas, 56, 9, 3.4f, "#FF8FC0")),
+        new("#F0B040 #F0B040", canvas => Signs(canvas, "#FFD878", Shape.Oval(0, 0, 1.2f, 1.9f), Shape.Oval(3.8f, -2.8f, 1, 1.5f))),
+    ];
+
+    static void Signs(SKCanvas canvas, string color, params SKPath[] signs)
+    {
+        foreach (var sign in signs) canvas.Fill(sign.Move(56, 9), SKColor.Parse(color).Fade(.92f), .12f);
+    }
+
+    static Paint Line(Liner line)
+    {
+        var colors = Colors(line.Colors);
+        var sign = line.Sign is { } draw ? Drawn(draw) : null;
+        return face =>
+        {
+            var (off, outwards, up) = FromLid(face);
+            var thick = up > 0 ? .016f + .030f * Soft(outwards, -.2f, .9f) : .017f;
+            var cover = off < -.05f ? 0 : .80f * Soft(off, thick + .006f, thick - .006f) * (up > 0 ? Soft(up, .0f, .25f) + Soft(outwards, .5f, .9f) : .7f * Soft(outwards, .15f, .7f));
+            var color = cover < .004f ? Color.Clear : Along(colors, .5f + outwards * .5f).WithAlpha(MathF.Min(cover, .80f));
+            return sign == null ? color : Over(sign(face), color);
+        };
+    }
+
+    /// How far above the lid's edge; from -1 at the nose to 1 at the temple; from -1 below the eye to 1 above it.
+    static (float Off, float Outwards, float Up) FromLid(Vector2 face)
+    {
+        var to = face with { X = MathF.Abs(face.X) } - HeadShape.Eye;
+        var angle = MathF.Atan2(to.Y / .165f, to.X / .206f);
+        return (to.Length() - (FaceForm.Plain.Lid(1, angle) - HeadShape.Eye).Length(), MathF.Cos(angle), MathF.Sin(angle));
+    }
+
+    // ------------------------------------------------------------------ wax
+
+    /// It catches on the skin: edges waver a little, and fine streaks let it through.
+    static Paint Waxen(Paint paint) => face =>
+    {
+        var color = paint(face + .0025f * new Vector2(MathF.Sin(face.Y * 300 + 2 * MathF.Sin(face.X * 170)), MathF.Sin(face.X * 260 + 2 * MathF.Sin(face.Y * 210))));
+        return color.WithAlpha(color.A * (.90f - .14f * MathF.Pow(.5f + .5f * MathF.Sin(face.Y * 700 + 3 * MathF.Sin(face.X * 60)), 3)));
+    };
+}
