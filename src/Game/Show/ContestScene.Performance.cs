@@ -52,7 +52,7 @@ public abstract partial class ContestScene
         Tweens.Cancel(toggle.Object);
         toggle.Object.LocalScale = Vector3.One;
         if (toggle.isOn) toggle.Object.ScaleTo(1.2f, 1.2f).With(Ease.InOutQuad).BackAndForth();
-        VimoAudio.PauseOnTarget(contestData.SceneMusic, toggle.isOn);
+        Get<GameMusicControl>()!.PauseMusic(toggle.isOn);
     }
 
     IEnumerator Perform()

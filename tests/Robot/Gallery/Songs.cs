@@ -11,6 +11,9 @@ static class Songs
     [Scene("gallery/songs permission")] static IEnumerable<SceneObject> Permission() => Begin("UIPrefabs/SelectMusicAppleMusicPermissionPopup");
     [Scene("gallery/songs muted")]      static IEnumerable<SceneObject> Muted() => Begin("UIPrefabs/SelectMusicMutePopup");
 
+    /// Where she finds them: among the tunes.
+    [Scene("gallery/songs tunes")]      static IEnumerable<SceneObject> Tunes() => Begin("");
+
     [Scene("songs/hall")] static IEnumerable<SceneObject> Hall() => [Kit.Screen(Kit.Background("Map/ground_2"))];
 
     static IEnumerable<SceneObject> Begin(string popup, bool noInternet = false)
@@ -45,10 +48,18 @@ static class Songs
             yield return Wait.Until(() => Scenes.Active.Name == "songs/hall");
             yield return Wait.Seconds(0.3f);
             VimoRoot.Context!.ReBind<MusicManager>().To<Service>();
-            VimoRoot.StuffBind<ContestData>();
             var data = VimoRoot.GetInstance<GameMusicData>();
             data.InitSongList(List);
             data.AddAuthorizationStatusFlag(GameMusicStatusFlags.AppleMusicSubscription);
+            if (Popup == "")
+            {
+                VimoMainController.EnterScene(VimoSceneID.Contest);
+                yield return Wait.Until(() => Scenes.Active.Name == "Contest" && Scenes.FindParts<ContestSceneManager>().Any());
+                yield return Wait.Seconds(1.5f);
+                VimoRoot.GetInstance<ContestStepControlSignal>().Dispatch(ContestStep.DesignStage);
+                yield break;
+            }
+            VimoRoot.Bind<ContestData>();
             var popup = VimoMainController.ShowPopup<GameMusicPopupView>(Popup);
             if (popup == null) yield break;
             popup.NoInternet = NoInternet;
@@ -60,6 +71,7 @@ static class Songs
     /// Every song can be heard.
     sealed class Service(MusicSongIsPreparedToPlaySignal prepared, MusicUserDidCancelPickingSignal cancelled) : MusicManager(prepared, cancelled)
     {
+        public override bool MusicIsAppleMusicAvailable() => true;
         public override void MusicPlayBySongInfo(MusicSongInfo songInfo) => VimoRoot.GetInstance<MusicSongIsPreparedToPlaySignal>().Dispatch(true);
     }
 }

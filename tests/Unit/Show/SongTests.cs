@@ -76,4 +76,24 @@ public sealed class SongTests : GameTest
         Assert.Equal((chosen != null, chosen), (Get<ContestData>().havePickedSong, Get<ContestData>().pickedSongInfo?.SongId));
         Assert.Empty(Errors);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_popup_by_itself_shrinks_away_unless_somebody_else_sees_to_it(bool itself)
+    {
+        var told = 0;
+        Clock.Scale = 0;
+        var (root, panel) = (new SceneObject("Root"), new SceneObject("Panel"));
+        root.Add(panel.With<VimoUIPopupView>(view => (view.handleDisappear, view.popupRoot, view.events) = (itself, root, () => told++)));
+        Ui.Add(root);
+        Seconds(0.5f);
+        Assert.Equal(1, panel.LocalScale.X, 0.01f);
+        panel.Get<VimoUIPopupView>()!.DisappearPopupView();
+        Seconds(0.2f);
+        Assert.Equal((false, 0), (root == null, told));
+        Seconds(0.2f);
+        Assert.Equal((itself, itself ? 1 : 0), (root == null, told));
+        Assert.Empty(Errors);
+    }
 }

@@ -21,6 +21,7 @@ public sealed class ContestDesignStageControl : GameView
     [Inject] GameGlobalData globalData { get; set; } = null!;
     [Inject] MusicManager musicManager { get; set; } = null!;
     [Inject] MusicSuccessPlaySignal successPlaySignal { get; set; } = null!;
+    [Inject] MusicSongIsPreparedToPlaySignal songIsPreparedToPlaySignal { get; set; } = null!;
 
     readonly List<ContestCategoryButton> categories = [];
 
@@ -68,10 +69,12 @@ public sealed class ContestDesignStageControl : GameView
         base.AddListeners();
         stepSignal.AddListener(PartyStepCommond);
         successPlaySignal.AddListener(OnPlayMusicSuccess);
+        songIsPreparedToPlaySignal.AddListener(OnSongIsPreparedToPlay);
     }
 
     protected override void RemoveListeners()
     {
+        songIsPreparedToPlaySignal.RemoveListener(OnSongIsPreparedToPlay);
         successPlaySignal.RemoveListener(OnPlayMusicSuccess);
         stepSignal.RemoveListener(PartyStepCommond);
         base.RemoveListeners();
@@ -232,6 +235,12 @@ public sealed class ContestDesignStageControl : GameView
         VimoAudio.StopTargetSound(contestData.SceneMusic);
         if (ownSong != null) Select(ownSong);
         NoLongerPaused();
+    }
+
+    /// Her song can't be heard, so the tune of before is the chosen one again.
+    void OnSongIsPreparedToPlay(bool success)
+    {
+        if (!success && ownSong != null && ownSong == m_SelectedItemButton) StartRoutine(m_ScrollItem.LoadItemList(() => Offer(ContestCategory.Music)));
     }
 
     // ------------------------------------------------------------------ the hall itself

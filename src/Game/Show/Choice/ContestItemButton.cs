@@ -21,7 +21,8 @@ public sealed class ContestItemButton : VimoScrollDragButton
     {
         var tick = Kit.Icon("UI/badge_check", 50).At(size * 0.4f, size * 0.38f);
         tick.Active = false;
-        var icon = Kit.Icon(index == OwnSong ? "UI/round_music_on" : category.GetItemSpritePath(index, type), size);
+        // Round buttons have a wide rim.
+        var icon = index == OwnSong ? Kit.Icon("UI/round_plus", size * 1.3f) : Kit.Icon(category.GetItemSpritePath(index, type), size);
         var item = new SceneObject(category.GetRVKey(index), icon, tick).With<Image>(touch => touch.Alpha = 0).With<ContestItemButton>(button =>
         {
             button.icon = icon;
@@ -46,7 +47,7 @@ public sealed class ContestItemButton : VimoScrollDragButton
 
     protected override void OnUpdate()
     {
-        if (Selected && m_Category == ContestCategory.Music) icon.LocalAngles -= new Vector3(0, 0, Turning * Clock.Delta);
+        if (Selected && m_Category == ContestCategory.Music && m_index != OwnSong) icon.LocalAngles -= new Vector3(0, 0, Turning * Clock.Delta);
     }
 
     protected override void OnClick()

@@ -59,7 +59,12 @@ public sealed partial class GameMusicControl
     public void PauseAnimBgMusic(bool pause)
     {
         VimoAudio.PauseSound(pause);
-        if (soundManager.IsLayerMuted(SoundLayer.Music)) return;
+        if (!soundManager.IsLayerMuted(SoundLayer.Music)) PauseMusic(pause);
+    }
+
+    /// The music alone.
+    public void PauseMusic(bool pause)
+    {
         if (!contestData.havePickedSong || m_MusicIsStopped) VimoAudio.PauseOnTarget(contestData.SceneMusic, pause);
         else if (pause) musicManager.MusicPause();
         else musicManager.MusicPlay();
