@@ -162,6 +162,8 @@ static unsafe class Surface
         // What hangs on these joints and later ones is a skirt; limbs push it out of their way.
         uniform int uSkirt;
         uniform vec4 uLimbs[16];
+        // How far loose hair leans to the side, up and ahead, and how high it begins to.
+        uniform vec4 uHairLean;
         #else
         uniform vec4 uBones[3];
         #endif
@@ -199,8 +201,27 @@ static unsafe class Surface
             vec4 x = uBones[0], y = uBones[1], z = uBones[2];
         #endif
             vec4 at = vec4(aPlace, 1);
+            vec3 normal = aNormal.xyz;
+        #ifdef SKINNED
+            if (uHairLean.w > 0)
+            {
+                float far = length(aPlace.xz), loose = uHairLean.w + 0.10 * clamp((far - 0.115) / 0.04, 0, 1) - aPlace.y;
+                vec2 outwards = aPlace.xz / max(far, 1e-4), way = uHairLean.xz + outwards * max(uHairLean.y, 0);
+                way -= outwards * min(dot(way, outwards), 0);
+                float bend = length(way) * loose / 0.25;
+                if (loose > 0 && bend > 1e-3)
+                {
+                    way = normalize(way);
+                    at.xz += way * loose * (1 - cos(bend)) / bend;
+                    at.y += loose * (1 - sin(bend) / bend);
+                    float aside = dot(normal.xz, way);
+                    normal += vec3(way.x, 0, way.y) * (aside * (cos(bend) - 1) - normal.y * sin(bend));
+                    normal.y = aside * sin(bend) + aNormal.y * cos(bend);
+                }
+            }
+        #endif
             vPlace = vec4(dot(x, at), dot(y, at), dot(z, at), aNormal.w);
-            vNormal = vec3(dot(x.xyz, aNormal.xyz), dot(y.xyz, aNormal.xyz), dot(z.xyz, aNormal.xyz));
+            vNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
             vColor = aColor;
             vUv = aUv;
         #if defined(WOVEN) || defined(GROWING)

@@ -11,18 +11,24 @@ static class Girl
     [Scene("gallery/face")]
     static IEnumerable<SceneObject> Face() => [Studio.Eye(new(0, 1.24f, 1.6f), 17), new SceneObject("room").With<Backdrop>(), Make("face_standby")];
 
-    /// She dances a short passage; the camera keeps her in the middle.
+    /// She dances a short passage, or moves as MOTION says ("dance_diagonal_01:3.2" from that second on), with the haircut HAIR; the camera goes along.
     [Scene("gallery/leap")]
     static IEnumerable<SceneObject> Leap()
     {
-        var girl = Make("dance_short_09", "hair_001_001");
+        var motion = (Environment.GetEnvironmentVariable("MOTION") ?? "dance_short_09").Split(':');
+        var girl = Make(motion[0], Environment.GetEnvironmentVariable("HAIR") ?? "hair_001_001");
+        if (motion.Length > 1 && girl.Get<MotionPlayer>() is { } player) player.Play(motion[0], float.Parse(motion[1]) / player.Length(motion[0]));
         return [Studio.Eye(new(0, 1, 6.5f), 24).With<Watching>(eye => eye.Whom = girl.Find("Bip001 Pelvis") ?? girl), new SceneObject("room").With<Backdrop>(room => room.Distance = 8), girl];
     }
 
     sealed class Watching : Component
     {
         public SceneObject Whom = null!;
-        protected override void OnLateUpdate() => Object.LookAt(Whom.Position);
+        protected override void OnLateUpdate()
+        {
+            Object.Position = Whom.Position + new Vector3(2.4f, 0.4f, 4.6f);
+            Object.LookAt(Whom.Position);
+        }
     }
 
     /// Bones, and what hangs on them: head, body and a haircut. "adult_" is a grown-up.
@@ -42,8 +48,9 @@ static class Girl
     {
         if (Person(hair: hair) is not { } girl) return new SceneObject("nobody");
         girl.Add<FloorShadow>();
-        if (Resources.Load<Clip>("Motion/" + movement) is not { } clip) return girl;
         var parts = girl.GetAll<SkinnedRenderer>(inactive: true);
+        Covers.Settle(parts);
+        if (Resources.Load<Clip>("Motion/" + movement) is not { } clip) return girl;
         girl.Add<MotionPlayer>(player =>
         {
             player.Set = new MotionSet([(movement, clip)]);
