@@ -284,9 +284,14 @@ static class FacePaintings
         Whiskers(canvas, "#E07AA8");
     }
 
+    /// With a patch round each eye, rimmed in cream so that it shows on every skin.
     static void Puppy(SKCanvas canvas)
     {
-        Soft(canvas, 48, -12, 17, 21, "#C88A5C", .72f, 16);
+        var patch = Shape.Path("M12 -8 C14 -26 30 -31 46 -28 C62 -25 68 -8 62 6 C57 20 42 25 29 22 C16 19 10 6 12 -8 Z");
+        canvas.Fill(patch.Grow(1.6f), Hex("#FFF3E0", .92f), .5f);
+        using var fur = Effects.Glow(new(33, 0), 34, Hex("#E8B080"), Hex("#D8945C"), Hex("#B8703C"));
+        canvas.Fill(patch, fur);
+        foreach (var (x, y, toX, toY) in ((float, float, float, float)[])[(52, -21, 58, -13), (57, -12, 60.5f, -3), (57, 2, 56.5f, 10)]) Stroke(canvas, "#8A4E2C", 1.4f, x, y, (x + toX) / 2 + 1, (y + toY) / 2, toX, toY);
         Muzzle(canvas, "#6A4640");
         Dots(canvas, "#8A5C4C", (9, 28, .9f), (14, 31, .9f), (8, 33, .9f), (18, 28, .8f));
     }

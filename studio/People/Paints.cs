@@ -82,9 +82,9 @@ static class Paints
 
     /// Its lights are crisp: that alone tells it from a stick.
     static Paint Gloss(Lip lip) => Lips(lip, .50f, (x, off) =>
-        .90f * Soft(new Vector2((x - .20f) / .30f, (off + .50f) / .17f).Length(), 1.15f, .75f)
-        + .85f * Soft(new Vector2((x + .27f) / .07f, (off + .50f) / .14f).Length(), 1.2f, .7f)
-        + .55f * Soft(new Vector2((MathF.Abs(x) - .24f) / .11f, (off - .62f) / .16f).Length(), 1.2f, .7f));
+        .70f * Soft(new Vector2((x - .20f) / .30f, (off + .50f) / .17f).Length(), 1.15f, .75f)
+        + .65f * Soft(new Vector2((x + .27f) / .07f, (off + .50f) / .14f).Length(), 1.2f, .7f)
+        + .38f * Soft(new Vector2((MathF.Abs(x) - .24f) / .11f, (off - .62f) / .16f).Length(), 1.2f, .7f));
 
     /// The light gets its place as shares of the mouth's half width and of the lip's thickness, up and down.
     static Paint Lips(Lip lip, float cover, Func<float, float, float> light)
@@ -143,7 +143,7 @@ static class Paints
         var to = Vector2.Abs(face with { X = MathF.Abs(face.X) } - HeadShape.Eye);
         var edge = to.Length() * square / MathF.Max(MathF.Max(to.X, to.Y), .01f);
         var room = MathF.Max(edge - (to.Length() - off), .02f);
-        return .7f * off + .3f * usual * off / room;
+        return .55f * off + .45f * usual * off / room;
     }
 
     /// A thin line in one colour, and a small sign below the outer corner, where neither lashes nor hair hide it.
