@@ -18,7 +18,7 @@ static class Cast
     static IEnumerable<SceneObject> ThreeJudges() => Start("cast/judges");
 
     [Scene("cast/rivals")]
-    static IEnumerable<SceneObject> Many() => Room(new(0, 1.5f, 14), 16, place =>
+    static IEnumerable<SceneObject> Many() => Room(new(0, 2.05f, 14), 16, place =>
     {
         for (var i = 0; i < 24; i++) Game.Rivals.Instance.Bring(i + 12, place).Object.LocalPosition = new((5.5f - i % 12) * 0.56f, (1 - i / 12) * 1.6f, 0);
     });
@@ -30,7 +30,7 @@ static class Cast
 
     /// Near enough for freckles.
     [Scene("cast/faces")]
-    static IEnumerable<SceneObject> Close() => Room(new(0, 1.1f, 14), 5.2f, place =>
+    static IEnumerable<SceneObject> Close() => Room(new(0, 1.5f, 14), 5.2f, place =>
     {
         for (var i = 0; i < 4; i++) Game.Rivals.Instance.Bring(shown[i], place).Object.LocalPosition = new((1.5f - i) * 0.55f, 0, 0);
     });
