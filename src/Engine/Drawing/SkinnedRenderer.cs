@@ -120,7 +120,7 @@ public sealed class SkinnedRenderer : MeshRenderer
         for (var i = 0; i < from.Length; i++)
         {
             var sum = Vector3.Zero;
-            var at = lean.W > 0 ? HairSway.Bent(from[i], lean) : from[i];
+            var at = lean.W > 0 && mesh.Uv[i].Y < HairSway.Combed ? HairSway.Bent(from[i], lean) : from[i];
             for (var j = i * 4; j < i * 4 + 4; j++)
                 if (mesh.Weights![j] is > 0 and var weight) sum += Vector3.Transform(at, carry[mesh.Joints![j]]) * weight;
             places[i] = sum / 255;

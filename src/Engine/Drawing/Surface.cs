@@ -203,7 +203,7 @@ static unsafe class Surface
             vec4 at = vec4(aPlace, 1);
             vec3 normal = aNormal.xyz;
         #ifdef SKINNED
-            if (uHairLean.w > 0)
+            if (uHairLean.w > 0 && aUv.y < 0.51)
             {
                 float far = length(aPlace.xz), loose = uHairLean.w + 0.10 * clamp((far - 0.115) / 0.04, 0, 1) - aPlace.y;
                 vec2 outwards = aPlace.xz / max(far, 1e-4), way = uHairLean.xz + outwards * max(uHairLean.y, 0);

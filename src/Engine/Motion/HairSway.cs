@@ -21,9 +21,12 @@ sealed class HairSway : Component
     const float Jerk = 6, Spun = 0.6f;
 
     // Hair begins to be loose so far above the joint of the head, and higher where it stands off.
-    const float Nape = 0.045f, StandingOff = 0.10f;
+    const float Ears = 0.075f, StandingOff = 0.10f;
 
-    // From there to the ends of long hair.
+    /// The upper half of a haircut's picture is what lies combed over the skull; it stays there.
+    public const float Combed = 0.51f;
+
+    // From the ears to the ends of long hair.
     const float Length = 0.25f;
 
     SceneObject? head;
@@ -90,7 +93,7 @@ sealed class HairSway : Component
     }
 
     /// How far loose hair leans to the side, up and ahead, and how high at rest it begins to. What falls bends most.
-    internal Vector4 Lean(float joint) => new(ends.LocalPosition * new Vector3(2, 3, 2) / Length, joint + Nape);
+    internal Vector4 Lean(float joint) => new(ends.LocalPosition * new Vector3(2, 3, 2) / Length, joint + Ears);
 
     /// Where a place on her hair is bent to, before its bones carry it. The shader does the same.
     internal static Vector3 Bent(Vector3 rest, Vector4 lean)
