@@ -130,7 +130,7 @@ static class Paints
             var color = shadow.Arcs ? Along(colors, 1 - off / high) : Along(colors, .5f + outwards * .62f);
             // Paler towards the brow.
             color = Color.Lerp(color, Color.White, .14f * Soft(off, high * .4f, high));
-            var cover = .62f * Soft(up, .02f, .50f) * Soft(off, high, high * (shadow.Arcs ? .72f : .20f));
+            var cover = .78f * Soft(up, .02f, .50f) * Soft(off, high, high * (shadow.Arcs ? .72f : .20f));
             // A shutting lid would draw flakes near its edge out into streaks.
             return Glitter(color.WithAlpha(cover), face, shadow.Glitter * Soft(off, .015f, .06f));
         };
@@ -175,9 +175,9 @@ static class Paints
         return face =>
         {
             var (off, outwards, up) = FromLid(face);
-            var thick = up > 0 ? .016f + .030f * Soft(outwards, -.2f, .9f) : .017f;
-            var cover = off < -.05f ? 0 : .80f * Soft(off, thick + .006f, thick - .006f) * (up > 0 ? Soft(up, .0f, .25f) + Soft(outwards, .5f, .9f) : .7f * Soft(outwards, .15f, .7f));
-            var color = cover < .004f ? Color.Clear : Along(colors, .5f + outwards * .5f).WithAlpha(MathF.Min(cover, .80f));
+            var thick = up > 0 ? .024f + .034f * Soft(outwards, -.3f, .9f) : .022f;
+            var cover = off < -.05f ? 0 : .88f * Soft(off, thick + .006f, thick - .006f) * (up > 0 ? Soft(up, .0f, .25f) + Soft(outwards, .5f, .9f) : .7f * Soft(outwards, .15f, .7f));
+            var color = cover < .004f ? Color.Clear : Along(colors, .5f + outwards * .5f).WithAlpha(MathF.Min(cover, .88f));
             return sign == null ? color : Over(sign(face), color);
         };
     }

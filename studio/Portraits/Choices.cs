@@ -51,7 +51,7 @@ static class Choices
     });
 
     /// A round window with a white rim.
-    static SKBitmap Sticker(SKBitmap photo, float size) => Picture.Centred(size + 24, canvas => canvas.Sticker(() =>
+    public static SKBitmap Sticker(SKBitmap photo, float size) => Picture.Centred(size + 24, canvas => canvas.Sticker(() =>
     {
         var round = Shape.Circle(0, 0, size / 2);
         canvas.Fill(round, Palette.Sky.Lighter(0.75f), Palette.Sky.Lighter(0.5f));

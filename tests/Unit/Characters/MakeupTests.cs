@@ -37,6 +37,8 @@ public sealed class MakeupTests : GameTest
         {
             if (category.PaintData is VimoMakeupCategoryPaintData_PaintTexture { paintMaskPath: not "" } how) Assert.True(Painted(Resources.Load<Picture>(how.paintMaskPath)!) > 0, how.paintMaskPath);
             foreach (var item in makeup.GetItemList(category.Category)!) Assert.True(Painted(Resources.Load<Picture>(item.m_TexturePath)!) > 0, item.m_TexturePath);
+            foreach (var item in makeup.GetItemList(category.Category)!) Assert.True(Resources.Load<Sprite>(item.m_IconPaths[0]) != null, item.m_IconPaths[0]);
+            Assert.True(Resources.Load<Sprite>(category.m_IconNormalPath) != null && Resources.Load<Sprite>(category.m_IconSelectedPath) != null, category.m_IconNormalPath);
         }
     }
 

@@ -43,16 +43,16 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
     /// How many there are, and their pictures; {0} is an item's number.
     static readonly (VimoMakeupCategory Category, int Count, string[] Icons, string Texture)[] items =
     [
-        (Cheek,     10, ["Sprite/cheek/cheek_{0}", "Sprite/cheek/cheek_{0}_t"],                   "texture/cheek/cheek_{0}"),
-        (Lipgloss,  16, ["Sprite/lipgloss/lipgloss_{0}", "Sprite/lipgloss/lipgloss_{0}_t"],       "texture/lipgloss/lipgloss_{0}"),
-        (Lipstick,  16, ["Sprite/lipstick/lipstick_{0}"],                                         "texture/lipstick/lipstick_{0}"),
-        (Painting,  11, ["Sprite/painting/painting_{0}", "Sprite/painting/makeup_painting_brush"], "texture/painting/painting_{0}"),
-        (Grease,     8, ["Sprite/grease/grease_{0}", "Sprite/grease/makeup_grease_brush"],        "texture/grease/grease_{0}"),
-        (Eyebrow,   16, ["Sprite/eyebrow/facemorph_eyebrow_{0}"],                                 "texture/eyebrow/eyebrow_{0}"),
-        (Eyecolor,  12, ["Sprite/eyecolor/facemorph_eyecolor_{0}"],                               "texture/eye/eye_{0}"),
-        (Eyelash,   12, ["Sprite/eyelash/eyelash_{0}", "Sprite/eyelash/eyelash_brush_{0}"],       "texture/eyelash/eyelash_{0}"),
-        (Eyeline,   10, ["Sprite/eyeline/eyeline_{0}"],                                           "texture/eyeline/eyeline_{0}"),
-        (Eyeshadow, 16, ["Sprite/eyeshadow/eyeshadow_{0}", "Sprite/eyeshadow/eyeshadow_{0}_t"],   "texture/eyeshadow/eyeshadow_{0}"),
+        (Cheek,     10, ["Sprite/cheek/cheek_{0}", "Sprite/cheek/cheek_{0}_t"],                      "texture/cheek/cheek_{0}"),
+        (Lipgloss,  16, ["Sprite/lipgloss/lipgloss_{0}", "Sprite/lipgloss/lipgloss_{0}_t"],          "texture/lipgloss/lipgloss_{0}"),
+        (Lipstick,  16, ["Sprite/lipstick/lipstick_{0}"],                                            "texture/lipstick/lipstick_{0}"),
+        (Painting,  11, ["Sprite/painting/painting_{0}", "Sprite/painting/makeup_painting_brush"],   "texture/painting/painting_{0}"),
+        (Grease,     8, ["Sprite/grease/grease_{0}", "Sprite/grease/makeup_grease_brush"],           "texture/grease/grease_{0}"),
+        (Eyebrow,   16, ["Sprite/eyebrow/eyebrow_{0}"],                                              "texture/eyebrow/eyebrow_{0}"),
+        (Eyecolor,  12, ["Sprite/eyecolor/coloreye_{0}"],                                            "texture/eye/eye_{0}"),
+        (Eyelash,   12, ["Sprite/eyelash/eyelash_{0}", "Sprite/eyelash/eyelash_brush_{0}"],          "texture/eyelash/eyelash_{0}"),
+        (Eyeline,   10, ["Sprite/eyeline/eyeline_{0}"],                                              "texture/eyeline/eyeline_{0}"),
+        (Eyeshadow, 16, ["Sprite/eyeshadow/eyeshadow_{0}", "Sprite/eyeshadow/eyeshadow_{0}_t"],      "texture/eyeshadow/eyeshadow_{0}"),
     ];
 
     readonly Dictionary<VimoMakeupCategory, VimoMakeupItemData[]> lists = [];
