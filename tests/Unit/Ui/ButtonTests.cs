@@ -11,10 +11,16 @@ public sealed class ButtonTests : GameTest
 
     static void Trigger(VimoUIButtonIDProperty id) => Get<VimoUIButtonTriggerClickSignal>().Dispatch(id);
 
-    [Fact]
-    public void Whoever_is_tapped_grows_and_tells_the_whole_game()
+    /// Also who was still out of sight when the scene began.
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void Whoever_is_tapped_grows_and_tells_the_whole_game(float scaleAtFirst)
     {
-        var button = Kit.GoButton("txt_ok", "Fine").Enter(Ui);
+        var button = Kit.GoButton("txt_ok", "Fine");
+        button.LocalScale = new(scaleAtFirst);
+        button.Enter(Ui);
+        button.LocalScale = Vector3.One;
         var here = 0;
         button.WhenClicked(() => here++);
         Steps(1);

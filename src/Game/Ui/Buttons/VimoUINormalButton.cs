@@ -72,7 +72,8 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler
 
     protected override void OnWake()
     {
-        originalScale = Object.LocalScale;
+        // One that is still to come grows to its full size.
+        if (Object.LocalScale != Vector3.Zero) originalScale = Object.LocalScale;
         m_MainImage ??= Object.GetBelow<Image>(inactive: true);
         originalSprite = m_MainImage?.Sprite;
         base.OnWake();
