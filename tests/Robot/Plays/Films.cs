@@ -57,6 +57,7 @@ static class FilmStories
         player.Wait(0.4f);
         player.Photograph("the picture grows");
         player.Reach("RecordPause");
+        var begun = Clock.Time;
         for (var i = 0; i < 4; i++)
         {
             player.Wait(i * 1.3f);
@@ -67,6 +68,7 @@ static class FilmStories
         player.Photograph("stands still");
         player.Tap("RecordPause");
         player.WaitUntil("the film is over", () => !VimoRoot.GetInstance<GameRecordManage>().Showing, within: 90);
+        if (Clock.Time - begun < 20) throw new StuckException($"Three moves are over after {Clock.Time - begun:0} seconds.");
         player.Tap("VideoPlay");
         player.Tap("VideoReturn");
 

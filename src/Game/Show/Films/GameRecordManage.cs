@@ -146,9 +146,10 @@ public sealed partial class GameRecordManage : BackKeyView
         RecordVideoPlay();
         PlayMusic();
         adding = StartRoutine(AddEffects());
+        // Also when she closes the window early: there is only one film camera, and the next film needs it.
         var show = StartRoutine(Perform());
-        yield return Wait.Seconds(ClipSeconds);
-        show.Stop();
+        try { yield return Wait.Seconds(ClipSeconds); }
+        finally { show.Stop(); }
         // The last picture stays in the window.
         if (m_RecordRole != null) m_RecordRole.Animation.Player.Frozen = true;
         m_RecordCamera.Enabled = false;
