@@ -137,8 +137,8 @@ sealed class Player
     public void TapAt(Vector2 place)
     {
         Input.Press(place);
-        Step();
-        Step();
+        // A child's finger rests for a moment.
+        Wait(0.2f);
         Input.Release();
         Step();
         Step();
