@@ -97,7 +97,8 @@ public sealed class ContestEffectControl : GameView
         open.MoveX(Shut, way * SlideSeconds).With(Ease.InSine).Then(() =>
         {
             open.Active = false;
-            BringIn(layer);
+            // Meanwhile she may have gone back to the one that was open.
+            BringIn(layers[m_SelectedCategoryButton!.m_Category]);
         });
     }
 
