@@ -7,8 +7,6 @@ public sealed class ShowDropRoseView : GameView
 {
     const string Rose = "DanceEffect/Rose";
 
-    Routine? throwing;
-
     [Template("DanceEffect/RoseEffect")]
     static SceneObject Build() => new SceneObject("RoseEffect").With<ShowDropRoseView>();
 
@@ -20,13 +18,7 @@ public sealed class ShowDropRoseView : GameView
         rose.FacesCamera = true;
     });
 
-    public void ShowRoseEffectEvent() => throwing ??= StartRoutine(Throw());
-
-    public void HideRoseEffect()
-    {
-        throwing?.Stop();
-        throwing = null;
-    }
+    public void ShowRoseEffectEvent() => StartRoutine(Throw());
 
     IEnumerator Throw()
     {
