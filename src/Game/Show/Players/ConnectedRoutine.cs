@@ -58,7 +58,7 @@ public abstract class ConnectedRoutine<T> : Component, ICoreLogic where T : VXAn
         m_CurRole.Object.Active = true;
         mood.GoDark(m_CurRole.Object);
         var pieces = Connect(moves);
-        if (m_PlayDanceUIControl != null) FillBar(m_PlayDanceUIControl, moves.Count, pieces.Sum(Gymnast.GetAnimatinClipLength));
+        if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.FillProgress(moves.Count, pieces.Sum(Gymnast.GetAnimatinClipLength));
         for (var i = 0; i < pieces.Count; i++)
         {
             var piece = pieces[i];
@@ -73,10 +73,6 @@ public abstract class ConnectedRoutine<T> : Component, ICoreLogic where T : VXAn
             after?.Invoke();
         }
     }
-
-    /// A part for each move, evenly over the whole routine.
-    static void FillBar(ContestPlayDanceUIControl hud, int moves, float seconds) =>
-        Tweens.Value(hud.Object, 0, moves * 100 - 1, seconds, done => hud.SetProgress(Math.Clamp((int)(done / 100), 0, 7), done % 100 / 100));
 
     /// What chance has decided in this routine, so that its film shows the same.
     protected bool Decided(string what) => m_ContestData.videoParamsDict.GetValueOrDefault(what) as bool? ?? VXRandom.Bool;

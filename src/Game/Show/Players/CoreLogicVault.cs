@@ -97,7 +97,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
 
         Vaulter.Play(shots.m_VaultAnis[0]);
         Bend(shots.m_VaultProAnis[0].AnimName);
-        if (m_PlayDanceUIControl != null) FillBar(m_PlayDanceUIControl, moves, flying);
+        if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.FillProgress(moves, flying);
         yield return Wait.Seconds(flying);
 
         Vaulter.Play(landing);
@@ -132,10 +132,6 @@ public sealed class CoreLogicVault : Component, ICoreLogic
 
         Vector3 End(string clip) => Vaulter.Player.Set?[clip]?.Tracks.FirstOrDefault(track => track.Places.Length > 1)?.Places[^1] ?? default;
     }
-
-    /// The whole bar, a piece for each vault, in the time of the first one's flight.
-    static void FillBar(ContestPlayDanceUIControl hud, int moves, float seconds) =>
-        Tweens.Value(hud.Object, 0, moves * 100 - 1, seconds, done => hud.SetProgress(Math.Clamp((int)(done / 100), 0, 7), done % 100 / 100));
 
     public IEnumerator PlayAfter() { yield break; }
 
