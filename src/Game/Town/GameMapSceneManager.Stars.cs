@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class GameMapSceneManager
 {
     const float Flight = 1.5f;
-    const int Places = 3;
+    const int Places = StarPlate.Places;
 
     int Flying => progressData.SceneFinishStar.Count;
 

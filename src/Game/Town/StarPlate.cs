@@ -3,7 +3,7 @@ namespace Game;
 /// Upper left: her face, her name, her fans, and the stars on the way to the next contest.
 public sealed class StarPlate : Component
 {
-    const int Places = 3;
+    public const int Places = 3;
     const float Apart = 72, StarSize = 58;
 
     public SceneObject Portrait = null!, StarRow = null!;
