@@ -60,7 +60,7 @@ public sealed class ChoicePhotographs : Component
         eye.FieldOfView = 2 * MathF.Atan(high / 2 / Distance) * 180 / MathF.PI;
         for (var i = 0; i < things.Count; i++)
         {
-            if (things[i] == null) yield break;
+            if (things[i] == null) break;
             shaping.Show(her, category, things[i].Index, strength);
             var photograph = new RenderTarget(Pixels, Pixels);
             eye.Target = photograph;

@@ -36,7 +36,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
         {
             var bytes = File.ReadAllBytes(path);
             Directory.CreateDirectory(Files.Pictures);
-            using (var album = NewFile(Path.GetFileNameWithoutExtension(path), Path.GetExtension(path))) album.Write(bytes);
+            Write(NewFile(Path.GetFileNameWithoutExtension(path), Path.GetExtension(path)), bytes);
             File.Delete(path);
             return true;
         }
@@ -44,6 +44,20 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
         {
             Log.Error($"The picture {Path.GetFileName(path)} can't be brought into the album: {fault.Message}");
             return false;
+        }
+    }
+
+    /// Half a picture doesn't stay in the album.
+    static void Write(FileStream album, byte[] bytes)
+    {
+        try
+        {
+            using (album) album.Write(bytes);
+        }
+        catch (IOException)
+        {
+            File.Delete(album.Name);
+            throw;
         }
     }
 

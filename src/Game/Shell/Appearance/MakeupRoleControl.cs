@@ -53,7 +53,7 @@ public static class MakeupRoleControl
         var key = GetSaveKeyByRole(role);
         Preferences.Delete(key);
         foreach (var sheet in sheets)
-            if (sheet.Part == VimoRoleRendererID.Head) File.Delete(VXShot.GetTexturePersistentDataPath(key + sheet.Ending));
+            if (sheet.Part == VimoRoleRendererID.Head) VXShot.Delete(key + sheet.Ending);
         DestroyMakeupTexture(role);
     }
 
