@@ -130,6 +130,52 @@ public sealed class ListTests : GameTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("let go")]
+    [InlineData("called home under a resting finger")]
+    [InlineData("switched off in the hand")]
+    public void A_tool_works_at_its_point_until_it_is(string end)
+    {
+        var (taken, home, worked) = (0, 0, new List<Vector2>());
+        var made = Kit.ItemList(130, 350).Holding(Kit.Item("UI/coin"), Kit.Item<HandTool>("UI/star", more: tool =>
+        {
+            tool.Object.Name = "b";
+            tool.Taken = () => taken++;
+            tool.BackHome = () => home++;
+            tool.Works = worked.Add;
+        }), Kit.Item("UI/coin"));
+        list = made.Get<VimoScrollControl>()!;
+        made.Enter(Ui);
+        Steps(2);
+        var tool = Ui.Find("b")!.Get<HandTool>()!;
+        var picture = tool.m_DragTrans;
+        var place = picture.Position;
+        for (var times = 1; times <= 2; times++)
+        {
+            worked.Clear();
+            Follow(Out, lift: false);
+            Seconds(0.5f);
+            // Beside the finger, at the upper left.
+            var beside = worked[^1] - ToPixels(new(300, 0));
+            Assert.True(beside is { X: < -20, Y: > 20 }, beside.ToString());
+            if (end.StartsWith("called")) tool.PutBack();
+            if (end.StartsWith("switched")) tool.Object.Active = false;
+            if (end == "let go") Input.Release();
+            Steps(2);
+            var count = worked.Count;
+            // A finger that still moves concerns nobody any more.
+            Input.Move(ToPixels(new(250, 40)));
+            Steps(2);
+            Input.Release();
+            Seconds(0.8f);
+            tool.Object.Active = true;
+            Steps(2);
+            Assert.Equal((times, times, count), (taken, home, worked.Count));
+            Assert.Equal((place, Vector3.One, 1), (picture.Position, picture.LocalScale, tool.Object.Children.Count));
+            Assert.False(list.InDrag || TouchLock.Closed);
+        }
+    }
+
     [Fact]
     public void An_item_is_taken_in_next_to_its_nearest_neighbour()
     {

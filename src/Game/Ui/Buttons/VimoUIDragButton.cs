@@ -13,6 +13,9 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
     public SceneObject m_DragTrans = null!;
 
     protected bool m_InDrag;
+
+    /// It is on its way back. A finger that still rests on it, because the drag was ended from code, changes nothing any more.
+    protected bool goingHome;
     protected Vector3 m_StartPos, m_StartLocalPos;
 
     public bool InDrag => m_InDrag;
@@ -54,17 +57,17 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
 
     public virtual void OnVXDragMove(PointerEvent pointer)
     {
-        if (m_InDrag) FollowFinger(pointer);
+        if (m_InDrag && !goingHome) FollowFinger(pointer);
     }
 
     public virtual void OnVXDragEnd(PointerEvent? pointer) => StopDrag(pointer);
 
-    protected void FollowFinger(PointerEvent pointer) => m_DragTrans.Position = pointer.World with { Z = m_DragTrans.Position.Z };
+    protected virtual void FollowFinger(PointerEvent pointer) => m_DragTrans.Position = pointer.World with { Z = m_DragTrans.Position.Z };
 
     public virtual void StopDrag(PointerEvent? pointer)
     {
-        if (!m_InDrag) return;
-        if (Object.ActiveInScene) StartRoutine(MoveBack());
+        if (!m_InDrag || goingHome) return;
+        if (Object.ActiveInScene) StartWayHome();
         else
         {
             m_DragTrans.LocalPosition = m_StartLocalPos;
@@ -73,19 +76,27 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
     }
 
     /// Nothing else can be touched on the way; the lock goes with the button if it doesn't get there.
-    protected virtual IEnumerator MoveBack()
+    IEnumerator MoveBack()
     {
+        goingHome = true;
         using (TouchLock.Hold(this))
         {
-            if (m_EnableBackAnimation) yield return m_DragTrans.MoveTo(m_StartLocalPos, Vector3.Distance(m_DragTrans.Position, m_StartPos) / WayBackSpeed);
+            yield return WayHome();
             m_DragTrans.LocalPosition = m_StartLocalPos;
         }
         OnMoveBackFinish();
     }
 
+    protected void StartWayHome() => StartRoutine(MoveBack());
+
+    protected virtual IEnumerator WayHome()
+    {
+        if (m_EnableBackAnimation) yield return m_DragTrans.MoveTo(m_StartLocalPos, Vector3.Distance(m_DragTrans.Position, m_StartPos) / WayBackSpeed);
+    }
+
     public virtual void OnMoveBackFinish()
     {
-        m_InDrag = false;
+        m_InDrag = goingHome = false;
         OnButtonPress(false);
     }
 
@@ -94,7 +105,7 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
     {
         if (m_InDrag)
         {
-            m_InDrag = false;
+            m_InDrag = goingHome = false;
             m_DragTrans.LocalPosition = m_StartLocalPos;
         }
         base.OnDisabled();

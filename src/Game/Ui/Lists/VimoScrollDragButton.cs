@@ -61,7 +61,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
 
     public override void OnVXDragMove(PointerEvent pointer)
     {
-        if (!m_InDrag) return;
+        if (!m_InDrag || goingHome) return;
         if (CurMoveType == DragMoveType.None) Decide(pointer);
         if (!Lifted) list!.OnDrag(pointer);
         else if (m_EnableSetPos) FollowFinger(pointer);
@@ -95,7 +95,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// The one way out of every drag, with a finger or without.
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
-        if (!m_InDrag) return;
+        if (!m_InDrag || goingHome) return;
         if (!Lifted)
         {
             list!.OnDragEnd();
@@ -128,7 +128,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         m_DragTrans.SiblingIndex = startSiblingIndex;
         if (Object.ActiveInScene)
         {
-            StartRoutine(MoveBack());
+            StartWayHome();
             return;
         }
         m_DragTrans.LocalPosition = m_StartLocalPos;
@@ -137,7 +137,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
 
     void Settle()
     {
-        m_InDrag = false;
+        m_InDrag = goingHome = false;
         Lifted = false;
         CurMoveType = DragMoveType.Both;
         if (list != null) list.InDrag = false;

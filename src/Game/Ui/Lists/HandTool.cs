@@ -1,0 +1,108 @@
+namespace Game;
+
+/// A tool in a list. Pulled out it hangs from the finger as the real thing, works at its point for as long as it is held, and flies
+/// home, let go or called home from code. In the list its shadow keeps its place.
+public class HandTool : VimoScrollDragButton
+{
+    const float Out = 0.25f, InList = 0.85f, InHand = 1.1f, WayBack = 0.35f;
+
+    /// Degrees for each unit a second, so that it hangs behind the finger.
+    const float Lean = 0.022f, MostLean = 22;
+
+    /// Where it works, counted from the middle of its picture: beside the hand, which would hide the place.
+    public Vector2 Point = new(-40, 40);
+
+    /// Told of its point on the screen, each frame that it is held.
+    public Action<Vector2>? Works;
+    public Action? Taken, BackHome;
+
+    /// How it looks in the hand, without the sticker's white line. Without one it stays as it lies in the list.
+    public Sprite? Held;
+
+    Sprite? lying;
+    SceneObject? shadow;
+    Vector3 start, finger;
+    float heldFor, lean;
+
+    public bool InUse => Lifted && !goingHome;
+
+    /// The picture on the item's tile is what a finger takes.
+    protected override void OnWake()
+    {
+        m_DragTrans = Object.Children[0];
+        m_EnableBackAnimation = AutoBack = true;
+        base.OnWake();
+    }
+
+    public Vector2 PointOnScreen
+    {
+        get
+        {
+            var place = Object.GetAbove<Canvas>()!.Camera.ToScreen(m_DragTrans.ToWorld(new(Point, 0)));
+            return new(place.X, place.Y);
+        }
+    }
+
+    /// From code, while a finger still rests on it.
+    public void PutBack() => OnVXDragEnd(null);
+
+    protected override void OnStartDarg()
+    {
+        base.OnStartDarg();
+        var image = m_DragTrans.Get<Image>()!;
+        lying = image.Sprite;
+        shadow = new SceneObject("Shadow").With<Image>(left =>
+        {
+            left.Sprite = lying;
+            left.Rectangle.Size = image.Rectangle.Size;
+            left.Color = Color.Black.WithAlpha(0.16f);
+            left.Touchable = false;
+        });
+        Object.Add(shadow);
+        if (Held != null) image.Sprite = Held;
+        start = finger;
+        (heldFor, lean) = (0, 0);
+        m_DragTrans.LocalScale = new(InList);
+        Taken?.Invoke();
+    }
+
+    protected override void FollowFinger(PointerEvent pointer) => finger = pointer.World;
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!InUse) return;
+        var before = m_DragTrans.Position;
+        heldFor += Clock.Delta;
+        var way = Math.Min(heldFor / Out, 1);
+        m_DragTrans.Position = (finger + (Object.Position - start) * (1 - Motions.Pop(way, 0.1f))) with { Z = before.Z };
+        m_DragTrans.LocalScale = new(float.Lerp(InList, InHand, way));
+
+        var speed = (m_DragTrans.Position.X - before.X) / (Object.World.M11 * Math.Max(Clock.Delta, 0.001f));
+        lean = float.Lerp(lean, Math.Clamp(-Lean * speed, -MostLean, MostLean), 0.2f);
+        m_DragTrans.LocalAngles = new(0, 0, lean);
+        Works?.Invoke(PointOnScreen);
+    }
+
+    // Above the list, which shows only what lies within its frame.
+    protected override IEnumerator WayHome()
+    {
+        var (parent, place) = (m_DragTrans.Parent!, m_DragTrans.SiblingIndex);
+        m_DragTrans.SetParent(m_ScrollView!.DragRootObj);
+        m_DragTrans.TurnTo(Vector3.Zero, WayBack);
+        yield return m_DragTrans.FlyTo(Object.Position, WayBack, InList / InHand, 0.6f);
+        m_DragTrans.SetParent(parent);
+        m_DragTrans.SiblingIndex = place;
+    }
+
+    public override void OnMoveBackFinish()
+    {
+        if (lying != null) m_DragTrans.Get<Image>()!.Sprite = lying;
+        m_DragTrans.LocalAngles = Vector3.Zero;
+        m_DragTrans.LocalScale = Vector3.One;
+        if (shadow != null) shadow.Destroy();
+        base.OnMoveBackFinish();
+        Object.GrowFrom(0.9f, 0.2f).With(Ease.OutBack);
+        BackHome?.Invoke();
+    }
+}
