@@ -30,6 +30,10 @@ public sealed class VimoMakeupCategoryPaintData_PaintTexture() : VimoMakeupCateg
     public string paintMaskPath = "", paintBrushPath = "";
     public Vector2 BrushSize;
     public int paintLayerId;
+
+    /// How much of its paint the brush leaves with one touch.
+    public float Strength = 1;
+
     public bool paintBlendColor, faceToCameraWhenPaint;
 }
 

@@ -7,8 +7,13 @@ namespace Game;
 /// Brings make-up onto one part of a face, where the finger touches it.
 public abstract class VimoMakeupControlExecutorBase
 {
+    /// Parts of the window's height. A finger that has come farther since the last picture is looked for on the way, too.
+    const float Stride = 0.025f;
+    const int MostStrides = 40;
+
     readonly MeshCollider collider;
     readonly bool owned;
+    Vector2? last;
     bool painted;
 
     protected VimoMakeupControlExecutorBase(SkinnedRenderer renderer)
@@ -35,19 +40,33 @@ public abstract class VimoMakeupControlExecutorBase
 
     protected abstract void PaintAt(Hit hit);
 
-    /// Whether the finger is on her.
+    /// Whether the finger is on her, or has been since the last time.
     public bool OnPaint(Vector2 screen)
     {
-        if (Camera.Main is not { } eye || !collider.Find(eye.RayThrough(screen), out var hit)) return false;
-        PaintAt(hit);
-        return painted = true;
+        if (Camera.Main is not { } eye) return false;
+        var from = last ?? screen;
+        last = screen;
+        var strides = Math.Clamp((int)MathF.Ceiling(Vector2.Distance(from, screen) / (Stride * Window.Size.Y)), 1, MostStrides);
+        var touched = false;
+        for (var i = 1; i <= strides; i++)
+        {
+            if (!Meets(eye, Vector2.Lerp(from, screen, i / (float)strides), out var hit)) continue;
+            PaintAt(hit);
+            touched = true;
+        }
+        painted |= touched;
+        return touched;
     }
+
+    /// Where a point of the window lies on her.
+    protected virtual bool Meets(Camera eye, Vector2 screen, out Hit hit) => collider.Find(eye.RayThrough(screen), out hit);
 
     /// Whether anything was painted since the last time.
     public virtual bool OnPaintEnd()
     {
         var result = painted;
         painted = false;
+        last = null;
         return result;
     }
 
@@ -75,6 +94,7 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
         // A layer on which nothing was ever painted has no picture yet.
         PaintKit = property == "" || material.GetTexture(property) is Picture ? new(material, property) : new(material, property, SheetSize, SheetSize, Color.Clear);
         PaintKit.MixMode = mode;
+        PaintKit.PaintPixelFunc = RubbedIn.PaintPixel;
     }
 
     public VimoMakeupPaintKit PaintKit { get; }
@@ -84,23 +104,28 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
         if (data.GetCategoryData(now.Category)?.PaintData is not VimoMakeupCategoryPaintData_PaintTexture how) return;
         if (before?.Category != now.Category)
         {
-            PaintKit.CurrentBrush = new(ResourceManager.Load<Picture>(how.paintBrushPath), how.BrushSize, Color.FromBytes(128, 128, 128));
+            PaintKit.CurrentBrush = BrushFor(how);
             PaintKit.CurrentPaintMask = new(how.paintMaskPath == "" ? null : ResourceManager.Load<Picture>(how.paintMaskPath));
             PaintKit.SetCurrentCanvasLayer(how.paintLayerId);
         }
         if (before?.m_TexturePath != now.m_TexturePath) PaintKit.CurrentPattern = new(ResourceManager.Load<Picture>(now.m_TexturePath), FillMode.CanvasArea);
     }
 
+    protected virtual VimoMakeupBrush BrushFor(VimoMakeupCategoryPaintData_PaintTexture how)
+    {
+        var mask = new VimoMakeupMask(ResourceManager.Load<Picture>(how.paintBrushPath));
+        // The softer its touch, the closer they lie.
+        return new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)(alpha * how.Strength)), mask.MaskWidth, how.BrushSize, Color.FromBytes(128, 128, 128), how.BrushSize / (how.Strength < 1 ? 8 : 2));
+    }
+
     public override void PaintDirectly()
     {
         if (PaintKit.CurrentBrush is not { } brush || PaintKit.Canvas is not { } canvas) return;
-        var (size, spacing) = (brush.Size, brush.PointMaxSpacing);
-        brush.Size = 2 * new Vector2(canvas.Width, canvas.Height);
+        PaintKit.CurrentBrush = new(null, 2 * new Vector2(canvas.Width, canvas.Height), brush.MixColor);
         PaintKit.PaintEnd();
         PaintKit.Paint(new(0.5f));
         PaintKit.PaintEnd();
-        brush.Size = size;
-        brush.PointMaxSpacing = spacing;
+        PaintKit.CurrentBrush = brush;
     }
 
     protected override void PaintAt(Hit hit) => PaintKit.Paint(useUv2 ? hit.Uv2 : hit.Uv);

@@ -39,6 +39,26 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
         CurrentCanvasLayer = layer;
     }
 
+    // ------------------------------------------------------------------ kept paint
+
+    public IEnumerable<VimoMakeupCanvasLayer> Layers => layers.Values;
+
+    /// Goes on with what was painted before. It looks as it does, but each layer can be wiped off again, down to the bare picture.
+    public void TakeUp(Picture? bare, IEnumerable<(int Id, Picture Paint)> kept)
+    {
+        if (Canvas == null) return;
+        if (bare != null && bare.Pixels.Length == origin.Length) bare.Pixels.CopyTo(origin, 0);
+        else Array.Clear(origin);
+        var current = CurrentCanvasLayer;
+        foreach (var (id, paint) in kept)
+        {
+            if (paint.Pixels.Length != origin.Length) continue;
+            SetCurrentCanvasLayer(id);
+            paint.Pixels.CopyTo(CurrentCanvasLayer!.LayerPixels, 0);
+        }
+        CurrentCanvasLayer = current;
+    }
+
     // ------------------------------------------------------------------ wiping
 
     public void ResetCurrentLayer()

@@ -115,6 +115,15 @@ public abstract class SalonScene : GirlScene
     protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null) =>
         thing.Lock(LockOf(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
 
+    /// A tool is locked in the same way. Who takes it asks the control first; what follows the video is up to the room.
+    protected GameButtonStateControl LockTool(HandTool tool, VimoLockType how)
+    {
+        var control = tool.Object.Lockable().Get<GameButtonStateControl>()!;
+        control.DDNA_categoryName = Shelf.Open;
+        control.InitState(LockOf(tool.Object.Name, how), dressStateModel);
+        return control;
+    }
+
     VimoLockableItemData LockOf(string id, VimoLockType how, string? toldAs = null) => new()
     {
         itemId = id,

@@ -97,19 +97,20 @@ public sealed class Shelf : Component
         list.UpdateGridNoAnction();
         list.Object.Parent!.Rectangle!.Height = Math.Min(Height, list.ScrollRect.Content.Rectangle!.Height) + 2 * Edge;
         var order = 0;
-        foreach (var thing in Things)
-        {
-            thing.Object.GrowFrom(0.4f, 0.25f).With(Ease.OutBack).After(0.02f * Math.Min(order++, 9)).InRealTime();
-        }
+        foreach (var item in list.GridGroup.Object.Children)
+            if (!item.Destroyed) item.GrowFrom(0.4f, 0.25f).With(Ease.OutBack).After(0.02f * Math.Min(order++, 9)).InRealTime();
     }
 
     public ShelfThing Put(SceneObject item)
     {
-        list.GridGroup.Object.Add(item);
+        Lay(item);
         var thing = item.Get<ShelfThing>()!;
         thing.Reaches = Reaches;
         return thing;
     }
+
+    /// Tools lie there, too.
+    public void Lay(SceneObject item) => list.GridGroup.Object.Add(item);
 
     public IEnumerable<ShelfThing> Things => list.GridGroup.Object.Children.Where(child => !child.Destroyed).Select(child => child.Get<ShelfThing>()).OfType<ShelfThing>();
 

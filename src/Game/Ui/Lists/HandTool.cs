@@ -4,13 +4,16 @@ namespace Game;
 /// home, let go or called home from code. In the list its shadow keeps its place.
 public class HandTool : VimoScrollDragButton
 {
-    const float Out = 0.25f, InList = 0.85f, InHand = 1.1f, WayBack = 0.35f;
+    const float Out = 0.25f, InList = 0.85f, WayBack = 0.35f;
 
     /// Degrees for each unit a second, so that it hangs behind the finger.
     const float Lean = 0.022f, MostLean = 22;
 
     /// Where it works, counted from the middle of its picture: beside the hand, which would hide the place.
     public Vector2 Point = new(-40, 40);
+
+    /// How large it is in the hand; small ones grow to their true size.
+    public float InHand = 1.1f;
 
     /// Told of its point on the screen, each frame that it is held.
     public Action<Vector2>? Works;
@@ -26,10 +29,10 @@ public class HandTool : VimoScrollDragButton
 
     public bool InUse => Lifted && !goingHome;
 
-    /// The picture on the item's tile is what a finger takes.
+    /// What a finger takes is the picture on the item's tile, unless more lies there.
     protected override void OnWake()
     {
-        m_DragTrans = Object.Children[0];
+        m_DragTrans ??= Object.Children[0];
         m_EnableBackAnimation = AutoBack = true;
         base.OnWake();
     }
