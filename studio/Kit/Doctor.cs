@@ -164,7 +164,16 @@ static class Doctor
             to.Png($"Clinic/{name}_held", Picture.Centred(150, canvas => Thing(canvas, () => draw(canvas))));
         }
         to.Png("Clinic/stamp", Picture.Centred(150, canvas => Thing(canvas, () => Stamp(canvas, full: false))));
-        to.Png("Clinic/stamp_juice", Picture.Centred(100, Juice));
+        to.Png("Clinic/stamp_juice", Picture.Centred(100, canvas =>
+        {
+            canvas.Translate(0, -11);
+            Juice(canvas);
+        }));
+        // Its tip is in her mouth for a while.
+        var thermometer = Array.Find(tools, tool => tool.Name == "Thermometer").Draw;
+        var tip = Shape.Box(-80, -80, 160, 46).Turn(-45);
+        foreach (var (part, shape) in (ReadOnlySpan<(string, SKPath)>)[("tip", tip), ("body", Shape.Box(-90, -90, 180, 180).Cut(tip))])
+            to.Png("Clinic/thermometer_" + part, Picture.Centred(150, canvas => canvas.Inside(shape, () => thermometer(canvas))));
         to.Png("Clinic/stamp_heart", Picture.Centred(150, Heart));
 
         to.Png("Clinic/bubble", Picture.Centred(40, canvas =>
@@ -269,10 +278,11 @@ static class Doctor
         var length = MathF.Sqrt(x * x + y * y);
         (x, y) = (x / length, y / length);
         var knob = thick * 0.42f;
-        var shape = Shape.Taper(from, thick * 0.46f, to, thick * 0.46f);
+        var inset = MathF.Min(thick * 0.4f, length * 0.3f);
+        var shape = Shape.Taper(new(from.X + x * inset, from.Y + y * inset), thick * 0.42f, new(to.X - x * inset, to.Y - y * inset), thick * 0.42f);
         foreach (var (end, into) in ((SKPoint, float)[])[(from, 1), (to, -1)])
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-                shape = shape.Join(Shape.Circle(end.X + x * into * knob * 0.5f - y * side * knob * 0.78f, end.Y + y * into * knob * 0.5f + x * side * knob * 0.78f, knob));
+                shape = shape.Join(Shape.Circle(end.X + x * into * knob * 0.4f - y * side * knob * 0.86f, end.Y + y * into * knob * 0.4f + x * side * knob * 0.86f, knob));
         return shape;
     }
 

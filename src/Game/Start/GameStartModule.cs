@@ -80,7 +80,7 @@ public sealed class GameStartModule : VimoStartModule
             (VimoSceneID.Map,         "Map",         typeof(MapSceneModule)),
             (VimoSceneID.Dressup,     "Dressup",     null),
             (VimoSceneID.Hairsalon,   "HairSalon",   null),
-            (VimoSceneID.Clinic,      "Clinic",      null),
+            (VimoSceneID.Clinic,      "Clinic",      typeof(VimoClinicModule)),
             (VimoSceneID.CoverShoot,  "CoverShoot",  null),
             (VimoSceneID.NailSalon,   "Nail",        null),
             (VimoSceneID.Contest,     "Contest",     typeof(ContestSceneModule)),

@@ -22,6 +22,12 @@ public class HandTool : VimoScrollDragButton
     /// How it looks in the hand, without the sticker's white line. Without one it stays as it lies in the list.
     public Sprite? Held;
 
+    /// Whatever the finger does, it stays where it is and doesn't work.
+    public bool Rests;
+
+    /// Whether it swings behind a quick finger.
+    public bool Swings = true;
+
     Sprite? lying;
     SceneObject? shadow;
     Vector3 start, finger;
@@ -74,7 +80,7 @@ public class HandTool : VimoScrollDragButton
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!InUse) return;
+        if (!InUse || Rests) return;
         var before = m_DragTrans.Position;
         heldFor += Clock.Delta;
         var way = Math.Min(heldFor / Out, 1);
@@ -83,7 +89,7 @@ public class HandTool : VimoScrollDragButton
 
         var speed = (m_DragTrans.Position.X - before.X) / (Object.World.M11 * Math.Max(Clock.Delta, 0.001f));
         lean = float.Lerp(lean, Math.Clamp(-Lean * speed, -MostLean, MostLean), 0.2f);
-        m_DragTrans.LocalAngles = new(0, 0, lean);
+        if (Swings) m_DragTrans.LocalAngles = new(0, 0, lean);
         Works?.Invoke(PointOnScreen);
     }
 

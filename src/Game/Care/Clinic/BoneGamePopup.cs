@@ -1,0 +1,267 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// A bone to put together on the machine's large screen. Closed too early, it can be tried again.
+public sealed class BoneGamePopup : GameView
+{
+    public SceneObject mainPanel = null!;
+    public ClinicCloseBoneGameView closeButton = null!;
+    public ClinicBoneControl boneControl = null!;
+
+    /// Which bones: the beginning of their pictures' names.
+    public string Bones = "";
+
+    bool closing;
+
+    [Inject] VimoClinicData clinicData { get; set; } = null!;
+    [Inject] ClinicItemDragSingal itemDragSignal { get; set; } = null!;
+
+    public static SceneObject Build(string bones)
+    {
+        var board = ClinicBoneControl.Build(bones);
+        var close = Kit.Picture("UI/round_close").With<ClinicCloseBoneGameView>().At(492, 296);
+        (close.Name, close.Get<Image>()!.Touchable) = ("CloseBones", true);
+        var panel = new SceneObject("Machine", Kit.Picture("Clinic/machine"), board, close).With<Rectangle>();
+        var dim = Kit.Picture("UI/white", 10, 10, more: image =>
+        {
+            image.Color = Color.Hex("#3A1D5E").WithAlpha(0.5f);
+            image.Touchable = true;
+            image.Rectangle.Fill(-20, -20, -20, -20);
+        });
+        var popup = new SceneObject("Bones " + bones, dim, panel) { Active = false }.With<Rectangle>(part => part.Fill()).With<BoneGamePopup>(popup =>
+        {
+            popup.Bones = bones;
+            popup.mainPanel = panel;
+            popup.closeButton = close.Get<ClinicCloseBoneGameView>()!;
+            popup.boneControl = board.Get<ClinicBoneControl>()!;
+        });
+        return popup;
+    }
+
+    protected override void OnStart()
+    {
+        closeButton.OnCloseButtonClick = HidePopup;
+        boneControl.Solved = () => StartRoutine(DelayClose());
+    }
+
+    public void ShowPopup()
+    {
+        closing = false;
+        Object.Active = true;
+        mainPanel.LocalScale = Vector3.Zero;
+        mainPanel.ScaleTo(1, 0.5f).With(Ease.OutBack);
+        boneControl.InitItem();
+    }
+
+    IEnumerator DelayClose() => VimoWait.WaitForTime(0.5f, HidePopup);
+
+    public void HidePopup()
+    {
+        if (closing || !Object.ActiveInScene) return;
+        closing = true;
+        StartRoutine(Close());
+    }
+
+    IEnumerator Close()
+    {
+        yield return mainPanel.ScaleTo(0, 0.5f).With(Ease.InBack);
+        Object.Active = false;
+        if (boneControl.gameSuccess) clinicData.SetClinicItemState(GameClinicItemId.Perspective, true);
+        itemDragSignal.Dispatch(true);
+    }
+}
+
+/// The bones' board: one has a face, five lie beside it in no order.
+public sealed class ClinicBoneControl : Component
+{
+    const int Count = 5;
+    const float Idle = 5;
+
+    /// Where they wait.
+    static readonly Vector2[] tray = [new(96, 138), new(230, 138), new(364, 138), new(160, -92), new(298, -92)];
+    static readonly Vector2 board = new(-213, 16);
+
+    public List<ClinicPieceDragItemView> m_PieceDragItem = [];
+    public bool gameSuccess;
+    public Action? Solved;
+
+    readonly List<Vector3> posList = [];
+    Image face = null!;
+    string bones = "";
+    float still;
+
+    public static SceneObject Build(string bones)
+    {
+        var places = Resources.Load<TextAsset>("Clinic/bones")!.Text.Split('\n').Select(row => row.Split(',')).Where(row => row[0] == bones)
+            .Select(row => board + new Vector2(float.Parse(row[2], CultureInfo.InvariantCulture), float.Parse(row[3], CultureInfo.InvariantCulture))).ToArray();
+        var face = Kit.Picture($"Clinic/{bones}_1").At(places[0].X, places[0].Y);
+        var whole = new SceneObject("Bones", Kit.Picture($"Clinic/{bones}_board").At(board.X, board.Y), face).With<Rectangle>();
+        var control = whole.Add<ClinicBoneControl>(control => (control.face, control.bones) = (face.Get<Image>()!, bones));
+        for (var i = 1; i <= Count; i++)
+        {
+            var slot = Kit.Picture($"Clinic/{bones}_piece_{i}").At(places[i].X, places[i].Y);
+            slot.Name = $"Slot {i}";
+            whole.Add(slot.With<BoxCollider>(area => area.Size = new(slot.Rectangle!.Size, 0)));
+            var piece = Kit.Picture($"Clinic/{bones}_piece_{i}", more: image => image.Touchable = true).At(tray[i - 1].X, tray[i - 1].Y);
+            (piece.Name, piece.LocalScale) = ($"Piece {i}", new(0.88f));
+            control.m_PieceDragItem.Add(piece.Add<ClinicPieceDragItemView>(view => view.targetTrans = slot));
+        }
+        // In the hand they are above all places.
+        foreach (var piece in control.m_PieceDragItem)
+        {
+            whole.Add(piece.Object);
+            piece.OnDragSuccess = control.Placed;
+        }
+        return whole;
+    }
+
+    /// Dealt among their own places.
+    public void InitItem()
+    {
+        posList.Clear();
+        posList.AddRange(m_PieceDragItem.Select(piece => piece.Waits));
+        foreach (var piece in m_PieceDragItem)
+        {
+            var place = posList[Chance.Index(posList.Count)];
+            posList.Remove(place);
+            piece.Deal(place);
+        }
+        gameSuccess = false;
+        still = 0;
+        face.Sprite = Resources.Load<Sprite>($"Clinic/{bones}_1");
+    }
+
+    public bool UpdateSuccess() => m_PieceDragItem.TrueForAll(piece => !piece.Object.Active);
+
+    void Placed()
+    {
+        still = 0;
+        gameSuccess = UpdateSuccess();
+        var done = m_PieceDragItem.Count(piece => !piece.Object.Active);
+        face.Sprite = Resources.Load<Sprite>($"Clinic/{bones}_{(gameSuccess ? 3 : done > 1 ? 2 : 1)}");
+        face.Object.GrowFrom(1.06f, 0.3f).With(Ease.OutBack);
+        if (!gameSuccess) return;
+        Joy.At(face.Object, JoyStep.PieceDone);
+        Solved?.Invoke();
+    }
+
+    /// Nobody moves one: a bone and its place nod to each other.
+    protected override void OnUpdate()
+    {
+        still = Input.Touches.Count > 0 ? 0 : still + Clock.Delta;
+        if (still < Idle || m_PieceDragItem.Find(piece => piece.Object.Active) is not { } next) return;
+        still = 0;
+        next.Nod();
+    }
+}
+
+/// One bone. On its own place it stays; anywhere else it goes back.
+public sealed class ClinicPieceDragItemView : GameView, IDragHandler
+{
+    const string mParName = "Particle_star_SpliceBone";
+    static readonly string[] sounds = ["sound_effect/hospital_13_bone", "sound_effect/hospital_14_bone", "sound_effect/hospital_15_bone"];
+
+    /// Its place, where it is seen once it lies there.
+    public SceneObject targetTrans = null!;
+    public Action? OnDragSuccess;
+    public bool isCanDrag;
+
+    Vector3 startPos, initScale;
+    Camera? UICamera;
+
+    /// One of the five places in which bones wait.
+    public Vector3 Waits => startPos == default ? Object.LocalPosition : startPos;
+
+    public void Deal(Vector3 place)
+    {
+        Object.LocalPosition = startPos = place;
+        Object.Active = true;
+        Begin();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Begin();
+    }
+
+    void Begin()
+    {
+        UICamera ??= Object.GetAbove<Canvas>()?.Camera;
+        if (initScale == default) initScale = Object.LocalScale;
+        isCanDrag = true;
+        startPos = Object.LocalPosition;
+        targetTrans.Get<Image>()!.Alpha = 0;
+    }
+
+    void IDragHandler.OnDragBegun(PointerEvent pointer)
+    {
+        if (!isCanDrag) return;
+        Tweens.Cancel(Object);
+        Object.LocalScale = Vector3.One;
+        Object.SiblingIndex = int.MaxValue;
+    }
+
+    void IDragHandler.OnDragged(PointerEvent pointer)
+    {
+        if (!isCanDrag) return;
+        Object.Position = pointer.World with { Z = Object.Position.Z };
+        if (UICamera is not { } camera || !VXCollider.GetComponents<BoxCollider>(camera, pointer.Position).Exists(area => area.Object == targetTrans)) return;
+
+        VimoLoad.Instantiate(mParName, targetTrans.Parent, VimoLoad.TransStayOption.Local)!.LocalPosition = targetTrans.LocalPosition;
+        VimoAudio.PlaySound(sounds[Chance.Index(sounds.Length)]);
+        isCanDrag = false;
+        targetTrans.Get<Image>()!.Alpha = 1;
+        targetTrans.GrowFrom(1.14f, 0.3f).With(Ease.OutBack);
+        Object.Active = false;
+        GoHome();
+        OnDragSuccess?.Invoke();
+    }
+
+    void IDragHandler.OnDragEnded(PointerEvent pointer)
+    {
+        if (isCanDrag) GoHome();
+    }
+
+    void GoHome()
+    {
+        Object.LocalPosition = startPos;
+        Object.LocalScale = initScale;
+    }
+
+    public void Nod()
+    {
+        Object.ScaleTo(initScale * 1.12f, 0.35f).With(Ease.InOutSine).BackAndForth(4);
+        var place = targetTrans.Get<Image>()!;
+        place.FadeTo(0.45f, 0.35f).BackAndForth(4);
+    }
+
+    [Template(mParName)]
+    static SceneObject Stars() => new SceneObject(mParName, Joy.Ring(90, 0.35f), Joy.Stars(14, 170)).With<Rectangle>().With<GoesAfterwards>();
+}
+
+/// The puzzle's red button; the back key does the same.
+public sealed class ClinicCloseBoneGameView : BackKeyView, IPressHandler, IClickHandler
+{
+    public Action? OnCloseButtonClick;
+
+    public override bool HandleBackButtonPress()
+    {
+        if (!Object.Parent!.ActiveInScene) return false;
+        BackButtonClick();
+        return true;
+    }
+
+    public void BackButtonClick() => OnCloseButtonClick?.Invoke();
+
+    void IPressHandler.OnPressed(PointerEvent pointer) => Object.ScaleTo(1.1f, 0.1f);
+    void IPressHandler.OnReleased(PointerEvent pointer) => Object.ScaleTo(1, 0.1f);
+
+    void IClickHandler.OnClicked(PointerEvent pointer)
+    {
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+        BackButtonClick();
+    }
+}

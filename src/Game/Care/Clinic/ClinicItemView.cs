@@ -1,0 +1,234 @@
+using Quorvel;
+
+namespace Game;
+
+/// What a tool does on her besides helping.
+public interface IDragItemAnim
+{
+    void Play();
+}
+
+/// One of the doctor's tools. It helps where its point touches its own spot. While she answers, all tools wait; then it flies home
+/// and gets its tick.
+public sealed class ClinicItemView : HandTool, IPressHandler
+{
+    const string SprayStar = "Clinic/HealedStar";
+
+    public GameClinicItemId itemID;
+    public SceneObject completeObj = null!;
+
+    /// Spots that it has to help, and those it has helped.
+    public int SickCount = 1, cureSickCount;
+
+    /// How much of a wound goes in a second.
+    public float speed = 5;
+
+    /// In the hand in place of its picture, if something about it moves; and what happens when it has reached its spot.
+    public SceneObject? Real;
+    public IDragItemAnim? Anim;
+
+    bool pressed;
+
+    [Inject] VimoClinicData clinicData { get; set; } = null!;
+    [Inject] ClinicTipsSignal tipsSignal { get; set; } = null!;
+    [Inject] ClinicHandSignal handSignal { get; set; } = null!;
+    [Inject] ClinicResetAnim resetAnim { get; set; } = null!;
+    [Inject] ClinicPlayAnim playAnim { get; set; } = null!;
+    [Inject] ClinicItemDragSingal itemDragSingal { get; set; } = null!;
+    [Inject] ClinicPlayWinAnim playWinAnim { get; set; } = null!;
+    [Inject] ClinicItemComplete itemComplete { get; set; } = null!;
+
+    public bool CanDraged { get; private set; } = true;
+
+    bool Rubs => itemID is GameClinicItemId.Spray or GameClinicItemId.Cotton;
+
+    string Noise => itemID switch
+    {
+        GameClinicItemId.Spray       => "sound_effect/hospital_05_spray",
+        GameClinicItemId.Perspective => "sound_effect/hospital_06_xray",
+        _                            => "",
+    };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        clinicData.AddTreatItems(itemID, Object);
+        Works = Help;
+        BackHome = () => resetAnim.Dispatch(false);
+        completeObj.Active = false;
+        showNormalState(true);
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        itemDragSingal.AddListener(UpdateDragState);
+    }
+
+    protected override void RemoveListeners()
+    {
+        itemDragSingal.RemoveListener(UpdateDragState);
+        base.RemoveListeners();
+    }
+
+    /// On the shelf its picture is seen, in the hand the thing itself.
+    void showNormalState(bool normal)
+    {
+        m_DragTrans.Active = true;
+        if (Real == null) return;
+        Real.Active = !normal;
+        m_DragTrans.Get<Image>()!.Alpha = normal ? 1 : 0;
+    }
+
+    // ------------------------------------------------------------------ the finger
+
+    void IPressHandler.OnPressed(PointerEvent pointer)
+    {
+        if (!CanDraged || InDrag || !IsTouchEnabled || clinicData.treatItemsDic.Values.Any(tool => tool.Get<ClinicItemView>() is { InDrag: true })) return;
+        pressed = true;
+        OnButtonPress(true);
+        GameFlurry.DeltaDNA_UIInteraction(itemID.ToString(), UIType.Item);
+        if (Rubs) handSignal.Dispatch(true);
+        tipsSignal.Dispatch(itemID, true);
+        resetAnim.Dispatch(true);
+    }
+
+    void IPressHandler.OnReleased(PointerEvent pointer)
+    {
+        if (!pressed) return;
+        pressed = false;
+        OnButtonPress(false);
+        tipsSignal.Dispatch(itemID, false);
+        if (Rubs) handSignal.Dispatch(false);
+        // Only tapped, it never leaves the shelf.
+        if (!InDrag) resetAnim.Dispatch(false);
+    }
+
+    public override void OnVXDragStart(PointerEvent pointer)
+    {
+        if (CanDraged && pressed) base.OnVXDragStart(pointer);
+    }
+
+    protected override void OnStartDarg()
+    {
+        base.OnStartDarg();
+        showNormalState(false);
+        GameFlurry.DeltaDNA_UIInteraction(itemID.ToString(), UIType.Item, isClick: false);
+        PlayTapSound();
+        if (Noise != "") VimoAudio.PlayOnTarget(Object, Noise, loop: true);
+    }
+
+    public override void OnVXDragMove(PointerEvent pointer)
+    {
+        if (CanDraged) base.OnVXDragMove(pointer);
+    }
+
+    /// Let go while she answers, it stays with her until she is done.
+    public override void OnVXDragEnd(PointerEvent? pointer)
+    {
+        if (Noise != "") VimoAudio.StopOnTarget(Object);
+        if (CanDraged) base.OnVXDragEnd(pointer);
+    }
+
+    public override void OnMoveBackFinish()
+    {
+        showNormalState(true);
+        base.OnMoveBackFinish();
+    }
+
+    // ------------------------------------------------------------------ helping
+
+    void Help(Vector2 point)
+    {
+        if (!CanDraged || clinicData.GetClinicItemState(itemID)) return;
+        if (VXCollider.GetComponents<ClinicSickItemView>(uiCamera, point).Find(spot => spot.itemId == itemID) is { } found) OnHitCurePos(found);
+    }
+
+    void OnHitCurePos(ClinicSickItemView spot)
+    {
+        tipsSignal.Dispatch(itemID, false);
+        playAnim.Dispatch(itemID);
+        if (Rubs) ClearScarAndHurtProgress(spot);
+        else if (itemID == GameClinicItemId.Perspective) VimoAudio.StopOnTarget(Object);
+        else
+        {
+            cureSickCount++;
+            Joy.At(spot.Object, JoyStep.Touch);
+            m_DragTrans.Position += (spot.Object.Position - m_DragTrans.ToWorld(new(Point, 0))) with { Z = 0 };
+            spot.Object.Destroy();
+            // Ice and medicine are with her now.
+            if (itemID is GameClinicItemId.IceBag or GameClinicItemId.Pill) m_DragTrans.Active = false;
+        }
+        Anim?.Play();
+    }
+
+    void ClearScarAndHurtProgress(ClinicSickItemView spot)
+    {
+        if (spot.Wound is { } wound)
+        {
+            wound.Heal(Clock.Delta * speed);
+            if (wound.Alpha > 0.1f) return;
+            wound.Leave();
+        }
+        if (VimoLoad.Instantiate(SprayStar, spot.Object.Parent, VimoLoad.TransStayOption.Local) is { } star)
+        {
+            star.LocalPosition = spot.Object.LocalPosition;
+            VimoAudio.PlayOnTarget(star, VimoAudioID.Button_Click_03);
+        }
+        spot.Object.Destroy();
+        if (++cureSickCount < SickCount) return;
+        clinicData.SetClinicItemState(itemID, true);
+        OnCompleted();
+        PutBack();
+        itemDragSingal.Dispatch(true);
+    }
+
+    [Template(SprayStar)]
+    static SceneObject HealedStar() => new SceneObject("HealedStar").With<Rectangle>().With<GoesAfterwards>().With<Particles>(stars =>
+    {
+        const float air = 9;
+        stars.Texture = Resources.Load<Picture>("Particles/star");
+        stars.Burst = 26;
+        stars.Duration = 0.1f;
+        stars.Spread = 180;
+        stars.Speed = (80 * air, 190 * air);
+        stars.Drag = air;
+        stars.Life = (0.5f, 0.95f);
+        stars.Size = (9, 20);
+        stars.Spin = (-260, 260);
+        stars.InWorld = false;
+        stars.SizeOverLife = [0.6f, 1, 1, 0.8f, 0];
+        stars.ColorOverLife = [Color.White, Color.White, Color.Clear];
+        stars.Colors = [Color.Hex("#FFC62E"), Color.Hex("#FFE489"), Color.Hex("#FF8FB3"), Color.White];
+    });
+
+    /// All tools wait, or may be taken again. Then it is time for whoever has helped to go home.
+    void UpdateDragState(bool canDrag)
+    {
+        var waited = !CanDraged;
+        CanDraged = canDrag;
+        Rests = !canDrag;
+        if (!canDrag) return;
+        if (waited) PutBack();
+        if (itemID == GameClinicItemId.Perspective)
+        {
+            if (clinicData.GetClinicItemState(itemID)) OnCompleted();
+        }
+        else if (cureSickCount >= SickCount)
+        {
+            clinicData.SetClinicItemState(itemID, true);
+            OnCompleted();
+        }
+    }
+
+    void OnCompleted()
+    {
+        if (completeObj.Active) return;
+        if (clinicData.isAllComplete) playWinAnim.Dispatch();
+        completeObj.Active = true;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        completeObj.GrowFrom(0, 0.3f).With(Ease.OutBack);
+        itemComplete.Dispatch();
+    }
+}

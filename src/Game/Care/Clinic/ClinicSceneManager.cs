@@ -1,0 +1,293 @@
+using Quorvel;
+
+namespace Game;
+
+/// At the doctor's: she lies in bed with a fever, and eight tools make her well, in any order.
+public sealed partial class ClinicSceneManager : GameGenericSceneBase
+{
+    /// Nobody waits longer for a movement, whatever has become of it.
+    const float Patience = 6;
+
+    /// Seconds without a finger until a tool shows what it is for, and how long it does.
+    const float Idle = 6, Hint = 4;
+
+    public VimoRoleEntity clinicModel = null!;
+    public SceneObject chairObj = null!, itemPanel = null!;
+    public Particles m_IceBagParticle = null!, heartPar = null!;
+    public bool isDown = true, isDownComplete, isUpComplete, m_IsPlayedWin;
+
+    BedEye eye = null!;
+    Friend[] friends = [];
+    BoneGamePopup[] puzzles = [];
+    ClinicAnimationData animationData = null!;
+    Fever fever = null!;
+    SceneObject iceBagAnim = null!, pillAnim = null!;
+    Routine? mCharaterAnim;
+    float still;
+
+    [Inject] VimoClinicData clinicData { get; set; } = null!;
+    [Inject] ClinicTipsSignal tipsSignal { get; set; } = null!;
+    [Inject] ClinicHandSignal handSignal { get; set; } = null!;
+    [Inject] ClinicResetAnim resetAnim { get; set; } = null!;
+    [Inject] ClinicPlayAnim playAnim { get; set; } = null!;
+    [Inject] ClinicItemDragSingal itemDragSingal { get; set; } = null!;
+    [Inject] ClinicPlayWinAnim playWinAnim { get; set; } = null!;
+    [Inject] ClinicItemComplete itemComplete { get; set; } = null!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        tipsSignal.AddListener(LookThere);
+        resetAnim.AddListener(ResetAnimation);
+        playAnim.AddListener(PlayItemAnim);
+        playWinAnim.AddListener(PlayWinAnimation);
+        itemComplete.AddListener(ItemComplete);
+    }
+
+    protected override void RemoveListeners()
+    {
+        tipsSignal.RemoveListener(LookThere);
+        resetAnim.RemoveListener(ResetAnimation);
+        playAnim.RemoveListener(PlayItemAnim);
+        playWinAnim.RemoveListener(PlayWinAnimation);
+        itemComplete.RemoveListener(ItemComplete);
+        base.RemoveListeners();
+    }
+
+    protected override void OnUnRegister()
+    {
+        clinicData.Clean();
+        base.OnUnRegister();
+    }
+
+    // ------------------------------------------------------------------ the patient
+
+    /// A copy of her in a gown, without make-up: under it no fever would be seen.
+    protected override void initCharacter()
+    {
+        base.initCharacter();
+        var id = gameGlobalData.GetRoleId;
+        clinicModel = roleControl.CreateTempRole(id.ToString(), id.ToString(), null, recordDress: false)!;
+        clinicModel.Dress.AddDressItem("hospitalgown_top_001");
+        clinicModel.Dress.AddDressItem("hospitalgown_skirts_001");
+        shaping.SetRoleData(clinicModel, id, isBaiscInfo: false);
+        ShapingRoleData.HideFlag(clinicModel);
+        clinicModel.Object.SetParent(chairObj, Placement.KeepLocal);
+        clinicModel.Object.LocalPosition = new(0, 0.184f, 0);
+        clinicModel.Object.LocalAngles = Vector3.Zero;
+        // Its ground is the sheet.
+        clinicModel.Shadow?.EnableFollowFreezeY(-0.184f);
+
+        animationData = new();
+        clinicModel.Animation.SetAnimatorController("clinic_animator");
+        clinicModel.Animation.m_AniData = animationData;
+        clinicModel.Animation.CrossEnable = true;
+        clinicModel.Animation.m_OnPlayAnimation += Startle;
+        clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
+        Gaze.AtFinger(clinicModel, point => eye == null ? null : eye.Before(point));
+
+        fever = clinicModel.Object.Add<Fever>(fever =>
+        {
+            fever.Her = clinicModel;
+            fever.Hurts = () => clinicData.isAllComplete ? 0 : 0.65f * (1 - clinicData.completeCount / 8f);
+        });
+        var head = clinicModel.Body.GetBone(VimoRoleBoneID.Head)!;
+        head.Add(iceBagAnim = OnHead("IceBag", 0.21f), pillAnim = OnHead("Pill", 0.14f));
+    }
+
+    static SceneObject OnHead(string picture, float height) => new SceneObject(picture) { Active = false }.With<SpaceSprite>(sprite =>
+    {
+        sprite.Texture = Resources.Load<Picture>($"Clinic/{picture}_held");
+        sprite.Height = height;
+        sprite.FacesCamera = true;
+    });
+
+    protected override void initUI()
+    {
+        eye.LookAtAll();
+        eye.Settle();
+    }
+
+    /// When she sneezes her bear hops.
+    void Startle(VXAnimationData what)
+    {
+        if (what.AnimName == "clinic_standby02") StartRoutine(VimoWait.WaitForTime(1, () => friends[0].Jump()));
+    }
+
+    // ------------------------------------------------------------------ treated
+
+    void PlayItemAnim(GameClinicItemId id)
+    {
+        mCharaterAnim?.Stop();
+        mCharaterAnim = StartRoutine(React(id));
+    }
+
+    IEnumerator React(GameClinicItemId id)
+    {
+        var waits = id is not (GameClinicItemId.Spray or GameClinicItemId.Cotton);
+        if (waits) itemDragSingal.Dispatch(false);
+        if (id == GameClinicItemId.IceBag) StartRoutine(CoolHead());
+        if (id == GameClinicItemId.Pill) StartRoutine(TakeMedicine());
+        if (id == GameClinicItemId.Stethoscope) yield return Wait.Seconds(1);
+
+        if (clinicData.GetItemAnim(id) is { } reaction)
+        {
+            clinicModel.Animation.Play(reaction);
+            yield return Patiently("her " + reaction.AnimName, () => clinicModel.Animation.CurrAnimData != reaction);
+            if (waits) itemDragSingal.Dispatch(true);
+        }
+        else
+        {
+            // The puzzle gives the tools back when it closes.
+            bool Open() => Array.Exists(puzzles, puzzle => puzzle.Object.ActiveInScene);
+            yield return Patiently("the puzzle of bones", Open);
+            if (!Open()) itemDragSingal.Dispatch(true);
+        }
+    }
+
+    static IEnumerator Patiently(string what, Func<bool> over)
+    {
+        var until = Clock.Time + Patience;
+        yield return Wait.Until(() => over() || Clock.Time >= until);
+        if (!over()) Log.Warning($"The clinic no longer waits for {what}.");
+    }
+
+    /// The bag plops onto her head, and the heat goes.
+    IEnumerator CoolHead()
+    {
+        iceBagAnim.Active = true;
+        iceBagAnim.LocalPosition = new(0, 0.42f, 0.05f);
+        iceBagAnim.LocalScale = Vector3.One;
+        yield return iceBagAnim.MoveTo(new(0, 0.285f, 0.06f), 0.22f).With(Ease.InQuad);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+        yield return Tweens.Value(iceBagAnim, 0, 1, 0.6f, t => iceBagAnim.LocalScale = new(1 + 0.22f * Motions.Swing(t), 1 - 0.32f * Motions.Swing(t), 1));
+        yield return Wait.Seconds(1.5f - 0.82f);
+        VimoAudio.PlaySound("sound_effect/hospital_16_icebag");
+        m_IceBagParticle.Play();
+        for (; fever.Head > 0; fever.Head = Math.Max(fever.Head - 0.5f * Clock.Delta, 0)) yield return null;
+        m_IceBagParticle.Stop();
+        yield return iceBagAnim.ScaleTo(0, 0.3f).With(Ease.InBack);
+        iceBagAnim.Active = false;
+    }
+
+    /// A spoonful: into her mouth, and away again.
+    IEnumerator TakeMedicine()
+    {
+        StartRoutine(CoolFace());
+        pillAnim.Active = true;
+        pillAnim.LocalScale = Vector3.One;
+        pillAnim.LocalPosition = new(-0.12f, -0.06f, 0.26f);
+        yield return pillAnim.MoveTo(new(-0.035f, 0.015f, 0.17f), 0.5f).With(Ease.OutQuad);
+        yield return Wait.Seconds(0.35f);
+        yield return pillAnim.MoveTo(new(-0.16f, -0.10f, 0.26f), 0.3f).With(Ease.InQuad);
+        pillAnim.Active = false;
+    }
+
+    IEnumerator CoolFace()
+    {
+        for (; fever.Face > 0; fever.Face = Math.Max(fever.Face - 0.5f * Clock.Delta, 0)) yield return null;
+    }
+
+    /// A tool comes, and she waits for it; or she may do as she likes.
+    void ResetAnimation(bool standby)
+    {
+        if (!standby) eye.LookAtAll();
+        if (m_IsPlayedWin) return;
+        animationData.m_PoseEnable = !standby;
+        if (standby) clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
+    }
+
+    /// Nearer to where the tool helps, but her face is always seen.
+    void LookThere(GameClinicItemId id, bool on)
+    {
+        if (!on || clinicModel.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
+        var places = Object.GetAll<ClinicSickItemView>().Where(spot => spot.itemId == id).Select(spot => spot.Get<OnHer>()!.Place.Position).ToList();
+        if (places.Count > 0 && id != GameClinicItemId.Perspective) eye.Look(head.Position, places.MinBy(place => place.Y));
+        else eye.LookAtAll();
+    }
+
+    void PlayWinAnimation()
+    {
+        if (m_IsPlayedWin) return;
+        m_IsPlayedWin = true;
+        eye.LookAtAll();
+        clinicModel.Animation.Play(VimoClinicData.ClinicWin);
+        heartPar.Play();
+        foreach (var friend in friends) friend.Jump(5);
+    }
+
+    // ------------------------------------------------------------------ the shelf
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        if (name == "downArrow") TurnPage(down: false, name);
+        else if (name == "upArrow") TurnPage(down: true, name);
+        else if (name == "Next") OnBackButtonClick();
+        else base.OnButtonClickWithButtonName(button, name);
+    }
+
+    void TurnPage(bool down, string name)
+    {
+        isDown = down;
+        GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button);
+        StartRoutine(MovePanel(down ? 0 : -PageHeight));
+    }
+
+    IEnumerator MovePanel(float y)
+    {
+        using var quiet = TouchLock.Hold(this);
+        yield return itemPanel.MoveY(y, 0.5f).With(Ease.OutBack);
+    }
+
+    /// A page that has helped makes room for the other one, once.
+    void ItemComplete()
+    {
+        bool Done(GameClinicItemId[] page) => Array.TrueForAll(page, clinicData.GetClinicItemState);
+        if (isDown && !isUpComplete && Done(upperPage))
+        {
+            TurnPage(down: false, "downArrow");
+            isDownComplete = true;
+        }
+        else if (!isDown && !isDownComplete && Done(lowerPage))
+        {
+            TurnPage(down: true, "upArrow");
+            isUpComplete = true;
+        }
+    }
+
+    // ------------------------------------------------------------------ nobody does anything
+
+    protected override void OnUpdate()
+    {
+        var busy = Input.Touches.Count > 0 || TouchLock.Closed || VimoMainController.isPopupShowing || clinicData.isAllComplete || mCharaterAnim is { Ended: false };
+        still = busy ? 0 : still + Clock.Delta;
+        if (still < Idle) return;
+        still = -Hint;
+        if (Array.Find(isDown ? upperPage : lowerPage, id => !clinicData.GetClinicItemState(id)) is var next and not GameClinicItemId.None) StartRoutine(ShowWhatFor(next));
+    }
+
+    IEnumerator ShowWhatFor(GameClinicItemId id)
+    {
+        handSignal.Dispatch(true);
+        tipsSignal.Dispatch(id, true);
+        for (var left = Hint; left > 0 && Input.Touches.Count == 0; left -= Clock.Delta) yield return null;
+        // Whoever has taken a tool meanwhile has its own hints.
+        if (clinicData.treatItemsDic.Values.Any(tool => tool.Get<ClinicItemView>() is { InDrag: true })) yield break;
+        tipsSignal.Dispatch(id, false);
+        handSignal.Dispatch(false);
+        eye.LookAtAll();
+    }
+
+    // ------------------------------------------------------------------ going home
+
+    protected override void PlayEnd()
+    {
+        const int showsBefore = 3, whole = 100;
+        if (recordStateModel.ShowCompleteTimes > showsBefore && gameGlobalData.m_SceneScore >= whole && recordStateModel.firstEnterScene(VimoSceneID.Clinic))
+        {
+            recordStateModel.SetFirstEnteredScene(VimoSceneID.Clinic, isFirst: false);
+            gameGlobalData.m_FirstScore = true;
+        }
+        base.PlayEnd();
+    }
+}

@@ -1,0 +1,152 @@
+using Quorvel;
+
+namespace Game;
+
+/// A spot on her that one tool helps. While that tool is pressed, a ring blinks there, an arrow points at it, and a hand may show
+/// the way from the shelf.
+public sealed class ClinicSickItemView : GameView
+{
+    const int Passes = 3;
+    const float BelowTool = 90, ArrowFrom = 124;
+
+    public GameClinicItemId itemId;
+
+    /// The wound itself; hurts that can't be seen have none.
+    public SceneObject? woundObj;
+    public SceneObject circleTrans = null!, ArrowTrans = null!;
+
+    /// None, or a hand of its own; or the one that all spots of a tool share.
+    public SceneObject? handTrans;
+
+    /// Seconds for each part of the hint, and where the arrow ends.
+    public float time = 0.5f, targetPos = 70;
+
+    Routine? circle, arrow;
+
+    [Inject] VimoClinicData clinicData { get; set; } = null!;
+    [Inject] ClinicTipsSignal tipsSignal { get; set; } = null!;
+
+    public Ouchie? Wound => woundObj?.Get<Ouchie>();
+
+    public static SceneObject Build(GameClinicItemId tool, SceneObject place, float reach, SceneObject? wound = null, bool ownHand = true)
+    {
+        var ring = Kit.Icon("UI/tap_ring", 96);
+        var arrow = Kit.Icon("UI/arrow_left", 58).At(ArrowFrom, 0);
+        var hand = ownHand ? Kit.Picture("UI/hand") : null;
+        (ring.Name, arrow.Name) = ("circle", "arrow");
+        ring.Active = arrow.Active = false;
+        var spot = new SceneObject("Spot " + tool, ring, arrow);
+        if (hand != null)
+        {
+            (hand.Name, hand.Active) = ("hand", false);
+            spot.Add(hand);
+        }
+        return spot.With<Rectangle>(part => part.Size = new(reach)).With<BoxCollider>(area => area.Size = new(reach, reach, 0)).With<OnHer>(on => on.Place = place).With<ClinicSickItemView>(view =>
+        {
+            view.itemId = tool;
+            view.woundObj = wound;
+            (view.circleTrans, view.ArrowTrans, view.handTrans) = (ring, arrow, hand);
+        });
+    }
+
+    protected override void AddListeners() => tipsSignal.AddListener(SetTipState);
+    protected override void RemoveListeners() => tipsSignal.RemoveListener(SetTipState);
+
+    void SetTipState(GameClinicItemId id, bool on)
+    {
+        Wound?.Call(id == itemId, on);
+        if (id != itemId || clinicData.GetTreatItem(id) is not { } tool || !Object.ActiveInScene) return;
+        StopHints();
+        if (!on) return;
+        circle = StartRoutine(StartTip());
+        arrow = StartRoutine(StartArrow(tool));
+    }
+
+    void StopHints()
+    {
+        circle?.Stop();
+        arrow?.Stop();
+        circleTrans.Active = ArrowTrans.Active = false;
+        Tweens.Cancel(ArrowTrans);
+        ArrowTrans.LocalPosition = new(ArrowFrom, 0, 0);
+        if (handTrans == null) return;
+        Tweens.Cancel(handTrans);
+        handTrans.Active = false;
+    }
+
+    IEnumerator StartTip()
+    {
+        yield return Wait.Seconds(time / 2);
+        for (var pass = 0; pass < Passes; pass++)
+        {
+            circleTrans.Active = true;
+            circleTrans.PopUp(0.25f, from: 0.5f);
+            yield return Wait.Seconds(time);
+            circleTrans.Active = false;
+            yield return Wait.Seconds(time);
+        }
+    }
+
+    IEnumerator StartArrow(SceneObject tool)
+    {
+        for (var pass = 0; pass < Passes; pass++)
+        {
+            ArrowTrans.Active = true;
+            ArrowTrans.LocalPosition = new(ArrowFrom, 0, 0);
+            if (handTrans is { } hand)
+            {
+                hand.Position = tool.Position;
+                hand.LocalPosition = (hand.LocalPosition - new Vector3(0, BelowTool, 0)) with { Z = 0 };
+                hand.Active = true;
+                hand.MoveToWorld(circleTrans.Position, time);
+            }
+            ArrowTrans.MoveX(targetPos, time);
+            yield return Wait.Seconds(time);
+            yield return Wait.Seconds(time);
+            ArrowTrans.MoveX(ArrowFrom, time);
+            yield return Wait.Seconds(time / 2);
+            if (handTrans != null) handTrans.Active = false;
+            yield return Wait.Seconds(time / 2);
+        }
+        ArrowTrans.Active = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        // A shared hand belongs to the others too.
+        if (handTrans != null) handTrans.Active = false;
+        base.OnDestroyed();
+    }
+}
+
+/// The spots of one tool, of which one, as chance will have it, gets the hand.
+public sealed class ClinicHandTipView : GameView
+{
+    public SceneObject handTip = null!;
+
+    ClinicSickItemView? index;
+
+    [Inject] ClinicHandSignal handSignal { get; set; } = null!;
+
+    List<ClinicSickItemView> tipList => Object.GetAll<ClinicSickItemView>();
+
+    public static SceneObject Build(params ReadOnlySpan<SceneObject> spots)
+    {
+        var hand = Kit.Picture("UI/hand");
+        hand.Active = false;
+        return new SceneObject("HandTips").With<Rectangle>().Add(spots).Add(hand).With<ClinicHandTipView>(view => view.handTip = hand);
+    }
+
+    protected override void AddListeners() => handSignal.AddListener(SetTipState);
+    protected override void RemoveListeners() => handSignal.RemoveListener(SetTipState);
+
+    void SetTipState(bool on)
+    {
+        if (index != null) index.handTrans = null;
+        index = null;
+        handTip.Active = false;
+        if (!on || tipList is not [_, ..] spots) return;
+        index = spots[Chance.Index(spots.Count)];
+        index.handTrans = handTip;
+    }
+}

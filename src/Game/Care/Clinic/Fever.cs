@@ -1,0 +1,72 @@
+namespace Game;
+
+/// She is ill, and one sees it: hot cheeks, drops on her forehead, brows that ask for help. Ice takes half of it, medicine the rest.
+public sealed class Fever : Component
+{
+    const float ByIce = 0.55f, MostSmileLost = 0.62f;
+
+    // On her head: beside its middle, above its joint, before it.
+    static readonly Vector3[] drops = [new(0.062f, 0.185f, 0.118f), new(-0.058f, 0.172f, 0.122f), new(0.098f, 0.135f, 0.098f)];
+
+    public VimoRoleEntity Her = null!;
+
+    /// What is left of the fever in her head and in her face, from 1 to 0.
+    public float Head = 1, Face = 1;
+
+    /// How much of her still hurts: she looks worried as long as anything does.
+    public Func<float> Hurts = () => 0;
+
+    readonly List<SceneObject> sweat = [];
+    float ill = 1;
+
+    protected override void OnStart()
+    {
+        if (Her.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.Set("_DetailTex1", Resources.Load<Picture>("Clinic/fever"));
+        if (Her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
+        foreach (var place in drops)
+        {
+            var drop = new SceneObject("Drop") { LocalPosition = place }.With<SpaceSprite>(sprite =>
+            {
+                sprite.Texture = Resources.Load<Picture>("Clinic/drop");
+                sprite.Height = 0.034f;
+                sprite.FacesCamera = true;
+            });
+            head.Add(drop);
+            sweat.Add(drop);
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var fever = ByIce * Head + (1 - ByIce) * Face;
+        if (Her.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin)
+        {
+            // On dark skin it would glow.
+            var bright = (skin.Color.R + skin.Color.G + skin.Color.B) / 3;
+            skin.Set("_DetailTex1Factor", fever * Math.Min(0.42f + 0.62f * bright, 1));
+        }
+        for (var i = 0; i < sweat.Count; i++) Run(sweat[i], drops[i], i / (float)sweat.Count);
+
+        ill = float.Lerp(ill, Math.Max(fever, Hurts()), 0.06f);
+        Shape("smile", smile => smile * (1 - MostSmileLost * ill));
+        Shape("browUp", up => up * (1 - 0.7f * ill));
+        Shape("browWorried", worried => Math.Max(worried, 95 * ill));
+    }
+
+    /// It swells, hangs, and runs down.
+    void Run(SceneObject drop, Vector3 place, float share)
+    {
+        const float round = 2.4f;
+        var part = (Clock.Time / round + share) % 1;
+        var size = Head * Math.Clamp(part * 4, 0, 1) * Math.Clamp((1 - part) * 6, 0, 1);
+        drop.LocalScale = new(Math.Max((float)size, 0.001f));
+        drop.LocalPosition = place - new Vector3(0, 0.045f * (float)Math.Max(part - 0.45, 0), 0);
+    }
+
+    /// On top of what her movement wants.
+    void Shape(string name, Func<float, float> change)
+    {
+        foreach (var child in Her.Animation.Object.ChildSpan)
+            if (child.Get<SkinnedRenderer>() is { Mesh: { Shapes.Length: > 0 } mesh } part && mesh.Shape(name) is >= 0 and var shape) part.SetShape(shape, change(part.GetShape(shape)));
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+/// A bear on her bed and balloons at the window. They hop and nod with her.
+public sealed class Friend : Component
+{
+    const float Hop = 0.11f;
+
+    /// How far it sways by itself, and how far it is in that.
+    public float Sways, Phase;
+
+    Vector3 home;
+    float up;
+
+    public static SceneObject Build(string picture, float x, float y, float z, float height, float sways = 0) => new SceneObject(picture).At(x, y, z).With<SpaceSprite>(sprite =>
+    {
+        sprite.Texture = Resources.Load<Picture>("Clinic/" + picture);
+        sprite.Height = height;
+        sprite.FacesCamera = true;
+    }).With<Friend>(friend => (friend.Sways, friend.Phase, friend.home) = (sways, x * 9, new(x, y, z)));
+
+    /// For joy, or because somebody sneezed.
+    public void Jump(int times = 1) => Tweens.Value(this, 0, times, 0.42f * times, t => up = Hop * Motions.Hop(t % 1));
+
+    protected override void OnUpdate()
+    {
+        var t = (float)(Clock.Time % 1000) + Phase;
+        Object.LocalPosition = home + new Vector3(Sways * 0.6f * MathF.Sin(t * 0.7f), up + Sways * MathF.Sin(t * 1.1f), 0);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Game;
+
+/// A wound is a small being that sulks. Helped, it laughs, hops off, and leaves a plaster that stays until she goes home.
+public sealed class Ouchie : Component
+{
+    const float Metres = 0.15f;
+
+    string kind = "";
+    int plaster;
+    Image being = null!, soreness = null!;
+    Routine? farewell;
+
+    /// From 1 to 0.
+    public float Alpha { get; private set; } = 1;
+
+    public static SceneObject Build(string kind, int plaster, SceneObject place)
+    {
+        var soreness = Kit.Picture("Clinic/sore", 118, 118);
+        var being = Kit.Picture($"Clinic/{kind}_1");
+        return new SceneObject(kind, soreness, being).With<Rectangle>().With<OnHer>(on =>
+        {
+            on.Place = place;
+            on.Scale = Metres;
+        }).With<Ouchie>(ouchie =>
+        {
+            (ouchie.kind, ouchie.plaster) = (kind, plaster);
+            (ouchie.being, ouchie.soreness) = (being.Get<Image>()!, soreness.Get<Image>()!);
+        });
+    }
+
+    void Feel(int mood) => being.Sprite = Resources.Load<Sprite>($"Clinic/{kind}_{mood}");
+
+    /// Under a tool that helps.
+    public void Heal(float by)
+    {
+        Alpha = Math.Clamp(Alpha - by, 0, 1);
+        Feel(2);
+        soreness.Alpha = 0.4f + 0.6f * Alpha;
+    }
+
+    /// The ones that a tool helps breathe; the others step back.
+    public void Call(bool mine, bool on)
+    {
+        if (farewell != null) return;
+        Tweens.Cancel(being);
+        Tweens.Cancel(being.Object);
+        being.Object.LocalScale = Vector3.One;
+        being.FadeTo(on && !mine ? 0.35f : 1, 0.2f);
+        if (on && mine) being.Object.ScaleTo(1.14f, 0.35f).With(Ease.InOutSine).BackAndForth(40);
+    }
+
+    public void Leave() => farewell ??= StartRoutine(HopOff());
+
+    IEnumerator HopOff()
+    {
+        Tweens.Cancel(being);
+        Tweens.Cancel(being.Object);
+        being.Alpha = 1;
+        Feel(3);
+        being.Object.GrowFrom(1.3f, 0.3f).With(Ease.OutBack);
+        yield return Wait.Seconds(0.45f);
+
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
+        soreness.FadeTo(0, 0.4f);
+        being.Object.TurnTo(new(0, 0, -24), 0.5f);
+        being.Object.ScaleTo(1.3f, 0.5f);
+        being.Object.MoveY(74, 0.5f).With(Ease.OutQuad);
+        yield return Wait.Seconds(0.25f);
+        being.FadeTo(0, 0.25f);
+        yield return Wait.Seconds(0.3f);
+
+        var (cover, stuck) = (being.Object, being);
+        stuck.Sprite = Resources.Load<Sprite>($"Clinic/plaster_{plaster}");
+        stuck.TakeNativeSize();
+        stuck.Alpha = 1;
+        cover.LocalPosition = Vector3.Zero;
+        cover.LocalAngles = Vector3.Zero;
+        cover.LocalScale = new(1.9f);
+        yield return cover.ScaleTo(0.82f, 0.2f).With(Ease.InQuad);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+        Joy.At(Object, JoyStep.Touch);
+        cover.ScaleTo(0.95f, 0.3f).With(Ease.OutBack);
+    }
+}

@@ -1,0 +1,141 @@
+using Quorvel;
+
+namespace Game;
+
+/// The x-ray machine is a window: behind its glass her own bones shine where they are, and one of them is sore. Held there, it calls
+/// for help, and the bone can be put together.
+public sealed class StethoscopeDragControl : GameView, IDragItemAnim
+{
+    static readonly Vector2 glass = new(180, 150);
+
+    //                                    from        to          thick, in metres
+    static readonly (string From, string To, float Thick)[] limbs =
+    [
+        ("L Thigh",    "L Calf",    0.085f), ("L Calf",    "L Foot", 0.070f),
+        ("R Thigh",    "R Calf",    0.085f), ("R Calf",    "R Foot", 0.070f),
+        ("L UpperArm", "L Forearm", 0.060f), ("L Forearm", "L Hand", 0.050f),
+        ("R UpperArm", "R Forearm", 0.060f), ("R Forearm", "R Hand", 0.050f),
+    ];
+
+    /// As many of each: what is sore, where it can be seen, and its puzzle.
+    public SceneObject[] fractures = [], colliders = [];
+    public BoneGamePopup[] popups = [];
+    public int randomIndex = -1;
+    public VimoTweenScale tweenScale = null!;
+
+    SceneObject ribs = null!, moon = null!;
+    SceneObject[] bones = [];
+    SceneObject? her;
+
+    [Inject] VimoClinicData clinicData { get; set; } = null!;
+
+    public static SceneObject Build(SceneObject[] spots, BoneGamePopup[] popups)
+    {
+        SceneObject[] bones = [.. limbs.Select(_ => Kit.Picture("Clinic/ray_bone", 30, 70, 6))];
+        SceneObject[] sore = [.. popups.Select(popup => Kit.Picture("Clinic/sore_" + popup.Bones))];
+        var (ribs, moon) = (Kit.Picture("Clinic/ray_ribs"), Kit.Picture("Clinic/ray_moon"));
+        var dark = Kit.Picture("UI/white", glass.X, glass.Y, more: image => image.Color = Color.Hex("#3C2DA6"));
+        var window = new SceneObject("Glass").With<Rectangle>(part => part.Size = glass).With<Mask>().Add(dark).Add(bones).Add(ribs, moon).Add(sore).At(0, 5);
+        return new SceneObject("Machine", window, Kit.Picture("Clinic/machine_small")).With<Rectangle>().With<VimoTweenScale>(pulse =>
+        {
+            pulse.Enabled = pulse.startAutomatically = false;
+            pulse.tweenTime = 0.2f;
+            pulse.scaleRange = new(Vector3.One, new(1.12f));
+        }).With<StethoscopeDragControl>(machine =>
+        {
+            machine.tweenScale = machine.Get<VimoTweenScale>()!;
+            (machine.fractures, machine.colliders, machine.popups) = (sore, spots, popups);
+            (machine.bones, machine.ribs, machine.moon) = (bones, ribs, moon);
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        InitBouns();
+    }
+
+    protected override void OnDisabled()
+    {
+        HideAll();
+        tweenScale.TweenStop();
+        tweenScale.Enabled = false;
+        Object.LocalScale = Vector3.One;
+    }
+
+    void HideAll()
+    {
+        foreach (var part in fractures.Concat(colliders))
+            if (part != null) part.Active = false;
+    }
+
+    /// Each time it is taken another bone may be the sore one.
+    void InitBouns()
+    {
+        HideAll();
+        if (clinicData == null || clinicData.GetClinicItemState(GameClinicItemId.Perspective)) return;
+        randomIndex = Chance.Index(fractures.Length);
+        fractures[randomIndex].Active = colliders[randomIndex].Active = true;
+    }
+
+    // ------------------------------------------------------------------ behind the glass
+
+    protected override void OnLateUpdate()
+    {
+        her ??= Scenes.Find("chairObj");
+        if (her == null || Object.GetAbove<Canvas>() is not { } canvas || her.Find("Bip001 Head") is not { } head) return;
+        for (var i = 0; i < limbs.Length; i++) Lay(bones[i], Bone(limbs[i].From), Bone(limbs[i].To), limbs[i].Thick);
+        Lay(ribs, Bone("Spine"), Bone("Neck"), 0.19f, whole: true);
+        Lay(moon, head.Position, head.ToWorld(new(0, 0.235f, 0)), 0.25f, whole: true);
+        if (randomIndex < 0 || !fractures[randomIndex].Active) return;
+        fractures[randomIndex].Position = colliders[randomIndex].Position;
+        fractures[randomIndex].LocalAngles = new(0, 0, 5 * MathF.Sin(Clock.Time * 17));
+
+        Vector3 Bone(string name) => her.Find("Bip001 " + name)!.Position;
+
+        void Lay(SceneObject picture, Vector3 from, Vector3 to, float thick, bool whole = false)
+        {
+            var (start, units) = OnHer.Flat(canvas, from);
+            var (end, _) = OnHer.Flat(canvas, to);
+            var way = (end - start) * Canvas.UnitsPerMetre;
+            var length = way.Length();
+            picture.Position = (start + end) / 2;
+            picture.LocalAngles = new(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
+            if (whole)
+            {
+                picture.Rectangle!.Size = new(units * thick, Math.Max(length, 1) * 1.15f);
+                return;
+            }
+            // Its knobs keep their shape, only the rod is as long as it has to be.
+            var size = units * thick / 30;
+            picture.LocalScale = new(size);
+            picture.Rectangle!.Size = new(30, Math.Max(length / size, 40));
+        }
+    }
+
+    // ------------------------------------------------------------------ found
+
+    public void Play()
+    {
+        StartRoutine(Pulse(popups[randomIndex]));
+        StartRoutine(Alarm());
+    }
+
+    IEnumerator Pulse(BoneGamePopup popup)
+    {
+        tweenScale.Enabled = true;
+        tweenScale.TweenLoop(reversed: true, loopCount: 6, pingPong: true);
+        yield return Wait.Seconds(1.2f);
+        popup.ShowPopup();
+        VimoAudio.PlaySound("sound_effect/button_click_16");
+    }
+
+    static IEnumerator Alarm()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            yield return Wait.Seconds(0.4f);
+            VimoAudio.PlaySound("sound_effect/hospital_07_alarm");
+        }
+    }
+}

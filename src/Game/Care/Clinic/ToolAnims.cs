@@ -1,0 +1,142 @@
+namespace Game;
+
+/// No needle: a star presses itself on her arm, twice for fun, then a heart pushes the juice through.
+public sealed class InjectorAnim : Component, IDragItemAnim
+{
+    public SceneObject mainObject = null!;
+    public Image injectorPusher = null!;
+    public Rectangle injecterliquid = null!;
+    public float pusherTargetPos = 14;
+
+    float full;
+
+    public static SceneObject Build()
+    {
+        var (heart, juice, stamp) = (Kit.Picture("Clinic/stamp_heart"), Kit.Picture("Clinic/stamp_juice"), Kit.Picture("Clinic/stamp"));
+        juice.Rectangle!.Pivot = new(0.5f, 1);
+        var main = new SceneObject("Stamp", heart, stamp, juice.At(0, 10));
+        return new SceneObject("Injector") { LocalAngles = new(0, 0, 45) }.Add(main).With<Rectangle>().With<InjectorAnim>(anim =>
+        {
+            anim.mainObject = main;
+            anim.injectorPusher = heart.Get<Image>()!;
+            anim.injecterliquid = juice.Rectangle!;
+            anim.full = juice.Rectangle!.Height;
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        injecterliquid.Height = full;
+        mainObject.LocalPosition = injectorPusher.Object.LocalPosition = Vector3.Zero;
+    }
+
+    public void Play() => StartRoutine(Press());
+
+    IEnumerator Press()
+    {
+        mainObject.MoveY(35, 0.5f).With(Ease.OutBack);
+        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(0.5f);
+        mainObject.MoveY(0, 0.5f).With(Ease.OutBack);
+        yield return Wait.Seconds(0.5f);
+        VimoAudio.PlaySound("sound_effect/hospital_01_syringes");
+        injectorPusher.Object.MoveY(pusherTargetPos, 2);
+        Tweens.Value(injecterliquid, full, 0, 2, height => injecterliquid.Height = height);
+    }
+}
+
+/// In her mouth it says how warm she is: a column beside her climbs past three faces.
+public sealed class ThermometerAnim : Component, IDragItemAnim
+{
+    public Image animIamge = null!;
+    public float animTime = 2.3f;
+
+    /// What is in her mouth meanwhile, and the whole.
+    public SceneObject head = null!, tool = null!;
+
+    public static SceneObject Build(SceneObject place)
+    {
+        var fill = Kit.Picture("Clinic/gauge_fill", more: image =>
+        {
+            image.Fill = ImageFill.FromBottom;
+            image.Amount = 0;
+        });
+        var gauge = new SceneObject("Gauge", Kit.Picture("Clinic/gauge"), fill.At(-25, 0)) { LocalScale = Vector3.Zero };
+        return new SceneObject("Temperature", gauge).With<Rectangle>().With<OnHer>(on =>
+        {
+            on.Place = place;
+            on.Beside = new(-230, 10);
+        }).With<ThermometerAnim>(anim => anim.animIamge = fill.Get<Image>()!);
+    }
+
+    public void Play() => StartRoutine(Measure());
+
+    IEnumerator Measure()
+    {
+        var gauge = Object.Children[0];
+        animIamge.Amount = 0;
+        yield return Wait.Seconds(0.2f);
+        tool.MoveTo(tool.LocalPosition + new Vector3(-12, 12, 0), 0.3f);
+        gauge.ScaleTo(1, 0.3f).With(Ease.OutBack);
+        yield return Wait.Seconds(0.3f);
+        yield return Wait.Seconds(0.3f);
+        head.Active = false;
+        yield return Wait.Seconds(0.2f);
+        VimoAudio.PlaySound("sound_effect/hospital_02_thermometer");
+        Tweens.Value(animIamge, 0, animTime - 0.5f, animTime, part => animIamge.Amount = Math.Min(part, 1));
+        yield return Wait.Seconds(animTime - 0.5f);
+        head.Active = true;
+        yield return Wait.Seconds(0.6f);
+        gauge.ScaleTo(0, 0.3f).With(Ease.InBack);
+    }
+}
+
+/// Her heart is seen beating: a line runs along, and at each beat a heart jumps up.
+public sealed class ECGAnim : Component, IDragItemAnim
+{
+    const float Hidden = -222, Shown = 152;
+
+    public SceneObject heartBeatParentObj = null!;
+    public Image waveImg = null!;
+    public SceneObject[] hearts = [];
+    public float speed = 1.5f;
+
+    public static SceneObject Build()
+    {
+        var wave = Kit.Picture("Clinic/beat", 250, 74, more: image => image.Fill = ImageFill.FromLeft);
+        SceneObject[] hearts = [.. Enumerable.Range(0, 3).Select(i => Kit.Icon("UI/heart", 62).At((i - 1) * 80, 40))];
+        foreach (var heart in hearts) heart.LocalScale = Vector3.Zero;
+        var panel = Kit.Panel(Hue.Teal, 300, 190).Add(wave.At(0, -38)).Add(hearts).At(Hidden, 0);
+        return new SceneObject("Heartbeat", panel).With<Rectangle>().With<ECGAnim>(anim =>
+        {
+            anim.heartBeatParentObj = panel;
+            anim.waveImg = wave.Get<Image>()!;
+            anim.hearts = hearts;
+        });
+    }
+
+    public void Play() => StartRoutine(Listen());
+
+    IEnumerator Listen()
+    {
+        waveImg.Amount = 0;
+        foreach (var heart in hearts) heart.LocalScale = Vector3.Zero;
+        VimoAudio.PlaySound("sound_effect/hospital_03_move");
+        heartBeatParentObj.MoveX(Shown, 0.5f).With(Ease.OutBack);
+        yield return Wait.Seconds(0.5f);
+        foreach (var heart in hearts)
+        {
+            for (waveImg.Amount = 0; waveImg.Amount < 1;)
+            {
+                yield return null;
+                waveImg.Amount = Math.Min(waveImg.Amount + Clock.Delta * speed, 1);
+                if (waveImg.Amount < 0.9f || heart.LocalScale.X > 0) continue;
+                heart.LocalScale = Vector3.One;
+                VimoAudio.PlaySound("sound_effect/hospital_04_heart");
+                heart.ScaleTo(1.3f, 0.5f).BackAndForth(2);
+            }
+        }
+        yield return Wait.Seconds(0.5f);
+        heartBeatParentObj.MoveX(Hidden, 1).With(Ease.InBack);
+    }
+}

@@ -1,0 +1,114 @@
+using Game;
+
+namespace Robot;
+
+/// She has a fever, four ouchies and a broken bone, and goes home well.
+static class Clinic
+{
+    static VimoClinicData Visit => VimoRoot.GetInstance<VimoClinicData>();
+
+    [Story("clinic", After = "first start")]
+    static void Play(Player player)
+    {
+        player.GoFromTheTown("Clinic", "Clinic");
+        player.Reach("Spray");
+        player.Wait(1);
+        player.Photograph("ill in bed");
+
+        player.Treat(GameClinicItemId.Spray, spots: 2);
+        player.Treat(GameClinicItemId.Cotton, spots: 2);
+        player.Treat(GameClinicItemId.IceBag);
+        player.Treat(GameClinicItemId.Perspective);
+        player.WaitUntil("the other page comes by itself", () => !TouchLock.Closed && Player.Find("upArrow").Any(), within: 5);
+        player.Treat(GameClinicItemId.Injector);
+        player.Treat(GameClinicItemId.Pill);
+        player.Treat(GameClinicItemId.Thermometer);
+        player.Treat(GameClinicItemId.Stethoscope);
+        player.Wait(1.2f);
+        player.Photograph("well again");
+        player.Wait(1.6f);
+        player.Photograph("happy");
+
+        var next = player.Reach("Next", within: 60);
+        player.Wait(1);
+        player.Photograph("the way on");
+        if (VimoRoot.GetInstance<GameGlobalData>() is not { fitnessUse: true, m_fitnessIAPUse: true }) throw new StuckException("Her next show doesn't know that she is fit.");
+        player.TapAt(next);
+        player.WaitForScene("Map");
+    }
+
+    /// Takes a tool to where it helps, and waits until it has its tick.
+    static void Treat(this Player player, GameClinicItemId tool, int spots = 1)
+    {
+        var start = player.Reach(tool.ToString());
+        player.Say($"treats her with {tool}");
+        Input.Press(start);
+        player.Wait(0.2f);
+        for (var i = 1; i <= 8; i++)
+        {
+            Input.Move(start - new Vector2(12 * i, 0));
+            player.Step();
+        }
+        player.Wait(0.9f);
+        player.Photograph(tool + " in the hand");
+        for (var spot = 0; spot < spots; spot++)
+        {
+            player.CarryTo(tool);
+            player.Wait(0.3f);
+            player.Photograph($"{tool} helps");
+        }
+        Input.Release();
+        if (tool == GameClinicItemId.Perspective) player.PutTogether();
+        else if (spots == 1)
+        {
+            player.Wait(1.3f);
+            player.Photograph($"{tool} a little later");
+        }
+        player.WaitUntil($"{tool} has its tick", () => Visit.GetClinicItemState(tool) && !TouchLock.Closed, within: 12);
+        player.Wait(0.8f);
+    }
+
+    /// Its point, not the finger, has to come there; and she moves.
+    static void CarryTo(this Player player, GameClinicItemId tool)
+    {
+        var item = Visit.GetTreatItem(tool)!.Get<ClinicItemView>()!;
+        var left = Spots().Count;
+        for (var frames = 5 * Clock.FramesPerSecond; frames > 0 && item.CanDraged && Spots() is [var spot, ..] all && all.Count == left; frames--)
+        {
+            var place = item.uiCamera!.ToScreen(spot.Object.Position);
+            var way = new Vector2(place.X, place.Y) - item.PointOnScreen;
+            Input.Move(Input.Position + way * 0.25f);
+            player.Step();
+        }
+        if (item.CanDraged && Spots().Count == left) throw new StuckException($"{tool} doesn't help.");
+
+        List<ClinicSickItemView> Spots() => [.. Scenes.FindParts<ClinicSickItemView>().Where(spot => spot.itemId == tool && !spot.Destroyed)];
+    }
+
+    /// A bone where it doesn't belong goes back, and so does she; the next time all find their places.
+    static void PutTogether(this Player player)
+    {
+        player.Reach("Piece 1");
+        player.Wait(0.6f);
+        player.Photograph("a broken bone");
+        if (!closedOnce)
+        {
+            closedOnce = true;
+            player.Drag("Piece 1", "Slot 3");
+            player.Reach("Piece 1");
+            player.PressBack();
+            player.WaitUntil("the tools can be taken again", () => !Player.Find("Piece 1").Any() && !TouchLock.Closed, within: 5);
+            player.Treat(GameClinicItemId.Perspective);
+            return;
+        }
+        for (var piece = 1; piece <= 5; piece++)
+        {
+            player.Drag($"Piece {piece}", $"Slot {piece}");
+            player.Wait(0.2f);
+            if (piece == 3) player.Photograph("half of it is whole");
+        }
+        player.Photograph("a whole bone");
+    }
+
+    static bool closedOnce;
+}
