@@ -141,9 +141,8 @@ static class SickRoom
         var cloud = Shape.Circle(-34, 4, 22).Join(Shape.Circle(-12, -12, 26)).Join(Shape.Circle(16, -10, 25)).Join(Shape.Circle(36, 6, 20)).Join(Shape.Box(-54, 4, 108, 52, 12));
         bed.At(74, 62, 0, turn: -90).Cushion(cloud, 9, 0, Stuff.Plastic(new(0xFFE3F8F4)), 80);
 
-        var pillow = Shape.Box(-36, -25, 72, 50, 17);
-        bed.At(60, 67, -3, turn: -90, tilt: -14).Cushion(pillow, 14, 0, Stuff.Matt(new(0xFFFFB9CD)), 60);
-        bed.At(44, 60, -2, turn: -90, tilt: -20).Cushion(pillow.Scale(0.76f, 0.72f), 11, 0, Stuff.Matt(new(0xFFFFFCF8)), 60);
+        Pillow(bed.At(57, 68, -3, lean: 77), 25, 37, 12, new(0xFFFFB9CD));
+        Pillow(bed.At(41, 61, -2, lean: 71), 18, 27, 10, new(0xFFFFFCF8));
 
         // She has kicked the blanket away.
         Vector3 pink = Stuff.Linear(new(0xFFFF8FB0)), pale = Stuff.Linear(new(0xFFFFD9E3));
@@ -157,6 +156,14 @@ static class SickRoom
             return new(-88 + u * 38 + 3 * MathF.Sin(across * 4), 45.5f + (6 + fold) * edge * (1 - side) - side * 15, MathF.Sign(across) * MathF.Min(MathF.Abs(across), 0.80f) * 59 + MathF.Sign(across) * side * 2.5f);
         }, stripes);
     }
+
+    /// Lying, its corners soft: half its length, width and height.
+    static void Pillow(Toy toy, float along, float wide, float high, SKColor colour) => toy.Sheet(64, 32, (u, v) =>
+    {
+        static float Round(float part, float power) => MathF.CopySign(MathF.Pow(MathF.Abs(part), power), part);
+        var ((sin, cos), (ring, up)) = (MathF.SinCos(u * MathF.Tau), MathF.SinCos(v * MathF.PI));
+        return new(along * Round(ring, 0.62f) * Round(cos, 0.58f), -high * Round(up, 0.95f), wide * Round(ring, 0.62f) * Round(sin, 0.58f));
+    }, Stuff.Matt(colour));
 
     // ------------------------------------------------------------------ who moves
 

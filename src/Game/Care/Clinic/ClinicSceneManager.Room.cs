@@ -18,9 +18,9 @@ public sealed partial class ClinicSceneManager
         SceneObject[] friends =
         [
             Friend.Build("bear", 0.40f, 0.655f, -0.30f, 0.42f),
-            Friend.Build("balloon_1", 0.98f, 1.16f, -0.9f, 0.56f, sways: 0.014f),
-            Friend.Build("balloon_2", 0.80f, 1.04f, -0.8f, 0.56f, sways: 0.018f),
-            Friend.Build("balloon_3", 0.63f, 1.20f, -1.0f, 0.56f, sways: 0.012f),
+            Friend.Build("balloon_1", 0.84f, 1.10f, -0.9f, 0.56f, sways: 0.014f),
+            Friend.Build("balloon_2", 0.67f, 0.98f, -0.8f, 0.56f, sways: 0.018f),
+            Friend.Build("balloon_3", 0.50f, 1.14f, -1.0f, 0.56f, sways: 0.012f),
         ];
 
         // Places on her, by her bones; her left side is the near one.

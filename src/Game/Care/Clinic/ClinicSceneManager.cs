@@ -72,6 +72,8 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         clinicModel.Dress.AddDressItem("hospitalgown_skirts_001");
         shaping.SetRoleData(clinicModel, id, isBaiscInfo: false);
         ShapingRoleData.HideFlag(clinicModel);
+        // Nobody wears a suit below a gown.
+        clinicModel.Dress.SetDressItemsActiveByCategory("dress", false);
         clinicModel.Object.SetParent(chairObj, Placement.KeepLocal);
         clinicModel.Object.LocalPosition = new(0, 0.184f, 0);
         clinicModel.Object.LocalAngles = Vector3.Zero;
@@ -156,9 +158,9 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
     IEnumerator CoolHead()
     {
         iceBagAnim.Active = true;
-        iceBagAnim.LocalPosition = new(0, 0.42f, 0.05f);
+        iceBagAnim.LocalPosition = new(0, 0.44f, 0.15f);
         iceBagAnim.LocalScale = Vector3.One;
-        yield return iceBagAnim.MoveTo(new(0, 0.285f, 0.06f), 0.22f).With(Ease.InQuad);
+        yield return iceBagAnim.MoveTo(new(0, 0.275f, 0.16f), 0.22f).With(Ease.InQuad);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         yield return Tweens.Value(iceBagAnim, 0, 1, 0.6f, t => iceBagAnim.LocalScale = new(1 + 0.22f * Motions.Swing(t), 1 - 0.32f * Motions.Swing(t), 1));
         yield return Wait.Seconds(1.5f - 0.82f);

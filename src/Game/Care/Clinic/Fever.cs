@@ -6,7 +6,7 @@ public sealed class Fever : Component
     const float ByIce = 0.55f, MostSmileLost = 0.62f;
 
     // On her head: beside its middle, above its joint, before it.
-    static readonly Vector3[] drops = [new(0.062f, 0.185f, 0.118f), new(-0.058f, 0.172f, 0.122f), new(0.098f, 0.135f, 0.098f)];
+    static readonly Vector3[] drops = [new(0.030f, 0.192f, 0.126f), new(-0.052f, 0.176f, 0.124f), new(-0.096f, 0.128f, 0.104f)];
 
     public VimoRoleEntity Her = null!;
 
@@ -50,6 +50,10 @@ public sealed class Fever : Component
         ill = float.Lerp(ill, Math.Max(fever, Hurts()), 0.06f);
         Shape("smile", smile => smile * (1 - MostSmileLost * ill));
         Shape("browUp", up => up * (1 - 0.7f * ill));
+        // Half shut lids would flirt: they are open, or they are closed.
+        Shape("blink", shut => Math.Clamp((shut - 38) / 24, 0, 1) * 100);
+        Shape("lookDown", down => down * 0.3f);
+        Shape("wide", wide => Math.Max(wide, 30 * ill));
         Shape("browWorried", worried => Math.Max(worried, 95 * ill));
     }
 

@@ -15,7 +15,7 @@ public sealed class Ouchie : Component
 
     public static SceneObject Build(string kind, int plaster, SceneObject place)
     {
-        var soreness = Kit.Picture("Clinic/sore", 118, 118);
+        var soreness = Kit.Picture("Clinic/sore", 92, 92);
         var being = Kit.Picture($"Clinic/{kind}_1");
         return new SceneObject(kind, soreness, being).With<Rectangle>().With<OnHer>(on =>
         {

@@ -94,7 +94,7 @@ public sealed class ThermometerAnim : Component, IDragItemAnim
 /// Her heart is seen beating: a line runs along, and at each beat a heart jumps up.
 public sealed class ECGAnim : Component, IDragItemAnim
 {
-    const float Hidden = -222, Shown = 152;
+    const float Hidden = -222, Shown = 176;
 
     public SceneObject heartBeatParentObj = null!;
     public Image waveImg = null!;
