@@ -11,6 +11,7 @@ partial class Mover
         for (var pass = 0; pass < 10; pass++)
         {
             if (pass < 7) PushAway();
+            if (pass > 4) HangLong();
             ComeCloser();
         }
         for (var f = 0; f < frames; f++) { Stances[f].Hips = hips[f]; Stances[f].Settle(); }
@@ -52,7 +53,7 @@ partial class Mover
                 var stance = Stances[f];
                 var (root, reach) = hold.IsFoot ? (Body.Thigh[hold.Side], LegReach) : (Body.Upper[hold.Side], ArmReach);
                 var joint = hips[f] + stance.Places[root] - stance.Hips;
-                var target = hold.IsFoot ? Ankle(hold, f, MathF.Max(Heel(hold, f), 0) + HeelSpare(hold, f)) : Wrist(hold, f, joint);
+                var target = hold.IsFoot ? Ankle(hold, f, MathF.Max(Heel(hold, f), MathF.Min(Heel(hold, f) + HeelSpare(hold, f), HighestHeel))) : Wrist(hold, f, joint);
                 var way = target - joint;
                 var lacking = way.Length() - reach;
                 if (lacking > 0) shift[f] += Vector3.Normalize(way) * lacking;
@@ -66,6 +67,28 @@ partial class Mover
         for (var f = 0; f < frames; f++) shift[f].Y += under.AsSpan(Math.Max(f - 3, 0)..Math.Min(f + 4, frames)).ToArray().Max();
         var soft = new[] { 0, 1, 2 }.Select(axis => Curves.Blurred([.. shift.Select(v => v[axis])], .02f * Rate)).ToArray();
         for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]) * Curves.Ease(FromJoin(f) / .1f);
+    }
+
+    /// On a bar the hips go where the pose has the arms as long as it wants them: no elbow gives way in a circle.
+    void HangLong()
+    {
+        var shift = new Vector3[frames];
+        for (var f = 0; f < frames; f++)
+        {
+            var stance = Stances[f];
+            var hands = 0;
+            foreach (var hold in holds)
+            {
+                if (!hold.Grips || f < hold.From || f > hold.To) continue;
+                var joint = hips[f] + stance.Places[Body.Upper[hold.Side]] - stance.Hips;
+                var way = joint - Wrist(hold, f, joint);
+                shift[f] += Vector3.Normalize(way) * (Vector3.Distance(stance.Places[Body.Upper[hold.Side]], stance.Places[Body.Hand[hold.Side]]) * .998f - way.Length());
+                hands++;
+            }
+            if (hands > 0) shift[f] *= Curves.Ease(FromJoin(f) / .1f) / hands;
+        }
+        var soft = new[] { 0, 1, 2 }.Select(axis => Curves.Blurred([.. shift.Select(v => v[axis])], .015f * Rate)).ToArray();
+        for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]);
     }
 
     /// Upside down she pushes herself away from what carries her: elbows stay straight, and her head keeps its room between them.
@@ -114,6 +137,9 @@ partial class Mover
     static readonly float LegReach = (Skeleton.Bones[Body.Calf[0]].Place.Length() + Skeleton.Bones[Body.Foot[0]].Place.Length()) * .999f;
     static readonly float ArmReach = (Skeleton.Bones[Body.Forearm[0]].Place.Length() + Skeleton.Bones[Body.Hand[0]].Place.Length()) * .999f * Body.Carrying;
 
+    /// Raised further than this the foot tips over its toes, and the ankle comes down again.
+    const float HighestHeel = 55;
+
     /// Near the moment of leaving the floor the heel may rise by itself.
     float HeelSpare(Hold hold, int frame)
     {
@@ -144,6 +170,7 @@ partial class Mover
         var end = isFoot ? Body.Foot[side] : Body.Hand[side];
         var offsets = new Vector3[frames];
         var turns = new Quaternion[frames];
+        var shorter = new float[frames];
         Array.Fill(turns, Quaternion.Identity);
 
         foreach (var hold in mine)
@@ -175,6 +202,8 @@ partial class Mover
             }
         }
 
+        float Long(int f, Vector3 off) => Vector3.Distance(Stances[f].Places[end] + off, Stances[f].Places[Body.Thigh[side]]);
+
         // Beside a hold the difference to the pose fades out, carried along by the body.
         var fade = (int)(.13f * Rate);
         var by = new Hold?[frames];
@@ -188,6 +217,7 @@ partial class Mover
                     var weight = 1 - Curves.Ease(i / (float)fade);
                     var carry = Stances[f].World[Body.Pelvis] * Quaternion.Inverse(Stances[edge].World[Body.Pelvis]);
                     offsets[f] += Vector3.Transform(offsets[edge], carry) * weight;
+                    if (isFoot) shorter[f] += (Long(edge, offsets[edge]) - Long(edge, default)) * (1 - Curves.Ease(i / (.04f * Rate)));
                     turns[f] = Quaternion.Slerp(Quaternion.Identity, carry * turns[edge] * Quaternion.Inverse(carry), weight) * turns[f];
                 }
 
@@ -205,14 +235,17 @@ partial class Mover
             var stance = Stances[f];
             var target = stance.Places[end] + offsets[f];
             var turn = turns[f] * stance.World[end];
+            // In the air legs are as straight as the pose wants them, at once.
+            if (by[f] == null && isFoot && Flying(f - first))
+                target = stance.Places[Body.Thigh[side]] + Vector3.Normalize(target - stance.Places[Body.Thigh[side]]) * (Long(f, default) + shorter[f]);
             if (by[f] == null) target.Y += Clearance(target, turn, isFoot, f);
             if (by[f] == null && (target - stance.Places[end]).LengthSquared() < 1e-8f) continue;
             if (isFoot)
             {
                 Body.Reach(stance, Body.Thigh[side], Body.Calf[side], end, target, turn, 0);
-                if (by[f] is { } standing && Ease(stance, standing) is var heel and not 0)
+                for (var pass = 0; pass < 3 && by[f] is { } standing && Ease(stance, standing) is var heel and not 0; pass++)
                 {
-                    heel += float.RadiansToDegrees(2 * MathF.Asin(Math.Clamp((Quaternion.Inverse(Facing(standing.Pointing[f - standing.From])) * turn).X, -1, 1)));
+                    heel += float.RadiansToDegrees(2 * MathF.Asin(Math.Clamp((Quaternion.Inverse(Facing(standing.Pointing[f - standing.From])) * stance.World[Body.Calf[side]] * stance.Turns[end]).X, -1, 1)));
                     Body.Reach(stance, Body.Thigh[side], Body.Calf[side], end, Ankle(standing, f, heel), Facing(standing.Pointing[f - standing.From], heel), 0);
                 }
             }
@@ -226,7 +259,11 @@ partial class Mover
                 Bent(stance, end, new(Body.Sign(side), 0, 0), by[f] is { Grips: false } ? WristMost + 2 : 96);
             }
             stance.Settle();
-            if (by[f] == null && isFoot && Bent(stance, end, Vector3.UnitY, 84)) stance.Settle();
+            if (isFoot && Between(Quaternion.Identity, stance.Turns[end]) is > AnkleMost and var turned)
+            {
+                stance.Turns[end] = Quaternion.Slerp(Quaternion.Identity, stance.Turns[end], AnkleMost / turned);
+                stance.Settle();
+            }
             if (by[f] != null && isFoot) FlattenToes(stance, side);
         }
     }
@@ -262,6 +299,9 @@ partial class Mover
         var along = new Vector3(way.X, 0, way.Y) * Body.Sign(side);
         return Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-along.Z, along.X));
     }
+
+    /// Bent and turned together.
+    const float AnkleMost = 84;
 
     /// No wrist bends back further than this; then the heel of the hand rises and the fingers carry her.
     const float WristMost = 122;

@@ -212,6 +212,19 @@ public sealed class Script
 
     static string Swapped(string by) => string.Concat(by.Select(c => c switch { 'L' => 'R', 'R' => 'L', 'l' => 'r', 'r' => 'l', _ => c }));
 
+    /// How high she gets is a matter of time: a true flight takes as long as it is written, whatever else has to wait.
+    static bool[] Flown(List<Key> keys)
+    {
+        var flown = new bool[keys.Count];
+        for (int k = 1, end; k < keys.Count; k = end)
+        {
+            for (end = k; end < keys.Count && keys[end - 1].Carried == ""; end++) { }
+            if (keys[k..end].Sum(key => key.Time) >= .3f) Array.Fill(flown, true, k, end - k);
+            end = Math.Max(end, k + 1);
+        }
+        return flown;
+    }
+
     /// Puts the highlight on its second and the last key on the end: pauses marked for it give way, else all is stretched alike.
     static void SetTimes(Plan plan, float hit)
     {
@@ -222,10 +235,11 @@ public sealed class Script
         if (fixedTimes.Any(one => one.Key < 0)) throw new FormatException("a highlight or a meeting is wanted, but no key has \"!\" or \"|\".");
         fixedTimes.Add((plan.Keys.Count - 1, plan.Before + plan.Length + plan.After));
         var (from, done) = (0, 0f);
+        var flown = plan.Before > 0 || plan.After > 0 ? new bool[plan.Keys.Count] : Flown(plan.Keys);
         foreach (var (key, at) in fixedTimes)
         {
             if (key < from) continue;
-            Stretch(plan.Keys[from..(key + 1)], at - done);
+            Stretch(plan.Keys[from..(key + 1)], flown.AsSpan(from), at - done);
             (from, done) = (key + 1, at);
         }
         var time = -plan.Before;
@@ -247,7 +261,7 @@ public sealed class Script
         }
     }
 
-    static void Stretch(List<Key> keys, float wanted)
+    static void Stretch(List<Key> keys, ReadOnlySpan<bool> flown, float wanted)
     {
         var elastic = keys.Where(key => key.Stretches).Sum(key => key.Time);
         var rest = keys.Sum(key => key.Time) - elastic;
@@ -256,7 +270,15 @@ public sealed class Script
             foreach (var key in keys.Where(key => key.Stretches)) key.Time *= (wanted - rest) / elastic;
             return;
         }
-        foreach (var key in keys) key.Time *= wanted / (rest + elastic);
+        var air = 0f;
+        for (var k = 0; k < keys.Count; k++) if (flown[k]) air += keys[k].Time;
+        var ground = rest + elastic - air;
+        if (wanted - air < ground * .6f)
+        {
+            (air, ground) = (0, rest + elastic);
+            flown = new bool[keys.Count];
+        }
+        for (var k = 0; k < keys.Count; k++) if (!flown[k]) keys[k].Time *= (wanted - air) / ground;
     }
 
     static float Number(string text) =>

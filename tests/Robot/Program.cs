@@ -9,6 +9,7 @@ static class Program
             case "gallery": return Gallery.Open(new(words.AsSpan(1)));
             case "measure": return Measure.All(new(words.AsSpan(1)));
             case "tears": return Tears.Run(new(words.AsSpan(1)));
+            case "strips": return Strips.Run(new(words.AsSpan(1)));
             case "measure-scene": return Measure.Run(new(words.AsSpan(1)));
             case "robot": return Stories.Run(new(words.AsSpan(1)));
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
@@ -18,7 +19,7 @@ static class Program
             case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }
-        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure, tears.");
+        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure, tears, strips.");
         return 2;
     }
 

@@ -29,7 +29,7 @@ static class Layers
         return floor;
     }
 
-    static SceneObject Block(string name, Vector3 place, Vector3 size, string color, bool far)
+    public static SceneObject Block(string name, Vector3 place, Vector3 size, string color, bool far)
     {
         var block = new SceneObject(name) { LocalPosition = place, LocalScale = size };
         return block.With<MeshRenderer>(renderer =>

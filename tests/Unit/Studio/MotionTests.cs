@@ -28,13 +28,42 @@ public class MotionTests
         var seen = Looks.Of(mover);
         Assert.True(seen.Head <= 0, $"Her head is in the floor: {seen}");
         Assert.True(seen.Flip < 75, $"An arm flips over: {seen}");
-        Assert.True(seen.ArmInHead < (name == "dance_spot_13" ? .06f : .025f), $"An arm goes through her head: {seen}");
+        Assert.True(seen.ArmInHead < .025f, $"An arm goes through her head: {seen}");
         Assert.True(seen.Tail < (swung.Contains(name) ? 4.8f : 4), $"Her hair whips: {seen}");
         Assert.True(seen.Still < .65f || mover.Plan.Still || Array.Exists(calm, name.Contains), $"She stands like a doll: {seen}");
         Assert.True(seen.Face < 3, $"Her face is a mask: {seen}");
         Assert.True(seen.Elbow < (bent.TryGetValue(name, out var most) ? most : 25), $"Her arms give way under her: {seen}");
         Assert.True(seen.Sinks > .18f, $"She lands on stiff legs: {seen}");
         Assert.DoesNotContain(mover.Complaints, complaint => complaint.Contains("beyond the beam"));
+    }
+
+    /// Low leaps and soft knees are the first things that judges take marks for.
+    [Fact]
+    public void A_split_leap_is_high_and_wide()
+    {
+        var faults = new List<string>();
+        foreach (var (name, mover) in all)
+            foreach (var top in mover.Plan.Keys.Where(key => key.PoseName.StartsWith("leapM")))
+            {
+                var stance = mover[(int)(top.Time * Mover.Rate)];
+                Vector3 Leg(int side) => Vector3.Normalize(stance.Places[Body.Foot[side]] - stance.Places[Body.Thigh[side]]);
+                var wide = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Leg(0), Leg(1)), -1, 1)));
+                var high = stance.Hips.Y - (top.On?.Height ?? mover.Plan.Ground);
+                // Beyond the splits they close again behind her.
+                if (wide < 160 || high < .9f) faults.Add($"{name} at {top.Time:0.00}: {wide:0} degrees, hips at {high:0.00} m");
+            }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void Hands_meet_when_she_claps()
+    {
+        var stance = new Stance();
+        Body.Take(stance, Movements.Script.Poses["clapC"]);
+        Vector3 Palm(int side) => stance.Places[Body.Hand[side]] + Vector3.Transform(new(Body.Sign(side) * .05f, 0, 0), stance.World[Body.Hand[side]]);
+        Vector3 Back(int side) => Vector3.Transform(Vector3.UnitY, stance.World[Body.Hand[side]]);
+        Assert.True(Vector3.Distance(Palm(0), Palm(1)) < .04f);
+        Assert.True(Vector3.Dot(Back(0), Back(1)) < -.8f);
     }
 
     /// Close work and waiting, where only her chest and her eyes move.
