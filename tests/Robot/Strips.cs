@@ -7,7 +7,7 @@ static class Strips
     const float Wide = 1.16f, Tall = 1.92f, PixelsPerMetre = 168;
 
     /// strips [WORD ...] [NUMBER] [--pictures DIR]: of the clips whose names contain a word; so many moments, sixteen by default.
-    /// "NAME:3.2-4.5" is a closer look. WEAR says what she has on, HAIR her haircut.
+    /// "NAME:3.2-4.5" is a closer look, "NAME:3.2-4.5:30" from another side. WEAR says what she has on, HAIR her haircut, or several that take turns.
     public static int Run(Options options)
     {
         using var data = options.UseData();
@@ -26,19 +26,20 @@ static class Strips
             foreach (var word in words.Length == 0 ? [[""]] : words.Where(word => clip.Contains(word[0])))
             {
                 float[]? part = word.Length > 1 ? [.. word[1].Split('-').Select(float.Parse)] : null;
-                show = (clip, part, count);
+                show = (clip, part, count, word.Length > 2 ? float.Parse(word[2]) : null);
                 Scenes.Load("gallery/strip");
-                Stage.Step();
+                // Loose hair needs a moment to know where down is.
+                for (var i = 0; i < 3; i++) Stage.Step();
                 var rows = (count + Columns - 1) / Columns;
                 var picture = Camera.Main!.TakePicture((int)(Columns * Wide * PixelsPerMetre), (int)(rows * Tall * PixelsPerMetre));
-                File.WriteAllBytes(Path.Combine(folder, clip + (part is null ? "" : "_" + word[1]) + ".png"), picture.ToPng());
+                File.WriteAllBytes(Path.Combine(folder, clip + string.Concat(word.Skip(1).Select(more => "_" + more)) + ".png"), picture.ToPng());
                 Console.WriteLine($"{clip}: {string.Join(' ', times.Select(time => time.ToString("0.00")))}");
             }
         Window.Close();
         return 0;
     }
 
-    static (string Clip, float[]? Part, int Count) show = ("com_standby", null, 16);
+    static (string Clip, float[]? Part, int Count, float? Side) show = ("com_standby", null, 16, null);
     static float[] times = [];
 
     [Scene("gallery/strip")]
@@ -55,11 +56,11 @@ static class Strips
 
         // Her way runs across the picture, a little towards the eye.
         var way = hips[^1] - hips[0];
-        var side = new Vector2(way.X, way.Z).Length() > 1 ? -62 - float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) : -38;
-        var hair = Environment.GetEnvironmentVariable("HAIR") ?? "hair_001_001";
+        var side = show.Side ?? (new Vector2(way.X, way.Z).Length() > 1 ? -62 - float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) : -38);
+        var cuts = (Environment.GetEnvironmentVariable("HAIR") ?? "hair_001_001").Split('+');
         for (var i = 0; i < times.Length; i++)
         {
-            var girl = Girl.Person(hair: hair)!;
+            var girl = Girl.Person(hair: cuts[i % cuts.Length])!;
             Clothes.PutOn(girl, (Environment.GetEnvironmentVariable("WEAR") ?? "leotards_001_001").Split('+'));
             girl.Add<MotionPlayer>(player =>
             {

@@ -205,15 +205,18 @@ static unsafe class Surface
         #ifdef SKINNED
             if (uHairLean.w > 0 && aUv.y < 0.51)
             {
-                float far = length(aPlace.xz), loose = uHairLean.w + 0.10 * clamp((far - 0.115) / 0.04, 0, 1) - aPlace.y;
+                float far = length(aPlace.xz), loose = uHairLean.w + 0.10 * clamp((far - 0.115) / 0.04, 0, 1) - aPlace.y, falls = clamp((uHairLean.y - 1.7) / 0.9, 0, 1);
                 vec2 outwards = aPlace.xz / max(far, 1e-4), way = uHairLean.xz + outwards * max(uHairLean.y, 0);
                 way -= outwards * min(dot(way, outwards), 0);
-                float bend = length(way) * loose / 0.25;
+                float curve = length(way) * (1 + 3.2 * falls) / 0.25, bend = min(curve * loose, 2.7);
                 if (loose > 0 && bend > 1e-3)
                 {
                     way = normalize(way);
-                    at.xz += way * loose * (1 - cos(bend)) / bend;
-                    at.y += loose * (1 - sin(bend) / bend);
+                    float hangs = loose - bend / curve;
+                    at.xz += way * ((1 - cos(bend)) / curve + hangs * sin(bend));
+                    at.y += loose - sin(bend) / curve - hangs * cos(bend);
+                    float back = falls * min(loose * 12, 1) * max(2.1 - abs(atan(aPlace.x, aPlace.z)), 0) * sign(aPlace.x);
+                    at.xz = at.xz * cos(back) + vec2(at.z, -at.x) * sin(back);
                     float aside = dot(normal.xz, way);
                     normal += vec3(way.x, 0, way.y) * (aside * (cos(bend) - 1) - normal.y * sin(bend));
                     normal.y = aside * sin(bend) + aNormal.y * cos(bend);

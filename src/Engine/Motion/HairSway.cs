@@ -95,6 +95,10 @@ sealed class HairSway : Component
     /// How far loose hair leans to the side, up and ahead, and how high at rest it begins to. What falls bends most.
     internal Vector4 Lean(float joint) => new(ends.LocalPosition * new Vector3(2, 3, 2) / Length, joint + Ears);
 
+    // Upside down hair turns round at once and hangs past her head; then it is straight. What grows before her ears falls
+    // behind her arms, or it would cross them in every handstand.
+    const float MostBent = 2.7f, Behind = 2.1f;
+
     /// Where a place on her hair is bent to, before its bones carry it. The shader does the same.
     internal static Vector3 Bent(Vector3 rest, Vector4 lean)
     {
@@ -102,11 +106,16 @@ sealed class HairSway : Component
         var far = aside.Length();
         var outwards = aside / MathF.Max(far, 1e-4f);
         var loose = lean.W + StandingOff * Math.Clamp((far - 0.115f) / 0.04f, 0, 1) - rest.Y;
+        var falls = Math.Clamp((lean.Y - 1.7f) / 0.9f, 0, 1);
         var way = new Vector2(lean.X, lean.Z) + outwards * MathF.Max(lean.Y, 0);
         way -= outwards * MathF.Min(Vector2.Dot(way, outwards), 0);
-        var bend = way.Length() * loose / Length;
+        var curve = way.Length() * (1 + 3.2f * falls) / Length;
+        var bend = MathF.Min(curve * loose, MostBent);
         if (loose <= 0 || bend < 1e-3f) return rest;
-        way = Vector2.Normalize(way) * (loose * (1 - MathF.Cos(bend)) / bend);
-        return rest + new Vector3(way.X, loose * (1 - MathF.Sin(bend) / bend), way.Y);
+        var hangs = loose - bend / curve;
+        way = Vector2.Normalize(way) * ((1 - MathF.Cos(bend)) / curve + hangs * MathF.Sin(bend));
+        var at = aside + way;
+        var (sin, cos) = MathF.SinCos(falls * MathF.Min(loose * 12, 1) * MathF.Max(Behind - MathF.Abs(MathF.Atan2(rest.X, rest.Z)), 0) * MathF.Sign(rest.X));
+        return new(at.X * cos + at.Y * sin, rest.Y + loose - MathF.Sin(bend) / curve - hangs * MathF.Cos(bend), at.Y * cos - at.X * sin);
     }
 }
