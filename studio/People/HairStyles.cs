@@ -235,11 +235,30 @@ static class HairStyles
         });
     }
 
-    /// To the shoulders, with tips that turn outwards.
+    /// To the shoulders, in waves that run round her head together; the lowest lie in the neck and on the shoulders.
     static Hair Waves()
     {
         var hair = new Hair().Cap(0, 86, 13, parting: [0, 3], line: Hair.PartedLine).Parted(0);
-        Curtain(hair, "waves", 15, 66, 178, 1.062f, -.016f, 18, Hair.Head, .05f, .005f);
+        var dice = new Dice("waves");
+        const int count = 15;
+        for (var i = 0; i < count; i++)
+            foreach (var side in (int[])[-1, 1])
+            {
+                var round = float.Lerp(66, 178, i / (count - 1f));
+                float above = 17.5f + i % 2 * 2, low = float.Lerp(1.040f, 1.050f, MathF.Abs(round - 118) / 60) + dice.Between(-.010f, .010f);
+                Vector3 jaw = Hair.On(side * round, -6, above), away = Vector3.Normalize(new(jaw.X, 0, jaw.Z)), along = Vector3.Cross(away, Vector3.UnitY);
+                var radius = new Vector2(jaw.X, jaw.Z).Length();
+                var points = new List<Vector3> { Hair.On(side * round * .9f, 73, 2), Hair.On(side * round * .96f, 57, 14.5f), Hair.On(side * round * .98f, 36, above - .5f), Hair.On(side * round, 14, above) };
+                const int bends = 9;
+                for (var k = 0; k <= bends; k++)
+                {
+                    var t = k / (float)bends;
+                    var (sin, cos) = MathF.SinCos(t * 1.7f * MathF.Tau + i * .35f);
+                    var grown = Math.Clamp(t * 3, .2f, 1);
+                    points.Add(away * (radius - .016f * t * t + .0065f * grown * sin) + along * (.006f * grown * cos) + new Vector3(0, float.Lerp(jaw.Y + .012f, low, t), 0));
+                }
+                hair.Strand([.. points], dice.Between(15, 18.5f), 7, Hair.Head, blunt: .34f, root: .3f, rings: 34);
+            }
         return hair.BeforeEars();
     }
 
