@@ -74,7 +74,9 @@ public sealed class Poses
         if (word is "handL" or "handR")
         {
             var at = Channel.Hand(word == "handL" ? 0 : 1);
-            for (var i = 0; i < handShapes.Length; i++) pose[at + i] = values[0] == handShapes[i] ? 1 : 0;
+            // Half way from how a hand hangs, if a number says so.
+            var share = values.Length > 1 ? float.Parse(values[1], CultureInfo.InvariantCulture) : 1;
+            for (var i = 0; i < handShapes.Length; i++) pose[at + i] = values[0] == handShapes[i] ? share : 0;
             return;
         }
         if (!numbers.TryGetValue(word, out var place) || values.Length > place.Most)

@@ -68,6 +68,7 @@ static unsafe class Surface
         if ((look.Features & (SurfaceLook.Feature.Woven | SurfaceLook.Feature.Relief)) != 0) program.Set("uCloth", look.Cloth);
         if (look.Features.HasFlag(SurfaceLook.Feature.Woven)) program.Set("uNet", look.IsNet ? 1f : 0);
         if (look.Features.HasFlag(SurfaceLook.Feature.Growing)) program.Set("uGrowing", look.Growing);
+        if (look.Features.HasFlag(SurfaceLook.Feature.Glossy)) program.Set("uGloss", look.Gloss);
         if (!colored) GL.VertexAttrib4f(6, 1, 1, 1, 1);
         return program;
     }
@@ -116,11 +117,12 @@ static unsafe class Surface
 
     static ShaderProgram Build(SurfaceLook.Feature features)
     {
-        var defines = "";
+        var (defines, fragment) = ("", Fragment);
         foreach (var feature in Enum.GetValues<SurfaceLook.Feature>())
             if (feature != 0 && features.HasFlag(feature)) defines += $"#define {feature.ToString().ToUpperInvariant()}\n";
         if (features.HasFlag(SurfaceLook.Feature.Show)) defines += ShowLight.Source;
-        var program = new ShaderProgram("surface", Vertex, Fragment, defines);
+        if (features.HasFlag(SurfaceLook.Feature.Glossy)) fragment = Gloss.Source + fragment;
+        var program = new ShaderProgram("surface", Vertex, fragment, defines);
         program.Use();
         program.Set("uMain", 0);
         program.Set("uFirst", 1);
@@ -447,7 +449,16 @@ static unsafe class Surface
         #ifdef WOVEN
             extra += c * exp2(7 * (dot(n, normalize(v + uSun)) - 1)) * uCloth.y * uSunColor * open + (c * 0.9 + 0.03) * edge * away * uCloth.z * open;
         #endif
+        #ifdef GLOSSY
+            vec3 own = c, rightwards = dFdx(vPlace.xyz), upwards = dFdy(vPlace.xyz);
+            vec2 uvRight = dFdx(vUv), uvUp = dFdy(vUv);
+            vec3 along = (upwards * uvRight.x - rightwards * uvUp.x) * sign(uvRight.x * uvUp.y - uvRight.y * uvUp.x);
+            along = normalize(along - n * dot(along, n) + 1e-9);
+            float flake = max(dot(tint - texture(uMain, vUv, 3.0).rgb, vec3(0.34)), 0);
+            c = gloss(c * (sun + around + behind) + extra, own, vec4(tint, picture.a), n, v, uSun, along, vUv, flake, open);
+        #else
             c = c * (sun + around + behind) + extra;
+        #endif
             c = sqrt(max(c, 0));
         #else
             c = sqrt(c) * uShine.x;

@@ -4,7 +4,7 @@ namespace Engine;
 sealed class SurfaceLook
 {
     [Flags]
-    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256, Woven = 512, Relief = 1024, Growing = 2048 }
+    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256, Woven = 512, Relief = 1024, Growing = 2048, Glossy = 4096 }
 
     /// How light plays on each kind of surface. Highlight: strength and tightness towards the sun, strength of the
     /// one from behind. Wrap: how far sunlight reaches round, for red, green and blue. Woven things also have folds so deep
@@ -35,7 +35,7 @@ sealed class SurfaceLook
     public readonly int Queue;
     public readonly bool Blended, TwoSided, Glows, Hidden, Polished, Fades, IsNet;
     public readonly Texture? Main, First, Second;
-    public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve, Cloth, Growing;
+    public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve, Cloth, Growing, Gloss;
 
     public SurfaceLook(Material material)
     {
@@ -68,6 +68,11 @@ sealed class SurfaceLook
             if (material.GetNumber("_Relief") > 0) Features |= Feature.Relief;
             Cloth = new(finish.Folds, finish.Glow, finish.Down, material.GetNumber("_Relief"));
             IsNet = material.Kind == "net";
+            if (Engine.Gloss.Of(material.GetNumber("_Stones") > 0 ? "stones" : material.Kind) is { } gloss)
+            {
+                Features |= Feature.Glossy;
+                Gloss = gloss;
+            }
         }
 
         First = material.GetTexture("_LayerTex1") ?? material.GetTexture("_DetailTex1");

@@ -1,0 +1,130 @@
+namespace Studio.Nails;
+
+/// A finger of the hand on the cushion: a child's, short and round, with a nail that is large enough to be painted.
+sealed class Finger
+{
+    // The skeleton's own joints would make a grown-up's hand: the root lies further back, and the bones are shorter. Millimetres.
+    //                            root               bones            thick  rolled  nail: wide, long
+    static readonly (Vector3, float[], float, float, float, float)[] table =
+    [
+        /* thumb  */ (new(20.5f, -4.5f, 11.0f), [18.5f, 17.0f, 12.0f], 1.17f, -16,   7.3f, 14.6f),
+        /* index  */ (new(20.4f, -0.6f, 41.0f), [20.6f, 16.4f, 12.4f], .98f,  -4,    6.3f, 13.4f),
+        /* middle */ (new( 7.0f,  0.0f, 44.0f), [22.6f, 18.2f, 12.8f], 1.0f,   0,    6.4f, 13.6f),
+        /* ring   */ (new(-6.7f, -0.5f, 42.0f), [20.8f, 16.8f, 12.4f], .97f,   3,    6.2f, 13.4f),
+        /* little */ (new(-19.3f, -1.8f, 37.5f), [16.4f, 12.8f, 10.6f], .87f,  8,    5.6f, 12.0f),
+    ];
+
+    // At each half bone, from the root to the tip. Waists between the joints would make it old.
+    static readonly float[] radii = [8.3f, 7.95f, 7.8f, 7.55f, 7.4f, 7.2f, 6.4f];
+
+    public static readonly Finger[] All = [.. Enumerable.Range(0, 5).Select(i => new Finger(i))];
+
+    readonly float thick;
+
+    public int Number { get; }
+
+    /// Root, two joints, and the end of the last bone; metres.
+    public Vector3[] Joints { get; }
+    public Vector3 Along { get; }
+    public NailBed Nail { get; }
+
+    Finger(int number)
+    {
+        (var root, var bones, thick, var rolled, var wide, var length) = table[number];
+        Number = number;
+        Joints = new Vector3[4];
+        Joints[0] = root * 1e-3f;
+        for (var joint = 0; joint < 3; joint++) Joints[joint + 1] = Joints[joint] + Direction(joint) * bones[joint] * 1e-3f;
+        Along = Direction(2);
+        var up = Vector3.TransformNormal(Vector3.UnitY, HandHeld.Carry(HandHeld.Finger(number, 2)));
+        up = Vector3.Transform(up, Quaternion.CreateFromAxisAngle(Along, -rolled * MathF.PI / 180));
+        Nail = new(this, up, wide * 1e-3f, length * 1e-3f);
+    }
+
+    /// Where a bone points: at rest it leads to the next one.
+    Vector3 Direction(int joint)
+    {
+        var bone = HandHeld.Finger(Number, joint);
+        var rest = joint < 2 ? People.Skeleton.Place(HandHeld.Finger(Number, joint + 1)) - People.Skeleton.Place(bone) : People.Skeleton.Place(bone) - People.Skeleton.Place(HandHeld.Finger(Number, 1));
+        return Vector3.Normalize(Vector3.TransformNormal(rest, HandHeld.Carry(bone)));
+    }
+
+    public float Radius(int half) => radii[half] * thick * 1e-3f;
+
+    /// How far a place lies beyond the last joint's wrinkles, where the nail begins.
+    public float Beyond(Vector3 at) => Vector3.Dot(at - Nail.Place(0, 0), Along) + .0045f;
+
+    public float Distance(Vector3 at)
+    {
+        var nearest = float.MaxValue;
+        for (var half = 0; half < 6; half++)
+        {
+            Vector3 from = Joints[half / 2], to = Joints[half / 2 + 1], middle = (from + to) / 2;
+            var one = half % 2 == 0 ? Shapes.Solids.Rod(at, from, middle, Radius(half), Radius(half + 1)) : Shapes.Solids.Rod(at, middle, to, Radius(half), Radius(half + 1));
+            nearest = half == 0 ? one : Shapes.Solids.Join(nearest, one, .0015f);
+        }
+        return nearest;
+    }
+}
+
+/// Where a nail lies on its finger: a piece of a cylinder, on which both the skin round it and all shapes of nails are built.
+sealed class NailBed
+{
+    const float Lengthwise = .042f;
+
+    readonly Vector3 root, across, along, up;
+    readonly float bend;
+
+    /// Half its width, and how long it is to where the skin ends; metres.
+    public float Wide { get; }
+    public float Long { get; }
+
+    public NailBed(Finger finger, Vector3 up, float wide, float length)
+    {
+        (Wide, Long, bend) = (wide, length, 1.22f * wide);
+        up = Vector3.Normalize(up - finger.Along * Vector3.Dot(up, finger.Along));
+        // It sinks a little towards the tip.
+        along = Vector3.Normalize(finger.Along - up * .07f);
+        this.up = Vector3.Normalize(up - along * Vector3.Dot(up, along));
+        across = Vector3.Cross(this.up, along);
+        var end = finger.Joints[3] + finger.Along * finger.Radius(6) * .80f;
+        root = end - finger.Along * length + up * (finger.Radius(5) + .0002f);
+    }
+
+    /// Across, along and above the surface.
+    public Vector3 Within(Vector3 at)
+    {
+        at -= root;
+        float x = Vector3.Dot(at, across), y = Vector3.Dot(at, along), high = Vector3.Dot(at, up) + bend + y * y / (2 * Lengthwise);
+        // The other half of the cylinder is none of its business.
+        return new(x, y, high < 0 ? -bend : new Vector2(x, high).Length() - bend);
+    }
+
+    public Vector3 Place(float x, float y, float above = 0) => root + across * x + along * y + up * (Height(x, y) + above);
+
+    float Height(float x, float y) => MathF.Sqrt(MathF.Max(bend * bend - x * x, bend * bend * .04f)) - bend - y * y / (2 * Lengthwise);
+
+    /// How far a place lies outside the cuticle and the nail's sides.
+    public float Outside(float x, float y)
+    {
+        var deep = 1.02f * Wide;
+        return y < deep ? (new Vector2(x / Wide, (y - deep) / deep).Length() - 1) * Wide : MathF.Abs(x) - Wide;
+    }
+
+    /// The skin runs under the plate and rises round it.
+    public float Skin(Vector3 at, float otherwise)
+    {
+        var (x, y, above) = (Within(at).X, Within(at).Y, Within(at).Z);
+        var outside = MathF.Max(Outside(x, y), y - Long);
+        var share = (1 - Smooth(outside, .0007f, .0029f)) * Smooth(above, -.0045f, -.0022f);
+        if (share <= 0) return otherwise;
+        var wall = float.Lerp(-.0005f, .00046f, Smooth(outside, -.0010f, .00085f)) - .0019f * Smooth(y / Long, .3f, 1.05f);
+        return float.Lerp(otherwise, above - wall, share);
+    }
+
+    public static float Smooth(float at, float from, float to)
+    {
+        var t = Math.Clamp((at - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Threading.Tasks;
+using Engine;
+using Studio.People;
+using Studio.Shapes;
+
+namespace Studio.Nails;
+
+/// The hand as the game shows it. It hangs on the bones of her own hand, so it opens and closes, and in the pose in which it was
+/// sculpted it comes out exactly as it was.
+static class HandModel
+{
+    /// Round the nails the net is finer.
+    const float Step = .0018f, Fine = .00085f;
+
+    /// Where the nails and rings sit, and the bracelet, each in the space of its bone.
+    static IEnumerable<(string Name, string Bone, Vector3 Place)> Mounts()
+    {
+        foreach (var finger in Finger.All)
+        {
+            var (f, last, first) = (finger.Number, HandHeld.Finger(finger.Number, 2), HandHeld.Finger(finger.Number, 0));
+            yield return ($"nail_{f + 1:D2}", last, finger.Nail.Place(0, finger.Nail.Long * .55f));
+            var ring = Vector3.Lerp(finger.Joints[f == 0 ? 1 : 0], finger.Joints[f == 0 ? 2 : 1], f == 0 ? .35f : .80f);
+            foreach (var half in (int[])[f + 6, f + 1]) yield return ($"ring_{half:D3}", f == 0 ? HandHeld.Finger(0, 1) : first, ring);
+        }
+        yield return ("bracelets_01", HandHeld.Hand, new(0, -.001f, -.020f));
+    }
+
+    [Makes("nails/hand", Round = 1)]
+    static void Make(Output to)
+    {
+        var bones = new List<Bone>();
+        foreach (var (name, bone, place) in Mounts())
+        {
+            var parent = bones.FindIndex(known => known.Name == bone);
+            if (parent < 0)
+            {
+                parent = bones.Count;
+                bones.Add(new(bone, -1, default));
+            }
+            bones.Add(new(name, parent, HandHeld.Within(bone, place)));
+        }
+        Solid skin = HandForm.Skin;
+        var net = Cut(skin.Wrapped(HandForm.Low, HandForm.High, Step), at => Tip(at) is var tip && (tip == null || tip.Beyond(at) < .0012f));
+        foreach (var finger in Finger.All)
+        {
+            var (middle, reach) = (finger.Nail.Place(0, finger.Nail.Long / 2, -.005f), new Vector3(.021f));
+            net.With(Cut(skin.Wrapped(middle - reach, middle + reach, Fine), at => Tip(at) == finger));
+        }
+        PeopleRoom.Save(to, "nail_hand_001", new() { Skeleton = [.. bones], Meshes = [Skin(net)], Surfaces = [new("hand", "skin", Color.FromBytes(255, 229, 213)) { Numbers = { ["_Highlight"] = .10f, ["_Tightness"] = 20 } }] });
+    }
+
+    static Finger? Tip(Vector3 at) => Finger.All.MinBy(finger => finger.Distance(at)) is var nearest && nearest!.Beyond(at) > 0 ? nearest : null;
+
+    /// The faces that have a corner where it is wanted.
+    static Net Cut(Net net, Func<Vector3, bool> wanted)
+    {
+        bool[] kept = [.. net.Places.AsParallel().AsOrdered().Select(wanted)];
+        return net.Only(face => Array.Exists(net.Faces[face], corner => kept[corner]));
+    }
+
+    // ------------------------------------------------------------------ hanging it on her bones
+
+    static readonly string[] held = [HandHeld.Hand, .. Enumerable.Range(0, 15).Select(i => HandHeld.Finger(i / 3, i % 3))];
+    static readonly Matrix4x4[] carried = [.. held.Select(HandHeld.Carry)];
+
+    static Mesh Skin(Net net)
+    {
+        var count = net.Places.Count;
+        var mesh = new Mesh
+        {
+            Name = "hand", Positions = new Vector3[count], Normals = new Vector3[count], Uv = new Vector2[count], Colors = new uint[count], Occlusion = new byte[count],
+            Joints = new byte[count * 4], Weights = new byte[count * 4], BoneNames = held, BonePlaces = [.. held.Select(Skeleton.Place)],
+            Indices = [.. net.Faces.SelectMany(face => Vector3.Distance(net.Places[face[0]], net.Places[face[2]]) <= Vector3.Distance(net.Places[face[1]], net.Places[face[3]])
+                ? (int[])[face[0], face[1], face[2], face[0], face[2], face[3]] : [face[1], face[2], face[3], face[1], face[3], face[0]])],
+            Parts = [],
+        };
+        mesh.Parts = [new("hand", [(0, mesh.Indices.Length)])];
+        Parallel.For(0, count, i =>
+        {
+            var at = net.Places[i];
+            var normal = Vector3.Normalize(((Solid)HandForm.Skin).Slope(at));
+            var grip = Grip(at);
+            var sum = new Matrix4x4();
+            for (var k = 0; k < 4; k++)
+            {
+                (mesh.Joints[i * 4 + k], mesh.Weights[i * 4 + k]) = (grip[k].Bone, grip[k].Weight);
+                sum += carried[grip[k].Bone] * (grip[k].Weight / 255f);
+            }
+            // What the bones will do to it is undone beforehand.
+            Matrix4x4.Invert(sum, out var back);
+            mesh.Positions[i] = Vector3.Transform(at, back);
+            mesh.Normals[i] = Vector3.Normalize(Vector3.TransformNormal(normal, back));
+            mesh.Occlusion[i] = (byte)(255 * Open(at, normal));
+            mesh.Colors[i] = Blush(at).Packed;
+        });
+        return mesh;
+    }
+
+    /// Along a finger each bone takes over near its joint; between fingers the nearer one does.
+    static (byte Bone, byte Weight)[] Grip(Vector3 at)
+    {
+        var shares = new float[held.Length];
+        float[] near = [.. Finger.All.Select(finger => MathF.Pow(.5f, MathF.Max(finger.Distance(at), -.004f) / .0008f))];
+        var all = near.Sum();
+        foreach (var finger in Finger.All)
+        {
+            var own = all > 0 ? near[finger.Number] / all : 0;
+            var past = 1f;
+            for (var joint = 2; joint >= 0; joint--)
+            {
+                var (from, to) = (finger.Joints[joint], finger.Joints[joint + 1]);
+                var length = Vector3.Distance(from, to);
+                var half = length * (joint == 0 ? .45f : .2f);
+                var over = NailBed.Smooth(Vector3.Dot(at - from, Vector3.Normalize(to - from)), -half, half);
+                shares[1 + finger.Number * 3 + joint] = own * past * over;
+                past *= 1 - over;
+            }
+            shares[0] += own * past;
+        }
+        if (all <= 1e-20f) shares[0] = 1;
+        int[] best = [.. Enumerable.Range(0, shares.Length).OrderByDescending(b => shares[b]).Take(4)];
+        var total = best.Sum(b => shares[b]);
+        var grip = new (byte Bone, byte Weight)[4];
+        var rest = 255;
+        for (var k = 3; k >= 0; k--)
+        {
+            var weight = k == 0 ? rest : (int)(shares[best[k]] / total * 255 + .5f);
+            grip[k] = ((byte)best[k], (byte)weight);
+            rest -= weight;
+        }
+        return grip;
+    }
+
+    // ------------------------------------------------------------------ skin
+
+    static float Open(Vector3 at, Vector3 normal)
+    {
+        float hidden = 0;
+        foreach (var reach in (ReadOnlySpan<float>)[.0025f, .005f, .010f, .020f])
+        {
+            var there = at + normal * reach;
+            var near = MathF.Min(HandForm.Skin(there), MathF.Max(there.Y - HandForm.Cushion, 0) + .001f);
+            hidden += Math.Clamp(1 - near / reach, 0, 1.2f);
+        }
+        return Math.Clamp(1 - hidden * .20f, .25f, 1);
+    }
+
+    /// Rosy at the tips, over the joints and round the nails.
+    static Color Blush(Vector3 at)
+    {
+        float red = 0;
+        void Rosy(Vector3 place, float strength, float reach) => red = MathF.Max(red, strength * MathF.Exp(-1.5f * Vector3.DistanceSquared(at, place) / (reach * reach)));
+        foreach (var finger in Finger.All)
+        {
+            Rosy(finger.Joints[3] + finger.Along * finger.Radius(6), .80f, .0085f);
+            Rosy(finger.Joints[1] + new Vector3(0, finger.Radius(2), 0), .36f, .0062f);
+            if (finger.Number > 0) Rosy(finger.Joints[0] + new Vector3(0, finger.Radius(0), 0), .28f, .0085f);
+            var seen = finger.Nail.Within(at);
+            if (seen.Z > -.004f && seen.Y > -.004f && seen.Y < finger.Nail.Long) red = MathF.Max(red, .46f * (1 - NailBed.Smooth(MathF.Abs(finger.Nail.Outside(seen.X, seen.Y)), 0, .0026f)));
+        }
+        return Color.Lerp(Color.White, new(1, .880f, .863f), red);
+    }
+}
