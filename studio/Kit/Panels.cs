@@ -21,6 +21,9 @@ static class Panels
             to.Png($"UI/ribbon_{name}_wide", Picture.Centred(900, 200, canvas => Ribbon(canvas, colour, 620)));
         }
 
+        // Only shelves have it.
+        to.Stretching("UI/panel_coral", 112, 112, canvas => Framed(canvas, Palette.Coral), margin: 28);
+
         to.Stretching("UI/panel_plain", 92, 92, canvas => Card(canvas, Shape.Box(-46, -46, 92, 92, 34), Palette.White, Palette.White));
         to.Stretching("UI/panel_dark", 80, 80, canvas => Night(canvas, Shape.Box(-40, -40, 80, 80, 34)));
         to.Stretching("UI/panel_inner", 64, 64, canvas => Sunken(canvas, Shape.Box(-31, -31, 62, 62, 24), new SKColor(0xFFE9DFFB)), margin: 0);

@@ -13,23 +13,27 @@ static class HandModel
     const float Step = .0018f, Fine = .00085f;
 
     /// Where the nails and rings sit, and the bracelet, each in the space of its bone.
-    static IEnumerable<(string Name, string Bone, Vector3 Place)> Mounts()
+    static IEnumerable<(string Name, string Bone, Vector3 Place, float ToSkin)> Mounts()
     {
         foreach (var finger in Finger.All)
         {
             var (f, last, first) = (finger.Number, HandHeld.Finger(finger.Number, 2), HandHeld.Finger(finger.Number, 0));
-            yield return ($"nail_{f + 1:D2}", last, finger.Nail.Place(0, finger.Nail.Long * .55f));
-            var ring = Vector3.Lerp(finger.Joints[f == 0 ? 1 : 0], finger.Joints[f == 0 ? 2 : 1], f == 0 ? .35f : .80f);
-            foreach (var half in (int[])[f + 6, f + 1]) yield return ($"ring_{half:D3}", f == 0 ? HandHeld.Finger(0, 1) : first, ring);
+            yield return ($"nail_{f + 1:D2}", last, finger.Nail.Place(0, finger.Nail.Long * .55f), 0);
+            // Above the webs; the thumb's first bone lies within the hand.
+            var (bone, part) = f == 0 ? (HandHeld.Finger(0, 1), .42f) : (first, 1.04f);
+            var ring = Vector3.Lerp(finger.Joints[f == 0 ? 1 : 0], finger.Joints[f == 0 ? 2 : 1], part);
+            // Half of a ring lies on the back of the finger, half below it.
+            yield return ($"ring_{f + 6:D3}", bone, ring, finger.Radius(2) + .0002f);
+            yield return ($"ring_{f + 1:D3}", bone, ring, -finger.Radius(2) - .0002f);
         }
-        yield return ("bracelets_01", HandHeld.Hand, new(0, -.001f, -.020f));
+        yield return ("bracelets_01", HandHeld.Hand, new(0, -.001f, -.020f), 0);
     }
 
     [Makes("nails/hand", Round = 1)]
     static void Make(Output to)
     {
         var bones = new List<Bone>();
-        foreach (var (name, bone, place) in Mounts())
+        foreach (var (name, bone, place, toSkin) in Mounts())
         {
             var parent = bones.FindIndex(known => known.Name == bone);
             if (parent < 0)
@@ -37,7 +41,9 @@ static class HandModel
                 parent = bones.Count;
                 bones.Add(new(bone, -1, default));
             }
-            bones.Add(new(name, parent, HandHeld.Within(bone, place)));
+            var there = HandHeld.Within(bone, place);
+            bones.Add(new(name, parent, there));
+            if (toSkin != 0) bones.Add(new("skin", bones.Count - 1, HandHeld.Within(bone, place + Vector3.UnitY * toSkin) - there));
         }
         Solid skin = HandForm.Skin;
         var net = Cut(skin.Wrapped(HandForm.Low, HandForm.High, Step), at => Tip(at) is var tip && (tip == null || tip.Beyond(at) < .0012f));

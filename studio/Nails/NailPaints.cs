@@ -192,7 +192,7 @@ static class NailPaints
         canvas => { for (var i = -2; i <= 2; i++) canvas.Fill(Shape.Box(i * .52f - .12f, -1, .24f, 7), white); },
         canvas => { for (var i = -3; i < 14; i++) canvas.Line(Shape.Path($"M-1.6 {Text(i * .42f - .8f)} L1.6 {Text(i * .42f + .8f)}"), white, .17f); },
         canvas => { for (var i = 0; i < 12; i++) canvas.Line(Wave(i * .42f), i % 2 == 0 ? white : Palette.Violet, .15f); },
-        canvas => { for (var i = -4; i <= 4; i++) for (var k = 0; k < 16; k++) if ((i + k) % 2 == 0) canvas.Fill(Shape.Polygon(new(i * .3f, k * .3f - .3f), new(i * .3f + .3f, k * .3f), new(i * .3f, k * .3f + .3f), new(i * .3f - .3f, k * .3f)), white); },
+        canvas => { for (var i = -4; i <= 4; i++) for (var k = 0; k < 16; k++) if (i % 2 == 0 && k % 2 == 0) canvas.Fill(Shape.Polygon(new(i * .24f, k * .30f - .3f), new(i * .24f + .24f, k * .30f), new(i * .24f, k * .30f + .3f), new(i * .24f - .24f, k * .30f)), white); },
         canvas => Tip(canvas, Shape.Box(-1.6f, 1.55f, 3.2f, 5).Cut(Shape.Oval(0, 1.50f, 1.7f, .36f)), white, Palette.Gold),
         canvas => Tip(canvas, Shape.Polygon(new(-1.3f, 2.1f), new(0, 1.1f), new(1.3f, 2.1f), new(1.3f, 6), new(-1.3f, 6)), Palette.Sun, white),
         canvas => Tip(canvas, Shape.Circle(0, -.25f, .92f), white, Palette.Gold),

@@ -41,6 +41,9 @@ public static class Joy
         if (step == JoyStep.GoldMedal) Fireworks(canvas.Object, seconds);
     }
 
+    /// A ring of light and stars alone, to be put anywhere.
+    public static SceneObject Burst(string name, int stars, float reach) => new SceneObject(name, Ring(), Stars(stars, reach)).With<GoesAfterwards>();
+
     internal static SceneObject Ring(float radius = 52, float seconds = 0.26f) => Flying("ring", 1, ring =>
     {
         ring.Speed = (0, 0);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// The family's colours for buttons, panels and ribbons.
-public enum Hue { Pink, Violet, Sky, Green, Teal, Gold, Red }
+public enum Hue { Pink, Violet, Sky, Green, Teal, Gold, Red, Coral }
 
 public enum ButtonSize { Small, Normal, Large }
 
@@ -20,6 +20,7 @@ public static partial class Kit
         Hue.Green => "#2C7A22",
         Hue.Teal => "#0E6E77",
         Hue.Gold => "#A2560F",
+        Hue.Coral => "#A83E1E",
         _ => "#9C1F33",
     });
 
@@ -31,6 +32,7 @@ public static partial class Kit
         Hue.Green => "#62CB3D",
         Hue.Teal => "#1FC2B7",
         Hue.Gold => "#FFB01F",
+        Hue.Coral => "#FF8059",
         _ => "#FF5A5F",
     });
 

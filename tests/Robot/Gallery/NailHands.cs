@@ -3,7 +3,7 @@ using Game;
 namespace Robot;
 
 /// The hand of the nail salon from close by: "near", "far", or the number of a finger.
-static class Nails
+static class NailHands
 {
     [Scene("gallery/nail hand")]
     static IEnumerable<SceneObject> Hand()

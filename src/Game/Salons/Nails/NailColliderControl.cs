@@ -1,0 +1,73 @@
+namespace Game;
+
+/// The places of her hand on which things can be put, and what lies there already: so nothing is put on twice.
+public sealed class NailColliderControl : Component
+{
+    const float Nail = 0.01f, Wrist = 0.02f;
+
+    static readonly string[] nail_pathlist = [.. Enumerable.Range(0, 5).Select(finger =>
+        "Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1/Bip001 Spine2/Bip001 Neck/Bip001 L Clavicle/Bip001 L UpperArm/Bip001 L Forearm/Bip001 L Hand/"
+        + $"Bip001 L Finger{finger}/Bip001 L Finger{finger}1/Bip001 L Finger{finger}2/nail_{finger + 1:D2}")];
+
+    /// A ring is two halves: piece f lies on the back of finger f, piece f + 5 below it.
+    static readonly string[] ring_pathlist = ["ring_006", "ring_007", "ring_008", "ring_009", "ring_010", "ring_001", "ring_002", "ring_003", "ring_004", "ring_005"];
+    const string accessory_path = "bracelets_01";
+
+    readonly Dictionary<NailCategory, List<NailItemTag>> m_ColliderDict = [];
+    readonly Dictionary<int, SceneObject> m_RingDict = [];
+
+    public SceneObject? AccessoryTransform { get; private set; }
+
+    public void InitColliderDict(SceneObject boneRoot)
+    {
+        for (var piece = 1; piece <= ring_pathlist.Length; piece++)
+            if (Known(boneRoot.Find(ring_pathlist[piece - 1]), ring_pathlist[piece - 1]) is { } mount) m_RingDict[piece] = mount;
+        AccessoryTransform = Known(boneRoot.Find(accessory_path), accessory_path);
+
+        for (var finger = 1; finger <= nail_pathlist.Length; finger++)
+        {
+            if (Known(boneRoot.FindPath(nail_pathlist[finger - 1]), nail_pathlist[finger - 1]) is not { } nail) continue;
+            foreach (var category in (ReadOnlySpan<NailCategory>)[NailCategory.Shape, NailCategory.Pattern, NailCategory.Rhinestone]) AddColliderTag(nail, category, finger, Nail);
+            if (GetRingRoot(finger) is { } ring) AddColliderTag(ring, NailCategory.Ring, finger, Nail);
+        }
+        if (AccessoryTransform != null) AddColliderTag(AccessoryTransform, NailCategory.Bracelets, 1, Wrist);
+    }
+
+    static SceneObject? Known(SceneObject? place, string name)
+    {
+        if (place == null) Log.Error("lost : " + name);
+        return place;
+    }
+
+    void AddColliderTag(SceneObject root, NailCategory category, int index, float radius)
+    {
+        // A mount may be as large as its finger, the place to touch is not.
+        var place = new SceneObject(category.GetRVKey(index)).With<SphereCollider>(ball => ball.Radius = radius / root.WorldScale.X).With<NailItemTag>(tag => (tag.category, tag.index) = (category, index));
+        place.Enter(root);
+        GetOrAdd(category).Add(place.Get<NailItemTag>()!);
+    }
+
+    List<NailItemTag> GetOrAdd(NailCategory category) => m_ColliderDict.TryGetValue(category, out var list) ? list : m_ColliderDict[category] = [];
+
+    public IReadOnlyList<NailItemTag> GetColliderList(NailCategory category) => m_ColliderDict.GetValueOrDefault(category) ?? [];
+    public NailItemTag? GetColliderTag(NailCategory category, int index) => m_ColliderDict.GetValueOrDefault(category)?.Find(tag => tag.index == index);
+    public SceneObject? GetRingRoot(int piece) => m_RingDict.GetValueOrDefault(piece);
+
+    /// Under a point of the screen. Where two fingers lie close together the nearer one is meant.
+    public NailItemTag? GetTouchCollider(NailCategory category, Vector2 screenPoint)
+    {
+        if (Camera.Main is not { } eye) return null;
+        return GetColliderList(category).Where(tag => tag.GetTouchEnable(screenPoint)).MinBy(tag => eye.ToScreen(tag.Object.Position) is var seen ? Vector2.Distance(new(seen.X, seen.Y), screenPoint) : 0);
+    }
+
+    public void ClearNailTextureIndex(NailCategory category, int index)
+    {
+        if (GetColliderTag(category, index) is { } tag) tag.texture_index = 0;
+    }
+
+    public void Clear()
+    {
+        foreach (var tag in m_ColliderDict.Values.SelectMany(list => list)) tag.Object.Destroy();
+        m_ColliderDict.Clear();
+    }
+}

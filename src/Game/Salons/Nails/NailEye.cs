@@ -1,0 +1,45 @@
+namespace Game;
+
+/// What is seen of the table: the place in the middle, from how far, how steeply from above, and how far turned round.
+public readonly record struct NailView(Vector3 At, float Away, float Down, float Turned);
+
+/// Looks down at her hand and keeps it in the middle of what the shelf leaves free.
+public sealed class NailEye : Component
+{
+    public const float Lens = 24;
+
+    //                                                   x      y      z        away    down  turned
+    public static readonly NailView Far  = new(new( 0.004f, 0, 0.014f), 0.535f, 68,  -9),
+                                    Near = new(new( 0.010f, 0, 0.054f), 0.300f, 78, -12),
+                                    Work = new(new( 0.010f, 0, 0.060f), 0.265f, 78, -12);
+
+    /// Each nail from close by. The thumb lies turned.
+    public static NailView Finger(NailItemTag nail) => new(nail.Object.Position, 0.100f, 76, nail.index == 1 ? 26 : -4);
+
+    public Shelf Shelf = null!;
+
+    NailView now = Far;
+
+    public void Settle(NailView at)
+    {
+        Tweens.Cancel(Object);
+        now = at;
+        OnLateUpdate();
+    }
+
+    public Tween Glide(NailView to, float seconds)
+    {
+        Tweens.Cancel(Object);
+        var from = now;
+        return Tweens.Value(Object, 0, 1, seconds, part => now = new(Vector3.Lerp(from.At, to.At, part),
+            float.Lerp(from.Away, to.Away, part), float.Lerp(from.Down, to.Down, part), float.Lerp(from.Turned, to.Turned, part)));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var camera = Get<Camera>()!;
+        Object.LocalAngles = new(now.Down, now.Turned, 0);
+        var wide = 2 * MathF.Tan(float.DegreesToRadians(Lens / 2)) * now.Away * camera.Aspect;
+        Object.LocalPosition = now.At - Object.Forward * now.Away + Object.Right * ((1 - Shelf.Free) / 2 * wide);
+    }
+}

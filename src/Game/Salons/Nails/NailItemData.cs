@@ -1,0 +1,19 @@
+namespace Game;
+
+/// A thing on the salon's shelf.
+public sealed record NailItemData(NailCategory category, int texture_index, int sort_index)
+{
+    public string key { get; } = $"nailsalon_{category}_{sort_index:D3}";
+
+    public string GetIconPath() => category.GetItemSpritePath(texture_index);
+    public string GetToolPath() => category.GetItemToolPath(texture_index);
+
+    /// Its name as a gift.
+    public string GiftName => $"{category}_{texture_index:D3}";
+
+    /// Every third one takes a video, unless its tab takes one already.
+    public VimoLockType LockType => !NeedsVideo(category) && (sort_index - 1) % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
+
+    /// These tabs are opened by a video.
+    public static bool NeedsVideo(NailCategory category) => category is NailCategory.Polish or NailCategory.Pattern or NailCategory.Bracelets;
+}

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// The whole hand; circles on its nails, one of which is to be tapped; one finger from close by.
+public enum NailButtonState { Hand, Guide, Finger }
+
+/// Leads to a single finger and back to the hand: it shows where a tap would lead.
+public sealed class NailStateButton : VimoUINormalButton
+{
+    Sprite? m_SpiteHand, m_SpiteFinger;
+    Image sign = null!;
+
+    public NailButtonState State { get; private set; } = NailButtonState.Finger;
+    public Action onStateClick = delegate { };
+
+    public static SceneObject Build()
+    {
+        var sign = Kit.Icon("UI/nail_category/finger", 74);
+        return Kit.Picture("UI/round_gold", more: image => image.Touchable = true).Add(sign.At(0, 4)).With<NailStateButton>(button =>
+        {
+            button.Object.Name = "StateButton";
+            button.buttonId = "StateButton";
+            button.sign = sign.Get<Image>()!;
+            button.m_SpiteFinger = button.sign.Sprite;
+            button.m_SpiteHand = Resources.Load<Sprite>("UI/nail_category/hand");
+        });
+    }
+
+    public void SetState(NailButtonState state)
+    {
+        if (State == state) return;
+        State = state;
+        sign.Sprite = state == NailButtonState.Finger ? m_SpiteFinger : m_SpiteHand;
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        onStateClick();
+        VimoFlurry.LogEvent("Nail_Salon_Finger_Button_Clicked");
+    }
+}

@@ -1,0 +1,198 @@
+using Quorvel;
+
+namespace Game;
+
+/// The salon's shelf, the way of the eye over her hand, and what a finished nail is worth.
+public sealed class NailUIControl : GameView
+{
+    public Shelf Shelf = null!;
+    public NailEye Eye = null!;
+    public NailStateButton StateButton = null!;
+    public NailGuideControl Guides = null!;
+
+    readonly HashSet<string> m_UsedHistory = [];
+    VimoRoleEntity m_Role = null!;
+    VXNailControl m_NailControl = null!;
+    NailCategory m_SelectedCategory;
+    NailButtonState m_State = NailButtonState.Hand;
+    NailHandState m_HandState = NailHandState.Close;
+    NailView m_CameraState = NailEye.Near;
+    bool m_TapEnable, m_CameraInMove;
+    int m_MoveInCount;
+
+    [Inject] TapGestureSignal tapGestureSignal { get; set; } = null!;
+    [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
+    [Inject] GameGlobalData globalData { get; set; } = null!;
+    [Inject] NailStateModel nailStateModel { get; set; } = null!;
+    [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
+    [Inject] GameXKRStateModel gifts { get; set; } = null!;
+
+    public static List<NailCategory> GetCategoryList() => NailCategoryExtensions.GetCategoryList();
+
+    protected override void AddListeners() => tapGestureSignal.AddListener(OnTapGesture);
+    protected override void RemoveListeners() => tapGestureSignal.RemoveListener(OnTapGesture);
+
+    public void Init(VimoRoleEntity role, VXNailControl nailControl)
+    {
+        (m_Role, m_NailControl) = (role, nailControl);
+        Guides.InitGuide(nailControl.ColliderControl);
+        nailControl.SetHandState(NailHandState.Close);
+        StateButton.onStateClick = OnStateClick;
+
+        foreach (var category in GetCategoryList())
+            if (NailItemData.NeedsVideo(category)) Shelf.Lock(category.GetName(), LockOf(category.ToString(), VimoLockType.RV), nailStateModel);
+        Shelf.Opened = OnCategoryClick;
+        Shelf.Show(NailCategory.Shape.GetName());
+        Eye.Settle(NailEye.Far);
+    }
+
+    /// From the whole table down to her hand.
+    public void Arrive() => StartRoutine(Move(NailEye.Near, 1.2f, Ease.OutSine));
+
+    VimoLockableItemData LockOf(string id, VimoLockType how) => new()
+    {
+        itemId = id,
+        lockType = how,
+        flurryKey = $"{GameFlurry.GetSceneFlurryName(globalData.CurSceneID)}_{id}",
+    };
+
+    // ------------------------------------------------------------------ the shelf
+
+    void OnCategoryClick(string name)
+    {
+        var category = GetCategoryList().Find(one => one.GetName() == name);
+        Guides.HideGuide(m_SelectedCategory);
+        m_SelectedCategory = category;
+        if (NailItemData.NeedsVideo(category)) globalData.m_styleRvUseCount++;
+
+        var numbers = category.GetNumbers();
+        for (var i = 0; i < numbers.Length; i++) AddItemButton(new(category, numbers[i], i + 1));
+        Shelf.Lay(NailItemButton.CreateClearButton(category, Connect));
+        MoveCamera(category);
+    }
+
+    void AddItemButton(NailItemData data)
+    {
+        var item = NailItemButton.Create(data, Connect);
+        Shelf.Lay(item);
+        item.Get<NailItemButton>()!.onItemFinished = OnItemFinished;
+        if (data.LockType == VimoLockType.Non || gifts.IsGift(VimoSceneID.NailSalon, data.GiftName)) return;
+        var control = item.Lockable().Get<GameButtonStateControl>()!;
+        control.DDNA_categoryName = data.category.ToString();
+        control.InitState(LockOf(data.key, data.LockType), dressStateModel);
+    }
+
+    void Connect(NailItemButton button)
+    {
+        button.m_NailControl = m_NailControl;
+        button.m_GuideContorl = Guides;
+        button.Gifts = gifts;
+        button.globalData = globalData;
+        button.onItemWork = OnItemWork;
+    }
+
+    // ------------------------------------------------------------------ the way of the eye
+
+    /// Rings and bracelets are for the whole hand; for nails she may stay at a finger.
+    void MoveCamera(NailCategory category)
+    {
+        var forNails = category is not (NailCategory.Ring or NailCategory.Bracelets);
+        StateButton.Object.Active = forNails;
+        if (forNails && m_State == NailButtonState.Finger) return;
+        m_State = NailButtonState.Hand;
+        StateButton.SetState(NailButtonState.Finger);
+
+        var wasOpen = m_HandState == NailHandState.Open;
+        if (wasOpen) SetHand(NailHandState.Close);
+        Guides.HideGuide(NailCategory.Shape);
+        var target = category == NailCategory.Bracelets ? NailEye.Far : NailEye.Near;
+        if (!wasOpen && target == m_CameraState) return;
+        m_CameraState = target;
+        StartRoutine(Move(target, 1.2f, Ease.OutSine));
+    }
+
+    IEnumerator Move(NailView to, float seconds, Ease ease)
+    {
+        using var quiet = TouchLock.Hold(this);
+        m_CameraInMove = true;
+        yield return Eye.Glide(to, seconds).With(ease);
+        m_CameraInMove = false;
+    }
+
+    void SetHand(NailHandState state)
+    {
+        m_HandState = state;
+        m_NailControl.SetHandState(state);
+        m_Role.Animation.Play(new VXAnimationData(state == NailHandState.Open ? "hand_open" : "hand_close", wrapMode: WrapMode.ClampForever));
+    }
+
+    /// While something is pulled out of the shelf her nails are a little nearer.
+    void OnItemWork(NailCategory category, bool inWork)
+    {
+        if (m_State == NailButtonState.Finger)
+        {
+            if (inWork) Guides.HideGuide(category);
+            return;
+        }
+        var way = Eye.Glide(inWork ? NailEye.Work : NailEye.Near, 0.3f).With(Ease.OutQuad);
+        if (inWork) way.Then(() => Guides.ShowGuide(category));
+    }
+
+    void OnStateClick()
+    {
+        if (m_CameraInMove) return;
+        Guides.HideGuide(NailCategory.Shape);
+        switch (m_State)
+        {
+            case NailButtonState.Finger:
+                m_State = NailButtonState.Hand;
+                StateButton.SetState(NailButtonState.Finger);
+                SetHand(NailHandState.Close);
+                StartRoutine(Move(NailEye.Near, 1, Ease.InOutSine));
+                break;
+            case NailButtonState.Guide:
+                m_State = NailButtonState.Hand;
+                m_TapEnable = false;
+                break;
+            default:
+                m_State = NailButtonState.Guide;
+                m_TapEnable = true;
+                Guides.ShowGuide(NailCategory.Shape, arrows: true);
+                break;
+        }
+    }
+
+    void OnTapGesture(Gesture tap)
+    {
+        if (!m_TapEnable || m_CameraInMove || m_NailControl.ColliderControl.GetTouchCollider(NailCategory.Shape, tap.Position) is not { } nail) return;
+        m_TapEnable = false;
+        m_State = NailButtonState.Finger;
+        StateButton.SetState(NailButtonState.Hand);
+        Guides.HideGuide(NailCategory.Shape);
+        SetHand(NailHandState.Open);
+        StartRoutine(ZoomIn(nail));
+        m_MoveInCount++;
+        VimoFlurry.LogEvent("Nail_Salon_Finger_ZoomIn", "Count_per_Scene_Entry", $"{m_MoveInCount}");
+    }
+
+    /// The hand is still opening: the eye goes to where the nail will be.
+    IEnumerator ZoomIn(NailItemTag nail)
+    {
+        using var quiet = TouchLock.Hold(this);
+        m_CameraInMove = true;
+        yield return Eye.Glide(NailEye.Finger(nail), 3.3f).With(Ease.InOutSine);
+        m_CameraInMove = false;
+    }
+
+    // ------------------------------------------------------------------ what it is worth
+
+    /// Each thing once a visit.
+    void OnItemFinished(NailItemButton button)
+    {
+        if (m_UsedHistory.Add(button.Data.key)) generateStarSingal.Dispatch(3, Worth(button.Data.sort_index));
+    }
+
+    /// Who has been here before gets less for every third thing.
+    int Worth(int place) => (place - 1) % 3 == 0 && recordStateModel.GetInt(nameof(VimoSceneID.NailSalon)) != 0 ? 25 : 35;
+}

@@ -1,0 +1,214 @@
+namespace Game;
+
+/// The hand lies with fingers at ease, or opened for a look from close by.
+public enum NailHandState { Close, Open }
+
+/// Puts things on her hand and takes them off: nails, what is painted and printed on them, rings and a bracelet.
+public sealed class VXNailControl : Component
+{
+    readonly Dictionary<NailCategory, List<NailItemTag>> m_NailTagDict = [];
+    readonly Dictionary<int, VimoPaintKit> m_PaintDict = [];
+
+    VimoRoleEntity role = null!;
+    VimoMakeupPattern? m_Parttern;
+    NailHandState m_HandState;
+
+    public NailColliderControl ColliderControl { get; private set; } = null!;
+
+    /// She has something on that she didn't bring along.
+    public bool Modified { get; private set; }
+
+    /// Five plain nails.
+    public void InitCharacter(VimoRoleEntity owner)
+    {
+        role = owner;
+        ColliderControl = Object.GetOrAdd<NailColliderControl>();
+        ColliderControl.InitColliderDict(owner.Dress.RootBone!);
+        for (var finger = 1; finger <= 5; finger++) SetShape(finger, 1, keepLayers: false);
+        InitPaintDict();
+        Modified = false;
+    }
+
+    // ------------------------------------------------------------------ what she wears
+
+    public NailItemTag? GetItem(NailCategory category, int index) => m_NailTagDict.GetValueOrDefault(category)?.Find(tag => tag.index == index);
+    public IReadOnlyList<NailItemTag> GetItems(NailCategory category) => m_NailTagDict.GetValueOrDefault(category) ?? [];
+
+    /// In place of what was there.
+    void AddItem(NailItemTag tag)
+    {
+        RemoveItem(tag.category, tag.index);
+        if (!m_NailTagDict.TryGetValue(tag.category, out var list)) m_NailTagDict[tag.category] = list = [];
+        list.Add(tag);
+        Modified = true;
+    }
+
+    public void RemoveItem(NailCategory category, int index)
+    {
+        if (GetItem(category, index) is not { } tag) return;
+        m_NailTagDict[category].Remove(tag);
+        tag.Object.Destroy();
+    }
+
+    NailItemTag Make(NailCategory category, int index, int number, SceneObject? parent = null) => NailItemTag.CreateItemTag(category, index, number, parent ?? Object);
+
+    // ------------------------------------------------------------------ nails and their layers
+
+    /// Polish and all that lies on it can go over to the new nail.
+    public void SetShape(int finger, int number, bool keepLayers = true)
+    {
+        var (before, nail) = (GetItem(NailCategory.Shape, finger), Make(NailCategory.Shape, finger, number));
+        if (nail.Nail is { } plate)
+        {
+            role.Dress.RebindModelBone(nail.Object);
+            if (keepLayers && before?.Nail is { } old)
+            {
+                nail.IsPatterned = before.IsPatterned;
+                plate.Materials = old.Materials;
+            }
+            nail.InitMeshCollider(role.Dress.RootBone!);
+        }
+        AddItem(nail);
+    }
+
+    /// A nail carries a pattern or stones, never both.
+    public void SetPattern(int finger, int number)
+    {
+        ColliderControl.ClearNailTextureIndex(NailCategory.Rhinestone, finger);
+        RemoveRhinestone(finger);
+        AddItem(Make(NailCategory.Pattern, finger, number));
+        Lay(finger, NailCategory.Pattern, number);
+    }
+
+    public void SetRhinestone(int finger, int number)
+    {
+        ColliderControl.ClearNailTextureIndex(NailCategory.Pattern, finger);
+        RemovePattern(finger);
+        AddItem(Make(NailCategory.Rhinestone, finger, number));
+        Lay(finger, NailCategory.Rhinestone, number);
+    }
+
+    public void RemovePattern(int finger) => TakeOff(finger, NailCategory.Pattern);
+    public void RemoveRhinestone(int finger) => TakeOff(finger, NailCategory.Rhinestone);
+
+    void TakeOff(int finger, NailCategory category)
+    {
+        RemoveItem(category, finger);
+        Lay(finger, category, 0);
+    }
+
+    /// Over the polish lie two more layers: the pattern and the stones. Number 0 leaves one clear.
+    void Lay(int finger, NailCategory category, int number)
+    {
+        if (GetItem(NailCategory.Shape, finger)?.Nail is not { } nail) return;
+        var polish = nail.Materials[0];
+        var layer = polish.Copy();
+        if (number > 0) layer.MainTexture = ResourceManager.Load<Picture>(category.GetTexturePath(number));
+        else layer.Color = Color.Clear;
+        if (category == NailCategory.Rhinestone) layer.Set("_Stones", 1);
+        var other = nail.Materials.Count > 2 ? nail.Materials[category == NailCategory.Pattern ? 2 : 1] : Clear(polish);
+        nail.Materials = category == NailCategory.Pattern ? [polish, layer, other] : [polish, other, layer];
+    }
+
+    static Material Clear(Material polish)
+    {
+        var clear = polish.Copy();
+        clear.Color = Color.Clear;
+        return clear;
+    }
+
+    // ------------------------------------------------------------------ rings and bracelet
+
+    public void SetRing(int finger, int number)
+    {
+        foreach (var piece in (ReadOnlySpan<int>)[finger, finger + 5])
+            if (ColliderControl.GetRingRoot(piece) is { } mount) AddItem(Make(NailCategory.Ring, piece, number, mount));
+    }
+
+    public void RemoveRing(int finger)
+    {
+        RemoveItem(NailCategory.Ring, finger);
+        RemoveItem(NailCategory.Ring, finger + 5);
+    }
+
+    public void SetAccessory(int index, int number)
+    {
+        var bracelet = Make(NailCategory.Bracelets, index, number);
+        if (bracelet.Nail != null) role.Dress.RebindModelBone(bracelet.Object);
+        AddItem(bracelet);
+    }
+
+    // ------------------------------------------------------------------ paint
+
+    void InitPaintDict()
+    {
+        foreach (var nail in GetItems(NailCategory.Shape))
+            if (nail.Nail?.Material is { } polish)
+                m_PaintDict[nail.index] = new(polish, "_MainTex")
+                {
+                    CurrentBrush = new(ResourceManager.Load<Picture>("brush/nail_brush"), new(90), Color.FromBytes(128, 128, 128), new Vector2(30)),
+                    CurrentPaintMask = new(null),
+                };
+    }
+
+    public VimoPaintKit? GetPaintKit(int finger) => m_PaintDict.GetValueOrDefault(finger);
+    public void ClearPaintData() => m_PaintDict.Clear();
+
+    /// From close by the brush is finer.
+    public void SetHandState(NailHandState state)
+    {
+        m_HandState = state;
+        var (size, spacing) = state == NailHandState.Close ? (45, 22) : (22, 11);
+        foreach (var kit in m_PaintDict.Values)
+        {
+            kit.CurrentBrush!.Size = new(size);
+            kit.CurrentBrush.PointMaxSpacing = new(spacing);
+        }
+    }
+
+    public void SetPaintPattern(NailCategory category, int number) => m_Parttern = new(ResourceManager.Load<Picture>(category.GetTexturePath(number)), FillMode.CanvasArea);
+
+    Hit Touched(NailItemTag nail, Vector2 point) => VXCollider.GetColliderHit(m_HandState == NailHandState.Open ? nail.ItemMeshCollider_02 : nail.ItemMeshCollider_01, point);
+
+    public void Paint(Vector2 screenPoint, Action? onPaint)
+    {
+        foreach (var nail in GetItems(NailCategory.Shape))
+        {
+            if (GetPaintKit(nail.index) is not { } kit) continue;
+            if (Touched(nail, screenPoint) is not { Collider: not null } hit)
+            {
+                // The next stroke begins where the brush comes back.
+                kit.PaintEnd();
+                continue;
+            }
+            kit.IsEraseMode = false;
+            kit.CurrentPattern = m_Parttern;
+            kit.Paint(hit.Uv);
+            nail.IsPatterned = Modified = true;
+            onPaint?.Invoke();
+        }
+    }
+
+    /// The brush has been lifted.
+    public void PaintEnd()
+    {
+        foreach (var kit in m_PaintDict.Values) kit.PaintEnd();
+    }
+
+    public void RemovePolish(Vector2 screenPoint, Action<int>? onRemove)
+    {
+        foreach (var nail in GetItems(NailCategory.Shape))
+        {
+            if (!nail.IsPatterned || Touched(nail, screenPoint).Collider == null) continue;
+            RemoveItemPolish(nail);
+            onRemove?.Invoke(nail.index);
+        }
+    }
+
+    public void RemoveItemPolish(NailItemTag nail)
+    {
+        if (!nail.IsPatterned || nail.Nail?.Material is not { } polish) return;
+        nail.IsPatterned = false;
+        GetPaintKit(nail.index)?.ResetTexture(polish, ResourceManager.Load<Picture>(NailCategory.Polish.GetTexturePath(1)));
+    }
+}
