@@ -8,14 +8,14 @@ sealed class Finger
     static readonly (Vector3, float[], float, float, float, float)[] table =
     [
         /* thumb  */ (new(20.5f, -4.5f, 11.0f), [18.5f, 17.0f, 12.0f], 1.17f, -16,   7.3f, 14.6f),
-        /* index  */ (new(20.4f, -0.6f, 41.0f), [20.6f, 16.4f, 12.4f], .98f,  -4,    6.3f, 13.4f),
-        /* middle */ (new( 7.0f,  0.0f, 44.0f), [22.6f, 18.2f, 12.8f], 1.0f,   0,    6.4f, 13.6f),
-        /* ring   */ (new(-6.7f, -0.5f, 42.0f), [20.8f, 16.8f, 12.4f], .97f,   3,    6.2f, 13.4f),
-        /* little */ (new(-19.3f, -1.8f, 37.5f), [16.4f, 12.8f, 10.6f], .87f,  8,    5.6f, 12.0f),
+        /* index  */ (new(21.4f, -0.6f, 41.0f), [20.6f, 16.4f, 12.4f], .98f,  -4,    6.3f, 13.4f),
+        /* middle */ (new( 7.3f,  0.0f, 44.0f), [22.6f, 18.2f, 12.8f], 1.0f,   0,    6.4f, 13.6f),
+        /* ring   */ (new(-7.1f, -0.5f, 42.0f), [20.8f, 16.8f, 12.4f], .97f,   3,    6.2f, 13.4f),
+        /* little */ (new(-20.4f, -1.8f, 37.5f), [16.4f, 12.8f, 10.6f], .87f,  8,    5.6f, 12.0f),
     ];
 
     // At each half bone, from the root to the tip. Waists between the joints would make it old.
-    static readonly float[] radii = [8.3f, 7.95f, 7.8f, 7.55f, 7.4f, 7.2f, 6.4f];
+    static readonly float[] radii = [7.9f, 7.65f, 7.6f, 7.45f, 7.35f, 7.2f, 6.4f];
 
     public static readonly Finger[] All = [.. Enumerable.Range(0, 5).Select(i => new Finger(i))];
 
@@ -96,7 +96,6 @@ sealed class NailBed
     {
         at -= root;
         float x = Vector3.Dot(at, across), y = Vector3.Dot(at, along), high = Vector3.Dot(at, up) + bend + y * y / (2 * Lengthwise);
-        // The other half of the cylinder is none of its business.
         return new(x, y, high < 0 ? -bend : new Vector2(x, high).Length() - bend);
     }
 
@@ -116,7 +115,8 @@ sealed class NailBed
     {
         var (x, y, above) = (Within(at).X, Within(at).Y, Within(at).Z);
         var outside = MathF.Max(Outside(x, y), y - Long);
-        var share = (1 - Smooth(outside, .0007f, .0029f)) * Smooth(above, -.0045f, -.0022f);
+        // The sides of the finger, and its lower half, are none of its business.
+        var share = (1 - Smooth(outside, .0007f, .0029f)) * Smooth(above, -.0045f, -.0022f) * Smooth(Vector3.Dot(at - root, up) + bend + y * y / (2 * Lengthwise), .05f * bend, .50f * bend);
         if (share <= 0) return otherwise;
         var wall = float.Lerp(-.0005f, .00046f, Smooth(outside, -.0010f, .00085f)) - .0019f * Smooth(y / Long, .3f, 1.05f);
         return float.Lerp(otherwise, above - wall, share);

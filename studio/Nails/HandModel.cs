@@ -10,7 +10,7 @@ namespace Studio.Nails;
 static class HandModel
 {
     /// Round the nails the net is finer.
-    const float Step = .0018f, Fine = .00085f;
+    const float Step = .0015f, Fine = .00085f;
 
     /// Where the nails and rings sit, and the bracelet, each in the space of its bone.
     static IEnumerable<(string Name, string Bone, Vector3 Place, float ToSkin)> Mounts()

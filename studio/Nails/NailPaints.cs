@@ -9,6 +9,9 @@ static class NailPaints
 {
     const float Half = .41f, Foot = .04f;
 
+    /// What is painted on is so wide that three strokes of the brush cover a nail.
+    const int Sheet = 144;
+
     [Makes("nails/paints")]
     static void Make(Output to)
     {
@@ -32,7 +35,7 @@ static class NailPaints
 
     static readonly SKPath everywhere = Shape.Box(-1.5f, -.3f, 3, 5.3f);
 
-    static SKBitmap Bare() => Nail(192, canvas =>
+    static SKBitmap Bare() => Nail(Sheet, canvas =>
     {
         canvas.Fill(everywhere, Effects.Gradient(new(0, 0), new(0, 2), new(0xFFF9C0BA), new(0xFFF4AAA8)));
         canvas.Fill(Shape.Oval(0, .02f, .56f, .42f), new SKColor(0xFFFCE3DC).Fade(.9f), .05f);
@@ -59,7 +62,7 @@ static class NailPaints
         (0xFFFFF4F8, 0xFFF3E4F6, false),
     ];
 
-    static SKBitmap Polish((uint Colour, uint Tip, bool Glitters) paint) => Nail(192, canvas =>
+    static SKBitmap Polish((uint Colour, uint Tip, bool Glitters) paint) => Nail(Sheet, canvas =>
     {
         canvas.Fill(everywhere, Effects.Gradient(new(0, .2f), new(0, 3), new(paint.Colour), new(paint.Tip)));
         if (!paint.Glitters) return;
@@ -91,7 +94,7 @@ static class NailPaints
         (0xFFFFF6EC, .36f, (canvas, i) => canvas.Fill(Shape.Circle(0, 0, .8f), new[] { Palette.Pink, Palette.Sun, Palette.Sky, Palette.Green, Palette.Violet }[i % 5])),
     ];
 
-    static SKBitmap Sticker((uint Ground, float Size, Action<SKCanvas, int> Draw) one) => Nail(192, canvas =>
+    static SKBitmap Sticker((uint Ground, float Size, Action<SKCanvas, int> Draw) one) => Nail(Sheet, canvas =>
     {
         canvas.Fill(everywhere, new SKColor(one.Ground));
         Strewn(canvas, one.Size, 1.25f, (at, i) => one.Draw(at, i));

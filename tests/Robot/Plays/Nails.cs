@@ -7,14 +7,34 @@ static class Nails
 {
     static VXNailControl Hand => Player.Find("nail_root").First().Get<VXNailControl>()!;
 
-    /// Right onto a nail, a finger's ring or the wrist.
-    static void DragOnto(this Player player, string thing, NailCategory place, int index)
+    /// Out of the shelf, then onto a nail, a finger's ring or the wrist; a brush rubs there.
+    static void DragOnto(this Player player, string thing, NailCategory place, int index, string? photograph = null)
     {
         var start = player.Reach(thing);
+        var tool = Player.Find(thing).First().Get<HandTool>()!;
         player.Say($"drags {thing} onto {place} {index}");
-        var goal = Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(place, index)!.Object.Position);
-        player.Drag(start, new Vector2(goal.X, goal.Y) + new Vector2(18, -22) * Window.Size.Y / Canvas.UsualHeight, 0.9f);
-        player.Wait(0.8f);
+        Input.Press(start);
+        player.Step();
+        Move(start, start - new Vector2(0.22f, 0) * Window.Size, 8);
+        player.Wait(0.5f);
+        var seen = Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(place, index)!.Object.Position);
+        var (scale, from) = (Window.Size.Y / Canvas.UsualHeight, Input.Position);
+        var goal = new Vector2(seen.X, seen.Y) - tool.Point * tool.InHand * scale;
+        Move(from, goal, 12);
+        if (place == NailCategory.Shape)
+            for (var stroke = -2; stroke <= 2; stroke++) Move(goal + new Vector2(stroke * 14, -40) * scale, goal + new Vector2(stroke * 14, 50) * scale, 8);
+        if (photograph != null) player.Photograph(photograph);
+        Input.Release();
+        player.Wait(0.9f);
+
+        void Move(Vector2 here, Vector2 there, int frames)
+        {
+            for (var i = 1; i <= frames; i++)
+            {
+                Input.Move(Vector2.Lerp(here, there, i / (float)frames));
+                player.Step();
+            }
+        }
     }
 
     static void Open(this Player player, NailCategory category)
@@ -38,6 +58,12 @@ static class Nails
         if (!right) throw new StuckException(otherwise);
     }
 
+    static void Wears(NailCategory category, int index, int number) =>
+        Expect((Hand.GetItem(category, index)?.texture_index ?? 0) == number, $"{category} {index} is {Hand.GetItem(category, index)?.texture_index ?? 0}, not {number}.");
+
+    /// What is seen in the middle of a nail's polish.
+    static uint Paint(int finger) => (Picture)Hand.GetItem(NailCategory.Shape, finger)!.Nail!.Materials[0].MainTexture! is var sheet ? sheet[sheet.Width / 2, sheet.Height / 3] : 0;
+
     [Story("nail salon", After = "first start")]
     static void Salon(Player player)
     {
@@ -46,7 +72,76 @@ static class Nails
         player.Wait(2.5f);
         player.Photograph("her hand");
         player.DragOnto("nailsalon_Shape_003", NailCategory.Shape, 3);
+        Wears(NailCategory.Shape, 3, 4);
         player.Photograph("a longer nail");
-        Expect(Hand.GetItem(NailCategory.Shape, 3)?.texture_index == 4, "The nail has kept its shape.");
+
+        var bare = Paint(3);
+        player.Open(NailCategory.Polish);
+        player.DragOnto("nailsalon_Polish_004", NailCategory.Shape, 3, "a brush in her hand");
+        player.DragOnto("nailsalon_Polish_008", NailCategory.Shape, 5);
+        Expect(Paint(3) != bare && Paint(2) != Paint(3), "There is no polish on the nail.");
+        player.Photograph("polish");
+        player.LeaveTheStar();
+
+        player.Open(NailCategory.Sticker);
+        player.DragOnto("nailsalon_Sticker_003", NailCategory.Shape, 4);
+        player.Open(NailCategory.Pattern);
+        player.DragOnto("nailsalon_Pattern_002", NailCategory.Pattern, 3);
+        player.Photograph("a pattern");
+        player.Open(NailCategory.Rhinestone);
+        player.DragOnto("nailsalon_Rhinestone_001", NailCategory.Rhinestone, 3);
+        Wears(NailCategory.Pattern, 3, 0);
+        Wears(NailCategory.Rhinestone, 3, 1);
+        player.Photograph("stones in its place");
+
+        player.Open(NailCategory.Ring);
+        player.DragOnto("nailsalon_Ring_001", NailCategory.Ring, 4);
+        player.DragOnto("nailsalon_Ring_007", NailCategory.Ring, 2);
+        Wears(NailCategory.Ring, 9, 1);
+        player.Photograph("two rings");
+        player.Open(NailCategory.Bracelets);
+        player.Wait(1.5f);
+        player.DragOnto("nailsalon_Bracelets_001", NailCategory.Bracelets, 1);
+        Wears(NailCategory.Bracelets, 1, 1);
+        player.Photograph("a bracelet");
+
+        player.Open(NailCategory.Rhinestone);
+        player.Wait(1.5f);
+        player.Tap("StateButton");
+        player.Wait(1);
+        player.Photograph("which nail");
+        var nail = Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(NailCategory.Shape, 3)!.Object.Position);
+        player.TapAt(new(nail.X, nail.Y));
+        player.Wait(4);
+        player.Photograph("one finger from close by");
+        player.Open(NailCategory.Sticker);
+        player.DragOnto("nailsalon_Sticker_001", NailCategory.Shape, 3);
+        player.Photograph("little hearts from close by");
+        player.Tap("StateButton");
+        player.Wait(1.5f);
+        player.DragOnto("Clear", NailCategory.Shape, 3);
+        Expect(Paint(3) == bare, "The sponge leaves paint on the nail.");
+        player.Photograph("wiped off");
+
+        player.Tap("Next");
+        player.WaitForScene("Map");
+        player.Wait(2);
+        player.Photograph("back in the town");
+        player.EnterFromTheEast();
+        player.Wait(2);
+        Wears(NailCategory.Shape, 3, 1);
+        Wears(NailCategory.Ring, 4, 0);
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+    }
+
+    /// It falls when a hundred points are won, and flies to the others.
+    static void LeaveTheStar(this Player player)
+    {
+        player.See("Image_Star");
+        player.Wait(1);
+        player.Photograph("her star");
+        player.WaitUntil("the way on is there", () => Player.Find("Next").Any(), within: 12);
+        player.Wait(1);
     }
 }

@@ -10,8 +10,8 @@ public sealed class NailEye : Component
 
     //                                                   x      y      z        away    down  turned
     public static readonly NailView Far  = new(new( 0.004f, 0, 0.014f), 0.535f, 68,  -9),
-                                    Near = new(new( 0.010f, 0, 0.054f), 0.300f, 78, -12),
-                                    Work = new(new( 0.010f, 0, 0.060f), 0.265f, 78, -12);
+                                    Near = new(new( 0.010f, 0, 0.062f), 0.320f, 78, -12),
+                                    Work = new(new( 0.010f, 0, 0.070f), 0.280f, 78, -12);
 
     /// Each nail from close by. The thumb lies turned.
     public static NailView Finger(NailItemTag nail) => new(nail.Object.Position, 0.100f, 76, nail.index == 1 ? 26 : -4);
