@@ -106,6 +106,13 @@ static class Print
             canvas.Line(corner.Move(0, 1.5f), Palette.Plum.Fade(0.35f), 7, 2);
             canvas.Line(corner, Palette.White, 6);
         }));
+        to.Stretching("UI/sticker_border", 60, 60, canvas =>
+        {
+            var border = Shape.Box(-30, -30, 60, 60, 12);
+            canvas.Line(border.Move(0, 1.5f), Palette.Plum.Fade(0.3f), 6, 2);
+            canvas.Line(border, Palette.White, 6);
+            canvas.Line(border, Palette.Pink, 2.6f);
+        });
         to.Png("UI/film_strip", Picture.Draw(190, 600, canvas =>
         {
             var strip = Shape.Box(10, 8, 170, 580, 20);

@@ -81,7 +81,7 @@ public sealed class GameStartModule : VimoStartModule
             (VimoSceneID.Dressup,     "Dressup",     null),
             (VimoSceneID.Hairsalon,   "HairSalon",   null),
             (VimoSceneID.Clinic,      "Clinic",      typeof(VimoClinicModule)),
-            (VimoSceneID.CoverShoot,  "CoverShoot",  null),
+            (VimoSceneID.CoverShoot,  "CoverShoot",  typeof(VimoCoverShootModule)),
             (VimoSceneID.NailSalon,   "Nail",        null),
             (VimoSceneID.Contest,     "Contest",     typeof(ContestSceneModule)),
             (VimoSceneID.SummerBeach, "SummerBeach", null),

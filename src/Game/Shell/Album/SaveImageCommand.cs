@@ -10,6 +10,10 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
 {
     public const string Failed = "txt_prompt_info_share_photo_album_failed";
 
+    /// The photographer numbers his files by the second. In her album they have a name that says something.
+    public const string Photograph = "shot_";
+    const string Cover = "Starleap cover";
+
     public override void Execute()
     {
         Retain();
@@ -36,7 +40,8 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
         {
             var bytes = File.ReadAllBytes(path);
             Directory.CreateDirectory(Files.Pictures);
-            Write(NewFile(Path.GetFileNameWithoutExtension(path), Path.GetExtension(path)), bytes);
+            var name = Path.GetFileNameWithoutExtension(path);
+            Write(NewFile(name.StartsWith(Photograph, StringComparison.Ordinal) ? Cover : name, Path.GetExtension(path)), bytes);
             File.Delete(path);
             return true;
         }

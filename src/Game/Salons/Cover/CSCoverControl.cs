@@ -1,0 +1,86 @@
+using Quorvel;
+
+namespace Game;
+
+/// What hangs behind her: the studio's plain paper, or the wall of the chosen cover, which rolls down from above.
+public sealed class CSCoverControl : GameView
+{
+    const float Behind = 1.35f, RollsFor = 0.7f;
+
+    /// The wall as a picture in space.
+    public SpaceSprite curtainGameobject = null!;
+
+    /// The studio itself.
+    public SceneObject m_Nomal_Bg = null!;
+    public CoverShootCameraControl Eye = null!;
+
+    /// Of what she wears.
+    public float Hue = 350;
+
+    float down;
+    bool hidden;
+
+    [Inject] CSCoverShowSingal m_CoverShowSingal { get; set; } = null!;
+    [Inject] CSStartSelectedSingal m_SelectedSingal { get; set; } = null!;
+    [Inject] CSRetrySingal csRetrySingal { get; set; } = null!;
+
+    public CoverFrame Frame { get; private set; } = CoverFrame.All[0];
+    public CoverColors Colors => Frame.ColorsFor(Hue);
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        m_CoverShowSingal.AddListener(SetCoverEnable);
+        m_SelectedSingal.AddListener(SetPhotoCover);
+        csRetrySingal.AddListener(Init);
+        Eye.Moved = Hang;
+    }
+
+    protected override void RemoveListeners()
+    {
+        m_CoverShowSingal.RemoveListener(SetCoverEnable);
+        m_SelectedSingal.RemoveListener(SetPhotoCover);
+        csRetrySingal.RemoveListener(Init);
+        base.RemoveListeners();
+    }
+
+    protected override void OnStart() => Init();
+
+    /// Only the plain paper.
+    public void Init()
+    {
+        Tweens.Cancel(this);
+        down = 0;
+        curtainGameobject.Object.Active = false;
+    }
+
+    public void SetPhotoCover(int index)
+    {
+        if (index < 0 || index >= CoverFrame.All.Length) return;
+        Frame = CoverFrame.All[index];
+        var wall = new SceneObject("Wall", CoverPage.Wall(Frame, Colors, CoverPage.WallWidth), CoverPage.Title(Frame, Colors));
+        curtainGameobject.Texture = CoverPage.Print(wall, CoverPage.Height, 1824, 1024);
+        curtainGameobject.Object.Active = true;
+        Tweens.Value(this, 0, 1, RollsFor, part => down = part).After(0.75f).With(Ease.OutCubic);
+    }
+
+    /// The moment in which she is photographed belongs to her alone; the cover is laid round her afterwards.
+    public void SetCoverEnable(bool show)
+    {
+        if (hidden == show) return;
+        hidden = show;
+        curtainGameobject.Enabled = !show;
+        foreach (var part in m_Nomal_Bg.GetAll<MeshRenderer>()) part.Enabled = !show;
+    }
+
+    /// It always fills the photograph exactly, however close the camera is: what she sees is what she gets.
+    void Hang()
+    {
+        var eye = Eye.Get<Camera>()!;
+        var distance = Vector3.Distance(Eye.Object.Position, Vector3.UnitY) + Behind;
+        var photograph = Math.Min(1, eye.Aspect / CoverPage.Ratio);
+        var height = 2 * distance * MathF.Tan(float.DegreesToRadians(eye.FieldOfView) / 2) * photograph;
+        curtainGameobject.Height = height;
+        curtainGameobject.Object.Position = Eye.Object.Position + Eye.Object.Forward * distance + Eye.Object.Up * (height * (1 - down) * 1.05f);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Game;
+
+/// What the photographer sees through: white corners round the photograph, and a shade on what won't be on it.
+public sealed class CoverFinder : Component
+{
+    public SceneObject Left = null!, Right = null!;
+    public CSCoverControl Wall = null!;
+
+    public static SceneObject Build(CSCoverControl wall)
+    {
+        SceneObject Shade(float side) => new SceneObject("Shade").With<Image>(image =>
+        {
+            image.Touchable = false;
+            image.Alpha = 0;
+            image.Rectangle.AnchorMin = new(side, 0);
+            image.Rectangle.AnchorMax = new(side, 1);
+            image.Rectangle.Pivot = new(side, 0.5f);
+        });
+        var (left, right) = (Shade(0), Shade(1));
+        var frame = new SceneObject("Frame").With<Rectangle>();
+        foreach (var (x, y, turned) in (ReadOnlySpan<(int, int, float)>)[(0, 1, 0), (1, 1, -90), (1, 0, 180), (0, 0, 90)])
+        {
+            var corner = Kit.Picture("UI/finder_corner").At(x == 0 ? 34 : -34, y == 0 ? 34 : -34);
+            corner.LocalAngles = new(0, 0, turned);
+            frame.Add(Kit.Corner(x, y, corner));
+        }
+        return new SceneObject("Finder", left, right, frame).With<Rectangle>(part => part.Fill()).With<CoverFinder>(finder =>
+        {
+            finder.Left = left;
+            finder.Right = right;
+            finder.Wall = wall;
+        });
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var screen = Object.Rectangle!.Size;
+        var width = Math.Min(screen.X, screen.Y * CoverPage.Ratio);
+        Object.Children[2].Rectangle!.Size = new(width, width / CoverPage.Ratio);
+        foreach (var shade in (ReadOnlySpan<SceneObject>)[Left, Right])
+        {
+            shade.Rectangle!.ExtraSize = new((screen.X - width) / 2, 0);
+            shade.Get<Image>()!.Color = Wall.Colors.Deep.WithAlpha(0.28f);
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using Quorvel;
+
+namespace Game;
+
+/// The photographer's camera. It looks at her neck, drifts a little round her, and moves closer from picture to picture.
+public sealed class CoverShootCameraControl : GameView
+{
+    /// Degrees from edge to edge: the whole studio, and her alone through a long lens, which keeps her nose small.
+    const float Studio = 36, Portrait = 8.2f;
+
+    const float FarDrift = 0.5f, NearDrift = 0.25f, StepSeconds = 5;
+
+    static readonly Vector3[] steps = [new(0.5f, 0, 0.5f), new(-0.5f, 0.5f, -0.5f), new(-0.5f, -0.5f, -0.5f), new(0.5f, -0.5f, 0.5f), new(0.5f, 0.5f, 0.5f), new(-0.5f, 0, -0.5f)];
+
+    /// Far, closer, closest.
+    public Vector3[] m_CameraPos = [], m_CameraAngel = [];
+
+    /// The upper end of her hair, from her neck.
+    public float HairAbove = 0.36f;
+
+    /// Told when the camera stands where it will be seen from.
+    public Action? Moved;
+
+    float movescale = FarDrift, lens = Studio;
+    VimoRoleEntity? mainCharacter;
+    SceneObject? neck;
+    Routine? drifting;
+
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
+
+    Camera Eye => Get<Camera>()!;
+
+    protected override void OnStart()
+    {
+        setPos(0);
+        drifting = StartRoutine(showCameraAni());
+    }
+
+    public void setPos(int index)
+    {
+        Object.LocalPosition = m_CameraPos[index];
+        Object.LocalAngles = m_CameraAngel[index];
+    }
+
+    /// From the whole studio to her, or back.
+    public void Zoom(bool near, float seconds)
+    {
+        Tweens.Cancel(Eye);
+        Tweens.Value(Eye, lens, near ? Portrait : Studio, seconds, angle => lens = angle).With(Ease.InOutSine);
+    }
+
+    /// For a picture before anybody has seen the studio.
+    public void ZoomAtOnce(bool near)
+    {
+        lens = near ? Portrait : Studio;
+        Look(1);
+    }
+
+    // ------------------------------------------------------------------ where it is
+
+    public void MoveIn(int index)
+    {
+        drifting?.Stop();
+        drifting = StartRoutine(MoveInAction(index));
+    }
+
+    IEnumerator MoveInAction(int index)
+    {
+        movescale = index == 0 ? FarDrift : NearDrift;
+        var seconds = index == 1 ? 1.2f : 0.8f;
+        Tweens.Cancel(Object);
+        Object.MoveTo(m_CameraPos[index], seconds).With(Ease.InOutSine);
+        Object.TurnTo(m_CameraAngel[index], seconds).With(Ease.InOutSine);
+        yield return Wait.Seconds(seconds);
+        yield return showCameraAni();
+    }
+
+    /// Six ways that lead back to where they began.
+    IEnumerator showCameraAni()
+    {
+        while (true)
+            foreach (var step in steps)
+            {
+                Object.MoveToWorld(Object.Position + step * movescale, StepSeconds);
+                yield return Wait.Seconds(StepSeconds);
+            }
+    }
+
+    // ------------------------------------------------------------------ what it sees
+
+    protected override void OnLateUpdate()
+    {
+        if (mainCharacter == null && roleControl.CurRole is { } role)
+        {
+            mainCharacter = role;
+            neck = role.Object.Find("Bip001 Neck");
+        }
+        Look(0.05f);
+    }
+
+    /// So much of the way to her.
+    void Look(float part)
+    {
+        // A window that is higher than wide shows more above and below the photograph, not less of her.
+        var photograph = Math.Min(1, Eye.Aspect / CoverPage.Ratio);
+        Eye.FieldOfView = lens / photograph;
+        if (neck != null)
+        {
+            // The closer it is, the higher it looks: her hair ends at the same place in every picture.
+            const float hairAt = 0.87f;
+            var seen = 2 * Vector3.Distance(Object.Position, neck.Position) * MathF.Tan(float.DegreesToRadians(lens) / 2);
+            var above = Math.Max(HairAbove - (hairAt - 0.5f) * seen, -0.12f);
+            var now = Object.Rotation;
+            Object.LookAt(neck.Position + Vector3.UnitY * above);
+            Object.Rotation = Quaternion.Slerp(now, Object.Rotation, part);
+        }
+        Moved?.Invoke();
+    }
+}

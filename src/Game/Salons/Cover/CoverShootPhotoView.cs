@@ -1,0 +1,212 @@
+using Quorvel;
+
+namespace Game;
+
+/// The three places for photographs on the film.
+public enum CoverPhotoID { CS_Cover_01, CS_Cover_02, CS_Cover_03 }
+
+/// One of them: it takes its photograph, keeps the file, and shows it.
+public sealed class CoverShootPhotoView : GameView
+{
+    const float PrintHeight = 610, InPlace = 0.27f, Border = 12;
+
+    /// A cover is to hang on a wall, also when the window was small.
+    const int LeastHeight = 1080;
+
+    public CoverPhotoID m_PhotoID;
+    public SceneObject m_Selected = null!;
+    public Image m_Photo = null!;
+
+    /// The white paper that flies.
+    public SceneObject Paper = null!;
+    public CSCoverControl Wall = null!;
+
+    [Inject] CSCoverShowSingal m_CoverShowSingal { get; set; } = null!;
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
+
+    /// The file; empty when there is none.
+    public string SavePath { get; set; } = "";
+
+    /// Null until one was taken.
+    public Cover? Cover { get; private set; }
+    public Picture? m_ShotTexture { get; private set; }
+
+    /// She has put something on it. Then it isn't thrown away.
+    public bool Decorated { get; private set; }
+
+    public static SceneObject Build(CoverPhotoID id, CSCoverControl wall)
+    {
+        var marker = Kit.Picture("UI/cell_selected", 134, 182, 16);
+        marker.Active = false;
+        var paper = Print(PrintHeight);
+        paper.Active = false;
+        var sparks = new SceneObject("Sparks").With<Particles>(stars =>
+        {
+            stars.Texture = Resources.Load<Picture>("Particles/star");
+            stars.PlayOnStart = stars.InWorld = false;
+            stars.Burst = 14;
+            stars.Duration = 0.1f;
+            stars.Spread = 180;
+            stars.Speed = (160, 420);
+            stars.Drag = 3;
+            stars.Pull = new(0, -500, 0);
+            stars.Life = (0.5f, 0.9f);
+            stars.Size = (9, 18);
+            stars.Spin = (-260, 260);
+            stars.Colors = [Color.Hex("#FFC62E"), Color.Hex("#FF5C93"), Color.White];
+        });
+        return new SceneObject($"{id}", marker, sparks, paper).With<CoverShootPhotoView>(view =>
+        {
+            view.m_PhotoID = id;
+            view.m_Selected = marker;
+            view.m_Photo = paper.Find("Photo")!.Get<Image>()!;
+            view.Paper = paper;
+            view.Wall = wall;
+        });
+    }
+
+    /// A photograph with its white edge, so many units high without it.
+    public static SceneObject Print(float height)
+    {
+        SceneObject Sheet(string name, float edge, Color color) => new SceneObject(name).With<Image>(image =>
+        {
+            image.Touchable = false;
+            image.Color = color;
+            image.Rectangle.Size = new(height * CoverPage.Ratio + edge, height + edge);
+        });
+        var edge = 2 * Border * height / PrintHeight;
+        return new SceneObject("Print", Kit.Picture("UI/shadow_box", height * CoverPage.Ratio + edge + 26, height + edge + 26).At(0, -7), Sheet("Paper", edge, Color.White), Sheet("Photo", 0, Color.White));
+    }
+
+    // ------------------------------------------------------------------ taking it
+
+    /// The middle of what the camera sees, in that shape, as large as the window allows and never small.
+    public static Picture GetScreenShotWithRatio(float ratio, Camera camera)
+    {
+        var window = camera.SurfaceSize;
+        var (width, height) = SizeOf(ratio, window);
+        var lens = camera.Lens;
+        camera.Lens *= Math.Min(1, window.X / ratio / window.Y);
+        try { return camera.TakePicture(width, height); }
+        finally { camera.Lens = lens; }
+    }
+
+    public static (int Width, int Height) SizeOf(float ratio, Vector2 window)
+    {
+        var size = ratio >= window.X / window.Y ? new Vector2(window.X, window.X / ratio) : new(window.Y * ratio, window.Y);
+        if (size.Y < LeastHeight) size *= LeastHeight / size.Y;
+        return ((int)size.X, (int)(size.Y + 0.001f));
+    }
+
+    /// She alone, with eyes that are open and a smile.
+    public static Cutout PhotographHer(VimoRoleEntity her, Camera eye, CSCoverShowSingal alone)
+    {
+        foreach (var (shape, weight) in (ReadOnlySpan<(string, float)>)[("blink", 0), ("lidDown", 0), ("smile", 78), ("cheekUp", 30)]) her.Animation.Player.SetShape?.Invoke(shape, weight);
+        var background = eye.Background;
+        alone.Dispatch(true);
+        eye.Background = default(Color);
+        try { return new(GetScreenShotWithRatio(CoverPage.Ratio, eye)); }
+        finally
+        {
+            eye.Background = background;
+            alone.Dispatch(false);
+        }
+    }
+
+    public void CaptureScreenshot()
+    {
+        Cover = new()
+        {
+            Her = PhotographHer(roleControl.CurRole!, Camera.Main!, m_CoverShowSingal),
+            Frame = Wall.Frame,
+            Colors = Wall.Colors,
+        };
+        Decorated = false;
+        Show(CoverPage.Print(Cover, Cover.Her.Picture.Width, Cover.Her.Picture.Height));
+        Write();
+    }
+
+    void Show(Picture picture)
+    {
+        m_ShotTexture = picture;
+        m_Photo.Sprite = VXTool.TextureToSprite(picture);
+    }
+
+    /// Over the file that it has already, which stays whole until the new one is.
+    public bool Write()
+    {
+        if (m_ShotTexture == null) return false;
+        if (SavePath == "") SavePath = NewFile();
+        try
+        {
+            Files.Write(SavePath, m_ShotTexture.ToPng());
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The photograph {Path.GetFileName(SavePath)} can't be written: {fault.Message}");
+            return false;
+        }
+    }
+
+    /// Named by the second; two may be taken in the same one.
+    static string NewFile()
+    {
+        for (var second = VXTool.GetTime(); ; second++)
+            if (Path.Combine(Files.Temporary, $"{SaveImageCommand.Photograph}{second}.png") is var file && !File.Exists(file)) return file;
+    }
+
+    /// All that belongs to a cover is printed on it.
+    public void PrintCover()
+    {
+        if (Cover is not { Printed: false } cover) return;
+        cover.Printed = true;
+        Show(CoverPage.Print(cover, cover.Her.Picture.Width, cover.Her.Picture.Height));
+        Write();
+    }
+
+    /// What she has made of it takes the photograph's place.
+    public bool Keep(Picture decorated)
+    {
+        Decorated = true;
+        Show(decorated);
+        return Write();
+    }
+
+    // ------------------------------------------------------------------ seeing it
+
+    /// It shows itself, then it flies to its place on the film.
+    public IEnumerator DelayMove()
+    {
+        var middle = VXTool.UICamera!.ToWorld(new(VXTool.UICamera.SurfaceSize / 2, 0));
+        Paper.Position = middle with { Z = Paper.Position.Z };
+        Paper.LocalScale = Vector3.One;
+        Paper.LocalAngles = Vector3.Zero;
+        Paper.Active = true;
+        yield return Paper.ScaleTo(1.2f, 0.3f).With(Ease.OutSine);
+        yield return Paper.ScaleTo(1, 0.3f).With(Ease.InOutSine);
+        VimoAudio.PlaySound("sound_effect/whoosh_low");
+        Paper.MoveTo(Vector3.Zero, 0.5f).With(Ease.InOutQuad);
+        Paper.ScaleTo(InPlace, 0.5f).With(Ease.InOutQuad);
+        yield return Tweens.Value(m_Photo, 0, 360, 0.5f, angle => Paper.LocalAngles = new(0, 0, angle));
+        Paper.LocalAngles = Vector3.Zero;
+        VXTool.PlayParticle(Object);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_17);
+        SetSelectedEnable(true);
+    }
+
+    public void SetSelectedEnable(bool on) => m_Selected.Active = on;
+
+    public void ClearImage()
+    {
+        m_Photo.Sprite = null;
+        Paper.Active = false;
+    }
+
+    protected override void OnDisabled()
+    {
+        m_Photo.Sprite = null;
+        m_ShotTexture = null;
+        base.OnDisabled();
+    }
+}

@@ -1,0 +1,358 @@
+using Quorvel;
+
+namespace Game;
+
+/// Three photographs: she takes the best one, and it becomes the cover.
+public sealed class CoverShootResultPopup : VimoGenericPopupBase
+{
+    const float PrintHeight = 375, Chosen = 1.2f, AsCover = 1.5f, Larger = 1.16f;
+
+    static readonly (float X, float Y, float Lean)[] places = [(-330, 50, 6), (0, 100, 0), (330, 50, -6)];
+
+    public SceneObject m_Character = null!, mPeopleTalk = null!, mBtnSave = null!, mBtnOk = null!, mNextButton = null!, mRetryButton = null!, DecorateButton = null!, m_Root_Low = null!, m_Root_High = null!;
+    public BesidePresenter Place = null!;
+
+    readonly Dictionary<CoverPhotoID, CSResultItem> m_PhotoViewDict = [];
+    CSResultItem m_SelectedItem = null!;
+    CoverShootSceneManager covershootSceneManager = null!;
+    SceneObject? page;
+    bool issaveImage;
+
+    const VimoSceneID nextScene = VimoSceneID.Dressup;
+
+    [Inject] SaveImageSignal m_SavePhotoSingal { get; set; } = null!;
+    [Inject] CSRetrySingal csRetrySingal { get; set; } = null!;
+    [Inject] CSCreateStarSignal crateStarSignal { get; set; } = null!;
+
+    [Template(CoverShootSceneManager.Popup_Result)]
+    static SceneObject Template()
+    {
+        var low = new SceneObject("Low");
+        var high = new SceneObject("High");
+        foreach (var id in Enum.GetValues<CoverPhotoID>()) low.Add(CSResultItem.Build(id, PrintHeight));
+        var take = Kit.RoundButton("check", "SureSelect").Calls();
+        take.LocalScale = new(1.35f);
+        var prints = new SceneObject("Prints", low, high, take).With<BesidePresenter>(place => place.Width = 1030);
+        var (figure, talk, presenter) = Presenter.Build("txt_cover_best");
+
+        var stars = new SceneObject("Stars").At(0, 420);
+        var save = Kit.GoButton("txt_share_save", "SaveImage", width: 252, sign: "photo").Calls();
+        var next = Kit.SideButton("txt_next", "nextScene", sign: "play");
+        var again = Kit.RoundButton("replay", "covershootRetry");
+        var decorate = Kit.Picture("UI/round_pink").Add(Kit.Icon("icon/Sticker_10", 62).At(0, 2)).Pressable("Decorate");
+        decorate.Name = "Decorate";
+        decorate.LocalScale = new(1.5f);
+        return Presenter.Popup<CoverShootResultPopup>(CoverShootSceneManager.Popup_Result, popup =>
+        {
+            popup.m_Character = figure;
+            popup.mPeopleTalk = talk;
+            popup.mBtnOk = take;
+            popup.mBtnSave = save;
+            popup.mNextButton = next;
+            popup.mRetryButton = again;
+            popup.DecorateButton = decorate;
+            popup.m_Root_Low = low;
+            popup.m_Root_High = high;
+            popup.Place = prints.Get<BesidePresenter>()!;
+        }, stars.With<CreateStarControl>(control => control.StarTempRoot = stars), prints, presenter,
+            Kit.Corner(0, 1, again.At(65, -70)),
+            Kit.Corner(0, 0.5f, decorate.At(190, -20)),
+            Kit.Corner(1, 0, save.At(-177, 128), next.At(-177, 48)));
+    }
+
+    // ------------------------------------------------------------------ coming in
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        covershootSceneManager = Scenes.FindParts<CoverShootSceneManager>().First();
+        m_Character.Active = false;
+        mPeopleTalk.LocalScale = Vector3.Zero;
+        foreach (var item in Object.GetAll<CSResultItem>())
+        {
+            var (x, _, lean) = places[(int)item.PhotoID];
+            m_PhotoViewDict[item.PhotoID] = item;
+            item.onPhotoClick = OnPhotoClick;
+            item.Object.LocalPosition = new(x, Canvas.UsualHeight, 0);
+            item.Object.LocalAngles = new(0, 0, lean);
+            item.SetSprite(covershootSceneManager.GetPhotoSprite(item.PhotoID));
+        }
+        m_SelectedItem = m_PhotoViewDict[CoverPhotoID.CS_Cover_03];
+        m_SelectedItem.SetSelected(true);
+        m_SelectedItem.Object.SetParent(m_Root_High, Placement.KeepLocal);
+        m_SelectedItem.Object.LocalScale = new(Chosen);
+        mBtnSave.Active = mNextButton.Active = mBtnOk.Active = DecorateButton.Active = false;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        StartRoutine(showAppear());
+    }
+
+    /// It comes in its own way.
+    public override void ShowPopup() => Presenter.ShowGlass(Object, true);
+
+    IEnumerator showAppear()
+    {
+        using var quiet = TouchLock.Hold(this);
+        foreach (var (id, item) in m_PhotoViewDict.OrderBy(each => each.Key))
+        {
+            item.Object.MoveY(places[(int)id].Y, 0.8f).With(Ease.OutBack);
+            VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
+            yield return Wait.Seconds(id == CoverPhotoID.CS_Cover_03 ? 0.8f : 0.2f);
+        }
+        PutTick();
+        m_Character.Active = true;
+        m_Character.MoveX(Presenter.Here, 0.5f).With(Ease.OutBack);
+        yield return Wait.Seconds(0.8f);
+        yield return Presenter.Speak(mPeopleTalk, true);
+    }
+
+    // ------------------------------------------------------------------ choosing
+
+    void OnPhotoClick(CSResultItem item)
+    {
+        if (item == m_SelectedItem) return;
+        m_SelectedItem.Object.ScaleTo(1, 0.25f);
+        m_SelectedItem.SetSelected(false);
+        m_SelectedItem.Object.SetParent(m_Root_Low, Placement.KeepLocal);
+        m_SelectedItem = item;
+        item.Object.SetParent(m_Root_High, Placement.KeepLocal);
+        item.Object.ScaleTo(Chosen, 0.3f);
+        item.SetSelected(true);
+        Joy.At(item.Object, JoyStep.Chosen);
+        PutTick();
+    }
+
+    /// On the lower edge of the chosen one.
+    void PutTick()
+    {
+        var (x, y, lean) = places[(int)m_SelectedItem.PhotoID];
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(lean));
+        var down = PrintHeight * Chosen / 2 + 22;
+        mBtnOk.At(x + sin * down, y - cos * down);
+        mBtnOk.Active = true;
+        mBtnOk.LocalScale = new(1.35f);
+        mBtnOk.PopUp(0.3f);
+    }
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        GameFlurry.DeltaDNA_UIInteraction(key, UIType.Button);
+        switch (key)
+        {
+            case "SureSelect": StartRoutine(showSelectEffect()); break;
+            case "nextScene": GoOn(); break;
+            case "SaveImage": SaveImage(); break;
+            case "covershootRetry": StartRoutine(HidePanel(csRetrySingal.Dispatch)); break;
+            case "Decorate": Decorate(); break;
+            default: base.OnButtonClickWithButtonName(key); break;
+        }
+    }
+
+    IEnumerator showSelectEffect()
+    {
+        using var quiet = TouchLock.Hold(this);
+        Presenter.Speak(mPeopleTalk, false, 0.2f);
+        mBtnOk.Active = false;
+        m_SelectedItem.SetAbleClick(false);
+        foreach (var item in m_PhotoViewDict.Values)
+        {
+            if (item == m_SelectedItem) continue;
+            item.Object.MoveY(Canvas.UsualHeight, 0.5f).With(Ease.InBack);
+            yield return Wait.Seconds(0.2f);
+        }
+        yield return Wait.Seconds(0.4f);
+        m_Character.MoveX(Presenter.Away, 0.4f);
+        Tweens.Value(Place, Place.Taken, 0, 0.5f, taken => Place.Taken = taken).With(Ease.InOutSine);
+        m_SelectedItem.Object.MoveTo(new(0, -3, 0), 0.5f);
+        m_SelectedItem.Object.ScaleTo(AsCover * Larger, 0.5f).With(Ease.InOutSine);
+        m_SelectedItem.Object.TurnTo(Vector3.Zero, 0.5f);
+        yield return Wait.Seconds(0.5f);
+
+        covershootSceneManager.GetPhoto(m_SelectedItem.PhotoID).PrintCover();
+        Joy.At(m_SelectedItem.Object, JoyStep.RoomDone);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        yield return PrintPieces();
+
+        mBtnSave.Active = true;
+        mBtnSave.PopUp(0.2f);
+        yield return null;
+        mNextButton.Active = DecorateButton.Active = true;
+        mNextButton.PopUp(0.25f);
+        DecorateButton.PopUp(0.35f);
+        crateStarSignal.Dispatch(5, Chance.Range(20, 51), AddScore);
+    }
+
+    void AddScore(int value) { }
+
+    /// The photograph is printed: her name, words one after the other, a seal that is stamped on, and light that runs over it all.
+    IEnumerator PrintPieces()
+    {
+        var photo = covershootSceneManager.GetPhoto(m_SelectedItem.PhotoID);
+        page = CoverPage.Build(photo.Cover!);
+        page.LocalScale = new(PrintHeight / CoverPage.Height);
+        m_SelectedItem.Object.Add(page);
+        var name = page.Find("Name")!;
+        var words = page.Find("Words")!;
+        var pieces = words.Children.ToArray();
+        foreach (var piece in pieces) piece.Active = false;
+        var foot = page.Find("Foot")!.Get<RawImage>()!;
+        var strength = foot.Alpha;
+        foot.Alpha = 0;
+        foot.FadeTo(strength, 0.4f);
+        name.PopUp(0.4f);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_05);
+        yield return Wait.Seconds(0.35f);
+        foreach (var piece in pieces.Where(piece => piece.Name != "Seal"))
+        {
+            piece.Active = true;
+            piece.PopUp(0.3f);
+            VimoAudio.PlaySound(VimoAudioID.Button_Click_09);
+            yield return Wait.Seconds(0.1f);
+        }
+        if (pieces.FirstOrDefault(piece => piece.Name == "Seal") is { } seal)
+        {
+            yield return Wait.Seconds(0.15f);
+            seal.Active = true;
+            var size = seal.LocalScale.X;
+            seal.LocalScale = new(2.2f * size);
+            yield return seal.ScaleTo(size, 0.14f).With(Ease.InQuad);
+            VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+        }
+        var light = new SceneObject("Light") { LocalAngles = new(0, 0, -20) }.With<Image>(image =>
+        {
+            image.Color = Color.White.WithAlpha(0.38f);
+            image.Touchable = false;
+            image.Rectangle.Size = new(70, 720);
+        });
+        page.Add(light.At(-340, 0));
+        light.MoveX(340, 0.65f).With(Ease.InOutSine).Then(light.Destroy);
+        yield return Wait.Seconds(0.3f);
+    }
+
+    // ------------------------------------------------------------------ with stickers and frames
+
+    void Decorate()
+    {
+        var photo = covershootSceneManager.GetPhoto(m_SelectedItem.PhotoID);
+        if (VimoMainController.ShowPopup<ImageEditorPopup>(ImageEditorPopup.Path, IModalMaskType.NonMasked) is not { } editor) return;
+        editor.Edit(photo);
+        editor.onClosed = () =>
+        {
+            if (page != null) page.Destroy();
+            m_SelectedItem.SetSprite(photo.m_Photo.Sprite);
+        };
+    }
+
+    // ------------------------------------------------------------------ ways out
+
+    void GoOn()
+    {
+        VimoMainController.EnterScene(nextScene);
+        ClosePopup();
+    }
+
+    /// Whatever the album says, she goes on. What it couldn't take is tried again at her next visit.
+    void SaveImage()
+    {
+        if (issaveImage) return;
+        issaveImage = true;
+        m_SavePhotoSingal.Dispatch(covershootSceneManager.GetPhotoPath(m_SelectedItem.PhotoID), _ => GoOn());
+    }
+
+    IEnumerator HidePanel(Action action)
+    {
+        using var quiet = TouchLock.Hold(this);
+        mBtnOk.Active = mBtnSave.Active = mNextButton.Active = DecorateButton.Active = false;
+        Presenter.Speak(mPeopleTalk, false).Then(() => m_Character.MoveX(Presenter.Away, 0.5f));
+        foreach (var (id, item) in m_PhotoViewDict.OrderBy(each => each.Key))
+        {
+            item.Object.MoveY(Canvas.UsualHeight, 0.8f).With(Ease.InBack);
+            yield return Wait.Seconds(id == CoverPhotoID.CS_Cover_03 ? 0.8f : 0.2f);
+        }
+        action();
+        ClosePopup();
+    }
+
+    protected override void OnButtonClickWithButtonId(VimoUIButtonID id)
+    {
+        if (id == VimoUIButtonID.Common_Back) CloseBtnClick();
+        else base.OnButtonClickWithButtonId(id);
+    }
+
+    protected override bool OnBackButtonPress()
+    {
+        if (TouchLock.Closed) return true;
+        ClosePopup();
+        GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.done;
+        GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.done;
+        VimoMainController.EnterScene(VimoSceneID.Map);
+        return true;
+    }
+
+    /// Nothing of it shrinks.
+    public override void CloseBtnClick() => ClosePopup();
+}
+
+/// One of the three photographs.
+public sealed class CSResultItem : VimoUINormalButton
+{
+    CoverPhotoID m_PhotoID;
+    SceneObject m_Selected = null!;
+    Image m_Photo = null!;
+
+    /// Takes the finger while it is chosen already.
+    VimoUINormalButton scalePanel = null!;
+
+    public Action<CSResultItem> onPhotoClick = _ => { };
+    public CoverPhotoID PhotoID => m_PhotoID;
+
+    public static SceneObject Build(CoverPhotoID id, float height)
+    {
+        var print = CoverShootPhotoView.Print(height);
+        var size = new Vector2(height * CoverPage.Ratio + 14, height + 14);
+        var marker = Kit.Picture("UI/cell_selected", size.X + 24, size.Y + 24, 16);
+        marker.Active = false;
+        print.Add(marker);
+        marker.SiblingIndex = 1;
+        var panel = new SceneObject("scalePanel").With<Image>(touch =>
+        {
+            touch.Alpha = 0;
+            touch.Rectangle.Size = size;
+        }).Pressable("scalePanel");
+        panel.Active = false;
+        print.Add(panel);
+        print.Name = $"{id}";
+        print.Add<Rectangle>(part => part.Size = size);
+        return print.With<Image>(touch => touch.Alpha = 0).With<CSResultItem>(item =>
+        {
+            item.m_PhotoID = id;
+            item.m_Selected = marker;
+            item.m_Photo = print.Find("Photo")!.Get<Image>()!;
+            item.scalePanel = panel.Get<VimoUINormalButton>()!;
+            item.pressScale = null;
+        });
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        onPhotoClick(this);
+    }
+
+    public void SetSprite(Sprite? sprite) => m_Photo.Sprite = sprite;
+
+    public void SetSelected(bool enable)
+    {
+        handleClick = !enable;
+        scalePanel.Object.Active = m_Selected.Active = enable;
+    }
+
+    public void SetAbleClick(bool enable)
+    {
+        handleClick = scalePanel.Object.Active = enable;
+        m_Selected.Active = false;
+    }
+}

@@ -1,0 +1,274 @@
+using Quorvel;
+
+namespace Game;
+
+/// The photographer's studio: she chooses a cover, three photographs are taken, and the best one becomes the cover.
+public sealed class CoverShootSceneManager : GirlScene
+{
+    public const string Popup_Start = "cover_start", Popup_Result = "cover_result";
+
+    const float Flash = 0.1f;
+    const int PreviewHeight = 420;
+
+    /// What she does for each picture.
+    static readonly string[] poses = ["photo_camera01", "photo_camera02", "photo_camera03"];
+
+    public Image m_Camera_White = null!;
+    public SceneObject m_CameraEffect = null!, m_ShotButton = null!;
+    public CoverShootCameraControl m_CameraControl = null!;
+    public CSCoverControl Wall = null!;
+
+    readonly Dictionary<CoverPhotoID, CoverShootPhotoView> m_ShotViewDict = [];
+    CoverShootPhotoView? m_CurShootView;
+    string m_SavePath = "";
+    bool isFirstPopOpen;
+
+    [Inject] SaveImageSignal m_SavePhotoSingal { get; set; } = null!;
+    [Inject] CSRetrySingal csRetrySingal { get; set; } = null!;
+    [Inject] CSStartSelectedSingal selectedSingal { get; set; } = null!;
+    [Inject] CSCoverShowSingal coverShowSingal { get; set; } = null!;
+
+    /// Every cover with her on it, to choose from. Empty without a window.
+    public Picture?[] Previews { get; } = new Picture?[CoverFrame.All.Length];
+
+    [Scene("CoverShoot")]
+    static IEnumerable<SceneObject> Scene()
+    {
+        var room = Resources.Load<Template>("Places/PhotoCorner")!.Build();
+        var girl = new SceneObject("GirlPlace");
+        var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>().With<CoverShootCameraControl>(control =>
+        {
+            control.m_CameraPos = [new(0.12f, 1.16f, 6), new(-0.3f, 1.12f, 5.3f), new(0.24f, 1.2f, 4.6f)];
+            control.m_CameraAngel = [new(0, 181, 0), new(0, 177, 0), new(0, 183, 0)];
+        });
+        var curtain = new SceneObject("Curtain").With<SpaceSprite>(sprite =>
+        {
+            sprite.FacesCamera = true;
+            sprite.Queue = 2500;
+        });
+        var holder = new SceneObject("Wall").With<CSCoverControl>(control =>
+        {
+            control.curtainGameobject = curtain.Get<SpaceSprite>()!;
+            control.m_Nomal_Bg = room;
+            control.Eye = eye.Get<CoverShootCameraControl>()!;
+        });
+        var wall = holder.Get<CSCoverControl>()!;
+
+        var finder = CoverFinder.Build(wall);
+        var film = Kit.Picture("UI/film_strip");
+        foreach (var id in Enum.GetValues<CoverPhotoID>()) film.Add(CoverShootPhotoView.Build(id, wall).At(0, 188 * (1 - (int)id) + 4));
+        var shutter = Kit.Picture("UI/shutter").Pressable("takePhoto").Calls();
+        shutter.Name = "takePhoto";
+        var white = new SceneObject("Flash").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Alpha, image.Touchable) = (0, false));
+        var screen = Kit.Screen(finder,
+            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
+            Kit.Corner(1, 0.5f, shutter.At(-170, 0)),
+            Kit.Corner(0, 0.5f, film.At(112, -56)), white);
+        screen.With<CoverShootSceneManager>(scene =>
+        {
+            scene.GirlPlace = girl;
+            scene.BackSceneID = VimoSceneID.Map;
+            scene.m_Camera_White = white.Get<Image>()!;
+            scene.m_CameraEffect = finder;
+            scene.m_ShotButton = shutter;
+            scene.m_CameraControl = eye.Get<CoverShootCameraControl>()!;
+            scene.Wall = wall;
+        });
+        return [eye, room, girl, curtain, holder, screen];
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        m_SavePhotoSingal.AddListener(SetSavePath);
+        csRetrySingal.AddListener(RetryGame);
+        selectedSingal.AddListener(ComeCloser);
+    }
+
+    protected override void RemoveListeners()
+    {
+        m_SavePhotoSingal.RemoveListener(SetSavePath);
+        csRetrySingal.RemoveListener(RetryGame);
+        selectedSingal.RemoveListener(ComeCloser);
+        base.RemoveListeners();
+    }
+
+    // ------------------------------------------------------------------ coming in
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        foreach (var view in Object.GetAll<CoverShootPhotoView>(inactive: true)) m_ShotViewDict[view.m_PhotoID] = view;
+        m_ShotViewDict[CoverPhotoID.CS_Cover_01].SetSelectedEnable(true);
+        m_CameraEffect.Active = m_ShotButton.Active = false;
+        StartRoutine(PrintPreviews());
+    }
+
+    protected override void initCharacter()
+    {
+        base.initCharacter();
+        Girl.Animation.SetAnimatorController("coverShootAim_animator");
+        Girl.Animation.m_AniData = new CoverShootAnimData();
+        Girl.Animation.AutoSwitch = Girl.Animation.CrossEnable = true;
+        Girl.Animation.Play(poses[0]);
+        Gaze.Of(Girl, () => m_CameraControl == null ? null : m_CameraControl.Object.Position);
+    }
+
+    /// Behind the closed curtain she is photographed once, for all covers.
+    IEnumerator PrintPreviews()
+    {
+        yield return Wait.Frames(12);
+        yield return Wait.EndOfFrame;
+        if (!Window.IsOpen) yield break;
+        m_CameraControl.ZoomAtOnce(near: true);
+        var her = CoverShootPhotoView.PhotographHer(Girl, Camera.Main!, coverShowSingal);
+        Wall.Hue = HueOfHerClothes();
+        m_CameraControl.ZoomAtOnce(near: false);
+        for (var i = 0; i < Previews.Length; i++)
+        {
+            var frame = CoverFrame.All[i];
+            Previews[i] = CoverPage.Print(new Cover { Her = her, Frame = frame, Colors = frame.ColorsFor(Wall.Hue), Printed = true }, (int)(PreviewHeight * CoverPage.Ratio), PreviewHeight);
+        }
+    }
+
+    /// Her clothes alone, as the camera sees them now.
+    float HueOfHerClothes()
+    {
+        var skin = Enum.GetValues<VimoRoleRendererID>().Select(part => Girl.Body.GetRenderer(part)).OfType<SkinnedRenderer>().Where(part => part.Enabled).ToList();
+        foreach (var part in skin) part.Enabled = false;
+        coverShowSingal.Dispatch(true);
+        var eye = Camera.Main!;
+        var background = eye.Background;
+        eye.Background = default(Color);
+        var clothes = eye.TakePicture(96, 120);
+        eye.Background = background;
+        coverShowSingal.Dispatch(false);
+        foreach (var part in skin) part.Enabled = true;
+        return CoverColors.HueOf(clothes) ?? Wall.Hue;
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        BringHomeWhatWasLeft();
+        if (isFirstPopOpen) return;
+        VimoMainController.ShowPopup(Popup_Start, IModalMaskType.NonMasked);
+        isFirstPopOpen = true;
+    }
+
+    void ComeCloser(int cover)
+    {
+        m_CameraEffect.Active = m_ShotButton.Active = true;
+        m_CameraControl.Zoom(near: true, 1.25f);
+    }
+
+    // ------------------------------------------------------------------ photographs
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        if (name == "takePhoto")
+        {
+            GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button);
+            StartRoutine(PhotoShot());
+        }
+        else base.OnButtonClickWithButtonName(button, name);
+    }
+
+    CoverShootPhotoView GetNextShootView => m_ShotViewDict[m_CurShootView == null ? CoverPhotoID.CS_Cover_01 : (CoverPhotoID)(((int)m_CurShootView.m_PhotoID + 1) % 3)];
+
+    IEnumerator PhotoShot()
+    {
+        using var quiet = TouchLock.Hold(this);
+        m_CameraEffect.Active = false;
+        VimoAudio.PlaySound("sound_effect/photo");
+        m_Camera_White.FadeTo(1, Flash);
+        yield return Wait.Seconds(Flash);
+        // Nobody sees how long it takes while all is white.
+        yield return Wait.EndOfFrame;
+        var shot = m_CurShootView = GetNextShootView;
+        shot.CaptureScreenshot();
+        m_Camera_White.FadeTo(0, Flash);
+        yield return shot.DelayMove();
+
+        m_CameraEffect.Active = true;
+        var next = (int)shot.m_PhotoID + 1;
+        if (next < 3)
+        {
+            m_ShotViewDict[(CoverPhotoID)next].SetSelectedEnable(true);
+            m_CameraControl.MoveIn(next);
+            Girl.Animation.Play(poses[next]);
+        }
+        else
+        {
+            m_ShotButton.Active = false;
+            VimoMainController.ShowPopup(Popup_Result, IModalMaskType.NonMasked);
+        }
+    }
+
+    public CoverShootPhotoView GetPhoto(CoverPhotoID id) => m_ShotViewDict[id];
+    public string GetPhotoPath(CoverPhotoID id) => m_ShotViewDict[id].SavePath;
+    public Sprite? GetPhotoSprite(CoverPhotoID id) => m_ShotViewDict[id].m_Photo.Sprite;
+
+    /// Once more from the beginning. The next photograph goes to the first place again.
+    void RetryGame()
+    {
+        DeleteTempFile();
+        VimoMainController.ShowPopup(Popup_Start, IModalMaskType.NonMasked);
+        m_CameraEffect.Active = m_ShotButton.Active = false;
+        m_CameraControl.MoveIn(0);
+        m_CameraControl.Zoom(near: false, 0.8f);
+        foreach (var view in m_ShotViewDict.Values)
+        {
+            view.ClearImage();
+            view.SetSelectedEnable(view.m_PhotoID == CoverPhotoID.CS_Cover_01);
+        }
+    }
+
+    // ------------------------------------------------------------------ files
+
+    /// Whoever brings a picture to the album deletes its file when that has worked; else it stays for the next visit.
+    void SetSavePath(string path, Action<bool> done)
+    {
+        m_SavePath = path;
+        foreach (var view in m_ShotViewDict.Values)
+            if (view.SavePath == path) view.SavePath = "";
+    }
+
+    /// What was only tried goes. What she has decorated gets into her album, whichever way she leaves it.
+    void DeleteTempFile()
+    {
+        foreach (var view in m_ShotViewDict.Values)
+        {
+            if (view.SavePath == "") continue;
+            if (view.Decorated) m_SavePhotoSingal.Dispatch(view.SavePath, _ => { });
+            else Delete(view.SavePath);
+            view.SavePath = "";
+        }
+    }
+
+    static void Delete(string file)
+    {
+        try { File.Delete(file); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Error($"The photograph {Path.GetFileName(file)} can't be deleted: {fault.Message}"); }
+    }
+
+    /// The game was ended in the middle, or the album could take nothing: nothing of it is lost.
+    void BringHomeWhatWasLeft()
+    {
+        if (!Directory.Exists(Files.Temporary)) return;
+        foreach (var file in Directory.GetFiles(Files.Temporary, SaveImageCommand.Photograph + "*.png")) m_SavePhotoSingal.Dispatch(file, _ => { });
+    }
+
+    protected override void PlayEnd()
+    {
+        base.PlayEnd();
+        DeleteTempFile();
+        m_MainController.popManager.CloseAllModals();
+    }
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        DeleteTempFile();
+    }
+}

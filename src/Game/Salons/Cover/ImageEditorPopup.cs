@@ -1,0 +1,377 @@
+namespace Game;
+
+/// The cover lies on a table, and beside it a shelf with places, stickers, things that fly about, and frames. Every way out keeps
+/// what she has made.
+public sealed class ImageEditorPopup : VimoGenericPopupBase
+{
+    public const string Path = "cover_editor";
+
+    const float PageHeight = 676, PageWidth = PageHeight * CoverPage.Width / CoverPage.Height;
+    const float ShelfWidth = 304, ShelfHeight = 560, Step = 20, Smallest = 0.3f, Largest = 3;
+
+    /// A finger that shakes doesn't lose a sticker at once.
+    const float BesidePage = 34;
+
+    public SceneObject mainTexture = null!, editPanelBG = null!, m_LeftItemPanel = null!, stickerPanel = null!, mSelectBorder = null!;
+    public Image decorateIamge = null!, coverImage = null!;
+    public VimoScrollControl scrollControl = null!;
+    public BoaderDragControl mBoaderDragControl = null!;
+
+    readonly Dictionary<CoverEditCategory, int> PhotoSelectDict = new() { [CoverEditCategory.Cover] = 0, [CoverEditCategory.Dec] = 0, [CoverEditCategory.BG] = 0 };
+    ImageEditorCategoryButton? m_curSelectCategoryButton;
+    PhotoItemButton? curSelectItemButton;
+    CoverShootPhotoView photo = null!;
+    SceneObject? _mcurSelectSticker, page;
+    Vector2 StickerPanelSize, DefaulePos, directionVector;
+    bool kept;
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        Image Over(string name, out SceneObject thing)
+        {
+            thing = new SceneObject(name).With<Rectangle>(part => part.Fill()).With<Image>(image => image.Touchable = false);
+            thing.Active = false;
+            return thing.Get<Image>()!;
+        }
+
+        var (scattered, frame) = (Over("Scattered", out var above), Over("Frame", out var edge));
+        var stickers = new SceneObject("Stickers").With<Rectangle>(part => part.Fill());
+        var sheet = new SceneObject("Sheet").With<Rectangle>(part => part.Size = new(PageWidth, PageHeight)).Add(above, edge, stickers);
+        var paper = Kit.Picture("UI/shadow_box", PageWidth + 34, PageHeight + 34).At(0, -8);
+        var layer = new SceneObject("stickerLayer").With<Image>(touch =>
+        {
+            touch.Alpha = 0;
+            touch.Rectangle.Size = new(PageWidth + 2 * BesidePage, PageHeight + 2 * BesidePage);
+        }).With<PointerTrigger>();
+
+        var border = Kit.Picture("UI/sticker_border", 100, 100);
+        var handle = Kit.Picture("UI/round_replay", more: image => (image.Touchable, image.Reach) = (true, 14)).With<BoaderDragControl>();
+        handle.Name = "Handle";
+        border.Add(Kit.Corner(1, 0, handle));
+        border.Active = false;
+
+        var list = Kit.ItemList(ShelfWidth, ShelfHeight);
+        var tabs = new SceneObject("Tabs").At(-ShelfWidth / 2 - 64, 0);
+        ReadOnlySpan<(CoverEditCategory Category, string Icon)> kinds = [(CoverEditCategory.Sticker, "icon/Sticker_10"), (CoverEditCategory.Cover, "icon/cover_1"), (CoverEditCategory.Dec, "icon/style_2"), (CoverEditCategory.BG, "icon/_1")];
+        for (var i = 0; i < kinds.Length; i++) tabs.Add(ImageEditorCategoryButton.Build(kinds[i].Category, kinds[i].Icon, first: i == 0).At(0, (1.5f - i) * 92));
+        var shelf = new SceneObject("Shelf", tabs, list.Framed(Hue.Violet));
+        var done = Kit.GoButton("txt_done", "Done", sign: "check").Calls();
+
+        return Presenter.Popup<ImageEditorPopup>(Path, popup =>
+        {
+            popup.mainTexture = sheet;
+            popup.editPanelBG = paper;
+            popup.m_LeftItemPanel = shelf;
+            popup.stickerPanel = stickers;
+            popup.decorateIamge = scattered;
+            popup.coverImage = frame;
+            popup.scrollControl = list.Get<VimoScrollControl>()!;
+            popup.mSelectBorder = border;
+            popup.mBoaderDragControl = handle.Get<BoaderDragControl>()!;
+        }, new SceneObject("Table", paper, layer, sheet, border).With<BesideShelf>(), Kit.Corner(1, 0.5f, new SceneObject("ShelfPlace", shelf).At(-186, 42)), Kit.Corner(1, 0, done.At(-186, 46)));
+    }
+
+    // ------------------------------------------------------------------ opening
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Init();
+    }
+
+    protected override void Init()
+    {
+        mCurSelectSticker = null;
+        m_LeftItemPanel.SetLocal_X(400);
+        foreach (var tab in Object.GetAll<ImageEditorCategoryButton>()) tab.OnSelect = OnCategoryButtonClick;
+        mBoaderDragControl.OnDragMoveUpdate = ContrlSelectSticker;
+        Object.Find("stickerLayer")!.Get<PointerTrigger>()!.Entries.Clear();
+        Object.Find("stickerLayer")!.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => mCurSelectSticker = null);
+        StickerPanelSize = new(PageWidth, PageHeight);
+        DefaulePos = new(-PageWidth / 2, PageHeight / 2);
+        directionVector = Vector2.Normalize(new(PageWidth, -PageHeight));
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ShowMeumPanel();
+    }
+
+    public override void ShowPopup() => Presenter.ShowGlass(Object, true, 0.2f);
+
+    public void ShowMeumPanel() => m_LeftItemPanel.MoveX(0, 0.5f).With(Ease.OutBack);
+
+    /// Whatever was put on it before is there again, and can be moved.
+    public void Edit(CoverShootPhotoView shown)
+    {
+        photo = shown;
+        var cover = shown.Cover!;
+        PhotoSelectDict[CoverEditCategory.BG] = cover.Scene;
+        Lay(CoverEditCategory.Dec, cover.Scattered);
+        Lay(CoverEditCategory.Cover, cover.Edge);
+        LayPage();
+        foreach (var (number, place, size, turned) in cover.Stickers)
+        {
+            var sticker = VimoLoad.InstantiateOrCreate<StickerDragButton>("sticker");
+            sticker.SetMainImage(Resources.Load<Sprite>(CoverEditCategory.Sticker.GetItemSpritePath(number)));
+            sticker.Number = number;
+            Stick(sticker);
+            sticker.Object.LocalPosition = new(place, 0);
+            sticker.Object.LocalScale = new(size);
+            sticker.Object.LocalAngles = new(0, 0, turned);
+        }
+    }
+
+    void LayPage()
+    {
+        if (page != null) page.Destroy();
+        page = CoverPage.Build(photo.Cover!);
+        page.LocalScale = new(PageHeight / CoverPage.Height);
+        EnterEdit(page);
+    }
+
+    /// Below all that lies on it.
+    public void EnterEdit(SceneObject target)
+    {
+        editPanelBG.Active = true;
+        mainTexture.Add(target);
+        target.SiblingIndex = 0;
+    }
+
+    // ------------------------------------------------------------------ the shelf
+
+    void OnCategoryButtonClick(ImageEditorCategoryButton button)
+    {
+        if (button == m_curSelectCategoryButton) return;
+        StartRoutine(LoadItem(button.Category));
+        m_curSelectCategoryButton = button;
+    }
+
+    IEnumerator LoadItem(CoverEditCategory category)
+    {
+        const float below = -1700;
+        using var quiet = TouchLock.Hold(this);
+        var grid = scrollControl.GridGroup.Object;
+        scrollControl.ScrollRect.Enabled = false;
+        if (m_curSelectCategoryButton != null)
+        {
+            yield return grid.MoveY(below, 0.3f);
+            scrollControl.Clear();
+            yield return null;
+        }
+        grid.SetLocal_Y(below);
+        InitCategoryItems(category);
+        yield return null;
+        scrollControl.ScrollRect.Enabled = true;
+        scrollControl.ScrollRect.StopMovement();
+        scrollControl.ScrollRect.NormalizedPosition = new(0, 1);
+        var order = 0;
+        foreach (var item in grid.Children) item.GrowFrom(0.5f, 0.25f).With(Ease.OutBack).After(0.03f * Math.Min(order++, 7));
+    }
+
+    void InitCategoryItems(CoverEditCategory category)
+    {
+        curSelectItemButton = null;
+        var grid = scrollControl.GridGroup;
+        grid.Rule = GridRule.Flexible;
+        grid.SetInfo(category.GetGridInfo());
+        for (var n = 1; n <= category.GetCounts(); n++)
+        {
+            var item = PhotoItemButton.CreateItem(category, n, grid.Object);
+            if (item is PhotoStickerItemButton sticker)
+            {
+                sticker.OnSelectSticker = OnSelectSticker;
+                sticker.Reaches = place => StickerDragButton.Lies(Object, place);
+            }
+            else item.onItemClick = OnItemButton;
+            if (PhotoSelectDict.GetValueOrDefault(category) != n) continue;
+            item.Selected = true;
+            curSelectItemButton = item;
+        }
+        scrollControl.InitSize();
+        scrollControl.SetGridEnable(true);
+    }
+
+    void OnItemButton(PhotoItemButton item)
+    {
+        if (item == curSelectItemButton) return;
+        if (curSelectItemButton != null) curSelectItemButton.Selected = false;
+        curSelectItemButton = item;
+        item.Selected = true;
+        ChangePhotoImage(item);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+    }
+
+    void ChangePhotoImage(PhotoItemButton item)
+    {
+        Lay(item.Category, item.ItemIndex);
+        var cover = photo.Cover!;
+        var before = (cover.Scene, cover.Edge > 0);
+        (cover.Scene, cover.Edge) = (PhotoSelectDict[CoverEditCategory.BG], PhotoSelectDict[CoverEditCategory.Cover]);
+        // The other place lies behind her, so the page is laid anew; and within a frame it is smaller.
+        if (before != (cover.Scene, cover.Edge > 0)) LayPage();
+    }
+
+    void Lay(CoverEditCategory category, int n)
+    {
+        PhotoSelectDict[category] = n;
+        if (category is not (CoverEditCategory.Dec or CoverEditCategory.Cover) || n == 0) return;
+        var image = category == CoverEditCategory.Dec ? decorateIamge : coverImage;
+        VimoSprite.SetSprite(image, category.GetItemPicPath(n));
+        image.Object.Active = true;
+        image.Alpha = 0;
+        image.FadeTo(1, 0.2f);
+    }
+
+    // ------------------------------------------------------------------ stickers
+
+    void OnSelectSticker(StickerDragButton sticker)
+    {
+        Stick(sticker);
+        sticker.Object.LocalPosition = stickerPos(sticker.ImageSize);
+        mCurSelectSticker = sticker.Object;
+        sticker.Get<Image>()!.Wobble(0.44f, 2);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+    }
+
+    void Stick(StickerDragButton sticker)
+    {
+        sticker.Object.SetParent(stickerPanel, Placement.KeepLocal);
+        sticker.Object.LocalScale = Vector3.One;
+        sticker.OnDestorySticker = OnStickerControlClickDelect;
+        sticker.OnselectSticker = chosen => mCurSelectSticker = chosen;
+    }
+
+    /// Each new one lies a little further along the diagonal, until the edge is reached.
+    Vector3 stickerPos(Vector2 size)
+    {
+        var next = DefaulePos + Step * directionVector;
+        if (size.X / 2 + next.X > StickerPanelSize.X / 2 || -size.Y / 2 + next.Y < -StickerPanelSize.Y / 2) return new(DefaulePos, 0);
+        DefaulePos = next;
+        return new(next.X + size.X / 2, next.Y - size.Y / 2, 0);
+    }
+
+    public SceneObject? mCurSelectSticker
+    {
+        get => _mcurSelectSticker != null ? _mcurSelectSticker : null;
+        set
+        {
+            _mcurSelectSticker = value;
+            if (value != null) SetSlectBorderTran(value);
+            else removeStickerBorder();
+        }
+    }
+
+    void SetSlectBorderTran(SceneObject sticker)
+    {
+        sticker.SiblingIndex = stickerPanel.Children.Count - 1;
+        mSelectBorder.Active = true;
+        mSelectBorder.SetParent(sticker, Placement.KeepLocal);
+        mSelectBorder.LocalPosition = Vector3.Zero;
+        mSelectBorder.LocalAngles = Vector3.Zero;
+        mSelectBorder.LocalScale = new(1.1f);
+        mSelectBorder.Rectangle!.Size = sticker.Rectangle!.Size;
+        KeepHandle(sticker);
+    }
+
+    /// It is as large on a small sticker as on a large one.
+    void KeepHandle(SceneObject sticker) => mBoaderDragControl.Object.LocalScale = new(0.8f / sticker.LocalScale.X / 1.1f);
+
+    void removeStickerBorder()
+    {
+        mSelectBorder.SetParent(Object, Placement.KeepLocal);
+        mSelectBorder.Active = false;
+    }
+
+    /// The handle turns and sizes it at once.
+    void ContrlSelectSticker(PointerEvent pointer, Vector2 startPos)
+    {
+        if (mCurSelectSticker is not { } sticker || Object.GetAbove<Canvas>() is not { } canvas) return;
+        var middle = canvas.Camera.ToScreen(sticker.Position);
+        var now = pointer.Position - new Vector2(middle.X, middle.Y);
+        var (size, turn) = Follow(now - pointer.Movement, now, sticker.LocalScale.X);
+        sticker.LocalScale = new(size);
+        sticker.LocalAngles += new Vector3(0, 0, turn);
+        KeepHandle(sticker);
+    }
+
+    /// From one place of the finger to the next, as seen from the sticker's middle: its new size, and degrees to turn it by.
+    public static (float Size, float Turn) Follow(Vector2 before, Vector2 now, float size)
+    {
+        var grown = now.Length() / before.Length() * size;
+        if (!float.IsNaN(grown)) size = Math.Clamp(grown, Smallest, Largest);
+        var turn = MathF.Atan2(before.X * now.Y - before.Y * now.X, Vector2.Dot(before, now)) * 180 / MathF.PI;
+        return (size, turn);
+    }
+
+    /// Pulled off, it falls and is gone.
+    void OnStickerControlClickDelect()
+    {
+        if (mCurSelectSticker is not { } sticker) return;
+        mCurSelectSticker = null;
+        var falling = Kit.Picture(CoverEditCategory.Sticker.GetItemSpritePath(sticker.Get<StickerDragButton>()!.Number));
+        Object.Add(falling);
+        falling.Position = sticker.Position;
+        falling.LocalScale = sticker.LocalScale;
+        falling.MoveY(falling.LocalPosition.Y - 260, 0.4f).With(Ease.InBack);
+        falling.TurnTo(new(0, 0, 70), 0.4f);
+        falling.Get<Image>()!.FadeTo(0, 0.4f).With(Ease.InQuad).Then(falling.Destroy);
+        VimoAudio.PlaySound("sound_effect/take_off");
+        sticker.Destroy();
+    }
+
+    // ------------------------------------------------------------------ done
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        if (key == "Done") CloseBtnClick();
+        else base.OnButtonClickWithButtonName(key);
+    }
+
+    /// The decorated picture takes the photograph's place.
+    void Keep()
+    {
+        if (kept || photo == null || photo.Cover is not { } cover) return;
+        kept = true;
+        mCurSelectSticker = null;
+        foreach (var image in (ReadOnlySpan<Image>)[decorateIamge, coverImage])
+        {
+            Tweens.Cancel(image.Object);
+            image.Alpha = 1;
+        }
+        cover.Scattered = PhotoSelectDict[CoverEditCategory.Dec];
+        cover.Stickers = [.. stickerPanel.Children.Where(child => !child.Destroyed).Select(child => new PlacedSticker(
+            child.Get<StickerDragButton>()!.Number, new(child.LocalPosition.X, child.LocalPosition.Y), child.LocalScale.X, child.LocalAngles.Z))];
+        if (!photo.Keep(CoverPage.Print(mainTexture, PageHeight, cover.Her.Picture.Width, cover.Her.Picture.Height))) VimoNative.ShowPrompt(GameLocalization.Get(SaveImageCommand.Failed));
+    }
+
+    public override void CloseBtnClick()
+    {
+        Keep();
+        ClosePopup();
+    }
+
+    public override void ClosePopup()
+    {
+        Keep();
+        base.ClosePopup();
+    }
+
+    /// The window was closed in the middle.
+    protected override void OnQuit() => Keep();
+}
+
+/// Stands in the middle of what the shelf leaves free.
+public sealed class BesideShelf : Component
+{
+    const float Shelf = 440, Needed = 600;
+
+    protected override void OnLateUpdate()
+    {
+        var free = Object.GetAbove<Canvas>()!.Object.Rectangle!.Width - Shelf;
+        Object.LocalPosition = new(-Shelf / 2, 0, 0);
+        Object.LocalScale = new(Math.Min(1, free / Needed));
+    }
+}

@@ -1,0 +1,115 @@
+namespace Game;
+
+/// Something on the editor's shelf: a place to be in, what flies about, a frame.
+public class PhotoItemButton : VimoScrollDragButton
+{
+    CoverEditCategory category;
+    int itemIndex;
+
+    public SceneObject m_Selected = null!;
+    public Image m_Icon = null!;
+    public Action<PhotoItemButton> onItemClick = _ => { };
+
+    public CoverEditCategory Category => category;
+    public int ItemIndex => itemIndex;
+    public bool Selected { set => m_Selected.Active = value; }
+
+    [Template("normale_clickbutton")]
+    static SceneObject Template() => Build<PhotoItemButton>("normale_clickbutton", button => button.m_EnableMove = false);
+
+    protected static SceneObject Build<T>(string name, Action<T> more) where T : PhotoItemButton, new()
+    {
+        var icon = new SceneObject("Icon").With<Image>(image => image.Touchable = false);
+        var marker = Kit.Icon("UI/badge_check", 46);
+        marker.Active = false;
+        return new SceneObject(name, icon, Kit.Corner(1, 0, marker.At(-26, 26))).With<Image>(touch => touch.Alpha = 0).With<T>(button =>
+        {
+            button.m_Icon = icon.Get<Image>()!;
+            button.m_Selected = marker;
+            button.m_DefaultDragType = DragMoveType.Horizontal;
+            more(button);
+        });
+    }
+
+    public static PhotoItemButton CreateItem(CoverEditCategory category, int n, SceneObject parent)
+    {
+        var button = VimoLoad.InstantiateOrCreate<PhotoItemButton>(category.GetItemTemplate(), parent, VimoLoad.TransStayOption.Local);
+        button.InitInfo(category, n, category.needNativeSize());
+        return button;
+    }
+
+    public virtual void InitInfo(CoverEditCategory category, int n, bool native)
+    {
+        (this.category, itemIndex) = (category, n);
+        Object.Name = $"{category}_{n}";
+        Selected = false;
+        VimoSprite.SetSprite(m_Icon, category.GetItemSpritePath(n), nativeSize: true);
+        if (!native) Kit.FitInto(m_Icon, Math.Min(m_Icon.Rectangle.Height, category.GetGridInfo().cellSize.Y));
+    }
+
+    protected override void OnClick()
+    {
+        GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
+        onItemClick(this);
+    }
+}
+
+/// A sheet of stickers that never ends: tapped, one flies to the page; pulled out, it lies where it is let go.
+public sealed class PhotoStickerItemButton : PhotoItemButton
+{
+    const float stickerRatio = 0.8f;
+
+    public Action<StickerDragButton> OnSelectSticker = _ => { };
+
+    /// Whether it lies over the page there.
+    public Func<Vector2, bool> Reaches = _ => false;
+
+    [Template("sticker_button")]
+    static SceneObject Template() => Build<PhotoStickerItemButton>("sticker_button", button =>
+    {
+        button.m_DragTrans = button.m_Icon.Object;
+        button.AutoBack = true;
+    });
+
+    public override void InitInfo(CoverEditCategory category, int n, bool native)
+    {
+        base.InitInfo(category, n, native);
+        m_Icon.Rectangle.Size *= stickerRatio;
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        Make();
+    }
+
+    StickerDragButton Make()
+    {
+        var sticker = VimoLoad.InstantiateOrCreate<StickerDragButton>("sticker");
+        sticker.SetMainImage(m_Icon.Sprite);
+        sticker.Number = ItemIndex;
+        OnSelectSticker(sticker);
+        return sticker;
+    }
+
+    protected override void OnStartDarg()
+    {
+        base.OnStartDarg();
+        m_Icon.Object.ScaleTo(1 / stickerRatio * 1.1f, 0.15f);
+    }
+
+    /// The next one lies on the sheet already.
+    public override void OnVXDragEnd(PointerEvent? pointer)
+    {
+        if (Lifted && pointer is { Cut: false } && Reaches(pointer.Position))
+        {
+            var place = m_Icon.Object.Position;
+            Make().Object.Position = place;
+            GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
+            m_Icon.Object.Position = Object.Position;
+        }
+        Tweens.Cancel(m_Icon.Object);
+        base.OnVXDragEnd(pointer);
+        m_Icon.Object.LocalScale = Vector3.One;
+    }
+}

@@ -1,0 +1,58 @@
+using Quorvel;
+
+namespace Game;
+
+/// Her coach comes in from the left and says one thing. What is chosen from stands beside her.
+public static class Presenter
+{
+    /// Her place lies so far beyond the edge that 330 on from it she is seen.
+    const float Place = -186;
+
+    public const float Away = -100, Here = 330;
+
+    public static (SceneObject Figure, SceneObject Talk, SceneObject All) Build(string words)
+    {
+        var figure = new SceneObject("Presenter", Kit.Icon("judge_02", 290)).At(Away, 132);
+        var talk = Kit.Bubble(words, 300, 124, "left", 29).At(206, 352);
+        talk.Name = "Talk";
+        return (figure, talk, Kit.Corner(0, 0, new SceneObject("Stage", figure).At(Place, 0), talk));
+    }
+
+    public static Tween Speak(SceneObject talk, bool on, float seconds = 0.4f) => talk.ScaleTo(on ? 1 : 0, seconds).With(on ? Ease.OutBack : Ease.InBack);
+
+    /// Makes a popup that moves in its own way: glass over the room, and on it these things.
+    public static SceneObject Popup<T>(string name, Action<T> more, params ReadOnlySpan<SceneObject> things) where T : VimoGenericPopupBase, new()
+    {
+        var still = new SceneObject("Still");
+        var glass = new SceneObject("Glass").With<Rectangle>(part => part.Fill()).With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.8f), 0)).With<PointerTrigger>();
+        return new SceneObject(name, glass, still).With<Rectangle>(part => part.Fill()).Add(things).With<AppModalView>().With<T>(popup =>
+        {
+            popup.m_ScaleParent = still;
+            popup.m_PopupKey = name;
+            more(popup);
+        });
+    }
+
+    public static Tween ShowGlass(SceneObject popup, bool on, float seconds = 0.3f)
+    {
+        var glass = popup.GetBelow<Veil>()!;
+        glass.Touchable = on;
+        return Tweens.Value(glass, glass.Strength, on ? 1 : 0, seconds, strength => glass.Strength = strength).InRealTime();
+    }
+}
+
+/// Keeps things in what is free of the screen from so far on, and smaller where that is narrow.
+public sealed class BesidePresenter : Component
+{
+    public float Width;
+
+    /// So much belongs to her, while she is there.
+    public float Taken = 290;
+
+    protected override void OnLateUpdate()
+    {
+        var screen = Object.GetAbove<Canvas>()!.Object.Rectangle!.Width;
+        Object.LocalPosition = Object.LocalPosition with { X = Taken / 2 };
+        Object.LocalScale = new(Math.Min(1, (screen - Taken - 20) / Width));
+    }
+}

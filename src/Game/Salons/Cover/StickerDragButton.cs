@@ -1,0 +1,116 @@
+using Quorvel;
+
+namespace Game;
+
+/// A sticker on the page. It stays where it is put; pulled off the page it is gone.
+public sealed class StickerDragButton : VimoUIDragButton
+{
+    /// The name of what it sticks to.
+    const string Layer = "stickerLayer";
+
+    Image? mainImage;
+    Vector3 grip;
+
+    /// Which one of the sheet.
+    public int Number;
+    public Vector2 ImageSize { get; private set; }
+
+    public Action OnDestorySticker = () => { };
+    public Action<SceneObject> OnselectSticker = _ => { };
+
+    [Template("sticker")]
+    static SceneObject Template() => new SceneObject("sticker").With<Image>().With<StickerDragButton>(sticker => sticker.pressScale = null);
+
+    public void SetMainImage(Sprite? sprite)
+    {
+        mainImage ??= Get<Image>()!;
+        mainImage.Sprite = sprite;
+        ImageSize = mainImage.TakeNativeSize().Rectangle.Size;
+    }
+
+    /// Whether a point of the screen lies on what it sticks to.
+    bool colliderwithFreeDragRange(Vector2 screenPoint) => Lies(Object, screenPoint);
+
+    public static bool Lies(SceneObject thing, Vector2 screenPoint) => thing.GetAbove<Canvas>() is { } canvas && canvas.Object.Find(Layer) is { Rectangle: { } layer }
+        && new FlatView(canvas.Camera).BoundsOf(layer).Contains(screenPoint);
+
+    public override void OnVXDragStart(PointerEvent pointer)
+    {
+        base.OnVXDragStart(pointer);
+        grip = Object.Position - pointer.World;
+    }
+
+    public override void OnVXDragMove(PointerEvent pointer)
+    {
+        if (!m_InDrag) return;
+        m_DragTrans.Position = (pointer.World + grip) with { Z = m_DragTrans.Position.Z };
+        if (!colliderwithFreeDragRange(pointer.Position)) OnDestorySticker();
+    }
+
+    public override void StopDrag(PointerEvent? pointer)
+    {
+        m_InDrag = false;
+        OnButtonPress(false);
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        OnselectSticker(Object);
+    }
+
+    protected override void OnButtonPress(bool pressed)
+    {
+        base.OnButtonPress(pressed);
+        if (pressed) OnselectSticker(Object);
+    }
+}
+
+/// The handle at the corner of the chosen sticker.
+public sealed class BoaderDragControl : GameView, IDragHandler
+{
+    Vector2 startPos;
+
+    /// With the place where the drag has begun.
+    public Action<PointerEvent, Vector2> OnDragMoveUpdate = (_, _) => { };
+    public Action OnDrageEndCallBack = () => { };
+
+    void IDragHandler.OnDragBegun(PointerEvent pointer) => startPos = pointer.Position;
+    void IDragHandler.OnDragged(PointerEvent pointer) => OnDragMoveUpdate(pointer, startPos);
+    void IDragHandler.OnDragEnded(PointerEvent pointer) => OnDrageEndCallBack();
+}
+
+/// One of the shelf's tabs.
+public sealed class ImageEditorCategoryButton : CategoryButtonBase
+{
+    CoverEditCategory category;
+
+    public CoverEditCategory Category => category;
+    public Action<ImageEditorCategoryButton>? OnSelect;
+
+    public static SceneObject Build(CoverEditCategory category, string icon, bool first)
+    {
+        SceneObject Tab(string picture, float aside) => Kit.Picture(picture).Add(Kit.Icon(icon, 58).At(-3, 0)).At(aside, 0);
+        var (normal, open) = (Tab("UI/shelf_tab", 0), Tab("UI/shelf_tab_open", -12));
+        open.Active = false;
+        return new SceneObject($"Tab {category}", normal, open).With<Image>(touch =>
+        {
+            touch.Alpha = 0;
+            touch.Rectangle.Size = new(92, 84);
+        }).With<ImageEditorCategoryButton>(tab =>
+        {
+            tab.category = category;
+            tab.buttonId = $"Tab {category}";
+            tab.pressScale = null;
+            tab.normalState = normal;
+            tab.selectState = open;
+            tab.defaultSelect = first;
+        });
+    }
+
+    protected override void SelectAction()
+    {
+        base.SelectAction();
+        OnSelect?.Invoke(this);
+    }
+}

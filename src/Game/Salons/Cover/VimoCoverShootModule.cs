@@ -1,0 +1,36 @@
+using Quorvel;
+
+namespace Game;
+
+/// The chosen cover lies over the picture for the moment in which it is taken.
+public sealed class CSCoverShowSingal : Signal<bool>;
+
+/// Which of the covers it shall be.
+public sealed class CSStartSelectedSingal : Signal<int>;
+
+/// All from the beginning.
+public sealed class CSRetrySingal : Signal;
+
+/// So many stars with so many points; whoever asks may hear of each.
+public sealed class CSCreateStarSignal : Signal<int, int, Action<int>>;
+
+public sealed class VimoCoverShootModule : VimoSceneModuleBase
+{
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        Bind<CSCoverShowSingal>();
+        Bind<CSStartSelectedSingal>();
+        Bind<CSRetrySingal>();
+        Bind<CSCreateStarSignal>();
+    }
+
+    protected override void CleanSignals()
+    {
+        Unbind<CSCoverShowSingal>();
+        Unbind<CSStartSelectedSingal>();
+        Unbind<CSRetrySingal>();
+        Unbind<CSCreateStarSignal>();
+        base.CleanSignals();
+    }
+}

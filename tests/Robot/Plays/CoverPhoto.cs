@@ -1,0 +1,121 @@
+using Game;
+
+namespace Robot;
+
+/// She gets onto the cover of a magazine, and the picture is hers.
+static class CoverPhoto
+{
+    static string[] Album => Directory.Exists(Files.Pictures) ? Directory.GetFiles(Files.Pictures, "*.png") : [];
+    static string[] Tried => Directory.Exists(Files.Temporary) ? Directory.GetFiles(Files.Temporary, "shot_*") : [];
+
+    [Story("cover photo", After = "first start")]
+    static void First(Player player)
+    {
+        Choose(player, "Cover 3");
+        Shoot(player);
+
+        player.Say("shoots once more");
+        player.Tap("covershootRetry");
+        player.Tap("Cover 1");
+        if (Tried.Length != 0) throw new StuckException($"{Tried.Length} photographs that nobody wants have been left.");
+        Shoot(player);
+        if (Tried.Length != 3) throw new StuckException($"There are {Tried.Length} photographs, not three.");
+        TakeBest(player);
+        Decorate(player);
+        Save(player, 1);
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+    }
+
+    /// After a restart the first picture is still there, and a second one beside it.
+    [Story("another cover photo", After = "cover photo")]
+    static void Again(Player player)
+    {
+        Choose(player, "Cover 6");
+        Shoot(player);
+        TakeBest(player);
+        Decorate(player);
+        player.Say("leaves without saving");
+        player.PressBack();
+        player.WaitForScene("Map");
+        if (Album.Length != 2 || Tried.Length != 0) throw new StuckException($"In her album are {Album.Length} pictures, and {Tried.Length} lie about.");
+    }
+
+    static void Choose(Player player, string cover)
+    {
+        player.GoFromTheTown("CoverShoot", "CoverShoot");
+        player.See("cover_start");
+        player.Reach(cover);
+        player.Wait(0.3f);
+        player.Photograph("six covers");
+        player.Tap(cover);
+        player.Wait(0.5f);
+        player.Photograph("the studio");
+    }
+
+    static void Shoot(Player player)
+    {
+        for (var i = 1; i <= 3; i++)
+        {
+            player.Reach("takePhoto");
+            player.Wait(1.5f);
+            player.Photograph($"before picture {i}");
+            player.Tap("takePhoto");
+            player.Wait(0.3f);
+            player.Photograph($"picture {i}");
+            player.Wait(0.7f);
+            player.Photograph($"picture {i} flies to its place");
+        }
+        player.See("cover_result");
+        player.Reach("SureSelect");
+        player.Photograph("which one is the best");
+    }
+
+    static void TakeBest(Player player)
+    {
+        player.Tap("CS_Cover_02");
+        player.Wait(0.5f);
+        player.Photograph("the second one");
+        player.Tap("SureSelect");
+        player.Wait(2.2f);
+        player.Photograph("it is printed");
+        player.Reach("Decorate");
+        player.Wait(0.8f);
+        player.Photograph("the cover");
+    }
+
+    static void Decorate(Player player)
+    {
+        player.Tap("Decorate");
+        player.Tap("Sticker_5");
+        player.Wait(0.5f);
+        player.Photograph("a sticker");
+        player.Drag("Sticker_2", "stickerLayer");
+        player.Wait(0.5f);
+        player.Drag("Handle", "Done", 0.3f);
+        player.Wait(0.3f);
+        player.Photograph("a large crown");
+        player.Tap("Tab Cover");
+        player.Tap("Cover_1");
+        player.Tap("Tab Dec");
+        player.Tap("Dec_2");
+        player.Wait(0.5f);
+        player.Photograph("stars and a frame");
+        player.Tap("Tab BG");
+        player.Tap("BG_3");
+        player.Wait(0.5f);
+        player.Photograph("by night");
+        player.Tap("Done");
+        player.Reach("SaveImage");
+        player.Wait(0.3f);
+        player.Photograph("the decorated cover");
+    }
+
+    static void Save(Player player, int pictures)
+    {
+        player.Tap("SaveImage");
+        player.WaitForScene("Dressup");
+        if (Album.Length != pictures) throw new StuckException($"In her album are {Album.Length} pictures, not {pictures}.");
+        if (Tried.Length != 0) throw new StuckException($"{Tried.Length} photographs have been left.");
+    }
+}
