@@ -113,6 +113,13 @@ static class Print
             canvas.Line(border, Palette.White, 6);
             canvas.Line(border, Palette.Pink, 2.6f);
         });
+        to.Stretching("UI/print_chosen", 50, 50, canvas =>
+        {
+            var print = Shape.Box(-25, -25, 50, 50, 4);
+            canvas.Fill(print.Grow(11).Cut(print), Palette.Sun.Lighter(0.3f).Fade(0.75f), 3.5f);
+            canvas.Fill(print.Grow(8).Cut(print.Grow(-1)), Palette.White);
+            canvas.Fill(print.Grow(6).Cut(print.Grow(1)), Palette.Sun, Palette.Gold);
+        });
         to.Png("UI/film_strip", Picture.Draw(190, 600, canvas =>
         {
             var strip = Shape.Box(10, 8, 170, 580, 20);

@@ -39,7 +39,7 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color An
     /// An evening, for any clothes.
     public static CoverColors AtNight(float hue)
     {
-        var night = Tone.Apart(hue, 295) < 40 ? 245f : 295;
+        var night = Tone.Apart(hue, 295) < 25 ? 245f : 295;
         return new(
             Light: new Tone(0.84f, 0.11f, night).Color,
             Ground: new Tone(0.42f, 0.15f, night).Color,

@@ -8,7 +8,7 @@ public static class CoverPage
     /// So wide are the walls; the page shows their middle.
     public const float WallWidth = 912;
 
-    const float PaperEdge = 24, PaperFoot = 30, PaperHead = 96, InFrame = 0.895f;
+    const float PaperEdge = 24, PaperFoot = 30, PaperHead = 96, InFrame = 0.895f, BelowTitle = 146;
 
     // ------------------------------------------------------------------ from below
 
@@ -24,7 +24,12 @@ public static class CoverPage
         if (frame.Sticker) inside.Add(Filling("Edge", cover.Her.Edge, Color.White));
         inside.Add(Filling("Her", cover.Her.Picture, Color.White));
         if (frame.Paper && cover.Scene == 0) inside.Add(Plain(Color.Hex("#FFFBF4"), Width, PaperFoot).At(0, (PaperFoot - Height) / 2));
-        if (cover.Printed) inside.Add(Foot(colors), Name(cover), Words(cover));
+        if (cover.Printed)
+        {
+            // On paper her name has a ground of its own.
+            if (!frame.Paper || cover.Scene > 0) inside.Add(Foot(colors));
+            inside.Add(Name(cover), Words(cover));
+        }
         inside.Add(Filling("Gloss", Resources.Load<Picture>("Cover/gloss"), Color.White));
         // Else the frame would lie on the words.
         if (cover.Edge > 0) inside.LocalScale = new(InFrame);
@@ -89,7 +94,7 @@ public static class CoverPage
     static SceneObject Name(Cover cover)
     {
         var (style, colors) = (cover.Frame.Name, cover.Colors);
-        var called = VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.name;
+        var called = VimoRoot.GetInstance<GameGlobalData>().HerName;
         var letters = Kit.Words(called, style == NameStyle.OnStroke ? 62 : 92, style == NameStyle.OnStroke ? 236 : 330, 110, words =>
         {
             words.LeastSize = 26;
@@ -163,7 +168,7 @@ public static class CoverPage
         var best = (Cost: float.MaxValue, Place: default(Vector2));
         var edge = cover.Frame.Paper ? PaperEdge + 4 : 15;
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            for (var y = -130f; y <= 128; y += 6)
+            for (var y = -130f; y <= BelowTitle - size.Y / 2; y += 6)
             {
                 var place = new Vector2(side * (Width / 2 - edge - size.X / 2), y);
                 var box = new Box(place - size / 2, place + size / 2);

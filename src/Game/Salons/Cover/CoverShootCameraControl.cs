@@ -23,7 +23,7 @@ public sealed class CoverShootCameraControl : GameView
 
     float movescale = FarDrift, lens = Studio;
     VimoRoleEntity? mainCharacter;
-    SceneObject? neck;
+    SceneObject? neck, head;
     Routine? drifting;
 
     [Inject] VimoRoleControl roleControl { get; set; } = null!;
@@ -53,8 +53,11 @@ public sealed class CoverShootCameraControl : GameView
     public void ZoomAtOnce(bool near)
     {
         lens = near ? Portrait : Studio;
-        Look(1);
+        Aim();
     }
+
+    /// While all is white nobody sees it jump.
+    public void Aim() => Look(1);
 
     // ------------------------------------------------------------------ where it is
 
@@ -94,6 +97,7 @@ public sealed class CoverShootCameraControl : GameView
         {
             mainCharacter = role;
             neck = role.Object.Find("Bip001 Neck");
+            head = role.Body.GetBone(VimoRoleBoneID.Head);
         }
         Look(0.05f);
     }
@@ -111,7 +115,9 @@ public sealed class CoverShootCameraControl : GameView
             var seen = 2 * Vector3.Distance(Object.Position, neck.Position) * MathF.Tan(float.DegreesToRadians(lens) / 2);
             var above = Math.Max(HairAbove - (hairAt - 0.5f) * seen, -0.12f);
             var now = Object.Rotation;
-            Object.LookAt(neck.Position + Vector3.UnitY * above);
+            // A head that leans to one side shall not leave the middle.
+            var aside = ((head?.ToWorld(new(0, 0.1f, 0)) ?? neck.Position) - neck.Position) with { Y = 0, Z = 0 };
+            Object.LookAt(neck.Position + aside * 0.75f + Vector3.UnitY * above);
             Object.Rotation = Quaternion.Slerp(now, Object.Rotation, part);
         }
         Moved?.Invoke();

@@ -15,7 +15,7 @@ public sealed class CoverShootPhotoView : GameView
 
     public CoverPhotoID m_PhotoID;
     public SceneObject m_Selected = null!;
-    public Image m_Photo = null!;
+    public RawImage m_Photo = null!;
 
     /// The white paper that flies.
     public SceneObject Paper = null!;
@@ -36,7 +36,7 @@ public sealed class CoverShootPhotoView : GameView
 
     public static SceneObject Build(CoverPhotoID id, CSCoverControl wall)
     {
-        var marker = Kit.Picture("UI/cell_selected", 134, 182, 16);
+        var marker = Kit.Picture("UI/print_chosen", 132, 172, 16);
         marker.Active = false;
         var paper = Print(PrintHeight);
         paper.Active = false;
@@ -59,7 +59,7 @@ public sealed class CoverShootPhotoView : GameView
         {
             view.m_PhotoID = id;
             view.m_Selected = marker;
-            view.m_Photo = paper.Find("Photo")!.Get<Image>()!;
+            view.m_Photo = paper.Find("Photo")!.Get<RawImage>()!;
             view.Paper = paper;
             view.Wall = wall;
         });
@@ -68,14 +68,13 @@ public sealed class CoverShootPhotoView : GameView
     /// A photograph with its white edge, so many units high without it.
     public static SceneObject Print(float height)
     {
-        SceneObject Sheet(string name, float edge, Color color) => new SceneObject(name).With<Image>(image =>
+        SceneObject Sheet<T>(string name, float edge) where T : Graphic, new() => new SceneObject(name).With<T>(sheet =>
         {
-            image.Touchable = false;
-            image.Color = color;
-            image.Rectangle.Size = new(height * CoverPage.Ratio + edge, height + edge);
+            sheet.Touchable = false;
+            sheet.Rectangle.Size = new(height * CoverPage.Ratio + edge, height + edge);
         });
         var edge = 2 * Border * height / PrintHeight;
-        return new SceneObject("Print", Kit.Picture("UI/shadow_box", height * CoverPage.Ratio + edge + 26, height + edge + 26).At(0, -7), Sheet("Paper", edge, Color.White), Sheet("Photo", 0, Color.White));
+        return new SceneObject("Print", Kit.Picture("UI/shadow_box", height * CoverPage.Ratio + edge + 26, height + edge + 26).At(0, -7), Sheet<Image>("Paper", edge), Sheet<RawImage>("Photo", 0));
     }
 
     // ------------------------------------------------------------------ taking it
@@ -129,7 +128,7 @@ public sealed class CoverShootPhotoView : GameView
     void Show(Picture picture)
     {
         m_ShotTexture = picture;
-        m_Photo.Sprite = VXTool.TextureToSprite(picture);
+        m_Photo.Texture = picture;
     }
 
     /// Over the file that it has already, which stays whole until the new one is.
@@ -199,13 +198,13 @@ public sealed class CoverShootPhotoView : GameView
 
     public void ClearImage()
     {
-        m_Photo.Sprite = null;
+        m_Photo.Texture = null;
         Paper.Active = false;
     }
 
     protected override void OnDisabled()
     {
-        m_Photo.Sprite = null;
+        m_Photo.Texture = null;
         m_ShotTexture = null;
         base.OnDisabled();
     }

@@ -32,7 +32,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         foreach (var id in Enum.GetValues<CoverPhotoID>()) low.Add(CSResultItem.Build(id, PrintHeight));
         var take = Kit.RoundButton("check", "SureSelect").Calls();
         take.LocalScale = new(1.35f);
-        var prints = new SceneObject("Prints", low, high, take).With<BesidePresenter>(place => place.Width = 1030);
+        var prints = new SceneObject("Prints", low, high, take).With<BesidePresenter>(place => place.Width = 1130);
         var (figure, talk, presenter) = Presenter.Build("txt_cover_best");
 
         var stars = new SceneObject("Stars").At(0, 420);
@@ -57,7 +57,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         }, stars.With<CreateStarControl>(control => control.StarTempRoot = stars), prints, presenter,
             Kit.Corner(0, 1, again.At(65, -70)),
             Kit.Corner(0, 0.5f, decorate.At(190, -20)),
-            Kit.Corner(1, 0, save.At(-177, 128), next.At(-177, 48)));
+            Kit.Corner(1, 0, save.At(-177, 140), next.At(-177, 48)));
     }
 
     // ------------------------------------------------------------------ coming in
@@ -169,6 +169,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         m_SelectedItem.Object.MoveTo(new(0, -3, 0), 0.5f);
         m_SelectedItem.Object.ScaleTo(AsCover * Larger, 0.5f).With(Ease.InOutSine);
         m_SelectedItem.Object.TurnTo(Vector3.Zero, 0.5f);
+        m_SelectedItem.BecomePage(0.5f);
         yield return Wait.Seconds(0.5f);
 
         covershootSceneManager.GetPhoto(m_SelectedItem.PhotoID).PrintCover();
@@ -198,10 +199,12 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         var words = page.Find("Words")!;
         var pieces = words.Children.ToArray();
         foreach (var piece in pieces) piece.Active = false;
-        var foot = page.Find("Foot")!.Get<RawImage>()!;
-        var strength = foot.Alpha;
-        foot.Alpha = 0;
-        foot.FadeTo(strength, 0.4f);
+        if (page.Find("Foot")?.Get<RawImage>() is { } foot)
+        {
+            var strength = foot.Alpha;
+            foot.Alpha = 0;
+            foot.FadeTo(strength, 0.4f);
+        }
         name.PopUp(0.4f);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_05);
         yield return Wait.Seconds(0.35f);
@@ -242,7 +245,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         editor.onClosed = () =>
         {
             if (page != null) page.Destroy();
-            m_SelectedItem.SetSprite(photo.m_Photo.Sprite);
+            m_SelectedItem.SetSprite(photo.m_Photo.Texture);
         };
     }
 
@@ -301,7 +304,7 @@ public sealed class CSResultItem : VimoUINormalButton
 {
     CoverPhotoID m_PhotoID;
     SceneObject m_Selected = null!;
-    Image m_Photo = null!;
+    RawImage m_Photo = null!;
 
     /// Takes the finger while it is chosen already.
     VimoUINormalButton scalePanel = null!;
@@ -313,7 +316,7 @@ public sealed class CSResultItem : VimoUINormalButton
     {
         var print = CoverShootPhotoView.Print(height);
         var size = new Vector2(height * CoverPage.Ratio + 14, height + 14);
-        var marker = Kit.Picture("UI/cell_selected", size.X + 24, size.Y + 24, 16);
+        var marker = Kit.Picture("UI/print_chosen", size.X, size.Y, 16);
         marker.Active = false;
         print.Add(marker);
         marker.SiblingIndex = 1;
@@ -330,7 +333,7 @@ public sealed class CSResultItem : VimoUINormalButton
         {
             item.m_PhotoID = id;
             item.m_Selected = marker;
-            item.m_Photo = print.Find("Photo")!.Get<Image>()!;
+            item.m_Photo = print.Find("Photo")!.Get<RawImage>()!;
             item.scalePanel = panel.Get<VimoUINormalButton>()!;
             item.pressScale = null;
         });
@@ -342,7 +345,10 @@ public sealed class CSResultItem : VimoUINormalButton
         onPhotoClick(this);
     }
 
-    public void SetSprite(Sprite? sprite) => m_Photo.Sprite = sprite;
+    public void SetSprite(Texture? picture) => m_Photo.Texture = picture;
+
+    /// The white edge of a photograph goes; what is left is the paper's own.
+    public void BecomePage(float seconds) => Object.Find("Paper")!.ScaleTo((m_Photo.Rectangle.Height + 3) / Object.Find("Paper")!.Rectangle!.Height, seconds);
 
     public void SetSelected(bool enable)
     {

@@ -111,7 +111,15 @@ public sealed class CoverShootSceneManager : GirlScene
         Girl.Animation.m_AniData = new CoverShootAnimData();
         Girl.Animation.AutoSwitch = Girl.Animation.CrossEnable = true;
         Girl.Animation.Play(poses[0]);
+        SetLamps(Wall.m_Nomal_Bg.Get<StageLight>()!);
         Gaze.Of(Girl, () => m_CameraControl == null ? null : m_CameraControl.Object.Position);
+    }
+
+    /// Pale faces burn out where dark ones drown: the lamps follow her skin.
+    void SetLamps(StageLight lamps)
+    {
+        var skin = Tone.Of(ShapingRoleData.mSkinColor[Math.Clamp(gameGlobalData.curRoleInfos.skincolor, 0, ShapingRoleData.mSkinColor.Length - 1)]).Light;
+        lamps.SunColor *= Math.Clamp(1.26f - 0.86f * (skin - 0.55f), 0.86f, 1.3f);
     }
 
     /// Behind the closed curtain she is photographed once, for all covers.
@@ -160,6 +168,7 @@ public sealed class CoverShootSceneManager : GirlScene
     {
         m_CameraEffect.Active = m_ShotButton.Active = true;
         m_CameraControl.Zoom(near: true, 1.25f);
+        Girl.Animation.Play(poses[0]);
     }
 
     // ------------------------------------------------------------------ photographs
@@ -186,6 +195,7 @@ public sealed class CoverShootSceneManager : GirlScene
         // Nobody sees how long it takes while all is white.
         yield return Wait.EndOfFrame;
         var shot = m_CurShootView = GetNextShootView;
+        m_CameraControl.Aim();
         shot.CaptureScreenshot();
         m_Camera_White.FadeTo(0, Flash);
         yield return shot.DelayMove();
@@ -207,7 +217,7 @@ public sealed class CoverShootSceneManager : GirlScene
 
     public CoverShootPhotoView GetPhoto(CoverPhotoID id) => m_ShotViewDict[id];
     public string GetPhotoPath(CoverPhotoID id) => m_ShotViewDict[id].SavePath;
-    public Sprite? GetPhotoSprite(CoverPhotoID id) => m_ShotViewDict[id].m_Photo.Sprite;
+    public Texture? GetPhotoSprite(CoverPhotoID id) => m_ShotViewDict[id].m_Photo.Texture;
 
     /// Once more from the beginning. The next photograph goes to the first place again.
     void RetryGame()
@@ -257,6 +267,20 @@ public sealed class CoverShootSceneManager : GirlScene
     {
         if (!Directory.Exists(Files.Temporary)) return;
         foreach (var file in Directory.GetFiles(Files.Temporary, SaveImageCommand.Photograph + "*.png")) m_SavePhotoSingal.Dispatch(file, _ => { });
+    }
+
+    /// For whoever builds the game: the last photograph as it is.
+    protected override void OnUpdate()
+    {
+        if (ApplicationInfo.IsDevelopment && Input.WasPressed((Key)'O')) VimoMainController.ShowPopup("TakePhotoPopup", IModalMaskType.NonMasked);
+    }
+
+    [Template("TakePhotoPopup")]
+    static SceneObject LastPhotograph() => Kit.Popup("TakePhotoPopup", width: 480, height: 560).Holding(CoverShootPhotoView.Print(480).With<ShowsLast>());
+
+    sealed class ShowsLast : Component
+    {
+        protected override void OnStart() => Find("Photo")!.Get<RawImage>()!.Texture = Scenes.FindParts<CoverShootSceneManager>().FirstOrDefault()?.m_CurShootView?.m_ShotTexture;
     }
 
     protected override void PlayEnd()

@@ -121,7 +121,7 @@ public sealed class CSStartItem : VimoUINormalButton
 {
     int coverIndex;
     SceneObject selectImage = null!;
-    Image picture = null!;
+    RawImage picture = null!;
     Vector3 m_StartPositon;
 
     public Action<CSStartItem> onPhotoClick = _ => { };
@@ -130,7 +130,7 @@ public sealed class CSStartItem : VimoUINormalButton
     public static SceneObject Build(int index, float height)
     {
         var print = CoverShootPhotoView.Print(height);
-        var marker = Kit.Picture("UI/cell_selected", height * CoverPage.Ratio + 34, height + 34, 16);
+        var marker = Kit.Picture("UI/print_chosen", height * CoverPage.Ratio + 12, height + 12, 16);
         marker.Active = false;
         print.Add(marker);
         marker.SiblingIndex = 1;
@@ -140,15 +140,12 @@ public sealed class CSStartItem : VimoUINormalButton
         {
             item.coverIndex = index;
             item.selectImage = marker;
-            item.picture = print.Find("Photo")!.Get<Image>()!;
+            item.picture = print.Find("Photo")!.Get<RawImage>()!;
             item.pressScale = 1.06f;
         });
     }
 
-    public void Show(Picture? cover)
-    {
-        if (cover != null) picture.Sprite = VXTool.TextureToSprite(cover);
-    }
+    public void Show(Picture? cover) => picture.Texture = cover;
 
     /// Above the screen, from where it comes.
     public void InitPosition()

@@ -52,7 +52,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         border.Active = false;
 
         var list = Kit.ItemList(ShelfWidth, ShelfHeight);
-        var tabs = new SceneObject("Tabs").At(-ShelfWidth / 2 - 64, 0);
+        var tabs = new SceneObject("Tabs").At(-ShelfWidth / 2 - 57, 0);
         ReadOnlySpan<(CoverEditCategory Category, string Icon)> kinds = [(CoverEditCategory.Sticker, "icon/Sticker_10"), (CoverEditCategory.Cover, "icon/cover_1"), (CoverEditCategory.Dec, "icon/style_2"), (CoverEditCategory.BG, "icon/_1")];
         for (var i = 0; i < kinds.Length; i++) tabs.Add(ImageEditorCategoryButton.Build(kinds[i].Category, kinds[i].Icon, first: i == 0).At(0, (1.5f - i) * 92));
         var shelf = new SceneObject("Shelf", tabs, list.Framed(Hue.Violet));
@@ -69,7 +69,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
             popup.scrollControl = list.Get<VimoScrollControl>()!;
             popup.mSelectBorder = border;
             popup.mBoaderDragControl = handle.Get<BoaderDragControl>()!;
-        }, new SceneObject("Table", paper, layer, sheet, border).With<BesideShelf>(), Kit.Corner(1, 0.5f, new SceneObject("ShelfPlace", shelf).At(-186, 42)), Kit.Corner(1, 0, done.At(-186, 46)));
+        }, new SceneObject("Table", paper, layer, sheet, border).With<BesideShelf>(), Kit.Corner(1, 0.5f, new SceneObject("ShelfPlace", shelf).At(-200, 42)), Kit.Corner(1, 0, done.At(-200, 48)));
     }
 
     // ------------------------------------------------------------------ opening
@@ -77,16 +77,10 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     protected override void OnWake()
     {
         base.OnWake();
-        Init();
-    }
-
-    protected override void Init()
-    {
         mCurSelectSticker = null;
         m_LeftItemPanel.SetLocal_X(400);
         foreach (var tab in Object.GetAll<ImageEditorCategoryButton>()) tab.OnSelect = OnCategoryButtonClick;
         mBoaderDragControl.OnDragMoveUpdate = ContrlSelectSticker;
-        Object.Find("stickerLayer")!.Get<PointerTrigger>()!.Entries.Clear();
         Object.Find("stickerLayer")!.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => mCurSelectSticker = null);
         StickerPanelSize = new(PageWidth, PageHeight);
         DefaulePos = new(-PageWidth / 2, PageHeight / 2);
@@ -177,6 +171,8 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         var grid = scrollControl.GridGroup;
         grid.Rule = GridRule.Flexible;
         grid.SetInfo(category.GetGridInfo());
+        // There is room for two columns, and they stand in the middle.
+        grid.Padding = grid.Padding with { X = 0, Z = 0 };
         for (var n = 1; n <= category.GetCounts(); n++)
         {
             var item = PhotoItemButton.CreateItem(category, n, grid.Object);
@@ -366,7 +362,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
 /// Stands in the middle of what the shelf leaves free.
 public sealed class BesideShelf : Component
 {
-    const float Shelf = 440, Needed = 600;
+    const float Shelf = 456, Needed = 600;
 
     protected override void OnLateUpdate()
     {

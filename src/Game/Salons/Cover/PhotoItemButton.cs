@@ -44,7 +44,9 @@ public class PhotoItemButton : VimoScrollDragButton
         Object.Name = $"{category}_{n}";
         Selected = false;
         VimoSprite.SetSprite(m_Icon, category.GetItemSpritePath(n), nativeSize: true);
-        if (!native) Kit.FitInto(m_Icon, Math.Min(m_Icon.Rectangle.Height, category.GetGridInfo().cellSize.Y));
+        if (native) return;
+        var (size, cell) = (m_Icon.Rectangle.Size, category.GetGridInfo().cellSize);
+        m_Icon.Rectangle.Size = size * Math.Min(1, Math.Min(cell.X / size.X, cell.Y / size.Y));
     }
 
     protected override void OnClick()

@@ -13,7 +13,7 @@ public static class Presenter
     public static (SceneObject Figure, SceneObject Talk, SceneObject All) Build(string words)
     {
         var figure = new SceneObject("Presenter", Kit.Icon("judge_02", 290)).At(Away, 132);
-        var talk = Kit.Bubble(words, 300, 124, "left", 29).At(206, 352);
+        var talk = Kit.Bubble(words, 270, 124, "left", 27).At(190, 352);
         talk.Name = "Talk";
         return (figure, talk, Kit.Corner(0, 0, new SceneObject("Stage", figure).At(Place, 0), talk));
     }
@@ -24,7 +24,7 @@ public static class Presenter
     public static SceneObject Popup<T>(string name, Action<T> more, params ReadOnlySpan<SceneObject> things) where T : VimoGenericPopupBase, new()
     {
         var still = new SceneObject("Still");
-        var glass = new SceneObject("Glass").With<Rectangle>(part => part.Fill()).With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.8f), 0)).With<PointerTrigger>();
+        var glass = new SceneObject("Glass").With<Rectangle>(part => part.Fill()).With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#6A38BC").WithAlpha(0.94f), 0)).With<PointerTrigger>();
         return new SceneObject(name, glass, still).With<Rectangle>(part => part.Fill()).Add(things).With<AppModalView>().With<T>(popup =>
         {
             popup.m_ScaleParent = still;

@@ -1,0 +1,90 @@
+using Game;
+using Robot;
+using Tests.Ui;
+
+namespace Tests.Salons;
+
+/// The photographer's studio.
+public sealed class CoverTests : GameTest
+{
+    [Theory]
+    [InlineData(1920, 1080, 862, 1080)]
+    [InlineData(1080, 1920, 1080, 1352)]
+    // A small window makes no small picture.
+    [InlineData(1280, 720, 862, 1080)]
+    public void A_photograph_keeps_its_shape(float width, float height, int photographWidth, int photographHeight) =>
+        Assert.Equal((photographWidth, photographHeight), CoverShootPhotoView.SizeOf(CoverPage.Ratio, new(width, height)));
+
+    [Fact]
+    public void She_poses_and_stands_twice()
+    {
+        var habits = new CoverShootAnimData();
+        var seen = Enumerable.Range(0, 9).Select(_ => habits.GetNextAnimData().AnimName[^1]).ToArray();
+        Assert.All(seen.Index(), each => Assert.Equal(each.Index % 3 != 0, each.Item == '1'));
+        Assert.NotEqual(seen[0], seen[3]);
+        Assert.Equal(seen[0], seen[6]);
+    }
+
+    [Fact]
+    public void The_last_star_takes_what_is_left() => Assert.Equal([4, 4, 4, 4, 7], CreateStarControl.Shares(5, 23));
+
+    [Theory]
+    [InlineData(10, 0, 20, 0, 2, 0)]
+    [InlineData(10, 0, 90, 0, 3, 0)]
+    [InlineData(10, 0, 1, 0, 0.3f, 0)]
+    // The same way round on every side, also where the handle passes above the middle.
+    [InlineData(1, 10, -1, 10, 1, 11.42f)]
+    [InlineData(-10, 1, -10, -1, 1, 11.42f)]
+    [InlineData(0, 0, 5, 0, 3, 0)]
+    [InlineData(0, 0, 0, 0, 1, 0)]
+    public void A_sticker_follows_its_handle(float fromX, float fromY, float x, float y, float size, float turned)
+    {
+        var (grown, by) = ImageEditorPopup.Follow(new(fromX, fromY), new(x, y), 1);
+        Assert.Equal(size, grown, 0.001f);
+        Assert.Equal(turned, by, 0.01f);
+    }
+
+    /// Whatever she wears, the wall has another colour.
+    [Fact]
+    public void She_stands_out_from_every_wall()
+    {
+        for (var hue = 0; hue < 360; hue += 5)
+            foreach (var frame in CoverFrame.All)
+                Assert.InRange(Tone.Apart(Tone.Of(frame.ColorsFor(hue).Ground).Hue, hue), 25, 180);
+        var blue = Tone.Of(Color.Hex("#3060E0"));
+        Assert.Equal(blue.Hue, CoverColors.HueOf(new Picture(8, 8, Color.Hex("#3060E0")))!.Value, 10f);
+        Assert.Equal(Color.Hex("#3060E0").Packed, blue.Color.Packed);
+        Assert.Null(CoverColors.HueOf(new Picture(8, 8, Color.Hex("#808080"))));
+    }
+
+    /// She goes on all the same, and the next time the picture gets there.
+    [Fact]
+    public void What_the_album_cant_take_isnt_lost()
+    {
+        var album = Files.Pictures = Path.Combine(Files.Data, "album");
+        File.WriteAllText(album, "no folder");
+        var player = new Player();
+        Enter(player, VimoSceneID.CoverShoot);
+        player.Tap("Cover 2");
+        for (var i = 0; i < 3; i++) player.Tap("takePhoto");
+        player.Tap("SureSelect");
+        player.Tap("SaveImage");
+        player.WaitForScene("Dressup");
+        var kept = Assert.Single(Directory.GetFiles(Files.Temporary));
+        var picture = File.ReadAllBytes(kept);
+        Assert.Single(Errors);
+
+        File.Delete(album);
+        Enter(player, VimoSceneID.CoverShoot);
+        player.See("cover_start");
+        Assert.Equal(picture, File.ReadAllBytes(Assert.Single(Directory.GetFiles(album))));
+        Assert.Empty(Directory.GetFiles(Files.Temporary));
+    }
+
+    static void Enter(Player player, VimoSceneID scene)
+    {
+        player.WaitUntil("the curtain is open", () => !VimoSceneSwitchControl.UnderWay);
+        VimoMainController.EnterScene(scene);
+        player.WaitForScene(scene.ToString());
+    }
+}
