@@ -27,6 +27,7 @@ public class PhotoItemButton : VimoScrollDragButton
             button.m_Icon = icon.Get<Image>()!;
             button.m_Selected = marker;
             button.m_DefaultDragType = DragMoveType.Horizontal;
+            button.m_DragTrans = button.Object;
             more(button);
         });
     }

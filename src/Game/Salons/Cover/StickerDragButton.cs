@@ -19,7 +19,7 @@ public sealed class StickerDragButton : VimoUIDragButton
     public Action<SceneObject> OnselectSticker = _ => { };
 
     [Template("sticker")]
-    static SceneObject Template() => new SceneObject("sticker").With<Image>().With<StickerDragButton>(sticker => sticker.pressScale = null);
+    static SceneObject Template() => new SceneObject("sticker").With<Image>().With<StickerDragButton>(sticker => (sticker.pressScale, sticker.m_DragTrans) = (null, sticker.Object));
 
     public void SetMainImage(Sprite? sprite)
     {
