@@ -14,9 +14,11 @@ sealed class Hair
     readonly List<Vector3> strand = [];
     static readonly Solid skin = ((Solid)HeadShape.Skin).Sampled(new(-.18f, .98f, -.20f), new(.18f, 1.40f, .18f), .003f);
 
-    // Strands share the lower half of the picture, a column each; the cap has the upper half.
-    const int columns = 16;
-    int strands;
+    // The picture is a map of the head: across it goes once round, from the middle of the forehead and back there. The cap has the
+    // upper half, what hangs down the lower one, root above. So paint stays where it was put, and one dye fits every cut.
+    static float Lane(Vector3 way) => (MathF.Atan2(way.X, way.Z) / MathF.Tau + 1) % 1;
+
+    static float Within(float lane, float half) => Math.Clamp(lane, half + .004f, .996f - half);
 
     static Vector3 Way(float round, float up)
     {
@@ -99,10 +101,15 @@ sealed class Hair
                 var above = (thick + 1.5f) * MathF.Sqrt(MathF.Max(0, 1 - rim * rim)) - 1.8f * rim + ridge * depth * Soft(t, .04f, .30f) * (1 - .35f * rim);
                 if (parting is { } part) above -= part[1] * MathF.Exp(-MathF.Pow((MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - part[0]) / 5, 2)) * Soft(way.Y, .3f, .8f);
                 grid[a, r] = Net.Add(HeadShape.Middle + way * (Reach(way) + above * .001f));
-                Net.Uv.Add(new(.01f + .98f * MathF.Abs(2f * a / around - 1), .99f - .47f * t));
+                Net.Uv.Add(new((float)a / around, .995f - .48f * t));
             }
         }
-        for (var r = 0; r <= rows; r++) grid[around, r] = grid[0, r];
+        // The map's other edge.
+        for (var r = 0; r <= rows; r++)
+        {
+            grid[around, r] = Net.Add(Net.Places[grid[0, r]]);
+            Net.Uv.Add(Net.Uv[grid[0, r]] with { X = 1 });
+        }
         var cap = new Net();
         cap.Faced(grid, Locks);
         cap.Places = Net.Places;
@@ -146,7 +153,7 @@ sealed class Hair
     }
 
     /// A flat strand through points in space; blunt ones keep their width almost to the tip.
-    public Hair Strand(Vector3[] points, float wide, float thick, Func<Vector3, float, float[]>? grip = null, float blunt = .30f, float root = .6f, int rings = 20, int sides = 9, Vector3? up = null, int part = Locks)
+    public Hair Strand(Vector3[] points, float wide, float thick, Func<Vector3, float, float[]>? grip = null, float blunt = .30f, float root = .6f, int rings = 20, int sides = 9, Vector3? up = null, int part = Locks, float? lane = null)
     {
         // Short tips are broad.
         var power = blunt < .2f ? 3 : 2;
@@ -159,8 +166,9 @@ sealed class Hair
         var crowded = blunt is > .06f and < .8f ? 1.5f : 1;
         var path = Tube.Path(points);
         var tube = Tube.Along(path, size, at => up ?? Vector3.Normalize(at - HeadShape.Middle + new Vector3(0, 0, 1e-4f)), sides, rings, part, crowded);
-        var column = strands++ % columns;
-        for (var i = 0; i < tube.Uv.Count; i++) tube.Uv[i] = new((column + .06f + .88f * tube.Uv[i].X) / columns, .01f + .47f * tube.Uv[i].Y);
+        var half = MathF.Min(wide / 383, .14f);
+        var place = Within(lane ?? Lane(points.Aggregate((sum, point) => sum + point) / points.Length - HeadShape.Middle), half);
+        for (var i = 0; i < tube.Uv.Count; i++) tube.Uv[i] = new(place + (2 * tube.Uv[i].X - 1) * half, .01f + .47f * tube.Uv[i].Y);
         float At(int i) => 1 - MathF.Pow(1 - (float)(i / sides) / rings, crowded);
         for (var i = 0; i < tube.Places.Count; i++) tube.Grip.Add((grip ?? Head)(tube.Places[i], At(i)));
         Net.With(tube);
@@ -200,7 +208,8 @@ sealed class Hair
         var across = Vector3.Normalize(Vector3.Cross(MathF.Abs(up.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, up));
         var ahead = Vector3.Cross(up, across);
         const int around = 36, rows = 16;
-        const float wound = 3, deep = .09f;
+        const float wound = 3, deep = .09f, half = .12f;
+        var lane = Within(Lane(middle - HeadShape.Middle), half);
         var ball = new Net();
         var grid = new int[around + 1, rows + 1];
         for (var a = 0; a < around; a++)
@@ -212,7 +221,7 @@ sealed class Hair
                 var groove = MathF.Abs(MathF.Sin(a * MathF.PI / around * wound + r * 9.9f / rows));
                 var size = radius * (1.02f - deep + deep * MathF.Pow(groove, .6f));
                 grid[a, r] = ball.Add(middle + (across * cosA * sinR + ahead * sinA * sinR + up * cosR * .84f) * size);
-                ball.Uv.Add(new((.5f + 7 * MathF.Abs(2 * ((float)a / around + .25f * wound * r / rows) % 2 - 1)) / columns, .02f + .44f * r / rows));
+                ball.Uv.Add(new(lane + half * (2 * MathF.Abs(2 * ((float)a / around + .25f * wound * r / rows) % 2 - 1) - 1), .02f + .44f * r / rows));
                 ball.Grip.Add(Head(ball.Places[^1], 0));
             }
         for (var r = 0; r <= rows; r++) grid[around, r] = grid[0, r];

@@ -13,7 +13,7 @@ static class HairRoom
         System.Threading.Tasks.Parallel.For(0, HairStyles.All.Length, i =>
         {
             var (name, color, ribbon, cut) = HairStyles.All[i];
-            var picture = $"role/hair/common/texture/hair_{i + 1:D3}";
+            var picture = $"texture/hair/hair_{i + 1:D3}";
             to.Png(picture, Strands(Color.Hex(color)));
             var hair = new Model
             {
@@ -23,6 +23,16 @@ static class HairRoom
             PeopleRoom.Save(to, "People/" + name, hair);
             if (HairStyles.ForAdults.Contains(name)) PeopleRoom.Save(to, "People/adult_" + name, Adult.Grown(hair));
         });
+    }
+
+    [Makes("people/salon hair")]
+    static void Salon(Output to)
+    {
+        const string own = "texture/hair/hair_salon";
+        to.Png(own, Strands(Color.Hex(HairStyles.SalonColor)));
+        foreach (var (name, cut) in HairStyles.Salon)
+            PeopleRoom.Save(to, "hair/" + name, new Model { Meshes = [Mesh(cut())], Surfaces = [new("hair", "hair", Color.White, own)] });
+        to.Png("role/hair/common/texture/hair_dye", Dye());
     }
 
     static Mesh Mesh(Hair hair)
@@ -44,8 +54,8 @@ static class HairRoom
         }.Bake();
     }
 
-    /// Streaks along the strands and a soft band of light; the lower half is for strands, the upper for the cap.
-    static SKBitmap Strands(Color color)
+    /// Light and dark hairs side by side, the same all along; the average is 0.
+    static float[] Streaks()
     {
         var dice = new Brush.Dice("streaks");
         var streaks = new float[512];
@@ -59,11 +69,32 @@ static class HairRoom
                 streaks[x] += strength * float.Lerp(knots[(int)at], knots[(int)at + 1], at % 1);
             }
         }
+        return streaks;
+    }
+
+    /// Streaks along the strands and a soft band of light; the lower half is for strands, the upper for the cap.
+    static SKBitmap Strands(Color color)
+    {
+        var streaks = Streaks();
         return FacePictures.Paint(512, 512, at =>
         {
             var along = at.Y >= .5f ? 1 - (at.Y - .5f) * 2 : 1 - at.Y * 2;
             var light = 1 + streaks[(int)(at.X * 511.9f)] + .16f * MathF.Exp(-MathF.Pow((along - .38f) / .13f, 2)) - .16f * MathF.Pow(along, 3) - .10f * MathF.Pow(1 - along, 6);
             return new Color(color.R * light, color.G * MathF.Pow(light, 1.08f), color.B * MathF.Pow(light, 1.15f));
+        });
+    }
+
+    /// What a dye changes into its own colour: light hairs paler, hollows fuller, so that it looks like hair and not like paint. The
+    /// old hair shines through a little.
+    static SKBitmap Dye()
+    {
+        var streaks = Streaks();
+        const float hue = 24 / 60f;
+        return FacePictures.Paint(512, 512, at =>
+        {
+            var light = 1 + streaks[(int)(at.X * 511.9f)];
+            float value = Math.Clamp(.74f * MathF.Pow(light, 1.25f), .50f, 1), full = Math.Clamp(.72f - .80f * (light - 1), .36f, .94f);
+            return new Color(value, value * (1 - full * (1 - hue)), value * (1 - full), Math.Clamp(.90f - .25f * (light - 1), .80f, .97f));
         });
     }
 }

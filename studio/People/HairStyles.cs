@@ -21,6 +21,10 @@ static class HairStyles
         ("hair_012_001", "#7A3F24", "#F0408F", Waves),
     ];
 
+    /// As she comes into the salon, and as she is while water runs over it.
+    public static readonly (string Name, Func<Hair> Cut)[] Salon = [("hair_010", Tousled), ("blow_hair", Wet)];
+    public const string SalonColor = "#B5763F";
+
     public static readonly string[] ForAdults = ["hair_002_001", "hair_003_001", "hair_006_001", "hair_008_001", "hair_009_001"];
 
     /// Two wings from a parting over the forehead to the temples.
@@ -56,7 +60,10 @@ static class HairStyles
                 var spread = k == 0 ? .010f : k == line.Length - 1 ? .012f : .021f;
                 points[k] = line[k] + new Vector3(cos * far * spread, k == line.Length - 1 ? dice.Between(-.028f, .022f) : 0, sin * far * spread);
             }
-            hair.Strand(points, dice.Between(13, 17), 11, grip, blunt: .55f, root: .85f, rings: 30);
+            // Each has its place round the tail, as others have theirs round the head.
+            var round = (MathF.Atan2(cos, sin) / MathF.Tau + 1) % 1;
+            var lane = MathF.Abs(line[^1].X) < .1f ? .2f + .6f * round : (line[^1].X > 0 ? .05f : .55f) + .4f * round;
+            hair.Strand(points, dice.Between(13, 17), 11, grip, blunt: .55f, root: .85f, rings: 30, lane: lane);
         }
     }
 
@@ -69,17 +76,17 @@ static class HairStyles
     }
 
     /// Strands close together all round, from the crown to a length.
-    static void Curtain(Hair hair, string name, int count, float from, float to, float bottom, float bend, float wide, Func<Vector3, float, float[]> grip, float blunt, float uneven = .004f)
+    static void Curtain(Hair hair, string name, int count, float from, float to, float bottom, float bend, float wide, Func<Vector3, float, float[]> grip, float blunt, float uneven = .004f, float off = 17, float thick = 6.5f)
     {
         var dice = new Dice(name);
         for (var i = 0; i < count; i++)
             foreach (var side in (int[])[-1, 1])
             {
                 var round = float.Lerp(from, to, (float)i / (count - 1));
-                Vector3 top = Hair.On(side * round * .9f, 73, 2), ear = Hair.On(side * round, 14, 17.5f + i % 2 * 2), jaw = Hair.On(side * round, -8, 17.5f + i % 2 * 2);
+                Vector3 top = Hair.On(side * round * .9f, 73, 2), ear = Hair.On(side * round, 14, off + .5f + i % 2 * 2), jaw = Hair.On(side * round, -8, off + .5f + i % 2 * 2);
                 var low = bottom + dice.Between(-uneven, uneven);
                 Vector3[] fall = bottom > 1.05f ? Bent(jaw, low) : OverShoulder(side, jaw, round, from, to, low);
-                hair.Strand([top, Hair.On(side * round * .96f, 57, 14.5f), Hair.On(side * round * .98f, 36, 17 + i % 2 * 2), ear, jaw, .. fall], wide, 6.5f, grip, blunt: blunt, root: .3f, rings: 22);
+                hair.Strand([top, Hair.On(side * round * .96f, 57, off - 2.5f), Hair.On(side * round * .98f, 36, off + i % 2 * 2), ear, jaw, .. fall], wide, thick, grip, blunt: blunt, root: .3f, rings: 22);
             }
 
         // Short hair turns in below the jaw.
@@ -128,6 +135,28 @@ static class HairStyles
         var hair = new Hair().Cap(0, 86, 13, parting: [0, 3], line: Hair.PartedLine).Parted(0);
         Curtain(hair, "long", 14, 70, 178, .925f, .020f, 18, Hair.Shoulders, .035f, .008f);
         return hair.BeforeEars();
+    }
+
+    /// Long, and nobody has combed it today.
+    static Hair Tousled()
+    {
+        var hair = new Hair().Cap(0, 86, 15, combs: 30, depth: 2.4f, parting: [0, 3], line: Hair.PartedLine).Parted(0);
+        Curtain(hair, "tousled", 15, 70, 178, .905f, .010f, 15.5f, Hair.Shoulders, .34f, .030f, off: 20);
+        return hair.BeforeEars();
+    }
+
+    /// The same in thin wet strands that cling to her head.
+    static Hair Wet()
+    {
+        var hair = new Hair().Cap(0, 86, 7, combs: 46, depth: 2.2f, line: Hair.PartedLine);
+        Curtain(hair, "wet", 19, 70, 178, .905f, .016f, 10.5f, Hair.Shoulders, .85f, .028f, off: 10.5f, thick: 5.5f);
+        return hair.Both((it, side) =>
+        {
+            it.Lock(9, 4, .7f, (side * 2, 76, 7), (side * 14, 62, 11), (side * 38, 44, 8), (side * 57, 20, 6), (side * 67, -8, 5), (side * 70, -30, 4));
+            it.Lock(9, 4, .7f, (side * 1, 80, 7), (side * 17, 68, 10), (side * 49, 49, 9), (side * 68, 26, 7), (side * 76, 2, 6), (side * 79, -24, 4));
+            it.Lock(7, 3.5f, .8f, (side * 2, 70, 7), (side * 9, 58, 8), (side * 29, 44, 5), (side * 46, 27, 4), (side * 54, 12, 3));
+            it.Lock(11, 5, .6f, (side * 78, 44, 4), (side * 80, 18, 7), (side * 81, -6, 8), (side * 80, -36, 6));
+        });
     }
 
     static Hair Short()

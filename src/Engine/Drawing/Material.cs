@@ -5,6 +5,7 @@ namespace Engine;
 ///   _LayerTex1, _LayerTex2       paint over it; the second one lies by the second texture coordinates
 ///   _DetailTex1, _DetailTex2     the same by the first coordinates; _DetailTex1Factor weakens the first
 ///   _Hue, _SaturMin, _SaturRatio, _SaturAdd, _LightMax, _LightRatio, _LightAdd    hair in another colour
+///   _Wet, _Running               hair: from dry to dripping, and how far the water on it has run
 ///   _Cutoff, _Revert             dissolves the surface: 0 whole, 1 gone; reverted the other way round
 ///   _FrontFrom, _FrontOver       then it goes up from that height over so many metres; negative metres: outwards from the origin
 ///   _Grown, _Leaving, _Billow    shown only up to a height on her, with a golden edge; what leaves only above it; new cloth swells there

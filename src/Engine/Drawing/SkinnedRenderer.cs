@@ -85,7 +85,9 @@ public sealed class SkinnedRenderer : MeshRenderer
         var swinging = FirstSkirtBone < MostBones ? skeleton?.Get<SkirtSway>() : null;
         program.Set("uSkirt", swinging != null ? FirstSkirtBone : MostBones);
         if (swinging != null) program.Set("uLimbs", swinging.Limbs);
-        program.Set("uHairLean", HairLean);
+        var lean = HairLean;
+        program.Set("uHairLean", lean);
+        if (lean.W > 0) program.Set("uFlutter", skeleton!.Get<HairSway>()!.Flutter);
         Surface.Mirrored((skeleton ?? Object).World.GetDeterminant() < 0);
     }
 

@@ -64,6 +64,7 @@ static unsafe class Surface
             program.Set("uLayers", look.Layers);
         }
         if (look.Features.HasFlag(SurfaceLook.Feature.Hair)) program.Set("uHair", look.Hair);
+        if (look.Features.HasFlag(SurfaceLook.Feature.Strands)) program.Set("uWet", look.Wet);
         if (look.Features.HasFlag(SurfaceLook.Feature.Dissolves)) program.Set("uDissolve", look.Dissolve);
         if ((look.Features & (SurfaceLook.Feature.Woven | SurfaceLook.Feature.Relief)) != 0) program.Set("uCloth", look.Cloth);
         if (look.Features.HasFlag(SurfaceLook.Feature.Woven)) program.Set("uNet", look.IsNet ? 1f : 0);
@@ -166,6 +167,8 @@ static unsafe class Surface
         uniform vec4 uLimbs[16];
         // How far loose hair leans to the side, up and ahead, and how high it begins to.
         uniform vec4 uHairLean;
+        // In the wind each strand flutters by itself: how much, and where it is in its swing.
+        uniform vec2 uFlutter;
         #else
         uniform vec4 uBones[3];
         #endif
@@ -210,6 +213,8 @@ static unsafe class Surface
                 float far = length(aPlace.xz), loose = uHairLean.w + 0.10 * clamp((far - 0.115) / 0.04, 0, 1) - aPlace.y, falls = clamp((uHairLean.y - 1.7) / 0.9, 0, 1);
                 vec2 outwards = aPlace.xz / max(far, 1e-4), way = uHairLean.xz + outwards * max(uHairLean.y, 0);
                 way -= outwards * min(dot(way, outwards), 0);
+                float strand = atan(aPlace.x, aPlace.z);
+                way *= 1 + uFlutter.x * (sin(uFlutter.y + strand * 7 - loose * 16) + 0.6 * sin(1.75 * uFlutter.y + strand * 17 - loose * 24));
                 float curve = length(way) * (1 + 3.2 * falls) / 0.25, bend = min(curve * loose, 2.7);
                 if (loose > 0 && bend > 1e-3)
                 {
@@ -303,6 +308,8 @@ static unsafe class Surface
         #endif
         #ifdef STRANDS
         in vec3 vAlong;
+        // How wet it is, and how far the water has run.
+        uniform vec2 uWet;
         #endif
         #if defined(WOVEN) || defined(RELIEF)
         // Depth of folds, glow, down; how many metres the picture's heights span.
@@ -373,13 +380,18 @@ static unsafe class Surface
         #endif
             c *= c;
         #ifdef STRANDS
-            vec3 usual = textureLod(uMain, vUv, 20.0).rgb, hair = usual * uColor.rgb;
+            // Streaks differ from the hair around them: from the average, two colours on one head would bend the shine.
+            vec3 local = textureLod(uMain, vUv, 5.0).rgb, hair = local * uColor.rgb;
+            float streak = dot(tint - local, vec3(0.8)) * (1 + 0.9 * uWet.x);
+        #ifdef HAIR
+            hair = textureLod(uMain, vUv, 20.0).rgb * uColor.rgb;
+        #endif
             hair *= hair;
-            float streak = dot(tint - usual, vec3(0.8));
         #ifdef HAIR
             c = uHair.rgb * dot(c, vec3(0.3, 0.6, 0.1)) / max(dot(hair, vec3(0.3, 0.6, 0.1)), 0.01);
             hair = uHair.rgb;
         #endif
+            c = max(mix(vec3(dot(c, vec3(0.3, 0.6, 0.1))), c, 1 + 0.22 * uWet.x), 0) * (1 - 0.68 * uWet.x);
         #endif
 
         #ifndef FLAT
@@ -444,7 +456,15 @@ static unsafe class Surface
             float slant = dot(normalize(vAlong), normalize(v + uSun)) + streak, white = slant + 0.10, own = slant - 0.14;
             float most = max(hair.r, max(hair.g, hair.b));
             vec3 glow = mix(vec3(0.32, 0.34, 0.41), 0.07 + 0.14 * hair / max(most, 0.004), smoothstep(0.045, 0.08, most));
-            extra += (glow * exp2(-86 * white * white) + (c * (1 - 0.6 * most) + 0.02) * exp2(-29 * own * own)) * open * open * clamp(1.6 * dot(n, uSun) + 0.15, 0, 1);
+            extra += (glow * (1 + 2.4 * uWet.x) * exp2(-(86 + 124 * uWet.x) * white * white) + (c * (1 - 0.6 * most) + 0.02) * exp2(-29 * own * own)) * open * open * clamp(1.6 * dot(n, uSun) + 0.15, 0, 1);
+            if (uWet.x > 0)
+            {
+                // A second glint nearer to the roots, and drops that run down to the tips.
+                float far = slant + 0.56, lane = vUv.x * 150, which = fract(sin(floor(lane) * 12.9898) * 43758.5453);
+                float run = fract(vUv.y * 6 + which * 7 + uWet.y * (0.7 + which)), side = 1 - abs(fract(lane) * 2 - 1);
+                float drop = smoothstep(0.0, 0.05, run) * (1 - smoothstep(0.05, 0.32, run)) * side * step(0.45, fract(which * 7.3));
+                extra += uWet.x * open * (0.13 * exp2(-190 * far * far) + away * away * away * vec3(0.09, 0.10, 0.12) + drop * vec3(0.20, 0.23, 0.25));
+            }
         #endif
         #ifdef WOVEN
             extra += c * exp2(7 * (dot(n, normalize(v + uSun)) - 1)) * uCloth.y * uSunColor * open + (c * 0.9 + 0.03) * edge * away * uCloth.z * open;

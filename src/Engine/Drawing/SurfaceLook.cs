@@ -35,6 +35,7 @@ sealed class SurfaceLook
     public readonly int Queue;
     public readonly bool Blended, TwoSided, Glows, Hidden, Polished, Fades, IsNet;
     public readonly Texture? Main, First, Second;
+    public readonly Vector2 Wet;
     public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve, Cloth, Growing, Gloss;
 
     public SurfaceLook(Material material)
@@ -60,7 +61,11 @@ sealed class SurfaceLook
             if (material.Kind == "eye") Color *= new Vector4(1.05f, 1.086f, 1.04f, 1);
             Shine = new(material.GetNumber("_Highlight", finish.Highlight), material.GetNumber("_Tightness", finish.Tightness), finish.Behind, 0);
             if (material.Kind == "skin") Glow(ref Color, ref Shine);
-            if (material.Kind == "hair") Features |= Feature.Strands;
+            if (material.Kind == "hair")
+            {
+                Features |= Feature.Strands;
+                Wet = new(material.GetNumber("_Wet"), material.GetNumber("_Running"));
+            }
             Wrap = new(finish.Wrap, finish.Skin);
             // Down takes the place of the hard white seam of light.
             Rim = new(finish.Rim * (1 - finish.Down / 2), finish.Open);

@@ -2,9 +2,9 @@ namespace Engine;
 
 /// Loose hair, on a skeleton's root: its ends lag behind her head, fly in a turn and fall open when she is upside down.
 /// One weight on a spring says how far; every strand bends that way, but never inwards, to her neck or her back.
-sealed class HairSway : Component
+public sealed class HairSway : Component
 {
-    public const string Head = "Bip001 Head";
+    internal const string Head = "Bip001 Head";
 
     // How strongly the ends are drawn to where they hang, how soon they are still, and how the air holds them back.
     const float Spring = 110, Damping = 7, Air = 1.8f;
@@ -24,10 +24,16 @@ sealed class HairSway : Component
     const float Ears = 0.075f, StandingOff = 0.10f;
 
     /// The upper half of a haircut's picture is what lies combed over the skull; it stays there.
-    public const float Combed = 0.51f;
+    internal const float Combed = 0.51f;
 
     // From the ears to the ends of long hair.
     const float Length = 0.25f;
+
+    /// Where wind from outside carries the ends, in metres. Hair that lies towards it clings to her, the rest flies.
+    public Vector3 Wind;
+
+    /// How much each strand flutters by itself, and where it is in its swing. Only seen: nobody paints in the wind.
+    internal Vector2 Flutter => new(MathF.Min(Wind.Length() * 2.4f, 0.4f), Clock.Time * 8.6f);
 
     SceneObject? head;
 
@@ -58,7 +64,7 @@ sealed class HairSway : Component
 
         // Upright hair has its shape from its weight already, so only the difference counts.
         var up = Vector3.Transform(Vector3.UnitY, turn);
-        hanging = (up - Vector3.UnitY) * Sag;
+        hanging = (up - Vector3.UnitY) * Sag + Wind;
         carried = Swinging ? (place - lastPlace) / Clock.Delta : default;
         if (!Swinging || Vector3.Distance(carried, lastCarried) > Jerk || MathF.Abs(Quaternion.Dot(turn, lastTurn)) < Spun)
         {

@@ -36,6 +36,14 @@ public static class HairColorData
     /// They count from 1; others leave the hair as it is.
     public static HairPaintingData? GetPaintData(int index) => index >= 1 && index <= paintingDatas.Length ? paintingDatas[index - 1] : null;
 
+    /// What a colour becomes; only the first leaves it as it is.
+    public static Color Dye(Color hair, HairPaintingData data)
+    {
+        if (!data.replaceHue) return hair;
+        var dyed = VimoColorBlend.ReplaceHue(hair, data.hue / 359, data.saturationFix, data.lightFix);
+        return new(Math.Clamp(dyed.R, 0, 1), Math.Clamp(dyed.G, 0, 1), Math.Clamp(dyed.B, 0, 1));
+    }
+
     public static void SetHairMaterial(VimoRoleEntity role, int index)
     {
         if (role.Dress.GetDressItemsByCategory("hair").FirstOrDefault() is not { } hair || hair.ItemRenderers.FirstOrDefault() is not { } renderer) return;

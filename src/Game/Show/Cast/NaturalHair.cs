@@ -28,7 +28,7 @@ public static class NaturalHair
     public static void Brown(VimoRoleEntity person) => Dye(person, tones[2]);
 
     /// Over the picture of fair hair, or curls would shine like steel.
-    public static void White(VimoRoleEntity person) => Dye(person, (40, 0.05f, WhiteLight), "role/hair/common/texture/hair_005");
+    public static void White(VimoRoleEntity person) => Dye(person, (40, 0.05f, WhiteLight), "texture/hair/hair_005");
 
     static void Dye(VimoRoleEntity person, (float Hue, float Purity, float Light) tone, string picture = "")
     {
