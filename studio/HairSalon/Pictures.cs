@@ -252,7 +252,40 @@ static class Pictures
     {
         using var photo = Shoot(toy, 3);
         to.Png(path, Sticker(photo, size, path.StartsWith("item/", StringComparison.Ordinal) ? 3 : 4));
-        if (path.StartsWith("hair/", StringComparison.Ordinal)) to.Png(path + "_held", Picture.Centred(size + 20, canvas => Draw(canvas, photo, size)));
+        if (path.StartsWith("hair/", StringComparison.Ordinal)) to.Png(path + "_held", Held(photo, size));
+    }
+
+    /// As large as the sticker, so that nothing jumps when it is taken.
+    static SKBitmap Held(SKBitmap photo, float size)
+    {
+        using var sticker = Sticker(photo, size, 4);
+        var held = new SKBitmap(sticker.Info);
+        using var canvas = new SKCanvas(held);
+        canvas.Clear();
+        canvas.Translate(held.Width / 2f, held.Height / 2f);
+        canvas.Scale(Picture.Scale);
+        Draw(canvas, photo, size);
+        return held;
+    }
+
+    /// What flies in the air of this room: a thread of water, a drop, a breath of warm wind.
+    [Makes("hair salon/water")]
+    static void Water(Output to)
+    {
+        to.Png("hair/thread", Picture.Draw(32, 32, canvas =>
+        {
+            canvas.Fill(Shape.Oval(16, 16, 2.2f, 15), new SKColor(0xFFA9DDFB).Fade(0.55f), 1);
+            canvas.Fill(Shape.Oval(16, 16, 1.1f, 14), Palette.White.Fade(0.9f), 0.5f);
+        }));
+        to.Png("hair/wind", Picture.Draw(32, 32, canvas => canvas.Fill(Shape.Oval(16, 16, 15, 0.9f), Palette.White.Fade(0.8f), 0.6f)));
+        to.Png("hair/drop", Picture.Draw(24, 32, canvas =>
+        {
+            var drop = Shape.Path("M12 2 C15 10 21 15 21 21 C21 26.5 17 30 12 30 C7 30 3 26.5 3 21 C3 15 9 10 12 2 Z");
+            canvas.Fill(drop, new SKColor(0xFFC9EBFF).Fade(0.75f), new SKColor(0xFF7EC6F4).Fade(0.85f), new SKColor(0xFFD9F3FF).Fade(0.95f));
+            canvas.Inside(drop, () => canvas.Rim(drop, 0, -2, new SKColor(0xFF3F8FC8).Fade(0.6f), 1.6f));
+            canvas.Fill(Shape.Oval(8.6f, 18, 2, 3.4f), Palette.White);
+            canvas.Fill(Shape.Circle(14, 25, 1.3f), Palette.White.Fade(0.8f));
+        }));
     }
 
     static SKBitmap Sticker(SKBitmap photo, float size, float line) => Picture.Centred(size + 24, canvas => canvas.Sticker(() => Draw(canvas, photo, size), line));

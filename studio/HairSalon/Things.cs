@@ -81,7 +81,9 @@ static class Things
             return new(MathF.Sin(turn) * (.285f + wide), high, -MathF.Cos(turn) * (.235f + wide) + .02f);
         }
         static Vector3 Out(Vector3 at) => Vector3.Normalize(new(at.X, 0, at.Z - .02f));
-        var chair = Tube.Along(t => Edge(t, 0) - new Vector3(0, .26f, 0), _ => new(.29f, .040f), Out, 18, 40);
+        // The cushion's arms end round.
+        static float Round(float t) => MathF.Sqrt(1 - MathF.Pow(Math.Clamp((MathF.Abs(2 * t - 1) - .80f) / .201f, 0, .998f), 2));
+        var chair = Tube.Along(t => Edge(t, 0) - new Vector3(0, .26f, 0), t => new(.27f * Round(t), .038f * Round(t)), Out, 18, 60);
         chair.With(Tube.Along(t => Edge(t, .006f), t => new(.050f, .050f), _ => Vector3.UnitY, 16, 44));
         chair.With(Tube.Along(t => Edge(t, -.036f) - new Vector3(0, .040f, 0), _ => new(.0055f, .0055f), _ => Vector3.UnitY, 8, 44, part: 1));
         // Soft ends.

@@ -463,7 +463,7 @@ static unsafe class Surface
                 float far = slant + 0.56, lane = vUv.x * 150, which = fract(sin(floor(lane) * 12.9898) * 43758.5453);
                 float run = fract(vUv.y * 6 + which * 7 + uWet.y * (0.7 + which)), side = 1 - abs(fract(lane) * 2 - 1);
                 float drop = smoothstep(0.0, 0.05, run) * (1 - smoothstep(0.05, 0.32, run)) * side * step(0.45, fract(which * 7.3));
-                extra += uWet.x * open * (0.13 * exp2(-190 * far * far) + away * away * away * vec3(0.09, 0.10, 0.12) + drop * vec3(0.20, 0.23, 0.25));
+                extra += uWet.x * open * (0.13 * exp2(-190 * far * far) + away * away * away * vec3(0.09, 0.10, 0.12) + drop * vec3(0.11, 0.13, 0.15));
             }
         #endif
         #ifdef WOVEN

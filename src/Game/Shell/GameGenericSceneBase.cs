@@ -73,6 +73,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         ResetRoleTransform(role);
         shaping.SetRoleData(role, id, isBaiscInfo: isCreateNewCharacter);
         isCreateNewCharacter = false;
+        HairSalonRoleControl.DealRoleHair(role);
         // Where it is painted, the painter decides.
         if (gameGlobalData.CurSceneID != VimoSceneID.Makeup) MakeupRoleControl.DealRoleMakeup(role);
         return role;

@@ -1,6 +1,7 @@
 namespace Game;
 
-/// Something is put on: a golden line runs up her, below it she wears the new things, above it still the old ones.
+/// Something is put on: a golden line runs up her, below it she wears the new things, above it still the old ones. Over hair it
+/// runs down.
 public sealed class GoldenLine : Component
 {
     const float Wait = 0.30f, Rising = 0.62f, Brightening = 0.5f;
@@ -8,17 +9,18 @@ public sealed class GoldenLine : Component
     static readonly Color night = Color.Hex("#4D1461");
 
     readonly List<SkinnedRenderer> coming = [], leaving = [];
+    // How high hair reaches on her as she was made, and how far it hangs down.
+    const float Crown = 1.52f, Tips = 0.86f, HeadJoint = 1.105f;
+
     Backdrop? room;
     Particles? sparkles, stars;
+    bool falls;
 
     /// The change itself is complete at once; only what is seen takes its time.
-    public static void Draw(VimoRoleEntity girl, Backdrop? room, Action change)
+    public static void Draw(VimoRoleEntity girl, Backdrop? room, Action change, bool falls = false)
     {
         if (girl.Dress.RootBone is not { } bones) { change(); return; }
-        var line = girl.Object.Get<GoldenLine>() ?? girl.Object.Add<GoldenLine>();
-        line.StopAllRoutines();
-        line.Finish();
-        line.room = room;
+        var line = Begin(girl, room, falls);
         var before = bones.GetAll<SkinnedRenderer>().Select(one => (one, one.Object.Name, one.Mesh, Materials: one.SharedMaterials)).ToList();
         change();
         var now = bones.GetAll<SkinnedRenderer>();
@@ -26,6 +28,28 @@ public sealed class GoldenLine : Component
             if (mesh != null && !now.Exists(other => other == one && other.Mesh == mesh)) line.Keep(bones, name, mesh, materials);
         line.coming.AddRange(now.Where(one => !before.Exists(old => old.one == one && old.Mesh == one.Mesh)));
         if (line.coming.Count > 0) line.StartRoutine(line.Rise());
+    }
+
+    /// The same hair in other colours.
+    public static void Dye(VimoRoleEntity girl, Backdrop? room, SkinnedRenderer hair, Action change)
+    {
+        var line = Begin(girl, room, falls: true);
+        line.Keep(girl.Dress.RootBone!, hair.Object.Name, hair.Mesh!, hair.Materials);
+        // What is painted over must still be seen.
+        foreach (var material in line.leaving[^1].Materials)
+            if (material.MainTexture is Picture picture) material.MainTexture = picture.Copy();
+        change();
+        line.coming.Add(hair);
+        line.StartRoutine(line.Rise());
+    }
+
+    static GoldenLine Begin(VimoRoleEntity girl, Backdrop? room, bool falls)
+    {
+        var line = girl.Object.Get<GoldenLine>() ?? girl.Object.Add<GoldenLine>();
+        line.StopAllRoutines();
+        line.Finish();
+        (line.room, line.falls) = (room, falls);
+        return line;
     }
 
     void Keep(SceneObject bones, string name, Mesh mesh, IReadOnlyList<Material> materials)
@@ -45,6 +69,9 @@ public sealed class GoldenLine : Component
     {
         var clothes = coming.Concat(leaving).Where(one => one.Mesh!.Cover != null).Select(one => one.Mesh!.Course).ToList();
         var (from, to) = clothes.Count == 0 ? (0, 1.4f) : (clothes.Min(course => course.From) - 0.02f, clothes.Max(course => course.To) + 0.08f);
+        if (falls) (from, to) = (Crown, Tips);
+        // She may sit.
+        var head = falls ? Object.Find("Bip001 Head") : null;
         sparkles ??= Sparks("sparkle", 230, 0, (0.45f, 0.95f), (0.008f, 0.031f), 0.25f, [Color.White, Color.Hex("#FFE08A"), Color.Hex("#FFC4E4")]);
         stars ??= Sparks("star", 0, 34, (0.7f, 1.1f), (0.014f, 0.034f), 0.9f, [Color.Hex("#FFC93D"), Color.Hex("#FF7FBF"), Color.Hex("#6FC8FF"), Color.White]);
         for (var time = 0f; time < Wait + Rising; time += Clock.Delta)
@@ -53,7 +80,8 @@ public sealed class GoldenLine : Component
             var height = float.Lerp(from, to, 0.6f * share * share * (3 - 2 * share) + 0.4f * share);
             Show(height);
             Darken(Math.Min(1, time / 0.25f));
-            sparkles.Object.LocalPosition = new(0, Math.Min(height, 1.05f), 0);
+            if (falls && head != null) sparkles.Object.Position = head.Position + new Vector3(0, height - HeadJoint, 0);
+            else sparkles.Object.LocalPosition = new(0, Math.Min(height, 1.05f), 0);
             if (share > 0 && !sparkles.Playing) sparkles.Play();
             yield return null;
         }
@@ -74,7 +102,7 @@ public sealed class GoldenLine : Component
             if (one != null)
                 foreach (var material in one.Materials)
                 {
-                    material.Set("_Leaving", leaving.Contains(one) ? 1 : 0);
+                    material.Set("_Leaving", leaving.Contains(one) != falls ? 1 : 0);
                     material.Set("_Billow", leaving.Contains(one) || one.Mesh?.Cover == null ? 0 : 0.016f);
                     material.Set("_Grown", height);
                 }

@@ -23,6 +23,10 @@ public sealed class VimoRoleEntity : GameView
 
     /// Under this her clothes are kept, if they are.
     public string DressRecordKey { get; set; } = "";
+
+    /// The same for pictures that are kept of her: letters, digits and lines, since it names files.
+    public string FileKey => string.Concat(DressRecordKey.Select(letter => char.IsAsciiLetterOrDigit(letter) ? letter : '_'));
+
     public bool IsDressRecordActive { get; set; }
     public bool IsReady { get; private set; }
 

@@ -46,7 +46,7 @@ public static class HairColorData
 
     public static void SetHairMaterial(VimoRoleEntity role, int index)
     {
-        if (role.Dress.GetDressItemsByCategory("hair").FirstOrDefault() is not { } hair || hair.ItemRenderers.FirstOrDefault() is not { } renderer) return;
+        if (role.Dress.GetDressItemsByCategory("hair").FirstOrDefault() is not { } hair || hair.ItemRenderers.FirstOrDefault() is not { } renderer || HairSalonRoleControl.IsPainted(role)) return;
         // The first is the colour in which hair is made: dyed hair is taken from the wardrobe again.
         if (index == 1 && renderer.SharedMaterials.Any(material => material.Has("_Hue"))) role.Dress.ResetDressItem([hair.ItemHolder.id]);
         else SetHairMaterial(renderer, GetPaintData(index));

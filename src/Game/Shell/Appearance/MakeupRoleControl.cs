@@ -14,9 +14,7 @@ public static class MakeupRoleControl
     /// The lashes that everybody was born with.
     const string OwnLashes = "texture/eyelash/eyelash_001";
 
-    /// Letters, digits and lines: it names files.
-    public static string GetSaveKeyByRole(VimoRoleEntity role) =>
-        "role_makeup_" + string.Concat(role.DressRecordKey.Select(letter => char.IsAsciiLetterOrDigit(letter) ? letter : '_'));
+    public static string GetSaveKeyByRole(VimoRoleEntity role) => "role_makeup_" + role.FileKey;
 
     public static bool IsSavedMakeup(VimoRoleEntity role) => Preferences.Has(GetSaveKeyByRole(role));
 

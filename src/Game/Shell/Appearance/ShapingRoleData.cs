@@ -45,7 +45,11 @@ public sealed partial class ShapingRoleData
         if (roles.CreateTempRole(id.ToString(), id + " in a picture", parent, recordDress: false) is not { } girl) return null;
         if (roles.DressStateModel.GetRoleDressItems(VimoRoleControl.GetRoleKey(id.ToString(), id.ToString())) is { Count: > 0 } worn) girl.Dress.AddDressItem(worn);
         SetRoleData(girl, gameGlobalData.roleInfosOrBasic(id));
-        if (roles.CurRole is { Destroyed: false } herself) MakeupRoleControl.CopyMakeup(herself, girl);
+        if (roles.CurRole is { Destroyed: false } herself)
+        {
+            MakeupRoleControl.CopyMakeup(herself, girl);
+            HairSalonRoleControl.CopyHair(herself, girl);
+        }
         return girl;
     }
 

@@ -40,6 +40,7 @@ public abstract partial class GameGenericSceneBase
             if (roleControl.CreateTempRole(who.ToString(), who.ToString(), place, recordDress: false) is not { } girl) continue;
             girl.Object.LocalPosition = new(x, 0, 0);
             shaping.SetRoleData(girl, gameGlobalData.roleBasicInfos(who));
+            HairSalonRoleControl.DealRoleHair(girl);
             MakeupRoleControl.DealRoleMakeup(girl);
             girl.Animation.SetAnimatorController("RoleSelectAnimator");
             girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = who == GameRoleID.Ava ? 0 : Chance.Range(1, 3) };
@@ -55,6 +56,7 @@ public abstract partial class GameGenericSceneBase
         foreach (var girl in gameGlobalData.AllSelectCharacters ?? [])
         {
             if (girl == null) continue;
+            HairSalonRoleControl.DestroyHairTexture(girl);
             MakeupRoleControl.DestroyMakeupTexture(girl);
             girl.Object.Destroy();
         }

@@ -7,10 +7,12 @@ public sealed class Sparkle : Component
     const int Most = 100;
 
     MeshRenderer cloth = null!;
+    float large;
     readonly List<(int Vertex, float Size, float Born, float Life)> sparks = [];
     float time, next;
 
-    public static void On(MeshRenderer cloth)
+    /// Their size is meant for all of her; from nearby less is more.
+    public static void On(MeshRenderer cloth, float size = 1)
     {
         var sparkle = new SceneObject("Sparkle").With<Particles>(all =>
         {
@@ -20,7 +22,7 @@ public sealed class Sparkle : Component
             all.Turn = (-180, 180);
             all.ColorOverLife = [Color.White];
             all.Most = 4 * Most;
-        }).With<Sparkle>(sparkle => sparkle.cloth = cloth);
+        }).With<Sparkle>(sparkle => (sparkle.cloth, sparkle.large) = (cloth, size));
         cloth.Object.Add(sparkle);
     }
 
@@ -60,5 +62,5 @@ public sealed class Sparkle : Component
         for (; count > 0; count--) sparks.Add(Spark(places));
     }
 
-    (int, float, float, float) Spark(int places) => (Chance.Index(places), Chance.Range(0.014f, 0.045f), time, Chance.Range(0.6f, 1.6f));
+    (int, float, float, float) Spark(int places) => (Chance.Index(places), large * Chance.Range(0.014f, 0.045f), time, Chance.Range(0.6f, 1.6f));
 }

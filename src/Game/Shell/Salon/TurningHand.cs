@@ -6,11 +6,14 @@ public sealed class TurningHand : Component, IDragHandler
     public SceneObject Girl = null!;
     public SalonEye Eye = null!;
 
+    /// What else a finger can do to her, such as painting. It is asked first.
+    public IFingerWork? Work;
+
     /// Shows that she can be turned, until she has been.
     public SceneObject? Hint;
 
     float speed;
-    bool held, turning;
+    bool held, turning, working;
 
     /// The short way round.
     public void TurnTo(float angle, float seconds)
@@ -24,6 +27,8 @@ public sealed class TurningHand : Component, IDragHandler
 
     public void OnDragBegun(PointerEvent pointer)
     {
+        working = Work?.Begin(pointer.Start) == true;
+        if (working) return;
         var way = Vector2.Abs(pointer.Position - pointer.Start);
         (held, turning) = (true, way.X >= way.Y);
         if (turning) Tweens.Cancel(Girl);
@@ -31,6 +36,11 @@ public sealed class TurningHand : Component, IDragHandler
 
     public void OnDragged(PointerEvent pointer)
     {
+        if (working)
+        {
+            Work!.Go(pointer.Position);
+            return;
+        }
         // Two fingers bring her nearer.
         if (Input.Touches.Count > 1) return;
         var movement = pointer.Movement * Canvas.UsualHeight / Window.Size.Y;
@@ -42,7 +52,12 @@ public sealed class TurningHand : Component, IDragHandler
         else Eye.Pan(movement.Y);
     }
 
-    public void OnDragEnded(PointerEvent pointer) => held = false;
+    public void OnDragEnded(PointerEvent pointer)
+    {
+        held = false;
+        if (working) Work!.End();
+        working = false;
+    }
 
     void Turn(float by) => Girl.LocalAngles += new Vector3(0, by, 0);
 
@@ -52,4 +67,13 @@ public sealed class TurningHand : Component, IDragHandler
         speed *= held ? 0.5f : 0.88f;
         if (!held && MathF.Abs(speed) > 0.05f) Turn(speed);
     }
+}
+
+/// Something that a finger does to her instead of turning her.
+public interface IFingerWork
+{
+    /// Whether a finger that touches the window there is for it.
+    bool Begin(Vector2 place);
+    void Go(Vector2 place);
+    void End();
 }

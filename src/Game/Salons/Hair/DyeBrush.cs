@@ -1,0 +1,31 @@
+namespace Game;
+
+/// A brush with hair colour. Pulled out it paints at its tip; tapped, the finger paints.
+public sealed class DyeBrush : HandTool
+{
+    public HairPaintingData Color = null!;
+    public Action? Chosen;
+
+    /// It lies beside a lock that shows what its colour becomes.
+    public static DyeBrush Build(string name, HairPaintingData color)
+    {
+        var brush = Kit.Icon($"item/hair_brush_{color.index:D3}", 70).At(17, 0);
+        var item = Kit.Item<DyeBrush>($"item/hair_color_{color.index:D3}", more: it =>
+        {
+            it.Color = color;
+            it.Point = new(-24, 27);
+            it.InHand = 1.7f;
+            it.m_DragTrans = brush;
+        });
+        item.Name = name;
+        item.Children[0].At(-24, 0);
+        return item.Add(brush).Get<DyeBrush>()!;
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
+        Chosen?.Invoke();
+    }
+}

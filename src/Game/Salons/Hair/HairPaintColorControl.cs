@@ -1,0 +1,122 @@
+namespace Game;
+
+/// Colour on her hair: with a brush where the finger is, or all of it at once. Under the paint her hair keeps its light and dark
+/// strands.
+public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
+{
+    const float BrushSize = 100, Sharpness = 2.31f;
+
+    // Parts of the hair's picture. Beside its lane the brush only follows when the finger is really somewhere else, so a stroke stays
+    // in its strand down to the tip; when the place jumps, another strand lies on top, and a new stroke begins.
+    const float Lane = 0.06f, Jump = 0.12f;
+
+    // In the picture: where strands begin, where the cap does, and the crown on it.
+    const float Roots = 0.40f, Cap = 0.50f, Crown = 0.93f;
+
+    static readonly Color grey = Color.FromBytes(128, 128, 128);
+
+    readonly VimoMakeupPaintKit kit;
+    readonly VimoMakeupBrush brush;
+    readonly MeshCollider[] hiding;
+    HairPaintingData? color;
+    Vector2? last;
+
+    public HairPaintColorControl(SkinnedRenderer hair, VimoRoleEntity girl) : base(hair)
+    {
+        var mask = new VimoMakeupMask(ResourceManager.Load<Picture>("test/hair_brush_01"));
+        brush = new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)Math.Min(alpha * Sharpness, 255)), mask.MaskWidth, new(BrushSize), grey, new Vector2(BrushSize / 4));
+        kit = new(hair.Material) { CurrentBrush = brush, CurrentPaintMask = new(null) };
+        kit.SetCurrentCanvasLayer(0);
+        // Her head and shoulders are in the way of what lies behind them.
+        hiding = [.. ((VimoRoleRendererID[])[VimoRoleRendererID.Head, VimoRoleRendererID.Body]).Select(girl.Body.GetRenderer).OfType<SkinnedRenderer>().Select(part => part.Object.GetOrAdd<MeshCollider>())];
+    }
+
+    public HairPaintingData? PaintData => color;
+
+    /// What was painted so far keeps its colour.
+    public void SetPaintData(HairPaintingData data)
+    {
+        if (data == color) return;
+        color = data;
+        kit.ApplyToTarget();
+        kit.CurrentPattern = new(Dyed(data), FillMode.CanvasArea);
+    }
+
+    /// The dye picture in that colour, worked out once and not at every touch.
+    static Picture Dyed(HairPaintingData data)
+    {
+        var dyed = ResourceManager.Load<Picture>("role/hair/common/texture/hair_dye")!.Copy();
+        // Along a strand it is the same all the way.
+        uint[] before = new uint[dyed.Width], after = new uint[dyed.Width];
+        for (var i = 0; i < dyed.Pixels.Length; i++)
+        {
+            ref var pixel = ref dyed.Pixels[i];
+            var x = i % dyed.Width;
+            if (pixel != before[x])
+            {
+                before[x] = pixel;
+                after[x] = HairColorData.Dye(Color.Unpack(pixel), data).WithAlpha((pixel >> 24) / 255f).Packed;
+            }
+            pixel = after[x];
+        }
+        return dyed;
+    }
+
+    // ------------------------------------------------------------------ the brush
+
+    protected override bool Meets(Camera eye, Vector2 screen, out Hit hit)
+    {
+        if (base.Meets(eye, screen, out hit))
+        {
+            var (ray, reach) = (eye.RayThrough(screen), hit.Distance);
+            if (!Array.Exists(hiding, part => part != null && part.Find(ray, out _, reach))) return true;
+        }
+        Lift();
+        return false;
+    }
+
+    protected override void PaintAt(Hit hit)
+    {
+        var place = hit.Uv;
+        if (last is { } before)
+        {
+            var way = place - before;
+            if (Math.Max(MathF.Abs(way.X), MathF.Abs(way.Y)) > Jump) Lift();
+            else place.X = before.X + way.X - Math.Clamp(way.X, -Lane, Lane);
+        }
+        last = place;
+        if (place.Y is > Roots and < Cap)
+        {
+            // What is combed over the crown belongs to the strand that begins below it.
+            kit.PaintEnd();
+            kit.Paint(place with { Y = Crown });
+            kit.PaintEnd();
+        }
+        kit.Paint(place);
+    }
+
+    void Lift()
+    {
+        kit.PaintEnd();
+        last = null;
+    }
+
+    public override bool OnPaintEnd()
+    {
+        Lift();
+        return base.OnPaintEnd();
+    }
+
+    /// All of her hair.
+    public override void PaintDirectly()
+    {
+        if (kit.Canvas is not { } canvas) return;
+        kit.CurrentBrush = new(null, new(canvas.Width, canvas.Height), grey);
+        kit.PaintEnd();
+        kit.Paint(new(0.5f));
+        kit.PaintEnd();
+        kit.CurrentBrush = brush;
+    }
+
+    public override void Wipe(VimoMakeupCategoryData category) => kit.Reset();
+}

@@ -1,0 +1,242 @@
+namespace Game;
+
+/// What lies on the shelf when her hair is dry: cuts, brushes with paint, and tints for all of it.
+public sealed partial class HairSalon
+{
+    const float Turning = 0.7f;
+
+    /// Up to this many brushes a hand shows what they are for.
+    const int Shows = 4;
+
+    int cut, tint, brushes;
+    HairPaintingData? color;
+
+    /// The brush is on her hair.
+    bool stroke;
+
+    HairsalonCategory Open => Enum.Parse<HairsalonCategory>(Shelf.Open);
+
+    void Offer(string id)
+    {
+        color = null;
+        HideStroke();
+        var painting = Open == HairsalonCategory.HairColor;
+        Show(painting ? HairSalonData.Behind : HairSalonData.Whole, Turning);
+        Girl.Animation.AutoSwitch = !painting;
+        if (painting) Girl.Animation.Play(HairSalonData.Calm);
+        else Girl.Animation.SwitchAnimation();
+        switch (Open)
+        {
+            case HairsalonCategory.HairDress: OfferCuts(); break;
+            case HairsalonCategory.HairColor: OfferBrushes(); break;
+            case HairsalonCategory.HairColorAuto: OfferTints(); break;
+        }
+    }
+
+    // A gift needs no video. It is new until it is used, whichever way she got it.
+    VimoLockType LockOf(string gift, VimoLockType usual) => live.IsGift(VimoSceneID.Hairsalon, gift) ? VimoLockType.Non : usual;
+    bool IsNew(string gift, string prize) => live.IsItemNewOwned(VimoSceneID.Hairsalon, gift) || live.IsItemNewOwned(VimoSceneID.Hairsalon, prize);
+
+    void Used(string gift, string prize, VimoLockType how)
+    {
+        live.MarkItemUsed(VimoSceneID.Hairsalon, gift);
+        live.MarkItemUsed(VimoSceneID.Hairsalon, prize);
+        if (how == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
+    }
+
+    /// What she does at the glass isn't broken off.
+    void Answer(VXAnimationData data)
+    {
+        Girl.Animation.AutoSwitch = true;
+        if (Girl.Animation.CurrAnimData is { } now && (now == HairSalonData.Look || now == HairSalonData.Mirror)) return;
+        Girl.Animation.Play(data);
+    }
+
+    // ------------------------------------------------------------------ scissors
+
+    static (string Gift, string Prize) NamesOfCut(int cut) => ($"HairDress_{cut:D3}", $"hair_{cut:D3}");
+
+    void OfferCuts()
+    {
+        for (var n = HairSalonData.FirstCut; n <= HairSalonData.LastCut; n++)
+        {
+            var (gift, prize) = NamesOfCut(n);
+            if (!live.CanShowItem(prize)) continue;
+            var thing = Shelf.Put(ShelfThing.Build($"hairsalon_shape_{n:D3}", Resources.Load<Sprite>($"item/hair_{n:D3}"), n, Cut));
+            LockThing(thing, LockOf(gift, HairSalonData.LockOfCut(n)), $"hairsalon_shape_{n - 2}");
+            thing.IsNew = IsNew(gift, prize);
+        }
+        Shelf.Mark(thing => thing.Index == cut);
+    }
+
+    void Cut(ShelfThing thing)
+    {
+        if (thing.Index == cut) return;
+        cut = thing.Index;
+        VimoAudio.PlaySound("sound_effect/hair_04_scissors");
+        GoldenLine.Draw(Girl, Eye.Room, () =>
+        {
+            hair.Cut(cut);
+            hair.Tint(gameGlobalData.curRoleInfos.hairColorIndex);
+        }, falls: true);
+        Celebrate();
+        Answer(Chance.Happens(0.5f) ? HairSalonData.Look : HairSalonData.Mirror);
+        var (gift, prize) = NamesOfCut(cut);
+        Used(gift, prize, thing.LockType);
+        thing.IsNew = false;
+        Shelf.Mark(each => each.Index == cut);
+        Score(HairsalonCategory.HairDress);
+    }
+
+    void Celebrate()
+    {
+        Sparkle.On(hair.Shown, HairSalonData.Glitter);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+    }
+
+    // ------------------------------------------------------------------ colour
+
+    static (string Gift, string Prize) NamesOfColor(int index, int place) => ($"HairColor_{index:D3}", $"hair_color_{place:D3}");
+
+    void OfferBrushes()
+    {
+        for (var place = 1; place <= HairSalonData.Colors.Length; place++)
+        {
+            var index = HairSalonData.Colors[place - 1];
+            var (gift, prize) = NamesOfColor(index, place);
+            if (!live.CanShowItem(prize)) continue;
+            var brush = DyeBrush.Build($"hairsalon_color_{place:D3}", HairColorData.GetPaintData(index)!);
+            Shelf.Lay(brush.Object);
+            var how = LockOf(gift, HairSalonData.LockOfColor(place));
+            var control = LockTool(brush, how);
+            void Choose()
+            {
+                if (!control.IsPurchased) { control.Work(); return; }
+                Pick(brush);
+                Used(gift, prize, how);
+            }
+            control.OnReleased = Choose;
+            brush.Chosen = Choose;
+            brush.Taken = Choose;
+            brush.Works = point => { if (color == brush.Color) Paint(point); };
+            brush.BackHome = PaintEnd;
+        }
+    }
+
+    void Pick(DyeBrush brush)
+    {
+        if (color == brush.Color) return;
+        color = brush.Color;
+        hair.Paint.SetPaintData(color);
+        foreach (var item in brush.Object.Parent!.Children) item.MarkChosen(item == brush.Object);
+        if (brushes++ < Shows) ShowStroke();
+    }
+
+    /// Down her hair, twice.
+    void ShowStroke()
+    {
+        var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        var canvas = Object.Get<Canvas>()!;
+        Vector3 Seen(float high)
+        {
+            var at = Eye.Get<Camera>()!.ToScreen(head.Position + new Vector3(0.04f, high, 0));
+            return canvas.Camera.ToWorld(new(at.X, at.Y, canvas.Camera.ToScreen(Object.Position).Z));
+        }
+        HideStroke();
+        var drag = guide = VXGuideDrag.Build();
+        Object.Add(drag);
+        drag.Get<VXGuideDrag>()!.FingerMaxNum = 2;
+        drag.Get<VXGuideDrag>()!.Play(Seen(0.19f), Seen(-0.06f), loop: false);
+    }
+
+    SceneObject? guide;
+
+    void HideStroke()
+    {
+        if (guide != null) guide.Destroy();
+        guide = null;
+    }
+
+    bool Paint(Vector2 point)
+    {
+        if (color == null || !hair.Paint.OnPaint(point)) return false;
+        if (!stroke) VimoAudio.PlaySound("sound_effect/hair_05_brush");
+        HideStroke();
+        return stroke = hair.Changed = true;
+    }
+
+    void PaintEnd()
+    {
+        stroke = false;
+        if (!hair.Paint.OnPaintEnd()) return;
+        Remember(color!.index);
+        Score(HairsalonCategory.HairColor);
+    }
+
+    /// The next haircut is dyed in it. Hair that she leaves behind has no say.
+    void Remember(int index)
+    {
+        if (!hair.IsCut) return;
+        gameGlobalData.curRoleInfos.hairColorIndex = index;
+        gameGlobalData.SaveRoleInfos();
+    }
+
+    void OfferTints()
+    {
+        for (var place = 1; place <= HairSalonData.Colors.Length; place++)
+        {
+            var index = HairSalonData.Colors[place - 1];
+            if (!live.CanShowItem(NamesOfColor(index, place).Prize)) continue;
+            LockThing(Shelf.Put(ShelfThing.Build($"Hair salon_button_color_auto_{place:D3}", Resources.Load<Sprite>($"item/hair_color_{index:D3}"), index, Tint)), VimoLockType.Non);
+        }
+        Shelf.Mark(thing => thing.Index == tint);
+    }
+
+    void Tint(ShelfThing thing)
+    {
+        if (thing.Index == tint) return;
+        tint = thing.Index;
+        VimoAudio.PlaySound("sound_effect/hair_05_brush");
+        GoldenLine.Dye(Girl, Eye.Room, hair.Shown, () =>
+        {
+            hair.Paint.SetPaintData(HairColorData.GetPaintData(tint)!);
+            hair.Paint.PaintDirectly();
+        });
+        hair.Changed = true;
+        Remember(tint);
+        Celebrate();
+        Answer(HairSalonData.Mirror);
+        Shelf.Mark(each => each.Index == tint);
+        Score(HairsalonCategory.HairColorAuto);
+    }
+
+    /// A brush that was tapped is in her hairdresser's hand: a finger on the hair paints, beside it she is turned.
+    sealed class BrushInHand(HairSalon salon) : IFingerWork
+    {
+        SceneObject? shown;
+
+        public bool Begin(Vector2 place)
+        {
+            if (salon.Open != HairsalonCategory.HairColor || salon.color is not { } color || !salon.Paint(place)) return false;
+            shown = Kit.Icon($"item/hair_brush_{color.index:D3}", 120);
+            salon.Object.Add(shown);
+            Go(place);
+            return true;
+        }
+
+        public void Go(Vector2 place)
+        {
+            salon.Paint(place);
+            var canvas = salon.Object.Get<Canvas>()!;
+            shown!.Position = canvas.Camera.ToWorld(new(place, canvas.Camera.ToScreen(salon.Object.Position).Z));
+            // Its tip is at the upper left.
+            shown.LocalPosition += new Vector3(34, -40, 0);
+        }
+
+        public void End()
+        {
+            shown?.Destroy();
+            salon.PaintEnd();
+        }
+    }
+}

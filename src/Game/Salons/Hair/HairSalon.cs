@@ -1,0 +1,126 @@
+using Quorvel;
+
+namespace Game;
+
+/// At the hairdresser's: her hair is washed, rinsed and blown dry before the mirror; then it is cut and coloured, and stays so.
+public sealed partial class HairSalon : SalonScene
+{
+    const float Sliding = 0.5f, ShelfAway = 420, BarAside = 150;
+
+    // Each finished thing is worth a fifth of the star.
+    const int Coins = 5, Points = 20;
+
+    public Washing Washing = null!;
+
+    readonly HashSet<HairsalonCategory> scored = [];
+    SalonHair hair = null!;
+
+    [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
+    [Inject] GameXKRStateModel live { get; set; } = null!;
+
+    [Scene("HairSalon")]
+    static IEnumerable<SceneObject> Scene()
+    {
+        var tray = Washing.Build();
+        var room = Room<HairSalon>("Backdrop/hair", HairSalonData.Whole, Hue.Sky, scores: true,
+            [.. HairSalonData.Tabs.Select(tab => (tab.Category.ToString(), $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))],
+            Kit.Corner(0.5f, 0, tray));
+        room[^1].Get<HairSalon>()!.Washing = tray.Get<Washing>()!;
+        var chair = Resources.Load<Template>("hair/chair")!.Build();
+        chair.LocalPosition = new(0, 0.03f, 0);
+        return [.. room, SalonMirror.Build(eye: room[0], wall: room[1]), chair];
+    }
+
+    // ------------------------------------------------------------------ coming in
+
+    protected override void initCharacter()
+    {
+        base.initCharacter();
+        Girl.Object.LocalPosition = new(0, HairSalonData.Seat, 0);
+        Girl.Dress.SetDressItemsActiveByCoverLayer(VimoDressCoverLayer.Head_Glasses, false);
+        Girl.Dress.SetDressItemsActiveByCategory("top", false);
+        if (Girl.Shadow != null) Girl.Shadow.Object.Active = false;
+        Stand("hairsalon_animator", HairSalonData.Habits);
+        hair = new(Girl);
+        hair.Tint(gameGlobalData.curRoleInfos.hairColorIndex);
+    }
+
+    protected override void initUI()
+    {
+        base.initUI();
+        Eye.Nearest = HairSalonData.Nearest;
+        // The shelf comes when her hair is dry. Until then she sits in the middle.
+        Shelf.Object.LocalPosition += new Vector3(ShelfAway, 0, 0);
+        ScoreBar.LocalPosition += new Vector3(BarAside, 0, 0);
+        Hand.Object.Active = false;
+        LockTab(nameof(HairsalonCategory.HairColorAuto));
+        Shelf.Opened = Offer;
+        Eye.Look(HairSalonData.Whole);
+        Eye.Settle();
+    }
+
+    SceneObject ScoreBar => Object.Find("ScoreBar")!;
+
+    protected override void PlayStart()
+    {
+        base.PlayStart();
+        StartRoutine(Visit());
+    }
+
+    IEnumerator Visit()
+    {
+        (Washing.Eye, Washing.Girl, Washing.Hair, Washing.Finished) = (Eye, Girl, hair, Score);
+        yield return Washing.Wash();
+
+        Girl.Animation.Play(HairSalonData.Win);
+        ScoreBar.MoveX(ScoreBar.LocalPosition.X - BarAside, Sliding);
+        yield return Shelf.Object.MoveX(Shelf.Object.LocalPosition.X - ShelfAway, Sliding).With(Ease.OutBack);
+        Hand.Object.Active = true;
+        Hand.Work = new BrushInHand(this);
+        Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
+        Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
+        Shelf.Show(nameof(HairsalonCategory.HairDress));
+    }
+
+    /// Once for each thing; brush and tint are one.
+    void Score(HairsalonCategory what)
+    {
+        if (what == HairsalonCategory.HairColor) what = HairsalonCategory.HairColorAuto;
+        if (scored.Add(what)) generateStarSingal.Dispatch(Coins, Points);
+    }
+
+    protected override void SceneComplete()
+    {
+        base.SceneComplete();
+        GameCenterData.Instance.SetHairMasterAchievements();
+    }
+
+    // ------------------------------------------------------------------ going home
+
+    protected override void cleanCharacter()
+    {
+        StopAllRoutines();
+        Washing.Stop();
+        if (Girl != null && hair != null)
+        {
+            hair.Leave();
+            Girl.Dress.SetDressItemsActiveByCoverLayer(VimoDressCoverLayer.Head_Glasses, true);
+            Girl.Dress.SetDressItemsActiveByCategory("top", true);
+            if (Girl.Shadow != null) Girl.Shadow.Object.Active = true;
+            Girl.Animation.AutoSwitch = true;
+        }
+        base.cleanCharacter();
+    }
+
+    /// The game may be closed at any time.
+    protected override void Pause(bool isPause)
+    {
+        if (isPause) hair?.Keep();
+    }
+
+    protected override void OnQuit()
+    {
+        hair?.Keep();
+        base.OnQuit();
+    }
+}

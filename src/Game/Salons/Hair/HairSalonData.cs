@@ -1,0 +1,51 @@
+namespace Game;
+
+/// The salon's steps and what can be chosen afterwards.
+public enum HairsalonCategory { None = 0, Shampoo = 2, Shower = 3, Direr = 4, HairColorAuto = 7, HairDress = 8, HairColor = 9, ShowRight = 10 }
+
+/// What the hairdresser offers, in which order, and what of it a video opens.
+public static class HairSalonData
+{
+    /// Her head and shoulders; nearer, and seen from behind, for the brush: then her face is in the mirror.
+    public static readonly Portrait Whole = new(1.24f, 0.80f), Nearest = new(1.30f, 0.46f), Behind = new(1.22f, 0.68f, 168);
+
+    /// Seen so near, sparks are small.
+    public const float Glitter = 0.35f;
+
+    /// How high she sits.
+    public const float Seat = 0.32f;
+
+    public static readonly VXAnimationData
+        Calm   = new("salon_standby_01", wrapMode: WrapMode.Loop),
+        Look   = new("salon_look"),
+        Mirror = new("salon_mirror_01", "voice/player@salon_mirror_01"),
+        Win    = new("salon_win", "voice/player@salon_win");
+
+    public static SalonHabits Habits => new("salon_standby_01", first: 0,
+        Mirror,
+        new("salon_mirror_02", "voice/player@salon_mirror_02"),
+        new("salon_standby_02", "voice/player@salon_standby_02"),
+        Look,
+        new("salon_smile", "voice/player@salon_smile"));
+
+    public static readonly (HairsalonCategory Category, string Picture)[] Tabs =
+    [
+        (HairsalonCategory.HairDress,     "haircut"),
+        (HairsalonCategory.HairColor,     "hairbrush"),
+        (HairsalonCategory.HairColorAuto, "hairtint"),
+    ];
+
+    // ------------------------------------------------------------------ haircuts and colours
+
+    public const int FirstCut = 2, LastCut = 9;
+
+    public static string CutId(int cut) => $"hair_{cut:D3}_001";
+
+    /// Bright ones first.
+    public static readonly int[] Colors = [6, 11, 17, 18, 1, 2, 3, 4, 5, 7, 8, 9, 10, 12, 13, 14, 15, 16, 21, 20, 19, 22];
+
+    public static VimoLockType LockOfCut(int cut) => cut >= 4 && cut % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
+
+    /// Places count from 1.
+    public static VimoLockType LockOfColor(int place) => place % 3 == 2 ? VimoLockType.RV : VimoLockType.Non;
+}

@@ -1,0 +1,77 @@
+namespace Game;
+
+/// A round mirror on the wall behind her. What it shows is seen by a camera of its own from there, so her other side is always in it.
+public sealed class SalonMirror : Component
+{
+    const int Side = 768;
+    const float High = 0.80f, Shown = 0.80f, Away = 6;
+
+    // Only we see the mirror and its wall, only the mirror sees the other wall.
+    const int WallLayer = 20, OtherWallLayer = 21;
+
+    // The frame's picture is so large, and its opening.
+    const float Opening = 86f / 256;
+
+    static readonly Vector3 place = new(0.34f, 1.30f, -1.1f);
+
+    Camera m_MirCam = null!;
+    MeshRenderer m_MirImage = null!;
+    RenderTarget? mirRT;
+
+    public static SceneObject Build(SceneObject eye, SceneObject wall)
+    {
+        wall.SetLayerOfAll(WallLayer);
+        eye.Get<Camera>()!.Layers = ~(1u << OtherWallLayer);
+
+        var other = new SceneObject("OtherWall") { Layer = OtherWallLayer }.With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/hair_glass"));
+        var behind = new SceneObject("EyeBehind") { LocalPosition = new(0, 1.24f, -Away) }.With<Camera>(camera =>
+        {
+            camera.FieldOfView = 2 * MathF.Atan(Shown / 2 / Away) * 180 / MathF.PI;
+            camera.Layers = ~(1u << WallLayer);
+            camera.Smooth = false;
+            camera.Depth = -10;
+        });
+        var glass = new SceneObject("Glass") { LocalPosition = place, Layer = WallLayer }.With<MeshRenderer>(shown =>
+        {
+            shown.Mesh = Disc(High * Opening * 1.01f);
+            shown.SharedMaterials = [new("unlit")];
+        });
+        var frame = new SceneObject("Frame") { LocalPosition = place + new Vector3(0, 0, 0.02f), Layer = WallLayer }.With<SpaceSprite>(ring => (ring.Texture, ring.Height) = (Resources.Load<Picture>("hair/mirror"), High));
+        return new SceneObject("Mirror", other, behind, glass, frame).With<SalonMirror>(mirror =>
+        {
+            mirror.m_MirCam = behind.Get<Camera>()!;
+            mirror.m_MirImage = glass.Get<MeshRenderer>()!;
+        });
+    }
+
+    /// Looks at +z, towards her and us. Left stays left, as in every mirror.
+    static Mesh Disc(float radius)
+    {
+        const int corners = 64;
+        Vector3[] rim = [Vector3.Zero, .. Enumerable.Range(0, corners).Select(i => MathF.SinCos(i * MathF.Tau / corners) is var (sin, cos) ? new Vector3(cos, sin, 0) * radius : default)];
+        // Seen from the front they run clockwise.
+        int[] fan = [.. Enumerable.Range(0, corners).SelectMany(i => (int[])[0, i + 1, (i + 1) % corners + 1])];
+        return new()
+        {
+            Name = "Glass",
+            Positions = rim,
+            Normals = [.. rim.Select(_ => Vector3.UnitZ)],
+            Uv = [.. rim.Select(at => new Vector2(at.X, at.Y) / radius / 2 + new Vector2(0.5f))],
+            Indices = fan,
+            Parts = [new("glass", [(0, fan.Length)])],
+        };
+    }
+
+    protected override void OnEnabled()
+    {
+        mirRT = new(Side, Side);
+        m_MirCam.Target = mirRT;
+        m_MirImage.Material!.MainTexture = mirRT;
+    }
+
+    protected override void OnDisabled()
+    {
+        m_MirCam.Target = null;
+        mirRT?.Release();
+    }
+}

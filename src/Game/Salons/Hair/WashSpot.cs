@@ -1,0 +1,174 @@
+namespace Game;
+
+/// A place on her head that is foamed, rinsed and dried, each once. The foam is a real heap on her hair, so the mirror shows it too.
+public sealed class WashSpot : Component
+{
+    const float Foaming = 0.3f, Rinsing = 0.3f, Drying = 0.8f, Change = 1;
+
+    // In hundreds of the interface's units: to both sides, and up. A tool held above a place reaches it from any height.
+    static readonly Vector2 foamReach = new(0.3f), waterReach = new(0.5f, 1);
+
+    // From the head's joint to its middle.
+    static readonly Vector3 middle = new(0, 0.112f, 0.004f);
+
+    /// Degrees round her head from the front, and up from the eyes.
+    static readonly (float Round, float Up)[] all = [(4, 84), (-34, 60), (36, 57), (-72, 42), (74, 40), (-112, 36), (112, 36), (180, 52), (-150, 14), (150, 14)];
+
+    readonly List<SceneObject> heaps = [], drops = [];
+    float foamed, rinsed, dried;
+
+    public bool HasFoam { get; private set; }
+    public bool HasWater { get; private set; }
+    public bool IsDry { get; private set; }
+
+    /// The last change has been seen to its end.
+    public int Finished { get; private set; }
+
+    public static List<WashSpot> Spread(SceneObject head, SkinnedRenderer hair)
+    {
+        var surface = hair.Object.GetOrAdd<MeshCollider>();
+        return [.. all.Select((at, i) => On(head, surface, at.Round, at.Up, i))];
+    }
+
+    static WashSpot On(SceneObject head, MeshCollider surface, float round, float up, int number)
+    {
+        var (root, way) = Find(head, surface, round, up);
+        var spot = new SceneObject($"Spot {number + 1}") { LocalPosition = root, LocalRotation = Upright(way) }.With<WashSpot>();
+        var made = spot.Get<WashSpot>()!;
+        made.heaps.Add(Heap(number, 1.15f));
+        // Three small ones lean on it.
+        for (var i = 0; i < 3; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.2f + number * 1.7f);
+            var heap = Heap(number + i + 1, 0.46f + 0.13f * ((number + i) % 3));
+            heap.LocalPosition = new(sin * 0.036f, -0.008f, cos * 0.036f);
+            heap.LocalAngles = new(cos * 34, 0, -sin * 34);
+            made.heaps.Add(heap);
+        }
+        for (var i = 0; i < 3; i++)
+        {
+            var (there, _) = Find(head, surface, round + (i - 1) * 13, up - 9 - i * 14);
+            made.drops.Add(new SceneObject("Drop") { LocalPosition = there, Active = false }.With<SpaceSprite>(drop =>
+            {
+                drop.Texture = Resources.Load<Picture>("hair/drop");
+                drop.Height = 0.013f + 0.004f * ((number + i) % 3);
+                drop.FacesCamera = true;
+            }));
+        }
+        spot.Add([.. made.heaps]);
+        spot.SetParent(head, Placement.KeepLocal);
+        foreach (var drop in made.drops) drop.SetParent(head, Placement.KeepLocal);
+        return made;
+    }
+
+    /// Where her hair's surface lies in that direction, next to the head, and the way out.
+    static (Vector3 Place, Vector3 Way) Find(SceneObject head, MeshCollider surface, float round, float up)
+    {
+        var ((sinR, cosR), (sinU, cosU)) = (MathF.SinCos(round * MathF.PI / 180), MathF.SinCos(up * MathF.PI / 180));
+        var way = new Vector3(sinR * cosU, sinU, cosR * cosU);
+        var (from, to) = (head.ToWorld(middle + way * 0.4f), head.ToWorld(middle));
+        var place = surface.Find(new(from, Vector3.Normalize(to - from)), out var hit) ? head.ToLocal(hit.Point) : middle + way * 0.145f;
+        return (place - way * 0.010f, way);
+    }
+
+    static Quaternion Upright(Vector3 way) =>
+        Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way) + new Vector3(1e-5f, 0, 0)), MathF.Acos(Math.Clamp(way.Y, -1, 1)));
+
+    public static SceneObject Heap(int number, float size)
+    {
+        var heap = Resources.Load<Template>($"hair/foam_{number % 3 + 1}")!.Build();
+        (heap.Active, heap.LocalScale) = (false, new(size));
+        return heap;
+    }
+
+    /// A child's smile: a dab on her nose.
+    public static SceneObject Dab(SceneObject head, SkinnedRenderer face)
+    {
+        var eye = head.ToWorld(new(0, 0.062f, 0.5f));
+        var place = face.Object.GetOrAdd<MeshCollider>().Find(new(eye, Vector3.Normalize(head.ToWorld(new(0, 0.062f, 0)) - eye)), out var hit) ? head.ToLocal(hit.Point) : new(0, 0.062f, 0.14f);
+        var dab = Heap(0, 0.30f);
+        dab.LocalPosition = place - new Vector3(0, 0, 0.003f);
+        dab.LocalAngles = new(84, 0, 0);
+        dab.SetParent(head, Placement.KeepLocal);
+        return dab;
+    }
+
+    // ------------------------------------------------------------------ under a tool
+
+    /// Measured on the screen, where the finger is.
+    static bool IsUnder(Vector2 way, Vector2 reach) => MathF.Abs(way.X) < reach.X && -way.Y < reach.Y;
+
+    /// The way from the place to the tool. True when foam begins to rise.
+    public bool Foam(Vector2 way)
+    {
+        if (HasFoam || !IsUnder(way, foamReach) || (foamed += Clock.Delta) < Foaming) return false;
+        HasFoam = true;
+        StartRoutine(Rise());
+        return true;
+    }
+
+    IEnumerator Rise()
+    {
+        for (var i = 0; i < heaps.Count; i++)
+        {
+            var size = heaps[i].LocalScale;
+            heaps[i].Active = true;
+            heaps[i].LocalScale = new(0.01f);
+            heaps[i].ScaleTo(size, Change - 0.12f * i).With(Ease.OutBack).After(0.12f * i);
+        }
+        yield return Wait.Seconds(Change);
+        Finished = 1;
+    }
+
+    public bool Rinse(Vector2 way)
+    {
+        if (HasWater || !IsUnder(way, waterReach) || (rinsed += Clock.Delta) < Rinsing) return false;
+        HasWater = true;
+        StartRoutine(RunOff());
+        return true;
+    }
+
+    /// It slides down and melts.
+    IEnumerator RunOff()
+    {
+        foreach (var drop in drops) drop.Active = true;
+        var down = Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(Object.LocalRotation)) * 0.034f;
+        var places = heaps.ConvertAll(heap => (heap.LocalPosition, heap.LocalScale));
+        for (var time = 0f; time < Change; time += Clock.Delta)
+        {
+            var part = time / Change;
+            for (var i = 0; i < heaps.Count; i++)
+            {
+                heaps[i].LocalPosition = places[i].LocalPosition + down * (part * part);
+                heaps[i].LocalScale = places[i].LocalScale * new Vector3(1 - 0.6f * part, MathF.Max(1 - 1.1f * part, 0.02f), 1 - 0.6f * part);
+            }
+            yield return null;
+        }
+        foreach (var heap in heaps) heap.Active = false;
+        Finished = 2;
+    }
+
+    public bool Dry(Vector2 way)
+    {
+        if (IsDry || !IsUnder(way, waterReach) || (dried += Clock.Delta) < Drying) return false;
+        IsDry = true;
+        StartRoutine(Evaporate());
+        return true;
+    }
+
+    IEnumerator Evaporate()
+    {
+        for (var time = 0f; time < Change; time += Clock.Delta)
+        {
+            foreach (var drop in drops) drop.Get<SpaceSprite>()!.Color = Color.White.WithAlpha(1 - time / Change);
+            yield return null;
+        }
+        foreach (var drop in drops) drop.Active = false;
+        Finished = 3;
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var drop in drops) drop.Destroy();
+    }
+}

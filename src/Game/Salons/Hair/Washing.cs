@@ -1,0 +1,274 @@
+namespace Game;
+
+/// Shampoo, shower and dryer lie on a tray, one after the other. Each is done when it has been everywhere on her head.
+public sealed class Washing : Component
+{
+    const float Move = 0.5f, Hidden = -300, Shown = 92, Aside = 330;
+
+    // Seconds until a hand shows what to do, and between two times.
+    const float Patience = 5, Again = 8;
+
+    /// How soon wind comes up and goes down again.
+    const float WindRises = 0.5f, WindFalls = 0.8f, Strength = 0.17f;
+
+    /// Water: metres a second, and how long it is seen where nothing is in its way.
+    const float Falling = 1.7f, Long = 0.36f;
+
+    public SalonEye Eye = null!;
+    public VimoRoleEntity Girl = null!;
+    public SalonHair Hair = null!;
+
+    /// A step is finished.
+    public Action<HairsalonCategory>? Finished;
+
+    VimoScrollControl list = null!;
+    List<WashSpot> spots = [];
+    SceneObject head = null!, dab = null!;
+    SceneObject? guide;
+    HandTool? tool;
+    HairsalonCategory step;
+    Particles bubbles = null!, threads = null!, splash = null!, air = null!;
+    float wind, blink, idle;
+    Vector3 blowing;
+
+    public static SceneObject Build()
+    {
+        var list = Kit.ItemList(132, 122, horizontal: true, fades: false);
+        return list.Framed(Hue.Sky).At(Aside, Hidden).With<Washing>(washing => washing.list = list.Get<VimoScrollControl>()!);
+    }
+
+    // ------------------------------------------------------------------ from the first to the last
+
+    public IEnumerator Wash()
+    {
+        head = Girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        spots = WashSpot.Spread(head, Hair.Shown);
+        dab = WashSpot.Dab(head, Girl.Body.GetRenderer(VimoRoleRendererID.Head)!);
+        Girl.Dress.AddDressObject("towel", "hair/towel");
+        PrepareAir();
+
+        yield return Use(HairsalonCategory.Shampoo, "shampoo", new(-32, 30), 1);
+        Hair.MakeWet();
+        Hair.Wetness = 0.55f;
+        yield return Use(HairsalonCategory.Shower, "shower", new(-18, -2), 2);
+        dab.ScaleTo(0, 0.4f).Then(() => dab.Active = false);
+        yield return Use(HairsalonCategory.Direr, "dryer", new(-32, 32), 3);
+        Hair.MakeDry();
+
+        Girl.Dress.RemoveDressObject("towel", destoryGo: true);
+        foreach (var spot in spots) spot.Object.Destroy();
+        dab.Destroy();
+        Object.Active = false;
+    }
+
+    IEnumerator Use(HairsalonCategory now, string picture, Vector2 point, int done)
+    {
+        step = now;
+        list.Clear();
+        yield return Wait.EndOfFrame;
+        var item = Kit.Item<HandTool>("hair/" + picture, fromLyingList: true, more: it =>
+        {
+            it.m_DefaultDragType = DragMoveType.Both;
+            it.Held = Resources.Load<Sprite>($"hair/{picture}_held");
+            it.InHand = 2.2f;
+            it.Point = point;
+            it.Taken = Take;
+            it.BackHome = PutDown;
+            it.Works = Work;
+        });
+        list.GridGroup.Object.Add(item);
+        list.UpdateGridNoAnction();
+        tool = item.Get<HandTool>();
+        idle = 0;
+        yield return Object.MoveY(Shown, Move).With(Ease.OutBack);
+
+        while (!spots.TrueForAll(spot => spot.Finished >= done)) yield return null;
+        tool!.PutBack();
+        Finished?.Invoke(now);
+        Sparkle.On(Hair.Shown, HairSalonData.Glitter);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        yield return Wait.Seconds(0.45f);
+        yield return Object.MoveY(Hidden, Move).With(Ease.InBack);
+    }
+
+    // ------------------------------------------------------------------ in the hand
+
+    void Take()
+    {
+        HideGuide();
+        Girl.Animation.AutoSwitch = false;
+        Girl.Animation.Play(HairSalonData.Calm);
+        if (step == HairsalonCategory.Shower) VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_02_water", loop: true);
+        if (step == HairsalonCategory.Direr) VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_03_dryer", loop: true);
+        if (step == HairsalonCategory.Shower) threads.Play();
+        if (step == HairsalonCategory.Direr) air.Play();
+    }
+
+    void PutDown()
+    {
+        idle = 0;
+        Girl.Animation.AutoSwitch = true;
+        Girl.Animation.SwitchAnimation();
+        Quiet();
+    }
+
+    void Quiet()
+    {
+        if (tool != null) VimoAudio.StopOnTarget(tool.Object);
+        foreach (var all in (Particles?[])[threads, splash, air, bubbles]) all?.Stop();
+    }
+
+    void Work(Vector2 point)
+    {
+        var camera = Eye.Get<Camera>()!;
+        var place = camera.ToWorld(new(point, Vector3.Distance(camera.Object.Position, head.Position)));
+        var units = Canvas.UsualHeight / Window.Size.Y / 100;
+        foreach (var spot in spots)
+        {
+            var seen = camera.ToScreen(spot.Object.Position);
+            var way = (point - new Vector2(seen.X, seen.Y)) * units;
+            if (step == HairsalonCategory.Shampoo && spot.Foam(way))
+            {
+                VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_01_shampoo");
+                if (!bubbles.Playing) bubbles.Play();
+                if (!dab.Active && spots.Count(each => each.HasFoam) == 4)
+                {
+                    var size = dab.LocalScale;
+                    dab.Active = true;
+                    dab.LocalScale = new(0.01f);
+                    dab.ScaleTo(size, 0.6f).With(Ease.OutBack);
+                }
+                break;
+            }
+            if (step == HairsalonCategory.Shower) spot.Rinse(way);
+            if (step == HairsalonCategory.Direr) spot.Dry(way);
+        }
+        if (step == HairsalonCategory.Shower) Pour(place);
+        if (step == HairsalonCategory.Direr) Blow(place);
+    }
+
+    // ------------------------------------------------------------------ water and wind
+
+    void PrepareAir()
+    {
+        bubbles = Fly("Bubbles", "Particles/bubble", all =>
+        {
+            (all.Rate, all.Life, all.Size, all.Speed) = (16, (1.4f, 2.6f), (0.004f, 0.018f), (0.03f, 0.12f));
+            (all.Area, all.Spread, all.SizeOverLife, all.ColorOverLife) = (new(0.13f, 0.04f, 0.10f), 60, [0.3f, 1, 1, 1.15f], [Color.White, Color.White, Color.White, Color.Clear]);
+        });
+        threads = Fly("Threads", "hair/thread", all =>
+        {
+            (all.Rate, all.Life, all.Size, all.Speed, all.Most) = (420, (Long, Long), (0.020f, 0.036f), (Falling, Falling * 1.1f), 400);
+            (all.Area, all.Spread, all.ColorOverLife) = (new(0.040f, 0.004f, 0.045f), 2, [Color.White, Color.White, Color.White, Color.Clear]);
+        });
+        threads.Object.LocalAngles = new(180, 0, 0);
+        splash = Fly("Splash", "hair/drop", all =>
+        {
+            (all.Rate, all.Life, all.Size, all.Speed, all.Pull) = (110, (0.25f, 0.5f), (0.003f, 0.0075f), (0.3f, 0.85f), new(0, -3.2f, 0));
+            (all.Area, all.Spread, all.ColorOverLife) = (new(0.05f, 0.01f, 0.05f), 75, [Color.White, Color.White, Color.Clear]);
+        });
+        air = Fly("Air", "hair/wind", all =>
+        {
+            (all.Rate, all.Life, all.Size, all.Speed) = (26, (0.25f, 0.4f), (0.030f, 0.055f), (0.7f, 1.1f));
+            (all.Area, all.Spread, all.ColorOverLife) = (new(0.02f), 16, [Color.Clear, Color.White, Color.Clear]);
+        });
+    }
+
+    Particles Fly(string name, string picture, Action<Particles> how)
+    {
+        var made = new SceneObject(name).With<Particles>(all =>
+        {
+            all.Texture = Resources.Load<Picture>(picture);
+            all.PlayOnStart = false;
+            how(all);
+        }).Enter();
+        made.Position = head.ToWorld(new(0, 0.2f, 0));
+        return made.Get<Particles>()!;
+    }
+
+    /// What falls on her head ends there: the rest of it is hidden in her hair.
+    void Pour(Vector3 nozzle)
+    {
+        threads.Object.Position = nozzle with { Z = head.Position.Z + 0.01f };
+        var crown = head.ToWorld(new(0, 0.27f, 0));
+        var hits = MathF.Abs(nozzle.X - crown.X) < 0.12f && nozzle.Y > crown.Y - 0.06f;
+        splash.Object.Position = crown with { X = nozzle.X, Y = crown.Y - 1.6f * (nozzle.X - crown.X) * (nozzle.X - crown.X) };
+        // Fast enough to be there in so many seconds, and no farther.
+        var way = hits ? Math.Clamp((nozzle.Y - splash.Object.Position.Y + 0.05f) / Falling, 0.05f, Long) : Long;
+        threads.Life = (way, way * 1.1f);
+        if (hits && !splash.Playing) splash.Play();
+        if (!hits) splash.Stop();
+        blink = MathF.Min(1, blink + Clock.Delta * (hits ? 8 : -4));
+    }
+
+    void Blow(Vector3 nozzle)
+    {
+        var way = (head.ToWorld(new(0, 0.08f, 0)) - nozzle) with { Z = 0 };
+        blowing = Vector3.Normalize(way + new Vector3(way.X < 0 ? -0.05f : 0.05f, 0, 0)) * new Vector3(1, 0.35f, 1);
+        air.Object.Position = nozzle with { Z = head.Position.Z + 0.10f };
+        air.Object.LocalAngles = new(0, 0, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90);
+        air.Turn = (-MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, -MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Girl == null || spots.Count == 0) return;
+        var held = tool is { Destroyed: false, InUse: true };
+        var blows = held && step == HairsalonCategory.Direr;
+        wind = Math.Clamp(wind + Clock.Delta * (blows ? 1 / WindRises : -1 / WindFalls), 0, 1);
+        if (Girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = blowing * (Strength * wind);
+
+        // Wetter with the shower, drier with each place that has been blown dry.
+        var (rinsed, dry) = (spots.Count(spot => spot.HasWater) / (float)spots.Count, spots.Count(spot => spot.IsDry) / (float)spots.Count);
+        var wanted = (0.55f + 0.45f * rinsed) * (1 - dry);
+        Hair.Wetness += (wanted - Hair.Wetness) * 0.06f;
+
+        // Nobody likes water in her eyes.
+        if (!held || step != HairsalonCategory.Shower) blink = MathF.Max(0, blink - Clock.Delta * 4);
+        if (blink > 0)
+        {
+            Girl.Animation.Player.SetShape?.Invoke("blink", 100 * blink);
+            Girl.Animation.Player.SetShape?.Invoke("smile", 90 * blink);
+        }
+        Guide(held);
+    }
+
+    // ------------------------------------------------------------------ her friend's hand
+
+    void Guide(bool held)
+    {
+        if (held || tool == null || tool.Destroyed || Object.LocalPosition.Y < Shown - 1) return;
+        idle += Clock.Delta;
+        if (idle < Patience) return;
+        idle = Patience - Again;
+        HideGuide();
+        var drag = VXGuideDrag.Build();
+        guide = drag;
+        Object.GetAbove<Canvas>()!.Object.Add(drag);
+        var seen = Eye.Get<Camera>()!.ToScreen(head.ToWorld(new(0, 0.24f, 0)));
+        var canvas = Object.GetAbove<Canvas>()!;
+        drag.Get<VXGuideDrag>()!.FingerMaxNum = 2;
+        drag.Get<VXGuideDrag>()!.Play(tool.Object.Position, canvas.Camera.ToWorld(new(seen.X, seen.Y, canvas.Camera.ToScreen(tool.Object.Position).Z)), loop: false);
+    }
+
+    void HideGuide()
+    {
+        if (guide != null) guide.Destroy();
+        guide = null;
+    }
+
+    /// She may go home in the middle of it.
+    public void Stop()
+    {
+        StopAllRoutines();
+        if (spots.Count == 0) return;
+        Quiet();
+        HideGuide();
+        foreach (var spot in spots)
+            if (spot != null) spot.Object.Destroy();
+        if (dab != null) dab.Destroy();
+        Girl.Dress.RemoveDressObject("towel", destoryGo: true);
+        if (Girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = default;
+        spots = [];
+    }
+}

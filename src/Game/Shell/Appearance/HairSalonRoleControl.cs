@@ -1,0 +1,55 @@
+namespace Game;
+
+/// What has been painted on her hair, kept as a picture. She wears it in every room, as long as she has the haircut on which it was
+/// painted.
+public static class HairSalonRoleControl
+{
+    public static string GetSaveKeyByRole(VimoRoleEntity role) => "hairsalon_hair_" + role.FileKey;
+
+    public static bool IsSavedHair(VimoRoleEntity role) => Preferences.Has(GetSaveKeyByRole(role));
+
+    static VimoDressItemModelSet? HairOf(VimoRoleEntity role) => role.Dress.GetDressItemsByCategory("hair").FirstOrDefault();
+    static Material? MaterialOf(VimoRoleEntity role) => HairOf(role)?.ItemRenderers.FirstOrDefault()?.Material;
+
+    /// Then nobody may dye it as a whole: every stroke would get the same colour.
+    public static bool IsPainted(VimoRoleEntity role) => VimoObjectPool.IsInPool(MaterialOf(role)?.MainTexture);
+
+    public static void SaveHair(VimoRoleEntity role)
+    {
+        if (HairOf(role) is not { } hair || MaterialOf(role)?.MainTexture is not Picture painted) return;
+        var key = GetSaveKeyByRole(role);
+        if (VXShot.SaveTextureToPersistentDataPath(painted, key)) Preferences.Set(key, hair.ItemHolder.id);
+        // She goes on wearing it as if it had been loaded.
+        VimoObjectPool.AddToPool(painted);
+    }
+
+    public static void DealRoleHair(VimoRoleEntity role)
+    {
+        if (IsSavedHair(role)) LoadHair(role);
+    }
+
+    /// Once, and only onto the haircut it belongs to.
+    public static void LoadHair(VimoRoleEntity role)
+    {
+        var key = GetSaveKeyByRole(role);
+        if (HairOf(role)?.ItemHolder.id != Preferences.GetText(key) || IsPainted(role)) return;
+        if (VXShot.Load(VXShot.GetTexturePersistentDataPath(key)) is not { } painted) return;
+        VimoObjectPool.AddToPool(painted);
+        Wear(role, painted);
+    }
+
+    static void Wear(VimoRoleEntity role, Texture painted)
+    {
+        // Dye would cover the paint, so it is taken from the wardrobe again.
+        if (MaterialOf(role)!.Has("_Hue")) role.Dress.ResetDressItem([HairOf(role)!.ItemHolder.id]);
+        MaterialOf(role)!.MainTexture = painted;
+    }
+
+    /// Somebody who stands in for her wears the same.
+    public static void CopyHair(VimoRoleEntity from, VimoRoleEntity to)
+    {
+        if (IsPainted(from) && HairOf(from)?.ItemHolder == HairOf(to)?.ItemHolder) Wear(to, MaterialOf(from)!.MainTexture!);
+    }
+
+    public static void DestroyHairTexture(VimoRoleEntity role) => VimoObjectPool.DestroyFromPool(MaterialOf(role)?.MainTexture);
+}

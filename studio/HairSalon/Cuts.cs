@@ -1,0 +1,32 @@
+using Game;
+using SkiaSharp;
+using Studio.Brush;
+using Studio.Portraits;
+using Studio.Toys;
+
+namespace Studio.HairSalon;
+
+/// Every haircut, photographed on a girl's head in the colour in which it is made.
+static class Cuts
+{
+    [Makes("icons/haircuts", Round = 10)]
+    static void Make(Output to) => GameWindow.Open(() =>
+    {
+        var girl = Photographs.Call(GameRoleID.Ava, 20, "face_happylook", 0.5f);
+        // A head alone shows the cut best.
+        foreach (var worn in girl.Dress.GetAllDressItems())
+            if (!worn.ItemHolder.id.Contains("head") && worn.ItemHolder.Category?.id != "hair") worn.IsActive = false;
+        for (var cut = HairSalonData.FirstCut; cut <= HairSalonData.LastCut; cut++)
+        {
+            girl.Dress.AddDressItem(HairSalonData.CutId(cut));
+            for (var i = 0; i < 5; i++) Engine.Window.Frame();
+            using var photo = Photographs.Take(girl, new(0, 0.03f), 0.60f, 720);
+            using var head = Picture.Trim(photo);
+            var size = 84f / Math.Max(head.Width, head.Height);
+            using var icon = Picture.Centred(110, canvas => canvas.Sticker(() =>
+                canvas.DrawBitmap(head, SKRect.Create(-head.Width * size / 2, -head.Height * size / 2, head.Width * size, head.Height * size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)), 3));
+            to.Png($"item/hair_{cut:D3}", icon);
+        }
+        Photographs.Dismiss(girl);
+    });
+}

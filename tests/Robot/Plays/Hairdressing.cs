@@ -1,0 +1,126 @@
+using Game;
+
+namespace Robot;
+
+/// At the hairdresser's: from the first drop of shampoo to the star, and home with everything on her.
+static class Hairdressing
+{
+    static VimoRoleEntity Girl => VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
+
+    static Vector2 Seen(float aside, float high)
+    {
+        var place = Camera.Main!.ToScreen(Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(-aside, high, 0));
+        return new(place.X, place.Y);
+    }
+
+    /// To and fro over her head, as long as the tool is there.
+    static void Rub(Player player, string tool, float high, string half)
+    {
+        var start = player.Reach(tool);
+        player.Say($"rubs with {tool}");
+        Input.Press(start);
+        player.Step();
+        var (photographed, patience) = (false, 40 * Clock.FramesPerSecond);
+        for (var frame = 0; frame < patience; frame++)
+        {
+            // The picture of the tool hangs beside the finger.
+            Input.Move(Seen(0.15f * MathF.Sin(frame * 0.05f), high) + new Vector2(45, -35) * Window.Size.Y / 768);
+            player.Step();
+            if (frame == 78 && !photographed)
+            {
+                photographed = true;
+                player.Photograph(half);
+            }
+            if (Player.Find(tool).FirstOrDefault()?.Get<HandTool>() is not { InUse: true } && frame > 20) break;
+        }
+        Input.Release();
+        player.Wait(0.3f);
+        player.Photograph(tool + " is done");
+    }
+
+    [Story("hair salon", After = "first start")]
+    static void Visit(Player player)
+    {
+        player.GoFromTheTown("Hairsalon", "HairSalon");
+        player.Wait(2.5f);
+        player.Photograph("in the chair");
+        Rub(player, "shampoo", 0.27f, "foam");
+        Rub(player, "shower", 0.42f, "water");
+        Rub(player, "dryer", 0.22f, "wind");
+
+        player.Reach("hairsalon_shape_005");
+        player.Wait(1.5f);
+        player.Photograph("haircuts");
+        player.Tap("hairsalon_shape_005");
+        player.Wait(0.6f);
+        player.Photograph("the golden line");
+        player.Wait(1.5f);
+        player.Photograph("a new haircut");
+
+        player.Tap("HairColor");
+        player.Reach("hairsalon_color_003");
+        player.Wait(1.2f);
+        player.Tap("hairsalon_color_003");
+        player.Wait(0.5f);
+        player.Photograph("a brush");
+        foreach (var (aside, brush) in ((float, string)[])[(-0.05f, ""), (0.03f, "hairsalon_color_001"), (0.08f, "hairsalon_color_004")])
+        {
+            if (brush != "") player.Tap(brush);
+            player.Wait(0.2f);
+            player.Drag(Seen(aside, 0.22f), Seen(aside, -0.10f), 1);
+        }
+        player.Photograph("strokes");
+        player.Wait(1);
+
+        player.OpenTabByVideo("HairColorAuto", "Hair salon_button_color_auto_017");
+        player.Photograph("tints");
+        player.Tap("Hair salon_button_color_auto_017");
+        player.Wait(0.6f);
+        player.Photograph("another colour runs down");
+        player.Wait(1.5f);
+        player.Photograph("all of it");
+        player.Tap("HairColor");
+        player.Wait(1.2f);
+        player.Tap("hairsalon_color_003");
+        player.Drag(Seen(0, 0.22f), Seen(0, -0.10f), 1);
+        player.Wait(1);
+        player.Photograph("and a strand");
+
+        player.Tap("Next", within: 40);
+        player.WaitForScene("Map");
+        player.Wait(2);
+        player.Photograph("in the town");
+        Wears(player);
+    }
+
+    static void Wears(Player player)
+    {
+        player.WaitUntil("she wears the new haircut", () => Girl.Dress.ItemIsDressed(HairSalonData.CutId(5)), within: 5);
+        if (!HairSalonRoleControl.IsPainted(Girl)) throw new StuckException("The colours in her hair are gone.");
+    }
+
+    [Story("hair salon again", After = "hair salon")]
+    static void Again(Player player)
+    {
+        player.GoToTheTown();
+        player.Wait(2);
+        player.Photograph("after a restart");
+        Wears(player);
+        player.Tap("Dressup");
+        player.WaitForScene("Dressup");
+        player.Wait(1.5f);
+        player.Photograph("in the dressing room");
+        Wears(player);
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+
+        // Whoever goes home half washed has lost nothing.
+        player.Tap("Hairsalon");
+        player.WaitForScene("HairSalon");
+        player.Wait(2);
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+        player.Wait(1);
+        Wears(player);
+    }
+}
