@@ -69,8 +69,7 @@ public sealed partial class HairSalon : SalonScene
 
     IEnumerator Visit()
     {
-        (Washing.Eye, Washing.Girl, Washing.Hair, Washing.Finished) = (Eye, Girl, hair, Score);
-        yield return Washing.Wash();
+        yield return Washing.Wash(Eye, Girl, hair, Score);
 
         Girl.Animation.Play(HairSalonData.Win);
         ScoreBar.MoveX(ScoreBar.LocalPosition.X - BarAside, Sliding);

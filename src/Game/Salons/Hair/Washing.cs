@@ -14,13 +14,10 @@ public sealed class Washing : Component
     /// Water: metres a second, and how long it is seen where nothing is in its way.
     const float Falling = 1.7f, Long = 0.36f;
 
-    public SalonEye Eye = null!;
-    public VimoRoleEntity Girl = null!;
-    public SalonHair Hair = null!;
-
-    /// A step is finished.
-    public Action<HairsalonCategory>? Finished;
-
+    SalonEye eye = null!;
+    VimoRoleEntity girl = null!;
+    SalonHair hair = null!;
+    Action<HairsalonCategory> finished = null!;
     VimoScrollControl list = null!;
     List<WashSpot> spots = [];
     SceneObject head = null!, dab = null!;
@@ -39,23 +36,25 @@ public sealed class Washing : Component
 
     // ------------------------------------------------------------------ from the first to the last
 
-    public IEnumerator Wash()
+    /// The last one hears of each step that is done.
+    public IEnumerator Wash(SalonEye eye, VimoRoleEntity girl, SalonHair hair, Action<HairsalonCategory> finished)
     {
-        head = Girl.Body.GetBone(VimoRoleBoneID.Head)!;
-        spots = WashSpot.Spread(head, Hair.Shown);
-        dab = WashSpot.Dab(head, Girl.Body.GetRenderer(VimoRoleRendererID.Head)!);
-        Girl.Dress.AddDressObject("towel", "hair/towel");
+        (this.eye, this.girl, this.hair, this.finished) = (eye, girl, hair, finished);
+        head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        spots = WashSpot.Spread(head, hair.Shown);
+        dab = WashSpot.Dab(head, girl.Body.GetRenderer(VimoRoleRendererID.Head)!);
+        girl.Dress.AddDressObject("towel", "hair/towel");
         PrepareAir();
 
         yield return Use(HairsalonCategory.Shampoo, "shampoo", new(-32, 30), 1);
-        Hair.MakeWet();
-        Hair.Wetness = 0.55f;
+        hair.MakeWet();
+        hair.Wetness = 0.55f;
         yield return Use(HairsalonCategory.Shower, "shower", new(-18, -2), 2);
         dab.ScaleTo(0, 0.4f).Then(() => dab.Active = false);
         yield return Use(HairsalonCategory.Direr, "dryer", new(-32, 32), 3);
-        Hair.MakeDry();
+        hair.MakeDry();
 
-        Girl.Dress.RemoveDressObject("towel", destoryGo: true);
+        girl.Dress.RemoveDressObject("towel", destoryGo: true);
         foreach (var spot in spots) spot.Object.Destroy();
         dab.Destroy();
         Object.Active = false;
@@ -84,8 +83,8 @@ public sealed class Washing : Component
 
         while (!spots.TrueForAll(spot => spot.Finished >= done)) yield return null;
         tool!.PutBack();
-        Finished?.Invoke(now);
-        Sparkle.On(Hair.Shown, HairSalonData.Glitter);
+        finished(now);
+        Sparkle.On(hair.Shown, HairSalonData.Glitter);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
         yield return Wait.Seconds(0.45f);
         yield return Object.MoveY(Hidden, Move).With(Ease.InBack);
@@ -96,8 +95,8 @@ public sealed class Washing : Component
     void Take()
     {
         HideGuide();
-        Girl.Animation.AutoSwitch = false;
-        Girl.Animation.Play(HairSalonData.Calm);
+        girl.Animation.AutoSwitch = false;
+        girl.Animation.Play(HairSalonData.Calm);
         if (step == HairsalonCategory.Shower) VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_02_water", loop: true);
         if (step == HairsalonCategory.Direr) VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_03_dryer", loop: true);
         if (step == HairsalonCategory.Shower) threads.Play();
@@ -107,8 +106,8 @@ public sealed class Washing : Component
     void PutDown()
     {
         idle = 0;
-        Girl.Animation.AutoSwitch = true;
-        Girl.Animation.SwitchAnimation();
+        girl.Animation.AutoSwitch = true;
+        girl.Animation.SwitchAnimation();
         Quiet();
     }
 
@@ -120,7 +119,7 @@ public sealed class Washing : Component
 
     void Work(Vector2 point)
     {
-        var camera = Eye.Get<Camera>()!;
+        var camera = eye.Get<Camera>()!;
         var place = camera.ToWorld(new(point, Vector3.Distance(camera.Object.Position, head.Position)));
         var units = Canvas.UsualHeight / Window.Size.Y / 100;
         foreach (var spot in spots)
@@ -212,23 +211,23 @@ public sealed class Washing : Component
 
     protected override void OnLateUpdate()
     {
-        if (Girl == null || spots.Count == 0) return;
+        if (girl == null || spots.Count == 0) return;
         var held = tool is { Destroyed: false, InUse: true };
         var blows = held && step == HairsalonCategory.Direr;
         wind = Math.Clamp(wind + Clock.Delta * (blows ? 1 / WindRises : -1 / WindFalls), 0, 1);
-        if (Girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = blowing * (Strength * wind);
+        if (girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = blowing * (Strength * wind);
 
         // Wetter with the shower, drier with each place that has been blown dry.
         var (rinsed, dry) = (spots.Count(spot => spot.HasWater) / (float)spots.Count, spots.Count(spot => spot.IsDry) / (float)spots.Count);
         var wanted = (0.55f + 0.45f * rinsed) * (1 - dry);
-        Hair.Wetness += (wanted - Hair.Wetness) * 0.06f;
+        hair.Wetness += (wanted - hair.Wetness) * 0.06f;
 
         // Nobody likes water in her eyes.
         if (!held || step != HairsalonCategory.Shower) blink = MathF.Max(0, blink - Clock.Delta * 4);
         if (blink > 0)
         {
-            Girl.Animation.Player.SetShape?.Invoke("blink", 100 * blink);
-            Girl.Animation.Player.SetShape?.Invoke("smile", 90 * blink);
+            girl.Animation.Player.SetShape?.Invoke("blink", 100 * blink);
+            girl.Animation.Player.SetShape?.Invoke("smile", 90 * blink);
         }
         Guide(held);
     }
@@ -245,7 +244,7 @@ public sealed class Washing : Component
         var drag = VXGuideDrag.Build();
         guide = drag;
         Object.GetAbove<Canvas>()!.Object.Add(drag);
-        var seen = Eye.Get<Camera>()!.ToScreen(head.ToWorld(new(0, 0.24f, 0)));
+        var seen = eye.Get<Camera>()!.ToScreen(head.ToWorld(new(0, 0.24f, 0)));
         var canvas = Object.GetAbove<Canvas>()!;
         drag.Get<VXGuideDrag>()!.FingerMaxNum = 2;
         drag.Get<VXGuideDrag>()!.Play(tool.Object.Position, canvas.Camera.ToWorld(new(seen.X, seen.Y, canvas.Camera.ToScreen(tool.Object.Position).Z)), loop: false);
@@ -267,8 +266,8 @@ public sealed class Washing : Component
         foreach (var spot in spots)
             if (spot != null) spot.Object.Destroy();
         if (dab != null) dab.Destroy();
-        Girl.Dress.RemoveDressObject("towel", destoryGo: true);
-        if (Girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = default;
+        girl.Dress.RemoveDressObject("towel", destoryGo: true);
+        if (girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = default;
         spots = [];
     }
 }
