@@ -190,7 +190,7 @@ static class Pictures
     static (Stuff Light, Stuff Middle, Stuff Deep) Dyes(int index)
     {
         Stuff Dyed(float value, float full) => Stuff.Glossy(Colour(HairColorData.Dye(new(value, value * (1 - full * 0.6f), value * (1 - full)), HairColorData.GetPaintData(index)!)));
-        return (Dyed(0.86f, 0.60f), Dyed(0.74f, 0.72f), Dyed(0.58f, 0.86f));
+        return (Dyed(1, 0.56f), Dyed(0.90f, 0.68f), Dyed(0.74f, 0.82f));
     }
 
     static SKColor Colour(Engine.Color colour) => new((byte)(colour.R * 255), (byte)(colour.G * 255), (byte)(colour.B * 255));

@@ -77,7 +77,7 @@ static class Things
         static Vector3 Edge(float t, float wide)
         {
             var turn = (t * 2 - 1) * 118 * MathF.PI / 180;
-            var high = .80f + .20f * MathF.Pow(MathF.Max(0, MathF.Cos(turn * .62f)), 1.6f);
+            var high = .66f + .34f * MathF.Pow(MathF.Max(0, MathF.Cos(turn * .62f)), 1.2f);
             return new(MathF.Sin(turn) * (.285f + wide), high, -MathF.Cos(turn) * (.235f + wide) + .02f);
         }
         static Vector3 Out(Vector3 at) => Vector3.Normalize(new(at.X, 0, at.Z - .02f));

@@ -93,7 +93,7 @@ static class HairRoom
         return FacePictures.Paint(512, 512, at =>
         {
             var light = 1 + streaks[(int)(at.X * 511.9f)];
-            float value = Math.Clamp(.74f * MathF.Pow(light, 1.25f), .50f, 1), full = Math.Clamp(.72f - .80f * (light - 1), .36f, .94f);
+            float value = Math.Clamp(.87f * MathF.Pow(light, 1.25f), .58f, 1), full = Math.Clamp(.72f - .80f * (light - 1), .36f, .94f);
             return new Color(value, value * (1 - full * (1 - hue)), value * (1 - full), Math.Clamp(.90f - .25f * (light - 1), .80f, .97f));
         });
     }

@@ -87,7 +87,8 @@ public sealed class GuideHand : Component
         hand.LocalScale = Vector3.One;
         hand.MoveTo(Vector3.Zero, Down).With(Ease.InQuad).InRealTime();
         yield return hand.ScaleTo(0.9f, Down).With(Ease.InQuad).InRealTime();
-        var light = ring.Get<Image>()!;
+        // Somebody may have sent it away meanwhile.
+        if (ring.Get<Image>() is not { } light) yield break;
         ring.GrowFrom(0.35f, 0.55f).With(Ease.OutQuad).InRealTime();
         light.Alpha = 1;
         light.FadeTo(0, 0.55f).With(Ease.InQuad).InRealTime();

@@ -38,6 +38,24 @@ static class Hairdressing
         player.Photograph(tool + " is done");
     }
 
+    /// Down her hair. A brush that comes from the shelf paints beside the finger.
+    static void Stroke(Player player, Vector2 start, float aside)
+    {
+        var pulled = Vector2.Distance(start, Seen(aside, 0.24f)) > 100;
+        var hand = pulled ? new Vector2(42, -48) * Window.Size.Y / 768 : default;
+        Input.Press(start);
+        player.Step();
+        for (var step = 0; step <= 40; step++)
+        {
+            var there = Seen(aside, float.Lerp(0.26f, -0.10f, Math.Max(step - 10, 0) / 30f)) + hand;
+            Input.Move(step < 10 ? Vector2.Lerp(start, there, step / 10f) : there);
+            player.Step();
+            if (step == 26) player.Photograph(pulled ? "a brush from the shelf" : "a brush in the hand");
+        }
+        Input.Release();
+        player.Wait(0.5f);
+    }
+
     [Story("hair salon", After = "first start")]
     static void Visit(Player player)
     {
@@ -63,12 +81,11 @@ static class Hairdressing
         player.Tap("hairsalon_color_003");
         player.Wait(0.5f);
         player.Photograph("a brush");
-        foreach (var (aside, brush) in ((float, string)[])[(-0.05f, ""), (0.03f, "hairsalon_color_001"), (0.08f, "hairsalon_color_004")])
-        {
-            if (brush != "") player.Tap(brush);
-            player.Wait(0.2f);
-            player.Drag(Seen(aside, 0.22f), Seen(aside, -0.10f), 1);
-        }
+        Stroke(player, Seen(-0.06f, 0.24f), -0.06f);
+        player.Tap("hairsalon_color_012");
+        Stroke(player, Seen(0.01f, 0.24f), 0.01f);
+        // Or the brush itself is pulled out.
+        Stroke(player, player.Reach("hairsalon_color_010"), 0.08f);
         player.Photograph("strokes");
         player.Wait(1);
 

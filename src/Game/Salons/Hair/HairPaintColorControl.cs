@@ -11,7 +11,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
     const float Lane = 0.06f, Jump = 0.12f;
 
     // In the picture: where strands begin, where the cap does, and the crown on it.
-    const float Roots = 0.40f, Cap = 0.50f, Crown = 0.93f;
+    const float Roots = 0.33f, Cap = 0.50f, Crown = 0.93f;
 
     static readonly Color grey = Color.FromBytes(128, 128, 128);
 

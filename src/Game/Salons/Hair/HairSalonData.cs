@@ -19,6 +19,7 @@ public static class HairSalonData
         Calm   = new("salon_standby_01", wrapMode: WrapMode.Loop),
         Look   = new("salon_look"),
         Mirror = new("salon_mirror_01", "voice/player@salon_mirror_01"),
+        Smile  = new("salon_smile", "voice/player@salon_smile"),
         Win    = new("salon_win", "voice/player@salon_win");
 
     public static SalonHabits Habits => new("salon_standby_01", first: 0,
@@ -26,7 +27,7 @@ public static class HairSalonData
         new("salon_mirror_02", "voice/player@salon_mirror_02"),
         new("salon_standby_02", "voice/player@salon_standby_02"),
         Look,
-        new("salon_smile", "voice/player@salon_smile"));
+        Smile);
 
     public static readonly (HairsalonCategory Category, string Picture)[] Tabs =
     [

@@ -35,12 +35,12 @@ public sealed class WashSpot : Component
         var (root, way) = Find(head, surface, round, up);
         var spot = new SceneObject($"Spot {number + 1}") { LocalPosition = root, LocalRotation = Upright(way) }.With<WashSpot>();
         var made = spot.Get<WashSpot>()!;
-        made.heaps.Add(Heap(number, 1.15f));
+        made.heaps.Add(Heap(number, 1.3f));
         // Three small ones lean on it.
         for (var i = 0; i < 3; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.2f + number * 1.7f);
-            var heap = Heap(number + i + 1, 0.46f + 0.13f * ((number + i) % 3));
+            var heap = Heap(number + i + 1, 0.66f + 0.14f * ((number + i) % 3));
             heap.LocalPosition = new(sin * 0.036f, -0.008f, cos * 0.036f);
             heap.LocalAngles = new(cos * 34, 0, -sin * 34);
             made.heaps.Add(heap);

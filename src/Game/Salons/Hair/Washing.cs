@@ -84,6 +84,8 @@ public sealed class Washing : Component
         while (!spots.TrueForAll(spot => spot.Finished >= done)) yield return null;
         tool!.PutBack();
         finished(now);
+        girl.Animation.Play(HairSalonData.Smile);
+        Joy.At(Object, JoyStep.PieceDone);
         Sparkle.On(hair.Shown, HairSalonData.Glitter);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
         yield return Wait.Seconds(0.45f);
@@ -204,7 +206,7 @@ public sealed class Washing : Component
     {
         var way = (head.ToWorld(new(0, 0.08f, 0)) - nozzle) with { Z = 0 };
         blowing = Vector3.Normalize(way + new Vector3(way.X < 0 ? -0.05f : 0.05f, 0, 0)) * new Vector3(1, 0.35f, 1);
-        air.Object.Position = nozzle with { Z = head.Position.Z + 0.10f };
+        air.Object.Position = nozzle with { Z = head.Position.Z };
         air.Object.LocalAngles = new(0, 0, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90);
         air.Turn = (-MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, -MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
     }
