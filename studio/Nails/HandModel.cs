@@ -20,11 +20,11 @@ static class HandModel
             var (f, last, first) = (finger.Number, HandHeld.Finger(finger.Number, 2), HandHeld.Finger(finger.Number, 0));
             yield return ($"nail_{f + 1:D2}", last, finger.Nail.Place(0, finger.Nail.Long * .55f), 0);
             // Above the webs; the thumb's first bone lies within the hand.
-            var (bone, part) = f == 0 ? (HandHeld.Finger(0, 1), .42f) : (first, 1.04f);
+            var (bone, part) = f == 0 ? (HandHeld.Finger(0, 1), .42f) : (first, 1.10f);
             var ring = Vector3.Lerp(finger.Joints[f == 0 ? 1 : 0], finger.Joints[f == 0 ? 2 : 1], part);
             // Half of a ring lies on the back of the finger, half below it.
-            yield return ($"ring_{f + 6:D3}", bone, ring, finger.Radius(2) + .0002f);
-            yield return ($"ring_{f + 1:D3}", bone, ring, -finger.Radius(2) - .0002f);
+            yield return ($"ring_{f + 6:D3}", bone, ring, finger.Radius(2) + .0008f);
+            yield return ($"ring_{f + 1:D3}", bone, ring, -finger.Radius(2) - .0008f);
         }
         yield return ("bracelets_01", HandHeld.Hand, new(0, -.001f, -.020f), 0);
     }

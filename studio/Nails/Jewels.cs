@@ -61,11 +61,11 @@ static class Jewels
             var (metal, band, head) = rings[i];
             var toy = new Toy();
             Vector3 Arc(float t, float out_, float aside) => MathF.SinCos(t * MathF.PI) is var (sin, cos) ? new Vector3(cos * (100 + out_), sin * (100 + out_), aside) : default;
-            void Wire(float thick, float aside, Func<float, Vector3>? way = null) => toy.Rod(thick, metal, [.. Enumerable.Range(0, 9).Select(k => way?.Invoke(k / 8f) ?? Arc(k / 8f, thick * .7f, aside))]);
+            void Wire(float thick, float aside, Func<float, Vector3>? way = null) => toy.Rod(thick, metal, [.. Enumerable.Range(0, 9).Select(k => way?.Invoke(k / 8f) ?? Arc(k / 8f, thick * .6f, aside))]);
             switch (band)
             {
-                case Band.Plain: Wire(11, 0); break;
-                case Band.Double: Wire(7, -17); Wire(7, 17); break;
+                case Band.Plain: Wire(14, 0); break;
+                case Band.Double: Wire(9, -17); Wire(9, 17); break;
                 case Band.Wide: foreach (var aside in (int[])[-14, 0, 14]) Wire(12, aside); break;
                 case Band.Beads: for (var k = 0; k <= 15; k++) if (Arc(k / 15f, 7, 0) is var at) toy.Ball(at.X, at.Y, at.Z, 11, metal, detail: 8); break;
                 case Band.Twist:

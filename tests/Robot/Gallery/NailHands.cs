@@ -10,16 +10,7 @@ static class NailHands
     {
         yield return new SceneObject("Main") { Tag = Camera.MainTag }.With<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Background) = (24, 0.02f, Color.Hex("#BFA6EE")));
         var look = (Environment.GetEnvironmentVariable("LOOK") ?? "5,52,300,75,0").Split(',').Select(float.Parse).ToArray();
-        var eye = new SceneObject("Eye").With<StageLight>(light =>
-        {
-            light.TurnsWithCamera = false;
-            light.Sun = new(-0.62f, 0.80f, 0.42f);
-            light.Behind = new(0.75f, 0.35f, 0.30f);
-            light.SunColor = new Vector3(1, 0.965f, 0.90f) * 0.70f;
-            light.SkyColor = new Vector3(0.60f, 0.57f, 0.70f) * 0.54f;
-            light.GroundColor = new Vector3(0.90f, 0.66f, 0.74f) * 0.58f;
-            light.BehindStrength = 0.30f;
-        });
+        var eye = new SceneObject("Eye").With<StageLight>(NailSceneManager.Light);
         yield return eye;
         var girl = Girl.Make("nailsalon");
         girl.Get<FloorShadow>()!.Destroy();

@@ -124,6 +124,10 @@ static class Nails
         player.Photograph("wiped off");
 
         player.Tap("Next");
+        player.Wait(1.1f);
+        player.Photograph("she shows them");
+        player.Wait(1);
+        player.Photograph("and waves");
         player.WaitForScene("Map");
         player.Wait(2);
         player.Photograph("back in the town");

@@ -7,6 +7,9 @@ public sealed class NailHand : Component
 
     readonly List<VimoDressItemModelSet> hidden = [];
     readonly List<SceneObject> mounts = [];
+
+    /// Where her own small nails are.
+    readonly List<(SceneObject Nail, Vector3 Place)> nails = [];
     VimoRoleEntity girl = null!;
 
     public static NailHand? PutOn(VimoRoleEntity girl, Color skin)
@@ -40,13 +43,14 @@ public sealed class NailHand : Component
             {
                 if (hers.Children.FirstOrDefault(known => known.Name == mount.Name) is { } there)
                 {
+                    nails.Add((there, there.LocalPosition));
                     there.LocalPosition = mount.LocalPosition;
                     continue;
                 }
                 mount.SetParent(hers, Placement.KeepLocal);
                 mounts.Add(mount);
                 // A ring turns its head to where the skin is, and is as wide as the finger.
-                if (mount.Children is not [var skin]) continue;
+                if (mount.Find("skin") is not { } skin) continue;
                 var next = hers.Children.First(child => child.Name.StartsWith("Bip001", StringComparison.Ordinal));
                 mount.LocalRotation = Turn.Looking(next.LocalPosition, skin.LocalPosition);
                 mount.LocalScale = new(skin.LocalPosition.Length());
@@ -54,10 +58,31 @@ public sealed class NailHand : Component
         }
     }
 
+    /// All of her again, with everything that is on her nails. No glove hides them.
+    public void ShowHer()
+    {
+        const float finger = 0.0074f;
+        Object.Active = false;
+        foreach (var set in hidden) set.IsActive = !set.ItemHolder.IsCoverLayerConflicted(VimoDressCoverLayer.Top_Gloves);
+        foreach (var (nail, place) in nails)
+        {
+            nail.LocalPosition = place;
+            // A little larger than they are, so that they are seen from here, too.
+            nail.LocalScale = new(1.25f);
+        }
+        foreach (var mount in mounts)
+        {
+            if (mount.Children.All(child => child.Name != "skin")) continue;
+            mount.LocalPosition = mount.Parent!.Children.First(child => child.Name.StartsWith("Bip001", StringComparison.Ordinal)).LocalPosition * 0.7f;
+            mount.LocalScale = new(finger);
+        }
+    }
+
     public void TakeOff()
     {
         foreach (var set in hidden) set.IsActive = true;
         if (girl.Shadow != null) girl.Shadow.Object.Active = true;
+        foreach (var (nail, place) in nails) (nail.LocalPosition, nail.LocalScale) = (place, Vector3.One);
         foreach (var mount in mounts) mount.Destroy();
         Object.Destroy();
     }

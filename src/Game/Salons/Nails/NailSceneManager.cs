@@ -6,6 +6,7 @@ public sealed class NailSceneManager : GirlScene
 {
     public NailUIControl Interface = null!;
 
+    SceneObject eye = null!, table = null!, room = null!;
     NailHand? nailHand;
     VXNailControl? nailControl;
 
@@ -20,6 +21,8 @@ public sealed class NailSceneManager : GirlScene
         var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: false).At(-177, 48);
         var guides = NailGuideControl.Build();
         var state = NailStateButton.Build().At(78, 84);
+        var (table, room) = (NailTable.Build(), new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/nails")));
+        room.Active = false;
         var screen = Kit.Screen(guides,
             Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-150, -58)),
             Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
@@ -36,11 +39,14 @@ public sealed class NailSceneManager : GirlScene
         }).With<NailSceneManager>(scene =>
         {
             scene.GirlPlace = girl;
+            scene.eye = eye;
+            scene.table = table;
+            scene.room = room;
             scene.Interface = screen.Get<NailUIControl>()!;
             scene.BackSceneID = VimoSceneID.Map;
             scene.nextButton = next;
         });
-        return [eye, girl, NailTable.Build(), screen];
+        return [eye, girl, table, room, screen];
     }
 
     /// A lamp at the upper left of the table. It stays there when the eye moves, so that the gloss wanders.
@@ -49,8 +55,8 @@ public sealed class NailSceneManager : GirlScene
         light.TurnsWithCamera = false;
         light.Sun = new(-0.62f, 0.80f, 0.42f);
         light.Behind = new(0.75f, 0.35f, 0.30f);
-        light.SunColor = new Vector3(1, 0.965f, 0.90f) * 0.70f;
-        light.SkyColor = new Vector3(0.60f, 0.57f, 0.70f) * 0.54f;
+        light.SunColor = new Vector3(1, 0.955f, 0.88f) * 0.62f;
+        light.SkyColor = new Vector3(0.60f, 0.57f, 0.70f) * 0.50f;
         light.GroundColor = new Vector3(0.90f, 0.66f, 0.74f) * 0.58f;
         light.BehindStrength = 0.30f;
     }
@@ -100,10 +106,59 @@ public sealed class NailSceneManager : GirlScene
         base.cleanCharacter();
     }
 
+    // ------------------------------------------------------------------ going
+
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {
-        if (name == "Next") OnBackButtonClick();
+        if (name == "Next") StartRoutine(ShowAndLeave());
         else base.OnButtonClickWithButtonName(button, name);
+    }
+
+    /// Before she goes she shows what has become of her nails.
+    IEnumerator ShowAndLeave()
+    {
+        if (nailControl is { Modified: true })
+        {
+            using var quiet = TouchLock.Hold(this);
+            var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Sprite, image.Color, image.Touchable) = (Resources.Load<Sprite>("UI/white"), Color.Hex("#FFF8EC"), false));
+            var cream = light.Get<Image>()!;
+            cream.Alpha = 0;
+            Object.Add(light);
+            yield return cream.FadeTo(1, 0.3f);
+            foreach (var part in Object.Children)
+                if (part != light && part.Get<Camera>() == null) part.Active = false;
+            StandUp();
+            cream.FadeTo(0, 0.4f);
+            yield return ShowNail();
+        }
+        OnBackButtonClick();
+    }
+
+    /// From the table to the room in which she stands.
+    void StandUp()
+    {
+        GirlPlace.Get<RestingHand>()!.Destroy();
+        GirlPlace.Get<StageLight>()!.Enabled = false;
+        GirlPlace.LocalPosition = Vector3.Zero;
+        GirlPlace.LocalRotation = Quaternion.Identity;
+        table.Active = false;
+        room.Active = true;
+        nailHand!.ShowHer();
+
+        const float away = 6, high = 0.62f;
+        eye.Get<NailEye>()!.Enabled = false;
+        eye.LocalPosition = new(-0.05f, 1.135f, away);
+        eye.LocalAngles = new(0, 180, 0);
+        eye.Get<Camera>()!.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(high / 2 / away));
+        eye.Get<Camera>()!.Far = 20;
+    }
+
+    IEnumerator ShowNail()
+    {
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
+        Girl.Animation.CrossEnable = true;
+        yield return Girl.Animation.StartPlay("show_start");
+        yield return Girl.Animation.StartPlay("show_loop");
     }
 
     /// Stars where something has gone on or off.

@@ -47,8 +47,16 @@ public sealed class NailUIControl : GameView
         Eye.Settle(NailEye.Far);
     }
 
-    /// From the whole table down to her hand.
-    public void Arrive() => StartRoutine(Move(NailEye.Near, 1.2f, Ease.OutSine));
+    /// From the whole table down to her hand. Who doesn't know what to do then is shown it once.
+    public void Arrive() => StartRoutine(Begin());
+
+    IEnumerator Begin()
+    {
+        yield return Move(NailEye.Near, 1.2f, Ease.OutSine);
+        yield return Wait.Seconds(5);
+        if (m_UsedHistory.Count == 0 && m_SelectedCategory == NailCategory.Shape && Object.Find("nailsalon_Shape_001") is { } first && first.Get<NailItemButton>() is { InUse: false })
+            Guides.ShowCategoryGuide(NailCategory.Shape, first.Position);
+    }
 
     VimoLockableItemData LockOf(string id, VimoLockType how) => new()
     {
