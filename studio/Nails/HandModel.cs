@@ -9,6 +9,8 @@ namespace Studio.Nails;
 /// sculpted it comes out exactly as it was.
 static class HandModel
 {
+    const int Triangles = 24000;
+
     /// Round the nails the net is finer.
     const float Step = .0015f, Fine = .00085f;
 
@@ -52,7 +54,7 @@ static class HandModel
             var (middle, reach) = (finger.Nail.Place(0, finger.Nail.Long / 2, -.005f), new Vector3(.021f));
             net.With(Cut(skin.Wrapped(middle - reach, middle + reach, Fine), at => Tip(at) == finger));
         }
-        PeopleRoom.Save(to, "nail_hand_001", new() { Skeleton = [.. bones], Meshes = [Skin(net)], Surfaces = [new("hand", "skin", Color.FromBytes(255, 229, 213)) { Numbers = { ["_Highlight"] = .10f, ["_Tightness"] = 20 } }] });
+        PeopleRoom.Save(to, "nail_hand_001", new() { Skeleton = [.. bones], Meshes = [Skin(net)], Surfaces = [new("hand", "skin", Color.FromBytes(255, 229, 213)) { Numbers = { ["_Highlight"] = .10f, ["_Tightness"] = 20, ["_Shadowless"] = 1 } }] });
     }
 
     static Finger? Tip(Vector3 at) => Finger.All.MinBy(finger => finger.Distance(at)) is var nearest && nearest!.Beyond(at) > 0 ? nearest : null;
@@ -80,7 +82,6 @@ static class HandModel
                 ? (int[])[face[0], face[1], face[2], face[0], face[2], face[3]] : [face[1], face[2], face[3], face[1], face[3], face[0]])],
             Parts = [],
         };
-        mesh.Parts = [new("hand", [(0, mesh.Indices.Length)])];
         Parallel.For(0, count, i =>
         {
             var at = net.Places[i];
@@ -99,7 +100,24 @@ static class HandModel
             mesh.Occlusion[i] = (byte)(255 * Open(at, normal));
             mesh.Colors[i] = Blush(at).Packed;
         });
+        Coarsen(mesh, net);
         return mesh;
+    }
+
+    /// Wide calm places need few triangles, nails and webs keep theirs. What was left out of the net is left out of the file.
+    static void Coarsen(Mesh mesh, Net net)
+    {
+        var triangles = mesh.Indices.Chunk(3).Select(corner => (corner[0], corner[1], corner[2], 0));
+        Vector3[] normals = [.. net.Places.AsParallel().AsOrdered().Select(at => Vector3.Normalize(((Solid)HandForm.Skin).Slope(at)))];
+        float[] worth = [.. net.Places.Select((at, i) => Tip(at) != null ? 6 : 1 + 4 * (1 - mesh.Occlusion![i] / 255f))];
+        var left = new Coarser([.. net.Places], normals, null, worth, triangles).Down(Triangles);
+        int[] kept = [.. left.SelectMany(t => (int[])[t.A, t.B, t.C]).Distinct().Order()];
+        var names = kept.Select((old, now) => (old, now)).ToDictionary();
+        T[] Keep<T>(T[] all, int each = 1) => [.. kept.SelectMany(i => all.AsSpan(i * each, each).ToArray())];
+        (mesh.Positions, mesh.Normals, mesh.Uv, mesh.Colors, mesh.Occlusion) = (Keep(mesh.Positions), Keep(mesh.Normals), Keep(mesh.Uv), Keep(mesh.Colors!), Keep(mesh.Occlusion!));
+        (mesh.Joints, mesh.Weights) = (Keep(mesh.Joints!, 4), Keep(mesh.Weights!, 4));
+        mesh.Indices = [.. left.SelectMany(t => (int[])[names[t.A], names[t.B], names[t.C]])];
+        mesh.Parts = [new("hand", [(0, mesh.Indices.Length)])];
     }
 
     /// Along a finger each bone takes over near its joint; between fingers the nearer one does.

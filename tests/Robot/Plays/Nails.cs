@@ -75,6 +75,15 @@ static class Nails
         Wears(NailCategory.Shape, 3, 4);
         player.Photograph("a longer nail");
 
+        // The first time it only brings a video; then it counts as used, once.
+        var used = VimoRoot.GetInstance<GameGlobalData>().m_styleRvUseCount;
+        player.DragOnto("nailsalon_Shape_002", NailCategory.Shape, 2);
+        player.Wait(ShortVideo.Seconds + 1);
+        Wears(NailCategory.Shape, 2, 1);
+        player.DragOnto("nailsalon_Shape_002", NailCategory.Shape, 2);
+        Wears(NailCategory.Shape, 2, 3);
+        Expect(VimoRoot.GetInstance<GameGlobalData>().m_styleRvUseCount == used + 1, "It counts more than once.");
+
         var bare = Paint(3);
         player.Open(NailCategory.Polish);
         player.DragOnto("nailsalon_Polish_004", NailCategory.Shape, 3, "a brush in her hand");

@@ -8,4 +8,20 @@ static class NailStars
 
     [Template("particle/Particle_nail_star_002")]
     static SceneObject OnWrist() => Joy.Burst("Particle_nail_star_002", 20, 190);
+
+    /// Now and then one of the stones on a nail flashes up.
+    public static SceneObject Flashes() => new SceneObject("Flashes") { LocalPosition = new(0, 0.002f, 0) }.With<Particles>(flashes =>
+    {
+        flashes.Texture = Resources.Load<Picture>("Particles/sparkle");
+        flashes.Area = new(0.0040f, 0, 0.0035f);
+        flashes.Rate = 1.7f;
+        flashes.Most = 3;
+        flashes.Speed = (0, 0);
+        flashes.Life = (0.4f, 0.6f);
+        flashes.Size = (0.0016f, 0.0030f);
+        flashes.Turn = (-12, 12);
+        flashes.InWorld = false;
+        flashes.SizeOverLife = [0, 1, 0.8f, 0];
+        flashes.ColorOverLife = [Color.White];
+    });
 }

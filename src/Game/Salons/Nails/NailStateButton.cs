@@ -6,6 +6,8 @@ public enum NailButtonState { Hand, Guide, Finger }
 /// Leads to a single finger and back to the hand: it shows where a tap would lead.
 public sealed class NailStateButton : VimoUINormalButton
 {
+    const float Size = 74;
+
     Sprite? m_SpiteHand, m_SpiteFinger;
     Image sign = null!;
 
@@ -14,7 +16,7 @@ public sealed class NailStateButton : VimoUINormalButton
 
     public static SceneObject Build()
     {
-        var sign = Kit.Icon("UI/nail_category/finger", 74);
+        var sign = Kit.Icon("UI/nail_category/finger", Size);
         return Kit.Picture("UI/round_gold", more: image => image.Touchable = true).Add(sign.At(0, 4)).With<NailStateButton>(button =>
         {
             button.Object.Name = "StateButton";
@@ -30,6 +32,7 @@ public sealed class NailStateButton : VimoUINormalButton
         if (State == state) return;
         State = state;
         sign.Sprite = state == NailButtonState.Finger ? m_SpiteFinger : m_SpiteHand;
+        Kit.FitInto(sign, Size);
     }
 
     protected override void OnClick()

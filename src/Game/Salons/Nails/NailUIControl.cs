@@ -198,6 +198,8 @@ public sealed class NailUIControl : GameView
     /// Each thing once a visit.
     void OnItemFinished(NailItemButton button)
     {
+        // She stretches her fingers and looks at them.
+        if (m_HandState == NailHandState.Close) m_Role.Animation.PlayList([new("hand_open"), new("hand_close")]);
         if (m_UsedHistory.Add(button.Data.key)) generateStarSingal.Dispatch(3, Worth(button.Data.sort_index));
     }
 

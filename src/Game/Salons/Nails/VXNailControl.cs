@@ -84,7 +84,9 @@ public sealed class VXNailControl : Component
     {
         ColliderControl.ClearNailTextureIndex(NailCategory.Pattern, finger);
         RemovePattern(finger);
-        AddItem(Make(NailCategory.Rhinestone, finger, number));
+        var stones = Make(NailCategory.Rhinestone, finger, number, role.Dress.GetBone($"nail_{finger:D2}"));
+        stones.Object.Add(NailStars.Flashes());
+        AddItem(stones);
         Lay(finger, NailCategory.Rhinestone, number);
     }
 
