@@ -8,8 +8,9 @@ static class Sheet
 {
     public const float Width = 410, Height = 512;
 
-    /// Where her face is: what decorates the page leaves this place free.
+    /// Where her face is, and below it her name: what decorates the page leaves these places free.
     static readonly SKPoint face = new(205, 236);
+    static readonly SKRect name = new(78, 396, 316, 490);
 
     /// What is soft anyway needs only one pixel a unit.
     public static SKBitmap Soft(float width, float height, Action<SKCanvas> draw) => Picture.Draw(width / 2, height / 2, canvas =>
@@ -19,7 +20,7 @@ static class Sheet
     });
 
     public static bool BesideHer(float x, float y, float room = 1) =>
-        MathF.Pow((x - face.X) / (132 * room), 2) + MathF.Pow((y - face.Y) / (196 * room), 2) > 1;
+        MathF.Pow((x - face.X) / (132 * room), 2) + MathF.Pow((y - face.Y) / (196 * room), 2) > 1 && !name.Contains(x, y);
 
     /// Places along the edge, evenly apart, so that one falls into each corner.
     public static IEnumerable<(SKPoint Place, int Number, bool Corner)> AlongEdge(float inside, float apart)

@@ -11,6 +11,7 @@ static class CoverPhoto
     [Story("cover photo", After = "first start")]
     static void First(Player player)
     {
+        var before = Album.Length;
         Choose(player, "Cover 3");
         Shoot(player);
 
@@ -22,7 +23,7 @@ static class CoverPhoto
         if (Tried.Length != 3) throw new StuckException($"There are {Tried.Length} photographs, not three.");
         TakeBest(player);
         Decorate(player);
-        Save(player, 1);
+        Save(player, before + 1);
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }
@@ -31,6 +32,8 @@ static class CoverPhoto
     [Story("another cover photo", After = "cover photo")]
     static void Again(Player player)
     {
+        var before = Album.Length;
+        if (before == 0) throw new StuckException("Her first cover is gone.");
         Choose(player, "Cover 6");
         Shoot(player);
         TakeBest(player);
@@ -38,7 +41,7 @@ static class CoverPhoto
         player.Say("leaves without saving");
         player.PressBack();
         player.WaitForScene("Map");
-        if (Album.Length != 2 || Tried.Length != 0) throw new StuckException($"In her album are {Album.Length} pictures, and {Tried.Length} lie about.");
+        if (Album.Length != before + 1 || Tried.Length != 0) throw new StuckException($"In her album are {Album.Length} pictures, and {Tried.Length} lie about.");
     }
 
     static void Choose(Player player, string cover)
@@ -90,9 +93,18 @@ static class CoverPhoto
         player.Tap("Sticker_5");
         player.Wait(0.5f);
         player.Photograph("a sticker");
-        player.Drag("Sticker_2", "stickerLayer");
+        player.Say("pulls it off the page again");
+        player.Drag("sticker", "Tab Dec");
+        player.WaitUntil("it is gone", () => !Player.Find("sticker").Any(), within: 1);
+        player.Photograph("it falls");
+
+        // Onto her hair.
+        var (from, page) = (player.Reach("Sticker_2"), HitTest.PlaceOf(player.See("stickerLayer"))!.Value);
+        player.Say("puts a crown on her head");
+        player.Drag(from, page + new Vector2(-0.01f, 0.24f) * Window.Size.Y);
         player.Wait(0.5f);
-        player.Drag("Handle", "Done", 0.3f);
+        var handle = player.Reach("Handle");
+        player.Drag(handle, handle + new Vector2(0.09f, -0.03f) * Window.Size.Y, 0.3f);
         player.Wait(0.3f);
         player.Photograph("a large crown");
         player.Tap("Tab Cover");

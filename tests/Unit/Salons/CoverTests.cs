@@ -64,10 +64,7 @@ public sealed class CoverTests : GameTest
         var album = Files.Pictures = Path.Combine(Files.Data, "album");
         File.WriteAllText(album, "no folder");
         var player = new Player();
-        Enter(player, VimoSceneID.CoverShoot);
-        player.Tap("Cover 2");
-        for (var i = 0; i < 3; i++) player.Tap("takePhoto");
-        player.Tap("SureSelect");
+        Shoot(player);
         player.Tap("SaveImage");
         player.WaitForScene("Dressup");
         var kept = Assert.Single(Directory.GetFiles(Files.Temporary));
@@ -79,6 +76,33 @@ public sealed class CoverTests : GameTest
         player.See("cover_start");
         Assert.Equal(picture, File.ReadAllBytes(Assert.Single(Directory.GetFiles(album))));
         Assert.Empty(Directory.GetFiles(Files.Temporary));
+    }
+
+    /// She stays with it, and can try again.
+    [Fact]
+    public void A_full_disk_takes_no_picture_from_her()
+    {
+        Files.Pictures = Path.Combine(Files.Data, "album");
+        File.WriteAllText(Files.Temporary, "no folder");
+        var player = new Player();
+        Shoot(player);
+        player.Tap("SaveImage");
+        Seconds(1);
+        Assert.Equal("CoverShoot", Scenes.Active.Name);
+
+        File.Delete(Files.Temporary);
+        player.Tap("SaveImage");
+        player.WaitForScene("Dressup");
+        Assert.Single(Directory.GetFiles(Files.Pictures));
+        Assert.NotEmpty(Errors);
+    }
+
+    static void Shoot(Player player)
+    {
+        Enter(player, VimoSceneID.CoverShoot);
+        player.Tap("Cover 2");
+        for (var i = 0; i < 3; i++) player.Tap("takePhoto");
+        player.Tap("SureSelect");
     }
 
     static void Enter(Player player, VimoSceneID scene)

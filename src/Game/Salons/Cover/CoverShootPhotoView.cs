@@ -34,6 +34,9 @@ public sealed class CoverShootPhotoView : GameView
     /// She has put something on it. Then it isn't thrown away.
     public bool Decorated { get; private set; }
 
+    /// The file shows the picture as it is now.
+    public bool IsKept { get; private set; }
+
     public static SceneObject Build(CoverPhotoID id, CSCoverControl wall)
     {
         var marker = Kit.Picture("UI/print_chosen", 132, 172, 16);
@@ -134,12 +137,13 @@ public sealed class CoverShootPhotoView : GameView
     /// Over the file that it has already, which stays whole until the new one is.
     public bool Write()
     {
+        IsKept = false;
         if (m_ShotTexture == null) return false;
         if (SavePath == "") SavePath = NewFile();
         try
         {
             Files.Write(SavePath, m_ShotTexture.ToPng());
-            return true;
+            return IsKept = true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

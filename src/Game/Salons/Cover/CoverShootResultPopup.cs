@@ -56,7 +56,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
             popup.Place = prints.Get<BesidePresenter>()!;
         }, stars.With<CreateStarControl>(control => control.StarTempRoot = stars), prints, presenter,
             Kit.Corner(0, 1, again.At(65, -70)),
-            Kit.Corner(0, 0.5f, decorate.At(190, -20)),
+            Kit.Corner(0, 0.5f, decorate.At(150, -20)),
             Kit.Corner(1, 0, save.At(-177, 140), next.At(-177, 48)));
     }
 
@@ -160,12 +160,14 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         foreach (var item in m_PhotoViewDict.Values)
         {
             if (item == m_SelectedItem) continue;
-            item.Object.MoveY(Canvas.UsualHeight, 0.5f).With(Ease.InBack);
+            item.Object.MoveY(Canvas.UsualHeight, 0.5f).With(Ease.InBack).Then(() => item.Object.Active = false);
             yield return Wait.Seconds(0.2f);
         }
         yield return Wait.Seconds(0.4f);
         m_Character.MoveX(Presenter.Away, 0.4f);
-        Tweens.Value(Place, Place.Taken, 0, 0.5f, taken => Place.Taken = taken).With(Ease.InOutSine);
+        // In a narrow window the buttons would lie on it.
+        var aside = Math.Min(0, Object.Rectangle!.Width - 1170);
+        Tweens.Value(Place, Place.Taken, aside, 0.5f, taken => Place.Taken = taken).With(Ease.InOutSine);
         m_SelectedItem.Object.MoveTo(new(0, -3, 0), 0.5f);
         m_SelectedItem.Object.ScaleTo(AsCover * Larger, 0.5f).With(Ease.InOutSine);
         m_SelectedItem.Object.TurnTo(Vector3.Zero, 0.5f);
@@ -261,8 +263,15 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     void SaveImage()
     {
         if (issaveImage) return;
+        var photo = covershootSceneManager.GetPhoto(m_SelectedItem.PhotoID);
+        if (!photo.IsKept && !photo.Write())
+        {
+            // The disk is full. As long as she stays here the picture is there, and she can try again.
+            VimoNative.ShowPrompt(GameLocalization.Get(SaveImageCommand.Failed));
+            return;
+        }
         issaveImage = true;
-        m_SavePhotoSingal.Dispatch(covershootSceneManager.GetPhotoPath(m_SelectedItem.PhotoID), _ => GoOn());
+        m_SavePhotoSingal.Dispatch(photo.SavePath, _ => GoOn());
     }
 
     IEnumerator HidePanel(Action action)

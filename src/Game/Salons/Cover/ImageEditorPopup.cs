@@ -21,7 +21,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     ImageEditorCategoryButton? m_curSelectCategoryButton;
     PhotoItemButton? curSelectItemButton;
     CoverShootPhotoView photo = null!;
-    SceneObject? _mcurSelectSticker, page;
+    SceneObject? _mcurSelectSticker, page, print;
     Vector2 StickerPanelSize, DefaulePos, directionVector;
     bool kept;
 
@@ -69,8 +69,12 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
             popup.scrollControl = list.Get<VimoScrollControl>()!;
             popup.mSelectBorder = border;
             popup.mBoaderDragControl = handle.Get<BoaderDragControl>()!;
-        }, new SceneObject("Table", paper, layer, sheet, border).With<BesideShelf>(), Kit.Corner(1, 0.5f, new SceneObject("ShelfPlace", shelf).At(-200, 42)), Kit.Corner(1, 0, done.At(-200, 48)));
+        }, Cloth(), new SceneObject("Table", paper, layer, sheet, border).With<BesideShelf>(), Kit.Corner(1, 0.5f, new SceneObject("ShelfPlace", shelf).At(-200, 42)), Kit.Corner(1, 0, done.At(-200, 48)));
     }
+
+    /// Calm and bright: here she looks closely.
+    static SceneObject Cloth() => new SceneObject("Cloth", new SceneObject("Plain").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#BFA3F1"), false)),
+        Kit.Picture("UI/rays", 2000, 2000, more: image => image.Alpha = 0.5f).At(-230, 0)).With<Rectangle>(part => part.Fill()).With<Group>(group => group.Alpha = 0);
 
     // ------------------------------------------------------------------ opening
 
@@ -93,7 +97,11 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         ShowMeumPanel();
     }
 
-    public override void ShowPopup() => Presenter.ShowGlass(Object, true, 0.2f);
+    public override void ShowPopup()
+    {
+        Presenter.ShowGlass(Object, true, 0.2f);
+        Find("Cloth")!.Get<Group>()!.FadeTo(1, 0.2f);
+    }
 
     public void ShowMeumPanel() => m_LeftItemPanel.MoveX(0, 0.5f).With(Ease.OutBack);
 
@@ -121,9 +129,16 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     void LayPage()
     {
         if (page != null) page.Destroy();
+        if (print != null) print.Destroy();
         page = CoverPage.Build(photo.Cover!);
         page.LocalScale = new(PageHeight / CoverPage.Height);
         EnterEdit(page);
+        // What flies about lies before her, but not before her name.
+        print = new SceneObject("Print").With<Rectangle>(part => part.Fill());
+        mainTexture.Add(print);
+        print.SiblingIndex = coverImage.Object.SiblingIndex;
+        page.Find("Name")!.SetParent(print);
+        page.Find("Words")!.SetParent(print);
     }
 
     /// Below all that lies on it.
