@@ -189,18 +189,18 @@ static class Doctor
             canvas.Fill(Shape.Oval(-3.6f, 4, 2.4f, 4), Palette.White.Fade(0.85f));
         }));
 
-        // Three faces beside the column: cool below, hot above. Nobody has to read numbers.
+        // Three faces beside the column, the happiest on top. Nobody has to read numbers.
         to.Png("Clinic/gauge", Picture.Centred(150, 260, canvas =>
         {
             Thing(canvas, () => canvas.Puff(Shape.Box(-58, -112, 116, 224, 34), Milk, 4));
             canvas.Fill(Shape.Box(-40, -92, 30, 184, 15), new SKColor(0xFFE9E2DA));
-            foreach (var (y, colour, mood) in (ReadOnlySpan<(float, SKColor, Mood)>)[(-66, new(0xFFFF7F8E), Mood.Wonders), (0, Palette.Sun, Mood.Smiles), (66, Palette.Teal, Mood.Laughs)])
+            foreach (var (y, colour, mood) in (ReadOnlySpan<(float, SKColor, Mood)>)[(-66, Palette.Teal, Mood.Laughs), (0, Palette.Sun, Mood.Smiles), (66, new(0xFFFF7F8E), Mood.Wonders)])
             {
                 canvas.Puff(Shape.Circle(22, y, 23), colour, 2.5f);
                 Face(canvas, 22, y, 24, mood);
             }
         }));
-        to.Png("Clinic/gauge_fill", Picture.Centred(60, 260, canvas => canvas.Fill(Shape.Box(-12, -89, 24, 178, 12), new SKColor(0xFFFF6F80), Palette.Sun, Palette.Teal)));
+        to.Png("Clinic/gauge_fill", Picture.Centred(60, 260, canvas => canvas.Fill(Shape.Box(-12, -89, 24, 178, 12), Palette.Teal, Palette.Sun, new SKColor(0xFFFF6F80))));
 
         to.Png("Clinic/beat", Picture.Centred(330, 120, canvas =>
         {

@@ -37,20 +37,28 @@ static class Clinic
         player.WaitForScene("Map");
     }
 
+    /// A movement that never ends keeps no tool from her.
+    [Story("clinic without an answer", After = "first start")]
+    static void Unanswered(Player player)
+    {
+        player.GoFromTheTown("Clinic", "Clinic");
+        player.Tap("downArrow");
+        player.Take(GameClinicItemId.Injector);
+        player.CarryTo(GameClinicItemId.Injector);
+        Scenes.FindParts<ClinicSceneManager>().First().clinicModel.Animation.Stop();
+        Input.Release();
+        player.Wait(4);
+        if (Visit.GetClinicItemState(GameClinicItemId.Injector)) throw new StuckException("Nothing has stopped her: this proves nothing.");
+        player.WaitUntil("the injector has its tick all the same", () => Visit.GetClinicItemState(GameClinicItemId.Injector), within: 4);
+        player.Treat(GameClinicItemId.Pill);
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+    }
+
     /// Takes a tool to where it helps, and waits until it has its tick.
     static void Treat(this Player player, GameClinicItemId tool, int spots = 1)
     {
-        var start = player.Reach(tool.ToString());
-        player.Say($"treats her with {tool}");
-        Input.Press(start);
-        player.Wait(0.2f);
-        for (var i = 1; i <= 8; i++)
-        {
-            Input.Move(start - new Vector2(12 * i, 0));
-            player.Step();
-        }
-        player.Wait(0.9f);
-        player.Photograph(tool + " in the hand");
+        player.Take(tool);
         for (var spot = 0; spot < spots; spot++)
         {
             player.CarryTo(tool);
@@ -66,6 +74,21 @@ static class Clinic
         }
         player.WaitUntil($"{tool} has its tick", () => Visit.GetClinicItemState(tool) && !TouchLock.Closed, within: 12);
         player.Wait(0.8f);
+    }
+
+    static void Take(this Player player, GameClinicItemId tool)
+    {
+        var start = player.Reach(tool.ToString());
+        player.Say($"treats her with {tool}");
+        Input.Press(start);
+        player.Wait(0.2f);
+        for (var i = 1; i <= 8; i++)
+        {
+            Input.Move(start - new Vector2(12 * i, 0));
+            player.Step();
+        }
+        player.Wait(0.9f);
+        player.Photograph(tool + " in the hand");
     }
 
     /// Its point, not the finger, has to come there; and she moves.

@@ -116,6 +116,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         GameFlurry.DeltaDNA_UIInteraction(itemID.ToString(), UIType.Item, isClick: false);
         PlayTapSound();
         if (Noise != "") VimoAudio.PlayOnTarget(Object, Noise, loop: true);
+        m_DragTrans.GetBelow<Particles>()?.Play();
     }
 
     public override void OnVXDragMove(PointerEvent pointer)
@@ -127,6 +128,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
         if (Noise != "") VimoAudio.StopOnTarget(Object);
+        m_DragTrans.GetBelow<Particles>()?.Stop();
         if (CanDraged) base.OnVXDragEnd(pointer);
     }
 

@@ -18,8 +18,8 @@ public sealed partial class ClinicSceneManager
         SceneObject[] friends =
         [
             Friend.Build("bear", 0.40f, 0.655f, -0.30f, 0.42f),
-            Friend.Build("balloon_1", 0.84f, 1.10f, -0.9f, 0.56f, sways: 0.014f),
-            Friend.Build("balloon_2", 0.67f, 0.98f, -0.8f, 0.56f, sways: 0.018f),
+            Friend.Build("balloon_1", 0.79f, 1.10f, -0.9f, 0.56f, sways: 0.014f),
+            Friend.Build("balloon_2", 0.64f, 0.98f, -0.8f, 0.56f, sways: 0.018f),
             Friend.Build("balloon_3", 0.50f, 1.14f, -1.0f, 0.56f, sways: 0.012f),
         ];
 
@@ -49,8 +49,10 @@ public sealed partial class ClinicSceneManager
             return Kit.Panel(Hue.Teal, CellSize + 2 * Gap + 34, 4 * CellSize + 5 * Gap + 112).Add(list.At(0, 34), Kit.RoundButton("green", arrow).Add(Kit.Icon(sign, 40)).At(0, -276));
         }
         var panel = new SceneObject("itemPanel").With<Rectangle>().Add(Page(upperPage, "downArrow", "UI/arrow_down"), Page(lowerPage, "upArrow", "UI/arrow_up").At(0, PageHeight));
-        var hearts = new SceneObject("heartPar").With<Rectangle>().With<OnHer>(on => on.Place = beside).With<Particles>(Hearts);
+        var hearts = new SceneObject("heartPar").With<Rectangle>().With<OnHer>(on => (on.Place, on.Beside) = (beside, new(0, 150))).With<Particles>(Hearts);
         var flakes = new SceneObject("m_IceBagParticle").With<Rectangle>().With<OnHer>(on => on.Place = forehead).With<Particles>(Flakes);
+
+        var star = new SceneObject("ArmStar", Kit.Icon("UI/star", 44)) { Active = false }.With<Rectangle>().With<OnHer>(on => (on.Place, on.Scale) = (upperArm, 0.15f));
 
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>().With<BedEye>(eye =>
         {
@@ -58,7 +60,7 @@ public sealed partial class ClinicSceneManager
             eye.Shelf = panel.Children[0].Rectangle!;
         });
         var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: false).At(-177, 48);
-        var screen = Kit.Screen(new SceneObject("Ouchies").With<Rectangle>().Add(splinter, rash, bruise, scratch), hearts, flakes,
+        var screen = Kit.Screen(new SceneObject("Ouchies").With<Rectangle>().Add(splinter, rash, bruise, scratch, star), hearts, flakes,
             spots, temperature,
             Kit.Corner(0, 0.5f, heartbeat),
             Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-100, -58)),
@@ -70,6 +72,7 @@ public sealed partial class ClinicSceneManager
             {
                 scene.BackSceneID = VimoSceneID.Map;
                 scene.nextButton = next;
+                scene.rewardStar = star;
                 (scene.chairObj, scene.itemPanel, scene.eye, scene.friends) = (bed, panel, eye.Get<BedEye>()!, [.. friends.Select(friend => friend.Get<Friend>()!)]);
                 (scene.heartPar, scene.m_IceBagParticle) = (hearts.Get<Particles>()!, flakes.Get<Particles>()!);
                 scene.puzzles = [.. puzzles.Select(puzzle => puzzle.Get<BoneGamePopup>()!)];
@@ -102,6 +105,7 @@ public sealed partial class ClinicSceneManager
             _                            => Moving(new(0, 5), StethoscopeDragControl.Build(rays, [.. puzzles.Select(puzzle => puzzle.Get<BoneGamePopup>()!)])),
         };
         if (id == GameClinicItemId.Perspective) (tool.InHand, tool.Swings) = (1, false);
+        if (id == GameClinicItemId.Spray) picture.Add(new SceneObject("Bubbles").With<Rectangle>().At(tool.Point.X, tool.Point.Y).With<Particles>(Bubbles));
 
         (Vector2, SceneObject, IDragItemAnim?) Moving(Vector2 point, SceneObject real)
         {
@@ -118,14 +122,31 @@ public sealed partial class ClinicSceneManager
         }
     });
 
-    /// They rise beside her head, never before her face.
+    /// White mist would not be seen.
+    static void Bubbles(Particles bubbles)
+    {
+        bubbles.Texture = Resources.Load<Picture>("Clinic/bubble");
+        bubbles.PlayOnStart = false;
+        bubbles.Rate = 46;
+        bubbles.Object.LocalAngles = new(0, 0, 90);
+        bubbles.Spread = 34;
+        bubbles.Speed = (90, 260);
+        bubbles.Drag = 3;
+        bubbles.Pull = new(0, 0.7f, 0);
+        bubbles.Life = (0.5f, 1.1f);
+        bubbles.Size = (5, 14);
+        bubbles.SizeOverLife = [0.3f, 0.8f, 1, 1.1f];
+        bubbles.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
+    }
+
+    /// They rise above her head, never before her face.
     static void Hearts(Particles hearts)
     {
         hearts.Texture = Resources.Load<Picture>("Particles/heart");
         hearts.Colors = [Color.Hex("#FF5C93"), Color.Hex("#FF8FB3")];
         (hearts.PlayOnStart, hearts.InWorld) = (false, false);
         (hearts.Rate, hearts.Duration, hearts.Burst) = (9, 3.4f, 8);
-        hearts.Area = new(190, 60, 0);
+        hearts.Area = new(230, 20, 0);
         hearts.Speed = (60, 130);
         hearts.Life = (1.4f, 2.2f);
         hearts.Size = (13, 24);

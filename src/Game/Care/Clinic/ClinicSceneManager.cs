@@ -21,7 +21,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
     BoneGamePopup[] puzzles = [];
     ClinicAnimationData animationData = null!;
     Fever fever = null!;
-    SceneObject iceBagAnim = null!, pillAnim = null!;
+    SceneObject iceBagAnim = null!, pillAnim = null!, rewardStar = null!;
     Routine? mCharaterAnim;
     float still;
 
@@ -86,14 +86,15 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         clinicModel.Animation.CrossEnable = true;
         clinicModel.Animation.m_OnPlayAnimation += Startle;
         clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
-        Gaze.AtFinger(clinicModel, point => eye == null ? null : eye.Before(point));
+        var head = clinicModel.Body.GetBone(VimoRoleBoneID.Head)!;
+        // Her lids would hide her eyes if she looked down at her feet.
+        Gaze.AtFinger(clinicModel, point => eye == null ? null : eye.Before(point) is var at ? at with { Y = Math.Max(at.Y, head.Position.Y - 0.1f) } : null);
 
         fever = clinicModel.Object.Add<Fever>(fever =>
         {
             fever.Her = clinicModel;
             fever.Hurts = () => clinicData.isAllComplete ? 0 : 0.65f * (1 - clinicData.completeCount / 8f);
         });
-        var head = clinicModel.Body.GetBone(VimoRoleBoneID.Head)!;
         head.Add(iceBagAnim = OnHead("IceBag", 0.21f), pillAnim = OnHead("Pill", 0.14f));
     }
 
@@ -130,6 +131,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         if (waits) itemDragSingal.Dispatch(false);
         if (id == GameClinicItemId.IceBag) StartRoutine(CoolHead());
         if (id == GameClinicItemId.Pill) StartRoutine(TakeMedicine());
+        if (id == GameClinicItemId.Injector) StartRoutine(VimoWait.WaitForTime(1, LeaveStar));
         if (id == GameClinicItemId.Stethoscope) yield return Wait.Seconds(1);
 
         if (clinicData.GetItemAnim(id) is { } reaction)
@@ -147,11 +149,13 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         }
     }
 
-    static IEnumerator Patiently(string what, Func<bool> over)
+    IEnumerator Patiently(string what, Func<bool> over)
     {
         var until = Clock.Time + Patience;
         yield return Wait.Until(() => over() || Clock.Time >= until);
-        if (!over()) Log.Warning($"The clinic no longer waits for {what}.");
+        if (over()) yield break;
+        Log.Warning($"The clinic no longer waits for {what}.");
+        clinicModel.Animation.SwitchAnimation();
     }
 
     /// The bag plops onto her head, and the heat goes.
@@ -183,6 +187,14 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         yield return Wait.Seconds(0.35f);
         yield return pillAnim.MoveTo(new(-0.16f, -0.10f, 0.26f), 0.3f).With(Ease.InQuad);
         pillAnim.Active = false;
+    }
+
+    /// Where the star was pressed on her arm, one stays.
+    void LeaveStar()
+    {
+        rewardStar.Active = true;
+        rewardStar.Children[0].GrowFrom(0, 0.4f).With(Ease.OutBack);
+        Joy.At(rewardStar, JoyStep.Chosen);
     }
 
     IEnumerator CoolFace()

@@ -51,9 +51,9 @@ public sealed class Fever : Component
         Shape("smile", smile => smile * (1 - MostSmileLost * ill));
         Shape("browUp", up => up * (1 - 0.7f * ill));
         // Half shut lids would flirt: they are open, or they are closed.
-        Shape("blink", shut => Math.Clamp((shut - 38) / 24, 0, 1) * 100);
+        Shape("blink", shut => Math.Clamp((shut - 45) / 10, 0, 1) * 100);
         Shape("lookDown", down => down * 0.3f);
-        Shape("wide", wide => Math.Max(wide, 30 * ill));
+        Shape("wide", wide => Math.Max(wide, 45 * ill));
         Shape("browWorried", worried => Math.Max(worried, 95 * ill));
     }
 

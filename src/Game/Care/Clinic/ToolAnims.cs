@@ -45,7 +45,7 @@ public sealed class InjectorAnim : Component, IDragItemAnim
     }
 }
 
-/// In her mouth it says how warm she is: a column beside her climbs past three faces.
+/// In her mouth it says how she is: a column beside her climbs past three faces, up to the happiest.
 public sealed class ThermometerAnim : Component, IDragItemAnim
 {
     public Image animIamge = null!;
