@@ -21,7 +21,7 @@ public sealed class BoneGamePopup : GameView
     public static SceneObject Build(string bones)
     {
         var board = ClinicBoneControl.Build(bones);
-        var close = Kit.Picture("UI/round_close").With<ClinicCloseBoneGameView>().At(492, 296);
+        var close = Kit.Picture("UI/round_close").With<ClinicCloseBoneGameView>().At(466, 290);
         (close.Name, close.Get<Image>()!.Touchable) = ("CloseBones", true);
         var panel = new SceneObject("Machine", Kit.Picture("Clinic/machine"), board, close).With<Rectangle>();
         var dim = Kit.Picture("UI/white", 10, 10, more: image =>

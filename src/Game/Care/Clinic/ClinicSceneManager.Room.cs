@@ -49,7 +49,7 @@ public sealed partial class ClinicSceneManager
             return Kit.Panel(Hue.Teal, CellSize + 2 * Gap + 34, 4 * CellSize + 5 * Gap + 112).Add(list.At(0, 34), Kit.RoundButton("green", arrow).Add(Kit.Icon(sign, 40)).At(0, -276));
         }
         var panel = new SceneObject("itemPanel").With<Rectangle>().Add(Page(upperPage, "downArrow", "UI/arrow_down"), Page(lowerPage, "upArrow", "UI/arrow_up").At(0, PageHeight));
-        var hearts = new SceneObject("heartPar").With<Rectangle>().With<OnHer>(on => (on.Place, on.Beside) = (beside, new(0, 150))).With<Particles>(Hearts);
+        var hearts = new SceneObject("heartPar").With<Rectangle>().With<OnHer>(on => (on.Place, on.Beside) = (beside, new(0, 84))).With<Particles>(Hearts);
         var flakes = new SceneObject("m_IceBagParticle").With<Rectangle>().With<OnHer>(on => on.Place = forehead).With<Particles>(Flakes);
 
         var star = new SceneObject("ArmStar", Kit.Icon("UI/star", 44)) { Active = false }.With<Rectangle>().With<OnHer>(on => (on.Place, on.Scale) = (upperArm, 0.15f));
@@ -62,7 +62,7 @@ public sealed partial class ClinicSceneManager
         var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: false).At(-177, 48);
         var screen = Kit.Screen(new SceneObject("Ouchies").With<Rectangle>().Add(splinter, rash, bruise, scratch, star), hearts, flakes,
             spots, temperature,
-            Kit.Corner(0, 0.5f, heartbeat),
+            Kit.Corner(0, 0.5f, heartbeat.At(0, -30)),
             Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-100, -58)),
             Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
             Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
@@ -147,7 +147,7 @@ public sealed partial class ClinicSceneManager
         (hearts.PlayOnStart, hearts.InWorld) = (false, false);
         (hearts.Rate, hearts.Duration, hearts.Burst) = (9, 3.4f, 8);
         hearts.Area = new(230, 20, 0);
-        hearts.Speed = (60, 130);
+        hearts.Speed = (30, 80);
         hearts.Life = (1.4f, 2.2f);
         hearts.Size = (13, 24);
         hearts.Turn = (-16, 16);

@@ -17,11 +17,17 @@ public sealed class Fever : Component
     public Func<float> Hurts = () => 0;
 
     readonly List<SceneObject> sweat = [];
-    float ill = 1;
+    Material? skin;
+    float ill = 1, shown = -1;
 
     protected override void OnStart()
     {
-        if (Her.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.Set("_DetailTex1", Resources.Load<Picture>("Clinic/fever"));
+        skin = Her.Body.GetRenderer(VimoRoleRendererID.Head)?.Material;
+        skin?.Set("_DetailTex1", Resources.Load<Picture>("Clinic/fever"));
+        var player = Her.Animation.Player;
+        var shape = player.SetShape;
+        player.SetShape = (name, weight) => shape?.Invoke(name, Suffering(name, weight));
+
         if (Her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
         foreach (var place in drops)
         {
@@ -36,41 +42,39 @@ public sealed class Fever : Component
         }
     }
 
-    protected override void OnLateUpdate()
+    /// What her movement wants of her face, as far as she can.
+    float Suffering(string shape, float weight) => shape switch
+    {
+        "smile"       => weight * (1 - MostSmileLost * ill),
+        "browUp"      => weight * (1 - 0.7f * ill),
+        "browWorried" => Math.Max(weight, 95 * ill),
+        "wide"        => Math.Max(weight, 45 * ill),
+        // Half shut lids would flirt: they are open, or they are closed.
+        "blink"       => Math.Clamp((weight - 45) / 10, 0, 1) * 100,
+        "lookDown"    => weight * 0.3f,
+        _             => weight,
+    };
+
+    protected override void OnUpdate()
     {
         var fever = ByIce * Head + (1 - ByIce) * Face;
-        if (Her.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin)
-        {
-            // On dark skin it would glow.
-            var bright = (skin.Color.R + skin.Color.G + skin.Color.B) / 3;
-            skin.Set("_DetailTex1Factor", fever * Math.Min(0.42f + 0.62f * bright, 1));
-        }
-        for (var i = 0; i < sweat.Count; i++) Run(sweat[i], drops[i], i / (float)sweat.Count);
-
         ill = float.Lerp(ill, Math.Max(fever, Hurts()), 0.06f);
-        Shape("smile", smile => smile * (1 - MostSmileLost * ill));
-        Shape("browUp", up => up * (1 - 0.7f * ill));
-        // Half shut lids would flirt: they are open, or they are closed.
-        Shape("blink", shut => Math.Clamp((shut - 45) / 10, 0, 1) * 100);
-        Shape("lookDown", down => down * 0.3f);
-        Shape("wide", wide => Math.Max(wide, 45 * ill));
-        Shape("browWorried", worried => Math.Max(worried, 95 * ill));
+        for (var i = 0; i < sweat.Count; i++) Run(sweat[i], drops[i], i / (float)sweat.Count);
+        if (shown == fever || skin == null) return;
+        shown = fever;
+        // On dark skin it would glow.
+        var bright = (skin.Color.R + skin.Color.G + skin.Color.B) / 3;
+        skin.Set("_DetailTex1Factor", fever * Math.Min(0.42f + 0.62f * bright, 1));
     }
 
     /// It swells, hangs, and runs down.
     void Run(SceneObject drop, Vector3 place, float share)
     {
         const float round = 2.4f;
-        var part = (Clock.Time / round + share) % 1;
-        var size = Head * Math.Clamp(part * 4, 0, 1) * Math.Clamp((1 - part) * 6, 0, 1);
-        drop.LocalScale = new(Math.Max((float)size, 0.001f));
-        drop.LocalPosition = place - new Vector3(0, 0.045f * (float)Math.Max(part - 0.45, 0), 0);
-    }
-
-    /// On top of what her movement wants.
-    void Shape(string name, Func<float, float> change)
-    {
-        foreach (var child in Her.Animation.Object.ChildSpan)
-            if (child.Get<SkinnedRenderer>() is { Mesh: { Shapes.Length: > 0 } mesh } part && mesh.Shape(name) is >= 0 and var shape) part.SetShape(shape, change(part.GetShape(shape)));
+        drop.Active = Head > 0.02f;
+        if (!drop.Active) return;
+        var part = (float)((Clock.Time / round + share) % 1);
+        drop.LocalScale = new(Math.Max(Head * Math.Clamp(part * 4, 0, 1) * Math.Clamp((1 - part) * 6, 0, 1), 0.001f));
+        drop.LocalPosition = place - new Vector3(0, 0.045f * Math.Max(part - 0.45f, 0), 0);
     }
 }
