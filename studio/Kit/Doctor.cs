@@ -160,8 +160,8 @@ static class Doctor
         foreach (var (name, draw) in tools)
         {
             to.Png($"Clinic/{name}", Picture.Centred(150, canvas => canvas.Sticker(() => draw(canvas), 4)));
-            // In the hand it is a thing, not a sticker.
-            to.Png($"Clinic/{name}_held", Picture.Centred(150, canvas => Thing(canvas, () => draw(canvas))));
+            // In the hand it is a thing, not a sticker. Those in which something moves come in parts.
+            if (name is not ("Injector" or "Thermometer" or "Perspective")) to.Png($"Clinic/{name}_held", Picture.Centred(150, canvas => Thing(canvas, () => draw(canvas))));
         }
         to.Png("Clinic/stamp", Picture.Centred(150, canvas => Thing(canvas, () => Stamp(canvas, full: false))));
         to.Png("Clinic/stamp_juice", Picture.Centred(100, canvas =>

@@ -10,6 +10,8 @@ static class Clinic
     [Story("clinic", After = "first start")]
     static void Play(Player player)
     {
+        player.WaitForScene("CoverPage", within: 10);
+        VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 4;
         player.GoFromTheTown("Clinic", "Clinic");
         player.Reach("Spray");
         player.Wait(1);
@@ -35,6 +37,7 @@ static class Clinic
         if (VimoRoot.GetInstance<GameGlobalData>() is not { fitnessUse: true, m_fitnessIAPUse: true }) throw new StuckException("Her next show doesn't know that she is fit.");
         player.TapAt(next);
         player.WaitForScene("Map");
+        if (!VimoRoot.GetInstance<GameGlobalData>().m_FirstScore) throw new StuckException("Her first whole visit doesn't help her in the next show.");
     }
 
     /// A movement that never ends keeps no tool from her.
@@ -53,6 +56,54 @@ static class Clinic
         player.Treat(GameClinicItemId.Pill);
         player.Tap("Common_Back");
         player.WaitForScene("Map");
+    }
+
+    /// Tools are torn from the shelf, two at a time, and dropped anywhere; in the end each of them still helps.
+    [Story("a restless patient", After = "first start")]
+    static void Fidget(Player player)
+    {
+        player.GoFromTheTown("Clinic", "Clinic");
+        var finger = new Random(5);
+        for (var i = 0; i < 160; i++)
+        {
+            var tools = Visit.treatItemsDic.Values.Select(HitTest.PlaceOf).OfType<Vector2>().ToList();
+            if (Player.Find("CloseBones").Any() && finger.Next(3) == 0) player.PressBack();
+            else if (tools.Count > 1 && finger.Next(4) > 0)
+            {
+                Input.Press(tools[finger.Next(tools.Count)]);
+                player.Step();
+                var second = finger.Next(3) == 0;
+                if (second) Input.Press(tools[finger.Next(tools.Count)], 1);
+                for (var moves = finger.Next(1, 6); moves > 0; moves--)
+                {
+                    Input.Move(Anywhere());
+                    if (second) Input.Move(Anywhere(), 1);
+                    player.Wait(0.2f * finger.NextSingle());
+                }
+                if (second) Input.Release(1);
+                Input.Release();
+            }
+            else if (Anywhere() is var place && !LeadsOut(place)) player.TapAt(place);
+            player.Wait(finger.NextSingle());
+        }
+        player.Wait(8);
+        if (Player.Find("CloseBones").Any()) player.PressBack();
+        player.Wait(1);
+        foreach (var tool in Visit.mItemIsCompleted.Where(tool => !tool.Value).Select(tool => tool.Key).ToList())
+        {
+            if (HitTest.PlaceOf(Visit.GetTreatItem(tool)!) is null) player.Tap(Player.Find("upArrow").Any(arrow => HitTest.PlaceOf(arrow) != null) ? "upArrow" : "downArrow");
+            player.Treat(tool, Scenes.FindParts<ClinicSickItemView>().Count(spot => spot.itemId == tool && tool != GameClinicItemId.Perspective) is > 1 and var spots ? spots : 1);
+        }
+        player.Reach("Next", within: 60);
+
+        Vector2 Anywhere() => new Vector2(finger.NextSingle(), finger.NextSingle()) * Window.Size;
+
+        static bool LeadsOut(Vector2 place)
+        {
+            for (var at = HitTest.At(place)?.Object; at is not null; at = at.Parent)
+                if (at.Name is "Common_Back" or "Next") return true;
+            return false;
+        }
     }
 
     /// Takes a tool to where it helps, and waits until it has its tick.

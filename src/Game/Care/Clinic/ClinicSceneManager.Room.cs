@@ -90,7 +90,6 @@ public sealed partial class ClinicSceneManager
         tool.completeObj = tick;
         tool.itemID = id;
         tool.m_DefaultDragType = DragMoveType.Both;
-        tool.Held = Resources.Load<Sprite>($"Clinic/{id}_held");
         tool.InHand = 1.25f;
         tool.SickCount = id is GameClinicItemId.Spray or GameClinicItemId.Cotton ? 2 : 1;
         (tool.Point, tool.Real, tool.Anim) = id switch
@@ -104,6 +103,7 @@ public sealed partial class ClinicSceneManager
             GameClinicItemId.Thermometer => Moving(new(-40, 40), Thermometer(temperature.Get<ThermometerAnim>()!)),
             _                            => Moving(new(0, 5), StethoscopeDragControl.Build(rays, [.. puzzles.Select(puzzle => puzzle.Get<BoneGamePopup>()!)])),
         };
+        if (tool.Real == null) tool.Held = Resources.Load<Sprite>($"Clinic/{id}_held");
         if (id == GameClinicItemId.Perspective) (tool.InHand, tool.Swings) = (1, false);
         if (id == GameClinicItemId.Spray) picture.Add(new SceneObject("Bubbles").With<Rectangle>().At(tool.Point.X, tool.Point.Y).With<Particles>(Bubbles));
 
