@@ -85,6 +85,14 @@ static class PlacesRoom
         }
     }
 
+    [Makes("places/training")]
+    static void Training(Output to)
+    {
+        var room = TrainingRoom.Make().ToArray();
+        Save(to, "Places/training_room", new(room) { Pools = [(new(0, 0, .4f), 3, .25f)] }, room);
+        Save(to, "Places/training_bar", new([]), [TrainingRoom.Bar()]);
+    }
+
     /// Rails, beam, board and table are made in the space of their apparatus, but lit where they stand.
     static Mason Placed(Mason mason)
     {

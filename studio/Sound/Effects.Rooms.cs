@@ -54,13 +54,12 @@ public static partial class Effects
         new("sound_effect/hospital_15_bone",        -19, () => Bone("E5")),
         new("sound_effect/hospital_16_icebag",      -22, () => Together(0.8, (0, 1, Notes(Chime, 0.06, "E6 A6", 0.8)), (0, 0.5, Breath(3200, 0.12, 404)))),
 
-        // Gym: what a tap on the beat is worth.
-        new("sound_effect/gym_near",    -20, () => Ring(Hertz("D5"), Bar)),
-        new("sound_effect/gym_good",    -19, () => Ring(Hertz("A5"), Bar, 1.2)),
-        new("sound_effect/gym_perfect", -19, () => Notes(Chime, 0.035, "D6 A6")),
-        new("sound_effect/gym_lift",    -22, () => Together(0.5, (0, 1, Knock(Hertz("E5"), 0.03)), (0.05, 0.5, Knock(Hertz("A5"), 0.02)), (0, 0.4, Breath(900, 0.06, 501)))),  // the bar goes up
-        new("sound_effect/gym_drop",    -18, () => Together(0.6, (0, 1, Drum(0.07)), (0.13, 0.4, Knock(600, 0.03)))),                          // and down
-        new("sound_effect/gym_spring",  -20, () => Drop(760, Hertz("A4"), 0.05, 0.08)),                                                      // trampoline, ball
+        // Gym. Every hit has a note of its own: they climb with her streak, and all of them fit every chord of the gym's tune.
+        .. "G3 A3 B3 D4 E4 G4 A4 B4 D5 E5 G5 A5 B5 D6 E6".Split(' ').Select((note, i) =>
+            new Effect($"sound_effect/gym_note_{i + 1:00}", -21, () => Ring(Hertz(note), Marimba, 1.3))),
+        new("sound_effect/gym_perfect", -24, () => Notes(Chime, 0.035, "D6 G6")),                                                            // the sparkle on the best ones
+        new("sound_effect/gym_miss",    -24, () => Drop(Hertz("G4"), Hertz("D4"), 0.09, 0.06, 0.012)),                                       // a sigh, never a buzzer
+        new("sound_effect/gym_plop",    -17, () => Together(0.6, (0, 1, Drum(0.07)), (0, 0.7, Drop(420, 130, 0.05, 0.07)), (0.13, 0.3, Knock(600, 0.03)))), // down she sits
 
         // Beach.
         new("sound_effect/beach_waves",  -31, () => Stream(8, 900, Swells(8, 1, 0.2), 601)) { Loops = true },

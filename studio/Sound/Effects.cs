@@ -57,7 +57,7 @@ public static partial class Effects
         new("sound_effect/button_click_18",   -26, () => Breath(1300, 0.09, 18)),                                                            // swings round
         new("sound_effect/button_click_19",   -24, () => Notes(Chime, 0.04, "D5 A5 D6 E6 A6 D7", 0.8)),                                      // the picture is ready
         new("sound_effect/button_click_20",   -17, () => Together(0.4, (0, 1, Drum(0.06)), (0, 0.8, Knock(900, 0.02)))),                     // three, two, one
-        new("sound_effect/button_click_21",   -21, () => Together(1.5, (0, 1, Drum(0.1)), (0, 0.8, Knock(900, 0.02)), (0, 0.9, Breath(4200, 0.22, 21)), (0.02, 0.5, Crowd.Applause(24, 0.8, 22)), (0.03, 0.2, Crowd.Cheer(14, 1.5, 23)))), // go!
+        new("sound_effect/button_click_21",   -26, () => Together(0.4, (0, 1, Drum(0.05)), (0, 0.5, Ring(Hertz("G4"), Bar, 0.4)), (0, 0.4, Ring(Hertz("D5"), Bar, 0.4)))), // a tap on the beat
         new("sound_effect/take_off",          -25, () => Together(0.5, (0, 1, Breath(1300, 0.1, 24)), (0.02, 0.4, Drop(620, Hertz("A4"), 0.05, 0.07)))), // something is taken off
 
         new("sound_effect/7.11", -22, () => Together(1.4, (0, 1, Notes(Chime, 0.05, "D6 A6 D7")), (0, 0.7, Drop(380, Hertz("D5"), 0.02, 0.07, 0.002)))), // a bonus place is filled

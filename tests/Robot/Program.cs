@@ -15,11 +15,12 @@ static class Program
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
             case "monkey": return Monkey.Run(new(words.AsSpan(1)));
             case "monkey-start": return Monkey.Start(new(words.AsSpan(1)));
+            case "players": return Trainee.Compare(new(words.AsSpan(1)));
             case "check": return Check.Run(new(words.AsSpan(1)));
             case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }
-        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure, tears, strips.");
+        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure, players, tears, strips.");
         return 2;
     }
 

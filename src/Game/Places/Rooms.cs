@@ -6,6 +6,32 @@ static class Rooms
     [Template("Places/DressingRoom")] static SceneObject Dressing() => Room("dressing_room");
     [Template("Places/PhotoCorner")] static SceneObject Photo() => Room("photo_corner");
 
+    /// Where she trains in the morning: warm light from the side, a little haze, and dust that dances in it.
+    [Template("Places/TrainingRoom")]
+    static SceneObject Training()
+    {
+        var room = Resources.Load<Model>("Places/training_room")?.Build() ?? new SceneObject("training_room");
+        room.Add(new SceneObject("Dust").At(0, 1.4f, -1.2f).With<Particles>(dust =>
+        {
+            dust.Texture = Resources.Load<Picture>("Particles/soft");
+            dust.Rate = 14;
+            dust.Area = new(2.4f, 1.1f, 1);
+            dust.Speed = (0.01f, 0.05f);
+            dust.Spread = 180;
+            dust.Life = (4, 8);
+            dust.Size = (0.005f, 0.014f);
+            dust.ColorOverLife = [Color.Clear, Color.White.WithAlpha(0.8f), Color.White.WithAlpha(0.8f), Color.Clear];
+        }));
+        return room.With<StageLight>(light =>
+        {
+            light.SunColor = new Vector3(1, 0.90f, 0.74f) * 0.74f;
+            light.BehindStrength = 1;
+            light.HazeFrom = 5.3f;
+            light.HazeStrength = 0.15f;
+            light.SpotStrength = 0.12f;
+        });
+    }
+
     static SceneObject Room(string name) =>
         (Resources.Load<Model>("Places/" + name)?.Build() ?? new SceneObject(name)).With<StageLight>(light =>
         {

@@ -73,7 +73,7 @@ public sealed class GameStartModule : VimoStartModule
         [
             (VimoSceneID.CoverPage,   "CoverPage",   null),
             (VimoSceneID.Spa,         "Spa",         null),
-            (VimoSceneID.Gym,         "Gym",         null),
+            (VimoSceneID.Gym,         "Gym",         typeof(GymSceneModule)),
             (VimoSceneID.Shaping,     "Shaping",     null),
             (VimoSceneID.Makeup,      "Makeup",      null),
             (VimoSceneID.Intro,       "Intro",       null),

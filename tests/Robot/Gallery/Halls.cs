@@ -117,6 +117,14 @@ static class Halls
     [Scene("gallery/dressing room")] static IEnumerable<SceneObject> Dressing() => Room("DressingRoom", Dressed("du_look", 1));
     [Scene("gallery/photo corner")] static IEnumerable<SceneObject> Photo() => Room("PhotoCorner", Dressed("du_pose01", 2));
 
+    [Scene("gallery/training room")]
+    static IEnumerable<SceneObject> Training()
+    {
+        var eye = Studio.Eye(new(0, 1, 5), 23.2f);
+        eye.LocalAngles = new(1.5f, 180, 0);
+        return [eye, Resources.Load<Template>("Places/TrainingRoom")!.Build(), Dressed("gym_balance_loop", 1)];
+    }
+
     static IEnumerable<SceneObject> Room(string name, SceneObject girl) => [Studio.Eye(new(0, 1.05f, 4.6f), 27), Resources.Load<Template>("Places/" + name)!.Build(), girl];
 
     [Scene("gallery/intro gym")]

@@ -6,6 +6,7 @@ namespace Quorvel;
 public static class MusicDoors
 {
     static Dictionary<string, float[]>? doors;
+    static Dictionary<string, float>? beats;
     static readonly Dictionary<string, int> visits = [];
 
     /// The second at which the tune begins this time; most begin at the first.
@@ -19,7 +20,12 @@ public static class MusicDoors
         return entries[visit % entries.Length];
     }
 
-    static Dictionary<string, float[]> Read() => (Resources.Load<TextAsset>("Sounds/doors")?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1)
-        .Select(row => row.Split(", ")).Where(row => row.Length > 3)
-        .ToDictionary(row => $"Sounds/bgm/{row[0]}", row => row[3..].Select(second => float.Parse(second, CultureInfo.InvariantCulture)).ToArray());
+    /// The second of a tune's first beat, for whoever moves to it: "bgm/gym_easy".
+    public static float FirstBeat(string tune) => (beats ??= Rows.ToDictionary(row => $"bgm/{row[0]}", row => Number(row[2]))).GetValueOrDefault(tune);
+
+    static Dictionary<string, float[]> Read() => Rows.Where(row => row.Length > 3).ToDictionary(row => $"Sounds/bgm/{row[0]}", row => row[3..].Select(Number).ToArray());
+
+    static IEnumerable<string[]> Rows => (Resources.Load<TextAsset>("Sounds/doors")?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(row => row.Split(", "));
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

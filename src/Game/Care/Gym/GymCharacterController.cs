@@ -1,0 +1,99 @@
+using Quorvel;
+
+namespace Game;
+
+/// The gymnast in the gym: where she stands, what she can do, and how her whole body answers a tap.
+public sealed class GymCharacterController : GameView
+{
+    /// Longer for two steps, then a little shorter than she is, and at rest.
+    const float Answers = 0.27f, Hops = 0.22f, HopHeight = 0.055f;
+
+    public Vector3 localPosition, oriEulerAngles;
+    public VimoRoleEntity? role;
+    public VXCharacterAnimation gymAnimtion = null!;
+
+    float sinceTap = 9, sincePlop = 9, joy;
+    bool perfect;
+
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
+    [Inject] GymData gymData { get; set; } = null!;
+
+    public GymAnimator Moves { get; private set; } = null!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        gymData.gymClickButtonSignal.AddListener(OnTap);
+        gymData.gymClickPerfectSignal.AddListener(OnPerfect);
+    }
+
+    protected override void RemoveListeners()
+    {
+        gymData.gymClickButtonSignal.RemoveListener(OnTap);
+        gymData.gymClickPerfectSignal.RemoveListener(OnPerfect);
+        base.RemoveListeners();
+    }
+
+    public void Init() => InitCharacter();
+
+    public void InitCharacter()
+    {
+        role = roleControl.CurRole!;
+        role.Object.LocalPosition = localPosition;
+        role.Object.LocalAngles = oriEulerAngles;
+        role.Object.Active = true;
+        gymAnimtion = role.Animation;
+        gymAnimtion.Stop();
+        gymAnimtion.SetAnimatorController("GymCharacterController");
+        Moves = new(gymAnimtion.Player);
+        Moves.Play(GymAnimator.Ready);
+    }
+
+    /// For other rooms she is as she always was.
+    public void Leave()
+    {
+        if (role == null) return;
+        role.Object.LocalScale = Vector3.One;
+        gymAnimtion.Player.Speed = 1;
+        role = null;
+    }
+
+    // ------------------------------------------------------------------ her answers
+
+    void OnPerfect() => perfect = true;
+
+    void OnTap(int score, Vector3 place)
+    {
+        // The perfect ones are told first.
+        (sinceTap, joy) = (0, perfect ? 1 : 0.6f);
+        hopping = perfect;
+        perfect = false;
+    }
+
+    bool hopping;
+
+    /// She sits down all at once.
+    public void Plop() => sincePlop = 0;
+
+    protected override void OnUpdate()
+    {
+        if (role == null) return;
+        Moves.Step();
+        sinceTap += Clock.Delta;
+        sincePlop += Clock.Delta;
+        var tall = sincePlop < 0.2f ? -0.17f * (1 - sincePlop / 0.2f)
+            : sinceTap < 0.07f ? 0.06f
+            : sinceTap < Answers ? 0.06f * MathF.Cos((sinceTap - 0.07f) / (Answers - 0.07f) * 2.2f) * (1 - sinceTap / Answers) * 1.4f - 0.02f * Motions.Hop(sinceTap / Answers) : 0;
+        role.Object.LocalScale = new(1 - tall * 0.4f, 1 + tall, 1 - tall * 0.4f);
+        role.Object.LocalPosition = localPosition + new Vector3(0, hopping ? HopHeight * Motions.Hop(sinceTap / Hops) : 0, 0);
+    }
+
+    /// Her mouth opens with each hit.
+    protected override void OnLateUpdate()
+    {
+        if (role == null || joy < 0.02f) return;
+        gymAnimtion.Player.SetShape?.Invoke("open", 90 * joy);
+        gymAnimtion.Player.SetShape?.Invoke("smile", 100 * joy);
+        joy *= 0.93f;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Game;
+
+/// What a tap is worth, from nothing to everything.
+public enum GymMark { Miss, Good, Cool, Perfect }
+
+/// A circle to tap, and the ring that closes round it. At half its size the ring lies on the circle's rim: that is the beat.
+/// It is gold for exactly as long as a tap is worth most.
+public sealed class GymCircle : Component
+{
+    public const string RingName = "Image - Button - BG";
+
+    /// Seconds of the prompt's clip. The ring stands still for a moment, so that she finds it, and then closes evenly.
+    const float PopsUp = 0.20f, Closes = 0.475f, Closed = 1.375f;
+    const float Widest = 1.2f, Speed = Widest / (Closed - Closes);
+
+    /// How near to the beat is marvellous.
+    const float Marvel = 0.05f;
+
+    static readonly Vector2 touch = new(150);
+
+    /// The second one of a pair comes later, and its ring later still.
+    public float Comes, RingWaits;
+
+    /// What a finger touches.
+    public SceneObject mButtonObj = null!;
+
+    SceneObject face = null!, ring = null!;
+    Image soon = null!, now = null!;
+    Sprite? violet, gold, grey;
+
+    /// Tapped, or missed.
+    public bool Resolved { get; private set; }
+    public bool Hit { get; private set; }
+
+    public float RingScale => ring.LocalScale.X;
+    public Sprite? Face => face.Get<Image>()!.Sprite;
+
+    /// Twentieths of a second beside the beat, as the ring shows it.
+    public bool OnTheDot => MathF.Abs(RingScale - 0.5f) <= Marvel * Speed;
+
+    public static SceneObject Build(string name, string picture, Action<PointerEvent> pressed, float comes = 0, float ringWaits = 0)
+    {
+        SceneObject soon = Kit.Picture("Gym/soon"), now = Kit.Picture("Gym/now"), face = Kit.Picture("Gym/circle_" + picture), ring = Kit.Picture("Gym/ring_violet");
+        ring.Name = RingName;
+        var button = new SceneObject("Button").With<Rectangle>(part => part.Size = touch).With<Image>(image => (image.Alpha, image.Reach) = (0, 16))
+            .With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, pressed));
+        return new SceneObject(name, soon, now, face, ring, button).With<Rectangle>().With<GymCircle>(circle =>
+        {
+            (circle.soon, circle.now) = (soon.Get<Image>()!, now.Get<Image>()!);
+            (circle.face, circle.ring, circle.mButtonObj) = (face, ring, button);
+            (circle.violet, circle.gold, circle.grey) = (ring.Get<Image>()!.Sprite, Resources.Load<Sprite>("Gym/ring_gold"), Resources.Load<Sprite>("Gym/ring_grey"));
+            (circle.Comes, circle.RingWaits) = (comes, ringWaits);
+            circle.Show(0);
+        });
+    }
+
+    /// As it is so far into the clip.
+    public void Show(float time)
+    {
+        if (Resolved) return;
+        var up = Math.Clamp((time - Comes) / PopsUp, 0, 1);
+        var size = Math.Clamp(Widest - (time - RingWaits - Closes) * Speed, 0, Widest);
+        // It swells towards the beat and is small again after it.
+        var near = Math.Clamp(1 - MathF.Abs(size - 0.5f) / 0.5f, 0, 1);
+        face.LocalScale = new(Ease.OutBack.At(up) * (1 + 0.10f * near * near));
+        ring.LocalScale = new(size);
+        var best = size is > 0.3f and < 0.7f;
+        var look = ring.Get<Image>()!;
+        look.Sprite = best ? gold : size >= 0.7f ? violet : grey;
+        look.Alpha = Math.Clamp((time - Comes - PopsUp / 2) / 0.15f, 0, 1);
+        now.Alpha = best ? 1 : 0;
+        soon.Alpha = best ? 0 : up;
+        // What can't be seen yet can't be tapped.
+        mButtonObj.Get<Image>()!.Touchable = up > 0.3f;
+    }
+
+    /// It takes no more touches. What is seen of it from now on is somebody else's.
+    public void Resolve(bool hit)
+    {
+        (Resolved, Hit) = (true, hit);
+        Object.Active = false;
+    }
+}

@@ -1,0 +1,253 @@
+using Quorvel;
+
+namespace Game;
+
+/// Drives the game: sends prompts on the beat, counts what they bring, and lets her go on to the next exercise when she has
+/// earned enough. The exercises stand on the same object.
+public sealed class GymDanceButtonController : GameView
+{
+    const int AllGold = 100;
+
+    /// Prompts that come so late count from anew: the game stood still or she has tumbled.
+    const float TooLate = 0.2f;
+
+    public SceneObject? CombooButPanel, CombooPanel, ScorePanel, PerfectPanel;
+
+    /// Below the prompts: what is left of those that were tapped.
+    public SceneObject Answers = null!;
+    public GymBeat Beat = null!;
+
+    Text? CombooNumText, ScoreNumText, PerfectNumText;
+    GymRotateGame? rotateGame;
+    GymDumbbellGame? dumbbellGame;
+    GymJumpGame? jumpGame;
+    GymTurnAfterGame? turnAfterGame;
+    GymBalanceGame? balanceGame;
+    Routine? combooAnim, PerfectAnim;
+    Tween? counting;
+
+    /// Circles so far.
+    int maxCount;
+
+    [Inject] GymData gymData { get; set; } = null!;
+
+    public GYMType curType { get; private set; }
+
+    /// The speed of the prompts' clip for each grade, and the gold of a tap.
+    static float SpeedOf(GYMGrade grade) => grade switch { GYMGrade.Easy => 0.833f, GYMGrade.Normal => 0.94f, _ => 0.97f };
+    static int GoldOf(GYMGrade grade) => grade switch { GYMGrade.Easy => 3, GYMGrade.Normal => Chance.Range(2, 4), _ => Chance.Range(1, 3) };
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        gymData.gymMissSignal.AddListener(OnButtonMiss);
+        gymData.gymClickButtonSignal.AddListener(OnButtonClick);
+        gymData.gymClickPerfectSignal.AddListener(OnClickPerfect);
+        gymData.gymStartGameSignal.AddListener(StartGame);
+        gymData.gymShowSendScoreSignal.AddListener(OnbuttonEffectOver);
+    }
+
+    protected override void RemoveListeners()
+    {
+        gymData.gymMissSignal.RemoveListener(OnButtonMiss);
+        gymData.gymClickButtonSignal.RemoveListener(OnButtonClick);
+        gymData.gymClickPerfectSignal.RemoveListener(OnClickPerfect);
+        gymData.gymStartGameSignal.RemoveListener(StartGame);
+        gymData.gymShowSendScoreSignal.RemoveListener(OnbuttonEffectOver);
+        base.RemoveListeners();
+    }
+
+    protected override void OnStart()
+    {
+        (gymData.gymCrtGrade, gymData.gameState) = (GYMGrade.None, GYMGameState.None);
+        gymData.CombooNum = gymData.ScoreNum = gymData.PerfectNum = 0;
+        gymData.isCanCreateGymBtn = false;
+        (rotateGame, dumbbellGame, jumpGame, turnAfterGame, balanceGame) = (Get<GymRotateGame>(), Get<GymDumbbellGame>(), Get<GymJumpGame>(), Get<GymTurnAfterGame>(), Get<GymBalanceGame>());
+        (CombooNumText, ScoreNumText, PerfectNumText) = (CombooPanel?.GetBelow<Text>(), ScorePanel?.GetBelow<Text>(), PerfectPanel?.GetBelow<Text>());
+        UpdateCombooAndScore();
+    }
+
+    // ------------------------------------------------------------------ prompts
+
+    public void StartGame()
+    {
+        if (gymData.gameState == GYMGameState.Start) return;
+        gymData.gameState = GYMGameState.Start;
+        curType = GYMType.Dumbbell;
+        if (dumbbellGame != null) StartRoutine(dumbbellGame.OnBuildGame());
+        StartRoutine(OnLoop());
+    }
+
+    /// Each prompt counts from when the one before it was due, not from when that could come: so they stay on the beat.
+    IEnumerator OnLoop()
+    {
+        float due = 0;
+        while (gymData.goldScore < AllGold)
+        {
+            if (gymData.gameState != GYMGameState.Start || !gymData.isCanCreateGymBtn)
+            {
+                due = 0;
+                yield return null;
+                continue;
+            }
+            if (Clock.Time - due > TooLate)
+            {
+                due = Clock.Time;
+                Beat.Strike();
+            }
+            RandomButton(gymData.gymCrtGrade, late: Math.Max(Clock.Time - due, 0));
+            due += gymData.delayTime;
+            var next = due;
+            yield return Wait.Until(() => Clock.Time >= next - 1e-4f);
+        }
+    }
+
+    public ButtonType RandomButton(GYMGrade grade, float late = 0)
+    {
+        var type = Chance.Range(0, 100) <= gymData.DoubleButtonRatio ? ButtonType.Double : ButtonType.One;
+        GenerButton(type, SpeedOf(grade), late);
+        return type;
+    }
+
+    /// Older ones lie on top, or a late tap would fall on the new one.
+    public void GenerButton(ButtonType type, float speed, float late = 0)
+    {
+        maxCount += type == ButtonType.Double ? 2 : 1;
+        var prompt = VimoLoad.Instantiate<GymPrompt>(type == ButtonType.Double ? "Catwalk_Button_Double" : "Catwalk_Button_One", CombooButPanel)!;
+        prompt.Object.SiblingIndex = 0;
+        if (prompt is DanceSceneDoubleButton two) two.setButtonPosition(gymData.getDanceTwoButtonData);
+        else ((DanceSceneButton)prompt).SetButtonPosition(gymData.getDanceOneButtonData);
+        prompt.Answers = Answers;
+        prompt.SetAnimSpeed(speed);
+        prompt.Begin(late);
+        ShowPerfect();
+    }
+
+    // ------------------------------------------------------------------ what they bring
+
+    public void OnButtonClick(int score, Vector3 position)
+    {
+        gymData.CombooNum++;
+        gymData.MaxCombooNum = Math.Max(gymData.MaxCombooNum, gymData.CombooNum);
+        gymData.ScoreNum += score;
+        combooAnim?.Stop();
+        combooAnim = StartRoutine(OnClickAction());
+
+        var (before, earned) = (gymData.goldScore, GoldOf(gymData.gymCrtGrade));
+        if (Passes(20)) StartRoutine(StartRotate());
+        else if (Passes(40)) StartRoutine(StartTurnAfter());
+        else if (Passes(60)) StartRoutine(StartJump());
+        else if (Passes(80)) StartRoutine(StartBanlance());
+        else if (Passes(AllGold)) StartRoutine(StopGame());
+        gymData.goldScore = before + earned;
+        gymData.gymGenerateStarSignal.Dispatch(earned, position);
+
+        bool Passes(int gold) => before < gold && gold <= before + earned;
+    }
+
+    public void OnButtonMiss()
+    {
+        gymData.CombooNum = 0;
+        UpdateCombooAndScore();
+    }
+
+    public void OnClickPerfect()
+    {
+        gymData.PerfectNum++;
+        PerfectAnim?.Stop();
+        PerfectAnim = StartRoutine(playPerfectAnim());
+    }
+
+    public void OnbuttonEffectOver(int score)
+    {
+        if (score > 0) StartRoutine(ScoreAnim());
+    }
+
+    // ------------------------------------------------------------------ numbers
+
+    public void UpdateCombooAndScore()
+    {
+        Write(CombooNumText, gymData.CombooNum);
+        counting?.Cancel();
+        Write(ScoreNumText, gymData.ScoreNum);
+        ShowPerfect();
+    }
+
+    static void Write(Text? text, int number) { if (text != null) text.Content = number.ToString(); }
+
+    void ShowPerfect() { if (PerfectNumText != null) PerfectNumText.Content = $"{gymData.PerfectNum}/{maxCount}"; }
+
+    IEnumerator OnClickAction()
+    {
+        yield return Wait.EndOfFrame;
+        Write(CombooNumText, gymData.CombooNum);
+        combooAnim = null;
+    }
+
+    IEnumerator playPerfectAnim()
+    {
+        yield return Wait.EndOfFrame;
+        ShowPerfect();
+        PerfectAnim = null;
+    }
+
+    IEnumerator ScoreAnim()
+    {
+        yield return Wait.EndOfFrame;
+        if (ScoreNumText == null) yield break;
+        counting?.Cancel();
+        counting = Tweens.Value(Object, int.TryParse(ScoreNumText.Content, out var shown) ? shown : 0, gymData.ScoreNum, 0.3f, number => Write(ScoreNumText, (int)number));
+    }
+
+    // ------------------------------------------------------------------ from one exercise to the next
+
+    IEnumerator StartRotate()
+    {
+        yield return Leave(dumbbellGame, 3);
+        dumbbellGame = null;
+        yield return Enter(GYMType.Rotate, rotateGame);
+    }
+
+    IEnumerator StartTurnAfter()
+    {
+        yield return Leave(rotateGame, 3.5f);
+        rotateGame = null;
+        yield return Enter(GYMType.TurnAfter, turnAfterGame);
+    }
+
+    IEnumerator StartJump()
+    {
+        yield return Leave(turnAfterGame, 3.5f);
+        turnAfterGame = null;
+        yield return Enter(GYMType.Jump, jumpGame);
+    }
+
+    IEnumerator StartBanlance()
+    {
+        yield return Leave(jumpGame, 2.5f);
+        jumpGame = null;
+        yield return Enter(GYMType.Balance, balanceGame);
+    }
+
+    IEnumerator StopGame()
+    {
+        gymData.gameState = GYMGameState.Over;
+        gymData.gymStopGameSignal.Dispatch();
+        yield return Leave(balanceGame, 4.4f);
+        balanceGame = null;
+        gymData.m_CharacterControl?.Moves.Play("gym_win");
+    }
+
+    IEnumerator Leave(GymExercise? exercise, float seconds)
+    {
+        if (exercise != null) StartRoutine(exercise.OverGame());
+        yield return Wait.Seconds(seconds);
+        if (exercise != null) exercise.Destroy();
+    }
+
+    IEnumerator Enter(GYMType type, GymExercise? exercise)
+    {
+        curType = type;
+        if (exercise != null) yield return exercise.OnBuildGame();
+    }
+}

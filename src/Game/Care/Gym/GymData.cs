@@ -1,0 +1,110 @@
+using Quorvel;
+
+namespace Game;
+
+/// How quick and how rich it is.
+public enum GYMGrade { None = -1, Easy, Normal, Hard }
+
+public enum GYMGameState
+{
+    /// She still chooses.
+    None = -1,
+    Start,
+    /// Paused.
+    Stop,
+    Over,
+}
+
+/// A prompt has one circle or two.
+public enum ButtonType { None, One, Double }
+
+/// What she trains.
+public enum GYMType { None, Jump, Rotate, Dumbbell, TurnAfter, Balance }
+
+/// One visit to the gym: what is shared by everybody who takes part in the game, and what they tell each other.
+public sealed class GymData
+{
+    /// A place comes back after three others at the earliest.
+    const int Remembered = 3;
+
+    public int goldScore, ScoreNum, PerfectNum;
+
+    /// Hits since the last miss, and the most of them in this game.
+    public int CombooNum, MaxCombooNum;
+
+    /// An exercise runs and wants prompts.
+    public bool isCanCreateGymBtn;
+
+    /// What the grade says: how often two circles come, and the seconds from one prompt to the next.
+    public int DoubleButtonRatio;
+    public float delayTime;
+
+    public GYMGrade gymCrtGrade = GYMGrade.None;
+    public GYMGameState gameState = GYMGameState.None;
+    public GymCharacterController? m_CharacterControl;
+
+    public VimoDanceOneButtonClickData[] mDanceOneButtonDatas = [];
+    public VimoDanceTwoButtonClickData[] mDanceTwoButtonDatas = [];
+    public readonly List<int> randmOneButtonIndexList = [], randmTwoButtonIndexList = [];
+
+    // ------------------------------------------------------------------ what is told
+
+    /// A grade was chosen, or the choice was closed; the explanation was closed.
+    public readonly Signal gymSelectGrade = new(), gymStartGameSignal = new();
+
+    /// A circle was tapped: what that is worth, and where in the world.
+    public readonly Signal<int, Vector3> gymClickButtonSignal = new();
+    public readonly Signal gymClickPerfectSignal = new();
+
+    /// Once for each circle that nobody tapped.
+    public readonly Signal gymMissSignal = new();
+
+    /// The judgement has been shown; 0 for a miss.
+    public readonly Signal<int> gymShowSendScoreSignal = new();
+
+    /// So much gold was earned there.
+    public readonly Signal<int, Vector3> gymGenerateStarSignal = new();
+
+    /// All the gold is hers.
+    public readonly Signal gymStopGameSignal = new();
+
+    // ------------------------------------------------------------------ where prompts come
+
+    /// Places round the middle of the panel. She stands between them.
+    public void InitGymData()
+    {
+        mDanceOneButtonDatas = [new(177, 116), new(-235, 104), new(171, -211), new(-246, -186), new(-15, -55)];
+        mDanceTwoButtonDatas =
+        [
+            new(-246, -203,  180, -123),
+            new(-243,   83,  223,  135),
+            new(-245, -209,  181, -125),
+            new(-206,   94,  180,  135),
+            new(-270, -226,  190, -166),
+        ];
+    }
+
+    public VimoDanceOneButtonClickData getDanceOneButtonData => mDanceOneButtonDatas[Next(randmOneButtonIndexList, mDanceOneButtonDatas.Length)];
+    public VimoDanceTwoButtonClickData getDanceTwoButtonData => mDanceTwoButtonDatas[Next(randmTwoButtonIndexList, mDanceTwoButtonDatas.Length)];
+
+    static int Next(List<int> recent, int count)
+    {
+        int next;
+        do next = Chance.Index(count);
+        while (recent.Contains(next));
+        recent.Add(next);
+        if (recent.Count > Remembered) recent.RemoveAt(0);
+        return next;
+    }
+}
+
+public sealed record VimoDanceOneButtonClickData(float ButtonPosX, float ButtonPosY);
+
+public sealed record VimoDanceTwoButtonClickData(float Button1PosX, float Button1PosY, float Button2PosX, float Button2PosY);
+
+/// Brings the data of a visit and takes them away again.
+public sealed class GymSceneModule : VimoSceneModuleBase
+{
+    protected override void InitDatas() => Bind<GymData>();
+    protected override void CleanDatas() => Unbind<GymData>();
+}

@@ -1,0 +1,95 @@
+namespace Game;
+
+/// The bar. It lies where her hands are while she holds it; when she lets go it drops behind her and waits there.
+public sealed class GymDumbbell : Component
+{
+    const float Radius = 0.118f, Grips = 0.14f, Palm = 0.055f;
+
+    //                           while she does      from   until (seconds)
+    static readonly (string, float, float)[] held =
+    [
+        ("gym_dumbbell_start",  0.80f, 99),
+        ("gym_dumbbell_loop",   0,     99),
+        ("gym_dumbbell_failed", 0,     0.74f),
+        ("gym_dumbbell_again",  0.78f, 99),
+    ];
+
+    public GymCharacterController Her = null!;
+
+    SceneObject? left, right;
+    Vector3 speed;
+    float hold;
+    bool gone;
+
+    SceneObject Bar => Object.Children[0];
+
+    public static SceneObject Build(GymCharacterController her)
+    {
+        var bar = Resources.Load<Model>("Places/training_bar")?.Build() ?? new SceneObject("bar");
+        return new SceneObject("Dumbbell", bar, new SceneObject("Shadow").With<BlobShadow>(shadow => (shadow.Target, shadow.Size, shadow.Color) = (bar, new(0.5f, 0.14f), new(0.1f, 0.05f, 0.3f, 0.25f))))
+            .With<GymDumbbell>(part => part.Her = her);
+    }
+
+    protected override void OnWake() => Show(false);
+
+    void Show(bool on) { foreach (var part in Object.Children) part.Active = on; }
+
+    /// "dumbbell_start": it lies before her feet.
+    public void Play(string state)
+    {
+        gone = false;
+        Show(true);
+        Bar.LocalPosition = new(0, Radius, 0.26f);
+        Bar.LocalAngles = default;
+        Bar.LocalScale = Vector3.One;
+        Bar.GrowFrom(0.2f, 0.3f).With(Ease.OutBack);
+    }
+
+    public void SetBool(string name, bool on)
+    {
+        if (name != "DumbbellEnd" || !on) return;
+        gone = true;
+        Bar.ScaleTo(0, 0.3f).With(Ease.InBack).Then(() => Show(false));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!Bar.Active || gone || Her.role == null) return;
+        var bones = Her.role.Dress.RootBone!;
+        left ??= bones.Find("Bip001 L Hand");
+        right ??= bones.Find("Bip001 R Hand");
+        if (left == null || right == null) return;
+
+        var moves = Her.Moves;
+        var seconds = moves.Player.Progress * moves.Player.Length(moves.State);
+        var holds = Array.Exists(held, one => one.Item1 == moves.State && seconds >= one.Item2 && seconds < one.Item3);
+        var before = hold;
+        hold = holds ? Math.Min(hold + Clock.Delta / 0.12f, 1) : 0;
+        if (holds)
+        {
+            // In her palms, which are a little way down from the wrists.
+            Vector3 a = left.ToWorld(new(Palm, 0, 0)), b = right.ToWorld(new(Palm, 0, 0));
+            var along = Vector3.Normalize(a - b);
+            Bar.Position = Vector3.Lerp(Bar.Position, (a + b) / 2, hold);
+            var turned = Quaternion.Normalize(new Quaternion(Vector3.Cross(Vector3.UnitX, along), 1 + Vector3.Dot(Vector3.UnitX, along)));
+            Bar.Rotation = Quaternion.Slerp(Bar.Rotation, turned, hold);
+            return;
+        }
+        if (before > 0) speed = new(0.15f, 2.1f, -1.25f);
+        Drop();
+    }
+
+    /// Behind her, with a small bounce, and it rolls a little.
+    void Drop()
+    {
+        var at = Bar.Position + speed * Clock.Delta;
+        speed.Y -= 9.8f * Clock.Delta;
+        if (at.Y <= Radius)
+        {
+            at.Y = Radius;
+            speed = new Vector3(speed.X, speed.Y < -0.8f ? -speed.Y * 0.35f : 0, speed.Z) * new Vector3(0.8f, 1, 0.86f);
+            Bar.Rotation = Quaternion.Slerp(Bar.Rotation, Quaternion.Identity, 0.2f);
+        }
+        Bar.Position = at;
+    }
+}

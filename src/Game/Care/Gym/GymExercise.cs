@@ -1,0 +1,142 @@
+using Quorvel;
+
+namespace Game;
+
+/// Something that she trains. While it runs, prompts come; after three misses she tumbles, laughs, and begins again.
+public abstract class GymExercise : GameView
+{
+    const int MostMisses = 2;
+
+    /// Nobody waits longer for a movement that never comes.
+    const float Patience = 6;
+
+    protected bool isGaming, willShowFail;
+    protected int missCount;
+
+    /// Hers for as long as the exercise runs.
+    protected GymAnimator? charaterAnimator;
+
+    Routine? starting, ending;
+
+    [Inject] protected GymData gymData { get; set; } = null!;
+
+    /// What she is told begins with it: "RotateFailed", "RotateEnd".
+    protected abstract string Called { get; }
+
+    /// From the beginning of her fall until she laughs, and from there until the next try.
+    protected abstract (float UntilLaugh, float UntilNext) Falls { get; }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        gymData.gymMissSignal.AddListener(OnMissHandler);
+    }
+
+    protected override void RemoveListeners()
+    {
+        gymData.gymMissSignal.RemoveListener(OnMissHandler);
+        base.RemoveListeners();
+    }
+
+    public void OnMissHandler()
+    {
+        if (!isGaming) return;
+        missCount++;
+        if (missCount > MostMisses) willShowFail = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isGaming || !willShowFail || charaterAnimator == null || !CanFall) return;
+        Fall();
+        Tell(Called + "Failed", true);
+        ending = StartRoutine(EndGame());
+    }
+
+    // ------------------------------------------------------------------ from beginning to end
+
+    public void LaunchGame() => StartRoutine(OnBuildGame());
+    public void TerminateGame() => StartRoutine(OverGame());
+
+    public virtual IEnumerator OnBuildGame()
+    {
+        yield return null;
+        TakeAnimator();
+        Begin();
+        Arm();
+    }
+
+    protected void TakeAnimator() => charaterAnimator = gymData.m_CharacterControl?.Moves;
+
+    /// Her first movement.
+    protected abstract void Begin();
+
+    protected void Arm() => starting = StartRoutine(StartGame());
+
+    protected IEnumerator StartGame()
+    {
+        missCount = 0;
+        isGaming = gymData.isCanCreateGymBtn = true;
+        yield return null;
+    }
+
+    protected IEnumerator EndGame()
+    {
+        isGaming = gymData.isCanCreateGymBtn = false;
+        var since = Clock.Time;
+        while (charaterAnimator != null && !HasFallen)
+        {
+            if (Clock.Time - since > Patience)
+            {
+                Log.Warning($"{GetType().Name}: she doesn't fall, but stays in {charaterAnimator.State}.");
+                break;
+            }
+            yield return null;
+        }
+        yield return Wait.Seconds(Falls.UntilLaugh);
+        VimoAudio.PlaySound("voice/gym_common_miss");
+        yield return Wait.Seconds(Falls.UntilNext);
+        Tell(Called + "Failed", false);
+        Recover();
+    }
+
+    public IEnumerator OverGame()
+    {
+        starting?.Stop();
+        ending?.Stop();
+        isGaming = gymData.isCanCreateGymBtn = false;
+        Fall();
+        Tell(Called + "End", true);
+        yield return null;
+        charaterAnimator = null;
+    }
+
+    protected void Reset() => (missCount, willShowFail) = (0, false);
+
+    protected virtual void Tell(string what, bool on) => charaterAnimator?.SetBool(what, on);
+
+    // ------------------------------------------------------------------ where they differ
+
+    /// She does what she can fall from; she has begun to fall.
+    protected abstract bool CanFall { get; }
+    protected abstract bool HasFallen { get; }
+
+    /// What runs by itself stops.
+    protected virtual void Fall() { }
+
+    protected virtual void Recover()
+    {
+        Reset();
+        Arm();
+    }
+}
+
+/// One movement goes round for as long as it lasts.
+public abstract class GymRound : GymExercise
+{
+    protected abstract string Movement { get; }
+
+    protected override bool CanFall => charaterAnimator!.State == Movement;
+    protected override bool HasFallen => charaterAnimator!.State != Movement;
+    protected override void Begin() => charaterAnimator?.Play(Movement);
+}

@@ -1,0 +1,142 @@
+namespace Game;
+
+/// From the start: she lifts the bar each time the child taps.
+public sealed class GymDumbbellGame : GymRound
+{
+    public GymDumbbell dumbbellAnimator = null!;
+    public SceneObject countDown = null!;
+
+    protected override string Called => "Dumbbell";
+    protected override string Movement => "gym_dumbbell_loop";
+    protected override (float, float) Falls => (1.43f, 0.337f);
+
+    public override IEnumerator OnBuildGame()
+    {
+        countDown.Active = true;
+        yield return Wait.Seconds(countDown.Get<GymCountDownView>()!.totalTime);
+        TakeAnimator();
+        Begin();
+        Arm();
+    }
+
+    protected override void Begin()
+    {
+        charaterAnimator?.Play("gym_dumbbell_start");
+        dumbbellAnimator.Play("dumbbell_start");
+    }
+
+    protected override void Tell(string what, bool on)
+    {
+        base.Tell(what, on);
+        dumbbellAnimator.SetBool(what, on);
+    }
+}
+
+/// Round and round with hips and arms.
+public sealed class GymRotateGame : GymRound
+{
+    protected override string Called => "Rotate";
+    protected override string Movement => "gym_rotate_success";
+    protected override (float, float) Falls => (2.1f, 2.1f);
+}
+
+/// Walkovers, seen from the side.
+public sealed class GymTurnAfterGame : GymRound
+{
+    static readonly Vector3 aside = new(-1.661f, 1.28f, 3.91f);
+
+    protected override string Called => "TurnAfter";
+    protected override string Movement => "gym_turn_after_success";
+    protected override (float, float) Falls => (2.5f, 1);
+
+    public override IEnumerator OnBuildGame()
+    {
+        yield return null;
+        TakeAnimator();
+        charaterAnimator?.Play("gym_ready_on");
+        yield return Wait.Seconds(0.7f);
+        if (Camera.Main is { } eye) eye.Object.MoveTo(aside, 0.8f).With(Ease.InOutSine);
+        yield return Wait.Seconds(3.3f);
+        Begin();
+        Arm();
+    }
+}
+
+/// Jumps of three kinds, one after the other.
+public sealed class GymJumpGame : GymExercise
+{
+    static readonly (string Name, float Seconds)[] jumps = [("gym_jump_01", 2.3f), ("gym_jump_02", 2.167f), ("gym_jump_03", 2.267f)];
+
+    Routine? jumping;
+    bool isJumping;
+
+    protected override string Called => "Jump";
+    protected override (float, float) Falls => (1.56f, 2.707f);
+    protected override bool CanFall => isJumping;
+    protected override bool HasFallen => charaterAnimator!.State == "gym_jump_failed";
+
+    protected override void Begin() => jumping = StartRoutine(PlayJump());
+
+    IEnumerator PlayJump()
+    {
+        isJumping = true;
+        while (isJumping)
+        {
+            var (name, seconds) = jumps[Chance.Index(jumps.Length)];
+            charaterAnimator?.Play(name);
+            yield return Wait.Seconds(seconds);
+        }
+    }
+
+    protected override void Fall()
+    {
+        isJumping = false;
+        jumping?.Stop();
+    }
+
+    protected override void Recover()
+    {
+        Begin();
+        base.Recover();
+    }
+}
+
+/// On one leg, sometimes shaking.
+public sealed class GymBalanceGame : GymExercise
+{
+    static readonly (string Name, float Seconds)[] standing = [("gym_balance_loop", 2.633f), ("gym_balance_shaking", 2.3f)];
+
+    Routine? balancing;
+    bool isBalancing;
+
+    protected override string Called => "Balance";
+    protected override (float, float) Falls => (0.333f, 1.7f);
+    protected override bool CanFall => isBalancing;
+    protected override bool HasFallen => charaterAnimator!.State == "gym_balance_failed";
+
+    protected override void Begin() => balancing = StartRoutine(PlayBalance());
+
+    /// What was missed before she stood on one leg is forgotten.
+    IEnumerator PlayBalance()
+    {
+        charaterAnimator?.Play("gym_balance_start");
+        yield return Wait.Seconds(3.34f);
+        Reset();
+        isBalancing = true;
+        Arm();
+        while (isBalancing)
+        {
+            var (name, seconds) = standing[Chance.Index(standing.Length)];
+            charaterAnimator?.Play(name);
+            yield return Wait.Seconds(seconds);
+        }
+    }
+
+    protected override void Fall()
+    {
+        isBalancing = false;
+        balancing?.Stop();
+    }
+
+    protected override void Recover() => Begin();
+}

@@ -1,0 +1,79 @@
+using Quorvel;
+
+namespace Game;
+
+/// Three friends sit on the mats and watch: the girls whom she hasn't become, in their own clothes. They clap when she does well.
+public sealed class GymFriends : GameView
+{
+    /// Top of the mats, and from a sitting girl's hips down to what she sits on.
+    const float Seat = 0.49f, Hips = 0.075f;
+
+    const float CheersFor = 3;
+
+    static readonly (GameRoleID Who, string[] Wears)[] girls =
+    [
+        (GameRoleID.Judi, ["tshirt_003_001", "shorts_002_001"]),
+        (GameRoleID.Mary, ["tshirt_002_001", "shorts_001_001"]),
+        (GameRoleID.Cate, ["tshirt_005_001", "shorts_003_001"]),
+        (GameRoleID.Ava,  ["tshirt_001_001", "shorts_002_001"]),
+    ];
+
+    //                     x       z      turned
+    static readonly (float, float, float)[] places = [(1.80f, -1.30f, -24), (1.20f, -1.52f, -16), (-1.74f, -1.32f, 22)];
+
+    readonly List<VimoRoleEntity> friends = [];
+    float cheering;
+
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
+    [Inject] ShapingRoleData shaping { get; set; } = null!;
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+
+    /// One a frame, so that the curtain doesn't stop.
+    protected override void OnStart() => StartRoutine(Come());
+
+    IEnumerator Come()
+    {
+        foreach (var ((who, wears), (x, z, turned)) in girls.Where(girl => girl.Who != gameGlobalData.GetRoleId).Zip(places))
+        {
+            if (roleControl.CreateTempRole(who.ToString(), $"Friend {who}", Object, recordDress: false) is not { } girl) continue;
+            girl.Dress.AddDressItem(wears);
+            shaping.SetRoleData(girl, gameGlobalData.roleBasicInfos(who));
+            ShapingRoleData.HideFlag(girl);
+            if (girl.Shadow != null) girl.Shadow.Object.Active = false;
+            // They are seen as softly as the room.
+            foreach (var part in girl.Object.GetAll<SkinnedRenderer>()) part.Far = true;
+            girl.Animation.SetAnimatorController("hairsalon_animator");
+            girl.Animation.CrossEnable = true;
+            girl.Animation.SoundEnable = false;
+            girl.Animation.m_AniData = new Watching { Friends = this };
+            girl.Animation.SwitchAnimation();
+            girl.Object.LocalPosition = new(x, 0, z);
+            girl.Object.LocalAngles = new(0, turned, 0);
+            if (girl.Dress.RootBone?.Find("Bip001 Pelvis") is { } hips) girl.Object.SetLocal_Y(Seat + Hips - hips.Position.Y);
+            friends.Add(girl);
+            yield return Wait.EndOfFrame;
+        }
+    }
+
+    protected override void OnUpdate() => cheering -= Clock.Delta;
+
+    public void Cheer()
+    {
+        if (cheering > 0) return;
+        cheering = CheersFor;
+        foreach (var girl in friends) girl.Animation.Play("salon_win");
+    }
+
+    /// They lean forwards to see whether she laughs.
+    public void Wonder()
+    {
+        foreach (var girl in friends) girl.Animation.Play("salon_look");
+    }
+
+    sealed class Watching : ISceneAnimationData
+    {
+        public GymFriends Friends = null!;
+
+        public VXAnimationData GetNextAnimData() => new(Chance.Happens(0.25f) ? "salon_smile" : "salon_standby_01", normalizedTime: Chance.Value * 0.3f);
+    }
+}

@@ -1,0 +1,99 @@
+using Quorvel;
+
+namespace Game;
+
+/// How many weights? The first choice is the largest; whoever closes it gets that one.
+public sealed class GymSelectGraderPopupView : VimoGenericPopupBase
+{
+    [Inject] GymData gymData { get; set; } = null!;
+
+    [Template("GymSelectGradePopup")]
+    static SceneObject Template() => Kit.Popup<GymSelectGraderPopupView>("GymSelectGradePopup", "txt_gym_choose", Hue.Sky, 860, 390).Holding(
+        Card(Hue.Green, 1, "txt_gym_easy", "EasyButton", 290, 250).At(-255, -20).Calls(),
+        Card(Hue.Gold, 2, "txt_gym_medium", "MediumButton", 236, 206).At(33, -20),
+        Card(Hue.Pink, 3, "txt_gym_hard", "HardButton", 236, 206).At(289, -20));
+
+    static SceneObject Card(Hue hue, int weights, string text, string key, float width, float height)
+    {
+        var card = Kit.Button(hue, text, key, ButtonSize.Large, width);
+        card.Rectangle!.Height = height;
+        card.Children[0].At(0, 42 - height / 2);
+        card.Children[0].Rectangle!.Size = new(width - 40, 60);
+        card.Children[0].Get<Text>()!.Size = 40;
+        return card.Add(Kit.Icon($"Gym/grade_{weights}", width * 0.78f).At(0, 28));
+    }
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        base.OnButtonClickWithButtonName(key);
+        var grade = key switch { "EasyButton" => GYMGrade.Easy, "MediumButton" => GYMGrade.Normal, "HardButton" => GYMGrade.Hard, _ => GYMGrade.None };
+        if (grade != GYMGrade.None) Choose(grade);
+    }
+
+    public override void CloseBtnClick()
+    {
+        if (!Leaving) Choose(GYMGrade.Easy);
+    }
+
+    void Choose(GYMGrade grade)
+    {
+        gymData.gymCrtGrade = grade;
+        base.CloseBtnClick();
+        gymData.gymSelectGrade.Dispatch();
+    }
+}
+
+/// A circle, a ring, a finger that comes down when it is gold: nobody has to read.
+public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
+{
+    [Template("GymHowToPlayPopup")]
+    static SceneObject Template() => Kit.Popup<GymHowToPlayPopupView>("GymHowToPlayPopup", "txt_gym_how", Hue.Sky, 620, 450, closes: false, popup => popup.m_PopupKey = "howtoplay").Holding(
+        new SceneObject("Demo").With<Rectangle>(part => part.Size = new(300, 260)).With<GymDemo>().At(0, 14),
+        Kit.GoButton("txt_play", "GymDescCloseButton", sign: "play").At(0, -166).Calls());
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        base.OnButtonClickWithButtonName(key);
+        if (key == "GymDescCloseButton") CloseBtnClick();
+    }
+}
+
+/// Shows again and again how a tap on the beat goes.
+public sealed class GymDemo : Component
+{
+    const float Speed = 0.75f, Beat = 1, Pause = 0.9f, Before = 0.16f;
+
+    protected override void OnEnabled() => StartRoutine(Again());
+
+    IEnumerator Again()
+    {
+        var answers = new SceneObject("Answers").With<Rectangle>();
+        var hand = GuideHand.Build("Hand", taps: false);
+        Object.Add(answers, hand);
+        hand.At(8, -14);
+        while (true)
+        {
+            var thing = GymCircle.Build("Circle", "star", static _ => { });
+            Object.Add(thing);
+            thing.SiblingIndex = 1;
+            var circle = thing.Get<GymCircle>()!;
+            var pressed = false;
+            for (float time = 0; time < Beat; time += Clock.RealDelta * Speed)
+            {
+                circle.Show(time);
+                if (!pressed && time > Beat - Before * Speed)
+                {
+                    pressed = true;
+                    StartRoutine(hand.Get<GuideHand>()!.Press());
+                }
+                yield return null;
+            }
+            circle.Show(Beat);
+            TapAnswer.Show(answers, circle, GymMark.Perfect);
+            thing.Destroy();
+            yield return Wait.RealSeconds(0.12f);
+            yield return hand.Get<GuideHand>()!.Lift();
+            yield return Wait.RealSeconds(Pause);
+        }
+    }
+}

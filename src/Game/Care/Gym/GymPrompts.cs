@@ -1,0 +1,187 @@
+using Quorvel;
+
+namespace Game;
+
+/// A prompt: one circle or two, with rings that close on the beat. Its clip runs at the grade's speed; whoever hasn't been
+/// tapped by its end is missed. It always ends by itself, whatever else happens.
+public abstract class GymPrompt : GameView
+{
+    /// What is left of it has vanished by then.
+    const float Farewell = 1;
+
+    /// Where the answers to taps are shown.
+    public SceneObject Answers = null!;
+
+    public int mOnceScore { get; protected set; }
+
+    float speed = 1, time;
+    bool ended;
+
+    [Inject] protected GymData gymData { get; set; } = null!;
+
+    protected abstract float Length { get; }
+    protected abstract IReadOnlyList<GymCircle> Circles { get; }
+
+    public void SetAnimSpeed(float speed) => this.speed = speed;
+
+    /// It was due a little earlier than it could come.
+    public void Begin(float late) => time = late * speed;
+
+    protected override void OnUpdate()
+    {
+        time += Clock.Delta * speed;
+        foreach (var circle in Circles) circle.Show(time);
+        if (time < Length || ended) return;
+        ended = true;
+        onButtonShowEnd();
+    }
+
+    /// A finger came down on a circle: the size of its ring decides, as she sees it.
+    protected void Tap(GymCircle circle, (int Score, GymMark Mark) judged, bool sounds)
+    {
+        if (circle.Resolved) return;
+        if (sounds) VimoAudio.PlaySound(VimoAudioID.Button_Click_21);
+        mOnceScore = judged.Score;
+        TapAnswer.Show(Answers, circle, judged.Mark, IsTaken(circle.Object.Position) ? Aside(circle) : 0);
+        Resolve(circle, hit: true);
+        if (judged.Mark == GymMark.Perfect) gymData.gymClickPerfectSignal.Dispatch();
+        StartRoutine(ShowTrailingBoom(judged.Score));
+        gymData.gymClickButtonSignal.Dispatch(judged.Score, circle.Object.Position);
+        if (Circles.All(each => each.Hit)) Object.Destroy(Farewell);
+    }
+
+    protected virtual void Resolve(GymCircle circle, bool hit) => circle.Resolve(hit);
+
+    /// Where the next circle has come to the same place the praise steps up, or down from the upper edge.
+    float Aside(GymCircle circle) => Answers.ToLocal(circle.Object.Position).Y > 60 ? -168 : 168;
+
+    bool IsTaken(Vector3 place)
+    {
+        const float near = 110;
+        var here = Object.Parent!.ToLocal(place);
+        foreach (var other in Object.Parent.Children)
+            if (other != Object && other.Get<GymPrompt>() is { } prompt && prompt.Circles.Any(circle => !circle.Resolved && Vector3.Distance(Object.Parent.ToLocal(circle.Object.Position), here) < near)) return true;
+        return false;
+    }
+
+    IEnumerator ShowTrailingBoom(int score)
+    {
+        yield return Wait.EndOfFrame;
+        gymData.gymShowSendScoreSignal.Dispatch(score);
+    }
+
+    /// The clip is over: every circle that waits is missed.
+    public void onButtonShowEnd()
+    {
+        var missed = false;
+        foreach (var circle in Circles)
+        {
+            if (circle.Resolved) continue;
+            missed = true;
+            mOnceScore = 0;
+            TapAnswer.Fall(Answers, circle);
+            Resolve(circle, hit: false);
+            gymData.gymShowSendScoreSignal.Dispatch(0);
+            gymData.gymMissSignal.Dispatch();
+        }
+        if (missed) Object.Destroy(Farewell);
+    }
+}
+
+/// One circle.
+public sealed class DanceSceneButton : GymPrompt
+{
+    GymCircle circle = null!;
+
+    protected override float Length => 1.4f;
+    protected override IReadOnlyList<GymCircle> Circles => field ??= [circle];
+
+    [Template("Catwalk_Button_One")]
+    static SceneObject Template()
+    {
+        var prompt = new SceneObject("Catwalk_Button_One").With<Rectangle>();
+        var part = new DanceSceneButton();
+        var circle = GymCircle.Build("Circle", "star", _ => part.ButtonDown());
+        part.circle = circle.Get<GymCircle>()!;
+        prompt.Add(circle);
+        prompt.Add(part);
+        return prompt;
+    }
+
+    public void SetButtonPosition(VimoDanceOneButtonClickData data) => Object.LocalPosition = Object.LocalPosition with { X = data.ButtonPosX, Y = data.ButtonPosY };
+
+    public void ButtonDown() => Tap(circle, Judge(circle.RingScale), sounds: true);
+
+    public static (int Score, GymMark Mark) Judge(float ring) => ring switch
+    {
+        >= 1    => (60, GymMark.Good),
+        >= 0.7f => (70, GymMark.Cool),
+        > 0.3f  => (80, GymMark.Perfect),
+        >= 0.2f => (70, GymMark.Cool),
+        >= 0    => (60, GymMark.Good),
+        _       => (0, GymMark.Miss),
+    };
+}
+
+/// Two circles, one beat after the other.
+public sealed class DanceSceneDoubleButton : GymPrompt
+{
+    /// How long the way between the circles is at its full size, and how near to them its arrows lie.
+    public float mFlashWidth = 479;
+    const float ArrowsAway = 104;
+
+    public SceneObject mDanceButton1 = null!, mDanceButton2 = null!, mFlash = null!;
+
+    protected override float Length => 1.9f;
+    protected override IReadOnlyList<GymCircle> Circles => field ??= [mDanceButton1.Get<GymCircle>()!, mDanceButton2.Get<GymCircle>()!];
+
+    [Template("Catwalk_Button_Double")]
+    static SceneObject Template()
+    {
+        var part = new DanceSceneDoubleButton();
+        part.mDanceButton1 = GymCircle.Build("Circle1", "first", _ => part.Down(part.mDanceButton1));
+        part.mDanceButton2 = GymCircle.Build("Circle2", "second", _ => part.Down(part.mDanceButton2), comes: 0.25f, ringWaits: 0.5f);
+        // Nothing in the middle: there is her face.
+        var away = part.mFlashWidth / 2 - ArrowsAway;
+        part.mFlash = new SceneObject("Flash", Kit.Picture("Gym/way_first").At(-away, 0), Kit.Picture("Gym/way_second").At(away, 0)).With<Rectangle>();
+        var prompt = new SceneObject("Catwalk_Button_Double", part.mFlash, part.mDanceButton2, part.mDanceButton1).With<Rectangle>();
+        prompt.Add(part);
+        return prompt;
+    }
+
+    public void setButtonPosition(VimoDanceTwoButtonClickData data)
+    {
+        Vector2 one = new(data.Button1PosX, data.Button1PosY), two = new(data.Button2PosX, data.Button2PosY);
+        Put(mDanceButton1, one);
+        Put(mDanceButton2, two);
+        Put(mFlash, (one + two) / 2);
+        var way = two - one;
+        mFlash.LocalAngles = new(0, 0, way.X == 0 ? 90 : MathF.Atan(way.Y / way.X) * 180 / MathF.PI);
+        mFlash.LocalScale = mFlash.LocalScale with { X = way.Length() / mFlashWidth };
+    }
+
+    static void Put(SceneObject thing, Vector2 place) => thing.LocalPosition = thing.LocalPosition with { X = place.X, Y = place.Y };
+
+    void Down(SceneObject thing)
+    {
+        var circle = thing.Get<GymCircle>()!;
+        Tap(circle, Judge(circle.RingScale), sounds: false);
+    }
+
+    /// There is no way to one that has gone.
+    protected override void Resolve(GymCircle circle, bool hit)
+    {
+        mFlash.Active = false;
+        base.Resolve(circle, hit);
+    }
+
+    public static (int Score, GymMark Mark) Judge(float ring) => ring switch
+    {
+        >= 1    => (40, GymMark.Good),
+        >= 0.7f => (45, GymMark.Cool),
+        >= 0.3f => (50, GymMark.Perfect),
+        >= 0.2f => (45, GymMark.Cool),
+        >= 0    => (40, GymMark.Good),
+        _       => (0, GymMark.Miss),
+    };
+}

@@ -1,0 +1,209 @@
+using Quorvel;
+
+namespace Game;
+
+/// The gym on a sunny morning: a grade, an explanation, and then the game, which can be paused at any time.
+public sealed partial class GymSceneManager : GirlScene
+{
+    /// Nobody chooses before she has waved.
+    const float Greets = 0.7f;
+
+    //                                                       twice  every
+    static (int Ratio, float Delay) SettingsOf(GYMGrade grade) => grade switch
+    {
+        GYMGrade.Hard   =>                                  (50,    1.0333f),
+        GYMGrade.Normal =>                                  (30,    1.0667f),
+        _               =>                                  (10,    1.2f),
+    };
+
+    public SceneObject m_PausePanle = null!, btnHome = null!, btnPause = null!, perfectTextObj = null!;
+    public SceneObject[] Counts = [];
+    public GymCharacterController characterController = null!;
+    public GymBeat Beat = null!;
+    public GymFriends Friends = null!;
+
+    /// Where an invitation in this room leads.
+    public VimoSceneID dialogButtonId = VimoSceneID.Contest;
+
+    readonly List<string> HideGO = [];
+    bool isSHowHowToPlay, mCurrentPause;
+
+    [Inject] GymData gymData { get; set; } = null!;
+
+    // ------------------------------------------------------------------ coming in
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ShowPausePanel(false);
+        ShowPause(false);
+        gymData.InitGymData();
+        gymData.gameState = GYMGameState.None;
+    }
+
+    protected override void initCharacter()
+    {
+        base.initCharacter();
+        characterController.InitCharacter();
+        gymData.m_CharacterControl = characterController;
+        // Nobody trains in a jacket.
+        foreach (var jacket in Girl.Dress.GetDressItemsByCategory("top").Select(set => set.ItemHolder.id).Where(id => id.Contains("jacket")))
+        {
+            HideGO.Add(jacket);
+            Girl.Dress.SetDressItemsActive(jacket, false);
+        }
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        characterController.Moves.Play("gym_hello");
+        Friends.Cheer();
+        Stage.After(Greets, this, () =>
+        {
+            if (!VimoSceneSwitchControl.UnderWay) VimoMainController.ShowPopup("GymSelectGradePopup", IModalMaskType.NonMasked);
+        });
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        gymData.gymSelectGrade.AddListener(SelectGradeHandler);
+        gymData.gymStopGameSignal.AddListener(StopGame);
+    }
+
+    protected override void RemoveListeners()
+    {
+        gymData.gymSelectGrade.RemoveListener(SelectGradeHandler);
+        gymData.gymStopGameSignal.RemoveListener(StopGame);
+        base.RemoveListeners();
+    }
+
+    /// Once a visit. Whoever leaves closes the popups too, and chooses nothing by that.
+    public void SelectGradeHandler()
+    {
+        if (isSHowHowToPlay || gymData.gameState == GYMGameState.Over) return;
+        isSHowHowToPlay = true;
+        (gymData.DoubleButtonRatio, gymData.delayTime) = SettingsOf(gymData.gymCrtGrade);
+        VimoMainController.ShowPopup("GymHowToPlayPopup", IModalMaskType.NonMasked);
+    }
+
+    protected override void OnPopupClose(string key)
+    {
+        if (key != "howtoplay" || gymData.gameState == GYMGameState.Over)
+        {
+            base.OnPopupClose(key);
+            return;
+        }
+        ShowPause(true);
+        VimoAudio.StopBgMusic();
+        foreach (var thing in Counts) thing.MoveY(Shown, 0.5f).With(Ease.OutBack);
+        gymData.gymStartGameSignal.Dispatch();
+    }
+
+    void ShowPause(bool playing) => (btnHome.Active, btnPause.Active) = (!playing, playing);
+
+    // ------------------------------------------------------------------ pause
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        base.OnButtonClickWithButtonName(button, name);
+        switch (name)
+        {
+            case "GymBtnPause": setIsPause(true); break;
+            case "GymBtnPlay": setIsPause(false); break;
+            case "Next": OnBackButtonClick(); break;
+            case "GymBtnHome":
+                gymData.gameState = GYMGameState.Over;
+                Standstill.Release(this);
+                OnBackButtonClick();
+                break;
+            case "DialogButton":
+                GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.invitationGoButton;
+                GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.done;
+                GameFlurry.m_SpecialSceneEntryFrom = SceneEntryFrom.From_Invite_Click;
+                VimoMainController.EnterScene(dialogButtonId);
+                break;
+        }
+    }
+
+    /// Time and every sound stand still together, so the beat fits again afterwards.
+    public void setIsPause(bool pause)
+    {
+        mCurrentPause = pause;
+        if (pause && gymData.gameState == GYMGameState.Start)
+        {
+            gymData.gameState = GYMGameState.Stop;
+            Standstill.Hold(this);
+            VimoAudio.PlaySound(VimoAudioID.Button_Click_16);
+            ShowPausePanel(true);
+        }
+        else if (!pause && gymData.gameState == GYMGameState.Stop)
+        {
+            ShowPausePanel(false);
+            gymData.gameState = GYMGameState.Start;
+            Standstill.Release(this);
+        }
+    }
+
+    void ShowPausePanel(bool on)
+    {
+        m_PausePanle.LocalScale = new(on ? 1 : 0);
+        m_PausePanle.GetBelow<Veil>()!.Strength = on ? 1 : 0;
+        if (on) m_PausePanle.Find("Panel")!.PopUp(0.3f, 0.6f);
+    }
+
+    /// Whoever comes back to the game goes on when she wants to.
+    protected override void Pause(bool isPause)
+    {
+        base.Pause(isPause);
+        if (isPause && !VimoMainController.isPopupShowing && !mCurrentPause) setIsPause(true);
+    }
+
+    protected override bool OnBackButtonPress()
+    {
+        if (!btnPause.Active) return base.OnBackButtonPress();
+        if (mCurrentPause) setIsPause(false);
+        else Pause(true);
+        return true;
+    }
+
+    // ------------------------------------------------------------------ done
+
+    public void StopGame()
+    {
+        ShowPause(false);
+        Friends.Cheer();
+        Beat.End();
+        Stage.After(1, this, PlayBgMusic);
+    }
+
+    protected override void SceneComplete()
+    {
+        base.SceneComplete();
+        if (!recordStateModel.HasKey("isNotFirstGym")) recordStateModel.SetData("isNotFirstGym", true);
+        GameCenterData.Instance.AddGymCompleteTimes();
+        perfectTextObj.MoveX(300, 0.3f);
+    }
+
+    protected override void PlayEnd()
+    {
+        // Who has trained well before a show is the first one there, once.
+        var scene = gameGlobalData.CurSceneID;
+        if (recordStateModel.ShowCompleteTimes > 3 && gameGlobalData.m_SceneScore >= 100 && recordStateModel.firstEnterScene(scene))
+        {
+            recordStateModel.SetFirstEnteredScene(scene, false);
+            gameGlobalData.m_FirstScore = true;
+        }
+        gymData.gameState = GYMGameState.Over;
+        Standstill.Release(this);
+        base.PlayEnd();
+    }
+
+    protected override void cleanCharacter()
+    {
+        characterController.Leave();
+        foreach (var jacket in HideGO) Girl.Dress.SetDressItemsActive(jacket, true);
+        base.cleanCharacter();
+    }
+}

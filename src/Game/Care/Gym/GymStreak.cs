@@ -1,0 +1,77 @@
+using Quorvel;
+
+namespace Game;
+
+/// What everybody notices of how well she does: each hit has a note, and they climb with her streak; the room gets darker round
+/// her, her friends cheer. A miss makes it bright again, and that is all that happens.
+public sealed class GymStreak : GameView
+{
+    /// Half dark at most: it is morning.
+    const float EachHit = 0.05f, Darkest = 0.5f, Pool = 2.1f;
+    const int Golden = 8, CheeredAfter = 5, Octave = 5, Climbs = 9;
+
+    public SceneObject Number = null!;
+    public GymFriends Friends = null!;
+    public GymEye Eye = null!;
+    public StageLight Light = null!;
+
+    int streak;
+    float sinceHit = 9, sincePerfect = 9;
+
+    [Inject] GymData gymData { get; set; } = null!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        gymData.gymClickButtonSignal.AddListener(OnHit);
+        gymData.gymMissSignal.AddListener(OnMiss);
+    }
+
+    protected override void RemoveListeners()
+    {
+        gymData.gymClickButtonSignal.RemoveListener(OnHit);
+        gymData.gymMissSignal.RemoveListener(OnMiss);
+        base.RemoveListeners();
+    }
+
+    static GymMark MarkOf(int score) => score switch { 80 or 50 => GymMark.Perfect, 70 or 45 => GymMark.Cool, _ => GymMark.Good };
+
+    void OnHit(int score, Vector3 place)
+    {
+        var mark = MarkOf(score);
+        streak++;
+        sinceHit = 0;
+        // Those that were only near sound an octave lower.
+        var note = Math.Min(streak - 1, Climbs) + (mark == GymMark.Good ? 0 : Octave);
+        VimoAudio.PlaySound($"sound_effect/gym_note_{note + 1:00}");
+        if (mark == GymMark.Perfect)
+        {
+            VimoAudio.PlaySound("sound_effect/gym_perfect");
+            sincePerfect = 0;
+            Eye.Pulse();
+        }
+        if (streak % CheeredAfter == 0) Friends.Cheer();
+    }
+
+    void OnMiss()
+    {
+        streak = 0;
+        VimoAudio.PlaySound("sound_effect/gym_miss");
+    }
+
+    protected override void OnUpdate()
+    {
+        sinceHit += Clock.Delta;
+        sincePerfect += Clock.Delta;
+        var dark = gymData.gameState is GYMGameState.Start or GYMGameState.Stop ? Math.Min(streak * EachHit, Darkest) : 0;
+        Light.Lamps += Math.Clamp(dark - Light.Lamps, -Clock.Delta, Clock.Delta * 0.5f);
+        Light.PoolWidth = Pool + 0.9f * Motions.Hop(sincePerfect / 0.24f);
+
+        var shown = streak > 1 ? 1 + 0.35f * Math.Max(0, 1 - sinceHit / 0.22f) : 0;
+        Number.LocalScale = new(Number.LocalScale.X + (shown - Number.LocalScale.X) * (shown > Number.LocalScale.X ? 1 : 0.4f));
+        foreach (var part in Number.ChildSpan)
+            if (part.Get<Text>() is { } text) text.Color = streak >= Golden ? gold : Color.White;
+    }
+
+    static readonly Color gold = Color.Hex("#FFE27A");
+}

@@ -1,0 +1,91 @@
+using Quorvel;
+
+namespace Game;
+
+/// She falls, and it is theatre: a plop, then nothing, while she stares at us; then she laughs. The little ones see it five
+/// times a game, and wait for it.
+public sealed class GymTumble : GameView
+{
+    const float LooksAround = 1.5f;
+
+    //                            she sits after  and gets up after (seconds)
+    static readonly (string, float, float)[] falls =
+    [
+        ("gym_dumbbell_failed",   0.95f,          1.75f),
+        ("gym_rotate_failed",     1.50f,          3.10f),
+        ("gym_turn_after_failed", 1.80f,          2.90f),
+        ("gym_jump_failed",       1.45f,          3.20f),
+        ("gym_balance_failed",    0.33f,          1.25f),
+    ];
+
+    public GymCharacterController Her = null!;
+    public GymEye Eye = null!;
+    public GymBeat Beat = null!;
+    public GymFriends Friends = null!;
+
+    string seen = "";
+
+    protected override void OnUpdate()
+    {
+        if (Her.role == null || Her.Moves.State == seen) return;
+        seen = Her.Moves.State;
+        var (name, sits, rises) = Array.Find(falls, fall => fall.Item1 == seen);
+        if (name != null) StartRoutine(Fall(sits, rises));
+    }
+
+    IEnumerator Fall(float sits, float rises)
+    {
+        yield return Wait.Seconds(Math.Max(sits - 0.17f, 0));
+        Beat.Hush();
+        yield return Wait.Seconds(Math.Min(0.17f, sits));
+        VimoAudio.PlaySound("sound_effect/gym_plop");
+        Her.Plop();
+        Eye.Shake();
+        Eye.LooksDown = true;
+        Friends.Wonder();
+        Dust();
+        Stars();
+        yield return Wait.Seconds(rises - sits);
+        Eye.LooksDown = false;
+    }
+
+    void Dust()
+    {
+        var dust = new SceneObject("Dust").At(0, 0.06f, 0).With<Particles>(puffs =>
+        {
+            puffs.Texture = Resources.Load<Picture>("Particles/puff");
+            puffs.Burst = 12;
+            puffs.Duration = 0.1f;
+            puffs.Speed = (0.5f, 1.3f);
+            puffs.Spread = 86;
+            puffs.Drag = 5;
+            puffs.Life = (0.35f, 0.65f);
+            puffs.Size = (0.05f, 0.11f);
+            puffs.ColorOverLife = [Color.White.WithAlpha(0.9f), Color.White.WithAlpha(0.5f), Color.Clear];
+        });
+        Her.role!.Object.Parent!.Add(dust);
+        dust.Destroy(1);
+    }
+
+    /// Five of them circle her head.
+    void Stars()
+    {
+        if (Her.role!.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
+        const int count = 5;
+        var ring = new SceneObject("Stars");
+        for (var i = 0; i < count; i++)
+            ring.Add(new SceneObject("Star").With<SpaceSprite>(star => (star.Texture, star.Height, star.FacesCamera, star.Color) = (Resources.Load<Picture>("Particles/star"), 0.085f, true, Color.Hex("#FFD23F"))));
+        Her.role.Object.Parent!.Add(ring);
+        Tweens.Value(ring, 0, 1, LooksAround, t =>
+        {
+            ring.Position = head.Position + new Vector3(0, 0.29f, 0);
+            var size = Motions.Pop(Math.Min(t * 8, 1), 0.3f) * Math.Min(1, (1 - t) * 6);
+            for (var i = 0; i < count; i++)
+            {
+                var (sin, cos) = MathF.SinCos(t * 9 + i * MathF.Tau / count);
+                ring.Children[i].LocalPosition = new(sin * 0.17f, 0.02f * MathF.Sin(t * 20 + i), cos * 0.17f);
+                ring.Children[i].LocalScale = new(Math.Max(size, 0.01f));
+            }
+        }).Then(ring.Destroy);
+    }
+}

@@ -1,0 +1,113 @@
+namespace Game;
+
+/// What is seen where a circle was. Something bright is there in the same picture in which the finger came down, the reward
+/// follows, and after six tenths of a second nothing is left. Better means more of everything.
+public sealed class TapAnswer : Component
+{
+    const float Lives = 0.75f, Rises = 48, Fades = 0.44f, Gone = 0.62f;
+
+    //                                          words             stars pieces  far   light
+    static readonly (string, int, int, float, float)[] marks =
+    [
+        /* Miss    */                           ("",               0,    0,      0,    0),
+        /* Good    */                           ("txt_gym_good",   1,    5,    130,  125),
+        /* Cool    */                           ("txt_cool",       2,    9,    170,  125),
+        /* Perfect */                           ("txt_gym_perfect", 3,  16,    235,  175),
+    ];
+
+    static readonly Color[] bright = [Color.Hex("#FFC62E"), Color.Hex("#FFE489"), Color.White, Color.Hex("#FF7FAE"), Color.Hex("#FFB01F")];
+
+    float time, ringFrom, lift;
+    SceneObject ghost = null!, ring = null!, light = null!, praise = null!;
+    SceneObject? rays;
+    Image flash = null!;
+
+    /// Below all prompts, so that nothing hides the next one.
+    public static void Show(SceneObject layer, GymCircle circle, GymMark mark, float lift = 0)
+    {
+        var (words, stars, pieces, far, reach) = marks[(int)mark];
+        var flash = Kit.Picture("UI/glow", 330, 330, more: image => image.Color = Color.Hex("#FFF6C8"));
+        var ghost = Copy(circle);
+        var ring = Kit.Picture(mark == GymMark.Perfect ? "Gym/ring_gold" : "Gym/ring_violet");
+        var light = Kit.Picture("Particles/ring", reach * 2, reach * 2);
+        var praise = Praise(words, stars, circle.OnTheDot && mark == GymMark.Perfect);
+        var rays = mark == GymMark.Perfect ? Kit.Picture("UI/rays", 330, 330, more: image => image.Color = Color.Hex("#FFF0A8").WithAlpha(0)) : null;
+        var answer = new SceneObject("Answer").With<Rectangle>();
+        if (rays != null) answer.Add(rays);
+        answer.Add(flash, light, ring, ghost, Joy.Stars(pieces, far, bright), praise);
+        answer.With<TapAnswer>(part =>
+        {
+            (part.ghost, part.ring, part.light, part.praise, part.rays) = (ghost, ring, light, praise, rays);
+            (part.flash, part.ringFrom, part.lift) = (flash.Get<Image>()!, circle.RingScale, lift);
+            part.Paint();
+        });
+        layer.Add(answer);
+        answer.Position = circle.Object.Position;
+    }
+
+    static SceneObject Copy(GymCircle circle) => new SceneObject("Circle").With<Image>(image =>
+    {
+        (image.Sprite, image.Touchable) = (circle.Face, false);
+        image.TakeNativeSize();
+    });
+
+    /// Stars in a bow, the word below them, and a crown for those who were on the dot.
+    static SceneObject Praise(string words, int stars, bool crowned)
+    {
+        const float apart = 45;
+        var all = new SceneObject("Praise").With<Rectangle>().With<Group>();
+        for (var i = 0; i < stars; i++)
+        {
+            var off = i - (stars - 1) / 2f;
+            all.Add(Kit.Icon("UI/star", off == 0 && stars == 3 ? 58 : 48).At(off * apart, 40 - MathF.Abs(off) * 10));
+        }
+        if (crowned) all.Add(Kit.Icon("UI/crown", 62).At(0, 92));
+        return all.Add(Kit.Label(words, Hue.Pink, 46, 260, 60));
+    }
+
+    protected override void OnUpdate()
+    {
+        time += Clock.Delta;
+        if (time > Lives) Object.Destroy();
+        else Paint();
+    }
+
+    void Paint()
+    {
+        float Part(float seconds) => Math.Clamp(time / seconds, 0, 1);
+        ghost.LocalScale = new(0.86f + 0.44f * Ease.OutQuad.At(Part(0.13f)));
+        ghost.Get<Image>()!.Alpha = 0.9f * (1 - Part(0.13f));
+        flash.Alpha = 1 - Part(0.16f);
+        // From outside: too early; from inside: too late.
+        ring.LocalScale = new(float.Lerp(ringFrom, 0.5f, Part(0.067f)));
+        ring.Get<Image>()!.Alpha = 1 - Part(0.2f);
+        light.LocalScale = new(0.36f + 0.64f * Ease.OutCubic.At(Part(0.3f)));
+        light.Get<Image>()!.Alpha = 0.9f * (1 - Ease.InQuad.At(Part(0.34f)));
+        if (rays != null)
+        {
+            rays.LocalAngles = new(0, 0, time * 90);
+            rays.LocalScale = new(0.5f + 0.6f * Part(0.35f));
+            rays.Get<Image>()!.Alpha = 0.8f * Motions.Hop(Part(0.42f));
+        }
+        praise.LocalScale = new(Motions.Pop(Part(0.24f), 0.22f) * 0.999f + 0.001f);
+        praise.SetLocal_Y(lift + Rises * Ease.OutCubic.At(Part(Gone)));
+        praise.Get<Group>()!.Alpha = 1 - Math.Clamp((time - Fades) / (Gone - Fades), 0, 1);
+    }
+
+    /// What is missed turns grey and falls like a leaf. Nobody scolds.
+    public static void Fall(SceneObject layer, GymCircle circle)
+    {
+        const float seconds = 0.5f;
+        var leaf = Copy(circle);
+        leaf.Get<Image>()!.Look = Look.Grey;
+        layer.Add(leaf);
+        leaf.Position = circle.Object.Position;
+        var from = leaf.LocalPosition;
+        Tweens.Value(leaf, 0, 1, seconds, t =>
+        {
+            leaf.LocalPosition = from + new Vector3(16 * MathF.Sin(t * 5), -90 * t * t, 0);
+            leaf.LocalAngles = new(0, 0, 35 * t);
+            leaf.Get<Image>()!.Alpha = Math.Min(1, 2.2f * (1 - t));
+        }).Then(leaf.Destroy);
+    }
+}

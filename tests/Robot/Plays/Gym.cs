@@ -1,0 +1,118 @@
+using Game;
+
+namespace Robot;
+
+/// From the town into the gym, through all five exercises to her star, and back.
+static class Gym
+{
+    static GymData Data => VimoRoot.GetInstance<GymData>();
+    static GameGlobalData Her => VimoRoot.GetInstance<GameGlobalData>();
+
+    [Story("gym", After = "first start")]
+    static void Train(Player player)
+    {
+        player.GoFromTheTown("Gym", "Gym");
+        player.Wait(0.3f);
+        player.Photograph("she waves");
+        player.Reach("EasyButton");
+        player.Wait(0.5f);
+        player.Photograph("three grades");
+        player.Tap("EasyButton");
+        player.Reach("GymDescCloseButton");
+        player.Wait(1.3f);
+        player.Photograph("how it goes");
+        player.Tap("GymDescCloseButton");
+        player.Wait(0.9f);
+        player.Photograph("three");
+
+        // Nobody taps: three misses, and she sits on the floor.
+        player.WaitUntil("she tumbles", () => Doing("gym_dumbbell_failed"), within: 20);
+        player.Wait(0.7f);
+        player.Photograph("too heavy");
+        player.Wait(0.55f);
+        player.Photograph("plop");
+        player.Wait(0.45f);
+        player.Photograph("she laughs");
+        player.WaitUntil("prompts come again", () => Data.isCanCreateGymBtn, within: 4);
+        player.Wait(0.6f);
+        player.Photograph("she gets up");
+
+        var trainee = new Trainee(Trainee.Ten, 3);
+        var seen = new HashSet<string>();
+        Train(player, trainee, () => Data.goldScore >= 9);
+        var (hits, gold) = (Data.CombooNum, Data.goldScore);
+        player.Tap("GymBtnPause");
+        player.Wait(1.5f);
+        player.Photograph("paused");
+        if (Clock.Scale != 0 || Data.goldScore != gold) throw new StuckException("The pause holds nothing.");
+        player.Tap("GymBtnPlay");
+        foreach (var (until, what) in (ReadOnlySpan<(int, string)>)[(20, "lifting"), (40, "turning"), (60, "walkovers"), (80, "jumping"), (100, "on one leg")])
+        {
+            Train(player, trainee, () => Data.goldScore >= until - 6);
+            player.Photograph(what);
+            Train(player, trainee, () => Data.goldScore >= until);
+            player.Wait(0.25f);
+            player.Photograph(what + " is done");
+        }
+
+        player.WaitUntil("the bar is full", () => VimoMainController.isPopupShowing, within: 12);
+        player.Wait(0.8f);
+        player.Photograph("her star");
+        player.Reach("Next");
+        player.Wait(0.6f);
+        player.Photograph("the way on");
+        if (!Her.fitnessUse || Her.GetScore(ScoreType.Fiteness) <= 30) throw new StuckException("The next show doesn't know that she has trained.");
+        player.Tap("Next");
+        player.WaitForScene("Map");
+        player.Wait(1.5f);
+        player.Photograph("home");
+    }
+
+    [Story("gym left and paused", After = "gym")]
+    static void Leave(Player player)
+    {
+        player.GoToTheTown();
+        if (!Her.recordStateModel.GetBool("isNotFirstGym") || Her.recordStateModel.GetInt("Gym") != 1) throw new StuckException("The game has forgotten that she has trained.");
+        // Closed by the back key the choice is the easy one; then the key pauses and goes on.
+        player.Tap("Gym");
+        player.WaitForScene("Gym");
+        player.Reach("EasyButton");
+        player.Wait(0.6f);
+        player.PressBack();
+        player.Tap("GymDescCloseButton");
+        if (Data.gymCrtGrade != GYMGrade.Easy) throw new StuckException("Without a choice it isn't the easy one.");
+        player.Reach("GymBtnPause");
+        player.Wait(5);
+        player.PressBack();
+        if (Clock.Scale != 0) throw new StuckException("The back key doesn't pause.");
+        player.PressBack();
+        if (Clock.Scale != 1) throw new StuckException("The back key doesn't go on.");
+        Stage.TellPause(true);
+        Stage.TellPause(false);
+        player.Wait(1);
+        if (Clock.Scale != 0) throw new StuckException("Whoever comes back finds the game running without her.");
+        player.Tap("PausePanel/GymBtnHome");
+        player.WaitForScene("Map");
+        if (Clock.Scale != 1) throw new StuckException("The town stands still.");
+        // And while she still chooses.
+        player.Tap("Gym");
+        player.WaitForScene("Gym");
+        player.Reach("EasyButton");
+        player.Tap("GymBtnHome");
+        player.WaitForScene("Map");
+        player.Wait(2);
+        player.Reach("Gym");
+    }
+
+    static bool Doing(string movement) => Data.m_CharacterControl?.Moves.State == movement;
+
+    static void Train(Player player, Trainee trainee, Func<bool> enough)
+    {
+        for (var frames = 90 * Clock.FramesPerSecond; !enough(); player.Step())
+        {
+            trainee.Look();
+            if (frames-- <= 0) throw new StuckException($"She has {Data.goldScore} gold and gets no more; she does {Data.m_CharacterControl?.Moves.State}.");
+        }
+        trainee.Lift();
+    }
+}
