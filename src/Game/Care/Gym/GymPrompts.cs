@@ -10,7 +10,7 @@ public abstract class GymPrompt : GameView
     const float Farewell = 1;
 
     /// Where the answers to taps are shown.
-    public SceneObject Answers = null!;
+    public SceneObject? Answers;
 
     public int mOnceScore { get; protected set; }
 
@@ -18,6 +18,8 @@ public abstract class GymPrompt : GameView
     bool ended;
 
     [Inject] protected GymData gymData { get; set; } = null!;
+
+    SceneObject Layer => Answers ?? Object.Parent!;
 
     protected abstract float Length { get; }
     protected abstract IReadOnlyList<GymCircle> Circles { get; }
@@ -42,7 +44,7 @@ public abstract class GymPrompt : GameView
         if (circle.Resolved) return;
         if (sounds) VimoAudio.PlaySound(VimoAudioID.Button_Click_21);
         mOnceScore = judged.Score;
-        TapAnswer.Show(Answers, circle, judged.Mark, IsTaken(circle.Object.Position) ? Aside(circle) : 0);
+        TapAnswer.Show(Layer, circle, judged.Mark, IsTaken(circle.Object.Position) ? Aside(circle) : 0);
         Resolve(circle, hit: true);
         if (judged.Mark == GymMark.Perfect) gymData.gymClickPerfectSignal.Dispatch();
         StartRoutine(ShowTrailingBoom(judged.Score));
@@ -53,7 +55,7 @@ public abstract class GymPrompt : GameView
     protected virtual void Resolve(GymCircle circle, bool hit) => circle.Resolve(hit);
 
     /// Where the next circle has come to the same place the praise steps up, or down from the upper edge.
-    float Aside(GymCircle circle) => Answers.ToLocal(circle.Object.Position).Y > 60 ? -168 : 168;
+    float Aside(GymCircle circle) => Layer.ToLocal(circle.Object.Position).Y > 60 ? -168 : 168;
 
     bool IsTaken(Vector3 place)
     {
@@ -79,7 +81,7 @@ public abstract class GymPrompt : GameView
             if (circle.Resolved) continue;
             missed = true;
             mOnceScore = 0;
-            TapAnswer.Fall(Answers, circle);
+            TapAnswer.Fall(Layer, circle);
             Resolve(circle, hit: false);
             gymData.gymShowSendScoreSignal.Dispatch(0);
             gymData.gymMissSignal.Dispatch();

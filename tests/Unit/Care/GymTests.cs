@@ -1,0 +1,104 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Care;
+
+public sealed class GymTests : GameTest
+{
+    [Theory]
+    [InlineData(1.2f,  60, GymMark.Good,    40, GymMark.Good)]
+    [InlineData(1f,    60, GymMark.Good,    40, GymMark.Good)]
+    [InlineData(0.99f, 70, GymMark.Cool,    45, GymMark.Cool)]
+    [InlineData(0.7f,  70, GymMark.Cool,    45, GymMark.Cool)]
+    [InlineData(0.5f,  80, GymMark.Perfect, 50, GymMark.Perfect)]
+    [InlineData(0.3f,  70, GymMark.Cool,    50, GymMark.Perfect)]
+    [InlineData(0.2f,  70, GymMark.Cool,    45, GymMark.Cool)]
+    [InlineData(0.1f,  60, GymMark.Good,    40, GymMark.Good)]
+    [InlineData(0f,    60, GymMark.Good,    40, GymMark.Good)]
+    [InlineData(-0.1f, 0,  GymMark.Miss,    0,  GymMark.Miss)]
+    public void The_ring_says_what_a_tap_is_worth(float ring, int one, GymMark oneMark, int two, GymMark twoMark)
+    {
+        Assert.Equal((one, oneMark), DanceSceneButton.Judge(ring));
+        Assert.Equal((two, twoMark), DanceSceneDoubleButton.Judge(ring));
+    }
+
+    [Fact]
+    public void A_place_comes_back_after_three_others()
+    {
+        var gym = new GymData();
+        gym.InitGymData();
+        var places = Enumerable.Range(0, 200).Select(_ => gym.getDanceOneButtonData).ToArray();
+        for (var i = 3; i < places.Length; i++) Assert.DoesNotContain(places[i], places[(i - 3)..i]);
+        Assert.Equal(5, places.Distinct().Count());
+    }
+
+    static GymData Open(GYMGrade grade)
+    {
+        Get<GameGlobalData>().FlowStep = 3;
+        VimoMainController.EnterScene(VimoSceneID.Gym);
+        Until(() => Scenes.Active.Name == "Gym" && !VimoSceneSwitchControl.UnderWay && VimoMainController.isPopupShowing, 20);
+        Get<VimoRemovePopupSignal>().Dispatch();
+        Until(() => Scenes.FindParts<GymHowToPlayPopupView>().Any(), 3);
+        var gym = Get<GymData>();
+        gym.gymCrtGrade = grade;
+        Scenes.FindParts<GymHowToPlayPopupView>().First().CloseBtnClick();
+        Until(() => gym.isCanCreateGymBtn, 6);
+        return gym;
+    }
+
+    static void Until(Func<bool> met, float seconds)
+    {
+        for (var frames = seconds * Clock.FramesPerSecond; !met(); frames--)
+        {
+            Assert.True(frames > 0, "She waits for ever.");
+            Steps(1);
+        }
+    }
+
+    /// Whatever she does, three misses end in a tumble and not in an endless wait.
+    [Fact]
+    public void In_every_exercise_she_falls_and_goes_on()
+    {
+        var gym = Open(GYMGrade.Easy);
+        foreach (var (type, next) in (ReadOnlySpan<(GYMType, int)>)[(GYMType.Dumbbell, 20), (GYMType.Rotate, 40), (GYMType.TurnAfter, 60), (GYMType.Jump, 80), (GYMType.Balance, 100)])
+        {
+            Until(() => gym.isCanCreateGymBtn, 10);
+            Assert.Equal(type, Scenes.FindParts<GymDanceButtonController>().First().curType);
+            Until(() => gym.m_CharacterControl!.Moves.State.EndsWith("_failed", StringComparison.Ordinal), 16);
+            Assert.False(gym.isCanCreateGymBtn);
+            Until(() => gym.isCanCreateGymBtn, 8);
+            gym.goldScore = next - 1;
+            gym.gymClickButtonSignal.Dispatch(80, default);
+        }
+        Assert.Equal(GYMGameState.Over, gym.gameState);
+        Until(() => gym.m_CharacterControl!.Moves.State == "gym_win", 6);
+    }
+
+    [Theory]
+    [InlineData(GYMGrade.Easy)]
+    [InlineData(GYMGrade.Hard)]
+    public void Prompts_come_on_the_beat_also_after_a_pause(GYMGrade grade)
+    {
+        var gym = Open(grade);
+        var beat = Scenes.FindParts<GymBeat>().First();
+        var scene = Scenes.FindParts<GymSceneManager>().First();
+        var first = Quorvel.MusicDoors.FirstBeat(grade == GYMGrade.Easy ? "bgm/gym_easy" : "bgm/gym_hard");
+        HashSet<GymPrompt> seen = [.. Scenes.FindParts<GymPrompt>()];
+        for (var frame = 0; frame < 40 * Clock.FramesPerSecond; frame++)
+        {
+            Steps(1);
+            if (frame % 173 == 172)
+            {
+                scene.setIsPause(true);
+                Seconds(1.37f);
+                scene.setIsPause(false);
+            }
+            foreach (var prompt in Scenes.FindParts<GymPrompt>().Where(seen.Add))
+            {
+                var off = MathF.IEEERemainder(beat.Get<SoundSource>()!.Position - first, beat.Beat);
+                Assert.InRange(off, -0.05f, 0.05f);
+            }
+        }
+        Assert.InRange(seen.Count, 12, 60);
+    }
+}
