@@ -97,6 +97,7 @@ sealed class Trainee(Trainee.Age age, int seed)
             falling = falls;
             if (Clock.RealTime - begun > 600) throw new StuckException("After ten minutes the game isn't over.");
         }
+        trainee.Lift();
         var seconds = Clock.RealTime - begun;
         double hits = marks[1] + marks[2] + marks[3];
         var streak = gym.MaxCombooNum;
