@@ -42,11 +42,15 @@ static class Dresses
         new("summer_003_001", Beach(Plain("#FFD23F").With("#FF5F8F", Below(.83f, .5f)).With("#FFFFFF", Below(.842f, .5f).And(Above(.83f, .5f))).With("#FFFFFF", Edge(.004f)), Armholes(), new Flounce(.060f, .70f, .750f, Flounce.Wide))) { Covers = "Summer", Hidden = true },
         new("summer_004_001", Beach(Plain("#3B2E8C").With("#FF8FC6", Slanting(.045f, .016f)).With("#7BE0D0", Slanting(.045f, .004f)).With("#FF8FC6", Edge(.005f)), Armholes())) { Covers = "Summer", Hidden = true },
 
-        // A big towel, and another one round wet hair.
-        new("towel_001", new Garment(All(at => .985f - at.Y, at => at.Y > .93f ? .092f - at.X : 1, Hem(.950f)), Fit.Shirt(.0085f, new([.900f, .0890f, .0690f], [.960f, .0890f, .0680f], [1.000f, .0860f, .0640f])), Plain("#FFF7FB").With("#FFC4DA", Stripes(.006f, .0012f), .5f).With("#FF9AC4", Line(.030f, .008f).And(Below(.7f))).With("#FFFFFF", Edge(.004f)))
+        // A bath robe, and a towel round wet hair.
+        new("towel_001", new Garment(All(Neck(.056f, .060f, .036f), Crossed, Hem(.722f), Sleeves(.430f)), Fit.Shirt(.0090f, new([.690f, .0985f, .0800f], [.840f, .0930f, .0740f], [.940f, .0910f, .0700f], [.990f, .0850f, .0620f], [1.030f, .0610f, .0460f], [1.060f, .0390f, .0370f]),
+            new([.030f, .0150f], [.080f, .0390f], [.150f, .0450f], [.290f, .0440f], [.430f, .0420f])), Plain("#FFF6EC").With("#FF94B4", (in Spot spot) => spot.Front ? .030f - Crossed(spot.At with { X = MathF.Abs(spot.At.X) }) : spot.At.Y - 1.045f))
         {
-            Layer = 4, Loose = true, Hide = .018f, Fabric = Fabric.Knit, Flounces = [new(.400f, .035f, .958f)],
-            Parts = [(Headgear.Turban(), Sewn.Cloth("wrap", "#FFE9F2"))],
+            Layer = 5, Loose = true, Hide = .026f, Fabric = Fabric.Cotton, FromShoulders = true,
+            Parts = [(Headgear.Turban(hem: false), Sewn.Cloth("wrap", "#FF9DBB")), (Headgear.Turban(hem: true), Sewn.Cloth("hem", "#FFE8DC"))],
         }) { Covers = "Spa_Dress, Top_Underwear, Bottom_Underwear", Hidden = true },
     ];
+
+    /// Open down to where one side lies over the other.
+    static float Crossed(Vector3 at) => at.Z > -.004f ? MathF.Abs(at.X) - MathF.Max(0, at.Y - .966f) * .52f + (at.Y < .966f ? .004f : 0) : 1;
 }

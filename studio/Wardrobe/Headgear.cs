@@ -160,31 +160,38 @@ static class Headgear
         return net.On("Head");
     }
 
-    /// A towel wound round wet hair, from above the brows to the nape, with a knot in front.
-    public static Net Turban()
+    /// A towel wound round wet hair: eight folds run up into one point, which is turned like soft ice. Its hem is sewn on.
+    public static Net Turban(bool hem)
     {
-        const int around = 72, rows = 18;
-        var rim = new Profile([0, 37], [35, 32], [70, 12], [95, -2], [130, -30], [180, -40]);
+        const int around = 96, rows = 22, hemmed = 3;
+        var rim = new Profile([0, 47], [16, 46], [34, 40], [52, 27], [66, 12], [78, -6], [95, -14], [130, -34], [180, -42]);
         var net = new Net();
         var grid = new int[rows + 1][];
         for (var row = 0; row <= rows; row++)
             grid[row] = [.. Enumerable.Range(0, row == rows ? 1 : around).Select(i =>
             {
                 float turn = i * 360f / around, share = (float)row / rows, low = rim[MathF.Abs(turn > 180 ? 360 - turn : turn)];
-                // Turned in at the edge, then fold over fold towards the knot.
-                var thick = row == 0 ? -1 : row == 1 ? 9 : 19 + 9 * MathF.Sin(share * MathF.PI) + 6f * MathF.Abs(MathF.Sin(turn * MathF.PI / 180 + share * 11));
+                // Turned in at the edge, then fold over fold towards the point.
+                var fold = 6.5f * MathF.Abs(MathF.Sin(turn * MathF.PI / 45 + share * 4.2f)) * MathF.Min(1, MathF.Max(0, row - hemmed) * .3f);
+                var thick = row == 0 ? -1 : row == 1 ? 10 : row <= hemmed ? 14 : 13 + 19 * MathF.Sin(MathF.Pow(share, .8f) * MathF.PI * .62f) + fold;
                 net.Uv.Add(default);
                 return net.Add(People.Hair.On(turn, low + (90 - low) * MathF.Max(0, share - .02f), thick));
             })];
-        for (var row = 0; row < rows; row++)
+        for (var row = hem ? 0 : hemmed; row < (hem ? hemmed : rows); row++)
             for (var i = 0; i < around; i++)
             {
                 int At(int r, int k) => grid[r][k % grid[r].Length];
                 net.Face(0, [.. new[] { At(row, i), At(row, i + 1), At(row + 1, i + 1), At(row + 1, i) }.Distinct()]);
             }
         net.Outwards(at => Vector3.Distance(at, HeadShape.Middle));
-        var knot = People.Hair.On(0, 58, 30);
-        return net.With(Blob(knot, new(.044f, .021f, .022f), around: 20)).With(Blob(knot + new Vector3(0, .006f, .004f), new(.016f, .026f, .023f), around: 16)).On("Head");
+        if (hem) return net.On("Head");
+        var foot = People.Hair.On(0, 90, 20);
+        var path = Tube.Path([.. Enumerable.Range(0, 30).Select(i =>
+        {
+            var (t, turn) = (i / 29f, i / 29f * 2.35f * MathF.Tau);
+            return foot + new Vector3(MathF.Cos(turn) * .040f * (1 - t), .084f * MathF.Pow(t, .85f), MathF.Sin(turn) * .040f * (1 - t));
+        })]);
+        return net.With(Tube.Along(path, at => new Vector2(.0275f * (1 - .74f * at)), _ => Vector3.UnitY, 12, 64).Closed()).On("Head");
     }
 
     /// A band with a brim against the sun, open on top so that every haircut fits.

@@ -10,7 +10,9 @@ public sealed class SalonEye : Component
     const float Distance = 6, Pace = 0.17f;
 
     public Backdrop Room = null!;
-    public Shelf Shelf = null!;
+
+    /// She stands in the middle of what it leaves free; without one, in the middle of the picture.
+    public Shelf? Shelf;
 
     /// All that there is to see, and how near the eye may come. What is wide must fit too.
     public Portrait Far, Nearest;
@@ -64,7 +66,7 @@ public sealed class SalonEye : Component
         height = float.Lerp(height, aim.Height, Pace);
 
         var camera = Get<Camera>()!;
-        var free = Shelf.Free;
+        var free = Shelf == null ? 1 : Shelf.Free;
         var seen = Math.Max(height, Width / (0.72f * free * camera.Aspect));
         camera.FieldOfView = 2 * MathF.Atan(seen / 2 / Distance) * 180 / MathF.PI;
         // Looking back along the room, left and right are exchanged.

@@ -1,0 +1,75 @@
+using Quorvel;
+
+namespace Game;
+
+/// One of the eight in the list. It sleeps until it is its turn.
+public sealed class SpaCategoryButton : VimoScrollDragButton
+{
+    public const float Side = 70;
+
+    SceneObject? finished;
+    bool selected;
+
+    public SpaCategory Category { get; private set; }
+    public Action<SpaCategoryButton> onCategoryClick = _ => { };
+
+    public override bool IsTouchEnabled => !selected && base.IsTouchEnabled;
+
+    [Template("spa_category")]
+    static SceneObject Template() => Kit.Picture("Spa/cell", Side, Side, more: image => image.Touchable = true).Add(Kit.Picture("UI/white")).With<SpaCategoryButton>(button =>
+    {
+        button.m_DragTrans = button.Object;
+        button.m_EnableMove = false;
+    });
+
+    public static SpaCategoryButton Create(SpaCategory step, SceneObject parent)
+    {
+        var button = VimoLoad.Instantiate<SpaCategoryButton>("spa_category", parent, VimoLoad.TransStayOption.Local)!;
+        button.InitInfo(step);
+        return button;
+    }
+
+    Image Icon => field ??= Object.Children[0].Get<Image>()!;
+
+    public void InitInfo(SpaCategory step)
+    {
+        Category = step;
+        Object.Name = step.ToString();
+        Show(false);
+    }
+
+    public void SetSelected()
+    {
+        Show(true);
+        Object.GrowFrom(1.16f, 0.3f).With(Ease.OutBack);
+    }
+
+    public void SetUnSelected() => Show(false);
+
+    void Show(bool chosen)
+    {
+        selected = chosen;
+        Object.Get<Image>()!.Sprite = Resources.Load<Sprite>(chosen ? "Spa/cell_selected" : "Spa/cell");
+        // Who has done its work stays awake.
+        Icon.Sprite = Resources.Load<Sprite>(Category.GetSpriteName_Normal() + (chosen || finished != null ? "_xz" : ""));
+        Kit.FitInto(Icon, Side - 6);
+    }
+
+    public void SetFinished()
+    {
+        if (finished != null) return;
+        finished = Kit.Picture("Spa/tick").At(23, -17);
+        Object.Add(finished);
+        finished.PopUp(0.4f, over: 0.4f);
+        Show(selected);
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        GameFlurry.DeltaDNA_UIInteraction(Category.ToString(), UIType.Button);
+        // The publisher may have something to show, but nobody waits for it.
+        StartRoutine(VimoMainController.AdsControl.ShowInterstitial(() => { }, () => { }));
+        onCategoryClick(this);
+    }
+}

@@ -1,0 +1,180 @@
+using Quorvel;
+
+namespace Game;
+
+/// Leads from one treatment to the next, and hears which one is tapped. A finger beside all tools turns her, or takes the shower.
+public sealed class SpaCategoryControl : GameView
+{
+    const float ToStar = 0.6f, DegreesPerUnit = -0.3f;
+
+    readonly List<SpaCategoryButton> m_ButtonList = [];
+    readonly List<SpaCategory> listSpaOverCategory = [], m_FinishList = [];
+
+    public VimoScrollControl m_CategoryScroll = null!;
+    public SpaPlantControl m_PlantControl = null!;
+    public GameSpaNozzleItemView m_NozzleView = null!;
+
+    SpaCategoryButton? m_SelectedButton;
+    SpaCategory m_Category = SpaCategory.Cleanser;
+    bool isInterfaceTouched, m_IsDragRotating, m_InDragNozzle;
+    Routine? next;
+
+    [Inject] SpaCategorySignal categorySignal { get; set; } = null!;
+    [Inject] SpaNextSignal nextSignal { get; set; } = null!;
+    [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
+    [Inject] DragGestureSignal dragGestureSignal { get; set; } = null!;
+
+    static SpaData Data => SpaData.Instance;
+    static SpaCharacterControl Her => Data.m_CharacterControl;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        nextSignal.AddListener(SetNext);
+        dragGestureSignal.AddListener(OnSceneDrag);
+    }
+
+    protected override void RemoveListeners()
+    {
+        nextSignal.RemoveListener(SetNext);
+        dragGestureSignal.RemoveListener(OnSceneDrag);
+        base.RemoveListeners();
+    }
+
+    public void InitCategory()
+    {
+        if (m_ButtonList.Count == 0)
+            foreach (var step in SpaCategoryExtensions.All)
+            {
+                var button = SpaCategoryButton.Create(step, m_CategoryScroll.GridGroup.Object);
+                button.onCategoryClick = OnCategoryClick;
+                m_ButtonList.Add(button);
+            }
+        m_CategoryScroll.InitSize();
+        OnCategoryClick(m_ButtonList[0]);
+    }
+
+    // ------------------------------------------------------------------ from step to step
+
+    /// Whatever is going on, it ends here and nothing of it is left over.
+    public void OnCategoryClick(SpaCategoryButton button)
+    {
+        if (button == m_SelectedButton) return;
+        next?.Stop();
+        foreach (var done in m_FinishList) ButtonOf(done).SetFinished();
+        if (m_SelectedButton != null)
+        {
+            m_SelectedButton.SetUnSelected();
+            Her.FaceToCamera();
+            if (m_SelectedButton.Category == SpaCategory.Nosestrip && m_PlantControl.Object.GetBelow<SpaNosestripControl>() is { } strip) strip.StopsGuide();
+        }
+        m_SelectedButton = button;
+        button.SetSelected();
+        Data.canDrag = true;
+        Data.isPasteMask = false;
+        m_NozzleView.Hide(() => SetCategory(button.Category));
+    }
+
+    public void SetCategory(SpaCategory step)
+    {
+        if (Her.HasSomethingOn) Flannel.Wipe(m_PlantControl.OnFace);
+        Her.ResetDetail();
+        m_Category = step;
+        foreach (var button in m_ButtonList)
+            if (button.Category == step && button != m_SelectedButton) (m_SelectedButton = button).SetSelected();
+            else if (button.Category != step) button.SetUnSelected();
+        Her.HidePouchGuide();
+        if (step is SpaCategory.Cleanser or SpaCategory.Mask) Data.InitCleanserData();
+        if (step == SpaCategory.Mask) Data.InitMaskData();
+        categorySignal.Dispatch(step);
+        Her.SetEyeOpenEnable(true);
+        Her.ShowHowSheFeels();
+        Her.LeanIn(SpaCharacterControl.AtRest);
+        Her.FaceToCamera();
+        CheckScorll();
+    }
+
+    /// The chosen one is always in view.
+    public void CheckScorll()
+    {
+        if (m_SelectedButton == null) return;
+        var grid = m_CategoryScroll.GridGroup.Object;
+        var top = m_CategoryScroll.Object.Rectangle!.Height / 2;
+        var y = grid.LocalPosition.Y - top;
+        var to = Scrolled(y, y + m_SelectedButton.Object.LocalPosition.Y);
+        if (to != y) grid.MoveY(top + to, MathF.Abs(y - to) / 100 * 0.3f);
+    }
+
+    public static float Scrolled(float grid, float button) => button < -690 ? grid - (button + 710) + 79 : button > 0 ? 0 : grid;
+
+    SpaCategoryButton ButtonOf(SpaCategory step) => m_ButtonList.Find(button => button.Category == step)!;
+
+    public void SetNext(SpaCategory step)
+    {
+        StarScore(step);
+        SetFinished(step);
+        if (!Her.finishList.Contains(step)) Her.finishList.Add(step);
+        Her.ShowHowSheFeels();
+        // Another one was chosen meanwhile; it stays.
+        if (m_SelectedButton!.Category != step) return;
+        next?.Stop();
+        Data.canDrag = true;
+        Data.isPasteMask = false;
+        if (step == SpaCategory.Perfume) m_PlantControl.Hide();
+        next = StartRoutine(GoOn(step));
+    }
+
+    /// A star flies from her face to the one that has helped, then the next one wakes up.
+    IEnumerator GoOn(SpaCategory step)
+    {
+        var done = ButtonOf(step);
+        var star = Kit.Icon("UI/star", 54);
+        m_PlantControl.OnFace.Parent!.Add(star);
+        star.Position = VXTool.GetSceneToUIWorldPos(Her.HeadBone.ToWorld(new(0, 0.1f, 0.1f)));
+        star.Destroy(ToStar + 0.05f);
+        yield return star.FlyTo(done.Object.Position, ToStar, 0.7f);
+        done.SetFinished();
+        Joy.At(done.Object.Children[0], JoyStep.Touch);
+        m_NozzleView.Hide(() => SetCategory(step.GetNext()));
+    }
+
+    /// Once a visit.
+    public void StarScore(SpaCategory step)
+    {
+        if (listSpaOverCategory.Contains(step)) return;
+        listSpaOverCategory.Add(step);
+        generateStarSingal.Dispatch(5, 13);
+    }
+
+    public void SetFinished(SpaCategory step) { if (!m_FinishList.Contains(step)) m_FinishList.Add(step); }
+    public bool CheckAllFinished => m_FinishList.Count == SpaCategoryExtensions.All.Length;
+
+    // ------------------------------------------------------------------ a finger on the scene
+
+    public void OnSceneDrag(Gesture drag)
+    {
+        switch (drag.Phase)
+        {
+            case GesturePhase.Started:
+                isInterfaceTouched = HitTest.At(drag.Position) != null;
+                if (isInterfaceTouched) break;
+                m_InDragNozzle = m_NozzleView.IsTouch(drag.Position);
+                m_IsDragRotating = !m_InDragNozzle;
+                if (m_InDragNozzle) m_NozzleView.DragStart();
+                if (m_Category == SpaCategory.Pouch) Her.HidePouchGuide();
+                break;
+            case GesturePhase.Updated:
+                if (m_InDragNozzle) m_NozzleView.OnDrag(drag.Position);
+                else if (m_IsDragRotating && Data.canDrag)
+                {
+                    Tweens.Cancel(Her.Character.Object);
+                    Her.Character.Object.LocalAngles += new Vector3(0, drag.Movement.X * DegreesPerUnit, 0);
+                }
+                break;
+            case GesturePhase.Ended:
+                if (m_InDragNozzle) m_NozzleView.DragEnd();
+                isInterfaceTouched = m_IsDragRotating = m_InDragNozzle = false;
+                break;
+        }
+    }
+}

@@ -1,0 +1,249 @@
+using Quorvel;
+
+namespace Game;
+
+/// Between two calm moments she looks round.
+public sealed class SpaAnimationData : ISceneAnimationData
+{
+    readonly VXAnimationData[] m_basicData = [SpaData.CA_Spa_Standby], m_poseData = [SpaData.CA_Spa_See];
+    int random_count, oldIndex = -1;
+
+    public VXAnimationData GetNextAnimData()
+    {
+        if (random_count-- > 0) return m_basicData[Chance.Index(m_basicData.Length)];
+        random_count = 2;
+        return m_poseData[0];
+    }
+
+    /// Never the same twice running, if there is a choice.
+    public int getRandomIndex()
+    {
+        var index = Chance.Index(m_basicData.Length);
+        if (index == oldIndex) index = (index + 1) % m_basicData.Length;
+        return oldIndex = index;
+    }
+}
+
+/// The player's girl with a towel round her head, and how she takes what is done to her. She is a double: whatever happens here,
+/// her own make-up and clothes are untouched.
+public sealed partial class SpaCharacterControl : GameView
+{
+    const float TurnBack = 0.3f;
+
+    /// How much of her is seen, in metres: with the room round her, when something works on her face, and where it has to be exact.
+    public const float AtRest = 0.50f, AtWork = 0.42f, CloseUp = 0.335f;
+
+    readonly SpaData m_SpaData = SpaData.Instance;
+    readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
+
+    /// Treated in this visit.
+    public readonly List<SpaCategory> finishList = [];
+
+    public Vector3 localPosition, oriEulerAngles;
+
+    /// Where a tool is still awaited.
+    public SpaGuide m_PimpleGuide = null!, m_PouchGuide = null!;
+
+    /// A wreath round her head when something is done.
+    public Particles m_FaceEffect = null!;
+
+    /// Leans in when a tool is taken and back when it is done.
+    public SalonEye Eye = null!;
+
+    Vector3? interest;
+    float interestUntil;
+
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] ShapingRoleData shaping { get; set; } = null!;
+
+    public VimoRoleEntity Character { get; private set; } = null!;
+    public SoftHead Soft { get; private set; } = null!;
+    public MeshCollider HeadCollider { get; private set; } = null!;
+    public bool IsEyeOpen { get; private set; } = true;
+
+    SkinnedRenderer Head => Character.Body.GetRenderer(VimoRoleRendererID.Head)!;
+    public SceneObject HeadBone => Character.Body.GetBone(VimoRoleBoneID.Head)!;
+
+    // ------------------------------------------------------------------ who she is
+
+    public void Init(GameRoleID roleId)
+    {
+        finishList.Clear();
+        InitCharacter(roleId);
+        ShowHowSheFeels();
+    }
+
+    void InitCharacter(GameRoleID roleId)
+    {
+        var id = roleId.ToString();
+        Character = roleControl.CreateTempRole(id, id + " in the spa", Object, recordDress: false)!;
+        ShapingRoleData.HideFlag(Character);
+        Character.Dress.SetDressItemsActiveByCategory("hair", false);
+        Character.Dress.AddDressItem("towel_001");
+        shaping.SetRoleData(Character, roleId, isBaiscInfo: false);
+        Character.Object.LocalPosition = localPosition;
+        Character.Object.LocalAngles = oriEulerAngles;
+
+        var animation = Character.Animation;
+        animation.SetAnimatorController("SpaCharacterController");
+        animation.m_AniData = new SpaAnimationData();
+        animation.CrossEnable = true;
+        animation.Play(SpaData.CA_Spa_Standby);
+        animation.AutoSwitch = true;
+        Gaze.Of(Character, () => IsEyeOpen && Clock.Time < interestUntil ? interest : null);
+        Soft = Character.Object.GetOrAdd<SoftHead>();
+        Soft.Her = Character;
+
+        m_SpaData.m_PouchData.Clear();
+        m_SpaData.m_ConcealerData.Clear();
+        HeadCollider = Head.Object.GetOrAdd<MeshCollider>();
+        InitSpaPaintTextures();
+        m_PimpleGuide.Stand(this, SpaData.m_PimplePos);
+        m_PouchGuide.Stand(this, m_SpaData.m_PouchData.m_PosData);
+        Eye.Follows = HeadBone;
+        LeanIn(AtRest);
+        Eye.Settle();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_SpaData.m_CharacterControl == this) m_SpaData.m_CharacterControl = null!;
+        base.OnDestroyed();
+    }
+
+    /// Tired lids and worried brows, less so with every treatment.
+    public void ShowHowSheFeels()
+    {
+        var tired = 1 - finishList.Count / 8f;
+        Soft.Feel("lidDown", 52 * tired);
+        Soft.Feel("browWorried", 80 * Math.Max(1 - finishList.Count / 5f, 0));
+        Soft.Feel("smile", 34 * (1 - tired) - 55 * tired);
+        Soft.Feel("wide", 40 * (1 - tired));
+    }
+
+    // ------------------------------------------------------------------ what she does
+
+    public void FaceToCamera()
+    {
+        Tweens.Cancel(Character.Object);
+        var from = MathF.IEEERemainder(Character.Object.LocalAngles.Y, 360);
+        Tweens.Value(Character.Object, from, 0, TurnBack, angle => Character.Object.LocalAngles = new(0, angle, 0));
+    }
+
+    public void SetEyeOpenEnable(bool enable)
+    {
+        Character.Animation.AutoSwitch = enable;
+        if (enable == IsEyeOpen) return;
+        IsEyeOpen = enable;
+        Character.Animation.Play(enable ? SpaData.CA_Spa_OpenEyes : SpaData.CA_Spa_CloseEyes);
+    }
+
+    public void LeanIn(float height) => Eye.Look(new(height < AtRest ? 0.105f : 0.125f, height));
+
+    /// She looks there for a moment.
+    public void LookAt(Vector3 place, float seconds) => (interest, interestUntil) = (place, Clock.Time + seconds);
+
+    /// Something has worked.
+    public void PlayFaceEffect()
+    {
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        Duck.Hop();
+        var middle = HeadBone.ToWorld(new(0, 0.11f, 0.02f));
+        var before = m_FaceEffect.Each.Length;
+        const int count = 22;
+        m_FaceEffect.Emit(count);
+        var fresh = m_FaceEffect.Each[before..];
+        for (var i = 0; i < fresh.Length; i++)
+        {
+            // Round her head: before her face they would hide her eyes.
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / count);
+            var way = new Vector3(cos, sin, 0);
+            fresh[i].Place = middle + way * new Vector3(0.155f, 0.165f, 0) + new Vector3(0, 0, 0.1f);
+            fresh[i].Speed = way * Chance.Range(0.12f, 0.26f);
+        }
+    }
+
+    // ------------------------------------------------------------------ places on her
+
+    /// Whether a point of the screen lies on her head, and where.
+    public bool Touches(Vector2 screen, out Hit hit) => HeadCollider.Find(Camera.Main!.RayThrough(screen), out hit, 100);
+
+    public bool IsTouchFace(Vector2 screen) => Touches(screen, out _);
+
+    public FacePlace PlaceOf(Vector2 uv) => new(Head, uv);
+
+    // ------------------------------------------------------------------ guides and pimples
+
+    public void ShowPimpleGuide(SpaCategory step)
+    {
+        m_PimpleGuide.InitState(step == SpaCategory.PimpleSwab ? m_PimpleSwabData : m_PimpleData);
+        m_PimpleGuide.Object.Active = true;
+    }
+
+    public void HidePimpleGuide() => m_PimpleGuide.Object.Active = false;
+
+    public void ShowPouchGuide()
+    {
+        m_PouchGuide.InitState(m_SpaData.m_PouchData.m_FinishedData);
+        m_PouchGuide.Object.Active = true;
+    }
+
+    public void HidePouchGuide() => m_PouchGuide.Object.Active = false;
+
+    public bool ContainsPimpleSwab(int index) => m_PimpleSwabData.Contains(index);
+    public bool ContainsPimpleZhen(int index) => m_PimpleData.Contains(index);
+    public void AddPimpleSwab(int index) => m_PimpleSwabData.Add(index);
+    public void AddPimple(int index) => m_PimpleData.Add(index);
+    public bool PimplesDone => m_PimpleSwabData.Count == SpaData.m_PimplePos.Length && m_PimpleData.Count == SpaData.m_PimplePos.Length;
+
+    public void InitPimpleData()
+    {
+        m_PimpleSwabData.Clear();
+        m_PimpleData.Clear();
+    }
+
+    // ------------------------------------------------------------------ what the tools leave on them
+
+    readonly SceneObject?[] patches = new SceneObject?[SpaData.m_PimplePos.Length];
+
+    /// A dab or a star, in the place of what was there.
+    public void Patch(int index, string picture, float size)
+    {
+        if (patches[index] is { } before) before.Destroy();
+        var patch = patches[index] = new SceneObject("Patch").With<SpaceSprite>(sprite =>
+        {
+            sprite.Texture = Resources.Load<Picture>(picture);
+            sprite.FacesCamera = true;
+            sprite.Height = size;
+        }).With<OnHerSkin>(on => on.Place = PlaceOf(SpaData.m_PimplePos[index]));
+        Object.Add(patch);
+        patch.PopUp(0.3f, from: 0.2f, over: 0.3f);
+    }
+
+    /// One after the other they fly up and away.
+    public void LetGoOfPatches()
+    {
+        for (var i = 0; i < patches.Length; i++)
+        {
+            if (patches[i] is not { } patch) continue;
+            patches[i] = null;
+            patch.Destroy(0.09f * i + 0.75f);
+            Tweens.Wait(patch, 0.09f * i, () =>
+            {
+                patch.Get<OnHerSkin>()!.Destroy();
+                patch.MoveToWorld(patch.Position + new Vector3(0, 0.42f, 0.1f), 0.65f).With(Ease.InQuad);
+            });
+        }
+    }
+
+    /// Wiped off with everything else.
+    public void ClearPatches()
+    {
+        for (var i = 0; i < patches.Length; i++)
+        {
+            if (patches[i] is { } patch) patch.Destroy();
+            patches[i] = null;
+        }
+    }
+}

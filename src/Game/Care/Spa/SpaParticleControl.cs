@@ -1,0 +1,113 @@
+namespace Game;
+
+/// Steam, scent, bubbles and powder, wherever a point of the screen shows her.
+public sealed class SpaParticleControl : Component
+{
+    /// Just before her face, as the long lens sees it.
+    const float Depth = 5.74f;
+
+    public Particles m_pimple = null!, m_Steam = null!, m_Perfume = null!, m_Bubbles = null!, m_Powder = null!, m_Drops = null!;
+    public Camera m_Camera = null!;
+    public bool InShowSteam { get; private set; }
+
+    public static void Build(SceneObject eye)
+    {
+        var control = new SpaParticleControl { m_Camera = eye.Get<Camera>()! };
+        eye.Add(control);
+        control.m_Steam = Add("puff", 13, (1.4f, 2.1f), (0.016f, 0.026f), (0.09f, 0.16f), 26, steam =>
+        {
+            steam.SizeOverLife = [1, 1.9f, 2.6f, 3];
+            steam.ColorOverLife = [Color.Clear, Color.White.WithAlpha(0.85f), Color.White.WithAlpha(0.5f), Color.Clear];
+            steam.Colors = [Color.White, Color.Hex("#F0E8FF"), Color.Hex("#FFF3F8")];
+            steam.Area = new(0.012f, 0.006f, 0);
+        });
+        control.m_Perfume = Add("petal", 26, (0.9f, 1.5f), (0.007f, 0.012f), (0.16f, 0.34f), 58, scent =>
+        {
+            scent.Colors = [Color.Hex("#FF8FB0"), Color.Hex("#FFC3D8"), Color.Hex("#C9A6F7"), Color.White];
+            scent.Drag = 1.6f;
+            scent.Pull = new(0, -0.05f, 0);
+            scent.Spin = (-160, 160);
+        });
+        control.m_Bubbles = Add("bubble", 26, (0.7f, 1.5f), (0.005f, 0.017f), (0.05f, 0.16f), 70, bubbles => bubbles.Pull = new(0, 0.12f, 0));
+        control.m_Powder = Add("soft", 34, (0.4f, 0.8f), (0.008f, 0.020f), (0.03f, 0.10f), 180, powder =>
+        {
+            powder.SizeOverLife = [0.6f, 1.4f, 2];
+            powder.ColorOverLife = [Color.White.WithAlpha(0.75f), Color.Clear];
+            powder.Colors = [Color.Hex("#FFD9DF"), Color.Hex("#FFEBDD")];
+        });
+        control.m_Drops = new SceneObject("Drops").With<Particles>(drops =>
+        {
+            drops.Texture = Resources.Load<Picture>("Spa/drop");
+            drops.PlayOnStart = false;
+            drops.Rate = 70;
+            drops.Life = (0.35f, 0.7f);
+            drops.Size = (0.003f, 0.007f);
+            drops.Speed = (0.10f, 0.42f);
+            drops.Spread = 85;
+            drops.Pull = new(0, -1.5f, 0);
+        }).Get<Particles>()!;
+        eye.Add(control.m_Drops.Object);
+        control.m_pimple = Add("sparkle", 0, (0.35f, 0.7f), (0.006f, 0.013f), (0.06f, 0.18f), 180, stars =>
+        {
+            stars.Burst = 9;
+            stars.Duration = 0.1f;
+            stars.Colors = [Color.Hex("#FFC62E"), Color.White, Color.Hex("#FFE489")];
+            stars.Spin = (-200, 200);
+        });
+
+        Particles Add(string picture, float rate, (float, float) life, (float, float) size, (float, float) speed, float spread, Action<Particles> more)
+        {
+            var thing = new SceneObject(picture).With<Particles>(all =>
+            {
+                all.Texture = Resources.Load<Picture>("Particles/" + picture);
+                all.PlayOnStart = false;
+                (all.Rate, all.Life, all.Size, all.Speed, all.Spread) = (rate, life, size, speed, spread);
+                all.Turn = (-180, 180);
+                all.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
+                more(all);
+            });
+            eye.Add(thing);
+            return thing.Get<Particles>()!;
+        }
+    }
+
+    protected override void OnWake() => SpaData.Instance.m_Particle = this;
+
+    void Place(Particles which, Vector2 screen) => which.Object.Position = m_Camera.ToWorld(new(screen, Depth));
+
+    /// They come from there for as long as this is called; those that fly stay where they are.
+    public void Keep(Particles which, Vector2 screen)
+    {
+        Place(which, screen);
+        if (!which.Playing) which.Play();
+    }
+
+    public void ShowSteam(Vector2 screen)
+    {
+        Place(m_Steam, screen);
+        if (InShowSteam) return;
+        InShowSteam = true;
+        m_Steam.Play();
+    }
+
+    public void HideSteam()
+    {
+        m_Steam.Stop();
+        InShowSteam = false;
+    }
+
+    public void ShowPerfume(Vector2 screen) => Keep(m_Perfume, screen);
+    public void HidePerfume() => m_Perfume.Stop();
+
+    public void ShowPimple(Vector2 screen)
+    {
+        Place(m_pimple, screen);
+        m_pimple.Play();
+    }
+
+    public void StopAll()
+    {
+        HideSteam();
+        foreach (var each in (ReadOnlySpan<Particles>)[m_Perfume, m_Bubbles, m_Powder, m_Drops]) each.Stop();
+    }
+}

@@ -1,0 +1,121 @@
+using Quorvel;
+
+namespace Game;
+
+/// The tray at the lower edge. It goes down with the old tools and comes up with the new ones.
+public sealed class SpaPlantControl : GameView
+{
+    const float ShowSeconds = 0.3f, Patience = 5;
+
+    public Vector3 m_ShowOffset = new(0, 330, 0);
+
+    /// Keeps fingers off while it moves.
+    public SceneObject m_mask = null!;
+    public GameSpaNozzleItemView nozzle = null!;
+
+    /// Where things of the interface lie on her.
+    public SceneObject OnFace = null!;
+
+    Vector3 hidden;
+    SpaCategory m_Category;
+    SceneObject? m_Plant;
+    Routine? switching;
+    float calledAt;
+
+    [Inject] SpaCategorySignal categorySignal { get; set; } = null!;
+
+    protected override void OnWake()
+    {
+        hidden = Object.LocalPosition;
+        m_mask.Active = false;
+        base.OnWake();
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        categorySignal.AddListener(OnCategoryClick);
+    }
+
+    protected override void RemoveListeners()
+    {
+        categorySignal.RemoveListener(OnCategoryClick);
+        base.RemoveListeners();
+    }
+
+    void OnCategoryClick(SpaCategory step)
+    {
+        if (step == m_Category) return;
+        m_Category = step;
+        Begin(Switch(step));
+    }
+
+    public void Hide() => Begin(MoveTo(hidden));
+
+    /// Whoever is still at work comes home first.
+    void Begin(IEnumerator movement)
+    {
+        if (m_Plant != null)
+            foreach (var tool in m_Plant.GetAll<SpaDragButton>())
+                if (tool.InUse) tool.Leave();
+        switching?.Stop();
+        Tweens.Cancel(Object);
+        switching = StartRoutine(movement);
+    }
+
+    IEnumerator Switch(SpaCategory step)
+    {
+        yield return MoveTo(hidden);
+        if (m_Plant != null) m_Plant.Destroy();
+        m_Plant = step.GetPlantName() == "" ? null : VimoLoad.Instantiate(step.GetPlantName(), Object, VimoLoad.TransStayOption.Local);
+        m_Plant?.At(0, 52);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
+        SpaData.Instance.m_CharacterControl.LookAt(Seen, 1.6f);
+        yield return MoveTo(hidden + m_ShowOffset);
+        m_mask.Active = false;
+    }
+
+    IEnumerator MoveTo(Vector3 place)
+    {
+        m_mask.Active = true;
+        var seconds = Vector3.Distance(place, Object.LocalPosition) * ShowSeconds / m_ShowOffset.Length();
+        if (seconds > 0.01f) yield return Object.MoveTo(place, seconds).With(Ease.OutQuad);
+    }
+
+    /// In her world: lower right, before her.
+    static Vector3 Seen => SpaData.Instance.m_CharacterControl.HeadBone.Position + new Vector3(-0.32f, 0.02f, 0.9f);
+
+    // ------------------------------------------------------------------ what to do
+
+    /// When nobody does anything, a ghost of the tool shows how it is used.
+    protected override void OnUpdate()
+    {
+        if (SpaData.Instance.m_CharacterControl == null || TouchLight.Idle < Patience || Clock.Time - calledAt < Patience || TouchLock.Closed) return;
+        calledAt = Clock.Time;
+        if (nozzle.Shown) nozzle.Call();
+        else if (!m_mask.Active && m_Plant is { Destroyed: false } plant && plant.GetAll<SpaDragButton>().Find(tool => tool.IsTouchEnabled) is { } tool) StartRoutine(ShowHow(tool));
+    }
+
+    IEnumerator ShowHow(SpaDragButton tool)
+    {
+        var her = SpaData.Instance.m_CharacterControl;
+        her.LookAt(Seen, 1);
+        var picture = tool.Object.Children[0];
+        var ghost = new SceneObject("Ghost").With<Image>(image =>
+        {
+            image.Sprite = tool.Held;
+            image.Alpha = 0.6f;
+            image.Touchable = false;
+            image.TakeNativeSize();
+        });
+        OnFace.Add(ghost);
+        ghost.Position = picture.Position;
+        yield return Wait.Seconds(0.3f);
+        var cheek = VXTool.GetSceneToUIWorldPos(her.PlaceOf(new(0.70f, 0.30f)).Now) - new Vector3(tool.Point / Canvas.UnitsPerMetre, 0);
+        yield return ghost.MoveToWorld(cheek, 0.7f).With(Ease.InOutQuad);
+        yield return Tweens.Value(ghost, 0, 2 * MathF.Tau, 1.3f, turn => ghost.Position = cheek + new Vector3(MathF.Sin(turn), MathF.Cos(turn) - 1, 0) * 0.28f);
+        ghost.Get<Image>()!.FadeTo(0, 0.4f);
+        yield return ghost.MoveToWorld(picture.Position, 0.5f).With(Ease.InOutQuad);
+        ghost.Destroy();
+    }
+}

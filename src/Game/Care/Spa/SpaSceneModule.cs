@@ -1,0 +1,26 @@
+using Quorvel;
+
+namespace Game;
+
+/// Another treatment begins.
+public sealed class SpaCategorySignal : Signal<SpaCategory>;
+
+/// A tool has done its work.
+public sealed class SpaNextSignal : Signal<SpaCategory>;
+
+public sealed class SpaSceneModule : VimoSceneModuleBase
+{
+    protected override void InitDatas()
+    {
+        base.InitDatas();
+        Bind<SpaCategorySignal>();
+        Bind<SpaNextSignal>();
+    }
+
+    protected override void CleanDatas()
+    {
+        Unbind<SpaCategorySignal>();
+        Unbind<SpaNextSignal>();
+        base.CleanDatas();
+    }
+}

@@ -1,0 +1,209 @@
+using Quorvel;
+
+namespace Game;
+
+/// The shower that rinses foam and cream off. It comes in at the side when there is something to rinse.
+public sealed class GameSpaNozzleItemView : GameView
+{
+    const float ShowSeconds = 0.5f, SquaredReach = 0.01f, Wide = 150;
+
+    /// Seconds by which it hangs behind the finger.
+    const float Lag = 0.05f;
+
+    static readonly Vector3 showPos = new(-0.0951f, 1.0327f, 0.197f), hidePos = new(-0.24f, 1.026f, 0.197f);
+
+    /// How far before the camera it is while it is held: just before her.
+    public float offset;
+
+    public VimoMakeupShowerhead waterShowerhead = null!;
+    public Rivulets rivulets = null!;
+
+    SpaCategory m_Category;
+    bool isCategoryFinished, held;
+    Vector3 goal;
+    Vector2 lastPoint;
+    Routine? moving;
+
+    [Inject] SpaCategorySignal categorySignal { get; set; } = null!;
+    [Inject] SpaNextSignal nextSignal { get; set; } = null!;
+
+    static SpaData Data => SpaData.Instance;
+    static SpaCharacterControl Her => Data.m_CharacterControl;
+    Camera mainCamera => Camera.Main!;
+    SphereCollider m_Collider => Get<SphereCollider>()!;
+    float m_ShowDistance => Vector3.Distance(showPos, hidePos);
+    string Spread => m_Category == SpaCategory.Mask ? SpaPlants.Cream : SpaPlants.Foam;
+
+    public bool Shown { get; private set; }
+
+    /// In a place whose units are those of the two positions.
+    public static SceneObject Build()
+    {
+        var water = VimoMakeupShowerhead.Build();
+        water.LocalPosition = new(0.015f, 0.015f, 0);
+        return new SceneObject("Nozzle") { LocalPosition = hidePos, Active = true }.With<SpaceSprite>(picture =>
+        {
+            picture.Texture = Resources.Load<Picture>("Spa/shower");
+            picture.FacesCamera = true;
+            picture.Height = 0.056f;
+        }).With<SphereCollider>(ball => ball.Radius = 0.034f).With<GameSpaNozzleItemView>(nozzle => nozzle.waterShowerhead = water.Get<VimoMakeupShowerhead>()!).Add(water);
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        categorySignal.AddListener(OnChangeCategory);
+    }
+
+    protected override void RemoveListeners()
+    {
+        categorySignal.RemoveListener(OnChangeCategory);
+        base.RemoveListeners();
+    }
+
+    protected override void OnStart()
+    {
+        waterShowerhead.OnShowerCollision = OnWater;
+        rivulets.Washed = uv => { if (!isCategoryFinished) Her.Rinse(m_Category, uv, Rivulets.Trace); };
+    }
+
+    void OnChangeCategory(SpaCategory step)
+    {
+        isCategoryFinished = false;
+        m_Category = step;
+    }
+
+    // ------------------------------------------------------------------ in and out
+
+    public void Show()
+    {
+        Shown = true;
+        waterShowerhead.ShowerEnd();
+        MoveTo(showPos, null);
+    }
+
+    /// What was to follow an earlier movement is forgotten.
+    public void Hide(Action? end = null)
+    {
+        Shown = false;
+        LetGo();
+        MoveTo(hidePos, end);
+    }
+
+    void MoveTo(Vector3 place, Action? end)
+    {
+        moving?.Stop();
+        Tweens.Cancel(Object);
+        moving = StartRoutine(Move(place, end));
+    }
+
+    IEnumerator Move(Vector3 place, Action? end)
+    {
+        m_Collider.Enabled = false;
+        var seconds = Math.Min(Vector3.Distance(Object.LocalPosition, place) * ShowSeconds / m_ShowDistance, ShowSeconds);
+        if (seconds > 0.01f) yield return Object.MoveTo(place, seconds).With(Ease.OutQuad);
+        Object.LocalPosition = place;
+        m_Collider.Enabled = Shown;
+        end?.Invoke();
+    }
+
+    /// Who doesn't know what to do with it sees it hop.
+    public void Call()
+    {
+        if (Shown && !held && m_Collider.Enabled) Tweens.Value(Object, 0, 1, 0.6f, t => Object.LocalPosition = showPos + new Vector3(0.012f * Motions.Hop(t), 0.010f * Motions.Hop(t), 0));
+    }
+
+    // ------------------------------------------------------------------ in the hand
+
+    public bool IsTouch(Vector2 screen) => Shown && m_Collider.Enabled && m_Collider.Find(mainCamera.RayThrough(screen), out _);
+
+    public void DragStart()
+    {
+        Tweens.Cancel(Object);
+        held = true;
+        goal = Object.Position;
+        Her.FaceToCamera();
+        Her.LeanIn(SpaCharacterControl.AtWork);
+        VimoAudio.PlayOnTarget(Object, "sound_effect/hair_02_water", loop: true);
+    }
+
+    public void OnDrag(Vector2 screen)
+    {
+        if (!held) return;
+        if (!waterShowerhead.ShowerIsRunning)
+        {
+            Her.SetEyeOpenEnable(false);
+            Her.Soft.Feel("smile", 50);
+            Data.canDrag = false;
+            waterShowerhead.ShowerStart();
+            lastPoint = default;
+        }
+        goal = mainCamera.ToWorld(new(screen, offset));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!held) return;
+        var way = goal - Object.Position;
+        Object.Position += way * (1 - MathF.Exp(-Clock.Delta / Lag));
+    }
+
+    void OnWater(Vector3 place)
+    {
+        var seen = mainCamera.ToScreen(place);
+        var point = new Vector2(seen.X, seen.Y);
+        Data.m_Particle.Keep(Data.m_Particle.m_Drops, point);
+        rivulets.From(place);
+        Her.Moisten(Clock.Delta * 0.5f);
+        var unit = Window.Size.Y / Canvas.UsualHeight;
+        Her.Soft.Push((point - (lastPoint == default ? point : lastPoint)) / unit / Math.Max(Clock.Delta, 0.001f));
+        if (Vector2.DistanceSquared(point, lastPoint) < 4 || isCategoryFinished || !Her.Touches(point, out var hit)) return;
+        lastPoint = point;
+        Her.Rinse(m_Category, hit.Uv, Wide);
+
+        if (Data.m_PaintPosList.Count > 0) Data.InitCleanserData();
+        else if (Data.m_NozzlePos.Count > 1) SpaData.Reach(Data.m_NozzlePos, hit.Uv, SquaredReach);
+        else Finish();
+    }
+
+    void Finish()
+    {
+        isCategoryFinished = true;
+        Her.RinseOff(m_Category, Spread);
+        Her.PlayFaceEffect();
+    }
+
+    public void DragEnd()
+    {
+        if (!held) return;
+        LetGo();
+        if (isCategoryFinished)
+        {
+            // Drops fly.
+            Her.Soft.Shake();
+            nextSignal.Dispatch(m_Category);
+        }
+        else Show();
+    }
+
+    /// Whatever ends it: water, sound, her eyes and her freedom to turn are given back.
+    void LetGo()
+    {
+        if (!held) return;
+        held = false;
+        waterShowerhead.ShowerEnd();
+        VimoAudio.StopOnTarget(Object);
+        Data.canDrag = true;
+        if (Data.m_CharacterControl == null) return;
+        Data.m_Particle.m_Drops.Stop();
+        Her.SetEyeOpenEnable(true);
+        Her.ShowHowSheFeels();
+        Her.LeanIn(SpaCharacterControl.AtRest);
+    }
+
+    protected override void OnDestroyed()
+    {
+        LetGo();
+        base.OnDestroyed();
+    }
+}

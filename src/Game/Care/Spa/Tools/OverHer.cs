@@ -1,0 +1,37 @@
+namespace Game;
+
+/// A thing of the interface that lies on her face and goes with it, as large as it would be there.
+public sealed class OverHer : Component
+{
+    public FacePlace[] Places = [];
+
+    /// Its height in metres.
+    public float Size;
+
+    /// Its own place beside that, in canvas units, and how much larger or flatter it is just now.
+    public Vector2 Aside;
+    public Vector2 Squeezed = Vector2.One;
+
+    /// On the canvas, whatever lies there by now.
+    public Vector3 Home
+    {
+        get
+        {
+            var middle = Vector3.Zero;
+            foreach (var place in Places) middle += place.Now / Places.Length;
+            return VXTool.GetSceneToUIWorldPos(middle);
+        }
+    }
+
+    public float Scale => Size * Camera.Main!.PixelsPerMetre(Places[0].Now) * Canvas.UsualHeight / Window.Size.Y / Object.Rectangle!.Height;
+
+    protected override void OnEnabled() => Follow();
+    protected override void OnLateUpdate() => Follow();
+
+    void Follow()
+    {
+        if (Places.Length == 0 || Camera.Main == null) return;
+        Object.Position = Home + new Vector3(Aside / Canvas.UnitsPerMetre, 0);
+        Object.LocalScale = new(Scale * Squeezed, 1);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Game;
+
+/// Drops that run down her face by themselves, and take foam along.
+public sealed class Rivulets : Component
+{
+    const int Most = 14;
+    const float EachSecond = 11, Wide = 34;
+
+    readonly List<(Vector3 Place, float Speed, float Wave, float Until)> drops = [];
+    float due;
+
+    /// Told of each place that one runs over.
+    public Action<Vector2>? Washed;
+
+    static SpaCharacterControl Her => SpaData.Instance.m_CharacterControl;
+
+    public static SceneObject Build() => new SceneObject("Rivulets").With<Particles>(all =>
+    {
+        all.Texture = Resources.Load<Picture>("Spa/drop");
+        all.PlayOnStart = false;
+        all.Life = (1000, 1000);
+        all.Speed = (0, 0);
+        all.ColorOverLife = [Color.White];
+        all.Most = Most;
+    }).With<Rivulets>();
+
+    /// Where water hits, they begin.
+    public void From(Vector3 place)
+    {
+        due += Clock.Delta * EachSecond;
+        if (due < 1 || drops.Count >= Most) return;
+        due = 0;
+        drops.Add((place + new Vector3(Chance.Range(-0.02f, 0.02f), 0, 0), Chance.Range(0.05f, 0.14f), Chance.Range(0f, 6f), Clock.Time + Chance.Range(1.1f, 1.8f)));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var pictures = Get<Particles>()!;
+        if (drops.Count == 0 && pictures.Each.Length == 0) return;
+        for (var i = drops.Count - 1; i >= 0; i--)
+        {
+            var (place, speed, wave, until) = drops[i];
+            place += new Vector3(0.02f * MathF.Sin(Clock.Time * 5 + wave), -speed, 0) * Clock.Delta;
+            var runs = Clock.Time < until && Her.HeadCollider.Find(new(place with { Z = 1 }, -Vector3.UnitZ), out var hit, 2);
+            if (!runs)
+            {
+                drops.RemoveAt(i);
+                continue;
+            }
+            Her.HeadCollider.Find(new(place with { Z = 1 }, -Vector3.UnitZ), out var skin, 2);
+            drops[i] = (skin.Point, speed, wave, until);
+            Washed?.Invoke(skin.Uv);
+        }
+        if (pictures.Each.Length != drops.Count)
+        {
+            pictures.Clear();
+            pictures.Emit(drops.Count);
+        }
+        for (var i = 0; i < pictures.Each.Length; i++)
+        {
+            pictures.Each[i].Place = drops[i].Place + new Vector3(0, 0, 0.006f);
+            pictures.Each[i].Size = 0.0085f;
+        }
+    }
+
+    /// So wide on the sheet.
+    public static float Trace => Wide;
+}

@@ -1,0 +1,57 @@
+namespace Game;
+
+/// The sponge with its foam, and the brush with its cream.
+public sealed class SpaCleanserButton : SpaDragButton
+{
+    const float SquaredReach = 0.0036f;
+
+    /// What it spreads, how wide on the sheet, how thickly.
+    public string canvasMask = "";
+    public float Size, Thickness;
+
+    bool m_finisehd;
+
+    SpaMaskControl? m_MaskControl => Object.GetAbove<SpaMaskControl>();
+
+    protected override void Begin()
+    {
+        Her.TakeUp(m_category, canvasMask, Size, Thickness);
+        m_finisehd = Data.m_PaintPosList.Count == 0;
+    }
+
+    protected override void Touch(Hit hit, Vector2 screen)
+    {
+        Her.DetailPaintKit.Paint(hit.Uv);
+        if (m_category == SpaCategory.Cleanser) Data.m_Particle.Keep(Data.m_Particle.m_Bubbles, screen);
+        Her.Soft.Feel("cheekUp", hit.Uv.Y < 0.36f ? 55 : 10);
+        if (m_finisehd || !SpaData.Reach(Data.m_PaintPosList, hit.Uv, SquaredReach) || Data.m_PaintPosList.Count > 0) return;
+
+        m_finisehd = true;
+        Her.PlayFaceEffect();
+        Her.EraseTextures(m_category);
+        Her.SpreadAll(m_category, canvasMask);
+        PutBack();
+    }
+
+    protected override void Miss()
+    {
+        Her.DetailPaintKit.PaintEnd();
+        Data.m_Particle.m_Bubbles.Stop();
+    }
+
+    // With cucumber on them they stay shut.
+    protected override bool OpensEyes => m_category != SpaCategory.Mask || !Data.InCucumberState;
+
+    protected override void End()
+    {
+        Miss();
+        Her.Soft.Feel("cheekUp", 0);
+        if (Destroyed) return;
+        if (m_MaskControl != null) m_MaskControl.CheckFaceFinished();
+        else if (m_finisehd)
+        {
+            m_PlantControl.Hide();
+            m_PlantControl.nozzle.Show();
+        }
+    }
+}

@@ -1,0 +1,52 @@
+namespace Game;
+
+/// A soft puff: powder flies, and the four spots are gone.
+public sealed class SpaConcealerButton : SpaDragButton
+{
+    const float SquaredReach = 0.004f, Size = 46;
+
+    bool m_Finished;
+
+    static Particles Powder => Data.m_Particle.m_Powder;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Data.m_ConcealerData.Clear();
+    }
+
+    protected override void Touch(Hit hit, Vector2 screen)
+    {
+        if (m_Finished) return;
+        Her.Wipe(m_category, hit.Uv, Size);
+        Data.m_Particle.Keep(Powder, screen);
+        Her.Soft.Feel("cheekUp", 60);
+        for (var i = 0; i < Data.m_ConcealerData.m_PosData.Count; i++)
+        {
+            if (Vector2.DistanceSquared(Data.m_ConcealerData.m_PosData[i], hit.Uv) >= SquaredReach) continue;
+            if (!Data.m_ConcealerData.IsFinished(i)) VimoAudio.PlaySound("sound_effect/button_click_03");
+            Data.m_ConcealerData.AddFinished(i);
+            break;
+        }
+        if (!Data.m_ConcealerData.IsAllFinished) return;
+        m_Finished = true;
+        Her.EraseTextures(m_category);
+        Her.PlayFaceEffect();
+        PutBack();
+    }
+
+    protected override void Miss()
+    {
+        Powder.Stop();
+        Her.Soft.Feel("cheekUp", 0);
+    }
+
+    protected override void End()
+    {
+        Miss();
+        if (!m_Finished) return;
+        // Powder in her nose.
+        Her.Soft.Shake();
+        Report();
+    }
+}

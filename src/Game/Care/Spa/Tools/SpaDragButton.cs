@@ -1,0 +1,174 @@
+using Quorvel;
+
+namespace Game;
+
+/// A friend from the tray who works on her face. Whatever ends its work, a finger, the code or the tray that is cleared away:
+/// there is one way out, and it gives back touch, her eyes, her freedom to turn and the silence.
+public abstract class SpaDragButton : HandTool
+{
+    public SpaCategory m_category;
+
+    /// Heard while it works.
+    public string Sound = "";
+
+    /// So much of her is seen meanwhile, in metres.
+    public float Near = SpaCharacterControl.AtWork;
+
+    /// False when it has done all that it can.
+    protected bool isCanDrag = true;
+
+    IDisposable? quiet;
+    Vector2? last;
+    bool held, heard, wakes;
+
+    [Inject] protected SpaNextSignal m_NextSingal { get; set; } = null!;
+
+    protected static SpaData Data => SpaData.Instance;
+    protected static SpaCharacterControl Her => Data.m_CharacterControl;
+    protected SpaPlantControl m_PlantControl => Object.GetAbove<SpaPlantControl>()!;
+
+    public override bool IsTouchEnabled => isCanDrag && base.IsTouchEnabled;
+
+    /// Ready to be shown on a tray. Friends sleep there; things have only one picture.
+    public static SceneObject Build<T>(string name, Vector2 point, Action<T> more, string? thing = null) where T : SpaDragButton, new()
+    {
+        const float size = 150;
+        var picture = Kit.Icon(thing ?? $"spa_category/spa_{name}", thing == null ? size + 6 : size * 0.72f);
+        return new SceneObject(name).With<Rectangle>(part => part.Size = new(size)).With<Image>(touch => touch.Alpha = 0).Add(picture).With<T>(tool =>
+        {
+            tool.m_DragTrans = picture;
+            tool.m_DefaultDragType = DragMoveType.Both;
+            tool.Point = point;
+            tool.Held = Resources.Load<Sprite>(thing ?? $"Spa/{name}_held");
+            tool.wakes = thing == null;
+            more(tool);
+        });
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Works = Move;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (wakes) StartRoutine(WakeUp());
+    }
+
+    /// It opens its eyes when it has arrived.
+    IEnumerator WakeUp()
+    {
+        yield return Wait.Seconds(0.45f + 0.09f * Object.SiblingIndex);
+        if (m_InDrag) yield break;
+        m_DragTrans.Get<Image>()!.Sprite = Resources.Load<Sprite>($"spa_category/spa_{Object.Name}_xz");
+        m_DragTrans.Get<Image>()!.Wobble(0.44f, 1.6f);
+    }
+
+    // ------------------------------------------------------------------ at work
+
+    protected override void OnStartDarg()
+    {
+        base.OnStartDarg();
+        quiet = TouchLock.Hold(this);
+        (held, heard, last) = (true, false, null);
+        Her.FaceToCamera();
+        Her.SetEyeOpenEnable(false);
+        Her.Soft.Feel("smile", 30);
+        Data.canDrag = false;
+        Her.LeanIn(Near);
+        Begin();
+    }
+
+    /// A quick finger leaves no gaps.
+    void Move(Vector2 point)
+    {
+        var from = last ?? point;
+        last = point;
+        var way = point - from;
+        var unit = Window.Size.Y / Canvas.UsualHeight;
+        if (Clock.Delta > 0) Her.Soft.Push(Her.IsTouchFace(point) ? way / unit / Clock.Delta : default);
+        var steps = Math.Clamp((int)(way.Length() / (14 * unit)), 1, 8);
+        for (var i = 1; i <= steps && held; i++) Work(from + way * i / steps);
+    }
+
+    protected virtual void Begin() { }
+
+    /// Its point is there on the screen.
+    protected virtual void Work(Vector2 screen)
+    {
+        var touches = Her.Touches(screen, out var hit);
+        Hum(touches);
+        if (touches) Touch(hit, screen);
+        else Miss();
+    }
+
+    protected virtual void Touch(Hit hit, Vector2 screen) { }
+    protected virtual void Miss() { }
+
+    /// Its sound goes on for as long as it does something.
+    protected void Hum(bool on)
+    {
+        if (on == heard || Sound == "") return;
+        heard = on;
+        if (on) VimoAudio.PlayOnTarget(Object, Sound, loop: true);
+        else VimoAudio.StopOnTarget(Object);
+    }
+
+    // ------------------------------------------------------------------ the one way out
+
+    /// Its treatment is over before it has done anything: what lands on her otherwise goes home.
+    public void Leave()
+    {
+        Abandoned = true;
+        PutBack();
+    }
+
+    protected bool Abandoned { get; private set; }
+
+    public override void OnVXDragEnd(PointerEvent? pointer)
+    {
+        LetGo();
+        base.OnVXDragEnd(pointer);
+    }
+
+    public override void OnMoveBackFinish()
+    {
+        LetGo();
+        base.OnMoveBackFinish();
+    }
+
+    protected override void OnDestroyed()
+    {
+        LetGo();
+        base.OnDestroyed();
+    }
+
+    void LetGo()
+    {
+        if (!held) return;
+        held = false;
+        quiet?.Dispose();
+        Hum(false);
+        // She may have gone before her things.
+        if (Data.m_CharacterControl == null) return;
+        Her.LeanIn(SpaCharacterControl.AtRest);
+        Her.SetEyeOpenEnable(OpensEyes);
+        Her.ShowHowSheFeels();
+        Data.canDrag = !Data.isPasteMask;
+        End();
+    }
+
+    protected virtual bool OpensEyes => true;
+
+    /// What follows when it has been let go.
+    protected virtual void End() { }
+
+    /// Done: it flies home by itself, and the next one comes.
+    protected void Report()
+    {
+        isCanDrag = false;
+        if (!Destroyed) m_NextSingal.Dispatch(m_category);
+    }
+}

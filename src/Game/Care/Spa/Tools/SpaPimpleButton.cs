@@ -1,0 +1,54 @@
+namespace Game;
+
+/// The swab leaves a dab of gel on each pimple, the pen a golden star. Both are needed, in any order.
+public sealed class SpaPimpleButton : SpaDragButton
+{
+    const float SquaredReach = 0.001f, Size = 32;
+
+    bool m_Finished;
+
+    bool Swab => m_category == SpaCategory.PimpleSwab;
+
+    protected override void Begin()
+    {
+        m_Finished = Her.PimplesDone;
+        Her.ShowPimpleGuide(m_category);
+    }
+
+    protected override void Touch(Hit hit, Vector2 screen)
+    {
+        if (Her.PimplesDone) return;
+        for (var i = 0; i < SpaData.m_PimplePos.Length; i++)
+        {
+            if (Swab ? Her.ContainsPimpleSwab(i) : Her.ContainsPimpleZhen(i)) continue;
+            if (Vector2.DistanceSquared(SpaData.m_PimplePos[i], hit.Uv) >= SquaredReach) continue;
+            Treat(i, screen);
+            break;
+        }
+        if (Her.PimplesDone) PutBack();
+    }
+
+    void Treat(int index, Vector2 screen)
+    {
+        Her.Wipe(m_category, SpaData.m_PimplePos[index], Size);
+        if (Swab) Her.AddPimpleSwab(index);
+        else Her.AddPimple(index);
+        Her.ShowPimpleGuide(m_category);
+        Her.Patch(index, Swab ? "Spa/gel" : "Spa/star", Swab ? 0.020f : 0.027f);
+        Data.m_Particle.ShowPimple(screen);
+        VimoAudio.PlaySound(Swab ? "sound_effect/spa_04_cottonswabs" : "sound_effect/spa_03_acne");
+        VimoAudio.PlaySound("sound_effect/button_click_03");
+        // A little squeak, then she is calm again.
+        if (!Swab) Her.Character.Animation.PlayList([SpaData.CA_Face_Pain, SpaData.CA_Spa_CloseEyes]);
+    }
+
+    protected override void End()
+    {
+        Her.HidePimpleGuide();
+        if (m_Finished || !Her.PimplesDone) return;
+        Her.PlayFaceEffect();
+        Her.LetGoOfPatches();
+        isCanDrag = false;
+        if (!Destroyed) m_NextSingal.Dispatch(SpaCategory.Pimple);
+    }
+}

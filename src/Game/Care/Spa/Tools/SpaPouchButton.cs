@@ -1,0 +1,48 @@
+namespace Game;
+
+/// A cold stone roller for what a short night leaves under her eyes.
+public sealed class SpaPouchButton : SpaDragButton
+{
+    const float SquaredReach = 0.0005f, Size = 32;
+
+    bool m_Finished;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Data.m_PouchData.Clear();
+    }
+
+    protected override void Begin()
+    {
+        Her.ShowPouchGuide();
+        Her.Soft.Feel("browKind", 70);
+    }
+
+    protected override void Touch(Hit hit, Vector2 screen)
+    {
+        if (m_Finished) return;
+        Her.Wipe(m_category, hit.Uv, Size);
+        for (var i = 0; i < Data.m_PouchData.m_PosData.Count; i++)
+        {
+            if (Data.m_PouchData.IsFinished(i) || Vector2.DistanceSquared(Data.m_PouchData.m_PosData[i], hit.Uv) >= SquaredReach) continue;
+            Data.m_PouchData.AddFinished(i);
+            Data.m_Particle.ShowPimple(screen);
+            VimoAudio.PlaySound("sound_effect/button_click_03");
+            Her.ShowPouchGuide();
+            break;
+        }
+        if (!Data.m_PouchData.IsAllFinished) return;
+        m_Finished = true;
+        Her.EraseTextures(m_category);
+        Her.PlayFaceEffect();
+        PutBack();
+    }
+
+    protected override void End()
+    {
+        Her.HidePouchGuide();
+        Her.Soft.Feel("browKind", 0);
+        if (m_Finished) Report();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// The small tray that takes up what has been used.
+public sealed class SpaTrayView : Component
+{
+    const string TemplatePath = "spa_plant/tray";
+
+    Vector3 m_StartPos = new(0, -300, 0), m_TartetPos = Vector3.Zero, m_EndPos = new(360, 0, 0);
+    SceneObject[] m_IconPosTranses = [];
+
+    [Template(TemplatePath)]
+    static SceneObject Template()
+    {
+        SceneObject[] spots = [new SceneObject("Spot").At(-42, 18), new SceneObject("Spot").At(42, 18)];
+        return new SceneObject("SpaTray").With<Rectangle>().Add(Kit.Picture("Spa/saucer")).Add(spots).With<SpaTrayView>(tray => tray.m_IconPosTranses = spots);
+    }
+
+    /// Beside the large one, not yet seen.
+    public static SpaTrayView Bring(SpaPlantControl beside) => VimoLoad.Instantiate<SpaTrayView>(TemplatePath, beside.Object.Parent, VimoLoad.TransStayOption.Local)!;
+
+    public IEnumerator Show()
+    {
+        Object.LocalPosition = m_StartPos;
+        return MoveTo(m_TartetPos);
+    }
+
+    public IEnumerator Hide() => MoveTo(m_EndPos);
+
+    IEnumerator MoveTo(Vector3 place)
+    {
+        Tweens.Cancel(Object);
+        yield return Object.MoveTo(place, Vector3.Distance(place, Object.LocalPosition) * 0.5f / Canvas.UsualHeight).With(Ease.OutQuad);
+    }
+
+    public SceneObject? GetIconPosTrans(int index) => (uint)index < m_IconPosTranses.Length ? m_IconPosTranses[index] : null;
+}

@@ -1,0 +1,61 @@
+namespace Game;
+
+/// Water out of the shower. It tells where it falls on her.
+public sealed class VimoMakeupShowerhead : Component
+{
+    /// Seconds from the shower to her skin.
+    const float Flight = 0.14f;
+
+    static Collider Target => SpaData.Instance.m_CharacterControl.HeadCollider;
+
+    /// The place on her that the jet meets, seen from the shower in canvas units: beside the hand, which would hide it.
+    public Vector2 Aim = new(-66, 26);
+
+    public Action<Vector3>? OnShowerCollision;
+
+    public Particles WaterParticle => Get<Particles>()!;
+    public bool ShowerIsRunning => WaterParticle.Playing;
+
+    public static SceneObject Build() => new SceneObject("Water").With<Particles>(water =>
+    {
+        water.Texture = Resources.Load<Picture>("Spa/drop");
+        water.PlayOnStart = false;
+        water.Rate = 170;
+        water.Life = (Flight, Flight * 1.15f);
+        water.Size = (0.0035f, 0.0065f);
+        water.Spread = 9;
+        water.Area = new(0.026f, 0, 0);
+        water.ColorOverLife = [Color.White];
+    }).With<VimoMakeupShowerhead>();
+
+    public void ShowerStart() => WaterParticle.Play();
+    public void ShowerEnd() => WaterParticle.Stop();
+
+    /// Where on the screen it points.
+    public Vector2 Goal
+    {
+        get
+        {
+            var from = Camera.Main!.ToScreen(Object.Position);
+            return new Vector2(from.X, from.Y) + Aim * Window.Size.Y / Canvas.UsualHeight;
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!ShowerIsRunning || Camera.Main is not { } eye) return;
+        var goal = Goal;
+        var meets = Target.Find(eye.RayThrough(goal), out var hit, 100);
+        var way = (meets ? hit.Point : eye.ToWorld(new(goal, eye.ToScreen(Object.Position).Z + 0.3f))) - Object.Position;
+        // Drops fly along its upright axis.
+        Object.Rotation = Between(Vector3.UnitY, Vector3.Normalize(way));
+        WaterParticle.Speed = (way.Length() / Flight, way.Length() / Flight);
+        if (meets) OnShowerCollision?.Invoke(hit.Point);
+    }
+
+    static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        var axis = Vector3.Cross(from, to);
+        return axis.LengthSquared() < 1e-8f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1)));
+    }
+}

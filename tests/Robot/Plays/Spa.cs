@@ -1,0 +1,193 @@
+using Game;
+
+namespace Robot;
+
+/// A visit to the spa: from the town through all eight treatments to her star and back.
+static class Spa
+{
+    static SpaData Data => SpaData.Instance;
+    static SpaCharacterControl Her => Data.m_CharacterControl;
+
+    /// Where a place of her head's picture is on the screen.
+    static Vector2 Seen(Vector2 uv) => Camera.Main!.ToScreen(Her.PlaceOf(uv).Now) is var place ? new(place.X, place.Y) : default;
+
+    /// Pulls a tool out and leads its point from place to place, until it has done its work or all have been seen.
+    static void Use(Player player, string name, IEnumerable<Vector2> places, float rest = 0, string? picture = null)
+    {
+        var finger = player.Reach(name);
+        var tool = player.See(name).Get<SpaDragButton>()!;
+        player.Say($"takes {name}");
+        Input.Press(finger);
+        player.Step();
+        Input.Move(finger += new Vector2(-20, 20));
+        player.Step();
+        player.WaitUntil($"{name} is in her hand", () => tool.InUse, within: 1);
+        var number = 0;
+        foreach (var place in places)
+        {
+            for (var frames = 0; frames < 90 && tool.InUse; frames++)
+            {
+                var way = Seen(place) - tool.PointOnScreen;
+                if (way.Length() < 4) break;
+                Input.Move(finger += Vector2.Clamp(way, new(-36), new(36)));
+                player.Step();
+            }
+            if (number++ == 2 && picture != null) player.Photograph(picture);
+        }
+        for (var frames = rest * 30; frames > 0 && tool.InUse; frames--)
+        {
+            if (picture != null && (int)frames == (int)(rest * 12)) player.Photograph(picture);
+            player.Step();
+        }
+        Input.Release();
+        player.Step();
+        player.Step();
+        if (!Data.canDrag && !Data.isPasteMask || Her.IsEyeOpen == Data.isPasteMask) throw new StuckException($"{name} has kept her eyes or her freedom to turn.");
+    }
+
+    /// To and fro over all of her face, as a child rubs.
+    static IEnumerable<Vector2> WholeFace()
+    {
+        foreach (var (y, half) in ((float, float)[])[(0.585f, 0.12f), (0.55f, 0.16f), (0.46f, 0.05f), (0.37f, 0.05f), (0.315f, 0.21f), (0.28f, 0.22f), (0.21f, 0.12f)])
+        {
+            yield return new(0.557f - half, y);
+            yield return new(0.557f, y);
+            yield return new(0.557f + half, y);
+        }
+    }
+
+    static void Rinse(Player player)
+    {
+        var nozzle = player.See("Nozzle").Get<GameSpaNozzleItemView>()!;
+        player.WaitUntil("the shower is there", () => nozzle.Shown && nozzle.Get<SphereCollider>()!.Enabled);
+        var seen = Camera.Main!.ToScreen(nozzle.Object.Position);
+        var finger = new Vector2(seen.X, seen.Y);
+        player.Say("takes the shower");
+        Input.Press(finger);
+        player.Step();
+        var number = 0;
+        foreach (var place in WholeFace().Concat(WholeFace()))
+        {
+            for (var frames = 0; frames < 40 && Data.m_NozzlePos.Count > 1; frames++)
+            {
+                var way = Seen(place) - nozzle.waterShowerhead.Goal;
+                if (way.Length() < 4) break;
+                Input.Move(finger += Vector2.Clamp(way, new(-24), new(24)));
+                player.Step();
+            }
+            if (number++ == 8) player.Photograph("the shower");
+        }
+        for (var i = 0; i < 12; i++)
+        {
+            Input.Move(finger += new Vector2(i % 2 == 0 ? 9 : -9, 0));
+            player.Step();
+        }
+        Input.Release();
+        player.Step();
+    }
+
+    [Story("spa", After = "first start")]
+    static void Visit(Player player)
+    {
+        player.GoFromTheTown("Spa", "Spa");
+        player.Wait(1.5f);
+        player.Photograph("tired");
+
+        Use(player, "cleanser", WholeFace(), picture: "foam");
+        player.Wait(1);
+        player.Photograph("all foam");
+        Rinse(player);
+        player.Wait(0.8f);
+        player.Photograph("a star for the sponge");
+
+        player.Reach("mask");
+        player.Wait(0.6f);
+        player.Photograph("washed");
+        Use(player, "mask", WholeFace(), picture: "cream");
+        Use(player, "cucumber1", [new(0.40f, 0.45f)]);
+        Use(player, "cucumber2", [new(0.70f, 0.45f)]);
+        player.Wait(1.2f);
+        player.Photograph("cucumber");
+        player.Tap("cucumber");
+        player.Wait(0.8f);
+        player.Tap("cucumber");
+        player.Wait(0.7f);
+        player.Photograph("she tastes it");
+        Rinse(player);
+
+        Use(player, "swab", SpaData.m_PimplePos, picture: "gel");
+        Use(player, "pimple", SpaData.m_PimplePos, picture: "stars");
+        player.Wait(0.3f);
+        player.Photograph("the stars fly");
+
+        Use(player, "nosestrip", [new(0.60f, 0.36f)]);
+        player.Wait(0.9f);
+        player.Photograph("it dries");
+        player.Wait(1.5f);
+        var strip = player.Reach("spa_nosestrip_xz");
+        Input.Press(strip);
+        player.Step();
+        for (var i = 1; i <= 12; i++)
+        {
+            Input.Move(strip + new Vector2(18, 6) * i);
+            player.Step();
+        }
+        player.Photograph("pulled");
+        Input.Release();
+        player.Wait(0.25f);
+        player.Photograph("off");
+
+        Use(player, "steam", [new(0.557f, 0.30f)], rest: 4, picture: "steam");
+        Use(player, "pouch", [new(0.30f, 0.385f), .. Data.m_PouchData.m_PosData, new(0.80f, 0.385f)], picture: "a cold stone");
+        Use(player, "concealer", Data.m_ConcealerData.m_PosData, picture: "powder");
+        Use(player, "perfume", [new(0.70f, 0.25f)], rest: 4, picture: "scent");
+        player.Wait(1.2f);
+        player.Photograph("rosy");
+        player.WaitUntil("her star is won", () => VimoRoot.GetInstance<ProgressData>().mStarSceneIDs.Contains(VimoSceneID.Spa), within: 20);
+        player.Wait(5);
+        player.Photograph("done");
+        player.Tap("Next");
+        player.WaitForScene("Map");
+    }
+
+    /// Each treatment is left in the middle, the finger still down. Whatever it has taken is there again.
+    [Story("spa in a hurry", After = "first start")]
+    static void Hurry(Player player)
+    {
+        player.GoFromTheTown("Spa", "Spa");
+        player.Wait(3.4f);
+        player.Photograph("a ghost shows how");
+        player.Wait(3);
+        foreach (var (step, tool) in (ReadOnlySpan<(SpaCategory, string)>)
+                 [
+                     (SpaCategory.Cleanser, "cleanser"), (SpaCategory.Mask, "mask"), (SpaCategory.Pimple, "swab"), (SpaCategory.Nosestrip, "nosestrip"), (SpaCategory.Steam, "steam"),
+                     (SpaCategory.Pouch, "pouch"), (SpaCategory.Concealer, "concealer"), (SpaCategory.Perfume, "perfume"), (SpaCategory.Mask, "cucumber1"),
+                 ])
+        {
+            if (step != SpaCategory.Cleanser) player.Tap(step.ToString());
+            var finger = player.Reach(tool);
+            Input.Press(finger);
+            for (var i = 0; i < 20; i++)
+            {
+                Input.Move(finger = Vector2.Lerp(finger, Seen(new(0.6f, 0.3f)), 0.25f));
+                player.Step();
+            }
+            if (!TouchLock.Closed || Data.canDrag) throw new StuckException($"{tool} isn't at work.");
+            var other = step == SpaCategory.Steam ? SpaCategory.Cleanser : SpaCategory.Steam;
+            player.Say($"leaves {step} for {other}");
+            player.See("Steps").Get<SpaCategoryControl>()!.OnCategoryClick(player.See(other.ToString()).Get<SpaCategoryButton>()!);
+            player.Wait(0.3f);
+            if (step == SpaCategory.Cleanser) player.Photograph("wiped off");
+            player.Wait(1);
+            Input.Release();
+            player.Step();
+            if (TouchLock.Closed || !Data.canDrag || Data.isPasteMask || !Her.IsEyeOpen || Her.HasSomethingOn) throw new StuckException($"Something of {step} is left over.");
+        }
+        player.PressBack();
+        player.WaitForScene("Map");
+        player.Tap("Spa");
+        player.WaitForScene("Spa");
+        player.Reach("cleanser");
+        if (Her.finishList.Count > 0) throw new StuckException("She isn't tired any more.");
+    }
+}
