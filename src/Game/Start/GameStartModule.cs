@@ -72,13 +72,8 @@ public sealed class GameStartModule : VimoStartModule
         foreach (var (id, scene, module) in (ReadOnlySpan<(VimoSceneID, string, Type?)>)
         [
             (VimoSceneID.CoverPage,   "CoverPage",   null),
-<<<<<<< HEAD
-            (VimoSceneID.Spa,         "Spa",         null),
-            (VimoSceneID.Gym,         "Gym",         typeof(GymSceneModule)),
-=======
             (VimoSceneID.Spa,         "Spa",         typeof(SpaSceneModule)),
-            (VimoSceneID.Gym,         "Gym",         null),
->>>>>>> 104a264 (In the spa she comes in tired from a day outside and goes out rosy: eight treatments, each with its own friend)
+            (VimoSceneID.Gym,         "Gym",         typeof(GymSceneModule)),
             (VimoSceneID.Shaping,     "Shaping",     null),
             (VimoSceneID.Makeup,      "Makeup",      null),
             (VimoSceneID.Intro,       "Intro",       null),
