@@ -12,6 +12,7 @@ static class Clinic
     {
         player.WaitForScene("CoverPage", within: 10);
         VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 4;
+        VimoRoot.GetInstance<ContestEventTipsControl>().UpdateLabel(4);
         player.GoFromTheTown("Clinic", "Clinic");
         player.Reach("Spray");
         player.Wait(1);
@@ -168,7 +169,7 @@ static class Clinic
         if (!closedOnce)
         {
             closedOnce = true;
-            player.Drag("Piece 1", "Slot 3");
+            player.Drag("Piece 1", "Piece 2");
             player.Reach("Piece 1");
             player.PressBack();
             player.WaitUntil("the tools can be taken again", () => !Player.Find("Piece 1").Any() && !TouchLock.Closed, within: 5);

@@ -23,10 +23,10 @@ public sealed class BedEye : Component
 
     public void LookAtAll() => aim = (OnPicture(whole.Place), whole.Height);
 
-    /// Her whole head and a place on her.
-    public void Look(Vector3 head, Vector3 place)
+    /// Her whole head with some room above it, and a place on her.
+    public void Look(Vector3 head, Vector3 place, float above = 0.40f)
     {
-        const float above = 0.40f, below = 0.20f;
+        const float below = 0.20f;
         var (top, bottom) = (OnPicture(head).Y + above, OnPicture(place).Y - below);
         var height = Math.Max(top - bottom, 0.78f);
         aim = (new((OnPicture(head).X + OnPicture(place).X) / 2, top - height / 2), height);

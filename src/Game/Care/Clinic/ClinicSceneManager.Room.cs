@@ -13,7 +13,12 @@ public sealed partial class ClinicSceneManager
     static IEnumerable<SceneObject> Scene()
     {
         var room = new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/clinic"))
-            .With<StageLight>(light => light.SunColor = new Vector3(1, 0.955f, 0.87f) * 0.74f);
+            .With<StageLight>(light =>
+            {
+                light.SunColor = new Vector3(1, 0.955f, 0.87f) * 0.74f;
+                // Her shadow falls behind her, not over the pillows.
+                light.Sun = new(0.06f, 0.85f, 0.9f);
+            });
         var bed = new SceneObject("chairObj") { LocalPosition = new(-0.2f, 0.465f, -0.1f), LocalAngles = new(-6, 58, 0) };
         SceneObject[] friends =
         [

@@ -216,7 +216,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
     {
         if (!on || clinicModel.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
         var places = Object.GetAll<ClinicSickItemView>().Where(spot => spot.itemId == id).Select(spot => spot.Get<OnHer>()!.Place.Position).ToList();
-        if (places.Count > 0 && id != GameClinicItemId.Perspective) eye.Look(head.Position, places.MinBy(place => place.Y));
+        if (places.Count > 0 && id != GameClinicItemId.Perspective) eye.Look(head.Position, places.MinBy(place => place.Y), above: id == GameClinicItemId.IceBag ? 0.60f : 0.40f);
         else eye.LookAtAll();
     }
 
