@@ -61,7 +61,7 @@ static class Jewels
             var (metal, band, head) = rings[i];
             var toy = new Toy();
             Vector3 Arc(float t, float out_, float aside) => MathF.SinCos(t * MathF.PI) is var (sin, cos) ? new Vector3(cos * (100 + out_), sin * (100 + out_), aside) : default;
-            void Wire(float thick, float aside, Func<float, Vector3>? way = null) => toy.Rod(thick, metal, [.. Enumerable.Range(0, 9).Select(k => way?.Invoke(k / 8f) ?? Arc(k / 8f, thick * .6f, aside))]);
+            void Wire(float thick, float aside) => toy.Rod(t => thick * (t is < .02f or > .98f ? .8f : 1), metal, [.. Enumerable.Range(0, 10).Select(k => Arc(k / 9f, thick * .6f, aside))]);
             switch (band)
             {
                 case Band.Plain: Wire(14, 0); break;
@@ -178,11 +178,11 @@ static class Jewels
             Toy On(float at, float size2)
             {
                 var (place, ahead) = (way(at), way(at + .004f) - way(at - .004f));
-                var outwards = MathF.Atan2(ahead.X, -ahead.Y) * 180 / MathF.PI;
-                return toy.At(place.X, place.Y, place.Z, turn: 0, tilt: 0, lean: 0).At(0, 0, 0, lean: 180 - outwards).At(0, 0, 0, tilt: -90, size: size2);
+                var outwards = MathF.Atan2(-ahead.X, ahead.Y) * 180 / MathF.PI;
+                return toy.At(place.X, place.Y, place.Z).At(0, 0, 0, lean: outwards - 90).At(0, 0, 0, tilt: -90, size: size2);
             }
-            void Wire(float thick, float aside, Stuff stuff, Func<int, Vector3>? off = null) =>
-                toy.Rod(thick, stuff, [.. Enumerable.Range(0, 37).Select(k => way(k / 36f) + new Vector3(0, 0, aside) + (off?.Invoke(k) ?? default))]);
+            void Wire(float thick, float aside, Stuff stuff) =>
+                toy.Rod(thick, stuff, [.. Enumerable.Range(0, 15).Select(k => way(k / 14f) + new Vector3(0, 0, aside))]);
             switch (form)
             {
                 case Form.Beads: for (var k = 0; k < count; k++) if (way((float)k / count) is var at) toy.Ball(at.X, at.Y, at.Z, size, row[k % row.Length], detail: 12); break;
@@ -193,13 +193,13 @@ static class Jewels
                     break;
                 case Form.Cord:
                     for (var strand = 0; strand < 3; strand++)
-                        toy.Rod(size * .75f, row[strand % 2], [.. Enumerable.Range(0, 73).Select(k => MathF.SinCos(k * MathF.PI / 4 + strand * MathF.Tau / 3) is var (sin, cos) ? way(k / 72f) + new Vector3(0, cos * size * .5f, sin * size * .8f) : default)]);
+                        toy.Rod(size * .75f, row[strand % 2], [.. Enumerable.Range(0, 33).Select(k => MathF.SinCos(k * MathF.PI / 2 + strand * MathF.Tau / 3) is var (sin, cos) ? way(k / 32f) + new Vector3(0, cos * size * .5f, sin * size * .8f) : default)]);
                     break;
                 default:
                     Wire(.55f, 0, form == Form.Stones ? silver : row[0]);
                     for (var k = 0; k < count; k++)
                     {
-                        var here = On((float)k / count, size / 100);
+                        var here = On((float)k / count, size / (form == Form.Stones ? 88 : 58));
                         if (form == Form.Stones) Stone(here, 96, row[k % 2]);
                         else if (form == Form.Hearts) Plump(here, Heart(80), row[1 + k % 2], 26);
                         else Flower(here.At(0, 0, 0, size: 1.25f), row[1 + k % 2], gold);

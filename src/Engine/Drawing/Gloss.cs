@@ -10,7 +10,7 @@ static class Gloss
         "lacquer" => new(0.060f, 1.0f, 0, Stripe),
         "enamel"  => new(0.080f, 0.5f, 0, 0),
         "gold"    => new(1.250f, 0.8f, 1, 0),
-        "pearl"   => new(0.140f, 0.3f, 0, 0),
+        "pearl"   => new(0.070f, 0.3f, 0, 0),
         "gem"     => new(1.000f, 0.1f, 1, Cut),
         "stones"  => new(1.000f, 0.1f, 1, Printed),
         _ => null,

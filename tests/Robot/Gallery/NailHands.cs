@@ -2,7 +2,8 @@ using Game;
 
 namespace Robot;
 
-/// The hand of the nail salon from close by: "near", "far", or the number of a finger.
+/// The hand of the nail salon from close by. LOOK says where to (x and z in millimetres), from how far, how steeply and how far
+/// turned, SHAPES the letter of each nail, SKIN the tone.
 static class NailHands
 {
     [Scene("gallery/nail hand")]
@@ -17,6 +18,7 @@ static class NailHands
         foreach (var part in girl.GetAll<SkinnedRenderer>(inactive: true)) part.Object.Destroy();
         var model = Resources.Load<Model>("nail_hand_001")!;
         foreach (var mesh in model.Meshes) girl.Add(model.Show(mesh, girl));
+        girl.Find("hand")!.Get<SkinnedRenderer>()!.Material!.Color = ShapingRoleData.mSkinColor[int.Parse(Environment.GetEnvironmentVariable("SKIN") ?? "1")];
         // The nails sit on bones of their own, which the hand brings along.
         girl.Add(new SceneObject("mounts"));
         foreach (var bone in model.Skeleton)

@@ -71,6 +71,9 @@ static class Nails
         player.EnterFromTheEast();
         player.Wait(2.5f);
         player.Photograph("her hand");
+        player.Tap("nailsalon_Shape_003");
+        player.Wait(0.8f);
+        player.Photograph("a tap shows the way");
         player.DragOnto("nailsalon_Shape_003", NailCategory.Shape, 3);
         Wears(NailCategory.Shape, 3, 4);
         player.Photograph("a longer nail");
