@@ -155,10 +155,12 @@ static class FacePictures
     // From the outer corner on the left to the inner one; the lid's edge is at the bottom.
     static SKBitmap Lash(int kind) => Draw(512, 256, canvas =>
     {
-        string[] inks = ["#2B1512", "#2B1512", "#1B1420", "#4A2A1C", "#2B1512", "#1E1B38", "#3A1830", "#16302C", "#2B1512", "#1B1420", "#4A2A1C", "#2B1512"];
-        using var ink = new SKPaint { Color = SKColor.Parse(inks[kind]), IsAntialias = true };
+        // Tips at the top, the lid below.
+        var inks = LashTips[kind].Split(' ').Select(SKColor.Parse).Reverse().ToArray();
+        using var shade = Effects.Gradient(new(0, 40), new(0, 235), inks.Length == 1 ? [inks[0], inks[0]] : inks);
+        using var ink = new SKPaint { Shader = shade, IsAntialias = true };
         // The band along the lid, thickest outside its middle, ending in a small wing.
-        float thick = 44 + kind % 3 * 5;
+        float thick = kind is 0 or 7 ? 44 : 34 + kind % 3 * 3;
         using var band = new SKPathBuilder();
         band.MoveTo(0, 214 - kind % 2 * 14);
         band.CubicTo(46, 236 - thick, 120, 232 - thick, 220, 234 - thick);
@@ -170,7 +172,7 @@ static class FacePictures
         canvas.DrawPath(bandPath, ink);
 
         var (blades, reach, longest) = lashes[kind];
-        float root = 228 - thick * .6f, half = blades < 7 ? 12 : 9;
+        float root = 228 - thick * .6f, half = kind == 0 ? 12 : kind == 7 ? 9 : 14;
         for (var i = 0; i < blades; i++)
         {
             // The outermost are the longest, and all sweep outwards.
@@ -188,7 +190,14 @@ static class FacePictures
 
     // How many, over how much of the lid, how long.
     static readonly (int Blades, float Reach, float Longest)[] lashes =
-        [(5, 190, 195), (9, 290, 185), (4, 150, 170), (7, 250, 175), (12, 390, 150), (6, 170, 185), (8, 230, 175), (7, 200, 160), (3, 80, 130), (14, 430, 160), (10, 320, 135), (8, 250, 190)];
+        [(5, 190, 195), (8, 300, 190), (6, 230, 180), (7, 250, 185), (9, 350, 170), (6, 220, 195), (8, 290, 180), (13, 400, 175), (8, 310, 190), (7, 270, 190), (9, 340, 175), (8, 280, 195)];
+
+    /// From the lid to the tip. Thin dark ones would all look black: what has a colour is broad and bright from its root on.
+    public static readonly string[] LashTips =
+    [
+        "#2B1512", "#8A4FF0 #F08CFF", "#2F7CF5 #8CE0FF", "#D02860 #FF7FAE", "#0FA896 #7CF0C8", "#E8901C #FFE070",
+        "#F0408C #FFC0E4", "#1B1420", "#E8409C #FF8A4C #FFD23C #5CC86A #4C9CF0 #9B6CF3", "#3B5CE8 #5C8CF5 #FFD84C", "#9CB8F0 #FFFFFF", "#F0603C #FFB84C",
+    ];
 
     // From the inner end on the left to the outer one.
     static SKBitmap Brow(int kind) => Draw(256, 128, canvas =>

@@ -55,6 +55,12 @@ static class Paints
 
     static Color[] Colors(string names) => [.. names.Split(' ').Select(Color.Hex)];
 
+    /// The colours on the tips of the tools.
+    public static string[] SticksTips => [.. sticks.Select(lip => lip.Colors)];
+    public static string[] GlossTips => [.. glosses.Select(lip => lip.Colors)];
+    public static string[] ShadowTips => [.. shadows.Select(shadow => shadow.Colors)];
+    public static string[] LineTips => [.. lines.Select(line => line.Colors)];
+
     // ------------------------------------------------------------------ lips
 
     /// From the middle to the corners; or from her right to her left.
@@ -195,7 +201,7 @@ static class Paints
     /// It catches on the skin: edges waver a little, and fine streaks let it through.
     static Paint Waxen(Paint paint) => face =>
     {
-        var color = paint(face + .0025f * new Vector2(MathF.Sin(face.Y * 300 + 2 * MathF.Sin(face.X * 170)), MathF.Sin(face.X * 260 + 2 * MathF.Sin(face.Y * 210))));
+        var color = paint(face + .0022f * new Vector2(MathF.Sin(face.Y * 130 + 2 * MathF.Sin(face.X * 70)), MathF.Sin(face.X * 110 + 2 * MathF.Sin(face.Y * 90))));
         return color.WithAlpha(color.A * (.90f - .14f * MathF.Pow(.5f + .5f * MathF.Sin(face.Y * 700 + 3 * MathF.Sin(face.X * 60)), 3)));
     };
 }

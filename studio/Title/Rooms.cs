@@ -29,41 +29,53 @@ static class Rooms
         Save(to, "dressing", room, 3);
     }
 
+    /// Rose, with one large calm thing: the round mirror hangs behind her head like a halo. Its bulbs are round discs, as a lens
+    /// makes them.
     [Makes("backdrop/makeup")]
     static void Makeup(Output to)
     {
-        var room = Shell(0xFFDCC6FA, 0xFFEBDDFF, 0xFFFFC4CF);
-        Rug(room, 0xFFFFA6C4);
-        var vanity = room.At(0, 0, -300);
-        vanity.At(0, 170, 0).Box(900, 26, 150, 10, White);
-        foreach (var x in (int[])[-340, 340])
+        const float glass = 313, rose = 396, bulbs = 18;
+        using var wall = Painted(canvas =>
         {
-            vanity.At(x, 0, 0).Box(190, 172, 130, 10, Stuff.Plastic(new(0xFFFFB3CC)));
-            for (var drawer = 0; drawer < 2; drawer++)
+            canvas.Fill(Shape.Box(-Width / 2, -Height / 2, Width, Height), new(0xFFF9C9DA), new(0xFFF6BCD0), new(0xFFF4B2C9));
+            for (var x = -3; x <= 3; x++) canvas.Fill(Shape.Box(x * 272 - 68, -Height / 2, 136, Height), new SKColor(0xFFFADAE6).Fade(0.55f));
+            // Curtains that only a wide window shows.
+            foreach (var side in (int[])[-1, 1])
+                for (var fold = 0; fold < 5; fold++) canvas.Fill(Shape.Box(side * (690 + fold * 52) - 30, -Height, 60, 2 * Height, 20), fold % 2 == 0 ? new(0xFFEE76A2) : new(0xFFE8588C));
+            canvas.Fill(Shape.Circle(0, 14, rose + 8), new SKColor(0xFFD86A94).Fade(0.5f), 16);
+        });
+        using var mirror = Painted(canvas =>
+        {
+            canvas.Fill(Shape.Circle(0, 0, rose), new(0xFFF5B73C));
+            canvas.Fill(Shape.Circle(0, 0, rose - 9), new SKColor(0xFFFFBCD1), new SKColor(0xFFFFA3C0));
+            canvas.Fill(Shape.Circle(0, 0, glass + 9), new(0xFFF5B73C));
+            canvas.Fill(Shape.Circle(0, 0, glass), new(0xFFFADBEB), new(0xFFF3CBE4), new(0xFFEDBDDB));
+        });
+        using var picture = Painted(canvas =>
+        {
+            Cover.Soft(canvas, wall, 9);
+            Cover.Soft(canvas, mirror, 3.2f);
+            for (var i = 0; i < bulbs; i++)
             {
-                vanity.At(x, 18 + drawer * 76, 62).Box(164, 64, 12, 6, White);
-                vanity.Ball(x, 50 + drawer * 76, 74, 9, Gold);
+                var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / bulbs);
+                var at = new SKPoint(sin * (glass + rose) / 2, cos * (glass + rose) / 2);
+                using var halo = Effects.Glow(at, 62, new SKColor(0xFFFFF8EE).Fade(0.42f), new SKColor(0xFFFFF4E6).Fade(0.16f), new SKColor(0xFFFFF4E6).Fade(0));
+                canvas.Fill(Shape.Circle(at.X, at.Y, 62), halo);
+                canvas.Fill(Shape.Circle(at.X, at.Y, 25), new(0xFFFFFAF0), 2.2f);
             }
-        }
-        var mirror = vanity.At(0, 420, -60);
-        mirror.Cushion(Shape.Box(-290, -200, 580, 400, 120), 14, 10, Stuff.Plastic(new(0xFFFF8FB5)), 90);
-        mirror.At(0, 0, 16).Cushion(Shape.Box(-244, -154, 488, 308, 84), 3, 6, Glass, 60);
-        Shine(mirror.At(-40, 0, 23), 260);
-        for (var i = 0; i < 26; i++)
-        {
-            using var measure = new SKPathMeasure(Shape.Box(-267, -177, 534, 354, 102), true);
-            var at = measure.GetPosition(measure.Length * i / 26);
-            mirror.Ball(at.X, at.Y, 26, 11, Lamp, detail: 14);
-        }
-        var dice = new Dice("backdrop/makeup");
-        foreach (var x in (int[])[-410, -360, -320, -270, 270, 315, 365, 410])
-            Pot(vanity.At(x, 196, dice.Between(-20, 40)), dice);
-        Shelf(room.At(-690, 430, Back + 40), "cups");
-        Shelf(room.At(690, 430, Back + 40), "cups");
-        Plant(room.At(-610, 0, -260));
-        Ottoman(room.At(600, 0, -120), 0xFFFF7FA8);
-        Lights(room);
-        Save(to, "makeup", room, 3.5f);
+        });
+        to.Png("Backdrop/makeup", picture);
+    }
+
+    static SKBitmap Painted(Action<SKCanvas> draw)
+    {
+        var picture = new SKBitmap(new SKImageInfo((int)(Width * Scale), (int)(Height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear();
+        canvas.Scale(Scale);
+        canvas.Translate(Width / 2, Height / 2);
+        draw(canvas);
+        return picture;
     }
 
     static readonly Stuff Glass = new(Stuff.Linear(new(0xFFBFD9F6)), 0.05f, 0.1f), Sheen = new(Stuff.Linear(new(0xFFE9F4FF)), 0);

@@ -74,8 +74,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         shaping.SetRoleData(role, id, isBaiscInfo: isCreateNewCharacter);
         isCreateNewCharacter = false;
         HairSalonRoleControl.DealRoleHair(role);
-        // Where it is painted, the painter decides.
-        if (gameGlobalData.CurSceneID != VimoSceneID.Makeup) MakeupRoleControl.DealRoleMakeup(role);
+        MakeupRoleControl.DealRoleMakeup(role);
         return role;
     }
 

@@ -75,7 +75,7 @@ public sealed class GameStartModule : VimoStartModule
             (VimoSceneID.Spa,         "Spa",         typeof(SpaSceneModule)),
             (VimoSceneID.Gym,         "Gym",         typeof(GymSceneModule)),
             (VimoSceneID.Shaping,     "Shaping",     null),
-            (VimoSceneID.Makeup,      "Makeup",      null),
+            (VimoSceneID.Makeup,      "Makeup",      typeof(GameMakeupSceneModule)),
             (VimoSceneID.Intro,       "Intro",       null),
             (VimoSceneID.Map,         "Map",         typeof(MapSceneModule)),
             (VimoSceneID.Dressup,     "Dressup",     null),

@@ -24,12 +24,9 @@ public static class Joy
     /// At the middle of a thing, in its parent.
     public static void At(SceneObject thing, JoyStep step)
     {
-        var (stars, reach, hearts, paper, rain, seconds) = steps[(int)step];
-        var home = new SceneObject("Joy").With<GoesAfterwards>(joy => joy.Seconds = seconds + 4.5f);
+        var (_, _, _, _, rain, seconds) = steps[(int)step];
+        var home = Build(step);
         home.Add(Ring());
-        if (paper > 0) home.Add(Paper(paper));
-        if (stars > 0) home.Add(Stars(stars, reach));
-        if (hearts > 0) home.Add(Hearts(hearts));
         thing.Parent!.Add(home);
         home.Position = thing.Position;
         home.SiblingIndex = thing.SiblingIndex;
@@ -43,6 +40,25 @@ public static class Joy
 
     /// A ring of light and stars alone, to be put anywhere.
     public static SceneObject Burst(string name, int stars, float reach) => new SceneObject(name, Ring(), Stars(stars, reach)).With<GoesAfterwards>();
+
+    /// In her room, so that it can burst behind her. A metre there has so many units.
+    public static void In(SceneObject room, Vector3 place, float unitsPerMetre, JoyStep step)
+    {
+        var home = Build(step);
+        home.LocalScale = new(1 / unitsPerMetre);
+        room.Add(home);
+        home.LocalPosition = place;
+    }
+
+    static SceneObject Build(JoyStep step)
+    {
+        var (stars, reach, hearts, paper, _, seconds) = steps[(int)step];
+        var home = new SceneObject("Joy").With<GoesAfterwards>(joy => joy.Seconds = seconds + 4.5f);
+        if (paper > 0) home.Add(Paper(paper));
+        if (stars > 0) home.Add(Stars(stars, reach));
+        if (hearts > 0) home.Add(Hearts(hearts));
+        return home;
+    }
 
     internal static SceneObject Ring(float radius = 52, float seconds = 0.26f) => Flying("ring", 1, ring =>
     {

@@ -77,6 +77,15 @@ public sealed class MakeupTests : GameTest
         Stroke(VimoMakeupCategory.Lipstick, 0.45f, "UI/white"); // beside her
         Assert.Equal(["Cheek_3", "Lipstick_3"], heard);
 
+        // As quick as a finger can be: from temple to temple between two pictures.
+        makeup.SetCategoryData(box.GetCategoryData(VimoMakeupCategory.Lipstick)!);
+        makeup.SetItemData(new() { Category = VimoMakeupCategory.Lipstick, m_Index = 4, m_TexturePath = "UI/white" });
+        foreach (var across in (float[])[-0.12f, 0.12f]) Get<VimoMakeupPaintSignal>().Dispatch(Window.Size * new Vector2(0.5f + across, 0.42f), VimoMakeupCategory.Lipstick);
+        Get<VimoMakeupPaintEndSignal>().Dispatch(VimoMakeupCategory.Lipstick);
+        var columns = Enumerable.Range(0, sheet.Width).Where(x => Enumerable.Range(0, sheet.Height).Any(y => sheet[x, y] >> 24 != 0)).ToList();
+        Assert.InRange(columns.Count, 200, 500);
+        Assert.Equal(columns.Count - 1, columns[^1] - columns[0]);
+
         var brow = girl.Body.GetRenderer(VimoRoleRendererID.EyeBrow)!.Material!;
         var born = brow.MainTexture;
         makeup.SetCategoryData(box.GetCategoryData(VimoMakeupCategory.Cheek)!);

@@ -55,6 +55,22 @@ public sealed class PaintTests : StageTest
         Assert.Equal(columns, string.Join(' ', Enumerable.Range(0, 1024).Where(x => kit.Canvas![x, 2] >> 24 != 0)));
     }
 
+    /// Alphas: what is there, what the pattern wants, how strong the brush is, and what comes of it after one touch and after fifty.
+    [Theory]
+    [InlineData(0, 200, 26, 20, 198)] // grows softly up to what is wanted
+    [InlineData(255, 200, 26, 249, 202)] // and never beyond
+    [InlineData(200, 0, 26, 180, 0)] // where nothing is wanted it wipes
+    [InlineData(0, 200, 255, 200, 200)]
+    [InlineData(90, 200, 0, 90, 90)]
+    public void Make_up_is_rubbed_in(int before, int wanted, byte brush, int once, int often)
+    {
+        var (pixel, seen) = (Rgba(10, 200, 10, before), new List<uint>());
+        for (var i = 0; i < 50; i++) seen.Add(pixel = RubbedIn.PaintPixel(pixel, 255, brush, 0, Rgba(240, 20, 90, wanted)));
+        Assert.InRange((int)(seen[0] >> 24), once - 1, once + 1);
+        Assert.InRange((int)(seen[^1] >> 24), often - 3, often + 3);
+        if (wanted > 0 && brush > 0) Assert.InRange((int)(seen[^1] & 255), 235, 240);
+    }
+
     [Theory]
     [InlineData(128, 0, 1)]
     [InlineData(127, 255, 254)]

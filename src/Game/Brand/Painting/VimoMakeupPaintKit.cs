@@ -7,6 +7,14 @@ public sealed class VimoMakeupCanvasLayer(int id, int pixelCount)
 {
     public int LayerId => id;
     public uint[] LayerPixels { get; } = new uint[pixelCount];
+    public bool IsEmpty => !LayerPixels.AsSpan().ContainsAnyExcept(0u);
+
+    public Picture ToPicture(int width)
+    {
+        var picture = new Picture(width, LayerPixels.Length / width);
+        LayerPixels.CopyTo(picture.Pixels, 0);
+        return picture;
+    }
 }
 
 /// Paints in layers over a picture: make-up, hair colours, creams. Higher numbers lie above lower ones.
@@ -43,6 +51,9 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
 
     public IEnumerable<VimoMakeupCanvasLayer> Layers => layers.Values;
 
+    /// Nothing of it would be missed: it shows the picture that lay there before all paint.
+    public bool IsBare => Canvas is not { } canvas || canvas.Pixels.AsSpan().SequenceEqual(origin);
+
     /// Goes on with what was painted before. It looks as it does, but each layer can be wiped off again, down to the bare picture.
     public void TakeUp(Picture? bare, IEnumerable<(int Id, Picture Paint)> kept)
     {
@@ -65,6 +76,8 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
     {
         if (CurrentCanvasLayer is { } layer) ResetLayer(layer.LayerId);
     }
+
+    public bool HasPaint(int id) => layers.TryGetValue(id, out var layer) && !layer.IsEmpty;
 
     public void ResetLayer(int id)
     {

@@ -8,12 +8,14 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
 {
     static readonly VimoMakeupCategoryPaintData_ChangeTexture swapped = new();
 
-    static VimoMakeupCategoryPaintData_PaintTexture Brushed(string mask, float size, int canvasLayer) => new()
+    /// Two or three strokes fill a place: powder needs the most, a crayon the fewest.
+    static VimoMakeupCategoryPaintData_PaintTexture Brushed(string mask, float size, int canvasLayer, float strength) => new()
     {
         paintMaskPath = mask == "" ? "" : $"mask/{mask}_mask",
         paintBrushPath = "brush/brush",
         BrushSize = new(size),
         paintLayerId = canvasLayer,
+        Strength = strength,
         faceToCameraWhenPaint = true,
     };
 
@@ -29,15 +31,15 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
     readonly VimoMakeupCategoryData[] categories =
     [
         Row(Eyebrow,   "icon_eyebrows",        "icon_eyebrows_xz",    Layer.EyeBrow,     swapped),
-        Row(Grease,    "ico_grease_normal",    "ico_grease_focus",    Layer.Head_Layer1, Brushed("cheekv",    48, 2)),
-        Row(Eyeshadow, "ico_eyeshadow_normal", "ico_eyeshadow_focus", Layer.Head_Layer2, Brushed("Eyeshadow", 60, 0)),
-        Row(Eyeline,   "ico_eyeliner_normal",  "ico_eyeliner_focus",  Layer.Head_Layer2, Brushed("Eyeline",   48, 1)),
-        Row(Eyelash,   "ico_eyelash_normal",   "ico_eyelash_focus",   Layer.EyeLash,     Brushed("Eyelash",   60, 0)),
+        Row(Grease,    "ico_grease_normal",    "ico_grease_focus",    Layer.Head_Layer1, Brushed("cheekv",    48, 2, 0.40f)),
+        Row(Eyeshadow, "ico_eyeshadow_normal", "ico_eyeshadow_focus", Layer.Head_Layer2, Brushed("Eyeshadow", 60, 0, 0.20f)),
+        Row(Eyeline,   "ico_eyeliner_normal",  "ico_eyeliner_focus",  Layer.Head_Layer2, Brushed("Eyeline",   48, 1, 0.40f)),
+        Row(Eyelash,   "ico_eyelash_normal",   "ico_eyelash_focus",   Layer.EyeLash,     Brushed("Eyelash",   60, 0, 1.00f)),
         Row(Eyecolor,  "icon_coloreye",        "icon_coloreye_xz",    Layer.Eye,         swapped),
-        Row(Lipstick,  "ico_lipstick_normal",  "ico_lipstick_focus",  Layer.Head_Layer1, Brushed("lipstick",  60, 0)),
-        Row(Lipgloss,  "ico_lipgloss_normal",  "ico_lipgloss_focus",  Layer.Head_Layer1, Brushed("lipgloss",  60, 0)),
-        Row(Cheek,     "ico_cheek_normal",     "ico_cheek_focus",     Layer.Head_Layer1, Brushed("cheek",     48, 0)),
-        Row(Painting,  "ico_painting_normal",  "ico_painting_focus",  Layer.Head_Layer1, Brushed("",          60, 1)),
+        Row(Lipstick,  "ico_lipstick_normal",  "ico_lipstick_focus",  Layer.Head_Layer1, Brushed("lipstick",  60, 0, 0.28f)),
+        Row(Lipgloss,  "ico_lipgloss_normal",  "ico_lipgloss_focus",  Layer.Head_Layer1, Brushed("lipgloss",  60, 0, 0.28f)),
+        Row(Cheek,     "ico_cheek_normal",     "ico_cheek_focus",     Layer.Head_Layer1, Brushed("cheek",     48, 0, 0.20f)),
+        Row(Painting,  "ico_painting_normal",  "ico_painting_focus",  Layer.Head_Layer1, Brushed("",          60, 1, 0.40f)),
     ];
 
     /// How many there are, and their pictures; {0} is an item's number.
@@ -45,13 +47,13 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
     [
         (Cheek,     10, ["Sprite/cheek/cheek_{0}", "Sprite/cheek/cheek_{0}_t"],                      "texture/cheek/cheek_{0}"),
         (Lipgloss,  16, ["Sprite/lipgloss/lipgloss_{0}", "Sprite/lipgloss/lipgloss_{0}_t"],          "texture/lipgloss/lipgloss_{0}"),
-        (Lipstick,  16, ["Sprite/lipstick/lipstick_{0}"],                                            "texture/lipstick/lipstick_{0}"),
+        (Lipstick,  16, ["Sprite/lipstick/lipstick_{0}", "Sprite/lipstick/lipstick_{0}_t"],          "texture/lipstick/lipstick_{0}"),
         (Painting,  11, ["Sprite/painting/painting_{0}", "Sprite/painting/makeup_painting_brush"],   "texture/painting/painting_{0}"),
         (Grease,     8, ["Sprite/grease/grease_{0}", "Sprite/grease/makeup_grease_brush"],           "texture/grease/grease_{0}"),
         (Eyebrow,   16, ["Sprite/eyebrow/eyebrow_{0}"],                                              "texture/eyebrow/eyebrow_{0}"),
         (Eyecolor,  12, ["Sprite/eyecolor/coloreye_{0}"],                                            "texture/eye/eye_{0}"),
         (Eyelash,   12, ["Sprite/eyelash/eyelash_{0}", "Sprite/eyelash/eyelash_brush_{0}"],          "texture/eyelash/eyelash_{0}"),
-        (Eyeline,   10, ["Sprite/eyeline/eyeline_{0}"],                                              "texture/eyeline/eyeline_{0}"),
+        (Eyeline,   10, ["Sprite/eyeline/eyeline_{0}", "Sprite/eyeline/eyeline_{0}_t"],              "texture/eyeline/eyeline_{0}"),
         (Eyeshadow, 16, ["Sprite/eyeshadow/eyeshadow_{0}", "Sprite/eyeshadow/eyeshadow_{0}_t"],      "texture/eyeshadow/eyeshadow_{0}"),
     ];
 

@@ -14,6 +14,8 @@ public static class MakeupRoleControl
     /// The lashes that everybody was born with.
     const string OwnLashes = "texture/eyelash/eyelash_001";
 
+    const int MostLayers = 3;
+
     public static string GetSaveKeyByRole(VimoRoleEntity role) => "role_makeup_" + role.FileKey;
 
     public static bool IsSavedMakeup(VimoRoleEntity role) => Preferences.Has(GetSaveKeyByRole(role));
@@ -27,6 +29,32 @@ public static class MakeupRoleControl
         var key = GetSaveKeyByRole(role);
         Save(role, [.. sheets.Select(sheet => key + sheet.Ending)]);
         Preferences.Set(key, key);
+    }
+
+    /// With the layers that they were painted in, so that she can go on another day.
+    public static void SaveRoleMakeup(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit> painted)
+    {
+        SaveRoleMakeup(role);
+        foreach (var (name, kit, layer) in Layers(role, painted))
+            if (kit.Layers.FirstOrDefault(one => one.LayerId == layer) is { IsEmpty: false } paint) VXShot.SaveTextureToPersistentDataPath(paint.ToPicture(kit.Canvas!.Width), name);
+            else VXShot.Delete(name);
+    }
+
+    /// Each layer of a sheet has a file of its own, named after the sheet's.
+    static IEnumerable<(string Name, VimoMakeupPaintKit Kit, int Layer)> Layers(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit> painted)
+    {
+        foreach (var (part, property, ending) in sheets)
+            if (part == VimoRoleRendererID.Head && painted.TryGetValue(property, out var kit))
+                for (var layer = 0; layer < MostLayers; layer++) yield return ($"{GetSaveKeyByRole(role)}{ending}_{layer}", kit, layer);
+    }
+
+    /// What she wears can be wiped off layer by layer again, down to her skin and her own lashes.
+    public static void TakeUpLayers(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit> painted)
+    {
+        if (!IsSavedMakeup(role)) return;
+        foreach (var (property, kit) in painted)
+            kit.TakeUp(property == "" ? Resources.Load<Picture>(OwnLashes) : null,
+                Layers(role, painted).Where(one => one.Kit == kit).Select(one => (one.Layer, VXShot.Load(VXShot.GetTexturePersistentDataPath(one.Name)))).Where(one => one.Item2 != null)!);
     }
 
     /// Copies for a film, by their names.
@@ -51,7 +79,11 @@ public static class MakeupRoleControl
         var key = GetSaveKeyByRole(role);
         Preferences.Delete(key);
         foreach (var sheet in sheets)
-            if (sheet.Part == VimoRoleRendererID.Head) VXShot.Delete(key + sheet.Ending);
+        {
+            if (sheet.Part != VimoRoleRendererID.Head) continue;
+            VXShot.Delete(key + sheet.Ending);
+            for (var layer = 0; layer < MostLayers; layer++) VXShot.Delete($"{key}{sheet.Ending}_{layer}");
+        }
         DestroyMakeupTexture(role);
     }
 

@@ -5,8 +5,12 @@ public sealed class SalonHabits(string standing, int first, params VXAnimationDa
 {
     int waits = first, last = -1;
 
+    /// She keeps still for whoever works on her.
+    public bool Still;
+
     public VXAnimationData GetNextAnimData()
     {
+        if (Still) return new(standing);
         if (waits-- > 0) return new(standing);
         waits = 2;
         var next = Chance.Index(last < 0 ? poses.Length : poses.Length - 1);

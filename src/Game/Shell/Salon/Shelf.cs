@@ -92,10 +92,10 @@ public sealed class Shelf : Component
         yield return Wait.EndOfFrame;
         if (name != Open) yield break;
         Opened?.Invoke(name);
-        list.ScrollRect.StopMovement();
-        list.ScrollRect.NormalizedPosition = new(0, 1);
         list.UpdateGridNoAnction();
         list.Object.Parent!.Rectangle!.Height = Math.Min(Height, list.ScrollRect.Content.Rectangle!.Height) + 2 * Edge;
+        list.ScrollRect.StopMovement();
+        list.ScrollRect.NormalizedPosition = new(0, 1);
         var order = 0;
         foreach (var item in list.GridGroup.Object.Children)
             if (!item.Destroyed) item.GrowFrom(0.4f, 0.25f).With(Ease.OutBack).After(0.02f * Math.Min(order++, 9)).InRealTime();

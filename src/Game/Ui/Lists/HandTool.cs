@@ -68,6 +68,7 @@ public class HandTool : VimoScrollDragButton
             left.Touchable = false;
         });
         Object.Add(shadow);
+        shadow.LocalPosition = m_StartLocalPos;
         if (Held != null) image.Sprite = Held;
         start = finger;
         (heldFor, lean) = (0, 0);
@@ -99,7 +100,7 @@ public class HandTool : VimoScrollDragButton
         var (parent, place) = (m_DragTrans.Parent!, m_DragTrans.SiblingIndex);
         m_DragTrans.SetParent(m_ScrollView!.DragRootObj);
         m_DragTrans.TurnTo(Vector3.Zero, WayBack);
-        yield return m_DragTrans.FlyTo(Object.Position, WayBack, InList / InHand, 0.6f);
+        yield return m_DragTrans.FlyTo(Object.ToWorld(m_StartLocalPos), WayBack, InList / InHand, 0.6f);
         m_DragTrans.SetParent(parent);
         m_DragTrans.SiblingIndex = place;
     }

@@ -1,0 +1,54 @@
+namespace Game;
+
+/// On the shelf lies a sticker of it or a photograph of what it does; in the hand it is large, with its tip at the upper left.
+public abstract class FaceTool : HandTool
+{
+    const float Small = 84, Large = 132;
+    static readonly Vector2 tip = new(-0.70f, 0.77f);
+
+    public VimoMakeupCategory Category;
+
+    /// The finger has let go of it.
+    public Action LetGo = delegate { };
+
+    GameButtonStateControl? shut;
+
+    protected static SceneObject Build<T>(string name, string lying, string inHand, Action<T> more) where T : FaceTool, new() => Kit.Item<T>(lying, more: tool =>
+    {
+        tool.Object.Name = name;
+        var picture = tool.Object.Children[0].Get<Image>()!;
+        Kit.FitInto(picture, Small);
+        tool.Held = Resources.Load<Sprite>(inHand);
+        tool.InHand = Large / Small;
+        tool.Point = tip * Small / 2;
+        more(tool);
+    });
+
+    /// A video opens it, and then it can be pulled out.
+    public void Lock(GameButtonStateControl control) => shut = control;
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
+        shut?.Work();
+    }
+
+    protected override void OnStartDarg()
+    {
+        GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
+        if (shut is { IsPurchased: false })
+        {
+            PutBack();
+            shut.Work();
+        }
+        else base.OnStartDarg();
+    }
+
+    public override void OnVXDragEnd(PointerEvent? pointer)
+    {
+        var used = InUse;
+        base.OnVXDragEnd(pointer);
+        if (used) LetGo();
+    }
+}

@@ -1,0 +1,50 @@
+namespace Game;
+
+/// Nobody can point at a lash. The brush takes those next to it, from the root to the tip, and both eyes change together.
+sealed class LashBrush(SkinnedRenderer lashes, IVimoMakeupData data) : VimoMakeupControlPaint(lashes, "", data, useUv2: false, VXPaintMode.NonMixOrigin)
+{
+    /// How far beside them it may be, in metres, and how far it goes at most from one touch to the next, in parts of the lid.
+    const float Reach = 0.045f, Jump = 0.5f;
+
+    float? last;
+
+    protected override bool Meets(Camera eye, Vector2 screen, out Hit hit)
+    {
+        hit = default;
+        if (!PosedMesh.Of(Renderer, out var posed)) return false;
+        var nearest = Reach * eye.PixelsPerMetre(posed.Middle);
+        for (var i = 0; i < posed.Places.Length; i++)
+        {
+            var seen = eye.ToScreen(posed.Places[i]);
+            var far = Vector2.Distance(new(seen.X, seen.Y), screen);
+            if (far >= nearest) continue;
+            nearest = far;
+            hit = new Hit { Uv = posed.Mesh.Uv[i] };
+        }
+        return hit != default;
+    }
+
+    /// Half a lash would be gone with a soft brush.
+    protected override VimoMakeupBrush BrushFor(VimoMakeupCategoryPaintData_PaintTexture how) => new(null, how.BrushSize, Color.FromBytes(128, 128, 128));
+
+    protected override void PaintAt(Hit hit)
+    {
+        if (PaintKit.CurrentBrush is not { } brush || PaintKit.Canvas is not { } canvas) return;
+        var (to, wide, high) = (hit.Uv.X, brush.Size.X / canvas.Width, brush.Size.Y / canvas.Height);
+        var from = last is { } before && MathF.Abs(before - to) < Jump ? before : to;
+        var steps = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(to - from) / wide * 2));
+        for (var i = 1; i <= steps; i++)
+            for (var up = high / 2; up < 1 + high / 2; up += high)
+            {
+                PaintKit.Paint(new(float.Lerp(from, to, i / (float)steps), up));
+                PaintKit.PaintEnd();
+            }
+        last = to;
+    }
+
+    public override bool OnPaintEnd()
+    {
+        last = null;
+        return base.OnPaintEnd();
+    }
+}

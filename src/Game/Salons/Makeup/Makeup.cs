@@ -1,0 +1,307 @@
+using Quorvel;
+using static Game.VimoMakeupCategory;
+
+namespace Game;
+
+/// Where her face is painted. A tool that is pulled out of the shelf works at its tip; what it leaves she wears everywhere.
+public sealed class Makeup : SalonScene
+{
+    const float Turning = 0.3f;
+
+    /// Between two touches of one stroke.
+    const float Lifting = 0.15f;
+
+    const VimoDressCoverLayer BeforeHerFace = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Mask;
+
+    public MakeupNewControl m_MakeupControl = null!;
+    public MakeupGuideControl m_Controller = null!;
+
+    readonly SalonHabits habits = new("face_standby", first: 2,
+        new("face_blink"),
+        new("face_see"),
+        new("face_hi", "voice/player@face_hi"),
+        new("face_sing", "voice/player@face_sing"),
+        new("face_happylook", "voice/player@face_happylook"),
+        new("face_nod", "voice/player@face_nod"),
+        new("face_no", "voice/player@face_no"),
+        new("face_look", "voice/player@face_look"));
+
+    FaceTool? held;
+
+    [Inject] IVimoMakeupData makeup { get; set; } = null!;
+    [Inject] GameXKRStateModel live { get; set; } = null!;
+    [Inject] VimoMakeupPaintSignal makeupPaintSignal { get; set; } = null!;
+    [Inject] VimoMakeupPaintEndSignal makeupPaintEndSignal { get; set; } = null!;
+    [Inject] MakeupClearSignal makeupClearSignal { get; set; } = null!;
+
+    [Scene("Makeup")]
+    static IEnumerable<SceneObject> Scene()
+    {
+        var table = new GameMakeupFaceData();
+        var room = Room<Makeup>("Backdrop/makeup", MakeupData.Far, Hue.Pink, scores: true,
+            [.. MakeupData.Tabs.Select(tab => table.GetCategoryData(tab.Category)!).Select(tab => (tab.Category.ToString(), tab.m_IconNormalPath, tab.m_IconSelectedPath))]);
+        var tip = new SceneObject("Tip").With<MakeupPaintingTip>();
+        var screen = room[^1];
+        screen.With<MakeupNewControl>().With<MakeupGuideControl>(guide => guide.Tip = tip.Get<MakeupPaintingTip>()!);
+        var scene = screen.Get<Makeup>()!;
+        (scene.m_MakeupControl, scene.m_Controller) = (screen.Get<MakeupNewControl>()!, screen.Get<MakeupGuideControl>()!);
+        return [.. room, tip, Vanity()];
+    }
+
+    /// The table before her, in metres: what lies on it stands at both sides, where it hides nothing.
+    static SceneObject Vanity()
+    {
+        const float top = 0.895f, ahead = 0.30f;
+        static SceneObject Thing(string picture, float x, float high, float foot, float? wide = null) => new SceneObject(picture)
+        {
+            LocalPosition = new(x, top + foot + high / 2, ahead),
+        }.With<SpaceSprite>(sprite =>
+        {
+            sprite.Texture = Resources.Load<Picture>("Backdrop/vanity_" + picture);
+            (sprite.Height, sprite.Width, sprite.FacesCamera) = (high, wide, true);
+        });
+        return new SceneObject("Vanity", Thing("top", 0, 0.40f, -0.40f, 4), Thing("left", 0.21f, 0.150f, -0.014f), Thing("right", -0.20f, 0.120f, -0.014f));
+    }
+
+    // ------------------------------------------------------------------ coming in
+
+    protected override void initCharacter()
+    {
+        base.initCharacter();
+        Girl.Dress.SetDressItemsActiveByCoverLayer(BeforeHerFace, false);
+        Stand("Makeup_animator", habits);
+        // She doesn't turn her head after the brush that is on it.
+        Gaze.AtFinger(Girl, point => held != null || Eye == null ? null : Eye.Before(point));
+        m_Controller.Tip.Her = Girl;
+        m_MakeupControl.Init(Girl);
+        m_MakeupControl.Painting = Brush;
+        m_MakeupControl.Finished = Rejoice;
+        m_MakeupControl.Wiped = Foam;
+    }
+
+    protected override void initUI()
+    {
+        base.initUI();
+        Eye.Follows = Girl.Body.GetBone(VimoRoleBoneID.Head);
+        Eye.Width = 0.34f;
+        Eye.Nearest = MakeupData.Near;
+        foreach (var tab in MakeupData.Tabs)
+            if (tab.Video) LockTab(tab.Category.ToString());
+        m_Controller.Way = WayToHerFace;
+        Shelf.Opened = Offer;
+        Shelf.Show(MakeupData.Tabs[0].Category.ToString());
+        Eye.Look(MakeupData.Far);
+        Eye.Settle();
+    }
+
+    protected override void PlayStart()
+    {
+        base.PlayStart();
+        if (!recordStateModel.firstEnterScene(VimoSceneID.Makeup)) return;
+        recordStateModel.SetFirstEnteredScene(VimoSceneID.Makeup, false);
+        GameFlurry.DeltaDNA_TutorialStepCompleted("MU_entered", 29, isOptional: true);
+    }
+
+    // ------------------------------------------------------------------ what lies there
+
+    VimoMakeupCategory Open => Enum.Parse<VimoMakeupCategory>(Shelf.Open);
+
+    void Offer(string id)
+    {
+        var tab = Array.Find(MakeupData.Tabs, tab => tab.Category.ToString() == id);
+        if (tab.Video) gameGlobalData.m_styleRvUseCount++;
+        LookAtUs();
+        Eye.Look(MakeupData.Far);
+        m_MakeupControl.SetCategoryData(makeup.GetCategoryData(tab.Category)!);
+        foreach (var item in makeup.GetItemList(tab.Category)!)
+        {
+            if (!live.CanShowItem(item.ID)) continue;
+            var tool = Lay(MakeupItemButton.Build(item)).Get<MakeupItemButton>()!;
+            var name = NameOf(item);
+            tool.Lock(LockTool(tool, MakeupData.LockOf(tab.Category, item.m_Index, live.IsGift(VimoSceneID.Makeup, name))));
+            tool.IsNew = live.IsItemNewOwned(VimoSceneID.Makeup, name);
+        }
+        Lay(MakeupClearButton.Build(tab.Category));
+        m_Controller.Invite();
+    }
+
+    /// Under which gifts and prizes know it.
+    static string NameOf(VimoMakeupItemData item) => item.ID != "" ? item.ID : $"{item.Category}_{item.m_Index:D3}";
+
+    SceneObject Lay(SceneObject item)
+    {
+        Shelf.Lay(item);
+        var tool = item.Get<FaceTool>()!;
+        tool.Taken = () => Take(tool);
+        tool.Works = point => Work(tool, point);
+        tool.LetGo = () => Rest(tool);
+        return item;
+    }
+
+    // ------------------------------------------------------------------ a tool in the hand
+
+    void Take(FaceTool tool)
+    {
+        held = tool;
+        var item = (tool as MakeupItemButton)?.m_ItemData;
+        // Below the eyes she can be painted from the side, too.
+        LookAtUs(item is { Category: Painting } && MakeupData.IsBelowTheEyes(item.m_Index) ? 90 : 0.1f);
+        Eye.Look(MakeupData.Near);
+        HoldStill(tool.Category);
+        m_Controller.PlayPosGuide(tool.Category, item?.m_Index ?? -1);
+        m_Controller.PlayFinger();
+        if (item == null) return;
+        m_MakeupControl.SetItemData(item);
+        if (tool is not MakeupItemButton button) return;
+        button.IsNew = false;
+        live.MarkItemUsed(VimoSceneID.Makeup, NameOf(item));
+    }
+
+    void Work(FaceTool tool, Vector2 point)
+    {
+        if (tool is MakeupItemButton) makeupPaintSignal.Dispatch(point, tool.Category);
+        else if (Reaches(tool.Category, point) && m_MakeupControl.IsPainted(tool.Category)) makeupClearSignal.Dispatch(tool.Category);
+    }
+
+    void Rest(FaceTool tool)
+    {
+        held = null;
+        m_Controller.Stop();
+        MoveAgain(tool.Category);
+        makeupPaintEndSignal.Dispatch(tool.Category);
+    }
+
+    // ------------------------------------------------------------------ what is heard and seen of it
+
+    float brushed = float.MinValue;
+
+    /// As long as the brush is on her skin.
+    void Brush()
+    {
+        m_Controller.StopFinger();
+        if (Clock.Time - brushed > Lifting) VimoAudio.PlayOnTarget(m_Controller.Object, held!.Category == Cheek ? "sound_effect/makeup_01_powder" : "sound_effect/makeup_02_stroke", loop: held.Category != Cheek);
+        brushed = Clock.Time;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (brushed < 0 || Clock.Time - brushed <= Lifting) return;
+        brushed = float.MinValue;
+        VimoAudio.StopOnTarget(m_Controller.Object);
+    }
+
+    /// All at once, under a heap of bubbles.
+    void Foam()
+    {
+        m_Controller.StopFinger();
+        VimoAudio.PlaySound("sound_effect/hair_01_shampoo");
+        foreach (var spot in MakeupData.SpotsOf(held!.Category).SelectMany(spot => spot.Both))
+        {
+            var bubbles = new SceneObject("Foam").With<Particles>(all =>
+            {
+                all.Texture = Resources.Load<Picture>("Particles/bubble");
+                (all.Burst, all.Duration) = (26, 0.1f);
+                all.Area = new Vector3(spot.Wide, spot.High, 0) / 2.4f;
+                all.Life = (0.5f, 1.3f);
+                all.Size = (0.006f, 0.017f);
+                all.Speed = (0.01f, 0.06f);
+                all.Pull = new(0, 0.09f, 0);
+                all.SizeOverLife = [0.3f, 1, 1.05f, 1.1f];
+                all.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
+            }).With<GoesAfterwards>(foam => foam.Seconds = 2);
+            m_Controller.Tip.Object.Add(bubbles);
+            bubbles.Position = MakeupPaintingTip.PlaceOf(Girl, spot.Middle);
+        }
+    }
+
+    /// Whether a point of the window is on the part of her face where such paint lies.
+    bool Reaches(VimoMakeupCategory category, Vector2 point) => MakeupData.SpotsOf(category).SelectMany(spot => spot.Both).Any(spot =>
+    {
+        var place = MakeupPaintingTip.PlaceOf(Girl, spot.Middle);
+        var seen = Camera.Main!.ToScreen(place);
+        return ((point - new Vector2(seen.X, seen.Y)) / (new Vector2(spot.Wide, spot.High) / 2 * Camera.Main.PixelsPerMetre(place))).Length() < 1;
+    });
+
+    /// From the shelf's first tool to where it belongs.
+    (Vector3, Vector3)? WayToHerFace()
+    {
+        if (Girl == null || Shelf.Object.GetBelow<FaceTool>() is not { } tool) return null;
+        var seen = Camera.Main!.ToScreen(MakeupPaintingTip.PlaceOf(Girl, MakeupData.SpotsOf(Open)[0].Middle));
+        var from = (held ?? tool).Object.Position;
+        var canvas = Object.GetAbove<Canvas>()!.Camera;
+        return (from, canvas.ToWorld(seen with { Z = canvas.ToScreen(from).Z }));
+    }
+
+    // ------------------------------------------------------------------ what she does
+
+    void LookAtUs(float tolerance = 0.1f)
+    {
+        if (MathF.Abs(MathF.IEEERemainder(GirlPlace.LocalAngles.Y, 360)) > tolerance) Hand.TurnTo(0, Turning);
+    }
+
+    void HoldStill(VimoMakeupCategory category)
+    {
+        habits.Still = true;
+        if (category is Eyeline or Eyeshadow) Do("face_close_eye");
+        else if (category == Eyelash) Do("face_stop");
+        else if (Girl.Animation.CurrAnimData?.AnimName != "face_standby") Girl.Animation.Play("face_standby");
+
+        void Do(string name)
+        {
+            Girl.Animation.AutoSwitch = false;
+            Girl.Animation.Play(name);
+        }
+    }
+
+    void MoveAgain(VimoMakeupCategory category)
+    {
+        habits.Still = false;
+        Girl.Animation.AutoSwitch = true;
+        if (category is Eyeline or Eyeshadow) Girl.Animation.Play("face_open_eye");
+        else if (category == Eyelash) Girl.Animation.SwitchAnimation();
+    }
+
+    /// Something new on her face: stars behind her, and she is glad.
+    void Rejoice(VimoMakeupItemData item, bool first)
+    {
+        if (!first) return;
+        var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
+        Joy.In(m_Controller.Tip.Object, head + new Vector3(0, 0.08f, -0.35f), 430, JoyStep.PieceDone);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+        var glad = new VXAnimationData("face_look", "voice/player@face_look");
+        Girl.Animation.PlayList(item.Category is Eyeline or Eyeshadow ? [new("face_open_eye"), glad] : [glad]);
+    }
+
+    // ------------------------------------------------------------------ leaving
+
+    /// Who closes the game in the middle of it has lost nothing either.
+    protected override void Pause(bool isPause)
+    {
+        base.Pause(isPause);
+        if (isPause) m_MakeupControl.Keep();
+    }
+
+    protected override void OnQuit()
+    {
+        m_MakeupControl.Keep();
+        base.OnQuit();
+    }
+
+    protected override void PlayEnd()
+    {
+        base.PlayEnd();
+        m_MakeupControl.Keep();
+        m_MakeupControl.Clear();
+    }
+
+    protected override void cleanCharacter()
+    {
+        if (Girl != null)
+        {
+            Girl.Dress.SetDressItemsActiveByCoverLayer(BeforeHerFace, true);
+            Girl.Animation.AutoSwitch = true;
+        }
+        base.cleanCharacter();
+    }
+}

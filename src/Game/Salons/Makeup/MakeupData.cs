@@ -1,0 +1,52 @@
+using static Game.VimoMakeupCategory;
+
+namespace Game;
+
+/// A part of her face as one sees her: from her head's joint to its middle, and how wide and high it is, in metres. Most are
+/// there on both sides.
+public readonly record struct FaceSpot(float Aside, float Up, float Wide, float High)
+{
+    public Vector2 Middle => new(Aside, Up);
+    public IEnumerable<FaceSpot> Both => Aside == 0 ? [this] : [this, this with { Aside = -Aside }];
+}
+
+/// What the make-up room offers in which order, where it belongs, and what of it a video opens.
+public static class MakeupData
+{
+    /// From the first joint of her head on.
+    public static readonly Portrait Far = new(0.062f, 0.54f), Near = new(0.080f, 0.43f);
+
+    static readonly FaceSpot
+        eyes  = new(0.055f, 0.115f, 0.100f, 0.085f),
+        lips  = new(0,      0.030f, 0.094f, 0.050f),
+        cheek = new(0.069f, 0.063f, 0.068f, 0.060f),
+        above = new(0,      0.125f, 0.230f, 0.130f),
+        below = new(0,      0.045f, 0.190f, 0.085f);
+
+    public static readonly (VimoMakeupCategory Category, bool Video, FaceSpot Spot)[] Tabs =
+    [
+        (Grease,    false, cheek),
+        (Eyeshadow, true,  eyes),
+        (Eyeline,   false, eyes),
+        (Eyelash,   true,  eyes),
+        (Lipstick,  false, lips),
+        (Lipgloss,  true,  lips),
+        (Cheek,     false, cheek),
+        (Painting,  true,  above),
+    ];
+
+    /// Butterflies and their like lie round the eyes, kittens and their like below them. Without a number it is the whole face.
+    public static FaceSpot[] SpotsOf(VimoMakeupCategory category, int index = -1) =>
+        category != Painting ? [Array.Find(Tabs, tab => tab.Category == category).Spot]
+        : index < 0 ? [above, below]
+        : IsBelowTheEyes(index) ? [below] : [above];
+
+    public static bool IsBelowTheEyes(int painting) => painting is >= 4 and not 10;
+
+    /// Where the tab itself takes a video, all in it is free. Else every third thing takes one, but nothing that was given to her.
+    public static VimoLockType LockOf(VimoMakeupCategory category, int index, bool given) =>
+        !given && index % 3 == 1 && !Array.Find(Tabs, tab => tab.Category == category).Video ? VimoLockType.RV : VimoLockType.Non;
+
+    /// Who has been here before gets less for some.
+    public static int Worth(int index, bool beenHere) => beenHere && index % 3 == 0 ? 25 : 35;
+}

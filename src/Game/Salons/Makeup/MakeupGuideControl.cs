@@ -1,0 +1,82 @@
+namespace Game;
+
+/// Shows what can be done: rings where a tool belongs, and, when nobody does anything, a hand that brings one to her face.
+public sealed class MakeupGuideControl : Component
+{
+    const float AtFirst = 1.5f, Later = 5, Again = 14, LostWithTool = 1.2f;
+
+    public MakeupPaintingTip Tip = null!;
+
+    /// From where to where in the interface; null when there is nothing to bring.
+    public Func<(Vector3 From, Vector3 To)?> Way = () => null;
+
+    VXGuideManager hands = null!;
+    Routine? idle, finger;
+
+    protected override void OnStart() => hands = VXGuideManager.Create();
+
+    public void PlayPosGuide(VimoMakeupCategory category, int index = -1) => Tip.Play(MakeupData.SpotsOf(category, index));
+
+    // ------------------------------------------------------------------ nobody does anything
+
+    bool known;
+
+    /// The first time soon, since she can't know it yet.
+    public void Invite()
+    {
+        idle?.Stop();
+        idle = StartRoutine(ShowDrag(known ? Later : AtFirst));
+        known = true;
+    }
+
+    IEnumerator ShowDrag(float patience)
+    {
+        while (true)
+        {
+            for (var quiet = 0f; quiet < patience; quiet += Clock.Delta)
+            {
+                if (Input.Touches.Count > 0)
+                {
+                    hands.Drag.Stop();
+                    (quiet, patience) = (0, Later);
+                }
+                yield return null;
+            }
+            if (Way() is { } way && !GuideHand.AnyShown) hands.Drag.Play(way.From, way.To, loop: false);
+            patience = Again;
+        }
+    }
+
+    // ------------------------------------------------------------------ she holds a tool
+
+    /// Who doesn't find the place is led there.
+    public void PlayFinger()
+    {
+        StopFinger();
+        finger = StartRoutine(ShowFinger());
+    }
+
+    IEnumerator ShowFinger()
+    {
+        yield return Wait.Seconds(LostWithTool);
+        while (true)
+        {
+            if (Way() is { } way) hands.ShowFinger(way.From, way.To, loop: false);
+            yield return Wait.Seconds(2 + Later);
+        }
+    }
+
+    public void StopFinger()
+    {
+        if (finger == null) return;
+        finger.Stop();
+        finger = null;
+        hands.Stop();
+    }
+
+    public void Stop()
+    {
+        Tip.Stop();
+        StopFinger();
+    }
+}

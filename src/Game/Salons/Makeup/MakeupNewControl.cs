@@ -1,0 +1,85 @@
+using Quorvel;
+
+namespace Game;
+
+/// Paints her face in the make-up room. It knows what has been used in this visit, and keeps each kind of paint by itself, so
+/// that yesterday's can be wiped off, too.
+public sealed class MakeupNewControl : VimoMakeupControl
+{
+    /// What was used in this visit, such as Cheek_3.
+    public readonly List<string> MakeupHistory = [];
+
+    /// Something has been finished, for the first time in this visit or again.
+    public Action<VimoMakeupItemData, bool>? Finished;
+    public Action? Painting, Wiped;
+
+    /// The face isn't what it was when she came.
+    public bool IsChanged { get; private set; }
+    public bool IsRoleMakeuped => MakeupHistory.Count > 0;
+
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
+    [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
+
+    VimoRoleEntity her = null!;
+
+    // ------------------------------------------------------------------ whose face
+
+    public void Init(VimoRoleEntity role)
+    {
+        her = role;
+        Init(role.Body);
+        MakeupRoleControl.TakeUpLayers(role, Sheets);
+    }
+
+    /// By the picture of her material that each paints on.
+    Dictionary<string, VimoMakeupPaintKit> Sheets =>
+        ControlExecutorDic.Where(one => one.Value is VimoMakeupControlPaint).ToDictionary(one => MakeupData.GetMaterialProperty(one.Key), one => ((VimoMakeupControlPaint)one.Value).PaintKit);
+
+    protected override VimoMakeupControlExecutorBase? CreateExecutor(VimoMakeupCategoryData category, VimoRoleBody body) =>
+        category.PaintLayer == VimoMakeupPaintLayer.EyeLash && body.GetRenderer(VimoRoleRendererID.Eyelash) is { } lashes
+            ? new LashBrush(lashes, MakeupData) : base.CreateExecutor(category, body);
+
+    /// Whether there is anything that a sponge could take off.
+    public bool IsPainted(VimoMakeupCategory category) =>
+        MakeupData.GetCategoryData(category) is { PaintData: VimoMakeupCategoryPaintData_PaintTexture how } data
+        && ControlExecutorDic.GetValueOrDefault(data.PaintLayer) is VimoMakeupControlPaint { PaintKit: var kit }
+        && (data.PaintLayer == VimoMakeupPaintLayer.EyeLash ? !kit.IsBare : kit.HasPaint(how.paintLayerId));
+
+    /// Worn everywhere from now on.
+    public void Keep()
+    {
+        if (!IsChanged) return;
+        IsChanged = false;
+        if (Sheets.Values.All(sheet => sheet.IsBare)) MakeupRoleControl.ClearMakeupSaveTexture(her);
+        else MakeupRoleControl.SaveRoleMakeup(her, Sheets);
+    }
+
+    // ------------------------------------------------------------------ the finger
+
+    protected override void PlayPaintEffect()
+    {
+        IsChanged = true;
+        Painting?.Invoke();
+    }
+
+    /// One thing counts once, however often she takes it up.
+    protected override void PlayPaintEndEffect()
+    {
+        if (m_CurrItemData is not { } item) return;
+        var key = $"{item.Category}_{item.m_Index}";
+        var first = !MakeupHistory.Contains(key);
+        if (first)
+        {
+            MakeupHistory.Add(key);
+            generateStarSingal.Dispatch(3, Game.MakeupData.Worth(item.m_Index, recordStateModel.GetInt(nameof(VimoSceneID.Makeup)) > 0));
+        }
+        GameCenterData.Instance.SetMakeUpAchievements(key);
+        Finished?.Invoke(item, first);
+    }
+
+    protected override void PlayFaceEffect()
+    {
+        IsChanged = true;
+        Wiped?.Invoke();
+    }
+}

@@ -1,0 +1,135 @@
+using Game;
+
+namespace Robot;
+
+/// Her face is painted with every kind of tool, and she still wears it when the game starts again.
+static class MakeupStory
+{
+    static VimoRoleEntity Her => VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
+
+    /// One tool of each tab.
+    static readonly (VimoMakeupCategory Tab, int Number)[] worn =
+    [
+        (VimoMakeupCategory.Grease,    4),
+        (VimoMakeupCategory.Cheek,     1),
+        (VimoMakeupCategory.Lipstick,  1),
+        (VimoMakeupCategory.Lipgloss,  3),
+        (VimoMakeupCategory.Eyeline,   3),
+        (VimoMakeupCategory.Eyeshadow, 4),
+        (VimoMakeupCategory.Eyelash,   3),
+        (VimoMakeupCategory.Painting,  1),
+    ];
+
+    static Vector2 On(FaceSpot spot, float aside = 0, float up = 0)
+    {
+        var place = Camera.Main!.ToScreen(MakeupPaintingTip.PlaceOf(Her, spot.Middle + new Vector2(spot.Wide * aside, spot.High * up) / 2));
+        return new(place.X, place.Y);
+    }
+
+    /// Pulls a tool out and rubs to and fro with its tip until the spots are covered.
+    internal static void Paint(Player player, string tool, FaceSpot[] spots, int rows = 5, string? picture = null, bool wait = true)
+    {
+        var at = player.Reach(tool);
+        player.Say($"paints with {tool}");
+        Input.Press(at);
+        player.Step();
+        Move(at + new Vector2(-60, 0));
+        player.Wait(0.5f);
+        var hand = Player.Find(tool).First().Get<FaceTool>()!;
+        var beside = at + new Vector2(-60, 0) - hand.PointOnScreen;
+        foreach (var spot in spots.SelectMany(spot => spot.Both))
+            for (var row = 0; row < rows; row++)
+            {
+                var up = 0.8f - 1.6f * row / Math.Max(1, rows - 1);
+                for (var step = 0; step <= 6; step++) Move(On(spot, (row % 2 == 0 ? 1 : -1) * (0.9f - 0.3f * step), up) + beside);
+                if (picture != null && row == rows / 2) player.Photograph(picture);
+                picture = row == rows / 2 ? null : picture;
+            }
+        Input.Release();
+        if (wait) player.Wait(0.8f);
+
+        void Move(Vector2 place)
+        {
+            Input.Move(place);
+            player.Step();
+        }
+    }
+
+    /// How many points of a sheet on her head have paint.
+    static int Covered(string sheet) => Her.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.GetTexture(sheet) is Picture paint ? paint.Pixels.Count(pixel => pixel >> 24 > 40) : 0;
+
+    static (int, int) Face => (Covered("_LayerTex1"), Covered("_LayerTex2"));
+
+    static void Expect(bool so, string otherwise)
+    {
+        if (!so) throw new StuckException(otherwise);
+    }
+
+    [Story("make-up", After = "first start")]
+    static void Make(Player player)
+    {
+        player.GoFromTheTown("Makeup", "Makeup");
+        player.Wait(2.5f);
+        player.Photograph("make-up room");
+        player.Wait(1.5f);
+        player.Photograph("a hand shows the way");
+        foreach (var (tab, number) in worn)
+        {
+            if (tab != VimoMakeupCategory.Grease) player.Tap(tab.ToString());
+            var tool = $"{tab}_{number:D3}";
+            player.See(tool);
+            player.Wait(1);
+            player.Photograph($"{tab} on the shelf");
+            Paint(player, tool, MakeupData.SpotsOf(tab, number - 1), rows: tab == VimoMakeupCategory.Painting ? 9 : 6, picture: $"{tab} half done");
+            player.Photograph($"{tab} done");
+        }
+        var (face, eyes) = Face;
+        Expect(face > 20000 && eyes > 20000, $"There is hardly any paint on her face: {face} and {eyes}.");
+        player.Reach("Next");
+        player.Photograph("her star is won");
+        player.Tap("Next");
+        player.WaitForScene("Map");
+        Expect(Face == (face, eyes), "In the town she wears something else.");
+        player.Wait(2);
+        player.Photograph("in the town");
+    }
+
+    /// The game has been started again. Looking in changes nothing, and a sponge takes off only its own.
+    [Story("make-up kept", After = "make-up")]
+    static void Keep(Player player)
+    {
+        player.GoFromTheTown("Makeup", "Makeup");
+        var before = Face;
+        Expect(before is { Item1: > 20000, Item2: > 20000 }, $"Her make-up is gone after a new start: {before}.");
+        player.Wait(2);
+        player.Photograph("all still on her");
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+        Expect(Face == before, "Looking into the make-up room has changed her face.");
+        player.Wait(3);
+        player.Tap("Makeup");
+        player.WaitForScene("Makeup");
+        Expect(Face == before, "Coming back has changed her face.");
+        player.Wait(2);
+        Wipe(player, VimoMakeupCategory.Painting);
+        Expect(Covered("_LayerTex1") is var left && left > 500 && left < before.Item1 / 2, "The sponge doesn't take off the butterfly alone.");
+        Wipe(player, VimoMakeupCategory.Eyelash);
+        player.Wait(1);
+        player.Photograph("flag and lips are still there");
+        var after = Face;
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+        player.Tap("Contest");
+        player.WaitForScene("Contest");
+        Expect(Face == after, "In the contest she wears something else.");
+        player.Wait(3);
+        player.Photograph("in the contest");
+    }
+
+    static void Wipe(Player player, VimoMakeupCategory tab)
+    {
+        player.Tap(tab.ToString());
+        player.Wait(4);
+        Paint(player, "Sponge", MakeupData.SpotsOf(tab), rows: 3, picture: $"sponge on {tab}");
+    }
+}
