@@ -83,10 +83,10 @@ static class Salons
     /// Lipstick, powder box and brush.
     public static void Makeup(Toy toy)
     {
-        Stuff red = Stuff.Glossy(new(0xFFFF4F7E)), violet = Stuff.Glossy(Palette.Violet), coral = Stuff.Glossy(Palette.Coral);
+        Stuff red = Stuff.Glossy(new(0xFFE82C5C)), pink = Stuff.Glossy(new(0xFFFF5C93)), pale = Stuff.Glossy(new(0xFFFFA3C4));
         toy.Box(196, 6, 140, 40, Stone);
         var stick = toy.At(-30, 5, -6);
-        stick.Turned(4, violet, (0, 0), (50, 0), (50, 74), (0, 74));
+        stick.Turned(4, pink, (0, 0), (50, 0), (50, 74), (0, 74));
         stick.Turned(2, White, (50, 0), (53, 0), (53, 9), (50, 10));
         stick.At(0, 72, 0).Turned(3, Gold, (0, 0), (43, 0), (43, 22), (0, 22));
         stick.Sheet(40, 16, (u, v) =>
@@ -96,21 +96,21 @@ static class Salons
             float x = MathF.Cos(u * MathF.Tau) * ring, z = MathF.Sin(u * MathF.Tau) * ring;
             return new(x, 92 + up + x * 0.62f * Math.Clamp(up / 40, 0, 1), z);
         }, red);
-        stick.At(0, 0, 47).Door(30, 48, coral);
-        stick.At(0, 64, 48).Awning(46, 20, 8, White, coral);
+        stick.At(0, 0, 47).Door(30, 48, Stuff.Glossy(Palette.Violet));
+        stick.At(0, 64, 48).Awning(46, 20, 8, White, pale);
 
         // The powder box is open, its lid a mirror.
         var box = toy.At(54, 5, 14);
-        box.Turned(5, coral, (0, 0), (38, 0), (40, 26), (32, 28), (31, 24), (0, 24));
+        box.Turned(5, pale, (0, 0), (38, 0), (40, 26), (32, 28), (31, 24), (0, 24));
         box.Turned(2, Wall(0xFFFFD3BE), (0, 27), (31, 25));
         var lid = box.At(0, 28, -36, tilt: -14).At(0, 36, 0);
-        lid.At(0, 0, 0, tilt: 90).Turned(4, coral, (0, 5), (40, 5), (40, -5), (0, -5));
+        lid.At(0, 0, 0, tilt: 90).Turned(4, pale, (0, 5), (40, 5), (40, -5), (0, -5));
         lid.At(0, 0, 0, tilt: 90).Turned(1, Gold, (0, 6.5f), (34, 6.5f), (34, 2));
         lid.At(0, 0, 0, tilt: 90).Turned(1, Glass, (0, 7.5f), (31, 7.5f), (31, 2));
         lid.At(-9, 5, 7.5f, lean: 45).Box(40, 9, 1, 0.4f, White);
         lid.At(3, -6, 7.5f, lean: 45).Box(44, 4, 1, 0.4f, White);
         box.Ball(0, 28, 2, 18, Stuff.Matt(new(0xFFFFB3CB)), 0.5f);
-        Garden(toy, 86, 50, Palette.Coral);
+        Garden(toy, 86, 50, Palette.Pink);
     }
 
     /// A bath under a water lily.

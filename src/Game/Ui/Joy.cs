@@ -25,8 +25,7 @@ public static class Joy
     public static void At(SceneObject thing, JoyStep step)
     {
         var (_, _, _, _, rain, seconds) = steps[(int)step];
-        var home = Build(step);
-        home.Add(Ring());
+        var home = Build(step, Ring());
         thing.Parent!.Add(home);
         home.Position = thing.Position;
         home.SiblingIndex = thing.SiblingIndex;
@@ -50,10 +49,10 @@ public static class Joy
         home.LocalPosition = place;
     }
 
-    static SceneObject Build(JoyStep step)
+    static SceneObject Build(JoyStep step, params SceneObject[] first)
     {
         var (stars, reach, hearts, paper, _, seconds) = steps[(int)step];
-        var home = new SceneObject("Joy").With<GoesAfterwards>(joy => joy.Seconds = seconds + 4.5f);
+        var home = new SceneObject("Joy", first).With<GoesAfterwards>(joy => joy.Seconds = seconds + 4.5f);
         if (paper > 0) home.Add(Paper(paper));
         if (stars > 0) home.Add(Stars(stars, reach));
         if (hearts > 0) home.Add(Hearts(hearts));
