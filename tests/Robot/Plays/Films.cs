@@ -45,9 +45,7 @@ static class FilmStories
     [Story("films", After = "floor contest")]
     static void Play(Player player)
     {
-        player.WaitForScene("CoverPage", within: 10);
-        player.Tap("tomap");
-        player.WaitForScene("Map");
+        player.GoToTheTown();
         player.SeeRivalFromBoard();
         player.Tap("videobutton");
         player.Reach("VideoPlay");

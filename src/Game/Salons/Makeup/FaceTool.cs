@@ -8,10 +8,13 @@ public abstract class FaceTool : HandTool
 
     public VimoMakeupCategory Category;
 
-    /// The finger has let go of it.
-    public Action LetGo = delegate { };
+    /// The finger has let go of it; or has only tapped it.
+    public Action LetGo = delegate { }, Tapped = delegate { };
 
     GameButtonStateControl? shut;
+
+    /// A video has opened it.
+    public bool TookVideo { get; private set; }
 
     protected static SceneObject Build<T>(string name, string lying, string inHand, Action<T> more) where T : FaceTool, new() => Kit.Item<T>(lying, more: tool =>
     {
@@ -24,14 +27,15 @@ public abstract class FaceTool : HandTool
         more(tool);
     });
 
-    /// A video opens it, and then it can be pulled out.
-    public void Lock(GameButtonStateControl control) => shut = control;
+    /// Only a video may open it, and then it can be pulled out.
+    public void Lock(GameButtonStateControl control, VimoLockType how) => (shut, TookVideo) = (control, how == VimoLockType.RV);
 
     protected override void OnClick()
     {
         base.OnClick();
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
-        shut?.Work();
+        if (shut is { IsPurchased: false }) shut.Work();
+        else Tapped();
     }
 
     protected override void OnStartDarg()

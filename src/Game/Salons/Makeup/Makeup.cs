@@ -87,7 +87,7 @@ public sealed class Makeup : SalonScene
         Eye.Nearest = MakeupData.Near;
         foreach (var tab in MakeupData.Tabs)
             if (tab.Video) LockTab(tab.Category.ToString());
-        m_Controller.Way = WayToHerFace;
+        m_Controller.Way = () => WayToHerFace(held != null ? held : Shelf.Object.GetBelow<FaceTool>());
         Shelf.Opened = Offer;
         Shelf.Show(MakeupData.Tabs[0].Category.ToString());
         Eye.Look(MakeupData.Far);
@@ -104,8 +104,6 @@ public sealed class Makeup : SalonScene
 
     // ------------------------------------------------------------------ what lies there
 
-    VimoMakeupCategory Open => Enum.Parse<VimoMakeupCategory>(Shelf.Open);
-
     void Offer(string id)
     {
         var tab = Array.Find(MakeupData.Tabs, tab => tab.Category.ToString() == id);
@@ -117,16 +115,16 @@ public sealed class Makeup : SalonScene
         {
             if (!live.CanShowItem(item.ID)) continue;
             var tool = Lay(MakeupItemButton.Build(item)).Get<MakeupItemButton>()!;
-            var name = NameOf(item);
-            tool.Lock(LockTool(tool, MakeupData.LockOf(tab.Category, item.m_Index, live.IsGift(VimoSceneID.Makeup, name))));
-            tool.IsNew = live.IsItemNewOwned(VimoSceneID.Makeup, name);
+            var how = MakeupData.LockOf(tab.Category, item.m_Index, given: NamesOf(item).Any(name => live.IsGift(VimoSceneID.Makeup, name)));
+            tool.Lock(LockTool(tool, how), how);
+            tool.IsNew = NamesOf(item).Any(name => live.IsItemNewOwned(VimoSceneID.Makeup, name));
         }
         Lay(MakeupClearButton.Build(tab.Category));
         m_Controller.Invite();
     }
 
-    /// Under which gifts and prizes know it.
-    static string NameOf(VimoMakeupItemData item) => item.ID != "" ? item.ID : $"{item.Category}_{item.m_Index:D3}";
+    /// As a gift it is known under another name than as a prize.
+    static string[] NamesOf(VimoMakeupItemData item) => [$"{item.Category}_{item.m_Index:D3}", item.ID];
 
     SceneObject Lay(SceneObject item)
     {
@@ -135,6 +133,7 @@ public sealed class Makeup : SalonScene
         tool.Taken = () => Take(tool);
         tool.Works = point => Work(tool, point);
         tool.LetGo = () => Rest(tool);
+        tool.Tapped = () => m_Controller.PlayWay(WayToHerFace(tool));
         return item;
     }
 
@@ -152,9 +151,9 @@ public sealed class Makeup : SalonScene
         m_Controller.PlayFinger();
         if (item == null) return;
         m_MakeupControl.SetItemData(item);
-        if (tool is not MakeupItemButton button) return;
-        button.IsNew = false;
-        live.MarkItemUsed(VimoSceneID.Makeup, NameOf(item));
+        if (tool.TookVideo) gameGlobalData.m_styleRvUseCount++;
+        ((MakeupItemButton)tool).IsNew = false;
+        foreach (var name in NamesOf(item)) live.MarkItemUsed(VimoSceneID.Makeup, name);
     }
 
     void Work(FaceTool tool, Vector2 point)
@@ -223,12 +222,13 @@ public sealed class Makeup : SalonScene
         return ((point - new Vector2(seen.X, seen.Y)) / (new Vector2(spot.Wide, spot.High) / 2 * Camera.Main.PixelsPerMetre(place))).Length() < 1;
     });
 
-    /// From the shelf's first tool to where it belongs.
-    (Vector3, Vector3)? WayToHerFace()
+    /// From a tool to where it belongs.
+    (Vector3, Vector3)? WayToHerFace(FaceTool? tool)
     {
-        if (Girl == null || Shelf.Object.GetBelow<FaceTool>() is not { } tool) return null;
-        var seen = Camera.Main!.ToScreen(MakeupPaintingTip.PlaceOf(Girl, MakeupData.SpotsOf(Open)[0].Middle));
-        var from = (held ?? tool).Object.Position;
+        if (Girl == null || tool == null) return null;
+        var spot = MakeupData.SpotsOf(tool.Category, (tool as MakeupItemButton)?.m_ItemData.m_Index ?? -1)[0];
+        var seen = Camera.Main!.ToScreen(MakeupPaintingTip.PlaceOf(Girl, spot.Middle));
+        var from = tool.Object.Position;
         var canvas = Object.GetAbove<Canvas>()!.Camera;
         return (from, canvas.ToWorld(seen with { Z = canvas.ToScreen(from).Z }));
     }
@@ -291,6 +291,7 @@ public sealed class Makeup : SalonScene
     protected override void PlayEnd()
     {
         base.PlayEnd();
+        VimoAudio.StopOnTarget(m_Controller.Object);
         m_MakeupControl.Keep();
         m_MakeupControl.Clear();
     }

@@ -42,9 +42,15 @@ public sealed class MakeupGuideControl : Component
                 }
                 yield return null;
             }
-            if (Way() is { } way && !GuideHand.AnyShown) hands.Drag.Play(way.From, way.To, loop: false);
+            if (!GuideHand.AnyShown) PlayWay(Way());
             patience = Again;
         }
+    }
+
+    /// Who taps a tool sees what to do with it.
+    public void PlayWay((Vector3 From, Vector3 To)? way)
+    {
+        if (way is { } known) hands.Drag.Play(known.From, known.To, loop: false);
     }
 
     // ------------------------------------------------------------------ she holds a tool

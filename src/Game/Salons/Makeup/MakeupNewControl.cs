@@ -27,7 +27,10 @@ public sealed class MakeupNewControl : VimoMakeupControl
     public void Init(VimoRoleEntity role)
     {
         her = role;
+        var worn = MakeupRoleControl.SheetsOf(role).ToList();
         Init(role.Body);
+        // It goes on with copies.
+        foreach (var sheet in worn) VimoObjectPool.DestroyFromPool(sheet);
         MakeupRoleControl.TakeUpLayers(role, Sheets);
     }
 

@@ -22,6 +22,10 @@ public static class MakeupRoleControl
 
     static Material? MaterialOf(VimoRoleEntity role, VimoRoleRendererID part) => role.Body.GetRenderer(part)?.Material;
 
+    /// What is on her now.
+    public static IEnumerable<Texture> SheetsOf(VimoRoleEntity role) =>
+        sheets.Select(sheet => MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)).OfType<Texture>();
+
     // ------------------------------------------------------------------ keeping
 
     public static void SaveRoleMakeup(VimoRoleEntity role)
