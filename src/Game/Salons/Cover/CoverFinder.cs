@@ -3,7 +3,7 @@ namespace Game;
 /// What the photographer sees through: white corners round the photograph, and a shade on what won't be on it.
 public sealed class CoverFinder : Component
 {
-    public SceneObject Left = null!, Right = null!;
+    public SceneObject Left = null!, Right = null!, Frame = null!;
     public CSCoverControl Wall = null!;
 
     public static SceneObject Build(CSCoverControl wall)
@@ -28,6 +28,7 @@ public sealed class CoverFinder : Component
         {
             finder.Left = left;
             finder.Right = right;
+            finder.Frame = frame;
             finder.Wall = wall;
         });
     }
@@ -36,7 +37,7 @@ public sealed class CoverFinder : Component
     {
         var screen = Object.Rectangle!.Size;
         var width = Math.Min(screen.X, screen.Y * CoverPage.Ratio);
-        Object.Children[2].Rectangle!.Size = new(width, width / CoverPage.Ratio);
+        Frame.Rectangle!.Size = new(width, width / CoverPage.Ratio);
         foreach (var shade in (ReadOnlySpan<SceneObject>)[Left, Right])
         {
             shade.Rectangle!.ExtraSize = new((screen.X - width) / 2, 0);

@@ -78,7 +78,7 @@ public static class CoverPage
         var title = new SceneObject("Title",
             Letters("Cover/title", (onScene || color != colors.Strong ? colors.Deep : colors.Ink).WithAlpha(onScene ? 0.8f : 0.85f)).At(0, -4),
             Letters("Cover/title", color), Letters("Cover/title_light", Color.White.WithAlpha(color == Color.White ? 0 : 0.7f)));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-188, 42, 0.9f), (172, 36, 1.1f), (30, -40, 0.7f), (190, -38, 0.6f)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-188, 42, 0.9f), (172, 36, 1.1f), (190, -38, 0.6f)])
         {
             var glint = Letters("Cover/glint", Color.White).At(x, y);
             glint.LocalScale = new(size);

@@ -271,7 +271,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
             return;
         }
         issaveImage = true;
-        m_SavePhotoSingal.Dispatch(photo.SavePath, _ => GoOn());
+        m_SavePhotoSingal.Dispatch(covershootSceneManager.GetPhotoPath(m_SelectedItem.PhotoID), _ => GoOn());
     }
 
     IEnumerator HidePanel(Action action)

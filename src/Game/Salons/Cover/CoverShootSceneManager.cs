@@ -20,7 +20,6 @@ public sealed class CoverShootSceneManager : GirlScene
 
     readonly Dictionary<CoverPhotoID, CoverShootPhotoView> m_ShotViewDict = [];
     CoverShootPhotoView? m_CurShootView;
-    string m_SavePath = "";
     bool isFirstPopOpen;
 
     [Inject] SaveImageSignal m_SavePhotoSingal { get; set; } = null!;
@@ -239,7 +238,6 @@ public sealed class CoverShootSceneManager : GirlScene
     /// Whoever brings a picture to the album deletes its file when that has worked; else it stays for the next visit.
     void SetSavePath(string path, Action<bool> done)
     {
-        m_SavePath = path;
         foreach (var view in m_ShotViewDict.Values)
             if (view.SavePath == path) view.SavePath = "";
     }
