@@ -10,9 +10,12 @@ sealed class Trainee(Trainee.Age age, int seed)
     public sealed record Age(string Name, float Spread, float Late, float Overlooks, float Between);
 
     public static readonly Age
-        Five  = new("five",  0.210f, 0.05f, 0.17f, 0.50f),
+        Five  = new("five",  0.200f, 0.05f, 0.22f, 0.50f),
         Ten   = new("ten",   0.085f, 0.02f, 0.05f, 0.26f),
         Adult = new("adult", 0.045f, 0.01f, 0.01f, 0.16f);
+
+    /// Who sees two circles at once is less sure of either.
+    const float Hurried = 1.7f;
 
     /// The ring closes by so much in a second of its clip.
     const float Closing = 1.333f, Rests = 0.12f;
@@ -30,11 +33,12 @@ sealed class Trainee(Trainee.Age age, int seed)
     public void Look()
     {
         if (Clock.RealTime >= lifts) Lift();
-        foreach (var circle in Scenes.FindParts<GymCircle>())
+        var waiting = Scenes.FindParts<GymCircle>().Where(circle => !circle.Resolved && circle.Object.GetAbove<GymPrompt>() != null).ToList();
+        foreach (var circle in waiting)
         {
-            if (circle.Resolved || circle.RingScale <= 0 || circle.Object.GetAbove<GymPrompt>() == null) continue;
+            if (circle.RingScale <= 0) continue;
             if (!plans.TryGetValue(circle, out var at))
-                plans[circle] = at = dice.NextSingle() < age.Overlooks ? Never : Math.Min(0.5f - (age.Late + age.Spread * Somewhere) * Closing, 1.15f);
+                plans[circle] = at = dice.NextSingle() < age.Overlooks ? Never : Math.Min(0.5f - (age.Late + age.Spread * Somewhere * (waiting.Count > 2 ? Hurried : 1)) * Closing, 1.15f);
             if (circle.RingScale > at || at == Never || Clock.RealTime - lastTap < age.Between || HitTest.PlaceOf(circle.mButtonObj) is not { } place) continue;
             Lift();
             finger = 1 - finger;

@@ -12,8 +12,11 @@ public sealed class GymCharacterController : GameView
     public VimoRoleEntity? role;
     public VXCharacterAnimation gymAnimtion = null!;
 
-    float sinceTap = 9, sincePlop = 9, joy;
-    bool perfect;
+    /// A miss: a blink and a wobble, no more.
+    const float Winces = 0.5f;
+
+    float sinceTap = 9, sincePlop = 9, sinceMiss = 9, joy;
+    bool perfect, hopping;
 
     [Inject] VimoRoleControl roleControl { get; set; } = null!;
     [Inject] GymData gymData { get; set; } = null!;
@@ -25,12 +28,14 @@ public sealed class GymCharacterController : GameView
         base.AddListeners();
         gymData.gymClickButtonSignal.AddListener(OnTap);
         gymData.gymClickPerfectSignal.AddListener(OnPerfect);
+        gymData.gymMissSignal.AddListener(OnMiss);
     }
 
     protected override void RemoveListeners()
     {
         gymData.gymClickButtonSignal.RemoveListener(OnTap);
         gymData.gymClickPerfectSignal.RemoveListener(OnPerfect);
+        gymData.gymMissSignal.RemoveListener(OnMiss);
         base.RemoveListeners();
     }
 
@@ -54,6 +59,7 @@ public sealed class GymCharacterController : GameView
     {
         if (role == null) return;
         role.Object.LocalScale = Vector3.One;
+        role.Object.LocalAngles = oriEulerAngles;
         gymAnimtion.Player.Speed = 1;
         role = null;
     }
@@ -70,7 +76,13 @@ public sealed class GymCharacterController : GameView
         perfect = false;
     }
 
-    bool hopping;
+    void OnMiss() => sinceMiss = 0;
+
+    public void Greet()
+    {
+        if (Moves.State == GymAnimator.Ready) Moves.Play("gym_hello");
+        else (sinceTap, joy, hopping) = (0, 0.8f, true);
+    }
 
     /// She sits down all at once.
     public void Plop() => sincePlop = 0;
@@ -81,19 +93,32 @@ public sealed class GymCharacterController : GameView
         Moves.Step();
         sinceTap += Clock.Delta;
         sincePlop += Clock.Delta;
+        sinceMiss += Clock.Delta;
         var tall = sincePlop < 0.2f ? -0.17f * (1 - sincePlop / 0.2f)
             : sinceTap < 0.07f ? 0.06f
             : sinceTap < Answers ? 0.06f * MathF.Cos((sinceTap - 0.07f) / (Answers - 0.07f) * 2.2f) * (1 - sinceTap / Answers) * 1.4f - 0.02f * Motions.Hop(sinceTap / Answers) : 0;
         role.Object.LocalScale = new(1 - tall * 0.4f, 1 + tall, 1 - tall * 0.4f);
+        role.Object.LocalAngles = oriEulerAngles + new Vector3(0, 0, sinceMiss < Winces ? 3.5f * (1 - sinceMiss / Winces) * MathF.Sin(sinceMiss * 30) : 0);
         role.Object.LocalPosition = localPosition + new Vector3(0, hopping ? HopHeight * Motions.Hop(sinceTap / Hops) : 0, 0);
     }
 
     /// Her mouth opens with each hit.
     protected override void OnLateUpdate()
     {
-        if (role == null || joy < 0.02f) return;
-        gymAnimtion.Player.SetShape?.Invoke("open", 90 * joy);
-        gymAnimtion.Player.SetShape?.Invoke("smile", 100 * joy);
-        joy *= 0.93f;
+        if (role == null) return;
+        void Shape(string name, float weight) => gymAnimtion.Player.SetShape?.Invoke(name, weight);
+        if (sinceMiss < Winces)
+        {
+            var strong = 1 - sinceMiss / Winces;
+            Shape("browWorried", 100 * strong);
+            Shape("blink", 100 * Math.Min(1, strong * 1.6f));
+            Shape("smile", 30);
+        }
+        else if (joy > 0.02f)
+        {
+            Shape("open", 90 * joy);
+            Shape("smile", 100 * joy);
+            joy *= 0.93f;
+        }
     }
 }

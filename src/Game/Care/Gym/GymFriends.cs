@@ -21,6 +21,11 @@ public sealed class GymFriends : GameView
     //                     x       z      turned
     static readonly (float, float, float)[] places = [(1.80f, -1.30f, -24), (1.20f, -1.52f, -16), (-1.74f, -1.32f, 22)];
 
+    /// Pixels of a window 768 high.
+    const float Reach = 95;
+
+    public GymCharacterController Her = null!;
+
     readonly List<VimoRoleEntity> friends = [];
     float cheering;
 
@@ -68,6 +73,33 @@ public sealed class GymFriends : GameView
     public void Wonder()
     {
         foreach (var girl in friends) girl.Animation.Play("salon_look");
+    }
+
+    // ------------------------------------------------------------------ a finger
+
+    /// A friend smiles and sends a heart; she herself waves, or hops if she is busy.
+    public void OnFinger(PointerEvent finger)
+    {
+        var near = Reach * Window.Size.Y / Canvas.UsualHeight;
+        bool IsNear(VimoRoleEntity? girl) => girl?.Body.GetBone(VimoRoleBoneID.Head) is { } head && Camera.Main?.ToScreen(head.Position) is { } seen && Vector2.Distance(new(seen.X, seen.Y), finger.Position) < near;
+        if (friends.Find(IsNear) is { } friend)
+        {
+            friend.Animation.Play("salon_smile");
+            SendHeart(finger.Position);
+        }
+        else if (IsNear(Her.role)) Her.Greet();
+    }
+
+    static void SendHeart(Vector2 from)
+    {
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+        var heart = Kit.Icon("UI/heart", 44);
+        var canvas = VimoMainController.Canvas_UI!;
+        canvas.Add(heart);
+        heart.Position = canvas.Get<Canvas>()!.Camera.ToWorld(new(from, 1)) with { Z = canvas.Position.Z };
+        heart.GrowFrom(0, 0.3f).With(Ease.OutBack);
+        heart.MoveY(heart.LocalPosition.Y + 90, 1);
+        heart.Get<Image>()!.FadeTo(0, 0.4f).After(0.6f).Then(heart.Destroy);
     }
 
     sealed class Watching : ISceneAnimationData

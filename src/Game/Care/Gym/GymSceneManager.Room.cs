@@ -58,6 +58,8 @@ public sealed partial class GymSceneManager
                 all.Friends = friends.Get<GymFriends>()!;
                 all.Eye = eye.Get<GymEye>()!;
                 all.Light = room.Get<StageLight>()!;
+                all.Beat = beat.Get<GymBeat>()!;
+                all.Star = bar.Find("statesIcon")!;
             })
             .With<GymTumble>(fall =>
             {
@@ -65,9 +67,14 @@ public sealed partial class GymSceneManager
                 fall.Eye = eye.Get<GymEye>()!;
                 fall.Beat = beat.Get<GymBeat>()!;
                 fall.Friends = friends.Get<GymFriends>()!;
+                fall.Prompts = prompts.GetOrAdd<Group>();
             });
 
-        var screen = Kit.Screen([
+        // Whoever is touched answers, also while there is nothing else to do.
+        var touch = Layer("Room").With<Image>(image => image.Alpha = 0).With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, friends.Get<GymFriends>()!.OnFinger));
+        friends.Get<GymFriends>()!.Her = her;
+
+        var screen = Kit.Screen([touch,
             Kit.Corner(0, 0.5f, streak.At(138, 190)),
             answers, prompts, countDown.At(0, 40),
             Kit.Corner(0.5f, 1, bar.At(0, Hidden)),

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GymSceneManager : GirlScene
 {
     /// Nobody chooses before she has waved.
-    const float Greets = 0.7f;
+    const float Greets = 1.2f;
 
     //                                                       twice  every
     static (int Ratio, float Delay) SettingsOf(GYMGrade grade) => grade switch

@@ -3,19 +3,23 @@ using Quorvel;
 namespace Game;
 
 /// What everybody notices of how well she does: each hit has a note, and they climb with her streak; the room gets darker round
-/// her, her friends cheer. A miss makes it bright again, and that is all that happens.
+/// her, her friends cheer. A miss makes it bright again, and that is all that happens. After each exercise they clap for her.
 public sealed class GymStreak : GameView
 {
     /// Half dark at most: it is morning.
     const float EachHit = 0.05f, Darkest = 0.5f, Pool = 2.1f;
-    const int Golden = 8, CheeredAfter = 5, Octave = 5, Climbs = 9;
+    const int Golden = 8, CheeredAfter = 5, Octave = 5, Climbs = 9, GoldOfExercise = 20;
 
     public SceneObject Number = null!;
     public GymFriends Friends = null!;
     public GymEye Eye = null!;
     public StageLight Light = null!;
+    public GymBeat Beat = null!;
 
-    int streak;
+    /// At the end of the bar, where the gold is counted.
+    public SceneObject Star = null!;
+
+    int streak, exercises;
     float sinceHit = 9, sincePerfect = 9;
 
     [Inject] GymData gymData { get; set; } = null!;
@@ -25,12 +29,14 @@ public sealed class GymStreak : GameView
         base.AddListeners();
         gymData.gymClickButtonSignal.AddListener(OnHit);
         gymData.gymMissSignal.AddListener(OnMiss);
+        gymData.gymGenerateStarSignal.AddListener(OnGold);
     }
 
     protected override void RemoveListeners()
     {
         gymData.gymClickButtonSignal.RemoveListener(OnHit);
         gymData.gymMissSignal.RemoveListener(OnMiss);
+        gymData.gymGenerateStarSignal.RemoveListener(OnGold);
         base.RemoveListeners();
     }
 
@@ -57,6 +63,17 @@ public sealed class GymStreak : GameView
     {
         streak = 0;
         VimoAudio.PlaySound("sound_effect/gym_miss");
+    }
+
+    void OnGold(int earned, Vector3 place)
+    {
+        if (gymData.goldScore / GoldOfExercise <= exercises) return;
+        exercises = gymData.goldScore / GoldOfExercise;
+        Friends.Cheer();
+        VimoAudio.PlaySound("sound_effect/gym_clap");
+        Joy.At(Star, JoyStep.PieceDone);
+        // The next prompts come with a beat, wherever the tune is then.
+        Beat.Lower();
     }
 
     protected override void OnUpdate()

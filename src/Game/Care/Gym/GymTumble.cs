@@ -23,6 +23,9 @@ public sealed class GymTumble : GameView
     public GymBeat Beat = null!;
     public GymFriends Friends = null!;
 
+    /// What is still on its way steps back, but can be tapped.
+    public Group Prompts = null!;
+
     string seen = "";
 
     protected override void OnUpdate()
@@ -35,6 +38,7 @@ public sealed class GymTumble : GameView
 
     IEnumerator Fall(float sits, float rises)
     {
+        Prompts.FadeTo(0.4f, 0.3f);
         yield return Wait.Seconds(Math.Max(sits - 0.17f, 0));
         Beat.Hush();
         yield return Wait.Seconds(Math.Min(0.17f, sits));
@@ -46,6 +50,7 @@ public sealed class GymTumble : GameView
         Dust();
         Stars();
         yield return Wait.Seconds(rises - sits);
+        Prompts.FadeTo(1, 0.2f);
         Eye.LooksDown = false;
     }
 
