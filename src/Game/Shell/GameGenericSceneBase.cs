@@ -201,6 +201,15 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         if (scene is VimoSceneID.Clinic or VimoSceneID.Gym) gameGlobalData.fitnessUse = true;
     }
 
+    /// Where she gets fit or rests: the first time that a visit is complete, her next show goes best. To be called before its end.
+    protected void CountFirstWholeVisit()
+    {
+        const int showsBefore = 3, whole = 100;
+        if (recordStateModel.ShowCompleteTimes <= showsBefore || gameGlobalData.m_SceneScore < whole || !recordStateModel.firstEnterScene(gameGlobalData.CurSceneID)) return;
+        recordStateModel.SetFirstEnteredScene(gameGlobalData.CurSceneID, isFirst: false);
+        gameGlobalData.m_FirstScore = true;
+    }
+
     protected void SetNextButtonStatus(bool enable)
     {
         if (nextButton == null || nextButton.Active == enable) return;

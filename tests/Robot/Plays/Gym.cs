@@ -11,8 +11,13 @@ static class Gym
     [Story("gym", After = "first start")]
     static void Train(Player player)
     {
-        player.GoFromTheTown("Gym", "Gym");
-        player.Wait(0.3f);
+        player.GoToTheTown();
+        // Whoever has given some shows gets more from her first whole visit.
+        Her.recordStateModel.ShowCompleteTimes = 4;
+        VimoRoot.GetInstance<ContestEventTipsControl>().UpdateLabel(4);
+        player.Tap("Gym");
+        player.WaitForScene("Gym");
+        player.Wait(1.9f);
         player.Photograph("she waves");
         player.Reach("EasyButton");
         player.Wait(0.5f);
@@ -64,6 +69,7 @@ static class Gym
         if (!Her.fitnessUse || Her.GetScore(ScoreType.Fiteness) <= 30) throw new StuckException("The next show doesn't know that she has trained.");
         player.Tap("Next");
         player.WaitForScene("Map");
+        if (!Her.m_FirstScore) throw new StuckException("Her first whole visit doesn't help her in the next show.");
         player.Wait(1.5f);
         player.Photograph("home");
     }

@@ -296,12 +296,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
 
     protected override void PlayEnd()
     {
-        const int showsBefore = 3, whole = 100;
-        if (recordStateModel.ShowCompleteTimes > showsBefore && gameGlobalData.m_SceneScore >= whole && recordStateModel.firstEnterScene(VimoSceneID.Clinic))
-        {
-            recordStateModel.SetFirstEnteredScene(VimoSceneID.Clinic, isFirst: false);
-            gameGlobalData.m_FirstScore = true;
-        }
+        CountFirstWholeVisit();
         base.PlayEnd();
     }
 }

@@ -76,7 +76,8 @@ public sealed class GymCharacterController : GameView
         perfect = false;
     }
 
-    void OnMiss() => sinceMiss = 0;
+    /// Whoever sits on the floor has other worries.
+    void OnMiss() { if (gymData.isCanCreateGymBtn) sinceMiss = 0; }
 
     public void Greet()
     {

@@ -1,8 +1,14 @@
 namespace Game;
 
-/// From the start: she lifts the bar each time the child taps.
+/// From the start: she lifts the bar each time the child taps. It can become too heavy in two ways.
 public sealed class GymDumbbellGame : GymRound
 {
+    const string Failed = "gym_dumbbell_failed";
+
+    static readonly string[] falls = [Failed, "gym_dumbbell_squat"];
+
+    int fallen;
+
     public GymDumbbell dumbbellAnimator = null!;
     public SceneObject countDown = null!;
 
@@ -23,6 +29,11 @@ public sealed class GymDumbbellGame : GymRound
     {
         charaterAnimator?.Play("gym_dumbbell_start");
         dumbbellAnimator.Play("dumbbell_start");
+    }
+
+    protected override void Fall()
+    {
+        if (Resources.Load<Clip>("Motion/" + falls[fallen++ % falls.Length]) is { } clip) charaterAnimator?.Player.Set?.Replace(Failed, clip);
     }
 
     protected override void Tell(string what, bool on)

@@ -168,6 +168,12 @@ public sealed partial class GymSceneManager : GirlScene
         return true;
     }
 
+    /// While she trains, nobody else brings a tune.
+    protected override void PlayBgMusic()
+    {
+        if (gymData.gameState is GYMGameState.None or GYMGameState.Over) base.PlayBgMusic();
+    }
+
     // ------------------------------------------------------------------ done
 
     public void StopGame()
@@ -188,13 +194,7 @@ public sealed partial class GymSceneManager : GirlScene
 
     protected override void PlayEnd()
     {
-        // Who has trained well before a show is the first one there, once.
-        var scene = gameGlobalData.CurSceneID;
-        if (recordStateModel.ShowCompleteTimes > 3 && gameGlobalData.m_SceneScore >= 100 && recordStateModel.firstEnterScene(scene))
-        {
-            recordStateModel.SetFirstEnteredScene(scene, false);
-            gameGlobalData.m_FirstScore = true;
-        }
+        CountFirstWholeVisit();
         gymData.gameState = GYMGameState.Over;
         Standstill.Release(this);
         base.PlayEnd();

@@ -90,14 +90,9 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         else base.OnButtonClickWithButtonName(button, name);
     }
 
-    /// The first time that a visit is complete, her next show goes best.
     protected override void PlayEnd()
     {
-        if (recordStateModel.ShowCompleteTimes > 3 && gameGlobalData.m_SceneScore >= 100 && recordStateModel.firstEnterScene(VimoSceneID.Spa))
-        {
-            recordStateModel.SetFirstEnteredScene(VimoSceneID.Spa, false);
-            gameGlobalData.m_FirstScore = true;
-        }
+        CountFirstWholeVisit();
         base.PlayEnd();
     }
 }
