@@ -54,9 +54,17 @@ static class Clinic
         player.Wait(4);
         if (Visit.GetClinicItemState(GameClinicItemId.Injector)) throw new StuckException("Nothing has stopped her: this proves nothing.");
         player.WaitUntil("the injector has its tick all the same", () => Visit.GetClinicItemState(GameClinicItemId.Injector), within: 4);
-        player.Treat(GameClinicItemId.Pill);
+
+        // She leaves with the spoon in her mouth, and comes again.
+        player.Take(GameClinicItemId.Pill);
+        player.CarryTo(GameClinicItemId.Pill);
+        Input.Release();
         player.Tap("Common_Back");
         player.WaitForScene("Map");
+        player.Tap("Clinic");
+        player.WaitForScene("Clinic");
+        if (Visit.completeCount > 0) throw new StuckException("Her last visit isn't over.");
+        player.Treat(GameClinicItemId.IceBag);
     }
 
     /// Tools are torn from the shelf, two at a time, and dropped anywhere; in the end each of them still helps.

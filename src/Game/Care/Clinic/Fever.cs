@@ -3,7 +3,7 @@ namespace Game;
 /// She is ill, and one sees it: hot cheeks, drops on her forehead, brows that ask for help. Ice takes half of it, medicine the rest.
 public sealed class Fever : Component
 {
-    const float ByIce = 0.55f, MostSmileLost = 0.62f;
+    const float ByIce = 0.55f, MostSmileLost = 0.5f;
 
     // On her head: beside its middle, above its joint, before it.
     static readonly Vector3[] drops = [new(0.030f, 0.192f, 0.126f), new(-0.052f, 0.176f, 0.124f), new(-0.096f, 0.128f, 0.104f)];
