@@ -118,7 +118,7 @@ sealed class NailBed
         // The sides of the finger, and its lower half, are none of its business.
         var share = (1 - Smooth(outside, .0007f, float.Lerp(.0029f, .0062f, Smooth(y / Long, .45f, .95f)))) * Smooth(above, -.0045f, -.0022f) * Smooth(Vector3.Dot(at - root, up) + bend + y * y / (2 * Lengthwise), .05f * bend, .50f * bend);
         if (share <= 0) return otherwise;
-        var wall = float.Lerp(-.0005f, .00046f, Smooth(outside, -.0010f, .00085f)) - .0019f * Smooth(y / Long, .3f, 1.05f);
+        var wall = float.Lerp(-.0005f, .00046f, Smooth(outside, -.0010f, .00085f)) - .0030f * Smooth(y / Long, .35f, 1.10f);
         return float.Lerp(otherwise, above - wall, share);
     }
 

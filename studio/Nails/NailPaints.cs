@@ -19,7 +19,7 @@ static class NailPaints
         for (var i = 0; i < Stickers.Length; i++) to.Png($"nail/sticker/sticker_{i + 1:D3}", Sticker(Stickers[i]));
         for (var i = 0; i < Patterns.Length; i++) to.Png($"nail/pattern/pattern_{i + 1:D3}", Nail(384, Patterns[i]));
         for (var i = 0; i < Settings.Length; i++) to.Png($"nail/rhinestones/rhinestones_{i + 1:D3}", Stones(Settings[i]));
-        to.Png("brush/nail_brush", Picture.Draw(32, 32, canvas => canvas.Fill(Shape.Circle(16, 16, 15), Palette.White)));
+        to.Png("brush/nail_brush", Picture.Draw(32, 32, canvas => canvas.Fill(Shape.Circle(16, 16, 16), Effects.Glow(new(16, 16), 16, Palette.White, Palette.White, Palette.White, Palette.White.Fade(0)))));
     }
 
     static SKBitmap Nail(int width, Action<SKCanvas> draw)

@@ -5,6 +5,9 @@ namespace Game;
 /// A thing for her hand. Pulled out of the shelf it goes onto whatever its point touches, for as long as it is held.
 public abstract class NailItemButton : HandTool
 {
+    /// Of its picture on the shelf.
+    const float Size = 92;
+
     const string OnNail = "particle/Particle_nail_star_001", OnWrist = "particle/Particle_nail_star_002";
 
     public NailItemData Data = null!;
@@ -43,8 +46,9 @@ public abstract class NailItemButton : HandTool
     {
         button.Object.Name = picture == null ? data.key : "Clear";
         button.Data = data;
-        button.InHand = 1.3f;
-        button.Point = new(-18, 22);
+        Kit.FitInto(button.Object.Children[0].Get<Image>()!, Size);
+        button.InHand = 1.1f;
+        button.Point = new(-22, 26);
         button.Works = button.Work;
         button.Init();
         more(button);
@@ -147,8 +151,8 @@ public sealed class NailPolishButton : NailItemButton
     protected override void Init()
     {
         Held = Resources.Load<Sprite>(Data.GetToolPath());
-        InHand = 1.7f;
-        Point = new(-31, 31);
+        InHand = 1.4f;
+        Point = new(-37, 37);
     }
 
     protected override void OnStartDarg()

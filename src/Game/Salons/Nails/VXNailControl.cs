@@ -150,6 +150,7 @@ public sealed class VXNailControl : Component
                 {
                     CurrentBrush = new(ResourceManager.Load<Picture>("brush/nail_brush"), new(90), Color.FromBytes(128, 128, 128), new Vector2(30)),
                     CurrentPaintMask = new(null),
+                    PaintPixelFunc = RubbedIn.PaintPixel,
                 };
     }
 
