@@ -36,7 +36,7 @@ static class Spa
         }
         for (var frames = rest * 30; frames > 0 && tool.InUse; frames--)
         {
-            if (picture != null && (int)frames == (int)(rest * 12)) player.Photograph(picture);
+            if (picture != null && (int)frames == (int)(rest * 18)) player.Photograph(picture);
             player.Step();
         }
         Input.Release();
@@ -155,7 +155,8 @@ static class Spa
     static void Hurry(Player player)
     {
         player.GoFromTheTown("Spa", "Spa");
-        player.Wait(3.4f);
+        player.Tap("cleanser");
+        player.Wait(1.6f);
         player.Photograph("a ghost shows how");
         player.Wait(3);
         foreach (var (step, tool) in (ReadOnlySpan<(SpaCategory, string)>)

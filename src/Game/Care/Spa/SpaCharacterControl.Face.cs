@@ -17,6 +17,11 @@ public sealed partial class SpaCharacterControl
     public VimoMakeupPaintKit MainPaintKit { get; private set; } = null!;
     public VimoMakeupPaintKit DetailPaintKit { get; private set; } = null!;
 
+    /// Between them lies what has a colour of its own, whatever that of her skin: jam, mud, pimples.
+    VimoMakeupPaintKit dirt = null!;
+
+    VimoMakeupPaintKit KitOf(SpaCategory layer) => layer is SpaCategory.Cleanser or SpaCategory.Pimple or SpaCategory.PimpleSwab ? dirt : MainPaintKit;
+
     /// Soft at its edge; the eraser is thinner, so that water needs a moment.
     VimoMakeupBrush m_RoundBrush = null!, eraser = null!;
 
@@ -26,31 +31,30 @@ public sealed partial class SpaCharacterControl
     void InitSpaPaintTextures()
     {
         var skin = Head.Material!;
-        skin.Set("_DetailTex2", (Texture?)null);
         skin.Set("_DetailTex1Factor", 1);
         m_RoundBrush = new(ResourceManager.Load<Picture>("brush/brush"));
         eraser = Thinned(m_RoundBrush, 0.4f);
-        DetailPaintKit = new(skin, "_DetailTex1", Sheet, Sheet, Color.Clear) { CurrentPaintMask = m_WhiteMask, CurrentPattern = new(null, FillMode.CanvasArea) };
+        DetailPaintKit = new(skin, "_DetailTex2", Sheet, Sheet, Color.Clear) { CurrentPaintMask = m_WhiteMask, CurrentPattern = new(null, FillMode.CanvasArea) };
+        dirt = new(skin, "_DetailTex1", Sheet, Sheet, Color.Clear) { CurrentPaintMask = m_WhiteMask };
         MainPaintKit = new(skin) { CurrentPaintMask = m_WhiteMask };
         PaintPimples(SpaCategory.Pimple, "Spa/pimple_001");
         PaintPimples(SpaCategory.PimpleSwab, "Spa/pimple_002");
         foreach (var step in SpaCategoryExtensions.All)
-            if (step.GetMaskName() != "") Lay(MainPaintKit, step.GetPaintLayer(), step.GetMaskName());
+            if (step.GetMaskName() != "") Lay(KitOf(step), step.GetPaintLayer(), step.GetMaskName());
     }
 
     void PaintPimples(SpaCategory layer, string picture)
     {
         if (ResourceManager.Load<Picture>(picture) is not { } pimple) return;
-        var side = MainPaintKit.Canvas!.Width / 32;
-        MainPaintKit.SetCurrentCanvasLayer(layer.GetPaintLayer());
-        MainPaintKit.CurrentPattern = new(pimple, FillMode.BrushArea);
+        const float side = 17;
+        dirt.SetCurrentCanvasLayer(layer.GetPaintLayer());
+        dirt.CurrentPattern = new(pimple, FillMode.BrushArea);
         foreach (var place in SpaData.m_PimplePos)
         {
             // The picture of the forehead is pressed flat.
-            var high = place.Y > 0.5f;
-            MainPaintKit.CurrentBrush = new(pimple, high ? new(1.3f * side, 0.78f * side) : new(side), plain);
-            MainPaintKit.Paint(place);
-            MainPaintKit.PaintEnd();
+            dirt.CurrentBrush = new(pimple, place.Y > 0.5f ? new(1.3f * side, 0.78f * side) : new(side), plain);
+            dirt.Paint(place);
+            dirt.PaintEnd();
         }
     }
 
@@ -75,12 +79,12 @@ public sealed partial class SpaCharacterControl
     /// Fades from her skin. Once a treatment is done its layer is empty and stays so.
     public void EraseTextures(SpaCategory step, float seconds = 0.5f)
     {
-        if (!finishList.Contains(step) && step.GetMaskName() != "") StartRoutine(Fade(MainPaintKit, step.GetPaintLayer(), step.GetMaskName(), seconds, erase: true));
+        if (!finishList.Contains(step) && step.GetMaskName() != "") StartRoutine(Fade(KitOf(step), step.GetPaintLayer(), step.GetMaskName(), seconds, erase: true));
     }
 
     static IEnumerator Fade(VimoMakeupPaintKit kit, int layer, string path, float seconds, bool erase)
     {
-        var steps = Math.Max((int)(seconds * 15), 1);
+        var steps = Math.Max((int)(seconds * 11), 1);
         for (var i = 0; i < steps; i++)
         {
             Lay(kit, layer, path, 1f / steps, erase);
@@ -91,7 +95,7 @@ public sealed partial class SpaCharacterControl
     /// One touch of a tool that takes something off her skin there.
     public void Wipe(SpaCategory layer, Vector2 uv, float size)
     {
-        var kit = MainPaintKit;
+        var kit = KitOf(layer);
         kit.IsEraseMode = true;
         kit.SetCurrentCanvasLayer(layer.GetPaintLayer());
         kit.CurrentPattern = new(null, FillMode.CanvasArea);

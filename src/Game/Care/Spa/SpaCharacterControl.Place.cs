@@ -31,13 +31,15 @@ public sealed partial class SpaCharacterControl
         });
         var pimples = new SceneObject("PimpleGuide") { Active = false }.With<SpaGuide>();
         var pouches = new SceneObject("PouchGuide") { Active = false }.With<SpaGuide>();
-        return new SceneObject("Patient", pillow, duck, wreath, pimples, pouches).With<SpaCharacterControl>(her =>
+        var missing = new SceneObject("WashGuide") { Active = false }.With<SpaGuide>();
+        return new SceneObject("Patient", pillow, duck, wreath, pimples, pouches, missing).With<SpaCharacterControl>(her =>
         {
             her.Eye = eye;
             her.Duck = duck.Get<SpaDuck>()!;
             her.m_FaceEffect = wreath.Get<Particles>()!;
             her.m_PimpleGuide = pimples.Get<SpaGuide>()!;
             her.m_PouchGuide = pouches.Get<SpaGuide>()!;
+            her.WashGuide = missing.Get<SpaGuide>()!;
         });
     }
 }

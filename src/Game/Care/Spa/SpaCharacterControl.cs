@@ -42,7 +42,7 @@ public sealed partial class SpaCharacterControl : GameView
     public Vector3 localPosition, oriEulerAngles;
 
     /// Where a tool is still awaited.
-    public SpaGuide m_PimpleGuide = null!, m_PouchGuide = null!;
+    public SpaGuide m_PimpleGuide = null!, m_PouchGuide = null!, WashGuide = null!;
 
     /// A wreath round her head when something is done.
     public Particles m_FaceEffect = null!;
@@ -101,6 +101,7 @@ public sealed partial class SpaCharacterControl : GameView
         InitSpaPaintTextures();
         m_PimpleGuide.Stand(this, SpaData.m_PimplePos);
         m_PouchGuide.Stand(this, m_SpaData.m_PouchData.m_PosData);
+        WashGuide.Stand(this, SpaData.wholeFace);
         Eye.Follows = HeadBone;
         LeanIn(AtRest);
         Eye.Settle();
@@ -190,6 +191,16 @@ public sealed partial class SpaCharacterControl : GameView
     }
 
     public void HidePouchGuide() => m_PouchGuide.Object.Active = false;
+
+    /// Whoever has rubbed or rinsed for a while sees where something is missing.
+    public void ShowWhatIsMissing(List<Vector2> left)
+    {
+        if (left.Count == 0) return;
+        WashGuide.InitState([.. Enumerable.Range(0, SpaData.wholeFace.Length).Where(i => !left.Contains(SpaData.wholeFace[i]))]);
+        WashGuide.Object.Active = true;
+    }
+
+    public void HideWhatIsMissing() => WashGuide.Object.Active = false;
 
     public bool ContainsPimpleSwab(int index) => m_PimpleSwabData.Contains(index);
     public bool ContainsPimpleZhen(int index) => m_PimpleData.Contains(index);

@@ -47,7 +47,8 @@ public sealed class SpaData
     public readonly SpaItemData m_ConcealerData = new(
         new(0.3425685f, 0.3210215f), new(0.4691529f, 0.3506197f), new(0.6687119f, 0.3404155f), new(0.7533531f, 0.3210792f));
 
-    static readonly Vector2[] wholeFace =
+    /// Where foam, cream and water have to come.
+    public static readonly Vector2[] wholeFace =
     [
         new(0.6699755f, 0.2137244f), new(0.454484f,  0.2014213f), new(0.7742913f, 0.2967f),    new(0.5555422f, 0.3728214f),
         new(0.3655397f, 0.3154756f), new(0.6601384f, 0.5848465f), new(0.4550103f, 0.5841321f), new(0.5609996f, 0.5766369f),

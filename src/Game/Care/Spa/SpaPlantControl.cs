@@ -20,6 +20,8 @@ public sealed class SpaPlantControl : GameView
     SpaCategory m_Category;
     SceneObject? m_Plant;
     Routine? switching;
+    Routine? showing;
+    SceneObject? ghost;
     float calledAt;
 
     [Inject] SpaCategorySignal categorySignal { get; set; } = null!;
@@ -55,6 +57,7 @@ public sealed class SpaPlantControl : GameView
     /// Whoever is still at work comes home first.
     void Begin(IEnumerator movement)
     {
+        StopShowing();
         if (m_Plant != null)
             foreach (var tool in m_Plant.GetAll<SpaDragButton>())
                 if (tool.InUse) tool.Leave();
@@ -93,7 +96,20 @@ public sealed class SpaPlantControl : GameView
         if (SpaData.Instance.m_CharacterControl == null || TouchLight.Idle < Patience || Clock.Time - calledAt < Patience || TouchLock.Closed) return;
         calledAt = Clock.Time;
         if (nozzle.Shown) nozzle.Call();
-        else if (!m_mask.Active && m_Plant is { Destroyed: false } plant && plant.GetAll<SpaDragButton>().Find(tool => tool.IsTouchEnabled) is { } tool) StartRoutine(ShowHow(tool));
+        else if (!m_mask.Active && m_Plant is { Destroyed: false } plant && plant.GetAll<SpaDragButton>().Find(tool => tool.IsTouchEnabled) is { } tool) Demonstrate(tool);
+    }
+
+    /// Also for who only taps it.
+    public void Demonstrate(SpaDragButton tool)
+    {
+        StopShowing();
+        showing = StartRoutine(ShowHow(tool));
+    }
+
+    public void StopShowing()
+    {
+        showing?.Stop();
+        if (ghost != null) ghost.Destroy();
     }
 
     IEnumerator ShowHow(SpaDragButton tool)
@@ -101,7 +117,7 @@ public sealed class SpaPlantControl : GameView
         var her = SpaData.Instance.m_CharacterControl;
         her.LookAt(Seen, 1);
         var picture = tool.Object.Children[0];
-        var ghost = new SceneObject("Ghost").With<Image>(image =>
+        var ghost = this.ghost = new SceneObject("Ghost").With<Image>(image =>
         {
             image.Sprite = tool.Held;
             image.Alpha = 0.6f;

@@ -5,7 +5,7 @@ namespace Game;
 /// The shower that rinses foam and cream off. It comes in at the side when there is something to rinse.
 public sealed class GameSpaNozzleItemView : GameView
 {
-    const float ShowSeconds = 0.5f, SquaredReach = 0.01f, Wide = 150;
+    const float ShowSeconds = 0.5f, SquaredReach = 0.01f, Wide = 150, Patience = 4;
 
     /// Seconds by which it hangs behind the finger.
     const float Lag = 0.05f;
@@ -22,6 +22,7 @@ public sealed class GameSpaNozzleItemView : GameView
     bool isCategoryFinished, held;
     Vector3 goal;
     Vector2 lastPoint;
+    float since;
     Routine? moving;
 
     [Inject] SpaCategorySignal categorySignal { get; set; } = null!;
@@ -137,6 +138,7 @@ public sealed class GameSpaNozzleItemView : GameView
             Data.canDrag = false;
             waterShowerhead.ShowerStart();
             lastPoint = default;
+            since = Clock.Time;
         }
         goal = mainCamera.ToWorld(new(screen, offset));
     }
@@ -164,11 +166,13 @@ public sealed class GameSpaNozzleItemView : GameView
         if (Data.m_PaintPosList.Count > 0) Data.InitCleanserData();
         else if (Data.m_NozzlePos.Count > 1) SpaData.Reach(Data.m_NozzlePos, hit.Uv, SquaredReach);
         else Finish();
+        if (Clock.Time > since + Patience && !isCategoryFinished) Her.ShowWhatIsMissing(Data.m_NozzlePos);
     }
 
     void Finish()
     {
         isCategoryFinished = true;
+        Her.HideWhatIsMissing();
         Her.RinseOff(m_Category, Spread);
         Her.PlayFaceEffect();
     }
@@ -196,6 +200,7 @@ public sealed class GameSpaNozzleItemView : GameView
         Data.canDrag = true;
         if (Data.m_CharacterControl == null) return;
         Data.m_Particle.m_Drops.Stop();
+        Her.HideWhatIsMissing();
         Her.SetEyeOpenEnable(true);
         Her.ShowHowSheFeels();
         Her.LeanIn(SpaCharacterControl.AtRest);

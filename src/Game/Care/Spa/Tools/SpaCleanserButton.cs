@@ -3,13 +3,14 @@ namespace Game;
 /// The sponge with its foam, and the brush with its cream.
 public sealed class SpaCleanserButton : SpaDragButton
 {
-    const float SquaredReach = 0.0036f;
+    const float SquaredReach = 0.0036f, Patience = 3.5f;
 
     /// What it spreads, how wide on the sheet, how thickly.
     public string canvasMask = "";
     public float Size, Thickness;
 
     bool m_finisehd;
+    float since;
 
     SpaMaskControl? m_MaskControl => Object.GetAbove<SpaMaskControl>();
 
@@ -17,6 +18,7 @@ public sealed class SpaCleanserButton : SpaDragButton
     {
         Her.TakeUp(m_category, canvasMask, Size, Thickness);
         m_finisehd = Data.m_PaintPosList.Count == 0;
+        since = Clock.Time;
     }
 
     protected override void Touch(Hit hit, Vector2 screen)
@@ -24,7 +26,9 @@ public sealed class SpaCleanserButton : SpaDragButton
         Her.DetailPaintKit.Paint(hit.Uv);
         if (m_category == SpaCategory.Cleanser) Data.m_Particle.Keep(Data.m_Particle.m_Bubbles, screen);
         Her.Soft.Feel("cheekUp", hit.Uv.Y < 0.36f ? 55 : 10);
-        if (m_finisehd || !SpaData.Reach(Data.m_PaintPosList, hit.Uv, SquaredReach) || Data.m_PaintPosList.Count > 0) return;
+        var reached = !m_finisehd && SpaData.Reach(Data.m_PaintPosList, hit.Uv, SquaredReach);
+        if (Clock.Time > since + Patience) Her.ShowWhatIsMissing(Data.m_PaintPosList);
+        if (!reached || Data.m_PaintPosList.Count > 0) return;
 
         m_finisehd = true;
         Her.PlayFaceEffect();
@@ -46,6 +50,7 @@ public sealed class SpaCleanserButton : SpaDragButton
     {
         Miss();
         Her.Soft.Feel("cheekUp", 0);
+        Her.HideWhatIsMissing();
         if (Destroyed) return;
         if (m_MaskControl != null) m_MaskControl.CheckFaceFinished();
         else if (m_finisehd)

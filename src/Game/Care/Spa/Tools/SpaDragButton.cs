@@ -66,6 +66,12 @@ public abstract class SpaDragButton : HandTool
         m_DragTrans.Get<Image>()!.Wobble(0.44f, 1.6f);
     }
 
+    protected override void OnClick()
+    {
+        base.OnClick();
+        m_PlantControl.Demonstrate(this);
+    }
+
     // ------------------------------------------------------------------ at work
 
     protected override void OnStartDarg()
@@ -73,6 +79,7 @@ public abstract class SpaDragButton : HandTool
         base.OnStartDarg();
         quiet = TouchLock.Hold(this);
         (held, heard, last) = (true, false, null);
+        m_PlantControl.StopShowing();
         Her.FaceToCamera();
         Her.SetEyeOpenEnable(false);
         Her.Soft.Feel("smile", 30);
