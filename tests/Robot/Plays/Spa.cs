@@ -191,4 +191,48 @@ static class Spa
         player.Reach("cleanser");
         if (Her.finishList.Count > 0) throw new StuckException("She isn't tired any more.");
     }
+
+    /// She pulls and taps wherever she likes, for minutes. Afterwards every treatment can still be begun.
+    [Story("a restless spa", After = "first start")]
+    static void Restless(Player player)
+    {
+        player.GoFromTheTown("Spa", "Spa");
+        var finger = new Random(5);
+        for (var i = 0; i < 500; i++)
+        {
+            // All but the way out; most of it on her face and the tray.
+            Vector2 Anywhere() => new Vector2(0.02f + 0.96f * finger.NextSingle(), 0.84f * finger.NextSingle()) * Window.Size;
+            Vector2 OnHer() => new Vector2(0.38f + 0.24f * finger.NextSingle(), 0.25f + 0.5f * finger.NextSingle()) * Window.Size;
+            if (Scenes.Active.Name != "Spa") player.GoBackIn();
+            switch (finger.Next(6))
+            {
+                case 0: player.TapAt(Anywhere()); break;
+                case 1: player.Drag(Anywhere(), OnHer(), 0.4f); break;
+                default:
+                    var tool = Player.Find("Plant").SelectMany(plant => plant.GetAll<SpaDragButton>()).OrderBy(_ => finger.Next()).FirstOrDefault();
+                    if (tool != null && HitTest.PlaceOf(tool.Object) is { } place) player.Drag(place, OnHer(), 0.3f + finger.NextSingle());
+                    break;
+            }
+            player.Wait(finger.NextSingle());
+        }
+        if (Scenes.Active.Name != "Spa") player.GoBackIn();
+        player.Wait(4);
+        player.Say($"has finished {(Her.finishList.Count == 0 ? "nothing" : string.Join(", ", Her.finishList))}");
+        foreach (var (step, tool) in (ReadOnlySpan<(string, string)>)[("Cleanser", "cleanser"), ("Mask", "mask"), ("Steam", "steam"), ("Nosestrip", "nosestrip"), ("Perfume", "perfume"), ("Pouch", "pouch")])
+        {
+            player.Tap("Concealer");
+            player.Wait(1);
+            player.Tap(step);
+            player.Reach(tool);
+        }
+        if (TouchLock.Closed || !Data.canDrag || !Her.IsEyeOpen) throw new StuckException("Something is left over.");
+    }
+
+    static void GoBackIn(this Player player)
+    {
+        player.WaitForScene("Map");
+        player.Tap("Spa");
+        player.WaitForScene("Spa");
+        player.Wait(1);
+    }
 }

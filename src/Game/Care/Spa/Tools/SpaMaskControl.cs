@@ -162,7 +162,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
     {
         her.SetEyeOpenEnable(true);
         her.Soft.Feel("open", 90);
-        var mouth = VXTool.GetSceneToUIWorldPos(her.PlaceOf(new(0.557f, 0.195f)).Now) + new Vector3(0.2f, -0.42f, 0);
+        var mouth = VXTool.GetSceneToUIWorldPos(her.PlaceOf(new(0.557f, 0.195f)).Now) + new Vector3(0.1f, 0.12f, 0);
         Object.ScaleTo(0.62f, 0.35f);
         yield return Object.MoveToWorld(mouth, 0.35f).With(Ease.OutQuad);
         foreach (var left in (string[])["cucumber_bitten", "cucumber_rest"])

@@ -163,7 +163,8 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
         var strain = 1 - MathF.Exp(-by.Length() / Softness);
         var longer = 1 + 1.7f * strain;
         Place.Squeezed = new(longer, 1 / MathF.Sqrt(longer));
-        Place.Aside = by * 0.42f * strain;
+        var half = Object.Rectangle!.Width * Place.Scale * longer / 2;
+        Place.Aside = by.Length() < 1 ? default : Vector2.Normalize(by) * Math.Max(half - 18, 0) * strain;
         Object.LocalAngles = new(0, 0, by.X >= 0 ? MathF.Atan2(by.Y, by.X) * 180 / MathF.PI : MathF.Atan2(-by.Y, -by.X) * 180 / MathF.PI);
         Her.Soft.NosePull = 1.2f * strain;
     }

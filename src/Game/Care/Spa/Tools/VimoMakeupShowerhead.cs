@@ -20,9 +20,9 @@ public sealed class VimoMakeupShowerhead : Component
     {
         water.Texture = Resources.Load<Picture>("Spa/drop");
         water.PlayOnStart = false;
-        water.Rate = 170;
+        water.Rate = 240;
         water.Life = (Flight, Flight * 1.15f);
-        water.Size = (0.0035f, 0.0065f);
+        water.Size = (0.0022f, 0.0046f);
         water.Spread = 9;
         water.Area = new(0.026f, 0, 0);
         water.ColorOverLife = [Color.White];
