@@ -199,7 +199,8 @@ static class Pictures
     static Toy Strand(int index)
     {
         var (light, middle, deep) = Dyes(index);
-        var toy = new Toy();
+        // Full hair, or it looks lost on the shelf.
+        var toy = new Toy().Stretched(1.4f, 1, 1.1f);
         for (var i = 0; i < 11; i++)
         {
             var aside = (i - 5) * 1f;

@@ -38,6 +38,13 @@ static class Hairdressing
         player.Photograph(tool + " is done");
     }
 
+    static void Wash(Player player)
+    {
+        Rub(player, "shampoo", 0.27f, "foam");
+        Rub(player, "shower", 0.42f, "water");
+        Rub(player, "dryer", 0.22f, "wind");
+    }
+
     /// Down her hair. A brush that comes from the shelf paints beside the finger.
     static void Stroke(Player player, Vector2 start, float aside)
     {
@@ -62,9 +69,7 @@ static class Hairdressing
         player.GoFromTheTown("Hairsalon", "HairSalon");
         player.Wait(2.5f);
         player.Photograph("in the chair");
-        Rub(player, "shampoo", 0.27f, "foam");
-        Rub(player, "shower", 0.42f, "water");
-        Rub(player, "dryer", 0.22f, "wind");
+        Wash(player);
 
         player.Reach("hairsalon_shape_005");
         player.Wait(1.5f);
@@ -139,5 +144,27 @@ static class Hairdressing
         player.WaitForScene("Map");
         player.Wait(1);
         Wears(player);
+
+        // Who goes straight to the colours paints on what she came with.
+        player.Tap("Hairsalon");
+        player.WaitForScene("HairSalon");
+        player.Wait(2);
+        Wash(player);
+        player.Tap("HairColor");
+        player.Reach("hairsalon_color_001");
+        player.Wait(1.5f);
+        player.Photograph("her own hair again");
+        player.Tap("hairsalon_color_001");
+        Stroke(player, Seen(0.05f, 0.24f), 0.05f);
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+        player.Wait(1);
+        Wears(player);
+
+        player.GoToTheContest();
+        player.Wait(3);
+        player.Photograph("at the contest");
+        Wears(player);
+        player.GoHome();
     }
 }

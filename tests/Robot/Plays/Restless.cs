@@ -68,7 +68,7 @@ static class Restless
         Vector2 Anywhere() => new Vector2(finger.NextSingle(), finger.NextSingle()) * Window.Size;
     }
 
-    static void GoHome(this Player player)
+    public static void GoHome(this Player player)
     {
         for (var second = 0; second < 200 && Scenes.Active.Name != "Map"; second++)
         {

@@ -13,6 +13,7 @@ public sealed partial class HairSalon
 
     /// The brush is on her hair.
     bool stroke;
+    SceneObject? guide;
 
     HairsalonCategory Open => Enum.Parse<HairsalonCategory>(Shelf.Open);
 
@@ -25,6 +26,8 @@ public sealed partial class HairSalon
         Girl.Animation.AutoSwitch = !painting;
         if (painting) Girl.Animation.Play(HairSalonData.Calm);
         else Girl.Animation.SwitchAnimation();
+        // Nothing may be painted on hair that she leaves behind.
+        if (Open != HairsalonCategory.HairDress && !hair.IsOwn) GoldenLine.Draw(Girl, Eye.Room, () => hair.TakeOwn(gameGlobalData.curRoleInfos.hairColorIndex), falls: true);
         switch (Open)
         {
             case HairsalonCategory.HairDress: OfferCuts(); break;
@@ -72,7 +75,7 @@ public sealed partial class HairSalon
     void Cut(ShelfThing thing)
     {
         if (thing.Index == cut) return;
-        cut = thing.Index;
+        (cut, tint) = (thing.Index, 0);
         VimoAudio.PlaySound("sound_effect/hair_04_scissors");
         GoldenLine.Draw(Girl, Eye.Room, () =>
         {
@@ -111,7 +114,8 @@ public sealed partial class HairSalon
             var control = LockTool(brush, how);
             void Choose()
             {
-                if (!control.IsPurchased) { control.Work(); return; }
+                if (!control.IsPurchased) control.Work();
+                if (!control.IsPurchased || color == brush.Color) return;
                 Pick(brush);
                 Used(gift, prize, how);
             }
@@ -125,7 +129,6 @@ public sealed partial class HairSalon
 
     void Pick(DyeBrush brush)
     {
-        if (color == brush.Color) return;
         color = brush.Color;
         hair.Paint.SetPaintData(color);
         foreach (var item in brush.Object.Parent!.Children) item.MarkChosen(item == brush.Object);
@@ -135,21 +138,11 @@ public sealed partial class HairSalon
     /// Down her hair, twice.
     void ShowStroke()
     {
-        var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!;
-        var canvas = Object.Get<Canvas>()!;
-        Vector3 Seen(float high)
-        {
-            var at = Eye.Get<Camera>()!.ToScreen(head.Position + new Vector3(0.04f, high, 0));
-            return canvas.Camera.ToWorld(new(at.X, at.Y, canvas.Camera.ToScreen(Object.Position).Z));
-        }
         HideStroke();
-        var drag = guide = VXGuideDrag.Build();
-        Object.Add(drag);
-        drag.Get<VXGuideDrag>()!.FingerMaxNum = 2;
-        drag.Get<VXGuideDrag>()!.Play(Seen(0.19f), Seen(-0.06f), loop: false);
+        var canvas = Object.Get<Canvas>()!;
+        Vector3 Seen(float high) => Eye.Over(Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0.04f, high, 0), canvas);
+        guide = VXGuideDrag.ShowTwice(canvas, Seen(0.19f), Seen(-0.06f));
     }
-
-    SceneObject? guide;
 
     void HideStroke()
     {
@@ -169,14 +162,14 @@ public sealed partial class HairSalon
     {
         stroke = false;
         if (!hair.Paint.OnPaintEnd()) return;
-        Remember(color!.index);
+        tint = 0;
+        Remember(hair.Paint.PaintData!.index);
         Score(HairsalonCategory.HairColor);
     }
 
-    /// The next haircut is dyed in it. Hair that she leaves behind has no say.
+    /// The next haircut is dyed in it.
     void Remember(int index)
     {
-        if (!hair.IsCut) return;
         gameGlobalData.curRoleInfos.hairColorIndex = index;
         gameGlobalData.SaveRoleInfos();
     }

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// What is on her head while she is at the hairdresser's: tousled hair as she comes in, the same hair wet, and from the first cut on
-/// hair of her own again.
+/// What is on her head while she is at the hairdresser's: tousled hair as she comes in, the same hair wet, and from the first cut or
+/// colour on hair of her own, which she takes home.
 public sealed class SalonHair
 {
     readonly VimoRoleEntity girl;
@@ -21,13 +21,13 @@ public sealed class SalonHair
     /// Goes with what is shown.
     public HairPaintColorControl Paint { get; private set; }
 
-    /// A new haircut has been chosen: it stays.
-    public bool IsCut { get; private set; }
+    /// What she wears now stays hers.
+    public bool IsOwn { get; private set; }
 
     /// There is something to keep.
     public bool Changed;
 
-    public SkinnedRenderer Shown => wet is { Destroyed: false } ? wet : IsCut ? OwnRenderer : before;
+    public SkinnedRenderer Shown => wet is { Destroyed: false } ? wet : IsOwn ? OwnRenderer : before;
 
     SkinnedRenderer OwnRenderer => girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0];
 
@@ -75,7 +75,7 @@ public sealed class SalonHair
     public void MakeDry()
     {
         wet?.Object.Destroy();
-        before.Object.Active = !IsCut;
+        before.Object.Active = !IsOwn;
     }
 
     // ------------------------------------------------------------------ scissors
@@ -87,9 +87,25 @@ public sealed class SalonHair
         HairSalonRoleControl.DestroyHairTexture(girl);
         if (girl.Dress.ItemIsDressed(id)) girl.Dress.ResetDressItem([id]);
         else girl.Dress.AddDressItem(id);
-        if (!IsCut) before.Object.Destroy();
-        IsCut = Changed = true;
+        if (!IsOwn) before.Object.Destroy();
+        IsOwn = Changed = true;
         Paint = new(OwnRenderer, girl);
+    }
+
+    /// Who wants colour first keeps the haircut that she came with, and all that was painted on it before.
+    public void TakeOwn(int dye)
+    {
+        foreach (var set in own) set.IsActive = true;
+        before.Object.Destroy();
+        IsOwn = true;
+        var painted = HairSalonRoleControl.IsPainted(girl);
+        // Dyed as a whole it would show no strokes.
+        if (!painted) girl.Dress.ResetDressItem([own[0].ItemHolder.id]);
+        var earlier = OwnRenderer.Material!.MainTexture;
+        Paint = new(OwnRenderer, girl);
+        VimoObjectPool.DestroyFromPool(earlier);
+        Changed = true;
+        if (!painted) Tint(dye);
     }
 
     // ------------------------------------------------------------------ going home
@@ -97,7 +113,7 @@ public sealed class SalonHair
     /// Only hair that stays hers is worth keeping.
     public void Keep()
     {
-        if (IsCut && Changed) HairSalonRoleControl.SaveHair(girl);
+        if (IsOwn && Changed) HairSalonRoleControl.SaveHair(girl);
         Changed = false;
     }
 
@@ -105,7 +121,7 @@ public sealed class SalonHair
     {
         MakeDry();
         Keep();
-        if (IsCut) return;
+        if (IsOwn) return;
         before.Object.Destroy();
         foreach (var set in own) set.IsActive = true;
     }

@@ -3,7 +3,9 @@ namespace Game;
 /// A round mirror on the wall behind her. What it shows is seen by a camera of its own from there, so her other side is always in it.
 public sealed class SalonMirror : Component
 {
-    const int Side = 768;
+    // Its picture is as sharp as the window shows it, and no larger than this.
+    const int Side = 768, Step = 64;
+
     const float High = 0.80f, Shown = 0.80f, Away = 6;
 
     // Only we see the mirror and its wall, only the mirror sees the other wall.
@@ -62,10 +64,16 @@ public sealed class SalonMirror : Component
         };
     }
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Fit();
+    protected override void OnLateUpdate() => Fit();
+
+    void Fit()
     {
-        mirRT = new(Side, Side);
-        m_MirCam.Target = mirRT;
+        var seen = Camera.Main is { } eye ? eye.PixelsPerMetre(m_MirImage.Object.Position) * High * Opening * 2 : Side;
+        var side = Math.Clamp((int)MathF.Ceiling(seen / Step) * Step, Step, Side);
+        if (mirRT?.Width == side) return;
+        mirRT?.Release();
+        m_MirCam.Target = mirRT = new(side, side);
         m_MirImage.Material!.MainTexture = mirRT;
     }
 
@@ -73,5 +81,6 @@ public sealed class SalonMirror : Component
     {
         m_MirCam.Target = null;
         mirRT?.Release();
+        mirRT = null;
     }
 }

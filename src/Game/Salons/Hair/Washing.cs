@@ -24,6 +24,7 @@ public sealed class Washing : Component
     SceneObject? guide;
     HandTool? tool;
     HairsalonCategory step;
+    bool held;
     Particles bubbles = null!, threads = null!, splash = null!, air = null!;
     float wind, blink, idle;
     Vector3 blowing;
@@ -53,10 +54,7 @@ public sealed class Washing : Component
         dab.ScaleTo(0, 0.4f).Then(() => dab.Active = false);
         yield return Use(HairsalonCategory.Direr, "dryer", new(-32, 32), 3);
         hair.MakeDry();
-
-        girl.Dress.RemoveDressObject("towel", destoryGo: true);
-        foreach (var spot in spots) spot.Object.Destroy();
-        dab.Destroy();
+        Stop();
         Object.Active = false;
     }
 
@@ -109,8 +107,7 @@ public sealed class Washing : Component
     {
         idle = 0;
         girl.Animation.AutoSwitch = true;
-        girl.Animation.SwitchAnimation();
-        Quiet();
+        if (girl.Animation.CurrAnimData == HairSalonData.Calm) girl.Animation.SwitchAnimation();
     }
 
     void Quiet()
@@ -214,7 +211,9 @@ public sealed class Washing : Component
     protected override void OnLateUpdate()
     {
         if (girl == null || spots.Count == 0) return;
-        var held = tool is { Destroyed: false, InUse: true };
+        var before = held;
+        held = tool is { Destroyed: false, InUse: true };
+        if (before && !held) Quiet();
         var blows = held && step == HairsalonCategory.Direr;
         wind = Math.Clamp(wind + Clock.Delta * (blows ? 1 / WindRises : -1 / WindFalls), 0, 1);
         if (girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = blowing * (Strength * wind);
@@ -231,25 +230,20 @@ public sealed class Washing : Component
             girl.Animation.Player.SetShape?.Invoke("blink", 100 * blink);
             girl.Animation.Player.SetShape?.Invoke("smile", 90 * blink);
         }
-        Guide(held);
+        if (!held) Guide();
     }
 
     // ------------------------------------------------------------------ her friend's hand
 
-    void Guide(bool held)
+    void Guide()
     {
-        if (held || tool == null || tool.Destroyed || Object.LocalPosition.Y < Shown - 1) return;
+        if (tool == null || tool.Destroyed || Object.LocalPosition.Y < Shown - 1) return;
         idle += Clock.Delta;
         if (idle < Patience) return;
         idle = Patience - Again;
         HideGuide();
-        var drag = VXGuideDrag.Build();
-        guide = drag;
-        Object.GetAbove<Canvas>()!.Object.Add(drag);
-        var seen = eye.Get<Camera>()!.ToScreen(head.ToWorld(new(0, 0.24f, 0)));
         var canvas = Object.GetAbove<Canvas>()!;
-        drag.Get<VXGuideDrag>()!.FingerMaxNum = 2;
-        drag.Get<VXGuideDrag>()!.Play(tool.Object.Position, canvas.Camera.ToWorld(new(seen.X, seen.Y, canvas.Camera.ToScreen(tool.Object.Position).Z)), loop: false);
+        guide = VXGuideDrag.ShowTwice(canvas, tool.Object.Position, eye.Over(head.ToWorld(new(0, 0.24f, 0)), canvas));
     }
 
     void HideGuide()
@@ -258,7 +252,7 @@ public sealed class Washing : Component
         guide = null;
     }
 
-    /// She may go home in the middle of it.
+    /// All is put away. She may go home in the middle of it, too.
     public void Stop()
     {
         StopAllRoutines();

@@ -18,6 +18,17 @@ public sealed class VXGuideDrag : Component
         return drag.With<VXGuideDrag>(guide => guide.m_HandeImage = hand);
     }
 
+    /// Shown twice on a scene's interface, or until it is destroyed.
+    public static SceneObject ShowTwice(Canvas canvas, Vector3 start, Vector3 end)
+    {
+        var drag = Build();
+        canvas.Object.Add(drag);
+        var guide = drag.Get<VXGuideDrag>()!;
+        guide.FingerMaxNum = 2;
+        guide.Play(start, end, loop: false);
+        return drag;
+    }
+
     /// Between places in the world.
     public void Play(Vector3 start, Vector3 end, bool loop)
     {

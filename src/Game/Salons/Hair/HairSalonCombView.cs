@@ -1,0 +1,26 @@
+namespace Game;
+
+/// A comb. It belongs to no step: whoever lays it out hears when her hair is smooth.
+public sealed class HairSalonCombView : HandTool
+{
+    public MeshCollider m_Collider = null!;
+
+    /// Seconds on her hair until it is, at that speed.
+    public float tempValue = 1, speed = 1;
+
+    public bool isCanDrag = true;
+    public Action? Combed;
+
+    float value;
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!InUse || !isCanDrag || Camera.Main is not { } eye || !m_Collider.Find(eye.RayThrough(PointOnScreen), out _)) return;
+        value += speed * Clock.Delta;
+        if (value < tempValue) return;
+        value = 0;
+        isCanDrag = false;
+        Combed?.Invoke();
+    }
+}
