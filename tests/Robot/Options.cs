@@ -29,7 +29,14 @@ sealed class Options
     {
         public void Dispose()
         {
-            if (Folder != null) Directory.Delete(Folder, recursive: true);
+            // What is still being written comes to its end first.
+            for (var tries = 0; Folder != null; tries++)
+                try
+                {
+                    Directory.Delete(Folder, recursive: true);
+                    return;
+                }
+                catch (IOException) when (tries < 40) { System.Threading.Thread.Sleep(50); }
         }
     }
 }
