@@ -34,7 +34,7 @@ static class Hem
                 ways[wasB] += way;
             }
         }
-        (float Out, float In)[] thick = [(.0011f, .0007f), (.0009f, .0024f), (-.009f, .0032f)], between = [(0, .0010f), (0, .0022f), (0, .0038f)], tight = [(0, .0034f)];
+        (float Out, float In)[] thick = [(.0018f, .0003f), (.0026f, .0024f), (.0014f, .0048f), (-.010f, .0056f)], between = [(0, .0010f), (0, .0022f), (0, .0032f), (0, .0042f)], tight = [(0, .0034f)];
         var names = new Dictionary<int, int[]>();
         int[] Rings(int i)
         {

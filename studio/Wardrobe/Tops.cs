@@ -122,7 +122,7 @@ static class Tops
         new("jacket_004_001", Jacket(Denim("#5C8FCB").With("#3C6AA6", Band(.962f, .0020f)).With("#F2B26A", Band(.9585f, .0014f).Or(Edges(Chest, .0045f))).With("#FFF1DC", Woolly), buttons: "#F2D7A0", collar: 1.076f, hem: .765f, fabric: Fabric.Denim, pockets: Chest)),
         new("jacket_005_001", Jacket(Plain("#FF8FB8").With("#FFD3E4", Above(.946f).Or(Beyond(.095f))).With("#FFFFFF", Motif(.040f, .880f, .014f, Heart)), "#F0569B", collar: 1.088f, torso: baggy, arms: wide, quilt: Quilted)),
         new("jacket_006_001", Jacket(Plain("#F6E7C8").With("#E8735A", Strewn(.052f, .0105f, Heart, .3f, .1f, 6)).With("#E8735A", Edge(.007f)), "#EBD3A4", "#E8735A", 1.058f, .770f, Fabric.Knit, arms: slim)),
-        new("jacket_007_001", Jacket(Plain("#FFD23F").With("#FFFFFF", Band(.86f, .014f)).With("#FFB400", Edge(.006f)), collar: 1.086f, hem: .700f, fabric: Fabric.Leather, arms: wide, torso: baggy)),
+        new("jacket_007_001", Jacket(Plain("#FFD23F").With("#FFFFFF", Band(.86f, .014f)).With("#FFB400", Edge(.006f)), collar: 1.086f, hem: .722f, fabric: Fabric.Leather, arms: wide, torso: baggy)),
         new("jacket_008_001", Jacket(Plain("#16A38C").With("#0E5C6E", Below(.90f, .35f)).With("#FFFFFF", Below(.912f, .35f).And(Above(.90f, .35f))).With("#FF8A3D", Beyond(.33f)), "#0E5C6E")),
         new("jacket_009_001", Jacket(Fade("#5B2BC9", "#FF6FB5", .72f, 1.05f).With("#FFE27A", Motif(.040f, .86f, .040f, Bolt, 12)).Sparkling(9, at => .4f, "#FFF0FF"), "#3E1C94", collar: 1.086f)),
         new("jacket_010_001", Jacket(Plain("#D7263D").With("#F8F7FB", Middle(.050f)).With("#1F3FA8", Along(.022f)).With("#FFFFFF", Along(.006f)), "#1F3FA8")),

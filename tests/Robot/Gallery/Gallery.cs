@@ -6,9 +6,10 @@ static class Gallery
     const string Folder = "gallery/";
 
     /// gallery NAME [--picture FILE] [--after FRAMES] [--film PICTURES] [--size WIDTHxHEIGHT]
-    /// A film is so many pictures, all those frames apart.
+    /// A film is so many pictures, all those frames apart. "now" is everything at once.
     public static int Open(Options options)
     {
+        if (options.Words is ["now", ..]) return Now.Take(options);
         using var data = options.UseData();
         Game.Program.Prepare();
         Templates.RegisterAll(typeof(Gallery).Assembly);

@@ -1,0 +1,70 @@
+using Game;
+using Quorvel;
+
+namespace Robot;
+
+/// The game as it is today, one picture of each thing, always under the same names: to lay beside those of an earlier day.
+static class Now
+{
+    const string Cuts = "HAIR=hair_003_001+hair_005_001+hair_012_001+hair_008_001+hair_010_001+hair_004_001+hair_009_001+hair_006_001";
+
+    // Picture, what shows it, and what that is told. A page of the gallery waits so many frames; of a movement there are so many moments.
+    static readonly (string Picture, string Page, int Count, string Told)[] all =
+    [
+        ("faces",                "cast faces",                   5, ""),
+        ("blink",                "girl blink",                   5, ""),
+        ("adults",               "adults",                       5, ""),
+        ("hands",                "girl hand",                    5, ""),
+        ("hair-styles",          "girl hair",                    5, ""),
+        ("hair-styles-2",        "girl hair more",               5, ""),
+        ("hair-upside-down",     "dance_edge_07:3.4-3.5:135",    8, Cuts),
+        ("clothes",              "clothes front",                5, "WEAR=4:0"),
+        ("clothes-moving",       "clothes moving",              40, "WEAR=leotards_002_001+skirts_002_001+socks_002_001+shoes_002_001+jacket_002_001 dress_004_001"),
+        ("clothes-widest",       "clothes widest",              40, "WEAR=leotards_007_001+skirts_007_001+jacket_007_001 leotards_006_001+trousers_003_001+tshirt_007_001"),
+        ("judges",               "cast judges",                  5, ""),
+        ("strip-idle",           "com_standby",                 16, ""),
+        ("strip-winning",        "dance_winning",               16, ""),
+        ("strip-tumbling",       "dance_diagonal_01",           16, ""),
+        ("strip-run-handspring", "dance_diagonal_02",           16, ""),
+        ("strip-leaps",          "dance_diagonal_03",           16, ""),
+        ("strip-salto-landing",  "dance_diagonal_04:4.0-6.3",   16, ""),
+        ("strip-final-pose",     "dance_edge_07:7.2-10.7",      16, ""),
+        ("strip-balance-hold",   "balance_spot01",              16, ""),
+        ("strip-beam-run",       "balance_end01",               16, ""),
+        ("strip-bars",           "unevenbar_higher02",          16, ""),
+        ("strip-vault",          "vaulting_03",                 16, ""),
+        ("hall-wide",            "hall wide",                   10, ""),
+        ("hall-show",            "hall show",                   60, ""),
+        ("film-run",             "film",                        75, ""),
+        ("film-salto",           "film",                       165, ""),
+        ("film-salute",          "film",                       210, ""),
+        ("score",                "judging marks",              520, ""),
+        ("podium",               "podium",                      30, ""),
+        ("boards",               "leaderboards",               150, ""),
+        ("town",                 "town",                       150, ""),
+    ];
+
+    /// gallery now [WORD ...] [--pictures DIR]: those whose names contain a word, or all.
+    public static int Take(Options options)
+    {
+        var folder = Directory.CreateDirectory(options.Pictures ?? Path.GetFullPath("out/now")).FullName;
+        string[] words = [.. options.Words.Skip(1)];
+        var failed = 0;
+        foreach (var (picture, page, count, told) in all.Where(one => words.Length == 0 || words.Any(one.Picture.Contains)))
+        {
+            var file = Path.Combine(folder, picture + ".png");
+            foreach (var known in (string[])["WEAR", "HAIR"]) Environment.SetEnvironmentVariable(known, told.StartsWith(known + "=", StringComparison.Ordinal) ? told[5..] : null);
+            if (File.Exists(Path.Combine(Files.Content, "Motion", page.Split(':')[0] + ".clip")))
+            {
+                if (Stories.Self("strips", page, $"{count}", "--pictures", folder) != 0) { failed++; continue; }
+                File.Move(Path.Combine(folder, page.Replace(':', '_') + ".png"), file, overwrite: true);
+            }
+            else if (Stories.Self(["gallery", .. page.Split(' '), "--picture", file, "--after", $"{count}"]) != 0) failed++;
+        }
+        Console.WriteLine($"The pictures are in {folder}.");
+        return failed == 0 ? 0 : 1;
+    }
+
+    [Scene("gallery/town")]
+    static IEnumerable<SceneObject> Town() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "Map")];
+}
