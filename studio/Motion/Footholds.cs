@@ -29,12 +29,19 @@ partial class Mover
                 if (!keys[k].Carried.Contains(limb)) continue;
                 var last = k;
                 while (last < keys.Count - 1 && keys[last].Carried.Contains(limb)) last++;
-                var hold = new Hold { Limb = limb, FirstKey = k, LastKey = last, From = FrameOf(keys[k]), To = FrameOf(keys[last]), Pointing = [], On = keys[k].On };
+                var hold = new Hold { Limb = limb, FirstKey = k, LastKey = last, From = FrameOf(keys[k]), To = FrameOf(keys[last]) - Leaving(limb, last), Pointing = [], On = keys[k].On };
                 Point(hold);
                 holds.Add(hold);
                 k = last;
             }
     }
+
+    /// In a step the toes behind her leave the floor before her weight has come over the other foot, or she would sink into her knees.
+    int Leaving(char limb, int last) =>
+        limb is 'L' or 'R' && keys[last].Carried == Swapped(limb) && keys[last - 1].Carried == limb.ToString() && !Joins(last) && !keys[last - 1].Pivots
+            ? (int)(MathF.Min(.11f, (keys[last].Time - keys[last - 1].Time) * .45f) * Rate) : 0;
+
+    static string Swapped(char foot) => foot == 'L' ? "R" : "L";
 
     /// Feet keep the way they point unless she pivots; fingers point ahead when she is upright, and to where her back faces when she is upside down.
     void Point(Hold hold)

@@ -69,7 +69,7 @@ partial class Mover
         for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]) * Curves.Ease(FromJoin(f) / .1f);
     }
 
-    /// On a bar the hips go where the pose has the arms as long as it wants them: no elbow gives way in a circle.
+    /// While only hands carry her the hips go where her arms are as long as the pose wants them: no elbow gives way in a circle or a wheel.
     void HangLong()
     {
         var shift = new Vector3[frames];
@@ -77,9 +77,11 @@ partial class Mover
         {
             var stance = Stances[f];
             var hands = 0;
+            // Out of a handstand she rolls over soft arms.
+            var standing = x[Channel.ArmLeft + Channel.Elbow][f] > 8 || keys.Find(key => FrameOf(key) > f)?.Carried.Contains('b') == true || holds.Exists(hold => hold.IsFoot && f >= hold.From && f <= hold.To);
             foreach (var hold in holds)
             {
-                if (!hold.Grips || f < hold.From || f > hold.To) continue;
+                if (hold.IsFoot || standing && !hold.Grips || f < hold.From || f > hold.To) continue;
                 var joint = hips[f] + stance.Places[Body.Upper[hold.Side]] - stance.Hips;
                 var way = joint - Wrist(hold, f, joint);
                 shift[f] += Vector3.Normalize(way) * (Vector3.Distance(stance.Places[Body.Upper[hold.Side]], stance.Places[Body.Hand[hold.Side]]) * .998f - way.Length());

@@ -40,7 +40,7 @@ static class Now
         ("film-salute",          "film",                       210, ""),
         ("score",                "judging marks",              520, ""),
         ("podium",               "podium",                      30, ""),
-        ("boards",               "leaderboards",               150, ""),
+        ("boards",               "leaderboards",                50, ""),
         ("town",                 "town",                       150, ""),
     ];
 

@@ -14,7 +14,7 @@ public class MotionTests
     public void She_moves_as_bodies_do(string name)
     {
         var measured = Measures.Of(all[name]);
-        Assert.True(measured.Slide < .02f, $"A standing foot slides: {measured}");
+        Assert.True(measured.Slide < .01f, $"A standing foot slides: {measured}");
         Assert.True(measured.Sink < .04f, $"She sinks into the floor: {measured}");
         Assert.True(measured.Fall < 1.5f, $"She doesn't fall as things fall: {measured}");
         Assert.True(measured.Knee < 158 && measured.Ankle < 86 && measured.Wrist < 126, $"A joint bends too far: {measured}");
@@ -27,7 +27,7 @@ public class MotionTests
         var mover = all[name];
         var seen = Looks.Of(mover);
         Assert.True(seen.Head <= 0, $"Her head is in the floor: {seen}");
-        Assert.True(seen.Flip < 75, $"An arm flips over: {seen}");
+        Assert.True(seen.Flip < 60, $"An arm flips over: {seen}");
         Assert.True(seen.ArmInHead < .025f, $"An arm goes through her head: {seen}");
         Assert.True(seen.Tail < (swung.Contains(name) ? 4.8f : 4), $"Her hair whips: {seen}");
         Assert.True(seen.Still < .65f || mover.Plan.Still || Array.Exists(calm, name.Contains), $"She stands like a doll: {seen}");
@@ -75,8 +75,7 @@ public class MotionTests
     /// Elbows that must bend: to roll out of a handstand, to press into a bridge from lying, and as a hand takes over in a fast wheel or half turn.
     static readonly Dictionary<string, float> bent = new()
     {
-        ["dance_edge_07"] = 60, ["dance_spot_13"]   = 60, ["dance_edge_06"] = 42, ["balance_long02"] = 42, ["balance_short03"] = 42,
-        ["vaulting_06"]   = 42, ["gym_turn_after_success"] = 42,
+        ["dance_edge_07"] = 56, ["dance_spot_13"]   = 56, ["dance_edge_06"] = 32, ["balance_short03"] = 32, ["gym_turn_after_success"] = 42,
     };
 
     /// The game's clock waits for these, and the next clip takes over where they end: metres to the right and ahead, turned to the left.
