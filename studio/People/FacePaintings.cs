@@ -265,9 +265,13 @@ static class FacePaintings
 
     static void Whiskers(SKCanvas canvas, string ink)
     {
-        Stroke(canvas, ink, 1.9f, 25, 27, 40, 21, 56, 21);
-        Stroke(canvas, ink, 1.9f, 26, 31, 42, 29, 58, 32);
-        Stroke(canvas, ink, 1.9f, 25, 35, 38, 37, 52, 43);
+        // White with a coloured rim: seen on every skin.
+        foreach (var (color, thick) in ((string, float)[])[(ink, 3.4f), ("#FFFFFF", 1.9f)])
+        {
+            Stroke(canvas, color, thick, 25, 27, 40, 21, 56, 21);
+            Stroke(canvas, color, thick, 26, 31, 42, 29, 58, 32);
+            Stroke(canvas, color, thick, 25, 35, 38, 37, 52, 43);
+        }
         Dots(canvas, ink, (10, 28, .8f), (15, 31, .8f), (9, 33, .8f));
     }
 

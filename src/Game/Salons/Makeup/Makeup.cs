@@ -133,7 +133,7 @@ public sealed class Makeup : SalonScene
         tool.Taken = () => Take(tool);
         tool.Works = point => Work(tool, point);
         tool.LetGo = () => Rest(tool);
-        tool.Tapped = () => m_Controller.PlayWay(WayToHerFace(tool));
+        tool.Tapped = () => m_Controller.Explain(() => WayToHerFace(tool));
         return item;
     }
 

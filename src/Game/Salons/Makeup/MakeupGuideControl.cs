@@ -47,10 +47,20 @@ public sealed class MakeupGuideControl : Component
         }
     }
 
-    /// Who taps a tool sees what to do with it.
-    public void PlayWay((Vector3 From, Vector3 To)? way)
+    void PlayWay((Vector3 From, Vector3 To)? way)
     {
         if (way is { } known) hands.Drag.Play(known.From, known.To, loop: false);
+    }
+
+    /// Who only taps a tool sees what to do with it, as soon as the finger is gone.
+    public void Explain(Func<(Vector3 From, Vector3 To)?> way) => StartRoutine(ShowOnce(way));
+
+    IEnumerator ShowOnce(Func<(Vector3 From, Vector3 To)?> way)
+    {
+        do yield return null;
+        while (Input.Touches.Count > 0);
+        yield return null;
+        PlayWay(way());
     }
 
     // ------------------------------------------------------------------ she holds a tool
