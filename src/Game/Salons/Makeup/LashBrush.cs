@@ -12,16 +12,16 @@ sealed class LashBrush(SkinnedRenderer lashes, IVimoMakeupData data) : VimoMakeu
     {
         hit = default;
         if (!PosedMesh.Of(Renderer, out var posed)) return false;
-        var nearest = Reach * eye.PixelsPerMetre(posed.Middle);
+        var (found, nearest) = (false, Reach * eye.PixelsPerMetre(posed.Middle));
         for (var i = 0; i < posed.Places.Length; i++)
         {
             var seen = eye.ToScreen(posed.Places[i]);
             var far = Vector2.Distance(new(seen.X, seen.Y), screen);
             if (far >= nearest) continue;
-            nearest = far;
+            (found, nearest) = (true, far);
             hit = new Hit { Uv = posed.Mesh.Uv[i] };
         }
-        return hit != default;
+        return found;
     }
 
     /// Half a lash would be gone with a soft brush.
