@@ -110,6 +110,30 @@ static class Gym
         player.Reach("Gym");
     }
 
+    /// Whatever is tapped, paused and left: there is always a way back to the town, and time runs there.
+    [Story("a restless gymnast", After = "first start")]
+    static void Restless(Player player)
+    {
+        player.GoToTheTown();
+        var finger = new Random(23);
+        foreach (var grade in (string[])["EasyButton", "MediumButton", "HardButton"])
+        {
+            player.Tap("Gym");
+            player.WaitForScene("Gym");
+            player.Tap(grade);
+            player.Tap("GymDescCloseButton");
+            player.Fidget(finger, "Gym");
+            for (var tries = 0; Scenes.Active.Name == "Gym" && tries < 60; tries++)
+            {
+                if (Player.Clickable().Any(thing => thing.Name == "GymBtnHome")) player.Tap("GymBtnHome");
+                else if (Player.Clickable().Any(thing => thing.Name == "GymBtnPause")) player.Tap("GymBtnPause");
+                player.Wait(1);
+            }
+            player.WaitForScene("Map");
+            if (Clock.Scale != 1) throw new StuckException("The town stands still.");
+        }
+    }
+
     static bool Doing(string movement) => Data.m_CharacterControl?.Moves.State == movement;
 
     static void Train(Player player, Trainee trainee, Func<bool> enough)

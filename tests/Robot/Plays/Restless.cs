@@ -41,9 +41,9 @@ static class Restless
         throw new StuckException($"The contest doesn't come to {step}.");
     }
 
-    static void Fidget(this Player player, Random finger)
+    public static void Fidget(this Player player, Random finger, string scene = "Contest")
     {
-        for (var i = 0; i < Minutes * 120 && Scenes.Active.Name == "Contest"; i++)
+        for (var i = 0; i < Minutes * 120 && Scenes.Active.Name == scene; i++)
         {
             switch (finger.Next(12))
             {

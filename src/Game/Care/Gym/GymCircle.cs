@@ -46,10 +46,16 @@ public sealed class GymCircle : Component
             .With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, pressed));
         return new SceneObject(name, soon, now, face, ring, button).With<Rectangle>().With<GymCircle>(circle =>
         {
-            (circle.soon, circle.now) = (soon.Get<Image>()!, now.Get<Image>()!);
-            (circle.face, circle.ring, circle.mButtonObj) = (face, ring, button);
-            (circle.violet, circle.gold, circle.grey) = (ring.Get<Image>()!.Sprite, Resources.Load<Sprite>("Gym/ring_gold"), Resources.Load<Sprite>("Gym/ring_grey"));
-            (circle.Comes, circle.RingWaits) = (comes, ringWaits);
+            circle.soon = soon.Get<Image>()!;
+            circle.now = now.Get<Image>()!;
+            circle.face = face;
+            circle.ring = ring;
+            circle.mButtonObj = button;
+            circle.violet = Resources.Load<Sprite>("Gym/ring_violet");
+            circle.gold = Resources.Load<Sprite>("Gym/ring_gold");
+            circle.grey = Resources.Load<Sprite>("Gym/ring_grey");
+            circle.Comes = comes;
+            circle.RingWaits = ringWaits;
             circle.Show(0);
         });
     }

@@ -96,6 +96,8 @@ public sealed partial class GymSceneManager : GirlScene
             return;
         }
         ShowPause(true);
+        // Circles come where the next show is announced.
+        eventTip.Hide();
         VimoAudio.StopBgMusic();
         foreach (var thing in Counts) thing.MoveY(Shown, 0.5f).With(Ease.OutBack);
         gymData.gymStartGameSignal.Dispatch();
@@ -179,6 +181,7 @@ public sealed partial class GymSceneManager : GirlScene
     public void StopGame()
     {
         ShowPause(false);
+        eventTip.Show();
         Friends.Cheer();
         Beat.End();
         Stage.After(1, this, PlayBgMusic);

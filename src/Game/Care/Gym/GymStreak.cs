@@ -80,7 +80,8 @@ public sealed class GymStreak : GameView
     {
         sinceHit += Clock.Delta;
         sincePerfect += Clock.Delta;
-        var dark = gymData.gameState is GYMGameState.Start or GYMGameState.Stop ? Math.Min(streak * EachHit, Darkest) : 0;
+        if (gymData.gameState == GYMGameState.Over) streak = 0;
+        var dark = Math.Min(streak * EachHit, Darkest);
         Light.Lamps += Math.Clamp(dark - Light.Lamps, -Clock.Delta, Clock.Delta * 0.5f);
         Light.PoolWidth = Pool + 0.9f * Motions.Hop(sincePerfect / 0.24f);
 

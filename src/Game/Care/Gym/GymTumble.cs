@@ -79,7 +79,13 @@ public sealed class GymTumble : GameView
         const int count = 5;
         var ring = new SceneObject("Stars");
         for (var i = 0; i < count; i++)
-            ring.Add(new SceneObject("Star").With<SpaceSprite>(star => (star.Texture, star.Height, star.FacesCamera, star.Color) = (Resources.Load<Picture>("Particles/star"), 0.085f, true, Color.Hex("#FFD23F"))));
+            ring.Add(new SceneObject("Star").With<SpaceSprite>(star =>
+            {
+                star.Texture = Resources.Load<Picture>("Particles/star");
+                star.Color = Color.Hex("#FFD23F");
+                star.Height = 0.085f;
+                star.FacesCamera = true;
+            }));
         Her.role.Object.Parent!.Add(ring);
         Tweens.Value(ring, 0, 1, LooksAround, t =>
         {

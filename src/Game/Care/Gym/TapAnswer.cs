@@ -6,13 +6,15 @@ public sealed class TapAnswer : Component
 {
     const float Lives = 0.75f, Rises = 48, Fades = 0.44f, Gone = 0.62f;
 
-    //                                          words             stars pieces  far   light
-    static readonly (string, int, int, float, float)[] marks =
+    readonly record struct Worth(string Words, Hue Hue, float Letters, int Stars, int Pieces, float Far, float Light);
+
+    static readonly Worth[] worths =
     [
-        /* Miss    */                           ("",               0,    0,      0,    0),
-        /* Good    */                           ("txt_gym_good",   1,    5,    130,  125),
-        /* Cool    */                           ("txt_cool",       2,    9,    170,  125),
-        /* Perfect */                           ("txt_gym_perfect", 3,  16,    235,  175),
+        //             words              colour      letters stars pieces far  light
+        /* Miss    */ new("",                Hue.Sky,    0,   0,    0,     0,   0),
+        /* Good    */ new("txt_gym_good",    Hue.Sky,    40,  1,    5,     130, 115),
+        /* Cool    */ new("txt_cool",        Hue.Violet, 45,  2,    9,     170, 130),
+        /* Perfect */ new("txt_gym_perfect", Hue.Pink,   54,  3,    16,    235, 175),
     ];
 
     static readonly Color[] bright = [Color.Hex("#FFC62E"), Color.Hex("#FFE489"), Color.White, Color.Hex("#FF7FAE"), Color.Hex("#FFB01F")];
@@ -25,20 +27,26 @@ public sealed class TapAnswer : Component
     /// Below all prompts, so that nothing hides the next one.
     public static void Show(SceneObject layer, GymCircle circle, GymMark mark, float lift = 0)
     {
-        var (words, stars, pieces, far, reach) = marks[(int)mark];
+        var worth = worths[(int)mark];
         var flash = Kit.Picture("UI/glow", 330, 330, more: image => image.Color = Color.Hex("#FFF6C8"));
         var ghost = Copy(circle);
         var ring = Kit.Picture(mark == GymMark.Perfect ? "Gym/ring_gold" : "Gym/ring_violet");
-        var light = Kit.Picture("Particles/ring", reach * 2, reach * 2);
-        var praise = Praise(words, stars, circle.OnTheDot && mark == GymMark.Perfect);
+        var light = Kit.Picture("Particles/ring", worth.Light * 2, worth.Light * 2);
+        var praise = Praise(worth, circle.OnTheDot && mark == GymMark.Perfect);
         var rays = mark == GymMark.Perfect ? Kit.Picture("UI/rays", 330, 330, more: image => image.Color = Color.Hex("#FFF0A8").WithAlpha(0)) : null;
         var answer = new SceneObject("Answer").With<Rectangle>();
         if (rays != null) answer.Add(rays);
-        answer.Add(flash, light, ring, ghost, Joy.Stars(pieces, far, bright), praise);
+        answer.Add(flash, light, ring, ghost, Joy.Stars(worth.Pieces, worth.Far, bright), praise);
         answer.With<TapAnswer>(part =>
         {
-            (part.ghost, part.ring, part.light, part.praise, part.rays) = (ghost, ring, light, praise, rays);
-            (part.flash, part.ringFrom, part.lift) = (flash.Get<Image>()!, circle.RingScale, lift);
+            part.flash = flash.Get<Image>()!;
+            part.ghost = ghost;
+            part.ring = ring;
+            part.light = light;
+            part.praise = praise;
+            part.rays = rays;
+            part.ringFrom = circle.RingScale;
+            part.lift = lift;
             part.Paint();
         });
         layer.Add(answer);
@@ -52,17 +60,17 @@ public sealed class TapAnswer : Component
     });
 
     /// Stars in a bow, the word below them, and a crown for those who were on the dot.
-    static SceneObject Praise(string words, int stars, bool crowned)
+    static SceneObject Praise(Worth worth, bool crowned)
     {
         const float apart = 45;
         var all = new SceneObject("Praise").With<Rectangle>().With<Group>();
-        for (var i = 0; i < stars; i++)
+        for (var i = 0; i < worth.Stars; i++)
         {
-            var off = i - (stars - 1) / 2f;
-            all.Add(Kit.Icon("UI/star", off == 0 && stars == 3 ? 58 : 48).At(off * apart, 40 - MathF.Abs(off) * 10));
+            var off = i - (worth.Stars - 1) / 2f;
+            all.Add(Kit.Icon("UI/star", off == 0 && worth.Stars == 3 ? 58 : 48).At(off * apart, 40 - MathF.Abs(off) * 10));
         }
         if (crowned) all.Add(Kit.Icon("UI/crown", 62).At(0, 92));
-        return all.Add(Kit.Label(words, Hue.Pink, 46, 260, 60));
+        return all.Add(Kit.Label(worth.Words, worth.Hue, worth.Letters, 280, 66));
     }
 
     protected override void OnUpdate()
