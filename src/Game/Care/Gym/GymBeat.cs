@@ -8,13 +8,20 @@ public sealed class GymBeat : GameView
 {
     const float Volume = 0.6f, Low = 0.16f, BeatsInBar = 4;
 
+    /// What is heard comes a step before what is seen.
+    const float Ahead = 1f / Clock.FramesPerSecond;
+
     /// Whoever is nearer to the beat than this isn't moved: nobody hears it.
     const float Close = 0.025f;
+
+    /// After so many seconds of standstill the sound is ahead of the game.
+    const double Hitch = 0.08;
 
     static readonly string[] tunes = ["bgm/gym_easy", "bgm/gym_medium", "bgm/gym_hard"];
 
     SoundSource tune = null!;
     float first;
+    double seen, lost;
 
     [Inject] GymData gymData { get; set; } = null!;
 
@@ -25,6 +32,17 @@ public sealed class GymBeat : GameView
         base.OnWake();
         tune = Object.GetOrAdd<SoundSource>();
         tune.Group = SoundGroup.Music;
+    }
+
+    /// A slow machine holds the game up for a moment, but not the sound: then that goes back to where the game is.
+    protected override void OnUpdate()
+    {
+        var now = Clock.RealTime;
+        if (seen > 0) lost += now - seen - Clock.RealDelta;
+        seen = now;
+        if (lost < Hitch) return;
+        lost = 0;
+        if (tune.Playing) tune.Position = tune.Position;
     }
 
     /// A prompt comes now: this is a beat.
@@ -45,7 +63,7 @@ public sealed class GymBeat : GameView
     void Begin()
     {
         var name = tunes[Math.Max((int)gymData.gymCrtGrade, 0)];
-        first = MusicDoors.FirstBeat(name);
+        first = MusicDoors.FirstBeat(name) - Ahead;
         VimoAudio.StopBgMusic();
         tune.Volume = Volume;
         VimoAudio.PlayOnTarget(Object, name, loop: true);
