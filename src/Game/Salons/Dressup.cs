@@ -82,7 +82,7 @@ public sealed class Dressup : SalonScene
         var tab = Array.Find(DressupData.Tabs, tab => tab.Id == id);
         if (tab.Video) gameGlobalData.m_styleRvUseCount++;
         Show(tab.Seen, Turning);
-        var items = DressupData.GetItemList(Girl.Dress.GetDressSceneHolder(DressupData.SceneName)?.GetItemHolders(id) ?? [], id);
+        var items = ClothesRail.GetItemList(Girl.Dress.GetDressSceneHolder(DressupData.SceneName), id);
         for (var place = 0; place < items.Count; place++)
         {
             var item = items[place];

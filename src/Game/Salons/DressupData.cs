@@ -3,7 +3,7 @@ namespace Game;
 /// What the dressing room offers, in which order, and what of it a video opens.
 public static class DressupData
 {
-    public const string SceneName = "dressup";
+    public const string SceneName = ClothesRail.SceneName;
 
     /// From head to toe; then her upper half, and her legs.
     public static readonly Portrait Whole = new(0.72f, 1.95f), Nearest = new(1.16f, 0.8f), Above = new(1.05f, 1.1f), Legs = new(0.36f, 0.95f);
@@ -20,10 +20,6 @@ public static class DressupData
         ("accessories", "acc",        true,  Above, trunk),
         ("top",         "jacket",     false, Whole, trunk),
     ];
-
-    /// Jackets come before everything else that covers her trunk.
-    public static List<VimoRoleDressItemHolder> GetItemList(List<VimoRoleDressItemHolder> items, string tab) =>
-        tab != "top" ? items : [.. items.OrderBy(item => item.id.StartsWith("jacket_", StringComparison.Ordinal) && item.id != "jacket_011_001" ? 0 : 1)];
 
     /// Where the tab itself takes a video, all in it is free. Else every third thing from the third on takes one, but nobody's
     /// own leotard does.

@@ -12,9 +12,6 @@ public enum ContestEvent
     ShowOver, JudgesReady, BreakDue, BreakOver, RivalSeen, MarksSeen,
 }
 
-/// What she competes on.
-public enum ContestType { None = -1, Floor, UnevenBars, BalanceBeam, Vault }
-
 /// What the judge speaks about.
 public enum DanceDialogType { DanceDialogDanceVideo, DanceDialogDanceResult, DanceDialogCommercialBreak }
 

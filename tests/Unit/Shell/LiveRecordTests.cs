@@ -11,8 +11,9 @@ public sealed class LiveRecordTests : GameTest
     [Fact]
     public void Prizes_are_hidden_then_new_then_hers()
     {
-        Assert.Equal(8, BeachPrizes.All.Length);
-        Assert.All(BeachPrizes.All, prize => Assert.False(Live.CanShowItem(prize.Item)));
+        var prizes = XKRSummerBeachConfigData.Shipped.SummerBeachBoune.FindAll(day => day.Bounes.IsItem).ConvertAll(day => day.Bounes.BouneName);
+        Assert.Equal(8, prizes.Count);
+        Assert.All(prizes, prize => Assert.False(Live.CanShowItem(prize)));
         Live.OwnPrize("skirts_011_001");
         Live.OwnGift(VimoSceneID.Dressup, "dress_001_001");
         Restart();

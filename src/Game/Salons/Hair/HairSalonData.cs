@@ -1,8 +1,5 @@
 namespace Game;
 
-/// The salon's steps and what can be chosen afterwards.
-public enum HairsalonCategory { None = 0, Shampoo = 2, Shower = 3, Direr = 4, HairColorAuto = 7, HairDress = 8, HairColor = 9, ShowRight = 10 }
-
 /// What the hairdresser offers, in which order, and what of it a video opens.
 public static class HairSalonData
 {
@@ -38,12 +35,11 @@ public static class HairSalonData
 
     // ------------------------------------------------------------------ haircuts and colours
 
-    public const int FirstCut = 2, LastCut = 9;
+    public const int FirstCut = HairsalonCategoryExtensions.FirstCut, LastCut = 9;
 
     public static string CutId(int cut) => $"hair_{cut:D3}_001";
 
-    /// Bright ones first.
-    public static readonly int[] Colors = [6, 11, 17, 18, 1, 2, 3, 4, 5, 7, 8, 9, 10, 12, 13, 14, 15, 16, 21, 20, 19, 22];
+    public static readonly int[] Colors = HairsalonCategory.HairColor.GetSortArray()!;
 
     public static VimoLockType LockOfCut(int cut) => cut >= 4 && cut % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 

@@ -1,12 +1,13 @@
 namespace Game;
 
-/// Remembers when she was here last, and keeps the timers that run on while the game is closed.
+/// Remembers when she was here last, and has everything that goes by days and hours. Each unit is made when somebody first asks for it.
 public sealed class GameXKRControl : Component
 {
     bool m_TimerIsRunning;
 
-    /// Made when somebody first asks for it.
     public GameXKRTimerUnit TimerUnit => field ??= new(VimoRoot.GetInstance<GameXKRStateModel>(), VimoRoot.GetInstance<GameXKRTimerTargetReachedSignal>());
+    public GameXKRDailyGiftUnit DailyGiftUnit => field ??= new(this);
+    public GameXKRSummerBeachUnit SummerBeachUnit => field ??= new(this);
 
     public void StartupTimerLoop()
     {

@@ -63,6 +63,9 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>
     }
 
     public Dictionary<string, VimoTimerData> TimerDic => _data.timerDic;
+    public Dictionary<string, int> SceneFinishCountDic => _data.sceneFinishCountDic;
+    public XKRDailyGiftRecordData DailyGiftRecordData => _data.DailyGiftRecordData;
+    public XKRSummerBeachRecordData SummerBeachRecordData => _data.SummerBeachRecordData;
     public void SaveState() => Save();
 
     /// True for whoever has yet to write his first part of the record. Saves nothing.
@@ -79,10 +82,10 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>
     Dictionary<string, bool> Prizes => _data.SummerBeachRecordData.OwnedItems;
 
     /// Each salon keeps its gifts under its own name.
-    static string GiftId(VimoSceneID salon, string item) => $"{salon}_{item}";
+    public static string GiftId(VimoSceneID salon, string item) => $"{salon}_{item}";
 
     /// A prize of the beach stays hidden until it is hers.
-    public bool CanShowItem(string item) => !BeachPrizes.Contains(item) || Prizes.ContainsKey(item);
+    public bool CanShowItem(string item) => !XKRSummerBeachConfigData.Shipped.IsPrize(item) || Prizes.ContainsKey(item);
 
     public bool IsGift(VimoSceneID salon, string item) => Gifts.ContainsKey(GiftId(salon, item));
     public bool IsItemNewOwned(VimoSceneID salon, string item) => Gifts.GetValueOrDefault(GiftId(salon, item)) || Prizes.GetValueOrDefault(item);

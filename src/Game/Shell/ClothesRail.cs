@@ -1,0 +1,16 @@
+namespace Game;
+
+/// In which order her clothes hang in the dressing room. Gifts are counted by it, too.
+public static class ClothesRail
+{
+    public const string SceneName = "dressup";
+
+    public static readonly string[] Categories = ["dress", "bottom", "sock", "accessories", "top"];
+
+    /// Jackets come before everything else that covers her trunk.
+    public static List<VimoRoleDressItemHolder> GetItemList(VimoRoleDressSceneHolder? scene, string category)
+    {
+        var items = scene?.GetItemHolders(category) ?? [];
+        return category != "top" ? items : [.. items.OrderBy(item => item.id.StartsWith("jacket_", StringComparison.Ordinal) && item.id != "jacket_011_001" ? 0 : 1)];
+    }
+}

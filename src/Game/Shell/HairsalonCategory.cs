@@ -1,0 +1,16 @@
+namespace Game;
+
+/// The salon's steps and what can be chosen afterwards.
+public enum HairsalonCategory { None = 0, Shampoo = 2, Shower = 3, Direr = 4, HairColorAuto = 7, HairDress = 8, HairColor = 9, ShowRight = 10 }
+
+/// In which order cuts and colours lie on the shelf. Gifts are counted by it, too.
+public static class HairsalonCategoryExtensions
+{
+    public const int FirstCut = 2;
+
+    // Bright ones first.
+    static readonly int[] colors = [6, 11, 17, 18, 1, 2, 3, 4, 5, 7, 8, 9, 10, 12, 13, 14, 15, 16, 21, 20, 19, 22];
+
+    public static int[]? GetSortArray(this HairsalonCategory category) => category == HairsalonCategory.HairColor ? colors : null;
+    public static int GetItemStartIndex(this HairsalonCategory category) => category == HairsalonCategory.HairDress ? FirstCut : 1;
+}

@@ -1,0 +1,195 @@
+namespace Game;
+
+/// A gift a day, one after the other: who stays away for a week misses none. Each opens a thing in one of the salons for good,
+/// where it is new until she uses it.
+public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlUnitBase(owner)
+{
+    XKRDailyGiftConfigData _configData = null!;
+
+    /// Without a table there are no gifts.
+    protected override void InitConfig()
+    {
+        _configData = VimoData.LoadFromJsonResource<XKRDailyGiftConfigData>("xkr/daily_gift_config") ?? new();
+        _configData.LinkItems();
+    }
+
+    protected override void InitState()
+    {
+        Record.RewardPassedDays = 0;
+        Record.RewardPassedDate = LiveCalendar.Today;
+    }
+
+    static XKRDailyGiftRecordData Record => XKRStateModel.DailyGiftRecordData;
+
+    public int RewardPassedDays => Record.RewardPassedDays;
+
+    public DateTime RewardPassedDate
+    {
+        get
+        {
+            if (LiveCalendar.PutRight(ref Record.RewardPassedDate)) XKRStateModel.SaveState();
+            return Record.RewardPassedDate;
+        }
+    }
+
+    /// Days count from 1. None before the first and after the last.
+    public XKRDailyGiftItemData? GetItemData(int days) => _configData.ItemDatas.ElementAtOrDefault(days - 1);
+
+    public XKRDailyGiftStyleData? GetStyleData(string name) => _configData.StyleDatas.Find(style => style.Name == name);
+
+    // ------------------------------------------------------------------ today's
+
+    /// The first one comes when she starts the game for the second time.
+    public bool ShouldReward => RewardPassedDays < _configData.ItemDatas.Count
+        && (RewardPassedDate < LiveCalendar.Today || RewardPassedDays <= 0 && !XKRStateModel.IsNewInstalled);
+
+    public void MarkItemAsRewarded(XKRDailyGiftItemData? gift)
+    {
+        Record.RewardPassedDays++;
+        Record.RewardPassedDate = LiveCalendar.Today;
+        MarkItemAsOwned(gift, owned: true);
+        XKRStateModel.SaveState();
+    }
+
+    public void UpdateRewardPassedDate() => UpdateRewardPassedDate(LiveCalendar.Today);
+
+    public void UpdateRewardPassedDate(DateTime date)
+    {
+        if (Record.RewardPassedDate == date) return;
+        Record.RewardPassedDate = date;
+        XKRStateModel.SaveState();
+    }
+
+    /// For developers: gives or takes back all between the old day and the new one.
+    public void UpdateRewardPassedDays(int days)
+    {
+        var (before, after) = (RewardPassedDays, Math.Clamp(days, 0, _configData.ItemDatas.Count));
+        if (before == after) return;
+        Record.RewardPassedDays = after;
+        for (var day = before; day < after; day++) MarkItemAsOwned(GetItemData(day + 1), owned: true);
+        for (var day = before; day > after; day--) MarkItemAsOwned(GetItemData(day), owned: false);
+        XKRStateModel.SaveState();
+    }
+
+    // ------------------------------------------------------------------ what it is
+
+    // The place on a shelf leads to the thing itself, and that to its name as a gift.
+
+    static VimoRoleDressItemHolder? FindDress(int category, int index)
+    {
+        var role = VimoRoot.GetInstance<GameGlobalData>().GetRoleId.ToString();
+        var wardrobe = VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder?.GetRoleHolder(role)?.DressHolder?.GetSceneHolder(ClothesRail.SceneName);
+        return ClothesRail.Categories.ElementAtOrDefault(category) is { } name ? ClothesRail.GetItemList(wardrobe, name).ElementAtOrDefault(index) : null;
+    }
+
+    static VimoMakeupItemData? FindMakeup(int category, int index)
+    {
+        var makeup = VimoRoot.GetInstance<IVimoMakeupData>();
+        return makeup.GetCategoryList().ElementAtOrDefault(category) is { } tab ? makeup.GetItemList(tab.Category)?.ElementAtOrDefault(index) : null;
+    }
+
+    static int? FindHair(HairsalonCategory category, int index) =>
+        category is not (HairsalonCategory.HairDress or HairsalonCategory.HairColor) || index < 0 ? null
+        : category.GetSortArray() is not { } order ? index + category.GetItemStartIndex()
+        : index < order.Length ? order[index] : null;
+
+    static (NailCategory Category, int Number)? FindNail(int category, int index) =>
+        (uint)category < NailCategoryExtensions.GetCategoryList().Count && NailCategoryExtensions.GetCategoryList()[category] is var tab && (uint)index < tab.GetNumbers().Length
+            ? (tab, tab.GetNumbers()[index]) : null;
+
+    public static string GenerateDressupItemId(VimoRoleDressItemHolder holder) => GameXKRStateModel.GiftId(VimoSceneID.Dressup, holder.id);
+    public static string GenerateMakeupItemId(VimoMakeupItemData item) => GameXKRStateModel.GiftId(VimoSceneID.Makeup, $"{item.Category}_{item.m_Index:D3}");
+    public static string GenerateHairItemId(HairsalonCategory category, int number) => GameXKRStateModel.GiftId(VimoSceneID.Hairsalon, $"{category}_{number:D3}");
+    public static string GenerateNailItemId(NailCategory category, int number) => GameXKRStateModel.GiftId(VimoSceneID.NailSalon, $"{category}_{number:D3}");
+
+    /// Its name in the record. Empty when there is no such thing.
+    public static string GetItemId(XKRDailyGiftItemData? gift)
+    {
+        if (gift is not { InStyleData: { } style, InCategoryData: { } category }) return "";
+        return style.Id switch
+        {
+            VimoSceneID.Dressup   when FindDress(category.Id, gift.Index) is { } dress                    => GenerateDressupItemId(dress),
+            VimoSceneID.Makeup    when FindMakeup(category.Id, gift.Index) is { } paint                   => GenerateMakeupItemId(paint),
+            VimoSceneID.Hairsalon when FindHair((HairsalonCategory)category.Id, gift.Index) is { } number => GenerateHairItemId((HairsalonCategory)category.Id, number),
+            VimoSceneID.NailSalon when FindNail(category.Id, gift.Index) is var (tab, number)             => GenerateNailItemId(tab, number),
+            _ => "",
+        };
+    }
+
+    // ------------------------------------------------------------------ hers
+
+    public bool IsItemOwned(string id) => Record.OwnedItems.ContainsKey(id);
+    public bool IsItemNewOwned(string id) => Record.OwnedItems.GetValueOrDefault(id);
+    public bool IsDressupItemOwned(VimoRoleDressItemHolder holder) => IsItemOwned(GenerateDressupItemId(holder));
+    public bool IsMakeupItemOwned(VimoMakeupItemData item) => IsItemOwned(GenerateMakeupItemId(item));
+    public bool IsHairItemOwned(HairsalonCategory category, int number) => IsItemOwned(GenerateHairItemId(category, number));
+    public bool IsNailItemOwned(NailCategory category, int number) => IsItemOwned(GenerateNailItemId(category, number));
+
+    public void MarkItemUsed(string id)
+    {
+        if (!IsItemNewOwned(id)) return;
+        Record.OwnedItems[id] = false;
+        XKRStateModel.SaveState();
+    }
+
+    /// Clothes belong to her wardrobe as well. Saved by whoever calls it.
+    public void MarkItemAsOwned(XKRDailyGiftItemData? gift, bool owned)
+    {
+        if (GetItemId(gift) is not { Length: > 0 } id) return;
+        if (gift!.InStyleData!.Id == VimoSceneID.Dressup && FindDress(gift.InCategoryData!.Id, gift.Index) is { } dress)
+        {
+            var wardrobe = VimoRoot.GetInstance<VimoDressStateModel>();
+            if (owned) wardrobe.PurchaseItem(dress.id);
+            else wardrobe.RemovePurchaseItem(dress.id);
+        }
+        MarkItemAsOwned(id, owned);
+    }
+
+    public void MarkItemAsOwned(string id, bool owned)
+    {
+        if (owned) Record.OwnedItems.TryAdd(id, true);
+        else Record.OwnedItems.Remove(id);
+    }
+
+    // ------------------------------------------------------------------ its picture
+
+    /// Some need two: the color and its brush. Images that are left over disappear.
+    public void FillItemIcon(XKRDailyGiftItemData? gift, params ReadOnlySpan<Image> images)
+    {
+        if (gift is not { InStyleData: { } style, InCategoryData: { } category }) return;
+        string[] pictures = [];
+        var used = 0;
+        switch (style.Id)
+        {
+            case VimoSceneID.Dressup when images.Length > 0 && FindDress(category.Id, gift.Index)?.LinkedDressItemHolder is { } dress:
+                var size = LargestSide(images[0]);
+                images[0].Object.Active = true;
+                dress.LoadIconImage(images[0]);
+                Kit.FitInto(images[0], size);
+                used = 1;
+                break;
+            case VimoSceneID.Makeup when FindMakeup(category.Id, gift.Index) is { } paint:
+                pictures = paint.m_IconPaths;
+                break;
+            case VimoSceneID.Hairsalon when FindHair((HairsalonCategory)category.Id, gift.Index) is { } number:
+                pictures = category.Id == (int)HairsalonCategory.HairColor ? [$"item/hair_color_{number:D3}", $"item/hair_brush_{number:D3}"] : [$"item/hair_{number:D3}"];
+                break;
+            case VimoSceneID.NailSalon when FindNail(category.Id, gift.Index) is var (tab, number):
+                pictures = [tab.GetItemSpritePath(number)];
+                break;
+        }
+        for (; used < Math.Min(pictures.Length, images.Length); used++) FillImageSprite(images[used], pictures[used]);
+        foreach (var left in images[used..]) left.Object.Active = false;
+    }
+
+    /// As large as the image was, in the picture's own shape.
+    public static void FillImageSprite(Image image, string path)
+    {
+        var size = LargestSide(image);
+        image.Object.Active = true;
+        VimoSprite.SetSprite(image, path);
+        Kit.FitInto(image, size);
+    }
+
+    static float LargestSide(Image image) => Math.Max(image.Rectangle.Width, image.Rectangle.Height);
+}

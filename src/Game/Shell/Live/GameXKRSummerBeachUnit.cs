@@ -1,0 +1,105 @@
+namespace Game;
+
+/// Eight weeks on the beach. They count the days on which she was there and danced, so that nobody can miss one.
+public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRControlUnitBase(owner)
+{
+    const int Week = XKRSummerBeachConfigData.DaysOfWeek;
+
+    readonly Dictionary<int, XKRSummerBeachBounesItemData> rewards = [];
+
+    protected override void InitConfig()
+    {
+        foreach (var day in XKRSummerBeachConfigData.Shipped.SummerBeachBoune)
+            if (!rewards.TryAdd((day.Week - 1) * Week + day.Day - 1, day.Bounes)) Log.Error($"Day {day.Day} of week {day.Week} on the beach stands twice in the table.");
+    }
+
+    protected override void InitState()
+    {
+        Record.HaveSummerBeachEvent = true;
+        Record.RewardPassedDays = 0;
+        Record.RewardPassedDate = LiveCalendar.Today;
+        Record.LastShowEventDate = default;
+    }
+
+    static XKRSummerBeachRecordData Record => XKRStateModel.SummerBeachRecordData;
+
+    /// As it is today.
+    static XKRSummerBeachRecordData Now
+    {
+        get
+        {
+            // Both, so no short cut.
+            if (LiveCalendar.PutRight(ref Record.RewardPassedDate) | LiveCalendar.PutRight(ref Record.LastShowEventDate)) XKRStateModel.SaveState();
+            return Record;
+        }
+    }
+
+    // ------------------------------------------------------------------ where she is
+
+    public int GetCurDay => Record.RewardPassedDays;
+
+    /// The day of the next reward; after today's it is still that one.
+    static int Day => Now.RewardPassedDays - (Record.RewardPassedDays > 0 && Record.RewardPassedDate == LiveCalendar.Today ? 1 : 0);
+
+    public int CurWeek => Day / Week;
+    public int CurWeekDay => Day % Week;
+
+    /// Each week has its apparatus.
+    public ContestType CurSummerBeach => (ContestType)(CurWeek % 4);
+
+    public bool SummerBeachFinished => CurWeek >= XKRSummerBeachConfigData.Weeks;
+
+    bool IsOn => Record.HaveSummerBeachEvent && !SummerBeachFinished;
+
+    /// None for a day that the calendar doesn't have.
+    public XKRSummerBeachBounesItemData? GetCurWeekItemData(int weekDay) => GetItemData(CurWeek * Week + weekDay);
+
+    /// Of the whole summer; the first day is 0.
+    public XKRSummerBeachBounesItemData? GetItemData(int day) => rewards.GetValueOrDefault(day);
+
+    public bool IsRewardWeekDay(int weekDay) => CurWeek * Week + weekDay < GetCurDay;
+
+    // ------------------------------------------------------------------ what is due
+
+    /// One a day, and the very first at once.
+    public bool ShouldReward => IsOn && GetCurDay < rewards.Count && (GetCurDay == 0 || Now.RewardPassedDate < LiveCalendar.Today);
+
+    public bool ShouldSummerBeachEventPopup => IsOn && rewards.Count > 0 && Now.LastShowEventDate < LiveCalendar.Today;
+
+    public void ChangeStatusSummerBeachEventShowed()
+    {
+        Record.LastShowEventDate = LiveCalendar.Today;
+        XKRStateModel.SaveState();
+    }
+
+    /// With the name of what she has won, or with none for fans.
+    public void AfterRewardPassedDay(string itemKey)
+    {
+        Record.RewardPassedDate = LiveCalendar.Today;
+        Record.RewardPassedDays++;
+        if (itemKey != "") XKRStateModel.OwnPrize(itemKey);
+        XKRStateModel.SaveState();
+    }
+
+    /// For developers: the next contest brings what that day has.
+    public void SaveDay(int day)
+    {
+        Record.RewardPassedDays = Math.Max(day - 1, 0);
+        Record.RewardPassedDate = Record.LastShowEventDate = LiveCalendar.Today.AddDays(-1);
+        XKRStateModel.SaveState();
+    }
+
+    // ------------------------------------------------------------------ what she has won
+
+    public bool IsItemNewOwned(string itemId) => Record.OwnedItems.GetValueOrDefault(itemId);
+
+    /// What can be won here stays hidden until it is hers.
+    public bool CanShowItem(string? itemKey) => itemKey == null || XKRStateModel.CanShowItem(itemKey);
+
+    public void MarkItemUsed(string? itemKey)
+    {
+        if (itemKey == null || !IsItemNewOwned(itemKey)) return;
+        Record.OwnedItems[itemKey] = false;
+        XKRStateModel.SaveState();
+    }
+}

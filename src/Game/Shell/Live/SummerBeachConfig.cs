@@ -1,0 +1,38 @@
+using System.Text.Json.Serialization;
+
+namespace Game;
+
+/// What a day on the beach brings: new fans, or a thing for one of the salons.
+public sealed class XKRSummerBeachBounesItemData
+{
+    public int Count;
+    public string BouneType = "Fans";
+
+    /// As the salons call it.
+    public string BouneName = "";
+
+    [JsonIgnore] public bool IsItem => BouneType == "Item";
+    [JsonIgnore] public string IconPath => IsItem && Resources.Exists<Sprite>("icon_big/" + BouneName) ? "icon_big/" + BouneName : "";
+}
+
+/// Weeks and days count from 1.
+public sealed class XKRSummerBeachBounesData
+{
+    public int Week, Day;
+    public XKRSummerBeachBounesItemData Bounes = new();
+}
+
+/// The whole summer: eight weeks of seven days.
+public sealed class XKRSummerBeachConfigData
+{
+    public const int DaysOfWeek = 7, Weeks = 8;
+
+    public List<XKRSummerBeachBounesData> SummerBeachBoune = [];
+
+    /// Read once. Without it the summer has no days, and nobody is invited.
+    public static XKRSummerBeachConfigData Shipped => field ??= VimoData.LoadFromJsonResource<XKRSummerBeachConfigData>("xkr/summerbeach_event_config") ?? new();
+
+    HashSet<string> Prizes => field ??= [.. SummerBeachBoune.Where(day => day.Bounes.IsItem).Select(day => day.Bounes.BouneName)];
+
+    public bool IsPrize(string item) => Prizes.Contains(item);
+}

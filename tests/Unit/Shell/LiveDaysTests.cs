@@ -1,0 +1,120 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Shell;
+
+/// The gift of the day and the summer on the beach, day after day, by a calendar whose pages the test turns.
+public sealed class LiveDaysTests : GameTest
+{
+    static GameXKRSummerBeachUnit Beach => Get<GameXKRControl>().SummerBeachUnit;
+    static GameXKRDailyGiftUnit Gifts => Get<GameXKRControl>().DailyGiftUnit;
+
+    public LiveDaysTests() => LiveCalendar.DaysAhead = 0;
+
+    public override void Dispose()
+    {
+        LiveCalendar.DaysAhead = 0;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Eight_weeks_on_the_beach_bring_something_every_day_and_the_best_at_the_end_of_each()
+    {
+        var (fans, prizes) = (0, new List<string>());
+        for (var day = 0; day < 56; day++)
+        {
+            Assert.Equal((true, true, false), (Beach.ShouldReward, Beach.ShouldSummerBeachEventPopup, Beach.SummerBeachFinished));
+            Assert.Equal((day / 7, day % 7, (ContestType)(day / 7 % 4)), (Beach.CurWeek, Beach.CurWeekDay, Beach.CurSummerBeach));
+            Assert.False(Beach.IsRewardWeekDay(day % 7));
+            Beach.ChangeStatusSummerBeachEventShowed();
+            var today = Beach.GetCurWeekItemData(day % 7)!;
+            if (today.IsItem)
+            {
+                Assert.Equal((6, false), (day % 7, Beach.CanShowItem(today.BouneName)));
+                Assert.True(Resources.Exists<Sprite>(today.IconPath), today.BouneName);
+                prizes.Add(today.BouneName);
+            }
+            else fans += today.Count;
+            Beach.AfterRewardPassedDay(today.IsItem ? today.BouneName : "");
+
+            // A second contest on the same day brings nothing, and she is still in the same week.
+            if (day % 10 == 0) Restart();
+            Assert.Equal((false, false, day / 7, day % 7, true), (Beach.ShouldReward, Beach.ShouldSummerBeachEventPopup, Beach.CurWeek, Beach.CurWeekDay, Beach.IsRewardWeekDay(day % 7)));
+            // Who stays away for some days misses nothing.
+            LiveCalendar.DaysAhead += day % 5 == 0 ? 3 : 1;
+        }
+        Assert.Equal((21600, 8), (fans, prizes.Distinct().Count()));
+        Assert.Equal((false, false, true), (Beach.ShouldReward, Beach.ShouldSummerBeachEventPopup, Beach.SummerBeachFinished));
+        Assert.All(prizes, prize => Assert.Equal((true, true), (Beach.CanShowItem(prize), Beach.IsItemNewOwned(prize))));
+        Beach.MarkItemUsed(prizes[0]);
+        Beach.AfterRewardPassedDay(prizes[0]);
+        Assert.Equal((true, false), (Beach.CanShowItem(prizes[0]), Beach.IsItemNewOwned(prizes[0])));
+
+        Beach.SaveDay(8);
+        Assert.Equal((true, true, 1, 0), (Beach.ShouldReward, Beach.ShouldSummerBeachEventPopup, Beach.CurWeek, Beach.CurWeekDay));
+    }
+
+    [Fact]
+    public void Every_gift_is_a_thing_that_was_locked_and_comes_on_a_day_of_its_own()
+    {
+        Assert.False(Gifts.ShouldReward);
+        // The first one doesn't wait for the next day, only for the next visit.
+        Restart();
+        var given = new HashSet<string>();
+        for (var day = 1; Gifts.GetItemData(day) is { } gift; day++)
+        {
+            Assert.True(Gifts.ShouldReward, $"day {day}");
+            var id = GameXKRDailyGiftUnit.GetItemId(gift);
+            Assert.True(given.Add(id) && id != "", gift.ToString());
+            Assert.True(IsLockedByItsPlace(gift), $"{gift} is free anyway.");
+            var pictures = new[] { Kit.Icon("UI/star", 100), Kit.Icon("UI/star", 100), Kit.Icon("UI/star", 100) };
+            Gifts.FillItemIcon(gift, [.. pictures.Select(picture => picture.Get<Image>()!)]);
+            Assert.True(pictures[0].Get<Image>()!.Sprite is { Name: not "star" } && !pictures[2].Active, gift.ToString());
+            Assert.False(Gifts.IsItemOwned(id));
+            Gifts.MarkItemAsRewarded(gift);
+            Assert.Equal((true, true, false), (Gifts.IsItemOwned(id), Gifts.IsItemNewOwned(id), Gifts.ShouldReward));
+            LiveCalendar.DaysAhead++;
+        }
+        Assert.Equal((28, false), (given.Count, Gifts.ShouldReward));
+        Gifts.MarkItemUsed(given.First());
+        Restart();
+        Assert.Equal((true, false), (Gifts.IsItemOwned(given.First()), Gifts.IsItemNewOwned(given.First())));
+        Gifts.UpdateRewardPassedDays(-5);
+        Assert.Equal((0, 0), (Gifts.RewardPassedDays, given.Count(Gifts.IsItemOwned)));
+        Gifts.UpdateRewardPassedDays(31);
+        Assert.Equal((28, 28), (Gifts.RewardPassedDays, given.Count(Gifts.IsItemOwned)));
+    }
+
+    /// In a tab that is open to everybody.
+    static bool IsLockedByItsPlace(XKRDailyGiftItemData gift)
+    {
+        var (id, place) = (gift.InCategoryData!.Id, gift.Index);
+        switch (gift.InStyleData!.Id)
+        {
+            case VimoSceneID.Dressup:
+                return !Array.Find(DressupData.Tabs, tab => tab.Id == ClothesRail.Categories[id]).Video && DressupData.LockOf("", place, false, GameRoleID.Ava) == VimoLockType.RV;
+            case VimoSceneID.Makeup:
+                return MakeupData.LockOf(Get<IVimoMakeupData>().GetCategoryList()[id].Category, place, given: false) == VimoLockType.RV;
+            case VimoSceneID.Hairsalon:
+                return (id == (int)HairsalonCategory.HairColor ? HairSalonData.LockOfColor(place + 1) : HairSalonData.LockOfCut(place + HairSalonData.FirstCut)) == VimoLockType.RV;
+            default:
+                var tab = NailCategoryExtensions.GetCategoryList()[id];
+                return new NailItemData(tab, tab.GetNumbers()[place], place + 1).LockType == VimoLockType.RV;
+        }
+    }
+
+    /// Whoever looks into the future and comes back waits a day, not until the future is here.
+    [Fact]
+    public void After_the_clock_was_set_back_she_waits_a_day_at_most()
+    {
+        LiveCalendar.DaysAhead = 40;
+        Gifts.MarkItemAsRewarded(Gifts.GetItemData(1));
+        Beach.AfterRewardPassedDay("");
+        Beach.ChangeStatusSummerBeachEventShowed();
+        LiveCalendar.DaysAhead = 0;
+        Restart();
+        Assert.Equal((false, false, false), (Gifts.ShouldReward, Beach.ShouldReward, Beach.ShouldSummerBeachEventPopup));
+        LiveCalendar.DaysAhead = 1;
+        Assert.Equal((true, true, true), (Gifts.ShouldReward, Beach.ShouldReward, Beach.ShouldSummerBeachEventPopup));
+    }
+}
