@@ -47,11 +47,17 @@ public sealed class SoftHead : Component
         // Seen from before, her right is at the left.
         head.LocalRotation *= Turn.FromAngles(new(-lean.Y * 3 + breath, -lean.X * Turned + 11 * MathF.Sin(shake * 24) * Math.Min(shake * 2, 1), lean.X * Tilted));
 
+        // Lids that are nearly shut look sly, and swallow her lashes.
+        Add("blink", 0);
+        var shut = shapes["blink"].Own;
+        if (shut > 55) Add("blink", 100 - shut);
+
         foreach (var (shape, (aim, now)) in feelings)
         {
             var next = float.Lerp(now, aim, 0.25f);
             feelings[shape] = (aim, next);
-            Add(shape, next);
+            // Shut eyes can't be wide.
+            Add(shape, shape == "wide" ? next * Math.Max(1 - shut / 55, 0) : next);
         }
         Add("nose pert", 100 * nose);
         Add("nose round", 60 * nose);

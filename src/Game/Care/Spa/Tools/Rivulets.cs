@@ -4,7 +4,10 @@ namespace Game;
 public sealed class Rivulets : Component
 {
     const int Most = 14;
-    const float EachSecond = 11, Wide = 34;
+    const float EachSecond = 11;
+
+    /// How wide a lane each leaves in the foam, on its sheet.
+    public const float Trace = 34;
 
     readonly List<(Vector3 Place, float Speed, float Wave, float Until)> drops = [];
     float due;
@@ -41,13 +44,11 @@ public sealed class Rivulets : Component
         {
             var (place, speed, wave, until) = drops[i];
             place += new Vector3(0.02f * MathF.Sin(Clock.Time * 5 + wave), -speed, 0) * Clock.Delta;
-            var runs = Clock.Time < until && Her.HeadCollider.Find(new(place with { Z = 1 }, -Vector3.UnitZ), out var hit, 2);
-            if (!runs)
+            if (Clock.Time >= until || !Her.HeadCollider.Find(new(place with { Z = 1 }, -Vector3.UnitZ), out var skin, 2))
             {
                 drops.RemoveAt(i);
                 continue;
             }
-            Her.HeadCollider.Find(new(place with { Z = 1 }, -Vector3.UnitZ), out var skin, 2);
             drops[i] = (skin.Point, speed, wave, until);
             Washed?.Invoke(skin.Uv);
         }
@@ -62,7 +63,4 @@ public sealed class Rivulets : Component
             pictures.Each[i].Size = 0.0085f;
         }
     }
-
-    /// So wide on the sheet.
-    public static float Trace => Wide;
 }
