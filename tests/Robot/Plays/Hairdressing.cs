@@ -167,4 +167,66 @@ static class Hairdressing
         Wears(player);
         player.GoHome();
     }
+
+    /// Taps and pulls everywhere, with one finger and with two, and the game is paused in between.
+    static void Fidget(Player player, Random finger, int times)
+    {
+        Vector2 Anywhere() => new Vector2(0.02f + 0.96f * finger.NextSingle(), 0.84f * finger.NextSingle()) * Window.Size;
+        Vector2 OnShelf() => new Vector2(0.70f + 0.28f * finger.NextSingle(), 0.15f + 0.8f * finger.NextSingle()) * Window.Size;
+        for (var i = 0; i < times && Scenes.Active.Name == "HairSalon"; i++)
+        {
+            switch (finger.Next(8))
+            {
+                case 0:
+                    Stage.TellPause(true);
+                    player.Wait(0.2f);
+                    Stage.TellPause(false);
+                    break;
+                case 1:
+                    player.Pinch(Anywhere(), 60, 200, 0.3f);
+                    break;
+                case 2:
+                    player.Drag(Seen(0, 0.2f), Anywhere(), 0.4f);
+                    break;
+                case 3 or 4:
+                    player.TapAt(OnShelf());
+                    break;
+                case 5:
+                    Input.Press(OnShelf());
+                    player.Step();
+                    Input.Press(OnShelf(), 1);
+                    for (var move = 0; move < 4; move++)
+                    {
+                        Input.Move(Anywhere());
+                        Input.Move(Anywhere(), 1);
+                        player.Wait(0.15f);
+                    }
+                    Input.Release(1);
+                    Input.Release();
+                    break;
+                default:
+                    player.Drag(OnShelf(), Seen(0.1f * finger.NextSingle(), 0.1f), 0.4f);
+                    break;
+            }
+            player.Wait(0.6f * finger.NextSingle());
+        }
+    }
+
+    [Story("a restless hair salon", After = "first start")]
+    static void Restless(Player player)
+    {
+        player.GoFromTheTown("Hairsalon", "HairSalon");
+        var finger = new Random(7);
+        Fidget(player, finger, 60);
+        foreach (var (tool, high) in ((string, float)[])[("shampoo", 0.27f), ("shower", 0.42f), ("dryer", 0.22f)])
+            if (Player.Find(tool).Any() || !Player.Find("hairsalon_shape_005").Any()) Rub(player, tool, high, "half way");
+        player.Reach("HairDress");
+        Fidget(player, finger, 300);
+        player.Wait(4);
+        player.Photograph("what came of it");
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+        player.Wait(1);
+        if (Girl.Dress.GetDressItemsByCategory("hair") is not [{ IsActive: true }]) throw new StuckException("She has no hair, or two kinds of it.");
+    }
 }
