@@ -34,9 +34,6 @@ public sealed class SocialNetworkUserNameReadySignal : Signal<string>;
 public sealed class SocialNetworkUserEmailReadySignal : Signal<string>;
 public sealed class SocialNetworkServerVerificationCompleteSignal : Signal<SocialNetwork>;
 
-/// Where the picture lies.
-public sealed class SocialImageReadySignal : Signal<string>;
-
 // Teams.
 public sealed class TeamStateUpdatedSignal : Signal;
 
