@@ -3,7 +3,10 @@ namespace Game;
 /// The bar. It lies where her hands are while she holds it; when she lets go it drops behind her and waits there.
 public sealed class GymDumbbell : Component
 {
-    const float Radius = 0.118f, Grips = 0.14f, Palm = 0.055f;
+    const float Radius = 0.118f;
+
+    /// From the wrist to the fingers' joints.
+    const float Palm = 0.75f;
 
     //                           while she does      from   until (seconds)
     static readonly (string, float, float)[] held =
@@ -67,9 +70,9 @@ public sealed class GymDumbbell : Component
         hold = holds ? Math.Min(hold + Clock.Delta / 0.12f, 1) : 0;
         if (holds)
         {
-            // In her palms, which are a little way down from the wrists.
-            Vector3 a = left.ToWorld(new(Palm, 0, 0)), b = right.ToWorld(new(Palm, 0, 0));
-            var along = Vector3.Normalize(a - b);
+            Vector3 a = Grip(left), b = Grip(right);
+            // Its two ends are alike but for the colour, so it never has to turn over.
+            var along = Vector3.Normalize(a.X > b.X ? a - b : b - a);
             Bar.Position = Vector3.Lerp(Bar.Position, (a + b) / 2, hold);
             var turned = Quaternion.Normalize(new Quaternion(Vector3.Cross(Vector3.UnitX, along), 1 + Vector3.Dot(Vector3.UnitX, along)));
             Bar.Rotation = Quaternion.Slerp(Bar.Rotation, turned, hold);
@@ -78,6 +81,8 @@ public sealed class GymDumbbell : Component
         if (before > 0) speed = new(0.15f, 2.1f, -1.25f);
         Drop();
     }
+
+    static Vector3 Grip(SceneObject hand) => Vector3.Lerp(hand.Position, hand.Children.Count > 0 ? hand.Children[0].Position : hand.Position, Palm);
 
     /// Behind her, with a small bounce, and it rolls a little.
     void Drop()
