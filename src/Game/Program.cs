@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Game;
 
-/// Starts the game. --data DIR keeps what it remembers elsewhere; --developer shows what players have no use for.
+/// Starts the game. --data DIR keeps what it remembers elsewhere; --developer shows what players have no use for, and only
+/// then --server ADDRESS connects it to a game server.
 public static class Program
 {
     public static int Main(string[] words)
@@ -10,9 +11,10 @@ public static class Program
         for (var i = 0; i < words.Length; i++)
             if (words[i] == "--data" && i + 1 < words.Length) Files.Data = Path.GetFullPath(words[++i]);
             else if (words[i] == "--developer") Quorvel.ApplicationInfo.IsDevelopment = true;
+            else if (words[i] == "--server" && i + 1 < words.Length && Quorvel.ApplicationInfo.IsDevelopment) Connect(words[++i]);
             else
             {
-                Console.Error.WriteLine($"Unknown word \"{words[i]}\". Usage: ./play [--data DIR] [--developer]");
+                Console.Error.WriteLine($"Unknown word \"{words[i]}\". Usage: ./play [--data DIR] [--developer [--server ADDRESS]]");
                 return 2;
             }
 
@@ -28,6 +30,9 @@ public static class Program
         // Whoever started it from elsewhere can tell that the game never came.
         return Quorvel.BootProgress.Stage == null ? 0 : 1;
     }
+
+    public static void Connect(string server) =>
+        Quorvel.GameApplication.Said["connection"] = Quorvel.RecordJson.To(new Dictionary<string, string> { ["server"] = server, ["syncType"] = "Continuous" });
 
     static int Tell(string trouble)
     {

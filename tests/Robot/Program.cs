@@ -17,6 +17,7 @@ static class Program
             case "monkey-start": return Monkey.Start(new(words.AsSpan(1)));
             case "players": return Trainee.Compare(new(words.AsSpan(1)));
             case "check": return Check.Run(new(words.AsSpan(1)));
+            case "server": return GameServer.Run(words.ElementAtOrDefault(1) ?? "5077");
             case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }

@@ -1,4 +1,6 @@
 using System.Net.Http;
+using System.Net.Http.Headers;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace Quorvel;
@@ -9,36 +11,69 @@ public sealed class Download : IWait
     /// Answers with one byte, without any network.
     public const string AlwaysThere = "app://online";
 
-    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(20) };
+    /// More than any answer has. Whoever sends more is not heard to the end.
+    const long MostBytes = 64 << 20;
+
+    const int SecondsUntilAnswer = 20, SecondsForAnswer = 120, SlowestBytesASecond = 16 << 10;
+
+    static readonly HttpClient client = Client(followsElsewhere: true);
+
+    /// Headers are meant for one server only: it can't send them on to another.
+    static readonly HttpClient strict = Client(followsElsewhere: false);
+
+    static HttpClient Client(bool followsElsewhere) => new(new SocketsHttpHandler { AllowAutoRedirect = followsElsewhere, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
 
     volatile bool over;
 
-    public Download(string address) => _ = Fetch(address);
+    public Download(string address) => _ = Fetch(client, address, null, []);
+
+    /// Posts the body; without one it only asks.
+    public Download(string address, byte[]? body, IEnumerable<KeyValuePair<string, string>> headers) => _ = Fetch(strict, address, body, [.. headers]);
 
     public bool Over => over;
 
     /// Empty when all went well.
     public string Error { get; private set; } = "";
 
+    /// 0 when no answer came.
+    public int Status { get; private set; }
+
+    public IReadOnlyDictionary<string, string> Headers { get; private set; } = new Dictionary<string, string>();
+
     /// Also when the server answers with a complaint.
     public byte[] Bytes { get; private set; } = [];
 
-    async Task Fetch(string address)
+    async Task Fetch(HttpClient client, string address, byte[]? body, KeyValuePair<string, string>[] headers)
     {
         try
         {
             if (address.StartsWith(AlwaysThere, StringComparison.Ordinal)) Bytes = [1];
             else
             {
-                using var answer = await client.GetAsync(address).ConfigureAwait(false);
+                using var question = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address);
+                if (headers.Length > 0) question.Content = new ByteArrayContent(body ?? []);
+                foreach (var (name, value) in headers) Add(question, name, value);
+                using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(SecondsUntilAnswer + (body?.Length ?? 0) / SlowestBytesASecond));
+                using var answer = await client.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, patience.Token).ConfigureAwait(false);
+                patience.CancelAfter(TimeSpan.FromSeconds(SecondsForAnswer));
+                await answer.Content.LoadIntoBufferAsync(MostBytes, patience.Token).ConfigureAwait(false);
                 Bytes = await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
-                if (!answer.IsSuccessStatusCode) Error = $"{(int)answer.StatusCode} {answer.ReasonPhrase}";
+                Headers = answer.Headers.Concat(answer.Content.Headers).ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
+                Status = (int)answer.StatusCode;
+                if (!answer.IsSuccessStatusCode) Error = $"{Status} {answer.ReasonPhrase}";
             }
         }
-        catch (Exception fault) when (fault is HttpRequestException or TaskCanceledException or InvalidOperationException or UriFormatException or NotSupportedException or IOException)
+        catch (Exception fault) when (fault is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException or NotSupportedException or IOException or FormatException)
         {
             Error = fault.Message;
         }
         finally { over = true; }
+    }
+
+    /// What describes the body stands apart from the rest.
+    static void Add(HttpRequestMessage question, string name, string value)
+    {
+        if (name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase)) question.Content!.Headers.ContentType = MediaTypeHeaderValue.Parse(value);
+        else if (!name.StartsWith("Content-", StringComparison.OrdinalIgnoreCase) && !value.Any(char.IsControl)) question.Headers.TryAddWithoutValidation(name, value);
     }
 }

@@ -12,16 +12,21 @@ public sealed partial class GameApplication
 
     static readonly Dictionary<string, DataElement> s_config = [];
 
+    /// What a developer says when he starts the game, by the setting's id. It comes before all copies.
+    public static Dictionary<string, string> Said { get; } = [];
+
     /// The first copy of a setting counts; later folders only add what is missing. Without any copy: the null element.
     public static DataElement GetConfiguration(string id)
     {
         var key = $"Config/{(id == "" ? DefaultConfigName : id)}";
         if (s_config.TryGetValue(key, out var known)) return known;
         DataElement? all = null;
-        foreach (var text in LoadCascadingFrameworkResource<TextAsset>(key))
+        var copies = LoadCascadingFrameworkResource<TextAsset>(key).Select(copy => copy.Text);
+        if (Said.TryGetValue(id, out var said)) copies = copies.Prepend(said);
+        foreach (var text in copies)
             try
             {
-                var next = DataElement.Parse(text.Text);
+                var next = DataElement.Parse(text);
                 if (all == null) all = next;
                 else all.Merge(next);
             }

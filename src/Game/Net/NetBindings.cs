@@ -2,5 +2,12 @@ namespace Quorvel;
 
 public sealed partial class MainContext
 {
-    partial void BindNetServices() => Bind<NetworkCheck>();
+    partial void BindNetServices()
+    {
+        Bind<NetworkCheck>();
+        Bind<ConnectionHandler>();
+        Bind<IReportMessenger>().To<ReportMessenger>();
+        Bind<PlayerInfoService>();
+        Bind<RegionalService>();
+    }
 }

@@ -43,14 +43,8 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
     {
         while (true)
         {
-            bool reached;
-            if (NetworkCheckUrl == "") reached = NetworkInterface.GetIsNetworkAvailable();
-            else
-            {
-                var download = new Download($"{NetworkCheckUrl}?p={Random.Shared.Next(1, 100_000_000)}");
-                yield return download;
-                reached = download.Bytes.Length > 0;
-            }
+            var reached = false;
+            yield return Ask(answer => reached = answer);
             if (reached != isConnected)
             {
                 isConnected = reached;
@@ -63,20 +57,19 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
     /// The last answer; false until there was one.
     public bool HasInternetConnection() => isConnected && !isFaking;
 
-    public void CheckInternetConnectionAsync(Action<bool> callback)
+    public void CheckInternetConnectionAsync(Action<bool> callback) => routineRunner.StartCoroutine(Ask(callback));
+
+    /// One byte is enough for an answer.
+    public static IEnumerator Ask(Action<bool> callback)
     {
-        routineRunner.StartCoroutine(Ask());
-        IEnumerator Ask()
+        if (NetworkCheckUrl == "")
         {
-            if (NetworkCheckUrl == "")
-            {
-                callback(NetworkInterface.GetIsNetworkAvailable());
-                yield break;
-            }
-            var download = new Download(NetworkCheckUrl);
-            yield return download;
-            callback(download.Error == "");
+            callback(NetworkInterface.GetIsNetworkAvailable());
+            yield break;
         }
+        var download = new Download($"{NetworkCheckUrl}{(NetworkCheckUrl.Contains('?') ? '&' : '?')}p={Random.Shared.Next(1, 100_000_000)}");
+        yield return download;
+        callback(download.Bytes.Length > 0);
     }
 
     // ------------------------------------------------------------------ telling her

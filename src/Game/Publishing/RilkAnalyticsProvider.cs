@@ -2,33 +2,44 @@ using System.Globalization;
 
 namespace Quorvel;
 
+public enum RilkAnalyticsEventType { LevelReport, ReviveReport, CinemaReport, CustomReport }
+
+/// Takes reports to the game's own server.
+public interface IReportMessenger
+{
+    bool HasServer { get; }
+    void Send(RilkAnalyticsEventType type, string data, string customEndPoint);
+}
+
 /// Writes the reports for the game's own server. As long as there is none, they go into the log.
 public sealed class RilkAnalyticsProvider(IGameDB gameDB) : IRilkAnalyticsProvider
 {
+    [Inject(Optional = true)] IReportMessenger? messenger { get; set; }
+
     public void LevelReport(string levelConfigId, bool won, bool firstTime, bool firstWin, int score)
     {
-        if (LevelOf(levelConfigId) is { } level) Send("levelReport", ("level", level), ("win", won), ("firstTime", firstTime), ("firstWin", firstWin), ("score", score));
+        if (LevelOf(levelConfigId) is { } level) Send(RilkAnalyticsEventType.LevelReport, ("level", level), ("win", won), ("firstTime", firstTime), ("firstWin", firstWin), ("score", score));
     }
 
     public void ReviveReport(string levelConfigId, bool rvAvailable, bool lifeAvailable, bool videoUsed, bool lifeUsed, int reviveCounter, int popupType)
     {
         if (LevelOf(levelConfigId) is not { } level) return;
-        Send("reviveReport", ("level", level), ("videoAvailable", rvAvailable), ("lifeAvailable", lifeAvailable), ("videoUsed", videoUsed), ("lifeUsed", lifeUsed),
+        Send(RilkAnalyticsEventType.ReviveReport, ("level", level), ("videoAvailable", rvAvailable), ("lifeAvailable", lifeAvailable), ("videoUsed", videoUsed), ("lifeUsed", lifeUsed),
             ("nothingUsed", !videoUsed && !lifeUsed), ("ReviveCounter", reviveCounter), ("popupType", popupType));
     }
 
     public void CinemaReport(string seriesId, string episodeId, string actionType, int duration, string completedStatus) =>
-        Send("cinemaReport", ("seriesId", seriesId), ("episodeId", episodeId), ("actionType", actionType), ("duration", duration), ("completedStatus", completedStatus));
+        Send(RilkAnalyticsEventType.CinemaReport, ("seriesId", seriesId), ("episodeId", episodeId), ("actionType", actionType), ("duration", duration), ("completedStatus", completedStatus));
 
     public void CustomReport(string endPoint, string data)
     {
         if (endPoint == "") Log.Error("Custom end point missing for a custom analytics report");
-        else Post(endPoint, data);
+        else Post(RilkAnalyticsEventType.CustomReport, data, endPoint);
     }
 
     static int? LevelOf(string levelConfigId) => int.TryParse(levelConfigId, NumberStyles.Integer, CultureInfo.InvariantCulture, out var level) ? level : null;
 
-    void Send(string report, params ReadOnlySpan<(string Key, object Value)> members)
+    void Send(RilkAnalyticsEventType report, params ReadOnlySpan<(string Key, object Value)> members)
     {
         var body = new Dictionary<string, object>
         {
@@ -38,8 +49,12 @@ public sealed class RilkAnalyticsProvider(IGameDB gameDB) : IRilkAnalyticsProvid
             ["platform"] = "Android",
         };
         foreach (var (key, value) in members) body[key] = value;
-        Post($"analytics/{report}", RecordJson.To(body));
+        Post(report, RecordJson.To(body));
     }
 
-    static void Post(string endPoint, string body) => Log.Info($"To the game server, {endPoint}: {body}");
+    void Post(RilkAnalyticsEventType report, string body, string endPoint = "")
+    {
+        if (messenger is { HasServer: true }) messenger.Send(report, body, endPoint);
+        else Log.Info($"To the game server, {report}{endPoint}: {body}");
+    }
 }

@@ -151,6 +151,29 @@ public sealed class ModelTests : StoreTest
     }
 
     [Fact]
+    public void An_event_is_concluded_once_and_its_prizes_come_in_order()
+    {
+        EventPrizeData[] prizes = [new() { value = 3 }, new() { value = 1 }, new() { value = 2 }];
+        context.Get<IGameDB>().SaveConfig("event_config", "spring", RecordJson.To(new EventConfigData { id = "spring", rankPrizes = [.. prizes], progressionPrizes = [.. prizes] }));
+        var events = Model<EventConfigModel>();
+        Assert.Equal([1, 2, 3], events.GetRankPrizes("spring").Select(prize => prize.value));
+        Assert.Equal([3, 2, 1], events.GetProgressionPrizes("spring").Select(prize => prize.value));
+        Assert.False(events.EventExists("autumn"));
+
+        var entries = Model<EventStateModel>();
+        List<string> concluded = [];
+        context.Get<EventConcludedSignal>().AddListener(concluded.Add);
+        entries.SaveEvent(new() { id = "spring", score = 7, bucket = 2 });
+        Assert.Equal((7, 2, false, true), (entries.GetEventScore("spring"), entries.GetPlayerBucket("spring"), entries.IsConcluded("spring"), entries.IsConcluded("autumn")));
+        entries.SetConcluded("spring");
+        Assert.Empty(entries.GetUnConcludedEvents());
+        entries.SetConcluded("spring");
+        entries.SetConcluded("autumn");
+        Assert.Equal(["spring"], concluded);
+        Assert.Equal(2, Errors.Count);
+    }
+
+    [Fact]
     public void Amounts_add_up_without_touching_the_givers_own()
     {
         List<GameElementData> list = [];

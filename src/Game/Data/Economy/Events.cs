@@ -39,8 +39,95 @@ public sealed class EventStateData : ISharedData
     public string ToLogString() => $"[EventSharedData: Id={id}, Score={score}, ProgressionIndex={progressionIndex}, PlayerName={playerName}, Bucket={bucket}, IsConcluded={isConcluded}";
 }
 
-public sealed class EventConfigModel : ConfigModel<EventConfigData>;
-public sealed class EventStateModel : SharedStateModel<EventStateData>;
+/// What is known of each event. Except for EventExists, who asks must know that there is such an event.
+public sealed class EventConfigModel : ConfigModel<EventConfigData>
+{
+    EventConfigData Get(string eventId)
+    {
+        var found = _configs.Find(config => config.id == eventId);
+        Debugger.Assert(found != null, $"{_class} - there is no event with the id: {eventId}");
+        return found;
+    }
+
+    public bool EventExists(string eventId) => _configs.Exists(config => config.id == eventId);
+
+    public string GetName(string eventId) => Get(eventId).name;
+    public string GetDescription(string eventId) => Get(eventId).description;
+    public DateTime GetEventEndDate(string eventId) => Get(eventId).endTime;
+    public List<string> GetLevels(string eventId) => Get(eventId).levels;
+    public List<string> GetAffinityItems(string eventId) => Get(eventId).affinityItems;
+    public List<AssetData> GetAssets(string eventId) => Get(eventId).assets;
+    public List<GenericPropertyData> GetProperties(string eventId) => Get(eventId).properties;
+    public List<GameElementData> GetRestrictions(string eventId) => Get(eventId).restrictions;
+
+    /// The first rank comes first.
+    public List<EventPrizeData> GetRankPrizes(string eventId)
+    {
+        var prizes = Get(eventId).rankPrizes;
+        prizes.Sort((one, other) => one.value.CompareTo(other.value));
+        return prizes;
+    }
+
+    /// The highest step comes first.
+    public List<EventPrizeData> GetProgressionPrizes(string eventId)
+    {
+        var prizes = Get(eventId).progressionPrizes;
+        prizes.Sort((one, other) => other.value.CompareTo(one.value));
+        return prizes;
+    }
+}
+
+/// The events in which she takes part.
+public sealed class EventStateModel : SharedStateModel<EventStateData>
+{
+    [Inject] EventConcludedSignal eventConcludedSignal { get; set; } = null!;
+
+    List<EventStateData> unconcluded = [];
+
+    protected override bool ValidateInit()
+    {
+        FindUnconcluded();
+        return true;
+    }
+
+    protected override bool ValidateAfterSync()
+    {
+        base.ValidateAfterSync();
+        FindUnconcluded();
+        return true;
+    }
+
+    void FindUnconcluded() => unconcluded = _sharedStateItems.FindAll(entry => !entry.isConcluded);
+
+    /// The entry itself: who changes it keeps it with SaveEvent.
+    public EventStateData? GetEvent(string eventId) => _sharedStateItems.Find(entry => entry.id == eventId);
+
+    public List<EventStateData> GetUnConcludedEvents() => unconcluded;
+
+    /// Also when she never took part.
+    public bool IsConcluded(string eventId) => GetEvent(eventId)?.isConcluded ?? true;
+
+    public int GetEventScore(string eventId) => GetEvent(eventId)?.score ?? 0;
+    public int GetPlayerBucket(string eventId) => GetEvent(eventId)?.bucket ?? 0;
+
+    public void SaveEvent(EventStateData entry)
+    {
+        Save(entry);
+        FindUnconcluded();
+    }
+
+    public void SetConcluded(string eventId)
+    {
+        if (GetEvent(eventId) is not { isConcluded: false } entry)
+        {
+            Log.Error($"{Tag}: {(GetEvent(eventId) == null ? "Cannot find an event with the specified id : " : "Event is already concluded : ")}{eventId}");
+            return;
+        }
+        entry.isConcluded = true;
+        SaveEvent(entry);
+        eventConcludedSignal.Dispatch(eventId);
+    }
+}
 
 /// The event's id.
 public sealed class EventEndedSignal : Signal<string>;

@@ -1,7 +1,7 @@
 using System.Collections.ObjectModel;
 using System.Globalization;
 
-namespace Game;
+namespace Quorvel;
 
 public sealed record ISO3166Country(string Name, string Alpha2, string Alpha3, int NumericCode);
 

@@ -1,0 +1,30 @@
+using System.Text.Json;
+
+namespace Quorvel;
+
+/// What the server complains about, in the "error" of its answer.
+public sealed class ServerErrorData
+{
+    public const int UpdateNeeded = 17, TokenExpired = 401, ServerError = 500;
+
+    public string message = "", type = "";
+    public int code;
+    public string title = "", when = "";
+
+    public override string ToString() => $"ServerErrorData: message={message} type={type} code={code} title={title} when={when}";
+
+    /// An answer that can't be read has no code.
+    public static ServerErrorData In(string answer)
+    {
+        try { return RecordJson.From<Answer>(answer).error; }
+        catch (JsonException) { return new(); }
+    }
+
+    sealed class Answer { public ServerErrorData error = new(); }
+}
+
+/// A row that the server keeps as one encoded value.
+public sealed class Base64Data
+{
+    public string data = "";
+}

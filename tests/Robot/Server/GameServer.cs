@@ -1,0 +1,171 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Logging;
+
+namespace Robot;
+
+/// A small real game server with players of its own, for tests and for developers. Only this computer can reach it.
+public sealed partial class GameServer : IDisposable
+{
+    /// What goes wrong with a request.
+    public sealed record Trouble
+    {
+        public float Slow { get; init; }
+        public bool Silent { get; init; }
+        public int? Status { get; init; }
+
+        /// Instead of the answer; a web page, perhaps.
+        public string? Says { get; init; }
+
+        /// The work is done, but nobody hears of it.
+        public bool LosesAnswer { get; init; }
+    }
+
+    readonly WebApplication web;
+
+    public ServerPlayers Players { get; } = new();
+
+    /// Ends with "/", as the game wants it.
+    public string Address { get; }
+
+    /// For all requests, or for each by its path.
+    public Func<string, Trouble?> Troubles { get; set; } = _ => null;
+
+    /// Each request that came, as "POST players/1001".
+    public System.Collections.Concurrent.ConcurrentQueue<string> Heard { get; } = new();
+
+    /// For clients that are too old.
+    public string? Complaint { get; set; }
+
+    public string Country { get; set; } = "SE";
+
+    /// By table, what an administrator has sent.
+    public System.Collections.Concurrent.ConcurrentDictionary<string, List<string>> Uploaded { get; } = new();
+
+    /// Port 0 takes a free one.
+    public GameServer(int port = 0)
+    {
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions());
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(server =>
+        {
+            server.Limits.MaxRequestBodySize = 64 << 20;
+            server.Listen(System.Net.IPAddress.Loopback, port);
+        });
+        web = builder.Build();
+        web.Use(Disturb);
+        MapPlayers();
+        MapSocial();
+        MapEvents();
+        MapTeams();
+        web.StartAsync().Wait();
+        Address = web.Urls.First().TrimEnd('/') + "/";
+    }
+
+    // Each has a file of its own.
+    partial void MapSocial();
+    partial void MapEvents();
+    partial void MapTeams();
+
+    void MapPlayers()
+    {
+        web.MapGet("/version", () => Complaint != null ? Error(17, Complaint, "Please update") : Json(new() { ["version"] = "1.0" }));
+        web.MapGet("/serverTime", () => Json(new() { ["serverTime"] = ServerPlayers.Text(Players.Now()) }));
+        web.MapGet("/country", () => Json(new() { ["country"] = Country }));
+        web.MapPost("/players/login", (string playerId) => Json(Players.Login(playerId)));
+        web.MapGet("/players/{id}", (HttpRequest request, string id) => ForPlayer(request, id, () =>
+            Json(Players.Download(id, request.Query["lastStateUpdate"]!, request.Query["lastSharedUpdate"]!, Number(request, "maxProgress")))));
+        web.MapPost("/players/{id}", async (HttpRequest request, string id) =>
+        {
+            var body = await Body(request);
+            return ForPlayer(request, id, () =>
+                Json(Players.Upload(id, request.Query["lastStateUpdate"]!, request.Query["lastSharedUpdate"]!, body, Number(request, "maxProgress"))));
+        });
+        web.MapPost("/admin/gamedata/{table}", async (HttpRequest request, string table) =>
+        {
+            var rows = JsonNode.Parse(await Body(request))!.AsArray();
+            Uploaded.GetOrAdd(table, _ => []).AddRange(rows.Select(row => row!.ToJsonString()));
+            return Json([]);
+        });
+        web.MapPost("/analytics/{report}", () => Json([]));
+    }
+
+    // ------------------------------------------------------------------ for all routes
+
+    /// Only whoever has logged in as her may read or write what is hers.
+    IResult ForPlayer(HttpRequest request, string id, Func<IResult> work)
+    {
+        if (Players.Find(id) is not { } player) return Error(500, "User not foundPlayer not found");
+        if (!player.Tokens.Contains(request.Headers["token"]!)) return Error(401, "The token has expired");
+        try { return work(); }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException) { return Results.Text(fault.Message, statusCode: 400); }
+    }
+
+    static IResult Json(JsonObject answer) => Results.Text(answer.ToJsonString(), "application/json");
+
+    static IResult Error(int code, string message, string title = "") =>
+        Json(new JsonObject { ["error"] = new JsonObject { ["message"] = message, ["type"] = "", ["code"] = code, ["title"] = title, ["when"] = "" } });
+
+    static int Number(HttpRequest request, string key) => int.TryParse(request.Query[key], out var number) ? number : 0;
+
+    static async System.Threading.Tasks.Task<string> Body(HttpRequest request)
+    {
+        using var reader = new StreamReader(request.Body);
+        return await reader.ReadToEndAsync();
+    }
+
+    async System.Threading.Tasks.Task Disturb(HttpContext context, RequestDelegate next)
+    {
+        var path = context.Request.Path.Value!.TrimStart('/');
+        Heard.Enqueue($"{context.Request.Method} {path}");
+        var trouble = Troubles(path) ?? new();
+        if (trouble.Silent) await System.Threading.Tasks.Task.Delay(-1, context.RequestAborted).ContinueWith(_ => { });
+        if (trouble.Slow > 0) await System.Threading.Tasks.Task.Delay(TimeSpan.FromSeconds(trouble.Slow));
+        if (trouble.LosesAnswer)
+        {
+            context.Response.Body = new MemoryStream();
+            await next(context);
+            context.Abort();
+            return;
+        }
+        if (trouble.Status == null && trouble.Says == null)
+        {
+            await next(context);
+            return;
+        }
+        context.Response.StatusCode = trouble.Status ?? 200;
+        await context.Response.WriteAsync(trouble.Says ?? "");
+    }
+
+    public void Dispose() => web.DisposeAsync().AsTask().Wait();
+
+    // ------------------------------------------------------------------ for developers
+
+    /// ./test server [PORT]: stays until it is told to go. Each line typed makes trouble or ends it.
+    internal static int Run(string port)
+    {
+        using var server = new GameServer(int.Parse(port));
+        Console.WriteLine($"The game server listens. ./play --developer --server {server.Address}");
+        Console.WriteLine("Type: well, slow SECONDS, silent, status NUMBER, page, lose, forget. An empty line ends it.");
+        while (Console.ReadLine() is { Length: > 0 } line)
+        {
+            var words = line.Split(' ');
+            if (words[0] == "forget") server.Players.Forget();
+            var trouble = words switch
+            {
+                ["slow", var seconds] when float.TryParse(seconds, out var time) => new Trouble { Slow = time },
+                ["silent"] => new Trouble { Silent = true },
+                ["status", var number] when int.TryParse(number, out var status) => new Trouble { Status = status },
+                ["page"] => new Trouble { Says = "<html>Welcome to the hotel's network</html>" },
+                ["lose"] => new Trouble { LosesAnswer = true },
+                _ => null
+            };
+            server.Troubles = _ => trouble;
+            Console.WriteLine(trouble?.ToString() ?? "All is well.");
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,162 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Robot;
+
+/// What the game server knows of its players. Takes an upload only from somebody who has seen the newest; everybody else is
+/// told what is new.
+public sealed class ServerPlayers
+{
+    /// Each taken upload gets a later time than the one before, whatever the clock says.
+    const string TimeForm = "yyyy-MM-ddTHH:mm:ss.fffZ";
+
+    /// Whoever has seen nothing may say so with this time.
+    static readonly DateTime never = new(2015, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    public sealed class Player
+    {
+        public string Id = "";
+        public DateTime Made, Last;
+        public int MaxProgress;
+        public HashSet<string> Tokens = [];
+        public Dictionary<string, Row> States = [];
+        public Dictionary<string, Dictionary<string, Row>> Shared = [];
+
+        internal Dictionary<string, Row> Table(string name) => Shared.TryGetValue(name, out var table) ? table : Shared[name] = [];
+    }
+
+    public sealed record Row(string Json, DateTime Changed);
+
+    readonly System.Threading.Lock all = new();
+    readonly Dictionary<string, Player> players = [];
+    int lastId = 1000;
+
+    /// For tests that live through weeks.
+    public Func<DateTime> Now = () => DateTime.UtcNow;
+
+    public static string Text(DateTime time) => time.ToString(TimeForm, CultureInfo.InvariantCulture);
+
+    public Player? Find(string id)
+    {
+        lock (all) return players.GetValueOrDefault(id);
+    }
+
+    /// Everything is gone, as after a fire.
+    public void Forget()
+    {
+        lock (all) players.Clear();
+    }
+
+    // ------------------------------------------------------------------ login
+
+    /// An unknown number is taken up again: the server may have lost it.
+    public JsonObject Login(string id)
+    {
+        lock (all)
+        {
+            if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number == 0) id = $"{++lastId}";
+            if (!players.TryGetValue(id, out var player)) players[id] = player = Begin(id);
+            var token = Guid.NewGuid().ToString("N");
+            player.Tokens.Add(token);
+            return new() { ["playerId"] = long.Parse(id, CultureInfo.InvariantCulture), ["token"] = token, ["tellsNews"] = true };
+        }
+    }
+
+    Player Begin(string id)
+    {
+        var player = new Player { Id = id };
+        Tick(player);
+        player.Made = player.Last;
+        return player;
+    }
+
+    // ------------------------------------------------------------------ download and upload
+
+    public JsonObject Download(string id, string seen, string seenShared, int maxProgress = 0)
+    {
+        lock (all)
+        {
+            var player = players[id];
+            var answer = Answer(player, maxProgress);
+            answer["createdDate"] = Text(player.Made);
+            answer["gameData"] = JsonNode.Parse(GameData.ToJsonString());
+            answer["playerData"] = News(player.States, Time(seen));
+            answer["sharedData"] = NewsOfTables(player, Time(seenShared));
+            if (Time(seen) > never && Time(seen) < player.Made) answer["runFullSync"] = true;
+            return answer;
+        }
+    }
+
+    /// Configuration tables that everybody gets.
+    public JsonObject GameData { get; } = [];
+
+    /// The answer's "playerData" and "listStateData" are empty when the upload was taken.
+    public JsonObject Upload(string id, string seen, string seenShared, string body, int maxProgress = 0)
+    {
+        var sent = JsonNode.Parse(body)!.AsObject();
+        lock (all)
+        {
+            var player = players[id];
+            var states = News(player.States, Time(seen));
+            var tables = NewsOfTables(player, Time(seenShared));
+            // What was seen before a fire is worth nothing after it.
+            var isLost = Time(seen) < player.Made;
+            if (states.Count + tables.Count == 0 && !isLost) Take(player, sent);
+            var answer = Answer(player, maxProgress);
+            answer["playerData"] = states;
+            answer["listStateData"] = tables;
+            if (isLost) answer["runFullSync"] = true;
+            return answer;
+        }
+    }
+
+    void Take(Player player, JsonObject sent)
+    {
+        var states = sent["playerData"] as JsonObject ?? [];
+        var tables = sent["listStateData"] as JsonObject ?? [];
+        if (states.Count + tables.Count == 0) return;
+        Tick(player);
+        foreach (var (name, state) in states) player.States[name] = new(state!.ToJsonString(), player.Last);
+        foreach (var (table, rows) in tables)
+            foreach (var row in rows!.AsArray()) player.Table(table)[(string)row!["id"]!] = new(row.ToJsonString(), player.Last);
+    }
+
+    /// Somebody else's doing, a friend's gift perhaps: everybody who plays as her will hear of it.
+    public void Give(string playerId, string table, string id, JsonObject row)
+    {
+        lock (all)
+        {
+            var player = players[playerId];
+            Tick(player);
+            player.Table(table)[id] = new(row.ToJsonString(), player.Last);
+        }
+    }
+
+    void Tick(Player player)
+    {
+        var next = player.Last.AddMilliseconds(1);
+        player.Last = Now() is var now && now > next ? new(now.Ticks - now.Ticks % TimeSpan.TicksPerMillisecond, DateTimeKind.Utc) : next;
+    }
+
+    JsonObject Answer(Player player, int maxProgress)
+    {
+        player.MaxProgress = Math.Max(player.MaxProgress, maxProgress);
+        return new()
+        {
+            ["lastStateUpdate"] = Text(player.Last),
+            ["lastSharedStateUpdate"] = Text(player.Last),
+            ["serverTime"] = Text(Now()),
+            ["maxProgress"] = player.MaxProgress,
+        };
+    }
+
+    static DateTime Time(string seen) =>
+        DateTime.TryParse(seen, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var time) ? time : never;
+
+    static JsonObject News(Dictionary<string, Row> rows, DateTime seen) =>
+        new(rows.Where(row => row.Value.Changed > seen).Select(row => KeyValuePair.Create(row.Key, JsonNode.Parse(row.Value.Json))));
+
+    static JsonObject NewsOfTables(Player player, DateTime seen) => new(player.Shared
+        .Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, new JsonArray([.. table.Value.Values.Where(row => row.Changed > seen).Select(row => JsonNode.Parse(row.Json))])))
+        .Where(table => table.Value!.AsArray().Count > 0));
+}

@@ -1,0 +1,36 @@
+using Quorvel;
+using Robot;
+using Tests.Data;
+
+namespace Tests.Network;
+
+/// A saved game and a real server on this computer.
+public abstract class ServerTest : StoreTest
+{
+    protected readonly GameServer Server = new();
+    protected readonly GameDB Store;
+
+    protected ServerTest()
+    {
+        Store = Start();
+        Game.Program.Connect(Server.Address);
+        NotesLog = true;
+    }
+
+    public override void Dispose()
+    {
+        GameApplication.Said.Clear();
+        Server.Dispose();
+        base.Dispose();
+    }
+
+    /// The game goes on while the server works.
+    protected static void Until(Func<bool> condition, float seconds = 20)
+    {
+        for (var end = Environment.TickCount64 + seconds * 1000; !condition(); System.Threading.Thread.Sleep(1))
+        {
+            Assert.True(Environment.TickCount64 < end, "The server was waited for in vain.");
+            Steps(1);
+        }
+    }
+}
