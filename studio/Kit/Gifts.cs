@@ -3,15 +3,12 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// The daily gift: its slots, and the four boxes that the pages of the calendar open with.
+/// The daily gift: the four boxes that wait at the end of its pages.
 static class Gifts
 {
     [Makes("icons/gifts")]
     static void All(Output to)
     {
-        foreach (var (number, today, special) in (ReadOnlySpan<(int, bool, bool)>)[(1, false, false), (2, true, false), (3, false, true), (4, true, true)])
-            to.Png($"DailySignIn/bg/gift_bg{number:D2}", Picture.Centred(220, canvas => Slot(canvas, today, special)));
-
         foreach (var (number, box, ribbon) in (ReadOnlySpan<(int, SKColor, SKColor)>)[(1, Palette.Pink, Palette.Sun), (2, Palette.Sky, Palette.Pink), (3, Palette.Violet, Palette.Sun), (4, Palette.Teal, Palette.Coral)])
             to.Png($"DailySignIn/icon/{number:D3}", Picture.Centred(180, canvas => canvas.Sticker(() => Box(canvas, box, ribbon))));
     }
@@ -58,87 +55,29 @@ static class Gifts
         }));
     }
 
-    [Makes("icons/rewards")]
+    /// What can be won on the beach, as it lies in its salon.
+    [Makes("icons/rewards", Round = 11)]
     static void Summer(Output to)
     {
-        foreach (var (name, draw) in (ReadOnlySpan<(string, Action<SKCanvas>)>)
+        foreach (var (name, picture) in (ReadOnlySpan<(string, string)>)
                  [
-                     ("hair_color_022", Lock), ("skirts_011_001", canvas => Tabs.Skirt(canvas, Palette.Coral)), ("tight_011_001", Leggings),
-                     ("accessories_011_001", Wreath), ("hair_002", Tail), ("jacket_011_001", canvas => Tabs.Jacket(canvas, Palette.Sky)),
-                     ("painting_011", Butterfly), ("leotards_024_001", canvas => Tabs.Leotard(canvas, Palette.Sun, Palette.Coral)),
+                     ("hair_color_022",      "item/hair_color_022"),
+                     ("skirts_011_001",      "Wardrobe/Icons/skirts_011_001"),
+                     ("tight_011_001",       "Wardrobe/Icons/tight_011_001"),
+                     ("accessories_011_001", "Wardrobe/Icons/accessories_011_001"),
+                     ("hair_002",            "item/hair_002"),
+                     ("jacket_011_001",      "Wardrobe/Icons/jacket_011_001"),
+                     ("painting_011",        "Sprite/painting/painting_011"),
+                     ("leotards_024_001",    "Wardrobe/Icons/leotards_024_001"),
                  ])
-            to.Png("icon_big/" + name, Picture.Centred(220, canvas =>
+        {
+            using var thing = SKBitmap.Decode(Path.Combine(Output.Content, picture + ".png"));
+            to.Png("icon_big/" + name, Picture.Centred(140, canvas =>
             {
-                canvas.Scale(1.4f);
-                canvas.Sticker(() => draw(canvas), 3.5f);
+                var size = 120f / Math.Max(thing.Width, thing.Height);
+                canvas.DrawBitmap(thing, SKRect.Create(-thing.Width * size / 2, -thing.Height * size / 2, thing.Width * size, thing.Height * size), new SKSamplingOptions(SKCubicResampler.Mitchell));
             }));
-    }
-
-    static void Lock(SKCanvas canvas)
-    {
-        foreach (var (x, colour) in (ReadOnlySpan<(float, SKColor)>)[(18, Palette.Violet), (0, Palette.Pink), (-18, Palette.Coral)])
-            canvas.Puff(Shape.Path("M0 -40 C26 -20 -14 6 8 44").Line(17).Move(x, 0), colour, 4);
-        canvas.Puff(Shape.Box(-30, -50, 60, 18, 8), Palette.Sun, 3);
-    }
-
-    static void Leggings(SKCanvas canvas)
-    {
-        var legs = Shape.Path("M-26 -46 L26 -46 L32 44 L10 44 L0 -12 L-10 44 L-32 44 Z").Grow(2);
-        canvas.Puff(legs, Palette.Teal, 4);
-        canvas.Inside(legs, () =>
-        {
-            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-17, -14), (18, -6), (-20, 14), (22, 24), (2, -30)]) canvas.Fill(Shape.Star(x, y, 7), Palette.White.Fade(0.9f));
-            canvas.Fill(Shape.Box(-40, -50, 80, 12), Palette.Sun);
-        });
-    }
-
-    static void Wreath(SKCanvas canvas)
-    {
-        canvas.Puff(Shape.Circle(0, 0, 40).Cut(Shape.Circle(0, 0, 30)), Palette.Green, 3);
-        SKColor[] colours = [Palette.Pink, Palette.Sun, Palette.Coral, Palette.Violet];
-        for (var flower = 0; flower < 8; flower++)
-        {
-            var (sin, cos) = MathF.SinCos(flower * MathF.PI / 4);
-            var (x, y) = (sin * 36, cos * 36);
-            for (var petal = 0; petal < 5; petal++) canvas.Puff(Shape.Oval(x, y - 7.5f, 5, 6.5f).Turn(petal * 72, x, y), colours[flower % 4], 1.5f);
-            canvas.Fill(Shape.Circle(x, y, 4), Palette.WarmWhite);
         }
-    }
-
-    static void Tail(SKCanvas canvas)
-    {
-        canvas.Puff(Shape.Path("M20 -30 C60 -34 52 20 30 48 C34 20 30 0 12 -14 Z").Grow(3), Palette.Hair.Lighter(0.06f), 4);
-        canvas.Puff(Shape.Path("M-4 -46 C32 -46 36 -12 28 6 C20 -6 6 -14 -6 -16 C-16 -10 -28 -2 -32 10 C-44 -14 -36 -46 -4 -46 Z").Grow(3), Palette.Hair, 4);
-        canvas.Line(Shape.Path("M-22 -24 C-14 -36 0 -38 12 -34"), Palette.White.Fade(0.35f), 4, 1);
-        canvas.Puff(Shape.Circle(24, -24, 10), Palette.Pink, 2.5f);
-    }
-
-    static void Butterfly(SKCanvas canvas)
-    {
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-        {
-            canvas.Puff(Shape.Path("M4 6 C14 40 44 44 42 20 C40 8 20 2 4 6 Z").Grow(2).Scale(side, 1), Palette.Violet, 4);
-            canvas.Puff(Shape.Path("M4 2 C8 -40 52 -50 50 -20 C50 2 22 8 4 2 Z").Grow(2).Scale(side, 1), Palette.Pink, 4);
-            canvas.Fill(Shape.Circle(side * 30, -18, 7).Join(Shape.Circle(side * 27, 22, 5)), Palette.Sun);
-            canvas.Line(Shape.Path("M0 -22 C4 -40 12 -44 16 -44").Scale(side, 1), Palette.Ink, 3.5f);
-        }
-        canvas.Puff(Shape.Box(-5, -24, 10, 52, 5), Palette.Ink, 2);
-    }
-
-    static void Slot(SKCanvas canvas, bool today, bool special)
-    {
-        var colour = special ? Palette.Violet : Palette.Sky;
-        var card = Shape.Box(-68, -74, 136, 148, 28);
-        canvas.Shadow(card.Grow(4), 5, 5, 0.3f);
-        if (today) canvas.Fill(card.Grow(9), Palette.Sun.Fade(0.8f), 5);
-        canvas.Fill(card.Grow(4), today ? Palette.Sun : Palette.White);
-        canvas.Fill(card, today ? Palette.WarmWhite : colour.Lighter(0.8f), today ? Palette.Sun.Lighter(0.55f) : colour.Lighter(0.55f));
-        canvas.Inside(card, () =>
-        {
-            canvas.Fill(Shape.Box(-70, -76, 140, 36), today ? Palette.Gold : colour.Lighter(0.15f), today ? Palette.Sun : colour.Lighter(0.35f));
-            if (special) for (var i = 0; i < 3; i++) canvas.Fill(Shape.Star(-44 + i * 44, 58 - i % 2 * 6, 9), Palette.White.Fade(0.75f));
-            canvas.Rim(card, 0, -3, colour.Darker(0.3f).Fade(0.3f), 2);
-        });
     }
 
     public static void Box(SKCanvas canvas, SKColor box, SKColor ribbon)

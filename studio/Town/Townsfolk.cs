@@ -13,12 +13,13 @@ static class Townsfolk
     const int Pixels = 150, Steps = 10;
 
     // Toy people with toy heads, seen from as high as the town is. Grown-ups are taller, but no giants.
-    const float Head = 1.62f, GrownHead = 1.52f, Grown = 0.84f, Tilt = 24, Away = 8, High = 1.8f, Middle = 0.78f;
+    internal const float Head = 1.62f, Tilt = 24;
+    const float GrownHead = 1.52f, Grown = 0.84f, Away = 8, High = 1.8f, Middle = 0.78f;
 
-    enum Who { Girl, Woman, Man, Granny }
+    internal enum Who { Girl, Woman, Man, Granny }
 
     /// Hair counts from black to pale. White clothes are dyed: those above, and those below.
-    sealed record Person(Who Who, int Skin, int Eyes, int Hair, string Top, string Bottom, params string[] Wears);
+    internal sealed record Person(Who Who, int Skin, int Eyes, int Hair, string Top, string Bottom, params string[] Wears);
 
     static readonly Person[] people =
     [
@@ -83,7 +84,7 @@ static class Townsfolk
         return sheet;
     }
 
-    static VimoRoleEntity Call(Person who)
+    internal static VimoRoleEntity Call(Person who)
     {
         var grown = who.Who != Who.Girl;
         var role = grown ? GameRoleID.Coach : GameRoleID.Ava;
@@ -110,14 +111,14 @@ static class Townsfolk
         }
     }
 
-    static void Play(VimoRoleEntity girl, string clip, float part)
+    internal static void Play(VimoRoleEntity girl, string clip, float part)
     {
         var moves = girl.Animation.Player;
         if (moves.Set![clip] == null) moves.Set.Replace(clip, Resources.Load<Clip>("Motion/" + clip)!);
         moves.Play(clip, part);
     }
 
-    static SceneObject Bone(VimoRoleEntity girl, string name) => girl.Object.Find("Bip001 " + name)!;
+    internal static SceneObject Bone(VimoRoleEntity girl, string name) => girl.Object.Find("Bip001 " + name)!;
 
     /// Once round: each leg swings forward and back, its knee bends while it comes forward, and the arms go against the legs.
     static void Walk(VimoRoleEntity girl, float part)

@@ -1,0 +1,47 @@
+namespace Game;
+
+/// A child on the beach. She waits on a stone; when she has become a fan she stays at the water and cheers.
+public sealed class BeachFan : Component
+{
+    public enum Mood { Waits, Waves, Cheers }
+
+    const int Looks = 8, Moments = 6, Speed = 9;
+
+    /// How much of her picture lies below its middle, and how high she is in it.
+    const float Feet = 0.40f, High = 0.72f;
+
+    public Mood Does;
+
+    RawImage picture = null!;
+    int number;
+
+    /// So high is she herself; her feet stand on the object's place.
+    public static SceneObject Build(int number, float high, Mood does)
+    {
+        var size = high / High;
+        var photograph = new SceneObject("Picture").With<RawImage>(image =>
+        {
+            // Neighbours never look the same.
+            (image.Texture, image.Touchable) = (Resources.Load<Picture>($"Seaside/fan_{number * 3 % Looks + 1}"), false);
+            image.Rectangle.Size = new(size);
+        }).At(0, size * Feet);
+        return new SceneObject("Fan", Kit.Picture("UI/shadow", high * 0.42f, high * 0.13f), photograph).With<BeachFan>(fan =>
+        {
+            fan.picture = photograph.Get<RawImage>()!;
+            fan.number = number;
+            fan.Does = does;
+        });
+    }
+
+    protected override void OnWake() => OnUpdate();
+
+    protected override void OnUpdate()
+    {
+        var time = (int)((Clock.Time + number * 0.37f) * Speed);
+        // A jump, then a while of waving.
+        var cheers = Does == Mood.Cheers && time / Moments % 3 == 0;
+        var moment = Does == Mood.Waits ? 0 : time % Moments;
+        var corner = new Vector2(moment / (float)Moments, cheers ? 0 : 0.5f);
+        picture.Part = new(corner, corner + new Vector2(1f / Moments, 0.5f));
+    }
+}

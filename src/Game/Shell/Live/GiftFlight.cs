@@ -1,0 +1,38 @@
+namespace Game;
+
+/// What she is given is held up before it flies to where it belongs.
+public static class GiftFlight
+{
+    public const string Stars = "Particle System", Light = "DailySingInRoundLight_item3";
+
+    const float Flight = 0.3f, HeldUp = 1.5f;
+
+    /// Burst and rays behind it, still unseen.
+    public static SceneObject WithLight(this SceneObject thing, float size)
+    {
+        var light = new SceneObject(Light, Kit.Picture("UI/glow", size * 2.2f, size * 2.2f, more: glow => glow.Color = Color.Hex("#FFF3B8").WithAlpha(0.9f)),
+            Kit.Picture("UI/rays", size * 3.6f, size * 3.6f, more: rays => rays.Color = Color.Hex("#FFF3B8").WithAlpha(0.5f)))
+            .With<DailySingInUIRotate>(turning => turning.Image1Speed = 24);
+        light.Get<DailySingInUIRotate>()!.firImg = light.Children[1].Get<Image>()!;
+        var stars = new SceneObject(Stars, Joy.Burst("Stars", 26, size * 1.5f));
+        stars.LocalScale = new(0.6f);
+        light.Active = stars.Active = false;
+        thing.Add(light, stars);
+        (light.SiblingIndex, stars.SiblingIndex) = (0, 1);
+        return thing;
+    }
+
+    /// To the middle of what it is put on, so much larger, and held there.
+    public static IEnumerator HoldUp(SceneObject thing, SceneObject stage, float size)
+    {
+        thing.SetParent(stage);
+        yield return Wait.Seconds(0.2f);
+        VimoAudio.PlaySound(VimoAudioID.Update_117);
+        Tweens.Cancel(thing);
+        thing.ScaleTo(size, Flight).With(Ease.OutQuad);
+        yield return thing.MoveTo(Vector3.Zero, Flight).With(Ease.OutQuad);
+        foreach (var name in (string[])[Light, Stars])
+            if (thing.Children.FirstOrDefault(child => child.Name == name) is { } shown) shown.Active = true;
+        yield return Wait.Seconds(HeldUp);
+    }
+}
