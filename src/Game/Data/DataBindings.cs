@@ -31,12 +31,25 @@ public sealed partial class MainContext
 
     partial void BindRestrictions() => Bind<RestrictionVerifier>();
     partial void BindMatch() => Bind<MatchStateModel>();
-    partial void BindEnergySystem() => Bind<EnergyStateModel>();
+    partial void BindStore() => Bind<StoreManager>().And<IStoreManager>();
+
+    partial void BindEnergySystem()
+    {
+        Bind<EnergyStateModel>();
+        Bind<EnergySystemService>();
+    }
 
     partial void BindRewardService()
     {
         Bind<RewardConfigModel>();
         Bind<RewardItemConfigModel>();
         Bind<RewardStateModel>();
+        Bind<RewardService>();
+    }
+
+    partial void BindMysteryBox()
+    {
+        On<OpenMysteryBoxSignal>().To<CollectMysteryBoxCommand>();
+        On<DoubleUpMysteryBoxSignal>().To<DoubleUpMysteryBoxCommand>();
     }
 }

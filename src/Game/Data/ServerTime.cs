@@ -68,19 +68,23 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
             yield return Wait.Seconds(1);
             _timeDiff += TimeSpan.FromSeconds(1);
             // A computer that slept meanwhile is ahead.
-            if (!heard && ToLocal(DateTime.Now) - _serverTime is var passed && passed > _timeDiff) _timeDiff = passed;
+            if (!heard && DateTime.UtcNow - Universal(_serverTime) is var passed && passed > _timeDiff) _timeDiff = passed;
         }
     }
 
     // ------------------------------------------------------------------ now
 
-    public DateTime GetLocalTime() => TruncateMillisecs(_serverTime + _timeDiff + SkipTimeForDebug);
+    public DateTime GetLocalTime() => Later(_serverTime, _timeDiff + SkipTimeForDebug);
+
+    /// What has really passed since an earlier time: summer time takes an hour away and gives it back, but nobody has lived it.
+    public TimeSpan Since(DateTime earlier) => Universal(GetLocalTime()) - Universal(earlier);
+
     public string GetAsServerString() => ToServerString(GetLocalTime());
     public string GetTodayStart() => ToServerString(GetDateStart(GetLocalTime()));
 
     /// When she last turned away from the game.
     public DateTime GetPersistedServerTime() =>
-        DateTime.TryParse(QVPlayerPrefs.GetValue(Tag, ""), CultureInfo.InvariantCulture, out var time) ? time.AddSeconds(QVPlayerPrefs.GetValue(TimeDiff, 0)) : default;
+        DateTime.TryParse(QVPlayerPrefs.GetValue(Tag, ""), CultureInfo.InvariantCulture, out var time) ? Later(time, TimeSpan.FromSeconds(QVPlayerPrefs.GetValue(TimeDiff, 0))) : default;
 
     /// A day begins in the morning; the day after a stored one begins an hour later still.
     public bool IsNewDay(string storedDay)
@@ -95,8 +99,10 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     public DateTime ToLocal(string time) => TruncateMillisecs(DateTime.Parse(time, CultureInfo.InvariantCulture));
     public DateTime ToLocal(DateTime time) => TruncateMillisecs(time);
 
-    public string ToServerString(DateTime gameTime) =>
-        DateTime.SpecifyKind(gameTime, DateTimeKind.Local).ToUniversalTime().ToString("O", CultureInfo.InvariantCulture).Replace(".0000000", "");
+    public string ToServerString(DateTime gameTime) => Universal(gameTime).ToString("O", CultureInfo.InvariantCulture).Replace(".0000000", "");
+
+    static DateTime Universal(DateTime local) => DateTime.SpecifyKind(local, DateTimeKind.Local).ToUniversalTime();
+    DateTime Later(DateTime local, TimeSpan by) => TruncateMillisecs((Universal(local) + by).ToLocalTime());
 
     public DateTime GetDateStart(DateTime time) => time.Date.AddHours(NewDayHour);
     public DateTime TruncateTime(DateTime time) => time.Date.AddHours(12);

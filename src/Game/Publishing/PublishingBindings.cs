@@ -6,5 +6,7 @@ public sealed partial class MainContext
     {
         Bind<IRilkAnalyticsProvider>().To<RilkAnalyticsProvider>();
         Bind<AnalyticsService>();
+        On<CurrencyIncreasingSignal>().To<CurrencyIncreasingCommand>();
+        On<CurrencyDecreasingSignal>().To<CurrencyDecreasingCommand>();
     }
 }

@@ -20,12 +20,6 @@ public sealed class ModelTests : StoreTest
         return context.Get<T>();
     }
 
-    sealed class Runner : IRoutineRunner
-    {
-        public Routine StartCoroutine(IEnumerator routine) => Routines.Start(null, routine);
-        public void StopCoroutine(Routine routine) => routine.Stop();
-    }
-
     /// Every record of the game can be kept: its place exists, and it comes back as it went in.
     [Fact]
     public void Every_record_has_its_place()

@@ -22,6 +22,7 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
 
     public GameElementData? GetCurrency(Enum currency) => Find(currency.ToString())?.Clone();
     public int GetCurrencyAmount(Enum currency) => Find(currency.ToString())?.value ?? 0;
+    public int GetIndex(string key) => _data.currencies.GetIndex(key);
 
     public bool IncreaseCurrency(Enum currency, int value) => IncreaseCurrency(GameElementData.CreateCurrency(currency, value));
 
@@ -33,6 +34,8 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
         return Save();
     }
 
+    public bool IncreaseCurrency(IEnumerable<GameElementData> amounts) => amounts.ToList().ConvertAll(IncreaseCurrency).TrueForAll(saved => saved);
+
     public bool DecreaseCurrency(Enum currency, int value) => DecreaseCurrency(GameElementData.CreateCurrency(currency, value));
 
     /// False when she hasn't that much; then nothing is taken.
@@ -40,13 +43,16 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
     {
         if (amount.type != GameElementType.Currency || amount.value < 0 || !SufficientCurrency(amount)) return false;
         currencyDecreasingSignal.Dispatch(amount);
-        Find(amount.key)!.value -= amount.value;
+        var held = Find(amount.key)!;
+        held -= amount;
         updateCurrencySignal.Dispatch(_data);
         return Save();
     }
 
     /// Each that she has enough of; false when one was left out.
     public bool DecreaseCurrency(IEnumerable<GameElementData> amounts) => amounts.ToList().ConvertAll(DecreaseCurrency).TrueForAll(taken => taken);
+
+    public bool SufficientCurrency(Enum currency, int value) => SufficientCurrency(GameElementData.CreateCurrency(currency, value));
 
     public bool SufficientCurrency(GameElementData amount)
     {
@@ -91,9 +97,13 @@ public sealed class InventoryStateModel(ItemConfigModel catalogue) : StateModel<
     public int GetQuantity(string itemId) => Find(itemId)?.quantity ?? 0;
     public List<ItemData> GetItemsByCategory(Enum category) => _data.items.FindAll(item => item.category == category.ToString());
 
-    public bool IncreaseQuantity(string itemId, int amount)
+    public bool IncreaseQuantity(GameElementData amount) => IncreaseQuantity(amount.key, amount.value);
+    public bool IncreaseQuantity(string itemId, int amount) => SetQuantity(itemId, GetQuantity(itemId) + amount);
+
+    /// What she has never had comes onto the list, if it exists.
+    public bool SetQuantity(string itemId, int amount)
     {
-        if (Find(itemId) is { } owned) owned.quantity += amount;
+        if (Find(itemId) is { } owned) owned.quantity = amount;
         else if (catalogue.GetItem(itemId) is { } item) _data.items.Add(new() { itemConfigId = itemId, quantity = amount, category = item.category });
         else
         {
@@ -120,6 +130,12 @@ public sealed class InventoryStateModel(ItemConfigModel catalogue) : StateModel<
     public List<ItemData> GetItemsInUse() => _data.items.FindAll(item => item.inUse);
     public bool SetItemInUse(string itemId) => Use(itemId, true);
     public bool SetItemUnUsed(string itemId) => Use(itemId, false);
+
+    public bool SetAllItemsUnUsed()
+    {
+        foreach (var item in _data.items) item.inUse = false;
+        return Save();
+    }
 
     bool Use(string itemId, bool inUse)
     {

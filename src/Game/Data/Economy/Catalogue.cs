@@ -80,11 +80,29 @@ public sealed class CollectibleConfigData : IConfigData
     public string ToLogString() => $"CollectibleConfigData: Id:{id}, Name: {name}, Assets: {assets.ArrayString()}, Properties:{properties.ArrayString()}";
 }
 
+/// Whoever asks for a part of something names what exists; else he is told so.
 public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
 {
     public ItemConfigData? GetItem(string itemId) => _configs.Find(item => item.id == itemId)?.Clone();
     public List<ItemConfigData> GetAllItems() => [.. _configs.OrderBy(item => item.index)];
     public List<ItemConfigData> GetItemsByCategory(Enum category) => [.. GetAllItems().Where(item => item.category == category.ToString())];
+
+    public string GetName(string itemId) => GetConfig(itemId).name;
+    public int GetQuantity(string itemId) => GetConfig(itemId).quantity;
+    public string GetCategory(string itemId) => GetConfig(itemId).category;
+    public int GetIndex(string itemId) => GetConfig(itemId).index;
+    public string GetCurrencyKey(string itemId) => GetConfig(itemId).currencyKey;
+    public ItemType GetItemType(string itemId) => GetConfig(itemId).itemType;
+    public string GetItemTypeKey(string itemId) => GetConfig(itemId).itemTypeKey;
+    public List<GameElementData> GetCosts(string itemId) => GetConfig(itemId).costs;
+    public List<GameElementData> GetAlternativeCosts(string itemId) => GetConfig(itemId).alternativeCosts;
+    public List<GameElementData> GetRestrictions(string itemId) => GetConfig(itemId).restrictions;
+    public List<GenericPropertyData> GetProperties(string itemId) => GetConfig(itemId).properties;
+    public List<AssetData> GetAssets(string itemId) => GetConfig(itemId).assets;
+    public List<AssetData> GetAssets(string itemId, AssetType assetType) => GetAssets(itemId).FindAll(asset => asset.assetType == assetType);
+    public AssetData? GetAsset(string itemId, string assetId) => GetAssets(itemId).Find(asset => asset.id == assetId);
+
+    public bool HasAnyCosts(ItemConfigData item) => item.costs.Count > 0 || item.alternativeCosts.Count > 0;
 
     /// What she gets with it.
     public GameElementData ToGameElement(ItemConfigData item) => item.itemType switch
@@ -96,9 +114,70 @@ public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
     };
 }
 
-public sealed class ItemGroupConfigModel : ConfigModel<ItemGroupConfigData>;
-public sealed class CategoryConfigModel : ConfigModel<CategoryConfigData>;
-public sealed class CollectibleConfigModel : ConfigModel<CollectibleConfigData>;
+public sealed class ItemGroupConfigModel(ItemConfigModel catalogue, InventoryStateModel inventory) : ConfigModel<ItemGroupConfigData>
+{
+    public ItemGroupConfigData? GetGroup(string groupId) => _configs.Find(group => group.id == groupId)?.Clone();
+    public ItemGroupConfigData? GetGroupByName(string name) => _configs.Find(group => group.name == name)?.Clone();
+    public ItemGroupConfigData? GetGroupByCategory(Enum category) => _configs.Find(group => group.category == category.ToString());
+    public List<ItemGroupConfigData> GetAllGroups() => [.. _configs.OrderBy(group => group.index)];
+
+    public int GetIndex(string groupId) => GetConfig(groupId).index;
+    public ItemGroupConfigType GetItemGroupType(string groupId) => GetConfig(groupId).type;
+    public List<string> GetItemIds(string groupId) => GetConfig(groupId).items;
+    public List<GameElementData> GetRestrictions(string groupId) => GetConfig(groupId).restrictions;
+    public List<AssetData> GetAssets(string groupId) => GetConfig(groupId).assets;
+
+    /// The item in a pack that carries the price of all.
+    public ItemConfigData? GetPackCost(string groupId)
+    {
+        var group = GetConfig(groupId);
+        if (group.type != ItemGroupConfigType.Pack)
+        {
+            Log.Error($"Attempted to get cost for an item group type that is not a pack: {group.type}");
+            return null;
+        }
+        var price = group.items.Select(catalogue.GetItem).FirstOrDefault(item => item?.itemType == ItemType.PackCost);
+        if (price == null) Log.Error($"Cannot find a pack cost item for item group with id {groupId}");
+        return price;
+    }
+
+    public string GetUsedItemId(string groupId) => GetUsedItemId(GetConfig(groupId));
+
+    /// The step of a chain that she uses; empty when there is none.
+    public string GetUsedItemId(ItemGroupConfigData group) =>
+        IsChain(group) ? inventory.GetItemsInUse().Find(item => group.items.Contains(item.itemConfigId))?.itemConfigId ?? "" : "";
+
+    /// The step after that one; null after the last.
+    public string? GetNextUpgradeItemId(string itemId, string groupId)
+    {
+        var group = GetConfig(groupId);
+        return IsChain(group) ? group.items.SkipWhile(step => step != itemId).ElementAtOrDefault(1) : "";
+    }
+
+    static bool IsChain(ItemGroupConfigData group)
+    {
+        if (group.type == ItemGroupConfigType.Upgrades) return true;
+        Log.Error($"Attempted to get next item upgrade for an item group of type: {group.type}");
+        return false;
+    }
+}
+
+public sealed class CategoryConfigModel : ConfigModel<CategoryConfigData>
+{
+    public string? GetName(string categoryId) => GetConfig(categoryId).name;
+    public int GetIndex(string categoryId) => GetConfig(categoryId).index;
+    public List<GameElementData> GetRestrictions(string categoryId) => GetConfig(categoryId).restrictions;
+    public List<AssetData> GetAssets(string categoryId) => GetConfig(categoryId).assets;
+    public List<CategoryConfigData> GetAllCategories() => [.. _configs.OrderBy(category => category.index)];
+}
+
+public sealed class CollectibleConfigModel : ConfigModel<CollectibleConfigData>
+{
+    public string? GetName(string collectibleId) => GetConfig(collectibleId).name;
+    public List<AssetData> GetAssets(string collectibleId) => GetConfig(collectibleId).assets;
+    public List<GenericPropertyData> GetProperies(string collectibleId) => GetConfig(collectibleId).properties;
+    public List<CollectibleConfigData> GetAllCollectible() => [.. _configs.OrderBy(collectible => collectible.id, StringComparer.Ordinal)];
+}
 
 public sealed class RewardItemBoughtSignal : Signal<ItemConfigData>;
 public sealed class CollectGameElementsSignal : Signal<List<GameElementData>>;

@@ -36,7 +36,7 @@ public sealed class CollectGameElementsCommand(List<GameElementData> gameElement
                 case GameElementType.State: progress.IncreaseProgress(element); break;
                 // A pack of currency counts once, however many the list says.
                 case GameElementType.Item when catalogue.GetItem(element.key) is { itemType: ItemType.Currency } pack: currencies.IncreaseCurrency(catalogue.ToGameElement(pack)); break;
-                case GameElementType.Item: inventory.IncreaseQuantity(element.key, element.value); break;
+                case GameElementType.Item: inventory.IncreaseQuantity(element); break;
             }
         }
     }

@@ -23,6 +23,29 @@ public sealed class GameElementData : IEquatable<GameElementData>
     public static bool operator ==(GameElementData? a, GameElementData? b) => a is null ? b is null : a.Equals(b);
     public static bool operator !=(GameElementData? a, GameElementData? b) => !(a == b);
 
+    /// Both change what stands on the left, as long as it makes sense; otherwise it stays, and the log says why.
+    public static GameElementData operator +(GameElementData own, GameElementData amount)
+    {
+        if (own.Takes(amount)) own.value += amount.value;
+        return own;
+    }
+
+    public static GameElementData operator -(GameElementData own, GameElementData amount)
+    {
+        if (!own.Takes(amount)) return own;
+        if (own.value < amount.value) Log.Error($"Not enough {own.key} of type {own.type}");
+        else own.value -= amount.value;
+        return own;
+    }
+
+    bool Takes(GameElementData amount)
+    {
+        if (type != amount.type) Log.Error("Tried to modify GameElementData of different types.");
+        else if (amount.value < 0) Log.Error("Value cannot be negative");
+        else return true;
+        return false;
+    }
+
     public GameElementData Clone() => new(type, key, value);
     public override string ToString() => $"[GameElementData: Type={type}, Key={key}, Value = {value}]";
 }

@@ -18,6 +18,137 @@ public sealed class EnergyStateModel : StateModel<EnergyStateData>
     }
 }
 
+/// What she spends comes back by itself, one piece after the other. Nothing runs for that: whoever asks how long it takes
+/// gives her what is due meanwhile.
+public sealed class EnergySystemService(CurrencyStateModel currencies, EnergyStateModel state, GeneralParameterConfigModel parameters, ServerTime serverTime)
+{
+    static readonly string Tag = nameof(EnergySystemService).Colored(Colors.green);
+    static readonly TimeSpan longest = TimeSpan.FromDays(365);
+
+    [Inject] EnergyChargeCompleteSignal energyChargeCompleteSignal { get; set; } = null!;
+    [Inject] EnergyConsumedCompleteSignal energyConsumedCompleteSignal { get; set; } = null!;
+    [Inject] ILogger logger { get; set; } = null!;
+
+    /// Minutes and seconds.
+    public static Func<int, string> DefaultTimeUntilNextChargeStringfier = seconds => $"{seconds / 60}:{seconds % 60:00}";
+
+    [PostConstruct]
+    public void Init() => AdjustForShiftInServerTime();
+
+    public int MaxEnergy => parameters.GetInt("EnergySystemMaxCharge");
+
+    /// Seconds for one piece.
+    public int MaxCooldownTimer => int.Parse(parameters.GetString("EnergySystemRechargeTime", "300"), CultureInfo.InvariantCulture);
+
+    public bool IsEnergyEmpty => EnergyAmount == 0;
+    public bool IsEnergyFull => EnergyAmount >= MaxEnergy;
+    public bool IsEnergyPartial => !IsEnergyFull && !IsEnergyEmpty;
+
+    /// She begins with all of it.
+    public int EnergyAmount
+    {
+        get
+        {
+            if (currencies.GetCurrency(CurrenciesType.energy) is { } held) return held.value;
+            currencies.IncreaseCurrency(CurrenciesType.energy, MaxEnergy);
+            energyChargeCompleteSignal.Dispatch();
+            return MaxEnergy;
+        }
+    }
+
+    public void ConsumeEnergy(int amount)
+    {
+        var hadAll = IsEnergyFull;
+        if (!currencies.DecreaseCurrency(CurrenciesType.energy, amount)) return;
+        // Until now there was nothing to wait for.
+        if (hadAll) LastCharge = serverTime.GetLocalTime();
+        logger.Log(Tag, $"Consuming energy by {amount}");
+        energyConsumedCompleteSignal.Dispatch();
+    }
+
+    public void ChargeEnergy(int amount, bool allowOvercharge)
+    {
+        if (EnergyAmount == MaxEnergy)
+        {
+            logger.Log(Tag, "Energy full - skipping charge");
+            return;
+        }
+        if (!allowOvercharge) amount = Math.Min(amount, MaxEnergy - EnergyAmount);
+        amount = Math.Max(amount, 0);
+        LastCharge = serverTime.GetLocalTime();
+        if (FirstTimeRun())
+        {
+            logger.Log(Tag, "First time run - skipping charge");
+            return;
+        }
+        logger.Log(Tag, $"Charging energy by {amount}");
+        currencies.IncreaseCurrency(CurrenciesType.energy, amount);
+        energyChargeCompleteSignal.Dispatch();
+    }
+
+    /// True once in the life of this game.
+    public bool FirstTimeRun()
+    {
+        if (QVPlayerPrefs.HasKey("firstTimer")) return false;
+        QVPlayerPrefs.SetValue("firstTimer", true);
+        return true;
+    }
+
+    // ------------------------------------------------------------------ the time
+
+    DateTime LastCharge
+    {
+        get => serverTime.ToLocal(state.LastChargeTime);
+        set => state.LastChargeTime = value.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public TimeSpan CalcTimeSinceLastCharge() => serverTime.Since(LastCharge);
+
+    public string TimeLeftUntilNextCharge(Func<int, string>? stringfier = null)
+    {
+        AdjustForShiftInServerTime();
+        var period = Math.Max(MaxCooldownTimer, 1);
+        var passed = CalcTimeSinceLastCharge();
+        if (passed < TimeSpan.Zero)
+        {
+            logger.Log(Tag, $"TimeLeftUntilNextCharge - possible time manipulation, time since last charge : {passed.Seconds}");
+            LastCharge = serverTime.GetLocalTime();
+            // Nobody wants to read how many years the clock went back.
+            if (passed.TotalSeconds < -period) passed = TimeSpan.Zero;
+        }
+        if (passed.TotalSeconds > period && !IsEnergyFull)
+        {
+            ChargeEnergy((int)Math.Min(passed.TotalSeconds / period, int.MaxValue), allowOvercharge: false);
+            passed = CalcTimeSinceLastCharge();
+        }
+        var left = period - (long)passed.TotalSeconds;
+        if (left < 0)
+        {
+            logger.LogError(Tag, $"TimeLeftUntilNextCharge ERROR : {passed.Seconds}");
+            left = 300;
+        }
+        return (stringfier ?? DefaultTimeUntilNextChargeStringfier)((int)left);
+    }
+
+    /// After a jump of the clock over more than a year she has waited as long as she had when she last turned away.
+    public void AdjustForShiftInServerTime()
+    {
+        if (CalcTimeSinceLastCharge() <= longest) return;
+        logger.Log(Tag, "AdjustForShiftInServerTime - shift in time since last charge");
+        var (last, left) = (LastCharge, serverTime.GetPersistedServerTime());
+        var waited = left - last;
+        if (waited <= TimeSpan.Zero) return;
+        logger.Log(Tag, "Restting last charge time due to shift in server time");
+        try { LastCharge = serverTime.GetLocalTime() - waited; }
+        catch (ArgumentOutOfRangeException fault)
+        {
+            logger.LogError(Tag, $"ERROR - Could not adjust last charge for shift in server time. {fault.Message}");
+            return;
+        }
+        logger.Log(Tag, $"Adjusted for shift in server time - lastCharge:{last}, serverTimeWhenLastWentToBackground:{left} difference:{waited} setting last charge time to: {state.LastChargeTime}");
+    }
+}
+
 public sealed class EnergyChargeCompleteSignal : Signal;
 public sealed class EnergyConsumedCompleteSignal : Signal;
 

@@ -48,6 +48,11 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
     [Inject] FirstWinInLevelSignal firstWinInLevelSignal { get; set; } = null!;
     [Inject] SocialProgressUpdatedSignal socialProgressUpdatedSignal { get; set; } = null!;
 
+    public int GetMaxLevel() => _data.maxLevel;
+    public int GetRank() => _data.rankIndex;
+    public int GetXp() => _data.xp;
+    public int GetTopScore() => _data.topScore;
+
     protected override void PerformAfterSync() => socialProgressUpdatedSignal.Dispatch();
 
     public bool ReportLevel(int level)
@@ -79,7 +84,23 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
         Save();
     }
 
-    public int GetProgressValue(string key) => _data.progress.Find(progress => progress.key == key)?.value ?? 0;
+    public bool ResetMaxLevel() { _data.maxLevel = 0; return Save(); }
+    public bool ResetXp() { _data.xp = 0; return Save(); }
+    public bool ResetTopScore() { _data.topScore = 0; return Save(); }
+
+    /// To the rank of somebody without experience; where the ladder has none, hers stays.
+    public bool ResetRank()
+    {
+        _data.rankIndex = ranks.GetRankForXp(0)?.index ?? _data.rankIndex;
+        return Save();
+    }
+
+    GameElementData? Find(string key) => _data.progress.Find(progress => progress.key == key);
+
+    public GameElementData? GetProgress(string key) => Find(key)?.Clone();
+    public int GetProgressValue(string key) => Find(key)?.value ?? 0;
+
+    public bool IncreaseProgress(string key, int value) => IncreaseProgress(GameElementData.CreateState(key, value));
 
     public bool IncreaseProgress(GameElementData amount)
     {
@@ -87,18 +108,41 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
         return Save();
     }
 
+    /// What is there already keeps its type.
+    public bool SetProgress(string key, int value, GameElementType type) => SetProgress(new(Find(key)?.type ?? type, key, value));
+
+    public bool SetProgress(GameElementData progress)
+    {
+        var index = _data.progress.GetIndex(progress);
+        if (index < 0) _data.progress.Add(progress.Clone());
+        else _data.progress[index] = progress.Clone();
+        return Save();
+    }
+
+    /// False when there is nothing to reset.
+    public bool ResetProgress(string key, int value) => Find(key) != null && SetProgress(GameElementData.CreateState(key, value));
+
     public bool VerifyRestriction(GameElementData restriction) => restriction.type == GameElementType.State && restriction.value <= restriction.key switch
     {
         nameof(ProgressType.maxLevel) => _data.maxLevel,
         nameof(ProgressType.rank) => _data.rankIndex,
         nameof(ProgressType.xp) => _data.xp,
         nameof(ProgressType.topScore) => _data.topScore,
-        _ => _data.progress.Find(progress => progress.key == restriction.key)?.value ?? int.MinValue
+        _ => Find(restriction.key)?.value ?? int.MinValue
     };
 }
 
 public sealed class RankConfigModel : ConfigModel<RankConfigData>
 {
+    public RankConfigData? GetRank(string id) => _configs.Find(rank => rank.id == id)?.Clone();
+    public List<RankConfigData> GetRanks() => [.. _configs.OrderBy(rank => rank.index)];
+
+    public string GetName(string id) => GetConfig(id).name;
+    public int GetXp(string id) => GetConfig(id).xp;
+    public string GetRankUpTextId(string id) => GetConfig(id).rankUpTextId;
+    public int GetIndex(string id) => GetConfig(id).index;
+    public List<GameElementData> GetRestrictions(string id) => GetConfig(id).restrictions;
+
     /// The highest whose threshold she has passed; reaching it isn't enough.
     public RankConfigData? GetRankForXp(int xp) => _configs.Where(rank => rank.xp < xp).OrderBy(rank => rank.xp).LastOrDefault();
 }
@@ -106,6 +150,10 @@ public sealed class RankConfigModel : ConfigModel<RankConfigData>
 public sealed class LevelStateModel : SharedStateModel<LevelStateData>
 {
     public LevelStateData GetLevel(string levelConfigId) => GetSharedStateItem(levelConfigId) ?? new() { id = levelConfigId };
+    public bool SetLevel(LevelStateData level) => Save(level);
+
+    public GameElementData GetLevelProgress(string levelConfigId, Enum key) =>
+        GetLevel(levelConfigId).progress.Find(progress => progress.key == key.ToString()) ?? GameElementData.CreateState(key.ToString(), 0);
 }
 
 public sealed class RankUpSignal : Signal<int>;
