@@ -34,7 +34,6 @@ static class Treasures
 
         to.Png("UI/lock", Picture.Centred(110, canvas => canvas.Sticker(() => Lock(canvas, null), 3.5f)));
         to.Png("UI/lock_level", Picture.Centred(110, canvas => canvas.Sticker(() => Lock(canvas, Shape.Star(0, 14, 14)), 3.5f)));
-        to.Png("UI/lock_video", Picture.Centred(110, canvas => Free(canvas)));
 
         to.Png("UI/badge_red", Picture.Centred(70, canvas => Badge(canvas, Palette.Red, null)));
         to.Png("UI/badge_green", Picture.Centred(70, canvas => Badge(canvas, Palette.Green, null)));
@@ -269,13 +268,6 @@ static class Treasures
     }
 
     /// A film to watch, and the thing is hers.
-    static void Free(SKCanvas canvas)
-    {
-        var screen = Shape.Box(-28, -22, 56, 42, 12);
-        canvas.Jelly(screen, Palette.Violet);
-        canvas.Sign(Signs.Play.Scale(0.3f).Move(0, -1), Palette.Violet);
-    }
-
     static void Badge(SKCanvas canvas, SKColor colour, SKPath? sign)
     {
         canvas.Sticker(() => canvas.Puff(Shape.Circle(0, 0, 17), colour, 2.5f), 3);

@@ -15,7 +15,7 @@ public static class ApplicationInfo
 
 public static class ApplicationExtensions
 {
-    public static bool IsStandalone(string platform) => platform is "Windows" or "MacOS";
+    public static bool IsStandalone(string platform) => platform is "Windows" or "MacOS" or "Linux";
 }
 
 public static class RuntimePlatformExtensions

@@ -17,8 +17,45 @@ public sealed class NullRewardedAds : IRewardedAds
         return unseen;
     }
 
-    public bool IsAdReady() => true;
+    /// Nobody is offered what she never gets.
+    public bool IsAdReady() => false;
     public bool IsAdPlaying() => false;
+}
+
+/// One video at a time. Whoever asks while one plays is told so; the one before him still gets his answer.
+public sealed class NuboRewardedAdsProvider(RewardedAdReadySignal rewardedAdReadySignal, RewardedAdWillShowSignal rewardedAdWillShowSignal, RewardedAdClosedSignal rewardedAdClosedSignal, ILogger logger) : IRewardedAds
+{
+    const string Tag = nameof(NuboRewardedAdsProvider);
+
+    Promise<bool>? adClosedPromise;
+
+    [PostConstruct]
+    void Init() => QVPRewardedAds.ReadyEvent += rewardedAdReadySignal.Dispatch;
+
+    public bool IsAdReady() => QVPRewardedAds.IsReady();
+    public bool IsAdPlaying() => adClosedPromise != null;
+
+    public Promise<bool> ShowAd()
+    {
+        logger.Log(Tag, "NuboRewardedAdsProvider.ShowAd");
+        var answer = new Promise<bool>();
+        if (IsAdPlaying())
+        {
+            answer.Reject(new InvalidOperationException("Attempted to show a rewarded video while a video is playing"));
+            return answer;
+        }
+        adClosedPromise = answer;
+        if (QVPRewardedAds.Show("rv", watched => Close(answer, watched))) rewardedAdWillShowSignal.Dispatch();
+        return answer;
+    }
+
+    void Close(Promise<bool> answer, bool watched)
+    {
+        logger.Log(Tag, $"NuboRewardedAdsProvider.onRewardedAdDidClosedWithResultEvent - Ad watched:{watched}");
+        adClosedPromise = null;
+        rewardedAdClosedSignal.Dispatch(watched);
+        answer.Resolve(watched);
+    }
 }
 
 public interface IBannerAds
@@ -47,6 +84,35 @@ public sealed class NullBannerAds : IBannerAds
     public bool IsShowing => true;
     public Promise Show() => new();
     public Promise Hide() => new();
+    public bool IsAlignedToTop() => false;
+    public float GetAdHeight() => 0;
+    public float GetAdHeightInPercentage() => 0;
+    public bool IsActive() => false;
+}
+
+/// This game has no banners: they are never active, and nothing makes room for them.
+public sealed class NuboBannerAdsProvider : IBannerAds
+{
+    readonly Promise showBannersPromise = new(), hideBannersPromise = new();
+
+    [Inject] public BannerAdsShownSignal bannerAdsShownSignal { get; private set; } = null!;
+    [Inject] public BannerAdsHiddenSignal bannerAdsHiddenSignal { get; private set; } = null!;
+    [Inject] public BannerAdsWillDisplaySignal bannerAdsWillDisplaySignal { get; private set; } = null!;
+    [Inject] public BannerAdsClosedSignal bannerAdsClosedSignal { get; private set; } = null!;
+    public bool IsShowing => false;
+
+    public Promise Show()
+    {
+        Log.Info("NuboBannerAdsProvider: showing banner ads");
+        return showBannersPromise;
+    }
+
+    public Promise Hide()
+    {
+        Log.Info("NuboBannerAdsProvider: hiding banner ads");
+        return hideBannersPromise;
+    }
+
     public bool IsAlignedToTop() => false;
     public float GetAdHeight() => 0;
     public float GetAdHeightInPercentage() => 0;

@@ -33,4 +33,27 @@ public sealed class ApplicationLocation
 }
 
 /// What came of showing something there.
-public readonly record struct LocationResult(ApplicationLocation location, bool sourceAssigned, bool success, bool playsMusic, string? message);
+public readonly record struct LocationResult(ApplicationLocation location, bool sourceAssigned, bool success, bool playsMusic, string? message)
+{
+    public LocationResult(ApplicationLocation location, bool success, long attributes)
+        : this(location, (attributes & LocationMgrAttributes.LOCATION_MGR_ATTR_SOURCE_EXIST) != 0, success, (attributes & LocationMgrAttributes.LOCATION_MGR_ATTR_PLAYING_MUSIC) != 0, null) { }
+
+    public static LocationResult Failed(ApplicationLocation location, string? why = null) => new(location, false, false, false, why);
+}
+
+/// What is known of a result besides its success.
+public static class LocationMgrAttributes
+{
+    public const long LOCATION_MGR_ATTR_NO_SOURCE = 0, LOCATION_MGR_ATTR_SOURCE_EXIST = 1, LOCATION_MGR_ATTR_PLAYING_MUSIC = 2;
+}
+
+/// The publisher's own names.
+public static class NuboLocation
+{
+    public const string
+        SessionStart = "sessionStart", MoreApps = "moreApps", MoreAppsInThisSeries = "moreAppsInThisSeries",
+        PreLevel = "preLevel", SceneTransitions = "sceneTransitions",
+        MarketingHook1 = "marketingHook1", MarketingHook2 = "marketingHook2", MarketingHook3 = "marketingHook3", MarketingHook4 = "marketingHook4", MarketingHook5 = "marketingHook5",
+        PostLevel = "postLevel", ReplayLevel = "replayLevel", Interstitial = "interstitial", Retry = "retry", Fail = "fail",
+        AchievementWon = "achievementWon", BackToMainMenu = "backToMainMenu", GenericLocation = "genericLocation", InScene = "inScene";
+}

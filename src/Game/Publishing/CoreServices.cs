@@ -11,6 +11,51 @@ public sealed class NullNuboCoreInitializer : INuboCoreInitializer
     public Promise Init() => Promise.Done;
 }
 
+/// Brings up the publisher's kit on a device that has one. On a desktop there is nothing to bring up, and the start goes on at once.
+public sealed class NuboCoreInitializer(NuboSessionStartSignal nuboSessionStartSignal) : INuboCoreInitializer
+{
+    readonly Promise initializedPromise = new();
+    bool _consentProcessDone, _onNuboReady, _onOpenAdsFinished;
+
+    public Promise Init()
+    {
+        Trace(nameof(Init));
+        QVPCore.OnNewQVPSessionEvent += () =>
+        {
+            Trace("OnNewQVPSessionEvent");
+            _onNuboReady = true;
+            CallNuboReady();
+        };
+        QVPOpenAds.OnShowingOpenAdsHasFinished += _ =>
+        {
+            Trace("QVPOpenAdsOnOnShowingOpenAdsHasFinished");
+            _onOpenAdsFinished = true;
+            CallNuboReady();
+        };
+        if (ApplicationExtensions.IsStandalone(ApplicationInfo.Platform)) Trace("Init -> Standalone - initializedPromise");
+        else
+        {
+            _consentProcessDone = QVPCore.AsksForConsent;
+            if (!_consentProcessDone) Trace("Init -> Register was not found");
+            QVPCore.Setup();
+        }
+        initializedPromise.Resolve();
+        Trace("Init -> DONE");
+        return initializedPromise;
+    }
+
+    /// Each later word of the publisher says it again.
+    void CallNuboReady()
+    {
+        Trace($"CallNuboReady _onNuboReady={_onNuboReady} _onOpenAdsFinished={_onOpenAdsFinished} _consentProcessDone={_consentProcessDone}");
+        if (!_onNuboReady || !_onOpenAdsFinished || !_consentProcessDone) return;
+        Trace("CallNuboReady -> OnNuboReady");
+        nuboSessionStartSignal.Dispatch();
+    }
+
+    static void Trace(string step) => Log.Info($"QV_DEBUG:: NuboCoreInitializer: {step}");
+}
+
 public interface INuboCoreServices
 {
     /// True when the back key was meant for something of the publisher.
@@ -20,6 +65,11 @@ public interface INuboCoreServices
 public sealed class NullNuboCoreServices : INuboCoreServices
 {
     public bool OnBackPressed() => false;
+}
+
+public sealed class NuboCoreServices : INuboCoreServices
+{
+    public bool OnBackPressed() => QVPCore.OnBackPressed();
 }
 
 /// Remembers what happened last, for a report after a crash.
@@ -33,6 +83,22 @@ public sealed class NullNuboCrashTools : ICrashTools
 {
     public void AddBreadCrumb(string crumb) => Log.Info($"NullNuboCrashTools.AddBreadCrumb: {crumb}");
     public void ClearAllBreadCrumbs() => Log.Info("NullNuboCrashTools.ClearAllBreadCrumbs");
+}
+
+/// A desktop has nobody who would read such a report.
+public sealed class NuboCrashTools : ICrashTools
+{
+    readonly bool isStandAlone = ApplicationExtensions.IsStandalone(ApplicationInfo.Platform);
+
+    public void AddBreadCrumb(string crumb)
+    {
+        if (!isStandAlone) QVPCrashTool.AddBreadCrumb(crumb);
+    }
+
+    public void ClearAllBreadCrumbs()
+    {
+        if (!isStandAlone) QVPCrashTool.ClearAllBreadCrumbs();
+    }
 }
 
 public sealed class NullAppInfoService : IAppInfo

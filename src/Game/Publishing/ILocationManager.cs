@@ -7,7 +7,7 @@ public interface IPopupHandle
     ApplicationLocation? Location { get; set; }
     string Name { get; }
     void Open(float timeout);
-    void Open(Action<LocationResult> resultCallback, float timeout);
+    void Open(Action<LocationResult>? resultCallback, float timeout);
     bool IsReady();
 }
 
@@ -15,7 +15,9 @@ public interface ILocationManager
 {
     LocationLoadedSignal locationLoadedSignal { get; set; }
     LocationClosedSignal locationClosedSignal { get; set; }
-    bool IsReady(ApplicationLocation location);
+    
+    /// Where nothing is named, the time between two scenes is meant.
+    bool IsReady(ApplicationLocation? location);
     bool IsViewVisible();
     IPopupHandle Get(ApplicationLocation location);
     Promise<LocationResult> Show(ApplicationLocation location);
@@ -27,7 +29,7 @@ public sealed class NullPopupHandle : IPopupHandle
     public ApplicationLocation? Location { get; set; }
     public string Name => "Null Popup";
     public void Open(float timeout) => Log.Info("NullPopupHandle.Open");
-    public void Open(Action<LocationResult> resultCallback, float timeout) => Log.Info("NullPopupHandle.Open");
+    public void Open(Action<LocationResult>? resultCallback, float timeout) => Log.Info("NullPopupHandle.Open");
     public bool IsReady() => false;
 }
 
@@ -37,7 +39,7 @@ public sealed class NullLocations : ILocationManager
 
     [Inject] public LocationLoadedSignal locationLoadedSignal { get; set; } = null!;
     [Inject] public LocationClosedSignal locationClosedSignal { get; set; } = null!;
-    public bool IsReady(ApplicationLocation location) => false;
+    public bool IsReady(ApplicationLocation? location) => false;
     public bool IsViewVisible() => false;
     public IPopupHandle Get(ApplicationLocation location) => new NullPopupHandle();
     public Promise<LocationResult> Show(ApplicationLocation location) => never;

@@ -9,4 +9,19 @@ public sealed partial class MainContext
         On<CurrencyIncreasingSignal>().To<CurrencyIncreasingCommand>();
         On<CurrencyDecreasingSignal>().To<CurrencyDecreasingCommand>();
     }
+
+    partial void BindPublishingInterface()
+    {
+        Bind<INuboCoreInitializer>().To<NuboCoreInitializer>();
+        Bind<INuboCoreServices>().To<NuboCoreServices>();
+        Bind<ILocationManager>().To<NuboLocationManagerProvider>();
+        Bind<IPopupHandle>().To<PopupHandle>().NewEachTime();
+        Bind<IRewardedAds>().To<NuboRewardedAdsProvider>();
+        Bind<IBannerAds>().To<NuboBannerAdsProvider>();
+        On<RequestInterstitialSignal>().To<ShowInterstitialCommand>();
+        On<RequestRewardedAdsSignal>().To<ShowRewardedAdsCommand>();
+        On<RewardedAdResultSignal>().To<RewardedAdResultHandlerCommand>();
+        On<RequestAppShelfSignal>().To<ShowAppShelfCommand>();
+        On<RequestBannersSignal>().To<ShowBannersCommand>();
+    }
 }

@@ -28,9 +28,14 @@ public abstract partial class ContestScene
         yield return Wait.Seconds(length * 0.6f);
         ChangeRoleParent(toStage: true);
         contestData.StageParent = hall;
-        steps.Happened(ContestEvent.JudgesReady);
+        steps.Happened(BreakDue ? ContestEvent.BreakDue : ContestEvent.JudgesReady);
         SeeBoth();
     }
+
+    static ApplicationLocation BreakPlace => ApplicationLocation.NameToEvent(VimoAdsControl.Interstitial_In_Scene);
+
+    /// The publisher has something to show before the rival comes.
+    bool BreakDue => gameGlobalData.FirstTimeFlowFinished && VimoMainController.AdsControl.CanShowInterstitial(BreakPlace);
 
     /// Her face and her coach's, above what the judge says.
     void SeeBoth()

@@ -200,7 +200,7 @@ public abstract partial class ContestScene : GirlScene
                 ShowMarks();
                 break;
             case DanceDialogType.DanceDialogCommercialBreak:
-                steps.Happened(ContestEvent.BreakOver);
+                StartRoutine(VimoMainController.AdsControl.ShowInterstitial(BreakPlace, null, () => steps.Happened(ContestEvent.BreakOver)));
                 break;
         }
     }

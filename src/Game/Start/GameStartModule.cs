@@ -38,6 +38,7 @@ public sealed class GameStartModule : VimoStartModule
         Bind<IDeviceAuthorization>().To<PlexoAuthorizationBinding>();
         BindValue(Object.GetOrAdd<VimoPluginManager>());
         Object.GetOrAdd<RemoteConfigHelper>();
+        QVPCore.Kit = new CardPublisher();
     }
 
     /// Who speaks and what is announced outlives every scene.

@@ -81,7 +81,7 @@ static class Nails
         // The first time it only brings a video; then it counts as used, once.
         var used = VimoRoot.GetInstance<GameGlobalData>().m_styleRvUseCount;
         player.DragOnto("nailsalon_Shape_002", NailCategory.Shape, 2);
-        player.Wait(ShortVideo.Seconds + 1);
+        player.Wait(LittleStage.Seconds + 2.5f);
         Wears(NailCategory.Shape, 2, 1);
         player.DragOnto("nailsalon_Shape_002", NailCategory.Shape, 2);
         Wears(NailCategory.Shape, 2, 3);

@@ -4,5 +4,9 @@ namespace Quorvel;
 
 public sealed partial class GameContext
 {
-    partial void BindBrand() => Bind<VimoGlobalRecordModel>();
+    partial void BindBrand()
+    {
+        Bind<VimoGlobalRecordModel>();
+        On<NuboSessionStartSignal>().To<VimoSessionStartCommand>();
+    }
 }

@@ -25,6 +25,9 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
             });
     }
 
+    /// Lies on it and needs it closed. Whoever has gone needs nothing any more.
+    public Component? Keeper;
+
     protected override void OnWake() => Show(0);
 
     public override IEnumerator TransitionInAsync()
@@ -35,6 +38,7 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
 
     public override IEnumerator TransitionOutAsync()
     {
+        yield return Wait.Until(() => Keeper == null);
         VimoAudio.PlaySound("sound_effect/curtain");
         yield return Tweens.Value(Object, 1, 0, Seconds, Show).InRealTime();
     }

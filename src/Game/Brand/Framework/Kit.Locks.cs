@@ -2,12 +2,12 @@ namespace Game;
 
 public static partial class Kit
 {
-    /// The looks of a locked item: a duller tile and a mark in its lower right corner.
+    /// The looks of a locked item: another tile and a mark in its lower right corner.
     public static SceneObject Lockable(this SceneObject item)
     {
         var tile = Picture("UI/cell_locked", 104, 104, 16);
         SceneObject Mark(string picture) => Icon(picture, 46).At(36, -34);
-        var (free, locked) = (Mark("UI/lock_video"), Mark("UI/lock"));
+        var (free, locked) = (Icon("UI/lock_video", 66).At(30, -30), Mark("UI/lock"));
         var level = Mark("UI/lock_level").Add(Label("1", Hue.Violet, 20, 40, 26).At(0, -4));
         var price = Mark("UI/coin").Add(Label("0", Hue.Gold, 20, 60, 26));
         item.Add(tile, free, locked, level, price);

@@ -2,51 +2,157 @@ using Quorvel;
 
 namespace Game;
 
-/// Asks for videos on behalf of locked items, one at a time.
+/// Decides when something of the publisher may come between her and the game, and opens what she has watched a card for.
 public sealed class VimoAdsControl : GameView
 {
-    IVimoLockableStateControl? waiting;
-    int answeredAt = -1;
+    public const string Interstitial_In_Scene = NuboLocation.InScene;
 
-    /// Whoever stays away longer begins anew with what videos unlock.
+    /// Who is still being led through the town is left in peace for so many minutes.
+    const int MinutesInPeace = 3;
+
+    /// Whoever stays away longer begins anew with what cards have opened.
     static readonly TimeSpan away = TimeSpan.FromMinutes(5);
+
+    [Inject] ILocationManager m_locationManager { get; set; } = null!;
+    [Inject] RequestInterstitialSignal RequestInterstitialSignal { get; set; } = null!;
+    [Inject] InterstitialDoneSignal InterstitialDoneSignal { get; set; } = null!;
+    [Inject] InterstitialShownSignal InterstitialShownSignal { get; set; } = null!;
+    [Inject] UpdateRvStatusSignal updateRvStatusSignal { get; set; } = null!;
+    [Inject] RewardedAdReadySignal rewardAdReadySignal { get; set; } = null!;
+    [Inject] RequestRewardedAdsSignal requestRewardAdsSignal { get; set; } = null!;
+    [Inject] RewardedAdResultSignal rewardAdResultSignal { get; set; } = null!;
+    [Inject] IRewardedAds rewardedAds { get; set; } = null!;
+    [Inject] RequestAppShelfSignal requestAppShelfSignal { get; set; } = null!;
+    [Inject] VimoGlobalRecordModel record { get; set; } = null!;
 
     public DateTime m_LoseFocusTime = DateTime.UtcNow;
 
-    [Inject] IRewardedAds rewardedAds { get; set; } = null!;
-    [Inject] UpdateRvStatusSignal updateRvStatusSignal { get; set; } = null!;
+    bool? m_IsRVReady;
+    int m_RVResultFrameCount = -1;
 
-    public bool RVReady => rewardedAds.IsAdReady();
-    public bool IsRVRequesting => waiting != null || answeredAt == Clock.Frame;
+    /// Who waits for a card, one at a time.
+    public IVimoLockableStateControl? m_RequestingStateControl { get; private set; }
 
-    public bool RequesetRV(IVimoLockableStateControl control)
+    protected override void AddListeners()
     {
-        if (IsRVRequesting || !RVReady) return false;
-        waiting = control;
-        rewardedAds.ShowAd().Then(Answer).Catch(_ => Answer(false));
+        rewardAdReadySignal.AddListener(RewardAdReady);
+        rewardAdResultSignal.AddListener(RewardResultEvent);
+    }
+
+    protected override void RemoveListeners()
+    {
+        rewardAdReadySignal.RemoveListener(RewardAdReady);
+        rewardAdResultSignal.RemoveListener(RewardResultEvent);
+    }
+
+    // ------------------------------------------------------------------ between two things that she does
+
+    public bool CanShowInterstitial(ApplicationLocation? location) =>
+        !VimoDebugSettingsData.Instance.IsSkipInterstitialEnabled
+        && (record.FirstTimeFlowOver || record.GameDuration >= MinutesInPeace)
+        && m_locationManager.IsReady(location);
+
+    public bool GetInsterstitialEnable(ApplicationLocation? location) => CanShowInterstitial(location);
+
+    public IEnumerator ShowInterstitial(Action? onShown, Action? onDone) => ShowInterstitial(ApplicationLocation.SceneTransitions, onShown, onDone);
+
+    /// For a tab that was opened. Nobody waits for it.
+    public void ShowInterstitialInScene() => StartRoutine(ShowInterstitial(ApplicationLocation.NameToEvent(Interstitial_In_Scene), null, null));
+
+    /// onDone comes exactly once, at once when there is nothing to show; onShown only before it.
+    public IEnumerator ShowInterstitial(ApplicationLocation? location, Action? onShown, Action? onDone)
+    {
+        if (!CanShowInterstitial(location))
+        {
+            onDone?.Invoke();
+            yield break;
+        }
+        location ??= ApplicationLocation.SceneTransitions;
+        var (shown, done) = (false, false);
+        InterstitialDoneSignal.AddListener(Done);
+        InterstitialShownSignal.AddListener(Shown);
+        try
+        {
+            RequestInterstitialSignal.Dispatch(location);
+            while (true)
+            {
+                var over = done;
+                yield return Wait.EndOfFrame;
+                if (over) break;
+                if (shown) onShown?.Invoke();
+                shown = false;
+                yield return null;
+            }
+        }
+        finally
+        {
+            InterstitialDoneSignal.RemoveListener(Done);
+            InterstitialShownSignal.RemoveListener(Shown);
+        }
+        onDone?.Invoke();
+
+        // Another location may have something to tell meanwhile.
+        void Done(LocationResult result) => done |= result.location == location;
+        void Shown(LocationResult result) => shown |= result.location == location && result.success;
+    }
+
+    /// Hands back whether it is over, and whether there was anything to see.
+    public IEnumerator showInterstitial(ApplicationLocation? location, Action<bool, bool> onfinished)
+    {
+        var (isDone, isShown) = (false, false);
+        yield return ShowInterstitial(location, () => isShown = true, () => isDone = true);
+        onfinished(isDone, isShown);
+    }
+
+    public IEnumerator showInterstitial(Action<bool, bool> onfinished) => showInterstitial(null, onfinished);
+
+    // ------------------------------------------------------------------ what a card opens
+
+    /// Asked for once; from then on the publisher says when it changes.
+    public bool RVReady => m_IsRVReady ??= rewardedAds.IsAdReady();
+
+    /// Also in the frame of the answer: the same tap must not ask for another one.
+    public bool IsRVRequesting => m_RequestingStateControl != null || m_RVResultFrameCount >= Clock.Frame;
+
+    public bool RequesetRV(IVimoLockableStateControl stateControl)
+    {
+        if (!RVReady || m_RequestingStateControl != null) return false;
+        m_RequestingStateControl = stateControl;
+        requestRewardAdsSignal.Dispatch(GameElementData.CreateState(stateControl.GetRVKey(), 0));
         return true;
     }
 
-    /// A button that has gone meanwhile gets nothing.
-    void Answer(bool seen)
+    public void RewardAdReady(bool isReady)
     {
-        var control = waiting;
-        waiting = null;
-        answeredAt = Clock.Frame;
-        if (seen && control is not EngineObject { Destroyed: true }) control?.OnRvReleased();
+        m_IsRVReady = isReady;
+        if (m_RequestingStateControl == null) updateRvStatusSignal.Dispatch();
+    }
+
+    /// A button that has gone meanwhile gets nothing.
+    public void RewardResultEvent(bool watched, GameElementData reward)
+    {
+        m_RVResultFrameCount = Clock.Frame;
+        var control = m_RequestingStateControl;
+        m_RequestingStateControl = null;
+        if (watched && control is not (null or EngineObject { Destroyed: true }) && reward.key == control.GetRVKey()) control.OnRvReleased();
         updateRvStatusSignal.Dispatch();
     }
 
     protected override void OnFocus(bool focused)
     {
         if (!focused) m_LoseFocusTime = DateTime.UtcNow;
-        else if (DateTime.UtcNow - m_LoseFocusTime > away) VimoRoot.GetInstance<VimoGlobalData>().ClearRvRelease();
+        else if (DateTime.UtcNow - m_LoseFocusTime > away)
+        {
+            VimoRoot.GetInstance<VimoGlobalData>().ClearRvRelease();
+            updateRvStatusSignal.Dispatch();
+        }
     }
 
-    /// Between two scenes. There is nothing to show yet.
-    public IEnumerator ShowInterstitial(Action shown, Action done)
-    {
-        done();
-        yield break;
-    }
+    // ------------------------------------------------------------------ more games
+
+    public bool IsMoreAppsReady() => m_locationManager.IsReady(ApplicationLocation.MoreApps);
+    public void showMoreApps() => requestAppShelfSignal.Dispatch();
 }
+
+/// Nothing is tried out on players.
+public sealed class VimoABTestControl : Component;

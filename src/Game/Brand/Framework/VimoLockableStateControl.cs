@@ -124,6 +124,12 @@ public class GameButtonStateControl : VimoLockableStateControl
         if (CurLabelState == LabelState.GetFree) GameFlurry.DeltaDNA_RVImpression(DDNA_categoryName);
     }
 
+    /// What a card opens is wrapped like a present; all else is only duller.
+    protected override void SetState(LabelState state)
+    {
+        if (m_LockedLook?.Get<Image>() is { } tile) tile.Sprite = Resources.Load<Sprite>(state == LabelState.GetFree ? "UI/cell_wrapped" : "UI/cell_locked");
+    }
+
     /// The item was tapped.
     public void Work()
     {

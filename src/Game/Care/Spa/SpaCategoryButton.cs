@@ -68,8 +68,7 @@ public sealed class SpaCategoryButton : VimoScrollDragButton
     {
         base.OnClick();
         GameFlurry.DeltaDNA_UIInteraction(Category.ToString(), UIType.Button);
-        // The publisher may have something to show, but nobody waits for it.
-        StartRoutine(VimoMainController.AdsControl.ShowInterstitial(() => { }, () => { }));
+        VimoMainController.AdsControl.ShowInterstitialInScene();
         onCategoryClick(this);
     }
 }

@@ -47,7 +47,11 @@ public sealed class Shelf : Component
     {
         GameFlurry.DeltaDNA_UIInteraction(tab.Name, UIType.Button);
         if (tab.Get<GameButtonStateControl>() is { IsPurchased: false } shut) shut.Work();
-        else if (tab.Name != Open) Show(tab.Name);
+        else if (tab.Name != Open)
+        {
+            VimoMainController.AdsControl.ShowInterstitialInScene();
+            Show(tab.Name);
+        }
     }
 
     public void Lock(string name, VimoLockableItemData item, IVimoLockStateModel owned)

@@ -28,6 +28,10 @@ public sealed class ApparatusStage : Component
     Vector3 aim;
 
     public Camera Eye => eye.Get<Camera>()!;
+    public VimoRoleEntity Girl => girl;
+
+    /// Her hips above the ground.
+    public float Height => stand.ToLocal((hips ?? girl.Object).Position).Y;
 
     protected override void OnWake()
     {
@@ -42,9 +46,9 @@ public sealed class ApparatusStage : Component
     }
 
     /// The hall stays where it is, so she goes to where the apparatus would be used.
-    void GoTo(ContestType type)
+    void GoTo(Act what)
     {
-        act = acts[type];
+        act = what;
         stand.LocalAngles = new(0, -act.Place.Turn, 0);
         stand.LocalPosition = Vector3.Transform(-act.Place.Hall, Turn.FromAngles(stand.LocalAngles));
         girl.Animation.SetAnimatorController(act.Movements);
@@ -52,16 +56,22 @@ public sealed class ApparatusStage : Component
 
     public Picture Photograph(ContestType type, int width, int height)
     {
-        GoTo(type);
+        GoTo(acts[type]);
         girl.Animation.Player.Play(act!.Clip, act.Moment / girl.Animation.Player.Length(act.Clip));
         Look(atOnce: true);
         return Eye.TakePicture(width, height);
     }
 
     /// From shortly before that moment on.
-    public void Perform(ContestType type, float before)
+    public void Perform(ContestType type, float before) => Perform(acts[type], before);
+
+    /// The same with a move of her own, seen from where nobody takes it for another.
+    public void Perform(ContestType type, string clip, float moment, float side, float before) =>
+        Perform(acts[type] with { Clip = clip, Moment = moment, Side = side, Shown = 2.1f }, before);
+
+    void Perform(Act what, float before)
     {
-        GoTo(type);
+        GoTo(what);
         var length = girl.Animation.Player.Length(act!.Clip);
         girl.Animation.Play(new VXAnimationData(act.Clip, normalizedTime: Math.Max(act.Moment - before, 0) / length));
         Look(atOnce: true);

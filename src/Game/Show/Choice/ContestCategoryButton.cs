@@ -58,6 +58,7 @@ public sealed class ContestCategoryButton : VimoUINormalButton
     {
         base.OnClick();
         GameFlurry.DeltaDNA_UIInteraction(m_Category.ToString(), UIType.Button);
+        VimoMainController.AdsControl.ShowInterstitialInScene();
         onCategoryClick?.Invoke(this);
     }
 }

@@ -43,6 +43,8 @@ static class MovePhotographs
 
     static readonly string[] joints = ["Head", "L Hand", "R Hand", "L Toe0", "R Toe0", "L Calf", "R Calf", "L Forearm", "R Forearm", "Pelvis"];
 
+    public static (float Second, float Side) MomentOf(ContestType type, GameSkillsData move) => moments[type][move.m_Index];
+
     /// She goes on with what she did as if nothing had happened.
     public static Sprite? Take(VimoRoleEntity her, ContestData contest, GameSkillsData move)
     {

@@ -41,16 +41,22 @@ public sealed partial class GameRecordManage
         foreach (var tune in pieces.Where(IsTune)) m_MusicObject = VimoLoad.Instantiate(tune, m_StageRoot)?.GetBelow<SoundSource>(inactive: true)?.Object;
         if (IsInContest) return contestData.StageParent!;
 
-        // Some films don't say what the hall looked like.
-        var known = pieces.Any(piece => !IsTune(piece));
-        var hall = known ? GymHall.Empty() : GymHall.Whole();
-        m_StageRoot.Add(hall);
-        foreach (var piece in pieces.Where(piece => !IsTune(piece))) VimoLoad.Instantiate(piece, hall);
-        foreach (var flag in hall.Subtree().Where(thing => thing.Name == "flag_001")) Wave(flag, film.countryFlagImage);
-
+        var hall = HallOf(film, m_StageRoot);
         contestData.PropAnimator = hall.Children.Select(piece => HallPieces.PropOf(piece, film.ContestType)).FirstOrDefault(prop => prop != null);
         contestData.videoParamsDict.Clear();
         foreach (var (name, choice) in film.videoParamsDict) contestData.videoParamsDict[name] = choice;
+        return hall;
+    }
+
+    /// As it was that day.
+    public static SceneObject HallOf(GameVideoData film, SceneObject home)
+    {
+        var pieces = (film.m_CurSceneData?.m_CurDanceStageData ?? []).Where(piece => !IsTune(piece)).ToList();
+        // Some films don't say what the hall looked like.
+        var hall = pieces.Count > 0 ? GymHall.Empty() : GymHall.Whole();
+        home.Add(hall);
+        foreach (var piece in pieces) VimoLoad.Instantiate(piece, hall);
+        foreach (var flag in hall.Subtree().Where(thing => thing.Name == "flag_001")) Wave(flag, film.countryFlagImage);
         return hall;
     }
 

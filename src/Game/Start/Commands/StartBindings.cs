@@ -1,3 +1,5 @@
+using Game;
+
 namespace Quorvel;
 
 public sealed partial class MainContext
@@ -13,6 +15,6 @@ public sealed partial class MainContext
     partial void BindSceneManager()
     {
         Bind<SceneManagerEvents>();
-        On<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().Once();
+        On<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().To<VimoSessionStartCommand>().Once();
     }
 }

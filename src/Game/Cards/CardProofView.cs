@@ -1,0 +1,88 @@
+namespace Game;
+
+/// Below a postcard's picture: the same as its words, shown.
+public sealed class CardProofView : Component
+{
+    const float Width = 440;
+
+    CardProof proof;
+    LastShow show = null!;
+    SceneObject boards = null!;
+    readonly List<SceneObject> things = [];
+    float pressed;
+
+    public static SceneObject Build(CardProof proof, LastShow show)
+    {
+        var boards = new SceneObject("Boards");
+        var row = new SceneObject("Proof", boards);
+        var view = row.With<CardProofView>(view => (view.proof, view.show, view.boards) = (proof, show, boards)).Get<CardProofView>()!;
+        switch (proof)
+        {
+            case CardProof.Springs:
+                for (var i = 0; i < 9; i++) view.Put(Kit.Picture("Cards/spring").At((i - 4) * 48, -12));
+                boards.Add(Board("#5BB8F5", 13, 28), Board("#E0A95C", 12, 15));
+                break;
+            case CardProof.Palm:
+                boards.Add(Board("#FF9DBB", 40, -2), Board("#FFC4D5", 8, 14));
+                view.Put(Kit.Icon("Cards/palm", 104));
+                break;
+            case CardProof.Powder:
+                view.Put(Kit.Icon("Cards/palm", 96), Kit.Icon("Cards/palm", 96));
+                view.things[1].LocalAngles = new(0, 180, 0);
+                break;
+            case CardProof.Buses:
+                boards.Add(Board("#5BB8F5", 14, -27));
+                view.Put(Kit.Icon("Cards/bus", 214), Kit.Icon("Cards/bus", 214));
+                break;
+            default:
+                for (var i = 3; i > 0; i--) view.Put(Kit.Label(i.ToString(), i == 2 ? Hue.Violet : i == 3 ? Hue.Sky : Hue.Pink, 62, 80, 76).At((2 - i) * 110, 0));
+                break;
+        }
+        foreach (var thing in view.things) row.Add(thing);
+        view.Show(0);
+        return row;
+    }
+
+    void Put(params ReadOnlySpan<SceneObject> more) => things.AddRange(more);
+
+    static SceneObject Board(string color, float height, float y) =>
+        Kit.Picture("UI/rounded", Width, height, more: image => image.Color = Color.Hex(color)).At(0, y);
+
+    /// From 0, when the card has fallen, to 1, when it leaves.
+    public void Show(float part)
+    {
+        switch (proof)
+        {
+            case CardProof.Springs: Press(); break;
+            case CardProof.Palm: things[0].At(float.Lerp(-330, 0, Ease.OutCubic.At(Math.Clamp(part * 3, 0, 1))), 0); break;
+            case CardProof.Powder: Clap(part); break;
+            case CardProof.Buses:
+                for (var i = 0; i < 2; i++) things[i].At(float.Lerp(-560, 0, Ease.OutCubic.At(Math.Clamp(part * 2.4f - 0.25f * (1 - i), 0, 1))) + (i == 1 ? 108 : -108), 6);
+                break;
+            default:
+                for (var i = 0; i < 3; i++) things[i].LocalScale = new(Motions.Pop(Math.Clamp((part * 3 - i) * 3, 0, 1), 0.4f));
+                break;
+        }
+    }
+
+    /// Boards and springs give when she lands.
+    void Press()
+    {
+        if (show != null) pressed = float.Lerp(pressed, show.Pressure, 0.5f);
+        boards.At(0, -13 * pressed);
+        foreach (var spring in things) (spring.LocalScale, spring.LocalPosition) = (new(1, 1 - 0.36f * pressed, 1), spring.LocalPosition with { Y = -12 - 7 * pressed });
+    }
+
+    int claps;
+
+    void Clap(float part)
+    {
+        var beat = part * 4;
+        var apart = 118 - 62 * MathF.Pow(MathF.Abs(MathF.Sin(beat * MathF.PI)), 3);
+        things[0].At(-apart, 0);
+        things[1].At(apart, 0);
+        if ((int)(beat + 0.5f) <= claps) return;
+        claps = (int)(beat + 0.5f);
+        if (Object.ActiveInScene) Object.Add(Joy.Burst("Powder", 8, 120));
+    }
+}

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// What proves a postcard's words to whoever can't read.
+public enum CardProof { Springs, Palm, Powder, Buses, CountDown }
+
+/// What is on a postcard. All of it is true.
+public sealed record CardWords(string Title, string Words, CardProof Proof)
+{
+    static readonly CardWords oneLeg = new("txt_card_you_too", "txt_card_one_leg", CardProof.CountDown);
+
+    static readonly Dictionary<ContestType, CardWords> known = new()
+    {
+        [ContestType.Floor]       = new("txt_card_know", "txt_card_floor", CardProof.Springs),
+        [ContestType.BalanceBeam] = new("txt_card_know", "txt_card_beam",  CardProof.Palm),
+        [ContestType.UnevenBars]  = new("txt_card_know", "txt_card_bars",  CardProof.Powder),
+        [ContestType.Vault]       = new("txt_card_know", "txt_card_vault", CardProof.Buses),
+    };
+
+    static CardWords? last;
+
+    static CardWords() => Stage.Emptied += () => last = null;
+
+    /// Never the same twice running. There are no springs under the beach.
+    public static CardWords Next(GameVideoData film)
+    {
+        var onBeach = film.m_CurSceneData?.m_IsSummerBeach == true;
+        var next = onBeach ? oneLeg : known.GetValueOrDefault(film.ContestType, oneLeg);
+        return last = next == last ? oneLeg : next;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Game;
+
+/// Three seconds of her last show, done once more for a postcard: in that day's hall and clothes, far away from the room that is being
+/// entered. She lands shortly before the end.
+public sealed class LastShow : Component
+{
+    const float Aside = -900, Landing = 2.3f;
+
+    /// One leg is stood on for as long as the card stays.
+    const float Slow = 0.05f, ReachesPose = 0.9f;
+
+    GameVideoData film = null!;
+    CardProof proof;
+    ApparatusStage stage = null!;
+    float time;
+
+    public SceneObject Eye => stage.Eye.Object;
+
+    /// How strongly she presses on the floor, from 0 to 1.
+    public float Pressure => Math.Clamp((0.86f - stage.Height) / 0.4f, 0, 1);
+
+    public static LastShow Build(GameVideoData film, CardProof proof) => new SceneObject(nameof(LastShow)) { LocalPosition = new(Aside, 0, 0) }.With<LastShow>(show =>
+    {
+        show.film = film;
+        show.proof = proof;
+    }).Enter().Get<LastShow>()!;
+
+    protected override void OnWake()
+    {
+        Object.KeepAcrossScenes();
+        GameRecordManage.HallOf(film, Object);
+        stage = new SceneObject("Stage").With<ApparatusStage>().Enter(Object).Get<ApparatusStage>()!;
+        if (film.m_CurCharacterData?.m_CurPlayerDressData is { } worn) stage.Girl.Dress.AddDressItem(worn);
+        stage.Girl.Dress.SetDressItemsActiveByCategory("top", false);
+    }
+
+    public void Begin()
+    {
+        time = 0;
+        var type = film.ContestType;
+        if (proof == CardProof.CountDown) stage.Perform(ContestType.BalanceBeam, before: ReachesPose);
+        else if (Best(type) is { Clip: { } clip } best) stage.Perform(type, clip, best.Landing, best.Side, before: Landing);
+        else stage.Perform(type, before: Landing - 0.6f);
+    }
+
+    /// The move of that routine which flies highest, or else the first.
+    (string? Clip, float Landing, float Side) Best(ContestType type)
+    {
+        var contest = new ContestData { CurContestType = type };
+        (string? Clip, float Landing, float Side) best = default;
+        var longest = -1f;
+        foreach (var move in film.m_CurSceneData?.m_CurPlayerSkillData ?? [])
+        {
+            if (move == null || contest.ClipOf(move) is not { } clip) continue;
+            var (second, side) = MovePhotographs.MomentOf(type, move);
+            var flight = type == ContestType.Floor ? HighFlight.Of(ResourceManager.Load<MotionSet>("contest_floor_animator")?[clip.AnimName], move.cheerTime) : null;
+            var air = flight is { } high ? high.Down - high.Up : 0;
+            if (air <= longest) continue;
+            longest = air;
+            best = (clip.AnimName, flight?.Down ?? second + 0.6f, side);
+        }
+        return best;
+    }
+
+    protected override void OnUpdate()
+    {
+        time += Clock.Delta;
+        if (proof == CardProof.CountDown) stage.Girl.Animation.Player.Speed = time < ReachesPose ? 1 : Slow;
+    }
+}

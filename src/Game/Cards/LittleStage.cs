@@ -1,0 +1,236 @@
+using Quorvel;
+
+namespace Game;
+
+/// A stage of golden bulbs grows out of what is wrapped. Behind its curtain she changes, and for three seconds she shows herself in it;
+/// then the stage grows on until it is the room. Other things stand beside her. Who closes it early gets nothing.
+public sealed class LittleStage : BackKeyView
+{
+    public const float Seconds = 3;
+
+    /// Real seconds: it comes, its curtain opens, and the close button is there.
+    const float Grows = 0.42f, Opens = 0.4f, Homeward = 0.24f, Becomes = 0.55f;
+
+    const float Width = 640, Height = 360, CurtainWidth = 376, Closed = 183;
+
+    /// What of her fits into the window, in metres, and its middle above the ground.
+    const float Shown = 1.95f, Middle = 0.74f;
+
+    SceneObject stage = null!, window = null!, left = null!, right = null!, close = null!;
+    SceneObject[] stars = [];
+    HerPicture her = null!;
+    Veil glass = null!;
+    SceneObject? tile, thing;
+    string item = "";
+    bool answered;
+
+    /// Nobody may have asked.
+    public static void Open(IVimoLockableStateControl? control)
+    {
+        var tile = control is Component { Destroyed: false } part ? part.Object : null;
+        var item = control?.GetRVKey() ?? "";
+        var stage = Build(tile, item).Enter();
+        stage.KeepAcrossScenes();
+    }
+
+    public static void Tell(bool watched) => QVPluginsGameObject.SendMessage("OnRewardedAdsClosed", watched ? """{"shouldReward":true}""" : "");
+
+    static SceneObject Build(SceneObject? tile, string item)
+    {
+        var wears = VimoRoot.GetInstance<VimoRoleControl>().CurRole?.Dress.DressHolder?.GetSceneHoldersContainItem(item).Count > 0;
+        var her = HerPicture.Build(Width, Height, picture => (picture.Shown, picture.Middle, picture.Aside) = (Shown, Middle, wears ? 0 : -0.17f));
+        var thing = wears ? null : Picture(tile);
+        SceneObject Half(string side) => Kit.Picture($"Curtain/{side}", CurtainWidth, Height + 14);
+        var (left, right) = (Half("left"), Half("right"));
+        var window = new SceneObject("Window").With<Rectangle>(part => part.Size = new(Width, Height)).With<Mask>().Add(Room());
+        if (thing != null) window.Add(Kit.Picture("UI/rays", 620, 620, more: image => image.Color = Color.White.WithAlpha(0.75f)).At(128, 0), thing.At(128, 0));
+        window.Add(her, left, right);
+        var stars = Enumerable.Range(0, 3).Select(i => Kit.Icon("UI/star_empty", 62).At((i - 1) * 74, -222)).ToArray();
+        var close = Kit.RoundButton("close", "LeaveVideo").At(344, 204);
+        var stage = new SceneObject("Stage", window, Kit.Picture("Cards/stage"), close).Add(stars);
+        var glass = new SceneObject("Glass").With<Rectangle>(part => part.Fill()).With<Veil>(veil =>
+        {
+            veil.Color = Color.Hex("#5B2AA8").WithAlpha(0.8f);
+            veil.Strength = 0;
+        });
+        return Canvas.Build(nameof(LittleStage), 30, glass, stage).With<LittleStage>(own =>
+        {
+            (own.stage, own.window, own.left, own.right, own.close, own.stars) = (stage, window, left, right, close, stars);
+            own.glass = glass.Get<Veil>()!;
+            own.her = her.Get<HerPicture>()!;
+            own.tile = tile;
+            own.thing = thing;
+            own.item = wears ? item : "";
+        });
+    }
+
+    /// The room in which she stands, or her dressing room.
+    static SceneObject Room() => new SceneObject("Room").With<Rectangle>(part => part.Size = new(Width, Height)).With<RawImage>(image =>
+    {
+        image.Touchable = false;
+        image.Texture = Scenes.FindPart<SalonEye>()?.Room.Picture ?? Resources.Load<Picture>("Backdrop/dressing");
+        if (image.Texture != null) image.Part = VXTool.AutoAdaptImage(image.Rectangle, image.Texture);
+    });
+
+    /// What lies on the tile, without its wrapping.
+    static SceneObject? Picture(SceneObject? tile)
+    {
+        const float size = 190;
+        if (tile == null) return null;
+        if (tile.GetBelow<RawImage>()?.Texture is { } photograph)
+            return new SceneObject("Thing").With<Rectangle>(part => part.Size = new(size)).With<RawImage>(image => (image.Texture, image.Touchable) = (photograph, false));
+        var lockLook = tile.Get<VimoLockableStateControl>();
+        foreach (var child in tile.Children)
+            if (child != lockLook?.m_LockedLook && child != lockLook?.m_GetFreeLabel && child.Get<Image>() is { Sprite: { } sprite })
+                return new SceneObject("Thing").With<Image>(image =>
+                {
+                    image.Sprite = sprite;
+                    image.Touchable = false;
+                    Kit.FitInto(image, size);
+                });
+        return null;
+    }
+
+    protected override void OnStart()
+    {
+        Get<Canvas>()!.AboveLock = true;
+        TouchLock.Hold(this);
+        VimoAudio.LowerMusic(Object);
+        QVPluginsGameObject.SendMessage("OnRewardedAdsShown");
+        close.WhenClicked(() => Leave());
+        if (item != "") her.Girl.Dress.AddDressItem(item);
+        StartRoutine(Play());
+    }
+
+    public override bool HandleBackButtonPress()
+    {
+        Leave();
+        return true;
+    }
+
+    // ------------------------------------------------------------------ the show
+
+    /// Where the wrapped thing lies, in this interface.
+    Vector3 Tile => tile == null || tile.GetAbove<Canvas>() is not { } canvas ? default
+        : Object.ToLocal(VimoRay.ConvertCameraPos(tile.Position, canvas.Camera, Get<Canvas>()!.Camera));
+
+    IEnumerator Play()
+    {
+        var home = Tile;
+        close.Active = false;
+        foreach (var star in stars) star.LocalScale = default;
+        Draw(1);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_19);
+        Tweens.Value(glass, 0, 1, 0.25f, strength => glass.Strength = strength).InRealTime();
+        yield return Tweens.Value(stage, 0, 1, Grows, t =>
+        {
+            stage.LocalPosition = Vector3.Lerp(home, new(0, 16, 0), Ease.OutCubic.At(t));
+            stage.LocalScale = new(float.Lerp(0.12f, 1.3f, Motions.Pop(t, 0.1f)));
+        }).InRealTime();
+        close.Active = true;
+        close.PopUp(0.25f);
+        for (var i = 0; i < stars.Length; i++)
+        {
+            stars[i].LocalScale = new(1);
+            stars[i].PopUp(0.3f);
+        }
+        VimoAudio.PlaySound("sound_effect/curtain");
+        yield return Tweens.Value(stage, 1, 0, Opens, Draw).With(Ease.InOutQuad).InRealTime();
+
+        VimoAudio.PlaySound("sound_effect/contest_08_applauded");
+        for (var time = 0f; time < Seconds; time += Clock.RealDelta)
+        {
+            if (item != "") her.Girl.Object.LocalAngles = new(0, 360 * Ease.InOutSine.At(time / Seconds), 0);
+            if (thing != null)
+            {
+                thing.At(128, 16 * MathF.Abs(MathF.Sin(time * 4)));
+                thing.LocalAngles = new(0, 0, 7 * MathF.Sin(time * 4));
+            }
+            if ((int)time > (int)(time - Clock.RealDelta) && time >= 1) Fill((int)time - 1);
+            yield return null;
+        }
+        Fill(stars.Length - 1);
+        yield return Wait.RealSeconds(0.3f);
+        Answer(watched: true);
+        yield return item != "" && Camera.Main is { } eye && VimoRoot.GetInstance<VimoRoleControl>().CurRole is { Destroyed: false } girl ? BecomeTheRoom(eye, girl.Object) : GoHome();
+        Object.Destroy();
+    }
+
+    /// From 0, open, to 1, closed.
+    void Draw(float closed)
+    {
+        var away = float.Lerp(Width / 2 + CurtainWidth / 2, Closed, closed);
+        left.At(-away, 0);
+        right.At(away, 0);
+    }
+
+    void Fill(int star)
+    {
+        stars[star].Get<Image>()!.Sprite = Resources.Load<Sprite>("UI/star");
+        stars[star].LocalScale = new(1);
+        stars[star].PopUp(0.35f, from: 0.6f, over: 0.4f);
+        Joy.At(stars[star], JoyStep.Chosen);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_16);
+    }
+
+    // ------------------------------------------------------------------ the end
+
+    void Answer(bool watched)
+    {
+        if (answered) return;
+        answered = true;
+        TouchLock.Release(this);
+        VimoAudio.StopSound("sound_effect/contest_08_applauded");
+        Tell(watched);
+    }
+
+    void Leave()
+    {
+        if (answered) return;
+        StopAllRoutines();
+        Answer(watched: false);
+        StartRoutine(GoAway());
+    }
+
+    IEnumerator GoAway()
+    {
+        yield return Tweens.Value(stage, 0, 1, 0.15f, Draw).InRealTime();
+        yield return GoHome();
+        Object.Destroy();
+    }
+
+    IEnumerator GoHome()
+    {
+        var (from, size, home) = (stage.LocalPosition, stage.LocalScale, Tile);
+        yield return Tweens.Value(stage, 0, 1, Homeward, t =>
+        {
+            stage.LocalPosition = Vector3.Lerp(from, home, t);
+            stage.LocalScale = size * (1 - 0.94f * t);
+            glass.Strength = 1 - t;
+        }).With(Ease.InQuad).InRealTime();
+    }
+
+    /// She stands in the room as she stands in the window: it grows until both are one.
+    IEnumerator BecomeTheRoom(Camera eye, SceneObject girl)
+    {
+        var canvas = Get<Canvas>()!;
+        var units = Object.Rectangle!.Height / Window.Size.Y;
+        var (from, size) = (stage.LocalPosition, stage.LocalScale.X);
+        var group = stage.GetOrAdd<Group>();
+        foreach (var star in stars) star.Active = false;
+        close.Active = false;
+        yield return Tweens.Value(stage, 0, 1, Becomes, t =>
+        {
+            // The room's own eye may still be on its way.
+            if (eye == null || girl == null) return;
+            var full = eye.PixelsPerMetre(girl.Position) * units / (Height / Shown);
+            var feet = eye.ToScreen(girl.Position);
+            var goal = Object.ToLocal(canvas.Camera.ToWorld(new(feet.X, feet.Y, 10))) + new Vector3(0, Middle * Height / Shown * full, 0);
+            var part = Ease.InOutQuad.At(t);
+            stage.LocalPosition = Vector3.Lerp(from, goal with { Z = 0 }, part);
+            stage.LocalScale = new(float.Lerp(size, full, part));
+            glass.Strength = 1 - part;
+            group.Alpha = 1 - Ease.InQuad.At(Math.Clamp(t * 2 - 1, 0, 1));
+        }).InRealTime();
+    }
+}

@@ -1,0 +1,168 @@
+using Quorvel;
+
+namespace Game;
+
+/// Comes by post when one room is over and the next hasn't begun, and lies on the closed curtain. A tap sends it off; under a finger
+/// that stays down it stays, too.
+public sealed class Postcard : BackKeyView
+{
+    /// Real seconds: it falls, stays, and flies off. The curtain opens behind it a little earlier.
+    const float Falls = 0.42f, Stays = 3, Leaves = 0.3f, CurtainOpens = 2.8f, Longest = 6;
+
+    /// A shorter touch is a tap.
+    const float Tap = 0.35f;
+
+    const float Size = 1.12f, Tilt = -2.5f;
+    static readonly Vector2 from = new(620, 560);
+
+    SceneObject card = null!, stamp = null!, postmark = null!;
+    Image ring = null!;
+    CardProofView proof = null!;
+    LastShow show = null!;
+    GameSceneTransiotion? curtain;
+    float stayed, held;
+    double since;
+    bool down, leaves;
+
+    public static void Send(GameVideoData film)
+    {
+        var words = CardWords.Next(film);
+        var show = LastShow.Build(film, words.Proof);
+        Build(words, show).Enter().KeepAcrossScenes();
+    }
+
+    static SceneObject Build(CardWords words, LastShow show)
+    {
+        var picture = LivePicture.Build(show.Eye, 444, 342).At(-167, 36);
+        var proof = CardProofView.Build(words.Proof, show).At(-167, -170);
+        var face = Kit.Icon("UI/star", 74);
+        face.With<StampFace>();
+        var stamp = Kit.Picture("Cards/stamp").Add(face);
+        var postmark = Kit.Picture("Cards/postmark").At(168, 142);
+        var ring = Kit.Picture("UI/circle", 98, 98, more: image =>
+        {
+            image.Color = Color.Hex("#62CB3D");
+            image.Fill = ImageFill.Round;
+            image.Amount = 0;
+        });
+        var on = new SceneObject("On", Kit.Picture("UI/circle", 98, 98, more: image => image.Color = Color.Hex("#E9DFF3")), ring, Kit.Picture("UI/round_next")).At(396, -208);
+        var card = new SceneObject("Card", picture, Kit.Picture("Cards/paper"), proof,
+            Kit.Words(words.Title, 34, 330, 46, text => text.Color = Color.Hex("#FF4C88")).At(232, 22),
+            Kit.Lines(words.Words, 38, 326, 150).At(232, -86),
+            postmark, stamp.At(318, 130), on);
+        stamp.LocalAngles = new(0, 0, -4);
+        var ground = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<PointerTrigger>().With<Image>(image => image.Alpha = 0);
+        return Canvas.Build(nameof(Postcard), 55, ground, card).With<Postcard>(own =>
+        {
+            own.card = card;
+            own.stamp = stamp;
+            own.postmark = postmark;
+            own.ring = ring.Get<Image>()!;
+            own.proof = proof.Get<CardProofView>()!;
+            own.show = show;
+        });
+    }
+
+    protected override void OnStart()
+    {
+        Get<Canvas>()!.AboveLock = true;
+        QVPluginsGameObject.SendMessage("OnInterstitialShown");
+        curtain = Scenes.FindPart<GameSceneTransiotion>();
+        if (curtain != null) curtain.Keeper = this;
+        Object.Find("Ground")!.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => Hold(true)).On(PointerCall.Released, _ => Hold(false));
+        stamp.Active = postmark.Active = false;
+        Place(0);
+        StartRoutine(Play());
+    }
+
+    void Hold(bool on)
+    {
+        if (on) since = Clock.RealTime;
+        else if (down && Clock.RealTime - since < Tap) leaves = true;
+        down = on;
+        card.ScaleTo(Size * (on ? 1.03f : 1), 0.15f).InRealTime();
+    }
+
+    public override bool HandleBackButtonPress()
+    {
+        leaves = true;
+        return true;
+    }
+
+    /// It slows down as it falls, turning into its place.
+    void Place(float part)
+    {
+        var left = (1 - part) * (1 - part) * (1 - part);
+        card.At(from.X * left, from.Y * left);
+        card.LocalAngles = new(0, 0, Tilt + 26 * left);
+        card.LocalScale = new(Size);
+    }
+
+    IEnumerator Play()
+    {
+        // Its picture takes a moment to come together; nobody sees that behind the curtain.
+        yield return null;
+        yield return null;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
+        show.Begin();
+        yield return Tweens.Value(card, 0, 1, Falls, Place).InRealTime();
+        Tweens.Value(card, 0, 1, 0.3f, t => card.LocalScale = new(Size * (1 - 0.03f * Motions.Hop(t)))).InRealTime();
+        Stamp(stamp, 0.16f);
+        Stamp(postmark, 0.42f);
+
+        while (!leaves && stayed < Stays && stayed + held < Longest)
+        {
+            yield return null;
+            if (down) held += Clock.RealDelta;
+            else stayed += Clock.RealDelta;
+            ring.Amount = stayed / Stays;
+            proof.Show(stayed / Stays);
+            if (stayed >= CurtainOpens) LetGo();
+        }
+        LetGo();
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
+        var (place, screen) = (card.LocalPosition, Object.Rectangle!.Size);
+        yield return Tweens.Value(card, 0, 1, Leaves, t =>
+        {
+            card.LocalPosition = place + new Vector3(-0.75f * screen.X, 0.8f * screen.Y, 0) * t;
+            card.LocalScale = new(Size * (1 - 0.5f * t));
+            card.LocalAngles = new(0, 0, Tilt + 22 * t);
+        }).With(Ease.InQuad).InRealTime();
+        Object.Destroy();
+        QVPluginsGameObject.SendMessage("OnInterstitialClosed");
+    }
+
+    /// Pressed on.
+    static void Stamp(SceneObject thing, float after) => Tweens.Wait(thing.Parent, after, () =>
+    {
+        thing.Active = true;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
+        thing.LocalScale = new(1.9f);
+        thing.ScaleTo(1, 0.13f).With(Ease.InQuad).InRealTime();
+    }).InRealTime();
+
+    /// The room may be seen; the picture stands still, and its hall is gone.
+    void LetGo()
+    {
+        if (curtain != null) curtain.Keeper = null;
+        curtain = null;
+        if (show == null) return;
+        show.Eye.Get<Camera>()!.Enabled = false;
+        show.Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        LetGo();
+        base.OnDestroyed();
+    }
+}
+
+/// Her own face, if she has been photographed already.
+sealed class StampFace : Component
+{
+    protected override void OnStart()
+    {
+        if (CharacterAvatar.SetBigAvatarImage(Get<Image>()!, 104)) Object.At(0, 0);
+    }
+}

@@ -1,0 +1,169 @@
+namespace Quorvel;
+
+/// Something of the publisher's when she begins to play. It is waited for while she plays on.
+public class ShowSessionStartCommand : GameCommand
+{
+    [Inject] ILocationManager locationManager { get; set; } = null!;
+    [Inject] GeneralParameterConfigModel generalParamtersConfigModel { get; set; } = null!;
+    [Inject] RequestBannersSignal requestBannersSignal { get; set; } = null!;
+
+    IPopupHandle popupHandle = null!;
+
+    public override void Execute()
+    {
+        Log.Info("ShowSessionStartCommand: Attempting to show start if available");
+        var onFirst = generalParamtersConfigModel.GetBool("ShowSessionStartOnFirstSession", true);
+        var launches = QVPlayerPrefs.GetValue("TimesLaunched", 1);
+        Log.Info($"ShowSessionStartOnFirstSession :{onFirst}");
+        Log.Info($"App Launch count : {launches}");
+        if (!onFirst && launches <= 1)
+        {
+            Log.Info("ShowSessionStartCommand: skipping show in first game session");
+            return;
+        }
+        if (RuntimePlatformExtensions.IsEditor(ApplicationInfo.Platform) && !RilkSettingsData.Instance.IsShowingSessionStartInEditor)
+        {
+            Log.Info("ShowSessionStartCommand: skipping show in Plexo Editor");
+            return;
+        }
+        Retain();
+        popupHandle = locationManager.Get(ApplicationLocation.AppLoaded);
+        popupHandle.Closed.AddListener(OnClosed);
+        popupHandle.Open(result => Log.Info($"ShowSessionStartCommand - result: {result.success}"), generalParamtersConfigModel.GetFloat("SessionStartTimeOut", 10));
+    }
+
+    void OnClosed(LocationResult result)
+    {
+        popupHandle.Closed.RemoveListener(OnClosed);
+        Log.Info("ShowSessionStartCommand - SessionStart Location closed");
+        Log.Info("ShowSessionStartCommand - after attempt to show session start, requesting banners to show");
+        requestBannersSignal.Dispatch();
+        Release();
+    }
+}
+
+/// Tells when it is shown and when it is over, also when there was nothing to show.
+public sealed class ShowInterstitialCommand : GameCommand
+{
+    [Inject(Optional = true)] ApplicationLocation? location { get; set; }
+    [Inject] ILocationManager locationManager { get; set; } = null!;
+    [Inject] InterstitialShownSignal interstitialShownSignal { get; set; } = null!;
+    [Inject] InterstitialDoneSignal interstitialDoneSignal { get; set; } = null!;
+
+    IPopupHandle popupHandle = null!;
+
+    public override void Execute()
+    {
+        logger.Log(Tag, "Attempting to show Interstitial");
+        Retain();
+        popupHandle = locationManager.Get(location ?? ApplicationLocation.SceneTransitions);
+        popupHandle.Closed.AddListener(OnClosed);
+        popupHandle.Open(OnLocationResult, -1);
+    }
+
+    void OnLocationResult(LocationResult result)
+    {
+        logger.Log(Tag, $"OnLocationResult:{result.success}");
+        interstitialShownSignal.Dispatch(result);
+    }
+
+    void OnClosed(LocationResult result)
+    {
+        popupHandle.Closed.RemoveListener(OnClosed);
+        interstitialDoneSignal.Dispatch(result);
+        Release();
+    }
+}
+
+/// The stand with more games; banners make room for it.
+public sealed class ShowAppShelfCommand : GameCommand
+{
+    [Inject] ILocationManager locationManager { get; set; } = null!;
+    [Inject] IBannerAds bannerAds { get; set; } = null!;
+    [Inject] RequestBannersSignal requestBannersSignal { get; set; } = null!;
+
+    IPopupHandle popupHandle = null!;
+    bool bannersWereShown;
+
+    public override void Execute()
+    {
+        Log.Info("ShowAppShelfCommand : Attempting to show app shelf");
+        if (!locationManager.IsReady(ApplicationLocation.MoreApps))
+        {
+            Log.Warning("ShowAppShelfCommand - Will not show app shelf, location not ready");
+            return;
+        }
+        Retain();
+        popupHandle = locationManager.Get(ApplicationLocation.MoreApps);
+        popupHandle.Closed.AddListener(OnClosed);
+        popupHandle.Open(OnLocationResult, -1);
+    }
+
+    void OnLocationResult(LocationResult result)
+    {
+        if (!result.success || !bannerAds.IsShowing) return;
+        bannerAds.Hide();
+        bannersWereShown = true;
+    }
+
+    void OnClosed(LocationResult result)
+    {
+        popupHandle.Closed.RemoveListener(OnClosed);
+        if (bannersWereShown) requestBannersSignal.Dispatch();
+        Release();
+    }
+}
+
+public sealed class ShowBannersCommand(IBannerAds bannerAds) : GameCommand
+{
+    public override void Execute()
+    {
+        logger.Log(Tag, $"Banners are active: {bannerAds.IsActive()}");
+        if (bannerAds.IsActive()) bannerAds.Show();
+    }
+}
+
+/// Whatever happens, there is an answer.
+public sealed class ShowRewardedAdsCommand(GameElementData reward, IRewardedAds rewardedAds, RewardedAdResultSignal rewardedAdResultSignal) : GameCommand
+{
+    public override void Execute()
+    {
+        logger.Log(Tag, $"{Tag} Attempting to show Rewarded Ads");
+        if (!rewardedAds.IsAdReady())
+        {
+            rewardedAdResultSignal.Dispatch(false, reward);
+            return;
+        }
+        Retain();
+        rewardedAds.ShowAd().Then(watched =>
+        {
+            logger.Log(Tag, $"{Tag}.HandleAdResult - Ad Watched:{watched}, Reward:{reward}");
+            Answer(watched);
+        }).Catch(fault =>
+        {
+            logger.Log(Tag, $"{Tag} failed to show ad:{fault}");
+            Answer(false);
+        });
+    }
+
+    void Answer(bool watched)
+    {
+        rewardedAdResultSignal.Dispatch(watched, reward);
+        Release();
+    }
+}
+
+/// Coins and things are hers now. What is only opened is left to who has asked for it.
+public sealed class RewardedAdResultHandlerCommand(bool rewardedAdWatched, GameElementData reward, InventoryStateModel inventoryStateModel, CurrencyStateModel currencyStateModel) : GameCommand
+{
+    public override void Execute()
+    {
+        Log.Info($"RewardedAdResultHandlerCommand.Execute - watched ad result:{rewardedAdWatched}");
+        if (!rewardedAdWatched) return;
+        switch (reward.type)
+        {
+            case GameElementType.Currency: currencyStateModel.IncreaseCurrency(reward); break;
+            case GameElementType.Item: inventoryStateModel.IncreaseQuantity(reward.key, reward.value); break;
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using System.Text.Json;
+
+namespace Quorvel;
+
+/// What something has earned.
+public class QVPILRDData
+{
+    public double revenue;
+    public string currency = "", precision = "", responseId = "", network = "", adUnitID = "";
+}
+
+/// All that a message of the publisher may hold.
+public sealed class PublisherMessage : QVPILRDData
+{
+    public bool loaded, shouldReward, result;
+    public string error = "", location = "";
+
+    public static PublisherMessage Read(string text) => Read<PublisherMessage>(text);
+
+    /// A text that can't be read says nothing, but the message has come all the same.
+    public static T Read<T>(string text) where T : new()
+    {
+        if (text == "") return new();
+        try { return RecordJson.From<T>(text); }
+        catch (JsonException fault)
+        {
+            Log.Error($"A message of the publisher can't be read: {fault.Message}");
+            return new();
+        }
+    }
+}

@@ -1,0 +1,102 @@
+namespace Quorvel;
+
+/// The game's door to its publisher. As long as nobody stands behind it, nothing is ever ready.
+public static class QVPCore
+{
+    static bool initialized;
+
+    /// Set it before anything is asked for.
+    public static IPublisherKit? Kit { get; set; }
+    public static QVPIncludedServices Included { get; private set; } = new();
+
+    /// Somebody asks the player what may be known of her; before that the publisher doesn't begin.
+    public static bool AsksForConsent { get; set; }
+
+    /// True when something loud is shown, false when the last such thing has gone.
+    public static event Action<bool> PauseGameMusicEvent = delegate { };
+    public static event Action<bool> OnConnectivityChangedEvent = delegate { }, OnShouldAskForIDFA = delegate { };
+    public static event Action OnNewQVPSessionEvent = delegate { }, OnPopupShownEvent = delegate { }, OnPopupClosedEvent = delegate { };
+    public static event Action<Dictionary<string, object?>> OnRemoteConfigUpdateEvent = delegate { };
+
+    static QVPCore() => Stage.Emptied += () =>
+    {
+        (initialized, Kit, Included, AsksForConsent) = (false, null, new(), false);
+        HandleAndroidBackPressed = () => false;
+        PauseGameMusicEvent = OnConnectivityChangedEvent = OnShouldAskForIDFA = delegate { };
+        OnNewQVPSessionEvent = OnPopupShownEvent = OnPopupClosedEvent = delegate { };
+        OnRemoteConfigUpdateEvent = delegate { };
+    };
+
+    /// Once in a run. On a desktop nobody calls it.
+    public static void Setup()
+    {
+        if (initialized)
+        {
+            Log.Warning("QVPCore::Setup:: was called already in this lifecycle.");
+            return;
+        }
+        initialized = true;
+        Log.Info("QVPCore::Setup");
+        var included = Resources.Load<TextAsset>("qvpIncludedServices") ?? Resources.Load<TextAsset>("qvpIncludedServices_gp");
+        if (included != null) Included = PublisherMessage.Read<QVPIncludedServices>(included.Text);
+        if (Kit == null) Log.Error("QVPCore::AndroidImpl:Setup could not get instance of QVPPlexoMainActivity.");
+        else Stage.Protect(Kit.Setup, nameof(Setup));
+        OnShouldAskForIDFA(false);
+    }
+
+    /// Both are asked: the question how she likes the game, and the publisher.
+    public static bool OnBackPressed()
+    {
+        var taken = HandleAndroidBackPressed();
+        return Kit?.OnBackPressed() == true || taken;
+    }
+
+    /// Whoever asks the player something in the publisher's name takes the key first.
+    public static Func<bool> HandleAndroidBackPressed { get; set; } = () => false;
+
+    // ------------------------------------------------------------------ messages
+
+    internal static void PauseGameMusic(bool pause) => PauseGameMusicEvent(pause);
+
+    internal static void OnNewQVPSession(string _)
+    {
+        Log.Info("CoreDelegate:: OnNewQVPSession");
+        OnNewQVPSessionEvent();
+    }
+
+    internal static void OnRemoteConfigUpdate(string message)
+    {
+        Log.Info("CoreDelegate::OnRemoteConfigUpdate:message=" + message);
+        if (message != "") OnRemoteConfigUpdateEvent(PublisherMessage.Read<Dictionary<string, object?>>(message));
+    }
+
+    internal static void OnPopupShown(string _)
+    {
+        Log.Info("CoreDelegate::onPopupShown:");
+        OnPopupShownEvent();
+    }
+
+    internal static void OnPopupClosed(string _)
+    {
+        Log.Info("CoreDelegate::OnPopupClosed:");
+        OnPopupClosedEvent();
+    }
+
+    internal static void OnConnectivityStatusChanged(string message)
+    {
+        Log.Info("CoreDelegate::onConnectivityStatusChanged: message=" + message);
+        OnConnectivityChangedEvent(message == "true");
+    }
+}
+
+/// Remembers what happened last, for a report after a crash.
+public static class QVPCrashTool
+{
+    public static void AddBreadCrumb(string crumb)
+    {
+        if (QVPCore.Included.crashTool) QVPCore.Kit?.AddBreadCrumb(crumb);
+    }
+
+    /// Old crumbs go by themselves.
+    public static void ClearAllBreadCrumbs() { }
+}

@@ -1,0 +1,67 @@
+namespace Quorvel;
+
+/// What one unit of the publisher shows. Whoever asked for it goes on exactly once: when it is closed, at once when it is refused,
+/// and after a while when no word comes.
+sealed class Showing(PublisherUnit unit, Action? lost = null)
+{
+    Action<bool>? goOn;
+    Routine? watch;
+
+    public bool IsReady(string location = "") =>
+        QVPCore.Kit is { } kit && QVPCore.Included.Has(unit) && Ask(() => kit.IsReady(unit, location));
+
+    /// What comes next hears whether it was watched to the end.
+    public bool Show(string location, Action<bool> next)
+    {
+        var before = goOn;
+        goOn = next;
+        if (QVPCore.Kit is { } kit && QVPCore.Included.Has(unit) && Ask(() => kit.Show(unit, location)))
+        {
+            // The one before it will never hear of its end.
+            before?.Invoke(false);
+            if (goOn == next) Watch(kit.LongestShow);
+            return true;
+        }
+        goOn = before;
+        next(false);
+        return false;
+    }
+
+    /// A foreign program may fail in every way.
+    bool Ask(Func<bool> question)
+    {
+        try { return question(); }
+        catch (Exception fault)
+        {
+            Log.Fault(unit.ToString(), fault);
+            return false;
+        }
+    }
+
+    void Watch(float seconds)
+    {
+        watch?.Stop();
+        watch = QVPluginsGameObject.Instance.StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            yield return Engine.Wait.RealSeconds(seconds);
+            Log.Warning($"{unit} didn't say within {seconds} seconds that it is closed.");
+            watch = null;
+            lost?.Invoke();
+            // That wasn't her fault.
+            Closed(watched: true);
+        }
+    }
+
+    public void Closed(bool watched)
+    {
+        watch?.Stop();
+        watch = null;
+        var next = goOn;
+        goOn = null;
+        next?.Invoke(watched);
+    }
+
+    public void Forget() => (goOn, watch) = (null, null);
+}

@@ -1,0 +1,155 @@
+using SkiaSharp;
+using Studio.Brush;
+
+namespace Studio.Kit;
+
+/// Postcards that come between two rooms, what proves their words to whoever can't read, and the little stage on which she tries
+/// on what is still wrapped.
+static class Cards
+{
+    const float Width = 840, Height = 476, Edge = 15;
+
+    [Makes("ui/postcards")]
+    static void Post(Output to)
+    {
+        to.Png("Cards/paper", Picture.Centred(Width + 60, Height + 60, Paper));
+        to.Png("Cards/stamp", Picture.Centred(150, 174, Stamp));
+        to.Png("Cards/postmark", Picture.Draw(208, 90, Postmark));
+    }
+
+    static void Paper(SKCanvas canvas)
+    {
+        var sheet = Shape.Box(-Width / 2, -Height / 2, Width, Height, 22);
+        canvas.Shadow(sheet, 12, 9, 0.42f);
+        canvas.Fill(sheet.Thick(5), new SKColor(0xFFE4CDD2));
+        canvas.Fill(sheet, Palette.White);
+        // Everybody knows such an edge: this came by post.
+        canvas.Inside(sheet, () =>
+        {
+            const float stripe = 26;
+            for (var i = -20; i < 54; i++)
+                canvas.Fill(Shape.Polygon(new(-Width / 2 + i * 2 * stripe, -Height / 2), new(-Width / 2 + i * 2 * stripe + stripe, -Height / 2),
+                    new(-Width / 2 + i * 2 * stripe + stripe - Height, Height / 2), new(-Width / 2 + i * 2 * stripe - Height, Height / 2)), i % 2 == 0 ? Palette.Pink : Palette.Violet);
+        });
+        var face = Shape.Box(-Width / 2 + Edge, -Height / 2 + Edge, Width - 2 * Edge, Height - 2 * Edge, 12);
+        canvas.Fill(face, Palette.White, new SKColor(0xFFFFF3E2));
+    }
+
+    static void Stamp(SKCanvas canvas)
+    {
+        const float width = 124, height = 148, tooth = 4.4f, gap = 12.4f;
+        var paper = Shape.Box(-width / 2, -height / 2, width, height);
+        var shape = paper;
+        for (var x = -width / 2; x <= width / 2 + 1; x += gap)
+            foreach (var y in (ReadOnlySpan<float>)[-height / 2, height / 2]) shape = shape.Cut(Shape.Circle(x, y, tooth));
+        for (var y = -height / 2; y <= height / 2 + 1; y += height / 12)
+            foreach (var x in (ReadOnlySpan<float>)[-width / 2, width / 2]) shape = shape.Cut(Shape.Circle(x, y, tooth));
+        canvas.Shadow(shape, 3, 3, 0.4f);
+        canvas.Fill(shape, Palette.White);
+        canvas.Fill(Shape.Box(-width / 2 + 11, -height / 2 + 11, width - 22, height - 22, 5), Palette.Pink.Lighter(0.45f), Palette.Pink.Lighter(0.15f));
+    }
+
+    static void Postmark(SKCanvas canvas)
+    {
+        var ink = Palette.Violet.Mix(Palette.Plum, 0.35f).Fade(0.72f);
+        canvas.Line(Shape.Circle(45, 45, 40), ink, 3.4f);
+        canvas.Line(Shape.Circle(45, 45, 32), ink, 2);
+        canvas.Fill(Shape.Star(45, 46, 19), ink);
+        for (var i = 0; i < 5; i++) canvas.Line(Shape.Path("M92 0 Q106 -9 120 0 Q134 9 148 0 Q162 -9 176 0 Q190 9 204 0").Move(0, 17 + i * 14), ink, 3.2f);
+    }
+
+    [Makes("ui/proofs")]
+    static void Proofs(Output to)
+    {
+        to.Png("Cards/spring", Picture.Centred(40, 44, canvas =>
+        {
+            var wire = Shape.Path("M-12 -15 L12 -10 L-12 -4 L12 2 L-12 8 L12 14");
+            canvas.Line(wire.Move(0, 1.5f), Palette.Violet.Darker(0.34f), 5);
+            canvas.Line(wire, Palette.Violet, 4.4f);
+            canvas.Line(wire.Move(0, -1), Palette.Violet.Lighter(0.5f), 1.3f);
+        }));
+        to.Png("Cards/palm", Picture.Centred(120, 96, canvas => canvas.Sticker(() => Palm(canvas), 3)));
+        to.Png("Cards/bus", Picture.Centred(200, 76, canvas => canvas.Sticker(() => Bus(canvas), 3)));
+    }
+
+    /// Seen from above, its fingers across the beam.
+    static void Palm(SKCanvas canvas)
+    {
+        var hand = Shape.Box(-22, -27, 44, 54, 17);
+        for (var i = 0; i < 4; i++) hand = hand.Join(Shape.Box(4, -27 + i * 13.6f, i is 1 or 2 ? 42 : 36, 13.2f, 6.6f));
+        hand = hand.Join(Shape.Taper(new(-12, 18), 9, new(12, 34), 6.5f));
+        canvas.Puff(Shape.Box(-50, -19, 34, 38, 12), Palette.Sky, 3);
+        canvas.Puff(hand, Palette.Skin, 3);
+        for (var i = 1; i < 4; i++) canvas.Line(Shape.Path($"M10 {-27.2f + i * 13.6f} L34 {-27.2f + i * 13.6f}"), Palette.Skin.Darker(0.3f), 1.7f);
+    }
+
+    static void Bus(SKCanvas canvas)
+    {
+        canvas.Puff(Shape.Box(-88, -26, 176, 46, 12), Palette.Sun, 4);
+        for (var i = 0; i < 6; i++) canvas.Fill(Shape.Box(-78 + i * 25, -18, 20, 17, 5), Palette.Sky.Lighter(0.65f), Palette.Sky.Lighter(0.3f));
+        canvas.Fill(Shape.Box(72, -18, 14, 22, 5), Palette.Sky.Lighter(0.65f), Palette.Sky.Lighter(0.3f));
+        canvas.Fill(Shape.Box(-88, 5, 176, 5), Palette.Coral);
+        foreach (var x in (ReadOnlySpan<float>)[-54, 52])
+        {
+            canvas.Puff(Shape.Circle(x, 20, 11), Palette.Plum, 2);
+            canvas.Fill(Shape.Circle(x, 20, 4.5f), Palette.White);
+        }
+    }
+
+    [Makes("ui/little stage")]
+    static void Stage(Output to) => to.Png("Cards/stage", Picture.Centred(752, 472, canvas =>
+    {
+        var frame = Shape.Box(-352, -212, 704, 424, 34);
+        var window = Shape.Box(-320, -180, 640, 360, 14);
+        canvas.Shadow(frame.Cut(window), 9, 9, 0.4f);
+        canvas.Fill(frame.Thick(7).Cut(window), Palette.Gold.Darker(0.3f));
+        canvas.Fill(frame.Cut(window), Palette.Sun.Lighter(0.25f), Palette.Gold);
+        canvas.Line(Shape.Box(-350, -210, 700, 420, 32), Palette.White.Fade(0.85f), 3);
+        canvas.Line(Shape.Box(-319, -179, 638, 358, 13), Palette.Gold.Darker(0.36f), 3);
+        foreach (var (x, y) in Bulbs())
+        {
+            canvas.Fill(Shape.Circle(x, y, 12), Palette.WarmWhite.Fade(0.45f), 4);
+            canvas.Puff(Shape.Circle(x, y, 6.5f), Palette.WarmWhite, 1.5f);
+        }
+    }));
+
+    static IEnumerable<(float X, float Y)> Bulbs()
+    {
+        const int across = 16, up = 9;
+        for (var i = 0; i <= across; i++)
+            foreach (var y in (float[])[-196, 196]) yield return (-336 + 672f * i / across, y);
+        for (var i = 1; i < up; i++)
+            foreach (var x in (float[])[-336, 336]) yield return (x, -196 + 392f * i / up);
+    }
+
+    /// What a card opens is a present; the knot says that something will be played.
+    [Makes("ui/wrapped")]
+    static void Wrapped(Output to)
+    {
+        to.Png("UI/cell_wrapped", Picture.Centred(136, canvas =>
+        {
+            var tile = Shape.Box(-52, -52, 104, 104, 26);
+            canvas.Shadow(tile, 4, 3.5f, 0.26f);
+            canvas.Fill(tile.Thick(4), Palette.Pink.Lighter(0.35f));
+            canvas.Fill(tile, new SKColor(0xFFFFECEF), new SKColor(0xFFFFD3DC));
+            canvas.Inside(tile, () =>
+            {
+                foreach (var ribbon in (ReadOnlySpan<SKPath>)[Shape.Box(22, -60, 16, 120), Shape.Box(-60, 22, 120, 16)])
+                    canvas.Fill(ribbon, Palette.Pink.Lighter(0.22f));
+                canvas.Fill(Shape.Box(22, 22, 16, 16), Palette.Pink);
+            });
+        }));
+        to.Png("UI/lock_video", Picture.Centred(110, canvas => canvas.Sticker(() => Bow(canvas), 3)));
+    }
+
+    static void Bow(SKCanvas canvas)
+    {
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            canvas.Puff(Shape.Path("M6 4 L24 32 L34 22 L14 0 Z").Grow(2).Scale(side, 1), Palette.Pink.Darker(0.1f), 2);
+            canvas.Puff(Shape.Path("M4 -2 C18 -34 48 -34 46 -10 C44 10 18 10 4 4 Z").Grow(2).Scale(side, 1), Palette.Pink.Lighter(0.1f), 4);
+        }
+        canvas.Puff(Shape.Circle(0, 2, 19), Palette.Pink, 3);
+        canvas.Sign(Signs.Play.Scale(0.25f).Move(-0.5f, 2), Palette.Pink);
+    }
+}

@@ -1,0 +1,105 @@
+using Game;
+using Quorvel;
+
+namespace Robot;
+
+/// A postcard between two rooms, and things that are tried on before they are hers.
+static class CardStories
+{
+    static string TileOf(int place) => Player.Find("Shelf").First().Get<Shelf>()!.Things.ElementAt(place).Object.Name;
+    static bool Wears(string item) => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Dress.ItemIsDressed(item);
+
+    static void Expect(bool right, string otherwise)
+    {
+        if (!right) throw new StuckException(otherwise);
+    }
+
+    /// Whether something of the publisher's came on the way.
+    static bool Enter(this Player player, string door, string scene, bool photographs = false)
+    {
+        player.Tap(door);
+        var (came, shots) = (false, 0);
+        player.WaitUntil($"she is in {scene}", () =>
+        {
+            var there = Player.Find(nameof(Postcard)).Any();
+            came |= there;
+            if (there && photographs && ++shots % 12 == 4) player.Photograph("a postcard");
+            return Scenes.Active.Name == scene && !VimoSceneSwitchControl.UnderWay;
+        });
+        Expect(!TouchLock.Closed && !Standstill.On && Clock.Scale == 1, "Touch or time didn't come back.");
+        return came;
+    }
+
+    /// Says that it shows something, and never says a word again.
+    sealed class Silent : IPublisherKit
+    {
+        public float LongestShow => 8;
+        public void Setup() { }
+        public bool IsReady(PublisherUnit unit, string location) => true;
+        public bool Show(PublisherUnit unit, string location) => true;
+        public bool OnBackPressed() => false;
+        public void AddBreadCrumb(string crumb) { }
+    }
+
+    [Story("cards", After = "floor contest")]
+    static void Play(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        Expect(!player.Enter("tomap", "Map"), "A card came before she could play.");
+        player.Wait(1);
+        Expect(player.Enter("Dressup", "Dressup", photographs: true), "No card came between two rooms.");
+        player.Wait(1);
+
+        // Closed early it stays wrapped; watched to the end it is hers until she has been away.
+        var (dress, next) = (TileOf(2), TileOf(5));
+        player.Photograph("wrapped things");
+        player.Tap(dress);
+        player.Tap("LeaveVideo");
+        player.Wait(1);
+        Expect(!Wears(dress), "She got what she didn't want to see.");
+        player.Tap(dress);
+        for (var i = 0; i < 16; i++)
+        {
+            player.Photograph("she tries it on");
+            player.Wait(0.25f);
+        }
+        player.WaitUntil("she wears it", () => Wears(dress), within: 8);
+        for (var i = 0; i < 6; i++)
+        {
+            player.Photograph("the stage becomes the room");
+            player.Wait(0.1f);
+        }
+        player.Wait(1);
+        player.Photograph("and it is hers");
+        Stage.TellFocus(false);
+        VimoMainController.AdsControl.m_LoseFocusTime -= TimeSpan.FromMinutes(6);
+        Stage.TellFocus(true);
+        player.Wait(0.5f);
+        player.Photograph("wrapped again");
+        player.Tap("bottom");
+        player.Wait(0.7f);
+        player.Photograph("a tab is opened");
+        player.Wait(2);
+        player.Photograph("beside her");
+        player.Reach("skirts_001_001");
+
+        Expect(!player.Enter("Common_Back", "Map"), "The same show came twice.");
+        player.Tap("Settings");
+        player.Wait(0.8f);
+        player.Photograph("settings");
+        player.Tap("cards");
+        player.Wait(0.5f);
+        player.Photograph("no cards");
+        player.Tap("Popup_Close");
+        player.Wait(1);
+        player.Enter("Dressup", "Dressup");
+        player.Wait(1);
+        player.Tap(next);
+        player.WaitUntil("it is hers at once", () => Wears(next), within: 1);
+
+        var own = QVPCore.Kit;
+        QVPCore.Kit = new Silent();
+        player.Enter("Common_Back", "Map");
+        QVPCore.Kit = own;
+    }
+}
