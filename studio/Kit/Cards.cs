@@ -33,6 +33,11 @@ static class Cards
         });
         var face = Shape.Box(-Width / 2 + Edge, -Height / 2 + Edge, Width - 2 * Edge, Height - 2 * Edge, 12);
         canvas.Fill(face, Palette.White, new SKColor(0xFFFFF3E2));
+        // The picture moves behind it.
+        var window = Shape.Box(-387, -205, 440, 338, 16);
+        using var nothing = new SKPaint { BlendMode = SKBlendMode.Clear, IsAntialias = true };
+        canvas.DrawPath(window, nothing);
+        canvas.Line(window, Palette.Violet.Lighter(0.55f), 3);
     }
 
     static void Stamp(SKCanvas canvas)
@@ -126,7 +131,7 @@ static class Cards
     [Makes("ui/wrapped")]
     static void Wrapped(Output to)
     {
-        to.Png("UI/cell_wrapped", Picture.Centred(136, canvas =>
+        to.Stretching("UI/cell_wrapped", 104, 104, canvas =>
         {
             var tile = Shape.Box(-52, -52, 104, 104, 26);
             canvas.Shadow(tile, 4, 3.5f, 0.26f);
@@ -138,7 +143,7 @@ static class Cards
                     canvas.Fill(ribbon, Palette.Pink.Lighter(0.22f));
                 canvas.Fill(Shape.Box(22, 22, 16, 16), Palette.Pink);
             });
-        }));
+        });
         to.Png("UI/lock_video", Picture.Centred(110, canvas => canvas.Sticker(() => Bow(canvas), 3)));
     }
 

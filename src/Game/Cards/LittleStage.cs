@@ -33,6 +33,8 @@ public sealed class LittleStage : BackKeyView
         stage.KeepAcrossScenes();
     }
 
+    public static bool Shows => Scenes.FindPart<LittleStage>() != null;
+
     public static void Tell(bool watched) => QVPluginsGameObject.SendMessage("OnRewardedAdsClosed", watched ? """{"shouldReward":true}""" : "");
 
     static SceneObject Build(SceneObject? tile, string item)
@@ -99,6 +101,12 @@ public sealed class LittleStage : BackKeyView
         QVPluginsGameObject.SendMessage("OnRewardedAdsShown");
         close.WhenClicked(() => Leave());
         if (item != "") her.Girl.Dress.AddDressItem(item);
+        else
+        {
+            her.Girl.Animation.SetAnimatorController("hairsalon_animator");
+            her.Girl.Animation.m_AniData = null;
+            her.Girl.Animation.Play(new VXAnimationData("salon_win", wrapMode: WrapMode.Loop));
+        }
         StartRoutine(Play());
     }
 

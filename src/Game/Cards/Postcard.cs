@@ -163,6 +163,6 @@ sealed class StampFace : Component
 {
     protected override void OnStart()
     {
-        if (CharacterAvatar.SetBigAvatarImage(Get<Image>()!, 104)) Object.At(0, 0);
+        if (CharacterAvatar.SetBigAvatarImage(Get<Image>()!, 112)) Object.At(0, -2);
     }
 }

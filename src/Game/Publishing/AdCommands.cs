@@ -9,6 +9,13 @@ public class ShowSessionStartCommand : GameCommand
 
     IPopupHandle popupHandle = null!;
 
+    [ShippedRows]
+    static IEnumerable<IConfigData> Rows() =>
+    [
+        new GeneralParameterConfigData { id = "ShowSessionStartOnFirstSession", type = "bool", value = "true", description = "Whether something may be shown when she begins to play for the first time." },
+        new GeneralParameterConfigData { id = "SessionStartTimeOut", type = "float", value = "10", description = "Real seconds that it may take to become ready." },
+    ];
+
     public override void Execute()
     {
         Log.Info("ShowSessionStartCommand: Attempting to show start if available");

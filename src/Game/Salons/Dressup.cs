@@ -119,7 +119,9 @@ public sealed class Dressup : SalonScene
         }
         else
         {
-            GoldenLine.Draw(Girl, Eye.Room, () => Girl.Dress.AddDressItem(id));
+            // On the little stage she has it on already.
+            if (LittleStage.Shows) Girl.Dress.AddDressItem(id);
+            else GoldenLine.Draw(Girl, Eye.Room, () => Girl.Dress.AddDressItem(id));
             foreach (var cloth in Girl.Dress.GetDressItem(id)?.ItemRenderers ?? []) Sparkle.On(cloth);
             VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
             if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;

@@ -26,7 +26,7 @@ static class CardStories
             if (there && photographs && ++shots % 12 == 4) player.Photograph("a postcard");
             return Scenes.Active.Name == scene && !VimoSceneSwitchControl.UnderWay;
         });
-        Expect(!TouchLock.Closed && !Standstill.On && Clock.Scale == 1, "Touch or time didn't come back.");
+        player.WaitUntil("touch and time are back", () => !TouchLock.Closed && !Standstill.On && Clock.Scale == 1);
         return came;
     }
 

@@ -43,7 +43,7 @@ public sealed class LockTests : GameTest
         Assert.Equal((State.None, ""), (control.CurLabelState, Labels(control)));
     }
 
-    static SceneObject? Video => Scenes.Find("ShortVideo");
+    static SceneObject? Video => Scenes.Find(nameof(LittleStage));
 
     [Theory]
     // Seen to the end, or left after a second; with a price it may be hers for good.
@@ -64,9 +64,11 @@ public sealed class LockTests : GameTest
         Assert.False(VimoMainController.FingerControl.EnableGesture);
         if (leaves == "by the cross") Tap(Video!.Find("LeaveVideo")!);
         else if (leaves == "by the back key") PressBack();
-        else Seconds(2.1f);
-        Assert.Null(Video);
+        else Seconds(3.3f);
+        Assert.True(VimoMainController.FingerControl.EnableGesture);
         Assert.Equal((state, state, leaves == "" ? 1 : 0), (control.CurLabelState, twin.CurLabelState, released));
+        Seconds(1);
+        Assert.Null(Video);
         Assert.Empty(Errors);
 
         Restart();
@@ -81,7 +83,7 @@ public sealed class LockTests : GameTest
         control.Work();
         Seconds(1);
         control.Object.Destroy();
-        Seconds(2.5f);
+        Seconds(4.5f);
         Assert.False(VimoMainController.AdsControl.IsRVRequesting);
         Assert.False(Model().IsTempUnlocked("hat"));
         Assert.Empty(Errors);

@@ -66,8 +66,12 @@ public sealed class ApparatusStage : Component
     public void Perform(ContestType type, float before) => Perform(acts[type], before);
 
     /// The same with a move of her own, seen from where nobody takes it for another.
-    public void Perform(ContestType type, string clip, float moment, float side, float before) =>
+    public void Perform(ContestType type, string clip, float moment, float side, float before)
+    {
+        // On the floor she sets out from a corner.
+        girl.Object.LocalPosition = type == ContestType.Floor ? new(0, 0, -DancePosControl.Reach) : default;
         Perform(acts[type] with { Clip = clip, Moment = moment, Side = side, Shown = 2.1f }, before);
+    }
 
     void Perform(Act what, float before)
     {

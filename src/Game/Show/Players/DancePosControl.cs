@@ -4,7 +4,7 @@ namespace Game;
 public sealed class DancePosControl : Component
 {
     /// Half the diagonal that the moves cross.
-    const float Reach = 5.0106f;
+    public const float Reach = 5.0106f;
 
     public SceneObject[] PointTransform = [];
     public SceneObject CenterPoint = null!;
