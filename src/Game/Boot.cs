@@ -19,7 +19,13 @@ static class Boot
             {
                 start.openingScene = "CoverPage";
                 start.gaveUp = () => BootProgress.GiveUp("something is missing in the game's folder.");
-            }).With<StartTrouble>();
+            }).With<StartTrouble>()
+            .With<SceneController>(scene =>
+            {
+                scene.sceneName = "Boot";
+                scene.sceneType = SceneType.Technical;
+                scene.handleBackButton = false;
+            });
     }
 
     static SceneObject Bar()
@@ -40,7 +46,15 @@ static class Boot
         new SceneObject("SavedGame").With<GameDbInitializer>().With<SavingTrouble>(),
         new SceneObject("Notifications").With<PlexoNotifications>(),
         new SceneObject("Matches").With<NullRealtimeService>(),
+        new SceneObject("Scenes").With<SceneManager>(scenes => scenes.defaultSceneTransition = Dawn()),
         new SceneObject("Interface", Kit.PopupCanvas(), TouchLight.Build()).With<ModalityManager>().With<BackButtonService>().With<GeneralDialogService>(),
         new SceneObject("Contexts").With<RedavazAdid>())
         .With<GameApplication>().With<ObjectPool>();
+
+    /// The title comes out of the dark.
+    static SceneTransition Dawn() => new SceneObject("Dawn").Add<SceneFadeOutIn>(dawn =>
+    {
+        dawn.transitionInMinimalDuration = 0.4f;
+        dawn.curve = new PlexoCurve(Ease.InOutSine);
+    });
 }

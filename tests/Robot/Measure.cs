@@ -53,7 +53,7 @@ static class Measure
     }
 
     // The gallery's pages stand alone; the game's own scenes need its services and its curtain.
-    static bool Enter(string scene)
+    internal static bool Enter(string scene)
     {
         if (scene.Contains('/') || scene is "Boot" or Game.VimoStartModule.Empty) return scene.Contains('/') && Scenes.Load(scene);
         for (var i = 0; i < 300 && Scenes.Active.Name is "" or "Boot"; i++) Window.Frame();

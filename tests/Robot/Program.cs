@@ -10,6 +10,7 @@ static class Program
             case "measure": return Measure.All(new(words.AsSpan(1)));
             case "tears": return Tears.Run(new(words.AsSpan(1)));
             case "strips": return Strips.Run(new(words.AsSpan(1)));
+            case "visits": return MeasureVisits.Run(new(words.AsSpan(1)));
             case "measure-scene": return Measure.Run(new(words.AsSpan(1)));
             case "robot": return Stories.Run(new(words.AsSpan(1)));
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
@@ -21,7 +22,7 @@ static class Program
             case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }
-        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure, players, tears, strips.");
+        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure, visits, players, tears, strips.");
         return 2;
     }
 

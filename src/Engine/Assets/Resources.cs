@@ -129,6 +129,9 @@ public static class Resources
         return found;
     }
 
+    /// How many things are held at the moment.
+    public static int Count => loaded.Count;
+
     /// Forgets everything read so far.
     public static void Reset()
     {

@@ -88,6 +88,12 @@ public sealed class Rectangle : Component
         Follow(moved: true);
     }
 
+    internal void MeasureLike(Rectangle other)
+    {
+        (anchorMin, anchorMax, pivot, extraSize) = (other.anchorMin, other.anchorMax, other.pivot, other.extraSize);
+        Follow(moved: true);
+    }
+
     /// The rectangle above or its own rules have changed.
     internal void Follow(bool moved = false)
     {

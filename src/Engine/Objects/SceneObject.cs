@@ -256,6 +256,9 @@ public sealed class SceneObject : EngineObject
 
     // ------------------------------------------------------------------ life
 
+    /// Another one like it, as a tree that isn't in the scene yet.
+    public SceneObject Copy() => Copies.Of(this);
+
     /// Wakes a finished tree, root first; only then is anything in it enabled. Inactive branches wait for
     /// the first time they are switched on.
     internal void Wake()

@@ -59,6 +59,18 @@ public static class TreeUtils
     }
 }
 
+public static class TreeOperations
+{
+    /// A second one like a living object, alive as well, at the root of the scene.
+    public static SceneObject? Clone(SceneObject? node, bool keepName)
+    {
+        if (node == null) return null;
+        var copy = node.Copy();
+        if (!keepName) copy.Name += " copy";
+        return copy.Enter();
+    }
+}
+
 public static class TreeVisitor
 {
     public static void Visit(SceneObject node, Func<SceneObject, bool> visitor)

@@ -112,7 +112,8 @@ public sealed class SceneController : TaskFactory, IResourceLibrary, ISceneContr
         _inExit = true;
         UnSubscribeFromBackButtonEvent();
         // On the application: an exit may outlive the scene.
-        yield return GameApplication.Instance!.StartCoroutine(EnumerableAction.Parallelize(exits.Select(exit => exit.ExitSequence)));
+        var leaving = exits.ConvertAll(exit => GameApplication.Instance!.StartCoroutine(exit.ExitSequence));
+        foreach (var exit in leaving) yield return exit;
         _inExit = false;
         _pendingExits.Clear();
         ReadyToUnload = true;

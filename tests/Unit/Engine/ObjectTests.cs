@@ -175,5 +175,43 @@ public sealed class ObjectTests : StageTest
         Assert.True(MathF.Abs(Quaternion.Dot(again, thing.LocalRotation)) > 0.99999f);
     }
 
+    sealed class Signpost : Component
+    {
+        public SceneObject? Points;
+        public List<SceneObject> Names = [];
+        public Material? Paint;
+        public float Height { get; set; }
+    }
+
+    [Fact]
+    public void A_copy_means_its_own_parts_and_lives_for_itself()
+    {
+        var (outside, paint) = (new SceneObject("outside"), new Material());
+        var arm = new SceneObject("arm").At(1, 2, 3).With<Rectangle>(place => place.Fill(left: 4));
+        var post = new SceneObject("post", arm) { Tag = "wood", LocalAngles = new(0, 90, 0) }.With<Rectangle>(place => place.Size = new(100, 50)).With<Signpost>(sign =>
+        {
+            sign.Points = arm;
+            sign.Names = [arm, outside];
+            sign.Paint = paint;
+            sign.Height = 7;
+            sign.Enabled = false;
+        }).Enter();
+
+        var copy = post.Copy();
+        Assert.Null(copy.Scene);
+        var (twin, sign) = (copy.Find("arm")!, copy.Get<Signpost>()!);
+        Assert.NotSame(arm, twin);
+        Assert.Same(twin, sign.Points);
+        Assert.Equal([twin, outside], sign.Names);
+        Assert.Same(paint, sign.Paint);
+        Assert.Equal((7, false, "wood"), (sign.Height, sign.Enabled, copy.Tag));
+        Assert.Equal((arm.LocalPosition, arm.Rectangle!.Size, post.LocalRotation), (twin.LocalPosition, twin.Rectangle!.Size, copy.LocalRotation));
+
+        sign.Names.Clear();
+        copy.Enter().Destroy();
+        Assert.Equal(2, post.Get<Signpost>()!.Names.Count);
+        Assert.True(arm.ActiveInScene);
+    }
+
     static void Close(Vector3 wanted, Vector3 found) => Assert.True(Vector3.Distance(wanted, found) < 1e-4f, $"{found} instead of {wanted}");
 }

@@ -23,7 +23,7 @@ public sealed class BootTests : StageTest
         [
             "Start-up: resources", "Start-up: services", "Start-up: early modules", "Start-up: modules of stage 0", "Start-up: later modules",
             "Start-up: contexts", "Start-up: start commands", "SetupNuboCommand: Execute", "InitCommand: Execute",
-            "InitCommand: RILK Initialisation is done", "Start-up: done", "switching to scene CoverPage", "On scene loaded: CoverPage",
+            "InitCommand: RILK Initialisation is done", "Start-up: done", "Loading new scene CoverPage", "On scene loaded: CoverPage",
         ];
         var at = 0;
         foreach (var line in Notes)

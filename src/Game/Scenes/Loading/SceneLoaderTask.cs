@@ -1,0 +1,150 @@
+namespace Quorvel;
+
+public interface ISceneLoaderTask : ITask
+{
+    string SceneName { get; }
+}
+
+/// What the loaders of a scene manager have in common: the last who was asked waits for those before him.
+public abstract class PendingLoaderTask(SceneManager manager, string sceneName) : ControllerTask, ISceneLoaderTask
+{
+    public string SceneName => sceneName;
+
+    protected sealed override IEnumerator Controller()
+    {
+        var before = manager.PendingLoadTask;
+        if (before?.SceneName == sceneName)
+        {
+            Notice($"{Name}: pending request for the same scene ({sceneName}); ending operation");
+            yield break;
+        }
+        Debug($"setting pending load to {sceneName}");
+        manager.PendingLoadTask = this;
+        try
+        {
+            if (before != null)
+            {
+                Notice($"{Name}: waiting on loader {before.Name}...");
+                yield return EnumerableAction.WaitForPredicate(() => before.State.IsDone(), -1);
+                Notice($"{Name}: waiting on loader {before.Name} done!");
+            }
+            yield return Load();
+        }
+        finally
+        {
+            // Whoever was asked since then has taken over.
+            if (manager.PendingLoadTask == this)
+            {
+                Debug($"resetting pending load from {sceneName} to null");
+                manager.PendingLoadTask = null;
+            }
+        }
+    }
+
+    protected abstract IEnumerator Load();
+
+    /// Asks the engine, and waits until the scene is there.
+    protected IEnumerator Open(SceneMode mode)
+    {
+        var (time, frame) = (Clock.RealTime, Clock.Frame);
+        Scenes.Load(sceneName, mode);
+        yield return Scenes.Arrival;
+        Debug($"requested scene {sceneName} was loaded; loading took {Clock.RealTime - time} seconds and {Clock.Frame - frame} frames");
+    }
+
+    protected static void Debug(string line) => CoreLogger.LogDebug(LoggerModules.SceneManager, line);
+    protected static void Info(string line) => CoreLogger.LogInfo(LoggerModules.SceneManager, line);
+    protected static void Notice(string line) => CoreLogger.LogNotice(LoggerModules.SceneManager, line);
+}
+
+/// Takes the present scene away and brings another one.
+public sealed class SceneLoaderTask(SceneManager manager, string sceneName, SceneTransition? sceneTransition, IEnumerable<IEnumerableAction> preloadActions)
+    : PendingLoaderTask(manager, sceneName)
+{
+    readonly SceneManager manager = manager;
+
+    public override string Name { get; set; } = $"loading scene {sceneName}";
+
+    /// All is prepared, the engine begins.
+    public event Action? SceneLoadStarted;
+
+    public override void Cancel() => CoreLogger.LogError(LoggerModules.SceneManager, $"cancel requested on loading of scene {SceneName}, but is not supported!");
+
+    protected override IEnumerator Load()
+    {
+        // Or the old scene would have said good-bye for nothing.
+        if (!Scenes.Names.Contains(SceneName)) throw new InvalidOperationException($"There is no scene called \"{SceneName}\".");
+        yield return LeaveScene();
+        yield return manager.PreloadActions(preloadActions);
+        Debug($"Loading new scene {SceneName}...");
+        SceneLoadStarted?.Invoke();
+        yield return Open(SceneMode.Single);
+        _progress = 1;
+    }
+
+    /// As soon as it is ready, or has had time enough.
+    IEnumerator LeaveScene()
+    {
+        if (SceneController.Current is not { } scene)
+        {
+            CoreLogger.LogWarning(LoggerModules.SceneManager, "Unable to find Quorvel Scene Controller!");
+            yield break;
+        }
+        // The application stands in for scenes that have no leave to take.
+        if (sceneTransition != null && scene is SceneController) InjectTransition(sceneTransition, scene);
+        scene.PrepareToUnload();
+        Info($"{Name}: waiting for current scene {scene.SceneName} to be ready to unload");
+        var start = Clock.RealTime;
+        while (!scene.ReadyToUnload && Clock.RealTime - start <= manager.sceneUnloadTimeout) yield return null;
+        Info($"scene {scene.SceneName} done - wait took {Clock.RealTime - start} seconds");
+        scene.OnSceneClosing();
+    }
+
+    /// Below the scene it is one of the exits for which that one waits.
+    void InjectTransition(SceneTransition transition, ISceneController scene)
+    {
+        Info($"injecting effect {transition.transitionName} into the scene");
+        var copy = transition.Object.Copy();
+        manager.HookTransition(copy.Get<SceneTransition>());
+        copy.Enter(scene.Transform);
+    }
+}
+
+/// Adds a scene to what is there, and takes away what has to make room for it.
+public sealed class AdditiveSceneLoaderTask(SceneManager manager, string sceneName, SceneTransition? sceneTransition, IEnumerable<SceneObject> removals, float delay)
+    : PendingLoaderTask(manager, sceneName)
+{
+    bool _cancel;
+
+    public override string Name { get; set; } = $"additive load scene {sceneName}";
+
+    /// Until the scene is about to come.
+    public override void Cancel() => _cancel = true;
+
+    protected override IEnumerator Load()
+    {
+        Info($"starting additive async load of scene {SceneName}");
+        yield return null;
+        if (_cancel)
+        {
+            InvokeDone(TaskEnding.Cancelled);
+            yield break;
+        }
+        _progress = 1;
+        yield return Engine.Wait.Seconds(delay);
+
+        var transition = sceneTransition == null ? null : TreeOperations.Clone(sceneTransition.Object, keepName: true)!.Get<SceneTransition>()!;
+        if (transition != null)
+        {
+            GameApplication.Instance!.StartCoroutine(transition.ExitSequence);
+            yield return transition.WaitForFadeout();
+        }
+        Info("allowing scene additive load operation to complete");
+        yield return Open(SceneMode.Additive);
+        foreach (var thing in removals) thing.Destroy();
+        if (transition == null) yield break;
+        Info($"additive load of scene {SceneName} will now handle transition {transition.transitionName}");
+        transition.OnLevelLoaded();
+        yield return transition.WaitForFadein();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Quorvel;
+
+/// Through a colour.
+public sealed class SceneFadeOutIn : SceneTransition
+{
+    public Color fadeColor = Color.Black;
+
+    /// Without them the colour is there at once, and goes at once.
+    public bool fadeIn = true, fadeOut = true;
+
+    Image? sheet;
+
+    protected override void OnStartTransitionOut()
+    {
+        sheet = Lay<Image>();
+        Show();
+    }
+
+    protected override void OnStartTransitionIn() => Show();
+    protected override void OnLateUpdate() => Show();
+
+    void Show()
+    {
+        if (sheet == null) return;
+        var whole = _stage == Stage.Out && !fadeOut || _stage == Stage.In && !fadeIn;
+        sheet.Color = fadeColor.WithAlpha(whole ? 1 : Cover);
+    }
+}

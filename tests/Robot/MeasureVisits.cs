@@ -1,0 +1,54 @@
+using System.Diagnostics;
+
+namespace Robot;
+
+/// What the game holds when she goes into the same rooms again and again.
+static class MeasureVisits
+{
+    const int Rounds = 10;
+
+    /// visits [SCENE ...]: each of them ten times, with the town between them.
+    public static int Run(Options options)
+    {
+        using var data = options.UseData();
+        Game.Program.Prepare();
+        if (Window.Open("visits", wanted: options.Size) is { } trouble)
+        {
+            Console.Error.WriteLine(trouble);
+            return 1;
+        }
+        string[] scenes = options.Words.Count > 0 ? [.. options.Words] : ["Gym"];
+        Console.WriteLine($"{"round",-8} {"process MB",11} {"heap MB",8} {"in use MB",10} {"resources",10} {"switch s",9}");
+        Measure.Enter("Map");
+        for (var round = 0; round <= Rounds; round++)
+        {
+            Tell(round);
+            if (round == Rounds) break;
+            foreach (var scene in scenes)
+            {
+                Visit(scene);
+                Visit("Map");
+            }
+        }
+        Window.Close();
+        return 0;
+    }
+
+    static double longest;
+
+    static void Visit(string scene)
+    {
+        var start = Stopwatch.GetTimestamp();
+        if (!Measure.Enter(scene)) throw new StuckException($"{scene} can't be entered.");
+        longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalSeconds);
+        for (var i = 0; i < 20; i++) Window.Frame();
+    }
+
+    static void Tell(int round)
+    {
+        using var process = Process.GetCurrentProcess();
+        var heap = GC.GetGCMemoryInfo();
+        Console.WriteLine($"{round,-8} {process.WorkingSet64 >> 20,11} {heap.TotalCommittedBytes >> 20,8} {GC.GetTotalMemory(false) >> 20,10} {Resources.Count,10} {longest,9:0.00}");
+        longest = 0;
+    }
+}
