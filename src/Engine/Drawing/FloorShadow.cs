@@ -33,6 +33,12 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
 
     public float Strength = 1;
 
+    /// Beside the place where it falls, and how much larger than it falls.
+    public Vector2 Offset, Stretch = Vector2.One;
+
+    /// When it is drawn.
+    public int Queue = 2600;
+
     void FindLimbs(SceneObject below)
     {
         lookedBelow = below;
@@ -47,7 +53,7 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
         if (found[1].From is not { } pelvis || Strength <= 0) return;
         if (!camera.MaySee(pelvis.World.Translation with { Y = Height }, Reach)) return;
         Cast(StageLight.Current.Direction(StageLight.Current.Sun, camera));
-        to.Add(this, 0, 2600, 0);
+        to.Add(this, 0, Queue, 0);
     }
 
     /// Works out the shadow on a small picture of the ground around her. It is soft, so a few thousand pixels do.
@@ -102,7 +108,7 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
         picture!.Bind(0);
         program.Set("uPicture", 0);
         program.Set("uEdge", Edge is { } edge ? new Vector4(EdgeMiddle, edge.X, edge.Y) : new Vector4(0, 0, 1e6f, 1e6f));
-        GroundQuad.Draw(camera, new(middle.X, Height, middle.Y), reach);
+        GroundQuad.Draw(camera, new(middle.X + Offset.X, Height, middle.Y + Offset.Y), reach * Stretch);
     }
 
     const string Source = """

@@ -62,6 +62,47 @@ public sealed class RoleTests : GameTest
         Assert.Equal(size, head.LocalScale);
     }
 
+    /// Of each main kind one thing, and of the others now and then; what is locked only when it is hers.
+    [Fact]
+    public void A_suit_by_chance_is_whole_and_only_hers_if_wanted()
+    {
+        var wardrobe = Roles.assetControl.ConfigHolder!.GetRoleDressHolder("common")!;
+        var room = wardrobe.GetSceneHolder("dressup")!;
+        string[] main = [.. room.CategoryItemHolderDic.Keys.Where(kind => wardrobe.Root!.CategoryHolderDic[kind].isMain)];
+        for (var i = 0; i < 20; i++)
+        {
+            var kinds = wardrobe.GetRandomSuitItemHolders(onlyOwned: false, ["dressup"]).ConvertAll(item => item.LinkedDressItemHolder!.Category!.id);
+            Assert.Equal(kinds.Count, kinds.Distinct().Count());
+            Assert.Subset(kinds.ToHashSet(), main.ToHashSet());
+        }
+        Assert.Equal(["sock", "top"], wardrobe.GetRandomSuitItemHolders("dressup", ["sock", "nothing", "top"], onlyOwned: false)!.Select(item => item.LinkedDressItemHolder!.Category!.id));
+        Assert.Null(wardrobe.GetRandomSuitItemHolders("nowhere", ["sock"], onlyOwned: false));
+
+        var (socks, state) = (room.GetItemHolders("sock")!, Get<VimoDressStateModel>());
+        foreach (var sock in socks) (sock.price, sock.lockType) = (5, VimoLockType.RV);
+        Assert.Empty(room.GetRandomSuitItemHolders(["sock"], onlyOwned: true));
+        state.TempUnlockItem(socks[1].id);
+        Assert.Equal([socks[1]], room.GetRandomSuitItemHolders(["sock"], onlyOwned: true));
+        Assert.Equal((1, 0), (VimoRoleDressHolder.GetOwnedItemHoldersInList(socks, containTempOwned: true).Count, VimoRoleDressHolder.GetOwnedItemHoldersInList(socks, containTempOwned: false).Count));
+        Assert.Equal((socks.Count, socks.Count - 1), (wardrobe.GetUnOwnedItemHolders(true, "dressup", ["sock"]).Count, wardrobe.GetUnOwnedItemHolders(false, "dressup", ["sock"]).Count));
+    }
+
+    [Fact]
+    public void Her_shadow_lies_on_the_ground_or_goes_up_with_her()
+    {
+        var girl = Roles.GetOrCreateMainRole("Ava", "Ava", recordDress: true)!;
+        var (shadow, drawn) = (girl.Shadow!, girl.Shadow!.Get<FloorShadow>()!);
+        shadow.EnableFollowFreezeY(0.4f);
+        girl.Dress.RootBone!.Position += new Vector3(0, 1, 0);
+        Steps(2);
+        Assert.Equal((0.4f, 0.4f), (drawn.Ground, shadow.FollowFreezeY));
+        shadow.DisableFollowFreezeY();
+        Steps(2);
+        Assert.Equal((1, 0), (MathF.Round(drawn.Ground, 3), shadow.FollowFreezeY));
+        (shadow.ShadowStrength, shadow.ShadowSize) = (1.5f, new(22, 1, 11));
+        Assert.Equal((1, new Vector2(2, 1)), (drawn.Strength, drawn.Stretch));
+    }
+
     [Fact]
     public void The_main_role_is_the_same_everywhere_and_keeps_her_clothes()
     {

@@ -37,21 +37,65 @@ public sealed class VimoRoleBody : VimoRoleUnitBase
     public SkinnedRenderer? GetRenderer(VimoRoleRendererID id) => names.TryGetValue(id, out var name) ? Owner.Dress.GetRenderer(name) : null;
 }
 
-/// The soft shadow at her feet.
+/// The soft shadow at her feet. It turns as she turns, since her limbs throw it.
 public sealed class VimoRoleShadow : Component
 {
     public const string TemplatePath = "role/role_shadow";
+
+    /// The size that leaves it as it falls.
+    static readonly Vector3 usualSize = new(11, 1, 11);
+
+    readonly VimoOptionalFloatProperty m_FollowFreezePosY = new(0);
+    readonly VimoDetectableVector3Value m_ShadowSize = new(usualSize, 0.0001f);
+    readonly VimoDetectableFloatValue m_ShadowStrength = new(1, 0.0001f);
+    readonly VimoDetectableIntValue m_ShadowRenderQueue = new(2600);
 
     [Template(TemplatePath)]
     static SceneObject Template() => new SceneObject("role_shadow").With<FloorShadow>().With<VimoRoleShadow>();
 
     FloorShadow Shadow => Get<FloorShadow>()!;
 
-    public float ShadowStrength { get => Shadow.Strength; set => Shadow.Strength = value; }
-
-    /// How high the ground is above the place where she stands.
-    public void EnableFollowFreezeY(float height) => Shadow.Ground = height;
-
     /// The skeleton whose shadow it is.
     public SceneObject? FollowTarget { get => Shadow.Skeleton; set => Shadow.Skeleton = value; }
+
+    /// Metres beside the place where it falls.
+    public Vector3 FollowOffset;
+
+    public Vector3 ShadowSize { get => m_ShadowSize.Value; set => m_ShadowSize.Value = value; }
+    public float ShadowStrength { get => m_ShadowStrength.Value; set => m_ShadowStrength.Value = value; }
+    public int ShadowRenderQueue { get => m_ShadowRenderQueue.Value; set => m_ShadowRenderQueue.Value = value; }
+
+    protected override void OnEnabled()
+    {
+        Listen(m_ShadowSize, size => Shadow.Stretch = new(size.X / usualSize.X, size.Z / usualSize.Z));
+        Listen(m_ShadowStrength, strength => Shadow.Strength = Math.Clamp(strength, 0, 1));
+        Listen(m_ShadowRenderQueue, queue => Shadow.Queue = queue);
+
+        static void Listen<T>(VimoDetectableValue<T> setting, Action<T> apply)
+        {
+            setting.onValueChanged = apply;
+            apply(setting.Value);
+        }
+    }
+
+    // ------------------------------------------------------------------ on which ground
+
+    /// 0 while the ground goes with her.
+    public float FollowFreezeY => m_FollowFreezePosY.Value;
+
+    /// How high the ground is above the place where she stands.
+    public void EnableFollowFreezeY(float height)
+    {
+        (m_FollowFreezePosY.Used, m_FollowFreezePosY.Value) = (true, height);
+        Shadow.Ground = height;
+    }
+
+    /// From now on the ground is wherever her skeleton begins.
+    public void DisableFollowFreezeY() => m_FollowFreezePosY.Used = false;
+
+    protected override void OnLateUpdate()
+    {
+        Shadow.Offset = new(FollowOffset.X, FollowOffset.Z);
+        if (!m_FollowFreezePosY.Used && (FollowTarget ?? Object.Parent) is { } target) Shadow.Ground = target.Position.Y - Object.Position.Y + FollowOffset.Y;
+    }
 }

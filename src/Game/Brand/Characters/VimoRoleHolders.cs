@@ -54,7 +54,12 @@ public sealed class VimoRoleDressHolder : VimoHolderBase
     public VimoRoleDressItemHolder? GetRandomItemHolder(string sceneId, string categoryId, bool onlyOwned) => GetSceneHolder(sceneId)?.GetRandomItemHolder(categoryId, onlyOwned);
 
     /// One of each main kind and of about half of the others, from all scenes or from these.
-    public List<string> GetRandomSuitItemIds(bool onlyOwned, IEnumerable<string>? sceneIds = null, IReadOnlyCollection<string>? categoryIds = null)
+    public List<string> GetRandomSuitItemIds(bool onlyOwned, IEnumerable<string>? sceneIds = null, IReadOnlyCollection<string>? categoryIds = null) =>
+        Ids(GetRandomSuitItemHolders(onlyOwned, sceneIds, categoryIds));
+
+    internal static List<string> Ids(List<VimoRoleDressItemHolder> items) => items.ConvertAll(item => item.id);
+
+    public List<VimoRoleDressItemHolder> GetRandomSuitItemHolders(bool onlyOwned, IEnumerable<string>? sceneIds = null, IReadOnlyCollection<string>? categoryIds = null)
     {
         var byCategory = new OrderedDictionary<string, List<VimoRoleDressItemHolder>>();
         foreach (var scene in (sceneIds ?? SceneHolderDic.Keys).Select(GetSceneHolder).OfType<VimoRoleDressSceneHolder>())
@@ -64,21 +69,35 @@ public sealed class VimoRoleDressHolder : VimoHolderBase
         return Suit(byCategory, onlyOwned);
     }
 
+    /// One of each of these kinds, as one scene has them. Null when there is no such scene.
+    public List<VimoRoleDressItemHolder>? GetRandomSuitItemHolders(string sceneId, IEnumerable<string> categoryIds, bool onlyOwned) =>
+        GetSceneHolder(sceneId)?.GetRandomSuitItemHolders(categoryIds, onlyOwned);
+
+    // ------------------------------------------------------------------ what is hers
+
     /// What she still has to get, in all scenes or in one; in all kinds or in these.
-    public List<VimoRoleDressItemHolder> GetUnOwnedItemHolders(bool containTempOwned, string? sceneId = null, IReadOnlyCollection<string>? categoryIds = null)
+    public List<VimoRoleDressItemHolder> GetUnOwnedItemHolders(bool containTempOwned, string? sceneId = null, IReadOnlyCollection<string>? categoryIds = null) =>
+        GetUnOwnedItemHoldersInList([.. sceneHolders.Where(scene => sceneId == null || scene.id == sceneId)
+            .SelectMany(scene => categoryIds == null ? scene.itemHolders : categoryIds.SelectMany(category => scene.GetItemHolders(category) ?? []))], containTempOwned);
+
+    public static List<VimoRoleDressItemHolder> GetOwnedItemHoldersInList(List<VimoRoleDressItemHolder> items, bool containTempOwned)
     {
         var state = VimoRoot.GetInstance<VimoDressStateModel>();
-        return [.. sceneHolders.Where(scene => sceneId == null || scene.id == sceneId)
-            .SelectMany(scene => categoryIds == null ? scene.itemHolders : categoryIds.SelectMany(category => scene.GetItemHolders(category) ?? []))
-            .Where(item => item.IsUnOwned(state, containTempOwned))];
+        return items.FindAll(item => item.IsOwned(state, containTempOwned));
+    }
+
+    public static List<VimoRoleDressItemHolder> GetUnOwnedItemHoldersInList(List<VimoRoleDressItemHolder> items, bool containTempOwned)
+    {
+        var state = VimoRoot.GetInstance<VimoDressStateModel>();
+        return items.FindAll(item => item.IsUnOwned(state, containTempOwned));
     }
 
     // The order decides which of two that share a part of the body is worn.
-    internal List<string> Suit(IEnumerable<KeyValuePair<string, List<VimoRoleDressItemHolder>>> byCategory, bool onlyOwned)
+    internal List<VimoRoleDressItemHolder> Suit(IEnumerable<KeyValuePair<string, List<VimoRoleDressItemHolder>>> byCategory, bool onlyOwned)
     {
         var chosen = byCategory.Where(pair => Root?.CategoryHolderDic.GetValueOrDefault(pair.Key) is { isMain: true } || Chance.Value <= 0.5f).ToList();
         var order = new VimoRandomIdGenerator(chosen.Count);
-        return [.. chosen.Select(_ => VimoRoleDressSceneHolder.Pick(chosen[order.RandomId].Value, onlyOwned)?.id).OfType<string>()];
+        return [.. chosen.Select(_ => VimoRoleDressSceneHolder.Pick(chosen[order.RandomId].Value, onlyOwned)).OfType<VimoRoleDressItemHolder>()];
     }
 }
 
@@ -108,10 +127,15 @@ public sealed class VimoRoleDressSceneHolder : VimoHolderBase
 
     public VimoRoleDressItemHolder? GetRandomItemHolder(bool onlyOwned) => Pick(itemHolders, onlyOwned);
     public VimoRoleDressItemHolder? GetRandomItemHolder(string categoryId, bool onlyOwned) => Pick(GetItemHolders(categoryId), onlyOwned);
-    public List<string> GetRandomSuitItemIds(bool onlyOwned) => ((VimoRoleDressHolder)ParentHolder!).Suit(CategoryItemHolderDic, onlyOwned);
+    public List<VimoRoleDressItemHolder> GetRandomSuitItemHolders(bool onlyOwned) => ((VimoRoleDressHolder)ParentHolder!).Suit(CategoryItemHolderDic, onlyOwned);
+    public List<string> GetRandomSuitItemIds(bool onlyOwned) => VimoRoleDressHolder.Ids(GetRandomSuitItemHolders(onlyOwned));
+
+    /// One of each of these kinds, in this order.
+    public List<VimoRoleDressItemHolder> GetRandomSuitItemHolders(IEnumerable<string> categoryIds, bool onlyOwned) =>
+        [.. categoryIds.Select(category => GetRandomItemHolder(category, onlyOwned)).OfType<VimoRoleDressItemHolder>()];
 
     internal static VimoRoleDressItemHolder? Pick(List<VimoRoleDressItemHolder>? items, bool onlyOwned) =>
-        VimoData.GetRandomItem(onlyOwned ? items?.FindAll(item => item.IsOwned(VimoRoot.GetInstance<VimoDressStateModel>(), containTempOwned: true)) : items);
+        VimoData.GetRandomItem(onlyOwned && items != null ? VimoRoleDressHolder.GetOwnedItemHoldersInList(items, containTempOwned: true) : items);
 }
 
 public sealed class VimoRoleDressItemHolder : VimoHolderBase

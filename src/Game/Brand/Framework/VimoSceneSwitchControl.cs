@@ -72,6 +72,9 @@ public sealed class VimoSceneSwitchControl : GameView
                 if (!arrival.Interrupted && StartModule.CurrSceneModule?.SceneManager is { IsBroken: false }) break;
                 Log.Error($"{goal} can't be entered; she goes back.");
             }
+            // What only the old scene had takes a moment to go. Behind the curtain nobody sees it.
+            VimoMainController.CleanResources();
+            yield return null;
             yield return StartRoutine(Uncover(transition));
         }
         running = null;

@@ -41,13 +41,7 @@ public static class VXCollider
         camera != null && collider != null && collider.Find(camera.RayThrough(point), out var hit, reach) ? hit : default;
 
     static Hit Nearest(Camera? camera, Vector2 point, float reach = float.MaxValue) =>
-        camera != null && Collider.FindNearest(camera.RayThrough(point), out var hit, reach, Everything) ? hit : default;
+        camera != null && VimoRay.RaycastByScreenPos(camera, point, out var hit, reach, Everything) ? hit : default;
 
     static List<Hit> All(Camera? camera, Vector2 point) => camera == null ? [] : Collider.FindAll(camera.RayThrough(point), Far, Everything);
-}
-
-public static class VimoRay
-{
-    /// The place that one camera shows where the other shows the point, as far away.
-    public static Vector3 ConvertCameraPos(Vector3 fromPos, Camera fromCamera, Camera toCamera) => toCamera.ToWorld(fromCamera.ToScreen(fromPos));
 }

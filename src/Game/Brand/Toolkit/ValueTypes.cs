@@ -126,13 +126,13 @@ public class VimoDetectableValue<T>
 public sealed class VimoDetectableFloatValue(float value, float errorRange) : VimoDetectableValue<float>(value)
 {
     readonly float m_ErrorRange = Math.Abs(errorRange);
-    protected override bool IsNonNullDifferent(float value1, float value2) => Math.Abs(value1 - value2) > m_ErrorRange;
+    protected override bool IsNonNullDifferent(float value1, float value2) => !VimoMath.Approximately(value1, value2, m_ErrorRange);
 }
 
 public sealed class VimoDetectableVector3Value(Vector3 value, float errorRange) : VimoDetectableValue<Vector3>(value)
 {
     readonly float m_ErrorRange = Math.Abs(errorRange);
-    protected override bool IsNonNullDifferent(Vector3 value1, Vector3 value2) => Vector3.GreaterThanAny(Vector3.Abs(value1 - value2), new(m_ErrorRange));
+    protected override bool IsNonNullDifferent(Vector3 value1, Vector3 value2) => !VimoMath.Approximately(value1, value2, m_ErrorRange);
 }
 
 /// An enumeration whose values can be combined.

@@ -41,7 +41,7 @@ public static class MakeupRoleControl
         SaveRoleMakeup(role);
         foreach (var (name, kit, layer) in Layers(role, painted))
             if (kit.Layers.FirstOrDefault(one => one.LayerId == layer) is { IsEmpty: false } paint) VXShot.SaveTextureToPersistentDataPath(paint.ToPicture(kit.Canvas!.Width), name);
-            else VXShot.Delete(name);
+            else VXShot.DeleteTextureInPersistentDataPath(name);
     }
 
     /// Each layer of a sheet has a file of its own, named after the sheet's.
@@ -85,8 +85,8 @@ public static class MakeupRoleControl
         foreach (var sheet in sheets)
         {
             if (sheet.Part != VimoRoleRendererID.Head) continue;
-            VXShot.Delete(key + sheet.Ending);
-            for (var layer = 0; layer < MostLayers; layer++) VXShot.Delete($"{key}{sheet.Ending}_{layer}");
+            VXShot.DeleteTextureInPersistentDataPath(key + sheet.Ending);
+            for (var layer = 0; layer < MostLayers; layer++) VXShot.DeleteTextureInPersistentDataPath($"{key}{sheet.Ending}_{layer}");
         }
         DestroyMakeupTexture(role);
     }

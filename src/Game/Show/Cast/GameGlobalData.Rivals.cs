@@ -72,7 +72,7 @@ public partial class GameGlobalData
     /// One of each kind, and a haircut.
     static List<string> GetRandomDressData(VimoAssetConfigHolder wardrobe) =>
     [
-        .. ((string[])["bottom", "sock", "dress", "accessories"]).Select(kind => wardrobe.GetRoleRandomItemHolder(RivalsWardrobe, DressingRoom, kind, onlyOwned: false)?.id).OfType<string>(),
+        .. wardrobe.GetRoleDressHolder(RivalsWardrobe)?.GetRandomSuitItemHolders(DressingRoom, ["bottom", "sock", "dress", "accessories"], onlyOwned: false)?.Select(item => item.id) ?? [],
         .. wardrobe.GetRandomItemHolder("hair") is { } hair ? [hair.id] : (string[])[],
     ];
 }

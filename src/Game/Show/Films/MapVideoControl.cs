@@ -127,7 +127,7 @@ public sealed class MapVideoControl : CommonGenericPopup
     {
         GameFlurry.DeltaDNA_UIInteraction("MapVideo_Delete", UIType.Button);
         foreach (var name in (item.m_VideoData.m_CurCharacterData?.m_CurPlayerMakeupTextureData ?? []).Append(item.m_VideoData.m_VideoImagePath))
-            if (!string.IsNullOrEmpty(name)) VXShot.Delete(name);
+            if (!string.IsNullOrEmpty(name)) VXShot.DeleteTextureInPersistentDataPath(name);
         videoRecordModel.RemoveMyRankVideo(item.m_Index - 1);
         items.Remove(item);
         FlyAway(item.Object);
