@@ -199,17 +199,18 @@ static class Pictures
     static Toy Strand(int index)
     {
         var (light, middle, deep) = Dyes(index);
-        // Full hair, or it looks lost on the shelf.
-        var toy = new Toy().Stretched(1.4f, 1, 1.1f);
-        for (var i = 0; i < 11; i++)
+        // Wavy, and thin towards ends of different lengths, or it looks like a sock.
+        var toy = new Toy().Stretched(1.25f, 1, 1.1f);
+        for (var i = 0; i < 13; i++)
         {
-            var aside = (i - 5) * 1f;
-            var deeper = -MathF.Abs(aside) * 1.4f + i % 2 * 2;
-            toy.Rod(t => 8.2f * MathF.Sqrt(MathF.Min(1, (1 - t) * 1.5f + 0.02f)), i % 3 == 0 ? light : i % 3 == 1 ? middle : deep,
-                new(aside * 2.6f - 6, 52, deeper), new(aside * 4.6f - 13, 18, deeper * 2), new(aside * 5.0f - 4, -16, deeper * 2), new(aside * 3.2f + 13, -44 - i % 4 * 3, deeper), new(aside * 1.2f + 17, -70 + i % 3 * 5, 0));
-            toy.Rod(t => 4.6f - 2 * t, i % 2 == 0 ? middle : light, new(aside * 2.4f - 6, 54, deeper), new(aside * 4.4f - 6, 71 - MathF.Abs(aside) * 1.5f, deeper));
+            var aside = i - 6;
+            var deeper = -MathF.Abs(aside) * 1.4f + i % 2 * 3;
+            var end = -78 + i * 5 % 4 * 7 + MathF.Abs(aside) * 2;
+            toy.Rod(t => 7.4f * MathF.Sqrt(MathF.Max(0.01f, 1 - t * t)), i % 3 == 0 ? light : i % 3 == 1 ? middle : deep,
+                new(aside * 2.2f - 8, 50, deeper), new(aside * 4.6f - 18, 20, deeper * 2), new(aside * 5.4f - 2, -14, deeper * 2), new(aside * 4.8f + 16, -46, deeper), new(aside * 4.4f + 8, end, 0));
+            toy.Rod(t => 4.4f - 2.4f * t, i % 2 == 0 ? middle : light, new(aside * 2 - 8, 52, deeper), new(aside * 4.6f - 8, 74 - MathF.Abs(aside) * 2, deeper));
         }
-        toy.At(-6, 52, 0, lean: 3).Stretched(1, 1, 0.7f).Ring(17, 4.6f, Gold);
+        toy.At(-8, 51, 0, lean: 3).Stretched(1, 1, 0.7f).Ring(17, 4.6f, Gold);
         return toy;
     }
 
