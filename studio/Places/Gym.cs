@@ -8,9 +8,12 @@ namespace Studio.Places;
 /// What lies flat is at least 12 cm wide: from ten metres away that is a pixel, and finer lines would break into dashes.
 static class Gym
 {
-    static void Mat(Mason to, Vector2 size, float top, SKColor colour, SKColor border, float panel = 2)
+    /// Its panels are lighter by so much, in turn.
+    public sealed record Colours(SKColor Mat, SKColor Border, float One = .30f, float Other = .37f);
+
+    static void Mat(Mason to, Vector2 size, float top, Colours colours, float panel = 2)
     {
-        to.Paint(border).Box(new(0, top / 2 - .004f, 0), new(size.X, top, size.Y), .05f);
+        to.Paint(colours.Border).Box(new(0, top / 2 - .004f, 0), new(size.X, top, size.Y), .05f);
         var inner = size - new Vector2(1.1f);
         int across = (int)MathF.Round(inner.X / panel), along = (int)MathF.Round(inner.Y / panel);
         // Panels, a little lighter and darker in turn.
@@ -19,7 +22,7 @@ static class Gym
             {
                 var each = new Vector2(inner.X / across, inner.Y / along);
                 var corner = new Vector3(i * each.X - inner.X / 2, top, k * each.Y - inner.Y / 2);
-                to.Paint((i + k) % 2 == 0 ? colour.Lighter(.30f) : colour.Lighter(.37f)).Flat(corner, new(each.X, 0, 0), new(0, 0, each.Y), Vector3.UnitY, .5f);
+                to.Paint(colours.Mat.Lighter((i + k) % 2 == 0 ? colours.One : colours.Other)).Flat(corner, new(each.X, 0, 0), new(0, 0, each.Y), Vector3.UnitY, .5f);
             }
         to.Paint(Palette.White);
         Line(to, inner / 2 + new Vector2(.06f), .16f, top + .002f);
@@ -37,10 +40,10 @@ static class Gym
     }
 
     /// A ring lying on the floor.
-    static void Ring(Mason to, float radius, float wide, float height, int corners = 64) =>
+    public static void Ring(Mason to, float radius, float wide, float height, int corners = 64) =>
         to.Sheet(corners, 1, (u, v) => MathF.SinCos(u * MathF.Tau) is var (sin, cos) ? new Vector3(cos * (radius + wide * v), height, sin * (radius + wide * v)) : default, _ => Vector3.UnitY);
 
-    static void Lying(Mason to, Vector2[] outline, Vector3 at, float turn = 0)
+    public static void Lying(Mason to, Vector2[] outline, Vector3 at, float turn = 0)
     {
         var before = to.At;
         to.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(at) * before;
@@ -53,10 +56,9 @@ static class Gym
         var (_, _, _, mat, glow) = Stage.Sets[set];
         // Softer than on the card: nothing here may be stronger than what she wears.
         static SKColor Soft(SKColor colour, float by) => colour.Mix(new(0xFFD6C6EE), by);
-        (mat, glow) = (Soft(mat, set < 2 ? .34f : .5f), Soft(glow, .36f));
-        var border = glow;
-        var floor = new Mason("floor mat").Stand(10.4f, 0, 1.2f);
-        Mat(floor, new(14, 14), .147f, mat, border);
+        var colours = new Colours(Soft(mat, set < 2 ? .34f : .5f), Soft(glow, .36f));
+        (mat, glow) = (colours.Mat, colours.Border);
+        var floor = Floor(colours);
         floor.Paint(Palette.White);
         Ring(floor, 2.55f, .12f, .149f);
         for (var i = 0; i < 10; i++) if (MathF.SinCos(i * MathF.Tau / 10) is var (sin, cos)) Lying(floor, Outlines.Star(.17f), new(cos * 2.2f, .149f, sin * 2.2f), i);
@@ -75,10 +77,19 @@ static class Gym
         yield return carpet;
 
         yield return Judges(glow);
-        foreach (var part in Bars(mat, border).Concat(Beam(mat, border)).Concat(Vault(mat, border))) yield return part;
+        foreach (var part in Apparatus(colours)) yield return part;
     }
 
-    static Mason Judges(SKColor glow)
+    public static Mason Floor(Colours colours)
+    {
+        var floor = new Mason("floor mat").Stand(10.4f, 0, 1.2f);
+        Mat(floor, new(14, 14), .147f, colours);
+        return floor;
+    }
+
+    public static IEnumerable<Mason> Apparatus(Colours colours) => Bars(colours).Concat(Beam(colours)).Concat(Vault(colours));
+
+    public static Mason Judges(SKColor glow)
     {
         var table = new Mason("judges' table").Stand(10.4f, 0, -8.2f);
         table.Paint(Palette.White).Box(new(0, .76f, 0), new(5, .07f, .85f), .025f);
@@ -122,11 +133,12 @@ static class Gym
         }
     }
 
-    static IEnumerable<Mason> Bars(SKColor mat, SKColor border)
+    static IEnumerable<Mason> Bars(Colours colours)
     {
+        var border = colours.Border;
         var under = new Mason("unevenbar mat").Stand(9.6f, .143f, 13.453f, -90);
         under.At = Matrix4x4.CreateTranslation(0, -.143f, 0) * under.At;
-        Mat(under, new(5.6f, 11), .140f, mat, border, 1.6f);
+        Mat(under, new(5.6f, 11), .140f, colours, 1.6f);
         yield return under;
 
         foreach (var (name, z, high) in ((string, float, float)[])[("low", -.8f, 1.45f), ("high", .8f, 2.2f)])
@@ -148,10 +160,11 @@ static class Gym
         }
     }
 
-    static IEnumerable<Mason> Beam(SKColor mat, SKColor border)
+    static IEnumerable<Mason> Beam(Colours colours)
     {
+        var border = colours.Border;
         var under = new Mason("beam mat").Stand(5.15f, 0, -17.99f);
-        Mat(under, new(11, 5.6f), .147f, mat, border, 1.6f);
+        Mat(under, new(11, 5.6f), .147f, colours, 1.6f);
         yield return under;
         var legs = new Mason("beam legs").Stand(5.15f, .15f, -17.99f);
         foreach (var x in (ReadOnlySpan<float>)[-1.75f, 1.75f])
@@ -170,16 +183,17 @@ static class Gym
         yield return beam;
     }
 
-    static IEnumerable<Mason> Vault(SKColor mat, SKColor border)
+    static IEnumerable<Mason> Vault(Colours colours)
     {
+        var (mat, border) = (colours.Mat, colours.Border);
         var run = new Mason("vault run").Stand(-12.1f, Low, -2.8f, 90);
         run.Paint(border).Flat(new(-1.2f, .006f, -.62f), new(13.6f, 0, 0), new(0, 0, 1.24f), Vector3.UnitY, .6f);
-        run.Paint(mat.Lighter(.3f)).Flat(new(-1.1f, .010f, -.52f), new(13.4f, 0, 0), new(0, 0, 1.04f), Vector3.UnitY, .6f);
+        run.Paint(mat.Lighter(colours.One)).Flat(new(-1.1f, .010f, -.52f), new(13.4f, 0, 0), new(0, 0, 1.04f), Vector3.UnitY, .6f);
         run.Paint(Palette.White);
         for (var i = 0; i < 12; i++) run.Flat(new(i, .013f, -.52f), new(.12f, 0, 0), new(0, 0, i % 5 == 0 ? 1.04f : .2f), Vector3.UnitY);
         // The landing mat is let into the floor: she comes down at its height.
         run.Paint(border).Flat(new(12.75f, .006f, -1.6f), new(5.2f, 0, 0), new(0, 0, 3.2f), Vector3.UnitY, .6f);
-        for (var i = 0; i < 6; i++) run.Paint(i % 2 == 0 ? mat.Lighter(.3f) : mat.Lighter(.38f)).Flat(new(12.9f + i % 3 * 1.63f, .010f, -1.45f + i / 3 * 1.45f), new(1.61f, 0, 0), new(0, 0, 1.43f), Vector3.UnitY, .5f);
+        for (var i = 0; i < 6; i++) run.Paint(i % 2 == 0 ? mat.Lighter(colours.One) : mat.Lighter(colours.Other + .01f)).Flat(new(12.9f + i % 3 * 1.63f, .010f, -1.45f + i / 3 * 1.45f), new(1.61f, 0, 0), new(0, 0, 1.43f), Vector3.UnitY, .5f);
         run.Paint(Palette.White);
         run.At = Matrix4x4.CreateTranslation(15.3f, 0, 0) * run.At;
         Line(run, new(2.2f, 1.25f), .12f, .013f);

@@ -14,6 +14,20 @@ sealed class Mason(string name, string surface = "near")
     public readonly List<bool> Shining = [];
     public readonly List<int> Corners = [];
 
+    /// Outdoors: the colour in the evening of what doesn't get its light from the sky, and how far it sways, or stands aside of its
+    /// own feet.
+    public readonly List<Vector3?> Evenings = [];
+    public readonly List<float> Loose = [];
+    public Vector3? Evening;
+    public float Sways;
+
+    /// Outdoors: has a picture on it; and gets so much more light on its sides.
+    public bool Pictured;
+    public float Bright;
+
+    /// Its shadow would be a blot between the corners of what lies below.
+    public bool Thin;
+
     /// Where the next things stand.
     public Matrix4x4 At = Matrix4x4.Identity;
     public Vector3 Color = Vector3.One;
@@ -25,7 +39,15 @@ sealed class Mason(string name, string surface = "near")
 
     public Mason Paint(SKColor colour, bool shines = false)
     {
-        (Color, Shines) = (new Vector3(colour.Red, colour.Green, colour.Blue) / 255, shines);
+        (Color, Shines, Evening) = (colour.Vector(), shines, null);
+        return this;
+    }
+
+    /// Gives its own light, another one by day than in the evening.
+    public Mason Paint(SKColor day, SKColor evening)
+    {
+        Paint(day, shines: true);
+        Evening = evening.Vector();
         return this;
     }
 
@@ -43,6 +65,8 @@ sealed class Mason(string name, string surface = "near")
         Colors.Add(Color);
         Covers.Add(Cover);
         Shining.Add(Shines);
+        Evenings.Add(Evening);
+        Loose.Add(Sways);
         return Places.Count - 1;
     }
 
@@ -188,4 +212,9 @@ sealed class Mason(string name, string surface = "near")
         Rim(outline, outer, at, at);
         Rim(outer, outer, at, at - new Vector3(0, 0, thick));
     }
+}
+
+static class SolidColours
+{
+    public static Vector3 Vector(this SKColor colour) => new Vector3(colour.Red, colour.Green, colour.Blue) / 255;
 }

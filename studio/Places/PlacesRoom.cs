@@ -94,16 +94,18 @@ static class PlacesRoom
     }
 
     /// Rails, beam, board and table are made in the space of their apparatus, but lit where they stand.
-    static Mason Placed(Mason mason)
+    public static Mason Placed(Mason mason)
     {
         if (!Gym.Own.TryGetValue(mason.Name, out var at)) return mason;
-        var placed = new Mason(mason.Name, mason.Surface);
+        var placed = new Mason(mason.Name, mason.Surface) { Clearance = mason.Clearance, Pictured = mason.Pictured, Bright = mason.Bright, Thin = mason.Thin };
         placed.Places.AddRange(mason.Places.Select(place => Vector3.Transform(place, at)));
         placed.Normals.AddRange(mason.Normals.Select(normal => Vector3.TransformNormal(normal, at)));
         placed.Colors.AddRange(mason.Colors);
         placed.Covers.AddRange(mason.Covers);
         placed.Uv.AddRange(mason.Uv);
         placed.Shining.AddRange(mason.Shining);
+        placed.Evenings.AddRange(mason.Evenings);
+        placed.Loose.AddRange(mason.Loose);
         placed.Corners.AddRange(mason.Corners);
         return placed;
     }

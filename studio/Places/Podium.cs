@@ -93,7 +93,7 @@ static class Podium
     static Vector3 Colour(uint colour) => new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255;
 
     /// Whoever looks at a front has +x to the left. A line drawn with a thick round pen, as a flat band.
-    static void Digit(Mason to, string path, Vector3 at, float scale)
+    public static void Digit(Mason to, string path, Vector3 at, float scale)
     {
         using var measure = new SKPathMeasure(Shape.Path(path));
         var points = Enumerable.Range(0, 25).Select(i => measure.GetPosition(measure.Length * i / 24f)).Select(p => new Vector2(-p.X, -p.Y)).ToArray();

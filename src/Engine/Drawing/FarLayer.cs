@@ -56,6 +56,7 @@ sealed unsafe class FarLayer
             in vec2 vAt;
             uniform sampler2D uPicture;
             uniform vec2 uSpot;
+            uniform vec3 uBehindHer, uAroundHer;
             out vec4 color;
             void main()
             {
@@ -64,10 +65,13 @@ sealed unsafe class FarLayer
                     + texture(uPicture, vAt + step * vec2(-1, -0.4)) + texture(uPicture, vAt + step * vec2(0.4, -1)));
                 float away = length((vAt - vec2(0.5, 0.52)) * vec2(uSpot.y, 1)) / 0.42;
                 color.rgb = mix(color.rgb, vec3(1, 0.97, 0.98) * color.a, uSpot.x * exp2(-3 * away * away));
+                color.rgb *= mix(uAroundHer, uBehindHer, exp2(-1.3 * away * away));
             }
             """);
         program.Set("uPicture", 0);
         program.Set("uSpot", new Vector2(light.By(light.SpotStrength, 0), aspect));
+        program.Set("uBehindHer", light.BehindHer);
+        program.Set("uAroundHer", light.AroundHer);
         sheet.Bind(0);
         Screen.Fill();
     }

@@ -12,6 +12,7 @@ namespace Engine;
 ///   _Relief                      the picture's alpha is its height, over so many metres from 0 to 1
 ///   _Mirror                      a polished floor, baked or unlit, at height 0: how much the far layer shines in it
 ///   _Stones                      the picture describes cut stones: red and green where a facet leans, blue its place in the rainbow
+///   _EveningTex, _Turns          outdoors: the picture that it turns into in the evening; flat people turn to whoever looks
 ///   _Highlight, _Tightness       how strong and how small its highlight is, instead of its kind's
 public sealed class Material(string kind = "plain") : EngineObject
 {
@@ -21,6 +22,7 @@ public sealed class Material(string kind = "plain") : EngineObject
 
     /// skin, satin, cotton, denim, knit, leather, net, cloth (small things), hair, eye, lash, metal, plain; lacquer, enamel, gold,
     /// pearl and gem mirror a room, for what is seen from close by; unlit shows its colours as they are, baked too but within the place's air.
+    /// outdoors is baked twice, for the day and for the evening, and moves in the wind; sea lies round it.
     /// crossfade is for a camera's filter: from the picture _tex1 to what the camera sees, over _startTime to _endTime, at _now.
     public string Kind => kind;
 

@@ -36,6 +36,12 @@ public sealed class StageLight : Component
     public float Lamps, PoolWidth = 2.4f;
     public Vector3 Pool;
 
+    /// Outdoors: 0 is day, 1 the evening with its lanterns. The sun is low there, so many degrees from its place's own +z.
+    public float Evening, SunAzimuth;
+
+    /// What the soft layer is multiplied by in the picture's middle, behind her, and at its edges.
+    public Vector3 BehindHer = Vector3.One, AroundHer = Vector3.One;
+
     /// What a show changes with its lamps: no air before the dark, more light from behind.
     internal float By(float day, float show) => day + (show - day) * Lamps;
 

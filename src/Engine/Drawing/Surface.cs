@@ -70,6 +70,7 @@ static unsafe class Surface
         if (look.Features.HasFlag(SurfaceLook.Feature.Woven)) program.Set("uNet", look.IsNet ? 1f : 0);
         if (look.Features.HasFlag(SurfaceLook.Feature.Growing)) program.Set("uGrowing", look.Growing);
         if (look.Features.HasFlag(SurfaceLook.Feature.Glossy)) program.Set("uGloss", look.Gloss);
+        if (look.Features.HasFlag(SurfaceLook.Feature.Outdoors)) Weather.Give(program, look);
         if (!colored) GL.VertexAttrib4f(6, 1, 1, 1, 1);
         return program;
     }
@@ -123,12 +124,14 @@ static unsafe class Surface
             if (feature != 0 && features.HasFlag(feature)) defines += $"#define {feature.ToString().ToUpperInvariant()}\n";
         if (features.HasFlag(SurfaceLook.Feature.Show)) defines += ShowLight.Source;
         if (features.HasFlag(SurfaceLook.Feature.Glossy)) fragment = Gloss.Source + fragment;
+        if (features.HasFlag(SurfaceLook.Feature.Outdoors)) defines += Weather.Source;
         var program = new ShaderProgram("surface", Vertex, fragment, defines);
         program.Use();
         program.Set("uMain", 0);
         program.Set("uFirst", 1);
         program.Set("uSecond", 2);
         program.Set("uShadow", 3);
+        program.Set("uEvening", 1);
         current = null;
         return program;
     }
@@ -193,6 +196,10 @@ static unsafe class Surface
         #endif
         #ifdef GROWING
         uniform vec4 uGrowing;
+        #endif
+        #ifdef OUTDOORS
+        uniform vec3 uEye;
+        out float vLoose;
         #endif
 
         void main()
@@ -271,6 +278,13 @@ static unsafe class Surface
             along.xy -= sign(along.xy) * max(-along.z, 0);
             vAlong = vec3(dot(x.xyz, along), dot(y.xyz, along), dot(z.xyz, along));
         #endif
+        #ifdef OUTDOORS
+            vColor.rgb = mix(vColor.rgb, evening(aUv2.x), uWeather.x);
+            vLoose = aUv2.y;
+        #ifndef SEA
+            vPlace.xyz += blown(vPlace.xyz, uEye, aUv2.y);
+        #endif
+        #endif
             gl_Position = uSeen * vec4(vPlace.xyz, 1);
         #ifdef SKINNED
             vec4 nearer = uSeen * vec4(vPlace.xyz - uNearer, 1);
@@ -343,11 +357,20 @@ static unsafe class Surface
                        mix(mix(grain(i + e.xxy), grain(i + e.yxy), f.x), mix(grain(i + e.xyy), grain(i + e.yyy), f.x), f.y), f.z);
         }
         #endif
+        #ifdef OUTDOORS
+        in float vLoose;
+        #endif
         out vec4 color;
 
         void main()
         {
             vec4 picture = texture(uMain, vUv);
+        #ifdef OUTDOORS
+            if (uWeather.w > 0) picture = mix(picture, texture(uEvening, vUv), uWeather.x);
+        #endif
+        #ifdef SEA
+            picture = vec4(1);
+        #endif
         #ifdef GROWING
             float past = uGrowing.x - grown(vRest) + 0.005 * (sin(vRest.x * 130 + vRest.z * 60 + uGrowing.x * 40) + sin(vRest.z * 170 - vRest.x * 45 - uGrowing.x * 25));
             if (past * uGrowing.y < 0) discard;
@@ -482,6 +505,17 @@ static unsafe class Surface
             c = sqrt(max(c, 0));
         #else
             c = sqrt(c) * uShine.x;
+        #ifdef OUTDOORS
+            // Who is painted on a card hides others like everybody else.
+            if (uWeather.z > 0)
+            {
+                if (cover < 0.5) discard;
+                cover = 1;
+            }
+        #endif
+        #ifdef SEA
+            c = sea(c, texture(uMain, vUv + uWeather.y * vec2(0.006, 0.022)).rg, texture(uMain, vUv * vec2(1.7, 1.45) + uWeather.y * vec2(-0.011, 0.013)).rg, vPlace.xz - uEye.xz, vLoose, vUv.x, cover);
+        #endif
             c = mix(c, c * c * (3 - 2 * c), uHaze.w * uShine.y);
         #endif
 

@@ -4,7 +4,7 @@ namespace Engine;
 sealed class SurfaceLook
 {
     [Flags]
-    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256, Woven = 512, Relief = 1024, Growing = 2048, Glossy = 4096 }
+    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256, Woven = 512, Relief = 1024, Growing = 2048, Glossy = 4096, Outdoors = 8192, Sea = 16384 }
 
     /// How light plays on each kind of surface. Highlight: strength and tightness towards the sun, strength of the
     /// one from behind. Wrap: how far sunlight reaches round, for red, green and blue. Woven things also have folds so deep
@@ -34,8 +34,9 @@ sealed class SurfaceLook
     public readonly Feature Features;
     public readonly int Queue;
     public readonly bool Blended, TwoSided, Glows, Hidden, Polished, Fades, IsNet;
-    public readonly Texture? Main, First, Second;
+    public readonly Texture? Main, First, Second, Evening;
     public readonly Vector2 Wet;
+    public readonly bool Turns;
     public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve, Cloth, Growing, Gloss;
 
     public SurfaceLook(Material material)
@@ -43,7 +44,7 @@ sealed class SurfaceLook
         Version = material.Version;
         Main = material.GetTexture("_MainTex");
         Color = material.Color.Vector;
-        Hidden = Color.W <= 0 && material.Kind != "baked";
+        Hidden = Color.W <= 0 && material.Kind is not ("baked" or "outdoors");
         Polished = material.GetNumber("_Mirror") > 0;
         Queue = material.Queue ?? (Polished ? DrawList.Blended : Color.W < 1 || material.Glows ? 3000 : 2000);
         Blended = Queue >= DrawList.Blended;
@@ -51,10 +52,14 @@ sealed class SurfaceLook
         (TwoSided, Glows) = (material.TwoSided || material.Kind == "lash", material.Glows);
 
         var finish = finishes.GetValueOrDefault(material.Kind, finishes["plain"]);
-        if (material.Kind is "unlit" or "baked" or "lash")
+        if (material.Kind is "unlit" or "baked" or "lash" or "outdoors" or "sea")
         {
             Features |= Feature.Flat;
-            Shine = new(material.Kind == "lash" ? 0.8f : 1, material.Kind == "baked" ? 1 : 0, 0, material.GetNumber("_Mirror"));
+            Shine = new(material.Kind == "lash" ? 0.8f : 1, material.Kind is "unlit" or "lash" || material.Glows ? 0 : 1, 0, material.GetNumber("_Mirror"));
+            if (material.Kind is "outdoors" or "sea") Features |= Feature.Outdoors;
+            if (material.Kind == "sea") Features |= Feature.Sea;
+            Evening = material.GetTexture("_EveningTex");
+            Turns = material.GetNumber("_Turns") > 0;
         }
         else
         {

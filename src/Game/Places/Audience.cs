@@ -9,12 +9,16 @@ public sealed class Audience : Component
 
     readonly List<Group> groups = [];
 
+    /// Outdoors they turn to whoever looks.
+    public bool Outdoors;
+
     /// From 0, polite, to 1: everybody jumps.
     public float Excitement = 0.3f;
 
     protected override void OnWake()
     {
-        if (Resources.Load<Model>("Places/audience") is not { } model) return;
+        var path = Outdoors ? "Places/bathers" : "Places/audience";
+        if (Resources.Load<Model>(path) is not { } model) return;
         var materials = new Dictionary<(char Row, int Pose), Material>();
         foreach (var mesh in model.Meshes)
         {
@@ -25,8 +29,7 @@ public sealed class Audience : Component
             for (var pose = 0; pose < poses.Length; pose++)
             {
                 if (!materials.TryGetValue((row, pose), out var look))
-                    // Soft edges want the people behind to be there already: upper rows come first.
-                    materials[(row, pose)] = look = new Material("baked") { Queue = 2910 - (row - '0'), MainTexture = Resources.Load<Picture>("Places/audience_" + poses[pose]) };
+                    materials[(row, pose)] = look = Look(Resources.Load<Picture>($"{path}_{poses[pose]}"), row - '0');
                 shown[pose] = place.Add<MeshRenderer>(renderer =>
                 {
                     renderer.Mesh = mesh;
@@ -38,6 +41,15 @@ public sealed class Audience : Component
             groups.Add(new(place, shown, groups.Count * 0.37f));
         }
         OnUpdate();
+    }
+
+    Material Look(Picture? people, int row)
+    {
+        // Soft edges want the people behind to be there already: upper rows come first.
+        if (!Outdoors) return new("baked") { Queue = 2910 - row, MainTexture = people };
+        var look = new Material("outdoors") { TwoSided = true, MainTexture = people };
+        look.Set("_Turns", 1);
+        return look;
     }
 
     /// Where somebody's head is, in the world.

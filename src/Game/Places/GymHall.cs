@@ -52,14 +52,14 @@ public static class GymHall
     [Template("Contest_Scene/gym_stage_004")] static SceneObject FourthFloor() => Floor(4);
 
     /// The mats lie where they are; what bends under her is moved by clips and stands in the space of its apparatus.
-    static SceneObject Floor(int set)
+    internal static SceneObject Floor(int set, string place = "gym_stage")
     {
         var floor = new SceneObject($"gym_stage_{set:D3}");
         SceneObject bars = At("unevenbar", new(9.6f, 0.143f, 13.453f), -90), balance = new("balance"), vault = At("vaulting", new(-12.1f, 0, -2.8f), 90);
         var beam = At("BalanceParent", new(5.15f, 0.15f, -17.99f), 0);
         beam.Add(balance);
         floor.Add(bars, beam, vault);
-        if (Resources.Load<Model>($"Places/gym_stage_{set:D3}") is not { } model) return floor;
+        if (Resources.Load<Model>($"Places/{place}_{set:D3}") is not { } model) return floor;
         foreach (var mesh in model.Meshes)
             (mesh.Name switch { "low" or "high" => bars, "beam" => balance, "board" or "table" => vault, _ => floor }).Add(model.Show(mesh));
         return floor;

@@ -1,14 +1,14 @@
 namespace Game.Places;
 
 /// The lamps of the hall. By day they are off; for a show everything goes dark but the pool of light that follows her.
-public sealed class Lamps : Component
+public class Lamps : Component
 {
     const float SecondsToDim = 0.9f;
     const int Glimmers = 100;
 
     static readonly Random dice = new(1);
 
-    StageLight light = null!;
+    protected StageLight light = null!;
     Audience? audience;
     LightBeam[] beams = [];
     Particles glimmer = null!, flashes = null!, stars = null!;
@@ -59,6 +59,11 @@ public sealed class Lamps : Component
         if (atOnce) Level = 1;
         hips = gymnast.Subtree().FirstOrDefault(bone => bone.Name.EndsWith(" Pelvis", StringComparison.Ordinal));
         light.Pool = Middle;
+        Prepare();
+    }
+
+    protected virtual void Prepare()
+    {
         // Sunbeams, and the lamps that burn by day.
         daylight = [.. Object.Subtree().Where(thing => thing.Name is "sunbeams" or "lamp glow")];
         if (beams.Length > 0) return;
@@ -78,14 +83,20 @@ public sealed class Lamps : Component
     {
         if (her == null) return;
         Level += Math.Clamp(Goal - Level, -Clock.Delta / SecondsToDim, Clock.Delta / SecondsToDim);
-        light.Lamps = Level * Level * (3 - 2 * Level);
-        foreach (var thing in daylight) thing.Active = Level < 0.5f;
-
+        var dark = Level * Level * (3 - 2 * Level);
         // After a cut she may be somewhere else.
         var far = Vector3.Distance(Middle, light.Pool) > 3;
         light.Pool = far ? Middle : Vector3.Lerp(light.Pool, Middle, 0.2f);
+        Shine(dark);
+        ShowSparks(dark);
+    }
+
+    /// From 0, day, to 1.
+    protected virtual void Shine(float dark)
+    {
+        light.Lamps = dark;
+        foreach (var thing in daylight) thing.Active = Level < 0.5f;
         ShowBeams();
-        ShowSparks();
     }
 
     void ShowBeams()
@@ -101,10 +112,10 @@ public sealed class Lamps : Component
         }
     }
 
-    void ShowSparks()
+    void ShowSparks(float dark)
     {
         if (audience == null) return;
-        if (glimmer.Each.Length < Glimmers * light.Lamps) Light(glimmer, audience.SomebodysFace(dice));
+        if (glimmer.Each.Length < Glimmers * dark) Light(glimmer, audience.SomebodysFace(dice));
         if ((flashing -= Clock.Delta) <= 0 || Camera.Main is not { } camera) return;
         for (due += perSecond * Clock.Delta; due >= 1; due--)
         {

@@ -149,6 +149,25 @@ static class Halls
         return girl;
     }
 
+    [Scene("gallery/beach wide")] static IEnumerable<SceneObject> BeachWide() => AtTheBeach(View.Wide);
+    [Scene("gallery/beach floor")] static IEnumerable<SceneObject> BeachFloor() => AtTheBeach(View.Floor, Dressed("dance_standby", 1));
+    [Scene("gallery/beach bars")] static IEnumerable<SceneObject> BeachBars() => AtTheBeach(View.Bars, Dressed("unevenbar_lower01", 2));
+    [Scene("gallery/beach beam")] static IEnumerable<SceneObject> BeachBeam() => AtTheBeach(View.Beam, Dressed("balance_standby", 3));
+    [Scene("gallery/beach vault")] static IEnumerable<SceneObject> BeachVault() => AtTheBeach(View.Vault, Dressed("dance_standby", 1));
+    [Scene("gallery/beach sun")] static IEnumerable<SceneObject> BeachSun() => AtTheBeach(new(default, 0, new(-16, 1.4f, 4), new(-1, 288, 0), 55));
+
+    /// EVENING=1 for the lanterns, SETS=3 for another floor.
+    static IEnumerable<SceneObject> AtTheBeach(View view, params SceneObject[] girls)
+    {
+        var arena = BeachArena.Empty().Add(Resources.Load<Template>("Contest_Scene/beach_stage_00" + (Environment.GetEnvironmentVariable("SETS") ?? "1"))!.Build());
+        view.Place(arena);
+        arena.Get<StageLight>()!.SoftFar = girls.Length > 0;
+        if (Environment.GetEnvironmentVariable("EVENING") != null) arena.Add<Shows>(show => show.Girl = girls.Length > 0 ? girls[0] : arena);
+        var eye = Studio.Eye(default, 50);
+        view.Look(eye.Get<Camera>()!);
+        return [eye, arena, .. girls];
+    }
+
     static IEnumerable<SceneObject> Seen(View view, params SceneObject[] girls)
     {
         var sets = Environment.GetEnvironmentVariable("SETS") ?? "1111";

@@ -1,0 +1,74 @@
+namespace Game.Places;
+
+/// The arena on the beach: the hall's apparatus at the hall's places, so that the same cameras film there, between the sea and the
+/// dunes. She gets ready in the late sun; for her show it is evening and the lanterns burn.
+public static class BeachArena
+{
+    public const string Name = "BeachArena";
+
+    /// With the first floor.
+    [Template("Places/BeachArena")]
+    public static SceneObject Whole() => Empty().Add(Floor(1));
+
+    /// What stays whichever floor she chooses.
+    [Template("Places/BeachArena empty")]
+    public static SceneObject Empty()
+    {
+        var arena = new SceneObject(Name).With<StageLight>(Sunshine).With<Lanterns>();
+        if (Resources.Load<Model>("Places/beach") is { } shore) arena.Add(shore.Build());
+        return arena.Add(new SceneObject("Audience").With<Audience>(people => people.Outdoors = true));
+    }
+
+    static void Sunshine(StageLight light)
+    {
+        light.SunAzimuth = 288;
+        light.HazeColor = new(1, 0.93f, 0.84f);
+        light.HazeFrom = 16;
+        light.HazeDensity = 0.02f;
+        light.HazeStrength = 0.16f;
+        // No white spot behind her: it is bright enough there.
+        light.SpotStrength = 0;
+        light.BehindHer = new(1.03f, 1.02f, 1);
+        light.AroundHer = new(0.90f, 0.90f, 0.96f);
+    }
+
+    /// A piece is called the same wherever it lies; here it lies in the sun.
+    public static string PieceIn(SceneObject place, string piece) => place.Name == Name ? piece.Replace("gym_stage", "beach_stage", StringComparison.Ordinal) : piece;
+
+    [Template("Contest_Scene/beach_stage_001")] static SceneObject FirstFloor() => Floor(1);
+    [Template("Contest_Scene/beach_stage_002")] static SceneObject SecondFloor() => Floor(2);
+    [Template("Contest_Scene/beach_stage_003")] static SceneObject ThirdFloor() => Floor(3);
+    [Template("Contest_Scene/beach_stage_004")] static SceneObject FourthFloor() => Floor(4);
+
+    static SceneObject Floor(int set) => GymHall.Floor(set, "beach_stage");
+}
+
+/// Lanterns instead of lamps under a roof: the sun goes down, and everything, she too, stands in their light.
+public sealed class Lanterns : Lamps
+{
+    /// The light on her. Colours are squares of what is shown.
+    readonly record struct Hour(Vector3 Sun, Vector3 Sky, Vector3 Ground, float Behind, Vector3 Haze);
+
+    static readonly Hour
+        day     = new(new Vector3(1, 0.93f, 0.80f) * 0.78f, new Vector3(0.52f, 0.60f, 0.78f) * 0.56f, new Vector3(0.94f, 0.76f, 0.60f) * 0.58f, 0.85f, new(1, 0.93f, 0.84f)),
+        evening = new(new Vector3(1, 0.80f, 0.58f) * 0.80f, new Vector3(0.48f, 0.46f, 0.86f) * 0.40f, new Vector3(0.95f, 0.60f, 0.52f) * 0.44f, 0.95f, new(0.86f, 0.58f, 0.66f));
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Shine(0);
+    }
+
+    protected override void Prepare() { }
+
+    protected override void Shine(float dark)
+    {
+        light.Evening = dark;
+        light.SunColor = Vector3.Lerp(day.Sun, evening.Sun, dark);
+        light.SkyColor = Vector3.Lerp(day.Sky, evening.Sky, dark);
+        light.GroundColor = Vector3.Lerp(day.Ground, evening.Ground, dark);
+        light.BehindStrength = float.Lerp(day.Behind, evening.Behind, dark);
+        var haze = Vector3.Lerp(day.Haze, evening.Haze, dark);
+        light.HazeColor = new(haze.X, haze.Y, haze.Z);
+    }
+}
