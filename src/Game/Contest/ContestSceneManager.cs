@@ -4,5 +4,5 @@ namespace Game;
 public sealed class ContestSceneManager : ContestScene
 {
     [Scene("Contest")]
-    static IEnumerable<SceneObject> Scene() => Build<ContestSceneManager>();
+    static IEnumerable<SceneObject> Scene() => Build<ContestSceneManager>(apparatus: ContestSelectTypeControl.Build());
 }

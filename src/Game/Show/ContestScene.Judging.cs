@@ -56,10 +56,10 @@ public abstract partial class ContestScene
     void BringCoach()
     {
         if (m_RoleCoach != null) return;
-        var id = nameof(GameRoleID.Coach);
+        var id = Coach.ToString();
         m_RoleCoach = roleControl.CreateTempRole(id, id, GirlPlace, recordDress: false);
         if (m_RoleCoach == null) return;
-        shaping.SetRoleData(m_RoleCoach, gameGlobalData.roleBasicInfos(GameRoleID.Coach));
+        shaping.SetRoleData(m_RoleCoach, gameGlobalData.roleBasicInfos(Coach));
         m_RoleCoach.Animation.SetAnimatorController("ContestCoachAnimator");
         m_RoleCoach.Animation.SoundEnable = m_RoleCoach.Animation.AutoSwitch = false;
         m_RoleCoach.Animation.CrossEnable = true;
@@ -103,6 +103,7 @@ public abstract partial class ContestScene
     /// She has looked at her picture. Whoever has shown more than once may say how she likes the game.
     IEnumerator GoHome()
     {
+        yield return Reward();
         var shows = recordStateModel.ShowCompleteTimes;
         yield return Wait.Seconds(0.5f);
         if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_17_RateUs_PopUp");
@@ -114,7 +115,7 @@ public abstract partial class ContestScene
         }
         GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.done;
         GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.done;
-        Reward();
+        VimoMainController.EnterScene(BackSceneID);
         ContestNews.Tell(ContestStep.None, gameGlobalData);
     }
 }

@@ -27,6 +27,7 @@ public abstract partial class ContestScene
         Girl.Animation.Player.Speed = 1;
         GameCameraAniControl.ClearCameraAnim();
         TakeOffMedal();
+        Undress();
         base.cleanCharacter();
     }
 

@@ -35,12 +35,14 @@ public abstract partial class ContestScene
     /// While the judge is still speaking, so that nobody waits for them later.
     IEnumerator BringRivals()
     {
-        m_Podium = VimoLoad.Instantiate("Places/Podium")!;
+        m_Podium = BuildPodium();
         m_Podium.Active = false;
         foreach (var number in rivals)
         {
             yield return Wait.EndOfFrame;
-            m_PrideRoles.Add(new(number, Rivals.Instance.Bring(number, m_Podium)));
+            var rival = Rivals.Instance.Bring(number, m_Podium);
+            DressRival(rival, m_PrideRoles.Count);
+            m_PrideRoles.Add(new(number, rival));
         }
     }
 
@@ -49,8 +51,7 @@ public abstract partial class ContestScene
         if (contestData.MarksFilm != null) contestData.MarksFilm.End();
         yield return rivalsCome ??= StartRoutine(BringRivals());
         if (m_RoleCoach != null) m_RoleCoach.Object.Active = false;
-        // Behind the curtain nobody sees it, but its tune goes on.
-        hall.LocalPosition = new(0, -200, 0);
+        GoToPodium(hall);
         m_Podium!.Active = true;
 
         var shows = recordStateModel.ShowCompleteTimes;

@@ -33,14 +33,15 @@ public abstract partial class ContestScene : GirlScene
     /// She has performed: what counted for the show is used up when she leaves.
     bool performed;
 
-    protected static IEnumerable<SceneObject> Build<T>() where T : ContestScene, new()
+    /// Where she has a choice of apparatus, that comes first; whatever else belongs to that place lies over everything.
+    protected static IEnumerable<SceneObject> Build<T>(string place = "Places/GymHall", SceneObject? apparatus = null, params SceneObject[] more) where T : ContestScene, new()
     {
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>();
         yield return eye;
-        var hall = Resources.Load<Template>("Places/GymHall")!.Build();
+        var hall = Resources.Load<Template>(place)!.Build();
         yield return hall;
-        SceneObject place = new("GirlPlace"), cameras = new("Cameras");
-        yield return place;
+        SceneObject girl = new("GirlPlace"), cameras = new("Cameras");
+        yield return girl;
         yield return cameras;
 
         var choice = GameDanceSelectDanceUIControl.Build();
@@ -48,10 +49,10 @@ public abstract partial class ContestScene : GirlScene
         var judge = GameTalkControl.Build();
         var prize = PrizePanelControl.Build();
         var home = Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70));
-        yield return Kit.Screen(ContestSelectTypeControl.Build(), ContestDesignStageControl.Build(hall), choice, hud, prize, judge, home)
+        yield return Kit.Screen([.. apparatus != null ? [apparatus] : (SceneObject[])[], ContestDesignStageControl.Build(hall), choice, hud, prize, judge, home, .. more])
             .With<GameMusicControl>().With<T>(scene =>
             {
-                scene.GirlPlace = place;
+                scene.GirlPlace = girl;
                 scene.hall = hall;
                 scene.cameras = cameras;
                 scene.eye = eye.Get<Camera>()!;
@@ -69,8 +70,23 @@ public abstract partial class ContestScene : GirlScene
     /// What she wears only here.
     protected virtual void Dress() { }
 
-    /// What she takes home, and the way there.
-    protected virtual void Reward() => VimoMainController.EnterScene(BackSceneID);
+    protected virtual void Undress() { }
+
+    /// How the contest begins.
+    protected virtual void Begin() => steps.Happened(ContestEvent.Arrived);
+
+    protected virtual GameRoleID Coach => GameRoleID.Coach;
+
+    /// What the two beside her on the podium wear only here.
+    protected virtual void DressRival(VimoRoleEntity rival, int number) { }
+
+    /// The steps for the three best. Behind the curtain nobody sees the hall, but its tune goes on.
+    protected virtual SceneObject BuildPodium() => VimoLoad.Instantiate("Places/Podium")!;
+
+    protected virtual void GoToPodium(SceneObject hall) => hall.LocalPosition = new(0, -200, 0);
+
+    /// What she is given before she goes home.
+    protected virtual IEnumerator Reward() { yield break; }
 
     // ------------------------------------------------------------------ coming and going
 
@@ -101,7 +117,7 @@ public abstract partial class ContestScene : GirlScene
     {
         base.OnLoadingFinished();
         ContestNews.Tell(ContestStep.Start, gameGlobalData);
-        steps.Happened(ContestEvent.Arrived);
+        Begin();
     }
 
     protected override void PlayEnd()

@@ -8,7 +8,7 @@ public enum ContestStep { None, Start, SelectType, DesignStage, DesignDance, Pla
 /// What makes it go on.
 public enum ContestEvent
 {
-    Arrived, ApparatusChosen, FirstApparatusChosen, HallReady, BackToHall, RoutineReady,
+    Arrived, ApparatusGiven, ApparatusChosen, FirstApparatusChosen, HallReady, BackToHall, RoutineReady,
     ShowOver, JudgesReady, BreakDue, BreakOver, RivalSeen, MarksSeen,
 }
 

@@ -8,6 +8,7 @@ public sealed class ContestSteps
     static readonly (ContestStep From, ContestEvent Event, ContestStep To)[] steps =
     [
         (ContestStep.None,            ContestEvent.Arrived,              ContestStep.SelectType),
+        (ContestStep.None,            ContestEvent.ApparatusGiven,       ContestStep.DesignStage),
         (ContestStep.SelectType,      ContestEvent.ApparatusChosen,      ContestStep.DesignStage),
         (ContestStep.SelectType,      ContestEvent.FirstApparatusChosen, ContestStep.DesignDance),
         (ContestStep.DesignStage,     ContestEvent.HallReady,            ContestStep.DesignDance),

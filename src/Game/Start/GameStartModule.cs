@@ -85,7 +85,7 @@ public sealed class GameStartModule : VimoStartModule
             (VimoSceneID.CoverShoot,  "CoverShoot",  typeof(VimoCoverShootModule)),
             (VimoSceneID.NailSalon,   "Nail",        null),
             (VimoSceneID.Contest,     "Contest",     typeof(ContestSceneModule)),
-            (VimoSceneID.SummerBeach, "SummerBeach", null),
+            (VimoSceneID.SummerBeach, "SummerBeach", typeof(ContestSceneModule)),
         ])
             AddSceneModuleData(new(id, scene, module));
     }

@@ -43,7 +43,9 @@ public sealed partial class ShapingRoleData
     {
         var id = gameGlobalData.GetRoleId;
         if (roles.CreateTempRole(id.ToString(), id + " in a picture", parent, recordDress: false) is not { } girl) return null;
-        if (roles.DressStateModel.GetRoleDressItems(VimoRoleControl.GetRoleKey(id.ToString(), id.ToString())) is { Count: > 0 } worn) girl.Dress.AddDressItem(worn);
+        // What she wears for a day only isn't remembered.
+        var worn = roles.CurRole is { Destroyed: false, IsDressRecordActive: false } dressedUp ? dressedUp.Dress.GetAllDressIds() : roles.DressStateModel.GetRoleDressItems(VimoRoleControl.GetRoleKey(id.ToString(), id.ToString()));
+        if (worn is { Count: > 0 }) girl.Dress.AddDressItem(worn);
         SetRoleData(girl, gameGlobalData.roleInfosOrBasic(id));
         if (roles.CurRole is { Destroyed: false } herself)
         {

@@ -35,7 +35,7 @@ public sealed class HallPieces(SceneObject hall)
             if (fronts.ContainsKey(category)) Fading(old, category).Close();
             old.Destroy(after: category == ContestCategory.Music ? 0 : FadeSeconds);
         }
-        var piece = pieces[category] = VimoLoad.Instantiate(path, hall);
+        var piece = pieces[category] = VimoLoad.Instantiate(BeachArena.PieceIn(hall, path), hall);
         if (piece == null) return null;
         piece.Name = path;
         if (fronts.ContainsKey(category)) Fading(piece, category).Open();

@@ -53,9 +53,10 @@ public sealed partial class GameRecordManage
     {
         var pieces = (film.m_CurSceneData?.m_CurDanceStageData ?? []).Where(piece => !IsTune(piece)).ToList();
         // Some films don't say what the hall looked like.
-        var hall = pieces.Count > 0 ? GymHall.Empty() : GymHall.Whole();
+        var atTheBeach = film.m_CurSceneData is { m_IsSummerBeach: true };
+        var hall = pieces.Count == 0 ? atTheBeach ? BeachArena.Whole() : GymHall.Whole() : atTheBeach ? BeachArena.Empty() : GymHall.Empty();
         home.Add(hall);
-        foreach (var piece in pieces) VimoLoad.Instantiate(piece, hall);
+        foreach (var piece in pieces) VimoLoad.Instantiate(BeachArena.PieceIn(hall, piece), hall);
         foreach (var flag in hall.Subtree().Where(thing => thing.Name == "flag_001")) Wave(flag, film.countryFlagImage);
         return hall;
     }
