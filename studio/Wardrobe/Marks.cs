@@ -108,6 +108,8 @@ static class Marks
         Grown("judge_pearls_001", new((Accessories.Beads(new(0, .030f, 0), 26, .0044f), Cloth("pearls", "#FFF6F0", .7f))) { Layer = 12 }),
         Grown("judge_tie_001", new((BowTie(), Cloth("tie", "#F2A93B", .15f))) { Layer = 12 }),
         Grown("judge_moustache_001", new((Moustache(), Cloth("moustache", "#6B3F22", .1f))), Accessories.Ears),
+        Grown("judge_sunglasses_001", new(Spectacles("#FF5C8F", "#4A2B55E8", .0345f, .0275f, 4, .0034f)), Accessories.Glasses),
+        Grown("judge_visor_001", new(Headgear.Visor("#FFFFFF", "#FFC62E")), Accessories.Hat),
 
         Hers("mark_plaster_001", new((Plaster(), Cloth("plaster", "#38C6D9"))), Accessories.Ears),
         Hers("mark_star_001", new((Star(clip, .021f), Metal("gold", "#FFCB3D"))), Accessories.Hat),

@@ -111,6 +111,9 @@ static class Tops
 
     static readonly Solid Quilted = at => MathF.Abs(at.X) < .09f || at.Y < .93f ? .0050f * MathF.Sqrt(MathF.Abs(MathF.Cos(at.Y * MathF.PI / .044f))) : .0045f * MathF.Sqrt(MathF.Abs(MathF.Cos(at.X * MathF.PI / .044f)));
 
+    static Item Blossoms(string id, string color, string petals, string middles) =>
+        new(id, Tee(Plain(color).With(petals, Strewn(.062f, .0200f, Flower, .5f, seed: 31)).With(middles, Strewn(.062f, .0062f, Round, .5f, seed: 31)).With(petals, Edge(.005f)))) { Hidden = true, Adult = true };
+
     static Item Blazer(string id, string color, string lapels) =>
         new(id, Jacket(Plain(color).With("#FFFFFF", Lapels(0)).With(lapels, Lapels(-.014f).And(Lapels(0).Not())), buttons: "#F2D7A0", collar: 1.072f, hem: .705f, closed: .86f)) { Hidden = true, Adult = true };
 
@@ -142,6 +145,10 @@ static class Tops
         Blazer("judge_top_001", "#2A3157", "#3B4578"),
         Blazer("judge_top_002", "#C22A5C", "#A01C48"),
         Blazer("judge_top_003", "#17897C", "#0F6A60"),
+        // On the beach nobody judges in a blazer.
+        Blossoms("judge_summer_001", "#1FA9A4", "#FFFFFF", "#FFD45E"),
+        Blossoms("judge_summer_002", "#FF7A66", "#FFF3D6", "#FFC62E"),
+        Blossoms("judge_summer_003", "#FFC53D", "#FFFFFF", "#FF5C8F"),
         // White, as the trousers of the town are.
         new("town_top_001", Tee(Plain("#FFFFFF").With("#D9D4E6", Edge(.006f)))) { Hidden = true, Adult = true },
         // With the white shirt below it, for everybody who waits for her before a house.

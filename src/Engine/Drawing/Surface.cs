@@ -507,7 +507,7 @@ static unsafe class Surface
             c = sqrt(c) * uShine.x;
         #ifdef OUTDOORS
             // Who is painted on a card hides others like everybody else.
-            if (uWeather.z > 0)
+            if (uWeather.z * uShine.y > 0)
             {
                 if (cover < 0.5) discard;
                 cover = 1;

@@ -76,7 +76,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
     protected override SceneObject BuildPodium() => VimoLoad.Instantiate("Places/BeachPodium")!;
 
     /// Behind the three of them the sun goes down.
-    protected override void GoToPodium(SceneObject hall) => View.Podium.Place(hall);
+    protected override void GoToPodium(SceneObject hall) => View.SunsetPodium.Place(hall);
 
     /// At most one a day.
     protected override IEnumerator Reward()

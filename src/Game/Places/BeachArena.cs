@@ -29,7 +29,6 @@ public static class BeachArena
         // No white spot behind her: it is bright enough there.
         light.SpotStrength = 0;
         light.BehindHer = new(1.03f, 1.02f, 1);
-        light.AroundHer = new(0.90f, 0.90f, 0.96f);
     }
 
     /// A piece is called the same wherever it lies; here it lies in the sun.
@@ -47,11 +46,14 @@ public static class BeachArena
 public sealed class Lanterns : Lamps
 {
     /// The light on her. Colours are squares of what is shown.
-    readonly record struct Hour(Vector3 Sun, Vector3 Sky, Vector3 Ground, float Behind, Vector3 Haze);
+    readonly record struct Hour(Vector3 Sun, Vector3 Sky, Vector3 Ground, float Behind, Vector3 Haze, Vector3 Around);
 
     static readonly Hour
-        day     = new(new Vector3(1, 0.93f, 0.80f) * 0.78f, new Vector3(0.52f, 0.60f, 0.78f) * 0.56f, new Vector3(0.94f, 0.76f, 0.60f) * 0.58f, 0.85f, new(1, 0.93f, 0.84f)),
-        evening = new(new Vector3(1, 0.80f, 0.58f) * 0.80f, new Vector3(0.48f, 0.46f, 0.86f) * 0.40f, new Vector3(0.95f, 0.60f, 0.52f) * 0.44f, 0.95f, new(0.86f, 0.58f, 0.66f));
+        day     = new(new Vector3(1, 0.93f, 0.80f) * 0.78f, new Vector3(0.52f, 0.60f, 0.78f) * 0.56f, new Vector3(0.94f, 0.76f, 0.60f) * 0.58f, 0.85f, new(1, 0.93f, 0.84f), new(0.90f, 0.90f, 0.96f)),
+        evening = new(new Vector3(1, 0.80f, 0.58f) * 0.80f, new Vector3(0.48f, 0.46f, 0.86f) * 0.40f, new Vector3(0.95f, 0.60f, 0.52f) * 0.44f, 0.95f, new(0.86f, 0.58f, 0.66f), new(0.97f, 0.90f, 0.92f));
+
+    /// She tries them in the sun.
+    public override float Rehearsal => 0;
 
     protected override void OnWake()
     {
@@ -68,6 +70,7 @@ public sealed class Lanterns : Lamps
         light.SkyColor = Vector3.Lerp(day.Sky, evening.Sky, dark);
         light.GroundColor = Vector3.Lerp(day.Ground, evening.Ground, dark);
         light.BehindStrength = float.Lerp(day.Behind, evening.Behind, dark);
+        light.AroundHer = Vector3.Lerp(day.Around, evening.Around, dark);
         var haze = Vector3.Lerp(day.Haze, evening.Haze, dark);
         light.HazeColor = new(haze.X, haze.Y, haze.Z);
     }

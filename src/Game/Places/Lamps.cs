@@ -19,6 +19,9 @@ public class Lamps : Component
     /// 0 by day, 1 for a show.
     public float Level { get; private set; }
 
+    /// How dark it is while she tries her moves: half as dark as a show, since ribbons and skin drown in daylight.
+    public virtual float Rehearsal => 0.55f;
+
     /// The level that it comes to once they are on.
     public float Goal = 1;
 

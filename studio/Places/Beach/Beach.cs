@@ -26,9 +26,21 @@ static class Beach
     /// Light that is added in the evening only.
     static void Glow(Mason to, Vector3 at, float size, float strength)
     {
-        (to.Color, to.Evening, to.Cover, to.Sways) = (Vector3.Zero, new Vector3(1, .74f, .38f) * strength, 1, 0);
-        foreach (var along in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitZ])
-            to.Sheet(1, 1, (u, v) => at + along * ((u - .5f) * size) + new Vector3(0, (v - .5f) * size, 0), _ => Vector3.Cross(along, Vector3.UnitY));
+        (to.Color, to.Evening, to.Cover) = (Vector3.Zero, new Vector3(1, .74f, .38f) * strength, 1);
+        Card(to, at, size);
+    }
+
+    /// Turns to whoever looks; before that it has no breadth.
+    public static void Card(Mason to, Vector3 at, float size)
+    {
+        var corners = new int[4];
+        for (var i = 0; i < 4; i++)
+        {
+            var (u, v) = (i % 2, i / 2);
+            to.Sways = (u - .5f) * size;
+            corners[i] = to.Add(at + new Vector3(0, (v - .5f) * size, 0), Vector3.UnitY, new(u, v));
+        }
+        to.Corners.AddRange([corners[0], corners[2], corners[3], corners[0], corners[3], corners[1]]);
     }
 
     static void Lantern(Mason to, Mason glows, Vector3 at, SKColor paper, float reach = 5, float size = .26f)
@@ -255,6 +267,7 @@ static class Beach
             var place = Shore.At(azimuth, radius);
             // Never out of her head.
             for (var aside = 0; Shore.Behind(place, 6) && aside < 4; aside++) place = Shore.At(azimuth + (aside + 1) * 2.4f, radius);
+            if (Shore.Behind(place, 6)) continue;
             if (!Shore.Free(place, -.4f)) place = Shore.At(azimuth, radius + 2);
             var foot = Shore.On(place);
             var top = foot with { Y = 4.1f };
@@ -264,8 +277,8 @@ static class Beach
             tops.Add((azimuth, top));
         }
         for (var i = 0; i < tops.Count; i++)
-            if (tops[(i + 1) % tops.Count] is var next && MathF.Abs(MathF.IEEERemainder(next.Azimuth - tops[i].Azimuth, 360)) < 20)
-                Bunting(cloth, glows, tops[i].Top, next.Top, .5f, .44f);
+            if (tops[(i + 1) % tops.Count] is var next && MathF.Abs(MathF.IEEERemainder(next.Azimuth - tops[i].Azimuth, 360)) < 30)
+                Bunting(cloth, glows, tops[i].Top, next.Top, .085f * Vector3.Distance(tops[i].Top, next.Top), .44f);
         yield return wood;
         yield return cloth;
     }

@@ -16,7 +16,7 @@ static class BeachRoom
         new("clouds",      "outdoors", Color.White, "Places/clouds") { Numbers = { ["far"] = 1, ["queue"] = 2600, ["twoSided"] = 1 } },
         new("sea",         "sea",      Color.White, "Places/waves") { Numbers = { ["far"] = 1, ["queue"] = 2700, ["repeats"] = 1 } },
         new("bathers",     "outdoors", Color.White) { Numbers = { ["far"] = 1 } },
-        new("glow",        "outdoors", Color.White, "Places/glow") { Numbers = { ["far"] = 1, ["glows"] = 1, ["twoSided"] = 1 } },
+        new("glow",        "outdoors", Color.White, "Places/glow") { Numbers = { ["far"] = 1, ["glows"] = 1, ["twoSided"] = 1, ["_Turns"] = 1 } },
     ];
 
     [Makes("places/beach pictures")]

@@ -15,7 +15,7 @@ static class Palms
     {
         var dice = new Dice("beach/palms");
         var stand = new List<Vector2>();
-        foreach (var place in Shore.Frames(-37, -30, 27, 33))
+        foreach (var place in Shore.Frames(-42, -36, -29, 27, 33, 41))
         {
             // Two pictures may want the same palm.
             if (stand.Exists(other => Vector2.Distance(other, place) < 1.7f) || Shore.Behind(place, 15)) continue;

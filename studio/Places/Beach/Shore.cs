@@ -22,7 +22,7 @@ static class Shore
         (new(  5.9f,  15.1f), 114),
         (new(  5.2f, -14.8f), 180),
         (new(-10.0f,  -2.8f), 270),
-        (new(  2.3f,  13.8f), 270),
+        (new(  2.2f,  12.3f), 280),
     ];
 
     /// What lies on the sand, with its half width and depth. Nothing may stand there.
@@ -77,11 +77,11 @@ static class Shore
     public static bool Free(Vector2 place, float around) =>
         !Array.Exists(taken, one => MathF.Abs(place.X - one.At.X) < one.Half.X + around && MathF.Abs(place.Y - one.At.Y) < one.Half.Y + around);
 
-    /// It would stand behind her, or grow out of her head.
+    /// It would stand behind her, or grow out of her head. The podium is seen from afar, where little is much.
     public static bool Behind(Vector2 place, float degrees) => Array.Exists(cameras, camera =>
     {
         var off = place - camera.Eye;
-        return off.LengthSquared() > 9 && MathF.Abs(MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(off.X, off.Y)) - camera.Looks, 360)) < degrees;
+        return off.LengthSquared() > 9 && MathF.Abs(MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(off.X, off.Y)) - camera.Looks, 360)) < (camera.Looks == 280 ? MathF.Max(degrees, 10) : degrees);
     });
 
     /// To both sides of every camera's picture.
@@ -235,7 +235,7 @@ static class Shore
             var off = MathF.IEEERemainder(u * 360 - SunAzimuth, 360);
             var golden = MathF.Exp(-off * off / 1500 - MathF.Max(high, 0) * MathF.Max(high, 0) / 420);
             dome.Color = Vector3.Lerp(Vector3.Lerp(day.Vector(), nextDay.Vector(), part), new(1, .91f, .66f), golden * .8f);
-            dome.Evening = Vector3.Lerp(Vector3.Lerp(evening.Vector(), nextEvening.Vector(), part), new(1, .74f, .50f), golden * .85f);
+            dome.Evening = Vector3.Lerp(Vector3.Lerp(evening.Vector(), nextEvening.Vector(), part), new(1, .68f, .50f), golden * .85f);
         });
         yield return dome;
 
@@ -269,11 +269,10 @@ static class Shore
         // The sun itself, and the light round it.
         var sun = new Mason("sun", "glow") { Pictured = true };
         var place = middle + Way(SunAzimuth, 7.5f) * 200;
-        var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, place - middle));
-        foreach (var (size, day, evening) in (ReadOnlySpan<(float, Vector3, Vector3)>)[(150, new(.34f, .27f, .13f), new(.40f, .20f, .06f)), (52, new(.95f, .86f, .62f), new(.95f, .50f, .34f)), (30, Vector3.One, new(1, .80f, .66f))])
+        foreach (var (size, day, evening) in (ReadOnlySpan<(float, Vector3, Vector3)>)[(150, new(.34f, .27f, .13f), new(.20f, .06f, 0)), (52, new(.95f, .86f, .62f), new(.40f, .14f, .10f)), (30, Vector3.One, new(.60f, .38f, .36f))])
         {
             (sun.Color, sun.Evening, sun.Cover) = (day, evening, 1);
-            sun.Sheet(1, 1, (u, v) => place + aside * ((u - .5f) * size) + new Vector3(0, (v - .5f) * size, 0), at => middle - at);
+            Beach.Card(sun, place, size);
         }
         yield return sun;
     }

@@ -145,7 +145,7 @@ static class Contests
         player.GoFromTheTown("Contest", "Contest");
     }
 
-    static void Exchange(this Player player, string kind, int number)
+    internal static void Exchange(this Player player, string kind, int number)
     {
         if (kind != "Music") player.Tap("dance_" + kind);
         var thing = $"_{kind}_{number:D3}";
@@ -159,7 +159,7 @@ static class Contests
         player.Photograph(kind + " after");
     }
 
-    static void Choose(this Player player, string apparatus, params ReadOnlySpan<(string Kind, int Number)> forHerHall)
+    internal static void Choose(this Player player, string apparatus, params ReadOnlySpan<(string Kind, int Number)> forHerHall)
     {
         player.Reach(apparatus);
         player.Wait(1);
@@ -257,7 +257,7 @@ static class Contests
     }
 
     /// The whole show. Once she holds it, and goes on.
-    static void Perform(this Player player, bool countsDown = true)
+    internal static void Perform(this Player player, bool countsDown = true)
     {
         player.Tap("ToDance");
         player.Wait(9);
@@ -281,7 +281,7 @@ static class Contests
     }
 
     /// Her film, her coach, a rival, the marks, the medal that she hangs herself, and her picture.
-    static void SeeTheEnd(this Player player)
+    internal static void SeeTheEnd(this Player player)
     {
         player.SeeFilms();
 

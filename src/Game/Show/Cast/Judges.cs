@@ -18,6 +18,7 @@ public static class Judges
     public static VimoRoleEntity Bring(Judge who, SceneObject? parent = null, Mood mood = Mood.Waiting)
     {
         var judge = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole("judge_" + Name(who), $"Judge {who}", parent, recordDress: false)!;
+        if (VimoRoot.GetInstance<GameGlobalData>().CurSceneID == VimoSceneID.SummerBeach) judge.Dress.AddDressItem(Summery(who));
         VimoRoot.GetInstance<ShapingRoleData>().SetRoleData(judge, who switch { Judge.Strict => strict, Judge.Warm => warm, _ => cheeky });
         Badge(judge);
         switch (who)
@@ -49,6 +50,14 @@ public static class Judges
 
     public static void Feel(VimoRoleEntity judge, Judge who, Mood mood) =>
         judge.Animation.Play(new VXAnimationData($"judge_{Name(who)}_{mood}".ToLowerInvariant(), wrapMode: WrapMode.Loop));
+
+    /// What they wear on the beach.
+    static string[] Summery(Judge who) => who switch
+    {
+        Judge.Strict => ["judge_summer_001", "judge_sunglasses_001"],
+        Judge.Warm   => ["judge_summer_002", "judge_visor_001"],
+        _            => ["judge_summer_003"],
+    };
 
     /// A judge belongs to no country: gold in place of the flag on the jacket.
     static void Badge(VimoRoleEntity judge)

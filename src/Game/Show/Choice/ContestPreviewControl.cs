@@ -5,9 +5,6 @@ namespace Game;
 /// While she chooses, she shows what she has chosen: the newest move at once, or one piece of a routine after the other.
 public sealed class ContestPreviewControl : Component
 {
-    /// Half as dark as a show: ribbons and skin drown in daylight.
-    const float Dark = 0.55f;
-
     VimoRoleEntity m_CurRole = null!;
     ContestData m_ContestData = null!;
     GameDanceSelectDanceUIControl m_DanceSkillUIControl = null!;
@@ -51,7 +48,7 @@ public sealed class ContestPreviewControl : Component
         lamps = stageParent.GetBelow<Lamps>(inactive: true);
         if (lamps != null)
         {
-            lamps.Goal = Dark;
+            lamps.Goal = lamps.Rehearsal;
             lamps.GoOn(m_CurRole.Object);
         }
         // She watches the card that a finger carries.
