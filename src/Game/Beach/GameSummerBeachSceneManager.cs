@@ -13,13 +13,11 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
 
-    GameSummerBeachRewardPopup m_SummerBeachRewardPopup = null!;
-
     /// What she came in.
     List<string> m_RecordClothIds = [];
 
     [Scene("SummerBeach")]
-    static IEnumerable<SceneObject> Scene() => Build<GameSummerBeachSceneManager>("Places/BeachArena", more: GameSummerBeachRewardPopup.Build());
+    static IEnumerable<SceneObject> Scene() => Build<GameSummerBeachSceneManager>("Places/BeachArena");
 
     GameXKRSummerBeachUnit Summer => XKRControl.SummerBeachUnit;
 
@@ -27,16 +25,8 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     // ------------------------------------------------------------------ the apparatus of the week
 
-    protected override void OnStart()
-    {
-        m_SummerBeachRewardPopup = Object.GetBelow<GameSummerBeachRewardPopup>(inactive: true)!;
-        base.OnStart();
-    }
-
     protected override void Begin()
     {
-        // Whoever was invited knows already what there is this week.
-        if (!gameGlobalData.IsEnterBeachFromEventPopup && !Summer.SummerBeachFinished) m_SummerBeachRewardPopup.Init(false);
         gameGlobalData.IsEnterBeachFromEventPopup = false;
         Summer.ChangeStatusSummerBeachEventShowed();
         contestData.CurContestType = Summer.CurSummerBeach;
@@ -81,10 +71,8 @@ public sealed class GameSummerBeachSceneManager : ContestScene
     /// At most one a day.
     protected override IEnumerator Reward()
     {
-        if (!Summer.ShouldReward) yield break;
-        var given = false;
-        m_SummerBeachRewardPopup.onRewarded = () => given = true;
-        m_SummerBeachRewardPopup.Init(true);
-        yield return Wait.Until(() => given);
+        if (!Summer.ShouldReward || Summer.GetCurWeekItemData(Summer.CurWeekDay) is not { } reward) yield break;
+        if (!reward.IsItem) recordStateModel.CharacterFans += reward.Count;
+        Summer.AfterRewardPassedDay(reward.IsItem ? reward.BouneName : "");
     }
 }

@@ -27,6 +27,9 @@ public partial class GameGlobalData : VimoGlobalData
     /// A show is over, and the town has not spoken of it yet.
     public bool showSceneComplete;
 
+    /// She has followed the invitation to the beach, and knows what there is this week.
+    public bool IsEnterBeachFromEventPopup;
+
     /// From her place among the gymnasts: 0 to 11, three to a segment.
     public int CurGYMLevel => GameGYMLevelData.LevelOf(recordStateModel.CharacterCurIndex);
     public int CurGYMSegment => (int)GameGYMLevelData.GetGYMSegment(CurGYMLevel);
