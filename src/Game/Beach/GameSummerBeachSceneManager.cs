@@ -13,11 +13,13 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
 
+    GameSummerBeachRewardPopup m_SummerBeachRewardPopup = null!;
+
     /// What she came in.
     List<string> m_RecordClothIds = [];
 
     [Scene("SummerBeach")]
-    static IEnumerable<SceneObject> Scene() => Build<GameSummerBeachSceneManager>("Places/BeachArena");
+    static IEnumerable<SceneObject> Scene() => Build<GameSummerBeachSceneManager>("Places/BeachArena", more: GameSummerBeachRewardPopup.Build());
 
     GameXKRSummerBeachUnit Summer => XKRControl.SummerBeachUnit;
 
@@ -25,8 +27,16 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     // ------------------------------------------------------------------ the apparatus of the week
 
+    protected override void OnStart()
+    {
+        m_SummerBeachRewardPopup = Object.GetBelow<GameSummerBeachRewardPopup>(inactive: true)!;
+        base.OnStart();
+    }
+
     protected override void Begin()
     {
+        // Whoever was invited knows already what there is this week.
+        if (!gameGlobalData.IsEnterBeachFromEventPopup && !Summer.SummerBeachFinished) m_SummerBeachRewardPopup.Init(false);
         gameGlobalData.IsEnterBeachFromEventPopup = false;
         Summer.ChangeStatusSummerBeachEventShowed();
         contestData.CurContestType = Summer.CurSummerBeach;
@@ -71,8 +81,11 @@ public sealed class GameSummerBeachSceneManager : ContestScene
     /// At most one a day.
     protected override IEnumerator Reward()
     {
-        if (!Summer.ShouldReward || Summer.GetCurWeekItemData(Summer.CurWeekDay) is not { } reward) yield break;
-        if (!reward.IsItem) recordStateModel.CharacterFans += reward.Count;
-        Summer.AfterRewardPassedDay(reward.IsItem ? reward.BouneName : "");
+        if (!Summer.ShouldReward) yield break;
+        var given = false;
+        m_SummerBeachRewardPopup.onRewarded = () => given = true;
+        m_SummerBeachRewardPopup.Init(true);
+        // Whoever closes the calendar has seen enough.
+        yield return Wait.Until(() => given || !m_SummerBeachRewardPopup.Object.Active);
     }
 }

@@ -308,6 +308,11 @@ static class Contests
         player.Wait(0.6f);
         player.Photograph("her picture");
         player.Tap("BtnContestShareClose");
+        for (var moment = 0; moment < 8 && Scenes.Active.Name == "SummerBeach"; moment++)
+        {
+            player.Wait(0.9f);
+            player.Photograph("the reward of the day");
+        }
         player.WaitForScene("Map");
     }
 

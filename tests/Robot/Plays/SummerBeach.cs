@@ -17,7 +17,11 @@ static class SummerBeach
         player.GoFromTheTown("SummerBeach", "SummerBeach");
         var girl = VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
         var worn = string.Join(' ', wardrobe.GetRoleDressItems(girl.DressRecordKey) ?? []);
+        player.Reach("SummerNext", within: 10);
         player.Wait(2);
+        player.Photograph("the summer's calendar");
+        player.Tap("SummerNext");
+        player.Wait(1.5f);
         player.Photograph("the beach");
         player.Reach("GotoSelectMove");
         player.Exchange("Floor", 2);
