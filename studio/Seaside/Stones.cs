@@ -42,6 +42,14 @@ static class Stones
             canvas.Fill(foot.Move(0.8f, 1.2f), Palette.White.Fade(0.5f), 0.8f);
             canvas.Fill(foot, new SKColor(0xFFC07F3D).Fade(0.6f), 0.6f);
         }));
+        to.Png("DailySignIn/bubble", Picture.Centred(190, canvas =>
+        {
+            // Its tail points down to a roof.
+            var bubble = Shape.Circle(0, -8, 54).Join(Shape.Path("M-44 16 C-46 44 -54 58 -66 68 C-40 66 -18 56 -6 42 Z"));
+            canvas.Shadow(bubble.Grow(5), 4, 5, 0.35f);
+            canvas.Fill(bubble.Grow(5), Palette.Pink);
+            canvas.Fill(bubble.Grow(-1), Palette.White, new SKColor(0xFFFFF2F6));
+        }));
         to.Png("Seaside/moon", Picture.Centred(90, canvas => canvas.Sticker(() =>
         {
             canvas.Puff(Shape.Circle(0, 0, 26).Cut(Shape.Circle(15, -7, 22)).Turn(-18), Palette.Sun, 4);

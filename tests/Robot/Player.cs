@@ -19,6 +19,9 @@ sealed class Player
         Log.Written += (kind, text) => { if (kind >= LogKind.Error) Errors.Add(text); };
     }
 
+    /// Gifts and invitations come as they would to a child. Other stories have had theirs for today.
+    public bool Surprises;
+
     public List<string> Errors { get; } = [];
     public IReadOnlyList<string> Steps => steps;
 
@@ -84,6 +87,7 @@ sealed class Player
     public void WaitForScene(string name, float within = 30)
     {
         WaitUntil($"the scene is {name}", () => Scenes.Active.Name == name && !Scenes.Loading, within);
+        if (name == "CoverPage" && !Surprises) DailyGift.HadEverything();
         Say($"is in {name}");
     }
 

@@ -95,6 +95,8 @@ public sealed partial class GameMapSceneManager
         LetHerPlay();
         gameGlobalData.FlowStep = GameGlobalData.FLOW_MAX_STEP;
         GameFlurry.DeltaDNA_TutorialStepCompleted("Dialog_tutorial_complete", 27, isOptional: true);
+        yield return Wait.Seconds(0.8f);
+        if (CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
     }
 
     // ------------------------------------------------------------------ after shows

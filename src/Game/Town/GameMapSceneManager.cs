@@ -36,8 +36,10 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         var plate = StarPlate.Build();
         var films = Kit.RoundButton("videos", "videobutton").At(-265, -70);
         var corners = Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70), Kit.RoundButton("ranking", "rankbutton").At(-165, -70), films);
-        yield return Kit.Screen(view, Kit.Corner(0, 1, plate), corners).With<GameMapSceneManager>(scene =>
+        var gifts = new SceneObject("Gifts").With<Rectangle>(part => part.Fill());
+        yield return Kit.Screen(view, Kit.Corner(0, 1, plate), corners, gifts).With<GameMapSceneManager>(scene =>
         {
+            scene.dailySignInParent = gifts;
             scene.view = view.Get<TownView>()!;
             scene.plate = plate.Get<StarPlate>()!;
             scene.corners = corners;
@@ -110,6 +112,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         plate.m_FansText.Content = recordStateModel.CharacterFans.ToString("N0").Replace(',', ' ');
         ShowStarsBefore();
         ShowFilmsButton();
+        ShowAllNews();
     }
 
     /// As long as there is no film, there is nothing to open.
@@ -136,14 +139,21 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     IEnumerator Arrive()
     {
+        var gift = ShouldShowDailySign;
+        if (gift) StartRoutine(DropPresent());
         using (TouchLock.Hold(this))
         {
             var before = gameGlobalData.FrontSceneID;
             var house = GetMapBuilding(before);
-            var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
+            // A present comes down on the square.
+            var away = gift || house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
             yield return view.Glide(new(view.Within(away ? HomeX : -house!.Object.LocalPosition.X), 0), 1, Arrival);
         }
-        StartGamePlay();
+        if (gift) yield return ShowDailySignInPopup();
+        else XKRControl.DailyGiftUnit.UpdateRewardPassedDate();
+        if (CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
+        // She is on her way to the beach.
+        if (!gameGlobalData.IsEnterBeachFromEventPopup) StartGamePlay();
     }
 
     void StartGamePlay()

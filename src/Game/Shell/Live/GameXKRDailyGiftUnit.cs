@@ -118,6 +118,10 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
 
     // ------------------------------------------------------------------ hers
 
+    /// The last gift for a salon that she hasn't used yet.
+    public XKRDailyGiftItemData? NewestFor(VimoSceneID salon) =>
+        _configData.ItemDatas.Take(RewardPassedDays).LastOrDefault(gift => gift.InStyleData?.Id == salon && IsItemNewOwned(GetItemId(gift)));
+
     public bool IsItemOwned(string id) => Record.OwnedItems.ContainsKey(id);
     public bool IsItemNewOwned(string id) => Record.OwnedItems.GetValueOrDefault(id);
     public bool IsDressupItemOwned(VimoRoleDressItemHolder holder) => IsItemOwned(GenerateDressupItemId(holder));
@@ -162,10 +166,8 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         switch (style.Id)
         {
             case VimoSceneID.Dressup when images.Length > 0 && FindDress(category.Id, gift.Index)?.LinkedDressItemHolder is { } dress:
-                var size = LargestSide(images[0]);
-                images[0].Object.Active = true;
+                (images[0].Object.Active, images[0].KeepsAspect) = (true, true);
                 dress.LoadIconImage(images[0]);
-                Kit.FitInto(images[0], size);
                 used = 1;
                 break;
             case VimoSceneID.Makeup when FindMakeup(category.Id, gift.Index) is { } paint:
@@ -182,14 +184,10 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         foreach (var left in images[used..]) left.Object.Active = false;
     }
 
-    /// As large as the image was, in the picture's own shape.
+    /// As large as fits into the image.
     public static void FillImageSprite(Image image, string path)
     {
-        var size = LargestSide(image);
-        image.Object.Active = true;
+        (image.Object.Active, image.KeepsAspect) = (true, true);
         VimoSprite.SetSprite(image, path);
-        Kit.FitInto(image, size);
     }
-
-    static float LargestSide(Image image) => Math.Max(image.Rectangle.Width, image.Rectangle.Height);
 }

@@ -35,4 +35,10 @@ public sealed class XKRSummerBeachConfigData
     HashSet<string> Prizes => field ??= [.. SummerBeachBoune.Where(day => day.Bounes.IsItem).Select(day => day.Bounes.BouneName)];
 
     public bool IsPrize(string item) => Prizes.Contains(item);
+
+    /// Where it is found.
+    public static VimoSceneID SalonOf(string item) =>
+        item.StartsWith("hair_", StringComparison.Ordinal) ? VimoSceneID.Hairsalon
+        : item.StartsWith("painting_", StringComparison.Ordinal) ? VimoSceneID.Makeup
+        : VimoSceneID.Dressup;
 }

@@ -27,6 +27,14 @@ public static partial class Kit
             more?.Invoke(popup);
         });
 
+    /// Puts things under a popup's panel.
+    public static SceneObject Behind(this SceneObject popup, params ReadOnlySpan<SceneObject> things)
+    {
+        popup.Add(things);
+        for (var i = 0; i < things.Length; i++) things[i].SiblingIndex = i;
+        return popup;
+    }
+
     /// On the upper edge of a panel, between its corners, in a colour that stands out from it.
     internal static SceneObject Title(string text, Hue panel, float width, float height)
     {

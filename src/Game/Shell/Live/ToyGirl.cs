@@ -1,20 +1,29 @@
 namespace Game;
 
-/// She herself, alive in a picture, in her summer suit.
-public sealed class SummerGirl : Component
+/// She herself, alive in a picture, among toys.
+public sealed class ToyGirl : Component
 {
-    public const string Suit = "summer_001_001";
+    public const string SummerSuit = "summer_001_001";
 
-    /// Among toys she has a toy's head.
+    /// What she wears for it, over her own clothes.
+    public string Suit = "";
+
+    /// Toys have large heads.
     public float Head = 1;
+
+    /// Does it again and again.
+    public string Habit = "";
+
+    float next;
 
     VimoRoleEntity Girl => Get<HerPicture>()!.Girl;
 
-    public static SceneObject Build(float width, float height, Action<HerPicture> seen, float head = 1) =>
-        HerPicture.Build(width, height, seen).With<SummerGirl>(girl => girl.Head = head);
+    public static SceneObject Build(float width, float height, float shown, float middle, Action<ToyGirl> more) =>
+        HerPicture.Build(width, height, her => (her.Shown, her.Middle) = (shown, middle)).With(more);
 
     protected override void OnStart()
     {
+        if (Suit == "") return;
         Girl.Dress.AddDressItem(Suit);
         Girl.Dress.SetDressItemsActiveByCategory("top", false);
         VimoRoot.GetInstance<ShapingRoleData>().SetDressColor(Girl, VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.skincolor);
@@ -23,6 +32,9 @@ public sealed class SummerGirl : Component
     protected override void OnLateUpdate()
     {
         if (Girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(Math.Max(Head, VimoRoleBody.HeadSize));
+        if (Habit == "" || Clock.Time < next) return;
+        next = (float)Clock.Time + 3.4f;
+        Do(Habit);
     }
 
     public void Do(string clip) => Girl.Animation.Play(new VXAnimationData(clip, wrapMode: WrapMode.Once, assetsPath: "Motion"));

@@ -1,0 +1,188 @@
+using Quorvel;
+
+namespace Game;
+
+/// A path of seven gifts. Whatever she taps, today's is hers; there is no other way out.
+public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
+{
+    const string DDNA_LOCATION = "daily gift";
+
+    // Where the meadow's path leads along.
+    static readonly Vector2[] places = [new(-352, -92), new(-235, -142), new(-118, -100), new(0, -42), new(118, -84), new(235, -142), new(352, -84)];
+
+    /// How dark the town becomes.
+    const float MaskAlpha = 167 / 255f;
+
+    public Veil maskBg = null!;
+    public VimoTweenShowOrHide entity = null!;
+    public Particles particleEffect = null!;
+    public DailySignInItem[] items = [];
+    public VimoUINormalButton closeButton = null!;
+    public SceneObject Meadow = null!;
+
+    /// With the icon, which is lost unless it is taken over, and what it shows.
+    public Action<SceneObject?, XKRDailyGiftItemData?>? onRewarded;
+
+    [Inject] GameXKRControl XKRControl { get; set; } = null!;
+
+    DailySignInItem? _currItem;
+    int _currDays;
+    bool kept;
+
+    [Template("DailySignIn/Map_DailySignIn")]
+    static SceneObject Template()
+    {
+        var mask = Kit.Mask();
+        mask.Get<Veil>()!.Color = Color.Hex("#5B2AA8").WithAlpha(MaskAlpha);
+        var slots = places.Select((place, i) => DailySignInItem.Build(i).At(place.X, place.Y)).ToArray();
+        var meadow = Kit.Picture("DailySignIn/meadow", 880, 410);
+        var close = Kit.RoundButton("close", "TakeGift").At(461, 216);
+        var paper = new SceneObject("Paper").With<Particles>(all =>
+        {
+            all.Texture = Resources.Load<Picture>("Particles/star");
+            (all.Rate, all.Burst, all.Duration) = (5, 0, 3600);
+            all.Area = new(420, 20, 0);
+            (all.Speed, all.Life, all.Size) = ((8, 30), (1.6f, 2.6f), (7, 13));
+            (all.Pull, all.Spin, all.InWorld) = (new(0, -26, 0), (-60, 60), false);
+            all.SizeOverLife = [0, 1, 1, 0];
+            all.Colors = [Color.White, Color.Hex("#FFE489")];
+        }).At(0, 150);
+        paper.Active = false;
+        var panel = Kit.Panel(Hue.Gold, 930, 464).Add(meadow, paper, Kit.Title("txt_gift_title", Hue.Gold, 930, 464), close);
+        var body = new SceneObject("Body", panel).With<VimoTweenScale>(tween => (tween.scaleRange, tween.tweenEaseType) = (new(Vector3.Zero, Vector3.One), Ease.OutBack))
+            .With<VimoTweenShowOrHide>(show => show.showTime = 0.36f);
+        // Behind each other, as they stand.
+        foreach (var slot in slots.OrderByDescending(slot => slot.LocalPosition.Y)) meadow.Add(slot);
+        return new SceneObject("Map_DailySignIn", mask, body).With<Rectangle>(part => part.Fill()).With<Image>(touch => touch.Alpha = 0)
+            .With<BackButtonListenHelper>().With<DailySignInPopup>(popup =>
+            {
+                popup.maskBg = mask.Get<Veil>()!;
+                popup.entity = body.Get<VimoTweenShowOrHide>()!;
+                popup.particleEffect = paper.Get<Particles>()!;
+                popup.items = [.. slots.Select(slot => slot.Get<DailySignInItem>()!)];
+                popup.closeButton = close.Get<VimoUINormalButton>()!;
+                popup.Meadow = meadow;
+            });
+    }
+
+    protected override void OnStart()
+    {
+        InitItems();
+        LogPopupEvent();
+        ShowEntity();
+    }
+
+    // ------------------------------------------------------------------ the page
+
+    void InitItems()
+    {
+        _currDays = XKRControl.DailyGiftUnit.RewardPassedDays + 1;
+        var page = XKRControl.DailyGiftUnit.RewardPassedDays / items.Length;
+        for (var i = 0; i < items.Length; i++)
+        {
+            var day = page * items.Length + i + 1;
+            if (XKRControl.DailyGiftUnit.GetItemData(day) is not { } gift)
+            {
+                items[i].Object.Active = false;
+                continue;
+            }
+            var isCurrent = day == _currDays;
+            if (i < items.Length - 1) items[i].FillNormalItem(gift, isCurrent, isOwned: day < _currDays);
+            else items[i].FillSpecialItem(gift, isCurrent, iconId: page + 1);
+            if (!isCurrent) continue;
+            _currItem = items[i];
+            items[i].OnClickEvent += _ => OnItemButtonClicked();
+            Decorate(i, gift);
+        }
+        closeButton.OnClickEvent += _ => OnCloseButtonClicked();
+    }
+
+    /// She stands beside today's gift, the house where it belongs on the hill, and a night before tomorrow's.
+    void Decorate(int today, XKRDailyGiftItemData gift)
+    {
+        var at = places[today];
+        if (gift.InStyleData is { } style)
+        {
+            var house = Kit.Icon($"Map/{style.Id}", 176).At(today is 2 or 3 or 4 ? at.X > 0 ? -30 : at.X + 122 : 0, 74);
+            Meadow.Add(house);
+            house.SiblingIndex = 0;
+        }
+        var her = ToyGirl.Build(150, 190, shown: 2.25f, middle: 0.92f, girl => (girl.Head, girl.Habit) = (1.5f, "face_hi"));
+        Meadow.Add(new SceneObject("Her", Kit.Picture("UI/shadow", 56, 18), her.At(0, 76)).At(Math.Max(at.X - 76, -398), at.Y - 6));
+        if (today + 1 >= items.Length) return;
+        var night = (at + places[today + 1]) / 2;
+        Meadow.Add(Kit.Picture("Seaside/moon", 64, 64).At(night.X + 8, night.Y + 22));
+    }
+
+    // ------------------------------------------------------------------ coming and going
+
+    void ShowEntity()
+    {
+        VimoAudio.PlaySound(VimoAudioID.Update_711);
+        Tweens.Value(maskBg, 0, 1, entity.showTime, strength => maskBg.Strength = strength);
+        entity.Show(() => particleEffect.Object.Active = true);
+    }
+
+    void HideEntity()
+    {
+        particleEffect.Object.Active = false;
+        Tweens.Cancel(maskBg);
+        var from = maskBg.Strength;
+        Tweens.Value(maskBg, from, 0, entity.showTime, strength => maskBg.Strength = strength);
+        entity.Hide();
+    }
+
+    public bool IsShowed => entity.IsShowed;
+    public bool IsBackButtonHeld => true;
+
+    // ------------------------------------------------------------------ today's gift
+
+    void IClickHandler.OnClicked(PointerEvent pointer) => Take("popup");
+    void OnItemButtonClicked() => Take("item");
+    void OnCloseButtonClicked() => Take("closeButton");
+    public void TriggerCloseButton() => ShowRewardItem();
+
+    void Take(string by)
+    {
+        if (!IsShowed) return;
+        Log("click", by);
+        ShowRewardItem();
+    }
+
+    void ShowRewardItem()
+    {
+        if (!IsShowed || kept || _currItem == null) return;
+        // It is hers before it flies: who switches off meanwhile has it all the same.
+        kept = true;
+        XKRControl.DailyGiftUnit.MarkItemAsRewarded(_currItem.ItemData);
+        StartRoutine(HoldUp(_currItem.IconGo, _currItem.IsSpecial ? 1.2f : 2.5f));
+    }
+
+    IEnumerator HoldUp(SceneObject icon, float size)
+    {
+        icon.Get<GiftIcon>()!.Rise();
+        var flight = StartRoutine(GiftFlight.HoldUp(icon, Object, size));
+        yield return Wait.Seconds(0.5f);
+        HideEntity();
+        yield return flight;
+        OnItemRewarded();
+    }
+
+    void OnItemRewarded()
+    {
+        onRewarded?.Invoke(_currItem?.IconGo, _currItem?.ItemData);
+        Object.Destroy();
+    }
+
+    // ------------------------------------------------------------------ what the publisher hears
+
+    void LogPopupEvent() => Log("popup", "popup");
+
+    void Log(string action, string type) => GameFlurry.LogEventDeltaDNA("uiInteraction", new()
+    {
+        ["UIAction"] = action,
+        ["UILocation"] = DDNA_LOCATION,
+        ["UIName"] = $"day_{_currDays}",
+        ["UIType"] = type,
+    });
+}

@@ -1,0 +1,166 @@
+using Quorvel;
+
+namespace Game;
+
+/// What a new day brings into the town: a present under balloons, and a card from the sea.
+public sealed partial class GameMapSceneManager
+{
+    static readonly VimoSceneID[] salons = [VimoSceneID.Dressup, VimoSceneID.Makeup, VimoSceneID.Hairsalon, VimoSceneID.NailSalon];
+
+    /// On the square, beside the fountain.
+    static readonly Vector2 presentPlace = new(-40, -212);
+
+    [Inject] GameXKRControl XKRControl { get; set; } = null!;
+
+    SceneObject dailySignInParent = null!;
+    SceneObject? present;
+    bool m_DailySignPopupShowing, m_SummerBeachEventPopupShowing;
+
+    bool ShouldShowDailySign => gameGlobalData.FirstTimeFlowFinished && XKRControl.DailyGiftUnit.ShouldReward;
+    bool CanShowSummerBeachEventPopup => gameGlobalData.FirstTimeFlowFinished && IsBuilt(VimoSceneID.SummerBeach) && XKRControl.SummerBeachUnit.ShouldSummerBeachEventPopup;
+
+    // ------------------------------------------------------------------ the present
+
+    /// It comes down while she arrives.
+    IEnumerator DropPresent()
+    {
+        const float high = 62;
+        var box = new SceneObject("Box", Kit.Picture("UI/present_back").At(0, 30), Kit.Picture("UI/present_front"), Kit.Picture("UI/present_lid").At(0, 104)) { LocalScale = new(0.34f) };
+        var balloons = Kit.Picture("Seaside/balloons").At(0, 128);
+        var flying = new SceneObject("Flying", balloons, box.At(0, high * 0.44f));
+        present = new SceneObject("DailyPresent", Kit.Picture("UI/shadow", 92, 28), flying).With<StandsOnStreet>().At(presentPlace.X, presentPlace.Y);
+        girl.Object.Parent!.Add(present);
+        flying.At(0, 700);
+
+        yield return Wait.Seconds(0.5f);
+        if (girl.IsHome) girl.Wave();
+        yield return Tweens.Value(flying, 0, 1, 1.6f, t =>
+        {
+            flying.At(0, 700 * (1 - t));
+            flying.LocalAngles = new(0, 0, 7 * MathF.Sin(t * 3 * MathF.PI));
+        });
+        flying.LocalAngles = default;
+        VimoAudio.PlaySound("sound_effect/contest_16_medium_jump");
+        Joy.At(box, JoyStep.Chosen);
+        balloons.MoveTo(new(60, 900, 0), 2.2f).With(Ease.InQuad).Then(balloons.Destroy);
+        Tweens.Value(box, 0, 1, 0.4f, t => box.LocalScale = new Vector3(1 + 0.12f * Motions.Swing(t), 1 - 0.24f * Motions.Swing(t), 1) * 0.34f);
+        if (girl.IsHome) girl.Cheer();
+    }
+
+    /// It ducks, flies to the middle and bursts: the page is in it.
+    IEnumerator OpenPresent()
+    {
+        if (present == null) yield break;
+        yield return present.ScaleTo(new Vector3(1.1f, 0.8f, 1), 0.1f);
+        present.SetParent(dailySignInParent);
+        present.Children[0].Active = false;
+        present.ScaleTo(2.2f, 0.4f);
+        VimoAudio.PlaySound(VimoAudioID.Update_117);
+        yield return present.MoveTo(new(0, -60, 0), 0.4f).With(Ease.OutQuad);
+        Joy.At(present, JoyStep.NewLook);
+        present.Destroy();
+        present = null;
+    }
+
+    IEnumerator ShowDailySignInPopup()
+    {
+        m_DailySignPopupShowing = true;
+        yield return OpenPresent();
+        var popup = VimoLoad.Instantiate<DailySignInPopup>("DailySignIn/Map_DailySignIn", dailySignInParent, VimoLoad.TransStayOption.Local)!;
+        popup.onRewarded = MoveDailyItemToBuilding;
+        while (m_DailySignPopupShowing) yield return null;
+    }
+
+    void MoveDailyItemToBuilding(SceneObject? icon, XKRDailyGiftItemData? gift)
+    {
+        if (icon != null && gift?.InStyleData is { } style && GetMapBuilding(style.Id) is { } house) StartRoutine(BringHome(icon, gift, house));
+        else m_DailySignPopupShowing = false;
+    }
+
+    /// Into its house, which will show her that something new is there.
+    IEnumerator BringHome(SceneObject icon, XKRDailyGiftItemData gift, MapHouseButton house)
+    {
+        icon.SetParent(dailySignInParent);
+        Trail(icon);
+        yield return MoveBuildingInScreen(house, 0.5f);
+        icon.SetParent(house.Object);
+        var (from, size) = (icon.LocalPosition, icon.LocalScale.X);
+        var bow = new Vector3(0, 190, 0);
+        yield return Tweens.Value(icon, 0, 1, 0.5f, t =>
+        {
+            icon.LocalPosition = from * (1 - t) + bow * Motions.Hop(t);
+            icon.LocalScale = new(float.Lerp(size, 0.12f, t));
+            icon.LocalAngles = new(0, 0, -360 * t);
+        }).With(Ease.InOutQuad);
+        icon.Destroy();
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
+        house.Call();
+        Joy.At(house.Object, JoyStep.PieceDone);
+        girl.Cheer();
+        yield return Wait.Seconds(0.35f);
+        ShowNews(house)?.PopUp(0.4f);
+        m_DailySignPopupShowing = false;
+    }
+
+    static void Trail(SceneObject icon) => icon.Add(new SceneObject("Trail").With<Particles>(all =>
+    {
+        all.Texture = Resources.Load<Picture>("Particles/star");
+        (all.Rate, all.Burst, all.Duration) = (70, 0, 5);
+        (all.Speed, all.Life, all.Size, all.Spin) = ((10, 60), (0.4f, 0.8f), (8, 16), (-200, 200));
+        all.Colors = [Color.Hex("#FFE489"), Color.White, Color.Hex("#FF9CC4")];
+        all.SizeOverLife = [1, 0.8f, 0];
+    }));
+
+    // ------------------------------------------------------------------ what waits in the houses
+
+    void ShowAllNews()
+    {
+        foreach (var salon in salons)
+            if (GetMapBuilding(salon) is { IsBuilt: true } house) ShowNews(house);
+    }
+
+    /// A bubble at the roof with the newest thing in there that she hasn't used yet.
+    SceneObject? ShowNews(MapHouseButton house)
+    {
+        var (name, salon) = ($"News {house.m_SceneID}", house.m_SceneID);
+        view.Scroll.Content.Find(name)?.Destroy();
+        var gift = XKRControl.DailyGiftUnit.NewestFor(salon);
+        var prize = XKRControl.SummerBeachUnit.NewestFor(salon);
+        if (gift == null && prize == null) return null;
+
+        var (first, second) = (Kit.Picture("UI/white", 74, 74), Kit.Picture("UI/white", 44, 44).At(22, -18));
+        if (gift != null) XKRControl.DailyGiftUnit.FillItemIcon(gift, first.Get<Image>()!, second.Get<Image>()!);
+        else
+        {
+            GameXKRDailyGiftUnit.FillImageSprite(first.Get<Image>()!, prize!.IconPath);
+            second.Active = false;
+        }
+        var size = house.Object.Rectangle!.Size;
+        var home = house.Object.LocalPosition;
+        var bubble = Kit.Picture("DailySignIn/bubble").Pressable().WhenClicked(house.OnButtonClick)
+            .Add(new SceneObject("Thing", first, second).At(0, 8), Kit.Icon("UI/badge_new", 44).At(40, 46)).At(home.X + size.X * 0.2f, home.Y + size.Y * 0.42f);
+        bubble.Name = name;
+        view.Scroll.Content.Add(bubble);
+        return bubble;
+    }
+
+    // ------------------------------------------------------------------ the card from the sea
+
+    IEnumerator ShowSummerBeachEventPopup()
+    {
+        m_SummerBeachEventPopupShowing = true;
+        var popup = VimoMainController.ShowPopup<GameSummerBeachEventPopup>(GameSummerBeachEventPopup.Path, IModalMaskType.NonMasked)!;
+        popup.onEnterCompetition += OnEnterCompetition;
+        XKRControl.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
+        while (m_SummerBeachEventPopupShowing) yield return null;
+    }
+
+    void OnEnterCompetition(bool goes)
+    {
+        m_SummerBeachEventPopupShowing = false;
+        if (!goes) return;
+        GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.invitationGoButton;
+        gameGlobalData.IsEnterBeachFromEventPopup = true;
+        OnGuideButtonClick(VimoSceneID.SummerBeach);
+    }
+}

@@ -1,0 +1,131 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// A shell is washed up; in it lies a postcard from the sea. The stamp shows the week's apparatus, the postmark its number,
+/// and beside her lies what the week's last day brings.
+public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
+{
+    public const string Path = "Map_SummerEvent";
+
+    const float Wide = 900, High = 540, Rim = 24;
+
+    static readonly string[] apparatus = ["Floor", "UnevenBars", "BalanceBeam", "Vault"];
+
+    /// Where each week's thing lies best in the shell.
+    static readonly Vector2[] contentPlaces = [new(5, -68), new(5, -93), new(14, -74), new(5, -66), new(13, -64), new(5, -98), new(6, -70), new(6, -80)];
+
+    public Image m_TypeImage = null!, m_ContentImage = null!;
+    public Text m_WeekTxt = null!;
+    public SceneObject Shell = null!, Glass = null!;
+
+    /// Whether she goes to the beach now.
+    public Action<bool>? onEnterCompetition;
+
+    [Inject] GameXKRControl XkrControl { get; set; } = null!;
+
+    bool m_EnterCompetition;
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        const float foot = -High / 2 + Rim;
+        var her = ToyGirl.Build(470, 478, shown: 0.95f, middle: 1.0f, girl => (girl.Suit, girl.Habit) = (ToyGirl.SummerSuit, "face_hi")).At(-110, foot + 239);
+
+        var type = Kit.Picture("mapscene/Floor");
+        var stamp = Kit.Picture("Seaside/stamp").Add(new SceneObject("Picture", type) { LocalScale = new(0.66f) });
+        var week = Kit.Words("", 58, 90, 70, words => words.Color = Color.Hex("#5A3BB0"));
+        var mark = Kit.Picture("Seaside/postmark").Add(week.At(-60, 0));
+        mark.LocalAngles = new(0, 0, 7);
+
+        var content = Kit.Icon("UI/star", 150);
+        var treasure = new SceneObject("Treasure", Kit.Picture("UI/glow", 300, 260, more: glow => glow.Color = Color.Hex("#FFF6C8").WithAlpha(0.8f)).At(0, 10),
+            Kit.Picture("Seaside/shell_open", 252, 214), new SceneObject("Content", content).At(0, 80)) { LocalScale = new(1.08f) };
+
+        var card = new SceneObject("Card").With<Rectangle>(part => part.Size = new(Wide, High)).Add(Kit.Picture("Seaside/postcard"), treasure.At(262, -112), her, mark.At(190, 158), stamp.At(356, 166));
+        card.LocalAngles = new(0, 0, -1.5f);
+        var go = Kit.GoButton("txt_summer_enter", "EnterCompetition", ButtonSize.Large, width: 340).Calls().At(0, -High / 2 - 6);
+        var close = Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 6, High / 2 - 10);
+        // The button lies half beyond the card.
+        var panel = new SceneObject("Panel", card, go, close).With<Rectangle>(part => part.Size = new(Wide, High + 30));
+
+        var shell = Kit.Picture("Seaside/shell", 300, 210).At(0, -620);
+        var glass = Kit.Mask();
+        return Kit.Popup<GameSummerBeachEventPopup>(Path, panel, popup =>
+        {
+            (popup.m_TypeImage, popup.m_ContentImage, popup.m_WeekTxt) = (type.Get<Image>()!, content.Get<Image>()!, week.Get<Text>()!);
+            (popup.Shell, popup.Glass) = (shell, glass);
+            popup.m_NeedAudio = false;
+        }).Behind(glass, shell);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        var beach = XkrControl.SummerBeachUnit;
+        VimoSprite.SetSprite(m_TypeImage, "mapscene/" + apparatus[(int)beach.CurSummerBeach], nativeSize: true);
+        m_WeekTxt.Content = (beach.CurWeek + 1).ToString(CultureInfo.InvariantCulture);
+        if (beach.GetCurWeekItemData(XKRSummerBeachConfigData.DaysOfWeek - 1) is not { IsItem: true } treasure) return;
+        VimoSprite.SetSprite(m_ContentImage, treasure.IconPath);
+        Kit.FitInto(m_ContentImage, 150);
+        if (beach.CurWeek < contentPlaces.Length) m_ContentImage.Object.LocalPosition = new(contentPlaces[beach.CurWeek], 0);
+    }
+
+    // ------------------------------------------------------------------ coming
+
+    public override void ShowPopup() => StartRoutine(WashUp());
+
+    IEnumerator WashUp()
+    {
+        Object.Active = true;
+        var veil = Glass.Get<Veil>()!;
+        Tweens.Value(Glass, 0, 1, 0.3f, strength => veil.Strength = strength).InRealTime();
+        VimoAudio.PlaySound("sound_effect/hair_02_shower");
+        yield return Shell.MoveTo(new(0, -40, 0), 0.5f).With(Ease.OutBack).InRealTime();
+        yield return Tweens.Value(Shell, 0, 1, 0.7f, t => Shell.LocalAngles = new(0, 0, 11 * Motions.Swing(t, 2.2f))).InRealTime();
+        // It ducks, and opens.
+        yield return Tweens.Value(Shell, 0, 1, 0.14f, t => Shell.LocalScale = new(1 + 0.12f * t, 1 - 0.22f * t, 1)).InRealTime();
+        Shell.LocalScale = Vector3.One;
+        VimoSprite.SetSprite(Shell.Get<Image>()!, "Seaside/shell_open", nativeSize: true);
+        VimoAudio.PlaySound(VimoAudioID.Update_711);
+        Joy.At(Shell, JoyStep.NewLook);
+        base.ShowPopup();
+        Shell.MoveTo(new(0, -700, 0), 0.6f).With(Ease.InQuad).InRealTime();
+    }
+
+    // ------------------------------------------------------------------ going
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        if (key != "EnterCompetition")
+        {
+            base.OnButtonClickWithButtonName(key);
+            return;
+        }
+        GameFlurry.DeltaDNA_UIInteraction("SummerEvent_Enter", UIType.Button);
+        m_EnterCompetition = true;
+        CloseBtnClick();
+    }
+
+    protected override void OnButtonClickWithButtonId(VimoUIButtonID id)
+    {
+        if (id == VimoUIButtonID.Popup_Close) GameFlurry.DeltaDNA_UIInteraction("SummerEvent_Close", UIType.CloseButton);
+        base.OnButtonClickWithButtonId(id);
+    }
+
+    public override void CloseBtnClick()
+    {
+        if (!Leaving) Tweens.Value(Glass, Glass.Get<Veil>()!.Strength, 0, 0.3f, strength => Glass.Get<Veil>()!.Strength = strength).InRealTime();
+        base.CloseBtnClick();
+    }
+
+    /// Told once, however it goes.
+    public override void ClosePopup()
+    {
+        base.ClosePopup();
+        var tell = onEnterCompetition;
+        onEnterCompetition = null;
+        tell?.Invoke(m_EnterCompetition);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// The picture of a gift: the thing, or a colour with its tool.
+public sealed class GiftIcon : Component
+{
+    const float Size = 100;
+
+    SceneObject pictures = null!;
+
+    [Template("DailySignIn/item/Thing")]
+    static SceneObject Thing() => Build(Kit.Picture("UI/white", Size, Size));
+
+    [Template("DailySignIn/item/Tool")]
+    static SceneObject Tool() => Build(Kit.Picture("UI/white", Size * 0.84f, Size * 0.84f).At(-12, 8), Kit.Picture("UI/white", Size * 0.62f, Size * 0.62f).At(24, -20));
+
+    static SceneObject Build(params SceneObject[] images)
+    {
+        var pictures = new SceneObject("Pictures", images);
+        return new SceneObject("Icon").WithLight(Size).Add(pictures).With<GiftIcon>(icon => icon.pictures = pictures);
+    }
+
+    public Image[] Images => [.. pictures.Children.Select(picture => picture.Get<Image>()!)];
+
+    /// So large, with its foot on the icon's place.
+    public void Stand(float size)
+    {
+        pictures.LocalScale = new(size / Size);
+        pictures.At(0, size * 0.46f);
+    }
+
+    /// Its middle on the icon's place, for the way through the air.
+    public void Rise() => pictures.MoveTo(Vector3.Zero, 0.3f);
+}

@@ -1,0 +1,106 @@
+using Game;
+
+namespace Robot;
+
+/// Each day a present comes down into the town, and its thing flies to the house where it belongs.
+static class DailyGift
+{
+    static GameXKRControl Live => VimoRoot.GetInstance<GameXKRControl>();
+    static GameXKRDailyGiftUnit Gifts => Live.DailyGiftUnit;
+
+    const int All = 1000;
+    static XKRDailyGiftRecordData Record => VimoRoot.GetInstance<GameXKRStateModel>().DailyGiftRecordData;
+
+    /// For stories about other things.
+    public static void HadEverything()
+    {
+        Gifts.UpdateRewardPassedDate();
+        Record.RewardPassedDays = All;
+        Live.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
+    }
+
+    static void GoToTheTown(Player player)
+    {
+        player.Surprises = true;
+        player.WaitForScene("CoverPage", within: 10);
+        if (Gifts.RewardPassedDays == All) Record.RewardPassedDays = 0;
+        VimoRoot.GetInstance<GameGlobalData>().FlowStep = 3;
+        Live.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+    }
+
+    [Story("daily gift", After = "first start")]
+    static void Gift(Player player)
+    {
+        GoToTheTown(player);
+        player.Wait(1.2f);
+        player.Photograph("a present comes down");
+        player.Wait(1.3f);
+        player.Photograph("it has landed");
+        player.Wait(0.6f);
+        player.Photograph("it opens");
+        player.Reach("Gift 1");
+        player.Wait(0.6f);
+        player.Photograph("seven days");
+        player.Tap("Gift 1");
+        if (Gifts.RewardPassedDays != 1) throw new StuckException("The gift isn't kept before it flies.");
+        player.Wait(1.4f);
+        player.Photograph("held up");
+        player.Wait(1.1f);
+        player.Photograph("on its way");
+        player.See("News Dressup");
+        player.Wait(0.8f);
+        player.Photograph("something new is in there");
+
+        player.Tap("News Dressup");
+        player.WaitForScene("Dressup");
+        player.Tap("sock");
+        player.Wait(1);
+        player.Photograph("marked new");
+        var slippers = player.See("shoes_003_001").Get<ShelfThing>()!;
+        if (!slippers.IsNew) throw new StuckException("The slippers aren't marked as new.");
+        player.Tap("shoes_003_001");
+        player.Wait(0.8f);
+        if (slippers.IsNew) throw new StuckException("She wears the slippers, and they are still new.");
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+        player.Reach("Dressup");
+        if (Player.Find("News Dressup").Any()) throw new StuckException("The bubble is still there, though she has used the gift.");
+
+        // Tomorrow and the days after it; a box ends the week.
+        for (var day = 2; day <= 8; day++)
+        {
+            LiveCalendar.DaysAhead++;
+            Live.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
+            player.PressBack();
+            player.WaitForScene("CoverPage");
+            player.Tap("tomap");
+            player.WaitForScene("Map");
+            player.Reach($"Gift {(day - 1) % 7 + 1}");
+            player.Wait(0.6f);
+            player.Photograph($"day {day}");
+            if (day % 3 == 0) player.PressBack();
+            else player.Tap(day % 3 == 1 ? "TakeGift" : $"Gift {(day - 1) % 7 + 1}");
+            player.Wait(1.4f);
+            if (day == 7) player.Photograph("the box is held up");
+            player.Reach("Contest");
+            player.Wait(1);
+            player.Photograph($"after day {day}");
+        }
+        if (Gifts.RewardPassedDays != 8) throw new StuckException($"She has had {Gifts.RewardPassedDays} gifts in eight days.");
+    }
+
+    /// The computer was in the future, and then it wasn't.
+    [Story("gift after the clock was set back", After = "daily gift")]
+    static void SetBack(Player player)
+    {
+        GoToTheTown(player);
+        player.Reach("Contest");
+        LiveCalendar.DaysAhead = 1;
+        player.PressBack();
+        GoToTheTown(player);
+        player.Tap("Gift 2");
+        player.Reach("Contest");
+    }
+}
