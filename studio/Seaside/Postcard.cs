@@ -25,11 +25,11 @@ static class Postcard
             {
                 canvas.Translate(-Wide / 2, -High / 2);
                 View(canvas);
-                canvas.DrawBitmap(cloud, SKRect.Create(255, 62, 240, 140), SKSamplingOptions.Default);
+                canvas.DrawBitmap(cloud, SKRect.Create(214, 34, 200, 117), SKSamplingOptions.Default);
                 canvas.DrawBitmap(cloud, SKRect.Create(560, 122, 190, 110), SKSamplingOptions.Default);
                 canvas.Fill(Shape.Oval(118, 468, 96, 15), new SKColor(0xFF9A6A38).Fade(0.45f), 7);
-                canvas.DrawBitmap(tree, SKRect.Create(-275, 6, 760, 500), SKSamplingOptions.Default);
-                canvas.Fill(Shape.Path("M40 486 C60 462 80 458 104 460 C130 456 160 466 184 486 Z"), new SKColor(0xFFFCDCA0), new SKColor(0xFFFAD291));
+                canvas.DrawBitmap(tree, SKRect.Create(-275, -14, 760, 500), SKSamplingOptions.Default);
+                canvas.Fill(Shape.Path("M30 490 C52 452 80 444 104 446 C130 442 164 456 192 490 Z"), new SKColor(0xFFFCDCA0), new SKColor(0xFFFAD291));
             });
             canvas.Line(picture, new SKColor(0xFFE3B778).Fade(0.5f), 2);
         }));

@@ -10,6 +10,8 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     // Where the meadow's path leads along.
     static readonly Vector2[] places = [new(-352, -92), new(-235, -142), new(-118, -100), new(0, -42), new(118, -84), new(235, -142), new(352, -84)];
 
+    const float Wide = 930, High = 464;
+
     /// How dark the town becomes.
     const float MaskAlpha = 167 / 255f;
 
@@ -18,7 +20,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     public Particles particleEffect = null!;
     public DailySignInItem[] items = [];
     public VimoUINormalButton closeButton = null!;
-    public SceneObject Meadow = null!;
+    public SceneObject Meadow = null!, Frame = null!;
 
     /// With the icon, which is lost unless it is taken over, and what it shows.
     public Action<SceneObject?, XKRDailyGiftItemData?>? onRewarded;
@@ -48,12 +50,13 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
             all.Colors = [Color.White, Color.Hex("#FFE489")];
         }).At(0, 150);
         paper.Active = false;
-        var panel = Kit.Panel(Hue.Gold, 930, 464).Add(meadow, paper, Kit.Title("txt_gift_title", Hue.Gold, 930, 464), close);
+        var panel = Kit.Panel(Hue.Gold, Wide, High).Add(meadow, paper, Kit.Title("txt_gift_title", Hue.Gold, Wide, High), close);
         var body = new SceneObject("Body", panel).With<VimoTweenScale>(tween => (tween.scaleRange, tween.tweenEaseType) = (new(Vector3.Zero, Vector3.One), Ease.OutBack))
             .With<VimoTweenShowOrHide>(show => show.showTime = 0.36f);
         // Behind each other, as they stand.
         foreach (var slot in slots.OrderByDescending(slot => slot.LocalPosition.Y)) meadow.Add(slot);
-        return new SceneObject("Map_DailySignIn", mask, body).With<Rectangle>(part => part.Fill()).With<Image>(touch => touch.Alpha = 0)
+        var frame = new SceneObject("Frame", body);
+        return new SceneObject("Map_DailySignIn", mask, frame).With<Rectangle>(part => part.Fill()).With<Image>(touch => touch.Alpha = 0)
             .With<BackButtonListenHelper>().With<DailySignInPopup>(popup =>
             {
                 popup.maskBg = mask.Get<Veil>()!;
@@ -62,6 +65,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
                 popup.items = [.. slots.Select(slot => slot.Get<DailySignInItem>()!)];
                 popup.closeButton = close.Get<VimoUINormalButton>()!;
                 popup.Meadow = meadow;
+                popup.Frame = frame;
             });
     }
 
@@ -70,6 +74,13 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         InitItems();
         LogPopupEvent();
         ShowEntity();
+    }
+
+    /// As large as the window allows.
+    protected override void OnLateUpdate()
+    {
+        var room = Object.Rectangle!.Size;
+        Frame.LocalScale = new(Math.Min(Math.Min((room.X - 110) / Wide, (room.Y - 150) / High), 1.32f));
     }
 
     // ------------------------------------------------------------------ the page
@@ -103,12 +114,14 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         var at = places[today];
         if (gift.InStyleData is { } style)
         {
-            var house = Kit.Icon($"Map/{style.Id}", 176).At(today is 2 or 3 or 4 ? at.X > 0 ? -30 : at.X + 122 : 0, 74);
+            var house = Kit.Icon($"Map/{style.Id}", 176).At(today == 4 ? -22 : 112, 80);
             Meadow.Add(house);
             house.SiblingIndex = 0;
         }
         var her = ToyGirl.Build(150, 190, shown: 2.25f, middle: 0.92f, girl => (girl.Head, girl.Habit) = (1.5f, "face_hi"));
-        Meadow.Add(new SceneObject("Her", Kit.Picture("UI/shadow", 56, 18), her.At(0, 76)).At(Math.Max(at.X - 76, -398), at.Y - 6));
+        // Before the first one there is no room.
+        var stands = today == 0 ? at + new Vector2(84, 26) : at + new Vector2(-76, -6);
+        Meadow.Add(new SceneObject("Her", Kit.Picture("UI/shadow", 56, 18), her.At(0, 76)).At(stands.X, stands.Y));
         if (today + 1 >= items.Length) return;
         var night = (at + places[today + 1]) / 2;
         Meadow.Add(Kit.Picture("Seaside/moon", 64, 64).At(night.X + 8, night.Y + 22));

@@ -138,7 +138,7 @@ public sealed partial class GameMapSceneManager
         var size = house.Object.Rectangle!.Size;
         var home = house.Object.LocalPosition;
         var bubble = Kit.Picture("DailySignIn/bubble").Pressable().WhenClicked(house.OnButtonClick)
-            .Add(new SceneObject("Thing", first, second).At(0, 8), Kit.Icon("UI/badge_new", 44).At(40, 46)).At(home.X + size.X * 0.2f, home.Y + size.Y * 0.42f);
+            .Add(new SceneObject("Thing", first, second).At(0, 8), Kit.Icon("UI/badge_new", 44).At(40, 40)).At(home.X + size.X * 0.2f, home.Y + size.Y * 0.42f);
         bubble.Name = name;
         view.Scroll.Content.Add(bubble);
         return bubble;

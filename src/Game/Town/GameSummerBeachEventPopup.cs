@@ -81,7 +81,7 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
         Object.Active = true;
         var veil = Glass.Get<Veil>()!;
         Tweens.Value(Glass, 0, 1, 0.3f, strength => veil.Strength = strength).InRealTime();
-        VimoAudio.PlaySound("sound_effect/hair_02_shower");
+        VimoAudio.PlaySound("sound_effect/beach_splash");
         yield return Shell.MoveTo(new(0, -40, 0), 0.5f).With(Ease.OutBack).InRealTime();
         yield return Tweens.Value(Shell, 0, 1, 0.7f, t => Shell.LocalAngles = new(0, 0, 11 * Motions.Swing(t, 2.2f))).InRealTime();
         // It ducks, and opens.

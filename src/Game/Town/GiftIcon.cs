@@ -24,8 +24,10 @@ public sealed class GiftIcon : Component
     /// So large, with its foot on the icon's place.
     public void Stand(float size)
     {
+        // Slippers are flat, and don't float.
+        var high = pictures.Children is [var only] && only.Get<Image>()!.Sprite is { } sprite ? Math.Min(sprite.Size.Y / sprite.Size.X, 1) : 1;
         pictures.LocalScale = new(size / Size);
-        pictures.At(0, size * 0.46f);
+        pictures.At(0, size * high / 2 - 5);
     }
 
     /// Its middle on the icon's place, for the way through the air.

@@ -11,6 +11,19 @@ static class Summer
     [Scene("gallery/summer treasure")] static IEnumerable<SceneObject> Treasure() => On("treasure");
     [Scene("gallery/summer last")] static IEnumerable<SceneObject> Last() => On("last");
 
+    /// The invitation of the third week.
+    [Scene("gallery/postcard")] static IEnumerable<SceneObject> Postcard() => On("postcard");
+    [Scene("summer/postcard")] static IEnumerable<SceneObject> OnPostcard() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Invites>()];
+
+    sealed class Invites : Component
+    {
+        protected override void OnStart()
+        {
+            VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit.SaveDay(15);
+            VimoMainController.ShowPopup(GameSummerBeachEventPopup.Path, IModalMaskType.NonMasked);
+        }
+    }
+
     static IEnumerable<SceneObject> On(string day) => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "summer/" + day)];
 
     [Scene("summer/first")] static IEnumerable<SceneObject> OnFirst() => Beach(1);

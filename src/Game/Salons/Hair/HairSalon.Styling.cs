@@ -110,6 +110,7 @@ public sealed partial class HairSalon
             if (!live.CanShowItem(prize)) continue;
             var brush = DyeBrush.Build($"hairsalon_color_{place:D3}", HairColorData.GetPaintData(index)!);
             Shelf.Lay(brush.Object);
+            brush.Object.SetNew(IsNew(gift, prize));
             var how = LockOf(gift, HairSalonData.LockOfColor(place));
             var control = LockTool(brush, how);
             void Choose()
@@ -118,6 +119,7 @@ public sealed partial class HairSalon
                 if (!control.IsPurchased || color == brush.Color) return;
                 Pick(brush);
                 Used(gift, prize, how);
+                brush.Object.SetNew(false);
             }
             control.OnReleased = Choose;
             brush.Chosen = Choose;

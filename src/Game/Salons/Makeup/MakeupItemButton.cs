@@ -5,8 +5,6 @@ public sealed class MakeupItemButton : FaceTool
 {
     public VimoMakeupItemData m_ItemData = null!;
 
-    SceneObject? news;
-
     public static SceneObject Build(VimoMakeupItemData item) =>
         Build<MakeupItemButton>($"{item.Category}_{item.m_Index + 1:D3}", item.m_IconPaths[0], item.m_IconPaths[1], button =>
         {
@@ -17,12 +15,7 @@ public sealed class MakeupItemButton : FaceTool
     /// She has got it and not tried it yet.
     public bool IsNew
     {
-        get => news != null;
-        set
-        {
-            if (value == IsNew) return;
-            if (value) Object.Add(news = Kit.Icon("UI/badge_new", 52).At(-36, 38));
-            else news!.Destroy();
-        }
+        get => Object.IsNew();
+        set => Object.SetNew(value);
     }
 }

@@ -23,7 +23,6 @@ public abstract class NailItemButton : HandTool
 
     protected bool m_IsUsed;
     bool counted;
-    SceneObject? giftTagGo;
 
     protected NailCategory Category => Data.category;
     protected NailColliderControl m_ColliderControl => m_NailControl.ColliderControl;
@@ -52,7 +51,7 @@ public abstract class NailItemButton : HandTool
         button.Works = button.Work;
         button.Init();
         more(button);
-        if (picture == null && button.Gifts.IsItemNewOwned(VimoSceneID.NailSalon, data.GiftName)) button.Object.Add(button.giftTagGo = Kit.Icon("UI/badge_new", 52).At(-36, 38));
+        if (picture == null) button.Object.SetNew(button.Gifts.IsItemNewOwned(VimoSceneID.NailSalon, data.GiftName));
     });
 
     protected virtual void Init() { }
@@ -88,9 +87,9 @@ public abstract class NailItemButton : HandTool
     {
         counted = true;
         if (Data.LockType == VimoLockType.RV && this is not NailClearButton) globalData.m_styleRvUseCount++;
-        if (giftTagGo == null) return;
+        if (!Object.IsNew()) return;
         Gifts.MarkItemUsed(VimoSceneID.NailSalon, Data.GiftName);
-        giftTagGo.Destroy();
+        Object.SetNew(false);
     }
 
     public override void OnVXDragEnd(PointerEvent? pointer)

@@ -30,8 +30,19 @@ public sealed class NailUIControl : GameView
 
     public static List<NailCategory> GetCategoryList() => NailCategoryExtensions.GetCategoryList();
 
-    protected override void AddListeners() => tapGestureSignal.AddListener(OnTapGesture);
-    protected override void RemoveListeners() => tapGestureSignal.RemoveListener(OnTapGesture);
+    protected override void AddListeners()
+    {
+        tapGestureSignal.AddListener(OnTapGesture);
+        gifts.Used += MarkNews;
+    }
+
+    protected override void RemoveListeners()
+    {
+        gifts.Used -= MarkNews;
+        tapGestureSignal.RemoveListener(OnTapGesture);
+    }
+
+    void MarkNews() => Shelf.MarkNews();
 
     public void Init(VimoRoleEntity role, VXNailControl nailControl)
     {
@@ -41,7 +52,8 @@ public sealed class NailUIControl : GameView
         StateButton.onStateClick = OnStateClick;
 
         foreach (var category in GetCategoryList())
-            if (NailItemData.NeedsVideo(category)) Shelf.Lock(category.GetName(), LockOf(category.ToString(), VimoLockType.RV), nailStateModel);
+            if (NailItemData.NeedsVideo(category) && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false)) Shelf.Lock(category.GetName(), LockOf(category.ToString(), VimoLockType.RV), nailStateModel);
+        Shelf.HoldsNews = tab => gifts.IsAnythingIn(VimoSceneID.NailSalon, GetCategoryList().Find(one => one.GetName() == tab).ToString(), onlyNew: true);
         Shelf.Opened = OnCategoryClick;
         Shelf.Show(NailCategory.Shape.GetName());
         Eye.Settle(NailEye.Far);

@@ -90,6 +90,31 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>
     public bool IsGift(VimoSceneID salon, string item) => Gifts.ContainsKey(GiftId(salon, item));
     public bool IsItemNewOwned(VimoSceneID salon, string item) => Gifts.GetValueOrDefault(GiftId(salon, item)) || Prizes.GetValueOrDefault(item);
 
+    // ------------------------------------------------------------------ where it lies
+
+    /// Whether a tab of a salon holds something that she was given or has won. Tabs are called as in the table of gifts.
+    public bool IsAnythingIn(VimoSceneID salon, string tab, bool onlyNew) =>
+        Gifts.Any(gift => (gift.Value || !onlyNew) && IsGiftIn(salon, tab, gift.Key)) || Prizes.Any(prize => (prize.Value || !onlyNew) && IsPrizeIn(salon, tab, prize.Key));
+
+    static bool IsGiftIn(VimoSceneID salon, string tab, string gift) => salon == VimoSceneID.Dressup
+        ? gift.StartsWith($"{salon}_", StringComparison.Ordinal) && KindOfDress(gift[$"{salon}_".Length..]) == tab
+        : gift.StartsWith($"{salon}_{tab}_", StringComparison.Ordinal);
+
+    static bool IsPrizeIn(VimoSceneID salon, string tab, string prize) => XKRSummerBeachConfigData.SalonOf(prize) == salon && salon switch
+    {
+        VimoSceneID.Makeup => tab == nameof(VimoMakeupCategory.Painting),
+        // A colour can be brushed on, or all her hair is tinted with it.
+        VimoSceneID.Hairsalon => prize.StartsWith("hair_color_", StringComparison.Ordinal) == (tab != nameof(HairsalonCategory.HairDress)),
+        _ => KindOfDress(prize) == tab,
+    };
+
+    static string? KindOfDress(string item) => VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder?.ItemHolderDic.GetValueOrDefault(item)?.Category?.id;
+
+    // ------------------------------------------------------------------ hers
+
+    /// She has used one of the new things.
+    public event Action Used = delegate { };
+
     /// Hers without a video, like a gift.
     public void OwnPrize(string item)
     {
@@ -109,5 +134,6 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>
         if (Gifts.ContainsKey(GiftId(salon, item))) Gifts[GiftId(salon, item)] = false;
         if (Prizes.ContainsKey(item)) Prizes[item] = false;
         Save();
+        Used();
     }
 }

@@ -23,6 +23,12 @@ public sealed class ToyGirl : Component
 
     protected override void OnStart()
     {
+        // She faces us all the time.
+        var idle = new VXSceneAnimationData();
+        idle.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
+        Girl.Animation.SetAnimatorController("MapAnimator");
+        Girl.Animation.m_AniData = idle;
+        Girl.Animation.SwitchAnimation();
         if (Suit == "") return;
         Girl.Dress.AddDressItem(Suit);
         Girl.Dress.SetDressItemsActiveByCategory("top", false);

@@ -14,6 +14,7 @@ public abstract class SalonScene : GirlScene
 
     [Inject] PinchGestureSignal pinchGestureSignal { get; set; } = null!;
     [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
+    [Inject] GameXKRStateModel given { get; set; } = null!;
 
     /// A room to build on: picture, what is seen of her, the girl's place, a shelf at the right, the way on below it.
     protected static SceneObject[] Room<T>(string picture, Portrait far, Hue hue, bool scores, (string Name, string Icon, string Chosen)[] tabs, params ReadOnlySpan<SceneObject> more) where T : SalonScene, new()
@@ -54,19 +55,27 @@ public abstract class SalonScene : GirlScene
         return [camera, room, girl, screen];
     }
 
-    protected override void initUI() => Shelf.Reaches = FallsOnHer;
+    protected override void initUI()
+    {
+        Shelf.Reaches = FallsOnHer;
+        Shelf.HoldsNews = tab => given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: true);
+    }
 
     protected override void AddListeners()
     {
         base.AddListeners();
         pinchGestureSignal.AddListener(OnPinch);
+        given.Used += MarkNews;
     }
 
     protected override void RemoveListeners()
     {
         pinchGestureSignal.RemoveListener(OnPinch);
+        given.Used -= MarkNews;
         base.RemoveListeners();
     }
+
+    void MarkNews() => Shelf.MarkNews();
 
     void OnPinch(Gesture pinch)
     {
@@ -108,8 +117,11 @@ public abstract class SalonScene : GirlScene
         return new Box(low - room, high + room).Contains(place);
     }
 
-    /// A video opens a tab for this visit.
-    protected void LockTab(string tab) => Shelf.Lock(tab, LockOf(tab, VimoLockType.RV), nailStateModel);
+    /// A video opens a tab for this visit. Nobody needs one to get at what is hers already.
+    protected void LockTab(string tab)
+    {
+        if (!given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: false)) Shelf.Lock(tab, LockOf(tab, VimoLockType.RV), nailStateModel);
+    }
 
     /// And a thing until the game ends.
     protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null) =>

@@ -14,6 +14,9 @@ public sealed class Shelf : Component
     /// Whether something dropped there falls on her.
     public Func<Vector2, bool> Reaches = _ => false;
 
+    /// Whether a tab holds something that she has got and not tried yet.
+    public Func<string, bool> HoldsNews = _ => false;
+
     public string Open { get; private set; } = "";
 
     /// The frame's colour.
@@ -67,6 +70,12 @@ public sealed class Shelf : Component
         }).Get<GameButtonStateControl>()!.InitState(item, owned);
     }
 
+    /// The mark on a tab goes with the last new thing in it.
+    public void MarkNews()
+    {
+        foreach (var (tab, _, _) in tabs) tab.SetNew(HoldsNews(tab.Name), size: 40);
+    }
+
     /// Which part of the screen's width it leaves to her.
     public float Free
     {
@@ -87,6 +96,7 @@ public sealed class Shelf : Component
             tab.MoveX(tab.Name == name ? -14 : 0, 0.2f).With(Ease.OutBack).InRealTime();
         }
         list.Clear();
+        MarkNews();
         StartRoutine(Fill(name));
     }
 
@@ -96,6 +106,8 @@ public sealed class Shelf : Component
         yield return Wait.EndOfFrame;
         if (name != Open) yield break;
         Opened?.Invoke(name);
+        // What is new lies first.
+        foreach (var item in list.GridGroup.Object.Children.Where(item => !item.Destroyed && item.IsNew()).Reverse().ToList()) item.SiblingIndex = 0;
         list.UpdateGridNoAnction();
         list.Object.Parent!.Rectangle!.Height = Math.Min(Height, list.ScrollRect.Content.Rectangle!.Height) + 2 * Edge;
         list.ScrollRect.StopMovement();

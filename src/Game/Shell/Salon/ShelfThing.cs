@@ -10,7 +10,6 @@ public sealed class ShelfThing : VimoScrollDragButton
     public Func<Vector2, bool> Reaches = _ => false;
 
     Image picture = null!;
-    SceneObject? news;
 
     public static SceneObject Build(string name, Sprite? picture, int index, Action<ShelfThing> taken) => Kit.Item<ShelfThing>("UI/white", more: thing =>
     {
@@ -47,13 +46,8 @@ public sealed class ShelfThing : VimoScrollDragButton
     /// She has got it and not tried it yet.
     public bool IsNew
     {
-        get => news != null;
-        set
-        {
-            if (value == IsNew) return;
-            if (value) Object.Add(news = Kit.Icon("UI/badge_new", 52).At(-36, 38));
-            else news!.Destroy();
-        }
+        get => Object.IsNew();
+        set => Object.SetNew(value);
     }
 
     public VimoLockType LockType { get; private set; }
