@@ -38,7 +38,6 @@ static class Buttons
         ("delete", Palette.Red, Signs.Trash), ("edit", Palette.Sky, Signs.Pencil), ("info", Palette.Sky, Signs.Info),
         ("save", Palette.Teal, Signs.Save), ("share", Palette.Sky, Signs.Share),
         ("sound_on", Palette.Violet, Signs.Sound), ("music_on", Palette.Violet, Signs.Music), ("vibration_on", Palette.Violet, Signs.Vibration),
-        ("cards_on", Palette.Violet, Signs.Postcard), ("cards_off", Off, Signs.NoPostcard),
         ("sound_off", Off, Signs.NoSound), ("music_off", Off, Signs.NoMusic), ("vibration_off", Off, Signs.NoVibration),
         ("ranking", Palette.Gold, Signs.Podium), ("profile", Palette.Teal, Signs.Person), ("videos", Palette.Coral, Signs.Film),
         ("photo", Palette.Violet, Signs.Photo), ("wardrobe", Palette.Pink, Signs.Hanger), ("country", Palette.Teal, Signs.Globe),

@@ -34,8 +34,6 @@ static class Signs
         NoMusic = Crossed(Music),
         Vibration = Phone().Join(Strokes(9, "M-36 -20 L-36 20 M36 -20 L36 20 M-49 -9 L-49 9 M49 -9 L49 9")),
         NoVibration = Crossed(Phone()),
-        Postcard = Shape.Box(-46, -32, 92, 64, 12).Cut(Shape.Box(12, -21, 23, 23, 4)).Cut(Strokes(7, "M-32 -12 L-4 -12 M-32 4 L-4 4 M-32 19 L32 19")),
-        NoPostcard = Crossed(Postcard),
         Person = Shape.Circle(0, -20, 21).Join(Shape.Path("M-40 42 C-40 0 40 0 40 42 Z").Grow(3)),
         Film = Shape.Box(-46, -24, 62, 54, 14).Join(Shape.Path("M24 -2 L42 -14 L42 20 L24 8 Z").Grow(5)),
         Photo = Shape.Box(-44, -26, 88, 62, 16).Join(Shape.Box(-18, -40, 36, 24, 9)).Cut(Shape.Circle(0, 4, 20)).Join(Shape.Circle(0, 4, 11)),

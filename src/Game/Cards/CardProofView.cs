@@ -27,12 +27,14 @@ public sealed class CardProofView : Component
                 view.Put(Kit.Icon("Cards/palm", 104));
                 break;
             case CardProof.Powder:
-                view.Put(Kit.Icon("Cards/palm", 96), Kit.Icon("Cards/palm", 96));
+                view.Put(Kit.Icon("Cards/palm", 112), Kit.Icon("Cards/palm", 112));
                 view.things[1].LocalAngles = new(0, 180, 0);
                 break;
             case CardProof.Buses:
-                boards.Add(Board("#5BB8F5", 14, -27));
-                view.Put(Kit.Icon("Cards/bus", 214), Kit.Icon("Cards/bus", 214));
+                boards.Add(Board("#5BB8F5", 12, -29));
+                view.Put(Kit.Icon("Cards/bus", 200), Kit.Icon("Cards/bus", 200));
+                // They come from behind the card's edge.
+                row.With<Rectangle>(part => part.Size = new(Width + 24, 84)).With<Mask>();
                 break;
             default:
                 for (var i = 3; i > 0; i--) view.Put(Kit.Label(i.ToString(), i == 2 ? Hue.Violet : i == 3 ? Hue.Sky : Hue.Pink, 62, 80, 76).At((2 - i) * 110, 0));
@@ -54,10 +56,10 @@ public sealed class CardProofView : Component
         switch (proof)
         {
             case CardProof.Springs: Press(); break;
-            case CardProof.Palm: things[0].At(float.Lerp(-330, 0, Ease.OutCubic.At(Math.Clamp(part * 3, 0, 1))), 0); break;
+            case CardProof.Palm: things[0].LocalScale = new(Motions.Pop(Math.Clamp((part - 0.12f) * 6, 0, 1), 0.3f)); break;
             case CardProof.Powder: Clap(part); break;
             case CardProof.Buses:
-                for (var i = 0; i < 2; i++) things[i].At(float.Lerp(-560, 0, Ease.OutCubic.At(Math.Clamp(part * 2.4f - 0.25f * (1 - i), 0, 1))) + (i == 1 ? 108 : -108), 6);
+                for (var i = 0; i < 2; i++) things[i].At(float.Lerp(-560, 0, Ease.OutCubic.At(Math.Clamp(part * 2.4f - 0.25f * (1 - i), 0, 1))) + (i == 1 ? 106 : -106), -1);
                 break;
             default:
                 for (var i = 0; i < 3; i++) things[i].LocalScale = new(Motions.Pop(Math.Clamp((part * 3 - i) * 3, 0, 1), 0.4f));
@@ -83,6 +85,21 @@ public sealed class CardProofView : Component
         things[1].At(apart, 0);
         if ((int)(beat + 0.5f) <= claps) return;
         claps = (int)(beat + 0.5f);
-        if (Object.ActiveInScene) Object.Add(Joy.Burst("Powder", 8, 120));
+        if (Object.ActiveInScene) Object.Add(Powder());
     }
+
+    static SceneObject Powder() => new SceneObject("Powder").With<Particles>(powder =>
+    {
+        powder.Burst = 16;
+        powder.Rate = 0;
+        powder.Spread = 180;
+        powder.Speed = (30, 110);
+        powder.Life = (0.4f, 0.8f);
+        powder.Size = (18, 46);
+        powder.SizeOverLife = [0.5f, 1, 1.2f];
+        powder.Texture = Resources.Load<Picture>("UI/glow");
+        powder.InWorld = false;
+        powder.Colors = [Color.Hex("#C9BBE6"), Color.Hex("#DDD2F2")];
+        powder.ColorOverLife = [Color.White, Color.White, Color.Clear];
+    }).With<GoesAfterwards>();
 }

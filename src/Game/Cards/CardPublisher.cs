@@ -12,7 +12,8 @@ public sealed class CardPublisher : IPublisherKit
 
     public float LongestShow => 8;
 
-    static bool On => VimoRoot.GetInstance<SettingsStateModel>().CardsOn();
+    /// Unless a grown-up has said no.
+    static bool On => Preferences.GetText("QVPConsent") != "NPA";
     static string Newest => VimoRoot.GetInstance<GameVideoRecordModel>().MyNewestVideo;
 
     public void Setup() { }

@@ -13,8 +13,11 @@ public sealed class LittleStage : BackKeyView
 
     const float Width = 640, Height = 360, CurtainWidth = 376, Closed = 183;
 
-    /// What of her fits into the window, in metres, and its middle above the ground.
-    const float Shown = 1.95f, Middle = 0.74f;
+    /// Where no salon says how she is seen.
+    static readonly Portrait whole = new(0.74f, 1.95f);
+
+    /// Of whoever stands. Some salons count heights from there.
+    const float HeadJoint = 1.105f;
 
     SceneObject stage = null!, window = null!, left = null!, right = null!, close = null!;
     SceneObject[] stars = [];
@@ -40,7 +43,10 @@ public sealed class LittleStage : BackKeyView
     static SceneObject Build(SceneObject? tile, string item)
     {
         var wears = VimoRoot.GetInstance<VimoRoleControl>().CurRole?.Dress.DressHolder?.GetSceneHoldersContainItem(item).Count > 0;
-        var her = HerPicture.Build(Width, Height, picture => (picture.Shown, picture.Middle, picture.Aside) = (Shown, Middle, wears ? 0 : -0.17f));
+        var salon = Scenes.FindPart<SalonEye>();
+        var seen = salon?.Far ?? whole;
+        if (salon?.Follows != null) seen = seen with { Middle = seen.Middle + HeadJoint };
+        var her = HerPicture.Build(Width, Height, picture => (picture.Shown, picture.Middle, picture.Aside) = (seen.Height, seen.Middle, wears ? 0 : -0.17f));
         var thing = wears ? null : Picture(tile);
         SceneObject Half(string side) => Kit.Picture($"Curtain/{side}", CurtainWidth, Height + 14);
         var (left, right) = (Half("left"), Half("right"));
@@ -103,9 +109,9 @@ public sealed class LittleStage : BackKeyView
         if (item != "") her.Girl.Dress.AddDressItem(item);
         else
         {
-            her.Girl.Animation.SetAnimatorController("hairsalon_animator");
+            her.Girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
             her.Girl.Animation.m_AniData = null;
-            her.Girl.Animation.Play(new VXAnimationData("salon_win", wrapMode: WrapMode.Loop));
+            her.Girl.Animation.Play(new VXAnimationData("rival_cheer_warm", wrapMode: WrapMode.Loop));
         }
         StartRoutine(Play());
     }
@@ -231,9 +237,9 @@ public sealed class LittleStage : BackKeyView
         {
             // The room's own eye may still be on its way.
             if (eye == null || girl == null) return;
-            var full = eye.PixelsPerMetre(girl.Position) * units / (Height / Shown);
+            var full = eye.PixelsPerMetre(girl.Position) * units / (Height / her.Shown);
             var feet = eye.ToScreen(girl.Position);
-            var goal = Object.ToLocal(canvas.Camera.ToWorld(new(feet.X, feet.Y, 10))) + new Vector3(0, Middle * Height / Shown * full, 0);
+            var goal = Object.ToLocal(canvas.Camera.ToWorld(new(feet.X, feet.Y, 10))) + new Vector3(0, her.Middle * Height / her.Shown * full, 0);
             var part = Ease.InOutQuad.At(t);
             stage.LocalPosition = Vector3.Lerp(from, goal with { Z = 0 }, part);
             stage.LocalScale = new(float.Lerp(size, full, part));

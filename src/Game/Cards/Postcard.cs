@@ -9,6 +9,10 @@ public sealed class Postcard : BackKeyView
     /// Real seconds: it falls, stays, and flies off. The curtain opens behind it a little earlier.
     const float Falls = 0.42f, Stays = 3, Leaves = 0.3f, CurtainOpens = 2.8f, Longest = 6;
 
+    /// The hall claps when she has landed.
+    const float Landing = 1.9f;
+    const string Clapping = "sound_effect/contest_07_handclap";
+
     /// A shorter touch is a tap.
     const float Tap = 0.35f;
 
@@ -22,7 +26,7 @@ public sealed class Postcard : BackKeyView
     GameSceneTransiotion? curtain;
     float stayed, held;
     double since;
-    bool down, leaves;
+    bool down, leaves, cheered;
 
     public static void Send(GameVideoData film)
     {
@@ -48,7 +52,7 @@ public sealed class Postcard : BackKeyView
         var on = new SceneObject("On", Kit.Picture("UI/circle", 98, 98, more: image => image.Color = Color.Hex("#E9DFF3")), ring, Kit.Picture("UI/round_next")).At(396, -208);
         var card = new SceneObject("Card", picture, Kit.Picture("Cards/paper"), proof,
             Kit.Words(words.Title, 34, 330, 46, text => text.Color = Color.Hex("#FF4C88")).At(232, 22),
-            Kit.Lines(words.Words, 38, 326, 150).At(232, -86),
+            Kit.Lines(words.Words, 38, 314, 150).At(229, -86),
             postmark, stamp.At(318, 130), on);
         stamp.LocalAngles = new(0, 0, -4);
         var ground = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<PointerTrigger>().With<Image>(image => image.Alpha = 0);
@@ -117,6 +121,7 @@ public sealed class Postcard : BackKeyView
             else stayed += Clock.RealDelta;
             ring.Amount = stayed / Stays;
             proof.Show(stayed / Stays);
+            if (stayed >= Landing && !cheered) Cheer();
             if (stayed >= CurtainOpens) LetGo();
         }
         LetGo();
@@ -130,6 +135,12 @@ public sealed class Postcard : BackKeyView
         }).With(Ease.InQuad).InRealTime();
         Object.Destroy();
         QVPluginsGameObject.SendMessage("OnInterstitialClosed");
+    }
+
+    void Cheer()
+    {
+        cheered = true;
+        VimoAudio.PlaySound(Clapping);
     }
 
     /// Pressed on.

@@ -15,7 +15,7 @@ public interface ILocationManager
 {
     LocationLoadedSignal locationLoadedSignal { get; set; }
     LocationClosedSignal locationClosedSignal { get; set; }
-    
+
     /// Where nothing is named, the time between two scenes is meant.
     bool IsReady(ApplicationLocation? location);
     bool IsViewVisible();

@@ -178,6 +178,8 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     void OnLocationClosed(LocationResult result)
     {
         if (result.location == ApplicationLocation.AppLoaded && !result.sourceAssigned) return;
+        // On the way into a room its tune comes with the open curtain.
+        if (VimoSceneSwitchControl.UnderWay) return;
         if (VimoAudio.IsOn) PlayBgMusic();
         else VimoAudio.StopAll();
     }

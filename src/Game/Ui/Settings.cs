@@ -73,28 +73,12 @@ public sealed class VibrationToggleButtonView : SettingToggleView
     }
 }
 
-public sealed class CardsToggleButtonView : SettingToggleView
-{
-    [Inject] SettingsStateModel settingsStateModel { get; set; } = null!;
-
-    protected override bool On
-    {
-        get => settingsStateModel.CardsOn();
-        set
-        {
-            Click(SoundLayer.Main);
-            settingsStateModel.ToggleCards();
-        }
-    }
-}
-
 static class SettingsModal
 {
     [Template("GamePopups/SettingsModal")]
-    static SceneObject Popup() => Kit.Popup("SettingsModal", "txt_settings", Hue.Violet, 520, 486).Holding(
-        Line<MusicToggleButtonView>("txt_music", "music").At(0, 94),
-        Line<SoundToggleButtonView>("txt_sound", "sound").At(0, -22),
-        Line<CardsToggleButtonView>("txt_cards", "cards").At(0, -138));
+    static SceneObject Popup() => Kit.Popup("SettingsModal", "txt_settings", Hue.Violet, 520, 370).Holding(
+        Line<MusicToggleButtonView>("txt_music", "music").At(0, 36),
+        Line<SoundToggleButtonView>("txt_sound", "sound").At(0, -80));
 
     /// The whole line can be tapped.
     static SceneObject Line<T>(string text, string sign) where T : SettingToggleView, new()

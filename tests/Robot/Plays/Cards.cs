@@ -84,14 +84,18 @@ static class CardStories
         player.Reach("skirts_001_001");
 
         Expect(!player.Enter("Common_Back", "Map"), "The same show came twice.");
-        player.Tap("Settings");
-        player.Wait(0.8f);
-        player.Photograph("settings");
-        player.Tap("cards");
-        player.Wait(0.5f);
-        player.Photograph("no cards");
-        player.Tap("Popup_Close");
+        player.Enter("Makeup", "Makeup");
         player.Wait(1);
+        var tool = Scenes.FindParts<GameButtonStateControl>().First(control => control.CurLabelState == VimoLockableStateControl.LabelState.GetFree && control.Get<HandTool>() != null);
+        player.Tap(tool.Object.Name);
+        player.Wait(2);
+        player.Photograph("a tool of the make-up room");
+        player.WaitUntil("it is hers", () => tool.IsPurchased, within: 5);
+        player.Wait(1);
+        player.Photograph("unwrapped");
+        player.Enter("Common_Back", "Map");
+        // A grown-up doesn't want cards.
+        Preferences.Set("QVPConsent", "NPA");
         player.Enter("Dressup", "Dressup");
         player.Wait(1);
         player.Tap(next);

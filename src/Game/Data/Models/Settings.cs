@@ -3,7 +3,7 @@ namespace Quorvel;
 /// What she has switched on and off.
 public sealed class SettingsStateData : IStateData
 {
-    public bool sound = true, music = true, vibration = true, cards = true;
+    public bool sound = true, music = true, vibration = true;
     public string? language;
     public List<GenericPropertyData> properties = [];
     public string GetStateName() => "settingsState";
@@ -15,13 +15,10 @@ public sealed class SettingsStateModel : StateModel<SettingsStateData>
     public bool SoundOn() => _data.sound;
     public bool MusicOn() => _data.music;
     public bool VibrationOn() => _data.vibration;
-    /// Postcards come between rooms, and what is wrapped is tried on first.
-    public bool CardsOn() => _data.cards;
     public string? Language() => _data.language;
 
     public bool ToggleSound() { _data.sound ^= true; return Save(); }
     public bool ToggleMusic() { _data.music ^= true; return Save(); }
     public bool ToogleVibration() { _data.vibration ^= true; return Save(); }
-    public bool ToggleCards() { _data.cards ^= true; return Save(); }
     public bool SetLanguage(string newLanguage) { _data.language = newLanguage; return Save(); }
 }
