@@ -104,12 +104,12 @@ static class Cards
     [Makes("ui/little stage")]
     static void Stage(Output to) => to.Png("Cards/stage", Picture.Centred(752, 472, canvas =>
     {
-        var frame = Shape.Box(-352, -212, 704, 424, 34);
+        var frame = Shape.Box(-352, -212, 704, 424, 27);
         var window = Shape.Box(-320, -180, 640, 360, 14);
         canvas.Shadow(frame.Cut(window), 9, 9, 0.4f);
         canvas.Fill(frame.Thick(7).Cut(window), Palette.Gold.Darker(0.3f));
         canvas.Fill(frame.Cut(window), Palette.Sun.Lighter(0.25f), Palette.Gold);
-        canvas.Line(Shape.Box(-350, -210, 700, 420, 32), Palette.White.Fade(0.85f), 3);
+        canvas.Line(Shape.Box(-350, -210, 700, 420, 25), Palette.White.Fade(0.85f), 3);
         canvas.Line(Shape.Box(-319, -179, 638, 358, 13), Palette.Gold.Darker(0.36f), 3);
         foreach (var (x, y) in Bulbs())
         {

@@ -17,7 +17,7 @@ public sealed class LastShow : Component
     public SceneObject Eye => stage.Eye.Object;
 
     /// How strongly she presses on the floor, from 0 to 1.
-    public float Pressure => Math.Clamp((0.86f - stage.Height) / 0.4f, 0, 1);
+    public float Pressure => Math.Clamp((0.86f - stage.Height) / 0.28f, 0, 1);
 
     public static LastShow Build(GameVideoData film, CardProof proof) => new SceneObject(nameof(LastShow)) { LocalPosition = new(Aside, 0, 0) }.With<LastShow>(show =>
     {

@@ -13,6 +13,9 @@ public sealed class LittleStage : BackKeyView
 
     const float Width = 640, Height = 360, CurtainWidth = 376, Closed = 183;
 
+    /// So much larger it is shown; she herself is drawn for that.
+    const float Size = 1.3f;
+
     /// Where no salon says how she is seen.
     static readonly Portrait whole = new(0.74f, 1.95f);
 
@@ -46,7 +49,8 @@ public sealed class LittleStage : BackKeyView
         var salon = Scenes.FindPart<SalonEye>();
         var seen = salon?.Far ?? whole;
         if (salon?.Follows != null) seen = seen with { Middle = seen.Middle + HeadJoint };
-        var her = HerPicture.Build(Width, Height, picture => (picture.Shown, picture.Middle, picture.Aside) = (seen.Height, seen.Middle, wears ? 0 : -0.17f));
+        var her = HerPicture.Build(Width * Size, Height * Size, picture => (picture.Shown, picture.Middle, picture.Aside) = (seen.Height, seen.Middle, wears ? 0 : -0.17f));
+        her.LocalScale = new(1 / Size);
         var thing = wears ? null : Picture(tile);
         SceneObject Half(string side) => Kit.Picture($"Curtain/{side}", CurtainWidth, Height + 14);
         var (left, right) = (Half("left"), Half("right"));
@@ -139,7 +143,7 @@ public sealed class LittleStage : BackKeyView
         yield return Tweens.Value(stage, 0, 1, Grows, t =>
         {
             stage.LocalPosition = Vector3.Lerp(home, new(0, 16, 0), Ease.OutCubic.At(t));
-            stage.LocalScale = new(float.Lerp(0.12f, 1.3f, Motions.Pop(t, 0.1f)));
+            stage.LocalScale = new(float.Lerp(0.12f, Size, Motions.Pop(t, 0.1f)));
         }).InRealTime();
         close.Active = true;
         close.PopUp(0.25f);

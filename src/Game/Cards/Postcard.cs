@@ -37,7 +37,8 @@ public sealed class Postcard : BackKeyView
 
     static SceneObject Build(CardWords words, LastShow show)
     {
-        var picture = LivePicture.Build(show.Eye, 444, 342).At(-167, 36);
+        var picture = LivePicture.Build(show.Eye, 444 * Size, 342 * Size).At(-167, 36);
+        picture.LocalScale = new(1 / Size);
         var proof = CardProofView.Build(words.Proof, show).At(-167, -170);
         var face = Kit.Icon("UI/star", 74);
         face.With<StampFace>();
