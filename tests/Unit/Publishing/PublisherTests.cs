@@ -169,6 +169,36 @@ public sealed class PublisherTests : GameTest
     }
 
     [Fact]
+    public void A_desktop_starts_without_its_publisher()
+    {
+        var (ready, begun) = (false, 0);
+        Get<INuboCoreInitializer>().Init().Then(() => ready = true);
+        Get<NuboSessionStartSignal>().AddListener(() => begun++);
+        QVPluginsGameObject.SendMessage("OnNewQVPSession");
+        QVPluginsGameObject.SendMessage("OnOpenAdClosed");
+        Assert.True(ready);
+        Assert.Equal((0, 0), (begun, kit.Shown.Count));
+    }
+
+    [Fact]
+    public void More_games_slide_in_when_there_are_any()
+    {
+        kit.Ready = false;
+        var button = Kit.Picture("UI/white").With<RawImage>().With<VimoMoreAppButton>().Enter(Ui);
+        Seconds(3.5f);
+        Assert.Equal(-110, button.LocalPosition.Y, 1f);
+        kit.Ready = true;
+        Seconds(1.7f);
+        Assert.Equal(50, button.LocalPosition.Y, 1f);
+        Tap(button);
+        Assert.Equal(["moreApps"], kit.Shown);
+        button.Get<VimoMoreAppButton>()!.OnMoreAppsButtonShowOrHide(false);
+        Seconds(0.7f);
+        Assert.Equal(-110, button.LocalPosition.Y, 1f);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Music_comes_back_when_nobody_needs_silence_any_more()
     {
         foreach (var message in (string[])["OnInterstitialShown", "OnRewardedAdsShown", "OnInterstitialClosed", "OnRewardedAdsClosed"]) QVPluginsGameObject.SendMessage(message);

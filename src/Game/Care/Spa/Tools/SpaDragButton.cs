@@ -61,7 +61,7 @@ public abstract class SpaDragButton : HandTool
     IEnumerator WakeUp()
     {
         yield return Wait.Seconds(0.45f + 0.09f * Object.SiblingIndex);
-        if (m_InDrag) yield break;
+        if (m_InDrag || m_DragTrans == null) yield break;
         m_DragTrans.Get<Image>()!.Sprite = Resources.Load<Sprite>($"spa_category/spa_{Object.Name}_xz");
         m_DragTrans.Get<Image>()!.Wobble(0.44f, 1.6f);
     }
