@@ -7,6 +7,7 @@ public sealed partial class MainContext
         Bind<NetworkCheck>();
         Bind<ConnectionHandler>();
         Bind<IReportMessenger>().To<ReportMessenger>();
+        Bind<ModelSyncService>().And<ISyncService>();
         Bind<PlayerInfoService>();
         Bind<RegionalService>();
     }

@@ -37,6 +37,8 @@ public static class RecordJson
     /// Throws a JsonException when the text is no such record.
     public static T From<T>(string json) => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException($"The text holds no {typeof(T).Name}.");
 
+    public static object? From(Type type, string json) => JsonSerializer.Deserialize(json, type, options);
+
     /// All the way down: nothing in the copy belongs to the record.
     public static T Copy<T>(T record) where T : notnull => (T)JsonSerializer.Deserialize(To(record), record.GetType(), options)!;
 

@@ -9,6 +9,10 @@ public interface ISyncService
     /// Settled as soon as the game needs to wait no longer, with or without a server.
     Promise TryConnectToServer();
 
+    /// The highest level that anybody who plays as her has reached.
+    int GetMaxProgress();
+    void ReportMaxProgress(int maxProgress);
+
     /// Sends what has changed here.
     void SyncData();
 

@@ -42,7 +42,11 @@ public sealed partial class GameDB
 
     bool SaveState(string stateId, string data, SyncStatus status)
     {
-        var rows = Run(-1, () => Execute("UPDATE state SET state_data = $2, state_sync = $3 WHERE state_id = $1", stateId, data, (int)status));
+        var rows = Run(-1, () =>
+        {
+            NoteTime(stateId);
+            return Execute("UPDATE state SET state_data = $2, state_sync = $3 WHERE state_id = $1", stateId, data, (int)status);
+        });
         if (rows == 0) CoreLogger.LogError($"GameDB - there is no place for {stateId}; it is not kept.");
         return rows > 0;
     }
@@ -108,6 +112,7 @@ public sealed partial class GameDB
     bool SaveSharedState(ISharedData row, SyncStatus status) => Run(false, () =>
     {
         var table = Known(Schema.Shared, row.GetTableName());
+        NoteTime($"{table}/{row.GetId()}");
         return Put(table, row.GetId(), RecordJson.To(row)) && Execute($"UPDATE {table} SET {table}_sync = $2 WHERE {table}_id = $1", row.GetId(), (int)status) > 0;
     });
 

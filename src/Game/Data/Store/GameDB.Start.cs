@@ -133,7 +133,7 @@ public sealed partial class GameDB
     {
         CoreLogger.LogDebug("GameDB Found newer version of database in assest, storing current state and updating new configs");
         TakeShipped(shipped);
-        CopyRows(dbPath);
+        CopyRows(dbPath, isDamaged);
         if (isDamaged)
         {
             damaged = FreeName(dbPath + ".broken");
@@ -157,17 +157,39 @@ public sealed partial class GameDB
         return free;
     }
 
-    void CopyRows(string from)
+    void CopyRows(string from, bool isDamaged)
     {
         using var old = ConnectDB(from);
         // Also reads a file that is shorter than it says.
         if (!TryRead(() => old.Execute("PRAGMA writable_schema = ON"))) return;
         using var all = _dbcon.BeginTransaction();
+        var isSynced = CopyAgreed(old, isDamaged);
         foreach (var table in Schema.Shared.Prepend("state"))
             foreach (var (id, data, sync) in Rows(old, table))
-                // What came from the server comes again; what was made here exists nowhere else.
-                if (table == "state" || sync != (int)SyncStatus.Updated) _dbcon.Execute($"INSERT OR REPLACE INTO {table} VALUES ($1, $2, $3)", id, data, sync);
+                // What came from the server comes again, unless it knows that it has been seen; what was made here exists nowhere else.
+                if (table == "state" || isSynced || sync != (int)SyncStatus.Updated) _dbcon.Execute($"INSERT OR REPLACE INTO {table} VALUES ($1, $2, $3)", id, data, sync);
         all.Commit();
+    }
+
+    /// How far the talk with the server has come and what was agreed hold only together. From a damaged file comes neither:
+    /// then the server tells everything again, and nothing counts as agreed.
+    bool CopyAgreed(SqliteConnection old, bool isDamaged)
+    {
+        List<(string Name, string Text, long Saved)> agreed = [];
+        List<(string Key, string? Value)> info = [];
+        TryRead(() => info = old.Select(row => (row.GetString(0), row.IsDBNull(1) ? null : row.GetString(1)), "SELECT * FROM sync_info"));
+        var isWhole = TryRead(() => agreed = old.Select(row => (row.GetString(0), row.GetString(1), row.GetInt64(2)), "SELECT * FROM agreed")) && !isDamaged && agreed.Count > 0;
+        if (isWhole)
+        {
+            foreach (var (name, text, saved) in agreed) _dbcon.Execute("INSERT OR REPLACE INTO agreed VALUES ($1, $2, $3)", name, text, saved);
+            foreach (var (key, value) in info) _dbcon.Execute("INSERT OR REPLACE INTO sync_info VALUES ($1, $2)", key, value);
+        }
+        else if (info.Find(entry => entry.Key == "playerId").Value is { Length: > 0 } player)
+        {
+            _dbcon.Execute("INSERT OR REPLACE INTO sync_info VALUES ('playerId', $1)", player);
+            foreach (var state in Schema.States) _dbcon.Execute("INSERT OR REPLACE INTO agreed VALUES ($1, '', 0)", state);
+        }
+        return isWhole;
     }
 
     /// From both ends, then by name: a damaged page hides neither what lies before nor what lies behind it.

@@ -20,7 +20,7 @@ public sealed class SyncUpdates
 
 /// Where everything lives that the game remembers and is configured with. Nothing here throws: what fails is logged and
 /// answered with false or nothing.
-public interface IGameDB
+public interface IGameDB : ISyncStore
 {
     void Terminate();
     void InitDB();
@@ -52,4 +52,6 @@ public interface IGameDB
     int SetSyncStatus(SyncStatus old, SyncStatus now);
     SyncUpdates GetOutdatedData();
     int GetOutdatedData(Dictionary<string, string> outdatedStates);
+    bool IsStored { get; }
+    void SwitchPlayer(string from, string to);
 }

@@ -11,7 +11,7 @@ public sealed class ShippedRowsAttribute : Attribute;
 /// raises the version and runs `studio/make db`; the player's own records move into the new file by themselves.
 public static class Schema
 {
-    public const int Version = 2;
+    public const int Version = 3;
 
     public static readonly string[] States =
     [
@@ -44,6 +44,7 @@ public static class Schema
         // The player's own come first and all in few pages: of a damaged file more can be read.
         store.Execute("CREATE TABLE db_version (db_version_version INTEGER)");
         foreach (var table in Shared.Prepend("state")) Table(table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT, {table}_sync INTEGER");
+        Table("agreed", "agreed_id TEXT PRIMARY KEY, agreed_data TEXT, agreed_saved INTEGER");
         Table("sync_info", "sync_info_key TEXT PRIMARY KEY, sync_info_value TEXT");
         foreach (var table in Configs) Table(table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT");
 

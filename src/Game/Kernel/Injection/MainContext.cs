@@ -37,6 +37,7 @@ public sealed partial class MainContext : BaseContext
         Bind<ISceneManager>().ToValue(application.SceneManager);
         Bind<IAssetManager>().ToValue(application.AssetManager);
         Bind<IGeneralDialogService>().ToValue(application.GeneralDialog);
+        Bind<IBackButtonService>().ToValue(application.BackButtonService);
         if (application.GetComponent<ObjectPool>() is { } pool) Bind<ObjectPool>().ToValue(pool);
         Bind<MainContext>().ToValue(this);
     }

@@ -7,6 +7,12 @@ public class BasicDialogButtonData(string caption = "Caption")
     public virtual void Dispatch() { }
 }
 
+/// A button that does something before its dialog closes.
+public sealed class DialogButtonData(string caption, Action dispatchAction) : BasicDialogButtonData(caption)
+{
+    public override void Dispatch() => dispatchAction();
+}
+
 /// What a dialog says. Empty texts take no room.
 public sealed class GeneralDialogData
 {

@@ -6,6 +6,9 @@ public static class HairSalonRoleControl
 {
     public static string GetSaveKeyByRole(VimoRoleEntity role) => "hairsalon_hair_" + role.FileKey;
 
+    /// Goes to her other computer too.
+    [Quorvel.Travels] static Quorvel.PictureGroup PaintedHair() => new(@"hairsalon_hair_\w+", IsWorn: true);
+
     public static bool IsSavedHair(VimoRoleEntity role) => Preferences.Has(GetSaveKeyByRole(role));
 
     static VimoDressItemModelSet? HairOf(VimoRoleEntity role) => role.Dress.GetDressItemsByCategory("hair").FirstOrDefault();

@@ -18,6 +18,10 @@ public static class MakeupRoleControl
 
     public static string GetSaveKeyByRole(VimoRoleEntity role) => "role_makeup_" + role.FileKey;
 
+    /// All sheets of a face go to her other computer together, and each film's copy.
+    [Quorvel.Travels] static Quorvel.PictureGroup Faces() => new(@"role_makeup_\w+?", "(_01|_02|_eyelash)(_[0-9])?", IsWorn: true);
+    [Quorvel.Travels] static Quorvel.PictureGroup FilmedFaces() => new(@"role_makeup_\w+_[0-9a-f-]{36}");
+
     public static bool IsSavedMakeup(VimoRoleEntity role) => Preferences.Has(GetSaveKeyByRole(role));
 
     static Material? MaterialOf(VimoRoleEntity role, VimoRoleRendererID part) => role.Body.GetRenderer(part)?.Material;

@@ -8,6 +8,9 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
     const string PictureName = "PlayerVideoDance_";
     const float Seen = 0.5f, Flying = 0.5f;
 
+    /// The film's picture goes to her other computer with it.
+    [Travels] static PictureGroup FilmPictures() => new(PictureName + "[0-9a-f-]{36}");
+
     public RawImage m_VideoCaptureImage = null!, m_VideoCaptureFlyImage = null!;
 
     /// The sign of her films.

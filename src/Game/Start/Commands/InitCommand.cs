@@ -1,7 +1,7 @@
 namespace Quorvel;
 
 /// Brings up what the whole game relies on, and lets the start go on when the server has answered.
-public sealed class InitCommand(MainContext context, GameApplication application) : GameCommand
+public sealed class InitCommand : GameCommand
 {
     const string LaunchesKey = "TimesLaunched";
 
@@ -21,7 +21,6 @@ public sealed class InitCommand(MainContext context, GameApplication application
         logger.Log(Tag, nameof(Execute));
         Preferences.Set(LaunchesKey, Preferences.GetInt(LaunchesKey) + 1);
         Stage.Protect(InstantiateDebug, nameof(InstantiateDebug));
-        context.Bind<IBackButtonService>().ToValue(application.BackButtonService);
         Stage.Protect(() => notificationService.Initialize(), nameof(INotificationService));
         Retain();
         (modelSync?.TryConnectToServer() ?? Promise.Done)

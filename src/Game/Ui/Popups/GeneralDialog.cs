@@ -2,12 +2,6 @@ using Game;
 
 namespace Quorvel;
 
-/// A button that does something before its dialog closes.
-public sealed class DialogButtonData(string caption, Action dispatchAction) : BasicDialogButtonData(caption)
-{
-    public override void Dispatch() => dispatchAction();
-}
-
 /// A button that sends a signal.
 public sealed class SignalDialogButtonData(string caption, Signal signal) : BasicDialogButtonData(caption)
 {

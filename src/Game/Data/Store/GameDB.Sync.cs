@@ -1,0 +1,82 @@
+namespace Quorvel;
+
+// What the talk with the server changes is there as a whole or not at all, whenever the game ends.
+public sealed partial class GameDB
+{
+    /// By which changes are dated. Tests live through weeks.
+    public Func<DateTime> Now { get; init; } = () => DateTime.UtcNow;
+
+    /// Nothing waits for the disk any more. Only then may the server hear of it.
+    public bool IsStored
+    {
+        get { lock (_dbAccessLock) return !changed && writing.IsCompletedSuccessfully; }
+    }
+
+    public bool Exchange(Action<SyncBook> work) => Run(false, () =>
+    {
+        var (book, marks) = Read();
+        var (records, agreed, info) = (new Dictionary<string, string>(book.Records), new Dictionary<string, string>(book.Agreed), new Dictionary<string, string>(book.Info));
+        work(book);
+
+        foreach (var (table, id, text) in book.Configs)
+            if (Schema.Configs.Contains(table)) Put(table, id, text);
+            else CoreLogger.LogWarning($"GameDB - Skipping save of non existing config table: {table}");
+        foreach (var (name, text) in book.Agreed)
+            if (agreed.GetValueOrDefault(name) != text) Execute("INSERT INTO agreed VALUES ($1, $2, 0) ON CONFLICT DO UPDATE SET agreed_data = $2", name, text);
+        foreach (var (key, value) in book.Info)
+            if (info.GetValueOrDefault(key) != value) Execute("INSERT OR REPLACE INTO sync_info VALUES ($1, $2)", key, value);
+        foreach (var (name, text) in book.Records)
+        {
+            var (table, id) = Place(name);
+            var mark = book.Agreed.GetValueOrDefault(name) == text ? SyncStatus.Updated : SyncStatus.Outdated;
+            if (records.GetValueOrDefault(name) != text) Execute($"INSERT OR REPLACE INTO {table} VALUES ($1, $2, $3)", id, text, (int)mark);
+            else if (marks[name] != mark && book.Agreed.ContainsKey(name)) Execute($"UPDATE {table} SET {table}_sync = $2 WHERE {table}_id = $1", id, (int)mark);
+        }
+        return true;
+    });
+
+    (SyncBook, Dictionary<string, SyncStatus>) Read()
+    {
+        var book = new SyncBook();
+        var marks = new Dictionary<string, SyncStatus>();
+        foreach (var table in Schema.Shared.Prepend("state"))
+            foreach (var (id, data, mark) in Select(row => (row.GetString(0), row.GetString(1), row.GetInt32(2)), $"SELECT {table}_id, IFNULL({table}_data, '{{}}'), IFNULL({table}_sync, 0) FROM {table}"))
+            {
+                var name = table == "state" ? id : $"{table}/{id}";
+                book.Records[name] = data;
+                marks[name] = (SyncStatus)mark;
+            }
+        foreach (var (name, data, saved) in Select(row => (row.GetString(0), row.GetString(1), row.GetInt64(2)), "SELECT * FROM agreed"))
+        {
+            book.Agreed[name] = data;
+            book.Saved[name] = saved;
+        }
+        foreach (var (key, value) in Select(row => (row.GetString(0), row.IsDBNull(1) ? "" : row.GetString(1)), "SELECT * FROM sync_info")) book.Info[key] = value;
+        return (book, marks);
+    }
+
+    /// Only tables of ours are written, whatever the name says.
+    static (string Table, string Id) Place(string name) =>
+        name.IndexOf('/') is > 0 and var end ? (Known(Schema.Shared, name[..end]), name[(end + 1)..]) : ("state", name);
+
+    /// Costs nothing as long as nothing was ever agreed on.
+    void NoteTime(string name) => Execute("UPDATE agreed SET agreed_saved = $2 WHERE agreed_id = $1", name, new DateTimeOffset(Now()).ToUnixTimeMilliseconds());
+
+    // ------------------------------------------------------------------ another player
+
+    /// The present game is put aside under her number, and the other's takes its place; who has none begins anew.
+    public void SwitchPlayer(string from, string to)
+    {
+        lock (_dbAccessLock)
+        {
+            MakeFolder();
+            Files.Write(FileOf(from), Copy());
+            if (File.Exists(FileOf(to)) && CheckDBVersion(FileOf(to)) == Schema.Version) Take(FileOf(to));
+            else TakeShipped(File.Exists(dbStreamingAsset) ? CheckDBVersion(dbStreamingAsset, Microsoft.Data.Sqlite.SqliteOpenMode.ReadOnly) : 0);
+            changed = true;
+        }
+        Exchange(book => book.Info["playerId"] = to);
+    }
+
+    string FileOf(string player) => Path.Combine(Path.GetDirectoryName(dbPath)!, $"player-{string.Concat(player.Where(char.IsAsciiLetterOrDigit))}.db");
+}

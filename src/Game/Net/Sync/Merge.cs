@@ -1,0 +1,187 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Quorvel;
+
+/// Makes one record of two. The text on which both sides agreed last tells what was added here and what there.
+public sealed class Merge
+{
+    /// When a member was changed last, here and there, in the server's time.
+    public Func<string, long> ChangedHere = _ => 0, ChangedThere = _ => 0;
+
+    /// Hears of every member that goes by its time and isn't any more as it was agreed.
+    public Action<string, JsonNode?>? Noted;
+
+    /// This game has never heard of the server: whatever was chosen here meanwhile was chosen by somebody who saw nothing of hers.
+    public bool ServerFirst;
+
+    /// Unknown is what they agreed on last. Then a sum can only be the larger number.
+    bool forgotten;
+
+    /// Name is the record's, or the table's with the row's id behind it.
+    public JsonObject Records(string name, JsonObject? agreed, JsonObject here, JsonObject server)
+    {
+        forgotten = agreed == null;
+        var record = name.Split('/')[0];
+        var bundles = MergeRules.Bundles[record].ToList();
+        var merged = Members(name, record, Bundled(agreed ?? [], bundles), Bundled(here, bundles), Bundled(server, bundles));
+        foreach (var bundle in bundles) Unbundle(merged, bundle);
+        return merged;
+    }
+
+    public static bool Same(JsonNode? one, JsonNode? other) => JsonNode.DeepEquals(one, other);
+
+    // ------------------------------------------------------------------ what belongs together
+
+    static JsonObject Bundled(JsonObject record, List<(string, char, string)> bundles)
+    {
+        if (bundles.Count == 0) return record;
+        record = record.DeepClone().AsObject();
+        foreach (var (one, sign, other) in bundles)
+        {
+            if (!record.ContainsKey(one) || !record.ContainsKey(other)) continue;
+            record[one + sign + other] = sign == '+' && Number(record[one]) is { } level && Number(record[other]) is { } progress
+                ? Node(level + progress)
+                : new JsonArray(record[one]?.DeepClone(), record[other]?.DeepClone());
+            record.Remove(one);
+            record.Remove(other);
+        }
+        return record;
+    }
+
+    static void Unbundle(JsonObject record, (string One, char Sign, string Other) bundle)
+    {
+        var (one, sign, other) = bundle;
+        if (!record.Remove(one + sign + other, out var both)) return;
+        if (both is JsonArray pair) (record[one], record[other]) = (pair[0]?.DeepClone(), pair[1]?.DeepClone());
+        else if (Number(both) is { } sum) (record[one], record[other]) = (Node(decimal.Floor(sum)), Node(sum - decimal.Floor(sum)));
+    }
+
+    // ------------------------------------------------------------------ records and maps
+
+    /// What one side doesn't know, because its game is of another version, stays.
+    JsonObject Members(string unit, string place, JsonObject agreed, JsonObject here, JsonObject server)
+    {
+        var merged = new JsonObject();
+        foreach (var (member, theirs) in server)
+            merged[member] = (here.TryGetPropertyValue(member, out var ours)
+                ? Value($"{unit}.{member}", $"{place}.{member}", agreed.TryGetPropertyValue(member, out var old), old, ours, theirs) : theirs)?.DeepClone();
+        foreach (var (member, ours) in here)
+            if (!server.ContainsKey(member)) merged[member] = ours?.DeepClone();
+        return merged;
+    }
+
+    /// What both had and one has no more was taken away.
+    JsonObject Things(string unit, string place, JsonObject agreed, JsonObject here, JsonObject server)
+    {
+        var merged = new JsonObject();
+        foreach (var (thing, theirs) in server)
+        {
+            var wasThere = agreed.TryGetPropertyValue(thing, out var old);
+            if (here.TryGetPropertyValue(thing, out var ours)) merged[thing] = Value($"{unit}.{thing}", MergeRules.PlaceOf(place, thing), wasThere, old, ours, theirs)?.DeepClone();
+            else if (!wasThere) merged[thing] = theirs?.DeepClone();
+        }
+        foreach (var (thing, ours) in here)
+        {
+            if (server.ContainsKey(thing) || agreed.ContainsKey(thing)) continue;
+            if (MergeRules.Of(MergeRules.PlaceOf(place, thing)) is MergeRule.Newest or MergeRule.NewestOutfit) Noted?.Invoke($"{unit}.{thing}", ours);
+            merged[thing] = ours?.DeepClone();
+        }
+        return merged;
+    }
+
+    // ------------------------------------------------------------------ one member
+
+    JsonNode? Value(string unit, string place, bool wasThere, JsonNode? agreed, JsonNode? here, JsonNode? server)
+    {
+        // Who changed nothing takes what comes, as it comes.
+        if (wasThere && Same(agreed, here)) return server;
+        switch (MergeRules.Of(place))
+        {
+            case MergeRule.Inside when (here, server) is (JsonObject ours, JsonObject theirs):
+                return Members(unit, place, agreed as JsonObject ?? [], ours, theirs);
+            case MergeRule.Each when (here, server) is (JsonObject ours, JsonObject theirs):
+                return Things(unit, place, agreed as JsonObject ?? [], ours, theirs);
+            case MergeRule.Each when MergeRules.NameIn(place) is { } name && (here, server) is (JsonArray ours, JsonArray theirs):
+                return new JsonArray([.. Things(unit, place, ByName(agreed as JsonArray ?? [], name), ByName(ours, name), ByName(theirs, name)).Select(thing => thing.Value?.DeepClone())]);
+            case MergeRule.Union when (here, server) is (JsonArray ours, JsonArray theirs):
+                return Union(agreed as JsonArray ?? [], ours, theirs);
+            case MergeRule.Union when Text(here) is { } ours && Text(server) is { } theirs:
+                return string.Join(';', Union(Words(Text(agreed) ?? ""), Words(ours), Words(theirs)).Select(Text));
+            case MergeRule.Sum when Number(here) is { } ours && Number(server) is { } theirs:
+                return Node(forgotten ? Math.Max(ours, theirs) : Math.Max(0, ours + theirs - (Number(agreed) ?? 0)));
+            case MergeRule.Largest: return Compare(here, server) > 0 ? here : server;
+            case MergeRule.Smallest: return Compare(here, server) < 0 ? here : server;
+            case MergeRule.NewestOutfit: return Newest(unit, wasThere, agreed, here, server, SameOutfit);
+            default: return Newest(unit, wasThere, agreed, here, server, Same);
+        }
+    }
+
+    JsonNode? Newest(string unit, bool wasThere, JsonNode? agreed, JsonNode? here, JsonNode? server, Func<JsonNode?, JsonNode?, bool> same)
+    {
+        if (wasThere && same(agreed, here)) return server;
+        Noted?.Invoke(unit, here);
+        if (same(here, server)) return server;
+        if (wasThere && same(agreed, server)) return here;
+        return !ServerFirst && ChangedHere(unit) > ChangedThere(unit) ? here : server;
+    }
+
+    static bool SameOutfit(JsonNode? one, JsonNode? other) =>
+        Same(one, other) || (one, other) is (JsonArray first, JsonArray second) && first.Select(Text).Order().SequenceEqual(second.Select(Text).Order());
+
+    static JsonArray Union(JsonArray agreed, JsonArray here, JsonArray server)
+    {
+        bool Has(JsonArray list, JsonNode? thing) => list.Any(other => Same(other, thing));
+        var kept = server.Where(thing => Has(here, thing) || !Has(agreed, thing));
+        var added = here.Where(thing => !Has(server, thing) && !Has(agreed, thing));
+        return new([.. kept.Concat(added).Select(thing => thing?.DeepClone())]);
+    }
+
+    static JsonArray Words(string text) => new([.. text.Split(';').Select(word => JsonValue.Create(word))]);
+
+    /// Some of the things are texts with a record inside.
+    static JsonObject ByName(JsonArray list, string name)
+    {
+        var things = new JsonObject();
+        foreach (var thing in list)
+        {
+            var record = thing as JsonObject ?? (Text(thing) is { } text ? SyncJson.Read(text) : null);
+            things[record?[name]?.ToJsonString() ?? thing?.ToJsonString() ?? ""] = thing?.DeepClone();
+        }
+        return things;
+    }
+
+    // ------------------------------------------------------------------ values
+
+    static string? Text(JsonNode? node) => node is JsonValue value && value.TryGetValue<string>(out var text) ? text : null;
+
+    static decimal? Number(JsonNode? node) => node?.GetValueKind() switch
+    {
+        JsonValueKind.Number => decimal.TryParse(node.ToJsonString(), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null,
+        JsonValueKind.True => 1,
+        JsonValueKind.False => 0,
+        _ => null
+    };
+
+    /// No finer than the game writes it, or each would be a change again.
+    static JsonNode Node(decimal number) => JsonNode.Parse(number.ToString("0.#####", CultureInfo.InvariantCulture))!;
+
+    static int Compare(JsonNode? one, JsonNode? other) => Number(one) is { } number && Number(other) is { } second
+        ? number.CompareTo(second) : string.CompareOrdinal(Text(one), Text(other));
+}
+
+/// Texts from outside: what is no JSON object is nothing.
+public static class SyncJson
+{
+    const int Deepest = 64;
+
+    public static JsonObject? Read(string text)
+    {
+        try
+        {
+            return JsonNode.Parse(text, documentOptions: new() { MaxDepth = Deepest, AllowDuplicateProperties = false }) as JsonObject;
+        }
+        catch (JsonException) { return null; }
+    }
+}

@@ -1,0 +1,118 @@
+namespace Quorvel;
+
+/// What becomes of a member that was changed on two computers.
+public enum MergeRule
+{
+    /// Whoever changed it has it. If both did: the later one.
+    Newest,
+
+    /// Clothes: the same ones in another order are no change.
+    NewestOutfit,
+
+    /// Both have won something: it adds up.
+    Sum,
+
+    /// False is smaller than true: a first time that is over, a gift that was used.
+    Largest, Smallest,
+
+    /// What one of them has, or has deleted, the other gets too.
+    Union,
+
+    /// A map, or a list whose things have names: each has a rule of its own.
+    Each,
+
+    /// A record within the record: so has each member.
+    Inside
+}
+
+/// How two computers' records become one. Who isn't named here goes by the newest.
+public static class MergeRules
+{
+    // [member]: the things of the list are told apart by it. a+b: a level and how far the next one is, as one number.
+    // a&b: they belong together. *: all, or all that begin so.
+    static readonly (string Record, string Members, MergeRule Rule)[] table =
+    [
+        ("GameRecordState",  "showCompleteTimes characterFans countryScore currentStar",                                                MergeRule.Sum),
+        ("GameRecordState",  "styleLevel+styleProgress fitnessLevel+fitnessProgress danceLevel+danceProgress",                          MergeRule.Sum),
+        ("GameRecordState",  "m_PlayerLevelScore flowStep maxStar",                                                                     MergeRule.Largest),
+        ("GameRecordState",  "characterCurIndex",                                                                                       MergeRule.Smallest),
+        ("GameRecordState",  "firstEnterScenes finishedPhotoGestureTips m_OwnerGYMLevel",                                               MergeRule.Union),
+        ("GameRecordState",  "IsNewUser m_Update2NewPlayer m_Update3NewPlayer firstChooseCharater firstChooseCountry",                  MergeRule.Smallest),
+        ("GameRecordState",  "countryName&countryIconName",                                                                             MergeRule.Newest),
+        ("GameRecordState",  "stringKeyValueDic intKeyValueDic floatKeyValueDic boolKeyValueDic",                                       MergeRule.Each),
+        ("GameRecordState",  "intKeyValueDic.*",                                                                                        MergeRule.Largest),
+        ("GameRecordState",  "intKeyValueDic.scenetimes_*",                                                                             MergeRule.Sum),
+
+        ("GameRoleState",    "roleDB[roleID] roleBaiscDB[roleID] roleDataDic",                                                          MergeRule.Each),
+        ("GameRoleState",    "curRoleId&selectRoleDB",                                                                                  MergeRule.Newest),
+
+        ("vimoDressState",   "purchasedItemIds",                                                                                        MergeRule.Union),
+        ("vimoDressState",   "roleDressItemIds",                                                                                        MergeRule.Each),
+        ("vimoDressState",   "roleDressItemIds.*",                                                                                      MergeRule.NewestOutfit),
+        ("nailStateData",    "purchasedItemIds",                                                                                        MergeRule.Union),
+
+        ("GameVideoState",   "myRecordVideoList[m_VideoImagePath]",                                                                     MergeRule.Each),
+        ("GameVideoState",   "myPlayedContestTypeList",                                                                                 MergeRule.Union),
+
+        ("GameCenterRecord", "fashionDesignerAchievementsList makeUpAchievementsList danceMovesAchievementsList leagueAchievementList", MergeRule.Union),
+        ("GameCenterRecord", "completeGymTime completeHairSalonTime",                                                                   MergeRule.Sum),
+
+        ("gameXKRState",     "unitInitDic timerDic sceneFinishCountDic",                                                                MergeRule.Each),
+        ("gameXKRState",     "sceneFinishCountDic.*",                                                                                   MergeRule.Sum),
+        ("gameXKRState",     "DailyGiftRecordData SummerBeachRecordData",                                                               MergeRule.Inside),
+        ("gameXKRState",     "DailyGiftRecordData.RewardPassedDate DailyGiftRecordData.RewardPassedDays",                               MergeRule.Largest),
+        ("gameXKRState",     "SummerBeachRecordData.RewardPassedDate SummerBeachRecordData.RewardPassedDays",                           MergeRule.Largest),
+        ("gameXKRState",     "DailyGiftRecordData.OwnedItems SummerBeachRecordData.OwnedItems",                                         MergeRule.Each),
+        ("gameXKRState",     "DailyGiftRecordData.OwnedItems.* SummerBeachRecordData.OwnedItems.*",                                     MergeRule.Smallest),
+
+        ("currencyState",    "currencies[key]",                                                                                         MergeRule.Each),
+        ("currencyState",    "currencies.*",                                                                                            MergeRule.Inside),
+        ("currencyState",    "currencies.*.value",                                                                                      MergeRule.Sum),
+        ("inventoryState",   "items[itemConfigId]",                                                                                     MergeRule.Each),
+        ("inventoryState",   "items.*",                                                                                                 MergeRule.Inside),
+        ("inventoryState",   "items.*.quantity",                                                                                        MergeRule.Sum),
+        ("progressState",    "maxLevel topScore rankIndex",                                                                             MergeRule.Largest),
+        ("progressState",    "xp",                                                                                                      MergeRule.Sum),
+        ("level_state",      "score",                                                                                                   MergeRule.Largest),
+        ("event_state",      "score",                                                                                                   MergeRule.Largest),
+        ("event_state",      "isConcluded",                                                                                             MergeRule.Largest),
+    ];
+
+    static readonly Dictionary<string, MergeRule> rules = [];
+
+    /// By the list's place.
+    static readonly Dictionary<string, string> names = [];
+
+    /// Members that are merged as one, by their record.
+    public static readonly ILookup<string, (string One, char Sign, string Other)> Bundles;
+
+    /// All that the table names, for whoever wants to know whether it still exists.
+    public static IEnumerable<(string Record, string Member)> Named =>
+        table.SelectMany(row => row.Members.Split(' ', '+', '&').Select(member => (row.Record, member.Split('[')[0])));
+
+    static MergeRules()
+    {
+        List<(string Record, (string, char, string) Bundle)> bundles = [];
+        foreach (var (record, members, rule) in table)
+            foreach (var member in members.Split(' '))
+            {
+                var place = $"{record}.{member.Split('[')[0]}";
+                rules.Add(place, rule);
+                if (member.Split('[', ']') is [_, var name, _]) names.Add(place, name);
+                if (member.IndexOfAny(['+', '&']) is > 0 and var at) bundles.Add((record, (member[..at], member[at], member[(at + 1)..])));
+            }
+        Bundles = bundles.ToLookup(bundle => bundle.Record, bundle => bundle.Bundle);
+    }
+
+    public static MergeRule Of(string place) => rules.GetValueOrDefault(place);
+
+    /// By what the things of a list are told apart. Null for a map.
+    public static string? NameIn(string place) => names.GetValueOrDefault(place);
+
+    /// The rule's own place for a thing of a map.
+    public static string PlaceOf(string map, string thing)
+    {
+        var beginning = $"{map}.{thing[..(thing.IndexOf('_') + 1)]}*";
+        return rules.ContainsKey(beginning) ? beginning : $"{map}.*";
+    }
+}

@@ -1,0 +1,293 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Quorvel;
+
+/// One saved game's side of the talk with the server: what it says next, and what an answer changes. Knows no net.
+/// Nothing is replaced: what was won here and elsewhere since both agreed last adds up.
+public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = null)
+{
+    /// What an answer has changed in the saved game, for whoever has read it already.
+    public sealed class News
+    {
+        public List<string> States = [], Tables = [], Configs = [];
+        public string ServerTime = "";
+
+        /// The server has taken what was sent, or had nothing to take.
+        public bool Taken;
+    }
+
+    /// Travels among the records: the name of each computer's last upload, and when each member was changed last.
+    const string UploadState = "uploadState";
+
+    // Notes in the saved game.
+    const string Computer = "computer", Upload = "upload", Noted = "noted", Offset = "clockOffset", TellsNews = "tellsNews", Seen = "lastStateUpdate", SeenShared = "lastSharedStateUpdate";
+
+    /// As the server names the rows of tables: in a download, and in an upload and its answer.
+    static readonly string[] tableMembers = ["sharedData", "listStateData"];
+
+    public Func<DateTime> Now = () => DateTime.UtcNow;
+
+    // ------------------------------------------------------------------ login
+
+    /// False when the answer names nobody.
+    public bool TakeLogin(string text, out string playerId)
+    {
+        var answer = SyncJson.Read(text);
+        var id = playerId = answer?["playerId"]?.ToString() ?? "";
+        if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number == 0) return false;
+        return store.Exchange(book =>
+        {
+            // Another number than before: what was agreed on was agreed on as somebody else.
+            if (Info(book, "playerId") is { Length: > 0 } before && before != id) Forget(book);
+            book.Info["playerId"] = id;
+            book.Info["token"] = answer!["token"]?.ToString() ?? "";
+            book.Info[TellsNews] = answer[TellsNews]?.ToString() ?? "";
+            if (Info(book, Computer) == "") book.Info[Computer] = NewName();
+        });
+    }
+
+    static string Info(SyncBook book, string key) => book.Info.GetValueOrDefault(key, "");
+    static string NewName() => Guid.NewGuid().ToString("N")[..12];
+
+    /// Everything is to be sent and told again, and sums can only be the larger number. When things were changed is still true.
+    static void Forget(SyncBook book)
+    {
+        foreach (var name in book.Agreed.Keys.Union(book.Records.Keys).Where(name => name != UploadState).ToList()) book.Agreed[name] = "";
+        book.Info[Seen] = book.Info[SeenShared] = book.Info[Upload] = "";
+    }
+
+    // ------------------------------------------------------------------ speaking
+
+    /// An upload without anything in it: the question whether there is something new.
+    public const string NothingNew = """{"playerData":{}}""";
+
+    /// The next upload. One that was never answered stays the same, or nobody could tell whether it has arrived. It may be
+    /// sent as soon as the saved game is on the disk. Null when the saved game can't tell.
+    public string? NextUpload()
+    {
+        JsonObject? upload = null;
+        var done = store.Exchange(book =>
+        {
+            NoteTimes(book);
+            upload = SyncJson.Read(Info(book, Upload));
+            if (upload != null) return;
+            upload = Changes(book);
+            if (upload.Count == 1 && upload["playerData"]!.AsObject().Count == 0) return;
+            if (Info(book, TellsNews) != "") upload["playerData"]![UploadState] = Signed(book);
+            book.Info[Upload] = upload.ToJsonString();
+        });
+        if (!done) return null;
+        pictures?.Fill(upload!["playerData"]!.AsObject());
+        return upload!.ToJsonString();
+    }
+
+    JsonObject Changes(SyncBook book)
+    {
+        var (states, tables) = (new JsonObject(), new JsonObject());
+        foreach (var (name, text) in book.Records)
+        {
+            if (!IsChanged(book, name, text) || SyncJson.Read(text) is not { } record) continue;
+            if (name.Split('/') is not [var table, _]) states[name] = record;
+            else if (tables[table] is JsonArray rows) rows.Add(record);
+            else tables[table] = new JsonArray(record);
+        }
+        foreach (var (name, hash) in pictures?.Changed(book.Agreed) ?? []) states[name] = TravellingPictures.Place(hash);
+        var changes = new JsonObject { ["playerData"] = states };
+        if (tables.Count > 0) changes["listStateData"] = tables;
+        return changes;
+    }
+
+    static bool IsChanged(SyncBook book, string name, string text) =>
+        text != "{}" && Agreed(book, name) is var agreed && agreed != text && (agreed == "" || !Merge.Same(SyncJson.Read(agreed), SyncJson.Read(text)));
+
+    /// What was never sent began as everybody's does.
+    static string Agreed(SyncBook book, string name) => book.Agreed.TryGetValue(name, out var text) ? text : RecordTypes.Fresh(name);
+
+    JsonObject Signed(SyncBook book)
+    {
+        var state = Told(book);
+        var (uploads, times) = (Part(state, "uploads"), Part(state, "times"));
+        uploads[Info(book, Computer)] = NewName();
+        foreach (var (member, note) in Notes(book)) times[member] = (long)note![1]!;
+        return state;
+    }
+
+    /// What the server said last about uploads and times.
+    static JsonObject Told(SyncBook book) => SyncJson.Read(book.Agreed.GetValueOrDefault(UploadState, "")) ?? [];
+
+    static JsonObject Part(JsonObject state, string name) => state[name] as JsonObject ?? (JsonObject)(state[name] = new JsonObject());
+
+    // ------------------------------------------------------------------ when things were changed
+
+    static JsonObject Notes(SyncBook book) => SyncJson.Read(Info(book, Noted)) ?? [];
+
+    /// For each member that isn't as it was agreed: what it is, in short, and since when, in the server's time.
+    void NoteTimes(SyncBook book)
+    {
+        var (before, notes, times) = (Notes(book), new JsonObject(), Told(book)["times"]);
+        foreach (var (name, text) in book.Records)
+        {
+            if (!IsChanged(book, name, text) || SyncJson.Read(text) is not { } here) continue;
+            var time = book.Saved.GetValueOrDefault(name) is > 0 and var saved ? saved : Milliseconds(Now());
+            var agreed = SyncJson.Read(Agreed(book, name)) ?? [];
+            new Merge { Noted = (member, value) => Note(member, Short(value?.ToJsonString() ?? ""), time) }.Records(name, agreed, here, agreed);
+        }
+        foreach (var (name, hash) in pictures?.Changed(book.Agreed) ?? []) Note(name, hash, pictures!.TimeOf(name));
+        if (notes.Count + before.Count > 0) book.Info[Noted] = notes.ToJsonString();
+
+        // What was agreed on and forgotten still has the time that it had.
+        void Note(string member, string value, long time) => notes[member] = before[member] is JsonArray old && (string?)old[0] == value ? old.DeepClone()
+            : new JsonArray(value, book.Agreed.GetValueOrDefault(member.Split('.')[0]) == "" && Time(times?[member]) is > 0 and var told ? told : time + ClockOffset(book));
+    }
+
+    static long Milliseconds(DateTime time) => new DateTimeOffset(time).ToUnixTimeMilliseconds();
+    static long ClockOffset(SyncBook book) => long.TryParse(Info(book, Offset), NumberStyles.Integer, CultureInfo.InvariantCulture, out var offset) ? offset : 0;
+
+    static string Short(string text) => text.Length <= 24 ? text : Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(text)))[..24];
+
+    // ------------------------------------------------------------------ hearing
+
+    public News? TakeDownload(string text) => Take(text, isUpload: false);
+
+    /// Of an upload. Filled with records it says: not taken, this is new.
+    public News? TakeAnswer(string text) => Take(text, isUpload: true);
+
+    /// Null when the answer can't be read; then nothing has changed.
+    News? Take(string text, bool isUpload)
+    {
+        if (SyncJson.Read(text) is not { } answer) return null;
+        var news = new News { ServerTime = answer["serverTime"]?.ToString() ?? answer["lastConfigUpdate"]?.ToString() ?? "" };
+        return store.Exchange(book => Take(book, answer, isUpload, news)) ? news : null;
+    }
+
+    void Take(SyncBook book, JsonObject answer, bool isUpload, News news)
+    {
+        NoteTimes(book);
+        if (SyncClock.TryRead(answer["serverTime"]?.ToString(), out var serverTime)) book.Info[Offset] = $"{Milliseconds(serverTime) - Milliseconds(Now())}";
+
+        var isNew = Info(book, Seen) == "" && !book.Agreed.ContainsValue("") && !book.Agreed.ContainsKey(UploadState);
+        var lost = answer["runFullSync"]?.ToString() == "true";
+        if (lost) Forget(book);
+        foreach (var name in book.Records.Keys) book.Agreed.TryAdd(name, RecordTypes.Fresh(name));
+
+        var records = Records(answer);
+        var tellsNews = Info(book, TellsNews) != "";
+        records.Remove(UploadState, out var told);
+        var state = told ?? Told(book);
+
+        // Has the last upload arrived? Only the server can say. One that it hasn't taken before it had news it will never take.
+        if (SyncJson.Read(Info(book, Upload)) is { } upload)
+        {
+            var name = (upload["playerData"]?[UploadState]?["uploads"] as JsonObject)?[Info(book, Computer)]?.ToString();
+            news.Taken = isUpload && !lost && (records.Count == 0 && told == null || !tellsNews);
+            if (news.Taken || name != null && (state["uploads"] as JsonObject)?[Info(book, Computer)]?.ToString() == name) Agree(book, upload);
+            else if (told != null || records.Count > 0) book.Info[Upload] = "";
+        }
+        else news.Taken = isUpload;
+
+        var (notes, oldTimes, times) = (Notes(book), Told(book)["times"], state["times"]);
+        var merge = new Merge
+        {
+            ServerFirst = isNew,
+            ChangedHere = member => Time(notes[member] is JsonArray note ? note[1] : oldTimes?[member]),
+            ChangedThere = member => Time(times?[member]),
+        };
+        if (told != null) book.Agreed[UploadState] = told.ToJsonString();
+        foreach (var (name, record) in records)
+            if (TravellingPictures.IsOne(name)) TakePicture(book, merge, name, record);
+            else TakeRecord(book, merge, name, record, news);
+
+        if (answer["gameData"] is JsonObject configs) TakeConfigs(book, configs, news);
+        TakeInfo(book, answer, seesAll: !isUpload || tellsNews);
+    }
+
+    static long Time(JsonNode? node) => node is JsonValue value && value.TryGetValue<long>(out var time) ? time : 0;
+
+    void TakeRecord(SyncBook book, Merge merge, string name, JsonObject record, News news)
+    {
+        var theirs = RecordTypes.Readable(name, record);
+        if (theirs.Count == 0) return;
+        var (text, before) = (theirs.ToJsonString(), book.Records.GetValueOrDefault(name));
+        var here = SyncJson.Read(before ?? "{}") ?? [];
+        var agreed = Agreed(book, name);
+        // Deleted here; it comes back only if somebody went on with it.
+        if (before == null && name.Contains('/') && agreed is not ("" or "{}") && Merge.Same(SyncJson.Read(agreed), theirs)) return;
+        var merged = merge.Records(name, SyncJson.Read(agreed), here, theirs);
+        book.Agreed[name] = text;
+        if (Merge.Same(merged, theirs)) book.Records[name] = text;
+        else if (!Merge.Same(merged, here)) book.Records[name] = merged.ToJsonString();
+        if (before != null && Merge.Same(merged, here)) return;
+        if (name.Split('/') is [var table, _]) news.Tables.Add(table);
+        else news.States.Add(name);
+    }
+
+    void TakePicture(SyncBook book, Merge merge, string name, JsonObject pack)
+    {
+        if (pictures == null) return;
+        var (agreed, theirs) = (book.Agreed.GetValueOrDefault(name, ""), TravellingPictures.Hash(pack));
+        var here = pictures.HashOf(name, agreed);
+        var keeps = here != agreed && here != theirs && (agreed == theirs || !merge.ServerFirst && merge.ChangedHere(name) > merge.ChangedThere(name));
+        if (keeps || here == theirs || pictures.Unpack(name, pack)) book.Agreed[name] = theirs;
+    }
+
+    /// What was sent is what both have now, whatever was changed here since.
+    static void Agree(SyncBook book, JsonObject upload)
+    {
+        foreach (var (name, record) in Records(upload))
+        {
+            var text = record.ToJsonString();
+            var own = book.Records.GetValueOrDefault(name, "");
+            book.Agreed[name] = TravellingPictures.IsOne(name) ? TravellingPictures.HashIn(record) : Merge.Same(SyncJson.Read(own), record) ? own : text;
+        }
+        book.Info[Upload] = "";
+    }
+
+    /// States by their names, rows as "table/id". Tables that the game doesn't have are passed over.
+    static Dictionary<string, JsonObject> Records(JsonObject answer)
+    {
+        var records = new Dictionary<string, JsonObject>();
+        foreach (var (name, state) in answer["playerData"] as JsonObject ?? [])
+            if (!name.Contains('/') && Content(state) is { Count: > 0 } record) records[name] = record;
+        foreach (var member in tableMembers)
+            foreach (var (table, rows) in answer[member] as JsonObject ?? [])
+                foreach (var row in Schema.Shared.Contains(table) ? rows as JsonArray ?? [] : [])
+                    if (row?["id"]?.ToString() is { Length: > 0 } id && Content(row) is { } record) records[$"{table}/{id}"] = record;
+        return records;
+    }
+
+    /// The server may keep a record as one encoded value.
+    static JsonObject? Content(JsonNode? node)
+    {
+        if (node is not JsonObject record) return null;
+        if (record.Count >= 4 || record["data"] is not JsonValue data || !data.TryGetValue<string>(out var text)) return record;
+        var bytes = new byte[text.Length];
+        return Convert.TryFromBase64String(text, bytes, out var length) ? SyncJson.Read(System.Text.Encoding.UTF8.GetString(bytes, 0, length)) : null;
+    }
+
+    static void TakeConfigs(SyncBook book, JsonObject configs, News news)
+    {
+        foreach (var (table, rows) in configs)
+            foreach (var row in rows as JsonArray ?? [])
+                if (row is JsonObject && row["id"]?.ToString() is { Length: > 0 } id && Content(row) is { } record && RecordTypes.IsReadable(table, record))
+                {
+                    book.Configs.Add((table, id, record.ToJsonString()));
+                    news.Configs.Add(table);
+                }
+    }
+
+    static void TakeInfo(SyncBook book, JsonObject answer, bool seesAll)
+    {
+        foreach (var key in (string[])["lastConfigUpdate", "createdDate", .. seesAll ? [Seen, SeenShared] : Array.Empty<string>()])
+            if (SyncClock.TryRead(answer[key]?.ToString(), out _)) book.Info[key] = answer[key]!.ToString();
+        if (int.TryParse(answer["maxProgress"]?.ToString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var progress)
+            && progress > (int.TryParse(Info(book, "maxProgress"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var known) ? known : 0)) book.Info["maxProgress"] = $"{progress}";
+    }
+}
+
+/// Times from outside. What can't be one is none.
+public static class SyncClock
+{
+    public static bool TryRead(string? text, out DateTime time) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out time) && time.Year is >= 2015 and < 2200;
+}
