@@ -11,6 +11,9 @@ sealed class StoryAttribute(string name) : Attribute
 
     /// The story that must have been played before, in a run of the game of its own.
     public string? After { get; init; }
+
+    /// Played with what only developers see.
+    public bool Developer { get; init; }
 }
 
 static class Stories
@@ -44,6 +47,7 @@ static class Stories
         foreach (var earlier in options.Data == null ? Before(mark) : [])
             if (Self("robot", earlier, "--data", Files.Data) is not 0 and var failed) return failed;
 
+        Quorvel.ApplicationInfo.IsDevelopment = mark.Developer;
         Game.Program.Prepare();
         if (options.Pictures != null && Window.Open(name, wanted: options.Size) is { } trouble)
         {

@@ -11,6 +11,9 @@ public static class Window
 
     public static bool IsOpen { get; private set; }
 
+    /// How many have come onto the screen since the start.
+    public static int Pictures { get; private set; }
+
     /// In pixels. Without a window: the size that cameras and canvases count with.
     public static Vector2 Size
     {
@@ -127,7 +130,11 @@ public static class Window
     /// What has been drawn comes onto the screen.
     internal static void Show()
     {
-        if (Display.Fresh) Raylib.SwapScreenBuffer();
+        if (Display.Fresh)
+        {
+            Raylib.SwapScreenBuffer();
+            Pictures++;
+        }
         Listen();
     }
 

@@ -28,10 +28,10 @@ public sealed class InitCommand : GameCommand
             .Then(EndInitSequence);
     }
 
-    /// A release can't show it: its servers have different names.
+    /// Players never see it, whatever the settings say.
     void InstantiateDebug()
     {
-        var wanted = configurationService.IsOnDeveloperServer || ApplicationInfo.IsDevelopment && RilkSettingsData.Instance.IsDebugEnabled;
+        var wanted = ApplicationInfo.IsDevelopment && (configurationService.IsOnDeveloperServer || RilkSettingsData.Instance.IsDebugEnabled);
         if (wanted && Resources.Load<Template>("Debug/DebugCanvas") is { } canvas) canvas.Create().KeepAcrossScenes();
     }
 

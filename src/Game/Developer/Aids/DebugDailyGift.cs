@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Game;
+
+/// Which presents she has had, and when she got the last one.
+public sealed class DebugDailyGift : Component
+{
+    InputField daysField = null!;
+    Text dateText = null!;
+    Image icon = null!;
+
+    static GameXKRDailyGiftUnit Unit => VimoRoot.GetInstance<GameXKRControl>().DailyGiftUnit;
+
+    public static SceneObject Build()
+    {
+        var (days, date, icon) = (Kit.Field("days", 110, 3), GameDebugCanvas.Line("", 130), Kit.Icon("UI/star", 60));
+        return new SceneObject(nameof(DebugDailyGift), GameDebugCanvas.Line("Presents", 120).At(-140, 28), days.At(-20, 28), icon.At(80, 28), date.At(-130, -28)).With<DebugDailyGift>(view =>
+        {
+            view.daysField = days.Get<InputField>()!;
+            view.dateText = date.Get<Text>()!;
+            view.icon = icon.Get<Image>()!;
+            view.daysField.Ended += view.UpdateRewardedDays;
+            view.Object.Add(GameDebugCanvas.Do("- day", 90, () => view.Move(-1)).At(0, -28), GameDebugCanvas.Do("+ day", 90, () => view.Move(1)).At(100, -28),
+                GameDebugCanvas.Do("Give", 80, view.RewardItem).At(160, 28));
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        if (VimoRoot.Context != null) Refresh();
+    }
+
+    void Refresh()
+    {
+        daysField.Value = Unit.RewardPassedDays.ToString(CultureInfo.InvariantCulture);
+        dateText.Content = Unit.RewardPassedDate.ToString("d", CultureInfo.InvariantCulture);
+        if (Unit.GetItemData(Unit.RewardPassedDays + 1) is { } next) Unit.FillItemIcon(next, icon);
+    }
+
+    void UpdateRewardedDays(string text)
+    {
+        if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var days)) Unit.UpdateRewardPassedDays(days);
+        Refresh();
+    }
+
+    void Move(int days)
+    {
+        Unit.UpdateRewardPassedDate(Unit.RewardPassedDate.AddDays(days));
+        Refresh();
+    }
+
+    /// The next one, at once.
+    void RewardItem()
+    {
+        Unit.MarkItemAsRewarded(Unit.GetItemData(Unit.RewardPassedDays + 1));
+        Refresh();
+    }
+}

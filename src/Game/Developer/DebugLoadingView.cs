@@ -1,0 +1,146 @@
+using System.Globalization;
+using Game;
+
+namespace Quorvel;
+
+/// The log on the screen: coloured lines with their time, in pages, filtered by a word. There is one, and it outlives every scene.
+public sealed class DebugLoadingView : MainView
+{
+    public const string Red = "FF0000", Yellow = "FFEB04";
+    const float Width = 770, High = 560;
+
+    Text text = null!, currentPageText = null!, extraInfoText = null!;
+    ScrollView scrollRect = null!;
+    SceneObject pageLeft = null!, pageRight = null!;
+
+    readonly LogPages pages = new();
+    double firstLine = Clock.RealTime, extraInfoSince;
+    string filter = "", extraInfo = "";
+    bool refreshPending = true;
+
+    public static DebugLoadingView? Instance { get; private set; }
+
+    /// The end of the page stays in view.
+    public bool ScrollLockActive { get; set; } = true;
+
+    /// A filter marks the lines instead of hiding the others.
+    public bool ColorFilter { get; set; }
+
+    public string CurrentDebugData => pages.Shown;
+    public string Report => pages.All;
+
+    public static SceneObject Build()
+    {
+        var text = Kit.Lines("", 17, Width - 40, High - 90, words => (words.Align, words.Color, words.LeastSize) = (new(0, 1), Color.White, 0));
+        text.Rectangle!.Pivot = new(0.5f, 1);
+        text.Rectangle.PinTo(0.5f, 1);
+        var list = new SceneObject("Log").With<Rectangle>(part => part.Size = new(Width - 40, High - 90)).With<Mask>().With<Image>(image => image.Alpha = 0)
+            .With<ScrollView>(view => (view.Content, view.Horizontal) = (text, false)).Add(text);
+        var (page, extra) = (Kit.Words("", 22, 80, 30, White), Kit.Words("", 18, 220, 30, White));
+        var word = Kit.Field("filter", 200, 20);
+        var (left, right) = (Sign("<"), Sign(">"));
+        return Kit.Picture("UI/panel_dark", Width, High, 16, image => image.Touchable = true)
+            .Add(list.At(0, -32), word.At(-270, High / 2 - 38), extra.At(-30, High / 2 - 38), left.At(160, High / 2 - 38), page.At(220, High / 2 - 38), right.At(280, High / 2 - 38))
+            .With<DebugLoadingView>(view =>
+            {
+                view.Object.Name = nameof(DebugLoadingView);
+                view.text = text.Get<Text>()!;
+                view.currentPageText = page.Get<Text>()!;
+                view.extraInfoText = extra.Get<Text>()!;
+                view.scrollRect = list.Get<ScrollView>()!;
+                view.pageLeft = left.WhenClicked(view.PageLeft);
+                view.pageRight = right.WhenClicked(view.PageRight);
+                word.Get<InputField>()!.Changed += view.UpdateFilter;
+            });
+
+        static void White(Text words) => words.Color = Color.White;
+        static SceneObject Sign(string sign) => Kit.Button(Hue.Sky, sign, "Page" + sign, ButtonSize.Small, 52);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Instance = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+        base.OnDestroyed();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        refreshPending = true;
+        StartRoutine(Refresh());
+    }
+
+    // ------------------------------------------------------------------ lines
+
+    public static void SetText(string text) => Instance?.Add(text, "");
+    public static void SetText(string text, Color color) => Instance?.Add(text, color == Color.White ? "" : ColorUtils.ColorToHex(color, alpha: false));
+    public static void SetWarning(string text) => Instance?.Add(text, Yellow);
+    public static void SetError(string text) => Instance?.Add(text, Red);
+
+    /// What is being waited for, with the seconds since then.
+    public static void SetExtraLoadingInfo(string text)
+    {
+        if (Instance is { } view) (view.extraInfo, view.extraInfoSince) = (text, Clock.RealTime);
+    }
+
+    void Add(string line, string color)
+    {
+        if (line == "") return;
+        var time = (Clock.RealTime - firstLine).ToString("0.00", CultureInfo.InvariantCulture);
+        pages.Add(color == "" ? $"{time}:{line}" : $"{time}:<color=#{color}>{line}</color>");
+        refreshPending = true;
+    }
+
+    public void ClearLog()
+    {
+        pages.Clear();
+        refreshPending = true;
+    }
+
+    // ------------------------------------------------------------------ what is shown
+
+    IEnumerator Refresh()
+    {
+        while (true)
+        {
+            if (refreshPending) Show();
+            extraInfoText.Content = extraInfo == "" ? "" : FormattableString.Invariant($"{extraInfo} {Clock.RealTime - extraInfoSince:0.00}");
+            yield return Wait.RealSeconds(0.5f);
+        }
+    }
+
+    void Show()
+    {
+        refreshPending = false;
+        text.Content = filter == "" ? pages.Shown : pages.Filter(filter, ColorFilter);
+        text.Rectangle.Height = Math.Max(text.PreferredHeight, High - 90);
+        pageLeft.Active = pageRight.Active = pages.Count > 1;
+        currentPageText.Content = pages.Count > 1 ? $"{pages.Current + 1}/{pages.Count}" : "";
+        if (ScrollLockActive) scrollRect.NormalizedPosition = Vector2.Zero;
+    }
+
+    void PageLeft()
+    {
+        pages.PageLeft();
+        Show();
+    }
+
+    void PageRight()
+    {
+        pages.PageRight();
+        Show();
+    }
+
+    public void UpdateFilter(string word)
+    {
+        filter = word;
+        if (word == "") pages.Filter("", false);
+        Show();
+    }
+}

@@ -1,0 +1,170 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Game;
+
+namespace Quorvel;
+
+/// For whoever tests the game: which server, which player, what time it is for the game; another player, another time, no
+/// network; the log, and the services to try one by one.
+public sealed class DebugPanel : MainView
+{
+    /// More than this no mail program takes.
+    const int LongestReport = 14_000;
+
+    public enum SkipTimeType { Day, Hour, Minute }
+
+    Text localTime = null!, serverAddress = null!, playerId = null!;
+    InputField playerIdToSwitch = null!;
+    Toggle fakeNoNetworkToggle = null!;
+    SceneObject details = null!;
+    DebugPanelLogger? logger;
+
+    [Inject] ServerTime serverTime { get; set; } = null!;
+    [Inject] NetworkCheck networkCheck { get; set; } = null!;
+    [Inject] PlayerInfoService playerInfo { get; set; } = null!;
+    [Inject] ConfigurationService configuration { get; set; } = null!;
+    [Inject] GeneralParameterConfigModel parameters { get; set; } = null!;
+    [Inject] ISocialService socialService { get; set; } = null!;
+    [Inject] IInjector injector { get; set; } = null!;
+
+    public static SceneObject Build()
+    {
+        var (server, time, player) = (Line(), Line(), Line());
+        var id = Kit.Field("player", 210, 20);
+        var tick = Kit.Icon("UI/tick", 34);
+        var noNetwork = Kit.Picture("UI/cell", 50, 50, 16, image => image.Touchable = true).Add(tick).With<Toggle>(toggle => toggle.Mark = tick);
+        var log = DebugLoadingView.Build();
+        log.Active = false;
+
+        var panel = Kit.Picture("UI/panel_dark", 420, 700, 16, image => image.Touchable = true).Add(server.At(0, 316), time.At(0, 286), player.At(0, 256)).With<DebugPanel>(view =>
+        {
+            view.serverAddress = server.Get<Text>()!;
+            view.localTime = time.Get<Text>()!;
+            view.playerId = player.Get<Text>()!;
+            view.playerIdToSwitch = id.Get<InputField>()!;
+            view.fakeNoNetworkToggle = noNetwork.Get<Toggle>()!;
+            view.details = log;
+
+            view.Object.Add(id.At(-85, 204), Do("Switch", 120, () => view.OnSubmitNewPlayerId(view.playerIdToSwitch.Value)).At(105, 204),
+                Do("+ Day", 110, () => view.OnSkipTime(SkipTimeType.Day)).At(-125, 140),
+                Do("+ Hour", 110, () => view.OnSkipTime(SkipTimeType.Hour)).At(0, 140),
+                Do("+ Minute", 110, () => view.OnSkipTime(SkipTimeType.Minute)).At(125, 140),
+                noNetwork.At(-160, 78), Line("Act as if there were no network").At(40, 78),
+                Do("Log", 110, view.OnTestLogging).At(-125, 16), Do("Clear", 110, view.ClearLog).At(0, 16), Do("Mail it", 110, view.ReportLog).At(125, 16),
+                Line("Try the services").At(0, -36));
+            var (x, y) = (-1, -84);
+            foreach (var (name, suite) in (ReadOnlySpan<(string, Func<TestSuite>)>)
+            [
+                ("Energy", () => new EnergyTestSuite()), 
+                ("Ads", () => new PublishingTestSuite()), ("Social", () => new SocialTestSuite()), ("Requests", () => new RequestsTestSuite()),
+            ])
+            {
+                view.Object.Add(Do(name, 110, () => view.LoadModal(suite())).At(x * 125, y));
+                (x, y) = x == 1 ? (-1, y - 58) : (x + 1, y);
+            }
+            view.Object.Add(Do("Forget achievements", 360, () => view.socialService.ResetAllAchievements()).At(0, -212),
+                Do("Back to the title", 360, () => VimoMainController.EnterScene(VimoSceneID.CoverPage)).At(0, -270));
+        });
+        return new SceneObject("DebugPanel", Kit.Corner(0, 0.5f, panel.At(290, 0), log.At(900, 0))).With<Rectangle>(part => part.Fill());
+
+        static SceneObject Line(string text = "") => Kit.Words(text, 22, 390, 30, words => words.Color = Color.White);
+        static SceneObject Do(string text, float width, Action action) => Kit.Button(Hue.Sky, text, text, ButtonSize.Small, width).WhenClicked(action);
+    }
+
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        RefreshUI();
+        playerIdToSwitch.Ended += OnSubmitNewPlayerId;
+        fakeNoNetworkToggle.Changed += _ => ToggleFakeNoConnection();
+    }
+
+    void RefreshUI()
+    {
+        serverAddress.Content = "Server:" + configuration.GetServerUrl();
+        fakeNoNetworkToggle.Set(networkCheck.IsFakingNoConnection(), tell: false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!RegisteredWithContext) return;
+        localTime.Content = serverTime.GetLocalTime().ToString("G", CultureInfo.CurrentCulture);
+        playerId.Content = "Player " + playerInfo.PlayerId;
+    }
+
+    // ------------------------------------------------------------------ who, when, and with what
+
+    /// "0" begins a new game.
+    void OnSubmitNewPlayerId(string id)
+    {
+        if (id.Trim() is not "" and var wanted) Log.Info(wanted);
+    }
+
+    void OnSkipTime(SkipTimeType type) => serverTime.SkipTimeForDebug += type switch
+    {
+        SkipTimeType.Day => TimeSpan.FromDays(1),
+        SkipTimeType.Hour => TimeSpan.FromHours(1),
+        _ => TimeSpan.FromMinutes(1),
+    };
+
+    void ToggleFakeNoConnection()
+    {
+        networkCheck.SetFakeNoConnection(!networkCheck.IsFakingNoConnection());
+        RefreshUI();
+    }
+
+    // ------------------------------------------------------------------ the log
+
+    /// From the first time on the log is written down, whether it is open or not.
+    void OnTestLogging()
+    {
+        details.Active = !details.Active;
+        if (logger != null) return;
+        logger = new();
+        logger.OnLogEvent += UpdateLogView;
+    }
+
+    static void UpdateLogView(LogKind kind, string message)
+    {
+        if (kind >= LogKind.Error) DebugLoadingView.SetError(message);
+        else if (kind == LogKind.Warning) DebugLoadingView.SetWarning(message);
+        else DebugLoadingView.SetText(message);
+    }
+
+    void ClearLog() => DebugLoadingView.Instance?.ClearLog();
+
+    /// The device's own mail program opens; nothing is sent by the game.
+    void ReportLog()
+    {
+        var address = parameters.GetString("RILKAdminEmail");
+        Log.Info($"{Tag}: a mail with the log is written to {address}");
+        var mail = MailAddress(address, DebugLoadingView.Instance?.Report ?? "");
+        try { Process.Start(new ProcessStartInfo(mail) { UseShellExecute = true })?.Dispose(); }
+        catch (Exception fault) when (fault is Win32Exception or InvalidOperationException or PlatformNotSupportedException) { Log.Warning($"{Tag}: no mail program opens: {fault.Message}"); }
+    }
+
+    /// The newest lines are worth most.
+    public static string MailAddress(string address, string log)
+    {
+        if (log.Length > LongestReport) log = log[^LongestReport..];
+        var body = "Please Enter your message here \n\n\n\n________\n\n Please Do Not Modify This\n\n" +
+            $"Model: {RuntimeInformation.OSArchitecture}\n\nOS: {RuntimeInformation.OSDescription}\n\nDevice log: \n\n------------------{log}\n\n------------------";
+        return $"mailto:{MyEscapeURL(address)}?subject={MyEscapeURL("Starleap - Device log")}&body={MyEscapeURL(body)}";
+    }
+
+    static string MyEscapeURL(string text) => Uri.EscapeDataString(text);
+
+    // ------------------------------------------------------------------ the services
+
+    void LoadModal(TestSuite suite)
+    {
+        injector.Inject(suite);
+        suite.Init();
+        var popup = Resources.Load<Template>(TestSuiteView.Path)!.Build();
+        popup.Get<TestSuiteView>()!.SetData(suite);
+        Object.Parent!.Parent!.Add(popup);
+        popup.Get<TestSuiteView>()!.LoadTestCaseViews();
+    }
+}

@@ -1,0 +1,74 @@
+namespace Quorvel;
+
+/// Lines by the page, the last eight pages of them.
+public sealed class LogPages(int maxLines = 100)
+{
+    public const int MAX_PAGES = 8;
+
+    readonly List<System.Text.StringBuilder> pages = [new()];
+    int lines, current;
+    string[]? filtered;
+
+    public int Count => pages.Count;
+
+    /// The page that is shown: the newest, unless somebody has turned back.
+    public int Current => Paging ? current : pages.Count - 1;
+    public bool Paging { get; private set; }
+    public string Shown => pages[Current].ToString();
+
+    /// Everything that is left, the oldest first.
+    public string All => string.Concat(pages);
+
+    public void Add(string line)
+    {
+        if (lines > maxLines) StartPage();
+        pages[^1].Append(line).Append('\n');
+        lines++;
+    }
+
+    public void StartPage()
+    {
+        if (pages[^1].Length == 0) return;
+        pages.Add(new());
+        lines = 0;
+        if (pages.Count <= MAX_PAGES) return;
+        pages.RemoveAt(0);
+        // Who reads an old page keeps it as long as it is there.
+        if (current > 0) current--;
+    }
+
+    public void Clear()
+    {
+        pages.RemoveRange(0, pages.Count - 1);
+        pages[0].Clear();
+        (lines, Paging) = (0, false);
+    }
+
+    public void PageLeft()
+    {
+        if (Paging) current = Math.Max(current - 1, 0);
+        else if (pages.Count > 1) (Paging, current) = (true, pages.Count - 2);
+    }
+
+    public void PageRight()
+    {
+        if (!Paging) return;
+        current++;
+        Paging = current < pages.Count - 1;
+    }
+
+    /// Only lines with that word, or all of them with those marked. They are those of the moment when the first letter was typed.
+    public string Filter(string word, bool marks)
+    {
+        if (word == "")
+        {
+            filtered = null;
+            return Shown;
+        }
+        filtered ??= pages[^1].ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var found = filtered.Where(line => marks || Has(line)).Select(line => marks && Has(line) ? $"<color=#{DebugLoadingView.Yellow}>{line}</color>" : line);
+        return string.Concat(found.Select(line => line + "\n"));
+
+        bool Has(string line) => line.Contains(word, StringComparison.OrdinalIgnoreCase);
+    }
+}

@@ -1,0 +1,46 @@
+using Game;
+
+namespace Quorvel;
+
+/// One thing to try, and what came of it.
+public sealed class TestCaseView : Component
+{
+    SceneObject ActButton = null!;
+    Text label = null!, details = null!;
+    Image resultImage = null!;
+
+    [Template(TestSuiteView.RowPath)]
+    static SceneObject Template()
+    {
+        var button = Kit.Button(Hue.Sky, "", "Try", ButtonSize.Small, 300);
+        var details = Kit.Lines("", 19, 330, 60, words => words.Align = new(0, 0.5f));
+        var result = Kit.Icon("UI/circle", 30);
+        return Kit.Row(700, own: false, result.At(-320, 0), button.At(-140, 0), details.At(185, 0)).With<TestCaseView>(view =>
+        {
+            view.ActButton = button;
+            view.label = button.GetBelow<Text>()!;
+            view.details = details.Get<Text>()!;
+            view.resultImage = result.Get<Image>()!;
+        });
+    }
+
+    public void Show(TestCase test)
+    {
+        (label.Content, details.Content) = (test.Description, test.Details);
+        ActButton.WhenClicked(() => test.Run(HandleTestResult));
+    }
+
+    void HandleTestResult(TestCaseResult result)
+    {
+        // An answer may come after the row has gone.
+        if (Destroyed) return;
+        resultImage.Color = result.Result switch
+        {
+            TestCaseResultCode.Success       => new(0, 1, 0),
+            TestCaseResultCode.Failure       => new(1, 0, 0),
+            TestCaseResultCode.CannotArrange => new(1, 0, 1),
+            _                                => Color.Hex(DebugLoadingView.Yellow),
+        };
+        if (result.Details != "") details.Content = result.Details;
+    }
+}
