@@ -11,6 +11,7 @@ public static class Resources
     static readonly Dictionary<(Type, string), object?> loaded = [];
     static readonly Dictionary<(Type, string), Func<object>> made = [];
     static Dictionary<string, string>? files;
+    static readonly Dictionary<string, string> mounted = [];
 
     static Resources() => Readers.Register();
 
@@ -68,6 +69,20 @@ public static class Resources
         return AllFiles.Keys.Any(key => key.StartsWith(start, StringComparison.Ordinal));
     }
 
+    /// The files of a folder of the disk can be asked for below this path, as if they had been shipped.
+    public static void Mount(string path, string folder)
+    {
+        mounted[path] = folder;
+        if (files != null) Add(files, path, folder);
+    }
+
+    /// What has been read stays as long as somebody holds it.
+    public static void Unmount(string path)
+    {
+        if (!mounted.Remove(path) || files == null) return;
+        foreach (var key in files.Keys.Where(key => key.StartsWith(Key(path) + "/", StringComparison.Ordinal)).ToArray()) files.Remove(key);
+    }
+
     /// Whatever came from below a folder is gone, wherever it is in use. Who asks again gets it anew.
     public static void Unload(string folder)
     {
@@ -123,10 +138,16 @@ public static class Resources
     static Dictionary<string, string> Index()
     {
         var found = new Dictionary<string, string>();
-        if (Directory.Exists(Files.Content))
-            foreach (var file in Directory.EnumerateFiles(Files.Content, "*", SearchOption.AllDirectories))
-                found[Key(Path.GetRelativePath(Files.Content, file))] = file;
+        Add(found, "", Files.Content);
+        foreach (var (path, folder) in mounted) Add(found, path, folder);
         return found;
+    }
+
+    static void Add(Dictionary<string, string> to, string path, string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            to[Key($"{path}/{Path.GetRelativePath(folder, file)}")] = file;
     }
 
     /// How many things are held at the moment.
@@ -136,6 +157,7 @@ public static class Resources
     public static void Reset()
     {
         loaded.Clear();
+        mounted.Clear();
         files = null;
         Readers.Reset();
     }

@@ -41,7 +41,7 @@ sealed unsafe class MeshUpload : Upload
         return own;
     }
 
-    MeshUpload(Mesh mesh)
+    MeshUpload(Mesh mesh) : base(mesh)
     {
         coordinates = Buffer(mesh.Uv);
         second = mesh.Uv2 is { } uv ? Buffer(uv) : 0;
@@ -64,7 +64,7 @@ sealed unsafe class MeshUpload : Upload
         Describe(this);
     }
 
-    MeshUpload(Mesh mesh, MeshUpload common)
+    MeshUpload(Mesh mesh, MeshUpload common) : base(mesh)
     {
         rest = common;
         SendPlaces(mesh, mesh.Positions, mesh.Normals);

@@ -3,7 +3,7 @@ using System.Buffers;
 namespace Engine;
 
 /// A picture on the graphics card, with its smaller steps.
-sealed unsafe class PictureUpload : Upload
+sealed unsafe class PictureUpload(Picture picture) : Upload(picture)
 {
     readonly uint name = GL.Make(GL.GenTextures);
     int version = -1;
@@ -12,7 +12,7 @@ sealed unsafe class PictureUpload : Upload
     /// The name of the texture that shows the picture as it is now.
     public static uint Of(Picture picture)
     {
-        if (picture.Upload is not PictureUpload { Freed: false } upload) picture.Upload = upload = new PictureUpload();
+        if (picture.Upload is not PictureUpload { Freed: false } upload) picture.Upload = upload = new PictureUpload(picture);
         upload.Touch();
         if (upload.version != picture.Version) upload.Send(picture);
         return upload.name;

@@ -4,20 +4,26 @@ namespace Engine;
 /// what nobody draws any more is freed and sent again should it come back.
 abstract class Upload
 {
+    readonly WeakReference? owner;
+
     const int FramesToKeep = 40 * Clock.FramesPerSecond;
 
     static readonly List<Upload> all = [];
     static int sweepAt;
     int lastUsed = Clock.Frame;
 
-    protected Upload() => all.Add(this);
+    protected Upload(EngineObject? owner = null)
+    {
+        if (owner is not null) this.owner = new(owner);
+        all.Add(this);
+    }
 
     public bool Freed { get; private set; }
     public void Touch() => lastUsed = Clock.Frame;
     protected abstract void Free();
 
-    /// What can be sent again is kept for a while only.
-    protected virtual bool Wanted => !Unused(FramesToKeep);
+    /// What can be sent again is kept for a while only, and not at all once its owner is gone.
+    protected virtual bool Wanted => owner is not { Target: null or EngineObject { Destroyed: true } } && !Unused(FramesToKeep);
 
     /// For more than so many frames.
     protected bool Unused(int frames) => Math.Abs(Clock.Frame - lastUsed) > frames;

@@ -23,6 +23,10 @@ public sealed class Download : IWait
 
     static HttpClient Client(bool followsElsewhere) => new(new SocketsHttpHandler { AllowAutoRedirect = followsElsewhere, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
 
+    /// Only https keeps to itself what is sent, and lets nobody change it. Within this computer there is nobody between.
+    public static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var place)
+        && (place.Scheme == Uri.UriSchemeHttps || place.Scheme == Uri.UriSchemeHttp && place.IsLoopback);
+
     volatile bool over;
 
     public Download(string address) => _ = Fetch(client, address, null, []);

@@ -31,6 +31,8 @@ public static class ResourceManager
         set;
     } = "";
 
+    public static string ServerRootUri { set => ResourceServerLocation.RuntimeRootUri = value; }
+
     /// False when the text is no configuration; then there is none.
     public static bool Init(string configuration)
     {

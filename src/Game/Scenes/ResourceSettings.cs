@@ -4,7 +4,7 @@ namespace Game;
 public static class ResourceSettings
 {
     public const string ROOT_DIRECTORY = "_resources", CONFIG_DIRECTORY = "config", ASSET_BUNDLE_DIRECTORY = "assetbundle",
-        CONFIG_FILE_NAME = "resource_config", PLATFORM_DIRECTORY_GP = "google";
+        CONFIG_FILE_NAME = "resource_config", PLATFORM_DIRECTORY_GP = "google", LOCATION_ID_SERVER = "server";
 
     /// Exactly one separator between two parts, whatever they begin and end with.
     public static string CombinePath(string rootPath, params IEnumerable<string> subPaths) => string.Join('/', subPaths.Prepend(rootPath));
@@ -18,4 +18,22 @@ public static class ResourceStreamingLocation
 
     public static string RuntimeConfigFullFilePath =>
         ResourceSettings.CombinePath(ResourceSettings.ROOT_DIRECTORY, ResourceManager.PlatformDirectory, ResourceSettings.CONFIG_DIRECTORY, ResourceSettings.CONFIG_FILE_NAME);
+}
+
+/// The server that has the bundles of server locations. Nothing can be had from there before somebody names it.
+public static class ResourceServerLocation
+{
+    static ResourceServerLocation() => Stage.Emptied += () => RuntimeRootUri = "";
+
+    public static string RuntimeRootUri
+    {
+        get
+        {
+            if (field == "") ResourceDebug.Log("ResourceWebLocation->RootUri: uri NOT be set !");
+            return field;
+        }
+        set;
+    } = "";
+
+    public static string AssetBundleFullRootUri => ResourceSettings.CombinePath(RuntimeRootUri, ResourceManager.PlatformDirectory, ResourceSettings.ASSET_BUNDLE_DIRECTORY);
 }

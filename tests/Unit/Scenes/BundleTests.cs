@@ -160,14 +160,14 @@ public sealed class BundleTests : ContentTest
     [InlineData(1, "", true)]
     [InlineData(2, "this platform NOT be supported.", false)]
     [InlineData(7, null, false)]
-    public void Only_what_the_game_ships_can_be_reached(int kind, string? error, bool loaded)
+    public void What_nobody_can_vouch_for_is_not_reached(int kind, string? error, bool loaded)
     {
         Configure(Place("far away", kind, Bundle("flour")));
         var location = ResourceManager.LoadLocationAsync("far away");
         Assert.Equal(error, location == null ? null : Run(location).Error);
         Assert.Equal(loaded, ResourceManager.GetLoadedLocationHolder("far away") != null);
         var bundle = ResourceManager.LoadAssetBundleAsync("flour");
-        Assert.Equal(loaded ? "load finish [failed]." : null, bundle == null ? null : Run(bundle).Error);
+        Assert.Equal(loaded ? "its hash isn't known" : null, bundle == null ? null : Run(bundle).Error);
         Assert.Null(Read("Food/flour"));
     }
 

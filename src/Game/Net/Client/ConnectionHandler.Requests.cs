@@ -58,7 +58,7 @@ public partial class ConnectionHandler
     /// Posts a report once. Whether it arrives matters to nobody who plays.
     public IEnumerator SendAnalyticsReport(RilkAnalyticsEventType eventType, string data, string customEndPoint = "")
     {
-        if (!IsSafe(serverUrl)) yield break;
+        if (!Download.IsSafe(serverUrl)) yield break;
         var (name, path) = eventType switch
         {
             RilkAnalyticsEventType.LevelReport => ("AnalyticsLevelReport", "analytics/levelReport"),

@@ -64,7 +64,7 @@ public partial class ConnectionHandler
     protected IEnumerator Send(string kind, Request request, Action<RequestResult, string> callback)
     {
         var (result, text) = (RequestResult.CantReachServer, "");
-        if (!IsSafe(serverUrl))
+        if (!Download.IsSafe(serverUrl))
         {
             if (HasServer) Log.Error($"{tag}: {serverUrl} isn't asked: only https keeps to itself what is sent.");
             callback(result, text);
@@ -88,10 +88,6 @@ public partial class ConnectionHandler
         }
         callback(result, text);
     }
-
-    /// Whoever listens on the way must not read her token. On this computer nobody does.
-    static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var place)
-        && (place.Scheme == Uri.UriSchemeHttps || place.Scheme == Uri.UriSchemeHttp && place.IsLoopback);
 
     protected void SetHeaders(int bodyLength)
     {

@@ -71,25 +71,3 @@ public sealed class AssetBundleUnit : LoadHolderUnit<AssetBundleHolder, AssetBun
         return null;
     }
 }
-
-/// First the bundles on which it builds, then the bundle itself.
-public sealed class AssetBundleLoadRequest(AssetBundleHolder holder, Func<AssetBundleHolder, AssetBundle?> open) : LoadRequest
-{
-    readonly GroupLoadRequest<AssetBundleHolder> dependencies = new(holder.Dependencies, dependency => dependency.LoadAsync());
-    bool aborted;
-
-    public AssetBundle? Asset { get; private set; }
-
-    protected override float RequestProgress => dependencies.Progress / 2;
-    protected override bool LoadTick() => aborted || !dependencies.MoveNext();
-
-    protected override bool LoadFinish()
-    {
-        if (!aborted) Asset = open(holder);
-        ResourceDebug.Log($"{nameof(AssetBundleLoadRequest)}->LoadFinish: name [{holder.Name}], finished [{Asset != null}]");
-        return Asset != null;
-    }
-
-    /// What it builds on may be wanted by others too, and is left to them.
-    public override void Abort() => aborted = true;
-}

@@ -19,6 +19,9 @@ public sealed class AssetBundleData : HolderData
     public List<ResourceData> ResourceDatas = [];
     public List<SceneData> SceneDatas = [];
 
+    /// SHA-256 of what a server sends for it. Without one nothing is taken from there.
+    public string Hash = "";
+
     /// The bundles that have to be there first.
     public List<string>? Dependencies = [];
 

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// A place where bundles are. Only what the game ships can be reached: a server's bundles fail one by one, and a shop that
-/// delivers later fails as a whole.
+/// A place where bundles are: with the game, or on the server that somebody has named. A shop that delivers later fails as a whole.
 public sealed class LocationHolder(LocationData data) : LoadHolder<LoadRequest>
 {
     readonly string _rootPath = ResourceStreamingLocation.RuntimeAssetBundleFullRootPath;
+    readonly string _rootUri = data.Location == LocationType.Server ? ResourceServerLocation.AssetBundleFullRootUri : "";
 
     public bool IsAssetBundleSyncLoadSupported => data.Location == LocationType.Streaming;
 
@@ -14,16 +14,15 @@ public sealed class LocationHolder(LocationData data) : LoadHolder<LoadRequest>
     protected override LoadRequest CreateLoadRequest() => data.Location == LocationType.ODR ? new ResourceODRRequest(data.Id) : new LocationDefaultLoadRequest();
 
     public AssetBundle? LoadAssetBundle(AssetBundleHolder holder) => IsAssetBundleSyncLoadSupported ? AssetBundle.Open(_rootPath, holder.Name) : null;
-    public AssetBundleLoadRequest LoadAssetBundleAsync(AssetBundleHolder holder) => new(holder, LoadAssetBundle);
+
+    public AssetBundleLoadRequest LoadAssetBundleAsync(AssetBundleHolder holder) => data.Location == LocationType.Server
+        ? new AssetBundleUriLoadRequest(holder, ResourceSettings.CombinePath(_rootUri, holder.Name), data.AssetBundleDatas.Find(bundle => bundle.Id == holder.Name)!.Hash)
+        : new AssetBundlePathLoadRequest(holder, () => LoadAssetBundle(holder));
 }
 
 public sealed class LocationUnit : LoadHolderUnit<LocationHolder, LoadRequest, LocationData>
 {
-    protected override LocationHolder? CreateHolder(LocationData data)
-    {
-        if (data.Location == LocationType.Server) ResourceDebug.Log("ResourceWebLocation->RootUri: uri NOT be set !");
-        return Enum.IsDefined(data.Location) ? new(data) : null;
-    }
+    protected override LocationHolder? CreateHolder(LocationData data) => Enum.IsDefined(data.Location) ? new(data) : null;
 }
 
 /// There is nothing to do before bundles can be asked for.
