@@ -4,11 +4,13 @@ using Game;
 namespace Robot;
 
 /// Builds every template and every scene once and lists what is missing: resources, texts, fields, and room for a text in
-/// one of the languages.
+/// one of the languages. Then whatever nobody uses; that is told, but no fault.
 static class Check
 {
+    /// check [idle]: with the word only what nobody uses.
     public static int Run(Options options)
     {
+        if (options.Words is ["idle"]) return TellIdle();
         using var data = options.UseData();
         var found = new SortedSet<string>(StringComparer.Ordinal);
         var place = "";
@@ -36,6 +38,7 @@ static class Check
         }
 
         foreach (var line in found) Console.WriteLine(line);
+        TellIdle();
         Console.WriteLine($"{Templates.All.Count()} templates and {Scenes.Names.Count()} scenes, {found.Count} things to mend");
         return found.Count == 0 ? 0 : 1;
 
@@ -78,5 +81,13 @@ static class Check
             text.Content = before;
             if (tight.Count > 0) found.Add($"{place}: {words.Object.Parent?.Name}: {key} doesn't fit in {string.Join(", ", tight)}");
         }
+    }
+
+    static int TellIdle()
+    {
+        var idle = Idle.Find();
+        foreach (var line in idle) Console.WriteLine($"idle: {line}");
+        Console.WriteLine($"{idle.Count} things without a user");
+        return 0;
     }
 }

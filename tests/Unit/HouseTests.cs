@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Tests;
@@ -20,16 +19,10 @@ public sealed class HouseTests
     [Fact]
     public void Folders_lean_only_on_those_above_them()
     {
-        var usings = Regex.Matches(File.ReadAllText(Path.Combine(game, "Game.csproj")), "<Using Include=\"(.+?)\"").Select(match => $"global using {match.Groups[1].Value};");
-        var sources = Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).Where(path => !Regex.IsMatch(path, "/(bin|obj)/")).ToList();
-        var trees = sources.Select(path => CSharpSyntaxTree.ParseText(File.ReadAllText(path), path: path)).Append(CSharpSyntaxTree.ParseText(string.Join('\n', usings))).ToList();
-        var libraries = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
-            .Where(path => Path.GetFileName(path) is not ("Starleap.dll" or "Robot.dll" or "Studio.dll" or "Unit.dll")).Select(path => MetadataReference.CreateFromFile(path));
-        var options = new CSharpCompilationOptions(OutputKind.ConsoleApplication, allowUnsafe: true, nullableContextOptions: NullableContextOptions.Enable);
-        var whole = CSharpCompilation.Create("Game", trees, libraries, options);
+        var whole = global::Robot.GameSource.Read();
         Assert.Empty(whole.GetDeclarationDiagnostics().Where(finding => finding.Severity == DiagnosticSeverity.Error));
 
-        var wrong = trees.AsParallel().SelectMany(tree => WrongUses(whole.GetSemanticModel(tree))).Distinct().Order().ToList();
+        var wrong = whole.SyntaxTrees.AsParallel().SelectMany(tree => WrongUses(whole.GetSemanticModel(tree))).Distinct().Order().ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 

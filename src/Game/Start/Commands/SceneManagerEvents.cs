@@ -1,7 +1,7 @@
 namespace Quorvel;
 
 /// Turns what happens to the application into signals.
-public sealed class SceneManagerEvents(GameApplication application, ISceneManager sceneManager)
+public sealed class SceneManagerEvents(GameApplication application, ISceneManager sceneManager, IInjector signals)
 {
     [Inject] SceneLoadedSignal sceneLoadedSignal { get; set; } = null!;
     [Inject] FirstSceneLoadedSignal firstSceneLoadedSignal { get; set; } = null!;
@@ -21,6 +21,17 @@ public sealed class SceneManagerEvents(GameApplication application, ISceneManage
         application.Paused += gamePausedSignal.Dispatch;
         application.Quit += gameQuitSignal.Dispatch;
         sceneManager.SceneLoaded += OnFirstSceneLoaded;
+
+        application.Paused += () => signals.Get<OnApplicationPauseSignal>().Dispatch(true);
+        application.Resumed += signals.Get<GameResumedSignal>().Dispatch;
+        application.GainedFocus += signals.Get<FocusGainedSignal>().Dispatch;
+        application.LostFocus += signals.Get<FocusLostSignal>().Dispatch;
+        sceneManager.SceneRequested += signals.Get<SceneRequestedSignal>().Dispatch;
+        sceneManager.SceneLoadStarted += signals.Get<SceneLoadStartedSignal>().Dispatch;
+        sceneManager.TransitionOutStarted += signals.Get<SceneTransitionOutStartedSignal>().Dispatch;
+        sceneManager.TransitionOutEnded += signals.Get<SceneTransitionOutEndedSignal>().Dispatch;
+        sceneManager.TransitionInStarted += signals.Get<SceneTransitionInStartedSignal>().Dispatch;
+        sceneManager.TransitionInEnded += signals.Get<SceneTransitionInEndedSignal>().Dispatch;
     }
 
     void OnLevelLoaded(string scene)
