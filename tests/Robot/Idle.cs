@@ -35,6 +35,9 @@ static class Idle
                     case AttributeSyntax { Name: var kind, ArgumentList.Arguments: [var path, ..] } when kind.ToString() is "Template":
                         templates.Add((string)model.GetConstantValue(path.Expression).Value!);
                         break;
+                    case MemberAccessExpressionSyntax { Name.Identifier.Text: "Instance" } part when model.GetSymbolInfo(part.Expression).Symbol is INamedTypeSymbol alone:
+                        if (!part.Ancestors().OfType<InvocationExpressionSyntax>().Any(outer => model.GetTypeInfo(outer).Type?.Name == "Binding")) asked[Name(alone)] = true;
+                        break;
                     case MemberAccessExpressionSyntax part: Use(part.Name.Identifier.Text, model.GetTypeInfo(part.Expression).Type); break;
                     case MemberBindingExpressionSyntax part when part.FirstAncestorOrSelf<ConditionalAccessExpressionSyntax>() is { } above: Use(part.Name.Identifier.Text, model.GetTypeInfo(above.Expression).Type); break;
                     // Whoever gets the signal itself sends it.
@@ -53,6 +56,8 @@ static class Idle
 
         void Call(InvocationExpressionSyntax call, IMethodSymbol method, ITypeSymbol first, SemanticModel model)
         {
+            // The classes that all this is made of are no services.
+            if (method.ContainingAssembly.Name != "Game") return;
             if (method.ReturnType.Name == "CommandBinding") heard[first.Name] = true;
             else if (method.ReturnType.Name != "Binding")
             {
@@ -67,7 +72,7 @@ static class Idle
 
         var shipped = string.Join('\n', Directory.EnumerateFiles(Files.Content, "*", SearchOption.AllDirectories).Where(file => file.EndsWith(".json") || file.EndsWith(".csv")).Select(File.ReadAllText));
         // Of things with numbers the code often knows only the first; and the framework's folders are looked through for a bare name.
-        static string Alike(string path) => Regex.Replace(path[(path.IndexOf('/') + 1)..], @"\d+", "#");
+        static string Alike(string path) => Regex.Replace(path[(path.IndexOf('/') + 1)..], @"_?\d+", "");
         var said = texts.Keys.Where(text => !text.Contains(".+")).Select(text => Alike(Regex.Unescape(text))).ToHashSet(StringComparer.OrdinalIgnoreCase);
         var patterns = texts.Keys.Where(text => text.Contains(".+")).Select(text => new Regex($"^{text}$", RegexOptions.IgnoreCase)).ToList();
         return

@@ -18,7 +18,7 @@ static class MeasureVisits
             return 1;
         }
         string[] scenes = options.Words.Count > 0 ? [.. options.Words] : ["Gym"];
-        Console.WriteLine($"{"round",-8} {"process MB",11} {"heap MB",8} {"in use MB",10} {"resources",10} {"switch s",9}");
+        Console.WriteLine($"{"round",-8} {"process MB",11} {"heap MB",8} {"in use MB",10} {"resources",10} {"switch s",9} {"cleaning ms",12}");
         Measure.Enter("Map");
         for (var round = 0; round <= Rounds; round++)
         {
@@ -48,7 +48,10 @@ static class MeasureVisits
     {
         using var process = Process.GetCurrentProcess();
         var heap = GC.GetGCMemoryInfo();
-        Console.WriteLine($"{round,-8} {process.WorkingSet64 >> 20,11} {heap.TotalCommittedBytes >> 20,8} {GC.GetTotalMemory(false) >> 20,10} {Resources.Count,10} {longest,9:0.00}");
+        var start = Stopwatch.GetTimestamp();
+        Resources.UnloadUnused();
+        var cleaning = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Console.WriteLine($"{round,-8} {process.WorkingSet64 >> 20,11} {heap.TotalCommittedBytes >> 20,8} {GC.GetTotalMemory(false) >> 20,10} {Resources.Count,10} {longest,9:0.00} {cleaning,12:0}");
         longest = 0;
     }
 }

@@ -26,6 +26,13 @@ public class VimoGenericSceneBase : BackKeyView
         base.OnRegister();
         sceneModule.SceneManager = this;
         m_SceneID = sceneModule.Data.sceneId;
+        // The framework hears of the scene too; the back key stays here.
+        Object.Add<SceneController>(scene =>
+        {
+            scene.sceneName = sceneModule.Data.sceneName;
+            scene.handleBackButton = false;
+        });
+        Object.Add<SceneInjectionBridge>();
     }
 
     protected override void AddListeners()
