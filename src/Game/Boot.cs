@@ -55,7 +55,7 @@ static class Boot
     /// The title comes out of the dark.
     static SceneTransition Dawn() => new SceneObject("Dawn").Add<SceneFadeOutIn>(dawn =>
     {
-        dawn.transitionInMinimalDuration = 0.4f;
+        dawn.transitionInMinimalDuration = 0.3f;
         dawn.curve = new PlexoCurve(Ease.InOutSine);
     });
 }
