@@ -22,7 +22,6 @@ public sealed class SceneManagerEvents(GameApplication application, ISceneManage
         application.Quit += gameQuitSignal.Dispatch;
         sceneManager.SceneLoaded += OnFirstSceneLoaded;
 
-        application.Paused += () => signals.Get<OnApplicationPauseSignal>().Dispatch(true);
         application.Resumed += signals.Get<GameResumedSignal>().Dispatch;
         application.GainedFocus += signals.Get<FocusGainedSignal>().Dispatch;
         application.LostFocus += signals.Get<FocusLostSignal>().Dispatch;
