@@ -27,6 +27,9 @@ public static class StringExtensions
 
     public static string SSubstring(this string str, int maxSize) => str.Length > maxSize ? str[..maxSize] + "... TRUNCATED" : str;
 
+    /// For the log: that there is something, not what.
+    public static string Masked(this string? personal) => string.IsNullOrEmpty(personal) ? "" : "***";
+
     public static string ToTitle(this string value)
     {
         var text = CultureInfo.CurrentCulture.TextInfo;

@@ -41,6 +41,11 @@ public sealed class ServerPlayers
         lock (all) return players.GetValueOrDefault(id);
     }
 
+    public Player? WithToken(string token)
+    {
+        lock (all) return players.Values.FirstOrDefault(player => player.Tokens.Contains(token));
+    }
+
     /// Everything is gone, as after a fire.
     public void Forget()
     {
@@ -118,8 +123,15 @@ public sealed class ServerPlayers
         Tick(player);
         foreach (var (name, state) in states) player.States[name] = new(state!.ToJsonString(), player.Last);
         foreach (var (table, rows) in tables)
-            foreach (var row in rows!.AsArray()) player.Table(table)[(string)row!["id"]!] = new(row.ToJsonString(), player.Last);
+            foreach (var row in rows!.AsArray())
+            {
+                player.Table(table)[(string)row!["id"]!] = new(row.ToJsonString(), player.Last);
+                Told?.Invoke(player.Id, table, row.AsObject());
+            }
     }
+
+    /// Who has sent a row of which table. What concerns others goes on to them.
+    public event Action<string, string, JsonObject>? Told;
 
     /// Somebody else's doing, a friend's gift perhaps: everybody who plays as her will hear of it.
     public void Give(string playerId, string table, string id, JsonObject row)

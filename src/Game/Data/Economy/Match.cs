@@ -34,7 +34,12 @@ public sealed class PlayerMatchData
     public List<object?> actions = [];
 }
 
-public sealed class MatchStateModel : StateModel<MatchStateData>;
+public sealed class MatchStateModel : StateModel<MatchStateData>
+{
+    /// Of the one who plays here, or of a player by her id at the game server.
+    public int GetScore(string profileId = "") =>
+        _data.playersMatchData.Find(player => profileId == "" ? player.playerType == PlayerType.Local : player.playerProfile.playerId == profileId)?.score ?? 0;
+}
 
 public sealed class RequestMatchStartSignal : Signal;
 public sealed class MatchStartSignal : Signal<MatchStateData>;

@@ -28,6 +28,7 @@ public sealed class FocusLostSignal : Signal;
 public sealed class VibrationSignal : Signal;
 
 // Playing with others, and what only grown-ups may do.
+public sealed class RequestMultiplayerMatchSignal : Signal;
 public sealed class RequestMultiplayerQuickMatchSignal : Signal;
 public sealed class RequestMultiplayerInviteSignal : Signal;
 public sealed class RequestMultiplayerWaitingRoomSignal : Signal;

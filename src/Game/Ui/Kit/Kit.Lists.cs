@@ -16,9 +16,9 @@ public static partial class Kit
             column.Fits = true;
         }));
 
-    /// For hundreds of lines, of which only those in view exist.
-    public static SceneObject LongList(float width, float height) =>
-        Scrolling(width, height, horizontal: false, new SceneObject("Content").With<Rectangle>()).With<LongList>();
+    /// For hundreds of lines, of which only those in view exist. What leaves a list on a panel fades away.
+    public static SceneObject LongList(float width, float height, bool fades = true) =>
+        Scrolling(width, height, horizontal: false, new SceneObject("Content").With<Rectangle>(), fades).With<LongList>();
 
     /// Items that can be pulled out: a finger along the list scrolls, across it lifts one. They stand in so many columns, or
     /// rows if the list lies. What leaves a list on a panel fades away.

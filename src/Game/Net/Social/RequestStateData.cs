@@ -1,5 +1,6 @@
 namespace Quorvel;
 
+/// The last one answers for a request that there isn't.
 public enum RequestType { invite, gift, askFor, failed }
 public enum RequestStatus { Sent, Received, Claimed, Expired }
 
@@ -13,4 +14,8 @@ public sealed class RequestStateData : ISharedData
     public string createDate = "";
     public string GetTableName() => "request_state";
     public string GetId() => id;
+    public string ToLogString() => $"[RequestStateData: id={id}, sender={sender}, receiver={receiver}, requestNetworkId={requestNetworkId}, type={type}, status={status}, createDate={createDate}]";
+
+    /// Neither answered nor too old.
+    internal bool IsOpen => status is RequestStatus.Sent or RequestStatus.Received;
 }

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// A player on a board: her place, if she has one, her face, her name and her number. The player's own line is golden.
+public sealed class BoardLine(string playerId, string name, int score, int place, bool isHer, string image = "") : ListLine(BoardView.Path, 80)
+{
+    public bool IsHer => isHer;
+
+    protected internal override void Fill(SceneObject view) => view.Get<BoardView>()!.Show(playerId, name, score, place, isHer, image);
+}
+
+public sealed class BoardView : Component
+{
+    public const string Path = "Friends/BoardLine";
+    const float Width = 620;
+
+    PlayerFace face = null!;
+    Text called = null!, score = null!, number = null!;
+    Image medal = null!;
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        var medal = Kit.Picture("ico_top1").At(-266, 2);
+        var number = Kit.Words("", 30, 70).At(-266, 0);
+        var face = PlayerFace.Build(56).At(-196, 0);
+        var name = Kit.Words("", 30, 280, 44, words => words.Align = new(0, 0.5f)).At(-10, 0);
+        var score = Kit.Words("", 30, 110, 44, words => words.Align = new(1, 0.5f)).At(190, 0);
+        return Kit.Picture("bg_setect_line_normal", Width, 68, 16).Add(medal, number, face, name, score, Kit.Icon("UI/star", 40).At(274, 2))
+            .With<BoardView>(view => (view.face, view.called, view.score, view.number, view.medal) =
+                (face.GetBelow<PlayerFace>()!, name.Get<Text>()!, score.Get<Text>()!, number.Get<Text>()!, medal.Get<Image>()!));
+    }
+
+    public void Show(string playerId, string name, int points, int place, bool isHer, string image)
+    {
+        face.Show(playerId, image);
+        called.Content = PlayerNames.Plain(name);
+        score.Content = FriendView.Score(points);
+        medal.Object.Active = place is >= 1 and <= 3;
+        if (medal.Object.Active) medal.Sprite = Resources.Load<Sprite>($"ico_top{place}");
+        number.Content = place > 3 ? place.ToString(CultureInfo.InvariantCulture) : "";
+        Get<Image>()!.Sprite = Resources.Load<Sprite>(isHer ? "bg_setect_line_focus" : "bg_setect_line_normal");
+    }
+}

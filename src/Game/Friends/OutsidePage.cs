@@ -1,0 +1,28 @@
+using Quorvel;
+
+namespace Game;
+
+/// What lies outside the game: the platform's own screens, networks, others to play with, and telling of the game.
+public sealed class OutsidePage : PostOfficePage
+{
+    [Template("Friends/OutsidePage")]
+    static SceneObject Template() => Build<OutsidePage>("OutsidePage", new SceneObject("Content",
+        Card<AchievementsButtonView>("UI/trophy_gold", "txt_outside_cups", view => view.OnClick).At(-232, 170),
+        Card<LeaderboardButtonView>("UI/round_ranking", "txt_outside_board", view => view.OnClick).At(0, 170),
+        Card<ShareButtonView>("UI/emblem_camera", "txt_outside_share", view => view.OnClick).At(232, 170),
+        Card<FacebookLoginButtonView>("UI/round_profile", "txt_outside_login", view => view.Login).At(-232, -130),
+        Card<InviteFriendsButtonView>("UI/fans", "txt_friends_invite", view => view.OnClick).At(0, -130),
+        Card<MultiplayerButtonView>("UI/emblem_dumbbell", "txt_outside_match", view => view.OnClick).At(232, -130)));
+
+    static SceneObject Card<T>(string picture, string text, Func<T, Action> tapped) where T : GameView, new()
+    {
+        var card = Kit.Picture("UI/panel_plain", 212, 264, 16).Add(Kit.Icon(picture, 128).At(0, 36), Kit.Lines(text, 28, 180, 70).At(0, -82)).Pressable(text).With<T>();
+        return card.WhenClicked(() => tapped(card.Get<T>()!)());
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ShowContent();
+    }
+}

@@ -1,0 +1,34 @@
+using Quorvel;
+
+namespace Game;
+
+/// The competition in which she takes part.
+public sealed class EventCurentView : GameView
+{
+    [Inject] EventSystemService eventSystemService { get; set; } = null!;
+    [Inject] RemoteImageService remoteImageService { get; set; } = null!;
+
+    public RawImage bannerImage = null!;
+    public Text? eventCounter;
+
+    List<EventStateData> currentEventData = [];
+    List<EventConfigData> availableEventData = [];
+
+    public EventStateData? Entry => currentEventData.FirstOrDefault();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        currentEventData = [.. eventSystemService.GetCurrentEvents()];
+        availableEventData = eventSystemService.GetAvailableEvents();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (availableEventData is [{ assets: [{ value: { } address }, ..] }]) StartRoutine(EventPictures.Show(remoteImageService.getCachedWWW(address), bannerImage));
+    }
+
+    /// To the contest: what she does there is what counts.
+    public void Go() => VimoMainController.EnterScene(VimoSceneID.Contest);
+}

@@ -1,0 +1,74 @@
+using Quorvel;
+
+namespace Game;
+
+/// Who are you today? Under that name the others see her on the board.
+public sealed class EventNamePopup : CommonGenericPopup
+{
+    public const string Path = "Friends/EventNamePopup";
+
+    public EventPlayerNameView view = null!;
+    public SceneObject join = null!, notYet = null!, note = null!;
+    public Pip pip = null!;
+
+    [Inject] SocialStateModel social { get; set; } = null!;
+    [Inject] GameGlobalData globalData { get; set; } = null!;
+
+    /// She is in.
+    public static event Action? Joined;
+
+    static EventNamePopup() => Stage.Emptied += () => Joined = null;
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        var field = Kit.Field("txt_name_hint", 380);
+        var join = Kit.GoButton("txt_party_join", "JoinParty", width: 290).At(70, -92);
+        var notYet = Kit.NotYet("txt_party_join", field, 290).At(70, -92);
+        var note = Kit.Lines("", 26, 420, 60).At(70, -22);
+        var pip = Pip.Build(104, PipManner.Waves).At(-240, -40);
+        return Kit.Popup<EventNamePopup>("EventNamePopup", "txt_party_name_title", Hue.Gold, 700, 380, more: popup =>
+            {
+                popup.view = popup.Object.Add<EventPlayerNameView>(view => view.nameTextInput = field.Get<InputField>()!);
+                (popup.join, popup.notYet, popup.note, popup.pip) = (join, notYet, note, pip.Get<Pip>()!);
+            }).Holding(pip, field.At(70, 44), note, join, notYet);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        var field = view.nameTextInput;
+        field.Value = social.GetPlayerName() is { Length: > 0 } known ? known : globalData.curRoleInfos.name is "You" ? "" : globalData.curRoleInfos.name;
+        field.Changed += _ => Show();
+        join.WhenClicked(view.OnClick);
+        view.Asking += () => Tell(PipManner.Flies, "txt_pip_flies", waits: true);
+        view.Answered += OnAnswered;
+        Show();
+    }
+
+    void Show(bool waits = false)
+    {
+        var ready = !waits && view.nameTextInput.Value.Trim() != "";
+        join.GetOrAdd<Group>().Alpha = ready ? 1 : 0;
+        notYet.Active = !ready;
+    }
+
+    void Tell(PipManner manner, string text, bool waits = false)
+    {
+        pip.Manner = manner;
+        note.Get<Text>()!.Content = GameLocalization.Get(text);
+        Show(waits);
+    }
+
+    void OnAnswered(bool joined)
+    {
+        if (!joined)
+        {
+            Tell(PipManner.Amazed, "txt_pip_lost");
+            return;
+        }
+        Tell(PipManner.Laughs, "", waits: true);
+        Joined?.Invoke();
+        CloseBtnClick();
+    }
+}

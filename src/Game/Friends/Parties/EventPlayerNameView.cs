@@ -1,0 +1,55 @@
+using Quorvel;
+
+namespace Game;
+
+/// Under which name she wants to take part. Whoever taps "Join" always learns what came of it.
+public sealed class EventPlayerNameView : GameView
+{
+    const int MostLetters = 100;
+
+    [Inject] EventSystemService eventSystemService { get; set; } = null!;
+    [Inject] SocialStateModel socialStateModel { get; set; } = null!;
+    [Inject] NetworkCheck networkCheck { get; set; } = null!;
+
+    public InputField nameTextInput = null!;
+
+    EventConfigData? open;
+    bool underWay;
+
+    /// While the server is asked, and when it has answered: whether she is in.
+    public event Action? Asking;
+    public event Action<bool>? Answered;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        open = eventSystemService.GetAvailableEvents().FirstOrDefault();
+    }
+
+    public void OnClick()
+    {
+        var name = nameTextInput.Value.Trim();
+        if (underWay || name.Length is 0 or >= MostLetters) return;
+        if (!networkCheck.HasInternetConnection())
+        {
+            networkCheck.ShowNoConnectionPopup();
+            return;
+        }
+        socialStateModel.SetPlayerName(name);
+        // It may have ended while she was thinking.
+        if (open == null)
+        {
+            Answered?.Invoke(false);
+            return;
+        }
+        underWay = true;
+        Asking?.Invoke();
+        eventSystemService.RegisterToEvent(open.id).Then(_ => Answer(true)).Catch(_ => Answer(false));
+
+        void Answer(bool joined)
+        {
+            underWay = false;
+            if (!Destroyed) Answered?.Invoke(joined);
+        }
+    }
+}

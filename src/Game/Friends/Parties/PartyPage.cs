@@ -1,0 +1,146 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// The server's competitions: one that is on can be joined, then it shows how she stands, and at its end how it went.
+public sealed class PartyPage : PostOfficePage
+{
+    public LongList board = null!;
+    public SceneObject open = null!, joined = null!, over = null!, go = null!, boardHome = null!;
+    public Text title = null!, result = null!;
+
+    [Inject] EventSystemService parties { get; set; } = null!;
+    [Inject] EventConfigModel configs { get; set; } = null!;
+    [Inject] EventStateModel entries { get; set; } = null!;
+    [Inject] PlayerInfoService playerInfo { get; set; } = null!;
+
+    [Template("Friends/PartyPage")]
+    static SceneObject Template()
+    {
+        var ribbon = Kit.Ribbon("", Hue.Pink, wide: true).At(0, 318);
+        var (open, joined, over) = (new SceneObject("Open"), new SceneObject("Joined"), new SceneObject("Over"));
+        var list = Kit.LongList(680, 330, fades: false);
+        var boardHome = new SceneObject("Board", list);
+        var go = Kit.GoButton("txt_go", "Go", width: 290, sign: "play").At(0, -326);
+        var result = Kit.Lines("", 34, 420, 110);
+        over.Add(Kit.Bubble("", 480, 150, "", 34).Add(Kit.Icon("UI/trophy_gold", 110).At(-286, 0), result).At(60, 190));
+        return Build<PartyPage>("PartyPage", new SceneObject("Content", open, joined, over, boardHome, ribbon, go), page =>
+        {
+            (page.open, page.joined, page.over, page.boardHome, page.go) = (open, joined, over, boardHome, go);
+            (page.board, page.title, page.result) = (list.Get<LongList>()!, ribbon.GetBelow<Text>()!, result.Get<Text>()!);
+            go.WhenClicked(page.OnGo);
+        });
+    }
+
+    Action? next;
+    void OnGo() => next?.Invoke();
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Show();
+        EventNamePopup.Joined += Show;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventNamePopup.Joined -= Show;
+        base.OnDestroyed();
+    }
+
+    void Show()
+    {
+        if (Destroyed) return;
+        foreach (var old in open.Children.Concat(joined.Children).ToList()) old.Destroy();
+        (over.Active, boardHome.Active) = (false, false);
+
+        if (parties.GetEndedEvents() is [var ended, ..]) ShowEnd(ended);
+        else switch (parties.CheckEventState())
+        {
+            case EventDispatch.noInternet: TellOffline(); break;
+            case EventDispatch.showAvailable: ShowOpen(parties.GetAvailableEvents()[0]); break;
+            case EventDispatch.showCurrent: ShowJoined(parties.GetCurrentEvents()[0], parties.GetAvailableEvents()[0]); break;
+            default: Tell(PipManner.Waves, "txt_party_none", Kit.GoButton("txt_pip_play_on", "PlayOn", sign: "play", width: 270).WhenClicked(Office.Close)); break;
+        }
+    }
+
+    void Label(EventConfigData party, string button, Action action)
+    {
+        title.Content = party.name;
+        go.GetBelow<Text>()!.Object.Get<VimoLocalizeView>()!.key = button;
+        go.GetBelow<Text>()!.Content = GameLocalization.Get(button);
+        next = action;
+    }
+
+    // ------------------------------------------------------------------ it is on
+
+    void ShowOpen(EventConfigData party)
+    {
+        ShowContent();
+        open.Add(PartyCard.Build<EventAvailableView>(party, 600, 400, (view, banner, prize) => (view.bannerImage, view.prizeImage) = (banner, prize)).At(0, 36));
+        Label(party, "txt_party_join", () => VimoMainController.ShowPopup(EventNamePopup.Path));
+    }
+
+    void ShowJoined(EventStateData own, EventConfigData party) => Ask(() => parties.GetRankAndNeighbours(party.id), answer =>
+    {
+        joined.Add(PartyCard.Build<EventCurentView>(party, 500, 190, (view, banner, _) => view.bannerImage = banner).At(0, 190));
+        Label(party, "txt_go", () => joined.GetBelow<EventCurentView>()?.Go());
+        ShowBoard(answer.leaderboardData, -108);
+    });
+
+    /// As others play under her name too, only the number tells who she is.
+    void ShowBoard(List<LeaderboardPlayerData> lines, float middle)
+    {
+        boardHome.Active = true;
+        boardHome.At(0, middle);
+        board.Lines.Clear();
+        foreach (var line in lines)
+        {
+            var id = line.playerId.ToString(CultureInfo.InvariantCulture);
+            board.Lines.Add(new BoardLine(id, line.playerName, line.score, line.rank, id == playerInfo.PlayerId));
+        }
+        board.Arrange(follow: board.Lines.Find(line => line is BoardLine { IsHer: true }));
+    }
+
+    // ------------------------------------------------------------------ it is over
+
+    void ShowEnd(EventStateData entry) => Ask(() => parties.GetTopLeaderboard(entry.id), answer =>
+    {
+        over.Active = true;
+        result.Content = answer.rank > 0 ? string.Format(CultureInfo.InvariantCulture, GameLocalization.Get("txt_party_place"), answer.rank) : GameLocalization.Get("txt_party_over");
+        ShowBoard(answer.leaderboardData, -90);
+        Label(configs.GetConfig(entry.id), "txt_cool", () =>
+        {
+            entries.SetConcluded(entry.id);
+            Office.CountNews();
+            Show();
+        });
+        if (answer.rank is >= 1 and <= 3) Joy.At(over.Children[0], JoyStep.RoomDone);
+    });
+}
+
+/// A photograph in white paper, with what can be won and how long there is time.
+static class PartyCard
+{
+    const float Edge = 14;
+
+    public static SceneObject Build<T>(EventConfigData party, float wide, float high, Action<T, RawImage, RawImage> pictures) where T : GameView, new()
+    {
+        RawImage? banner = null, prize = null;
+        SceneObject Picture(string name, float width, float height, out RawImage image)
+        {
+            var picture = new SceneObject(name).With<Rectangle>(part => part.Size = new(width, height)).With<RawImage>(raw => (raw.Touchable, raw.Alpha) = (false, 0));
+            image = picture.Get<RawImage>()!;
+            return picture;
+        }
+        // What is there until the server's picture comes.
+        var ground = Kit.Picture("moves_pro_bg", wide, high).Add(Kit.Icon("UI/trophy_gold", high * 0.5f));
+        var card = Kit.Picture("UI/panel_plain", wide + 2 * Edge, high + 2 * Edge, 16).Add(ground, Picture("Banner", wide, high, out banner));
+        var bubble = Kit.Icon("UI/circle", 132).At(wide / 2 - 10, -high / 2 + 96).Add(Kit.Icon("UI/present_front", 74), Kit.Icon("UI/present_lid", 80).At(0, 32), Picture("Prize", 96, 96, out prize));
+        if (high > 300) card.Add(bubble);
+        var left = TimeLeft.Build().At(-wide / 2 + 96, -high / 2 + 40);
+        left.Get<TimeLeft>()!.eventId = party.id;
+        return card.Add(left).With<T>(view => pictures(view, banner, prize));
+    }
+}

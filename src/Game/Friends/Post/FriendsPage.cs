@@ -1,0 +1,123 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// Her friends, the best first, and whom she can overtake next.
+public sealed class FriendsPage : PostOfficePage
+{
+    public LongList list = null!;
+    public SceneObject next = null!;
+
+    [Inject] RelationshipStateModel friends { get; set; } = null!;
+    [Inject] ProgressStateModel progress { get; set; } = null!;
+    [Inject] RelationshipsUpdateSignal updated { get; set; } = null!;
+
+    [Template("Friends/FriendsPage")]
+    static SceneObject Template()
+    {
+        var list = Kit.LongList(700, 516, fades: false).At(0, -20);
+        var next = NextFriend.Build().At(0, 306);
+        var invite = InviteButton().At(0, -326);
+        return Build<FriendsPage>("FriendsPage", new SceneObject("Content", list, next, invite), page => (page.list, page.next) = (list.Get<LongList>()!, next));
+    }
+
+    static SceneObject InviteButton()
+    {
+        var button = Kit.GoButton("txt_friends_invite", "Invite", width: 290, sign: "plus").With<InviteFriendsButtonView>();
+        return button.WhenClicked(() => button.Get<InviteFriendsButtonView>()!.OnClick());
+    }
+
+    protected override void AddListeners() => updated.AddListener(Fill);
+    protected override void RemoveListeners() => updated.RemoveListener(Fill);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Fill();
+    }
+
+    void Fill()
+    {
+        if (friends.GetFriendCount() == 0)
+        {
+            Tell(PipManner.Waves, "txt_friends_none", InviteButton());
+            return;
+        }
+        ShowContent();
+        list.Lines.Clear();
+        foreach (var friend in friends.GetAllSharedState().OrderByDescending(friend => friend.progress.topScore)) list.Lines.Add(new FriendLine(friend, Carry));
+        list.Arrange();
+        next.Get<NextFriend>()!.Show(friends.GetNextFriendByScore(), progress.data.topScore);
+    }
+
+    void Carry(SendRequestView from) => Office.Object.GetOrAdd<PipCarries>().Fetch(from.requestSent);
+}
+
+public sealed class FriendLine(RelationshipStateData friend, Action<SendRequestView> sent) : ListLine(FriendView.Path, 102)
+{
+    protected internal override void Fill(SceneObject view) => view.Get<FriendView>()!.Show(friend, sent);
+}
+
+public sealed class FriendView : Component
+{
+    public const string Path = "Friends/FriendLine";
+
+    PlayerFace face = null!;
+    Text called = null!, score = null!;
+    SendRequestView send = null!;
+    Action<SendRequestView>? sent;
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        var face = PlayerFace.Build(76).At(-276, 2);
+        var name = Kit.Words("", 31, 240, 44, words => words.Align = new(0, 0.5f)).At(-100, 2);
+        var score = Kit.Words("", 31, 120, 44, words => words.Align = new(1, 0.5f)).At(94, 2);
+        var send = SendRequestView.Build(RequestType.gift).At(270, 4);
+        return Kit.Picture("UI/row", 660, 88, 16).Add(face, name, score, Kit.Icon("UI/star", 44).At(182, 3), send)
+            .With<FriendView>(view =>
+            {
+                (view.face, view.called, view.score, view.send) = (face.GetBelow<PlayerFace>()!, name.Get<Text>()!, score.Get<Text>()!, send.Get<SendRequestView>()!);
+                view.send.Sent += button => view.sent?.Invoke(button);
+            });
+    }
+
+    public void Show(RelationshipStateData friend, Action<SendRequestView> onSent)
+    {
+        sent = onSent;
+        face.Show(friend.id, friend.image?.value ?? "");
+        called.Content = PlayerNames.Plain(friend.name);
+        score.Content = Score(friend.progress.topScore);
+        send.For(friend.id);
+    }
+
+    internal static string Score(int score) => score.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
+}
+
+/// How far she is from the next friend above her.
+public sealed class NextFriend : Component
+{
+    PlayerFace face = null!;
+    Text words = null!;
+    ProgressBar bar = null!;
+
+    public static SceneObject Build()
+    {
+        var face = PlayerFace.Build(78).At(150, 0);
+        var words = Kit.Words("", 28, 260, 40).At(-34, 20);
+        var bar = Kit.Bar(200, Hue.Gold).At(-16, -20);
+        return Kit.Picture("UI/panel_plain", 380, 100, 16).Add(words, bar, Kit.Icon("UI/star", 42).At(-136, -18), face)
+            .With<NextFriend>(next => (next.face, next.words, next.bar) = (face.GetBelow<PlayerFace>()!, words.Get<Text>()!, bar.Get<ProgressBar>()!));
+    }
+
+    /// Who has overtaken all friends needs nobody to chase.
+    public void Show(RelationshipStateData? friend, int own)
+    {
+        Object.Active = friend != null && friend.progress.topScore >= own;
+        if (!Object.Active) return;
+        face.Show(friend!.id, friend.image?.value ?? "");
+        words.Content = string.Format(CultureInfo.InvariantCulture, GameLocalization.Get("txt_friends_beat"), PlayerNames.Plain(friend.name));
+        bar.Value = friend.progress.topScore == 0 ? 1 : Math.Clamp(own / (float)friend.progress.topScore, 0.04f, 1);
+    }
+}

@@ -1,0 +1,111 @@
+using Quorvel;
+
+namespace Game;
+
+/// What friends have sent her: presents, and what they ask for.
+public sealed class LettersPage : PostOfficePage
+{
+    public LongList list = null!;
+
+    [Inject] RequestStateModel requests { get; set; } = null!;
+    [Inject] RequestsManager manager { get; set; } = null!;
+    [Inject] RelationshipStateModel friends { get; set; } = null!;
+    [Inject] PlayerInfoService playerInfo { get; set; } = null!;
+    [Inject] RequestReceivedSignal received { get; set; } = null!;
+
+    [Template("Friends/LettersPage")]
+    static SceneObject Template()
+    {
+        var list = Kit.LongList(700, 690, fades: false);
+        return Build<LettersPage>("LettersPage", list, page => page.list = list.Get<LongList>()!);
+    }
+
+    protected override void AddListeners() => received.AddListener(OnReceived);
+    protected override void RemoveListeners() => received.RemoveListener(OnReceived);
+
+    void OnReceived(List<RequestStateData> news) => Fill();
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Fill();
+    }
+
+    void Fill()
+    {
+        var letters = requests.GetAllSharedState().Where(request => request.receiver == playerInfo.PlayerId && request.status is RequestStatus.Sent or RequestStatus.Received)
+            .Where(request => request.receiver == playerInfo.PlayerId && !requests.HasRequestExpired(request.id)).OrderByDescending(request => request.id, StringComparer.Ordinal).ToList();
+        foreach (var letter in letters.Where(letter => letter.status == RequestStatus.Sent)) requests.MarkReceivedRequest(letter.id);
+        Office.CountNews();
+        list.Lines.Clear();
+        foreach (var letter in letters) list.Lines.Add(new LetterLine(letter, friends.GetFriendName(letter.sender), friends.GetFriendImage(letter.sender), Take));
+        list.Arrange();
+        if (letters.Count > 0) ShowContent();
+        else Tell(PipManner.Waves, "txt_post_empty", Kit.GoButton("txt_post_friends", "ToFriends", width: 270).WhenClicked(() => Office.Show("Friends")));
+    }
+
+    /// Who is asked for help gives something back.
+    void Take(LetterLine line)
+    {
+        requests.ClaimReceivedRequest(line.Letter.id);
+        if (line.Letter.type == RequestType.askFor) manager.SendRequest([line.Letter.sender], RequestType.gift);
+        if (line.View is { } view)
+        {
+            Joy.At(view, line.Letter.type == RequestType.gift ? JoyStep.NewLook : JoyStep.PieceDone);
+            Office.PipOnBox.Manner = PipManner.Laughs;
+            Office.PipOnBox.Hop();
+        }
+        list.Lines.Remove(line);
+        list.Arrange(0.3f);
+        if (list.Lines.Count == 0) Tweens.Wait(Object, 0.9f, Fill);
+    }
+}
+
+/// "Says" a picture: a present, a heart that asks, or two who want to play.
+public sealed class LetterLine(RequestStateData letter, string name, string image, Action<LetterLine> taken) : ListLine(LetterView.Path, 132)
+{
+    public RequestStateData Letter => letter;
+
+    protected internal override void Fill(SceneObject view) => view.Get<LetterView>()!.Show(this, name, image);
+    public void Take() => taken(this);
+}
+
+public sealed class LetterView : Component
+{
+    public const string Path = "Friends/LetterLine";
+
+    PlayerFace face = null!;
+    Text sender = null!;
+    SceneObject present = null!, heart = null!, pair = null!, take = null!, yes = null!;
+    LetterLine? line;
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        var face = PlayerFace.Build(92).At(-282, 0);
+        var name = Kit.Words("", 31, 190, 44, words => words.Align = new(0, 0.5f)).At(-104, 2);
+        var present = new SceneObject("Present", Kit.Icon("UI/present_back", 84), Kit.Icon("UI/present_front", 84).At(0, -8), Kit.Icon("UI/present_lid", 90).At(0, 30)) { LocalScale = new(0.8f) };
+        var heart = Kit.Icon("UI/heart", 70).Add(Kit.Icon("UI/question", 38).At(46, 14)).At(40, 0);
+        var pair = Kit.Icon("UI/fans", 84).At(46, 0);
+        var take = Kit.GoButton("txt_post_take", "Take", ButtonSize.Small, 176).At(204, 0);
+        var yes = Kit.RoundButton("check", "Yes").At(246, 0);
+        var bubble = Kit.Picture("UI/bubble", 580, 112, 16).At(52, 0);
+        var view = new SceneObject("LetterLine", bubble.Add(name.At(-160, 2), present.At(0, -6), heart.At(-8, 0), pair.At(0, 0), take.At(168, 2), yes.At(216, 0)), face)
+            .With<Rectangle>(part => part.Size = new(700, 132)).With<LetterView>(view =>
+                (view.face, view.sender, view.present, view.heart, view.pair, view.take, view.yes) = (face.GetBelow<PlayerFace>()!, name.Get<Text>()!, present, heart, pair, take, yes));
+        foreach (var button in (SceneObject[])[take, yes]) button.WhenClicked(() => view.Get<LetterView>()!.line?.Take());
+        return view;
+    }
+
+    public void Show(LetterLine shown, string name, string image)
+    {
+        line = shown;
+        var type = shown.Letter.type;
+        face.Show(shown.Letter.sender, image);
+        sender.Content = PlayerNames.Plain(name);
+        present.Active = take.Active = type == RequestType.gift;
+        heart.Active = type == RequestType.askFor;
+        pair.Active = type == RequestType.invite;
+        yes.Active = type != RequestType.gift;
+    }
+}

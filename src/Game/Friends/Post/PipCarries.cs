@@ -1,0 +1,48 @@
+namespace Game;
+
+/// What she sends becomes a parcel; Pip fetches it from where it lies and flies off with it. The list can be used meanwhile.
+public sealed class PipCarries : Component
+{
+    const float Fetch1 = 0.5f, Away = 0.95f;
+
+    /// A feather stays where the parcel was.
+    public void Fetch(SceneObject feather)
+    {
+        var office = Get<PostOffice>()!;
+        var from = feather.Position;
+        feather.LocalScale = Vector3.Zero;
+        Tweens.Value(feather, 0, 1, 1.15f, t =>
+        {
+            feather.LocalScale = new(Math.Min(1, t * 4));
+            feather.LocalAngles = new(0, 0, 34 * MathF.Sin(t * 9) * (1 - t));
+        }).After(Fetch1 + 0.2f).InRealTime();
+
+        var parcel = Kit.Icon("UI/present_front", 84).Add(Kit.Icon("UI/present_lid", 90).At(0, 34));
+        var pip = Pip.Build(92, PipManner.Flies);
+        var flight = new SceneObject("Flight", parcel, pip);
+        Object.Add(flight);
+        flight.Position = from;
+        parcel.PopUp(0.34f);
+        office.PipComes(true);
+        StartRoutine(Fly(office, flight, pip, parcel));
+    }
+
+    IEnumerator Fly(PostOffice office, SceneObject flight, SceneObject pip, SceneObject parcel)
+    {
+        // A second parcel is fetched by the same bird: it only seems to be quick.
+        var home = office.PipOnBox.Object.Position;
+        pip.Position = home;
+        var start = pip.LocalPosition;
+        yield return Tweens.Value(pip, 0, 1, Fetch1, t => pip.LocalPosition = Vector3.Lerp(start, new(0, 84, 0), t) + new Vector3(0, 60 * Motions.Hop(t), 0)).With(Ease.InOutQuad).InRealTime();
+        var place = flight.LocalPosition;
+        yield return Tweens.Value(flight, 0, 1, Away, t => flight.LocalPosition = place + new Vector3(620 * t * t, 560 * t * t - 16 * Motions.Hop(Math.Min(1, t * 4)), 0)).InRealTime();
+        flight.Destroy();
+        yield return Wait.RealSeconds(0.9f);
+        if (office.Object.Find("Note") != null) yield break;
+        office.PipComes(false);
+        office.PipOnBox.Manner = PipManner.Laughs;
+        office.PipOnBox.Hop();
+        yield return Wait.RealSeconds(1.4f);
+        office.PipOnBox.Manner = PipManner.Stands;
+    }
+}

@@ -1,0 +1,86 @@
+using Quorvel;
+
+namespace Game;
+
+/// Beside a friend: sends her something, once, and then shows that it is on its way. Only there when it can be sent.
+public sealed class SendRequestView : MainView
+{
+    [Inject] RequestsManager requestManager { get; set; } = null!;
+    [Inject] NetworkCheck networkCheck { get; set; } = null!;
+    [Inject] ISocialService socialService { get; set; } = null!;
+
+    public VimoUINormalButton sendRequestButton = null!;
+    public SceneObject requestSent = null!, requestAvailable = null!;
+    public RequestType requestType = RequestType.gift;
+
+    /// The first one is whose button this is.
+    public List<string> friendID = [];
+
+    /// For whoever carries it.
+    public event Action<SendRequestView>? Sent;
+
+    public static SceneObject Build(RequestType type)
+    {
+        var available = Kit.Picture(type == RequestType.gift ? "UI/round_gift" : "UI/round_like");
+        var button = available.Pressable();
+        var sent = Kit.Icon("Friends/feather", 66);
+        return new SceneObject("Send", sent, available) { LocalScale = new(0.88f) }.With<SendRequestView>(view =>
+        {
+            view.requestType = type;
+            view.sendRequestButton = button.Get<VimoUINormalButton>()!;
+            view.requestSent = sent;
+            view.requestAvailable = available;
+        });
+    }
+
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        sendRequestButton.OnClickEvent += _ => OnClick();
+        if (friendID.Count > 0) CheckConection();
+    }
+
+    /// The same button can serve another friend.
+    public void For(string friend)
+    {
+        friendID = [friend];
+        Object.Active = true;
+        if (RegisteredWithContext) CheckConection();
+    }
+
+    public void CheckConection()
+    {
+        if (networkCheck.HasInternetConnection() && socialService.IsAuthenticated) CheckIfPlayerOwnsTheID();
+        else Object.Active = false;
+    }
+
+    public void CheckIfPlayerOwnsTheID()
+    {
+        if (requestManager.IsPlayerID(friendID[0])) Object.Active = false;
+        else SetRequestUI();
+    }
+
+    public void SetRequestUI() => Show(sent: requestManager.IsPending(friendID[0], requestType));
+
+    void Show(bool sent)
+    {
+        sendRequestButton.handleClick = !sent;
+        requestSent.Active = sent;
+        requestAvailable.Active = !sent;
+    }
+
+    public void OnClick()
+    {
+        if (requestManager.IsPending(friendID[0], requestType)) return;
+        // The line may have gone since the button came.
+        if (!networkCheck.HasInternetConnection())
+        {
+            networkCheck.ShowNoConnectionPopup();
+            return;
+        }
+        requestManager.SendRequest(friendID, requestType);
+        Show(sent: true);
+        Log.Info($"{Tag}: request fired");
+        Sent?.Invoke(this);
+    }
+}

@@ -1,0 +1,196 @@
+using Quorvel;
+
+namespace Game;
+
+/// Everything that goes between players, under one roof: post, friends, parties, teams, the friends' map, and the outside world.
+/// Nothing in the game opens it without a game server.
+public sealed class PostOffice : BackKeyView
+{
+    const string Path = "Friends/PostOffice";
+
+    /// The pages need so much of the middle; Pip sits in what is left at the right.
+    const float PageWidth = 700, BoxWidth = 150;
+
+    //                             page       picture             world
+    static readonly (string Page, string Picture, string World)[] tabs =
+    [
+        ("Letters", "Friends/pip_stands",  "sky"),
+        ("Friends", "UI/fans",             "meadow"),
+        ("Party",   "UI/emblem_sun",       "evening"),
+        ("Team",    "Friends/animal_fox",  "night"),
+        ("Map",     "Map/balloon",         "meadow"),
+        ("Outside", "UI/round_share",      "sky"),
+    ];
+
+    SceneObject place = null!, box = null!, mask = null!;
+    readonly List<SceneObject> buttons = [];
+    Image world = null!;
+    SceneObject? page;
+    string shown = "";
+    int seen = -1;
+    bool closing;
+
+    public Pip PipOnBox { get; private set; } = null!;
+
+    public static PostOffice Open(string page = "Letters")
+    {
+        var office = VimoLoad.Instantiate<PostOffice>(Path, stayOption: VimoLoad.TransStayOption.Local)!;
+        office.Show(page);
+        return office;
+    }
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        var (place, mask, world) = (new SceneObject("Place").With<Rectangle>(part => part.Fill()), Kit.Mask(), Kit.Background("Friends/world_sky"));
+        var pip = Pip.Build(100).At(0, 106);
+        var box = new SceneObject("Box", Kit.Picture("Friends/post_box", 184, 290).At(0, -78), pip);
+        var canvas = Canvas.Build("PostOffice", 15, mask, world, Kit.Corner(0.5f, 0.5f, box), place,
+            Kit.Corner(0, 1, Kit.RoundButton("back", "LeavePostOffice").At(65, -70)));
+        return canvas.With<PostOffice>(office =>
+        {
+            (office.place, office.mask, office.world, office.box, office.PipOnBox) = (place, mask, world.Get<Image>()!, box, pip.Get<Pip>()!);
+            var column = new SceneObject("Tabs");
+            for (var i = 0; i < tabs.Length; i++)
+            {
+                var name = tabs[i].Page;
+                var tab = Kit.Picture("UI/cell", 92, 92, 16).Add(Kit.Icon(tabs[i].Picture, name == "Letters" ? 104 : 66));
+                tab.Name = name;
+                tab.Pressable(name).WhenClicked(() => office.Show(name));
+                if (name == "Letters") tab.Add(MessagesView.Build(MessagesViewCounterType.All).At(36, 36));
+                column.Add(tab.At(65, -176 - 100 * i));
+                office.buttons.Add(tab);
+            }
+            canvas.Add(Kit.Corner(0, 1, column));
+            canvas.Find("LeavePostOffice")!.WhenClicked(office.Close);
+        });
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Tweens.Value(Object, 0, 1, 0.25f, strength => mask.Get<Veil>()!.Strength = world.Alpha = strength).InRealTime();
+    }
+
+    protected override void OnUpdate()
+    {
+        var screen = Object.Rectangle!;
+        if (seen == screen.SizeVersion) return;
+        seen = screen.SizeVersion;
+        var free = screen.Width / 2 - PageWidth / 2;
+        box.LocalScale = new(Math.Clamp(free / BoxWidth, 0.7f, 1.5f));
+        box.At(PageWidth / 2 + free / 2 + 10, -210);
+    }
+
+    public void Show(string name)
+    {
+        if (shown == name || closing) return;
+        shown = name;
+        var i = Array.FindIndex(tabs, tab => tab.Page == name);
+        for (var k = 0; k < buttons.Count; k++) buttons[k].MarkChosen(k == i);
+        world.Sprite = Resources.Load<Sprite>($"Friends/world_{tabs[i].World}");
+        if (page is { } old) old.Destroy();
+        box.Active = true;
+        PipOnBox.Manner = PipManner.Stands;
+        page = VimoLoad.Instantiate<PostOfficePage>($"Friends/{name}Page", place, VimoLoad.TransStayOption.Local)!.Object;
+    }
+
+    /// The same page with what is new.
+    public void ShowAgain()
+    {
+        var name = shown;
+        shown = "";
+        Show(name);
+    }
+
+    /// There is only one Pip: who speaks in the middle doesn't sit on the box.
+    public void PipComes(bool comes) => PipOnBox.Object.Active = !comes;
+
+    public void CountNews()
+    {
+        foreach (var view in Object.GetAll<MessagesView>(inactive: true)) view.UpdateCounterUI();
+    }
+
+    public void Close()
+    {
+        if (closing) return;
+        closing = true;
+        Tweens.Value(Object, 1, 0, 0.2f, strength => Object.GetOrAdd<Group>().Alpha = strength).InRealTime().Then(() => Object.Destroy());
+    }
+
+    public override bool HandleBackButtonPress()
+    {
+        if (!TouchLock.Closed) Close();
+        return true;
+    }
+}
+
+/// One of its pages. What takes time, fails or isn't there is told by Pip, in the page's place.
+public abstract class PostOfficePage : GameView
+{
+    [Inject] protected NetworkCheck networkCheck { get; set; } = null!;
+
+    /// What the page holds when there is something to show.
+    public SceneObject content = null!;
+
+    SceneObject? note;
+    object? waitedFor;
+
+    protected PostOffice Office => Object.GetAbove<PostOffice>()!;
+
+    protected static SceneObject Build<T>(string name, SceneObject content, Action<T>? more = null) where T : PostOfficePage, new() =>
+        new SceneObject(name, content).With<T>(page =>
+        {
+            page.content = content;
+            more?.Invoke(page);
+        });
+
+    protected void Tell(PipManner manner, string text, params SceneObject[] buttons)
+    {
+        waitedFor = null;
+        Clear();
+        content.Active = false;
+        note = PipNote.Build(manner, text, buttons);
+        Object.Add(note);
+        note.PopUp(0.3f, 0.7f);
+        Office.PipComes(true);
+    }
+
+    protected void ShowContent()
+    {
+        waitedFor = null;
+        Clear();
+        content.Active = true;
+        Office.PipComes(false);
+    }
+
+    void Clear()
+    {
+        if (note is { } old) old.Destroy();
+        note = null;
+    }
+
+    protected void TellOffline() => Tell(PipManner.Sleeps, "txt_pip_sleeps", Kit.GoButton("txt_pip_play_on", "PlayOn", sign: "play", width: 270).WhenClicked(Office.Close));
+
+    /// Pip flies until the answer is there. Without one she can ask again.
+    protected void Ask<T>(Func<Promise<T>> question, Action<T> answered)
+    {
+        if (!networkCheck.HasInternetConnection())
+        {
+            TellOffline();
+            return;
+        }
+        Tell(PipManner.Flies, "txt_pip_flies");
+        var promise = question();
+        waitedFor = promise;
+        promise.Then(answer =>
+        {
+            if (Destroyed || waitedFor != promise && waitedFor != null) return;
+            ShowContent();
+            answered(answer);
+        }).Catch(_ =>
+        {
+            if (!Destroyed && waitedFor == promise) Tell(PipManner.Amazed, "txt_pip_lost", Kit.GoButton("txt_again", "AskAgain").WhenClicked(() => Ask(question, answered)));
+        });
+    }
+}

@@ -1,0 +1,159 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// Her team with all who play in it, or the teams from which she can choose one.
+public sealed class TeamPage : PostOfficePage
+{
+    const float SecondsAfterTyping = 0.6f;
+
+    public LongList teams = null!, players = null!;
+    public SceneObject search = null!, own = null!, nobody = null!;
+    public InputField field = null!;
+    public TeamShield shield = null!;
+    public Text called = null!, score = null!, left = null!;
+    public Text[] medals = [];
+
+    [Inject] ITeamSyncService service { get; set; } = null!;
+    [Inject] TeamStateModel state { get; set; } = null!;
+    [Inject] TeamStateUpdatedSignal updated { get; set; } = null!;
+    [Inject] PlayerInfoService playerInfo { get; set; } = null!;
+
+    [Template("Friends/TeamPage")]
+    static SceneObject Template()
+    {
+        var (teams, players) = (Kit.LongList(680, 560, fades: false), Kit.LongList(680, 460, fades: false));
+        var field = Kit.Field("txt_team_search", 420).At(0, 224);
+        var nobody = Kit.Bubble("txt_team_nobody", 420, 110).At(0, 80);
+        nobody.Active = false;
+        var search = new SceneObject("Search", Kit.Ribbon("txt_team_find", Hue.Violet, wide: true).At(0, 318), field, teams.At(0, -98), nobody);
+
+        var shield = TeamShield.Build(170).At(0, 284);
+        var name = Kit.Ribbon("", Hue.Violet, wide: true).At(0, 160);
+        var score = Kit.Label("", Hue.Gold, 50, 150, 60, words => words.Align = new(1, 0.5f)).At(176, 286);
+        var left = Kit.Words("", 26, 110, 40, words => words.Color = Color.White).At(18, 0);
+        var own = new SceneObject("Own", shield, name, score, Kit.Icon("UI/star", 54).At(284, 288), Kit.Picture("UI/panel_dark", 156, 48, 16).Add(Kit.Icon("UI/clock", 38).At(-54, 0), left).At(232, 232), players.At(0, -134));
+        var medals = new Text[3];
+        for (var i = 0; i < 3; i++)
+        {
+            var number = Kit.Label("", Hue.Gold, 34, 60, 44);
+            own.Add(Kit.Icon($"ico_top{i + 1}", 66).At(-288 + i * 78, 292), number.At(-288 + i * 78, 244));
+            medals[i] = number.Get<Text>()!;
+        }
+        return Build<TeamPage>("TeamPage", new SceneObject("Content", search, own), page =>
+        {
+            (page.teams, page.players, page.search, page.own, page.nobody) = (teams.Get<LongList>()!, players.Get<LongList>()!, search, own, nobody);
+            (page.field, page.shield, page.called, page.score, page.left, page.medals) =
+                (field.Get<InputField>()!, shield.Get<TeamShield>()!, name.GetBelow<Text>()!, score.Get<Text>()!, left.Get<Text>()!, medals);
+        });
+    }
+
+    protected override void AddListeners() => updated.AddListener(Show);
+    protected override void RemoveListeners() => updated.RemoveListener(Show);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        field.Changed += _ => StartRoutine(Search());
+        Show();
+    }
+
+    void Show()
+    {
+        (search.Active, own.Active) = (!state.PlayerHasATeam, state.PlayerHasATeam);
+        if (state.PlayerHasATeam) Ask(() => service.GetTeamData(state.GetTeamId()), ShowTeam);
+        else Ask(() => service.GetTopTeams(false), ShowTeams);
+    }
+
+    // ------------------------------------------------------------------ choosing one
+
+    int typed;
+
+    /// The server is asked when she has finished typing. The list stays until the answer is there.
+    IEnumerator Search()
+    {
+        var mine = ++typed;
+        yield return Wait.RealSeconds(SecondsAfterTyping);
+        if (mine != typed) yield break;
+        var name = field.Value.Trim();
+        (name == "" ? service.GetTopTeams(false) : service.GetTeamsByName(name))
+            .Then(found => { if (!Destroyed && mine == typed) ShowTeams(found); })
+            .Catch(_ => { if (!Destroyed && mine == typed) networkCheck.ShowNoConnectionPopup(); });
+    }
+
+    void ShowTeams(List<TeamData> found)
+    {
+        teams.Lines.Clear();
+        foreach (var team in found) teams.Lines.Add(new TeamLine(team, Join));
+        teams.Arrange();
+        nobody.Active = found.Count == 0;
+    }
+
+    void Join(TeamData team) => Ask(() => service.JoinTeam(team.id), _ => Joy.At(shield.Object, JoyStep.NewLook));
+
+    // ------------------------------------------------------------------ hers
+
+    void ShowTeam(TeamData team)
+    {
+        shield.Show(team.id);
+        called.Content = PlayerNames.Plain(team.teamInfo.name);
+        score.Content = FriendView.Score(team.score);
+        foreach (var medal in Enum.GetValues<TeamMedalType>()) medals[(int)medal].Content = team.GetMedals(medal).ToString(CultureInfo.InvariantCulture);
+        service.GetTeamTopPlayers().Then(ShowPlayers).Catch(_ => { if (!Destroyed) networkCheck.ShowNoConnectionPopup(); });
+    }
+
+    /// She stands on top. Nobody else has a place: they belong together.
+    void ShowPlayers(List<TeamStateData> all)
+    {
+        if (Destroyed) return;
+        players.Lines.Clear();
+        foreach (var player in all.OrderByDescending(IsHer).ThenByDescending(player => player.score))
+            players.Lines.Add(new BoardLine(player.id.ToString(CultureInfo.InvariantCulture), player.playerName, player.score, place: 0, IsHer(player), player.playerImage));
+        players.Arrange();
+    }
+
+    bool IsHer(TeamStateData player) => player.id == playerInfo.NumericalPlayerId;
+
+    protected override void OnUpdate()
+    {
+        if (!own.Active) return;
+        var time = service.TimeUntilNextTeamScoreReset();
+        left.Content = string.Create(CultureInfo.InvariantCulture, $"{(int)time.TotalHours}:{time.Minutes:00}");
+    }
+}
+
+public sealed class TeamLine(TeamData team, Action<TeamData> join) : ListLine(TeamView.Path, 106)
+{
+    protected internal override void Fill(SceneObject view) => view.Get<TeamView>()!.Show(team, join);
+}
+
+public sealed class TeamView : Component
+{
+    public const string Path = "Friends/TeamLine";
+
+    TeamShield shield = null!;
+    Text called = null!, score = null!;
+    Action? join;
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        var shield = TeamShield.Build(92).At(-264, 0);
+        var name = Kit.Words("", 31, 226, 44, words => words.Align = new(0, 0.5f)).At(-88, 2);
+        var score = Kit.Words("", 29, 100, 44, words => words.Align = new(1, 0.5f)).At(74, 2);
+        var join = Kit.GoButton("txt_team_join", "JoinTeam", ButtonSize.Small, 150).At(242, 2);
+        var view = Kit.Picture("UI/row", 650, 90, 16).Add(shield, name, score, Kit.Icon("UI/star", 38).At(146, 3), join)
+            .With<TeamView>(view => (view.shield, view.called, view.score) = (shield.Get<TeamShield>()!, name.Get<Text>()!, score.Get<Text>()!));
+        join.WhenClicked(() => view.Get<TeamView>()!.join?.Invoke());
+        return view;
+    }
+
+    public void Show(TeamData team, Action<TeamData> onJoin)
+    {
+        join = () => onJoin(team);
+        shield.Show(team.id);
+        called.Content = PlayerNames.Plain(team.teamInfo.name);
+        score.Content = FriendView.Score(team.score);
+    }
+}

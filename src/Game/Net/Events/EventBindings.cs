@@ -1,0 +1,6 @@
+namespace Quorvel;
+
+public sealed partial class MainContext
+{
+    partial void BindEventSystem() => Bind<EventSystemService>();
+}

@@ -1,0 +1,14 @@
+namespace Quorvel;
+
+/// A part of a competition's board, and her own place: -1 when she has none.
+public sealed class EventLeaderboardData
+{
+    public int rank = -1;
+    public List<LeaderboardPlayerData> leaderboardData = [];
+}
+
+public sealed class EventScores;
+public enum EventScoresRequestType { TopScores, Me }
+
+/// What there is to show of the competitions.
+public enum EventDispatch { noInternet, showCurrent, showAvailable, noEvents, requestFailed }

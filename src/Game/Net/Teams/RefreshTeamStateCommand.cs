@@ -1,0 +1,15 @@
+namespace Quorvel;
+
+/// What she has reached in a match counts for her team.
+public sealed class RefreshTeamStateCommand(ITeamSyncService teams, TeamStateModel teamState, MatchStateModel match) : GameCommand
+{
+    public override void Execute()
+    {
+        logger.Log(Tag, "RefreshTeamScoreCommand.Execute");
+        var score = match.GetScore();
+        if (!teamState.PlayerHasATeam || score <= 0) return;
+        teams.UpdateTeamScore(score)
+            .Then(total => logger.Log(Tag, $"Team state score updated successfully :{total}"))
+            .Catch(_ => logger.Log(Tag, "Team state score update failed"));
+    }
+}

@@ -1,0 +1,11 @@
+namespace Quorvel;
+
+public sealed partial class MainContext
+{
+    partial void BindTeams()
+    {
+        Bind<TeamStateModel>();
+        Bind<TeamSyncConnectionHandler>().NewEachTime();
+        Bind<TeamSyncService>().And<ITeamSyncService>();
+    }
+}

@@ -1,0 +1,29 @@
+using SkiaSharp;
+using Studio.Brush;
+using Studio.Toys;
+
+namespace Studio.Post;
+
+/// Where Pip sits when it has nothing to carry.
+static class PostBox
+{
+    static readonly Lights Daylight = new(Vector3.Normalize(new(-0.45f, 0.95f, 0.9f)), new Vector3(1, 0.95f, 0.86f) * 0.78f, 0.2f,
+        way => Vector3.Lerp(new(0.56f, 0.50f, 0.52f), new(0.62f, 0.66f, 0.80f), Math.Clamp(0.5f + way.Y * 0.5f, 0, 1)));
+
+    [Makes("friends/post box")]
+    static void Make(Output to)
+    {
+        Stuff violet = Stuff.Plastic(new(0xFF9A6CF2)), dark = Stuff.Matt(new(0xFF5B35AE)), paper = Stuff.Matt(new(0xFFFFFBF2)), pink = Stuff.Glossy(Palette.Pink);
+        Vector3 white = Stuff.Linear(new(0xFFFFF6F2)), stripe = Stuff.Linear(Palette.Pink);
+        var box = new Toy();
+        box.At(0, -210, 0).Turned(2, new Stuff(white, 0.035f, 0.25f) { Paint = at => (int)MathF.Floor((at.Y + at.X * 0.5f + 1000) / 22) % 2 == 0 ? white : stripe }, (0, 0), (10, 0), (10, 190), (0, 190));
+        var house = box.At(0, 18, 0, turn: -24);
+        house.Cushion(Shape.Path("M-46 42 L-46 0 A46 46 0 0 1 46 0 L46 42 Z"), 7, 108, violet, 90);
+        house.At(0, 2, 58).Cushion(Shape.Box(-28, -11, 56, 19, 9), 3, 1, dark, 60);
+        house.At(-6, 8, 62, lean: 7).Box(40, 27, 2, 1, paper);
+        house.At(8, 10, 58, lean: -8).Box(36, 26, 2, 1, Stuff.Matt(new(0xFFFFE3EC)));
+        house.At(0, -22, 62).Cushion(Shape.Heart(0, 0, 24), 5, 2, pink, 50);
+        using var picture = Photo.Take(box, new Lens(default, 0, 6, 900), Daylight, new SKRect(-92, 78, 92, -212), 1.6f, 40);
+        to.Png("Friends/post_box", picture);
+    }
+}

@@ -1,0 +1,237 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Game;
+using Quorvel;
+using Robot;
+using Tests.Engine;
+using Reply = Robot.GameServer.Trouble;
+
+namespace Tests.Network;
+
+/// What players have to do with each other: the real game with a real server, without a window.
+public sealed class FriendsTests : StageTest
+{
+    const string Her = "1001", Friend = "2001";
+
+    readonly GameServer server = new();
+
+    static T The<T>() where T : class => VimoRoot.GetInstance<T>();
+
+    public FriendsTests()
+    {
+        Game.Program.Connect(server.Address);
+        server.Players.Login(Her);
+        server.Players.Login(Friend);
+        server.Befriend(Her, new() { id = Friend, name = "Yuki", progress = new() { topScore = 912, maxLevel = 9 } });
+        server.Hold(new() { id = "leap", name = "Leap", startTime = DateTime.Now.AddDays(-1), endTime = DateTime.Now.AddDays(3) }, ("Mia", 400), ("Zoe", 100));
+        server.Found(new() { id = "17", teamInfo = new() { id = "17", name = "Füchse" } }, ("Amara", 38));
+    }
+
+    public override void Dispose()
+    {
+        GameApplication.Said.Clear();
+        base.Dispose();
+        server.Dispose();
+    }
+
+    void Start()
+    {
+        Preferences.Set(PlayerInfoService.Key, Her);
+        Resources.Reset();
+        Game.Program.Prepare();
+        Until(() => Scenes.Active.Name == "CoverPage");
+    }
+
+    static void Until(Func<bool> condition, float seconds = 30)
+    {
+        for (var end = Environment.TickCount64 + seconds * 1000; !condition(); System.Threading.Thread.Sleep(1))
+        {
+            Assert.True(Environment.TickCount64 < end, "It was waited for in vain.");
+            Steps(1);
+        }
+    }
+
+    /// The answer, or null when the promise was broken.
+    static T? Wait<T>(Promise<T> promise)
+    {
+        Until(() => promise.Settled);
+        T? answer = default;
+        promise.Then(value => answer = value);
+        return answer;
+    }
+
+    JsonNode? Letter(string player, string id) => server.Players.Find(player)!.Shared.GetValueOrDefault("request_state")?.GetValueOrDefault(id) is { } row ? JsonNode.Parse(row.Json) : null;
+
+    void Give(string id, DateTime created)
+    {
+        var letter = new RequestStateData { id = id, sender = Friend, receiver = Her, type = RequestType.gift, createDate = created.ToString(CultureInfo.InvariantCulture) };
+        server.Players.Give(Her, letter.GetTableName(), id, JsonNode.Parse(RecordJson.To(letter))!.AsObject());
+    }
+
+    [Fact]
+    public void A_present_goes_to_a_friend_once_and_hers_is_taken_before_it_is_too_old()
+    {
+        Give("fresh", DateTime.Now.AddHours(-70));
+        Give("old", DateTime.Now.AddHours(-80));
+        Start();
+        var (manager, letters) = (The<RequestsManager>(), The<RequestStateModel>());
+        Assert.Equal((2, 912), (letters.NewRequestsCount, The<RelationshipStateModel>().GetNextFriendByScore()!.progress.topScore));
+        Assert.Equal((true, false), (letters.HasRequestExpired("old"), letters.HasRequestExpired("fresh")));
+        letters.ClaimReceivedRequest("fresh");
+        Assert.Equal((0, RequestStatus.Expired, RequestStatus.Claimed), (letters.NewRequestsCount, letters.GetStatus("old"), letters.GetStatus("fresh")));
+
+        Assert.Equal((1, 0, 1), (manager.SendRequest([Friend], RequestType.gift), manager.SendRequest([Friend], RequestType.gift), manager.SendRequest([Friend], RequestType.invite)));
+        var sent = letters.GetAllSharedState().Single(letter => letter.sender == Her && letter.type == RequestType.gift).id;
+        // Both know of everything in the end.
+        Until(() => Letter(Friend, sent) != null && (int?)Letter(Friend, "fresh")?["status"] == (int)RequestStatus.Claimed);
+    }
+
+    [Fact]
+    public void Thirty_presents_within_a_second_are_thirty()
+    {
+        Start();
+        Assert.Equal(300, The<RequestsManager>().SendRequest([.. Enumerable.Range(3000, 300).Select(id => $"{id}")], RequestType.gift));
+        Assert.Equal(300, The<RequestStateModel>().GetAllSharedState().Count());
+    }
+
+    [Fact]
+    public void Friends_scores_come_once_an_hour()
+    {
+        server.Scores["3"] = new() { [Friend] = 77, [Her] = 5 };
+        Start();
+        The<SocialSync>().RefreshRelationsScores("3");
+        Until(() => The<RelationshipScoreStateModel>().GetScores("3") != null);
+        Assert.Equal((Friend, 77), (The<RelationshipScoreStateModel>().GetScores("3")!.Single().playerId, The<RelationshipScoreStateModel>().GetScores("3")!.Single().score));
+        The<SocialSync>().RefreshRelationsScores("3");
+        Steps(30);
+        Assert.Single(server.Heard, path => path.Contains("realtionshipsScore"));
+    }
+
+    [Fact]
+    public void A_party_is_joined_played_and_over()
+    {
+        Start();
+        var parties = The<EventSystemService>();
+        Assert.True(parties.HaveAvailableEvents() && !parties.HaveCurrentEvents());
+        The<SocialStateModel>().SetPlayerName("Lily & Co");
+        Assert.Equal("Lily & Co", Wait(parties.RegisterToEvent("leap"))!.playerName);
+        Assert.True(parties.HaveCurrentEvents());
+        parties.UpdateEventScore("leap", 250);
+        parties.UpdateEventScore("leap", 90);
+        Until(() => Wait(parties.GetRankAndNeighbours("leap"))!.rank == 2);
+
+        The<ServerTime>().SkipTimeForDebug = TimeSpan.FromDays(3.1);
+        Assert.Equal(("leap", 0), (parties.GetEndedEvents().Single().id, parties.GetCurrentEvents().Count));
+        var board = Wait(parties.GetTopLeaderboard("leap"))!;
+        Assert.Equal((2, "Mia Lily & Co Zoe"), (board.rank, string.Join(' ', board.leaderboardData.Select(line => line.playerName))));
+        The<EventStateModel>().SetConcluded("leap");
+        Assert.Empty(parties.GetEndedEvents());
+    }
+
+    [Theory]
+    [InlineData(36.5, "1 d")]
+    [InlineData(24.5, "1 d")]
+    [InlineData(23.5, "23:30:0")]
+    [InlineData(-1, "")]
+    public void Days_are_counted_as_long_as_there_are_any(double hours, string left)
+    {
+        server.Players.GameData.Clear();
+        var end = DateTime.Now.AddHours(hours);
+        server.Hold(new() { id = "one", startTime = DateTime.Now.AddDays(-3), endTime = end });
+        Start();
+        // To the second, however long the start took.
+        The<ServerTime>().SkipTimeForDebug = The<EventConfigModel>().GetEventEndDate("one").AddHours(-hours) - The<ServerTime>().GetLocalTime();
+        Assert.Equal(left, The<EventSystemService>().TimeUntilEventEndsFormatted("one", "{0} d", "{0}:{1}:{2}"));
+    }
+
+    [Fact]
+    public void She_joins_a_team_and_plays_for_it()
+    {
+        Start();
+        var teams = The<ITeamSyncService>();
+        Assert.Null(Wait(teams.RefreshTopIds()));
+        Assert.Equal("17", Wait(teams.GetTeamsByName("Fü"))!.Single().id);
+        Assert.Equal("17", Wait(teams.JoinTeam(""))!.teamInfo.id);
+        Assert.True(The<TeamStateModel>().PlayerHasATeam);
+        Assert.Equal(58, Wait(teams.UpdateTeamScore(20)));
+        Assert.Equal((58, 2), (Wait(teams.GetTeamData("17"))!.score, Wait(teams.GetTeamTopPlayers())!.Count));
+        Assert.Equal(["17"], Wait(teams.GetTopTeams(true))!.Select(team => team.id));
+    }
+
+    /// Whatever the server says, only what was asked for can change, and whoever asked is told.
+    [Theory]
+    [InlineData("<html>Welcome to the hotel</html>")]
+    [InlineData("")]
+    [InlineData("[]")]
+    [InlineData("{}")]
+    [InlineData("null")]
+    [InlineData("""{"id":"leap","score":12""")]
+    [InlineData("""{"id":"other","playerId":"../7","teamInfo":{"id":"../../players/7"},"score":-5,"socialState":{"email":[1]}}""")]
+    [InlineData("""[{"id":null},{"id":"3","scores":"all"}]""")]
+    public void A_strange_answer_changes_nothing(string answer)
+    {
+        Start();
+        The<SocialStateModel>().SetPlayerName("Lily");
+        Wait(The<ITeamSyncService>().JoinTeam("17"));
+        var before = Known();
+        server.Troubles = path => path == $"players/{Her}" ? null : new Reply { Says = answer };
+        Assert.Null(Wait(The<EventSystemService>().RegisterToEvent("leap")));
+        Assert.Null(Wait(The<ITeamSyncService>().JoinTeam("18")));
+        Assert.Null(Wait(The<ITeamSyncService>().GetTeamData("17")));
+        Assert.Equal(0, Wait(The<ITeamSyncService>().UpdateTeamScore(3)));
+        Assert.Equal(-1, Wait(The<EventSystemService>().GetTopLeaderboard("leap"))!.rank);
+        The<SocialSync>().RefreshRelationsScores("3");
+        The<SocialSync>().ConnectToNetwork(new() { network = SocialNetwork.PlayServices, userId = "abc" });
+        Until(() => server.Heard.Any(path => path.Contains("socialstate")) && server.Heard.Any(path => path.Contains("realtionshipsScore")));
+        Steps(30);
+        Assert.Equal(before, Known());
+    }
+
+    static string Known() => string.Join('\n', RecordJson.To(The<TeamStateModel>().data), RecordJson.To(The<SocialStateModel>().data), RecordJson.To(The<EventStateModel>().GetAllSharedState().ToList()),
+        RecordJson.To(The<RelationshipScoreStateModel>().GetAllSharedState().ToList()), The<PlayerInfoService>().PlayerId, Preferences.GetInt("TeamScore"));
+
+    /// Everybody without an id would be the same player.
+    [Fact]
+    public void Accounts_belong_to_one_player_and_need_an_id()
+    {
+        Start();
+        var social = The<SocialSync>();
+        social.ConnectToNetwork(new() { network = SocialNetwork.GameCenter });
+        social.ConnectToNetwork(new() { network = SocialNetwork.PlayServices, userId = "a/b?c" });
+        Until(() => The<SocialStateModel>().GetGooglePlayId() == "a/b?c");
+        Assert.Single(server.Accounts);
+        server.Accounts["Facebook 7"] = Friend;
+        social.ConnectToNetwork(new() { network = SocialNetwork.Facebook, userId = "7" });
+        Until(() => The<PlayerInfoService>().PlayerId == Friend);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_taps_join_always_gets_an_answer(bool offline)
+    {
+        Start();
+        ApplicationInfo.IsDevelopment = true;
+        var online = new GeneralParameterConfigData { id = "NetworkCheckUrl", type = "string", value = Download.AlwaysThere };
+        The<IGameDB>().SaveConfig(online.GetTableName(), online.id, RecordJson.To(online));
+        Stage.Reset();
+        Start();
+        Until(() => The<NetworkCheck>().HasInternetConnection());
+        The<SocialStateModel>().SetPlayerName("Lily");
+        var popup = VimoMainController.ShowPopup<EventNamePopup>(EventNamePopup.Path)!;
+        Steps(40);
+        if (offline) The<NetworkCheck>().SetFakeNoConnection(true);
+        else server.Troubles = _ => new() { Says = "no" };
+        popup.view.OnClick();
+        if (offline) Until(() => The<IModalityManager>().ModalName == "GenericDialog");
+        else Until(() => popup.note.Get<Text>()!.Content == GameLocalization.Get("txt_pip_lost") && popup.join.Get<Group>()!.Alpha == 1);
+    }
+
+    [Theory]
+    [InlineData("Lily", "Lily")]
+    [InlineData("<color=red>Mia</color>", "<color=redMia...")]
+    [InlineData("a\nb\u202Ec", "abc")]
+    [InlineData("  \t ", "?")]
+    [InlineData("<3 Zoë", "<3 Zoë")]
+    public void Names_are_plain_and_short(string typed, string shown) => Assert.Equal(shown, PlayerNames.Plain(typed));
+}
