@@ -35,6 +35,9 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     protected override void Begin()
     {
+        var waves = new SceneObject("Waves");
+        Object.Add(waves);
+        VimoAudio.PlayOnTarget(waves, "sound_effect/beach_waves", loop: true);
         // Whoever was invited knows already what there is this week.
         if (!gameGlobalData.IsEnterBeachFromEventPopup && !Summer.SummerBeachFinished) m_SummerBeachRewardPopup.Init(false);
         gameGlobalData.IsEnterBeachFromEventPopup = false;

@@ -55,9 +55,12 @@ public sealed class Lanterns : Lamps
     /// She tries them in the sun.
     public override float Rehearsal => 0;
 
+    SceneObject? shine;
+
     protected override void OnWake()
     {
         base.OnWake();
+        shine = Object.Find("lantern light");
         Shine(0);
     }
 
@@ -66,6 +69,7 @@ public sealed class Lanterns : Lamps
     protected override void Shine(float dark)
     {
         light.Evening = dark;
+        if (shine != null) shine.Active = dark > 0;
         light.SunColor = Vector3.Lerp(day.Sun, evening.Sun, dark);
         light.SkyColor = Vector3.Lerp(day.Sky, evening.Sky, dark);
         light.GroundColor = Vector3.Lerp(day.Ground, evening.Ground, dark);

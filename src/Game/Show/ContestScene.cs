@@ -122,6 +122,7 @@ public abstract partial class ContestScene : GirlScene
 
     protected override void PlayEnd()
     {
+        EndPart();
         VimoAudio.StopSound();
         contestData.Clear();
         if (performed)
@@ -139,6 +140,7 @@ public abstract partial class ContestScene : GirlScene
     {
         Girl.Object.Active = step is not (ContestStep.SelectType or ContestStep.DesignStage);
         if (step == contestData.CurDanceStep) return;
+        TellOfPart(step);
         contestData.CurDanceStep = step;
         ContestNews.Tell(step, gameGlobalData);
         eye.FieldOfView = Choosing;

@@ -287,7 +287,7 @@ static class Beach
     static IEnumerable<Mason> Over(Mason glows)
     {
         var (masts, cloth) = (new Mason("masts", "near") { Thin = true }, new Mason("pennants over the floor", "near leaves") { Thin = true });
-        Vector3 left = new(8.2f, 5.0f, 10.1f), right = new(19.3f, 5.0f, -0.4f);
+        Vector3 left = new(7.2f, 5.0f, 10.05f), right = new(19.2f, 5.0f, -1.6f);
         foreach (var top in (ReadOnlySpan<Vector3>)[left, right])
         {
             masts.Paint(Palette.WarmWhite).Rod(top with { Y = 0 }, top, .075f, 8);

@@ -80,9 +80,7 @@ static class BeachPictures
                 var (azimuth, radius) = Shore.Of(new(place.X, place.Z));
                 if (radius > Shore.Line(azimuth) + 3) return colour;
                 var sunny = light.Sunny(place, hour);
-                // Shade on sand is never grey.
-                var shade = evening ? new Vector3(.05f, .03f, .08f) : new Vector3(.27f, .20f, .25f);
-                var shine = Sky((x + .5f) / own, (y + .5f) / own, evening) + hour.SunColor * (sunny * hour.Sun.Y) + shade * (1 - sunny);
+                var shine = Sky((x + .5f) / own, (y + .5f) / own, evening) + hour.SunColor * (sunny * hour.Sun.Y) + hour.Shade * (1 - sunny);
                 if (evening) shine += light.Lanterns(place, Vector3.UnitY);
                 return Sunshine.Shown(colour, shine);
             });

@@ -12,7 +12,9 @@ static class BeachRoom
         new("shade",       "outdoors", Color.White) { Numbers = { ["queue"] = 2550 } },
         new("far",         "outdoors", Color.White) { Numbers = { ["far"] = 1 } },
         new("leaves",      "outdoors", Color.White) { Numbers = { ["far"] = 1, ["twoSided"] = 1 } },
-        new("sand",        "outdoors", Color.White, "Places/sand") { Numbers = { ["far"] = 1 }, Pictures = { ["_EveningTex"] = "Places/sand_evening" } },
+        // Behind everything else, so that nothing of them is painted in vain.
+        new("sky",         "outdoors", Color.White) { Numbers = { ["far"] = 1, ["queue"] = 2490 } },
+        new("sand",        "outdoors", Color.White, "Places/sand") { Numbers = { ["far"] = 1, ["queue"] = 2480 }, Pictures = { ["_EveningTex"] = "Places/sand_evening" } },
         new("clouds",      "outdoors", Color.White, "Places/clouds") { Numbers = { ["far"] = 1, ["queue"] = 2600, ["twoSided"] = 1 } },
         new("sea",         "sea",      Color.White, "Places/waves") { Numbers = { ["far"] = 1, ["queue"] = 2700, ["repeats"] = 1 } },
         new("bathers",     "outdoors", Color.White) { Numbers = { ["far"] = 1 } },

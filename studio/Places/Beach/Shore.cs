@@ -37,6 +37,8 @@ static class Shore
         (new( 10.4f,  -9.4f), new(4.2f, 2.4f)),
         (new( 22.6f,  -4.0f), new(3.6f, 7.4f)),
         (new( -1.5f,  22.0f), new(7.4f, 3.6f)),
+        (new( 16.5f, -25.5f), new(5.6f, 4.5f)),
+        (new( -7.0f, -20.0f), new(3.4f, 3.2f)),
     ];
 
     public static Vector2 At(float azimuth, float radius) => MathF.SinCos(float.DegreesToRadians(azimuth)) is var (sin, cos) ? Middle + new Vector2(sin, cos) * radius : default;
@@ -225,7 +227,7 @@ static class Shore
         const float far = 240;
         static Vector3 Way(float azimuth, float high) => MathF.SinCos(float.DegreesToRadians(high)) is var (up, flat) && MathF.SinCos(float.DegreesToRadians(azimuth)) is var (sin, cos) ? new(sin * flat, up, cos * flat) : default;
         var middle = new Vector3(Middle.X, 0, Middle.Y);
-        var dome = new Mason("sky", "far") { Shines = true };
+        var dome = new Mason("sky", "sky") { Shines = true };
         dome.Sheet(36, 16, (u, v) => middle + Way(u * 360, -8 + 98 * v * MathF.Sqrt(MathF.Max(v, 0))) * far, at => middle - at, paint: (u, v) =>
         {
             var high = -8 + 98 * v * MathF.Sqrt(v);

@@ -7,12 +7,12 @@ namespace Studio.Places;
 /// Warm light also comes up from the sand; without it every side in the shade would be mud.
 sealed class Sunshine
 {
-    /// Light adds up in squares of what is shown. Aside: a little more for what doesn't look up.
-    public sealed record Hour(Vector3 Sun, Vector3 SunColor, Vector3 SkyLow, Vector3 SkyHigh, Vector3 Below, float Aside);
+    /// Light adds up in squares of what is shown. Shade is never grey; aside is a little more for what doesn't look up.
+    public sealed record Hour(Vector3 Sun, Vector3 SunColor, Vector3 SkyLow, Vector3 SkyHigh, Vector3 Below, Vector3 Shade, float Aside);
 
     public static readonly Hour
-        Day     = new(Vector3.Normalize(new(-.80f, .50f, .33f)),  new(1.30f, 1.03f, .69f),         new(.56f, .52f, .56f), new(.40f, .47f, .68f), new(.78f, .62f, .47f), 1),
-        Evening = new(Vector3.Normalize(new(-.80f, .216f, .33f)), new Vector3(1, .48f, .36f) * .34f, new(.40f, .24f, .40f), new(.15f, .16f, .42f), new(.34f, .20f, .30f), .45f);
+        Day     = new(Vector3.Normalize(new(-.80f, .50f, .33f)),  new(1.30f, 1.03f, .69f),         new(.56f, .52f, .56f), new(.40f, .47f, .68f), new(.78f, .62f, .47f), new(.27f, .20f, .25f), 1),
+        Evening = new(Vector3.Normalize(new(-.80f, .216f, .33f)), new Vector3(1, .48f, .36f) * .34f, new(.40f, .24f, .40f), new(.15f, .16f, .42f), new(.34f, .20f, .30f), new(.05f, .03f, .08f), .45f);
 
     static readonly Vector3 lantern = new(1, .62f, .30f);
 
@@ -86,10 +86,11 @@ sealed class Sunshine
         Vector3 Sun(Hour hour)
         {
             var towards = Vector3.Dot(normal, hour.Sun);
-            var seen = towards > 0 ? towards * Sunny(from, hour) : 0;
+            var sunny = towards > 0 ? Sunny(from, hour) : 0;
+            var seen = towards * sunny;
             // Light comes through leaves and cloth.
             if (leaf) seen = MathF.Max(seen, .38f + .42f * MathF.Abs(towards));
-            return hour.SunColor * seen + aside * (flat * hour.Aside);
+            return hour.SunColor * seen + aside * (flat * hour.Aside) + hour.Shade * ((1 - flat) * (1 - sunny));
         }
     }
 

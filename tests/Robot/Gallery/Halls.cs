@@ -154,6 +154,10 @@ static class Halls
     [Scene("gallery/beach bars")] static IEnumerable<SceneObject> BeachBars() => AtTheBeach(View.Bars, Dressed("unevenbar_lower01", 2));
     [Scene("gallery/beach beam")] static IEnumerable<SceneObject> BeachBeam() => AtTheBeach(View.Beam, Dressed("balance_standby", 3));
     [Scene("gallery/beach vault")] static IEnumerable<SceneObject> BeachVault() => AtTheBeach(View.Vault, Dressed("dance_standby", 1));
+    [Scene("gallery/beach with bars")] static IEnumerable<SceneObject> BeachWithBars() => AtTheBeach(View.FloorWithBars);
+    [Scene("gallery/beach with beam")] static IEnumerable<SceneObject> BeachWithBeam() => AtTheBeach(View.FloorWithBeam);
+    [Scene("gallery/beach with vault")] static IEnumerable<SceneObject> BeachWithVault() => AtTheBeach(View.FloorWithVault);
+    [Scene("gallery/beach screen")] static IEnumerable<SceneObject> BeachScreen() => AtTheBeach(View.Screen);
     [Scene("gallery/beach sun")] static IEnumerable<SceneObject> BeachSun() => AtTheBeach(new(default, 0, new(-16, 1.4f, 4), new(-1, 288, 0), 55));
 
     /// EVENING=1 for the lanterns, SETS=3 for another floor.
