@@ -298,11 +298,11 @@ static class Beach
         yield return cloth;
     }
 
-    /// Beside the apparatus, as high as her shoulders.
+    /// Beside the apparatus, as high as her shoulders. Her leaps are filmed from the other side.
     static Mason Torches(Mason glows)
     {
         var torches = new Mason("torches", "far");
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-9.2f, -4.6f), (-9.2f, -10.5f), (-9.4f, -17), (-15.3f, -7), (-1.9f, -16), (-1.9f, -20.5f), (12.4f, -16), (12.6f, -20.6f), (2.6f, 11.4f), (16.7f, 12.2f), (16.7f, 15.6f), (-3.8f, 4.6f)])
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-15.6f, -5.4f), (-15.6f, -12.2f), (-15.9f, -19.2f), (-1.9f, -16), (-1.9f, -20.5f), (12.4f, -16), (12.6f, -20.6f), (2.6f, 11.4f), (16.7f, 12.2f), (16.7f, 15.6f), (-3.8f, 4.6f)])
         {
             torches.Paint(new(0xFFC78F5B)).Rod(new(x, 0, z), new(x, 1.1f, z), .045f, 6);
             Lantern(torches, glows, new(x, 1.28f, z), Palette.Sun, 4.4f, .15f);

@@ -90,7 +90,7 @@ static class Restless
         player.WaitForScene("Contest");
     }
 
-    static bool TapFirst(this Player player, params ReadOnlySpan<string> names)
+    public static bool TapFirst(this Player player, params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
             if (Player.Find(name).FirstOrDefault(thing => Player.Clickable().Contains(thing)) is { } thing && HitTest.PlaceOf(thing) is { } place)

@@ -2,28 +2,18 @@ using Game;
 
 namespace Robot;
 
-/// A day on the beach: this week's apparatus, summer clothes, a show by lanterns, the reward, and home.
+/// Days on the beach: the week's apparatus, summer clothes, a show by lanterns, the reward, and home.
 static class SummerBeach
 {
+    static GameXKRSummerBeachUnit Summer => VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit;
+
+    static string Worn => string.Join(' ', VimoRoot.GetInstance<VimoDressStateModel>().GetRoleDressItems(VimoRoot.GetInstance<VimoRoleControl>().CurRole!.DressRecordKey) ?? []);
+
     [Story("summer beach", After = "first start")]
     static void Day(Player player)
     {
-        player.WaitForScene("CoverPage", within: 10);
-        var record = VimoRoot.GetInstance<GameRecordStateModel>();
-        record.ShowCompleteTimes = 1;
-        var wardrobe = VimoRoot.GetInstance<VimoDressStateModel>();
-        var summer = VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit;
-
-        player.GoFromTheTown("SummerBeach", "SummerBeach");
-        var girl = VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
-        var worn = string.Join(' ', wardrobe.GetRoleDressItems(girl.DressRecordKey) ?? []);
-        player.Reach("SummerNext", within: 10);
-        player.Wait(2);
-        player.Photograph("the summer's calendar");
-        player.Tap("SummerNext");
-        player.Wait(1.5f);
-        player.Photograph("the beach");
-        player.Reach("GotoSelectMove");
+        player.GoToTheBeach();
+        var worn = Worn;
         player.Exchange("Floor", 2);
         player.Tap("GotoSelectMove");
         player.Wait(2);
@@ -32,9 +22,86 @@ static class SummerBeach
         player.Wait(0.5f);
         player.Perform();
         player.SeeTheEnd();
-
         player.Wait(1);
-        if (summer.GetCurDay != 1 || summer.ShouldReward) throw new StuckException($"After her first day on the beach {summer.GetCurDay} rewards were given.");
-        if (string.Join(' ', wardrobe.GetRoleDressItems(girl.DressRecordKey) ?? []) is var after && after != worn) throw new StuckException($"She came in {worn} and went in {after}.");
+        if (Summer.GetCurDay != 1 || Summer.ShouldReward) throw new StuckException($"After her first day on the beach {Summer.GetCurDay} rewards were given.");
+        if (Worn != worn) throw new StuckException($"She came in {worn} and went home in {Worn}.");
+
+        // The film shows the beach, too.
+        player.Tap("videobutton");
+        player.Tap("VideoPlay");
+        player.Reach("RecordPause");
+        player.Wait(3);
+        player.Photograph("her show again");
+        if (!Scenes.FindParts<Game.Places.Lanterns>().Any()) throw new StuckException("Her show on the beach is shown somewhere else.");
+        player.Tap("VideoReturn");
+    }
+
+    /// On the same day there is no second reward. A week later there is another apparatus, and she leaves in the middle of it.
+    [Story("summer beach again", After = "summer beach")]
+    static void Again(Player player)
+    {
+        player.GoToTheBeach();
+        var (worn, days) = (Worn, Summer.GetCurDay);
+        if (days != 1 || Summer.ShouldReward) throw new StuckException("The first day was forgotten.");
+        player.PressBack();
+        player.WaitForScene("Map");
+        foreach (var (day, apparatus, moves) in ((int, ContestType, int[])[])[(8, ContestType.UnevenBars, [4, 0]), (15, ContestType.BalanceBeam, [1, 7]), (22, ContestType.Vault, [0])])
+        {
+            Summer.SaveDay(day);
+            player.GoInto();
+            player.SeeTheCalendar();
+            if (VimoRoot.GetInstance<ContestData>().CurContestType != apparatus) throw new StuckException($"On day {day} it isn't {apparatus}.");
+            player.Tap("GotoSelectMove");
+            player.Wait(1.5f);
+            foreach (var move in moves) player.Tap("skillItem_" + move);
+            player.Wait(1.5f);
+            player.Photograph("she tries " + apparatus);
+            player.Tap("ToDance");
+            for (var i = 0; i < 7; i++)
+            {
+                player.Wait(5);
+                player.Photograph("on " + apparatus);
+            }
+            player.PressBack();
+            player.Tap("PausePopup/homeBtn");
+            player.WaitForScene("Map");
+            if (Worn != worn) throw new StuckException($"She came in {worn} and went home in {Worn}.");
+        }
+    }
+
+    static void GoToTheBeach(this Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        var record = VimoRoot.GetInstance<GameRecordStateModel>();
+        record.ShowCompleteTimes = Math.Max(record.ShowCompleteTimes, 1);
+        // Nobody has to invite her.
+        Summer.ChangeStatusSummerBeachEventShowed();
+        player.GoToTheTown();
+        player.GoInto();
+        player.SeeTheCalendar();
+        player.Photograph("the beach");
+    }
+
+    /// The town may have something to tell before.
+    static void GoInto(this Player player)
+    {
+        for (var quiet = 0; quiet < 16; quiet++)
+        {
+            player.Wait(0.5f);
+            if (Player.Find("ShapingNamePopup").Any()) player.Type("Mia");
+            if (player.TapFirst("Popup_Save", "Popup_Close", "CloseRank", "Ground") || VimoRoot.GetInstance<GameGlobalData>().isRankOpen) quiet = 0;
+        }
+        player.Tap("SummerBeach");
+    }
+
+    static void SeeTheCalendar(this Player player)
+    {
+        player.WaitForScene("SummerBeach");
+        player.Reach("SummerNext", within: 10);
+        player.Wait(1.5f);
+        player.Photograph("the summer's calendar");
+        player.Tap("SummerNext");
+        player.Reach("GotoSelectMove");
+        player.Wait(1.5f);
     }
 }
