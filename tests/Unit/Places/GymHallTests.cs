@@ -4,7 +4,7 @@ namespace Tests.Places;
 
 public class GymHallTests
 {
-    /// Her movements take hold of things at these places; the hall must put them there, whatever set she chose.
+    /// Her movements take hold of things at these places; hall and beach must put them there, whatever set she chose.
     [Theory]
     [InlineData("Floor", "floor mat", 0, 0, 0)]
     [InlineData("Beam", "BalanceParent/balance/beam", 0, 0.932, 0)]
@@ -14,9 +14,9 @@ public class GymHallTests
     [InlineData("Vault", "vaulting/table", 12.15, 1.05, 0)]
     public void What_she_uses_is_where_her_hands_and_feet_go(string view, string path, float x, float y, float z)
     {
-        for (var set = 1; set <= 4; set++)
+        foreach (var set in (string[])["gym_stage_001", "gym_stage_002", "gym_stage_003", "gym_stage_004", "beach_stage_001", "beach_stage_002", "beach_stage_003", "beach_stage_004"])
         {
-            var floor = Build($"Contest_Scene/gym_stage_{set:D3}");
+            var floor = Build("Contest_Scene/" + set);
             ((View)typeof(View).GetField(view)!.GetValue(null)!).Place(floor);
             var thing = floor.FindPath(path);
             Assert.NotNull(thing);
