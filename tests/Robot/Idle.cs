@@ -62,6 +62,7 @@ static class Idle
             else if (method.ReturnType.Name != "Binding")
             {
                 // What is made only to be bound has found nobody yet.
+                Use("Dispatch", first);
                 if (!call.Ancestors().OfType<InvocationExpressionSyntax>().Any(outer => model.GetTypeInfo(outer).Type?.Name == "Binding")) asked[Name(first)] = true;
             }
             // One thing under several names: the whole chain of calls is one service.

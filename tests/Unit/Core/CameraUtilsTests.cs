@@ -44,6 +44,24 @@ public sealed class CameraUtilsTests : StageTest
     }
 
     [Fact]
+    public void A_finger_is_on_the_interface_or_on_the_scene_behind_it()
+    {
+        var camera = Flat();
+        Canvas.Build("ui", 1, new SceneObject("button").With<Rectangle>(place => place.Size = new(100, 100)).With<Image>()).Enter();
+        Steps(1);
+        foreach (var (x, on) in new[] { (640f, true), (900, false) })
+        {
+            Input.Press(new(x, 360));
+            Steps(1);
+            Assert.Equal(on, TouchUtils.IsTouchingInterface());
+            var place = TouchUtils.TouchPointToWorldPoint(camera);
+            Assert.True(Vector3.Distance(camera.ToScreen(place), new(x, 360, Math.Abs(camera.Object.Position.Z))) < 0.01f);
+            Input.Release();
+            Steps(1);
+        }
+    }
+
+    [Fact]
     public void A_rectangle_grows_around_its_pivot_and_is_placed_by_its_corners()
     {
         var part = new SceneObject("part").Add<Rectangle>();

@@ -137,6 +137,9 @@ public sealed class CoreTests : StageTest
         Assert.Equal(" R\n\t left\n", new TreeSnapshot(root).ToString());
         Assert.Equal(" R\n\t left\n", SkeletonUtils.PrintSkeleton(root));
         Assert.Equal([root, left, root], TreeUtils.GetEulerianPath(root));
+        var passed = new List<SceneObject>();
+        TreeVisitor.Visit(root, node => { passed.Add(node); return false; });
+        Assert.Equal([root, left], passed);
         Assert.Null(root.GetComponentInImmediateChildren<Camera>());
         root.AlignLocalTo(other);
         Assert.Equal(3, left.LocalPosition.X);

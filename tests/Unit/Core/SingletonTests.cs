@@ -52,6 +52,27 @@ public sealed class SingletonTests : StageTest
         Assert.Same(second.Get<Late>(), Late.Instance);
     }
 
+    sealed class Lamp : MonoResourceDefaultSingleton<Lamp>
+    {
+        public int Watts;
+    }
+
+    sealed class Rules : ScriptableResourceDefaultSingleton<Rules>
+    {
+        public int Rounds = 1;
+    }
+
+    /// What the game ships under their names; settings that it lacks are empty ones.
+    [Fact]
+    public void Some_come_as_they_were_shipped()
+    {
+        Templates.Register("singleton/Lamp", () => new SceneObject("lamp").With<Lamp>(lamp => lamp.Watts = 40));
+        Assert.Equal(40, Lamp.Instance!.Watts);
+        Assert.Equal(1, Rules.Instance!.Rounds);
+        Assert.Same(Rules.Instance, Rules.Instance);
+        Assert.Empty(Errors);
+    }
+
     sealed class Lights : ModuleDebugData<Lights, Lights.Settings>
     {
         public sealed class Settings : SettingsBase;

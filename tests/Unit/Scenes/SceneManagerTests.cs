@@ -143,19 +143,20 @@ public sealed class SceneManagerTests : StageTest
     public void A_loading_scene_does_what_is_to_be_done_and_goes_on(string goal, int errors)
     {
         var sign = new SceneObject("sign").Enter();
-        var loader = new SceneObject("loader", new("one"), new("two")).With<SceneLoader>(loader =>
+        var lists = new SceneObject("lists").With<ResourcesLoader>(lists => lists.resourceLists = lists.bundleLists = [new() { strings = ["cake", "bread"] }]);
+        var loader = new SceneObject("loader", new("one"), new("two"), lists).With<SceneLoader>(loader =>
         {
             loader.realScene = goal;
             loader.deactivateByName = ["sign"];
             loader.loadTimeout = 0.3f;
         });
-        foreach (var chore in loader.Children) chore.Add<Chore>();
+        foreach (var chore in loader.Children.Take(2)) chore.Add<Chore>();
         var part = loader.Enter().Get<SceneLoader>()!;
         loader.KeepAcrossScenes();
         Steps(1);
         Assert.False(sign.Active);
         Steps(12);
-        Assert.Equal(1, part.Progress);
+        Assert.Equal((1, 1), (part.Progress, lists.Destroyed ? 1 : lists.Get<ResourcesLoader>()!.Progress));
         Assert.Equal(goal == "nowhere" ? "street" : goal, Scenes.Active.Name);
         Assert.True(sign == null || sign.Active);
         Assert.Equal(errors, Errors.Count);

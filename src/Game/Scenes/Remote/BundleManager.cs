@@ -44,6 +44,7 @@ public abstract class BundleManager : TaskFactory
         if (!maintainBundleCache) BundleDownload.ForgetAll();
         var url = GetBundleUrl(bundleName);
         CoreLogger.LogInfo(nameof(BundleManager), $"for bundle {bundleName}, full url is {url}");
+        Tell<DownloadStartedSignal>(bundleName);
         var download = new BundleDownload(bundleName, url, GetBundleHash(bundleName));
         yield return download;
         var bundle = download.Open();
@@ -51,7 +52,12 @@ public abstract class BundleManager : TaskFactory
         {
             CoreLogger.LogDebug(nameof(BundleManager), $"successfully retrieved bundle {bundleName} from {url}");
             _bundles.Add(bundleName, bundle);
+            Tell<DownloadFinishedSignal>(bundleName);
         }
+        else Tell<DownloadAbortedSignal>(bundleName);
         handler(bundle);
     }
+
+    /// While the game starts nobody listens yet.
+    static void Tell<T>(string bundleName) where T : Signal<string> => RedavazAdid.Current?.MainContext?.Get<T>().Dispatch(bundleName);
 }
