@@ -10,6 +10,15 @@ namespace Robot;
 /// sent and not heard is no fault.
 static class Idle
 {
+    /// Entrances that the game itself leaves alone: they are there for whoever builds on it, for a server or a publisher.
+    static readonly string[] entrances =
+    [
+        "BannerAdsClosedSignal", "BannerAdsHiddenSignal", "BannerAdsShownSignal", "BannerAdsWillDisplaySignal", "LocationShownSignal", "NuboRestartAppSignal", "ParentalGateClosedSignal",
+        "ConnectionAllowUserToStartNewGameSignal", "ConnectionAllowUserToSwitchUserSignal", "NotificationClickedSignal", "NotificationsReceivedSignal", "ServerResponseSignal",
+        "MatchRestoreSignal", "RequestMatchStartSignal", "RankChangedSignal", "ReportSocialProgressSignal", "UpdateItemsSignal",
+        "EndSceneSignal", "GoldScoreBarResetSignal", "InnerPopUpHideHudElementsSignal", "OnApplicationPauseSignal", "VibrationSignal", "VimoUIButtonTriggerClickSignal",
+    ];
+
     static readonly string[] hearing = ["AddListener", "AddOnce"];
 
     public static List<string> Find()
@@ -78,7 +87,7 @@ static class Idle
         var patterns = texts.Keys.Where(text => text.Contains(".+")).Select(text => new Regex($"^{text}$", RegexOptions.IgnoreCase)).ToList();
         return
         [
-            .. signals.Order(StringComparer.Ordinal).Where(signal => !sent.ContainsKey(signal))
+            .. signals.Order(StringComparer.Ordinal).Where(signal => !sent.ContainsKey(signal) && !entrances.Contains(signal))
                 .Select(signal => $"signal {signal}: nobody sends it{(heard.ContainsKey(signal) ? ", though somebody listens" : "")}"),
             .. services.Where(keys => !keys.Any(key => asked.ContainsKey(key) || sent.ContainsKey(key) || heard.ContainsKey(key))).Select(keys => $"service {keys[^1]}: nobody asks for it").Order(StringComparer.Ordinal),
             .. templates.Distinct().Order(StringComparer.Ordinal).Where(path => !said.Contains(Alike(path)) && !patterns.Exists(pattern => pattern.IsMatch(path)) && !shipped.Contains(path, StringComparison.OrdinalIgnoreCase)).Select(path => $"template {path}: nobody makes it"),
