@@ -14,7 +14,7 @@ static class Fans
 
     static readonly Person[] people =
     [
-        new(Who.Girl, 5, 3, 0, "", "", "hair_003_001", "summer_002_001"),
+        new(Who.Girl, 5, 3, 0, "", "", "hair_003_001", "leotards_006_001", "tshirt_007_001", "shorts_003_001"),
         new(Who.Girl, 1, 4, 5, "", "", "hair_004_001", "leotards_006_001", "tshirt_001_001", "shorts_002_001"),
         new(Who.Girl, 6, 5, 1, "", "", "hair_011_001", "summer_003_001"),
         new(Who.Girl, 2, 0, 6, "", "", "hair_007_001", "leotards_006_001", "tshirt_008_001", "skirts_002_001"),

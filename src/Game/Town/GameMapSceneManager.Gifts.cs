@@ -10,6 +10,10 @@ public sealed partial class GameMapSceneManager
     /// On the square, beside the fountain.
     static readonly Vector2 presentPlace = new(-40, -212);
 
+    /// The eye is led there.
+    const float SquareCloser = 1.34f;
+    static readonly Vector2 SquareSeen = new(20 * SquareCloser, 148);
+
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
 
     SceneObject dailySignInParent = null!;
@@ -68,6 +72,9 @@ public sealed partial class GameMapSceneManager
         yield return OpenPresent();
         var popup = VimoLoad.Instantiate<DailySignInPopup>("DailySignIn/Map_DailySignIn", dailySignInParent, VimoLoad.TransStayOption.Local)!;
         popup.onRewarded = MoveDailyItemToBuilding;
+        // Behind the glass the view goes back to where it usually rests.
+        yield return Wait.Until(() => popup == null || popup.IsShowed);
+        view.Show(new(view.Within(HomeX), 0));
         while (m_DailySignPopupShowing) yield return null;
     }
 

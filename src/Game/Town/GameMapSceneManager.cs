@@ -145,9 +145,8 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         {
             var before = gameGlobalData.FrontSceneID;
             var house = GetMapBuilding(before);
-            // A present comes down on the square.
-            var away = gift || house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
-            yield return view.Glide(new(view.Within(away ? HomeX : -house!.Object.LocalPosition.X), 0), 1, Arrival);
+            var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
+            yield return gift ? view.Glide(SquareSeen, SquareCloser, Arrival) : view.Glide(new(view.Within(away ? HomeX : -house!.Object.LocalPosition.X), 0), 1, Arrival);
         }
         if (gift) yield return ShowDailySignInPopup();
         else XKRControl.DailyGiftUnit.UpdateRewardPassedDate();

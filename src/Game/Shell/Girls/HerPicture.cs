@@ -13,6 +13,8 @@ public sealed class HerPicture : Component
     /// How far right of the middle she stands, as a part of the width.
     public float Aside;
 
+    static int places;
+
     SceneObject place = null!;
 
     public VimoRoleEntity Girl { get; private set; } = null!;
@@ -30,8 +32,8 @@ public sealed class HerPicture : Component
 
     protected override void OnWake()
     {
-        // Away from everything else, so that only her own camera sees her.
-        place = new SceneObject("HerPlace", Live.Eye.Object) { LocalPosition = new(0, -200, 0) }.Enter();
+        // Away from everything else, and from each other, so that only her own camera sees her.
+        place = new SceneObject("HerPlace", Live.Eye.Object) { LocalPosition = new(places++ % 16 * 30, -200, 0) }.Enter();
         Girl = VimoRoot.GetInstance<ShapingRoleData>().MakeDouble(VimoRoot.GetInstance<VimoRoleControl>(), place)!;
         Girl.Animation.SetAnimatorController("RoleSelectAnimator");
         Girl.Animation.SoundEnable = false;
@@ -41,7 +43,7 @@ public sealed class HerPicture : Component
         Gaze.AtFinger(Girl, point => Destroyed ? null : Live.Behind(point, Distance - 0.55f));
     }
 
-    // One popup may lie over another: only one of them stands there.
+    // Who isn't seen needn't stand there.
     protected override void OnEnabled() => place.Active = true;
     protected override void OnDisabled() => place.Active = false;
 
