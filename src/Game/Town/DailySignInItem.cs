@@ -44,8 +44,7 @@ public sealed class DailySignInItem : VimoUINormalButton
     void Fill(XKRDailyGiftItemData gift, bool isSpecial, bool isCurrent, bool isOwned)
     {
         (ItemData, IsSpecial) = (gift, isSpecial);
-        IconGo = VimoLoad.InstantiateOrCreate(gift.InCategoryData?.ItemPrefabPath, Object, VimoLoad.TransStayOption.Local);
-        IconGo.GetOrAdd<GiftIcon>();
+        IconGo = VimoLoad.Instantiate(gift.InCategoryData?.ItemPrefabPath ?? GiftIcon.Plain, Object, VimoLoad.TransStayOption.Local)!;
         InitBg(isSpecial, isCurrent);
         InitOwnedTag(isOwned);
         InitParticle(isSpecial, isCurrent);

@@ -155,10 +155,10 @@ public sealed partial class GameMapSceneManager
 
     IEnumerator ShowSummerBeachEventPopup()
     {
-        m_SummerBeachEventPopupShowing = true;
-        var popup = VimoMainController.ShowPopup<GameSummerBeachEventPopup>(GameSummerBeachEventPopup.Path, IModalMaskType.NonMasked)!;
-        popup.onEnterCompetition += OnEnterCompetition;
         XKRControl.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
+        if (VimoMainController.ShowPopup<GameSummerBeachEventPopup>(GameSummerBeachEventPopup.Path, IModalMaskType.NonMasked) is not { } popup) yield break;
+        m_SummerBeachEventPopupShowing = true;
+        popup.onEnterCompetition += OnEnterCompetition;
         while (m_SummerBeachEventPopupShowing) yield return null;
     }
 

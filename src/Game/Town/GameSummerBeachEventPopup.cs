@@ -84,8 +84,10 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
         VimoAudio.PlaySound("sound_effect/beach_splash");
         yield return Shell.MoveTo(new(0, -40, 0), 0.5f).With(Ease.OutBack).InRealTime();
         yield return Tweens.Value(Shell, 0, 1, 0.7f, t => Shell.LocalAngles = new(0, 0, 11 * Motions.Swing(t, 2.2f))).InRealTime();
+        if (Leaving) yield break;
         // It ducks, and opens.
         yield return Tweens.Value(Shell, 0, 1, 0.14f, t => Shell.LocalScale = new(1 + 0.12f * t, 1 - 0.22f * t, 1)).InRealTime();
+        if (Leaving) yield break;
         Shell.LocalScale = Vector3.One;
         VimoSprite.SetSprite(Shell.Get<Image>()!, "Seaside/shell_open", nativeSize: true);
         VimoAudio.PlaySound(VimoAudioID.Update_711);

@@ -7,7 +7,10 @@ public sealed class GiftIcon : Component
 
     SceneObject pictures = null!;
 
-    [Template("DailySignIn/item/Thing")]
+    /// For whatever has no other.
+    public const string Plain = "DailySignIn/item/Thing";
+
+    [Template(Plain)]
     static SceneObject Thing() => Build(Kit.Picture("UI/white", Size, Size));
 
     [Template("DailySignIn/item/Tool")]

@@ -15,6 +15,19 @@ static class Summer
     [Scene("gallery/postcard")] static IEnumerable<SceneObject> Postcard() => On("postcard");
     [Scene("summer/postcard")] static IEnumerable<SceneObject> OnPostcard() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Invites>()];
 
+    /// The way of seven gifts on its fifth day.
+    [Scene("gallery/gifts")] static IEnumerable<SceneObject> Gifts() => On("gifts");
+    [Scene("summer/gifts")] static IEnumerable<SceneObject> OnGifts() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Gives>()];
+
+    sealed class Gives : Component
+    {
+        protected override void OnStart()
+        {
+            VimoRoot.GetInstance<GameXKRControl>().DailyGiftUnit.UpdateRewardPassedDays(11);
+            VimoLoad.Instantiate("DailySignIn/Map_DailySignIn", Object, VimoLoad.TransStayOption.Local);
+        }
+    }
+
     sealed class Invites : Component
     {
         protected override void OnStart()
