@@ -9,7 +9,10 @@ public sealed class LittleStage : BackKeyView
     public const float Seconds = 3;
 
     /// Real seconds: it comes, its curtain opens, and the close button is there.
-    const float Grows = 0.42f, Opens = 0.4f, Homeward = 0.24f, Becomes = 0.55f;
+    const float Grows = 0.42f, Opens = 0.4f, Homeward = 0.24f, Becomes = 0.65f;
+
+    /// The part of its last way after which it only fades.
+    const float Arrives = 0.75f;
 
     const float Width = 640, Height = 360, CurtainWidth = 376, Closed = 183;
 
@@ -170,7 +173,7 @@ public sealed class LittleStage : BackKeyView
         Fill(stars.Length - 1);
         yield return Wait.RealSeconds(0.3f);
         Answer(watched: true);
-        yield return item != "" && Camera.Main is { } eye && VimoRoot.GetInstance<VimoRoleControl>().CurRole is { Destroyed: false } girl ? BecomeTheRoom(eye, girl.Object) : GoHome();
+        yield return item != "" && Camera.Main is { } eye && VimoRoot.GetInstance<VimoRoleControl>().CurRole is { Destroyed: false } girl ? BecomeTheRoom(eye, girl) : GoHome();
         Object.Destroy();
     }
 
@@ -229,8 +232,10 @@ public sealed class LittleStage : BackKeyView
     }
 
     /// She stands in the room as she stands in the window: it grows until both are one.
-    IEnumerator BecomeTheRoom(Camera eye, SceneObject girl)
+    IEnumerator BecomeTheRoom(Camera eye, VimoRoleEntity herself)
     {
+        var girl = herself.Object;
+        DoAs(herself.Animation.Player);
         var canvas = Get<Canvas>()!;
         var units = Object.Rectangle!.Height / Window.Size.Y;
         var (from, size) = (stage.LocalPosition, stage.LocalScale.X);
@@ -244,11 +249,21 @@ public sealed class LittleStage : BackKeyView
             var full = eye.PixelsPerMetre(girl.Position) * units / (Height / her.Shown);
             var feet = eye.ToScreen(girl.Position);
             var goal = Object.ToLocal(canvas.Camera.ToWorld(new(feet.X, feet.Y, 10))) + new Vector3(0, her.Middle * Height / her.Shown * full, 0);
-            var part = Ease.InOutQuad.At(t);
+            var part = Ease.InOutQuad.At(Math.Min(t / Arrives, 1));
             stage.LocalPosition = Vector3.Lerp(from, goal with { Z = 0 }, part);
             stage.LocalScale = new(float.Lerp(size, full, part));
             glass.Strength = 1 - part;
-            group.Alpha = 1 - Ease.InQuad.At(Math.Clamp(t * 2 - 1, 0, 1));
+            group.Alpha = 1 - Math.Clamp((t - Arrives) / (1 - Arrives), 0, 1);
         }).InRealTime();
+    }
+
+    /// Both move alike, so that nobody sees where one ends and the other begins.
+    void DoAs(MotionPlayer herself)
+    {
+        if (herself.State == "") return;
+        her.Girl.Animation.AutoSwitch = false;
+        her.Girl.Animation.Stop();
+        her.Girl.Animation.Player.Set = herself.Set;
+        her.Girl.Animation.Player.CrossFade(herself.State, 0.1f, herself.Progress % 1);
     }
 }
