@@ -10,6 +10,7 @@ public sealed class CardProofView : Component
     SceneObject boards = null!;
     readonly List<SceneObject> things = [];
     float pressed;
+    int claps;
 
     public static SceneObject Build(CardProof proof, LastShow show)
     {
@@ -59,13 +60,16 @@ public sealed class CardProofView : Component
             case CardProof.Palm: things[0].LocalScale = new(Motions.Pop(Math.Clamp((part - 0.12f) * 6, 0, 1), 0.3f)); break;
             case CardProof.Powder: Clap(part); break;
             case CardProof.Buses:
-                for (var i = 0; i < 2; i++) things[i].At(float.Lerp(-560, 0, Ease.OutCubic.At(Math.Clamp(part * 2.4f - 0.25f * (1 - i), 0, 1))) + (i == 1 ? 106 : -106), -1);
+                Arrive(things[1], 106, part * 2.4f);
+                Arrive(things[0], -106, part * 2.4f - 0.25f);
                 break;
             default:
                 for (var i = 0; i < 3; i++) things[i].LocalScale = new(Motions.Pop(Math.Clamp((part * 3 - i) * 3, 0, 1), 0.4f));
                 break;
         }
     }
+
+    static void Arrive(SceneObject bus, float place, float part) => bus.At(place - 560 * (1 - Ease.OutCubic.At(Math.Clamp(part, 0, 1))), -1);
 
     /// Boards and springs give when she lands.
     void Press()
@@ -75,8 +79,7 @@ public sealed class CardProofView : Component
         foreach (var spring in things) (spring.LocalScale, spring.LocalPosition) = (new(1, 1 - 0.36f * pressed, 1), spring.LocalPosition with { Y = -12 - 7 * pressed });
     }
 
-    int claps;
-
+    /// Each time the hands meet, white dust flies up.
     void Clap(float part)
     {
         var beat = part * 4;
