@@ -19,6 +19,8 @@ static class Program
             case "players": return Trainee.Compare(new(words.AsSpan(1)));
             case "check": return Check.Run(new(words.AsSpan(1)));
             case "server": return GameServer.Run(words.ElementAtOrDefault(1) ?? "5077");
+            case "upload" when words.Length == 2: return UploadConfig.Run(words[1]);
+            case "neighbour": return TwoComputers.PlayNextDoor(words[1], words[2], words[3]);
             case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }

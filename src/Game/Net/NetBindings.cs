@@ -11,4 +11,6 @@ public sealed partial class MainContext
         Bind<PlayerInfoService>();
         Bind<RegionalService>();
     }
+
+    partial void BindTickerService() => Bind<TickerService>();
 }

@@ -7,10 +7,9 @@ public static class AnalyticsTargets
 }
 
 /// Reports to the game's own server.
-public interface IRilkAnalyticsProvider
+public interface IRilkAnalyticsProvider : ILevelReporter
 {
     void ReviveReport(string levelConfigId, bool rvAvailable, bool lifeAvailable, bool videoUsed, bool lifeUsed, int reviveCounter, int popupType);
-    void LevelReport(string levelConfigId, bool won, bool firstTime, bool firstWin, int score);
     void CinemaReport(string seriesId, string episodeId, string actionType, int duration, string completedStatus);
     void CustomReport(string endPoint, string data);
 }

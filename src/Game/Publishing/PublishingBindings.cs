@@ -5,7 +5,7 @@ public sealed partial class MainContext
     partial void BindAnalytics()
     {
         Bind<IRilkAnalyticsProvider>().To<RilkAnalyticsProvider>();
-        Bind<AnalyticsService>();
+        Bind<AnalyticsService>().And<ILevelReporter>();
         On<CurrencyIncreasingSignal>().To<CurrencyIncreasingCommand>();
         On<CurrencyDecreasingSignal>().To<CurrencyDecreasingCommand>();
     }

@@ -144,6 +144,38 @@ public sealed class ModelTests : StoreTest
         Assert.Equal(7, parameters.GetInt("Y", 7));
     }
 
+    enum Goal { stars }
+
+    [Fact]
+    public void A_match_adds_to_what_she_has_and_only_a_better_one_is_kept()
+    {
+        foreach (var bind in new Action[] { () => Model<RankConfigModel>(), () => Model<ProgressStateModel>(), () => Model<LevelStateModel>(), () => Model<CurrencyStateModel>(),
+            () => Model<ItemConfigModel>(), () => Model<InventoryStateModel>(), () => Model<SocialStateModel>() }) bind();
+        var match = Model<MatchStateModel>();
+        var wins = 0;
+        context.Get<FirstWinInLevelSignal>().AddListener(_ => wins++);
+        match.SetLeadingProgressType(Goal.stars);
+        foreach (var (stars, score) in new[] { (3, 50), (2, 90), (3, 60) })
+        {
+            match.StartMatchInLevel(4);
+            match.SetProgress(Goal.stars, stars, setOnlyIfHigher: false);
+            Assert.False(match.SetProgress(Goal.stars, 1, setOnlyIfHigher: true));
+            match.IncreaseScore(score);
+            match.IncreaseCurrencyEarned(CurrenciesType.soft, 5);
+            match.EndMatch(MatchStatus.Won);
+        }
+        Assert.Equal((60, 1, 15, 8), (Model<LevelStateModel>().GetLevel("4").score, wins, Model<CurrencyStateModel>().GetCurrencyAmount(CurrenciesType.soft), Model<ProgressStateModel>().GetProgressValue("stars")));
+        Assert.Empty(Errors);
+        match.EndMatch(MatchStatus.Won);
+        Assert.Single(Errors);
+
+        match.StartMatchWithSeed(7);
+        var drawn = Enumerable.Range(0, 5).Select(_ => match.GetRandValue(0, 10)).ToList();
+        match.SetMatchSeed(7);
+        Assert.Equal(drawn, Enumerable.Range(0, 5).Select(_ => match.GetRandValue(0, 10)));
+        Assert.All(drawn, number => Assert.InRange(number, 0, 9));
+    }
+
     [Fact]
     public void An_event_is_concluded_once_and_its_prizes_come_in_order()
     {

@@ -69,4 +69,21 @@ public sealed class ConnectionTests : ServerTest
         }
         Assert.Equal(3, Errors.Count);
     }
+
+    sealed class Secret : IConfigData
+    {
+        public string id = "x";
+        public string GetTableName() => "item_group_config";
+        public string GetId() => id;
+        public bool IsBlob() => true;
+    }
+
+    [Fact]
+    public void Tables_of_the_game_are_uploaded_under_the_servers_names()
+    {
+        Assert.True(UploadConfig.Upload(connection, new TextConfigData { id = "hello", value = "Grüße" }));
+        Assert.True(UploadConfig.Upload(connection, new Secret()));
+        Assert.Contains("Grüße", RecordJson.From<TextConfigData>(Assert.Single(Server.Uploaded["Text"])).value);
+        Assert.Equal("""{"data":"eyJpZCI6IngifQ==","id":"x"}""", Assert.Single(Server.Uploaded["ItemGroup"]).Replace("\\u003D", "="));
+    }
 }
