@@ -63,7 +63,19 @@ static class SummerBeach
                 player.Photograph("on " + apparatus);
             }
             player.PressBack();
-            player.Tap("PausePopup/homeBtn");
+            if (apparatus != ContestType.Vault) player.Tap("PausePopup/homeBtn");
+            else
+            {
+                // Whoever knows no other key than this gets home too, with her reward.
+                player.Tap("PausePopup/Popup_Close");
+                for (var second = 0; second < 180 && Scenes.Active.Name != "Map"; second++)
+                {
+                    player.Wait(1);
+                    if (!Player.Find("PausePopup").Any()) player.PressBack();
+                    else player.Tap("PausePopup/Popup_Close");
+                }
+                if (Summer.GetCurDay != day) throw new StuckException($"Day {day} has brought nothing.");
+            }
             player.WaitForScene("Map");
             if (Worn != worn) throw new StuckException($"She came in {worn} and went home in {Worn}.");
         }
