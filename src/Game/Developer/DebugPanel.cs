@@ -28,12 +28,13 @@ public sealed class DebugPanel : MainView
     [Inject] GeneralParameterConfigModel parameters { get; set; } = null!;
     [Inject] ISocialService socialService { get; set; } = null!;
     [Inject] IInjector injector { get; set; } = null!;
+    [Inject] SocialSync socialSync { get; set; } = null!;
 
     public static SceneObject Build()
     {
         var (server, time, player) = (Line(), Line(), Line());
         var id = Kit.Field("player", 210, 20);
-        var tick = Kit.Icon("UI/tick", 34);
+        var tick = Kit.Icon("UI/badge_check", 34);
         var noNetwork = Kit.Picture("UI/cell", 50, 50, 16, image => image.Touchable = true).Add(tick).With<Toggle>(toggle => toggle.Mark = tick);
         var log = DebugLoadingView.Build();
         log.Active = false;
@@ -57,7 +58,7 @@ public sealed class DebugPanel : MainView
             var (x, y) = (-1, -84);
             foreach (var (name, suite) in (ReadOnlySpan<(string, Func<TestSuite>)>)
             [
-                ("Energy", () => new EnergyTestSuite()), 
+                ("Energy", () => new EnergyTestSuite()), ("Events", () => new EventsTestSuite()), ("Teams", () => new TeamsTestSuite()),
                 ("Ads", () => new PublishingTestSuite()), ("Social", () => new SocialTestSuite()), ("Requests", () => new RequestsTestSuite()),
             ])
             {
@@ -99,7 +100,7 @@ public sealed class DebugPanel : MainView
     /// "0" begins a new game.
     void OnSubmitNewPlayerId(string id)
     {
-        if (id.Trim() is not "" and var wanted) Log.Info(wanted);
+        if (id.Trim() is not "" and var wanted) socialSync.SwitchUser(wanted);
     }
 
     void OnSkipTime(SkipTimeType type) => serverTime.SkipTimeForDebug += type switch

@@ -39,6 +39,16 @@ static class Developer
         player.Wait(0.5f);
         player.Photograph("services to try");
         player.Tap("CloseSuite");
+        // Without a server each of them says so.
+        foreach (var suite in (string[])["Events", "Teams", "Ads", "Social", "Requests"])
+        {
+            player.Tap(suite);
+            player.Wait(0.5f);
+            player.Tap("Try");
+            player.Wait(1);
+            player.Photograph(suite);
+            player.Tap("CloseSuite");
+        }
 
         player.Tap("ToggleDebug");
         foreach (var corner in (Vector2[])[new(0.97f, 0.97f), new(0.03f), new(0.03f, 0.97f), new(0.5f)]) player.TapAt(corner * Window.Size);

@@ -26,7 +26,7 @@ static class GameDebugCanvas
 
     static SceneObject Switch(string text, Func<VimoDebugSettingsData, bool> get, Action<VimoDebugSettingsData, bool> set)
     {
-        var tick = Kit.Icon("UI/tick", 30);
+        var tick = Kit.Icon("UI/badge_check", 30);
         var box = Kit.Picture("UI/cell", 44, 44, 16, image => image.Touchable = true).Add(tick).With<Toggle>(toggle =>
         {
             toggle.Mark = tick;

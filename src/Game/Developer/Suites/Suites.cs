@@ -74,3 +74,54 @@ public sealed class PublishingTestSuite : TestSuite
         requestInterstitial.Dispatch(ApplicationLocation.SceneTransitions);
     }
 }
+
+public sealed class EventsTestSuite : TestSuite
+{
+    [Inject] EventSystemService events { get; set; } = null!;
+    [Inject] SocialStateModel social { get; set; } = null!;
+    [Inject] NetworkCheck network { get; set; } = null!;
+
+    public override void Init()
+    {
+        var connection = TestPrecondition.Create(network.HasInternetConnection, "No Network Connection");
+        var current = TestPrecondition.Create(events.HaveCurrentEvents, "No Current Events");
+        if (HasName()) AddTest(SetPlayerName, "Set Player Name");
+        AddTest(Register, "Register to Event", "", connection, TestPrecondition.Create(events.HaveAvailableEvents, "No Available Events"),
+            TestPrecondition.Create(HasName, "Cannot register to an event without a defined player name"));
+        AddTest(tell => Board(tell, events.GetTopLeaderboard(Current), "Got Top leaderboard:"), "Get top leaderboard", "", connection, current);
+        AddTest(tell => Board(tell, events.GetRankAndNeighbours(Current), "Got Neighbors leaderboard:"), "Get neighbors leaderboard", "", connection, current);
+        AddTest(Does(() => events.UpdateEventScore(Current, 10), Inconclusive, ""), "Update Event Score", "", connection, current);
+    }
+
+    string Current => events.GetCurrentEvents()[0].id;
+    bool HasName() => !string.IsNullOrEmpty(social.GetPlayerName());
+
+    void SetPlayerName(Action<TestCaseResult> tell)
+    {
+        var name = $"TestUser{Random.Shared.Next(100, 1000)}";
+        social.SetPlayerName(name);
+        tell(new(Success, "Set player name: " + name));
+    }
+
+    void Register(Action<TestCaseResult> tell) => events.RegisterToEvent(events.GetAvailableEvents()[0].id)
+        .Then(entry => tell(new(Success, entry.ToLogString()))).Catch(fault => tell(new(Failure, fault.Message)));
+
+    static void Board(Action<TestCaseResult> tell, Promise<EventLeaderboardData> answer, string what) => answer
+        .Then(board => tell(new(Success, $"{what}\nPlayer Rank::{board.rank}\nLeaderboard data::{board.leaderboardData.ArrayString()}"))).Catch(fault => tell(new(Failure, fault.Message)));
+}
+
+public sealed class TeamsTestSuite : TestSuite
+{
+    [Inject] RegionalService regional { get; set; } = null!;
+    [Inject] ITeamSyncService teams { get; set; } = null!;
+
+    public override void Init()
+    {
+        AddTest(tell => regional.GetCountryName(limitedLength: true).Then(name => tell(new(Success, "Country name:" + name))).Catch(fault => tell(new(Failure, fault.ToString()))), "Get Country");
+        AddTest(tell => teams.GetTeamsByName("I").Then(found =>
+        {
+            foreach (var team in found) Log.Info(RecordJson.To(team));
+            tell(new(Success, $"{found.Count} teams, see the log"));
+        }).Catch(fault => tell(new(Failure, fault.Message))), "Get Teams by name");
+    }
+}

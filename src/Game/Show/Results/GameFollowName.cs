@@ -21,6 +21,9 @@ public sealed class GameFollowName : Component
         var flag = Kit.Picture("Flags/us", 60, 40).At(-82, 4);
         SceneObject Line(SceneObject words, float y) => words.At(30, y);
         SceneObject name = Line(Left("", 25, 30), 20), country = Line(Left("", 16, 22), 0), score = Line(Kit.Label("", hue, 25, 142, 30, words => words.Align = new(0, 0.5f)), -20);
+        // It swells to the right, where there is room.
+        score.Rectangle!.Pivot = new(0, 0.5f);
+        score.SetLocal_X(-41);
         return Kit.Panel(hue, 244, 92).Add(flag, name, country, score).With<GameFollowName>(tag =>
         {
             tag.m_Flag = flag.Get<Image>()!;
@@ -49,7 +52,7 @@ public sealed class GameFollowName : Component
     public void ShowFinalScore() => Tweens.Wait(Object, 0.5f, () =>
     {
         m_Score.Content = m_FinalScore;
-        m_Score.Object.PopUp(0.4f, over: 0.3f);
+        m_Score.Object.PopUp(0.4f, over: 0.15f);
     });
 
     protected override void OnLateUpdate() => Follow();
