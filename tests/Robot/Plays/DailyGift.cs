@@ -91,6 +91,35 @@ static class DailyGift
         if (Gifts.RewardPassedDays != 8) throw new StuckException($"She has had {Gifts.RewardPassedDays} gifts in eight days.");
     }
 
+    /// Make-up and things for her nails are marked until she takes them.
+    [Story("gifts in the salons", After = "first start")]
+    static void InTheSalons(Player player)
+    {
+        player.GoToTheTown();
+        Record.RewardPassedDays = 0;
+        Gifts.UpdateRewardPassedDays(7);
+        Use(player, "Makeup", "Makeup", "Cheek", "Cheek_002");
+        Use(player, "NailSalon", "Nail", "nailsalon_sticker", "nailsalon_Sticker_002");
+    }
+
+    static void Use(Player player, string house, string scene, string tab, string thing)
+    {
+        player.Tap(house);
+        player.WaitForScene(scene);
+        player.Wait(2);
+        player.Tap(tab);
+        player.Wait(1);
+        player.Photograph($"new in {house}");
+        var gift = player.See(thing);
+        if (!gift.IsNew() || gift.Get<GameButtonStateControl>() is { IsPurchased: false }) throw new StuckException($"{thing} isn't new, or it is locked.");
+        player.Drag(player.Reach(thing), Window.Size * new Vector2(0.36f, 0.5f), 1);
+        player.Wait(0.5f);
+        if (gift.IsNew() || player.See(tab).IsNew()) throw new StuckException($"{thing} is still new, though she has used it.");
+        player.Photograph($"used in {house}");
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+    }
+
     /// The computer was in the future, and then it wasn't.
     [Story("gift after the clock was set back", After = "daily gift")]
     static void SetBack(Player player)
