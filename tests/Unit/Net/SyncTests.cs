@@ -76,6 +76,69 @@ public sealed class SyncTests : StageTest
         Assert.Empty(Errors);
     }
 
+    static VimoRoleEntity Girl => The<VimoRoleControl>().GetOrCreateMainRole("Ava", "Ava", recordDress: true)!;
+    static Material Hair => Girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0].Material!;
+    static Material Face => Girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!;
+
+    const uint Red = 0xFF0000FF, Green = 0xFF00FF00;
+
+    static Picture Painted(uint color)
+    {
+        var picture = new Picture(8, 8);
+        picture.Pixels.AsSpan().Fill(color);
+        return picture;
+    }
+
+    void UntilTheServerHas(params string[] pictures) =>
+        Until(() => pictures.All(name => server.Players.Find(Player)?.States.Keys.Any(key => key.StartsWith("picture_" + name, StringComparison.Ordinal)) == true));
+
+    [Fact]
+    public void Painted_hair_travels()
+    {
+        Start();
+        Hair.MainTexture = Painted(Red);
+        HairSalonRoleControl.SaveHair(Girl);
+        UntilTheServerHas("hairsalon_hair_");
+        Start("B", Player);
+        HairSalonRoleControl.DealRoleHair(Girl);
+        Assert.Equal(Red, ((Picture)Hair.MainTexture!).Pixels[0]);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_painted_face_travels_and_so_does_a_clean_one()
+    {
+        Start();
+        Face.Set("_LayerTex1", Painted(Red));
+        MakeupRoleControl.SaveRoleMakeup(Girl);
+        UntilTheServerHas("role_makeup_");
+        var player = Player;
+        Start("B", player);
+        MakeupRoleControl.DealRoleMakeup(Girl);
+        Assert.Equal(Red, ((Picture)Face.GetTexture("_LayerTex1")!).Pixels[0]);
+        MakeupRoleControl.ClearMakeupSaveTexture(Girl);
+
+        Start();
+        Assert.Equal(player, Player);
+        Assert.False(MakeupRoleControl.IsSavedMakeup(Girl));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_pictures_of_her_films_travel()
+    {
+        Start();
+        Face.Set("_LayerTex1", Painted(Red));
+        var film = $"PlayerVideoDance_{Guid.NewGuid()}";
+        VXShot.SaveTextureToPersistentDataPath(Painted(Green), film);
+        var looks = MakeupRoleControl.SaveRoleMakeupForVideo(Girl);
+        UntilTheServerHas(film, looks[0]);
+        Start("B", Player);
+        uint Color(string name) => VXShot.Load(VXShot.GetTexturePersistentDataPath(name))!.Pixels[0];
+        Assert.Equal((Green, Red), (Color(film), Color(looks[0])));
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void Another_player_brings_her_own_game_and_the_first_comes_back()
     {

@@ -158,8 +158,21 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     {
         if (SyncJson.Read(text) is not { } answer) return null;
         var news = new News { ServerTime = answer["serverTime"]?.ToString() ?? answer["lastConfigUpdate"]?.ToString() ?? "" };
-        return store.Exchange(book => Take(book, answer, isUpload, news)) ? news : null;
+        var isOurs = false;
+        var done = store.Exchange(book =>
+        {
+            isOurs = IsFromServer(book, answer);
+            if (isOurs) Take(book, answer, isUpload, news);
+        });
+        return done && isOurs ? news : null;
     }
+
+    /// Somebody else's "all is well" must not count as "taken".
+    static bool IsFromServer(SyncBook book, JsonObject answer) => Info(book, TellsNews) != ""
+        ? answer["playerData"] is JsonObject && SyncClock.TryRead(answer[Seen]?.ToString(), out _)
+        : answerMembers.Any(answer.ContainsKey);
+
+    static readonly string[] answerMembers = [Seen, SeenShared, "lastConfigUpdate", "serverTime", "playerData", "gameData", .. tableMembers];
 
     void Take(SyncBook book, JsonObject answer, bool isUpload, News news)
     {

@@ -1,0 +1,69 @@
+using Quorvel;
+
+namespace Tests.Network;
+
+/// Whoever answers in the server's place, or sits in it, changes nothing outside the field in which he writes.
+public sealed class HostileTests : ServerTest
+{
+    readonly SyncTalk talk;
+
+    public HostileTests()
+    {
+        talk = new(Store, new());
+        Store.UpdateState("GameRecordState", """{"showCompleteTimes":3,"countryName":"Sweden"}""");
+        Assert.True(talk.TakeLogin("""{"playerId":1001,"token":"t","tellsNews":true}""", out _));
+        Assert.NotNull(talk.TakeDownload(Answer("{}")));
+    }
+
+    static string Answer(string states) => $$"""{"lastStateUpdate":"2027-01-01T12:00:00Z","playerData":{{states}}}""";
+
+    /// All that is remembered, and every file.
+    string Everything()
+    {
+        var all = new List<string>();
+        // How far the clocks are from each other is the server's to say.
+        Store.Exchange(book => all.AddRange(book.Records.Concat(book.Info.Where(entry => entry.Key != "clockOffset")).Select(entry => $"{entry.Key}={entry.Value}")));
+        all.AddRange(Store.LoadConfig<TextConfigData>().Select(row => RecordJson.To(row)));
+        all.AddRange(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Where(file => !file.Contains("/DB/")));
+        return string.Join('\n', all.Order());
+    }
+
+    [Theory]
+    // No answers at all.
+    [InlineData("", false)]
+    [InlineData("<html>Welcome to the hotel</html>", false)]
+    [InlineData("[1,2]", false)]
+    [InlineData("""{"ok":true}""", false)]
+    [InlineData("""{"lastStateUpdate":"2027-01-01T12:00:00Z","playerData":{"GameRecordState":{"showComp""", false)]
+    [InlineData("""{"lastStateUpdate":"2027-01-01T12:00:00Z","playerData":{},"playerData":{"GameRecordState":{"currentStar":9}}}""", false)]
+    [InlineData("""{"lastStateUpdate":"2027-01-01T12:00:00Z","playerData":[[[[]]]]}""", false)]
+    // Answers with something in them that isn't theirs.
+    [InlineData("""{"GameRecordState":{"showCompleteTimes":"lots","countryName":{"x":1}}}""", true)]
+    [InlineData("""{"GameRecordState":{"data":"bm9uc2Vuc2U="}}""", true)]
+    [InlineData("""{}, "sharedData":{"state":[{"id":"GameRecordState"}],"sync_info":[{"id":"token"}],"level_state; DROP TABLE state":[{"id":"1"}]}""", true)]
+    [InlineData("""{}, "gameData":{"sqlite_master":[{"id":"x"}],"state":[{"id":"x"}],"text_config":[{"id":"x","value":{"a":1}}]}""", true)]
+    [InlineData("""{}, "token":"mine","playerId":"7","maxProgress":"-5","createdDate":"' OR 1=1","serverTime":"9999-12-31" """, true)]
+    [InlineData("""{"picture_role_makeup_Ava":{"files":{"../../role_makeup_Ava_01":"iVBORw0KGgo="},"preference":"x"}}""", true)]
+    [InlineData("""{"picture_hairsalon_hair_Ava":{"files":{"hairsalon_hair_Ava":"iVBORw0KGgoAAAANSUhEUgAA6mAAAOpgCAYAAAAAAAAAAAAAAAAAAAA="}}}""", true)]
+    [InlineData("""{"picture_preferences":{"files":{"preferences":"iVBORw0KGgo="}}}""", true)]
+    public void It_changes_nothing(string said, bool isAnswer)
+    {
+        var before = Everything();
+        var answer = isAnswer ? Answer(said) : said;
+        foreach (var take in new Func<string, SyncTalk.News?>[] { talk.TakeDownload, talk.TakeAnswer }) Assert.Equal(isAnswer, take(answer) != null);
+        Assert.Equal(before, Everything());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Nobody_fills_the_memory_with_an_answer()
+    {
+        var connection = new ConnectionHandler { MaxRequestRetries = 1 };
+        connection.Init(Store);
+        Server.Troubles = _ => new() { Says = new string(' ', 80 << 20) };
+        var result = ConnectionHandler.RequestResult.Ok;
+        Routines.Start(null, connection.SendRequest(ConnectionHandler.RequestType.GetVersion, (how, _) => result = how));
+        Until(() => result != ConnectionHandler.RequestResult.Ok);
+        Assert.Equal(ConnectionHandler.RequestResult.CantReachServer, result);
+    }
+}
