@@ -8,12 +8,16 @@ sealed class Options
     public Vector2 Size { get; } = new(1280, 720);
     public string? Data { get; }
 
+    /// Prints at the end what the publisher would have heard.
+    public bool Told { get; }
+
     public Options(ReadOnlySpan<string> words)
     {
         for (var i = 0; i < words.Length; i++)
             if (words[i] == "--data" && i + 1 < words.Length) Data = Path.GetFullPath(words[++i]);
             else if (words[i] == "--size" && i + 1 < words.Length && words[++i].Split('x') is [var width, var height]) Size = new(int.Parse(width), int.Parse(height));
             else if (words[i] == "--pictures" && i + 1 < words.Length) Pictures = Path.GetFullPath(words[++i]);
+            else if (words[i] == "--told") Told = true;
             else Words.Add(words[i]);
     }
 

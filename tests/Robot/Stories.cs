@@ -55,6 +55,7 @@ static class Stories
             return 1;
         }
         var player = new Player(options.Pictures);
+        var news = options.Told ? new News() : null;
         try
         {
             play(player);
@@ -70,6 +71,7 @@ static class Stories
         {
             Stage.TellQuit();
             Window.Close();
+            news?.Print();
         }
         return player.Errors.Count == 0 ? 0 : 1;
     }

@@ -13,7 +13,7 @@ public sealed class CardPublisher : IPublisherKit
     public float LongestShow => 8;
 
     /// Unless a grown-up has said no.
-    static bool On => Preferences.GetText("QVPConsent") != "NPA";
+    static bool On => QVPPrivacySettings.CardsWelcome;
     static string Newest => VimoRoot.GetInstance<GameVideoRecordModel>().MyNewestVideo;
 
     public void Setup() { }

@@ -1,5 +1,10 @@
 namespace Quorvel;
 
+/// What has to be allowed.
+public enum AuthorizationType { None, Camera, PhotoLibrary = 11, Storage = 21 }
+
+public enum AuthorizationStatus { NotDetermined, Denied, Authorized, DeniedAlways = 4 }
+
 /// What a device may refuse to a game, by the names that devices use.
 public interface IDeviceAuthorization
 {
@@ -21,4 +26,7 @@ public sealed class PlexoAuthorizationBinding : IDeviceAuthorization
     public bool ShouldShowRequestPermissionRationale(string permission) => false;
     public void RequestPermission(string permission, Action<bool> answer) => answer(true);
     public void OpenAppSettings() { }
+
+    public AuthorizationStatus GetAuthorizationStatus(AuthorizationType type) => AuthorizationStatus.Authorized;
+    public void RequestAuthorization(AuthorizationType type, Action<bool>? answer) => answer?.Invoke(true);
 }

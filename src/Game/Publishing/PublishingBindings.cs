@@ -5,7 +5,11 @@ public sealed partial class MainContext
     partial void BindAnalytics()
     {
         Bind<IRilkAnalyticsProvider>().To<RilkAnalyticsProvider>();
-        Bind<AnalyticsService>().And<ILevelReporter>();
+        Bind<AnalyticsService>().And<IAnalyticsService>().And<ILevelReporter>();
+        Bind<IRateUsService>().To<RateUsService>();
+        Bind<RateUsStateModel>();
+        Bind<IAudience>().To<NuboAudienceProvider>().NewEachTime();
+        Bind<IAndroidPermissionWrapper>().To<NuboAndroidPermissionsWrapper>();
         On<CurrencyIncreasingSignal>().To<CurrencyIncreasingCommand>();
         On<CurrencyDecreasingSignal>().To<CurrencyDecreasingCommand>();
     }

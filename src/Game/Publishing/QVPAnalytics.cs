@@ -12,7 +12,20 @@ public static class QVPAnalytics
     public static void FetchRemoteValues() => OnRemoteFetchCompletedEvent(false);
     public static string GetStringValue(string key) => "";
 
-    public static void LogEvent(long targets, string name, Dictionary<string, object> parameters, bool timed, bool isInternal) => Note(timed ? "begins" : "event", name, parameters);
+    /// Everybody there is.
+    public const long All = 7;
+
+    /// The publisher sends it itself.
+    const string Reserved = "ad_impression";
+
+    public static void LogEvent(string name, Dictionary<string, object> parameters) => LogEvent(AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA, name, parameters, timed: false, isInternal: false);
+
+    public static void LogEvent(long targets, string name, Dictionary<string, object> parameters, bool timed, bool isInternal)
+    {
+        if (name == Reserved) Log.Warning($"QVPAnalytics::LogEvent: eventName is {Reserved}. This is a reserved event name and should not be used. It will not be sent.");
+        else Note(timed ? "begins" : "event", name, parameters);
+    }
+
     public static void EndLogEvent(string name, Dictionary<string, object> parameters) => Note("ends", name, parameters);
 
     static void Note(string what, string name, Dictionary<string, object> parameters) =>

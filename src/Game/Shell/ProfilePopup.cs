@@ -68,7 +68,12 @@ public sealed class ProfilePopup : CommonGenericPopup
             Kit.RoundButton<VimoUITweenScaleButton>("country", "ChangeCountry").At(Left + 180, -20),
             Kit.RoundButton<VimoUITweenScaleButton>("profile", "EnterShaping").At(Left + 180, -226),
         ];
-        panel.Add([.. changes, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16)]);
+        SceneObject achieved = Kit.RoundButton("violet", "Profile_Achievement").Add(Kit.Icon("UI/star", 54).At(0, 3)).At(Right + 204, 204), board = Kit.RoundButton("ranking", "Profile_GameCenter").At(Right - 204, 204);
+        panel.Add([.. changes, achieved, board, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16)]).With<GameCenter>(center =>
+        {
+            center.GameCenterGP = achieved;
+            center.LeaderBoardGP = board;
+        });
 
         var origin = new SceneObject("Origin").With<Rectangle>(part => part.PinTo(0, 1)).At(84, -84);
         return Kit.Popup<ProfilePopup>(nameof(ProfilePopup), panel, popup =>

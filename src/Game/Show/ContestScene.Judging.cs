@@ -6,8 +6,6 @@ namespace Game;
 /// What comes after her show: her coach, a rival, the judges, the podium and the way home.
 public abstract partial class ContestScene
 {
-    [Inject] IRateUsService rateUs { get; set; } = null!;
-
     VimoRoleEntity? m_RoleCoach;
     SceneObject? m_OriginRoleParent;
 
@@ -110,7 +108,8 @@ public abstract partial class ContestScene
         if (shows > 1)
         {
             if (shows == 2) GameFlurry.DeltaDNA_TutorialStepCompleted("Gymnasium_rateus_open_second", 41, isOptional: true);
-            rateUs.Show(userAction: false);
+            QVPRateUs.Popup();
+            while (VimoMainController.isPopupShowing) yield return null;
             yield return Wait.Seconds(0.1f);
         }
         GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.done;

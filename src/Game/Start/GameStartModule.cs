@@ -15,6 +15,7 @@ public sealed class GameStartModule : VimoStartModule
         Bind<GameHandTipHideSignal>();
         Bind<GameHandTipFinishSignal>();
         BindCommand<SaveImageSignal, SaveImageCommand>();
+        BindCommand<RequestGeneralLocalNotificationSignal, GameXKRNotificationCommand>();
     }
 
     protected override void InitDatas()
@@ -39,6 +40,10 @@ public sealed class GameStartModule : VimoStartModule
         BindValue(Object.GetOrAdd<VimoPluginManager>());
         Object.GetOrAdd<RemoteConfigHelper>();
         QVPCore.Kit = new CardPublisher();
+        Object.GetOrAdd<AchievementNotes>();
+        QVPScreens.Open = screen => VimoMainController.ShowPopup(screen);
+        new SceneObject(nameof(ConsentData)).With<ConsentData>().Enter();
+        QVPPrivacySettings.AskForConsentMode();
     }
 
     /// Who speaks and what is announced outlives every scene.

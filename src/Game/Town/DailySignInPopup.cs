@@ -191,11 +191,5 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
 
     void LogPopupEvent() => Log("popup", "popup");
 
-    void Log(string action, string type) => GameFlurry.LogEventDeltaDNA("uiInteraction", new()
-    {
-        ["UIAction"] = action,
-        ["UILocation"] = DDNA_LOCATION,
-        ["UIName"] = $"day_{_currDays}",
-        ["UIType"] = type,
-    });
+    void Log(string action, string type) => GameFlurry.DeltaDNA_UIInteraction($"day_{_currDays}", type, action, DDNA_LOCATION);
 }

@@ -96,6 +96,8 @@ public sealed partial class GameMapSceneManager
         gameGlobalData.FlowStep = GameGlobalData.FLOW_MAX_STEP;
         GameFlurry.DeltaDNA_TutorialStepCompleted("Dialog_tutorial_complete", 27, isOptional: true);
         yield return Wait.Seconds(0.8f);
+        VimoRoot.GetInstance<VimoPluginManager>().RegisterNotifications();
+        GameFlurry.DeltaDNA_TutorialStepCompleted("LocalNotification_Request", 28, isOptional: true);
         if (CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
     }
 

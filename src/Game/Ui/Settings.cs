@@ -76,9 +76,13 @@ public sealed class VibrationToggleButtonView : SettingToggleView
 static class SettingsModal
 {
     [Template("GamePopups/SettingsModal")]
-    static SceneObject Popup() => Kit.Popup("SettingsModal", "txt_settings", Hue.Violet, 520, 370).Holding(
-        Line<MusicToggleButtonView>("txt_music", "music").At(0, 36),
-        Line<SoundToggleButtonView>("txt_sound", "sound").At(0, -80));
+    static SceneObject Popup() => Kit.Popup("SettingsModal", "txt_settings", Hue.Violet, 520, 410).Holding(
+        Line<MusicToggleButtonView>("txt_music", "music").At(0, 62),
+        Line<SoundToggleButtonView>("txt_sound", "sound").At(0, -50),
+        Kit.Link("txt_grownups", "GrownUps").WhenClicked(OpenGrownUps).At(0, -148));
+
+    /// Without colour or picture: no child looks for it.
+    static void OpenGrownUps() => GameApplication.Instance!.ModalityManager.Add(new AppModalHandle("GamePopups/GrownUps"), isOverriding: true, isStacking: false);
 
     /// The whole line can be tapped.
     static SceneObject Line<T>(string text, string sign) where T : SettingToggleView, new()

@@ -313,6 +313,7 @@ static class Contests
             player.Wait(0.9f);
             player.Photograph("the reward of the day");
         }
+        if (VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes > 1) player.JudgeTheGame();
         player.WaitForScene("Map");
     }
 

@@ -55,7 +55,7 @@ public sealed class ModelTests : StoreTest
     {
         var store = context.Get<IGameDB>();
         var row = (T)Filled(typeof(T), 3);
-        Assert.True(store.SaveConfig(row.GetTableName(), "added", RecordJson.To(row)), $"{typeof(T).Name} has no table");
+        Assert.True(store.SaveConfig(row.GetTableName(), "~added", RecordJson.To(row)), $"{typeof(T).Name} has no table");
         Assert.Equal(RecordJson.To(row), RecordJson.To(store.LoadConfig<T>()[^1]));
     }
 

@@ -9,7 +9,7 @@ public sealed class StoryTests
     static readonly string robot = Path.Combine(AppContext.BaseDirectory, "Robot.dll");
 
     /// Each is a game of its own, so all are played at the same time.
-    static readonly Lazy<Dictionary<string, Task<(int Code, string Text)>>> games = new(() => Names().ToDictionary(name => name, name => Task.Run(() => Run("robot", name))));
+    static readonly Lazy<Dictionary<string, Task<(int Code, string Text)>>> games = new(() => Names().ToDictionary(name => name, name => Task.Run(() => Run("robot", name, "--told"))));
 
     static string[] Names() => Run("robot").Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
     public static TheoryData<string> Stories() => [.. Names()];
@@ -20,6 +20,16 @@ public sealed class StoryTests
     {
         var (code, text) = await games.Value[story];
         Assert.True(code == 0, text);
+    }
+
+    /// All stories together send every event that the publisher knows, and no other.
+    [Fact]
+    public async Task The_publisher_hears_what_he_knows()
+    {
+        const string mark = "told\t";
+        var texts = await Task.WhenAll(games.Value.Values);
+        var wrong = Catalogue.Compare(texts.SelectMany(game => game.Text.Split('\n')).Where(line => line.StartsWith(mark, StringComparison.Ordinal)).Select(line => line[mark.Length..].TrimEnd('\r')));
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
     [Fact]

@@ -121,11 +121,11 @@ public static class GameFlurry
     // ------------------------------------------------------------------ buttons, videos, achievements
 
     public static void DeltaDNA_UIInteraction(string name, UIType type, bool isClick = true, string bonus = "") =>
-        DeltaDNA_UIInteraction(name, type, isClick ? DDNA_ACTION_CLICK : DDNA_ACTION_DRAG, $"{CurrentScene}_{name}", bonus);
+        DeltaDNA_UIInteraction(name, type.ToString(), isClick ? DDNA_ACTION_CLICK : DDNA_ACTION_DRAG, $"{CurrentScene}_{name}", bonus);
 
-    public static void DeltaDNA_UIInteraction(string name, UIType type, string action, string location, string bonus)
+    public static void DeltaDNA_UIInteraction(string name, string type, string action, string location, string bonus = "")
     {
-        var parameters = new Dictionary<string, object> { ["UIAction"] = action, ["UILocation"] = location, ["UIName"] = name, ["UIType"] = type.ToString() };
+        var parameters = new Dictionary<string, object> { ["UIAction"] = action, ["UILocation"] = location, ["UIName"] = name, ["UIType"] = type };
         if (bonus != "") parameters["bonusMoveUsed"] = bonus;
         Send("uiInteraction", parameters);
     }

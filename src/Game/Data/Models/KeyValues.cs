@@ -25,6 +25,16 @@ public abstract class KeyValueStateModel<T> : StateModel<T> where T : KeyValueDa
     public bool HasKey(string key) => _data.stringKeyValueDic.ContainsKey(key) || _data.intKeyValueDic.ContainsKey(key)
         || _data.floatKeyValueDic.ContainsKey(key) || _data.boolKeyValueDic.ContainsKey(key);
 
+    /// Whatever kind it is.
+    public void RemoveData(string key)
+    {
+        _data.stringKeyValueDic.Remove(key);
+        _data.intKeyValueDic.Remove(key);
+        _data.floatKeyValueDic.Remove(key);
+        _data.boolKeyValueDic.Remove(key);
+        Save();
+    }
+
     void Put<TValue>(Dictionary<string, TValue> map, string key, TValue value)
     {
         map[key] = value;

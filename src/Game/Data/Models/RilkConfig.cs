@@ -22,7 +22,15 @@ public sealed class RILKConfigData : IConfigData
     [ShippedRows]
     static IEnumerable<IConfigData> Rows() =>
     [
-        new RILKConfigData { id = RILKConfigModel.BindingsId, bindings = [new() { Bind = "Quorvel.IAppInfo", To = "Quorvel.AppInfoService", Options = ["ToSingleton"] }] },
+        new RILKConfigData
+        {
+            id = RILKConfigModel.BindingsId,
+            bindings =
+            [
+                new() { Bind = "Quorvel.IAppInfo",      To = "Quorvel.AppInfoService", Options = ["ToSingleton"] },
+                new() { Bind = "Quorvel.IShareService", To = "Quorvel.ShareService",   Options = ["ToSingleton"] },
+            ],
+        },
     ];
 }
 

@@ -4,6 +4,9 @@ public sealed partial class MainContext
 {
     partial void BindSocialService()
     {
+        Bind<ISocialService>().To<SocialService>();
+        Bind<AchievementsConfigModel>();
+        Bind<LeaderboardConfigModel>();
         Bind<RemoteImageService>();
         Bind<RelationshipStateModel>();
         Bind<RelationshipScoreStateModel>();

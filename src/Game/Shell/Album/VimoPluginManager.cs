@@ -2,8 +2,18 @@ using Quorvel;
 
 namespace Game;
 
-/// Asks the player for what the device may refuse: says what it is for, and after a refusal leads to the device's settings.
-public sealed class VimoPluginManager : GameView
+/// Reminders while the game is closed would be made here. None calls her back: there are none.
+public class RequestGeneralLocalNotificationCommand : Command
+{
+    public bool IsTestMode { get; set; }
+    public override void Execute() { }
+}
+
+public sealed class GameXKRNotificationCommand : RequestGeneralLocalNotificationCommand;
+
+/// Asks the player for what the device may refuse: says what it is for, and after a refusal leads to the device's settings. Opens the
+/// pages for grown-ups.
+public sealed partial class VimoPluginManager : GameView
 {
     public const string PERMISSION_CAMERA = "android.permission.CAMERA", PERMISSION_READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE",
         PERMISSION_WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE";
@@ -18,7 +28,29 @@ public sealed class VimoPluginManager : GameView
         [PERMISSION_WRITE_EXTERNAL_STORAGE] = 2,
     };
 
+    /// Where these pages lie. Whoever publishes the game writes them.
+    public static string m_PrivacyPolicyURL = "", m_TermsOfUseURL = "";
+
     [Inject] IDeviceAuthorization device { get; set; } = null!;
+    [Inject] RequestGeneralLocalNotificationSignal requestGeneralLocalNotificationSignal { get; set; } = null!;
+
+    public static void ShowURL(string address) => WebPage.Open(address);
+    public void showPrivacyPolicy() => ShowURL(m_PrivacyPolicyURL);
+    public void showTermsOfUse() => ShowURL(m_TermsOfUseURL);
+
+    // ------------------------------------------------------------------ reminders
+
+    public void RegisterNotifications() { }
+    public void ClearLocalNotifications() { }
+
+    protected override void OnPause(bool paused)
+    {
+        if (paused) requestGeneralLocalNotificationSignal.Dispatch();
+    }
+
+    protected override void OnQuit() => requestGeneralLocalNotificationSignal.Dispatch();
+
+    // ------------------------------------------------------------------ what the device may refuse
 
     public IEnumerator RequestPermission(string pPermission, string pRequestRationale, Action<bool>? pEndAction)
     {

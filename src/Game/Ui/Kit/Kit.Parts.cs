@@ -18,6 +18,16 @@ public static partial class Kit
         }).Add(fill);
     }
 
+    /// Small underlined words that lead on, for whoever looks for them.
+    public static SceneObject Link(string text, VimoUIButtonIDProperty key)
+    {
+        var words = Words(text, 22, 250, 34, words => words.Color = SoftInk);
+        var line = new SceneObject("Line").With<Image>(image => (image.Color, image.Touchable, image.Rectangle.Size) = (SoftInk.WithAlpha(0.6f), false, new(0, 1.5f)))
+            .With<TextUnderLine>(line => line.originText = words.Get<Text>()!).At(0, -15);
+        var link = new SceneObject(key.Key ?? text, words, line).With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(270, 44)));
+        return link.Pressable(key);
+    }
+
     /// For what she types. The hint is there as long as the field is empty.
     public static SceneObject Field(string hint, float width = 320, int mostLetters = 12)
     {

@@ -54,9 +54,7 @@ public sealed class GameCenterData
     }
 
     /// Her fans, for the platform's leaderboard.
-    public void SendLeaderBoard(int fans) => Platform?.SetPlayerScore("leaderboard_flipora", fans);
-
-    static ISocialService? Platform => VimoRoot.Context?.Find<ISocialService>();
+    public void SendLeaderBoard(int fans) => VimoGcGpgsService.instance.SetLeaderboardScoreByName("leaderboard_flipora", fans);
 
     void Collect(List<string> known, string one, string name, params ReadOnlySpan<int> thresholds)
     {
@@ -74,6 +72,6 @@ public sealed class GameCenterData
     static void Report(string name)
     {
         Log.Info($"Achievement achievement_{name}");
-        Platform?.ReportProgress($"achievement_{name}", 100);
+        VimoGcGpgsService.instance.SetAchievementProgressByName($"achievement_{name}", 100);
     }
 }

@@ -1,0 +1,32 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Quorvel;
+
+/// A page that the family's own browser shows.
+public static class WebPage
+{
+    /// Whoever tests the game looks at what would have been opened.
+    public static Action<Uri> Browser = Start;
+
+    static WebPage() => Stage.Emptied += () => Browser = Start;
+
+    /// Only pages of the web are opened: an address can't start a program or open a file.
+    public static bool Open(string address)
+    {
+        if (!IsAddress(address, out var page)) return false;
+        Browser(page);
+        return true;
+    }
+
+    public static bool IsAddress(string address) => IsAddress(address, out _);
+
+    static bool IsAddress(string address, out Uri page) =>
+        Uri.TryCreate(address, UriKind.Absolute, out page!) && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp);
+
+    static void Start(Uri page)
+    {
+        try { Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
+        catch (Exception fault) when (fault is Win32Exception or InvalidOperationException or PlatformNotSupportedException) { Log.Warning($"No browser opens {page.Host}: {fault.Message}"); }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Quorvel;
+
+/// Several permissions at once, by the names that devices use.
+public interface IAndroidPermissionWrapper
+{
+    bool IsPermissionGranted(string permission);
+    bool ShouldShowRequestPermissionRationale(string permission);
+    Promise<PermissionRequestResult> RequestPermissions(List<string> permissions);
+}
+
+public static class RilkAndroidPermissions
+{
+    public const string CAMERA = "android.permission.CAMERA", READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE",
+        WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE";
+}
+
+/// What was answered to each, in the order of the answers.
+public sealed class PermissionRequestResult(List<(string Name, bool Granted)> permissions)
+{
+    public List<(string Name, bool Granted)> permissions { get; } = permissions;
+
+    public bool IsGranted(string permission) => permissions.Find(one => one.Name == permission).Granted;
+    public override string ToString() => permissions.ArrayString();
+}
+
+/// A desktop refuses nothing.
+public sealed class NuboAndroidPermissionsWrapper : IAndroidPermissionWrapper
+{
+    public bool IsPermissionGranted(string permission) => true;
+    public bool ShouldShowRequestPermissionRationale(string permission) => false;
+
+    public Promise<PermissionRequestResult> RequestPermissions(List<string> permissions)
+    {
+        var answer = new Promise<PermissionRequestResult>();
+        answer.Resolve(new([.. permissions.Select(name => (name, true))]));
+        return answer;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Quorvel;
+
+/// What grown-ups have allowed. It is kept on this computer and told to nobody.
+public static class QVPPrivacySettings
+{
+    public enum ConsentType
+    {
+        UA,
+        /// Said no.
+        NPA,
+        /// Said yes.
+        PA,
+        NE,
+        /// Nobody was asked.
+        UNKNOWN,
+    }
+
+    public enum AudienceMode { NON_CHILDREN, CHILDREN, MIXED_NON_CHILDREN, MIXED_CHILDREN, MIXED_UNKNOWN }
+
+    /// Whether somebody has to be asked.
+    public enum ConsentFormType { NONE, ANY, NO_PURCHASE }
+
+    const string Kept = "QVPConsent";
+
+    public static event Action<ConsentFormType> OnRemoteConsentModeReadyEvent = delegate { };
+    public static event Action OnForgetMeEvent = delegate { };
+
+    static QVPPrivacySettings() => Stage.Emptied += () =>
+    {
+        OnRemoteConsentModeReadyEvent = delegate { };
+        OnForgetMeEvent = delegate { };
+    };
+
+    /// Nobody has to be asked: the question waits in the settings for those who want it.
+    public static void AskForConsentMode() => OnRemoteConsentModeReadyEvent(ConsentFormType.NONE);
+
+    public static bool ShouldShowAgeGate() => false;
+
+    public static ConsentType CustomConsentGetConsent() =>
+        Enum.TryParse<ConsentType>(Preferences.GetText(Kept), ignoreCase: true, out var consent) && Enum.IsDefined(consent) ? consent : ConsentType.UNKNOWN;
+
+    public static void CustomConsentSetConsent(ConsentType consent) => QVPlayerPrefs.SetValue(Kept, consent.ToString());
+
+    /// Postcards come between rooms, and what is wrapped is tried on first, as long as nobody has said no.
+    public static bool CardsWelcome => CustomConsentGetConsent() != ConsentType.NPA;
+
+    /// Somebody said yes or no.
+    public static bool Answered => CustomConsentGetConsent() is ConsentType.PA or ConsentType.NPA;
+
+    /// Whoever keeps something of what was answered hears it and deletes that too.
+    public static void ForgetUser()
+    {
+        QVPlayerPrefs.DeleteKey(Kept);
+        OnForgetMeEvent();
+    }
+
+    /// The game keeps the number itself. Here it stands in no log either.
+    public static void SetAge(int age) => Log.Info(age >= 0 ? "An age was given." : "The age was taken back.");
+
+    public static void ShowPrivacySettings() => QVPScreens.Open(QVPScreens.Privacy);
+}

@@ -1,0 +1,130 @@
+using System.Globalization;
+
+namespace Quorvel;
+
+/// Asks at most every three minutes, and never again whoever doesn't want to be asked. There is one for the whole game, and it
+/// remembers both from one day to the next.
+public sealed class RateUsService : IRateUsService
+{
+    public const string PLAYER_PREFS_NEVER = "QVPRateUsNeverShow";
+    const string Points = "satisfactionPoints", Version = "lastUpdatedVersion", Displayed = "lastDisplayed";
+
+    const int _satisfactionPointsThreshold = 0;
+
+    /// Minutes.
+    const int _coolDown = 3;
+
+    int _satisfactionPoints;
+    bool _neverShow = QVPlayerPrefs.GetValue(PLAYER_PREFS_NEVER, false);
+    DateTime _lastDisplayed = DateTime.TryParse(QVPlayerPrefs.GetValue(Displayed, ""), CultureInfo.InvariantCulture, out var day) ? day : DateTime.MinValue;
+    bool serviceActive = true;
+
+    /// Tests turn the clock.
+    public Func<DateTime> Now = () => DateTime.Now;
+
+    public void SetActive(bool active) => serviceActive = active;
+
+    // ------------------------------------------------------------------ whether to ask
+
+    public bool ShouldShowRateUs() => serviceActive && ShouldShow(resetPoints: true);
+
+    /// She is not to be asked now.
+    public bool NeverShow => !ShouldShowRateUs();
+
+    /// Something went well.
+    public bool SmallSatisfactionPointReached()
+    {
+        UpdateInfo();
+        _satisfactionPoints++;
+        return ShouldShow(resetPoints: false);
+    }
+
+    /// Something went very well.
+    public bool LargeSatisfactionPointReached()
+    {
+        UpdateInfo();
+        _satisfactionPoints = _satisfactionPointsThreshold + 1;
+        return ShouldShow(resetPoints: false);
+    }
+
+    /// With a new version the counting begins anew.
+    void UpdateInfo()
+    {
+        var current = int.Parse(ApplicationInfo.Version.Replace(".", ""), CultureInfo.InvariantCulture);
+        if (QVPlayerPrefs.GetValue(Version, -1) >= current) return;
+        QVPlayerPrefs.SetValue(Version, current);
+        ResetPoints();
+    }
+
+    void ResetPoints()
+    {
+        _satisfactionPoints = 0;
+        QVPlayerPrefs.SetValue(Points, 0);
+    }
+
+    bool ShouldShow(bool resetPoints)
+    {
+        if (_neverShow) return No("_neverShow = true");
+        // Whoever sets the clock back doesn't have to wait for the old day.
+        if (Now() - _lastDisplayed is { TotalMinutes: >= 0 and < _coolDown }) return No("CoolDown is not over");
+        if (_satisfactionPoints < _satisfactionPointsThreshold) return No($"_satisfactionPoints '{_satisfactionPoints}' < _satisfactionPointsThreshold '{_satisfactionPointsThreshold}'");
+        if (resetPoints) ResetPoints();
+        return true;
+    }
+
+    static bool No(string why)
+    {
+        Log.Info($"ShouldShow return false since {why}");
+        return false;
+    }
+
+    // ------------------------------------------------------------------ what she answers
+
+    /// The question stands on the screen.
+    public void NoteDisplayed()
+    {
+        _lastDisplayed = Now();
+        QVPlayerPrefs.SetValue(Displayed, _lastDisplayed.ToString(CultureInfo.InvariantCulture));
+    }
+
+    public void Show(bool userAction)
+    {
+        NoteDisplayed();
+        QVPRateUs.Button();
+    }
+
+    public void DialogResultEvent(RateUsDialogResult result, bool neverShow, bool userAction)
+    {
+        if (result == RateUsDialogResult.Rate) Show(userAction);
+        _neverShow = neverShow;
+        if (neverShow) QVPlayerPrefs.SetValue(PLAYER_PREFS_NEVER, 1);
+        else QVPlayerPrefs.DeleteKey(PLAYER_PREFS_NEVER);
+    }
+}
+
+public sealed class RateUsStateData : IStateData
+{
+    public int satisfactionPoints;
+    public bool neverShow;
+    public DateTime lastDisplayed;
+    public string lastUpdateVersion = "";
+
+    public string GetStateName() => "rateUsState";
+    public string ToLogString() => "RateUsState: " + RecordJson.To(this);
+}
+
+public sealed class RateUsStateModel : StateModel<RateUsStateData>
+{
+    public int SatisfactionPoints { get => _data.satisfactionPoints; set => Put(ref _data.satisfactionPoints, value); }
+    public bool NeverShow { get => _data.neverShow; set => Put(ref _data.neverShow, value); }
+    public DateTime LastDisplayed { get => _data.lastDisplayed; set => Put(ref _data.lastDisplayed, value); }
+    public string LastUpdateVersion { get => _data.lastUpdateVersion; set => Put(ref _data.lastUpdateVersion, value); }
+
+    public void ResetSatisfactionPoints() => SatisfactionPoints = 0;
+
+    void Put<T>(ref T field, T value)
+    {
+        field = value;
+        Save();
+    }
+}

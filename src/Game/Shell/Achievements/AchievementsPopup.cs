@@ -1,0 +1,64 @@
+using System.Globalization;
+using Quorvel;
+
+namespace Game;
+
+/// All that can be achieved, each with its three stars, and the most fans she has ever had.
+public sealed class AchievementsPopup : CommonGenericPopup
+{
+    const float Wide = 780, High = 560;
+
+    public SceneObject m_Content = null!;
+    public Text m_Fans = null!;
+
+    [Inject] AchievementsConfigModel achieveConfigModel { get; set; } = null!;
+    [Inject] LeaderboardConfigModel leaderboardConfigModel { get; set; } = null!;
+
+    [Template(nameof(AchievementsPopup))]
+    static SceneObject Template()
+    {
+        var fans = Kit.Purse("UI/fans", "", 300);
+        var content = new SceneObject("Medals").With<Rectangle>();
+        return Kit.Popup<AchievementsPopup>(nameof(AchievementsPopup), "txt_achievements", Hue.Gold, Wide, High, more: popup =>
+        {
+            popup.m_Content = content;
+            popup.m_Fans = fans.GetBelow<Text>()!;
+        }).Holding(content, fans.At(0, 62 - High / 2));
+    }
+
+    protected override void Init()
+    {
+        const float wide = 344, high = 116;
+        for (var i = 0; i < AchievementKind.All.Length; i++)
+        {
+            var kind = AchievementKind.All[i];
+            var won = kind.Steps.Count(step => QVPSocial.ProgressOf(achieveConfigModel.GetAchievementId("achievement_" + step)) >= 100);
+            m_Content.Add(Kit.Picture("UI/row", wide, high, 16).Add(
+                kind.Medal(92).At(64 - wide / 2, 0),
+                Kit.Words(kind.Text, 30, wide - 140, 44).At(50, 24),
+                AchievementNotes.Stars(kind.Steps.Length, won, size: 40).At(50, -22)).At((i % 2 - 0.5f) * (wide + 16), 156 - i / 2 * (high + 10)));
+        }
+        m_Fans.Content = QVPSocial.ScoreOf(leaderboardConfigModel.GetLeaderboardId("leaderboard_flipora")).ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
+    }
+}
+
+/// On her card: the ways to what she has achieved, for those who are old enough.
+public sealed class GameCenter : GameView
+{
+    public SceneObject GameCenterGP = null!, LeaderBoardGP = null!;
+
+    [Inject] VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
+
+    protected override void AddListeners() => uiButtonClickSignal.AddListener(OnUIButtonClick);
+    protected override void RemoveListeners() => uiButtonClickSignal.RemoveListener(OnUIButtonClick);
+
+    protected override void OnStart() => GameCenterGP.Active = LeaderBoardGP.Active = VimoGcGpgsService.instance.IsGcGpgsAllowed;
+
+    void OnUIButtonClick(VimoUINormalButton button)
+    {
+        if (!Object.ActiveInScene || button.ButtonKey is not ("Profile_GameCenter" or "Profile_Achievement")) return;
+        GameFlurry.DeltaDNA_UIInteraction(button.ButtonKey, UIType.Button);
+        if (button.ButtonKey == "Profile_GameCenter") VimoGcGpgsService.instance.ShowLeaderboard();
+        else VimoGcGpgsService.instance.ShowAchievements();
+    }
+}

@@ -1,0 +1,162 @@
+using Game;
+using Quorvel;
+
+namespace Robot;
+
+/// What the game says to grown-ups, and what she has achieved.
+static class Outside
+{
+    [Story("for grown-ups", After = "first start")]
+    static void ForGrownUps(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Tap("Settings");
+        player.Reach("GrownUps");
+        player.Wait(0.5f);
+        player.Photograph("settings");
+        player.Tap("GrownUps");
+        player.Reach("AskAge");
+        player.Wait(0.5f);
+        player.Photograph("for grown-ups");
+
+        // Who doesn't want to say it may skip it, and have it forgotten.
+        player.Tap("AskAge");
+        player.Reach("age_skip");
+        player.Wait(0.5f);
+        player.Photograph("how old are you");
+        player.Tap("age_skip");
+        player.Reach("AskCards");
+        player.Wait(0.5f);
+        player.Photograph("the age is known");
+        player.Tap("AskCards");
+        player.Reach("ConsentAccept");
+        player.Wait(0.5f);
+        player.Photograph("postcards");
+        player.Tap("ConsentAccept");
+        player.Tap("GrownUps/PrivacySettings");
+        player.Reach("ConsentToggle");
+        player.Wait(0.5f);
+        player.Photograph("a switch for cards");
+        player.Tap("ConsentToggle");
+        player.WaitUntil("no more cards", () => QVPPrivacySettings.CustomConsentGetConsent() == QVPPrivacySettings.ConsentType.NPA, within: 1);
+        player.Tap("ForgetMe");
+        player.Wait(0.3f);
+        player.Photograph("forget it");
+        player.Tap("CancelForget");
+        player.Tap("ForgetMe");
+        player.Tap("ConfirmForget");
+        player.Tap("ConsentForms_PrivacySettings/Popup_Close");
+
+        player.Tap("AskAge");
+        player.Tap("AgeGateUp");
+        player.Wait(0.7f);
+        player.Photograph("seven candles");
+        var wheel = player.Reach("AgeWheel");
+        player.Drag(wheel, wheel + new Vector2(0, 90), 0.25f);
+        player.Wait(0.1f);
+        player.Photograph("the wheel turns");
+        player.Wait(1);
+        while (AgeOf(player) != 14)
+        {
+            player.Tap(AgeOf(player) < 14 ? "AgeGateUp" : "AgeGateDown");
+            player.Wait(0.6f);
+        }
+        player.Photograph("fourteen");
+        player.Tap("AgeGateOK");
+        player.Tap("GrownUps/Popup_Close");
+        player.Tap("SettingsModal/Popup_Close");
+        player.Reach("tomap");
+    }
+
+    static int AgeOf(Player player) => player.See("GameAgeGatePopup").Get<GameAgeGateManagerView>()!.curAge;
+
+    /// Ten things worn are the first star; who is old enough finds them all on her card.
+    [Story("achievements", After = "for grown-ups")]
+    static void Achievements(Player player)
+    {
+        player.GoFromTheTown("Dressup", "Dressup");
+        player.Wait(1);
+        for (var thing = 1; thing <= 9; thing++) GameCenterData.Instance.SetFashionDesignerAchievements($"thing {thing}");
+        player.Tap("dress_001_001");
+        player.See("AchievementNote", within: 3);
+        foreach (var moment in (string[])["a note comes", "its medal turns", "it stays"])
+        {
+            player.Wait(0.35f);
+            player.Photograph(moment);
+        }
+        player.WaitUntil("it has gone", () => !Player.Find("AchievementNote").Any(), within: 6);
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+        GameCenterData.Instance.SendLeaderBoard(12345);
+        player.Tap("Avatar");
+        player.Reach("Profile_Achievement");
+        player.Wait(0.6f);
+        player.Photograph("her card");
+        player.Tap("Profile_GameCenter");
+        player.Tap("AchievementsPopup/Popup_Close");
+        player.Tap("Profile_Achievement");
+        player.Reach("AchievementsPopup/Popup_Close");
+        player.Wait(0.6f);
+        player.Photograph("all her stars");
+        player.Tap("AchievementsPopup/Popup_Close");
+        player.Tap("ProfilePopup/Popup_Close");
+        player.Reach("Contest");
+    }
+
+    /// Led into the arena, she chooses her apparatus and three moves, and comes home.
+    [Story("her first contest", After = "first start")]
+    static void FirstContest(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        VimoRoot.GetInstance<GameGlobalData>().FlowStep = 1;
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        player.Tap("GuideButton");
+        player.WaitForScene("Contest");
+        player.Tap("Floor");
+        foreach (var move in (string[])["skillItem_0", "skillItem_10", "skillItem_4"]) player.Tap(move);
+        player.Tap("ToDance");
+        player.GoHomeByTheBackKey(within: 240);
+        player.Reach("GameLevelUp/Popup_Close");
+    }
+
+    static void GoHomeByTheBackKey(this Player player, int within)
+    {
+        var record = VimoRoot.GetInstance<GameRecordStateModel>();
+        player.WaitUntil("her show is over", () => record.ShowCompleteTimes > 0, within);
+        for (var second = 0; second < 150 && Scenes.Active.Name != "Map"; second++)
+        {
+            player.Wait(1);
+            player.PressBack();
+        }
+        player.WaitForScene("Map");
+    }
+
+    /// After her second show the mentor knows where she gets strong.
+    [Story("sent to the gym", After = "first start")]
+    static void SentToTheGym(Player player)
+    {
+        player.GoToTheTown();
+        VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 2;
+        player.Tap("rankbutton");
+        LeaderboardsStory.Listen(player, 3);
+        player.Tap("StoryButton");
+        player.WaitForScene("Gym");
+    }
+
+    /// Whoever has shown more than once is asked how she likes the game, three minutes apart at most.
+    public static void JudgeTheGame(this Player player)
+    {
+        player.WaitUntil("she is asked or at home", () => Player.Find("Star_4").Any() || Scenes.Active.Name == "Map");
+        if (Scenes.Active.Name == "Map") return;
+        player.Reach("Star_4");
+        player.Wait(0.6f);
+        player.Photograph("she is the judge");
+        player.Tap("Star_4");
+        player.Wait(0.4f);
+        player.Photograph("four stars");
+        player.Wait(0.8f);
+        player.Photograph("the star bows");
+        player.Tap("GameRateUsPopup/Popup_Close");
+    }
+}

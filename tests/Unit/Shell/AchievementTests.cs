@@ -1,0 +1,91 @@
+using Game;
+using Quorvel;
+using Tests.Ui;
+
+namespace Tests.Shell;
+
+/// What she achieves, when it counts, and where it is told.
+public sealed class AchievementTests : GameTest
+{
+    static GameCenterData Her => GameCenterData.Instance;
+
+    static readonly Dictionary<string, Action<int>> deeds = new()
+    {
+        ["fitnessfreak"]     = _ => Her.AddGymCompleteTimes(),
+        ["hair_master"]      = _ => Her.SetHairMasterAchievements(),
+        ["fashionista"]      = number => Her.SetFashionDesignerAchievements($"dress {number}"),
+        ["makeovermagician"] = number => Her.SetMakeUpAchievements($"Cheek_{number}"),
+        ["choreographystar"] = number => Her.SetDanceMovesAchievements($"move {number}"),
+    };
+
+    static string Achieved() => string.Join(' ', Get<AchievementsConfigModel>().GetAllConfigs().Where(row => QVPSocial.ProgressOf(row.achievementId) >= 100).Select(row => row.name["achievement_".Length..]));
+
+    [Theory]
+    [InlineData("fitnessfreak", 2, 5, 20)]
+    [InlineData("hair_master", 2, 8, 16)]
+    [InlineData("fashionista", 10, 50, 150)]
+    [InlineData("makeovermagician", 10, 30, 80)]
+    [InlineData("choreographystar", 3, 8, 14)]
+    public void Each_star_comes_with_its_number(string name, params int[] numbers)
+    {
+        var (when, now) = (new List<(int, string)>(), 0);
+        QVPSocial.Achieved += id => when.Add((now, id));
+        while (now++ < numbers[^1] + 5)
+        {
+            deeds[name](now);
+            // The same thing again is no other thing; another visit is one.
+            if (name is not ("fitnessfreak" or "hair_master")) deeds[name](now);
+        }
+        Assert.Equal([(numbers[0], $"starleap.{name}_i"), (numbers[1], $"starleap.{name}_ii"), (numbers[2], $"starleap.{name}_iii")], when);
+    }
+
+    [Theory]
+    [InlineData("-1 81 200", "")]
+    [InlineData("0", "super_star")]
+    [InlineData("20 5", "super_star")]
+    [InlineData("21", "shooting_star")]
+    [InlineData("60 61", "risingstar shooting_star")]
+    [InlineData("80", "risingstar")]
+    public void Her_place_among_the_popular_counts_once_in_each_league(string places, string achieved)
+    {
+        foreach (var place in places.Split(' ')) Her.SetLeagueAchievements(int.Parse(place));
+        Assert.Equal(achieved, Achieved());
+    }
+
+    [Fact]
+    public void What_was_achieved_is_known_after_a_restart_and_the_best_score_stays()
+    {
+        Her.AddGymCompleteTimes();
+        Her.SendLeaderBoard(500);
+        Her.SendLeaderBoard(300);
+        Restart();
+        Her.AddGymCompleteTimes();
+        Assert.Equal("fitnessfreak_i", Achieved());
+        Assert.Equal(500, QVPSocial.ScoreOf(Get<LeaderboardConfigModel>().GetLeaderboardId("leaderboard_flipora")));
+        VimoGcGpgsService.instance.SetAchievementProgressByName("Achievement_fitnessfreak_iii", 100);
+        Assert.Equal("fitnessfreak_i", Achieved());
+    }
+
+    /// One after the other, and never over a popup.
+    [Fact]
+    public void Notes_wait_for_each_other_and_for_popups()
+    {
+        static int Notes() => Scenes.AllRoots().SelectMany(root => root.Subtree(inactive: false)).Count(thing => thing.Name == "AchievementNote" && thing.Get<Canvas>() != null);
+        var popup = VimoMainController.ShowPopup("GamePopups/SettingsModal");
+        for (var i = 0; i < 2; i++)
+        {
+            Her.AddGymCompleteTimes();
+            Her.SetHairMasterAchievements();
+        }
+        Seconds(1);
+        Assert.Equal(0, Notes());
+        popup.AppModalView!.Get<VimoGenericPopupBase>()!.CloseBtnClick();
+        Seconds(2);
+        Assert.Equal(1, Notes());
+        Seconds(4);
+        Assert.Equal(1, Notes());
+        Seconds(4);
+        Assert.Equal(0, Notes());
+        Assert.Empty(Errors);
+    }
+}
