@@ -35,8 +35,8 @@ public sealed class NuboCoreInitializer(NuboSessionStartSignal nuboSessionStartS
         if (ApplicationExtensions.IsStandalone(ApplicationInfo.Platform)) Trace("Init -> Standalone - initializedPromise");
         else
         {
-            _consentProcessDone = QVPCore.AsksForConsent;
-            if (!_consentProcessDone) Trace("Init -> Register was not found");
+            // The game asks itself what may be shown, so that nothing else has to be waited for.
+            _consentProcessDone = true;
             QVPCore.Setup();
         }
         initializedPromise.Resolve();

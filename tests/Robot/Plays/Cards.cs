@@ -95,7 +95,15 @@ static class CardStories
         player.Photograph("unwrapped");
         player.Enter("Common_Back", "Map");
         // A grown-up doesn't want cards.
-        Preferences.Set("QVPConsent", "NPA");
+        player.Tap("Settings");
+        player.Tap("GrownUps");
+        player.Tap("AskCards");
+        player.Tap("ConsentDecline");
+        player.Wait(1);
+        player.PressBack();
+        player.Wait(1);
+        player.PressBack();
+        player.Wait(1);
         player.Enter("Dressup", "Dressup");
         player.Wait(1);
         player.Tap(next);

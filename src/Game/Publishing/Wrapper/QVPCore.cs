@@ -9,9 +9,6 @@ public static class QVPCore
     public static IPublisherKit? Kit { get; set; }
     public static QVPIncludedServices Included { get; private set; } = new();
 
-    /// Somebody asks the player what may be known of her; before that the publisher doesn't begin.
-    public static bool AsksForConsent { get; set; }
-
     /// True when something loud is shown, false when the last such thing has gone.
     public static event Action<bool> PauseGameMusicEvent = delegate { };
     public static event Action<bool> OnConnectivityChangedEvent = delegate { }, OnShouldAskForIDFA = delegate { };
@@ -20,7 +17,7 @@ public static class QVPCore
 
     static QVPCore() => Stage.Emptied += () =>
     {
-        (initialized, Kit, Included, AsksForConsent) = (false, null, new(), false);
+        (initialized, Kit, Included) = (false, null, new());
         HandleAndroidBackPressed = () => false;
         PauseGameMusicEvent = OnConnectivityChangedEvent = OnShouldAskForIDFA = delegate { };
         OnNewQVPSessionEvent = OnPopupShownEvent = OnPopupClosedEvent = delegate { };
