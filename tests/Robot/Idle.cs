@@ -44,7 +44,7 @@ static class Idle
                     case AttributeSyntax { Name: var kind, ArgumentList.Arguments: [var path, ..] } when kind.ToString() is "Template":
                         templates.Add((string)model.GetConstantValue(path.Expression).Value!);
                         break;
-                    case MemberAccessExpressionSyntax { Name.Identifier.Text: "Instance" } part when model.GetSymbolInfo(part.Expression).Symbol is INamedTypeSymbol alone:
+                    case MemberAccessExpressionSyntax part when model.GetSymbolInfo(part.Expression).Symbol is INamedTypeSymbol alone:
                         if (!part.Ancestors().OfType<InvocationExpressionSyntax>().Any(outer => model.GetTypeInfo(outer).Type?.Name == "Binding")) asked[Name(alone)] = true;
                         break;
                     case MemberAccessExpressionSyntax part: Use(part.Name.Identifier.Text, model.GetTypeInfo(part.Expression).Type); break;
