@@ -8,30 +8,36 @@ namespace Studio.Title;
 /// The game's name in thick sweets, and a star that leaps over it on a ribbon.
 static class Logo
 {
-    static readonly (char Letter, float Size, float Lift, float Lean, float Space)[] Letters =
+    readonly record struct Sweet(char Letter, float Size, float Lift, float Lean, float Space);
+
+    static readonly Sweet[] letters =
     [
-        ('S', 1.16f, -12, -9, 0.97f), ('t', 1, 4, -5, 0.93f), ('a', 1, 12, -3, 0.95f), ('r', 1, 18, 1, 0.84f),
-        ('l', 1, 17, -1, 0.97f), ('e', 1, 15, 3, 0.95f), ('a', 1, 7, 5, 0.96f), ('p', 1, -4, 9, 1),
+        new('S', 1.16f, -12, -9, 0.97f), new('t', 1, 4, -5, 0.93f), new('a', 1, 12, -3, 0.95f), new('r', 1, 18, 1, 0.84f),
+        new('l', 1, 17, -1, 0.97f), new('e', 1, 15, 3, 0.95f), new('a', 1, 7, 5, 0.96f), new('p', 1, -4, 9, 1),
     ];
+
+    /// The star that hops: written alike all over China.
+    static readonly Sweet[] chinese = [new('跳', 1, -4, -6, 0.98f), new('跳', 1, 14, 0, 0.98f), new('星', 1.08f, 2, 6, 1)];
 
     [Makes("title/logo")]
     static void Make(Output to)
     {
-        var logo = Build();
+        var logo = Build(letters, Font.Latin, 172);
         using var large = Shot(logo, 770, 390, 2);
         to.Png("Title/logo", large);
         using var small = Shot(logo, 770, 390, 0.8f);
         to.Png("Title/logo_small", small);
+        using var hops = Shot(Build(chinese, Font.Chinese with { File = "700Bold/NotoSansSC_700Bold.ttf" }, 204), 770, 390, 2);
+        to.Png("Title/logo_chinese", hops);
     }
 
-    static Toy Build()
+    static Toy Build(Sweet[] letters, Font script, float size)
     {
         var toy = new Toy();
-        using var typeface = Font.Latin.Open();
-        const float size = 172;
+        using var typeface = script.Open();
         var places = new List<SKPath>();
         var x = 0f;
-        foreach (var (letter, grown, lift, lean, space) in Letters)
+        foreach (var (letter, grown, lift, lean, space) in letters)
         {
             using var font = new SKFont(typeface, size * grown);
             var width = font.MeasureText(letter.ToString());
@@ -41,12 +47,21 @@ static class Logo
         }
         var all = places.Aggregate((a, b) => a.Join(b));
         var word = toy.At(-all.TightBounds.MidX, -52, 0);
-        word.At(0, 0, -26).Cushion(Filled(all.Grow(21)), 9, 12, Mascots.Rim, 260);
-        word.At(0, 0, -9).Cushion(Filled(all.Grow(11)), 6, 6, Stuff.Glossy(new(0xFF7A3FD6)), 260);
+        // Letters of many strokes lie on tiles: their outlines are too fine to be followed.
+        var fine = script != Font.Latin;
+        var back = fine ? places.Select(Tile).Aggregate((a, b) => a.Join(b)) : all;
+        word.At(0, 0, -26).Cushion(Filled(back.Grow(21)), 9, 12, Mascots.Rim, 260);
+        word.At(0, 0, -9).Cushion(Filled(back.Grow(11)), 6, 6, Stuff.Glossy(new(0xFF7A3FD6)), 260);
         for (var i = 0; i < places.Count; i++)
-            word.At(0, 0, 4).Cushion(places[i].Grow(1.5f), 12, 2, Mascots.Bright(i < 4 ? 0xFFFFCE2E : 0xFFFF5C96), 110);
+            word.At(0, 0, 4).Cushion(places[i].Grow(1.5f), 12, 2, Mascots.Bright(i < places.Count / 2f ? 0xFFFFCE2E : 0xFFFF5C96), fine ? 190 : 110);
         Leaper(toy);
         return toy;
+    }
+
+    static SKPath Tile(SKPath letter)
+    {
+        var box = letter.TightBounds;
+        return Shape.Box(box.Left + 6, box.Top + 6, box.Width - 12, box.Height - 12, 34);
     }
 
     static void Leaper(Toy toy)

@@ -35,6 +35,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         yield return stage;
         yield return SelectablePlace();
         var logo = Kit.Picture("Title/logo");
+        logo.Add<GameLogoUILocalize>(name => (name.m_Image, name.m_English, name.m_Chinese) = (logo.Get<Image>()!, Resources.Load<Sprite>("Title/logo"), Resources.Load<Sprite>("Title/logo_chinese")));
         var play = Kit.GoButton<VimoUITweenScaleButton>("txt_play", "tomap", ButtonSize.Large, 320, "play").Calls(hops: false);
         var pulse = play.Get<VimoUITweenScaleButton>()!;
         pulse.startAutomatically = false;
