@@ -33,6 +33,9 @@ public sealed class Camera : Component
 
     public float Near = 0.1f, Far = 300;
 
+    /// A plane in the world: what lies behind it is left out. Its normal, and how far the world's middle lies before it.
+    public Vector4? Cut;
+
     /// One bit for each layer that it sees.
     public uint Layers = uint.MaxValue;
 
@@ -167,8 +170,21 @@ public sealed class Camera : Component
             if (HalfHeight is { } half)
                 return new(1 / (half * Aspect), 0, 0, 0, 0, 1 / half, 0, 0, 0, 0, 2 / depth, 0, 0, 0, -(Far + Near) / depth, 1);
             var scale = 1 / Slope;
-            return new(scale / Aspect, 0, 0, 0, 0, scale, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
+            var whole = new Matrix4x4(scale / Aspect, 0, 0, 0, 0, scale, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
+            return Cut is { } plane ? CutOff(whole, plane) : whole;
         }
+    }
+
+    /// Lays the near end of what is seen into the plane; the far one leans with it, but the picture stays as it is.
+    Matrix4x4 CutOff(Matrix4x4 whole, Vector4 plane)
+    {
+        Matrix4x4.Invert(View, out var back);
+        var seen = Vector4.Transform(plane, Matrix4x4.Transpose(back));
+        Matrix4x4.Invert(whole, out var open);
+        var corner = Vector4.Transform(new Vector4(MathF.Sign(seen.X), MathF.Sign(seen.Y), 1, 1), open);
+        seen *= 2 / Vector4.Dot(seen, corner);
+        (whole.M13, whole.M23, whole.M33, whole.M43) = (seen.X - whole.M14, seen.Y - whole.M24, seen.Z - whole.M34, seen.W - whole.M44);
+        return whole;
     }
 
     float Slope => MathF.Tan(float.DegreesToRadians(Math.Clamp(FieldOfView * Lens, 0.1f, 179)) / 2);

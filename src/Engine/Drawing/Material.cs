@@ -11,6 +11,7 @@ namespace Engine;
 ///   _Grown, _Leaving, _Billow    shown only up to a height on her, with a golden edge; what leaves only above it; new cloth swells there
 ///   _Relief                      the picture's alpha is its height, over so many metres from 0 to 1
 ///   _Mirror                      a polished floor, baked or unlit, at height 0: how much the far layer shines in it
+///   _Ref                         a mirror: what is to be seen in it, as large as the window and turned left to right
 ///   _Stones                      the picture describes cut stones: red and green where a facet leans, blue its place in the rainbow
 ///   _EveningTex, _Turns          outdoors: the picture that it turns into in the evening; flat people turn to whoever looks
 ///   _Highlight, _Tightness       how strong and how small its highlight is, instead of its kind's

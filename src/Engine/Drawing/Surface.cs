@@ -71,6 +71,11 @@ static unsafe class Surface
         if (look.Features.HasFlag(SurfaceLook.Feature.Growing)) program.Set("uGrowing", look.Growing);
         if (look.Features.HasFlag(SurfaceLook.Feature.Glossy)) program.Set("uGloss", look.Gloss);
         if (look.Features.HasFlag(SurfaceLook.Feature.Outdoors)) Weather.Give(program, look);
+        if (look.Features.HasFlag(SurfaceLook.Feature.Mirroring))
+        {
+            look.Reflection!.Bind(4, inSpace: true);
+            program.Set("uWindow", camera.Area.Size);
+        }
         if (!colored) GL.VertexAttrib4f(6, 1, 1, 1, 1);
         return program;
     }
@@ -132,6 +137,7 @@ static unsafe class Surface
         program.Set("uSecond", 2);
         program.Set("uShadow", 3);
         program.Set("uEvening", 1);
+        program.Set("uReflection", 4);
         current = null;
         return program;
     }
@@ -312,6 +318,11 @@ static unsafe class Surface
         in vec2 vUv2;
         uniform sampler2D uFirst, uSecond;
         uniform vec4 uLayers;
+        #endif
+        #ifdef MIRRORING
+        // What a mirror shows, as large as the window, left and right exchanged.
+        uniform sampler2D uReflection;
+        uniform vec2 uWindow;
         #endif
         #ifdef SHADED
         uniform sampler2DShadow uShadow;
@@ -523,20 +534,20 @@ static unsafe class Surface
             c = inShow(c, vPlace.xyz);
         #endif
         #ifdef DISSOLVES
-            float left = (noise(vPlace.xyz * 9) * 0.7 + noise(vPlace.xyz * 31) * 0.3) * 0.98 + 0.01, edge = 25;
+            float left = (noise(vPlace.xyz * 9) * 0.7 + noise(vPlace.xyz * 31) * 0.3) * 0.98 + 0.01, brim = 25;
             if (uDissolve.w != 0)
             {
                 // A front goes through a whole hall: what it has passed first is whole first.
                 float way = uDissolve.w < 0 ? length(vPlace.xz) / -uDissolve.w : (vPlace.y - uDissolve.z) / uDissolve.w;
                 left = 0.99 - 0.9 * clamp(way, 0, 1) - 0.08 * (noise(vPlace.xyz * 1.3) * 0.6 + noise(vPlace.xyz * 4) * 0.4);
-                edge = 70;
+                brim = 70;
             }
             left -= uDissolve.x;
             if (uDissolve.y > 0.5) left = -left;
             if (left < 0) discard;
             // Gold is mixed in where much is pale already: added to it, it would turn white.
-            if (uDissolve.w != 0) c = mix(c, vec3(1, 0.74, 0.2), min(1, 2 * max(0, 1 - left * edge)));
-            else c += vec3(1, 0.85, 0.55) * max(0, 1 - left * edge);
+            if (uDissolve.w != 0) c = mix(c, vec3(1, 0.74, 0.2), min(1, 2 * max(0, 1 - left * brim)));
+            else c += vec3(1, 0.85, 0.55) * max(0, 1 - left * brim);
         #endif
         #ifdef GROWING
             // White-hot, then gold, then a rosy breath; mixed in, because added yellow turns white.
@@ -555,6 +566,10 @@ static unsafe class Surface
             cover *= 1 - uShine.w * clamp(distance * 0.06, 0.25, 1.0);
         #endif
             c = mix(c, uHazeColor, air * uHaze.z * max(0, 1 - exp2(-(distance - uHaze.x) * uHaze.y)));
+        #ifdef MIRRORING
+            vec2 spot = gl_FragCoord.xy / uWindow;
+            c *= texture(uReflection, vec2(1 - spot.x, spot.y)).rgb;
+        #endif
             color = vec4(c * cover, cover);
         }
         #endif

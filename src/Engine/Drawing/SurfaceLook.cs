@@ -4,7 +4,7 @@ namespace Engine;
 sealed class SurfaceLook
 {
     [Flags]
-    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256, Woven = 512, Relief = 1024, Growing = 2048, Glossy = 4096, Outdoors = 8192, Sea = 16384 }
+    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256, Woven = 512, Relief = 1024, Growing = 2048, Glossy = 4096, Outdoors = 8192, Sea = 16384, Mirroring = 32768 }
 
     /// How light plays on each kind of surface. Highlight: strength and tightness towards the sun, strength of the
     /// one from behind. Wrap: how far sunlight reaches round, for red, green and blue. Woven things also have folds so deep
@@ -34,7 +34,7 @@ sealed class SurfaceLook
     public readonly Feature Features;
     public readonly int Queue;
     public readonly bool Blended, TwoSided, Glows, Hidden, Polished, Fades, IsNet;
-    public readonly Texture? Main, First, Second, Evening;
+    public readonly Texture? Main, First, Second, Evening, Reflection;
     public readonly Vector2 Wet;
     public readonly bool Turns;
     public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve, Cloth, Growing, Gloss;
@@ -50,6 +50,9 @@ sealed class SurfaceLook
         Blended = Queue >= DrawList.Blended;
         Fades = material.Queue is null && !Polished && !material.Glows && Color.W is > 0 and < 1;
         (TwoSided, Glows) = (material.TwoSided || material.Kind == "lash", material.Glows);
+
+        Reflection = material.GetTexture("_Ref");
+        if (Reflection != null) Features |= Feature.Mirroring;
 
         var finish = finishes.GetValueOrDefault(material.Kind, finishes["plain"]);
         if (material.Kind is "unlit" or "baked" or "lash" or "outdoors" or "sea")

@@ -142,7 +142,7 @@ static class Halls
         return girl;
     }
 
-    static SceneObject Dressed(string movement, int who)
+    public static SceneObject Dressed(string movement, int who)
     {
         var girl = Girl.Make(movement, $"hair_00{who}_001");
         Clothes.PutOn(girl, [$"leotards_00{(who == 4 ? 6 : who)}_001"]);

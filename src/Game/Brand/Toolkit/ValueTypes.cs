@@ -9,6 +9,7 @@ global using VimoOptionalVector2Property = Game.VimoOptionalProperty<System.Nume
 global using VimoOptionalVector3Property = Game.VimoOptionalProperty<System.Numerics.Vector3>;
 global using VimoOptionalSpriteProperty = Game.VimoOptionalProperty<Engine.Sprite>;
 global using VimoOptionalRectProperty = Game.VimoOptionalProperty<Engine.Box>;
+global using VimoOptionalLayerMaskProperty = Game.VimoOptionalProperty<uint>;
 global using VimoOptionalIntRangeProperty = Game.VimoOptionalRangeProperty<int>;
 global using VimoOptionalFloatRangeProperty = Game.VimoOptionalRangeProperty<float>;
 global using VimoOptionalVector3RangeProperty = Game.VimoOptionalRangeProperty<System.Numerics.Vector3>;
