@@ -69,7 +69,7 @@ static class Treasures
             }
         }));
 
-        foreach (var (name, draw) in (ReadOnlySpan<(string, Action<SKCanvas>)>)[("fans", Fans), ("heart", canvas => canvas.Puff(Shape.Heart(0, 0, 66), Palette.Pink, 4)), ("crown", Crown), ("clock", Clock), ("offline", Offline), ("question", Question)])
+        foreach (var (name, draw) in (ReadOnlySpan<(string, Action<SKCanvas>)>)[("fans", Fans), ("heart", canvas => canvas.Puff(Shape.Heart(0, 0, 66), Palette.Pink, 4)), ("crown", Crown), ("clock", Clock), ("offline", Offline), ("question", Question), ("energy", Energy), ("gem", Gem)])
             to.Png("UI/" + name, Picture.Centred(130, canvas => canvas.Sticker(() => draw(canvas), 3.5f)));
     }
 
@@ -108,6 +108,25 @@ static class Treasures
         canvas.Puff(Shape.Circle(-20, 8, 20).Join(Shape.Circle(4, -8, 25)).Join(Shape.Circle(27, 9, 18)).Join(Shape.Box(-34, 6, 74, 23, 11)), Palette.Sky.Lighter(0.5f), 4);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) canvas.Fill(Shape.Oval(2 + side * 11, 4, 3.4f, 4.6f), Palette.Ink);
         canvas.Line(Shape.Path("M-4 19 Q2 13 8 19"), Palette.Ink, 3);
+    }
+
+    static void Energy(SKCanvas canvas)
+    {
+        canvas.Puff(Shape.Path("M10 -40 L-25 6 L-4 6 L-12 40 L26 -10 L4 -10 L16 -40 Z").Grow(5), Palette.Sun, 4);
+        canvas.Fill(Shape.Path("M7 -33 L-13 -4").Line(5), Palette.White.Fade(0.75f));
+    }
+
+    /// Cut like a brilliant: a table, and facets that catch the light differently.
+    static void Gem(SKCanvas canvas)
+    {
+        var whole = Shape.Path("M-22 -30 L22 -30 L42 -8 L0 38 L-42 -8 Z");
+        canvas.Puff(whole.Grow(4), Palette.Violet.Lighter(0.15f), 4);
+        foreach (var (facet, colour) in (ReadOnlySpan<(string, SKColor)>)
+                 [
+                     ("M-22 -30 L-12 -8 L-42 -8 Z", Palette.Violet.Lighter(0.62f)), ("M-22 -30 L22 -30 L12 -8 L-12 -8 Z", Palette.White.Fade(0.85f)), ("M22 -30 L42 -8 L12 -8 Z", Palette.Violet.Lighter(0.38f)),
+                     ("M-42 -8 L-12 -8 L0 38 Z", Palette.Violet.Lighter(0.3f)), ("M-12 -8 L12 -8 L0 38 Z", Palette.Violet.Lighter(0.55f)), ("M12 -8 L42 -8 L0 38 Z", Palette.Violet),
+                 ])
+            canvas.Fill(Shape.Path(facet), colour);
     }
 
     static void Question(SKCanvas canvas)

@@ -39,7 +39,7 @@ static class InterfaceStory
         player.Tap("round_gift");
         player.Wait(0.6f);
         player.Photograph("shop");
-        player.Tap("ExampleShopModal/Popup_Close");
+        player.Tap("ShopModal/Popup_Close");
         player.Wait(0.8f);
 
         player.Tap("emblem_camera");

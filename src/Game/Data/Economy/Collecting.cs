@@ -12,7 +12,8 @@ public sealed class RestrictionVerifier(CurrencyStateModel currencies, Inventory
         return missing.Count == 0;
     }
 
-    bool IsMet(GameElementData restriction) => restriction.type switch
+    /// Without telling anybody.
+    public bool IsMet(GameElementData restriction) => restriction.type switch
     {
         GameElementType.Currency => currencies.VerifyRestriction(restriction),
         GameElementType.Item => inventory.VerifyRestriction(restriction),

@@ -8,8 +8,6 @@ public abstract class NailItemButton : HandTool
     /// Of its picture on the shelf.
     const float Size = 92;
 
-    const string OnNail = "particle/Particle_nail_star_001", OnWrist = "particle/Particle_nail_star_002";
-
     public NailItemData Data = null!;
 
     /// The hand has been changed by a drag that is over; and one begins or ends.
@@ -121,7 +119,7 @@ public abstract class NailItemButton : HandTool
         return target;
     }
 
-    protected void Celebrate(NailItemTag target, VimoAudioID sound) => NailSceneManager.PlayParticle(target.Object.Position, Category == NailCategory.Bracelets ? OnWrist : OnNail, sound);
+    protected void Celebrate(NailItemTag target, VimoAudioID sound) => NailSceneManager.PlayParticle(target.Object.Position, Category == NailCategory.Bracelets ? PlayerKey.Nailsalon_Particle_002 : PlayerKey.Nailsalon_Particle_001, sound);
 }
 
 /// What is put on whole.

@@ -1,0 +1,61 @@
+namespace Game;
+
+/// Shows pictures one after the other, without end.
+public sealed class SpriteAnimation : Component
+{
+    public Sprite[] m_Sprites = [];
+
+    /// Seconds for each.
+    public float timeDuration = 0.1f;
+
+    protected override void OnEnabled() => StartRoutine(Play());
+
+    IEnumerator Play()
+    {
+        for (var i = 0; m_Sprites.Length > 0; i = (i + 1) % m_Sprites.Length)
+        {
+            if (Get<Image>() is { } image) image.Sprite = m_Sprites[i];
+            yield return Wait.Seconds(timeDuration);
+        }
+    }
+}
+
+/// The same with numbered pictures: NAME001, NAME002 and so on.
+public sealed class SpriteChangeAnimation : Component
+{
+    public string mPrefix = "";
+
+    /// The first and the last, counted from 0.
+    public int initIndex, maxIndex, framesPerSecond;
+
+    /// Each picture at its own size.
+    public bool mSnap = true;
+
+    readonly List<Sprite?> mList = [];
+    float mDelta;
+    int mIndex;
+
+    protected override void OnEnabled() => ResetList();
+
+    public void ResetList()
+    {
+        (mIndex, mDelta) = (0, 0);
+        mList.Clear();
+        for (var number = initIndex + 1; number <= maxIndex + 1; number++) mList.Add(Load(number));
+        Get<Image>()!.Sprite = Load(1);
+    }
+
+    Sprite? Load(int number) => Resources.Load<Sprite>($"{mPrefix}{number:000}");
+
+    protected override void OnUpdate()
+    {
+        if (mList.Count <= 1 || framesPerSecond <= 0) return;
+        mDelta += Clock.Delta;
+        if (mDelta <= 1f / framesPerSecond) return;
+        mDelta -= 1f / framesPerSecond;
+        mIndex = (mIndex + 1) % mList.Count;
+        var image = Get<Image>()!;
+        image.Sprite = mList[mIndex];
+        if (mSnap) image.TakeNativeSize();
+    }
+}

@@ -1,0 +1,77 @@
+using Game;
+
+namespace Quorvel;
+
+/// How much energy she has, and how long it takes until there is more.
+public sealed class EnergyCounterView : MainView
+{
+    public List<SceneObject> fullEnergyList = [], partialEnergyList = [], emptyEnergyList = [];
+    public Text energyCounter = null!, timerCounter = null!;
+
+    [Inject(Optional = true)] EnergySystemService? energy { get; set; }
+    [Inject] EnergyChargeCompleteSignal chargeSignal { get; set; } = null!;
+    [Inject] EnergyConsumedCompleteSignal consumedSignal { get; set; } = null!;
+
+    [Template("GamePopups/EnergyCounter")]
+    static SceneObject Template()
+    {
+        const float width = 232;
+        SceneObject Sign() => Kit.Icon("UI/energy", 76).At(30 - width / 2, 2);
+        var (glow, full, partial, empty) = (Kit.Picture("UI/glow", 130, 130, more: light => light.Color = Color.Hex("#FFE489")).At(30 - width / 2, 2), Sign(), Sign(), Sign());
+        empty.Get<Image>()!.Color = Color.Hex("#8A6AA8");
+        SceneObject Number(float size, string color) => Kit.Words("", size, 80, 44, words => words.Color = Color.Hex(color));
+        var (amount, time) = (Number(32, "#FFFFFF").At(-18, 0), Number(25, "#E3C9FF").At(62, 0));
+        return Kit.Picture("UI/panel_dark", width, 56, 16).Add(glow, full, partial, empty, amount, time).With<EnergyCounterView>(view =>
+        {
+            (view.fullEnergyList, view.partialEnergyList, view.emptyEnergyList) = ([glow, full], [partial], [empty]);
+            (view.energyCounter, view.timerCounter) = (amount.Get<Text>()!, time.Get<Text>()!);
+        });
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        chargeSignal.AddListener(Refresh);
+        consumedSignal.AddListener(Refresh);
+    }
+
+    protected override void RemoveListeners()
+    {
+        chargeSignal.RemoveListener(Refresh);
+        consumedSignal.RemoveListener(Refresh);
+        base.RemoveListeners();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (energy == null) return;
+        StartRoutine(Count());
+    }
+
+    /// Energy can also be bought or won.
+    IEnumerator Count()
+    {
+        while (true)
+        {
+            Refresh();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    /// Asking for the time may bring the last piece.
+    void ShowTime()
+    {
+        var wait = energy!.IsEnergyFull ? "" : energy.TimeLeftUntilNextCharge();
+        timerCounter.Content = energy.IsEnergyFull ? GameLocalization.Get("Full") : wait;
+    }
+
+    /// Without any energy to be had at all, nothing counts as full.
+    void Refresh()
+    {
+        energyCounter.Content = $"{energy!.EnergyAmount}";
+        foreach (var (things, shown) in new[] { (emptyEnergyList, energy.IsEnergyEmpty && !energy.IsEnergyFull), (fullEnergyList, energy.IsEnergyFull), (partialEnergyList, energy.IsEnergyPartial) })
+            foreach (var thing in things) thing.Active = shown;
+        ShowTime();
+    }
+}
