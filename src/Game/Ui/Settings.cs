@@ -4,10 +4,13 @@ namespace Quorvel;
 
 public sealed class OpenSettingCommand(IModalityManager modalityManager) : PopupCommand(modalityManager, "GamePopups/SettingsModal");
 
-/// Something that is on or off, with a picture for each.
+/// Something that is on or off, with a picture or words for each.
 public abstract class SettingToggleView : MainView, IClickHandler
 {
-    public SceneObject _OnIcon = null!, _OffIcon = null!;
+    public SceneObject? _OnIcon, _OffIcon;
+    public Text? _label;
+
+    protected virtual string Words => "";
 
     [Inject] protected SoundManager soundManager { get; set; } = null!;
 
@@ -21,11 +24,10 @@ public abstract class SettingToggleView : MainView, IClickHandler
 
     public void UpdateLabel()
     {
-        if (RegisteredWithContext)
-        {
-            _OnIcon.Active = On;
-            _OffIcon.Active = !On;
-        }
+        if (!RegisteredWithContext) return;
+        if (_OnIcon != null) _OnIcon.Active = On;
+        if (_OffIcon != null) _OffIcon.Active = !On;
+        if (_label != null) _label.Content = $"{Words} {(On ? "ON" : "OFF")}";
     }
 
     void IClickHandler.OnClicked(PointerEvent pointer) => OnClick();
@@ -49,17 +51,21 @@ public abstract class SettingToggleView : MainView, IClickHandler
 
 public sealed class MusicToggleButtonView : SettingToggleView
 {
+    protected override string Words => "MUSIC";
     protected override bool On { get => !soundManager.IsLayerMuted(SoundLayer.Music); set => Switch(SoundLayer.Music, value); }
 }
 
 public sealed class SoundToggleButtonView : SettingToggleView
 {
+    protected override string Words => "SOUND";
     protected override bool On { get => !soundManager.IsLayerMuted(SoundLayer.Main); set => Switch(SoundLayer.Main, value); }
 }
 
 /// Only remembered: nothing on a desktop can tremble.
 public sealed class VibrationToggleButtonView : SettingToggleView
 {
+    protected override string Words => "VIBRATE";
+
     [Inject] SettingsStateModel settingsStateModel { get; set; } = null!;
 
     protected override bool On
@@ -70,6 +76,21 @@ public sealed class VibrationToggleButtonView : SettingToggleView
             Click(SoundLayer.Main);
             settingsStateModel.ToogleVibration();
         }
+    }
+}
+
+/// How a button asks for the settings.
+public sealed class OpenSettingsButtonView : MainView, IClickHandler
+{
+    [Inject] RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;
+    [Inject] SoundManager soundManager { get; set; } = null!;
+
+    void IClickHandler.OnClicked(PointerEvent pointer) => OnClick();
+
+    public void OnClick()
+    {
+        soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
+        openSettingsSignal.Dispatch();
     }
 }
 

@@ -69,9 +69,9 @@ static class Songs
     }
 
     /// Every song can be heard.
-    sealed class Service(MusicSongIsPreparedToPlaySignal prepared, MusicUserDidCancelPickingSignal cancelled) : MusicManager(prepared, cancelled)
+    sealed class Service : MusicManager
     {
         public override bool MusicIsAppleMusicAvailable() => true;
-        public override void MusicPlayBySongInfo(MusicSongInfo songInfo) => VimoRoot.GetInstance<MusicSongIsPreparedToPlaySignal>().Dispatch(true);
+        public override void MusicPlayBySongInfo(MusicSongInfo songInfo) => _musicManagerEvents.OnAppleMusicPlayingSuccess("true");
     }
 }

@@ -11,7 +11,7 @@ public sealed class SongTests : GameTest
         {"songs": [{"trackName": "Up", "trackIds": {"US": 7}}, {"trackName": "Down", "trackIds": {"us": 8}}, {"trackName": "Elsewhere", "trackIds": {"DE": 9}}, {"trackName": "Sold out", "trackIds": {"US": 0}}]}
         """;
 
-    sealed class Service(MusicSongIsPreparedToPlaySignal prepared, MusicUserDidCancelPickingSignal cancelled) : MusicManager(prepared, cancelled)
+    sealed class Service : MusicManager
     {
         public string Can = "", Heard = "";
 
@@ -31,7 +31,7 @@ public sealed class SongTests : GameTest
         public override void MusicPlayBySongInfo(MusicSongInfo song)
         {
             Heard += $"{song.SongId} ";
-            Get<MusicSongIsPreparedToPlaySignal>().Dispatch(Can == "play");
+            _musicManagerEvents.OnAppleMusicPlayingSuccess(Can == "play" ? "True" : "no");
         }
     }
 

@@ -19,4 +19,30 @@ public sealed class SafeAreaTests : StageTest
         fitter.FitSafeArea(new(new(100, 50), new(2300, 1000)));
         Assert.Equal((new(100 / 2400f, 0), Vector2.One), (part.AnchorMin, part.AnchorMax));
     }
+
+    [Theory]
+    [InlineData(SafeAreaFitter.RefreshMode.OnStart,              false)]
+    [InlineData(SafeAreaFitter.RefreshMode.AfterStart,           false)]
+    [InlineData(SafeAreaFitter.RefreshMode.OnUpdateContinuously, true)]
+    public void A_background_on_it_still_reaches_the_edges(SafeAreaFitter.RefreshMode mode, bool follows)
+    {
+        Window.Size = new(2400, 1080);
+        var behind = new SceneObject("Behind").With<Rectangle>().With<SafeAreaChildAntiFitter>();
+        var panel = new SceneObject("Panel", behind).With<Rectangle>(part => part.Fill()).With<SafeAreaFitter>(fitter => fitter._refreshMode = mode);
+        Canvas.Build("UI", 10, panel).Enter();
+        var fitter = panel.Get<SafeAreaFitter>()!;
+        Steps(3);
+        Assert.True(fitter.AlreadyRefreshed);
+
+        // Both sides are cut by 100 pixels.
+        fitter.FitSafeArea(new(new(100, 0), new(2300, 1080)));
+        behind.Get<SafeAreaChildAntiFitter>()!.AntiFit();
+        Assert.Equal(-0.04545f, behind.Rectangle!.AnchorMin.X, 4);
+        Assert.Equal(1.04545f, behind.Rectangle.AnchorMax.X, 4);
+
+        // Another choice of sides is seen at once, or never.
+        fitter._fitMode = SafeAreaFitter.FitMode.Top;
+        Steps(2);
+        Assert.Equal(follows ? 0 : 100 / 2400f, panel.Rectangle!.AnchorMin.X);
+    }
 }

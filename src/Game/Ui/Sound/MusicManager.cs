@@ -28,8 +28,19 @@ public sealed class MusicGetCountryCodeFinishedSignal : Signal<string>;
 public sealed class MusicCheckAppleMusicsubscriptionFinishedSignal : Signal<bool>;
 
 /// The player's own music. There is none on this machine, and everybody who asks hears so at once.
-public class MusicManager(MusicSongIsPreparedToPlaySignal prepared, MusicUserDidCancelPickingSignal cancelled)
+public class MusicManager
 {
+    /// Brings the answers into the game.
+    protected MusicManagerEvents _musicManagerEvents = null!;
+
+    [PostConstruct]
+    public void Init()
+    {
+        var place = new SceneObject(MusicManagerEvents.Place).With<MusicManagerEvents>().Enter();
+        place.KeepAcrossScenes();
+        _musicManagerEvents = place.Get<MusicManagerEvents>()!;
+    }
+
     public virtual bool MusicIsPlaying() => false;
     public virtual void MusicPlay() { }
     public virtual void MusicStop() { }
@@ -40,11 +51,11 @@ public class MusicManager(MusicSongIsPreparedToPlaySignal prepared, MusicUserDid
 
     public virtual void MusicPlayBySongInfo(MusicSongInfo songInfo)
     {
-        if (songInfo.IsSongFromAppleMusic) prepared.Dispatch(false);
+        if (songInfo.IsSongFromAppleMusic) _musicManagerEvents.OnAppleMusicPlayingSuccess("false");
     }
 
-    public virtual void MusicShowLocalMusicPicker() => cancelled.Dispatch(false);
-    public virtual void MusicShowAppleMusicSearch(string countryCode) => cancelled.Dispatch(true);
+    public virtual void MusicShowLocalMusicPicker() => _musicManagerEvents.OnUserDidCancelPicking();
+    public virtual void MusicShowAppleMusicSearch(string countryCode) => _musicManagerEvents.OnUserDidCancelAppleMusic();
 
     public virtual bool MusicIsAppleMusicAvailable() => false;
     public virtual Promise<MusicStatus> MusicCheckLocalMusicStatus() => Answer(MusicStatus.Denied);

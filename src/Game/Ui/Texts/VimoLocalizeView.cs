@@ -20,21 +20,25 @@ public class VimoLocalizeView : GameView
         OnLocalize();
     }
 
-    public virtual void OnLocalize()
+    public virtual void OnLocalize() => LocalizedThing.Localize(Object, ref key, resetImageSize);
+
+    public string value { set => LocalizedThing.Show(Object, value, resetImageSize); }
+}
+
+static class LocalizedThing
+{
+    public static void Localize(SceneObject thing, ref string key, bool resetImageSize)
     {
-        if (key == "" && Get<Text>() is { } text) key = text.Content;
-        if (key != "") value = VimoLocalization.Get(key);
+        if (key == "" && thing.Get<Text>() is { } text) key = text.Content;
+        if (key != "") Show(thing, VimoLocalization.Get(key), resetImageSize);
     }
 
-    public string value
+    public static void Show(SceneObject thing, string value, bool resetImageSize)
     {
-        set
-        {
-            if (value == "") return;
-            if (Get<Text>() is { } text) text.Content = value;
-            if (Get<Image>() is not { } image || Resources.Load<Sprite>(value) is not { } sprite) return;
-            image.Sprite = sprite;
-            if (resetImageSize) image.TakeNativeSize();
-        }
+        if (value == "") return;
+        if (thing.Get<Text>() is { } text) text.Content = value;
+        if (thing.Get<Image>() is not { } image || Resources.Load<Sprite>(value) is not { } sprite) return;
+        image.Sprite = sprite;
+        if (resetImageSize) image.TakeNativeSize();
     }
 }

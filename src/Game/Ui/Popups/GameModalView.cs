@@ -1,0 +1,26 @@
+namespace Quorvel;
+
+/// A popup with a panel that moves by itself: in when the popup is open, and out before it closes.
+public sealed class GameModalView : MainView
+{
+    const string OPEN_TRIGGER = "openPanel", CLOSE_TRIGGER = "closePanel";
+
+    public PanelAnimator _animator = null!;
+
+    AppModalView Modal => Get<AppModalView>()!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Modal.OpenCompleteEvent += OnOpenComplete;
+        _animator.Arrived += OnArrived;
+    }
+
+    void OnOpenComplete() => _animator.SetTrigger(OPEN_TRIGGER);
+    public void Close() => _animator.SetTrigger(CLOSE_TRIGGER);
+
+    void OnArrived(string trigger)
+    {
+        if (trigger == CLOSE_TRIGGER) Modal.Close();
+    }
+}
