@@ -17,7 +17,8 @@ public sealed class SafeAreaTests : StageTest
 
         fitter._fitMode = SafeAreaFitter.FitMode.Left;
         fitter.FitSafeArea(new(new(100, 50), new(2300, 1000)));
-        Assert.Equal((new(100 / 2400f, 0), Vector2.One), (part.AnchorMin, part.AnchorMax));
+        // The other sides are where they were before the first time.
+        Assert.Equal((new(100 / 2400f, 0.25f), new(0.75f)), (part.AnchorMin, part.AnchorMax));
     }
 
     [Theory]
@@ -37,8 +38,8 @@ public sealed class SafeAreaTests : StageTest
         // Both sides are cut by 100 pixels.
         fitter.FitSafeArea(new(new(100, 0), new(2300, 1080)));
         behind.Get<SafeAreaChildAntiFitter>()!.AntiFit();
-        Assert.Equal(-0.04545f, behind.Rectangle!.AnchorMin.X, 4);
-        Assert.Equal(1.04545f, behind.Rectangle.AnchorMax.X, 4);
+        Assert.Equal(-100 / 2200f, behind.Rectangle!.AnchorMin.X, 4);
+        Assert.Equal(1 + 100 / 2200f, behind.Rectangle.AnchorMax.X, 4);
 
         // Another choice of sides is seen at once, or never.
         fitter._fitMode = SafeAreaFitter.FitMode.Top;
