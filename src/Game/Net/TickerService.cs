@@ -111,8 +111,9 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
     /// Seconds until the next gift.
     public float RewardTimerCooldown()
     {
-        var passed = (float)serverTime.Since(serverTime.ToLocal(rewardState.GetLastRewardedDate(Gifts))).TotalSeconds;
         var delay = GetRewardDelayInSeconds();
+        if (delay == 0) return 0;
+        var passed = (float)rewardState.TimeSinceLastReward(Gifts).TotalSeconds;
         return passed > 0 && passed < delay ? delay - passed : 0;
     }
 

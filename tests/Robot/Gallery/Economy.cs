@@ -61,6 +61,7 @@ sealed class EconomyRoom : GirlScene
     [Inject] ServerTime serverTime { get; set; } = null!;
     [Inject] EnergySystemService energyService { get; set; } = null!;
     [Inject] RewardService rewards { get; set; } = null!;
+    [Inject] TickerService ticker { get; set; } = null!;
     [Inject] ItemConfigModel catalogue { get; set; } = null!;
     [Inject] InventoryStateModel inventory { get; set; } = null!;
     [Inject] CurrencyStateModel currencies { get; set; } = null!;
@@ -76,9 +77,9 @@ sealed class EconomyRoom : GirlScene
 
     public SceneObject[] Parts()
     {
-        coins = Kit.Purse("UI/coin", "", 180).At(-390, -70);
-        gems = Kit.Purse("UI/gem", "", 160).At(-202, -70);
-        energy = Resources.Load<Template>("GamePopups/EnergyCounter")!.Build().At(-612, -70);
+        coins = Kit.Purse("UI/coin", "", 180).At(-304, -70);
+        gems = Kit.Purse("UI/gem", "", 160).At(-116, -70);
+        energy = Resources.Load<Template>("GamePopups/EnergyCounter")!.Build().At(-526, -70);
         star = Kit.Icon("UI/star", 104).Add(Kit.Label("1", Hue.Gold, 40, 60, 50).At(0, -2));
         bar = Kit.GrowingBar(220, Hue.Gold);
         train = Kit.GoButton("txt_play", "Train", sign: "play").Calls().At(-177, 48);
@@ -291,7 +292,9 @@ sealed class EconomyRoom : GirlScene
     void ShowThings()
     {
         clock.GetBelow<Text>()!.Content = serverTime.GetLocalTime().ToString("ddd HH:mm", CultureInfo.InvariantCulture);
-        gift.Get<Image>()!.Sprite = Resources.Load<Sprite>(rewards.EligbleForReward(EconomyRows.Gifts) ? "UI/cell" : "UI/cell_selected");
+        var left = TimeSpan.FromSeconds(ticker.RewardTimerCooldown());
+        gift.MarkChosen(left > TimeSpan.Zero);
+        gift.GetBelow<Text>()!.Content = left > TimeSpan.Zero ? left.ToString(@"hh\:mm\:ss") : GameLocalization.Get("txt_gift_title");
         boxes.GetBelow<Text>()!.Content = $"{inventory.GetQuantity(EconomyRows.LuckyBox)}";
     }
 }

@@ -25,13 +25,12 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
     {
         if (state.NextReward(rewardConfigId) is not { } next) return false;
         if (DelayBefore(next) is not { } delay) return true;
-        var last = LastTime(rewardConfigId);
+        var passed = state.TimeSinceLastReward(rewardConfigId);
         return configs.GetDelayType(rewardConfigId) switch
         {
-            DelayType.Minutes => serverTime.Since(last) >= TimeSpan.FromMinutes(delay),
-            DelayType.Hours => serverTime.Since(last) >= TimeSpan.FromHours(delay),
-            // At the same hour of another day, also when summer time begins in between.
-            DelayType.Days => serverTime.GetLocalTime() - last >= TimeSpan.FromDays(delay),
+            DelayType.Minutes => passed >= TimeSpan.FromMinutes(delay),
+            DelayType.Hours => passed >= TimeSpan.FromHours(delay),
+            DelayType.Days => passed >= TimeSpan.FromDays(delay),
             DelayType.None => true,
             _ => false,
         };
@@ -40,7 +39,7 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
     /// Days in a row are over when a whole one was missed.
     bool TimeForConsecutiveRewardPassed(string rewardConfigId) =>
         configs.GetRewardType(rewardConfigId) == RewardType.Consecutive && state.NextReward(rewardConfigId) is { } next && DelayBefore(next) is { } days
-        && serverTime.GetDateStart(serverTime.GetLocalTime()) - serverTime.GetDateStart(LastTime(rewardConfigId)) > TimeSpan.FromDays(days);
+        && serverTime.GetDateStart(serverTime.GetLocalTime()) - serverTime.GetDateStart(serverTime.ToLocal(state.GetLastRewardedDate(rewardConfigId))) > TimeSpan.FromDays(days);
 
     public void UpdateConsecutiveStatus(string rewardConfigId)
     {
@@ -48,7 +47,6 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
     }
 
     int? DelayBefore(RewardItemConfigData next) => configs.GetDelays(next.rewardConfigId) is [_, ..] delays ? delays[next.index % delays.Count] : null;
-    DateTime LastTime(string rewardConfigId) => serverTime.ToLocal(state.GetLastRewardedDate(rewardConfigId));
 
     // ------------------------------------------------------------------ in order
 

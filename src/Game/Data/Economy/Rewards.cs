@@ -107,6 +107,13 @@ public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfig
         return last.rewardDate;
     }
 
+    /// Days count by the hour on the wall, so that summer time changes nothing for her; all else by what has really passed.
+    public TimeSpan TimeSinceLastReward(string rewardConfigId)
+    {
+        var last = serverTime.ToLocal(GetLastRewardedDate(rewardConfigId));
+        return configs.GetDelayType(rewardConfigId) == DelayType.Days ? serverTime.GetLocalTime() - last : serverTime.Since(last);
+    }
+
     /// Null when there is nothing to be had at all.
     public RewardItemConfigData? NextReward(string rewardConfigId)
     {

@@ -47,7 +47,7 @@ public sealed class ShopPopup : CommonGenericPopup
     {
         var list = Kit.ItemList(Width - 66, 2 * Card + 46, lines: 4, cell: Card);
         var tabs = new SceneObject("Tabs").With<Rectangle>(part => part.Size = new(420, 100)).With<ShopTabs>(row => row.prefabData.itemPrefabPath = ShopTab.Path);
-        var soon = new SceneObject("Soon", Kit.Words("txt_event_soon", 44, 500, 60).At(0, 110), Waiting("dress").At(-190, -40), Waiting("bottle").At(0, -40), Waiting("lipstick").At(190, -40));
+        var soon = new SceneObject("Soon", Kit.Words("txt_event_soon", 54, 600, 72).At(0, 140), Waiting("dress").At(-230, -50), Waiting("bottle").At(0, -50), Waiting("lipstick").At(230, -50));
         return Kit.Popup<ShopPopup>("ShopModal", "txt_shop", Hue.Gold, Width, Height, more: shop =>
         {
             shop.tabs = tabs.Get<ShopTabs>()!;
@@ -57,7 +57,7 @@ public sealed class ShopPopup : CommonGenericPopup
     }
 
     /// Nothing is for sale yet.
-    static SceneObject Waiting(string thing) => Kit.Picture("UI/cell", 164, 164, 16).Add(Kit.Icon($"UI/emblem_{thing}", 120), Kit.Icon("UI/coin", 60).At(58, -58));
+    static SceneObject Waiting(string thing) => Kit.Picture("UI/cell", 200, 200, 16).Add(Kit.Icon($"UI/emblem_{thing}", 150), Kit.Icon("UI/coin", 72).At(70, -70));
 
     protected override void AddListeners()
     {
@@ -76,6 +76,7 @@ public sealed class ShopPopup : CommonGenericPopup
         base.Init();
         offers = FindOffers();
         soon.Active = offers.Count == 0;
+        cards.Object.Parent!.Active = !soon.Active;
         foreach (var coin in offers.Select(offer => offer.Price.key).Distinct().OrderBy(key => key, StringComparer.Ordinal))
         {
             purses[coin] = Kit.Purse(coins.GetValueOrDefault(coin, "UI/coin"), "", 168);
@@ -156,7 +157,11 @@ public sealed class ShopPopup : CommonGenericPopup
     void Celebrate(ShopCard card)
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_17);
-        Joy.At(card.Object, JoyStep.PieceDone);
+        // The list would cut its stars off.
+        var spot = new SceneObject("Spot").With<GoesAfterwards>();
+        Object.Holding(spot);
+        spot.Position = card.Object.Position;
+        Joy.At(spot, JoyStep.PieceDone);
         card.Object.Get<Image>()!.Wobble(0.44f, 1.6f);
         offers = FindOffers();
         // The next step of a chain takes the place of the last one.
