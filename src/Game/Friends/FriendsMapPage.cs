@@ -5,24 +5,28 @@ public sealed class MapBalloons : Component, IMapImagesDisplayer
 {
     const float ALevel = 26, Lowest = 46, Highest = 318, Aside = 118, Face = 74;
 
-    readonly Dictionary<Texture, SceneObject> shown = [];
+    readonly Dictionary<Texture, Vector2> shown = [];
 
     public void DisplayImageForLevel(int level, Texture image)
     {
         if (image is not Picture photograph || shown.ContainsKey(image)) return;
         var height = Math.Min(Lowest + level * ALevel, Highest);
-        var side = shown.Count % 2 == 0 ? -1 : 1;
-        // Who hangs at the same height as somebody else moves further out.
-        var crowd = shown.Values.Count(other => MathF.Abs(other.LocalPosition.Y - height) < Face * 1.2f && MathF.Sign(other.LocalPosition.X) == side);
+        // Left and right in turn, further out where somebody hangs already.
+        var place = Enumerable.Range(0, 40).Select(i => new Vector2((i % 2 * 2 - 1) * Aside * (0.5f + i / 2), height))
+            .First(free => !shown.Values.Any(other => Vector2.Distance(other, free) < Face * 1.25f));
+        shown[image] = place;
+        var way = place - new Vector2(0, Lowest - 90);
+        var rope = Kit.Picture("UI/white", 3, way.Length(), more: line => line.Color = Color.White.WithAlpha(0.75f)).At(-way.X / 2, -way.Y / 2);
+        rope.LocalAngles = new(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
         var face = Kit.Picture("UI/circle", Face, Face);
         face.Get<Image>()!.Sprite = Sprite.From(CharacterAvatar.CutRound(photograph));
         face.Rectangle!.Size = new(Face);
-        var balloon = new SceneObject("Balloon", Kit.Picture("UI/circle", Face * 1.16f, Face * 1.16f), Kit.Picture("UI/avatar_back_sky", Face, Face), face, Kit.Picture("UI/avatar_pink", Face * 1.14f, Face * 1.14f));
-        balloon.At(side * (Aside * (0.5f + crowd)), height);
-        shown[image] = balloon;
-        Object.Add(balloon);
+        var balloon = new SceneObject("Balloon", rope, Kit.Picture("UI/circle", Face * 1.16f, Face * 1.16f), Kit.Picture("UI/avatar_back_sky", Face, Face), face, Kit.Picture("UI/avatar_pink", Face * 1.14f, Face * 1.14f));
+        Object.Add(balloon.At(place.X, place.Y));
+        // Ropes lie behind all faces.
+        balloon.SiblingIndex = 0;
         balloon.PopUp(0.4f);
-        Tweens.Value(balloon, 0, 1, Chance.Range(2.2f, 3.2f), t => balloon.SetLocal_Y(height + 9 * t)).With(Ease.InOutSine).After(0.5f).BackAndForth();
+        Tweens.Value(balloon, 0, 1, Chance.Range(2.2f, 3.2f), t => balloon.SetLocal_Y(place.Y + 7 * t)).With(Ease.InOutSine).After(0.5f).BackAndForth();
     }
 }
 

@@ -9,7 +9,7 @@ public sealed class PostOffice : BackKeyView
     const string Path = "Friends/PostOffice";
 
     /// The pages need so much of the middle; Pip sits in what is left at the right.
-    const float PageWidth = 700, BoxWidth = 150;
+    const float PageWidth = 700, BoxWidth = 215;
 
     //                             page       picture             world
     static readonly (string Page, string Picture, string World)[] tabs =
@@ -29,6 +29,9 @@ public sealed class PostOffice : BackKeyView
     string shown = "";
     int seen = -1;
     bool closing;
+
+    [Inject] NetworkCheck network { get; set; } = null!;
+    [Inject] NetworkConnectionChangedSignal connectionChanged { get; set; } = null!;
 
     public Pip PipOnBox { get; private set; } = null!;
 
@@ -54,7 +57,7 @@ public sealed class PostOffice : BackKeyView
             for (var i = 0; i < tabs.Length; i++)
             {
                 var name = tabs[i].Page;
-                var tab = Kit.Picture("UI/cell", 92, 92, 16).Add(Kit.Icon(tabs[i].Picture, name == "Letters" ? 104 : 66));
+                var tab = Kit.Picture("UI/cell", 92, 92, 16).Add(Kit.Icon(tabs[i].Picture, name switch { "Letters" => 104, "Outside" or "Map" => 78, _ => 66 }));
                 tab.Name = name;
                 tab.Pressable(name).WhenClicked(() => office.Show(name));
                 if (name == "Letters") tab.Add(MessagesView.Build(MessagesViewCounterType.All).At(36, 36));
@@ -64,6 +67,18 @@ public sealed class PostOffice : BackKeyView
             canvas.Add(Kit.Corner(0, 1, column));
             canvas.Find("LeavePostOffice")!.WhenClicked(office.Close);
         });
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        connectionChanged.AddListener(Rest);
+    }
+
+    protected override void RemoveListeners()
+    {
+        connectionChanged.RemoveListener(Rest);
+        base.RemoveListeners();
     }
 
     protected override void OnStart()
@@ -91,17 +106,12 @@ public sealed class PostOffice : BackKeyView
         world.Sprite = Resources.Load<Sprite>($"Friends/world_{tabs[i].World}");
         if (page is { } old) old.Destroy();
         box.Active = true;
-        PipOnBox.Manner = PipManner.Stands;
+        Rest(network.HasInternetConnection());
         page = VimoLoad.Instantiate<PostOfficePage>($"Friends/{name}Page", place, VimoLoad.TransStayOption.Local)!.Object;
     }
 
-    /// The same page with what is new.
-    public void ShowAgain()
-    {
-        var name = shown;
-        shown = "";
-        Show(name);
-    }
+    /// Without a connection there is nothing to carry.
+    void Rest(bool connected) => PipOnBox.Manner = connected ? PipManner.Stands : PipManner.Sleeps;
 
     /// There is only one Pip: who speaks in the middle doesn't sit on the box.
     public void PipComes(bool comes) => PipOnBox.Object.Active = !comes;

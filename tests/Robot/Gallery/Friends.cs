@@ -148,8 +148,27 @@ static class Friends
                 server.Pictures[$"{id}"] = CharacterAvatar.Photograph(sitter.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.1f, 0)), 128).ToPng();
                 sitter.Object.Destroy();
             }
-            server.Pictures["banner"] = File.ReadAllBytes(Path.Combine(Files.Content, "Pic/cover_2.png"));
+            server.Pictures["banner"] = Banner();
+            var mirror = new SceneObject("Mirror") { LocalPosition = new(0, -600, 0) }.Enter();
+            var she = VimoRoot.GetInstance<ShapingRoleData>().MakeDouble(VimoRoot.GetInstance<VimoRoleControl>(), mirror)!;
+            yield return null;
+            yield return null;
+            CharacterAvatar.Take(she);
+            mirror.Destroy();
             server.Pictures["prize"] = File.ReadAllBytes(Path.Combine(Files.Content, "UI/emblem_dress.png"));
+        }
+
+        /// A girl who has just won.
+        static byte[] Banner()
+        {
+            var girl = Widest.Girl(Clothes.Outfits[0], "gym_win", 1);
+            var eye = Studio.Eye(new(0, 0.95f, 4), 26);
+            eye.LocalAngles = new(0, 180, 0);
+            eye.Get<Camera>()!.Enabled = false;
+            var place = new SceneObject("Banner", girl, eye, new SceneObject("room").With<Backdrop>()) { LocalPosition = new(0, -500, 0) }.Enter();
+            var picture = eye.Get<Camera>()!.TakePicture(640, 426).ToPng();
+            place.Destroy();
+            return picture;
         }
 
         IEnumerator Tour()
@@ -164,6 +183,8 @@ static class Friends
                 yield return Click("Go");
                 yield return Click("JoinParty");
                 VimoRoot.GetInstance<EventSystemService>().UpdateEventScore(VimoRoot.GetInstance<EventSystemService>().GetCurrentEvents()[0].id, 390);
+                // Until the server has heard of it.
+                for (var end = Environment.TickCount64 + 6000; Environment.TickCount64 < end;) yield return null;
                 VimoRoot.GetInstance<ServerTime>().SkipTimeForDebug += TimeSpan.FromDays(3.1);
                 yield return Look("Party");
                 yield return Click("Go");

@@ -8,12 +8,18 @@ static class EventPictures
     public static IEnumerator Show(RemotePicture picture, RawImage element)
     {
         yield return picture;
-        if (picture.Texture is not { } texture) yield break;
+        if (picture.Texture is { } texture) Put(texture, element);
+    }
+
+    /// It fills the element and keeps its shape.
+    public static void Put(Texture texture, RawImage element)
+    {
         element.Texture = texture;
         element.Alpha = 1;
-        // All of the element, and nothing of the picture out of shape.
         var (wide, high) = (element.Rectangle.Width / element.Rectangle.Height, texture.Width / (float)texture.Height);
         var part = new Vector2(Math.Min(1, wide / high), Math.Min(1, high / wide));
-        element.Part = new((Vector2.One - part) / 2, (Vector2.One + part) / 2);
+        // Faces are in the upper half.
+        var corner = (Vector2.One - part) * new Vector2(0.5f, 0.8f);
+        element.Part = new(corner, corner + part);
     }
 }

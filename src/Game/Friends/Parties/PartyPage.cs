@@ -22,19 +22,15 @@ public sealed class PartyPage : PostOfficePage
         var (open, joined, over) = (new SceneObject("Open"), new SceneObject("Joined"), new SceneObject("Over"));
         var list = Kit.LongList(680, 330, fades: false);
         var boardHome = new SceneObject("Board", list);
-        var go = Kit.GoButton("txt_go", "Go", width: 290, sign: "play").At(0, -326);
-        var result = Kit.Lines("", 34, 420, 110);
-        over.Add(Kit.Bubble("", 480, 150, "", 34).Add(Kit.Icon("UI/trophy_gold", 110).At(-286, 0), result).At(60, 190));
+        var go = new SceneObject("Next").At(0, -326);
+        var result = Kit.Lines("", 34, 410, 96);
+        over.Add(Kit.Bubble("", 460, 116, "", 34).Add(Kit.Icon("UI/trophy_gold", 110).At(-276, 0), result).At(60, 178));
         return Build<PartyPage>("PartyPage", new SceneObject("Content", open, joined, over, boardHome, ribbon, go), page =>
         {
             (page.open, page.joined, page.over, page.boardHome, page.go) = (open, joined, over, boardHome, go);
             (page.board, page.title, page.result) = (list.Get<LongList>()!, ribbon.GetBelow<Text>()!, result.Get<Text>()!);
-            go.WhenClicked(page.OnGo);
         });
     }
-
-    Action? next;
-    void OnGo() => next?.Invoke();
 
     protected override void OnStart()
     {
@@ -65,12 +61,11 @@ public sealed class PartyPage : PostOfficePage
         }
     }
 
-    void Label(EventConfigData party, string button, Action action)
+    void Name(EventConfigData party, string button, Action next, string sign = "")
     {
         title.Content = party.name;
-        go.GetBelow<Text>()!.Object.Get<VimoLocalizeView>()!.key = button;
-        go.GetBelow<Text>()!.Content = GameLocalization.Get(button);
-        next = action;
+        foreach (var old in go.Children.ToList()) old.Destroy();
+        go.Add(Kit.GoButton(button, "Go", width: 290, sign: sign).WhenClicked(next));
     }
 
     // ------------------------------------------------------------------ it is on
@@ -79,13 +74,13 @@ public sealed class PartyPage : PostOfficePage
     {
         ShowContent();
         open.Add(PartyCard.Build<EventAvailableView>(party, 600, 400, (view, banner, prize) => (view.bannerImage, view.prizeImage) = (banner, prize)).At(0, 36));
-        Label(party, "txt_party_join", () => VimoMainController.ShowPopup(EventNamePopup.Path));
+        Name(party, "txt_party_join", () => VimoMainController.ShowPopup(EventNamePopup.Path));
     }
 
     void ShowJoined(EventStateData own, EventConfigData party) => Ask(() => parties.GetRankAndNeighbours(party.id), answer =>
     {
         joined.Add(PartyCard.Build<EventCurentView>(party, 500, 190, (view, banner, _) => view.bannerImage = banner).At(0, 190));
-        Label(party, "txt_go", () => joined.GetBelow<EventCurentView>()?.Go());
+        Name(party, "txt_go", () => joined.GetBelow<EventCurentView>()?.Go(), "play");
         ShowBoard(answer.leaderboardData, -108);
     });
 
@@ -110,7 +105,7 @@ public sealed class PartyPage : PostOfficePage
         over.Active = true;
         result.Content = answer.rank > 0 ? string.Format(CultureInfo.InvariantCulture, GameLocalization.Get("txt_party_place"), answer.rank) : GameLocalization.Get("txt_party_over");
         ShowBoard(answer.leaderboardData, -90);
-        Label(configs.GetConfig(entry.id), "txt_cool", () =>
+        Name(configs.GetConfig(entry.id), "txt_cool", () =>
         {
             entries.SetConcluded(entry.id);
             Office.CountNews();
@@ -135,8 +130,9 @@ static class PartyCard
             return picture;
         }
         // What is there until the server's picture comes.
-        var ground = Kit.Picture("moves_pro_bg", wide, high).Add(Kit.Icon("UI/trophy_gold", high * 0.5f));
-        var card = Kit.Picture("UI/panel_plain", wide + 2 * Edge, high + 2 * Edge, 16).Add(ground, Picture("Banner", wide, high, out banner));
+        var card = Kit.Picture("UI/panel_plain", wide + 2 * Edge, high + 2 * Edge, 16).Add(Picture("Ground", wide, high, out var ground));
+        if (Resources.Load<Picture>("Backdrop/ranking") is { } rays) EventPictures.Put(rays, ground);
+        card.Add(Kit.Icon("UI/trophy_gold", high * 0.5f), Picture("Banner", wide, high, out banner));
         var bubble = Kit.Icon("UI/circle", 132).At(wide / 2 - 10, -high / 2 + 96).Add(Kit.Icon("UI/present_front", 74), Kit.Icon("UI/present_lid", 80).At(0, 32), Picture("Prize", 96, 96, out prize));
         if (high > 300) card.Add(bubble);
         var left = TimeLeft.Build().At(-wide / 2 + 96, -high / 2 + 40);

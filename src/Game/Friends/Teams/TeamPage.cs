@@ -23,7 +23,7 @@ public sealed class TeamPage : PostOfficePage
     [Template("Friends/TeamPage")]
     static SceneObject Template()
     {
-        var (teams, players) = (Kit.LongList(680, 560, fades: false), Kit.LongList(680, 460, fades: false));
+        var (teams, players) = (Kit.LongList(680, 560, fades: false), Kit.LongList(680, 450, fades: false));
         var field = Kit.Field("txt_team_search", 420).At(0, 224);
         var nobody = Kit.Bubble("txt_team_nobody", 420, 110).At(0, 80);
         nobody.Active = false;
@@ -33,7 +33,7 @@ public sealed class TeamPage : PostOfficePage
         var name = Kit.Ribbon("", Hue.Violet, wide: true).At(0, 160);
         var score = Kit.Label("", Hue.Gold, 50, 150, 60, words => words.Align = new(1, 0.5f)).At(176, 286);
         var left = Kit.Words("", 26, 110, 40, words => words.Color = Color.White).At(18, 0);
-        var own = new SceneObject("Own", shield, name, score, Kit.Icon("UI/star", 54).At(284, 288), Kit.Picture("UI/panel_dark", 156, 48, 16).Add(Kit.Icon("UI/clock", 38).At(-54, 0), left).At(232, 232), players.At(0, -134));
+        var own = new SceneObject("Own", shield, name, score, Kit.Icon("UI/star", 54).At(284, 288), Kit.Picture("UI/panel_dark", 156, 48, 16).Add(Kit.Icon("UI/clock", 38).At(-54, 0), left).At(232, 232), players.At(0, -146));
         var medals = new Text[3];
         for (var i = 0; i < 3; i++)
         {

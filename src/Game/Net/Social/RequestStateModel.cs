@@ -20,7 +20,14 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
 
     [ShippedRows]
     static IEnumerable<IConfigData> Rows() =>
-        [new GeneralParameterConfigData { id = Expiration, type = "int", value = "72", description = "Hours after which nobody can accept a request any more." }];
+    [
+        new GeneralParameterConfigData { id = Expiration, type = "int", value = "72", description = "Hours after which nobody can accept a request any more." },
+        .. notifications.SelectMany(text => (IEnumerable<IConfigData>)
+        [
+            new GeneralParameterConfigData { id = text.Message, type = "string", value = text.MessageText, description = "What a network tells her friends." },
+            new GeneralParameterConfigData { id = text.Title, type = "string", value = text.TitleText, description = "The title above it." },
+        ]),
+    ];
 
     // ------------------------------------------------------------------ asking
 

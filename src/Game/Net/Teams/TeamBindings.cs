@@ -7,5 +7,6 @@ public sealed partial class MainContext
         Bind<TeamStateModel>();
         Bind<TeamSyncConnectionHandler>().NewEachTime();
         Bind<TeamSyncService>().And<ITeamSyncService>();
+        On<MatchEndSignal>().To<RefreshTeamStateCommand>();
     }
 }

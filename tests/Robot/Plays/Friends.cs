@@ -1,0 +1,70 @@
+using Game;
+using Quorvel;
+
+namespace Robot;
+
+/// Post, friends, a party and a team, with a game server of its own.
+static class FriendsPlay
+{
+    /// The server has a time of its own, which doesn't run faster than any clock.
+    static void Until(Player player, string what, Func<bool> condition)
+    {
+        for (var end = Environment.TickCount64 + 30_000; !condition(); System.Threading.Thread.Sleep(2))
+        {
+            if (Environment.TickCount64 > end) throw new StuckException($"After 30 seconds still not: {what}.");
+            player.Step();
+        }
+    }
+
+    static bool PipRests => !Scenes.FindParts<Pip>().Any(pip => pip.Manner == PipManner.Flies);
+
+    [Story("friends")]
+    static void Friends(Player player)
+    {
+        Templates.RegisterAll(typeof(FriendsPlay).Assembly);
+        Scenes.Load("gallery/friends");
+        Until(player, "the post office is there", () => Player.Find("PostOffice").Any());
+        player.Wait(1);
+        player.Photograph("the post");
+        player.Tap("Take");
+        player.Wait(0.4f);
+        player.Photograph("a present is taken");
+        player.Wait(1);
+        player.Tap("Yes");
+        player.Wait(1);
+
+        player.Tap("Friends");
+        player.Wait(1);
+        player.Tap("round_gift");
+        for (var i = 0; i < 6; i++)
+        {
+            player.Wait(0.35f);
+            player.Photograph($"Pip carries it off {i}");
+        }
+        Until(player, "one present is on its way", () => VimoRoot.GetInstance<RequestStateModel>().GetAllSharedState().Count(letter => letter.sender == "1001") >= 1);
+
+        player.Tap("Party");
+        player.Wait(1);
+        player.Tap("Go");
+        player.Wait(1);
+        player.Tap("JoinParty");
+        Until(player, "she takes part", VimoRoot.GetInstance<EventSystemService>().HaveCurrentEvents);
+        Until(player, "her place is known", () => PipRests);
+        player.Wait(1.5f);
+        player.Photograph("at the party");
+
+        player.Tap("Team");
+        Until(player, "there are teams", () => Player.Find("JoinTeam").Any());
+        player.Wait(1);
+        player.Tap("JoinTeam");
+        Until(player, "she has a team", () => VimoRoot.GetInstance<TeamStateModel>().PlayerHasATeam);
+        Until(player, "the others are there", () => PipRests);
+        player.Wait(1.5f);
+        player.Photograph("in a team");
+        player.Tap("Map");
+        player.Wait(2);
+        player.Photograph("friends over the town");
+        player.Tap("LeavePostOffice");
+        player.Wait(2);
+    }
+}
