@@ -184,7 +184,8 @@ static class Friends
                 yield return Click("JoinParty");
                 VimoRoot.GetInstance<EventSystemService>().UpdateEventScore(VimoRoot.GetInstance<EventSystemService>().GetCurrentEvents()[0].id, 390);
                 // Until the server has heard of it.
-                for (var end = Environment.TickCount64 + 6000; Environment.TickCount64 < end;) yield return null;
+                yield return Wait.Seconds(6);
+                System.Threading.Thread.Sleep(500);
                 VimoRoot.GetInstance<ServerTime>().SkipTimeForDebug += TimeSpan.FromDays(3.1);
                 yield return Look("Party");
                 yield return Click("Go");

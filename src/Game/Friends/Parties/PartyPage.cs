@@ -61,7 +61,7 @@ public sealed class PartyPage : PostOfficePage
         }
     }
 
-    void Name(EventConfigData party, string button, Action next, string sign = "")
+    void Head(EventConfigData party, string button, Action next, string sign = "")
     {
         title.Content = party.name;
         foreach (var old in go.Children.ToList()) old.Destroy();
@@ -74,13 +74,13 @@ public sealed class PartyPage : PostOfficePage
     {
         ShowContent();
         open.Add(PartyCard.Build<EventAvailableView>(party, 600, 400, (view, banner, prize) => (view.bannerImage, view.prizeImage) = (banner, prize)).At(0, 36));
-        Name(party, "txt_party_join", () => VimoMainController.ShowPopup(EventNamePopup.Path));
+        Head(party, "txt_party_join", () => VimoMainController.ShowPopup(EventNamePopup.Path));
     }
 
     void ShowJoined(EventStateData own, EventConfigData party) => Ask(() => parties.GetRankAndNeighbours(party.id), answer =>
     {
         joined.Add(PartyCard.Build<EventCurentView>(party, 500, 190, (view, banner, _) => view.bannerImage = banner).At(0, 190));
-        Name(party, "txt_go", () => joined.GetBelow<EventCurentView>()?.Go(), "play");
+        Head(party, "txt_go", () => joined.GetBelow<EventCurentView>()?.Go(), "play");
         ShowBoard(answer.leaderboardData, -108);
     });
 
@@ -105,7 +105,7 @@ public sealed class PartyPage : PostOfficePage
         over.Active = true;
         result.Content = answer.rank > 0 ? string.Format(CultureInfo.InvariantCulture, GameLocalization.Get("txt_party_place"), answer.rank) : GameLocalization.Get("txt_party_over");
         ShowBoard(answer.leaderboardData, -90);
-        Name(configs.GetConfig(entry.id), "txt_cool", () =>
+        Head(configs.GetConfig(entry.id), "txt_cool", () =>
         {
             entries.SetConcluded(entry.id);
             Office.CountNews();
