@@ -9,7 +9,7 @@ public abstract class SocialScreenButtonView : MainView
     [Inject] ISocialService socialService { get; set; } = null!;
     [Inject] SoundManager soundManager { get; set; } = null!;
 
-    protected abstract Signal Show { get; }
+    protected abstract void Show();
     protected abstract string ButtonName { get; }
 
     public void OnClick()
@@ -17,7 +17,7 @@ public abstract class SocialScreenButtonView : MainView
         Log.Info($"{ButtonName}.OnClick");
         soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
         if (!networkCheck.HasInternetConnection()) networkCheck.ShowNoConnectionPopup();
-        else if (socialService.IsAuthenticated) Show.Dispatch();
+        else if (socialService.IsAuthenticated) Show();
         else
         {
             socialService.Authenticate();
@@ -30,7 +30,7 @@ public sealed class AchievementsButtonView : SocialScreenButtonView
 {
     [Inject] RequestShowAchievementsSignal showAchievements { get; set; } = null!;
 
-    protected override Signal Show => showAchievements;
+    protected override void Show() => showAchievements.Dispatch();
     protected override string ButtonName => "AchievementsButton";
 }
 
@@ -38,6 +38,6 @@ public sealed class LeaderboardButtonView : SocialScreenButtonView
 {
     [Inject] RequestShowLeaderboardSignal showLeaderboard { get; set; } = null!;
 
-    protected override Signal Show => showLeaderboard;
+    protected override void Show() => showLeaderboard.Dispatch();
     protected override string ButtonName => "LeaderBoardButton";
 }
