@@ -47,8 +47,12 @@ static class Nails
     /// Her house stands at the right edge of the town.
     static void EnterFromTheEast(this Player player)
     {
-        player.Reach("Dressup");
-        player.Drag(Window.Size * new Vector2(0.62f, 0.30f), Window.Size * new Vector2(0.1f, 0.30f));
+        // After her first visit the town shows it.
+        if (HitTest.PlaceOf(player.See("NailSalon")) == null)
+        {
+            player.Reach("Dressup");
+            player.Drag(Window.Size * new Vector2(0.62f, 0.30f), Window.Size * new Vector2(0.1f, 0.30f));
+        }
         player.Tap("NailSalon");
         player.WaitForScene("Nail");
     }

@@ -36,6 +36,42 @@ public sealed class HairTests : GameTest
         Assert.True(HairSalonRoleControl.IsPainted(girl));
     }
 
+    /// Other paint or another haircut later changes nothing in it.
+    [Fact]
+    public void A_film_shows_the_hair_of_that_day()
+    {
+        var girl = Girl;
+        girl.Dress.AddDressItem("hair_005_001");
+        void Paint(int color)
+        {
+            var brush = new HairPaintColorControl(girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0], girl);
+            brush.SetPaintData(HairColorData.GetPaintData(color)!);
+            brush.PaintDirectly();
+            HairSalonRoleControl.SaveHair(girl);
+        }
+        VimoRoleEntity Filmed(List<string> face)
+        {
+            var performer = Get<VimoRoleControl>().CreateTempRole("Ava", "Filmed", null, recordDress: false)!;
+            performer.Dress.AddDressItem("hair_005_001");
+            HairColorData.SetHairMaterial(performer, 6);
+            HairSalonRoleControl.DealFilmedHair(performer, face);
+            return performer;
+        }
+
+        var plain = MakeupRoleControl.SaveRoleMakeupForVideo(girl);
+        HairSalonRoleControl.SaveRoleHairForVideo(girl, plain);
+        Paint(14);
+        var that = ((Picture)Hair(girl).MainTexture!).Pixels.ToArray();
+        var film = MakeupRoleControl.SaveRoleMakeupForVideo(girl);
+        HairSalonRoleControl.SaveRoleHairForVideo(girl, film);
+        Paint(9);
+
+        Assert.Equal(that, ((Picture)Hair(Filmed(film)).MainTexture!).Pixels);
+        Assert.False(Hair(Filmed(film)).Has("_Hue"));
+        Assert.True(Hair(Filmed(plain)).Has("_Hue"));
+        Assert.True(Hair(Filmed([])).Has("_Hue"));
+    }
+
     [Fact]
     public void Strokes_keep_their_colour_when_another_one_is_chosen()
     {

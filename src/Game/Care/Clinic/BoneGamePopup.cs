@@ -6,6 +6,8 @@ namespace Game;
 /// A bone to put together on the machine's large screen. Closed too early, it can be tried again.
 public sealed class BoneGamePopup : GameView
 {
+    const float Width = 1040, Beside = 60;
+
     public SceneObject mainPanel = null!;
     public ClinicCloseBoneGameView closeButton = null!;
     public ClinicBoneControl boneControl = null!;
@@ -51,7 +53,7 @@ public sealed class BoneGamePopup : GameView
         closing = false;
         Object.Active = true;
         mainPanel.LocalScale = Vector3.Zero;
-        mainPanel.ScaleTo(1, 0.5f).With(Ease.OutBack);
+        mainPanel.ScaleTo(Math.Min(1, (Object.GetAbove<Canvas>()!.Object.Rectangle!.Width - Beside) / Width), 0.5f).With(Ease.OutBack);
         boneControl.InitItem();
     }
 

@@ -94,7 +94,10 @@ public sealed class ThermometerAnim : Component, IDragItemAnim
 /// Her heart is seen beating: a line runs along, and at each beat a heart jumps up.
 public sealed class ECGAnim : Component, IDragItemAnim
 {
-    const float Hidden = -222, Shown = 176;
+    const float Hidden = -222, Edge = 26, Width = 300;
+
+    /// In a narrow window she sits near the edge.
+    const float Narrow = 1200, Smaller = 0.82f;
 
     public SceneObject heartBeatParentObj = null!;
     public Image waveImg = null!;
@@ -106,7 +109,7 @@ public sealed class ECGAnim : Component, IDragItemAnim
         var wave = Kit.Picture("Clinic/beat", 250, 74, more: image => image.Fill = ImageFill.FromLeft);
         SceneObject[] hearts = [.. Enumerable.Range(0, 3).Select(i => Kit.Icon("UI/heart", 62).At((i - 1) * 80, 40))];
         foreach (var heart in hearts) heart.LocalScale = Vector3.Zero;
-        var panel = Kit.Panel(Hue.Teal, 300, 190).Add(wave.At(0, -38)).Add(hearts).At(Hidden, 0);
+        var panel = Kit.Panel(Hue.Teal, Width, 190).Add(wave.At(0, -38)).Add(hearts).At(Hidden, 0);
         return new SceneObject("Heartbeat", panel).With<Rectangle>().With<ECGAnim>(anim =>
         {
             anim.heartBeatParentObj = panel;
@@ -122,7 +125,9 @@ public sealed class ECGAnim : Component, IDragItemAnim
         waveImg.Amount = 0;
         foreach (var heart in hearts) heart.LocalScale = Vector3.Zero;
         VimoAudio.PlaySound("sound_effect/hospital_03_move");
-        heartBeatParentObj.MoveX(Shown, 0.5f).With(Ease.OutBack);
+        var size = Object.GetAbove<Canvas>()!.Object.Rectangle!.Width < Narrow ? Smaller : 1;
+        heartBeatParentObj.LocalScale = new(size);
+        heartBeatParentObj.MoveX(Edge + Width / 2 * size, 0.5f).With(Ease.OutBack);
         yield return Wait.Seconds(0.5f);
         foreach (var heart in hearts)
         {

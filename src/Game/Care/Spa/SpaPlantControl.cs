@@ -124,12 +124,14 @@ public sealed class SpaPlantControl : GameView
             image.Touchable = false;
             image.TakeNativeSize();
         });
-        OnFace.Add(ghost);
+        var hand = GuideHand.Build("Hand", taps: false).At(10, -10);
+        OnFace.Add(ghost.Add(hand));
         ghost.Position = picture.Position;
         yield return Wait.Seconds(0.3f);
         var cheek = VXTool.GetSceneToUIWorldPos(her.PlaceOf(new(0.70f, 0.30f)).Now) - new Vector3(tool.Point / Canvas.UnitsPerMetre, 0);
         yield return ghost.MoveToWorld(cheek, 0.7f).With(Ease.InOutQuad);
         yield return Tweens.Value(ghost, 0, 2 * MathF.Tau, 1.3f, turn => ghost.Position = cheek + new Vector3(MathF.Sin(turn), MathF.Cos(turn) - 1, 0) * 0.28f);
+        hand.Active = false;
         ghost.Get<Image>()!.FadeTo(0, 0.4f);
         yield return ghost.MoveToWorld(picture.Position, 0.5f).With(Ease.InOutQuad);
         ghost.Destroy();

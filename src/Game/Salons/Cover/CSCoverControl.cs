@@ -6,6 +6,7 @@ namespace Game;
 public sealed class CSCoverControl : GameView
 {
     const float Behind = 1.35f, RollsFor = 0.7f;
+    const int Widest = 2432;
 
     /// The wall as a picture in space.
     public SpaceSprite curtainGameobject = null!;
@@ -58,10 +59,18 @@ public sealed class CSCoverControl : GameView
     {
         if (index < 0 || index >= CoverFrame.All.Length) return;
         Frame = CoverFrame.All[index];
-        var wall = new SceneObject("Wall", CoverPage.Wall(Frame, Colors, CoverPage.WallWidth), CoverPage.Title(Frame, Colors));
-        curtainGameobject.Texture = CoverPage.Print(wall, CoverPage.Height, 1824, 1024);
+        var wall = new SceneObject("Wall", Wall(-1), Wall(0), Wall(1), CoverPage.Title(Frame, Colors));
+        curtainGameobject.Texture = CoverPage.Print(wall, CoverPage.Height, Widest, 1024);
         curtainGameobject.Object.Active = true;
         Tweens.Value(this, 0, 1, RollsFor, part => down = part).After(0.75f).With(Ease.OutCubic);
+
+        // In the widest windows it goes on at both sides, as in a mirror.
+        SceneObject Wall(int side)
+        {
+            var piece = CoverPage.Wall(Frame, Colors, CoverPage.WallWidth).At(side * CoverPage.WallWidth, 0);
+            if (side != 0) piece.LocalScale = new(-1, 1, 1);
+            return piece;
+        }
     }
 
     /// The moment in which she is photographed belongs to her alone; the cover is laid round her afterwards.

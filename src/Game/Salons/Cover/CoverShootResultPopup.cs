@@ -56,7 +56,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
             popup.Place = prints.Get<BesidePresenter>()!;
         }, stars.With<CreateStarControl>(control => control.StarTempRoot = stars), prints, presenter,
             Kit.Corner(0, 1, again.At(65, -70)),
-            Kit.Corner(0, 0.5f, decorate.At(150, -20)),
+            Kit.Corner(0, 0.5f, decorate.At(100, -20)),
             Kit.Corner(1, 0, save.At(-177, 140), next.At(-177, 48)));
     }
 

@@ -18,6 +18,8 @@ public sealed class SalonMirror : Component
 
     Camera m_MirCam = null!;
     MeshRenderer m_MirImage = null!;
+    SceneObject frame = null!;
+    SalonEye? seenBy;
     RenderTarget? mirRT;
 
     public static SceneObject Build(SceneObject eye, SceneObject wall)
@@ -43,6 +45,7 @@ public sealed class SalonMirror : Component
         {
             mirror.m_MirCam = behind.Get<Camera>()!;
             mirror.m_MirImage = glass.Get<MeshRenderer>()!;
+            (mirror.frame, mirror.seenBy) = (frame, eye.Get<SalonEye>());
         });
     }
 
@@ -69,6 +72,14 @@ public sealed class SalonMirror : Component
 
     void Fit()
     {
+        // Between her and the edge of a narrow window there is only room for a smaller one.
+        var size = seenBy == null ? 1 : Math.Clamp((seenBy.Beside - 0.163f) / 0.335f, 0.5f, 1);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[m_MirImage.Object, frame])
+        {
+            part.LocalPosition = part.LocalPosition with { X = place.X - 0.05f * (1 - size) };
+            part.LocalScale = new(size);
+        }
+        if (seenBy != null) seenBy.GivesWay = 0.18f * (1 - size);
         var seen = Camera.Main is { } eye ? eye.PixelsPerMetre(m_MirImage.Object.Position) * High * Opening * 2 : Side;
         var side = Math.Clamp((int)MathF.Ceiling(seen / Step) * Step, Step, Side);
         if (mirRT?.Width == side) return;

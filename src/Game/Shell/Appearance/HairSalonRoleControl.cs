@@ -1,13 +1,17 @@
 namespace Game;
 
 /// What has been painted on her hair, kept as a picture. She wears it in every room, as long as she has the haircut on which it was
-/// painted.
+/// painted; a film has a copy of its own.
 public static class HairSalonRoleControl
 {
-    public static string GetSaveKeyByRole(VimoRoleEntity role) => "hairsalon_hair_" + role.FileKey;
+    const string Prefix = "hairsalon_hair_";
+    const int MarkLength = 36;
 
-    /// Goes to her other computer too.
-    [Quorvel.Travels] static Quorvel.PictureGroup PaintedHair() => new(@"hairsalon_hair_\w+", IsWorn: true);
+    public static string GetSaveKeyByRole(VimoRoleEntity role) => Prefix + role.FileKey;
+
+    /// Both go to her other computer too.
+    [Quorvel.Travels] static Quorvel.PictureGroup PaintedHair() => new(Prefix + @"\w+", IsWorn: true);
+    [Quorvel.Travels] static Quorvel.PictureGroup FilmedHair() => new(Prefix + "[0-9a-f-]{36}");
 
     public static bool IsSavedHair(VimoRoleEntity role) => Preferences.Has(GetSaveKeyByRole(role));
 
@@ -40,6 +44,26 @@ public static class HairSalonRoleControl
         VimoObjectPool.AddToPool(painted);
         Wear(role, painted);
     }
+
+    // ------------------------------------------------------------------ in films
+
+    /// A film names only the pictures of her face. That of her hair bears the same mark as the first of them.
+    public static string VideoNameOf(IReadOnlyList<string> face) => face is [{ Length: > MarkLength } first, ..] ? Prefix + first[^MarkLength..] : "";
+
+    public static void SaveRoleHairForVideo(VimoRoleEntity role, IReadOnlyList<string> face)
+    {
+        if (IsPainted(role) && MaterialOf(role)!.MainTexture is Picture painted && VideoNameOf(face) is { Length: > 0 } name) VXShot.SaveTextureToPersistentDataPath(painted, name);
+    }
+
+    /// Hair that nobody had painted keeps the colour that she was given.
+    public static void DealFilmedHair(VimoRoleEntity role, IReadOnlyList<string> face)
+    {
+        if (MaterialOf(role) == null || VideoNameOf(face) is not { Length: > 0 } name || VXShot.Load(VXShot.GetTexturePersistentDataPath(name)) is not { } painted) return;
+        VimoObjectPool.AddToPool(painted);
+        Wear(role, painted);
+    }
+
+    // ------------------------------------------------------------------ wearing
 
     static void Wear(VimoRoleEntity role, Texture painted)
     {

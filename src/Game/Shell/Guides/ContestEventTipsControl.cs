@@ -2,10 +2,16 @@ using Quorvel;
 
 namespace Game;
 
-/// What she trains for: the name of the next show, in every room that leads there. Nothing before her first one.
+/// What she trains for: the name of the next show, in every room that leads there. Nothing before her first one. It goes again,
+/// since rooms need their corners.
 public sealed class ContestEventTipsControl : GameView
 {
+    const float Told = 6, Going = 0.4f, Below = 90;
+
+    static readonly Vector3 place = new(250, 44, 0);
+
     SceneObject mainPanel = null!;
+    Routine? telling;
     Text eventText = null!;
 
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
@@ -15,7 +21,7 @@ public sealed class ContestEventTipsControl : GameView
     {
         var text = Kit.Words("", 26, 330, 40, words => words.Color = Color.White);
         var panel = Kit.Picture("UI/panel_dark", 400, 48, 16).Add(Kit.Icon("UI/trophy_gold", 56).At(-186, 2), text.At(12, 0));
-        return Canvas.Build("EventTips", 11, Kit.Corner(0, 0, panel.At(250, 44))).With<ContestEventTipsControl>(tips =>
+        return Canvas.Build("EventTips", 11, Kit.Corner(0, 0, panel.At(place.X, place.Y))).With<ContestEventTipsControl>(tips =>
         {
             tips.mainPanel = panel;
             tips.eventText = text.Get<Text>()!;
@@ -29,8 +35,30 @@ public sealed class ContestEventTipsControl : GameView
         UpdateLabel(recordStateModel.ShowCompleteTimes);
     }
 
-    public void Hide() => mainPanel.Active = false;
-    public void Show() => mainPanel.Active = recordStateModel.ShowCompleteTimes > 0;
+    public void Hide()
+    {
+        telling?.Stop();
+        Tweens.Cancel(mainPanel);
+        mainPanel.Active = false;
+    }
+
+    public void Show()
+    {
+        Hide();
+        if (recordStateModel.ShowCompleteTimes <= 0) return;
+        mainPanel.Active = true;
+        mainPanel.LocalPosition = place;
+        telling = StartRoutine(Tell());
+    }
+
+    IEnumerator Tell()
+    {
+        // Nobody reads behind a curtain.
+        yield return Wait.Until(() => !VimoSceneSwitchControl.UnderWay);
+        yield return Wait.Seconds(Told);
+        yield return mainPanel.MoveY(place.Y - Below, Going).With(Ease.InBack);
+        mainPanel.Active = false;
+    }
 
     /// The first five shows have their names, later ones draw lots.
     public void UpdateLabel(int shows)

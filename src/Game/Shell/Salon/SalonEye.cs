@@ -21,6 +21,9 @@ public sealed class SalonEye : Component
     /// Swaying heads are followed; heights are counted from there.
     public SceneObject? Follows;
 
+    /// Metres that she gives way to the right, for what is to be seen beside her.
+    public float GivesWay;
+
     Portrait aim;
     float middle, height;
     Vector2 followed;
@@ -46,6 +49,13 @@ public sealed class SalonEye : Component
         var seen = Get<Camera>()!.ToScreen(place);
         return canvas.Camera.ToWorld(new(seen.X, seen.Y, canvas.Camera.ToScreen(canvas.Object.Position).Z));
     }
+
+    /// Metres between her middle and the left edge, when all that there is to see is seen.
+    public float Beside => Free / 2 * Seen(Far.Height) * Get<Camera>()!.Aspect;
+
+    float Free => Shelf == null ? 1 : Shelf.Free;
+
+    float Seen(float high) => Math.Max(high, Width / (0.72f * Free * Get<Camera>()!.Aspect));
 
     /// Two fingers or the wheel: nearer with more.
     public void Zoom(float spread)
@@ -73,11 +83,10 @@ public sealed class SalonEye : Component
         height = float.Lerp(height, aim.Height, Pace);
 
         var camera = Get<Camera>()!;
-        var free = Shelf == null ? 1 : Shelf.Free;
-        var seen = Math.Max(height, Width / (0.72f * free * camera.Aspect));
+        var (free, seen) = (Free, Seen(height));
         camera.FieldOfView = 2 * MathF.Atan(seen / 2 / Distance) * 180 / MathF.PI;
         // Looking back along the room, left and right are exchanged.
-        var aside = (1 - free) / 2 * seen * camera.Aspect;
+        var aside = (1 - free) / 2 * seen * camera.Aspect - GivesWay;
         Object.LocalPosition = new(followed.X - aside, followed.Y + middle, Distance);
         Room.Height = Far.Height / seen;
         Room.Middle = new(free / 2, 0.5f + (Far.Middle - middle) / seen);

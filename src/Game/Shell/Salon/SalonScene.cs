@@ -9,6 +9,10 @@ public abstract class SalonScene : GirlScene
     public SalonEye Eye = null!;
     public TurningHand Hand = null!;
 
+    const float Every = 4;
+
+    float waited;
+
     /// The way back into the town.
     public SceneObject WayBack = null!;
 
@@ -102,6 +106,17 @@ public abstract class SalonScene : GirlScene
     }
 
     // ------------------------------------------------------------------ the shelf
+
+    /// Whoever only looks sees where to begin, as long as there is no way on that calls.
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        waited += Clock.RealDelta;
+        if (waited < Every || TouchLight.Idle < PointingHand.Patience || nextButton is not { Active: false }) return;
+        if (Shelf.Things.FirstOrDefault(thing => !thing.Chosen && thing.LockType == VimoLockType.Non && PointingHand.CanBeTapped(thing.Object)) is not { } first) return;
+        waited = 0;
+        PointingHand.PointAt(first.Object);
+    }
 
     /// Her bones with a little room round them, as they are seen now.
     bool FallsOnHer(Vector2 place)

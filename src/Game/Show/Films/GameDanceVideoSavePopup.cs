@@ -79,6 +79,8 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
     void SaveVideo()
     {
         var girl = roleControl.CurRole!;
+        var face = MakeupRoleControl.SaveRoleMakeupForVideo(girl);
+        HairSalonRoleControl.SaveRoleHairForVideo(girl, face);
         var film = RecordJson.To(new GameVideoData
         {
             m_VideoImagePath = m_SavePath,
@@ -95,7 +97,7 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
             {
                 m_CurPlayerDressData = [.. girl.Dress.GetAllDressIds()],
                 m_CurRoleData = gameGlobalData.curRoleInfos,
-                m_CurPlayerMakeupTextureData = MakeupRoleControl.SaveRoleMakeupForVideo(girl),
+                m_CurPlayerMakeupTextureData = face,
             },
             m_CurSceneData = new()
             {

@@ -83,6 +83,7 @@ public sealed partial class GameRecordManage
             shapingData.SetRoleData(girl, looks.m_CurRoleData ?? new());
             ShapingRoleData.SetCountryFlag(girl, film.countryFlagImage);
             MakeupRoleControl.DealRoleMakeup(girl, looks.m_CurPlayerMakeupTextureData);
+            HairSalonRoleControl.DealFilmedHair(girl, looks.m_CurPlayerMakeupTextureData);
         }
         girl.Dress.SetDressItemsActiveByCategory("top", false);
         girl.Object.SetLayerOfAll(PerformersLayer);

@@ -126,7 +126,8 @@ public sealed class MapVideoControl : CommonGenericPopup
     public void OnDelete(MapVideoItem item)
     {
         GameFlurry.DeltaDNA_UIInteraction("MapVideo_Delete", UIType.Button);
-        foreach (var name in (item.m_VideoData.m_CurCharacterData?.m_CurPlayerMakeupTextureData ?? []).Append(item.m_VideoData.m_VideoImagePath))
+        var face = item.m_VideoData.m_CurCharacterData?.m_CurPlayerMakeupTextureData ?? [];
+        foreach (var name in (string[])[.. face, HairSalonRoleControl.VideoNameOf(face), item.m_VideoData.m_VideoImagePath])
             if (!string.IsNullOrEmpty(name)) VXShot.DeleteTextureInPersistentDataPath(name);
         videoRecordModel.RemoveMyRankVideo(item.m_Index - 1);
         items.Remove(item);
