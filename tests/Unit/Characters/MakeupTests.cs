@@ -99,6 +99,29 @@ public sealed class MakeupTests : GameTest
         Assert.Empty(Errors);
     }
 
+    /// Cheeks and lips lie on one sheet, in one layer.
+    [Fact]
+    public void A_sponge_for_her_cheeks_leaves_her_lips_alone()
+    {
+        var makeup = new GameMakeupFaceData();
+        var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        var brush = new VimoMakeupControlPaint(girl.Body.GetRenderer(VimoRoleRendererID.Head)!, "_LayerTex1", makeup, useUv2: false, VXPaintMode.MixOrigin);
+        bool Wears(VimoMakeupCategory kind) => brush.HasPaint((VimoMakeupCategoryPaintData_PaintTexture)makeup.GetCategoryData(kind)!.PaintData);
+        void Paint(VimoMakeupCategory kind)
+        {
+            brush.OnCategoryItemChanged(makeup.GetItemList(kind)![0]);
+            brush.PaintDirectly();
+        }
+
+        Paint(VimoMakeupCategory.Lipstick);
+        var lips = Painted(brush.PaintKit.Canvas!);
+        Assert.Equal((true, false), (Wears(VimoMakeupCategory.Lipstick), Wears(VimoMakeupCategory.Cheek)));
+        Paint(VimoMakeupCategory.Cheek);
+        brush.Wipe(makeup.GetCategoryData(VimoMakeupCategory.Cheek)!);
+        Assert.Equal((true, false), (Wears(VimoMakeupCategory.Lipstick), Wears(VimoMakeupCategory.Cheek)));
+        Assert.Equal(lips, Painted(brush.PaintKit.Canvas!));
+    }
+
     [Fact]
     public void A_whole_painted_face_comes_at_once()
     {

@@ -121,7 +121,7 @@ public abstract class PaintKitBase
     }
 
     // What lies under a pixel's middle. In whole numbers it can't step outside.
-    static int Sample(int at, int of, int size) => (int)((2L * at + 1) * size / (2L * of));
+    protected static int Sample(int at, int of, int size) => (int)((2L * at + 1) * size / (2L * of));
 
     protected abstract void Put(int index, PaintPixelDelegate rule, byte maskAlpha, byte brushAlpha, uint mixColor, uint patternColor);
 

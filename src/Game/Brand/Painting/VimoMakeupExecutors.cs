@@ -105,7 +105,7 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
         if (before?.Category != now.Category)
         {
             PaintKit.CurrentBrush = BrushFor(how);
-            PaintKit.CurrentPaintMask = new(how.paintMaskPath == "" ? null : ResourceManager.Load<Picture>(how.paintMaskPath));
+            PaintKit.CurrentPaintMask = MaskOf(how);
             PaintKit.SetCurrentCanvasLayer(how.paintLayerId);
         }
         if (before?.m_TexturePath != now.m_TexturePath) PaintKit.CurrentPattern = new(ResourceManager.Load<Picture>(now.m_TexturePath), FillMode.CanvasArea);
@@ -138,8 +138,13 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
 
     public override void Wipe(VimoMakeupCategoryData category)
     {
-        if (category.PaintData is VimoMakeupCategoryPaintData_PaintTexture how) PaintKit.ResetLayer(how.paintLayerId);
+        if (category.PaintData is VimoMakeupCategoryPaintData_PaintTexture how) PaintKit.ResetLayer(how.paintLayerId, MaskOf(how));
     }
+
+    /// Where such paint can lie.
+    static VimoMakeupMask MaskOf(VimoMakeupCategoryPaintData_PaintTexture how) => new(how.paintMaskPath == "" ? null : ResourceManager.Load<Picture>(how.paintMaskPath));
+
+    public bool HasPaint(VimoMakeupCategoryPaintData_PaintTexture how) => PaintKit.HasPaint(how.paintLayerId, MaskOf(how));
 }
 
 /// By another picture: brows, eyes.

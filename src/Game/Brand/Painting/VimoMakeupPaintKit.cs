@@ -77,15 +77,26 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
         if (CurrentCanvasLayer is { } layer) ResetLayer(layer.LayerId);
     }
 
-    public bool HasPaint(int id) => layers.TryGetValue(id, out var layer) && !layer.IsEmpty;
+    /// Several kinds may share a layer; each has its own part of the face.
+    public bool HasPaint(int id, VimoMakeupMask within)
+    {
+        if (Canvas == null || !layers.TryGetValue(id, out var layer) || layer.IsEmpty) return false;
+        for (var i = 0; i < origin.Length; i++)
+            if (layer.LayerPixels[i] != 0 && Lies(i, within)) return true;
+        return false;
+    }
 
-    public void ResetLayer(int id)
+    public void ResetLayer(int id, VimoMakeupMask? within = null)
     {
         if (Canvas == null || !layers.TryGetValue(id, out var layer)) return;
-        Array.Clear(layer.LayerPixels);
+        for (var i = 0; i < origin.Length; i++)
+            if (within == null || Lies(i, within)) layer.LayerPixels[i] = 0;
         for (var i = 0; i < origin.Length; i++) Mix(i, withOrigin: true);
         Canvas.Apply();
     }
+
+    bool Lies(int index, VimoMakeupMask mask) =>
+        mask.MaskAlphas[Sample(index / Canvas!.Width, Canvas.Height, mask.MaskHeight) * mask.MaskWidth + Sample(index % Canvas.Width, Canvas.Width, mask.MaskWidth)] > 0;
 
     public void Reset()
     {

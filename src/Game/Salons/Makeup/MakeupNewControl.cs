@@ -45,8 +45,8 @@ public sealed class MakeupNewControl : VimoMakeupControl
     /// Whether there is anything that a sponge could take off.
     public bool IsPainted(VimoMakeupCategory category) =>
         MakeupData.GetCategoryData(category) is { PaintData: VimoMakeupCategoryPaintData_PaintTexture how } data
-        && ControlExecutorDic.GetValueOrDefault(data.PaintLayer) is VimoMakeupControlPaint { PaintKit: var kit }
-        && (data.PaintLayer == VimoMakeupPaintLayer.EyeLash ? !kit.IsBare : kit.HasPaint(how.paintLayerId));
+        && ControlExecutorDic.GetValueOrDefault(data.PaintLayer) is VimoMakeupControlPaint brush
+        && (data.PaintLayer == VimoMakeupPaintLayer.EyeLash ? !brush.PaintKit.IsBare : brush.HasPaint(how));
 
     /// Worn everywhere from now on.
     public void Keep()
