@@ -149,11 +149,12 @@ public sealed partial class GameServer : IDisposable
     {
         using var server = new GameServer(int.Parse(port));
         Console.WriteLine($"The game server listens. ./play --developer --server {server.Address}");
-        Console.WriteLine("Type: well, slow SECONDS, silent, status NUMBER, page, lose, forget. An empty line ends it.");
+        Console.WriteLine("Type: well, slow SECONDS, silent, status NUMBER, page, lose, forget, refuse. An empty line ends it.");
         while (Console.ReadLine() is { Length: > 0 } line)
         {
             var words = line.Split(' ');
             if (words[0] == "forget") server.Players.Forget();
+            server.Complaint = words[0] == "refuse" ? "There is a new Starleap." : null;
             var trouble = words switch
             {
                 ["slow", var seconds] when float.TryParse(seconds, out var time) => new Trouble { Slow = time },

@@ -91,6 +91,33 @@ public sealed class StoreTests : StoreTest
         Assert.Empty(Errors);
     }
 
+    /// How far the talk with the server has come and what was agreed on hold only together.
+    [Fact]
+    public void A_newer_shipped_copy_goes_on_where_the_talk_with_the_server_was()
+    {
+        var store = Start();
+        store.SyncSharedState(new Level { id = "from the server", score = 5 });
+        store.Exchange(book =>
+        {
+            book.Agreed["progressState"] = Json(3);
+            book.Info["lastStateUpdate"] = "2027-01-01T12:00:00Z";
+        });
+        store.UpdateState("progressState", Json(7));
+        Sql(Shipped, "UPDATE db_version SET db_version_version = db_version_version + 1");
+        store = Start();
+        Assert.Equal("from the server", Assert.Single(store.LoadSharedState<Level>()).id);
+        store.Exchange(book => Assert.Equal((Json(3), "2027-01-01T12:00:00Z", true), (book.Agreed["progressState"], book.Info["lastStateUpdate"], book.Saved["progressState"] > 0)));
+
+        // What fails half way has done nothing.
+        Assert.False(store.Exchange(book =>
+        {
+            book.Records["progressState"] = Json(1);
+            book.Records["no such table/1"] = "{}";
+        }));
+        Assert.Equal(7, store.LoadState<Progress>()!.stars);
+        Assert.Single(Errors);
+    }
+
     [Fact]
     public void What_another_program_holds_at_the_start_is_waited_for()
     {
