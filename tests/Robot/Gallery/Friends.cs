@@ -184,8 +184,12 @@ static class Friends
                 yield return Click("JoinParty");
                 VimoRoot.GetInstance<EventSystemService>().UpdateEventScore(VimoRoot.GetInstance<EventSystemService>().GetCurrentEvents()[0].id, 390);
                 // Until the server has heard of it.
-                yield return Wait.Seconds(6);
-                System.Threading.Thread.Sleep(500);
+                // First it tells what it knows, then it listens.
+                for (var exchange = 0; exchange < 3; exchange++)
+                {
+                    yield return Wait.Seconds(5.5f);
+                    System.Threading.Thread.Sleep(300);
+                }
                 VimoRoot.GetInstance<ServerTime>().SkipTimeForDebug += TimeSpan.FromDays(3.1);
                 yield return Look("Party");
                 yield return Click("Go");
