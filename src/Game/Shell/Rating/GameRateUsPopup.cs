@@ -25,8 +25,9 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
     static SceneObject Template()
     {
         var emblem = Kit.Picture("Curtain/emblem", 190, 190).At(-186, 92);
-        var her = HerPicture.Build(196, 190, picture => (picture.Shown, picture.Middle) = (0.46f, 1.21f));
-        var print = Kit.Picture("UI/panel_plain", 232, 226, 28).Add(her).At(112, 92);
+        var her = HerPicture.Build(196, 190, picture => (picture.Shown, picture.Middle) = (0.54f, 1.19f));
+        var wall = new SceneObject("Wall").With<Image>(image => (image.Color, image.Touchable, image.Rectangle.Size) = (Color.Hex("#FFB9D2"), false, new(196, 190)));
+        var print = Kit.Picture("UI/panel_plain", 232, 226, 28).Add(wall, her).At(112, 92);
         print.LocalAngles = new(0, 0, -3);
         var mark = Kit.Label("", Hue.Violet, 78, 90, 90);
         var board = new SceneObject("Board", Kit.Picture("UI/white", 16, 70, more: stick => stick.Color = Color.Hex("#D9A066")).At(0, -82), Kit.Panel(Hue.Violet, 108, 116).Add(mark)).At(270, 84);
