@@ -137,7 +137,8 @@ public static class Routines
         for (var i = 0; i < count; i++)
         {
             var routine = running[i];
-            if (!routine.Ended && routine.WaitsForEndOfFrame == endOfFrame && routine.Ready) routine.Step();
+            // Whose owner has just been destroyed finds nothing of it any more; it is stopped at the end of the frame.
+            if (!routine.Ended && routine.Owner is not { Destroyed: true } && routine.WaitsForEndOfFrame == endOfFrame && routine.Ready) routine.Step();
         }
         running.RemoveAll(static routine => routine.Ended);
     }

@@ -144,4 +144,20 @@ public sealed class RoutineTests : StageTest
         Assert.Equal("the rest still runs", Heard());
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void Who_was_destroyed_in_this_frame_takes_no_further_step()
+    {
+        var other = new SceneObject("other").Enter().Add<Host>();
+        IEnumerator Destroys()
+        {
+            yield return null;
+            other.Object.Destroy();
+        }
+
+        host.StartRoutine(Destroys());
+        other.StartRoutine(Story("a", null, null));
+        Steps(3);
+        Assert.Equal("a0@0", Heard());
+    }
 }
