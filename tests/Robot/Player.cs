@@ -123,9 +123,12 @@ sealed class Player
     /// Turns the wheel over the list that hides it.
     static void Scroll(string name)
     {
-        if (Find(name).FirstOrDefault() is not { } hidden || HitTest.PlaceOf(hidden) != null || hidden.GetAbove<ScrollView>() is not { } list) return;
+        if (Find(name).FirstOrDefault() is not { } hidden || hidden.GetAbove<ScrollView>() is not { } list) return;
         if (HitTest.PlaceOf(list.Object) is not { } middle) return;
         var way = list.Object.ToLocal(hidden.Position);
+        // Of what stands at the edge a piece may be seen that something else covers.
+        var atTheEdge = MathF.Abs(way.X) > list.Object.Rectangle!.Width / 2 && !CanTouch(hidden, out _);
+        if (HitTest.PlaceOf(hidden) != null && !atTheEdge) return;
         Input.Move(middle);
         // Up and left are the beginning of a list; a wheel that is turned forwards leads there.
         Input.TurnWheel(list.Vertical ? new(0, MathF.Sign(way.Y)) : new(-MathF.Sign(way.X), 0));
