@@ -58,6 +58,7 @@ sealed class EconomyRoom : GirlScene
     SceneObject coins = null!, gems = null!, energy = null!, train = null!, gift = null!, boxes = null!, star = null!, bar = null!, clock = null!;
     VimoNumericalLevelData level = null!;
 
+    [Inject] IModalityManager popups { get; set; } = null!;
     [Inject] ServerTime serverTime { get; set; } = null!;
     [Inject] EnergySystemService energyService { get; set; } = null!;
     [Inject] RewardService rewards { get; set; } = null!;
@@ -175,7 +176,7 @@ sealed class EconomyRoom : GirlScene
     {
         base.PlayStart();
         StartRoutine(Tick());
-        if (OpensShop) VimoMainController.ShowPopup(ShopPopup.Path);
+        if (OpensShop) new OpenShopCommand(popups).Execute();
     }
 
     IEnumerator Tick()
@@ -196,7 +197,7 @@ sealed class EconomyRoom : GirlScene
             case "Train": Train(); break;
             case "Gift": TakeGift(); break;
             case "Boxes": OpenBox(); break;
-            case "Shop": VimoMainController.ShowPopup(ShopPopup.Path); break;
+            case "Shop": new OpenShopCommand(popups).Execute(); break;
         }
     }
 

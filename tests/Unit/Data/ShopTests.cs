@@ -85,4 +85,14 @@ public sealed class ShopTests() : EconomyTest(
         Inventory.IncreaseQuantity("ring", 1);
         Assert.False(Shop.AnyItemAvailableToBuy(CurrencyType.AutoDetect));
     }
+
+    [Theory]
+    [InlineData("gems", 60)]
+    [InlineData("gift", 0)]
+    public void A_price_can_be_given_instead_of_asked(string item, int given)
+    {
+        Context.On<RewardItemBoughtSignal>().To<PurchaseCurrencyCommand>();
+        Context.Get<RewardItemBoughtSignal>().Dispatch(Context.Get<ItemConfigModel>().GetItem(item)!);
+        Assert.Equal(given, SoftHeld);
+    }
 }
