@@ -52,6 +52,8 @@ static class Catalogue
 
         (Scene + "_duration_unlocked",                         "", ""),
         (Scene + "_entry_unlocked",                            "Game_Duration Session_Number", ""),
+        (Scene + "_(Stage_Design|Moves_Design|Play_Show|Play_Voting_and_Results)_duration_unlocked", "", ""),
+        (Scene + "_(Stage_Design|Moves_Design|Play_Show|Play_Voting_and_Results)_entry_unlocked", "Game_Duration Session_Number", ""),
         ("Scene_Entry|App_Closed",                             @"\d_Progress From_\w+?", ""),
         ("Scene_Complete_" + Scene,                            "", ""),
         ("Main_Scene_Unlock_Progress",                         "Progress", ""),
