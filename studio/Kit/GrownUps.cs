@@ -3,8 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// What is asked once, mostly of grown-ups: a cake with a place for each year, the computer on which it all stays, a card, and the
-/// folder that swallows a saved picture.
+/// What is asked once, mostly of grown-ups: a cake with a place for each year, the computer on which it all stays, and a card.
 static class GrownUps
 {
     [Makes("ui/grown_ups")]
@@ -15,8 +14,6 @@ static class GrownUps
         to.Png("UI/flame", Picture.Centred(60, canvas => Flame(canvas)));
         to.Png("UI/computer", Picture.Centred(130, canvas => canvas.Sticker(() => Computer(canvas), 3.5f)));
         to.Png("UI/postcard", Picture.Centred(170, canvas => canvas.Sticker(() => Postcard(canvas), 3.5f)));
-        to.Png("UI/folder_back", Picture.Centred(200, canvas => canvas.Sticker(() => canvas.Puff(Shape.Path("M-60 -46 L-18 -46 L-8 -34 L60 -34 L60 44 L-60 44 Z").Grow(8), Palette.Gold, 4), 4)));
-        to.Png("UI/folder_front", Picture.Centred(200, canvas => canvas.Sticker(() => Front(canvas), 4)));
     }
 
     static void Cake(SKCanvas canvas)
@@ -85,12 +82,5 @@ static class GrownUps
         canvas.Puff(Shape.Box(28, -26, 18, 21, 2), Palette.Pink, 1.5f);
         foreach (var (line, length) in (ReadOnlySpan<(float, float)>)[(4, 34), (13, 34), (22, 22)]) canvas.Line(Shape.Path($"M13 0 L{13 + length - 2} 0").Move(0, line), Palette.Violet.Lighter(0.45f), 4);
         canvas.Restore();
-    }
-
-    static void Front(SKCanvas canvas)
-    {
-        var front = Shape.Path("M-66 -14 L66 -14 L58 44 L-58 44 Z").Grow(8);
-        canvas.Puff(front, Palette.Sun, 4.5f);
-        canvas.Fill(Shape.Heart(0, 16, 34), Palette.White);
     }
 }
