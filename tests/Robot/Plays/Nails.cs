@@ -48,7 +48,8 @@ static class Nails
     static void EnterFromTheEast(this Player player)
     {
         // After her first visit the town shows it.
-        if (HitTest.PlaceOf(player.See("NailSalon")) == null)
+        player.WaitUntil("the houses can be touched", () => Player.Clickable().Any(thing => thing.Get<MapHouseButton>() != null));
+        if (!Player.Clickable().Any(house => house.Name == "NailSalon"))
         {
             player.Reach("Dressup");
             player.Drag(Window.Size * new Vector2(0.62f, 0.30f), Window.Size * new Vector2(0.1f, 0.30f));

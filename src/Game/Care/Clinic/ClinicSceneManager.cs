@@ -9,7 +9,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
     const float Patience = 6;
 
     /// Seconds without a finger until a tool shows what it is for, and how long it does.
-    const float Idle = 6, Hint = 4;
+    const float Idle = 5, Hint = 4;
 
     public VimoRoleEntity clinicModel = null!;
     public SceneObject chairObj = null!, itemPanel = null!;

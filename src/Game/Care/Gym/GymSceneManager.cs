@@ -181,7 +181,8 @@ public sealed partial class GymSceneManager : GirlScene
     public void StopGame()
     {
         ShowPause(false);
-        eventTip.Show();
+        // The last circles may still be there.
+        Stage.After(2, this, eventTip.Show);
         Friends.Cheer();
         Beat.End();
         Stage.After(1, this, PlayBgMusic);

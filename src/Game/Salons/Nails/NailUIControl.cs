@@ -10,6 +10,8 @@ public sealed class NailUIControl : GameView
     public NailStateButton StateButton = null!;
     public NailGuideControl Guides = null!;
 
+    const float Idle = 5, Showing = 4;
+
     readonly HashSet<string> m_UsedHistory = [];
     VimoRoleEntity m_Role = null!;
     VXNailControl m_NailControl = null!;
@@ -59,15 +61,20 @@ public sealed class NailUIControl : GameView
         Eye.Settle(NailEye.Far);
     }
 
-    /// From the whole table down to her hand. Who doesn't know what to do then is shown it once.
+    /// From the whole table down to her hand. Who doesn't know what to do then is shown it, until she has done it.
     public void Arrive() => StartRoutine(Begin());
 
     IEnumerator Begin()
     {
         yield return Move(NailEye.Near, 1.2f, Ease.OutSine);
-        yield return Wait.Seconds(5);
-        if (m_UsedHistory.Count == 0 && m_SelectedCategory == NailCategory.Shape && Object.Find("nailsalon_Shape_001") is { } first && first.Get<NailItemButton>() is { InUse: false })
-            Guides.ShowCategoryGuide(NailCategory.Shape, first.Position);
+        for (var quiet = 0f; m_UsedHistory.Count == 0; quiet += Clock.Delta)
+        {
+            yield return null;
+            if (Input.Touches.Count > 0) quiet = 0;
+            if (quiet < Idle) continue;
+            quiet = -Showing;
+            if (Object.Find($"nailsalon_{m_SelectedCategory}_001") is { } first && first.Get<NailItemButton>() is { InUse: false }) Guides.ShowCategoryGuide(m_SelectedCategory, first.Position);
+        }
     }
 
     VimoLockableItemData LockOf(string id, VimoLockType how) => new()

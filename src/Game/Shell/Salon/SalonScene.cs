@@ -10,6 +10,7 @@ public abstract class SalonScene : GirlScene
     public TurningHand Hand = null!;
 
     const float Every = 4;
+    const int Whole = 100;
 
     float waited;
 
@@ -112,7 +113,7 @@ public abstract class SalonScene : GirlScene
     {
         base.OnUpdate();
         waited += Clock.RealDelta;
-        if (waited < Every || TouchLight.Idle < PointingHand.Patience || nextButton is not { Active: false }) return;
+        if (waited < Every || TouchLight.Idle < PointingHand.Patience || nextButton is not { Active: false } || gameGlobalData.m_SceneScore >= Whole) return;
         if (Shelf.Things.FirstOrDefault(thing => !thing.Chosen && thing.LockType == VimoLockType.Non && PointingHand.CanBeTapped(thing.Object)) is not { } first) return;
         waited = 0;
         PointingHand.PointAt(first.Object);
