@@ -11,7 +11,7 @@ public sealed class MarksFilm : Component
     /// Where her coach stands, from her.
     static readonly Vector3 beside = new(0.55f, 0, -0.14f);
 
-    const float Apart = 1.22f, Behind = 0.62f, CardHeight = 0.93f, CardRises = 0.28f, Lens = 22;
+    const float Apart = 1.22f, Behind = 0.62f, CardHeight = 0.93f, CardRises = 0.28f, Lens = 22, AllThree = 1.6f;
 
     static readonly Hue[] colors = [Hue.Pink, Hue.Violet, Hue.Teal];
 
@@ -48,7 +48,9 @@ public sealed class MarksFilm : Component
         // The lower third belongs to the marks.
         eye.Look(place.ToWorld(new(0, 0.90f, 0)), place, far: 5.2f, above: 2, Lens);
         ShineOn(judges[1].Object);
-        Tweens.Value(eye, Lens + 1.6f, Lens - 0.6f, 7, lens => { if (!joy) eye.FieldOfView = lens; }).With(Ease.OutSine);
+        // All three are seen in narrow windows, too.
+        var wider = Math.Max(1, AllThree / eye.Aspect);
+        Tweens.Value(eye, Lens + 1.6f, Lens - 0.6f, 7, lens => { if (!joy) eye.FieldOfView = lens * wider; }).With(Ease.OutSine);
     }
 
     /// In the dark hall the pool of light lies on whom the picture is about.
