@@ -28,6 +28,9 @@ public sealed class JsonTests
         public List<int> pages = [1];
         public string title = "mine";
         public string? motto = "none";
+        public List<Album> inside = [];
+        public Dictionary<string, List<string>> notes = [];
+        public List<object?> any = [];
     }
 
     [Fact]
@@ -36,6 +39,9 @@ public sealed class JsonTests
         var album = RecordJson.From<Album>("""{"pages": null, "title": null, "motto": null}""");
         Assert.Equal([1], album.pages);
         Assert.Equal(("mine", null), (album.title, album.motto));
+        // One hole in a list would stop every start that looks for something in it.
+        album = RecordJson.From<Album>("""{"inside": [null, {"title": "hers"}], "notes": {"a": [null, "b"]}, "any": [null]}""");
+        Assert.Equal(("hers", "b", 1), (Assert.Single(album.inside).title, Assert.Single(album.notes["a"]), album.any.Count));
     }
 
     [Fact]

@@ -91,6 +91,19 @@ public sealed class StoreTests : StoreTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Who_was_put_aside_comes_back_also_after_an_update_of_the_game()
+    {
+        var store = Start();
+        store.UpdateState("progressState", Json(7));
+        store.SwitchPlayer("1", "2");
+        Assert.Equal(1, store.LoadState<Progress>()!.stars);
+        Sql(Path.Combine(Folder, "DB", "player-1.db"), "UPDATE db_version SET db_version_version = db_version_version - 1");
+        store.SwitchPlayer("2", "1");
+        Assert.Equal((7, "1"), (store.LoadState<Progress>()!.stars, store.LoadSyncInfo("playerId")));
+        Assert.Empty(Errors);
+    }
+
     /// How far the talk with the server has come and what was agreed on hold only together.
     [Fact]
     public void A_newer_shipped_copy_goes_on_where_the_talk_with_the_server_was()

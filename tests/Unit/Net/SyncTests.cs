@@ -157,6 +157,53 @@ public sealed class SyncTests : StageTest
         Assert.Empty(Errors);
     }
 
+    /// On a full disk the present game stays whole: neither her looks nor her number are exchanged alone.
+    [Theory]
+    [InlineData("players")]
+    [InlineData("DB/player-")]
+    public void Who_cannot_be_put_aside_stays(string refused)
+    {
+        Start();
+        The<GameRecordStateModel>().ShowCompleteTimes = 3;
+        Face.Set("_LayerTex1", Painted(Red));
+        MakeupRoleControl.SaveRoleMakeup(Girl);
+        var first = Player;
+        if (refused == "players") File.WriteAllText(Path.Combine(Files.Data, refused), "");
+        else Directory.CreateDirectory(Path.Combine(Files.Data, $"{refused}{first}.db"));
+        The<SocialSync>().SwitchUser("7");
+        Assert.Equal((3, first, first), (The<GameRecordStateModel>().ShowCompleteTimes, Player, The<IGameDB>().LoadSyncInfo("playerId")));
+        Assert.True(MakeupRoleControl.IsSavedMakeup(Girl));
+        Assert.Single(Errors);
+        Until(() => The<ModelSyncService>().State == ModelSyncService.SyncLoopState.Connected);
+    }
+
+    [Fact]
+    public void An_account_of_another_game_leaves_the_first_one_as_it_was()
+    {
+        Start();
+        The<SocialStateModel>().SetPlayerName("Mia");
+        var first = Player;
+        server.Troubles = path => path.Contains("socialstate") ? new() { Says = """{"playerId":"7","socialState":{"playerName":"Zoe","facebookId":"z"}}""" } : null;
+        The<SocialSync>().ConnectToNetwork(new() { network = SocialNetwork.Facebook, userId = "z" });
+        Until(() => Player != first);
+        The<SocialSync>().SwitchUser(first);
+        Assert.Equal(("Mia", ""), (The<SocialStateModel>().GetPlayerName(), The<SocialStateModel>().GetFacebookId()));
+    }
+
+    /// A program that looks for viruses, perhaps.
+    [Fact]
+    public void A_picture_that_somebody_holds_stops_nothing()
+    {
+        Start();
+        server.Troubles = path => new() { Status = 500 };
+        Face.Set("_LayerTex1", Painted(Red));
+        MakeupRoleControl.SaveRoleMakeup(Girl);
+        var talk = new SyncTalk(The<IGameDB>(), new());
+        Assert.Contains("picture_role_makeup", talk.NextUpload());
+        using (File.Open(Directory.GetFiles(Files.Data, "role_makeup*.png")[0], FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.Null(talk.NextUpload());
+        Assert.Contains("picture_role_makeup", talk.NextUpload());
+    }
+
     /// Nobody waits for a server that isn't one.
     [Theory]
     [InlineData("silent", 3.5)]

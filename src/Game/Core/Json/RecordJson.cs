@@ -27,6 +27,15 @@ public static class RecordJson
     {
         foreach (var member in record.Properties)
             if (member is { IsSetNullable: false, Set: { } set }) member.Set = (owner, value) => { if (value != null) set(owner, value); };
+        if (record.Type is { IsGenericType: true } list && list.GetGenericTypeDefinition() == typeof(List<>) && list.GetGenericArguments()[0] is { IsClass: true } thing && thing != typeof(object))
+            record.OnDeserialized = LeaveOutNothing;
+    }
+
+    static void LeaveOutNothing(object read)
+    {
+        var list = (IList)read;
+        for (var i = list.Count - 1; i >= 0; i--)
+            if (list[i] == null) list.RemoveAt(i);
     }
 
     static readonly JsonSerializerOptions indented = new(options) { WriteIndented = true };

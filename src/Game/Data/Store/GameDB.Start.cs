@@ -6,8 +6,8 @@ namespace Quorvel;
 // everything in it that could be read.
 public sealed partial class GameDB
 {
-    /// Where the damaged file is to be kept before it is replaced.
-    string? damaged;
+    /// A damaged file, and where it is to be kept before it is replaced.
+    (string File, string Copy)? damaged;
 
     /// False as long as the saved game is there but can't be read, because another program holds it. Then the start is to be
     /// tried again: she must never begin anew because of that.
@@ -46,21 +46,29 @@ public sealed partial class GameDB
     void Prepare()
     {
         _dbcon.Open();
-        var shipped = File.Exists(dbStreamingAsset) ? CheckDBVersion(dbStreamingAsset, SqliteOpenMode.ReadOnly) : 0;
+        var shipped = ShippedVersion();
         CoreLogger.LogDebug(shipped > 0 ? $"GameDB Found streaming asset: {dbStreamingAsset} version={shipped}" : $"GameDB Not found streaing asset:{dbStreamingAsset}");
-        if (!IsThere(dbPath))
+        wasStored = IsThere(dbPath);
+        TakeUp(dbPath, shipped);
+    }
+
+    int ShippedVersion() => File.Exists(dbStreamingAsset) ? CheckDBVersion(dbStreamingAsset, SqliteOpenMode.ReadOnly) : 0;
+
+    /// A player's file, whatever version of the game wrote it. Without one she begins anew.
+    void TakeUp(string file, int shipped)
+    {
+        if (!IsThere(file))
         {
-            CoreLogger.LogDebug($"GameDB Not found db:{dbPath}");
+            CoreLogger.LogDebug($"GameDB Not found db:{file}");
             TakeShipped(shipped);
             CoreLogger.LogDebug("GameDB No local DB copy over the source db");
             return;
         }
-        var version = CheckDBVersion(dbPath);
-        CoreLogger.LogDebug($"GameDB Found db: {dbPath} vesion ={version}");
+        var version = CheckDBVersion(file);
+        CoreLogger.LogDebug($"GameDB Found db: {file} vesion ={version}");
         if (ForceReset) CoreLogger.LogDebug("GameDB Forcing database reset by local config setting");
-        wasStored = true;
-        if (version == 0 || version > 0 && version < shipped || ForceReset) TableCopyFlow(shipped, isDamaged: version == 0);
-        else Take(dbPath);
+        if (version == 0 || version > 0 && version < shipped || ForceReset) TableCopyFlow(file, shipped, isDamaged: version == 0);
+        else Take(file);
     }
 
     /// What can't be looked at is there.
@@ -129,24 +137,25 @@ public sealed partial class GameDB
     // ------------------------------------------------------------------ into a new file
 
     /// The new tables, with the player's own rows in them.
-    void TableCopyFlow(int shipped, bool isDamaged)
+    void TableCopyFlow(string file, int shipped, bool isDamaged)
     {
         CoreLogger.LogDebug("GameDB Found newer version of database in assest, storing current state and updating new configs");
         TakeShipped(shipped);
-        CopyRows(dbPath, isDamaged);
+        CopyRows(file, isDamaged);
         if (isDamaged)
         {
-            damaged = FreeName(dbPath + ".broken");
-            CoreLogger.LogError($"GameDB - the saved game was damaged. It is kept as {Path.GetFileName(damaged)}; what could be read of it goes on.");
+            damaged = (file, FreeName(file + ".broken"));
+            CoreLogger.LogError($"GameDB - the saved game was damaged. It is kept as {Path.GetFileName(damaged?.Copy)}; what could be read of it goes on.");
         }
         CoreLogger.LogNotice($"GameDB - DB UPDATE DONE to Version {shipped}");
     }
 
     void KeepDamaged()
     {
-        Files.Write(damaged!, File.ReadAllBytes(dbPath));
+        var (file, copy) = damaged!.Value;
+        Files.Write(copy, File.ReadAllBytes(file));
         // What it left unfinished must not be taken for a part of the new file.
-        File.Delete(dbPath + "-journal");
+        File.Delete(file + "-journal");
         damaged = null;
     }
 

@@ -64,18 +64,24 @@ public sealed partial class GameDB
 
     // ------------------------------------------------------------------ another player
 
-    /// The present game is put aside under her number, and the other's takes its place; who has none begins anew.
-    public void SwitchPlayer(string from, string to)
+    /// The present game is put aside under her number, and the other's takes its place; who has none begins anew. False when the
+    /// disk refuses; then the present one goes on.
+    public bool SwitchPlayer(string from, string to)
     {
         lock (_dbAccessLock)
-        {
-            MakeFolder();
-            Files.Write(FileOf(from), Copy());
-            if (File.Exists(FileOf(to)) && CheckDBVersion(FileOf(to)) == Schema.Version) Take(FileOf(to));
-            else TakeShipped(File.Exists(dbStreamingAsset) ? CheckDBVersion(dbStreamingAsset, Microsoft.Data.Sqlite.SqliteOpenMode.ReadOnly) : 0);
-            changed = true;
-        }
-        Exchange(book => book.Info["playerId"] = to);
+            try
+            {
+                MakeFolder();
+                Files.Write(FileOf(from), Copy());
+                TakeUp(FileOf(to), ShippedVersion());
+                changed = true;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or Microsoft.Data.Sqlite.SqliteException)
+            {
+                Complain($"GameDB - the player can't be switched: {fault.Message}", fault.Message);
+                return false;
+            }
+        return Exchange(book => book.Info["playerId"] = to);
     }
 
     string FileOf(string player) => Path.Combine(Path.GetDirectoryName(dbPath)!, $"player-{string.Concat(player.Where(char.IsAsciiLetterOrDigit))}.db");

@@ -53,5 +53,5 @@ public interface IGameDB : ISyncStore
     SyncUpdates GetOutdatedData();
     int GetOutdatedData(Dictionary<string, string> outdatedStates);
     bool IsStored { get; }
-    void SwitchPlayer(string from, string to);
+    bool SwitchPlayer(string from, string to);
 }

@@ -104,6 +104,14 @@ public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, Mod
             return;
         }
 
+        var current = QVPlayerPrefs.GetValue(PlayerId, NobodyYet);
+        var isOther = answer.playerId != NobodyYet && answer.playerId != current;
+        if (isOther)
+        {
+            Log.Info($"{Tag}: HandleConnectToNetworkResponse - got new user id from server: {answer.playerId}, switching to it from {current}");
+            // Only then: what is said about the other one must not stand in the first one's game.
+            if (!SwitchUser(answer.playerId)) return;
+        }
         if (DataElement.Parse(text)["socialState"] is { Count: > 0 })
         {
             Log.Info($"{Tag}: Got social update");
@@ -111,14 +119,8 @@ public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, Mod
             syncStatesSignal.Dispatch([State]);
         }
 
-        var current = QVPlayerPrefs.GetValue(PlayerId, NobodyYet);
+        if (isOther) return;
         if (answer.playerId == NobodyYet) Log.Info($"{Tag}: HandleConnectToNetworkResponse - got \"0\", no action required");
-        else if (answer.playerId != current)
-        {
-            Log.Info($"{Tag}: HandleConnectToNetworkResponse - got new user id from server: {answer.playerId}, switching to it from {current}");
-            SwitchUser(answer.playerId);
-            return;
-        }
         else
         {
             Log.Info($"{Tag}: HandleConnectToNetworkResponse - got same user id, first time connected to this network => saving new network user id in state.");
@@ -127,13 +129,13 @@ public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, Mod
         completedSignal.Dispatch();
     }
 
-    /// "0" begins a new game.
-    public void SwitchUser(string playerId)
+    /// "0" begins a new game. False when the present one can't be put aside; then it goes on.
+    public bool SwitchUser(string playerId)
     {
         Log.Info(playerId == NobodyYet ? $"{Tag}: SwitchUser - staring new game" : $"{Tag}: SwitchUser - switching to playerId {playerId}");
-        gameDB.SaveSyncInfo(PlayerId, playerId);
+        if (!modelSync.SwitchUserAndRestartFlow(playerId)) return false;
         gameDB.SaveSyncInfo("lastStateUpdate", "");
-        modelSync.SwitchUserAndRestartFlow(playerId);
+        return true;
     }
 
     // ------------------------------------------------------------------ her friends

@@ -192,15 +192,15 @@ public sealed partial class ModelSyncService : ISyncService
         buttons = button == "" ? [] : [new DialogButtonData(button, ResumeConnectionAfterHold)],
     });
 
-    /// Girls are never merged: the present one is put aside with all that is hers, and the other one takes her place.
-    public void SwitchUserAndRestartFlow(string newPlayerId)
+    /// Girls are never merged: the present one is put aside with all that is hers, and the other one takes her place. False when
+    /// the disk has no room for that; then nothing has changed.
+    public bool SwitchUserAndRestartFlow(string newPlayerId)
     {
-        if (flow != null) routineRunner.StopCoroutine(flow);
         var before = QVPlayerPrefs.GetValue(PlayerInfoService.Key, PlayerInfoService.Nobody);
         if (before != newPlayerId || newPlayerId == PlayerInfoService.Nobody)
         {
-            new TravellingPictures().Switch(before, newPlayerId);
-            gameDB.SwitchPlayer(before, newPlayerId);
+            if (!new TravellingPictures().Switch(before, newPlayerId, () => gameDB.SwitchPlayer(before, newPlayerId))) return false;
+            if (flow != null) routineRunner.StopCoroutine(flow);
             KeepNumber(newPlayerId);
             syncConfigsSignal.Dispatch(Schema.Configs);
             syncSharedStateSignal.Dispatch(Schema.Shared);
@@ -210,5 +210,6 @@ public sealed partial class ModelSyncService : ISyncService
         IsTimeOut = false;
         modelSyncStartSignal.Dispatch();
         if (connection.HasServer && syncType != SyncType.Off) Restart(SyncLoopState.LoggingIn);
+        return true;
     }
 }

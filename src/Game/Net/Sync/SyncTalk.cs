@@ -77,8 +77,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
             if (Info(book, TellsNews) != "") upload["playerData"]![UploadState] = Signed(book);
             book.Info[Upload] = upload.ToJsonString();
         });
-        if (!done) return null;
-        pictures?.Fill(upload!["playerData"]!.AsObject());
+        if (!done || pictures?.Fill(upload!["playerData"]!.AsObject()) == false) return null;
         return upload!.ToJsonString();
     }
 

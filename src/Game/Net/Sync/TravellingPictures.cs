@@ -81,11 +81,21 @@ public sealed class TravellingPictures
     public static JsonObject Place(string hash) => new() { [HashMember] = hash };
     public static string HashIn(JsonObject place) => place[HashMember]?.ToString() ?? "";
 
-    public void Fill(JsonObject states)
+    /// False while another program holds one of them.
+    public bool Fill(JsonObject states)
     {
-        var all = All();
-        foreach (var (name, place) in states.Where(state => IsOne(state.Key)).ToList())
-            states[name] = HashIn(place!.AsObject()) == Clean ? Pack(name, []) : Pack(name, all[name]);
+        try
+        {
+            var all = All();
+            foreach (var (name, place) in states.Where(state => IsOne(state.Key)).ToList())
+                states[name] = HashIn(place!.AsObject()) == Clean ? Pack(name, []) : Pack(name, all[name]);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Info($"A picture is sent later: {fault.Message}");
+            return false;
+        }
     }
 
     static JsonObject Pack(string name, IEnumerable<FileInfo> files) => new()
@@ -128,18 +138,35 @@ public sealed class TravellingPictures
 
     // ------------------------------------------------------------------ another player
 
-    /// Everything of hers goes into a folder under her number, and what lies under the other's comes out.
-    public void Switch(string from, string to)
+    /// Everything of hers goes into a folder under her number, and what lies under the other's comes out. In between the saved
+    /// games are exchanged. False when the disk has no room for that; then nothing has moved.
+    public bool Switch(string from, string to, Func<bool> switchGames)
     {
-        var aside = Folder(from);
-        foreach (var one in All())
+        var own = All();
+        var aside = own.ToDictionary(one => one.Key, one => Path.Combine(Folder(from), one.Key + ".json"));
+        if (!TryDisk(() => { foreach (var one in own) Files.Write(aside[one.Key], Pack(one.Key, one).ToJsonString()); }) || !switchGames())
         {
-            Files.Write(Path.Combine(aside, one.Key + ".json"), Pack(one.Key, one).ToJsonString());
-            Unpack(one.Key, []);
+            foreach (var file in aside.Values.Where(File.Exists)) TryDisk(() => File.Delete(file));
+            return false;
         }
-        if (!Directory.Exists(Folder(to))) return;
-        foreach (var file in Directory.GetFiles(Folder(to), "*.json"))
-            if (SyncJson.Read(File.ReadAllText(file)) is { } pack && Unpack(Path.GetFileNameWithoutExtension(file), pack)) File.Delete(file);
+        foreach (var one in own) Unpack(one.Key, []);
+        foreach (var file in Directory.Exists(Folder(to)) ? Directory.GetFiles(Folder(to), "*.json") : [])
+            TryDisk(() =>
+            {
+                if (SyncJson.Read(File.ReadAllText(file)) is { } pack && Unpack(Path.GetFileNameWithoutExtension(file), pack)) File.Delete(file);
+            });
+        return true;
+    }
+
+    static bool TryDisk(Action work)
+    {
+        try { work(); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Another player's pictures can't be exchanged: {fault.Message}");
+            return false;
+        }
+        return true;
     }
 
     static string Folder(string player) => Path.Combine(Files.Data, "players", string.Concat(player.Where(char.IsAsciiLetterOrDigit)));
