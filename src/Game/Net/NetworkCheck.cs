@@ -17,7 +17,9 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
         [new GeneralParameterConfigData { id = Parameter, type = "string", description = $"Empty: what the operating system says. {Download.AlwaysThere}: always online." }];
 
     /// What is asked for. Empty means that the operating system's word is enough.
-    public static string NetworkCheckUrl { get; private set; } = "";
+    public static string NetworkCheckUrl { get; internal set; } = "";
+
+    static NetworkCheck() => Stage.Emptied += () => NetworkCheckUrl = "";
 
     [PostConstruct]
     void Init()

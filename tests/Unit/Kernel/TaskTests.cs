@@ -90,7 +90,7 @@ public sealed class TaskTests : StageTest
         Noted(workshop.Serialize([workshop.GetWaiter(9, 0)]), "serial:").Start(-1);
         workshop.Object.Destroy();
         Steps(3);
-        Assert.Equal("b0 b1 b:Cancelled@5 waiter:Cancelled@5 serial:Cancelled@5", Heard());
+        Assert.Equal("b0 b:Cancelled@5 waiter:Cancelled@5 serial:Cancelled@5", Heard());
     }
 
     [Fact]

@@ -15,6 +15,8 @@ public abstract class ServerTest : StoreTest
         Store = Start();
         Game.Program.Connect(Server.Address);
         NotesLog = true;
+        // Whatever this computer's own network does.
+        NetworkCheck.NetworkCheckUrl = Download.AlwaysThere;
     }
 
     public override void Dispose()
