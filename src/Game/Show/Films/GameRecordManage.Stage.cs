@@ -13,6 +13,7 @@ public sealed partial class GameRecordManage
     ICoreLogic? m_CoreLogic;
     SceneObject? m_MusicObject, place;
     Camera? m_RecordLastCamera;
+    bool ownPaint;
 
     void Build(GameVideoData film)
     {
@@ -76,7 +77,8 @@ public sealed partial class GameRecordManage
         girl.Animation.AutoSwitch = false;
         girl.Animation.SoundEnable = false;
         var looks = film.m_CurCharacterData ?? new();
-        if (looks.m_CurPlayerMakeupTextureData.Count == 0) Rivals.Instance.Dress(girl, film);
+        ownPaint = looks.m_CurPlayerMakeupTextureData.Count > 0;
+        if (!ownPaint) Rivals.Instance.Dress(girl, film);
         else
         {
             foreach (var item in looks.m_CurPlayerDressData ?? []) girl.Dress.AddDressItem(item);
@@ -98,6 +100,12 @@ public sealed partial class GameRecordManage
         ClearEffects();
         m_CoreLogic?.DestroySelf();
         m_CoreLogic = null;
+        // Pictures that were read for this film alone.
+        if (m_RecordRole is { Destroyed: false } girl && ownPaint)
+        {
+            HairSalonRoleControl.DestroyHairTexture(girl);
+            MakeupRoleControl.DestroyMakeupTexture(girl);
+        }
         if (place != null) place.Destroy();
         m_RecordRole = null;
         m_MusicObject = null;
