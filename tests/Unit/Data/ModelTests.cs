@@ -68,6 +68,12 @@ public sealed class ModelTests : StoreTest
         if (type.IsEnum) return Enum.GetValues(type).GetValue(Enum.GetValues(type).Length - 1)!;
         if (type.IsPrimitive) return Convert.ChangeType(7, type);
         if (type == typeof(object)) return 7L;
+        if (type.IsArray)
+        {
+            var row = Array.CreateInstance(type.GetElementType()!, 1);
+            row.SetValue(Filled(type.GetElementType()!, depth - 1), 0);
+            return row;
+        }
         var made = Activator.CreateInstance(type)!;
         if (made is IList list)
         {

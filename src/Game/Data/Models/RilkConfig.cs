@@ -14,7 +14,9 @@ public sealed class BindingData
 public sealed class RILKConfigData : IConfigData
 {
     public string id = "";
-    public List<BindingData> bindings = [];
+
+    /// With its holes: whoever loads them says which rows were no use.
+    public BindingData?[] bindings = [];
 
     public string GetTableName() => "rilk_config";
     public string GetId() => id;
@@ -38,5 +40,5 @@ public sealed class RILKConfigModel : ConfigModel<RILKConfigData>
 {
     public const string BindingsId = "Bindings";
 
-    public List<BindingData> GetBindings() => _configs.Find(config => config.id == BindingsId)?.bindings ?? [];
+    public BindingData?[] GetBindings() => _configs.Find(config => config.id == BindingsId)?.bindings ?? [];
 }

@@ -44,8 +44,9 @@ public sealed class LoadBindingsCommand(MainContext context, RILKConfigModel ril
     }
 
     /// The table may come from a server, so it can't name whatever it likes: the interface has to be one of ours, and the class must serve it.
-    void Bind(BindingData wanted)
+    void Bind(BindingData? wanted)
     {
+        if (wanted == null) throw new BinderException("An empty row binds nothing.");
         var served = Array.Find(providers, provider => provider.Interface.FullName == wanted.Bind).Interface;
         var server = served?.Assembly.GetType(wanted.To);
         if (server is not { IsClass: true, IsAbstract: false } || !server.IsAssignableTo(served)) throw new BinderException($"{wanted.To} can't stand for {wanted.Bind}.");
