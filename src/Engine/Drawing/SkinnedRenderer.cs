@@ -87,7 +87,11 @@ public sealed class SkinnedRenderer : MeshRenderer
         if (swinging != null) program.Set("uLimbs", swinging.Limbs);
         var lean = HairLean;
         program.Set("uHairLean", lean);
-        if (lean.W > 0) program.Set("uFlutter", skeleton!.Get<HairSway>()!.Flutter);
+        if (lean.W > 0)
+        {
+            program.Set("uFlutter", skeleton!.Get<HairSway>()!.Flutter);
+            program.Set("uHairFloor", skeleton.Position.Y);
+        }
         Surface.Mirrored((skeleton ?? Object).World.GetDeterminant() < 0);
     }
 
@@ -125,7 +129,7 @@ public sealed class SkinnedRenderer : MeshRenderer
             var at = lean.W > 0 && mesh.Uv[i].Y < HairSway.Combed ? HairSway.Bent(from[i], lean) : from[i];
             for (var j = i * 4; j < i * 4 + 4; j++)
                 if (mesh.Weights![j] is > 0 and var weight) sum += Vector3.Transform(at, carry[mesh.Joints![j]]) * weight;
-            places[i] = sum / 255;
+            places[i] = lean.W > 0 ? HairSway.Lying(sum / 255, skeleton!.Position.Y) : sum / 255;
         }
         if (FirstSkirtBone is < MostBones and var skirt && skeleton?.Get<SkirtSway>() is { } swinging)
             for (var i = 0; i < from.Length; i++)

@@ -178,6 +178,8 @@ static unsafe class Surface
         uniform vec4 uHairLean;
         // In the wind each strand flutters by itself: how much, and where it is in its swing.
         uniform vec2 uFlutter;
+        // Where the floor is that she lies on.
+        uniform float uHairFloor;
         #else
         uniform vec4 uBones[3];
         #endif
@@ -247,6 +249,9 @@ static unsafe class Surface
             vNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
             vColor = aColor;
             vUv = aUv;
+        #ifdef SKINNED
+            if (uHairLean.w > 0) vPlace.y = max(vPlace.y, uHairFloor + 0.03 * exp(min((vPlace.y - uHairFloor) / 0.03 - 1, 0)));
+        #endif
         #if defined(WOVEN) || defined(GROWING)
             vRest = vec3(abs(aPlace.x), aPlace.yz);
         #endif

@@ -124,4 +124,8 @@ public sealed class HairSway : Component
         var (sin, cos) = MathF.SinCos(falls * MathF.Min(loose * 12, 1) * MathF.Max(Behind - MathF.Abs(MathF.Atan2(rest.X, rest.Z)), 0) * MathF.Sign(rest.X));
         return new(at.X * cos + at.Y * sin, rest.Y + loose - MathF.Sin(bend) / curve - hangs * MathF.Cos(bend), at.Y * cos - at.X * sin);
     }
+
+    /// When she lies her hair lies on the floor, one strand on the other, and never sinks in. The shader does the same.
+    internal static Vector3 Lying(Vector3 at, float floor) =>
+        at with { Y = MathF.Max(at.Y, floor + 0.03f * MathF.Exp(MathF.Min((at.Y - floor) / 0.03f - 1, 0))) };
 }
