@@ -21,7 +21,9 @@ static class GameLetters
     [Makes("letters/sheets")]
     static void Make(Output to) => Parallel.ForEach(scripts, script =>
     {
-        var used = script.Language == null ? [] : Texts.GameTexts.Signs(script.Language).Where(sign => sign >= 0x2010);
+        // Russian takes its dots and dashes from the Latin letters: Japanese ones hang in the middle of the line.
+        var first = script.Sheet == "cyrillic" ? 0x203B : 0x2010;
+        var used = script.Language == null ? [] : Texts.GameTexts.Signs(script.Language).Where(sign => sign >= first);
         to.Bytes($"Letters/{script.Sheet}.letters", SheetBaker.Bake(script.Font, script.Always.Union(used)).Write());
     });
 

@@ -79,7 +79,7 @@ public sealed partial class RankPopupControl : BackKeyView
             Tab(RankButtonCategory.Country, "country").At(-422, -70),
             Kit.Panel(Hue.Violet, 750, 640).Add(list.At(0, -30)),
             titles[0], titles[1], titles[2],
-            Kit.Icon("UI/trophy_gold", 112).At(-262, 332),
+            Kit.Icon("UI/trophy_gold", 112).Bounces().At(-262, 332),
             close.At(372, 300));
         var her = HerPicture.Build(380, 640, picture => (picture.Shown, picture.Middle) = (1.55f, 0.72f)).At(HerPlace, -30);
         panel.Add(her);

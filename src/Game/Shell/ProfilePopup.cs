@@ -39,16 +39,16 @@ public sealed class ProfilePopup : CommonGenericPopup
     static SceneObject Template()
     {
         var flag = Kit.Picture("Flags/us", 330, 220);
-        var card = Kit.Picture("UI/row", 356, 246, 16).Add(flag).At(Left, 90);
+        var card = Kit.Picture("UI/row", 356, 246, 16).Add(flag).Bounces().At(Left, 90);
         card.LocalAngles = new(0, 0, 2.5f);
         var her = HerPicture.Build(400, 440, picture => (picture.Shown, picture.Middle) = (1.52f, 0.70f)).At(Left, 20);
         var place = Kit.Label("", Hue.Gold, 58, 180, 76);
         var badge = Kit.Icon("segment_00", 104);
-        var block = Kit.Picture("UI/button_gold_large", 340, 92, 28).Add(place.At(0, 2)).At(Left, -236);
+        var block = Kit.Picture("UI/button_gold_large", 340, 92, 28).Add(place.At(0, 2)).Bounces().At(Left, -236);
 
         var name = Kit.Label("", Hue.Pink, 48, 400, 70).At(0, 3);
         var ribbon = Kit.Picture("UI/ribbon_pink_wide").Add(name).At(0, High / 2 + 2);
-        var fans = Kit.Purse("UI/fans", "", 300).At(Right, 204);
+        var fans = Kit.Purse("UI/fans", "", 300).Bounces().At(Right, 204);
 
         var bars = new List<ProgressBar>();
         var levels = new List<Text>();
@@ -60,7 +60,7 @@ public sealed class ProfilePopup : CommonGenericPopup
             level.Get<Text>()!.Align = new(0, 0.5f);
             bars.Add(bar.Get<ProgressBar>()!);
             levels.Add(level.Get<Text>()!);
-            panel.Add(Kit.Picture("UI/row", 470, 120, 16).Add(Kit.Icon(toy, 138).At(-166, 0), level.At(56, 26), bar.At(56, -22)).At(Right, 200 - 136 * bars.Count));
+            panel.Add(Kit.Picture("UI/row", 470, 120, 16).Add(Kit.Icon(toy, 138).At(-166, 0), level.At(56, 26), bar.At(56, -22)).Bounces().At(Right, 200 - 136 * bars.Count));
         }
         SceneObject[] changes =
         [

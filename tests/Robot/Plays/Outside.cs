@@ -51,6 +51,7 @@ static class Outside
         player.Tap("AgeGateUp");
         player.Wait(0.7f);
         player.Photograph("seven candles");
+        player.Tap("Content/cake");
         var wheel = player.Reach("AgeWheel");
         player.Drag(wheel, wheel + new Vector2(0, 90), 0.25f);
         player.Wait(0.1f);

@@ -76,6 +76,7 @@ static class Start
         player.Reach("ChangeCountry");
         player.Wait(0.5f);
         player.Photograph("profile");
+        player.Tap("button_gold_large");
         player.Tap("ChangeCountry");
         player.TapAnotherCountry();
         player.Wait(0.8f);

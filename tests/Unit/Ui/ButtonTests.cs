@@ -34,6 +34,22 @@ public sealed class ButtonTests : GameTest
         Assert.Equal(1, here);
     }
 
+    /// Even if it was touched while it was still growing.
+    [Fact]
+    public void What_is_no_button_bounces_and_is_as_large_as_before()
+    {
+        var cake = Kit.Icon("UI/cake", 200).Bounces().Enter(Ui);
+        Steps(1);
+        cake.LocalScale = new(0.5f);
+        Input.Press(HitTest.PlaceOf(cake)!.Value);
+        Steps(2);
+        Assert.NotEqual(0.5f, cake.LocalScale.X);
+        Input.Release();
+        Seconds(0.5f);
+        Assert.Equal(Vector3.One, cake.LocalScale);
+        Assert.Empty(clicks);
+    }
+
     [Fact]
     public void A_locked_screen_swallows_taps_but_lets_a_pressed_button_go()
     {

@@ -49,10 +49,10 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         ribbon.LocalScale = new((Wide - 90) / ribbon.Rectangle!.Width);
         panel.Add(list.At(0, -20), ribbon, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16));
         var ok = Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(116, -318);
-        var fans = Kit.Purse("UI/fans", "", 210).At(-160, -318);
+        var fans = Kit.Purse("UI/fans", "", 210).Bounces().At(-160, -318);
         var choice = new SceneObject("Choice", panel, ok, fans);
 
-        var country = Kit.Label("", Hue.Violet, 52, 340, 76).At(0, 76);
+        var country = Kit.Label("", Hue.Violet, 52, 270, 76).At(0, 76);
         var name = Kit.Label("", Hue.Violet, 38, 300, 56).At(0, 132);
         var below = new SceneObject("Below", country, name).With<Rectangle>(part => part.PinTo(0.5f + Aside, 0));
         var chest = new SceneObject("Chest").With<Rectangle>(part => part.PinTo(0.5f + Aside, 0.44f));
@@ -120,6 +120,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         if (line == lastButton) return;
         VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
         Select(line);
+        list.ShowWhole(line);
         flag.Show(tempCountryIcon);
         TellWhileNew("FirstTimeFlow_3a_Country_Clicked", "Country");
     }

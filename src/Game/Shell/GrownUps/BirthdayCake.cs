@@ -20,7 +20,7 @@ public sealed class BirthdayCake : Component
     {
         var number = Kit.Label("", Hue.Pink, 54, 120, 64).At(0, -42);
         var home = new SceneObject("Candles").With<Rectangle>();
-        return Kit.Picture("UI/cake").Add(home, number).With<BirthdayCake>(cake => (cake.number, cake.home) = (number.Get<Text>()!, home));
+        return Kit.Picture("UI/cake").Add(home, number).Bounces().With<BirthdayCake>(cake => (cake.number, cake.home) = (number.Get<Text>()!, home));
     }
 
     public int Years

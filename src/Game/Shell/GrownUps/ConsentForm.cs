@@ -7,7 +7,7 @@ public sealed class ConsentForm : CommonGenericPopup
 {
     [Template("ConsentForms_PopUp")]
     static SceneObject Template() => Kit.Popup<ConsentForm>("ConsentForms_PopUp", "txt_cards_question", Hue.Violet, 700, 440).Holding(
-        Kit.Icon("UI/postcard", 220).At(-206, 40),
+        Kit.Icon("UI/postcard", 220).Bounces().At(-206, 40),
         Kit.Lines("txt_cards_what", 28, 370, 170, words => words.Align = new(0, 0.5f)).At(122, 48),
         Kit.Words("txt_cards_later", 22, 600, 34, words => words.Color = Kit.SoftInk).At(0, -76),
         Kit.SideButton("txt_cards_yes", "ConsentAccept", width: 280).At(-152, -146),

@@ -47,7 +47,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
         var ok = Kit.GoButton("txt_ok", "AgeGateOK");
         var notYet = Kit.NotYet("txt_ok", wheel);
         var stays = new SceneObject("Stays", Kit.Icon("UI/computer", 52), Kit.Words("txt_stays_here", 24, 360, 34, words => words.Align = new(0, 0.5f)).At(216, 0));
-        return Kit.Popup<GameAgeGateManagerView>("GameAgeGatePopup", "txt_age_question", Hue.Violet, 700, 540, closes: false, more: popup =>
+        return Kit.Popup<GameAgeGateManagerView>("GameAgeGatePopup", "txt_age_question", Hue.Violet, 700, 572, closes: false, more: popup =>
         {
             popup.itemUIParent = items;
             popup.dragRolerTrans = roller;
@@ -55,10 +55,10 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
             popup.imageBgUI = wheel.Get<GameAgeGateDragView>()!;
             popup.cake = cake.Get<BirthdayCake>()!;
         }).Holding(
-            cake.At(-140, 36), wheel.At(128, 46),
-            Kit.RoundButton("plus", "AgeGateUp").At(254, 6), Kit.RoundButton("minus", "AgeGateDown").At(254, 90),
-            stays.At(-206, -144),
-            ok.At(-126, -208), notYet.At(-126, -208), Kit.GoButton("txt_skip", "age_skip").At(126, -208));
+            cake.At(-140, 46), wheel.At(128, 56),
+            Kit.RoundButton("plus", "AgeGateUp").At(254, 16), Kit.RoundButton("minus", "AgeGateDown").At(254, 100),
+            stays.At(-206, -134),
+            ok.At(-126, -206), notYet.At(-126, -206), Kit.GoButton("txt_skip", "age_skip").At(126, -206));
     }
 
     // ------------------------------------------------------------------ the wheel

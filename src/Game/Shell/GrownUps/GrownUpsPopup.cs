@@ -5,7 +5,7 @@ namespace Game;
 /// Behind a small line at the foot of the settings. Nothing here can do harm, and a small child never needs it.
 public sealed class GrownUpsPopup : CommonGenericPopup
 {
-    const float Wide = 660, High = 410;
+    const float Wide = 660, High = 430;
 
     public SceneObject askAge = null!, ageKept = null!, askCards = null!, changeCards = null!;
 
@@ -27,7 +27,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
             Kit.Lines("txt_grownups_stays", 28, 440, 84, words => words.Align = new(0, 0.5f)).At(46, 96),
             Line("UI/cake", "txt_age_question").Add(askAge, ageKept).At(0, -14),
             Line("UI/postcard", "txt_cards_question").Add(askCards, changeCards).At(0, -126),
-            LegalLinks.PrivacyPolicy().At(-140, -204), LegalLinks.TermsOfUse().At(140, -204)).At(0, LegalLinks.Height / 2));
+            LegalLinks.PrivacyPolicy().At(-140, -204), LegalLinks.TermsOfUse().At(140, -204)).At(0, 6 + LegalLinks.Height / 2));
     }
 
     static SceneObject Line(string picture, string text) =>

@@ -40,7 +40,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         var face = Kit.Picture("UI/circle", 164, 164);
         var name = Kit.Label("", Hue.Pink, 40, 310, 60);
         var (flag, country) = (Kit.Picture("Flags/us", 96, 64), Kit.Words("", 28, 240, 44));
-        var card = Kit.Panel(Hue.Sky, 300, 420).Add(Kit.Picture("UI/avatar_back_sky", 176, 176).At(0, 92), face.At(0, 92), Kit.Picture("UI/avatar_pink", 196, 196).At(0, 92),
+        var card = Kit.Panel(Hue.Sky, 300, 420).Bounces().Add(Kit.Picture("UI/avatar_back_sky", 176, 176).At(0, 92), face.At(0, 92), Kit.Picture("UI/avatar_pink", 196, 196).At(0, 92),
             Kit.Picture("UI/ribbon_pink", 344, 86).Add(name.At(0, 3)).At(0, -38), flag.At(0, -110), country.At(0, -166));
 
         var stars = new SceneObject("Votes");

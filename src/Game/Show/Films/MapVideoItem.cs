@@ -33,7 +33,9 @@ public sealed class MapVideoItem : GameView
         SceneObject play = Kit.RoundButton("play", "VideoPlay"), delete = Kit.RoundButton("delete", "VideoDelete"), tip = Kit.Picture("UI/badge_new");
         delete.LocalScale = new(0.72f);
         var paper = Kit.Picture("UI/row", Width, 430, 16).Add(
-            Kit.Picture("UI/white", PictureWidth, PictureHeight, more: image => image.Color = Color.Hex("#D9CCF6")).At(0, 37), picture.At(0, 37),
+            Kit.Picture("UI/white", PictureWidth, PictureHeight, more: image => image.Color = Color.Hex("#D9CCF6")).At(0, 37),
+            // Seen where a film has lost its picture.
+            Kit.Icon("UI/sign_videos", 110).At(0, 70), picture.At(0, 37),
             title.At(-52, -160), Kit.Icon("UI/heart", 36).At(58, -160), fans.At(112, -160),
             play.At(0, -96), delete.At(118, 180), tip.At(-126, 188), Kit.Picture("UI/peg").At(0, 215));
         return new SceneObject("map_video_item", paper.At(0, -10)).With<Rectangle>(part => part.Size = new(Width, Height)).With<MapVideoItem>(item =>

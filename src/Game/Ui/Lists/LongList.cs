@@ -72,6 +72,13 @@ public sealed class LongList : Component
         }
     }
 
+    /// A line that an edge cuts glides in.
+    public void ShowWhole(ListLine line)
+    {
+        var (above, below) = (line.Top < Offset, line.Top + line.Height > Offset + Room);
+        if (above || below) Arrange(0.25f, line, above ? 0.1f : 0.9f);
+    }
+
     public void Clear()
     {
         Lines.Clear();

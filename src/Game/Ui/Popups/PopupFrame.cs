@@ -54,7 +54,8 @@ public sealed class PopupFrame : Component
     {
         if (Object.Rectangle is not { } screen || Panel.Rectangle is not { } panel) return 1;
         var (room, own) = (screen.Size, panel.Size);
-        if (own.X >= room.X || own.Y >= room.Y) return 1;
+        // What fills the screen isn't cut off.
+        if (own.X == room.X || own.Y >= room.Y) return 1;
         var largest = Math.Min((room.X - 110) / own.X, (room.Y - 150) / own.Y);
         // Who was drawn large stays so, unless a narrow window cuts it off.
         return Math.Clamp(largest, Math.Min(1, (room.X - 70) / own.X), Largest);
