@@ -26,6 +26,8 @@ static class Gym
         player.Reach("GymDescCloseButton");
         player.Wait(1.3f);
         player.Photograph("how it goes");
+        player.Tap("Circle/Button");
+        player.Photograph("her own try");
         player.Tap("GymDescCloseButton");
         player.Wait(0.9f);
         player.Photograph("three");

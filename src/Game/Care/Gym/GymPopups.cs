@@ -58,7 +58,7 @@ public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
     }
 }
 
-/// Shows again and again how a tap on the beat goes.
+/// Shows again and again how a tap on the beat goes. Whoever taps the circle herself gets her own answer.
 public sealed class GymDemo : Component
 {
     const float Speed = 0.75f, Beat = 1, Pause = 0.9f, Before = 0.16f;
@@ -73,12 +73,14 @@ public sealed class GymDemo : Component
         hand.At(8, -14);
         while (true)
         {
-            var thing = GymCircle.Build("Circle", "star", static _ => { });
+            GymMark? own = null;
+            GymCircle circle = null!;
+            var thing = GymCircle.Build("Circle", "star", _ => own = DanceSceneButton.Judge(circle.RingScale).Mark);
             Object.Add(thing);
             thing.SiblingIndex = 1;
-            var circle = thing.Get<GymCircle>()!;
+            circle = thing.Get<GymCircle>()!;
             var pressed = false;
-            for (float time = 0; time < Beat; time += Clock.RealDelta * Speed)
+            for (float time = 0; time < Beat && own == null; time += Clock.RealDelta * Speed)
             {
                 circle.Show(time);
                 if (!pressed && time > Beat - Before * Speed)
@@ -88,8 +90,9 @@ public sealed class GymDemo : Component
                 }
                 yield return null;
             }
-            circle.Show(Beat);
-            TapAnswer.Show(answers, circle, GymMark.Perfect);
+            if (own == null) circle.Show(Beat);
+            else VimoAudio.PlaySound(VimoAudioID.Button_Click_21);
+            TapAnswer.Show(answers, circle, own ?? GymMark.Perfect);
             thing.Destroy();
             yield return Wait.RealSeconds(0.12f);
             yield return hand.Get<GuideHand>()!.Lift();

@@ -55,9 +55,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         var hand = GuideHand.Build("VoteHand");
         hand.Active = false;
 
-        const float whole = 1160;
-        var inside = new SceneObject("Inside", window.At(-172, 76), card.At(430, 76), stars.At(-172, -278), hand.At(-30, -294)).With<Rectangle>().With<FitsWindow>(inside => inside.Width = whole);
-        var panel = new SceneObject("Panel", inside).With<Rectangle>(part => part.Size = new(1220, 700));
+        var panel = new SceneObject("Panel", window.At(-172, 76), card.At(430, 76), stars.At(-172, -278), hand.At(-30, -294)).With<Rectangle>(part => part.Size = new(1220, 700));
         var popup = Kit.Popup<GameDanceVideoPopup>("recordVideo", panel, popup =>
         {
             popup.m_Vote = won;
