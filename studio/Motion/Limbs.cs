@@ -258,7 +258,7 @@ partial class Mover
                 lifted[side] = 0;
                 if (by[f] is { Grips: false }) LiftPalm(stance, target, turn, side);
                 ShareRoll(stance, side);
-                if (by[f] is not { Grips: true }) RaiseElbow(stance, side);
+                if (by[f] is { Grips: false }) RaiseElbow(stance, side);
                 Bent(stance, end, new(Body.Sign(side), 0, 0), by[f] is { Grips: false } ? WristMost + 2 : 96);
             }
             stance.Settle();
