@@ -258,7 +258,6 @@ partial class Mover
                 lifted[side] = 0;
                 if (by[f] is { Grips: false }) LiftPalm(stance, target, turn, side);
                 ShareRoll(stance, side);
-                if (by[f] is { Grips: false }) RaiseElbow(stance, side);
                 Bent(stance, end, new(Body.Sign(side), 0, 0), by[f] is { Grips: false } ? WristMost + 2 : 96);
             }
             stance.Settle();
@@ -329,29 +328,6 @@ partial class Mover
     }
 
     readonly float[] lifted = new float[2];
-
-    /// Near the floor the elbow swings out to the side round the line from shoulder to hand; it never sinks in.
-    void RaiseElbow(Stance stance, int side)
-    {
-        stance.Settle();
-        Vector3 shoulder = stance.Places[Body.Upper[side]], elbow = stance.Places[Body.Forearm[side]];
-        var lowest = Under(elbow) + ArmSize;
-        if (elbow.Y >= lowest) return;
-        var axis = Vector3.Normalize(stance.Places[Body.Hand[side]] - shoulder);
-        var off = elbow - shoulder - axis * Vector3.Dot(elbow - shoulder, axis);
-        var aside = Vector3.Cross(axis, off);
-        var outwards = Vector3.Dot(aside, shoulder - stance.Places[Body.Upper[1 - side]]) < 0 ? -1 : 1;
-        var highest = MathF.Atan2(aside.Y, off.Y);
-        if (highest * outwards < -2.6f) highest += outwards * MathF.Tau;
-        var angle = 0f;
-        while (MathF.Abs(angle) < MathF.Abs(highest) && elbow.Y + off.Y * (MathF.Cos(angle) - 1) + aside.Y * MathF.Sin(angle) < lowest) angle += .02f * MathF.Sign(highest);
-
-        var turn = Quaternion.CreateFromAxisAngle(axis, angle);
-        var hand = stance.World[Body.Hand[side]];
-        stance.Turns[Body.Upper[side]] = Quaternion.Inverse(stance.World[Body.Clavicle[side]]) * turn * stance.World[Body.Upper[side]];
-        stance.Turns[Body.Hand[side]] = Quaternion.Inverse(turn * stance.World[Body.Forearm[side]]) * hand;
-        stance.Settle();
-    }
 
     /// No joint bends further than it can, whatever the floor wants.
     static bool Bent(Stance stance, int bone, Vector3 along, float most)
