@@ -84,6 +84,9 @@ static class Gym
         // Closed by the back key the choice is the easy one; then the key pauses and goes on.
         player.Tap("Gym");
         player.WaitForScene("Gym");
+        // Looking away before it begins is no pause.
+        Stage.TellPause(true);
+        Stage.TellPause(false);
         player.Reach("EasyButton");
         player.Wait(0.6f);
         player.PressBack();

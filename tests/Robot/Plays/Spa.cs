@@ -192,6 +192,32 @@ static class Spa
         if (Her.finishList.Count > 0) throw new StuckException("She isn't tired any more.");
     }
 
+    /// One treatment is chosen while another is just coming to its end.
+    [Story("spa there and back", After = "first start")]
+    static void ThereAndBack(Player player)
+    {
+        player.GoFromTheTown("Spa", "Spa");
+        Use(player, "cleanser", WholeFace());
+        var nozzle = player.See("Nozzle").Get<GameSpaNozzleItemView>()!;
+        player.WaitUntil("the shower is there", () => nozzle.Shown && nozzle.Get<SphereCollider>()!.Enabled);
+        player.Tap("Mask");
+        player.Tap("Cleanser");
+        player.Reach("cleanser", within: 5);
+
+        player.Tap("Mask");
+        Use(player, "mask", WholeFace());
+        Use(player, "cucumber1", [new(0.40f, 0.45f)]);
+        Use(player, "cucumber2", [new(0.70f, 0.45f)]);
+        player.Tap("cucumber");
+        player.Wait(0.8f);
+        player.Tap("cucumber");
+        player.Wait(0.3f);
+        player.Tap("Steam");
+        player.Wait(2);
+        var head = Her.Character.Body.GetRenderer(VimoRoleRendererID.Head)!;
+        if (head.GetShape(head.Mesh!.Shape("open")) > 30) throw new StuckException("Her mouth stays open for a cucumber that has gone.");
+    }
+
     /// She pulls and taps wherever she likes, for minutes. Afterwards every treatment can still be begun.
     [Story("a restless spa", After = "first start")]
     static void Restless(Player player)

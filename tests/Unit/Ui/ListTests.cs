@@ -176,6 +176,21 @@ public sealed class ListTests : GameTest
         }
     }
 
+    /// One finger still carries it when another one opens the next things.
+    [Fact]
+    public void What_is_carried_goes_with_its_list()
+    {
+        Build(false, item => item.AutoBack = true);
+        Follow(Out, lift: false);
+        list.Clear();
+        Steps(1);
+        foreach (var name in "xyz") content.Add(Named(Kit.Item("UI/star"), name, null));
+        Input.Release();
+        Seconds(0.6f);
+        Assert.Equal("xyz", Order);
+        Assert.Empty(list.DragRootObj.Children);
+    }
+
     [Fact]
     public void An_item_is_taken_in_next_to_its_nearest_neighbour()
     {

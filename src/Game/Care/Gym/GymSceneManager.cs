@@ -96,6 +96,8 @@ public sealed partial class GymSceneManager : GirlScene
             return;
         }
         ShowPause(true);
+        // Whoever has looked away before is here again.
+        mCurrentPause = false;
         // Circles come where the next show is announced.
         eventTip.Hide();
         VimoAudio.StopBgMusic();

@@ -72,6 +72,7 @@ public sealed class SpaCategoryControl : GameView
         button.SetSelected();
         Data.canDrag = true;
         Data.isPasteMask = false;
+        m_PlantControl.Forget();
         m_NozzleView.Hide(() => SetCategory(button.Category));
     }
 

@@ -54,6 +54,9 @@ public sealed class SpaPlantControl : GameView
 
     public void Hide() => Begin(MoveTo(hidden));
 
+    /// Whoever chooses a treatment gets its tools, also those that have just gone down.
+    public void Forget() => m_Category = SpaCategory.None;
+
     /// Whoever is still at work comes home first.
     void Begin(IEnumerator movement)
     {

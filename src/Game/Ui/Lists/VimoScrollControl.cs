@@ -19,8 +19,9 @@ public sealed class VimoScrollControl : Component
     readonly List<Tween> slides = [];
     SceneObject? ownRoot;
 
-    /// A finger is on one of its items.
-    public bool InDrag { get; internal set; }
+    /// The item that a finger is on.
+    internal VimoScrollDragButton? Held;
+    public bool InDrag => Held != null;
 
     public SceneObject DragRootObj => m_DragRootObj!;
     public ScrollView ScrollRect => Get<ScrollView>()!;
@@ -46,7 +47,12 @@ public sealed class VimoScrollControl : Component
 
     // ------------------------------------------------------------------ the items
 
-    public void Clear() => Content.RemoveAllChildren();
+    /// What a finger still carries of it comes back first, or it would lie among the next ones.
+    public void Clear()
+    {
+        if (Held != null) Held.OnVXDragEnd(null);
+        Content.RemoveAllChildren();
+    }
 
     /// While it is off, all items stay where they are.
     public void SetGridEnable(bool on) => GridGroup.Enabled = on;

@@ -55,7 +55,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     {
         if (!enableDrag || list == null || !IsTouchEnabled) return;
         base.OnVXDragStart(pointer);
-        list.InDrag = true;
+        list.Held = this;
         CurMoveType = DragMoveType.None;
     }
 
@@ -140,7 +140,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         m_InDrag = goingHome = false;
         Lifted = false;
         CurMoveType = DragMoveType.Both;
-        if (list != null) list.InDrag = false;
+        if (list != null) list.Held = null;
     }
 
     public override void OnMoveBackFinish()

@@ -76,7 +76,10 @@ public sealed class SpaMaskControl : Component
         if (m_Tray != null) m_Tray.Object.Destroy();
         foreach (var slice in m_Cucumbers)
             if (slice != null) slice.Object.Destroy();
-        if (Data.m_CharacterControl != null) Data.m_CharacterControl.Duck.Copy(0);
+        if (Data.m_CharacterControl == null) return;
+        Data.m_CharacterControl.Duck.Copy(0);
+        // She may have been about to taste one.
+        Data.m_CharacterControl.Soft.Feel("open", 0);
     }
 }
 
