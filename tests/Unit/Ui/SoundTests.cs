@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Game;
 using Quorvel;
@@ -104,6 +105,27 @@ public sealed class SoundTests : GameTest
         VimoAudio.StopAll();
         VimoAudio.PlaySound(VimoAudioID.None);
         Assert.Empty(Errors);
+    }
+
+    /// Else each hall that she has been in would stay in memory.
+    [Fact]
+    public void Who_has_gone_is_forgotten_with_the_next_sound()
+    {
+        var gone = SoundAndGo();
+        VimoAudio.PlayOnTarget(new SceneObject("bell").Enter(), Short);
+        Steps(2);
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference SoundAndGo()
+    {
+        var waves = new SceneObject("waves").Enter();
+        VimoAudio.PlayOnTarget(waves, Long, loop: true);
+        waves.Destroy();
+        Steps(2);
+        return new(waves);
     }
 
     [Fact]

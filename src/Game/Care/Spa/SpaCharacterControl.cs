@@ -109,7 +109,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     protected override void OnDestroyed()
     {
-        if (m_SpaData.m_CharacterControl == this) m_SpaData.m_CharacterControl = null!;
+        if (m_SpaData.m_CharacterControl == this) (m_SpaData.m_CharacterControl, m_SpaData.m_Particle) = (null!, null!);
         base.OnDestroyed();
     }
 

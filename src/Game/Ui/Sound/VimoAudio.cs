@@ -133,6 +133,8 @@ public static class VimoAudio
         if (target == null || target.Get<SoundSource>() is not { } source) return;
         source.Loop = loop;
         source.Play();
+        // Who has gone would keep its whole scene.
+        targets.RemoveWhere(static other => other.Destroyed);
         targets.Add(target);
     }
 
