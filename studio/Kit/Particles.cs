@@ -53,7 +53,6 @@ static class Particles
             canvas.Fill(Shape.Taper(new(12, 8), 1, new(84, 8), 4.5f), Effects.Gradient(new(4, 0), new(92, 0), Palette.White.Fade(0), Palette.White))));
 
         to.Png("brush/brush", Soft(32, 1));
-        to.Png("brush/nail_brush", Soft(32, 2.2f));
         to.Png("test/hair_brush_01", Soft(32, 1.4f));
     }
 
