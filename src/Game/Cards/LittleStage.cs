@@ -38,8 +38,7 @@ public sealed class LittleStage : BackKeyView
     {
         var tile = control is Component { Destroyed: false } part ? part.Object : null;
         var item = control?.GetRVKey() ?? "";
-        var stage = Build(tile, item).Enter();
-        stage.KeepAcrossScenes();
+        Build(tile, item).Enter().KeepAcrossScenes();
     }
 
     public static bool Shows => Scenes.FindPart<LittleStage>() != null;
@@ -150,10 +149,10 @@ public sealed class LittleStage : BackKeyView
         }).InRealTime();
         close.Active = true;
         close.PopUp(0.25f);
-        for (var i = 0; i < stars.Length; i++)
+        foreach (var star in stars)
         {
-            stars[i].LocalScale = new(1);
-            stars[i].PopUp(0.3f);
+            star.LocalScale = new(1);
+            star.PopUp(0.3f);
         }
         VimoAudio.PlaySound("sound_effect/curtain");
         yield return Tweens.Value(stage, 1, 0, Opens, Draw).With(Ease.InOutQuad).InRealTime();

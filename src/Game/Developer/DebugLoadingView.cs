@@ -118,7 +118,7 @@ public sealed class DebugLoadingView : MainView
     void Show()
     {
         refreshPending = false;
-        text.Content = filter == "" ? pages.Shown : pages.Filter(filter, ColorFilter);
+        text.Content = pages.Filter(filter, ColorFilter);
         text.Rectangle.Height = Math.Max(text.PreferredHeight, High - 90);
         pageLeft.Active = pageRight.Active = pages.Count > 1;
         currentPageText.Content = pages.Count > 1 ? $"{pages.Current + 1}/{pages.Count}" : "";
@@ -140,7 +140,6 @@ public sealed class DebugLoadingView : MainView
     public void UpdateFilter(string word)
     {
         filter = word;
-        if (word == "") pages.Filter("", false);
         Show();
     }
 }

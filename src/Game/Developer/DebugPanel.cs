@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.InteropServices;
 using Game;
+using static Game.GameDebugCanvas;
 
 namespace Quorvel;
 
@@ -19,7 +20,6 @@ public sealed class DebugPanel : MainView
     InputField playerIdToSwitch = null!;
     Toggle fakeNoNetworkToggle = null!;
     SceneObject details = null!;
-    DebugPanelLogger? logger;
 
     [Inject] ServerTime serverTime { get; set; } = null!;
     [Inject] NetworkCheck networkCheck { get; set; } = null!;
@@ -70,8 +70,7 @@ public sealed class DebugPanel : MainView
         });
         return new SceneObject("DebugPanel", Kit.Corner(0, 0.5f, panel.At(290, 0), log.At(900, 0))).With<Rectangle>(part => part.Fill());
 
-        static SceneObject Line(string text = "") => Kit.Words(text, 22, 390, 30, words => words.Color = Color.White);
-        static SceneObject Do(string text, float width, Action action) => Kit.Button(Hue.Sky, text, text, ButtonSize.Small, width).WhenClicked(action);
+        static SceneObject Line(string text = "") => GameDebugCanvas.Line(text, 390);
     }
 
     protected override void OnRegister()
@@ -122,9 +121,9 @@ public sealed class DebugPanel : MainView
     void OnTestLogging()
     {
         details.Active = !details.Active;
-        if (logger != null) return;
-        logger = new();
-        logger.OnLogEvent += UpdateLogView;
+        // Each line once, however often it is opened.
+        Log.Written -= UpdateLogView;
+        Log.Written += UpdateLogView;
     }
 
     static void UpdateLogView(LogKind kind, string message)

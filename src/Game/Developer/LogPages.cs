@@ -26,9 +26,8 @@ public sealed class LogPages(int maxLines = 100)
         lines++;
     }
 
-    public void StartPage()
+    void StartPage()
     {
-        if (pages[^1].Length == 0) return;
         pages.Add(new());
         lines = 0;
         if (pages.Count <= MAX_PAGES) return;

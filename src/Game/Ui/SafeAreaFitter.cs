@@ -129,7 +129,7 @@ public sealed class SetCanvasBounds : Component
 {
     public Rectangle? panel;
 
-    public Box GetSafeArea() => new(Vector2.Zero, Window.Size);
+    public Box GetSafeArea() => SafeAreaBinding.SafeArea;
 
     public void ApplySafeArea(Box area)
     {

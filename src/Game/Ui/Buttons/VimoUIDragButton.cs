@@ -66,13 +66,19 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
 
     public virtual void StopDrag(PointerEvent? pointer)
     {
-        if (!m_InDrag || goingHome) return;
-        if (Object.ActiveInScene) StartWayHome();
-        else
+        if (m_InDrag && !goingHome) GoHome();
+    }
+
+    /// Who isn't to be seen is there at once.
+    protected void GoHome()
+    {
+        if (Object.ActiveInScene)
         {
-            m_DragTrans.LocalPosition = m_StartLocalPos;
-            OnMoveBackFinish();
+            StartRoutine(MoveBack());
+            return;
         }
+        m_DragTrans.LocalPosition = m_StartLocalPos;
+        OnMoveBackFinish();
     }
 
     /// Nothing else can be touched on the way; the lock goes with the button if it doesn't get there.
@@ -86,8 +92,6 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
         }
         OnMoveBackFinish();
     }
-
-    protected void StartWayHome() => StartRoutine(MoveBack());
 
     protected virtual IEnumerator WayHome()
     {

@@ -126,13 +126,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         }
         m_DragTrans.SetParent(startParent);
         m_DragTrans.SiblingIndex = startSiblingIndex;
-        if (Object.ActiveInScene)
-        {
-            StartWayHome();
-            return;
-        }
-        m_DragTrans.LocalPosition = m_StartLocalPos;
-        OnMoveBackFinish();
+        GoHome();
     }
 
     void Settle()

@@ -77,10 +77,10 @@ public sealed class ShopPopup : CommonGenericPopup
         offers = FindOffers();
         soon.Active = offers.Count == 0;
         cards.Object.Parent!.Active = !soon.Active;
-        foreach (var coin in offers.Select(offer => offer.Price.key).Distinct().OrderBy(key => key, StringComparer.Ordinal))
+        foreach (var price in offers.Select(offer => offer.Price).DistinctBy(price => price.key).OrderBy(price => price.key, StringComparer.Ordinal))
         {
-            purses[coin] = Kit.Purse(coins.GetValueOrDefault(coin, "UI/coin"), "", 168);
-            Object.Holding(purses[coin].At(Width / 2 - 120 - 186 * (purses.Count - 1), 186));
+            purses[price.key] = Kit.Purse(CoinOf(price), "", 168);
+            Object.Holding(purses[price.key].At(Width / 2 - 120 - 186 * (purses.Count - 1), 186));
         }
         ShowPurses(currencies.data);
         cards.ItemAddedAction = card => card.Chosen = Buy;
