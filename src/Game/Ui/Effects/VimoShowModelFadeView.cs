@@ -1,7 +1,7 @@
 namespace Game;
 
 /// A model comes or goes in crumbs of light, and sparks sweep over it as it comes.
-public sealed class VimoShowModelFadeView : Component
+public class VimoShowModelFadeView : Component
 {
     const float Seconds = 1;
 
@@ -10,24 +10,27 @@ public sealed class VimoShowModelFadeView : Component
     public Vector3 initParticlePos, targetParticlePos;
     public bool isForwardDirection = true;
 
-    List<Material> mats = [];
+    protected List<Material> mats = [];
+    protected virtual Ease Pace => Ease.Linear;
 
-    protected override void OnWake() => mats = [.. Object.GetAll<MeshRenderer>().SelectMany(part => part.Materials)];
+    protected override void OnWake() => mats = [.. Object.GetAll<MeshRenderer>(inactive: true).SelectMany(part => part.Materials)];
 
-    public void Open()
+    public virtual void Open()
     {
-        Dissolve(reverted: !isForwardDirection, from: isForwardDirection ? 1 : 0);
+        Dissolve(reverted: !isForwardDirection);
         PlayParticle();
     }
 
-    public void Close() => Dissolve(reverted: isForwardDirection, from: isForwardDirection ? 1 : 0);
+    public void Close() => Dissolve(reverted: isForwardDirection);
 
-    void Dissolve(bool reverted, float from)
+    /// What is reverted is whole at 1 and gone at 0. Both of an exchange have the same number at the same time.
+    void Dissolve(bool reverted)
     {
         foreach (var material in mats) material.Set("_Revert", reverted ? 1 : 0);
+        var from = isForwardDirection ? 1 : 0;
         Tweens.Cancel(this);
         Show(from);
-        Tweens.Value(this, from, 1 - from, Seconds, Show);
+        Tweens.Value(this, from, 1 - from, Seconds, Show).With(Pace);
 
         void Show(float cutoff)
         {
@@ -40,7 +43,7 @@ public sealed class VimoShowModelFadeView : Component
         if (effectObj == null) return;
         var (from, to) = isForwardDirection ? (initParticlePos, targetParticlePos) : (targetParticlePos, initParticlePos);
         effectObj.LocalPosition = from;
-        effectObj.MoveTo(to, Seconds);
+        effectObj.MoveTo(to, Seconds).With(Pace);
         foreach (var sparks in effectObj.GetAll<Particles>()) sparks.Play();
     }
 }
