@@ -37,7 +37,7 @@ public sealed class BoardView : Component
     {
         face.Show(playerId, image);
         called.Content = PlayerNames.Plain(name);
-        score.Content = FriendView.Score(points);
+        score.Content = Kit.Amount(points);
         medal.Object.Active = place is >= 1 and <= 3;
         if (medal.Object.Active) medal.Sprite = Resources.Load<Sprite>($"ico_top{place}");
         number.Content = place > 3 ? place.ToString(CultureInfo.InvariantCulture) : "";

@@ -54,8 +54,6 @@ public abstract class RankItemButton : GameView
         m_ChangeIcon.Sprite = Resources.Load<Sprite>(change switch { 1 => "ico_up", -1 => "ico_down", _ => "ico_none" });
         Kit.FitInto(m_ChangeIcon, 40);
     }
-
-    protected static string Number(int number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
 }
 
 /// A girl's line: also with her face.
@@ -156,7 +154,7 @@ public sealed class GamePopularRankItemButton : GirlRankItemButton, IClickHandle
     public void Init(RecordVideoData who, int number)
     {
         this.who = who;
-        Show(who, number, Number(who.fansNum), recordStateModel.CharacterRankPopularChange);
+        Show(who, number, Kit.Amount(who.fansNum), recordStateModel.CharacterRankPopularChange);
         m_SelfVideoData = who.isMy ? GameRecordManage.Read(recordModel.MyNewestVideo) : Rivals.Instance.Of(who.videoDataIndex);
         m_Play.Active = m_SelfVideoData != null && recordManager != null;
         m_Play.LocalPosition = new(who.isMy ? ownPlaySign : playSign, 0);
@@ -187,7 +185,7 @@ public sealed class GameCountryRankItemButtton : RankItemButton
     {
         ChangeIndex(number);
         m_NameText.Content = CountryJsonData.Spoken(country.countrySimpleName);
-        m_ScoreText.Content = Number(country.score);
+        m_ScoreText.Content = Kit.Amount(country.score);
         m_CountryIcon.Sprite = Resources.Load<Sprite>(country.countrySimpleName);
         SetDifferent(country.isMy, recordStateModel.CharacterRankCountryChange);
     }

@@ -114,7 +114,7 @@ public sealed class ProfilePopup : CommonGenericPopup
     {
         ChangeName(globalData.HerName);
         m_RankText.Content = leaderboards.GetGymnastLevel().ToString(CultureInfo.InvariantCulture);
-        m_FansText.Content = recordStateModel.CharacterFans.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
+        m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
         RankIconImage.Sprite = Resources.Load<Sprite>($"segment_{globalData.CurGYMSegment:D2}");
         ShowFlag();
         for (var i = 0; i < skills.Length; i++)

@@ -109,7 +109,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             Kit.FitInto(plate.Face, 104);
         }
         ChangeName(gameGlobalData.HerName);
-        plate.m_FansText.Content = recordStateModel.CharacterFans.ToString("N0").Replace(',', ' ');
+        plate.m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
         ShowStarsBefore();
         ShowFilmsButton();
         ShowAllNews();

@@ -11,8 +11,6 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
 
     const float Wide = 900, High = 540, Rim = 24;
 
-    static readonly string[] apparatus = ["Floor", "UnevenBars", "BalanceBeam", "Vault"];
-
     /// Where each week's thing lies best in the shell.
     static readonly Vector2[] contentPlaces = [new(5, -68), new(5, -93), new(14, -74), new(5, -66), new(13, -64), new(5, -98), new(6, -70), new(6, -80)];
 
@@ -64,7 +62,7 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
     {
         base.Init();
         var beach = XkrControl.SummerBeachUnit;
-        VimoSprite.SetSprite(m_TypeImage, "mapscene/" + apparatus[(int)beach.CurSummerBeach], nativeSize: true);
+        VimoSprite.SetSprite(m_TypeImage, $"mapscene/{beach.CurSummerBeach}", nativeSize: true);
         m_WeekTxt.Content = (beach.CurWeek + 1).ToString(CultureInfo.InvariantCulture);
         if (beach.GetCurWeekItemData(XKRSummerBeachConfigData.DaysOfWeek - 1) is not { IsItem: true } treasure) return;
         VimoSprite.SetSprite(m_ContentImage, treasure.IconPath);

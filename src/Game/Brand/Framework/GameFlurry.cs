@@ -28,7 +28,7 @@ public static class GameFlurry
 
     static VimoGlobalData Data => VimoRoot.GetInstance<VimoGlobalData>();
 
-    static string CurrentScene => GetSceneFlurryName(Data.CurSceneID);
+    public static string CurrentScene => GetSceneFlurryName(Data.CurSceneID);
 
     static GameFlurry() => Stage.Emptied += () =>
     {

@@ -23,4 +23,13 @@ public static partial class Kit
             control.m_PriceLabel = price;
         });
     }
+
+    /// Whoever wants to take it asks the control first.
+    public static GameButtonStateControl Lock(this SceneObject item, VimoLockableItemData how, IVimoLockStateModel owned, string category)
+    {
+        var control = item.Lockable().Get<GameButtonStateControl>()!;
+        control.DDNA_categoryName = category;
+        control.InitState(how, owned);
+        return control;
+    }
 }

@@ -12,6 +12,14 @@ public sealed class VimoLockableItemData
     /// What a video unlocks is hers for this run. Without this she keeps an item with a price.
     public bool tempUnlockAsPurchased = true;
     public string flurryKey = "";
+
+    /// Something in the room where she is.
+    public static VimoLockableItemData Here(string id, VimoLockType how, string? toldAs = null) => new()
+    {
+        itemId = id,
+        lockType = how,
+        flurryKey = toldAs ?? $"{GameFlurry.CurrentScene}_{id}",
+    };
 }
 
 /// What she owns of a kind of things. Each kind has a record of its own.

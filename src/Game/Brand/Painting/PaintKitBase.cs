@@ -92,6 +92,17 @@ public abstract class PaintKitBase
 
     public void PaintEnd() => painting = false;
 
+    /// The whole picture at once.
+    public void PaintAll()
+    {
+        if (CurrentBrush is not { } brush || Canvas is not { } canvas) return;
+        CurrentBrush = new(null, new(canvas.Width, canvas.Height), brush.MixColor);
+        PaintEnd();
+        Paint(new(0.5f));
+        PaintEnd();
+        CurrentBrush = brush;
+    }
+
     // One stamp. Brush, mask and pattern may be of any size: each is stretched over its area.
     void Tap(Vector2 corner)
     {

@@ -118,15 +118,7 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
         return new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)(alpha * how.Strength)), mask.MaskWidth, how.BrushSize, Color.FromBytes(128, 128, 128), how.BrushSize / (how.Strength < 1 ? 8 : 2));
     }
 
-    public override void PaintDirectly()
-    {
-        if (PaintKit.CurrentBrush is not { } brush || PaintKit.Canvas is not { } canvas) return;
-        PaintKit.CurrentBrush = new(null, 2 * new Vector2(canvas.Width, canvas.Height), brush.MixColor);
-        PaintKit.PaintEnd();
-        PaintKit.Paint(new(0.5f));
-        PaintKit.PaintEnd();
-        PaintKit.CurrentBrush = brush;
-    }
+    public override void PaintDirectly() => PaintKit.PaintAll();
 
     protected override void PaintAt(Hit hit) => PaintKit.Paint(useUv2 ? hit.Uv2 : hit.Uv);
 

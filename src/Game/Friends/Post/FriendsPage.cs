@@ -88,11 +88,9 @@ public sealed class FriendView : Component
         sent = onSent;
         face.Show(friend.id, friend.image?.value ?? "");
         called.Content = PlayerNames.Plain(friend.name);
-        score.Content = Score(friend.progress.topScore);
+        score.Content = Kit.Amount(friend.progress.topScore);
         send.For(friend.id);
     }
-
-    internal static string Score(int score) => score.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
 }
 
 /// How far she is from the next friend above her.

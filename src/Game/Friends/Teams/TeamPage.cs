@@ -98,7 +98,7 @@ public sealed class TeamPage : PostOfficePage
     {
         shield.Show(team.id);
         called.Content = PlayerNames.Plain(team.teamInfo.name);
-        score.Content = FriendView.Score(team.score);
+        score.Content = Kit.Amount(team.score);
         foreach (var medal in Enum.GetValues<TeamMedalType>()) medals[(int)medal].Content = team.GetMedals(medal).ToString(CultureInfo.InvariantCulture);
         service.GetTeamTopPlayers().Then(ShowPlayers).Catch(_ => { if (!Destroyed) networkCheck.ShowNoConnectionPopup(); });
     }
@@ -154,6 +154,6 @@ public sealed class TeamView : Component
         join = () => onJoin(team);
         shield.Show(team.id);
         called.Content = PlayerNames.Plain(team.teamInfo.name);
-        score.Content = FriendView.Score(team.score);
+        score.Content = Kit.Amount(team.score);
     }
 }

@@ -137,19 +137,8 @@ public sealed class CoverShootPhotoView : GameView
     /// Over the file that it has already, which stays whole until the new one is.
     public bool Write()
     {
-        IsKept = false;
-        if (m_ShotTexture == null) return false;
-        if (SavePath == "") SavePath = NewFile();
-        try
-        {
-            Files.Write(SavePath, m_ShotTexture.ToPng());
-            return IsKept = true;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The photograph {Path.GetFileName(SavePath)} can't be written: {fault.Message}");
-            return false;
-        }
+        if (SavePath == "" && m_ShotTexture != null) SavePath = NewFile();
+        return IsKept = VXShot.SaveTexture(SavePath, m_ShotTexture) != "";
     }
 
     /// Named by the second; two may be taken in the same one.

@@ -117,7 +117,7 @@ public sealed class CoverShootSceneManager : GirlScene
     /// Pale faces burn out where dark ones drown: the lamps follow her skin.
     void SetLamps(StageLight lamps)
     {
-        var skin = Tone.Of(ShapingRoleData.mSkinColor[Math.Clamp(gameGlobalData.curRoleInfos.skincolor, 0, ShapingRoleData.mSkinColor.Length - 1)]).Light;
+        var skin = Tone.Of(ShapingRoleData.SkinColor(gameGlobalData.curRoleInfos.skincolor)).Light;
         lamps.SunColor *= Math.Clamp(1.26f - 0.86f * (skin - 0.55f), 0.86f, 1.3f);
     }
 

@@ -13,10 +13,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
     // In the picture: where strands begin, where the cap does, and the crown on it.
     const float Roots = 0.33f, Cap = 0.50f, Crown = 0.93f;
 
-    static readonly Color grey = Color.FromBytes(128, 128, 128);
-
     readonly VimoMakeupPaintKit kit;
-    readonly VimoMakeupBrush brush;
     readonly MeshCollider[] hiding;
     HairPaintingData? color;
     Vector2? last;
@@ -24,8 +21,11 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
     public HairPaintColorControl(SkinnedRenderer hair, VimoRoleEntity girl) : base(hair)
     {
         var mask = new VimoMakeupMask(ResourceManager.Load<Picture>("test/hair_brush_01"));
-        brush = new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)Math.Min(alpha * Sharpness, 255)), mask.MaskWidth, new(BrushSize), grey, new Vector2(BrushSize / 4));
-        kit = new(hair.Material) { CurrentBrush = brush, CurrentPaintMask = new(null) };
+        kit = new(hair.Material)
+        {
+            CurrentBrush = new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)Math.Min(alpha * Sharpness, 255)), mask.MaskWidth, new(BrushSize), Color.FromBytes(128, 128, 128), new Vector2(BrushSize / 4)),
+            CurrentPaintMask = new(null),
+        };
         kit.SetCurrentCanvasLayer(0);
         // Her head and shoulders are in the way of what lies behind them.
         hiding = [.. ((VimoRoleRendererID[])[VimoRoleRendererID.Head, VimoRoleRendererID.Body]).Select(girl.Body.GetRenderer).OfType<SkinnedRenderer>().Select(part => part.Object.GetOrAdd<MeshCollider>())];
@@ -108,15 +108,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
     }
 
     /// All of her hair.
-    public override void PaintDirectly()
-    {
-        if (kit.Canvas is not { } canvas) return;
-        kit.CurrentBrush = new(null, new(canvas.Width, canvas.Height), grey);
-        kit.PaintEnd();
-        kit.Paint(new(0.5f));
-        kit.PaintEnd();
-        kit.CurrentBrush = brush;
-    }
+    public override void PaintDirectly() => kit.PaintAll();
 
     public override void Wipe(VimoMakeupCategoryData category) => kit.Reset();
 }

@@ -141,9 +141,8 @@ public sealed partial class HairSalon
     void ShowStroke()
     {
         HideStroke();
-        var canvas = Object.Get<Canvas>()!;
-        Vector3 Seen(float high) => Eye.Over(Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0.04f, high, 0), canvas);
-        guide = VXGuideDrag.ShowTwice(canvas, Seen(0.19f), Seen(-0.06f));
+        Vector3 Seen(float high) => VXTool.GetSceneToUIWorldPos(Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0.04f, high, 0));
+        guide = VXGuideDrag.ShowTwice(Object.Get<Canvas>()!, Seen(0.19f), Seen(-0.06f));
     }
 
     void HideStroke()

@@ -242,8 +242,7 @@ public sealed class Washing : Component
         if (idle < Patience) return;
         idle = Patience - Again;
         HideGuide();
-        var canvas = Object.GetAbove<Canvas>()!;
-        guide = VXGuideDrag.ShowTwice(canvas, tool.Object.Position, eye.Over(head.ToWorld(new(0, 0.24f, 0)), canvas));
+        guide = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, tool.Object.Position, VXTool.GetSceneToUIWorldPos(head.ToWorld(new(0, 0.24f, 0))));
     }
 
     void HideGuide()

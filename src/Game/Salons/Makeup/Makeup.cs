@@ -227,10 +227,7 @@ public sealed class Makeup : SalonScene
     {
         if (Girl == null || tool == null) return null;
         var spot = MakeupData.SpotsOf(tool.Category, (tool as MakeupItemButton)?.m_ItemData.m_Index ?? -1)[0];
-        var seen = Camera.Main!.ToScreen(MakeupPaintingTip.PlaceOf(Girl, spot.Middle));
-        var from = tool.Object.Position;
-        var canvas = Object.GetAbove<Canvas>()!.Camera;
-        return (from, canvas.ToWorld(seen with { Z = canvas.ToScreen(from).Z }));
+        return (tool.Object.Position, VXTool.GetSceneToUIWorldPos(MakeupPaintingTip.PlaceOf(Girl, spot.Middle)));
     }
 
     // ------------------------------------------------------------------ what she does

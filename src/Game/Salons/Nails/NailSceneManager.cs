@@ -72,7 +72,7 @@ public sealed class NailSceneManager : GirlScene
         moves.Play(new VXAnimationData("nailsalon", wrapMode: WrapMode.Loop));
         GirlPlace.Add<RestingHand>(resting => resting.Hand = Girl.Dress.GetBone(RestingHand.Wrist)!).Lay();
 
-        nailHand = NailHand.PutOn(Girl, ShapingRoleData.mSkinColor[Math.Clamp(gameGlobalData.curRoleInfos.skincolor, 0, ShapingRoleData.mSkinColor.Length - 1)]);
+        nailHand = NailHand.PutOn(Girl, ShapingRoleData.SkinColor(gameGlobalData.curRoleInfos.skincolor));
         nailControl = new SceneObject("nail_root").Enter(Girl.Object).Add<VXNailControl>();
         nailControl.InitCharacter(Girl);
     }

@@ -54,7 +54,7 @@ public sealed class NailUIControl : GameView
         StateButton.onStateClick = OnStateClick;
 
         foreach (var category in GetCategoryList())
-            if (NailItemData.NeedsVideo(category) && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false)) Shelf.Lock(category.GetName(), LockOf(category.ToString(), VimoLockType.RV), nailStateModel);
+            if (NailItemData.NeedsVideo(category) && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false)) Shelf.Lock(category.GetName(), VimoLockableItemData.Here(category.ToString(), VimoLockType.RV), nailStateModel);
         Shelf.HoldsNews = tab => gifts.IsAnythingIn(VimoSceneID.NailSalon, GetCategoryList().Find(one => one.GetName() == tab).ToString(), onlyNew: true);
         Shelf.Opened = OnCategoryClick;
         Shelf.Show(NailCategory.Shape.GetName());
@@ -77,13 +77,6 @@ public sealed class NailUIControl : GameView
         }
     }
 
-    VimoLockableItemData LockOf(string id, VimoLockType how) => new()
-    {
-        itemId = id,
-        lockType = how,
-        flurryKey = $"{GameFlurry.GetSceneFlurryName(globalData.CurSceneID)}_{id}",
-    };
-
     // ------------------------------------------------------------------ the shelf
 
     void OnCategoryClick(string name)
@@ -104,10 +97,8 @@ public sealed class NailUIControl : GameView
         var item = NailItemButton.Create(data, Connect);
         Shelf.Lay(item);
         item.Get<NailItemButton>()!.onItemFinished = OnItemFinished;
-        if (data.LockType == VimoLockType.Non || gifts.IsGift(VimoSceneID.NailSalon, data.GiftName)) return;
-        var control = item.Lockable().Get<GameButtonStateControl>()!;
-        control.DDNA_categoryName = data.category.ToString();
-        control.InitState(LockOf(data.key, data.LockType), dressStateModel);
+        if (data.LockType != VimoLockType.Non && !gifts.IsGift(VimoSceneID.NailSalon, data.GiftName))
+            item.Lock(VimoLockableItemData.Here(data.key, data.LockType), dressStateModel, data.category.ToString());
     }
 
     void Connect(NailItemButton button)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvel;
 
 namespace Game;
@@ -38,7 +37,7 @@ public sealed class AchievementsPopup : CommonGenericPopup
                 Kit.Words(kind.Text, 30, wide - 140, 44).At(50, 24),
                 AchievementNotes.Stars(kind.Steps.Length, won, size: 40).At(50, -22)).At((i % 2 - 0.5f) * (wide + 16), 156 - i / 2 * (high + 10)));
         }
-        m_Fans.Content = QVPSocial.ScoreOf(leaderboardConfigModel.GetLeaderboardId("leaderboard_flipora")).ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
+        m_Fans.Content = Kit.Amount(QVPSocial.ScoreOf(leaderboardConfigModel.GetLeaderboardId("leaderboard_flipora")));
     }
 }
 

@@ -134,10 +134,12 @@ public sealed partial class ShapingRoleData
         for (var shape = first; shape < first + 6; shape++) renderer.SetShape(shape, shape == chosen ? weight : 0);
     }
 
+    public static Color SkinColor(int index) => mSkinColor[Math.Clamp(index, 0, mSkinColor.Length - 1)];
+
     /// All that shows skin, clothes with bare arms included.
     public void SetDressColor(VimoRoleEntity role, int index)
     {
-        var color = mSkinColor[Math.Clamp(index, 0, mSkinColor.Length - 1)];
+        var color = SkinColor(index);
         foreach (var renderer in role.Dress.GetAllDressItems().SelectMany(set => set.ItemRenderers))
             if (renderer.SharedMaterials.Any(ShowsSkin))
                 foreach (var material in renderer.Materials.Where(ShowsSkin)) material.Color = color;

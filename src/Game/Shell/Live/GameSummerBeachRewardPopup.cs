@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvel;
 
 namespace Game;
@@ -8,8 +7,6 @@ public sealed class GameSummerBeachRewardPopup : GameView
 {
     // Her plate and the way home come in from the left when something flies to them.
     const float ProfileAway = -195, ProfileThere = 98, MapAway = -164, MapThere = 64;
-
-    static readonly string[] apparatus = ["Floor", "UnevenBars", "BalanceBeam", "Vault"];
 
     /// She has got what the day had for her, or there was nothing.
     public Action? onRewarded;
@@ -68,7 +65,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
             return;
         }
         Object.Active = true;
-        VimoSprite.SetSprite(m_ContestTypeImg, "mainscreen/" + apparatus[(int)Summer.CurSummerBeach]);
+        VimoSprite.SetSprite(m_ContestTypeImg, $"mainscreen/{Summer.CurSummerBeach}");
         Kit.FitInto(m_ContestTypeImg, 130);
         m_NameText.Content = gameGlobalData.HerName;
         if (!CharacterAvatar.SetAvatarImage(m_AvatarImage))
@@ -113,7 +110,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
         }
     }
 
-    void UpdateFans() => m_FansText.Content = recordStateModel.CharacterFans.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
+    void UpdateFans() => m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
 
     void OnCloseButtonClicked()
     {
@@ -131,7 +128,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
         if (!reward.IsItem) recordStateModel.CharacterFans += reward.Count;
         var kind = Summer.CurSummerBeach;
         Summer.AfterRewardPassedDay(reward.IsItem ? reward.BouneName : "");
-        GameFlurry.DeltaDNA_Achievement($"day{Summer.GetCurDay}", $"summerBeach_{apparatus[(int)kind]}Routine");
+        GameFlurry.DeltaDNA_Achievement($"day{Summer.GetCurDay}", $"summerBeach_{kind}Routine");
     }
 
     IEnumerator GiveReward()

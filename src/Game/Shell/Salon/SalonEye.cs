@@ -43,13 +43,6 @@ public sealed class SalonEye : Component
     /// The place just before her that a point of the window shows.
     public Vector3 Before(Vector2 point) => Get<Camera>()!.ToWorld(new(point, Distance - 0.55f));
 
-    /// Where the interface lies over a place in the room.
-    public Vector3 Over(Vector3 place, Canvas canvas)
-    {
-        var seen = Get<Camera>()!.ToScreen(place);
-        return canvas.Camera.ToWorld(new(seen.X, seen.Y, canvas.Camera.ToScreen(canvas.Object.Position).Z));
-    }
-
     /// Metres between her middle and the left edge, when all that there is to see is seen.
     public float Beside => Free / 2 * Seen(Far.Height) * Get<Camera>()!.Aspect;
 

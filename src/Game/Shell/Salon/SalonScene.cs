@@ -136,28 +136,16 @@ public abstract class SalonScene : GirlScene
     /// A video opens a tab for this visit. Nobody needs one to get at what is hers already.
     protected void LockTab(string tab)
     {
-        if (!given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: false)) Shelf.Lock(tab, LockOf(tab, VimoLockType.RV), nailStateModel);
+        if (!given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: false)) Shelf.Lock(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
     }
 
     /// And a thing until the game ends.
     protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null) =>
-        thing.Lock(LockOf(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
+        thing.Lock(VimoLockableItemData.Here(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
 
-    /// A tool is locked in the same way. Who takes it asks the control first; what follows the video is up to the room.
-    protected GameButtonStateControl LockTool(HandTool tool, VimoLockType how)
-    {
-        var control = tool.Object.Lockable().Get<GameButtonStateControl>()!;
-        control.DDNA_categoryName = Shelf.Open;
-        control.InitState(LockOf(tool.Object.Name, how), dressStateModel);
-        return control;
-    }
-
-    VimoLockableItemData LockOf(string id, VimoLockType how, string? toldAs = null) => new()
-    {
-        itemId = id,
-        lockType = how,
-        flurryKey = toldAs ?? $"{GameFlurry.GetSceneFlurryName(gameGlobalData.CurSceneID)}_{id}",
-    };
+    /// A tool is locked in the same way; what follows the video is up to the room.
+    protected GameButtonStateControl LockTool(HandTool tool, VimoLockType how) =>
+        tool.Object.Lock(VimoLockableItemData.Here(tool.Object.Name, how), dressStateModel, Shelf.Open);
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {

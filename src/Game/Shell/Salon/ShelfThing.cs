@@ -55,10 +55,7 @@ public sealed class ShelfThing : VimoScrollDragButton
     public void Lock(VimoLockableItemData item, IVimoLockStateModel owned, string category)
     {
         LockType = item.lockType;
-        var control = Object.Lockable().Get<GameButtonStateControl>()!;
-        control.DDNA_categoryName = category;
-        control.OnReleased = Give;
-        control.InitState(item, owned);
+        Object.Lock(item, owned, category).OnReleased = Give;
     }
 
     void Give()

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 public static partial class Kit
@@ -80,6 +82,9 @@ public static partial class Kit
     public static SceneObject Purse(string picture, string number, float width = 220) =>
         Picture("UI/panel_dark", width, 56, 16).Add(Icon(picture, 62).At(30 - width / 2, 0),
             Words(number, 30, width - 90, 44, words => words.Color = Color.White).At(24, 0));
+
+    /// A large number as it is written everywhere, with room between its thousands.
+    public static string Amount(long number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
 
     /// Won stars and those still to be won.
     public static SceneObject Stars(int won, int of = 3, float size = 84)
