@@ -101,7 +101,7 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
 
     public string ToServerString(DateTime gameTime) => Universal(gameTime).ToString("O", CultureInfo.InvariantCulture).Replace(".0000000", "");
 
-    static DateTime Universal(DateTime local) => DateTime.SpecifyKind(local, DateTimeKind.Local).ToUniversalTime();
+    public static DateTime Universal(DateTime local) => DateTime.SpecifyKind(local, DateTimeKind.Local).ToUniversalTime();
     DateTime Later(DateTime local, TimeSpan by) => TruncateMillisecs((Universal(local) + by).ToLocalTime());
 
     public DateTime GetDateStart(DateTime time) => time.Date.AddHours(NewDayHour);

@@ -20,7 +20,6 @@ public sealed class MapBalloons : Component, IMapImagesDisplayer
         rope.LocalAngles = new(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
         var face = Kit.Picture("UI/circle", Face, Face);
         face.Get<Image>()!.Sprite = Sprite.From(CharacterAvatar.CutRound(photograph));
-        face.Rectangle!.Size = new(Face);
         var balloon = new SceneObject("Balloon", rope, Kit.Picture("UI/circle", Face * 1.16f, Face * 1.16f), Kit.Picture("UI/avatar_back_sky", Face, Face), face, Kit.Picture("UI/avatar_pink", Face * 1.14f, Face * 1.14f));
         Object.Add(balloon.At(place.X, place.Y));
         // Ropes lie behind all faces.

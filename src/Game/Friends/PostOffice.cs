@@ -180,7 +180,8 @@ public abstract class PostOfficePage : GameView
         note = null;
     }
 
-    protected void TellOffline() => Tell(PipManner.Sleeps, "txt_pip_sleeps", Kit.GoButton("txt_pip_play_on", "PlayOn", sign: "play", width: 270).WhenClicked(Office.Close));
+    protected SceneObject PlayOnButton() => Kit.GoButton("txt_pip_play_on", "PlayOn", sign: "play", width: 270).WhenClicked(Office.Close);
+    protected void TellOffline() => Tell(PipManner.Sleeps, "txt_pip_sleeps", PlayOnButton());
 
     /// Pip flies until the answer is there. Without one she can ask again.
     protected void Ask<T>(Func<Promise<T>> question, Action<T> answered)

@@ -70,7 +70,7 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner, ILogger log
             picture.Error = Try(() => bytes = File.ReadAllBytes(path));
         }
         // Nothing of this computer is shown because somebody else says so.
-        else if (!Uri.TryCreate(picture.Address, UriKind.Absolute, out var place) || place.Scheme is not ("http" or "https")) picture.Error = "this is no address of a picture";
+        else if (!WebPage.IsAddress(picture.Address)) picture.Error = "this is no address of a picture";
         else
         {
             var download = new Download(picture.Address);

@@ -139,8 +139,9 @@ public sealed class MatchStateModel(ProgressStateModel progressState, LevelState
     {
         var index = Player.progress.GetIndex(key.ToString());
         if (index >= 0 && setOnlyIfHigher && value < Player.progress[index].value) return false;
-        if (index >= 0) Player.progress.RemoveAt(index);
-        Player.progress.Insert(index < 0 ? Player.progress.Count : index, GameElementData.CreateState(key.ToString(), value));
+        var progress = GameElementData.CreateState(key.ToString(), value);
+        if (index < 0) Player.progress.Add(progress);
+        else Player.progress[index] = progress;
         return true;
     }
 

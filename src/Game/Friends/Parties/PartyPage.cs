@@ -57,7 +57,7 @@ public sealed class PartyPage : PostOfficePage
             case EventDispatch.noInternet: TellOffline(); break;
             case EventDispatch.showAvailable: ShowOpen(parties.GetAvailableEvents()[0]); break;
             case EventDispatch.showCurrent: ShowJoined(parties.GetCurrentEvents()[0], parties.GetAvailableEvents()[0]); break;
-            default: Tell(PipManner.Waves, "txt_party_none", Kit.GoButton("txt_pip_play_on", "PlayOn", sign: "play", width: 270).WhenClicked(Office.Close)); break;
+            default: Tell(PipManner.Waves, "txt_party_none", PlayOnButton()); break;
         }
     }
 
@@ -122,7 +122,6 @@ static class PartyCard
 
     public static SceneObject Build<T>(EventConfigData party, float wide, float high, Action<T, RawImage, RawImage> pictures) where T : GameView, new()
     {
-        RawImage? banner = null, prize = null;
         SceneObject Picture(string name, float width, float height, out RawImage image)
         {
             var picture = new SceneObject(name).With<Rectangle>(part => part.Size = new(width, height)).With<RawImage>(raw => (raw.Touchable, raw.Alpha) = (false, 0));
@@ -132,8 +131,8 @@ static class PartyCard
         // What is there until the server's picture comes.
         var card = Kit.Picture("UI/panel_plain", wide + 2 * Edge, high + 2 * Edge, 16).Add(Picture("Ground", wide, high, out var ground));
         if (Resources.Load<Picture>("Backdrop/ranking") is { } rays) EventPictures.Put(rays, ground);
-        card.Add(Kit.Icon("UI/trophy_gold", high * 0.5f), Picture("Banner", wide, high, out banner));
-        var bubble = Kit.Icon("UI/circle", 132).At(wide / 2 - 10, -high / 2 + 96).Add(Kit.Icon("UI/present_front", 74), Kit.Icon("UI/present_lid", 80).At(0, 32), Picture("Prize", 96, 96, out prize));
+        card.Add(Kit.Icon("UI/trophy_gold", high * 0.5f), Picture("Banner", wide, high, out var banner));
+        var bubble = Kit.Icon("UI/circle", 132).At(wide / 2 - 10, -high / 2 + 96).Add(Kit.Icon("UI/present_front", 74), Kit.Icon("UI/present_lid", 80).At(0, 32), Picture("Prize", 96, 96, out var prize));
         if (high > 300) card.Add(bubble);
         var left = TimeLeft.Build().At(-wide / 2 + 96, -high / 2 + 40);
         left.Get<TimeLeft>()!.eventId = party.id;

@@ -33,8 +33,8 @@ public sealed class LettersPage : PostOfficePage
 
     void Fill()
     {
-        var letters = requests.GetAllSharedState().Where(request => request.receiver == playerInfo.PlayerId && request.status is RequestStatus.Sent or RequestStatus.Received)
-            .Where(request => request.receiver == playerInfo.PlayerId && !requests.HasRequestExpired(request.id)).OrderByDescending(request => request.id, StringComparer.Ordinal).ToList();
+        var letters = requests.GetAllSharedState().Where(request => request.receiver == playerInfo.PlayerId && request.IsOpen && !requests.HasRequestExpired(request.id))
+            .OrderByDescending(request => request.id, StringComparer.Ordinal).ToList();
         foreach (var letter in letters.Where(letter => letter.status == RequestStatus.Sent)) requests.MarkReceivedRequest(letter.id);
         Office.CountNews();
         list.Lines.Clear();

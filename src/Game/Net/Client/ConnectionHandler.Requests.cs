@@ -16,7 +16,7 @@ public partial class ConnectionHandler
     [Inject(Optional = true)] SocialStateModel? socialState { get; set; }
     [Inject(Optional = true)] EventStateModel? eventState { get; set; }
 
-    static string PlayerId => QVPlayerPrefs.GetValue("playerId", "0");
+    static string PlayerId => QVPlayerPrefs.GetValue(PlayerInfoService.Key, PlayerInfoService.Nobody);
     string Info(string key) => gameDB?.LoadSyncInfo(key) ?? "";
 
     /// What data means depends on the kind: a body, or the id of an event, a level or another player.

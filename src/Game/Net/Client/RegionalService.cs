@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Quorvel;
 
 /// In which country she plays, as the game server sees it. Asked once a run.
@@ -9,7 +7,7 @@ public sealed class RegionalService(ConnectionHandler connection, IRoutineRunner
 
     string country = "";
 
-    sealed class Answer { public string country = ""; }
+    sealed class CountryAnswer { public string country = ""; }
 
     public Promise<string> GetCountryCode()
     {
@@ -24,16 +22,10 @@ public sealed class RegionalService(ConnectionHandler connection, IRoutineRunner
         var promise = new Promise<string>();
         routineRunner.StartCoroutine(connection.SendRequest(ConnectionHandler.RequestType.GetCountry, (result, text) =>
         {
-            if (result == ConnectionHandler.RequestResult.Ok && CountryIn(text) is { Length: > 0 } code) promise.Resolve(country = code);
+            if (result == ConnectionHandler.RequestResult.Ok && Answer.Read<CountryAnswer>(text) is { country: not "" } answer) promise.Resolve(country = answer.country);
             else promise.Reject(new InvalidOperationException(text));
         }));
         return promise;
-    }
-
-    static string CountryIn(string answer)
-    {
-        try { return RecordJson.From<Answer>(answer).country; }
-        catch (JsonException) { return ""; }
     }
 
     /// A country that the table doesn't know keeps its code.

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Quorvel;
 
 /// What the server complains about, in the "error" of its answer.
@@ -14,13 +12,9 @@ public sealed class ServerErrorData
     public override string ToString() => $"ServerErrorData: message={message} type={type} code={code} title={title} when={when}";
 
     /// An answer that can't be read has no code.
-    public static ServerErrorData In(string answer)
-    {
-        try { return RecordJson.From<Answer>(answer).error; }
-        catch (JsonException) { return new(); }
-    }
+    public static ServerErrorData In(string text) => Answer.Read<ErrorAnswer>(text)?.error ?? new();
 
-    sealed class Answer { public ServerErrorData error = new(); }
+    sealed class ErrorAnswer { public ServerErrorData error = new(); }
 }
 
 /// A row that the server keeps as one encoded value.

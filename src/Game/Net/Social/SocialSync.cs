@@ -12,7 +12,7 @@ public interface ISocialSync
 public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, ModelSyncService modelSync, RelationshipScoreStateModel relationScores,
     GeneralParameterConfigModel parameters, ICoroutineFactory coroutineFactory) : ISocialSync
 {
-    const string Tag = nameof(SocialSync), PlayerId = "playerId", State = "socialState", NobodyYet = "0", LastRequest = "rslt_", Interval = "RelationsScoreRequestInterval";
+    const string Tag = nameof(SocialSync), State = "socialState", NobodyYet = PlayerInfoService.Nobody, LastRequest = "rslt_", Interval = "RelationsScoreRequestInterval";
 
     // A developer can play as any account.
     static readonly (SocialNetwork Network, string Key)[] overrides =
@@ -104,7 +104,7 @@ public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, Mod
             return;
         }
 
-        var current = QVPlayerPrefs.GetValue(PlayerId, NobodyYet);
+        var current = QVPlayerPrefs.GetValue(PlayerInfoService.Key, NobodyYet);
         var isOther = answer.playerId != NobodyYet && answer.playerId != current;
         if (isOther)
         {

@@ -111,7 +111,7 @@ public sealed class TeamSyncService(TeamStateModel teamState, TeamSyncConnection
     public TimeSpan TimeUntilNextTeamScoreReset()
     {
         _ = TimeSpan.TryParse(resetTime, CultureInfo.InvariantCulture, out var reset);
-        var passed = DateTime.SpecifyKind(serverTime.GetLocalTime(), DateTimeKind.Local).ToUniversalTime().TimeOfDay;
+        var passed = ServerTime.Universal(serverTime.GetLocalTime()).TimeOfDay;
         return reset - passed + (passed > reset ? TimeSpan.FromDays(1) : TimeSpan.Zero);
     }
 

@@ -3,7 +3,7 @@ namespace Quorvel;
 /// Fills the screen between two things that she does.
 public static class QVPInterstitials
 {
-    static readonly Showing showing = new(PublisherUnit.Interstitials, () => QVPSoundMgr.PauseGameMusic(false, QVPSoundMgr.Caller.INTERSTITIAL));
+    static readonly Showing showing = new(PublisherUnit.Interstitials, QVPSoundMgr.Caller.INTERSTITIAL);
 
     public static event Action<bool> ReadyEvent = delegate { };
     public static event Action<double> OnAdRevenueReceivedCallback = delegate { };
@@ -29,7 +29,6 @@ public static class QVPInterstitials
     internal static void OnInterstitialClosed(string message)
     {
         Log.Info("InterstitialsDelegate:: OnInterstitialClosed: " + message);
-        QVPSoundMgr.PauseGameMusic(false, QVPSoundMgr.Caller.INTERSTITIAL);
         showing.Closed(watched: true);
     }
 
@@ -44,7 +43,7 @@ public static class QVPInterstitials
 /// Gives her something when she has watched it to the end.
 public static class QVPRewardedAds
 {
-    static readonly Showing showing = new(PublisherUnit.RewardedAds, () => QVPSoundMgr.PauseGameMusic(false, QVPSoundMgr.Caller.REWARDED_ADS));
+    static readonly Showing showing = new(PublisherUnit.RewardedAds, QVPSoundMgr.Caller.REWARDED_ADS);
 
     public static event Action<bool> ReadyEvent = delegate { };
     public static event Action<bool, string> ReadyEventLocation = delegate { };
@@ -72,7 +71,6 @@ public static class QVPRewardedAds
 
     internal static void OnRewardedAdsClosed(string message)
     {
-        QVPSoundMgr.PauseGameMusic(false, QVPSoundMgr.Caller.REWARDED_ADS);
         Log.Info("RewardedAdsDelegate::OnRewardedAdsClosed: " + message);
         showing.Closed(PublisherMessage.Read(message).shouldReward);
     }
@@ -88,7 +86,7 @@ public static class QVPRewardedAds
 /// Another game of the publisher, when this one begins.
 public static class QVPCrossPromotion
 {
-    static readonly Showing showing = new(PublisherUnit.CrossPromotion, () => QVPSoundMgr.PauseGameMusic(false, QVPSoundMgr.Caller.INTERSTITIAL));
+    static readonly Showing showing = new(PublisherUnit.CrossPromotion, QVPSoundMgr.Caller.INTERSTITIAL);
 
     public static event Action<bool> ReadyEvent = delegate { };
 
@@ -119,7 +117,6 @@ public static class QVPCrossPromotion
     internal static void OnCrossPromotionClosed(string _)
     {
         Log.Info("CrossPromotionDelegate::OnCrossPromotionClosed: ");
-        QVPSoundMgr.PauseGameMusic(false, QVPSoundMgr.Caller.INTERSTITIAL);
         showing.Closed(watched: true);
     }
 }

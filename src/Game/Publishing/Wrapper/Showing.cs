@@ -1,8 +1,8 @@
 namespace Quorvel;
 
 /// What one unit of the publisher shows. Whoever asked for it goes on exactly once: when it is closed, at once when it is refused,
-/// and after a while when no word comes.
-sealed class Showing(PublisherUnit unit, Action? lost = null)
+/// and after a while when no word comes. What is loud gives the game its music back then.
+sealed class Showing(PublisherUnit unit, QVPSoundMgr.Caller? loud = null)
 {
     Action<bool>? goOn;
     Routine? watch;
@@ -48,7 +48,6 @@ sealed class Showing(PublisherUnit unit, Action? lost = null)
             yield return Engine.Wait.RealSeconds(seconds);
             Log.Warning($"{unit} didn't say within {seconds} seconds that it is closed.");
             watch = null;
-            lost?.Invoke();
             // That wasn't her fault.
             Closed(watched: true);
         }
@@ -58,6 +57,7 @@ sealed class Showing(PublisherUnit unit, Action? lost = null)
     {
         watch?.Stop();
         watch = null;
+        if (loud is { } caller) QVPSoundMgr.PauseGameMusic(false, caller);
         var next = goOn;
         goOn = null;
         next?.Invoke(watched);
