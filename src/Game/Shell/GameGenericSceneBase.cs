@@ -13,6 +13,8 @@ public static class VimoSignals
 /// what is remembered and told of the visit.
 public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
 {
+    protected const string Next = "Next";
+
     [Inject] protected GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] protected GameRecordStateModel recordStateModel { get; set; } = null!;
     [Inject] protected VimoGlobalRecordModel GlobalRecordModel { get; set; } = null!;
@@ -212,6 +214,9 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         gameGlobalData.m_FirstScore = true;
     }
 
+    /// For the lower right corner. Pressed, it leads back to the town.
+    protected static SceneObject BuildNext(bool hops = false) => Kit.GoButton("txt_next", Next, ButtonSize.Normal, sign: "play").Calls(hops).At(-177, 48);
+
     protected void SetNextButtonStatus(bool enable)
     {
         if (nextButton == null || nextButton.Active == enable) return;
@@ -249,6 +254,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {
         if (name == "BubbleButton") LeaveFor(nextSceneId, SceneEntryFrom.From_Thought_Bubble_Click, DeltaDNAEntryType.suggestionpopup);
+        else if (name == Next) OnBackButtonClick();
         else base.OnButtonClickWithButtonName(button, name);
     }
 

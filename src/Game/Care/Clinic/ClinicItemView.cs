@@ -84,7 +84,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
 
     void IPressHandler.OnPressed(PointerEvent pointer)
     {
-        if (!CanDraged || InDrag || !IsTouchEnabled || clinicData.treatItemsDic.Values.Any(tool => tool.Get<ClinicItemView>() is { InDrag: true })) return;
+        if (!CanDraged || InDrag || !IsTouchEnabled || clinicData.IsToolInHand) return;
         pressed = true;
         OnButtonPress(true);
         GameFlurry.DeltaDNA_UIInteraction(itemID.ToString(), UIType.Item);

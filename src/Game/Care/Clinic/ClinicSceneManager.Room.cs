@@ -64,7 +64,7 @@ public sealed partial class ClinicSceneManager
             eye.Room = room.Get<Backdrop>()!;
             eye.Shelf = panel.Children[0].Rectangle!;
         });
-        var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: false).At(-177, 48);
+        var next = BuildNext();
         var screen = Kit.Screen(new SceneObject("Ouchies").With<Rectangle>().Add(splinter, rash, bruise, scratch, star), hearts, flakes,
             spots, temperature,
             Kit.Corner(0, 0.5f, heartbeat.At(0, -30)),

@@ -236,7 +236,6 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
     {
         if (name == "downArrow") TurnPage(down: false, name);
         else if (name == "upArrow") TurnPage(down: true, name);
-        else if (name == "Next") OnBackButtonClick();
         else base.OnButtonClickWithButtonName(button, name);
     }
 
@@ -286,7 +285,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         tipsSignal.Dispatch(id, true);
         for (var left = Hint; left > 0 && Input.Touches.Count == 0; left -= Clock.Delta) yield return null;
         // Whoever has taken a tool meanwhile has its own hints.
-        if (clinicData.treatItemsDic.Values.Any(tool => tool.Get<ClinicItemView>() is { InDrag: true })) yield break;
+        if (clinicData.IsToolInHand) yield break;
         tipsSignal.Dispatch(id, false);
         handSignal.Dispatch(false);
         eye.LookAtAll();

@@ -32,7 +32,7 @@ public sealed partial class GymSceneManager
 
         var home = Kit.RoundButton("home", "GymBtnHome").At(65, -70);
         var pause = Kit.RoundButton("pause", "GymBtnPause").At(65, -70);
-        var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: false).At(-177, 48);
+        var next = BuildNext();
         var paused = PausePanel();
 
         var game = new SceneObject("Game").With<GymDumbbellGame>(exercise => (exercise.dumbbellAnimator, exercise.countDown) = (dumbbell.Get<GymDumbbell>()!, countDown))

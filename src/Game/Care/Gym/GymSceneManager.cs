@@ -116,7 +116,6 @@ public sealed partial class GymSceneManager : GirlScene
         {
             case "GymBtnPause": setIsPause(true); break;
             case "GymBtnPlay": setIsPause(false); break;
-            case "Next": OnBackButtonClick(); break;
             case "GymBtnHome":
                 gymData.gameState = GYMGameState.Over;
                 Standstill.Release(this);

@@ -51,7 +51,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
             control.m_NozzleView = nozzle.Get<GameSpaNozzleItemView>()!;
         });
 
-        var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: false).At(-177, 48);
+        var next = BuildNext();
         var screen = Kit.Screen(onFace,
             Kit.Corner(1, 1, GoldScoreBarView.Build().At(-225, -58)),
             Kit.Corner(1, 0, tray, cover.At(-205, 160)),
@@ -82,12 +82,6 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         SpaData.Instance.canDrag = true;
         categories.InitCategory();
         panel.MoveX(-18, 0.5f).With(Ease.OutBack);
-    }
-
-    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
-    {
-        if (name == "Next") OnBackButtonClick();
-        else base.OnButtonClickWithButtonName(button, name);
     }
 
     protected override void PlayEnd()

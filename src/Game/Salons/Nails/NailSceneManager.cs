@@ -18,7 +18,7 @@ public sealed class NailSceneManager : GirlScene
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag }
             .With<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Far) = (NailEye.Lens, 0.02f, 5))
             .With<NailEye>(looking => looking.Shelf = shelf.Get<Shelf>()!);
-        var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: false).At(-177, 48);
+        var next = BuildNext();
         var guides = NailGuideControl.Build();
         var state = NailStateButton.Build().At(78, 84);
         var (table, room) = (NailTable.Build(), new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/nails")));
@@ -110,7 +110,7 @@ public sealed class NailSceneManager : GirlScene
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {
-        if (name == "Next") StartRoutine(ShowAndLeave());
+        if (name == Next) StartRoutine(ShowAndLeave());
         else base.OnButtonClickWithButtonName(button, name);
     }
 

@@ -39,7 +39,7 @@ public abstract class SalonScene : GirlScene
             turning.Eye = camera.Get<SalonEye>()!;
         });
         var home = Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70);
-        var next = Kit.GoButton("txt_next", "Next", ButtonSize.Normal, sign: "play").Calls(hops: !scores).At(-177, 48);
+        var next = BuildNext(hops: !scores);
         var screen = Kit.Screen([hand,
             .. scores ? (SceneObject[])[Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-150, -58)), Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>())] : [],
             Kit.Corner(0, 1, home),
@@ -146,10 +146,4 @@ public abstract class SalonScene : GirlScene
     /// A tool is locked in the same way; what follows the video is up to the room.
     protected GameButtonStateControl LockTool(HandTool tool, VimoLockType how) =>
         tool.Object.Lock(VimoLockableItemData.Here(tool.Object.Name, how), dressStateModel, Shelf.Open);
-
-    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
-    {
-        if (name == "Next") OnBackButtonClick();
-        else base.OnButtonClickWithButtonName(button, name);
-    }
 }
