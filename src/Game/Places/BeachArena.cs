@@ -22,7 +22,6 @@ public static class BeachArena
     static void Sunshine(StageLight light)
     {
         light.SunAzimuth = 288;
-        light.HazeColor = new(1, 0.93f, 0.84f);
         light.HazeFrom = 16;
         light.HazeDensity = 0.02f;
         light.HazeStrength = 0.16f;

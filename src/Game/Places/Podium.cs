@@ -15,9 +15,7 @@ public sealed class Podium : Component
     static SceneObject Steps()
     {
         var rays = Light("UI/rays", 7.2f, new Color(1, 0.80f, 0.94f, 0.16f));
-        var heart = new SceneObject("Heart", Light("Particles/soft", 4.2f, new Color(1, 0.50f, 0.66f, 0.46f)), rays).At(0, FirstStep + Chest, -2.1f);
-        var podium = Resources.Load<Model>("Places/podium")?.Build() ?? new SceneObject("podium");
-        return Lit(podium, heart, rays).With<StageLight>(light =>
+        return Lit("podium", Light("Particles/soft", 4.2f, new Color(1, 0.50f, 0.66f, 0.46f)), rays).With<StageLight>(light =>
         {
             light.SunColor = new Vector3(1, 0.88f, 0.68f) * 0.92f;
             light.SkyColor = new Vector3(0.62f, 0.44f, 0.74f) * 0.50f;
@@ -32,15 +30,18 @@ public sealed class Podium : Component
     static SceneObject OnTheBeach()
     {
         var rays = Light("UI/rays", 6.6f, new Color(1, 0.86f, 0.62f, 0.09f));
-        var heart = new SceneObject("Heart", Light("Particles/soft", 3.6f, new Color(1, 0.62f, 0.40f, 0.26f)), rays).At(0, FirstStep + Chest, -2.1f);
-        return Lit(Resources.Load<Model>("Places/beach_podium")?.Build() ?? new SceneObject("podium"), heart, rays);
+        return Lit("beach_podium", Light("Particles/soft", 3.6f, new Color(1, 0.62f, 0.40f, 0.26f)), rays);
     }
 
-    static SceneObject Lit(SceneObject podium, SceneObject heart, SceneObject rays) => podium.Add(heart, Dust()).With<Podium>(evening =>
+    static SceneObject Lit(string model, SceneObject glow, SceneObject rays)
     {
-        evening.heart = heart;
-        evening.rays = rays;
-    });
+        var heart = new SceneObject("Heart", glow, rays).At(0, FirstStep + Chest, -2.1f);
+        return (Resources.Load<Model>("Places/" + model)?.Build() ?? new SceneObject(model)).Add(heart, Dust()).With<Podium>(evening =>
+        {
+            evening.heart = heart;
+            evening.rays = rays;
+        });
+    }
 
     static SceneObject Light(string picture, float size, Color color) => new SceneObject("Light").With<SpaceSprite>(light =>
     {

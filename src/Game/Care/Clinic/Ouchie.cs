@@ -69,10 +69,11 @@ public sealed class Ouchie : Component
         being.FadeTo(0, 0.25f);
         yield return Wait.Seconds(0.3f);
 
-        var (cover, stuck) = (being.Object, being);
-        stuck.Sprite = Resources.Load<Sprite>($"Clinic/plaster_{plaster}");
-        stuck.TakeNativeSize();
-        stuck.Alpha = 1;
+        // Its picture is a plaster from now on.
+        var cover = being.Object;
+        being.Sprite = Resources.Load<Sprite>($"Clinic/plaster_{plaster}");
+        being.TakeNativeSize();
+        being.Alpha = 1;
         cover.LocalPosition = Vector3.Zero;
         cover.LocalAngles = Vector3.Zero;
         cover.LocalScale = new(1.9f);

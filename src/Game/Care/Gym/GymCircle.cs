@@ -13,7 +13,7 @@ public sealed class GymCircle : Component
     const float PopsUp = 0.20f, Closes = 0.475f, Closed = 1.375f;
     const float Widest = 1.2f, Speed = Widest / (Closed - Closes);
 
-    /// How near to the beat is marvellous.
+    /// How many seconds beside the beat are still marvellous.
     const float Marvel = 0.05f;
 
     static readonly Vector2 touch = new(150);
@@ -35,7 +35,7 @@ public sealed class GymCircle : Component
     public float RingScale => ring.LocalScale.X;
     public Sprite? Face => face.Get<Image>()!.Sprite;
 
-    /// Twentieths of a second beside the beat, as the ring shows it.
+    /// Marvellously near to the beat, as the ring shows it.
     public bool OnTheDot => MathF.Abs(RingScale - 0.5f) <= Marvel * Speed;
 
     public static SceneObject Build(string name, string picture, Action<PointerEvent> pressed, float comes = 0, float ringWaits = 0)

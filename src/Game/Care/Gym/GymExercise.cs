@@ -140,3 +140,34 @@ public abstract class GymRound : GymExercise
     protected override bool HasFallen => charaterAnimator!.State != Movement;
     protected override void Begin() => charaterAnimator?.Play(Movement);
 }
+
+/// Movements of several kinds, one after the other, as chance will have it.
+public abstract class GymMedley : GymExercise
+{
+    Routine? going;
+    bool goes;
+
+    protected abstract (string Name, float Seconds)[] Movements { get; }
+    protected abstract string Fallen { get; }
+
+    protected override bool CanFall => goes;
+    protected override bool HasFallen => charaterAnimator!.State == Fallen;
+    protected override void Begin() => going = StartRoutine(GoRound());
+
+    protected virtual IEnumerator GoRound()
+    {
+        goes = true;
+        while (goes)
+        {
+            var (name, seconds) = Movements[Chance.Index(Movements.Length)];
+            charaterAnimator?.Play(name);
+            yield return Wait.Seconds(seconds);
+        }
+    }
+
+    protected override void Fall()
+    {
+        goes = false;
+        going?.Stop();
+    }
+}

@@ -74,36 +74,12 @@ public sealed class GymTurnAfterGame : GymRound
 }
 
 /// Jumps of three kinds, one after the other.
-public sealed class GymJumpGame : GymExercise
+public sealed class GymJumpGame : GymMedley
 {
-    static readonly (string Name, float Seconds)[] jumps = [("gym_jump_01", 2.3f), ("gym_jump_02", 2.167f), ("gym_jump_03", 2.267f)];
-
-    Routine? jumping;
-    bool isJumping;
-
     protected override string Called => "Jump";
     protected override (float, float) Falls => (1.56f, 2.707f);
-    protected override bool CanFall => isJumping;
-    protected override bool HasFallen => charaterAnimator!.State == "gym_jump_failed";
-
-    protected override void Begin() => jumping = StartRoutine(PlayJump());
-
-    IEnumerator PlayJump()
-    {
-        isJumping = true;
-        while (isJumping)
-        {
-            var (name, seconds) = jumps[Chance.Index(jumps.Length)];
-            charaterAnimator?.Play(name);
-            yield return Wait.Seconds(seconds);
-        }
-    }
-
-    protected override void Fall()
-    {
-        isJumping = false;
-        jumping?.Stop();
-    }
+    protected override string Fallen => "gym_jump_failed";
+    protected override (string, float)[] Movements { get; } = [("gym_jump_01", 2.3f), ("gym_jump_02", 2.167f), ("gym_jump_03", 2.267f)];
 
     protected override void Recover()
     {
@@ -113,40 +89,21 @@ public sealed class GymJumpGame : GymExercise
 }
 
 /// On one leg, sometimes shaking.
-public sealed class GymBalanceGame : GymExercise
+public sealed class GymBalanceGame : GymMedley
 {
-    static readonly (string Name, float Seconds)[] standing = [("gym_balance_loop", 2.633f), ("gym_balance_shaking", 2.3f)];
-
-    Routine? balancing;
-    bool isBalancing;
-
     protected override string Called => "Balance";
     protected override (float, float) Falls => (0.333f, 1.7f);
-    protected override bool CanFall => isBalancing;
-    protected override bool HasFallen => charaterAnimator!.State == "gym_balance_failed";
-
-    protected override void Begin() => balancing = StartRoutine(PlayBalance());
+    protected override string Fallen => "gym_balance_failed";
+    protected override (string, float)[] Movements { get; } = [("gym_balance_loop", 2.633f), ("gym_balance_shaking", 2.3f)];
 
     /// What was missed before she stood on one leg is forgotten.
-    IEnumerator PlayBalance()
+    protected override IEnumerator GoRound()
     {
         charaterAnimator?.Play("gym_balance_start");
         yield return Wait.Seconds(3.34f);
         Reset();
-        isBalancing = true;
         Arm();
-        while (isBalancing)
-        {
-            var (name, seconds) = standing[Chance.Index(standing.Length)];
-            charaterAnimator?.Play(name);
-            yield return Wait.Seconds(seconds);
-        }
-    }
-
-    protected override void Fall()
-    {
-        isBalancing = false;
-        balancing?.Stop();
+        yield return base.GoRound();
     }
 
     protected override void Recover() => Begin();

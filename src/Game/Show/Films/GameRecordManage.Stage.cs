@@ -53,8 +53,8 @@ public sealed partial class GameRecordManage
     public static SceneObject HallOf(GameVideoData film, SceneObject home)
     {
         var pieces = (film.m_CurSceneData?.m_CurDanceStageData ?? []).Where(piece => !IsTune(piece)).ToList();
-        // Some films don't say what the hall looked like.
         var atTheBeach = film.m_CurSceneData is { m_IsSummerBeach: true };
+        // Some films don't say what the hall looked like.
         var hall = pieces.Count == 0 ? atTheBeach ? BeachArena.Whole() : GymHall.Whole() : atTheBeach ? BeachArena.Empty() : GymHall.Empty();
         home.Add(hall);
         foreach (var piece in pieces) VimoLoad.Instantiate(BeachArena.PieceIn(hall, piece), hall);
