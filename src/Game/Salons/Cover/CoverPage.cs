@@ -91,6 +91,9 @@ public static class CoverPage
     static SceneObject Foot(CoverColors colors) =>
         Filling("Foot", Resources.Load<Picture>("Cover/wall_shade"), colors.Deep.WithAlpha(0.6f), Width, 170).At(0, 85 - Height / 2);
 
+    /// Round bright letters, at night too.
+    static Color EdgeOf(CoverColors colors) => new Tone(0.32f, 0.12f, Tone.Of(colors.Strong).Hue).Color;
+
     static SceneObject Name(Cover cover)
     {
         var (style, colors) = (cover.Frame.Name, cover.Colors);
@@ -103,7 +106,7 @@ public static class CoverPage
             (words.Color, words.Outline) = style switch
             {
                 NameStyle.Rimmed => (Color.White, colors.Strong),
-                NameStyle.Golden => (Color.Hex("#FFC62E"), new Tone(0.32f, 0.12f, Tone.Of(colors.Strong).Hue).Color),
+                NameStyle.Golden => (Color.Hex("#FFC62E"), EdgeOf(colors)),
                 NameStyle.Plain => (Color.White, colors.Deep),
                 _ => (Color.White, (Color?)null),
             };
@@ -127,7 +130,7 @@ public static class CoverPage
         {
             line.Color = ink;
             line.LeastSize = size * 0.6f;
-            if (cover.Scene > 0) (line.Outline, line.Lip) = (new Tone(0.32f, 0.12f, Tone.Of(cover.Colors.Strong).Hue).Color, 0.04f);
+            if (cover.Scene > 0) (line.Outline, line.Lip) = (EdgeOf(cover.Colors), 0.04f);
         });
 
         void Put(SceneObject block, Vector2 size, float wished, bool left, float mayCover = 0.045f)

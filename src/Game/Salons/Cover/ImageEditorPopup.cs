@@ -116,9 +116,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         LayPage();
         foreach (var (number, place, size, turned) in cover.Stickers)
         {
-            var sticker = VimoLoad.InstantiateOrCreate<StickerDragButton>("sticker");
-            sticker.SetMainImage(Resources.Load<Sprite>(CoverEditCategory.Sticker.GetItemSpritePath(number)));
-            sticker.Number = number;
+            var sticker = StickerDragButton.Create(number);
             Stick(sticker);
             sticker.Object.LocalPosition = new(place, 0);
             sticker.Object.LocalScale = new(size);

@@ -88,9 +88,7 @@ public sealed class PhotoStickerItemButton : PhotoItemButton
 
     StickerDragButton Make()
     {
-        var sticker = VimoLoad.InstantiateOrCreate<StickerDragButton>("sticker");
-        sticker.SetMainImage(m_Icon.Sprite);
-        sticker.Number = ItemIndex;
+        var sticker = StickerDragButton.Create(ItemIndex);
         OnSelectSticker(sticker);
         return sticker;
     }

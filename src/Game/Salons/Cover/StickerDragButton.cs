@@ -21,6 +21,14 @@ public sealed class StickerDragButton : VimoUIDragButton
     [Template("sticker")]
     static SceneObject Template() => new SceneObject("sticker").With<Image>().With<StickerDragButton>(sticker => (sticker.pressScale, sticker.m_DragTrans) = (null, sticker.Object));
 
+    public static StickerDragButton Create(int number)
+    {
+        var sticker = VimoLoad.InstantiateOrCreate<StickerDragButton>("sticker");
+        sticker.SetMainImage(Resources.Load<Sprite>(CoverEditCategory.Sticker.GetItemSpritePath(number)));
+        sticker.Number = number;
+        return sticker;
+    }
+
     public void SetMainImage(Sprite? sprite)
     {
         mainImage ??= Get<Image>()!;

@@ -97,10 +97,14 @@ public sealed class Washing : Component
         HideGuide();
         girl.Animation.AutoSwitch = false;
         girl.Animation.Play(HairSalonData.Calm);
-        if (step == HairsalonCategory.Shower) VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_02_water", loop: true);
-        if (step == HairsalonCategory.Direr) VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_03_dryer", loop: true);
-        if (step == HairsalonCategory.Shower) threads.Play();
-        if (step == HairsalonCategory.Direr) air.Play();
+        if (step == HairsalonCategory.Shower) Run(threads, "sound_effect/hair_02_water");
+        if (step == HairsalonCategory.Direr) Run(air, "sound_effect/hair_03_dryer");
+    }
+
+    void Run(Particles flow, string sound)
+    {
+        VimoAudio.PlayOnTarget(tool!.Object, sound, loop: true);
+        flow.Play();
     }
 
     void PutDown()
@@ -204,8 +208,9 @@ public sealed class Washing : Component
         var way = (head.ToWorld(new(0, 0.08f, 0)) - nozzle) with { Z = 0 };
         blowing = Vector3.Normalize(way + new Vector3(way.X < 0 ? -0.05f : 0.05f, 0, 0)) * new Vector3(1, 0.35f, 1);
         air.Object.Position = nozzle with { Z = head.Position.Z };
-        air.Object.LocalAngles = new(0, 0, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90);
-        air.Turn = (-MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, -MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+        var angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+        air.Object.LocalAngles = new(0, 0, angle - 90);
+        air.Turn = (-angle, -angle);
     }
 
     protected override void OnLateUpdate()

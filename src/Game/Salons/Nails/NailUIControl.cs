@@ -189,18 +189,9 @@ public sealed class NailUIControl : GameView
         StateButton.SetState(NailButtonState.Hand);
         Guides.HideGuide(NailCategory.Shape);
         SetHand(NailHandState.Open);
-        StartRoutine(ZoomIn(nail));
+        StartRoutine(Move(NailEye.Finger(nail), 3.3f, Ease.InOutSine));
         m_MoveInCount++;
         VimoFlurry.LogEvent("Nail_Salon_Finger_ZoomIn", "Count_per_Scene_Entry", $"{m_MoveInCount}");
-    }
-
-    /// The hand is still opening: the eye goes to where the nail will be.
-    IEnumerator ZoomIn(NailItemTag nail)
-    {
-        using var quiet = TouchLock.Hold(this);
-        m_CameraInMove = true;
-        yield return Eye.Glide(NailEye.Finger(nail), 3.3f).With(Ease.InOutSine);
-        m_CameraInMove = false;
     }
 
     // ------------------------------------------------------------------ what it is worth

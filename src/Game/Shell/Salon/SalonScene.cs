@@ -5,17 +5,17 @@ namespace Game;
 /// A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.
 public abstract class SalonScene : GirlScene
 {
+    const float Every = 4;
+    const int Whole = 100;
+
     public Shelf Shelf = null!;
     public SalonEye Eye = null!;
     public TurningHand Hand = null!;
 
-    const float Every = 4;
-    const int Whole = 100;
-
-    float waited;
-
     /// The way back into the town.
     public SceneObject WayBack = null!;
+
+    float waited;
 
     [Inject] PinchGestureSignal pinchGestureSignal { get; set; } = null!;
     [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
