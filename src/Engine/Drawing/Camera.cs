@@ -25,6 +25,9 @@ public sealed class Camera : Component
     /// Degrees from the lower to the upper edge.
     public float FieldOfView = 60;
 
+    /// The field of view that shows so much height at a distance.
+    public static float FieldFor(float height, float distance) => 2 * MathF.Atan(height / 2 / distance) * 180 / MathF.PI;
+
     /// A lens before it: a part of that angle. Films change it without knowing the scene's.
     public float Lens = 1;
 

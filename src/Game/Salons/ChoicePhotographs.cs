@@ -57,7 +57,7 @@ public sealed class ChoicePhotographs : Component
         yield return null;
         var head = her.Body.GetBone(VimoRoleBoneID.Head)!.Position;
         eye.Object.Position = new(head.X - place.X, head.Y + place.Y, head.Z + Distance);
-        eye.FieldOfView = 2 * MathF.Atan(high / 2 / Distance) * 180 / MathF.PI;
+        eye.FieldOfView = Camera.FieldFor(high, Distance);
         for (var i = 0; i < things.Count; i++)
         {
             if (things[i] == null) break;

@@ -93,7 +93,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     protected override void OnLateUpdate()
     {
         var (shown, aside) = hasPlayedIntro ? (One, HerPlace) : (Four, 0.5f);
-        eye.FieldOfView = 2 * MathF.Atan(shown / 2 / Distance) * 180 / MathF.PI;
+        eye.FieldOfView = Camera.FieldFor(shown, Distance);
         eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : 1.03f, Distance);
         stage.Middle = new(aside, 0.5f);
         stage.Height = hasPlayedIntro ? 1.3f : 1;

@@ -65,7 +65,7 @@ public sealed class BedEye : Component
 
         Object.Position = eye;
         Object.LookAt(eye + Vector3.Transform(new(at, Distance), straight));
-        camera.FieldOfView = 2 * MathF.Atan(half / Distance) * 180 / MathF.PI;
+        camera.FieldOfView = Camera.FieldFor(2 * half, Distance);
         var middle = camera.ToScreen(Middle);
         Room.Middle = new Vector2(middle.X, middle.Y) / camera.Area.Size;
         Room.Height = Half.Y / half;

@@ -32,6 +32,6 @@ public sealed class GymEye : Component
         var tremble = Tremble * Math.Max(0, 1 - sinceShake / Trembles);
         at += right * (Aside / Canvas.UsualHeight * height) + new Vector3(0, tremble * MathF.Sin(sinceShake * 60), 0);
         Object.LookAt(at);
-        Get<Camera>()!.FieldOfView = 2 * MathF.Atan(height / 2 / way.Length()) * 180 / MathF.PI;
+        Get<Camera>()!.FieldOfView = Camera.FieldFor(height, way.Length());
     }
 }

@@ -30,7 +30,7 @@ public sealed class SalonMirror : Component
         var other = new SceneObject("OtherWall") { Layer = OtherWallLayer }.With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/hair_glass"));
         var behind = new SceneObject("EyeBehind") { LocalPosition = new(0, 1.24f, -Away) }.With<Camera>(camera =>
         {
-            camera.FieldOfView = 2 * MathF.Atan(Shown / 2 / Away) * 180 / MathF.PI;
+            camera.FieldOfView = Camera.FieldFor(Shown, Away);
             camera.Layers = ~(1u << WallLayer);
             camera.Smooth = false;
             camera.Depth = -10;

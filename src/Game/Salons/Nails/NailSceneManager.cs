@@ -149,7 +149,7 @@ public sealed class NailSceneManager : GirlScene
         eye.Get<NailEye>()!.Enabled = false;
         eye.LocalPosition = new(-0.05f, 1.135f, away);
         eye.LocalAngles = new(0, 180, 0);
-        eye.Get<Camera>()!.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(high / 2 / away));
+        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(high, away);
         eye.Get<Camera>()!.Far = 20;
     }
 

@@ -32,7 +32,7 @@ public static class CharacterAvatar
         {
             eye.Enabled = false;
             eye.Background = default(Color);
-            eye.FieldOfView = 2 * MathF.Atan(Seen / 2 / Away) * 180 / MathF.PI;
+            eye.FieldOfView = Camera.FieldFor(Seen, Away);
         });
         stand.Enter();
         var picture = stand.Get<Camera>()!.TakePicture(pixels, pixels);

@@ -49,7 +49,7 @@ public sealed class HerPicture : Component
 
     protected override void OnLateUpdate()
     {
-        Live.Eye.FieldOfView = 2 * MathF.Atan(Shown / 2 / Distance) * 180 / MathF.PI;
+        Live.Eye.FieldOfView = Camera.FieldFor(Shown, Distance);
         // Whoever looks at her has her left at his right.
         Live.Eye.Object.LocalPosition = new(Aside * Shown * Object.Rectangle!.Width / Object.Rectangle.Height, Middle, Distance);
     }

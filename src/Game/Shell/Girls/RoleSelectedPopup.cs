@@ -191,7 +191,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             Girls[i].Object.LocalPosition = new(-middle / unitsPerMetre, fall / unitsPerMetre, 0);
         }
         if (m_RawImage.Get<LivePicture>() is not { } picture) return;
-        picture.Eye.FieldOfView = 2 * MathF.Atan(high / 2 / Distance) * 180 / MathF.PI;
+        picture.Eye.FieldOfView = Camera.FieldFor(high, Distance);
         picture.Eye.Object.LocalPosition = new(0, 1.01f, Distance);
     }
 }

@@ -77,7 +77,7 @@ public sealed class SalonEye : Component
 
         var camera = Get<Camera>()!;
         var (free, seen) = (Free, Seen(height));
-        camera.FieldOfView = 2 * MathF.Atan(seen / 2 / Distance) * 180 / MathF.PI;
+        camera.FieldOfView = Camera.FieldFor(seen, Distance);
         // Looking back along the room, left and right are exchanged.
         var aside = (1 - free) / 2 * seen * camera.Aspect - GivesWay;
         Object.LocalPosition = new(followed.X - aside, followed.Y + middle, Distance);

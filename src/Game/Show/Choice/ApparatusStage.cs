@@ -92,7 +92,7 @@ public sealed class ApparatusStage : Component
         aim = atOnce ? middle : Vector3.Lerp(aim, middle, 0.25f);
         eye.LocalPosition = aim + Vector3.Transform(new(0, 0.35f, Away), Turn.FromAngles(new(0, act.Side, 0)));
         eye.LookAt(stand.ToWorld(aim));
-        Eye.FieldOfView = 2 * MathF.Atan(act.Shown / 2 / Away) * 180 / MathF.PI;
+        Eye.FieldOfView = Camera.FieldFor(act.Shown, Away);
         if (atOnce) eye.Jump();
     }
 }

@@ -84,7 +84,7 @@ static class MovePhotographs
             eye.Enabled = false;
             eye.Background = default(Color);
             eye.Layers = 1u << Alone;
-            eye.FieldOfView = 2 * MathF.Atan(half / Filled / Away) * 180 / MathF.PI;
+            eye.FieldOfView = Camera.FieldFor(2 * half / Filled, Away);
         });
         stand.Enter();
         // Seen from the place between her outermost joints.

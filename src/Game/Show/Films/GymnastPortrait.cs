@@ -18,7 +18,7 @@ public static class GymnastPortrait
             camera.Enabled = false;
             camera.Background = default(Color);
             camera.Layers = 1u << girl.Object.Layer;
-            camera.FieldOfView = 2 * MathF.Atan(Seen / 2 / Away) * 180 / MathF.PI;
+            camera.FieldOfView = Camera.FieldFor(Seen, Away);
         }).Enter();
         var face = head.ToWorld(new(0, FaceAbove, 0));
         stand.Position = face + Vector3.Normalize(head.Forward with { Y = 0 }) * Away;

@@ -14,7 +14,7 @@ public sealed class JudgePicture : Component
         var eye = new SceneObject("Eye") { LocalAngles = new(0, 180, 0) }.At(0, Middle, Distance).With<Camera>(camera =>
         {
             camera.Background = Color.Clear;
-            camera.FieldOfView = 2 * MathF.Atan(Shown / 2 / Distance) * 180 / MathF.PI;
+            camera.FieldOfView = Camera.FieldFor(Shown, Distance);
             camera.Enabled = false;
         });
         // Far below the hall only this camera sees her, and still in the pool of light.
