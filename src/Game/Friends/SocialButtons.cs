@@ -76,8 +76,7 @@ public sealed class MultiplayerButtonView : MainView
 
     public void OnClick()
     {
-        if (networkCheck.HasInternetConnection()) requestMultiplayerMatchSignal.Dispatch();
-        else networkCheck.ShowNoConnectionPopup();
+        if (networkCheck.IsOnlineOrTellHer()) requestMultiplayerMatchSignal.Dispatch();
     }
 }
 
@@ -102,11 +101,7 @@ public sealed class ShareButtonView : MainView
     public void OnClick()
     {
         Log.Info($"{Tag}: OnClick");
-        if (!networkCheck.HasInternetConnection())
-        {
-            networkCheck.ShowNoConnectionPopup();
-            return;
-        }
+        if (!networkCheck.IsOnlineOrTellHer()) return;
         shareService.ShareWithImage(Text("ShareSubject"), Text("ShareBodyText"), Text(OperatingSystem.IsIOS() ? "iOSAppStoreUrl" : "GooglePlayAppStoreUrl"), Text("ShareHeadLine"));
 
         string Text(string parameter) => generalParameterConfigModel.GetString(parameter);

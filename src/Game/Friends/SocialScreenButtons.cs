@@ -16,8 +16,8 @@ public abstract class SocialScreenButtonView : MainView
     {
         Log.Info($"{ButtonName}.OnClick");
         soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
-        if (!networkCheck.HasInternetConnection()) networkCheck.ShowNoConnectionPopup();
-        else if (socialService.IsAuthenticated) Show();
+        if (!networkCheck.IsOnlineOrTellHer()) return;
+        if (socialService.IsAuthenticated) Show();
         else
         {
             socialService.Authenticate();

@@ -76,6 +76,14 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
 
     // ------------------------------------------------------------------ telling her
 
+    /// For what she taps on that needs the network: when there is none, she is told.
+    public bool IsOnlineOrTellHer()
+    {
+        if (HasInternetConnection()) return true;
+        ShowNoConnectionPopup();
+        return false;
+    }
+
     public void ShowNoConnectionPopup() => ShowNoConnectionPopup("", "No internet Connection");
 
     public void ShowNoConnectionPopup(string title, string message) =>

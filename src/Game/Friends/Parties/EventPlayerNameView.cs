@@ -30,11 +30,7 @@ public sealed class EventPlayerNameView : GameView
     {
         var name = nameTextInput.Value.Trim();
         if (underWay || name.Length is 0 or >= MostLetters) return;
-        if (!networkCheck.HasInternetConnection())
-        {
-            networkCheck.ShowNoConnectionPopup();
-            return;
-        }
+        if (!networkCheck.IsOnlineOrTellHer()) return;
         socialStateModel.SetPlayerName(name);
         // It may have ended while she was thinking.
         if (open == null)

@@ -73,11 +73,7 @@ public sealed class SendRequestView : MainView
     {
         if (requestManager.IsPending(friendID[0], requestType)) return;
         // The line may have gone since the button came.
-        if (!networkCheck.HasInternetConnection())
-        {
-            networkCheck.ShowNoConnectionPopup();
-            return;
-        }
+        if (!networkCheck.IsOnlineOrTellHer()) return;
         requestManager.SendRequest(friendID, requestType);
         Show(sent: true);
         Log.Info($"{Tag}: request fired");
