@@ -1,5 +1,4 @@
 using Game;
-using SkiaSharp;
 using Studio.Brush;
 using Studio.Portraits;
 using Studio.Toys;
@@ -22,9 +21,7 @@ static class Cuts
             for (var i = 0; i < 5; i++) Engine.Window.Frame();
             using var photo = Photographs.Take(girl, new(0, 0.03f), 0.60f, 720);
             using var head = Picture.Trim(photo);
-            var size = 84f / Math.Max(head.Width, head.Height);
-            using var icon = Picture.Centred(110, canvas => canvas.Sticker(() =>
-                canvas.DrawBitmap(head, SKRect.Create(-head.Width * size / 2, -head.Height * size / 2, head.Width * size, head.Height * size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)), 3));
+            using var icon = Picture.Centred(110, canvas => canvas.Sticker(() => Pictures.Draw(canvas, head, 84), 3));
             to.Png($"item/hair_{cut:D3}", icon);
         }
         Photographs.Dismiss(girl);

@@ -41,16 +41,13 @@ static class Pictures
         foreach (var (x, kind) in (ReadOnlySpan<(float, char)>)[(-790, 'b'), (720, 'p')]) Thing(room.At(x, -318, back + 52), kind, dice);
 
         using var photo = Photo.Take(room, new Lens(default, 0, 0, 2600, Room: true), Daylight, View, Scale, 40);
-        using var picture = new SKBitmap(new SKImageInfo(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        using (var canvas = new SKCanvas(picture))
+        using var picture = Title.Rooms.Painted(canvas =>
         {
-            canvas.Scale(Scale);
-            canvas.Translate(Width / 2, Height / 2);
             Title.Cover.Soft(canvas, photo, 4.5f);
             // The sun falls in from the left.
             foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(-560, 150), (-330, 90), (260, 170), (560, 80)])
                 canvas.Fill(Shape.Path($"M{x} -420 L{x + wide} -420 L{x + wide + 330} 420 L{x + 330} 420 Z"), new SKColor(0xFFFFFDF2).Fade(0.20f), 16);
-        }
+        });
         to.Png("Backdrop/hair", picture);
     }
 
@@ -244,7 +241,7 @@ static class Pictures
 
     static void Tab(Output to, string name, Toy toy)
     {
-        using var photo = Shoot(toy, 3);
+        using var photo = Shoot(toy);
         foreach (var (ending, size) in (ReadOnlySpan<(string, float)>)[("normal", 58), ("focus", 68)])
             to.Png($"Sprite/Category/ico_{name}_{ending}", Sticker(photo, size, size > 60 ? 4 : 3));
     }
@@ -252,7 +249,7 @@ static class Pictures
     /// On the shelf with a white line, in the hand without.
     static void Save(Output to, string path, Toy toy, float size)
     {
-        using var photo = Shoot(toy, 3);
+        using var photo = Shoot(toy);
         to.Png(path, Sticker(photo, size, path.StartsWith("item/", StringComparison.Ordinal) ? 3 : 4));
         if (path.StartsWith("hair/", StringComparison.Ordinal)) to.Png(path + "_held", Held(photo, size));
     }
@@ -292,16 +289,17 @@ static class Pictures
 
     static SKBitmap Sticker(SKBitmap photo, float size, float line) => Picture.Centred(size + 24, canvas => canvas.Sticker(() => Draw(canvas, photo, size), line));
 
-    static void Draw(SKCanvas canvas, SKBitmap photo, float size)
+    /// Round the middle, as large as this on its longer side.
+    internal static void Draw(SKCanvas canvas, SKBitmap photo, float size)
     {
         var scale = size / Math.Max(photo.Width, photo.Height);
         float wide = photo.Width * scale, high = photo.Height * scale;
         canvas.DrawBitmap(photo, SKRect.Create(-wide / 2, -high / 2, wide, high), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
-    static SKBitmap Shoot(Toy toy, float scale)
+    static SKBitmap Shoot(Toy toy)
     {
-        using var photo = Photo.Take(toy, new Lens(default, 0, 6, 900), Lights.Day, new SKRect(-100, 100, 100, -100), scale, 20);
+        using var photo = Photo.Take(toy, new Lens(default, 0, 6, 900), Lights.Day, new SKRect(-100, 100, 100, -100), 3, 20);
         return Picture.Trim(photo);
     }
 }

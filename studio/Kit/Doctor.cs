@@ -397,7 +397,6 @@ static class Doctor
             to.Png($"Clinic/sore_{puzzle.Name}", Picture.Centred(150, canvas =>
             {
                 canvas.Scale(0.30f);
-                canvas.Translate(0, 0);
                 var whole = puzzle.Heart;
                 foreach (var (x, y, toX, toY, thick) in puzzle.Pieces) whole = whole.Join(BoneShape(new(x, y), new(toX, toY), thick));
                 canvas.Fill(whole.Grow(8), new SKColor(0xFFFF7C92).Fade(0.6f), 20);

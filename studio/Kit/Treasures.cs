@@ -286,7 +286,6 @@ static class Treasures
         canvas.Fill(hole, mark == null ? Palette.Ink : Palette.WarmWhite);
     }
 
-    /// A film to watch, and the thing is hers.
     static void Badge(SKCanvas canvas, SKColor colour, SKPath? sign)
     {
         canvas.Sticker(() => canvas.Puff(Shape.Circle(0, 0, 17), colour, 2.5f), 3);

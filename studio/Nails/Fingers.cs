@@ -113,7 +113,8 @@ sealed class NailBed
     /// The skin runs under the plate and rises round it.
     public float Skin(Vector3 at, float otherwise)
     {
-        var (x, y, above) = (Within(at).X, Within(at).Y, Within(at).Z);
+        var within = Within(at);
+        var (x, y, above) = (within.X, within.Y, within.Z);
         var outside = MathF.Max(Outside(x, y), y - Long);
         // The sides of the finger, and its lower half, are none of its business.
         var share = (1 - Smooth(outside, .0007f, float.Lerp(.0029f, .0062f, Smooth(y / Long, .45f, .95f)))) * Smooth(above, -.0045f, -.0022f) * Smooth(Vector3.Dot(at - root, up) + bend + y * y / (2 * Lengthwise), .05f * bend, .50f * bend);

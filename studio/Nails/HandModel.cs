@@ -82,10 +82,11 @@ static class HandModel
                 ? (int[])[face[0], face[1], face[2], face[0], face[2], face[3]] : [face[1], face[2], face[3], face[1], face[3], face[0]])],
             Parts = [],
         };
+        var normals = new Vector3[count];
         Parallel.For(0, count, i =>
         {
             var at = net.Places[i];
-            var normal = Vector3.Normalize(((Solid)HandForm.Skin).Slope(at));
+            var normal = normals[i] = Vector3.Normalize(((Solid)HandForm.Skin).Slope(at));
             var grip = Grip(at);
             var sum = new Matrix4x4();
             for (var k = 0; k < 4; k++)
@@ -100,15 +101,14 @@ static class HandModel
             mesh.Occlusion[i] = (byte)(255 * Open(at, normal));
             mesh.Colors[i] = Blush(at).Packed;
         });
-        Coarsen(mesh, net);
+        Coarsen(mesh, net, normals);
         return mesh;
     }
 
     /// Wide calm places need few triangles, nails and webs keep theirs. What was left out of the net is left out of the file.
-    static void Coarsen(Mesh mesh, Net net)
+    static void Coarsen(Mesh mesh, Net net, Vector3[] normals)
     {
         var triangles = mesh.Indices.Chunk(3).Select(corner => (corner[0], corner[1], corner[2], 0));
-        Vector3[] normals = [.. net.Places.AsParallel().AsOrdered().Select(at => Vector3.Normalize(((Solid)HandForm.Skin).Slope(at)))];
         float[] worth = [.. net.Places.Select((at, i) => Tip(at) != null ? 6 : 1 + 4 * (1 - mesh.Occlusion![i] / 255f))];
         var left = new Coarser([.. net.Places], normals, null, worth, triangles).Down(Triangles);
         int[] kept = [.. left.SelectMany(t => (int[])[t.A, t.B, t.C]).Distinct().Order()];

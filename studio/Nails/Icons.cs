@@ -136,7 +136,7 @@ static class Icons
         foreach (var (name, draw) in (ReadOnlySpan<(string, Action<SKCanvas>)>)
                  [
                      ("shape", canvas => { foreach (var (x, colour) in (ReadOnlySpan<(float, SKColor)>)[(-18, Palette.Coral), (18, Palette.Pink)]) Nail(canvas, x, x < 0 ? 4 : -4, colour); }),
-                     ("nailcolor", canvas => { using var paint = new SKBitmap(4, 4); paint.Erase(Palette.Pink); canvas.Translate(-42, -44); canvas.Scale(1); Bottle(canvas, paint); }),
+                     ("nailcolor", canvas => { using var paint = new SKBitmap(4, 4); paint.Erase(Palette.Pink); canvas.Translate(-42, -44); Bottle(canvas, paint); }),
                      ("sticker", canvas => { Nail(canvas, 0, 0, Palette.Sky); canvas.Fill(Shape.Heart(0, 4, 26), Palette.White); }),
                      ("pattern", canvas => { Nail(canvas, 0, 0, Palette.Violet); foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-9, -16), (9, -6), (-8, 6), (8, 17)]) canvas.Fill(Shape.Circle(x, y, 5.5f), Palette.White); }),
                      ("rhinestones", canvas => Diamond(canvas, 0, 0, 1.5f)),

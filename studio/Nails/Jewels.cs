@@ -221,9 +221,7 @@ static class Jewels
     static void Save(Output to, string path, Func<Vector3, Vector3> place, string? bone, params (string Name, Toy Toy)[] toys)
     {
         var used = toys.SelectMany(one => one.Toy.Triangles).Select(triangle => triangle.Stuff).Distinct(ReferenceEqualityComparer.Instance).Select(stuff => surfaces[(Stuff)stuff!]);
-        using var bytes = new MemoryStream();
-        new Model { Meshes = [.. toys.Select(one => Cast(one.Name, one.Toy, place, bone))], Surfaces = [.. used] }.Save(bytes);
-        to.Bytes(path + ".model", bytes.ToArray());
+        People.PeopleRoom.Save(to, path, new() { Meshes = [.. toys.Select(one => Cast(one.Name, one.Toy, place, bone))], Surfaces = [.. used] });
     }
 
     static Mesh Cast(string name, Toy toy, Func<Vector3, Vector3> place, string? bone)

@@ -161,7 +161,6 @@ static class NailPaints
 
     static void Melon(SKCanvas canvas)
     {
-        var piece = Shape.Path("M-1 .5 A1 1 0 0 0 1 .5 Z").Scale(1, -1).Move(0, .3f);
         canvas.Fill(Shape.Path("M-1 .5 L1 .5 A1 1 0 0 0 -1 .5 Z").Grow(.1f), Palette.Green);
         canvas.Fill(Shape.Path("M-.8 .45 L.8 .45 A.8 .8 0 0 0 -.8 .45 Z"), Palette.Red);
         foreach (var x in (ReadOnlySpan<float>)[-.35f, 0, .35f]) canvas.Fill(Shape.Oval(x, .12f - MathF.Abs(x) * -.3f, .06f, .11f), Palette.Plum);
@@ -201,7 +200,7 @@ static class NailPaints
         canvas => Tip(canvas, Shape.Circle(0, -.25f, .92f), white, Palette.Gold),
         canvas => { for (var row = 16; row >= 0; row--) for (var i = -3; i <= 3; i++) { var at = Shape.Circle((i + row % 2 * .5f) * .44f, row * .3f, .25f); canvas.Fill(at, row % 3 == 0 ? new(0xFF7FD8E6) : row % 3 == 1 ? new(0xFFA9E8EF) : new(0xFFC7B2F8)); canvas.Line(at, white, .035f); } },
         canvas => Strewn(canvas, .40f, 1.08f, (at, i) => { at.Line(Shape.Path("M-.6 .3 A.7 .7 0 1 1 .5 .5"), new(0xFF6B3A2E), .36f); at.Fill(Shape.Circle(0, 0, .42f), new(0xFFE9A05A)); }),
-        canvas => Big(canvas, at => { at.Fill(Shape.Circle(0, 0, .01f), white); Butterfly(at, Palette.Violet, Palette.Sun); }),
+        canvas => Big(canvas, at => Butterfly(at, Palette.Violet, Palette.Sun)),
         canvas => Big(canvas, at => Bow(at, Palette.Pink)),
         canvas => { SKColor[] colours = [Palette.Violet, Palette.Sky, Palette.Green, Palette.Sun, Palette.Coral, Palette.Pink]; for (var i = 0; i < 6; i++) canvas.Line(Shape.Circle(0, .1f, .62f + i * .19f), colours[i], .2f); },
     ];

@@ -26,17 +26,10 @@ static class NailShapes
             foreach (var finger in Finger.All)
             {
                 var name = $"nail_{shape.Letter}_{finger.Number + 1:D2}";
-                Save(to, "nail/shape/" + name, Plate(finger, shape, 0), [new("nail", "lacquer", Color.White, "nail/nailcolor/nailcolor_001")]);
+                PeopleRoom.Save(to, "nail/shape/" + name, new() { Meshes = [Plate(finger, shape, 0)], Surfaces = [new("nail", "lacquer", Color.White, "nail/nailcolor/nailcolor_001")] });
                 // A child's finger is broad: what she touches is a little larger than what she sees.
-                Save(to, "nail/collide/" + name, Plate(finger, shape, .0012f), [new("nail", "unlit", Color.White)]);
+                PeopleRoom.Save(to, "nail/collide/" + name, new() { Meshes = [Plate(finger, shape, .0012f)], Surfaces = [new("nail", "unlit", Color.White)] });
             }
-    }
-
-    static void Save(Output to, string path, Mesh mesh, SurfaceData[] surfaces)
-    {
-        using var bytes = new MemoryStream();
-        new Model { Meshes = [mesh], Surfaces = surfaces }.Save(bytes);
-        to.Bytes(path + ".model", bytes.ToArray());
     }
 
     static Mesh Plate(Finger finger, (char, float Free, float Taper, float A, float B, float Narrower) shape, float wider)

@@ -62,17 +62,16 @@ static class PaintTools
     static void Draw(SKCanvas canvas, SKBitmap photo, float size) =>
         canvas.DrawBitmap(photo, SKRect.Create(-size / 2, -size / 2, size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
-    /// From the neck to the tip one colour after the other; hairs run along.
-    static Stuff Mixed(string names, float from, float end, bool hairs = false, Stuff? like = null)
+    /// From the neck to the tip one colour after the other.
+    static Stuff Mixed(string names, float from, float end)
     {
         var colors = names.Split(' ').Select(name => Stuff.Linear(SKColor.Parse(name))).ToArray();
-        return (like ?? Stuff.Plastic(SKColors.White)) with
+        return Stuff.Plastic(SKColors.White) with
         {
             Paint = at =>
             {
                 var way = Math.Clamp(1 - (Vector3.Dot(at, tip) - from) / (end - from), 0, .999f) * (colors.Length - 1);
-                var color = Vector3.Lerp(colors[(int)way], colors[Math.Min((int)way + 1, colors.Length - 1)], way - (int)way);
-                return hairs ? color * (.90f + .12f * MathF.Sin(Vector3.Dot(at, side) * 1.9f)) : color;
+                return Vector3.Lerp(colors[(int)way], colors[Math.Min((int)way + 1, colors.Length - 1)], way - (int)way);
             },
         };
     }

@@ -1,7 +1,4 @@
-using Engine;
-using SkiaSharp;
 using Studio.Toys;
-using Studio.Town;
 using static Studio.Town.Townsfolk;
 
 namespace Studio.Seaside;
@@ -9,8 +6,7 @@ namespace Studio.Seaside;
 /// Children on the beach who become her fans: six moments of waving, then six of cheering.
 static class Fans
 {
-    const int Pixels = 216, Moments = 6;
-    const float Away = 8, High = 2.1f, Middle = 0.92f;
+    const int Moments = 6;
 
     static readonly Person[] people =
     [
@@ -29,39 +25,12 @@ static class Fans
     {
         for (var i = 0; i < people.Length; i++)
         {
-            using var sheet = Sheet(people[i]);
+            using var sheet = Sheet(people[i], 216, 2.1f, 0.92f, 2, Moments, (girl, row, moment) =>
+            {
+                if (row == 0) Play(girl, "face_hi", 0.2f + (0.8f - 0.2f) * moment / Moments);
+                else Play(girl, "gym_win", 0.1f + (0.9f - 0.1f) * moment / Moments);
+            });
             to.Png($"Seaside/fan_{i + 1}", sheet);
         }
     });
-
-    static SKBitmap Sheet(Person who)
-    {
-        var girl = Call(who);
-        if (girl.Shadow != null) girl.Shadow.Object.Active = false;
-        girl.Animation.SetAnimatorController("MapAnimator");
-        girl.Animation.Player.Frozen = true;
-        // Hair and skirts fall into place.
-        Window.Frame();
-
-        var tilt = Tilt * MathF.PI / 180;
-        var eye = new SceneObject("Eye") { LocalPosition = new(0, Middle + Away * MathF.Sin(tilt), Away * MathF.Cos(tilt)), LocalAngles = new(Tilt, 180, 0) };
-        eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.HalfHeight, camera.Background) = (false, High / 2, default(Color)));
-        eye.Enter();
-
-        var sheet = new SKBitmap(new SKImageInfo(Pixels * Moments, Pixels * 2, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(sheet);
-        canvas.Clear();
-        foreach (var (row, clip, from, to) in (ReadOnlySpan<(int, string, float, float)>)[(0, "face_hi", 0.2f, 0.8f), (1, "gym_win", 0.1f, 0.9f)])
-            for (var moment = 0; moment < Moments; moment++)
-            {
-                Play(girl, clip, from + (to - from) * moment / Moments);
-                Bone(girl, "Head").LocalScale = new(Head);
-                using var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(Pixels * 2, Pixels * 2).ToPng());
-                canvas.DrawBitmap(photo, SKRect.Create(moment * Pixels, row * Pixels, Pixels, Pixels), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            }
-        eye.Destroy();
-        girl.Object.Destroy();
-        Window.Frame();
-        return sheet;
-    }
 }

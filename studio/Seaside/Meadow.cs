@@ -49,11 +49,10 @@ static class Meadow
 
     static void Path(SKCanvas canvas)
     {
-        var line = $"M-470 -64 L{places[0].X} {-places[0].Y}";
+        var line = $"M-480 70 C-440 70 -400 {-places[0].Y} {places[0].X} {-places[0].Y}";
         for (var i = 0; i < places.Length; i++)
         {
             var (from, to) = (places[i], i + 1 < places.Length ? places[i + 1] : (X: 480, Y: -60));
-            if (i == 0) line = $"M-480 70 C-440 70 -400 {-from.Y} {from.X} {-from.Y}";
             line += $" C{from.X + 55} {-from.Y} {to.X - 55} {-to.Y} {to.X} {-to.Y}";
         }
         var way = Shape.Path(line);

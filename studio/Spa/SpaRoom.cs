@@ -37,15 +37,12 @@ static class SpaRoom
         for (var i = 0; i < 30; i++) Petal(room, dice);
 
         using var photo = Photo.Take(room, new Lens(new(0, 300, 0), 0, 18, 1500, Room: true), Hall.Warm, new(-Width / 2, Height / 2, Width / 2, -Height / 2), Scale, 36);
-        using var picture = new SKBitmap(new SKImageInfo(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        using (var canvas = new SKCanvas(picture))
+        using var picture = Rooms.Painted(canvas =>
         {
-            canvas.Scale(Scale);
-            canvas.Translate(Width / 2, Height / 2);
             Cover.Soft(canvas, photo, 3.2f);
             canvas.Fill(Shape.Circle(0, -150, 300), new SKColor(0xFFFFE9BE).Fade(.34f), 120);
             Cover.Shade(canvas, .16f);
-        }
+        });
         to.Png("Backdrop/spa", picture);
     }
 

@@ -67,7 +67,8 @@ static class Rooms
         to.Png("Backdrop/makeup", picture);
     }
 
-    static SKBitmap Painted(Action<SKCanvas> draw)
+    /// As large as every room behind her, drawn round its middle.
+    public static SKBitmap Painted(Action<SKCanvas> draw)
     {
         var picture = new SKBitmap(new SKImageInfo((int)(Width * Scale), (int)(Height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
@@ -218,16 +219,13 @@ static class Rooms
     static void Save(Output to, string name, Toy room, float blur)
     {
         using var photo = Photo.Take(room, new Lens(new(0, 290, 0), 0, 5, 1500, Room: true), Hall.Warm, View, Scale, 40);
-        using var picture = new SKBitmap(new SKImageInfo(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        using (var canvas = new SKCanvas(picture))
+        using var picture = Painted(canvas =>
         {
-            canvas.Scale(Scale);
-            canvas.Translate(Width / 2, Height / 2);
             Cover.Soft(canvas, photo, blur);
             // Light falls from the window into the room.
             canvas.Fill(Shape.Circle(0, -40, 330), new SKColor(0xFFFFF8E6).Fade(0.3f), 110);
             Cover.Shade(canvas, 0.24f);
-        }
+        });
         to.Png($"Backdrop/{name}", picture);
     }
 }

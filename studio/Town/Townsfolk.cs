@@ -13,8 +13,7 @@ static class Townsfolk
     const int Pixels = 150, Steps = 10;
 
     // Toy people with toy heads, seen from as high as the town is. Grown-ups are taller, but no giants.
-    internal const float Head = 1.62f, Tilt = 24;
-    const float GrownHead = 1.52f, Grown = 0.84f, Away = 8, High = 1.8f, Middle = 0.78f;
+    const float Head = 1.62f, GrownHead = 1.52f, Grown = 0.84f, Tilt = 24, Away = 8;
 
     internal enum Who { Girl, Woman, Man, Granny }
 
@@ -45,15 +44,20 @@ static class Townsfolk
     {
         for (var i = 0; i < people.Length; i++)
         {
-            using var sheet = Sheet(i);
+            using var sheet = Sheet(people[i], Pixels, 1.8f, 0.78f, 3, Steps, (girl, row, step) =>
+            {
+                girl.Object.LocalAngles = new(0, row switch { 0 => 58, 1 => 128, _ => -12 }, 0);
+                if (row < 2) Walk(girl, step / (float)Steps);
+                else Play(girl, "story_talk_02", step / (float)Steps);
+            });
             to.Png($"Map/people_{i + 1}", sheet);
         }
     });
 
-    static SKBitmap Sheet(int who)
+    /// Somebody in rows of so many moments each; a picture shows so many metres, with this height in its middle.
+    internal static SKBitmap Sheet(Person who, int pixels, float high, float middle, int rows, int moments, Action<VimoRoleEntity, int, int> pose)
     {
-        var girl = Call(people[who]);
-        var grown = people[who].Who != Who.Girl;
+        var girl = Call(who);
         if (girl.Shadow != null) girl.Shadow.Object.Active = false;
         girl.Animation.SetAnimatorController("MapAnimator");
         girl.Animation.Player.Frozen = true;
@@ -61,22 +65,20 @@ static class Townsfolk
         Window.Frame();
 
         var tilt = Tilt * MathF.PI / 180;
-        var eye = new SceneObject("Eye") { LocalPosition = new(0, Middle + Away * MathF.Sin(tilt), Away * MathF.Cos(tilt)), LocalAngles = new(Tilt, 180, 0) };
-        eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.HalfHeight, camera.Background) = (false, High / 2, default(Color)));
+        var eye = new SceneObject("Eye") { LocalPosition = new(0, middle + Away * MathF.Sin(tilt), Away * MathF.Cos(tilt)), LocalAngles = new(Tilt, 180, 0) };
+        eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.HalfHeight, camera.Background) = (false, high / 2, default(Color)));
         eye.Enter();
 
-        var sheet = new SKBitmap(new SKImageInfo(Pixels * Steps, Pixels * 3, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var sheet = new SKBitmap(new SKImageInfo(pixels * moments, pixels * rows, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(sheet);
         canvas.Clear();
-        for (var row = 0; row < 3; row++)
-            for (var step = 0; step < Steps; step++)
+        for (var row = 0; row < rows; row++)
+            for (var moment = 0; moment < moments; moment++)
             {
-                girl.Object.LocalAngles = new(0, row switch { 0 => 58, 1 => 128, _ => -12 }, 0);
-                if (row < 2) Walk(girl, step / (float)Steps);
-                else Play(girl, "story_talk_02", step / (float)Steps);
-                Bone(girl, "Head").LocalScale = new(grown ? GrownHead : Head);
-                using var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(Pixels * 2, Pixels * 2).ToPng());
-                canvas.DrawBitmap(photo, SKRect.Create(step * Pixels, row * Pixels, Pixels, Pixels), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                pose(girl, row, moment);
+                Bone(girl, "Head").LocalScale = new(who.Who == Who.Girl ? Head : GrownHead);
+                using var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(pixels * 2, pixels * 2).ToPng());
+                canvas.DrawBitmap(photo, SKRect.Create(moment * pixels, row * pixels, pixels, pixels), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             }
         eye.Destroy();
         girl.Object.Destroy();
@@ -84,7 +86,7 @@ static class Townsfolk
         return sheet;
     }
 
-    internal static VimoRoleEntity Call(Person who)
+    static VimoRoleEntity Call(Person who)
     {
         var grown = who.Who != Who.Girl;
         var role = grown ? GameRoleID.Coach : GameRoleID.Ava;
@@ -118,7 +120,7 @@ static class Townsfolk
         moves.Play(clip, part);
     }
 
-    internal static SceneObject Bone(VimoRoleEntity girl, string name) => girl.Object.Find("Bip001 " + name)!;
+    static SceneObject Bone(VimoRoleEntity girl, string name) => girl.Object.Find("Bip001 " + name)!;
 
     /// Once round: each leg swings forward and back, its knee bends while it comes forward, and the arms go against the legs.
     static void Walk(VimoRoleEntity girl, float part)

@@ -37,7 +37,6 @@ static class BeachPictures
         for (var kind = 0; kind < 3; kind++)
         {
             var dice = new Dice($"beach/cloud {kind}");
-            using var heads = new SKPathBuilder();
             var cloud = Shape.Box(18, kind * 80 + 50, 124, 20, 10);
             for (var i = 0; i < 17; i++)
             {

@@ -66,7 +66,7 @@ static class Palms
             for (var k = 0; k < Leaves; k++)
                 foreach (var way in (ReadOnlySpan<float>)[-1, 1])
                 {
-                    var (from, to) = (k / (Leaves + .0f), (k + 1.35f) / (Leaves + .0f));
+                    var (from, to) = ((float)k / Leaves, (k + 1.35f) / Leaves);
                     var middle = (from + to) / 2;
                     var wide = .92f * MathF.Pow(MathF.Sin(MathF.PI * (.13f + .80f * middle)), .8f);
                     var normal = Vector3.Normalize(Vector3.UnitY + side * (way * .45f) + out1 * .2f);

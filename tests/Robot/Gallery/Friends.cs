@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
 using Game;
 using Quorvel;
 
@@ -59,7 +58,7 @@ static class Friends
         foreach (var (friend, type) in (ReadOnlySpan<(string, RequestType)>)[("2002", RequestType.gift), ("2003", RequestType.gift), ("2004", RequestType.askFor), ("2001", RequestType.invite)])
         {
             var letter = new RequestStateData { id = $"20270101_100000_{type}_{friend}", sender = friend, receiver = Her, type = type, createDate = DateTime.Now.ToString(CultureInfo.InvariantCulture) };
-            server.Players.Give(Her, letter.GetTableName(), letter.id, JsonNode.Parse(RecordJson.To(letter))!.AsObject());
+            server.Give(Her, letter);
         }
 
         // One after the other, so that each can be joined.
@@ -183,8 +182,7 @@ static class Friends
                 yield return Click("Go");
                 yield return Click("JoinParty");
                 VimoRoot.GetInstance<EventSystemService>().UpdateEventScore(VimoRoot.GetInstance<EventSystemService>().GetCurrentEvents()[0].id, 390);
-                // Until the server has heard of it.
-                // First it tells what it knows, then it listens.
+                // The server has to hear of it and to answer.
                 for (var exchange = 0; exchange < 3; exchange++)
                 {
                     yield return Wait.Seconds(5.5f);

@@ -50,7 +50,8 @@ public sealed partial class GameServer
         Give(playerId, friend);
     }
 
-    void Give(string playerId, ISharedData row) => Players.Give(playerId, row.GetTableName(), row.GetId(), JsonNode.Parse(RecordJson.To(row))!.AsObject());
+    /// Somebody else's doing: she hears of it with her next download.
+    public void Give(string playerId, ISharedData row) => Players.Give(playerId, row.GetTableName(), row.GetId(), JsonNode.Parse(RecordJson.To(row))!.AsObject());
 
     /// A request goes to whom it is meant for, and the answer back. Nobody can write for somebody else.
     void PassOn(string from, string table, JsonObject row)

@@ -65,7 +65,7 @@ public sealed class FriendsTests : StageTest
     void Give(string id, DateTime created)
     {
         var letter = new RequestStateData { id = id, sender = Friend, receiver = Her, type = RequestType.gift, createDate = created.ToString(CultureInfo.InvariantCulture) };
-        server.Players.Give(Her, letter.GetTableName(), id, JsonNode.Parse(RecordJson.To(letter))!.AsObject());
+        server.Give(Her, letter);
     }
 
     [Fact]
