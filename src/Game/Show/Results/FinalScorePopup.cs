@@ -41,7 +41,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         var fans = Kit.Label("", Hue.Pink, 42, 150, 56).At(416, -46);
         var heart = Kit.Icon("UI/heart", 46).At(320, -46);
         heart.Active = false;
-        var next = Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close).At(0, -112);
+        var next = Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close).Calls(hops: false).At(0, -112);
 
         var strip = Kit.Panel(Hue.Violet, 1010, 224);
         for (var i = 0; i < bars.Length; i++) strip.Add(bars[i].At(-306, 64 - 62 * i));
@@ -50,7 +50,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         strip.Pressable(new(VimoUIButtonID.None, ScorePanel));
         strip.Get<VimoUINormalButton>()!.pressScale = null;
 
-        var panel = new SceneObject("Card", Kit.Corner(0.5f, 0, strip.At(0, 154))).With<Rectangle>(part => part.Fill());
+        var panel = new SceneObject("Card", Kit.Corner(0.5f, 0, strip.At(0, 172))).With<Rectangle>(part => part.Fill());
         return Kit.Popup<FinalScorePopup>("FinalScore", panel, popup =>
         {
             popup.allProgress = [.. bars.Select(bar => bar.Get<ScoreProgress>()!)];
