@@ -17,6 +17,9 @@ public sealed class SpaceSprite : Visual, IDrawn
 
     public int Queue = 3000;
 
+    /// This picture, so high, turned to whoever looks.
+    public void Stand(string picture, float height) => (Texture, Height, FacesCamera) = (Resources.Load<Picture>(picture), height, true);
+
     internal override void Offer(Camera camera, DrawList to)
     {
         if (Texture != null && Color.A > 0) to.Add(this, 0, Queue, Vector3.Dot(Object.Position - camera.Object.Position, camera.Object.Forward));

@@ -98,12 +98,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         head.Add(iceBagAnim = OnHead("IceBag", 0.21f), pillAnim = OnHead("Pill", 0.14f));
     }
 
-    static SceneObject OnHead(string picture, float height) => new SceneObject(picture) { Active = false }.With<SpaceSprite>(sprite =>
-    {
-        sprite.Texture = Resources.Load<Picture>($"Clinic/{picture}_held");
-        sprite.Height = height;
-        sprite.FacesCamera = true;
-    });
+    static SceneObject OnHead(string picture, float height) => new SceneObject(picture) { Active = false }.With<SpaceSprite>(sprite => sprite.Stand($"Clinic/{picture}_held", height));
 
     protected override void initUI()
     {

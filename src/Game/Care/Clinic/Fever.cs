@@ -31,12 +31,7 @@ public sealed class Fever : Component
         if (Her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
         foreach (var place in drops)
         {
-            var drop = new SceneObject("Drop") { LocalPosition = place }.With<SpaceSprite>(sprite =>
-            {
-                sprite.Texture = Resources.Load<Picture>("Clinic/drop");
-                sprite.Height = 0.034f;
-                sprite.FacesCamera = true;
-            });
+            var drop = new SceneObject("Drop") { LocalPosition = place }.With<SpaceSprite>(sprite => sprite.Stand("Clinic/drop", 0.034f));
             head.Add(drop);
             sweat.Add(drop);
         }

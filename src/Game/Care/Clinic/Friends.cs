@@ -11,12 +11,8 @@ public sealed class Friend : Component
     Vector3 home;
     float up;
 
-    public static SceneObject Build(string picture, float x, float y, float z, float height, float sways = 0) => new SceneObject(picture).At(x, y, z).With<SpaceSprite>(sprite =>
-    {
-        sprite.Texture = Resources.Load<Picture>("Clinic/" + picture);
-        sprite.Height = height;
-        sprite.FacesCamera = true;
-    }).With<Friend>(friend => (friend.Sways, friend.Phase, friend.home) = (sways, x * 9, new(x, y, z)));
+    public static SceneObject Build(string picture, float x, float y, float z, float height, float sways = 0) => new SceneObject(picture).At(x, y, z)
+        .With<SpaceSprite>(sprite => sprite.Stand("Clinic/" + picture, height)).With<Friend>(friend => (friend.Sways, friend.Phase, friend.home) = (sways, x * 9, new(x, y, z)));
 
     /// For joy, or because somebody sneezed.
     public void Jump(int times = 1) => Tweens.Value(this, 0, times, 0.42f * times, t => up = Hop * Motions.Hop(t % 1));

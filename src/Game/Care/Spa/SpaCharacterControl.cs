@@ -222,12 +222,7 @@ public sealed partial class SpaCharacterControl : GameView
     public void Patch(int index, string picture, float size)
     {
         if (patches[index] is { } before) before.Destroy();
-        var patch = patches[index] = new SceneObject("Patch").With<SpaceSprite>(sprite =>
-        {
-            sprite.Texture = Resources.Load<Picture>(picture);
-            sprite.FacesCamera = true;
-            sprite.Height = size;
-        }).With<OnHerSkin>(on => on.Place = PlaceOf(SpaData.m_PimplePos[index]));
+        var patch = patches[index] = new SceneObject("Patch").With<SpaceSprite>(sprite => sprite.Stand(picture, size)).With<OnHerSkin>(on => on.Place = PlaceOf(SpaData.m_PimplePos[index]));
         Object.Add(patch);
         patch.PopUp(0.3f, from: 0.2f, over: 0.3f);
     }

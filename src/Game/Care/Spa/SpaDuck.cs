@@ -11,21 +11,11 @@ public sealed class SpaDuck : Component
 
     public static SceneObject Build(float x, float y)
     {
-        var duck = new SceneObject("Duck") { LocalPosition = new(x, y, -0.35f) }.With<SpaceSprite>(picture =>
-        {
-            picture.Texture = Resources.Load<Picture>("Spa/duck");
-            picture.FacesCamera = true;
-            picture.Height = High;
-        });
+        var duck = new SceneObject("Duck") { LocalPosition = new(x, y, -0.35f) }.With<SpaceSprite>(picture => picture.Stand("Spa/duck", High));
         var self = new SpaDuck();
         for (var i = 0; i < 2; i++)
         {
-            var slice = self.slices[i] = new SceneObject("Slice") { LocalPosition = new(i == 0 ? 0.0115f : -0.0115f, 0.0145f, 0.01f), Active = false }.With<SpaceSprite>(picture =>
-            {
-                picture.Texture = Resources.Load<Picture>("Spa/cucumber");
-                picture.FacesCamera = true;
-                picture.Height = 0.024f;
-            });
+            var slice = self.slices[i] = new SceneObject("Slice") { LocalPosition = new(i == 0 ? 0.0115f : -0.0115f, 0.0145f, 0.01f), Active = false }.With<SpaceSprite>(picture => picture.Stand("Spa/cucumber", 0.024f));
             duck.Add(slice);
         }
         duck.Add(self);

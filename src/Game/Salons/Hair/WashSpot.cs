@@ -48,12 +48,7 @@ public sealed class WashSpot : Component
         for (var i = 0; i < 3; i++)
         {
             var (there, _) = Find(head, surface, round + (i - 1) * 13, up - 9 - i * 14);
-            made.drops.Add(new SceneObject("Drop") { LocalPosition = there, Active = false }.With<SpaceSprite>(drop =>
-            {
-                drop.Texture = Resources.Load<Picture>("hair/drop");
-                drop.Height = 0.013f + 0.004f * ((number + i) % 3);
-                drop.FacesCamera = true;
-            }));
+            made.drops.Add(new SceneObject("Drop") { LocalPosition = there, Active = false }.With<SpaceSprite>(drop => drop.Stand("hair/drop", 0.013f + 0.004f * ((number + i) % 3))));
         }
         spot.Add([.. made.heaps]);
         spot.SetParent(head, Placement.KeepLocal);

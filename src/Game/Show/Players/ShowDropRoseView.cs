@@ -11,12 +11,7 @@ public sealed class ShowDropRoseView : GameView
     static SceneObject Build() => new SceneObject("RoseEffect").With<ShowDropRoseView>();
 
     [Template(Rose)]
-    static SceneObject One() => new SceneObject("Rose").With<SpaceSprite>(rose =>
-    {
-        rose.Texture = Resources.Load<Picture>("Particles/rose");
-        rose.Height = 0.27f;
-        rose.FacesCamera = true;
-    });
+    static SceneObject One() => new SceneObject("Rose").With<SpaceSprite>(rose => rose.Stand("Particles/rose", 0.27f));
 
     public void ShowRoseEffectEvent() => StartRoutine(Throw());
 

@@ -42,12 +42,8 @@ public sealed class GameSpaNozzleItemView : GameView
     {
         var water = VimoMakeupShowerhead.Build();
         water.LocalPosition = new(0.015f, 0.015f, 0);
-        return new SceneObject("Nozzle") { LocalPosition = hidePos, Active = true }.With<SpaceSprite>(picture =>
-        {
-            picture.Texture = Resources.Load<Picture>("Spa/shower");
-            picture.FacesCamera = true;
-            picture.Height = 0.056f;
-        }).With<SphereCollider>(ball => ball.Radius = 0.034f).With<GameSpaNozzleItemView>(nozzle => nozzle.waterShowerhead = water.Get<VimoMakeupShowerhead>()!).Add(water);
+        return new SceneObject("Nozzle") { LocalPosition = hidePos }.With<SpaceSprite>(picture => picture.Stand("Spa/shower", 0.056f))
+            .With<SphereCollider>(ball => ball.Radius = 0.034f).With<GameSpaNozzleItemView>(nozzle => nozzle.waterShowerhead = water.Get<VimoMakeupShowerhead>()!).Add(water);
     }
 
     protected override void AddListeners()
