@@ -12,7 +12,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     const float LongestWait = 2;
 
     /// Metres from the camera, and how much of their height it shows.
-    const float Distance = 6, One = 0.78f, Four = 1.5f;
+    const float Distance = 6, One = 0.78f, Four = 1.36f;
 
     /// Where she stands in the width of the picture.
     const float HerPlace = 0.74f;
@@ -94,7 +94,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     {
         var (shown, aside) = hasPlayedIntro ? (One, HerPlace) : (Four, 0.5f);
         eye.FieldOfView = Camera.FieldFor(shown, Distance);
-        eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : 1.03f, Distance);
+        eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : 1.08f, Distance);
         stage.Middle = new(aside, 0.5f);
         stage.Height = hasPlayedIntro ? 1.3f : 1;
 
