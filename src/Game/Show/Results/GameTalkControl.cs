@@ -23,7 +23,7 @@ public sealed class GameTalkControl : GameView
 
     public static SceneObject Build()
     {
-        var people = JudgePicture.Build(Judge.Warm, 470, 450).At(-330, Hidden);
+        var people = JudgePicture.Build(Judge.Warm, 680, 450).At(-330, Hidden);
         people.Active = false;
         var bubble = Kit.Bubble("", 640, 190, size: 37).At(170, 270);
         var count = Kit.Label("", Hue.Pink, 150, 260, 190).At(170, 84);
