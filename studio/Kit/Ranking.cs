@@ -41,21 +41,16 @@ static class Ranking
     static void Rows(Output to)
     {
         to.Png("ico_up", Picture.Centred(60, canvas => canvas.Sticker(() => canvas.Puff(Arrow(), Palette.Green, 2), 2.5f)));
-        to.Png("ico_down", Picture.Centred(60, canvas => canvas.Sticker(() => canvas.Puff(Arrow().Turn(180), Palette.Red, 2), 2.5f)));
+        to.Png("ico_down", Picture.Centred(60, canvas => canvas.Sticker(() => canvas.Puff(Arrow().Turn(180), Palette.Sky, 2), 2.5f)));
         to.Png("ico_none", Picture.Centred(60, canvas => canvas.Sticker(() => canvas.Puff(Shape.Box(-12, -4, 24, 8, 4), Palette.SoftInk.Lighter(0.3f), 1.5f), 2.5f)));
         to.Stretching("bg_setect_line_normal", 74, 70, canvas => Panels.Row(canvas, own: false));
         to.Stretching("bg_setect_line_focus", 74, 70, canvas => Panels.Row(canvas, own: true));
 
-        foreach (var (name, colour, sign) in (ReadOnlySpan<(string, SKColor, SKPath)>)[("gymnast", Palette.Pink, Signs.Person), ("country", Palette.Teal, Signs.Globe), ("popular", Palette.Coral, Signs.Heart)])
+        to.Png("UI/sign_rank", Picture.Centred(120, canvas =>
         {
-            void Tab(string state, float radius, SKColor disc, SKColor side, SKColor ink) => to.Png($"UI/ranking_{name}{state}", Picture.Centred(120, canvas =>
-            {
-                canvas.Jelly(Shape.Circle(0, 0, radius), disc, side: side);
-                canvas.Fill(sign.Scale(radius * 0.0125f), ink);
-            }));
-            Tab("", 32, new(0xFFCDB7F2), new(0xFF9A78DC), Palette.Violet.Darker(0.3f));
-            Tab("_focus", 36, Palette.Sun, new(0xFFE58A12), colour.Darker(0.12f));
-        }
+            canvas.Jelly(Shape.Circle(0, 0, 36), Palette.Sun, side: new(0xFFE58A12));
+            canvas.Fill(Signs.Person.Scale(0.45f), Palette.Pink.Darker(0.12f));
+        }));
 
         for (var i = 0; i < levels.Length; i++)
         {

@@ -30,16 +30,19 @@ static class Stage
             Piece("fence", canvas => Windows(canvas, number));
             Piece("ornament", canvas => Ornament(canvas, number));
             Piece("scene", canvas => Roof(canvas, number));
+            // Without a wall: on the beach they are chosen, too.
             foreach (var (name, draw) in (ReadOnlySpan<(string, Action<SKCanvas, SKColor>)>)[("stage", Apparatus.Mat), ("unevenbars", Apparatus.Bars), ("balancebars", Apparatus.Beam), ("vault", Apparatus.Vault)])
-                Piece(name, canvas =>
+                to.Png($"Sprite/stage/ico_{name}_{number + 1:D3}", Card(set.Mat.Lighter(0.7f), canvas =>
                 {
-                    var ground = Shape.Oval(0, 34, 54, 15);
-                    canvas.Fill(ground, set.Mat.Lighter(0.3f), set.Mat);
-                    canvas.Line(Shape.Oval(0, 34, 46, 11), Palette.White.Fade(0.8f), 2);
-                    canvas.Translate(0, name == "stage" ? 2 : 4);
-                    canvas.Scale(0.78f);
+                    if (name != "stage")
+                    {
+                        canvas.Fill(Shape.Oval(0, 34, 54, 15), set.Mat.Lighter(0.3f), set.Mat);
+                        canvas.Line(Shape.Oval(0, 34, 46, 11), Palette.White.Fade(0.8f), 2);
+                    }
+                    canvas.Translate(0, name == "stage" ? -12 : 2);
+                    canvas.Scale(name == "stage" ? 1.12f : 0.9f);
                     canvas.Sticker(() => draw(canvas, name == "stage" ? set.Mat : set.Glow), 3);
-                });
+                }));
         }
 
         for (var song = 1; song <= 5; song++)

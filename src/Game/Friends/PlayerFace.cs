@@ -12,6 +12,10 @@ public sealed class PlayerFace : GameView
     static PlayerFace() => Stage.Emptied += fetched.Clear;
 
     public float Size;
+
+    /// Whose face is to be seen from the start.
+    public string Player = "", Address = "";
+
     public Image Ground = null!, Ring = null!;
 
     [Inject] RemoteImageService remoteImages { get; set; } = null!;
@@ -30,6 +34,12 @@ public sealed class PlayerFace : GameView
         var face = Kit.Picture("50head/role_1", size, size).With<RivalPortrait>(portrait => portrait.Silhouette = silhouette)
             .With<PlayerFace>(face => (face.Size, face.Ground, face.Ring) = (size, ground.Get<Image>()!, ring.Get<Image>()!));
         return new SceneObject("Face", Kit.Picture("UI/circle", size * 1.12f, size * 1.12f), ground, silhouette, face, ring);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (Player != "") Show(Player, Address);
     }
 
     public void Show(string playerId, string address = "")

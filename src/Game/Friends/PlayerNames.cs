@@ -2,18 +2,22 @@ using System.Text;
 
 namespace Game;
 
-/// Names that other players have typed. They are shown as plain text, however long or odd they are.
+/// Names that other players have typed. They are shown letter by letter as they were typed, however odd they are.
 public static class PlayerNames
 {
-    public const int MostLetters = 14;
+    /// Smaller letters than that many nobody could read.
+    public const int MostLetters = 24;
 
-    /// Letters that turn round what stands beside them, and the one without which no "<b>" means anything.
-    static bool IsTrick(Rune letter) => letter.Value == '>' || letter.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069 or 0x200E or 0x200F;
+    /// Nothing is seen of it; behind it no "<b>" means anything.
+    const string Joiner = "\u200D";
+
+    /// Letters that turn round what stands beside them.
+    static bool IsTrick(Rune letter) => letter.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069 or 0x200E or 0x200F;
 
     public static string Plain(string name)
     {
         var letters = name.EnumerateRunes().Where(letter => !Rune.IsControl(letter) && !IsTrick(letter)).Take(MostLetters + 1).ToList();
         var plain = letters.Count > MostLetters ? string.Concat(letters[..^2]).Trim() + "..." : string.Concat(letters).Trim();
-        return plain == "" ? "?" : plain;
+        return plain == "" ? "?" : plain.Replace("<", "<" + Joiner);
     }
 }

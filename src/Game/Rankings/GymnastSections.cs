@@ -6,7 +6,7 @@ namespace Game;
 public sealed class GameGYMLevelItemButtonClickSignal : Signal<GameGYMLevelItemButton>;
 
 /// Somebody's place on a leaderboard.
-public abstract class RankLine(string template, int number, bool isMy) : ListLine(template, 76)
+public abstract class RankLine(string template, int number, bool isMy) : ListLine(template, 98)
 {
     public int Number = number;
     public bool IsMy => isMy;
@@ -15,6 +15,7 @@ public abstract class RankLine(string template, int number, bool isMy) : ListLin
 public abstract class GirlLine(string template, RecordVideoData who, int number) : RankLine(template, number, who.isMy)
 {
     protected RecordVideoData Who => who;
+    public int Rival => who.videoDataIndex;
 
     public void Rename(string name)
     {
@@ -96,7 +97,7 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
         var badge = Kit.Picture("segment_00");
         var arrow = Kit.Picture("UI/arrow_up");
         var words = Kit.Label("", Hue.Green, 36, 400, 56);
-        var bar = Kit.Picture("UI/button_green", 640, 66, 26, image => image.Touchable = true).Add(badge.At(-270, 4), words.At(0, 2), arrow.At(270, 2));
+        var bar = Kit.Picture("UI/button_green", RankItemButton.Width, 66, 26, image => image.Touchable = true).Add(badge.At(-298, 4), words.At(0, 2), arrow.At(298, 2));
         bar.Name = "GYMLevelItem";
         return bar.With<GameGYMLevelItemButton>(button => (button.pressScale, button.m_Bar, button.m_Badge, button.m_Arrow, button.m_LevelText) =
             (1.03f, bar.Get<Image>()!, badge.Get<Image>()!, arrow.Get<Image>()!, words.Get<Text>()!));
@@ -169,7 +170,7 @@ public sealed class GameGYMUnlockItemButton : GameView
 public sealed class GameDistanceItemButton : Component
 {
     [Template("GYMDistanceItem")]
-    static SceneObject Template() => Kit.Words("", 26, 500, 36, words => words.Color = Kit.SoftInk).With<GameDistanceItemButton>();
+    static SceneObject Template() => Kit.Label("", Hue.Violet, 30, 500, 40).With<GameDistanceItemButton>();
 
     public void Init(int places) => Get<Text>()!.Content = $"··· {places} {GameLocalization.Get("txt_rank_positions")} ···";
 }

@@ -6,7 +6,9 @@ namespace Game;
 /// A line of a leaderboard: place, name and number, a flag, and for her own an arrow that says which way she went.
 public abstract class RankItemButton : GameView
 {
-    protected const float Width = 640;
+    public const float Width = 700;
+
+    const float Height = 84;
 
     public Image m_BGImage = null!, m_RankIcon = null!, m_ChangeIcon = null!, m_CountryIcon = null!;
     public Text m_RankText = null!, m_NameText = null!, m_ScoreText = null!;
@@ -16,21 +18,21 @@ public abstract class RankItemButton : GameView
     public int Index { get; private set; }
 
     /// What stands before the name comes from the kind of line.
-    protected static SceneObject Build<T>(string template, string unit, float flag, float name, params ReadOnlySpan<SceneObject> more) where T : RankItemButton, new()
+    protected static SceneObject Build<T>(string template, string unit, float flag, float flagWidth, float name, params ReadOnlySpan<SceneObject> more) where T : RankItemButton, new()
     {
-        var row = Kit.Picture("bg_setect_line_normal", Width, 68, 16, image => image.Touchable = true);
+        var row = Kit.Picture("bg_setect_line_normal", Width, Height, 16, image => image.Touchable = true);
         row.Name = template;
-        var medal = Kit.Picture("ico_top1");
+        var medal = Kit.Picture("ico_top1", more: image => Kit.FitInto(image, 72));
         var arrow = Kit.Icon("ico_none", 40);
-        var country = Kit.Picture("Flags/us", 54, 36);
-        var place = Kit.Words("", 30, 70, 44);
-        const float nameEnd = 92;
+        var country = Kit.Picture("Flags/us", flagWidth, flagWidth * 2 / 3);
+        var place = Kit.Words("", 42, 84, 56);
+        const float nameEnd = 112;
         var nameRoom = nameEnd - name;
-        var words = Kit.Words("", 30, nameRoom, 44, text => text.Align = new(0, 0.5f));
-        var score = Kit.Words("", 30, 130, 44, text => text.Align = new(1, 0.5f));
-        return row.Add(medal.At(-276, 2), place.At(-276, 0), country.At(flag, 0), words.At(name + nameRoom / 2, 0), arrow.At(114, 0), score.At(188, 0),
+        var words = Kit.Words("", 34, nameRoom, 50, text => text.Align = new(0, 0.5f));
+        var score = Kit.Words("", 34, 130, 50, text => text.Align = new(1, 0.5f));
+        return row.Add(medal.At(-302, 2), place.At(-302, 0), country.At(flag, 0), words.At(name + nameRoom / 2, 0), arrow.At(134, 0), score.At(212, 0),
                 // A golden star needs a white ground on her golden row.
-                Kit.Icon("UI/circle", 56).Add(Kit.Icon(unit, 44)).At(288, 0)).Add(more)
+                Kit.Icon("UI/circle", 60).Add(Kit.Icon(unit, 48)).At(314, 0)).Add(more)
             .With<T>(button => (button.m_BGImage, button.m_RankIcon, button.m_ChangeIcon, button.m_CountryIcon, button.m_RankText, button.m_NameText, button.m_ScoreText) =
                 (row.Get<Image>()!, medal.Get<Image>()!, arrow.Get<Image>()!, country.Get<Image>()!, place.Get<Text>()!, words.Get<Text>()!, score.Get<Text>()!));
     }
@@ -49,7 +51,8 @@ public abstract class RankItemButton : GameView
     protected void SetDifferent(bool isMe, int change)
     {
         m_BGImage.Sprite = Resources.Load<Sprite>(isMe ? "bg_setect_line_focus" : "bg_setect_line_normal");
-        m_BGImage.Rectangle.Size = new(isMe ? Width + 24 : Width, isMe ? 74 : 68);
+        m_BGImage.Rectangle.Size = isMe ? new(Width + 24, Height + 8) : new(Width, Height);
+        m_RankText.Color = Kit.Dark(isMe ? Hue.Gold : Hue.Violet);
         m_ChangeIcon.Object.Active = isMe;
         m_ChangeIcon.Sprite = Resources.Load<Sprite>(change switch { 1 => "ico_up", -1 => "ico_down", _ => "ico_none" });
         Kit.FitInto(m_ChangeIcon, 40);
@@ -59,7 +62,10 @@ public abstract class RankItemButton : GameView
 /// A girl's line: also with her face.
 public abstract class GirlRankItemButton : RankItemButton
 {
-    const float Face = 60;
+    /// It reaches a little over the edges.
+    const float Face = 86;
+
+    static readonly Vector2 facePlace = new(-212, 4);
 
     public Image m_HeadIcon = null!, m_HeadBack = null!;
     public SceneObject m_RankChangeName = null!, m_OwnRing = null!;
@@ -67,19 +73,19 @@ public abstract class GirlRankItemButton : RankItemButton
     protected static SceneObject Build<T>(string template, string unit) where T : GirlRankItemButton, new()
     {
         var ground = Kit.Picture("UI/avatar_back_sky", Face, Face);
-        var silhouette = Kit.Icon("UI/sign_profile", 42);
+        var silhouette = Kit.Icon("UI/sign_profile", 60);
         silhouette.Get<Image>()!.Alpha = 0.6f;
         var head = Kit.Picture("50head/role_1", Face, Face).With<RivalPortrait>(portrait => portrait.Silhouette = silhouette);
-        var ring = Kit.Picture("UI/avatar_pink", 70, 70);
-        var badge = new SceneObject("Badge").Add(Kit.Picture("UI/circle", 68, 68), ground, silhouette, head, ring);
+        var ring = Kit.Picture("UI/avatar_pink", 100, 100);
+        var badge = new SceneObject("Badge").Add(Kit.Picture("UI/circle", 96, 96), ground, silhouette, head, ring);
         var pencil = Kit.Picture("UI/round_edit", more: image =>
         {
-            Kit.FitInto(image, 42);
+            Kit.FitInto(image, 46);
             image.Touchable = true;
             image.Reach = 16;
         });
         pencil.Name = "Rename";
-        var row = Build<T>(template, unit, flag: -128, name: -86, badge.At(-205, 0), pencil.With<GameRankChangeName>().At(-180, -20));
+        var row = Build<T>(template, unit, flag: -118, flagWidth: 60, name: -76, badge.At(facePlace.X, facePlace.Y), pencil.With<GameRankChangeName>().At(-178, -26));
         var line = row.Get<T>()!;
         line.m_HeadIcon = head.Get<Image>()!;
         line.m_HeadBack = ground.Get<Image>()!;
@@ -129,7 +135,7 @@ public sealed class GameGymnastRankItemButton : GirlRankItemButton
 public sealed class GamePopularRankItemButton : GirlRankItemButton, IClickHandler
 {
     // Round her face; the player's own has a pencil at the right.
-    static readonly Vector2 playSign = new(-180, -20), ownPlaySign = new(-230, -20), newSign = new(-230, 20);
+    static readonly Vector2 playSign = new(-178, -26), ownPlaySign = new(-248, -26), newSign = new(-248, 32);
 
     public SceneObject m_VideoNew = null!, m_Play = null!;
 
@@ -179,7 +185,7 @@ public sealed class GamePopularRankItemButton : GirlRankItemButton, IClickHandle
 public sealed class GameCountryRankItemButtton : RankItemButton
 {
     [Template("CountryRankItem")]
-    static SceneObject Template() => Build<GameCountryRankItemButtton>("CountryRankItem", "UI/star", flag: -208, name: -168);
+    static SceneObject Template() => Build<GameCountryRankItemButtton>("CountryRankItem", "UI/star", flag: -206, flagWidth: 90, name: -144);
 
     public void Init(CountryData country, int number)
     {

@@ -40,6 +40,8 @@ public sealed partial class RankPopupControl
     IEnumerator ShowChange(RankButtonCategory category, RankLine her, int last, int now)
     {
         using var hold = TouchLock.Hold(this);
+        RivalPhotographer.Prepare(m_List.Lines.OfType<GirlLine>().Where(line => !line.IsMy && line.Number >= Math.Min(last, now) && line.Number <= Math.Max(last, now))
+            .OrderBy(line => Math.Abs(line.Number - last)).Select(line => line.Rival));
         // She sees where she was before anything moves.
         yield return Wait.Seconds(0.9f);
         if (now < last) Celebrate(category, her);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quorvel;
 
 namespace Game;
@@ -17,16 +18,18 @@ public sealed class GuideToEnterSceneSignal : Signal<VimoSceneID>;
 /// with CreateRankPopup, over the scene and below all popups.
 public sealed partial class RankPopupControl : BackKeyView
 {
-    public const float ListWidth = 690, ListHeight = 530;
+    /// The ladder comes out from behind the title and goes on below the screen.
+    const float ListHeight = 680, ListMiddle = -22, BehindTitle = 62, Foot = 24;
 
     /// She stands beside the list wherever the window is wide enough for both.
-    const float HerPlace = 572, WideEnough = 1260, Aside = 145;
+    const float HerPlace = 585, WideEnough = 1260, Aside = 145;
 
     public SceneObject m_Origin = null!;
     public HerPicture her = null!;
-    public Image sky = null!;
+    public LadderWorld world = null!;
     public VimoUITweenScaleButton m_CloseBtn = null!;
     public SceneObject[] m_Titles = null!;
+    public RankCategoryButton[] tabs = null!;
     public LongList m_List = null!;
     public Veil m_Mask = null!;
     public float m_AnimDuration = 0.4f;
@@ -63,8 +66,9 @@ public sealed partial class RankPopupControl : BackKeyView
     [Template("RankPopup")]
     static SceneObject Template()
     {
-        var list = Kit.LongList(ListWidth, ListHeight);
-        SceneObject[] titles = [Title("txt_rank_title"), Title("txt_rank_countries"), Title("txt_rank_popular")];
+        var list = Kit.LongList(RankItemButton.Width + 60, ListHeight, fades: false);
+        (list.Get<LongList>()!.Head, list.Get<LongList>()!.Foot) = (BehindTitle, Foot);
+        SceneObject[] titles = [Ribbon("txt_rank_title"), Ribbon("txt_rank_countries"), Ribbon("txt_rank_popular")];
         var close = Kit.Picture("UI/round_close", more: image => image.Touchable = true);
         close.Name = "CloseRank";
         close.Add<VimoUITweenScaleButton>(button =>
@@ -73,21 +77,23 @@ public sealed partial class RankPopupControl : BackKeyView
             button.startAutomatically = false;
             button.TweenScaleEnable = false;
         });
-        var panel = new SceneObject("Leaderboards").At(34, -22).Add(
-            Tab(RankButtonCategory.Gymnast, "gymnast").At(-422, 170),
-            Tab(RankButtonCategory.Popular, "popular").At(-422, 50),
-            Tab(RankButtonCategory.Country, "country").At(-422, -70),
-            Kit.Panel(Hue.Violet, 750, 640).Add(list.At(0, -30)),
+        SceneObject[] tabs =
+        [
+            RankCategoryButton.Build(RankButtonCategory.Gymnast, "UI/trophy_gold").At(-430, 170),
+            RankCategoryButton.Build(RankButtonCategory.Country, "Flags/us").At(-430, -86),
+            RankCategoryButton.Build(RankButtonCategory.Popular, "UI/heart").At(-430, 42),
+        ];
+        var panel = new SceneObject("Leaderboards").At(34, -22).Add(tabs[0], tabs[1], tabs[2], list.At(0, ListMiddle),
             titles[0], titles[1], titles[2],
-            Kit.Icon("UI/trophy_gold", 112).Bounces().At(-262, 332),
-            close.At(372, 300));
+            Kit.Icon("UI/trophy_gold", 112).Bounces().At(-300, 332),
+            close.At(416, 300));
         var her = HerPicture.Build(380, 640, picture => (picture.Shown, picture.Middle) = (1.55f, 0.72f)).At(HerPlace, -30);
         panel.Add(her);
         // Hands that point lie over her.
         her.SiblingIndex = 0;
         var mask = Kit.Mask();
-        var sky = Kit.Background("Backdrop/ranking");
-        return Canvas.Build("RankPopup", 15, mask, sky, panel).With<RankPopupControl>(popup =>
+        var world = LadderWorld.Build();
+        return Canvas.Build("RankPopup", 15, mask, world, panel).With<RankPopupControl>(popup =>
         {
             popup.her = her.Get<HerPicture>()!;
             popup.m_Origin = panel;
@@ -95,19 +101,17 @@ public sealed partial class RankPopupControl : BackKeyView
             popup.m_Titles = titles;
             popup.m_List = list.Get<LongList>()!;
             popup.m_Mask = mask.Get<Veil>()!;
-            popup.sky = sky.Get<Image>()!;
+            popup.world = world.Get<LadderWorld>()!;
+            popup.tabs = [.. tabs.Select(tab => tab.Get<RankCategoryButton>()!)];
         });
 
         // Beside the trophy.
-        static SceneObject Title(string text)
+        static SceneObject Ribbon(string text)
         {
-            var ribbon = Kit.Title(text, Hue.Violet, 750, 640);
+            var ribbon = Kit.Title(text, Hue.Violet, 850, 640);
             ribbon.Children[0].At(22, 3).Rectangle!.Width = 460;
             return ribbon;
         }
-        static SceneObject Tab(RankButtonCategory category, string picture) => Kit.Picture($"UI/ranking_{picture}", more: image => image.Touchable = true)
-            .With<RankCategoryButton>(tab => (tab.Category, tab.Object.Name, tab.m_Icon, tab.m_NormalSprite, tab.m_FocusSprite) =
-                (category, category.ToString(), tab.Get<Image>()!, Resources.Load<Sprite>($"UI/ranking_{picture}"), Resources.Load<Sprite>($"UI/ranking_{picture}_focus")));
     }
 
     // ------------------------------------------------------------------ coming and going
@@ -132,6 +136,7 @@ public sealed partial class RankPopupControl : BackKeyView
 
     protected override void OnUpdate()
     {
+        if (PlaceInView() is { } place) world.Show(place);
         var wide = Object.Rectangle!.Width >= WideEnough;
         if (her.Object.Active == wide) return;
         her.Object.Active = wide;
@@ -150,6 +155,9 @@ public sealed partial class RankPopupControl : BackKeyView
         m_VideoData.IsGymnastLevelup();
         countries.CheckLevel();
 
+        foreach (var tab in tabs) tab.Place = Places(tab.Category).Now;
+        tabs[(int)RankButtonCategory.Country].Icon.Sprite = Resources.Load<Sprite>(countries.OwnIcon);
+
         m_CloseBtn.OnClickEvent += _ => CloseBtnClick();
         m_Origin.GrowFrom(0, m_AnimDuration).With(Ease.OutBack);
         Tweens.Value(Object, 0, 1, 0.25f, Cover);
@@ -166,8 +174,18 @@ public sealed partial class RankPopupControl : BackKeyView
         rankCategoryBtnClick.Dispatch(RankButtonCategory.Gymnast);
     }
 
-    /// The town goes behind a sky of stars.
-    void Cover(float strength) => m_Mask.Strength = sky.Alpha = strength;
+    /// The town goes behind the world of those who are in view.
+    void Cover(float strength) => m_Mask.Strength = world.Get<Group>()!.Alpha = strength;
+
+    /// How far down the ladder, from 0 to 1. Nothing where no place is in the middle.
+    float? PlaceInView()
+    {
+        var middle = m_List.Offset + ListHeight / 2;
+        foreach (var line in m_List.Lines)
+            if (line is RankLine rank && line.Top <= middle && middle < line.Top + line.Height)
+                return (rank.Number - 1f) / (m_CurRankCategory == RankButtonCategory.Country ? CountryJsonData.Count : GameGYMLevelData.Places);
+        return null;
+    }
 
     /// A second call does nothing.
     public void CloseBtnClick()
@@ -298,13 +316,25 @@ public sealed partial class RankPopupControl : BackKeyView
     }
 }
 
+/// A board, and her place on it.
 public sealed class RankCategoryButton : VimoUINormalButton
 {
     public RankButtonCategory Category;
-    public Image m_Icon = null!;
-    public Sprite? m_NormalSprite, m_FocusSprite;
+    public Image Icon = null!;
+    public Text number = null!;
 
     [Inject] RankCategoryButtonClickSignal rankCategoryBtnClick { get; set; } = null!;
+
+    public int Place { set => number.Content = value.ToString(CultureInfo.InvariantCulture); }
+
+    internal static SceneObject Build(RankButtonCategory category, string picture)
+    {
+        var icon = Kit.Icon(picture, 62).At(0, 16);
+        var number = Kit.Label("", Hue.Violet, 34, 84, 44).At(0, -34);
+        var tile = Kit.Picture("UI/cell", 104, 116, 16, image => image.Touchable = true).Add(icon, number);
+        tile.Name = category.ToString();
+        return tile.With<RankCategoryButton>(tab => (tab.Category, tab.Icon, tab.number) = (category, icon.Get<Image>()!, number.Get<Text>()!));
+    }
 
     protected override void AddListeners()
     {
@@ -318,11 +348,7 @@ public sealed class RankCategoryButton : VimoUINormalButton
         base.RemoveListeners();
     }
 
-    void categoryBtnClick(RankButtonCategory category)
-    {
-        m_Icon.Sprite = category == Category ? m_FocusSprite : m_NormalSprite;
-        m_Icon.TakeNativeSize();
-    }
+    void categoryBtnClick(RankButtonCategory category) => Object.MarkChosen(category == Category);
 
     protected override void OnClick()
     {

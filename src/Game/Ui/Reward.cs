@@ -7,6 +7,10 @@ public sealed class Prize
     public required Action Store;
 
     public Sprite? Picture;
+
+    /// Lies on the picture and goes with it.
+    public SceneObject? Inside;
+
     public string Words = "txt_cool";
     public int Stars;
 
@@ -73,6 +77,7 @@ public sealed class Reward : Component
             Kit.FitInto(shown.Get<Image>()!, 300);
         }
         else Kit.FitInto(shown.Get<Image>()!, 220);
+        if (prize.Inside is { } inside) shown.Add(inside);
 
         if (prize.Packed) yield return Unpack();
         else

@@ -163,8 +163,8 @@ static class Friends
             var girl = Widest.Girl(Clothes.Outfits[0], "gym_win", 1);
             var eye = Studio.Eye(new(0, 0.95f, 4), 26);
             eye.LocalAngles = new(0, 180, 0);
-            eye.Get<Camera>()!.Enabled = false;
-            var place = new SceneObject("Banner", girl, eye, new SceneObject("room").With<Backdrop>()) { LocalPosition = new(0, -500, 0) }.Enter();
+            (eye.Get<Camera>()!.Enabled, eye.Get<Camera>()!.Background) = (false, Color.Clear);
+            var place = new SceneObject("Banner", girl, eye) { LocalPosition = new(0, -500, 0) }.Enter();
             var picture = eye.Get<Camera>()!.TakePicture(640, 426).ToPng();
             place.Destroy();
             return picture;

@@ -27,8 +27,14 @@ static class FriendsPlay
         player.Wait(1);
         player.Photograph("the post");
         player.Tap("Take");
-        player.Wait(0.4f);
-        player.Photograph("a present is taken");
+        player.Wait(1.2f);
+        player.Photograph("a present from a friend");
+        player.Tap("Glass");
+        player.Reach("RewardNext");
+        player.Photograph("her friend's heart is in it");
+        player.Tap("RewardNext");
+        player.Wait(0.7f);
+        player.Photograph("Pip takes it");
         player.Wait(1);
         player.Tap("Yes");
         player.Wait(1);

@@ -229,9 +229,16 @@ public sealed class FriendsTests : StageTest
 
     [Theory]
     [InlineData("Lily", "Lily")]
-    [InlineData("<color=red>Mia</color>", "<color=redMia...")]
+    [InlineData("<color=red>Mia</color>", "<color=red>Mia</color>")]
     [InlineData("a\nb\u202Ec", "abc")]
     [InlineData("  \t ", "?")]
     [InlineData("<3 Zoë", "<3 Zoë")]
-    public void Names_are_plain_and_short(string typed, string shown) => Assert.Equal(shown, PlayerNames.Plain(typed));
+    [InlineData("Wilhelmine-Charlotte", "Wilhelmine-Charlotte")]
+    [InlineData("Wilhelmine-Charlotte-Amalie", "Wilhelmine-Charlotte-Am...")]
+    public void Names_are_seen_as_they_were_typed(string typed, string seen)
+    {
+        var layout = new TextLayout();
+        layout.Read(PlayerNames.Plain(typed), Text.Letters);
+        Assert.Equal(seen, string.Concat(layout.All.Select(letter => char.ConvertFromUtf32(letter.Sign))));
+    }
 }

@@ -8,7 +8,7 @@ public sealed class EventCurentView : GameView
     [Inject] EventSystemService eventSystemService { get; set; } = null!;
     [Inject] RemoteImageService remoteImageService { get; set; } = null!;
 
-    public RawImage bannerImage = null!;
+    public RawImage bannerImage = null!, prizeImage = null!;
     public Text? eventCounter;
 
     List<EventStateData> currentEventData = [];
@@ -26,7 +26,9 @@ public sealed class EventCurentView : GameView
     protected override void OnStart()
     {
         base.OnStart();
-        if (availableEventData is [{ assets: [{ value: { } address }, ..] }]) StartRoutine(EventPictures.Show(remoteImageService.getCachedWWW(address), bannerImage));
+        if (availableEventData is not [{ assets: { } assets }]) return;
+        foreach (var (asset, image) in assets.Zip([bannerImage, prizeImage]))
+            if (asset.value is { } address) StartRoutine(EventPictures.Show(remoteImageService.getCachedWWW(address), image));
     }
 
     /// To the contest: what she does there is what counts.

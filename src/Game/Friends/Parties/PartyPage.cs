@@ -20,7 +20,7 @@ public sealed class PartyPage : PostOfficePage
     {
         var ribbon = Kit.Ribbon("", Hue.Pink, wide: true).At(0, 318);
         var (open, joined, over) = (new SceneObject("Open"), new SceneObject("Joined"), new SceneObject("Over"));
-        var list = Kit.LongList(680, 330, fades: false);
+        var list = Kit.LongList(680, 300, fades: false);
         var boardHome = new SceneObject("Board", list);
         var go = new SceneObject("Next").At(0, -326);
         var result = Kit.Lines("", 34, 410, 96);
@@ -79,9 +79,9 @@ public sealed class PartyPage : PostOfficePage
 
     void ShowJoined(EventStateData own, EventConfigData party) => Ask(() => parties.GetRankAndNeighbours(party.id), answer =>
     {
-        joined.Add(PartyCard.Build<EventCurentView>(party, 500, 190, (view, banner, _) => view.bannerImage = banner).At(0, 190));
+        joined.Add(PartyCard.Build<EventCurentView>(party, 560, 230, (view, banner, prize) => (view.bannerImage, view.prizeImage) = (banner, prize)).At(0, 150));
         Head(party, "txt_go", () => joined.GetBelow<EventCurentView>()?.Go(), "play");
-        ShowBoard(answer.leaderboardData, -108);
+        ShowBoard(answer.leaderboardData, -132);
     });
 
     /// As others play under her name too, only the number tells who she is.
@@ -131,9 +131,10 @@ static class PartyCard
         // What is there until the server's picture comes.
         var card = Kit.Picture("UI/panel_plain", wide + 2 * Edge, high + 2 * Edge, 16).Add(Picture("Ground", wide, high, out var ground));
         if (Resources.Load<Picture>("Backdrop/ranking") is { } rays) EventPictures.Put(rays, ground);
-        card.Add(Kit.Icon("UI/trophy_gold", high * 0.5f), Picture("Banner", wide, high, out var banner));
+        card.Add(Kit.Icon("UI/trophy_gold", high * 0.5f).At(-wide * 0.32f, high * 0.12f), Picture("Banner", wide, high, out var banner));
         var bubble = Kit.Icon("UI/circle", 132).At(wide / 2 - 10, -high / 2 + 96).Add(Kit.Icon("UI/present_front", 74), Kit.Icon("UI/present_lid", 80).At(0, 32), Picture("Prize", 96, 96, out var prize));
-        if (high > 300) card.Add(bubble);
+        bubble.LocalScale = new(Math.Min(1, high / 260));
+        card.Add(bubble);
         var left = TimeLeft.Build().At(-wide / 2 + 96, -high / 2 + 40);
         left.Get<TimeLeft>()!.eventId = party.id;
         return card.Add(left).With<T>(view => pictures(view, banner, prize));

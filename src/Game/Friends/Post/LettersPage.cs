@@ -47,15 +47,39 @@ public sealed class LettersPage : PostOfficePage
     /// Who is asked for help gives something back.
     void Take(LetterLine line)
     {
+        if (!list.Lines.Remove(line)) return;
+        if (line.Letter.type == RequestType.gift)
+        {
+            StartRoutine(Unwrap(line.Letter));
+            return;
+        }
         requests.ClaimReceivedRequest(line.Letter.id);
         if (line.Letter.type == RequestType.askFor) manager.SendRequest([line.Letter.sender], RequestType.gift);
-        if (line.View is { } view)
+        if (line.View is { } view) Joy.At(view, JoyStep.PieceDone);
+        GoOn();
+    }
+
+    /// In the present is her friend's heart. Pip takes it into its bag.
+    IEnumerator Unwrap(RequestStateData letter)
+    {
+        var face = PlayerFace.Build(150);
+        (face.GetBelow<PlayerFace>()!.Player, face.GetBelow<PlayerFace>()!.Address) = (letter.sender, friends.GetFriendImage(letter.sender));
+        yield return Reward.Give(new()
         {
-            Joy.At(view, line.Letter.type == RequestType.gift ? JoyStep.NewLook : JoyStep.PieceDone);
-            Office.PipOnBox.Manner = PipManner.Laughs;
-            Office.PipOnBox.Hop();
-        }
-        list.Lines.Remove(line);
+            Store = () => requests.ClaimReceivedRequest(letter.id),
+            Packed = true,
+            Picture = Resources.Load<Sprite>("UI/heart"),
+            Inside = face.At(0, 14),
+            Words = PlayerNames.Plain(friends.GetFriendName(letter.sender)),
+            Home = Office.PipOnBox.Object,
+        });
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        Office.PipOnBox.Manner = PipManner.Laughs;
+        Office.PipOnBox.Hop();
         list.Arrange(0.3f);
         if (list.Lines.Count == 0) Tweens.Wait(Object, 0.9f, Fill);
     }

@@ -3,7 +3,7 @@ namespace Game;
 /// On the shelf lies a sticker of it or a photograph of what it does; in the hand it is large, with its tip at the upper left.
 public abstract class FaceTool : HandTool
 {
-    const float Small = 84, Large = 132;
+    const float Small = 98, Large = 132;
     static readonly Vector2 tip = new(-0.70f, 0.77f);
 
     public VimoMakeupCategory Category;

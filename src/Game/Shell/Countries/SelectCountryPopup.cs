@@ -8,10 +8,10 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
 {
     const float Wide = 560, High = 560, RowHeight = 85;
 
-    /// How far she stands from the middle, as a part of the width.
-    const float Aside = -0.24f;
+    /// How far she stands left of the middle, as a part of the width. On very wide screens she doesn't go farther from the list.
+    const float Aside = 0.24f, WidestStage = 1365;
 
-    public SceneObject everything = null!, ok = null!, m_EndPos = null!;
+    public SceneObject everything = null!, ok = null!, m_EndPos = null!, below = null!, choicePlace = null!;
     public HerPicture her = null!;
     public GirlWorld world = null!;
     public Image panel = null!;
@@ -23,6 +23,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
     FlagInHand flag = null!;
+    int seen = -1;
     CountryLine? lastButton;
 
     static CountryJsonData Countries => CountryJsonData.Instance;
@@ -34,12 +35,10 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     static SceneObject Template()
     {
         var world = GirlWorld.Build(GameRoleID.Ava);
-        world.Get<GirlWorld>()!.HerPlace = 0.5f + Aside;
         var her = HerPicture.Build(1365, Canvas.UsualHeight, picture =>
         {
             picture.Shown = 1.62f;
             picture.Middle = 1.13f;
-            picture.Aside = Aside;
         });
         her.Rectangle!.Fill();
 
@@ -54,9 +53,10 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
 
         var country = Kit.Label("", Hue.Violet, 52, 270, 76).At(0, 76);
         var name = Kit.Label("", Hue.Violet, 38, 300, 56).At(0, 132);
-        var below = new SceneObject("Below", country, name).With<Rectangle>(part => part.PinTo(0.5f + Aside, 0));
-        var chest = new SceneObject("Chest").With<Rectangle>(part => part.PinTo(0.5f + Aside, 0.44f));
-        var everything = new SceneObject("Everything", world, her, below, chest, Kit.Corner(1, 0.5f, choice.At(-Wide / 2 - 56, 0))).With<Rectangle>(part => part.Fill()).With<Group>();
+        var below = new SceneObject("Below", country, name).With<Rectangle>();
+        var chest = new SceneObject("Chest").With<Rectangle>();
+        var choicePlace = Kit.Corner(1, 0.5f, choice.At(-Wide / 2 - 56, 0));
+        var everything = new SceneObject("Everything", world, her, below, chest, choicePlace).With<Rectangle>(part => part.Fill()).With<Group>();
 
         return new SceneObject(nameof(SelectCountryPopup), everything).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<SelectCountryPopup>(popup =>
         {
@@ -65,6 +65,8 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
             popup.everything = everything;
             popup.ok = ok;
             popup.m_EndPos = chest;
+            popup.below = below;
+            popup.choicePlace = choicePlace;
             popup.her = her.Get<HerPicture>()!;
             popup.world = world.Get<GirlWorld>()!;
             popup.panel = panel.Get<Image>()!;
@@ -96,6 +98,20 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         InitButtons();
         flag = FlagInHand.Give(her.Girl, tempCountryIcon);
         ScrollAnim();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (seen == Object.Rectangle!.SizeVersion) return;
+        seen = Object.Rectangle.SizeVersion;
+        var width = Object.Rectangle.Width;
+        var stage = Math.Min(1, WidestStage / width);
+        var place = 0.5f - Aside * stage;
+        (her.Aside, world.HerPlace) = (place - 0.5f, place);
+        below.Rectangle!.PinTo(place, 0);
+        m_EndPos.Rectangle!.PinTo(place, 0.44f);
+        choicePlace.Rectangle!.PinTo(0.5f + stage / 2, 0.5f);
     }
 
     void InitButtons()

@@ -9,6 +9,9 @@ public sealed class ShelfThing : VimoScrollDragButton
     /// Whether it falls on her there.
     public Func<Vector2, bool> Reaches = _ => false;
 
+    /// It nearly fills its tile.
+    const float Size = 98;
+
     Image picture = null!;
 
     public static SceneObject Build(string name, Sprite? picture, int index, Action<ShelfThing> taken) => Kit.Item<ShelfThing>("UI/white", more: thing =>
@@ -16,7 +19,7 @@ public sealed class ShelfThing : VimoScrollDragButton
         thing.Object.Name = name;
         thing.picture = thing.Object.Children[0].Get<Image>()!;
         thing.picture.Sprite = picture;
-        Kit.FitInto(thing.picture, 84);
+        Kit.FitInto(thing.picture, Size);
         thing.Index = index;
         thing.Taken = taken;
         thing.AutoBack = true;
@@ -25,7 +28,7 @@ public sealed class ShelfThing : VimoScrollDragButton
     /// In place of the picture it came with.
     public void Photograph(Texture photograph)
     {
-        const float size = 88;
+        const float size = 94;
         picture.Sprite = Resources.Load<Sprite>("UI/white");
         picture.Color = Color.Hex("#DDF0FF");
         picture.Rectangle.Size = new(size);

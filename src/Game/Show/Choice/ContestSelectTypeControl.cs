@@ -94,7 +94,7 @@ public sealed class ContestSelectTypeControl : GameView
         return Kit.Picture("UI/panel_dark", 700, 78, 16).Add(
             flag.At(-290, 0), Line("Country", 250).At(-112, 0),
             Kit.Icon("UI/star", 54).At(62, 2), Line("Total", 90).At(142, 0),
-            Kit.Icon("UI/ranking_gymnast_focus", 62).At(224, 2), Line("Rank", 90).At(306, 0));
+            Kit.Icon("UI/sign_rank", 62).At(224, 2), Line("Rank", 90).At(306, 0));
     }
 
     protected override void AddListeners()

@@ -33,6 +33,9 @@ public sealed class LongList : Component
 
     public readonly List<ListLine> Lines = [];
 
+    /// Stays free above the first line and below the last one.
+    public float Head, Foot;
+
     ScrollView Scroll => Get<ScrollView>()!;
     Rectangle Content => Scroll.Content.Rectangle!;
     float Room => Object.Rectangle!.Height;
@@ -47,13 +50,14 @@ public sealed class LongList : Component
     /// At once, or gliding there. The list follows so that one line stands in that part of the window: 0 is above.
     public Tween Arrange(float seconds = 0, ListLine? follow = null, float part = 0.5f, Ease ease = Ease.InOutSine)
     {
-        var height = 0f;
+        var height = Head;
         foreach (var line in Lines)
         {
             line.From = line.Top;
             line.To = height;
             height += line.Height;
         }
+        height += Foot;
         Content.Size = new(Object.Rectangle!.Width, height);
         var from = Offset;
         var to = Math.Clamp(follow == null ? from : follow.To + follow.Height * part - Room * part, 0, Math.Max(0, height - Room));

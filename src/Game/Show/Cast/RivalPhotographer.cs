@@ -1,0 +1,92 @@
+namespace Game;
+
+/// Photographs rivals one after the other. Who is seen comes before those who will only be seen soon.
+public sealed class RivalPhotographer : Component
+{
+    /// Seconds from one photograph to the next, so that a list never falters.
+    const float Apart = 0.1f;
+
+    const int Pixels = 192;
+
+    /// Far below everything else.
+    const float Below = -300;
+
+    /// From the head's joint up to the middle of her face.
+    const float FaceAbove = 0.10f;
+
+    static readonly Dictionary<int, Sprite> taken = [];
+    static readonly List<int> wanted = [];
+    static RivalPhotographer? working;
+
+    static RivalPhotographer() => Stage.Emptied += () =>
+    {
+        taken.Clear();
+        wanted.Clear();
+        working = null;
+    };
+
+    public static Sprite? Taken(int number) => taken.GetValueOrDefault(number);
+
+    /// Also from earlier days.
+    public static Sprite? Kept(int number)
+    {
+        if (!taken.TryGetValue(number, out var known) && VXShot.Load(VXShot.GetTexturePersistentDataPath(NameOf(number))) is { } photograph)
+            taken[number] = known = Sprite.From(photograph);
+        return known;
+    }
+
+    /// Rivals who are drawn anew have photographs of their own.
+    static string NameOf(int number) => $"rival_{number}_{Rivals.Instance.MarkOf(number)}";
+
+    /// Her face is in view.
+    public static void Ask(int number)
+    {
+        if (!Window.IsOpen || taken.ContainsKey(number)) return;
+        wanted.Remove(number);
+        wanted.Insert(0, number);
+        Begin();
+    }
+
+    /// In this order their faces will come into view.
+    public static void Prepare(IEnumerable<int> numbers)
+    {
+        if (!Window.IsOpen) return;
+        wanted.AddRange(numbers.Where(number => !wanted.Contains(number) && Kept(number) == null));
+        Begin();
+    }
+
+    static void Begin()
+    {
+        if (working == null && wanted.Count > 0) working = new SceneObject("RivalPhotographer").With<RivalPhotographer>().Enter().Get<RivalPhotographer>();
+    }
+
+    protected override void OnStart() => StartRoutine(Work());
+
+    protected override void OnDestroyed() => wanted.Clear();
+
+    IEnumerator Work()
+    {
+        while (wanted.Count > 0)
+        {
+            var number = wanted[0];
+            yield return Photograph(number);
+            wanted.Remove(number);
+            yield return Wait.RealSeconds(Apart);
+        }
+        Object.Destroy();
+    }
+
+    static IEnumerator Photograph(int number)
+    {
+        var sitter = Rivals.Instance.Bring(number);
+        sitter.Object.Position = new(0, Below, 0);
+        // Her hair falls into place.
+        yield return null;
+        yield return null;
+        var face = sitter.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, FaceAbove, 0));
+        var photograph = CharacterAvatar.CutRound(CharacterAvatar.Photograph(face, Pixels));
+        VXShot.SaveTextureToPersistentDataPath(photograph, NameOf(number));
+        taken[number] = Sprite.From(photograph);
+        sitter.Object.Destroy();
+    }
+}
