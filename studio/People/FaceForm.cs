@@ -57,9 +57,9 @@ public sealed record FaceForm(string Name)
         new("eye normal, not blink")  { EyeUp = .006f, EyeWide = .004f, Iris = .03f },
         new("eye big, not blink")     { EyeUp = .040f, EyeDown = .024f, EyeWide = .012f, Iris = .18f },
         new("eye almond, not blink")  { EyeUp = -.026f, EyeDown = -.036f, EyeWide = .026f, EyeTilt = .012f, Iris = -.04f },
-        new("eye cat, not blink")     { EyeTilt = .064f, EyeWide = .012f, EyeDown = -.012f, Iris = -.025f },
+        new("eye cat, not blink")     { EyeTilt = .046f, EyeWide = .012f, EyeDown = -.012f, Iris = -.025f },
         new("eye gentle, not blink")  { EyeTilt = -.084f, EyeDown = .006f, EyeOut = .004f, Iris = .025f },
-        new("eye smiling, not blink") { EyeDown = -.084f, EyeUp = .002f, EyeWide = .008f, Iris = .03f },
+        new("eye smiling, not blink") { EyeDown = -.058f, EyeUp = .014f, EyeWide = .008f, Iris = .03f },
     ];
 
     /// What moves while she lives, and what she feels.
@@ -67,7 +67,7 @@ public sealed record FaceForm(string Name)
     [
         new("blink")       { EyeShut = 1 },
         new("blink half")  { EyeShut = .5f },
-        new("smile")       { MouthWide = .040f, MouthCorners = .030f, MouthOpen = .048f, EyeDown = -.026f, Cheeks = 1, BrowUp = .012f },
+        new("smile")       { MouthWide = .040f, MouthCorners = .030f, MouthOpen = .048f, EyeDown = -.020f, Cheeks = 1, BrowUp = .012f, BrowInner = .034f },
         new("open")        { MouthOpen = .100f, MouthWide = -.004f, UpperLip = -.002f },
         new("wide")        { EyeUp = .028f, EyeDown = .010f, BrowUp = .030f },
         new("lookRight")   { LookRight = 1 },
@@ -75,7 +75,7 @@ public sealed record FaceForm(string Name)
         new("lookUp")      { LookUp = 1, EyeUp = .010f },
         new("lookDown")    { LookUp = -1, EyeUp = -.022f },
         new("lidDown, not blink") { EyeUp = -.062f },
-        new("cheekUp")     { Cheeks = 1.6f, EyeDown = -.050f },
+        new("cheekUp")     { Cheeks = 1.6f, EyeDown = -.030f },
         new("browUp")      { BrowUp = .060f },
         new("browOne")     { BrowOne = .085f },
         new("browKind")    { BrowUp = .030f, BrowInner = .055f },

@@ -116,9 +116,9 @@ static class FacePictures
     {
         var to = (at - new Vector2(.5f)) * 2 * EyeNets.BallAngle;
         float far = to.Length(), turn = MathF.Atan2(to.Y, to.X);
-        // Lilac shadow under the lid and round the iris.
-        var white = Color.Lerp(Color.Hex("#FEFCFF"), Color.Hex("#C6BBDC"), Soft(to.Y, 4, 26) * .80f);
-        white = Color.Lerp(white, Color.Hex("#CFC4E2"), Soft(far, IrisAngle + 8, IrisAngle) * .45f);
+        // A breath of shadow under the lid and round the iris. More of it, and eyes narrowed by a smile are grey.
+        var white = Color.Lerp(Color.Hex("#FFFEFF"), Color.Hex("#D8D2E8"), Soft(to.Y, 8, 30) * .70f);
+        white = Color.Lerp(white, Color.Hex("#DCD5EA"), Soft(far, IrisAngle + 6, IrisAngle) * .35f);
         white = Color.Lerp(white, Color.Hex("#F3CFCB"), Soft(far, 38, 56) * .6f);
 
         // The upper third lies in the lid's shadow, light gathers at the bottom.
@@ -202,8 +202,8 @@ static class FacePictures
     // From the inner end on the left to the outer one.
     static SKBitmap Brow(int kind) => Draw(256, 128, canvas =>
     {
-        // A little darker than on its icon, so that it shows on every skin.
-        var color = Face.BrowColour(kind).Darker(.08f);
+        // Darker than on its icon, light ones most, so that it shows on every skin.
+        var color = Face.BrowColour(kind).Darker(kind % 2 == 0 ? .08f : .24f);
         // The first hairs stand thinly.
         using var growing = SKShader.CreateLinearGradient(new(-50, 0), new(-14, 0), [color.WithAlpha(120), color], SKShaderTileMode.Clamp);
         using var ink = new SKPaint { Shader = growing, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .9f) };

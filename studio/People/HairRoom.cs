@@ -48,10 +48,18 @@ static class HairRoom
             Materials = ribbons ? [(Hair.Locks, "hair"), (Hair.Ribbon, "ribbon")] : [(Hair.Locks, "hair")],
             Skeleton = Skeleton.Bones,
             Uv2 = hair.Combed,
-            Openness = (at, normal) => .25f + .75f * crowd.Openness(at, normal),
+            Openness = (at, normal) => (.25f + .75f * crowd.Openness(at, normal)) * (1 - .8f * Beneath(at, normal)),
             Worth = i => soft.Contains(i) ? 12 : 1,
             Levels = [Level(14000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)],
         }.Bake();
+    }
+
+    /// What hangs down close to her neck is dark on the side that looks there.
+    static float Beneath(Vector3 at, Vector3 normal)
+    {
+        var away = (at - HeadShape.Middle) with { Y = 0 };
+        var inside = Math.Clamp(.15f - 1.6f * Vector3.Dot(normal, Vector3.Normalize(away)), 0, 1);
+        return inside * Math.Clamp((HeadShape.Middle.Y + .02f - at.Y) / .06f, 0, 1) * Math.Clamp((.165f - away.Length()) / .03f, 0, 1);
     }
 
     /// Light and dark hairs side by side, the same all along; the average is 0.

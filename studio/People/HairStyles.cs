@@ -99,8 +99,8 @@ static class HairStyles
         // Long hair parts at the shoulder: some falls in front of it, the rest down the back.
         Vector3[] OverShoulder(int side, Vector3 jaw, float round, float from, float to, float low)
         {
-            const float shoulder = 96;
-            var turn = (round < shoulder ? float.Lerp(38, 57, (round - from) / (shoulder - from)) : float.Lerp(127, 180, (round - shoulder) / (to - shoulder))) * MathF.PI / 180;
+            var shoulder = from + 26;
+            var turn = (round < shoulder ? float.Lerp(46, 62, (round - from) / (shoulder - from)) : float.Lerp(127, 180, (round - shoulder) / (to - shoulder))) * MathF.PI / 180;
             var (sin, cos) = MathF.SinCos(turn);
             var radius = MathF.Min(.120f, .074f / MathF.Abs(cos));
             var place = new Vector3(side * sin * radius, 0, cos * radius);
@@ -133,8 +133,9 @@ static class HairStyles
     static Hair Long()
     {
         var hair = new Hair().Cap(0, 86, 13, parting: [0, 3], line: Hair.PartedLine).Parted(0);
-        Curtain(hair, "long", 14, 70, 178, .925f, .020f, 18, Hair.Shoulders, .035f, .008f);
-        return hair.BeforeEars();
+        // Tucked behind her ears, or nobody would see her face from the side.
+        Curtain(hair, "long", 12, 99, 178, .925f, .020f, 18, Hair.Shoulders, .035f, .008f);
+        return hair;
     }
 
     /// Long, and nobody has combed it today.

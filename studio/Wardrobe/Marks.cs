@@ -111,7 +111,7 @@ static class Marks
         Grown("judge_sunglasses_001", new(Spectacles("#FF5C8F", "#4A2B55E8", .0345f, .0275f, 4, .0034f)), Accessories.Glasses),
         Grown("judge_visor_001", new(Headgear.Visor("#FFFFFF", "#FFC62E")), Accessories.Hat),
 
-        Hers("mark_plaster_001", new((Plaster(), Cloth("plaster", "#38C6D9"))), Accessories.Ears),
+        Hers("mark_plaster_001", new((Plaster(), Cloth("plaster", "#FF9CC0"))), Accessories.Ears),
         Hers("mark_star_001", new((Star(clip, .021f), Metal("gold", "#FFCB3D"))), Accessories.Hat),
         Hers("mark_heart_001", new((CheekHeart(), Cloth("heart", "#F0407A"))), Accessories.Ears),
         Hers("mark_sunflower_001", new((Blossom(clip, .034f, 11), Cloth("petals", "#FFC62E")), (Heart(clip, .040f), Cloth("middle", "#6B3A1C"))), Accessories.Hat),

@@ -11,7 +11,10 @@ static class Now
     // Picture, what shows it, and what that is told. A page of the gallery waits so many frames; of a movement there are so many moments.
     static readonly (string Picture, string Page, int Count, string Told)[] all =
     [
-        ("faces",                "cast faces",                   5, ""),
+        ("faces",                "four girls",                   5, ""),
+        ("faces-moved",          "four girls moved",             5, ""),
+        ("rivals",               "cast faces",                   5, ""),
+        ("rivals-many",          "cast",                         5, ""),
         ("blink",                "girl blink",                   5, ""),
         ("adults",               "adults",                       5, ""),
         ("hands",                "girl hand",                    5, ""),

@@ -12,18 +12,23 @@ static class Faces
     /// Ava, Mary, Judi and Cate.
     static readonly Looks[] four = [new(0, 2, 2, 4, 1, 1, 0, 1), new(0, 2, 2, 4, 7, 10, 0, 6), new(5, 5, 0, 2, 0, 7, 9, 3), new(2, 0, 5, 5, 3, 6, 7, 4, 335)];
 
-    /// From three sides, laughing and with her eyes shut.
+    /// From three sides.
     [Scene("gallery/four girls")]
-    static IEnumerable<SceneObject> FourGirls() => Rows(four, 0.42f, (0, "smile", 35), (38, "smile", 35), (90, "smile", 35), (15, "smile", 100), (0, "blink", 100));
+    static IEnumerable<SceneObject> FourGirls() => Rows(four, 0.42f, (0, 0, "smile", 60), (38, 0, "smile", 60), (90, 0, "smile", 60));
+
+    /// Laughing, with her head bowed, with her eyes shut: she is lovable in all of it.
+    [Scene("gallery/four girls moved")]
+    static IEnumerable<SceneObject> Moved() => Rows(four, 0.42f, (15, 0, "smile cheekUp", 90), (15, 22, "smile", 50), (0, 0, "smile blink", 100));
 
     [Scene("gallery/skins")]
-    static IEnumerable<SceneObject> Skins() => Rows([.. Enumerable.Range(0, ShapingRoleData.mSkinColor.Length).Select(skin => four[0] with { Skin = skin, Cut = 2 })], 0.30f, (0, "smile", 35), (50, "smile", 35));
+    static IEnumerable<SceneObject> Skins() => Rows([.. Enumerable.Range(0, ShapingRoleData.mSkinColor.Length).Select(skin => four[0] with { Skin = skin, Cut = 2 })], 0.30f, (0, 0, "smile", 35), (50, 0, "smile", 35));
 
-    static IEnumerable<SceneObject> Rows(Looks[] all, float wide, params (float Turn, string Shape, float Weight)[] rows) => Sheet(new(0, 1.23f, 6), rows.Length * 3.75f,
+    static IEnumerable<SceneObject> Rows(Looks[] all, float wide, params (float Turn, float Bowed, string Shape, float Weight)[] rows) => Sheet(new(0, 1.23f, 6), rows.Length * 3.75f,
         [.. rows.SelectMany((row, r) => all.Select((looks, i) => Person(((all.Length - 1) / 2f - i) * wide, row.Turn, girl =>
         {
             OnlyHead(girl);
             Wear(girl, looks);
+            Turn(girl, "Head", row.Bowed, 0, 0);
             Look(girl, row.Shape, row.Weight);
         }, ((rows.Length - 1) / 2f - r) * 0.385f, looks.Cut)))]);
 
@@ -126,6 +131,7 @@ static class Faces
 
     public static void Look(SceneObject girl, string shape, float weight = 100)
     {
-        foreach (var part in girl.GetAll<SkinnedRenderer>()) part.SetShape(shape, weight);
+        foreach (var part in girl.GetAll<SkinnedRenderer>())
+            foreach (var one in shape.Split(' ')) part.SetShape(one, weight);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Hair as it grows. The colours of the hairdresser's box are for those who have been there.
+/// Hair as it grows, and the eyes that go with it. The colours of the hairdresser's box are for those who have been there.
 public static class NaturalHair
 {
     /// From dark to light.
@@ -20,9 +20,16 @@ public static class NaturalHair
     /// The darker the skin, the fewer light ones.
     static readonly int[] bySkin = [9, 9, 9, 8, 6, 5, 3, 3];
 
+    /// Brown, amber, green, blue, grey, deep blue.
+    static readonly int[] irises = [5, 4, 2, 0, 8, 1];
+
     const float WhiteLight = 14;
 
-    public static void Grow(VimoRoleEntity person, GameRoleDB looks) => Dye(person, tones[looks.hairColorIndex % bySkin[Math.Clamp(looks.skincolor, 0, 7)]]);
+    static int Tones(GameRoleDB looks) => bySkin[Math.Clamp(looks.skincolor, 0, 7)];
+
+    public static void Grow(VimoRoleEntity person, GameRoleDB looks) => Dye(person, tones[looks.hairColorIndex % Tones(looks)]);
+
+    public static int Eyes(GameRoleDB looks) => irises[looks.eyeball % (Tones(looks) * irises.Length / tones.Length)];
 
     public static void Black(VimoRoleEntity person) => Dye(person, tones[0]);
     public static void Brown(VimoRoleEntity person) => Dye(person, tones[2]);

@@ -9,6 +9,9 @@ public sealed class Rivals
     /// So many girls have one among them who has been to the hairdresser's.
     const int EveryDyed = 13;
 
+    /// The others slant: on somebody who looks up from below they frown.
+    const int FriendlyBrows = 10;
+
     const float HeadGrows = 0.3f;
 
     [Inject] GameVideoRecordModel kept { get; set; } = null!;
@@ -75,13 +78,15 @@ public sealed class Rivals
     public void Dress(VimoRoleEntity girl, GameVideoData rival)
     {
         var looks = rival.m_CurCharacterData ?? new();
-        var face = looks.m_CurRoleData ?? new();
+        var face = GameGlobalData.SetRoleDb(new(), looks.m_CurRoleData ?? new());
+        face.eyeball = NaturalHair.Eyes(face);
+        face.eyebrow %= FriendlyBrows;
         var number = known.FirstOrDefault(one => ReferenceEquals(one.Value, rival), new(-1, rival)).Key;
         var (_, height, mark) = number < 0 ? (default, 1, "") : Tempers.Of(number);
         foreach (var item in looks.m_CurPlayerDressData ?? []) girl.Dress.AddDressItem(item);
         if (mark != "") girl.Dress.AddDressItem(mark);
         shaping.SetRoleData(girl, face);
-        ShapingRoleData.SetAllMakeupData(girl, VimoRoot.Context?.Find<IVimoMakeupData>(), FestiveFaces.Choose(looks.m_CurPlayerMakeupData ?? []));
+        ShapingRoleData.SetAllMakeupData(girl, VimoRoot.Context?.Find<IVimoMakeupData>(), FreshFaces.Choose(looks.m_CurPlayerMakeupData ?? []));
         if (number % EveryDyed != 0 || number == 0) NaturalHair.Grow(girl, face);
         TeamColors.Dye(girl, rival.countryFlagImage);
         ShapingRoleData.SetCountryFlag(girl, rival.countryFlagImage);

@@ -1,0 +1,17 @@
+using static Game.VimoMakeupCategory;
+
+namespace Game;
+
+/// A rival's record has something of every kind. All of it would hide her face, and at the size of a badge coloured lids look
+/// ill: she wears a little on lips and cheeks, where her colours are those of a fresh face.
+static class FreshFaces
+{
+    static readonly Dictionary<VimoMakeupCategory, int[]> becoming = new()
+    {
+        [Lipgloss] = [0, 3, 4, 5, 7, 9, 10],
+        [Cheek] = [0, 2, 7],
+    };
+
+    public static List<GameCharacterMakeupData> Choose(List<GameCharacterMakeupData> all) =>
+        [.. all.Where(one => becoming.TryGetValue(one.m_CurMakeupCategory, out var colors) && colors.Contains(one.m_Index))];
+}
