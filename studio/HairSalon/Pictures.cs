@@ -276,7 +276,12 @@ static class Pictures
             canvas.Fill(Shape.Oval(16, 16, 2.2f, 15), new SKColor(0xFFA9DDFB).Fade(0.55f), 1);
             canvas.Fill(Shape.Oval(16, 16, 1.1f, 14), Palette.White.Fade(0.9f), 0.5f);
         }));
-        to.Png("hair/wind", Picture.Draw(32, 32, canvas => canvas.Fill(Shape.Oval(16, 16, 15, 0.9f), Palette.White.Fade(0.8f), 0.6f)));
+        to.Png("hair/wind", Picture.Draw(32, 32, canvas =>
+        {
+            SKPath Breath() => Shape.Path("M2 19 C8 12 13 23 20 17 C29 10 24 4 20 8 C18 10 20 13 22 12");
+            canvas.Line(Breath(), new SKColor(0xFF7EC6F4).Fade(0.6f), 4.4f, 1);
+            canvas.Line(Breath(), Palette.White, 2.2f, 0.2f);
+        }));
         to.Png("hair/drop", Picture.Draw(24, 32, canvas =>
         {
             var drop = Shape.Path("M12 2 C15 10 21 15 21 21 C21 26.5 17 30 12 30 C7 30 3 26.5 3 21 C3 15 9 10 12 2 Z");

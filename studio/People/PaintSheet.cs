@@ -7,28 +7,31 @@ namespace Studio.People;
 /// A paint is a function of a place on the face's plane; here it is bent into the pictures that the game lays on her head.
 static class PaintSheet
 {
-    const int Side = 512, Looks = 2;
+    const int Looks = 2;
+
+    /// What is drawn with a fine pen needs the larger sheet; soft paint loses nothing on the usual one.
+    public const int Usual = 512, Fine = 1024;
 
     /// In hundredths of the face's plane, y down: half of it is drawn, the other half mirrors it.
-    const float Wide = 100, Top = 70, High = 160, Fine = 8;
+    const float Wide = 100, Top = 70, High = 160, Pen = 8;
 
     public delegate Color Paint(Vector2 face);
 
     /// The head's own picture, or the layer round the eyes.
-    public static SKBitmap Bend(Paint paint, bool eyes)
+    public static SKBitmap Bend(Paint paint, bool eyes, int side = Usual)
     {
-        var fine = Side * Looks;
+        var fine = side * Looks;
         float[] across = new float[fine], up = new float[fine];
         for (var i = 0; i < fine; i++)
         {
             var at = (i + .5f) / fine;
             (across[i], up[i]) = eyes ? ((.5f - at) * 1.44f, (at - .5f) * .72f + .04f) : (FaceMap.Face(new(at, .5f)).X, FaceMap.Face(new(.5f, at)).Y);
         }
-        return FacePictures.Paint(Side, Side, at =>
+        return FacePictures.Paint(side, side, at =>
         {
             // Teeth, tongue and ears have their patches at the left; what touches the layer's edge would run over the whole head.
             if (eyes ? MathF.Max(MathF.Abs(at.X - .5f), MathF.Abs(at.Y - .5f)) > .492f : at.X < .07f) return Color.Clear;
-            int left = (int)(at.X * Side) * Looks, bottom = (int)(at.Y * Side) * Looks;
+            int left = (int)(at.X * side) * Looks, bottom = (int)(at.Y * side) * Looks;
             var sum = Vector4.Zero;
             for (var i = 0; i < Looks * Looks; i++)
             {
@@ -42,11 +45,11 @@ static class PaintSheet
     /// Drawn with a pen instead of worked out.
     public static Paint Drawn(Action<SKCanvas> draw)
     {
-        var picture = new SKBitmap(new SKImageInfo((int)(Wide * Fine), (int)(High * Fine), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var picture = new SKBitmap(new SKImageInfo((int)(Wide * Pen), (int)(High * Pen), SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(picture))
         {
             canvas.Clear();
-            canvas.Scale(Fine);
+            canvas.Scale(Pen);
             canvas.Translate(0, Top);
             draw(canvas);
         }
@@ -55,7 +58,7 @@ static class PaintSheet
         picture.Dispose();
         return face =>
         {
-            int x = (int)(MathF.Abs(face.X) * 100 * Fine), y = (int)((Top - face.Y * 100) * Fine);
+            int x = (int)(MathF.Abs(face.X) * 100 * Pen), y = (int)((Top - face.Y * 100) * Pen);
             if (x >= width || y < 0 || y >= height) return Color.Clear;
             var color = Color.Unpack(pixels[y * width + x]);
             return color.A < .004f ? Color.Clear : new(color.R / color.A, color.G / color.A, color.B / color.A, color.A);
@@ -90,15 +93,16 @@ static class PaintSheet
     /// Where any paint of a kind lies: yes or no, softness belongs to the paints.
     public static SKBitmap Mask(IReadOnlyList<SKBitmap> sheets, SKBitmap? without = null)
     {
-        const int side = Side / 2;
+        const int side = Usual / 2;
         var mask = new SKBitmap(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         var to = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(mask.GetPixelSpan());
         to.Clear();
         foreach (var sheet in sheets)
         {
             var from = sheet.GetPixelSpan();
-            for (var i = 0; i < Side * Side; i++)
-                if (from[i * 4 + 3] > 0) to[i / Side / 2 * side + i % Side / 2] = uint.MaxValue;
+            var wide = sheet.Width;
+            for (var i = 0; i < wide * wide; i++)
+                if (from[i * 4 + 3] > 0) to[i / wide * side / wide * side + i % wide * side / wide] = uint.MaxValue;
         }
         if (without == null) return mask;
         var taken = without.GetPixelSpan();

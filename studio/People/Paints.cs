@@ -19,8 +19,8 @@ static class Paints
         Masked(to, "lipgloss", mouth);
         // Lips and cheeks share a layer, and where a paint is clear its brush wipes.
         Masked(to, "cheek", Mask(Sheets(to, "cheek", [.. FacePaintings.Cheeks.Select(Drawn)]), without: mouth));
-        Masked(to, "cheekv", Mask(Sheets(to, "grease", [.. FacePaintings.Grease.Select(draw => Waxen(Drawn(draw)))])));
-        Sheets(to, "painting", [.. FacePaintings.All.Select(Drawn)]);
+        Masked(to, "cheekv", Mask(Sheets(to, "grease", [.. FacePaintings.Grease.Select(draw => Waxen(Drawn(draw)))], side: Fine)));
+        Sheets(to, "painting", [.. FacePaintings.All.Select(draw => Glittering(Drawn(draw)))], side: Fine);
         Masked(to, "eyeshadow", Mask(Sheets(to, "eyeshadow", [.. shadows.Select(Shadow)], eyes: true)));
         // Lashes have a picture of their own.
         using var everywhere = new SKBitmap(4, 4, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -29,14 +29,22 @@ static class Paints
         Masked(to, "eyeline", Mask(Sheets(to, "eyeline", [.. lines.Select(Line)], eyes: true)));
     }
 
-    static List<SKBitmap> Sheets(Output to, string kind, Paint[] paints, bool eyes = false)
+    static List<SKBitmap> Sheets(Output to, string kind, Paint[] paints, bool eyes = false, int side = Usual)
     {
-        var sheets = paints.Select(paint => Bend(paint, eyes)).ToList();
+        var sheets = paints.Select(paint => Bend(paint, eyes, side)).ToList();
         for (var i = 0; i < sheets.Count; i++) to.Png($"texture/{kind}/{kind}_{i + 1:D3}", sheets[i]);
         return sheets;
     }
 
     static void Masked(Output to, string kind, SKBitmap mask) => to.Png($"mask/{kind}_mask", mask);
+
+    /// Flakes lie in clear colours; on lines and on white they would be dirt.
+    static Paint Glittering(Paint paint) => face =>
+    {
+        var color = paint(face);
+        var (most, least) = (MathF.Max(color.R, MathF.Max(color.G, color.B)), MathF.Min(color.R, MathF.Min(color.G, color.B)));
+        return most > .75f && least < .62f ? Glitter(color, face, .55f) : color;
+    };
 
     static float Soft(float at, float from, float to)
     {

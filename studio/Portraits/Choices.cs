@@ -20,9 +20,6 @@ static class Choices
         [ShapingCategory.Skin]     = (new( 0.004f, 0.080f), 0.250f,  0),
     };
 
-    // Each tab shows the choice that tells most.
-    const int Shown = 0;
-
     [Makes("icons/choices", Round = 10)]
     static void Make(Output to) => GameWindow.Open(() =>
     {
@@ -41,10 +38,10 @@ static class Choices
                 using var photo = Photographs.Take(girl, place, high, 640);
                 using var choice = Sticker(photo, 80);
                 to.Png($"Sprite/{tab.Picture}_{(tab.Backwards ? tab.Count - index : index + 1):D3}", choice);
-                if (index != Shown) continue;
-                using SKBitmap plain = Sticker(photo, 66), chosen = Sticker(photo, 80);
-                to.Png($"Sprite/Category/{tab.Sign}", plain);
-                to.Png($"Sprite/Category/{tab.Sign}_xz", chosen);
+                // A whole face says by itself what its tab is about.
+                if (tab.Category != ShapingCategory.Face || index > 0) continue;
+                to.Png($"Sprite/Category/{tab.Sign}", choice);
+                to.Png($"Sprite/Category/{tab.Sign}_xz", choice);
             }
             Photographs.Dismiss(girl);
         }

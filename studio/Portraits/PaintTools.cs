@@ -5,8 +5,8 @@ using Studio.Toys;
 
 namespace Studio.Portraits;
 
-/// What her face is painted with: thick as toys, gold round the neck, and the tip shows the paint. On the shelf they are stickers,
-/// in the hand the real thing. They point to the upper left, beside the hand.
+/// What her face is painted with: thick as toys, gold round the neck, and the tip shows the paint. They point to the upper left,
+/// beside the hand.
 static class PaintTools
 {
     const float Lean = 42, Lying = 72, InHand = 132;
@@ -15,51 +15,41 @@ static class PaintTools
     static readonly Vector3 tip = new(-MathF.Sin(Lean * MathF.PI / 180), MathF.Cos(Lean * MathF.PI / 180), 0), side = new(tip.Y, -tip.X, 0);
 
     /// Cheeks are drawn, so their colours have no table.
-    static readonly string[] blushes = ["#FF5F7E #FF8F8F", "#FF3F86 #FF7DB0", "#FF8A4C #FFB070", "#B04BD8 #FF6FA8", "#FF4F5E #FF6F78", "#FFB01F #FFDE6A", "#F0356E #FF6F98", "#FF6A3D #FF4FA0", "#7FA8FF #C79BFF", "#FF5C93 #FFFFFF"];
+    public static readonly string[] Blushes = ["#FF5F7E #FF8F8F", "#FF3F86 #FF7DB0", "#FF8A4C #FFB070", "#B04BD8 #FF6FA8", "#FF4F5E #FF6F78", "#FFB01F #FFDE6A", "#F0356E #FF6F98", "#FF6A3D #FF4FA0", "#7FA8FF #C79BFF", "#FF5C93 #FFFFFF"];
 
     [Makes("icons/paint tools")]
     static void Make(Output to)
     {
-        // Where the colour tells all, the tool itself lies on the shelf; of the others a girl's face shows what they do.
-        Each("lipstick/lipstick_{0}_t", People.Paints.SticksTips, Lipstick, "lipstick/lipstick_{0}");
-        Each("lipgloss/lipgloss_{0}_t", People.Paints.GlossTips, Gloss, "lipgloss/lipgloss_{0}");
-        Each("eyeline/eyeline_{0}_t", People.Paints.LineTips, Pencil, "eyeline/eyeline_{0}");
-        Each("eyelash/eyelash_brush_{0}", FacePictures.LashTips, Mascara, "eyelash/eyelash_{0}");
-        Each("cheek/cheek_{0}_t", blushes, Powder);
+        Each("lipstick/lipstick_{0}_t", People.Paints.SticksTips, Lipstick);
+        Each("lipgloss/lipgloss_{0}_t", People.Paints.GlossTips, Gloss);
+        Each("eyeline/eyeline_{0}_t", People.Paints.LineTips, Pencil);
+        Each("eyelash/eyelash_brush_{0}", FacePictures.LashTips, Mascara);
+        Each("cheek/cheek_{0}_t", Blushes, Powder);
         Each("eyeshadow/eyeshadow_{0}_t", People.Paints.ShadowTips, Shadow);
         Keep(Mixed("#FF6FB2 #9A4CE0", 66, 100), Painter, "painting/makeup_painting_brush");
         Keep(Mixed("#FFD23C #FF4FA0", 58, 92), Crayon, "grease/makeup_grease_brush");
         Keep(Stuff.Matt(new(0xFFFFD65C)), Sponge, "painting/makeup_sponge_t", "painting/makeup_sponge");
 
-        // The tabs show them, too.
-        foreach (var (tab, colors, build) in ((string, string, Action<Toy, Stuff>)[])
-        [
-            ("lipstick", "#F0356E", Lipstick), ("lipgloss", "#FF8FC0", Gloss), ("eyeliner", "#3F7CF0", Pencil), ("eyelash", "#2B1B2C", Mascara),
-            ("cheek", "#FF6F92 #FFA0B4", Powder), ("eyeshadow", "#FFB3D9 #9B6CF3 #5CB8F0", Shadow), ("grease", "#FFD23C #FF4FA0", Crayon),
-        ])
-            Keep(Mixed(colors, 40, 100), build, null, $"Category/ico_{tab}_normal", $"Category/ico_{tab}_focus");
-
-        void Each(string held, IReadOnlyList<string> colors, Action<Toy, Stuff> build, string? lying = null)
+        void Each(string held, IReadOnlyList<string> colors, Action<Toy, Stuff> build)
         {
-            for (var i = 0; i < colors.Count; i++)
-            {
-                string Numbered(string path) => string.Format(path, $"{i + 1:D3}");
-                Keep(Mixed(colors[i], 40, 104), build, Numbered(held), lying == null ? [] : [Numbered(lying)]);
-            }
+            for (var i = 0; i < colors.Count; i++) Keep(Mixed(colors[i], 40, 104), build, string.Format(held, $"{i + 1:D3}"));
         }
 
-        void Keep(Stuff paint, Action<Toy, Stuff> build, string? held, params string[] lying)
+        void Keep(Stuff paint, Action<Toy, Stuff> build, string held, string? lying = null)
         {
             var toy = new Toy();
             build(toy.At(0, 0, 0, lean: Lean), paint);
-            using var photo = Photo.Take(toy, new Lens(default, 0, 0, 1000), Lights.Day, new SKRect(-100, 100, 100, -100), InHand * Picture.Scale / 200, 40);
-            if (held != null) using (var picture = Picture.Centred(InHand, canvas => Draw(canvas, photo, InHand))) to.Png("Sprite/" + held, picture);
-            foreach (var path in lying)
-                using (var sticker = Picture.Centred(Lying + 12, canvas => canvas.Sticker(() => Draw(canvas, photo, Lying), 3.5f))) to.Png("Sprite/" + path, sticker);
+            using var photo = Photograph(toy, InHand);
+            using (var picture = Picture.Centred(InHand, canvas => Draw(canvas, photo, InHand))) to.Png("Sprite/" + held, picture);
+            if (lying == null) return;
+            using var sticker = Picture.Centred(Lying + 12, canvas => canvas.Sticker(() => Draw(canvas, photo, Lying), 3.5f));
+            to.Png("Sprite/" + lying, sticker);
         }
     }
 
-    static void Draw(SKCanvas canvas, SKBitmap photo, float size) =>
+    public static SKBitmap Photograph(Toy toy, float size) => Photo.Take(toy, new Lens(default, 0, 0, 1000), Lights.Day, new SKRect(-100, 100, 100, -100), size * Picture.Scale / 200, 40);
+
+    public static void Draw(SKCanvas canvas, SKBitmap photo, float size) =>
         canvas.DrawBitmap(photo, SKRect.Create(-size / 2, -size / 2, size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
     /// From the neck to the tip one colour after the other.
@@ -123,7 +113,7 @@ static class PaintTools
         toy.Turned(8, paint with { Shine = .08f, Roughness = .04f }, (0, 38), (20, 48), (25, 78), (13, 104), (0, 106));
     }
 
-    static void Pencil(Toy toy, Stuff paint)
+    public static void Pencil(Toy toy, Stuff paint)
     {
         toy.Turned(2, 6, _ => paint with { Shine = .06f }, (0, -104), (17, -103), (17, 52), (0, 52));
         toy.Turned(1, gold, (18, -84), (18.5f, -82), (18.5f, -66), (18, -64));

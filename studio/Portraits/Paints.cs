@@ -7,13 +7,11 @@ namespace Studio.Portraits;
 /// The paints whose form tells more than their colour, photographed on a girl who wears them.
 static class Paints
 {
-    //                                     from her head's joint   so high   while she
+    //                                    from her head's joint   so high   while she
     static readonly (VimoMakeupCategory Category, Vector2 Place, float High, string Clip)[] windows =
     [
-        (Cheek,     new(0.068f, 0.062f), 0.076f, "face_standby"),
-        (Grease,    new(0.068f, 0.063f), 0.068f, "face_standby"),
-        (Painting,  new(0.004f, 0.080f), 0.225f, "face_standby"),
-        (Eyeshadow, new(0.055f, 0.118f), 0.115f, "face_close_eye"),
+        (Grease,   new(0.074f, 0.060f), 0.044f, "face_standby"),
+        (Painting, new(0.004f, 0.085f), 0.200f, "face_standby"),
     ];
 
     [Makes("icons/paints", Round = 10)]

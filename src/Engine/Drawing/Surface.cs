@@ -518,6 +518,18 @@ static unsafe class Surface
         #else
             c = c * (sun + around + behind) + extra;
         #endif
+        #ifdef LAYERS
+            // Glitter: what is much whiter than the paint around it. One flake after the other flashes as she moves.
+            vec4 dull = texture(uFirst, vUv, 3.0) * uLayers.x, dullEyes = texture(uSecond, mix(vUv, vUv2, uLayers.z), 3.0) * uLayers.y;
+            dull = dullEyes + dull * (1 - dullEyes.a);
+            float whiter = min(paint.r, min(paint.g, paint.b)) / max(paint.a, 0.01) - min(dull.r, min(dull.g, dull.b)) / max(dull.a, 0.01);
+            float glitter = smoothstep(0.14, 0.34, whiter) * smoothstep(0.3, 0.6, dull.a) * uWrap.w;
+            if (glitter > 0)
+            {
+                float tilt = fract(sin(dot(floor(vUv * 170), vec2(12.9898, 78.233))) * 43758.5453), flash = max(0, sin(6.28 * (tilt + 9 * dot(n, v) + 5 * n.x + 5 * v.x)));
+                c = mix(c, c * 0.75 + 1.1 * flash * flash * flash * flash * flash * flash, glitter);
+            }
+        #endif
             c = sqrt(max(c, 0));
         #else
             c = sqrt(c) * uShine.x;

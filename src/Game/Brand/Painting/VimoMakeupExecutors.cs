@@ -81,7 +81,11 @@ public abstract class VimoMakeupControlExecutorBase
 /// With a brush, in layers.
 public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
 {
-    const int SheetSize = 512;
+    /// Brushes are measured on a sheet of the usual size.
+    const int UsualSheet = 512;
+
+    /// The whole head needs a larger one than the eyes alone.
+    public static int SheetSize(bool eyes) => eyes ? UsualSheet : 2 * UsualSheet;
 
     readonly IVimoMakeupData data;
     readonly bool useUv2;
@@ -92,7 +96,7 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
         this.useUv2 = useUv2;
         var material = renderer.Material!;
         // A layer on which nothing was ever painted has no picture yet.
-        PaintKit = property == "" || material.GetTexture(property) is Picture ? new(material, property) : new(material, property, SheetSize, SheetSize, Color.Clear);
+        PaintKit = property == "" || material.GetTexture(property) is Picture ? new(material, property) : new(material, property, SheetSize(eyes: useUv2), SheetSize(eyes: useUv2), Color.Clear);
         PaintKit.MixMode = mode;
         PaintKit.PaintPixelFunc = RubbedIn.PaintPixel;
     }
@@ -114,8 +118,9 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
     protected virtual VimoMakeupBrush BrushFor(VimoMakeupCategoryPaintData_PaintTexture how)
     {
         var mask = new VimoMakeupMask(ResourceManager.Load<Picture>(how.paintBrushPath));
+        var size = how.BrushSize * PaintKit.Canvas!.Width / UsualSheet;
         // The softer its touch, the closer they lie.
-        return new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)(alpha * how.Strength)), mask.MaskWidth, how.BrushSize, Color.FromBytes(128, 128, 128), how.BrushSize / (how.Strength < 1 ? 8 : 2));
+        return new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)(alpha * how.Strength)), mask.MaskWidth, size, Color.FromBytes(128, 128, 128), size / (how.Strength < 1 ? 8 : 2));
     }
 
     public override void PaintDirectly() => PaintKit.PaintAll();

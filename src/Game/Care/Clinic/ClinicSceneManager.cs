@@ -88,6 +88,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
         var head = clinicModel.Body.GetBone(VimoRoleBoneID.Head)!;
         // Her lids would hide her eyes if she looked down at her feet.
+        Ticklish.Make(clinicModel);
         Gaze.AtFinger(clinicModel, point => eye == null ? null : eye.Before(point) is var at ? at with { Y = Math.Max(at.Y, head.Position.Y - 0.1f) } : null);
 
         fever = clinicModel.Object.Add<Fever>(fever =>

@@ -8,14 +8,20 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
 {
     static readonly Vector2 glass = new(180, 150);
 
-    //                                    from        to          thick, in metres
-    static readonly (string From, string To, float Thick)[] limbs =
+    //                                    from        to          thick, in metres; in a shin and a forearm two lie side by side
+    static readonly (string From, string To, float Thick, Vector3 Aside)[] limbs =
     [
-        ("L Thigh",    "L Calf",    0.085f), ("L Calf",    "L Foot", 0.070f),
-        ("R Thigh",    "R Calf",    0.085f), ("R Calf",    "R Foot", 0.070f),
-        ("L UpperArm", "L Forearm", 0.060f), ("L Forearm", "L Hand", 0.050f),
-        ("R UpperArm", "R Forearm", 0.060f), ("R Forearm", "R Hand", 0.050f),
+        .. Both("Thigh",    "Calf",     0.070f), .. Both("Calf",     "Foot", 0.044f, new(0.012f, 0, 0)), .. Both("Calf",    "Foot", 0.028f, new(-0.016f, 0, 0)),
+        .. Both("UpperArm", "Forearm",  0.046f), .. Both("Forearm",  "Hand", 0.026f, new(0, 0, 0.010f)), .. Both("Forearm", "Hand", 0.026f, new(0, 0, -0.010f)),
+        .. Both("Clavicle", "UpperArm", 0.034f),
+        .. Enumerable.Range(0, 5).SelectMany(finger => Both("Hand", $"Finger{finger}", 0.013f).Concat(Both($"Finger{finger}", $"Finger{finger}2", 0.012f))),
+        ("L Thigh", "R Thigh", 0.080f, default),
     ];
+
+    static IEnumerable<(string, string, float, Vector3)> Both(string from, string to, float thick, Vector3 aside = default) => [($"L {from}", $"L {to}", thick, aside), ($"R {from}", $"R {to}", thick, aside)];
+
+    /// Her toes hang on one joint: how far each lies beside it, in metres.
+    static readonly (string Side, float Aside)[] toes = [.. ((string[])["L", "R"]).SelectMany(side => ((float[])[-0.017f, -0.006f, 0.005f, 0.016f]).Select(aside => (side, aside)))];
 
     /// As many of each: what is sore, where it can be seen, and its puzzle.
     public SceneObject[] fractures = [], colliders = [];
@@ -31,7 +37,7 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
 
     public static SceneObject Build(SceneObject[] spots, BoneGamePopup[] popups)
     {
-        SceneObject[] bones = [.. limbs.Select(_ => Kit.Picture("Clinic/ray_bone", 30, 70, 6))];
+        SceneObject[] bones = [.. Enumerable.Range(0, limbs.Length + 2 * toes.Length).Select(_ => Kit.Picture("Clinic/ray_bone", 30, 70, 6))];
         SceneObject[] sore = [.. popups.Select(popup => Kit.Picture("Clinic/sore_" + popup.Bones))];
         var (ribs, moon) = (Kit.Picture("Clinic/ray_ribs"), Kit.Picture("Clinic/ray_moon"));
         var dark = Kit.Picture("UI/white", glass.X, glass.Y, more: image => image.Color = Color.Hex("#3C2DA6"));
@@ -84,14 +90,21 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
     {
         her ??= Scenes.Find("chairObj");
         if (her == null || Object.GetAbove<Canvas>() is not { } canvas || her.Find("Bip001 Head") is not { } head) return;
-        for (var i = 0; i < limbs.Length; i++) Lay(bones[i], Bone(limbs[i].From), Bone(limbs[i].To), limbs[i].Thick);
+        for (var i = 0; i < limbs.Length; i++) Lay(bones[i], Bone(limbs[i].From, limbs[i].Aside), Bone(limbs[i].To, limbs[i].Aside), limbs[i].Thick);
+        for (var i = 0; i < toes.Length; i++)
+        {
+            var (ankle, ball) = (her.Find($"Bip001 {toes[i].Side} Foot")!, her.Find($"Bip001 {toes[i].Side} Toe0")!);
+            var root = ball.ToWorld(new(toes[i].Aside, 0, 0));
+            Lay(bones[limbs.Length + 2 * i], ankle.ToWorld(new(toes[i].Aside / 2, -0.010f, 0.006f)), root, 0.016f);
+            Lay(bones[limbs.Length + 2 * i + 1], root, ball.ToWorld(new(toes[i].Aside * 1.1f, 0, 0.030f)), 0.014f);
+        }
         Lay(ribs, Bone("Spine"), Bone("Neck"), 0.19f, whole: true);
         Lay(moon, head.Position, head.ToWorld(new(0, 0.235f, 0)), 0.25f, whole: true);
         if (randomIndex < 0 || !fractures[randomIndex].Active) return;
         fractures[randomIndex].Position = colliders[randomIndex].Position;
         fractures[randomIndex].LocalAngles = new(0, 0, 5 * MathF.Sin(Clock.Time * 17));
 
-        Vector3 Bone(string name) => her.Find("Bip001 " + name)!.Position;
+        Vector3 Bone(string name, Vector3 aside = default) => her.Find("Bip001 " + name)!.ToWorld(aside);
 
         void Lay(SceneObject picture, Vector3 from, Vector3 to, float thick, bool whole = false)
         {

@@ -91,6 +91,7 @@ public sealed partial class SpaCharacterControl : GameView
         animation.CrossEnable = true;
         animation.Play(SpaData.CA_Spa_Standby);
         animation.AutoSwitch = true;
+        Ticklish.Make(Character);
         Gaze.Of(Character, () => IsEyeOpen && Clock.Time < interestUntil ? interest : null);
         Soft = Character.Object.GetOrAdd<SoftHead>();
         Soft.Her = Character;

@@ -111,6 +111,7 @@ public sealed class CoverShootSceneManager : GirlScene
         Girl.Animation.AutoSwitch = Girl.Animation.CrossEnable = true;
         Girl.Animation.Play(poses[0]);
         SetLamps(Wall.m_Nomal_Bg.Get<StageLight>()!);
+        Ticklish.Make(Girl);
         Gaze.Of(Girl, () => m_CameraControl == null ? null : m_CameraControl.Object.Position);
     }
 

@@ -20,7 +20,7 @@ public sealed class Washing : Component
     Action<HairsalonCategory> finished = null!;
     VimoScrollControl list = null!;
     List<WashSpot> spots = [];
-    SceneObject head = null!, dab = null!;
+    SceneObject head = null!, dab = null!, inMirror = null!;
     SceneObject? guide;
     HandTool? tool;
     HairsalonCategory step;
@@ -73,6 +73,7 @@ public sealed class Washing : Component
             it.BackHome = PutDown;
             it.Works = Work;
         });
+        Reflect(picture);
         list.GridGroup.Object.Add(item);
         list.UpdateGridNoAnction();
         tool = item.Get<HandTool>();
@@ -118,6 +119,7 @@ public sealed class Washing : Component
     {
         if (tool != null) VimoAudio.StopOnTarget(tool.Object);
         foreach (var all in (Particles?[])[threads, splash, air, bubbles]) all?.Stop();
+        if (inMirror != null) inMirror.Active = false;
     }
 
     void Work(Vector2 point)
@@ -145,8 +147,23 @@ public sealed class Washing : Component
             if (step == HairsalonCategory.Shower) spot.Rinse(way);
             if (step == HairsalonCategory.Direr) spot.Dry(way);
         }
+        var middle = point - tool!.Point * tool.InHand / (100 * units);
+        inMirror.Active = true;
+        // From there her head would hide it.
+        inMirror.Position = camera.ToWorld(new(middle, Vector3.Distance(camera.Object.Position, head.Position))) with { Z = head.Position.Z - 0.22f };
         if (step == HairsalonCategory.Shower) Pour(place);
         if (step == HairsalonCategory.Direr) Blow(place);
+    }
+
+    /// What her friend's hand holds lies before the whole room. The mirror has one of its own, left and right exchanged.
+    void Reflect(string picture)
+    {
+        const float high = 0.155f;
+        if (inMirror == null) inMirror = new SceneObject("InMirror") { Layer = SalonMirror.OtherWallLayer }.With<SpaceSprite>().Enter();
+        inMirror.Active = false;
+        var sprite = inMirror.Get<SpaceSprite>()!;
+        sprite.Stand($"hair/{picture}_held", high);
+        sprite.Width = -high * sprite.Texture!.Width / sprite.Texture.Height;
     }
 
     // ------------------------------------------------------------------ water and wind

@@ -9,8 +9,6 @@ public sealed class GameCharacterMakeupData
 
 public sealed partial class ShapingRoleData
 {
-    const int SheetSize = 512;
-
     /// All of a painted face at once, over whatever was on it. Lashes need no table of colours.
     public static void SetAllMakeupData(VimoRoleEntity role, IVimoMakeupData? makeup, IReadOnlyList<GameCharacterMakeupData> painted)
     {
@@ -27,11 +25,12 @@ public sealed partial class ShapingRoleData
             || makeup?.GetCategoryData(one.m_CurMakeupCategory) is not { PaintData: VimoMakeupCategoryPaintData_PaintTexture how } category
             || makeup.GetItemList(one.m_CurMakeupCategory)?.FirstOrDefault(item => item.m_Index == one.m_Index) is not { } item
             || ResourceManager.Load<Picture>(item.m_TexturePath) is not { } picture) return;
-        var layer = category.PaintLayer == VimoMakeupPaintLayer.Head_Layer2 ? "_LayerTex2" : "_LayerTex1";
-        if (!sheets.TryGetValue(layer, out var sheet)) sheets[layer] = sheet = new(face, layer, SheetSize, SheetSize, Color.Clear);
+        var eyes = category.PaintLayer == VimoMakeupPaintLayer.Head_Layer2;
+        var (layer, size) = (eyes ? "_LayerTex2" : "_LayerTex1", VimoMakeupControlPaint.SheetSize(eyes));
+        if (!sheets.TryGetValue(layer, out var sheet)) sheets[layer] = sheet = new(face, layer, size, size, Color.Clear);
         sheet.CurrentPaintMask = new(how.paintMaskPath == "" ? null : ResourceManager.Load<Picture>(how.paintMaskPath));
         sheet.CurrentPattern = new(picture, FillMode.CanvasArea);
-        sheet.CurrentBrush = new(picture, new(SheetSize), Color.FromBytes(128, 128, 128));
+        sheet.CurrentBrush = new(picture, new(size), Color.FromBytes(128, 128, 128));
         sheet.SetCurrentCanvasLayer(how.paintLayerId);
         sheet.Paint(new(0.5f));
         sheet.PaintEnd();

@@ -63,6 +63,9 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
 {
     const float Flight = 0.8f;
 
+    /// Long enough for a finger that wants it, too short to be in anybody's way.
+    const float Lying = 0.5f;
+
     /// What it is worth.
     public int value;
 
@@ -79,7 +82,7 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
     [Template("Gold")]
     static SceneObject Template() => new SceneObject("Coin").Add(
         Kit.Picture("UI/shadow", 70, 20, more: image => image.Alpha = 0.5f).At(0, -44),
-        new SceneObject("Gold").With<Rectangle>(part => part.Size = new(120, 120)).With<Image>(touch => touch.Alpha = 0).With<GameGoldMoveView>().Add(Kit.Icon("UI/coin", 84)));
+        new SceneObject("Gold").With<Rectangle>(part => part.Size = new(120, 120)).With<Image>(touch => touch.Alpha = 0).With<GameGoldMoveView>(coin => coin.destoryTime = Lying).Add(Kit.Icon("UI/coin", 84)));
 
     SceneObject Coin => Object.Parent!;
     SceneObject Picture => Object.Children[0];
@@ -134,10 +137,10 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
         Picture.LocalScale = Vector3.One;
         Coin.Children[0].Active = false;
         Coin.ScaleTo(0.48f, Flight);
-        // In a bow, slow and then fast.
+        // In a bow round her face, slow and then fast.
         var (from, to) = (Coin.Position, icon.Position);
-        var side = new Vector3(isLeft ? 1.6f : -1.6f, 0.4f, 0);
-        yield return Tweens.Value(Coin, 0, 1, Flight, t => Coin.Position = Vector3.Lerp(from, to, t * t) + side * (4 * t * (1 - t) * (1 - t)));
+        var round = new Vector3(to.X + (to.X < 0 ? -2.8f : 2.8f), from.Y + 0.4f, from.Z);
+        yield return Tweens.Value(Coin, 0, 1, Flight, t => Coin.Position = Vector3.Lerp(Vector3.Lerp(from, round, t * t), Vector3.Lerp(round, to, t * t), t * t));
         GoldDestorySelf();
     }
 

@@ -97,6 +97,7 @@ public abstract class SalonScene : GirlScene
         Girl.Animation.CrossEnable = true;
         Girl.Animation.SwitchAnimation();
         Gaze.AtFinger(Girl, point => Eye == null ? null : Eye.Before(point));
+        Ticklish.Make(Girl);
     }
 
     /// What is new about her is shown from where it is seen best.

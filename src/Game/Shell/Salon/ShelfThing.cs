@@ -32,7 +32,8 @@ public sealed class ShelfThing : VimoScrollDragButton
         picture.Sprite = Resources.Load<Sprite>("UI/white");
         picture.Color = Color.Hex("#DDF0FF");
         picture.Rectangle.Size = new(size);
-        picture.Object.Add(new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(size)).With<RawImage>(image => (image.Texture, image.Touchable) = (photograph, false)));
+        picture.Object.Add(new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(size)).With<RawImage>(image => (image.Texture, image.Touchable) = (photograph, false)),
+            Kit.Picture("UI/round_window", size + 10, size + 10));
     }
 
     public bool Chosen

@@ -18,12 +18,13 @@ public sealed class VimoMakeupShowerhead : Component
 
     public static SceneObject Build() => new SceneObject("Water").With<Particles>(water =>
     {
-        water.Texture = Resources.Load<Picture>("Spa/drop");
+        water.Texture = Resources.Load<Picture>("hair/thread");
         water.PlayOnStart = false;
-        water.Rate = 240;
+        water.Rate = 300;
         water.Life = (Flight, Flight * 1.15f);
-        water.Size = (0.0022f, 0.0046f);
-        water.Spread = 9;
+        water.Size = (0.008f, 0.013f);
+        water.SizeOverLife = [0.2f, 1, 1];
+        water.Spread = 5;
         water.Area = new(0.026f, 0, 0);
         water.ColorOverLife = [Color.White];
     }).With<VimoMakeupShowerhead>();
@@ -50,6 +51,10 @@ public sealed class VimoMakeupShowerhead : Component
         // Drops fly along its upright axis.
         Object.Rotation = Between(Vector3.UnitY, Vector3.Normalize(way));
         WaterParticle.Speed = (way.Length() / Flight, way.Length() / Flight);
+        // Each is a thread that lies along its way.
+        var seen = eye.Object.ToLocal(eye.Object.Position + way);
+        var turn = MathF.Atan2(-seen.X, seen.Y) * 180 / MathF.PI;
+        WaterParticle.Turn = (turn - 2, turn + 2);
         if (meets) OnShowerCollision?.Invoke(hit.Point);
     }
 

@@ -1,0 +1,49 @@
+namespace Game;
+
+/// Who taps her tickles her: she ducks away from the finger and laughs, whatever else she is doing.
+public sealed class Ticklish : Component
+{
+    const float Seconds = 1.1f, Tap = 0.35f, Duck = 13, Nod = 3;
+
+    /// How far from her bones she still feels a finger, and from the middle of her head; metres.
+    const float Body = 0.07f, Head = 0.17f;
+
+    VimoRoleEntity her = null!;
+    Vector2 began;
+    double since;
+    float left, side = 1;
+
+    public static void Make(VimoRoleEntity her) => her.Object.GetOrAdd<Ticklish>().her = her;
+
+    protected override void OnLateUpdate()
+    {
+        foreach (var touch in Input.Touches)
+            if (touch.Finger != 0) continue;
+            else if (touch.Phase == TouchPhase.Begun) (began, since) = (touch.Position, Clock.RealTime);
+            else if (touch.Phase == TouchPhase.Ended && left <= 0 && Clock.RealTime - since < Tap && Vector2.Distance(began, touch.Position) < Window.Size.Y / 50 && Feels(began)) Laugh(began);
+        if (left <= 0 || her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
+        left = Math.Max(left - Clock.Delta, 0);
+        var (past, strength) = (1 - left / Seconds, MathF.Sin(MathF.PI * MathF.Sqrt(left / Seconds)));
+        head.LocalRotation *= Turn.FromAngles(new(Nod * strength * MathF.Sin(past * 30), 0, Duck * side * strength));
+        foreach (var (shape, weight) in ((string, float)[])[("blink", 100), ("cheekUp", 70), ("open", 45)]) her.Animation.Player.SetShape?.Invoke(shape, weight * Math.Min(1, 1.5f * strength));
+    }
+
+    void Laugh(Vector2 finger)
+    {
+        left = Seconds;
+        side = finger.X < Camera.Main!.ToScreen(Middle).X ? 1 : -1;
+        VimoAudio.PlaySound("voice/player@salon_smile");
+    }
+
+    Vector3 Middle => her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.11f, 0));
+
+    /// What can be pressed lies before her.
+    bool Feels(Vector2 finger)
+    {
+        if (Camera.Main is not { } eye || her.Dress.RootBone is not { } bones || HitTest.At(finger) is { Color.A: > 0 }) return false;
+        var reach = eye.PixelsPerMetre(Middle);
+        return Near(Middle, Head) || bones.Subtree().Any(bone => Near(bone.Position, Body));
+
+        bool Near(Vector3 place, float far) => eye.ToScreen(place) is var seen && Vector2.Distance(new(seen.X, seen.Y), finger) < far * reach;
+    }
+}
