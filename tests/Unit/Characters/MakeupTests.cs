@@ -71,7 +71,9 @@ public sealed class MakeupTests : GameTest
         Stroke(VimoMakeupCategory.Cheek, -0.05f, "UI/white");
         var sheet = (Picture)girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.GetTexture("_LayerTex1")!;
         var cheek = Painted(sheet);
-        Assert.InRange(cheek, 100, 60 * 60);
+        // Brushes are measured on a sheet of 512.
+        var fine = sheet.Width / 512;
+        Assert.InRange(cheek / (fine * fine), 100, 60 * 60);
         Stroke(VimoMakeupCategory.Lipstick, 0.05f, "UI/white");
         Assert.True(Painted(sheet) > cheek);
         Stroke(VimoMakeupCategory.Lipstick, 0.45f, "UI/white"); // beside her
@@ -83,7 +85,7 @@ public sealed class MakeupTests : GameTest
         foreach (var across in (float[])[-0.12f, 0.12f]) Get<VimoMakeupPaintSignal>().Dispatch(Window.Size * new Vector2(0.5f + across, 0.42f), VimoMakeupCategory.Lipstick);
         Get<VimoMakeupPaintEndSignal>().Dispatch(VimoMakeupCategory.Lipstick);
         var columns = Enumerable.Range(0, sheet.Width).Where(x => Enumerable.Range(0, sheet.Height).Any(y => sheet[x, y] >> 24 != 0)).ToList();
-        Assert.InRange(columns.Count, 200, 500);
+        Assert.InRange(columns.Count / fine, 200, 500);
         Assert.Equal(columns.Count - 1, columns[^1] - columns[0]);
 
         var brow = girl.Body.GetRenderer(VimoRoleRendererID.EyeBrow)!.Material!;
