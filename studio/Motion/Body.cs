@@ -97,13 +97,16 @@ public static class Body
             TakeArm(to, x.Slice(Channel.Arm(side), 5), side == 0 ? leftRoll : rightRoll, x[Channel.PalmLeft + side], x[Channel.Shrug], side);
             TakeHand(to, x.Slice(Channel.Hand(side), 4), side);
             var leg = x.Slice(Channel.Leg(side), 5);
-            to.Turns[Thigh[side]] = X(-leg[Channel.Flex]) * Z(Sign(side) * leg[Channel.Out]) * Y(Sign(side) * leg[Channel.Turnout]);
+            to.Turns[Thigh[side]] = X(-leg[Channel.Flex]) * Z(Sign(side) * (leg[Channel.Out] - Closed(leg))) * Y(Sign(side) * leg[Channel.Turnout]);
             to.Turns[Calf[side]] = X(leg[Channel.Knee]);
             to.Turns[Foot[side]] = X(leg[Channel.Point] * (leg[Channel.Point] > 0 ? 80 : 40));
             to.Turns[Toe[side]] = X(MathF.Max(leg[Channel.Point], 0) * 18);
         }
         to.Settle();
     }
+
+    /// Legs hang as far apart as her hips are wide. Pointed toes belong together, and in the splits in one line.
+    static float Closed(ReadOnlySpan<float> leg) => 4 * Curves.Ease(leg[Channel.Point] * 2 - 1) * Curves.Ease(1 - MathF.Abs(leg[Channel.Out]) / 6);
 
     /// The arm swings the shortest way from straight out to the side; the shoulder blade takes part of the lift.
     static void TakeArm(Stance to, ReadOnlySpan<float> arm, float? given, float palm, float shrug, int side)
