@@ -8,7 +8,7 @@ public static class Props
     /// Metres for each time her own weight, and how the thing swings back.
     static readonly Dictionary<string, (float Gives, float Turns, float Stops)> supports = new()
     {
-        ["beam"] = (.0022f, 9, .12f), ["low"] = (.0040f, 6.5f, .08f), ["high"] = (.0040f, 6, .08f), ["board"] = (.007f, 8, .2f), ["table"] = (.001f, 12, .3f),
+        ["beam"] = (.0022f, 9, .12f), ["low"] = (.0024f, 6.5f, .08f), ["high"] = (.0024f, 6, .08f), ["board"] = (.007f, 8, .2f), ["table"] = (.001f, 12, .3f),
     };
 
     public static Clip Bending(Mover mover)
