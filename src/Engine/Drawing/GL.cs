@@ -11,7 +11,7 @@ static unsafe class GL
         Zero = 0, One = 1, OneMinusSrcAlpha = 0x303, DstColor = 0x306,
         LessOrEqual = 0x203, Greater = 0x204, Always = 0x207,
         Back = 0x405, Clockwise = 0x900, CounterClockwise = 0x901,
-        CullFace = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11,
+        CullFace = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11, ClipDistance = 0x3000,
         Texture2D = 0xDE1, Texture0 = 0x84C0, TextureMagFilter = 0x2800, TextureMinFilter = 0x2801, TextureWrapS = 0x2802, TextureWrapT = 0x2803,
         TextureLodBias = 0x8501,
         Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, LinearMipmapLinear = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901,

@@ -113,7 +113,10 @@ public unsafe class MeshRenderer : Visual, IDrawn
         }
         if (mesh.Skinned) program.Set("uNearer", camera.Object.Forward * Nearer(camera));
         SetPlace(program);
+        var slice = mesh.Skinned && this is SkinnedRenderer person ? Slice.Of(person) : null;
+        slice?.Begin(program);
         MeshUpload.Of(shaped!, ref ownPlaces).Draw(start, count);
+        if (slice != null) Slice.End();
         if (onlyDepth) GL.ColorMask(1, 1, 1, 1);
     }
 

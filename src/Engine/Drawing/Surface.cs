@@ -29,6 +29,7 @@ static unsafe class Surface
         if (person != null)
         {
             features |= SurfaceLook.Feature.Skinned;
+            if (Slice.Of(person) != null) features |= SurfaceLook.Feature.Sliced;
             if (OwnShadow.Person != null && ReferenceEquals(person.Skeleton, OwnShadow.Person) && !features.HasFlag(SurfaceLook.Feature.Flat)) features |= SurfaceLook.Feature.Shaded;
         }
         // What shines by itself goes on shining.
@@ -209,6 +210,9 @@ static unsafe class Surface
         uniform vec3 uEye;
         out float vLoose;
         #endif
+        #ifdef SLICED
+        uniform vec4 uBetween[2];
+        #endif
 
         void main()
         {
@@ -300,6 +304,10 @@ static unsafe class Surface
         #ifdef SKINNED
             vec4 nearer = uSeen * vec4(vPlace.xyz - uNearer, 1);
             gl_Position.z = nearer.z / nearer.w * gl_Position.w;
+        #endif
+        #ifdef SLICED
+            gl_ClipDistance[0] = dot(uBetween[0], vec4(vPlace.xyz, 1));
+            gl_ClipDistance[1] = dot(uBetween[1], vec4(vPlace.xyz, 1));
         #endif
         }
         """;

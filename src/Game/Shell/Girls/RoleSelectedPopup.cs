@@ -19,6 +19,9 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     [Inject] GameRecordStateModel record { get; set; } = null!;
     [Inject] VimoGlobalRecordModel globalRecord { get; set; } = null!;
 
+    /// How much of the way her head leans aside her window goes with it.
+    const float FollowsHead = 0.9f;
+
     readonly float[] shares = [0, 0, 0, 0];
     int m_SelectIndex = -1, looked = -1;
     float shown = Choosing, age;
@@ -49,7 +52,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         var close = Kit.Corner(1, 1, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(-70, -70));
         var picture = new SceneObject("Picture").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false);
         var words = new SceneObject("Words", [.. names, ribbon, close]).With<Rectangle>(part => part.Fill());
-        var everything = new SceneObject("Everything", [.. windows, lines, picture, words]).With<Rectangle>(part => part.Fill()).With<Group>();
+        var everything = new SceneObject("Everything", [.. windows, picture, lines, words]).With<Rectangle>(part => part.Fill()).With<Group>();
         return new SceneObject("RoleSelectPopup", everything).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<RoleSelectedPopup>(popup =>
         {
             popup.m_ScaleParent = words;
@@ -188,11 +191,34 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             names[i].LocalPosition = new(middle - Lean * 0.35f, 64 - screen.Y / 2 + fall, 0);
             names[i].Active = m_SelectIndex < 0 || i == m_SelectIndex;
             if (Girls.Count == 0 || teamIsThere && i != m_SelectIndex) continue;
-            Girls[i].Object.LocalPosition = new(-middle / unitsPerMetre, fall / unitsPerMetre, 0);
+            var girl = Girls[i];
+            var leans = girl.Body.GetBone(VimoRoleBoneID.Head) is { } head ? head.Position.X - girl.Object.Position.X : 0;
+            girl.Object.LocalPosition = new(-middle / unitsPerMetre - leans * FollowsHead, fall / unitsPerMetre, 0);
         }
         if (m_RawImage.Get<LivePicture>() is not { } picture) return;
         picture.Eye.FieldOfView = Camera.FieldFor(high, Distance);
         picture.Eye.Object.LocalPosition = new(0, 1.01f, Distance);
+        for (var i = 0; i < Girls.Count; i++) KeepInside(i, picture.Eye);
+    }
+
+    /// Nobody reaches into another one's world, until they are a team.
+    void KeepInside(int which, Camera eye)
+    {
+        var slice = Girls[which].Object.Get<Slice>() ?? Girls[which].Object.Add<Slice>();
+        slice.Enabled = !teamIsThere;
+        var (middle, half) = (windows[which].Rectangle!.AnchoredPosition.X, windows[which].Rectangle!.Width / 2);
+        (slice.From, slice.To) = (Side(eye, middle - half), -Side(eye, middle + half));
+    }
+
+    /// The plane through the eye and a leaning line; its front is what lies to the right of it.
+    Vector4 Side(Camera eye, float at)
+    {
+        var pixels = eye.SurfaceSize.Y / Object.Rectangle!.Height;
+        var place = eye.Object.Position;
+        var low = eye.ToWorld(new((at - Lean / 2) * pixels, 0, Distance)) - place;
+        var high = eye.ToWorld(new((at + Lean / 2) * pixels, eye.SurfaceSize.Y, Distance)) - place;
+        var normal = Vector3.Normalize(Vector3.Cross(high, low));
+        return new(normal, -Vector3.Dot(normal, place));
     }
 }
 
