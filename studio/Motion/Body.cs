@@ -235,15 +235,21 @@ public static class Body
     /// What a chair carries.
     public static float Underside(Stance stance) => Lowest(stance, skin.AsSpan(0, 3));
 
+    /// The lowest point that isn't beside a beam which runs from side to side below her hips.
+    public static float LowestOverBeam(Stance stance) => Lowest(stance, skin, .07f);
+
     public static float LowestOfTrunk(Stance stance) => Lowest(stance, skin.AsSpan(0, 9));
 
     public static float LowestOfHead(Stance stance) => Lowest(stance, skin.AsSpan(8, 1));
 
-    static float Lowest(Stance stance, ReadOnlySpan<(int, Vector3, float)> points)
+    static float Lowest(Stance stance, ReadOnlySpan<(int, Vector3, float)> points, float beside = float.MaxValue)
     {
         var lowest = float.MaxValue;
         foreach (var (bone, offset, thick) in points)
-            lowest = MathF.Min(lowest, stance.Places[bone].Y + Vector3.Transform(offset, stance.World[bone]).Y - thick);
+        {
+            var point = stance.Places[bone] + Vector3.Transform(offset, stance.World[bone]);
+            if (MathF.Abs(point.Z - stance.Hips.Z) < beside) lowest = MathF.Min(lowest, point.Y - thick);
+        }
         return lowest;
     }
 

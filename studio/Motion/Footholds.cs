@@ -182,7 +182,7 @@ partial class Mover
     }
 
     /// From the beam's middle.
-    const float BeamEnd = 2.5f;
+    public const float BeamEnd = 2.5f;
 
     /// Hands lie side by side on a beam when she moves along it.
     float Aside(Hold hold) => hold.IsFoot || hold.On is not { IsBar: false } ? 0

@@ -104,7 +104,8 @@ partial class Mover
                 var stance = Stances[f];
                 var joint = hips[f] + stance.Places[Body.Upper[hold.Side]] - stance.Hips;
                 var way = joint - Wrist(hold, f, joint);
-                var height = ArmReach * NearlyStraight;
+                // As straight as the pose wants them.
+                var height = MathF.Min(ArmReach * NearlyStraight, Vector3.Distance(stance.Places[Body.Upper[hold.Side]], stance.Places[Body.Hand[hold.Side]]));
                 height = MathF.Sqrt(MathF.Max(height * height - way.X * way.X - way.Z * way.Z, 0));
                 lacking[f] = MathF.Max(lacking[f], (height - way.Y) * Curves.Ease((-stance.World[Body.Chest].Up().Y - .2f) * 3) * (hold.Grips ? Curves.Ease((Vector3.Normalize(way).Y - .6f) * 4) : 1));
             }
@@ -285,14 +286,16 @@ partial class Mover
         var lowest = end.Y - (isFoot ? .03f : .02f);
         lowest = MathF.Min(lowest, (end + Vector3.Transform(isFoot ? Body.Ball : default, turn)).Y - Body.Sole);
         var under = Under(frame);
-        if (under is { Line: { } line, IsBar: false } && MathF.Abs(end.Z - line) < .075f && under.Height - lowest is > 0 and < .09f) return under.Height - lowest;
+        var deepest = isFoot && holds.Exists(hold => hold.IsFoot && hold.On == under && hold.From <= frame && frame <= hold.To) ? .25f : .09f;
+        if (under is { Line: { } line, IsBar: false } && MathF.Abs(end.Z - line) < .075f && under.Height - lowest is { } deep && deep > 0 && deep < deepest) return deep;
         return MathF.Max(plan.Ground - lowest, 0);
     }
 
+    /// What carries her, or will once she has come down on it.
     Support? Under(int frame)
     {
-        var key = keys.FindLastIndex(key => FrameOf(key) <= frame);
-        return key < 0 ? keys[0].On : keys[key].On;
+        var key = Math.Max(keys.FindLastIndex(key => FrameOf(key) <= frame), 0);
+        return keys[key].On ?? (keys[key].Carried == "" ? keys[LandingAfter(key)].On : null);
     }
 
     /// Fingers flat on the floor, pointing the given way.

@@ -4,16 +4,16 @@ using Studio.People;
 namespace Studio.Motion;
 
 /// Faults that a coach would see, found without looking, each with where it is worst: metres, degrees, metres a second, seconds.
-public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, float Still, float Face, float Elbow, float Line, float Sinks, string Where)
+public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, float Still, float Face, float Elbow, float Line, float Sinks, float Limb, string Where)
 {
     public override string ToString() =>
-        $"head in floor {Head * 1000,4:0} mm  arm flips {Flip,4:0}  arm in head {ArmInHead * 1000,3:0} mm  tail {Tail,4:0.0} m/s  still {Still,4:0.0} s  face {Face,4:0.0} s  elbow {Elbow,4:0}  line {Line,3:0}  lands {Sinks * 100,3:0} cm  {Where}";
+        $"head in floor {Head * 1000,4:0} mm  arm flips {Flip,4:0}  arm in head {ArmInHead * 1000,3:0} mm  tail {Tail,4:0.0} m/s  still {Still,4:0.0} s  face {Face,4:0.0} s  elbow {Elbow,4:0}  line {Line,3:0}  lands {Sinks * 100,3:0} cm  limb through {Limb * 1000,3:0} mm  {Where}";
 
     const int Frame = Mover.Rate / Clip.FramesPerSecond;
 
     public static Looks Of(Mover mover)
     {
-        float head = 0, flip = 0, inHead = 0, tail = 0, elbow = 0, line = 0, sinks = 9, still = 0, resting = 0;
+        float head = 0, flip = 0, inHead = 0, tail = 0, elbow = 0, line = 0, sinks = 9, limb = 0, still = 0, resting = 0;
         var where = new Dictionary<string, string>();
         void Most(ref float most, float value, float bad, string what, int frame)
         {
@@ -28,13 +28,16 @@ public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, 
             var skull = now.Places[Body.Head] + Vector3.Transform(Body.Skull, now.World[Body.Head]);
             Most(ref head, mover.Under(skull) + Body.SkullSize - skull.Y, 0, "head", f);
             Most(ref inHead, Mover.ArmInHead(now), .025f, "arm in head", f);
+            foreach (var (from, to) in limbs)
+                for (var part = 0; part <= 4; part++)
+                    Most(ref limb, Inside(mover.Plan, Vector3.Lerp(now.Places[from], now.Places[to], part / 4f)), .005f, "through " + Skeleton.Bones[to].Name[7..], f);
             var hands = mover.Standing(f).Where(one => one.Limb is 'l' or 'r').ToArray();
             for (var side = 0; side < 2; side++)
             {
                 foreach (var bone in new[] { Body.Upper[side], Body.Forearm[side] })
                     Most(ref flip, Angle(Next(last, bone), Next(now, bone)), 75, "flip", f);
                 if (hands.Any(one => one.Limb == "lr"[side] && one.Edge > .04f) && now.World[Body.Chest].Up().Y < -.5f)
-                    Most(ref elbow, Bend(now, Body.Upper[side], Body.Forearm[side], Body.Hand[side]), 25, "elbow", f);
+                    Most(ref elbow, Bend(now, Body.Upper[side], Body.Forearm[side], Body.Hand[side]) - mover.Value(Channel.Arm(side) + Channel.Elbow, f), 25, "elbow", f);
             }
             var root = Skeleton.Index("Bip001 Tail");
             Most(ref tail, Vector3.Distance(now.Places[root + 2] - now.Places[root], last.Places[root + 2] - last.Places[root]) * Clip.FramesPerSecond, 4, "tail", f);
@@ -62,7 +65,20 @@ public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, 
             same = shapes.Any(shape => MathF.Abs(shape.Weights[i] - shape.Weights[i - 1]) > 1) ? 0 : same + 1f / Clip.FramesPerSecond;
             Most(ref face, same, 3, "face", i * Frame);
         }
-        return new(MathF.Max(head, 0), flip, MathF.Max(inHead, 0), tail, still, face, elbow, line, sinks, string.Join(", ", where.Values));
+        return new(MathF.Max(head, 0), flip, MathF.Max(inHead, 0), tail, still, face, elbow, line, sinks, limb, string.Join(", ", where.Values));
+    }
+
+    static readonly (int From, int To)[] limbs = [.. new[] { 0, 1 }.SelectMany(side => new[]
+    {
+        (Body.Upper[side], Body.Forearm[side]), (Body.Forearm[side], Body.Hand[side]), (Body.Thigh[side], Body.Calf[side]), (Body.Calf[side], Body.Foot[side]), (Body.Foot[side], Body.Toe[side]),
+    })];
+
+    /// How deep a point lies in the floor or in the beam.
+    static float Inside(Plan plan, Vector3 point)
+    {
+        var deep = plan.Ground - point.Y;
+        if (plan.Keys.Find(key => key.On is { IsBar: false, Line: not null })?.On is not { } beam || MathF.Abs(point.X) > Mover.BeamEnd) return deep;
+        return MathF.Max(deep, MathF.Min(MathF.Min(beam.Height - point.Y, point.Y - beam.Height + .12f), .05f - MathF.Abs(point.Z - beam.Line!.Value)));
     }
 
     static Quaternion Next(Stance stance, int bone) => Quaternion.Inverse(stance.World[Body.Chest]) * stance.World[bone];

@@ -53,7 +53,7 @@ public static class MotionRoom
         if (Wanted("RIGS") is { Length: > 0 } rigs)
             Parallel.ForEach(Cameras.Read(File.ReadAllText(CameraList), movers).Where(rig => rig.Make != null && rigs.Any(rig.Name.Contains)), rig => Sheet.Save(Sheet.Of(rig.Make!()), rig.Name.Replace('/', '_')));
         if (Wanted("MOTION").Contains("faults"))
-            foreach (var mover in movers.Values.OrderBy(mover => mover.Plan.Name)) Console.WriteLine($"{mover.Plan.Name,-34} {Looks.Of(mover)}");
+            foreach (var mover in movers.Values.OrderBy(mover => mover.Plan.Name)) Console.WriteLine($"{mover.Plan.Name,-34} {Looks.Of(mover)}{(mover.Plan.Slowed > 1.2f ? $"  slowed {mover.Plan.Slowed:0.0}" : "")}");
         Parallel.ForEach(movers.Values, mover =>
         {
             foreach (var word in Wanted("MOTION").Select(word => word.Split(':')))

@@ -17,8 +17,8 @@ public sealed partial class Mover
     Vector3[] places = [];
     readonly Vector3[] hips;
 
-    /// How high the hips are when she lies on the ground, or sits on something.
-    float[] lying = [], sitting = [];
+    /// How high the hips are when she lies on the ground, sits on something, or rests on a beam with whatever lies along it.
+    float[] lying = [], sitting = [], straddling = [];
 
     public Stance[] Stances { get; }
     public int Frames => (int)MathF.Ceiling(plan.Length * Rate - .01f) + 1;
@@ -190,13 +190,31 @@ public sealed partial class Mover
 
     void Draw()
     {
-        float[] times = [keys[0].Time - .4f, .. keys.Select(key => key.Time), keys[^1].Time + .4f];
-        for (var i = 1; i < times.Length; i++) times[i] = MathF.Max(times[i], times[i - 1] + .004f);
         for (var c = 0; c < Channel.Count; c++)
         {
-            float[] values = [keys[0].Pose[c], .. keys.Select(key => key.Pose[c]), keys[^1].Pose[c]];
-            x[c] = Curves.Through(times, values, frames, 1f / Rate, -first / (float)Rate);
+            List<float> times = [keys[0].Time - .4f], values = [keys[0].Pose[c]];
+            void Add(float time, float value)
+            {
+                times.Add(MathF.Max(time, times[^1] + .004f));
+                values.Add(value);
+            }
+            for (var k = 0; k < keys.Count; k++)
+            {
+                // Toes stay pointed until they touch.
+                if (Steps(k, c)) Add(float.Lerp(keys[k - 1].Time, keys[k].Time, .68f), keys[c is Channel.LegLeft + Channel.Point or Channel.LegRight + Channel.Point ? k - 1 : k].Pose[c]);
+                Add(keys[k].Time, keys[k].Pose[c]);
+            }
+            Add(keys[^1].Time + .4f, keys[^1].Pose[c]);
+            x[c] = Curves.Through([.. times], [.. values], frames, 1f / Rate, -first / (float)Rate);
         }
+    }
+
+    /// A leg that steps is there before her weight comes over it, or she would fall after it.
+    bool Steps(int k, int channel)
+    {
+        if (k == 0 || channel is < Channel.LegLeft or >= Channel.Lean || keys[k].Time - keys[k - 1].Time < .14f || keys[k].Pivots) return false;
+        var (foot, other) = channel < Channel.LegRight ? ('L', "R") : ('R', "L");
+        return keys[k - 1].Carried == other && keys[k].Carried.Contains(foot);
     }
 
     /// Seconds by which parts of her trail behind the hips.

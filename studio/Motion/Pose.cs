@@ -66,7 +66,7 @@ public sealed class Poses
             foreach (var word in parts[0] is "A" or "G" or "palm" or "hand" ? [parts[0] + "L", parts[0] + "R"] : new[] { parts[0] })
                 Set(pose, name, word, parts[1..]);
         }
-        all[name] = pose;
+        if (!all.TryAdd(name, pose)) throw new FormatException($"There are two poses \"{name}\".");
     }
 
     static void Set(float[] pose, string name, string word, string[] values)

@@ -53,6 +53,9 @@ public sealed class Plan
 
     /// For close work: no swaying, no blinking.
     public bool Still;
+
+    /// How many times as slowly as written its moves are played, because nothing else could fill the time.
+    public float Slowed = 1;
     public Vector3? Eyes;
     public string Shots = "";
 }
@@ -239,7 +242,7 @@ public sealed class Script
         foreach (var (key, at) in fixedTimes)
         {
             if (key < from) continue;
-            Stretch(plan.Keys[from..(key + 1)], flown.AsSpan(from), at - done);
+            plan.Slowed = MathF.Max(plan.Slowed, Stretch(plan.Keys[from..(key + 1)], flown.AsSpan(from), at - done));
             (from, done) = (key + 1, at);
         }
         var time = -plan.Before;
@@ -261,14 +264,15 @@ public sealed class Script
         }
     }
 
-    static void Stretch(List<Key> keys, ReadOnlySpan<bool> flown, float wanted)
+    /// Answers how many times as long all but the pauses take.
+    static float Stretch(List<Key> keys, ReadOnlySpan<bool> flown, float wanted)
     {
         var elastic = keys.Where(key => key.Stretches).Sum(key => key.Time);
         var rest = keys.Sum(key => key.Time) - elastic;
         if (elastic > 0 && wanted - rest >= elastic * .4f)
         {
             foreach (var key in keys.Where(key => key.Stretches)) key.Time *= (wanted - rest) / elastic;
-            return;
+            return 1;
         }
         var air = 0f;
         for (var k = 0; k < keys.Count; k++) if (flown[k]) air += keys[k].Time;
@@ -278,7 +282,9 @@ public sealed class Script
             (air, ground) = (0, rest + elastic);
             flown = new bool[keys.Count];
         }
-        for (var k = 0; k < keys.Count; k++) if (!flown[k]) keys[k].Time *= (wanted - air) / ground;
+        var slower = (wanted - air) / ground;
+        for (var k = 0; k < keys.Count; k++) if (!flown[k]) keys[k].Time *= slower;
+        return slower;
     }
 
     static float Number(string text) =>

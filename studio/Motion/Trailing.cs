@@ -69,9 +69,11 @@ partial class Mover
                 // Palms look down at rest: a hand that rises hangs, one that sinks lifts its fingers.
                 float Bend(float late, float each, float least, float most) => free[f] * Math.Clamp(Curves.Sample(across, f - late * Rate) * each, least, most);
                 Stances[f].Turns[hand] *= Closing(side, Bend(.035f, 13, -24, 30));
+                // Loose fingers are never quite still: a slow wave goes through them.
+                var loose = 7 * free[f] * (1 - x[Channel.Hand(side) + Channel.Grip][f]);
                 for (var finger = 1; finger < 5; finger++)
                     foreach (var joint in Body.Fingers[side][finger].Take(2))
-                        Stances[f].Turns[joint] *= Closing(side, Bend(.075f, 11, -10, 26) * (.3f + .1f * finger));
+                        Stances[f].Turns[joint] *= Closing(side, Bend(.075f, 11, -10, 26) * (.3f + .1f * finger) + loose * MathF.Sin(((f - first) / (float)Rate * .45f + side * .37f - finger * .11f) * MathF.Tau));
                 Stances[f].Settle(hand);
             }
         }

@@ -19,7 +19,7 @@ partial class Mover
             wish = wish is { } other ? MathF.Min(other, at.Y) + (hold.IsFoot ? .3f : .8f) * MathF.Abs(other - at.Y) : at.Y;
         }
         var (by, on) = (keys[interval].Carried, keys[interval].On);
-        float? rests = by.Contains('c') ? plan.Ground + plan.Seat + sitting[frame] : !by.Contains('b') ? null : on?.Line != null ? on.Height + sitting[frame] : plan.Ground + lying[frame];
+        float? rests = by.Contains('c') ? plan.Ground + plan.Seat + sitting[frame] : !by.Contains('b') ? null : on?.Line != null ? on.Height + straddling[frame] : plan.Ground + lying[frame];
         if (count == 0) return new(0, rests ?? 0, 0);
         var height = rests ?? (byFeet is { } feet && byHands is { } hands ? float.Lerp(feet, hands, .92f) : byFeet ?? byHands ?? 0);
         return new(sum.X / count, height, sum.Z / count);
@@ -39,6 +39,7 @@ partial class Mover
     {
         lying = Curves.Blurred([.. Stances.Select(stance => -Body.Lowest(stance))], .025f * Rate);
         sitting = Curves.Blurred([.. Stances.Select(stance => -Body.Underside(stance))], .025f * Rate);
+        straddling = Curves.Blurred([.. Stances.Select(stance => -Body.LowestOverBeam(stance))], .025f * Rate);
 
         // Heights of the keys: from what carries her there, or carried her until then.
         var count = keys.Count;

@@ -3,8 +3,11 @@ namespace Robot;
 /// Every movement in one picture each, to be looked at one by one: many moments, closer together where she moves fast.
 static class Strips
 {
-    const int Columns = 8;
-    const float Wide = 1.16f, Tall = 1.92f, PixelsPerMetre = 168;
+    const float Wide = 1.16f, Tall = 1.92f;
+
+    /// Few moments are seen twice as large: fingers and toes, too.
+    static int Columns => show.Count > 8 ? 8 : 4;
+    static int PixelsPerMetre => 168 * 8 / Columns;
 
     /// strips [WORD ...] [NUMBER] [--pictures DIR]: of the clips whose names contain a word; so many moments, sixteen by default.
     /// "NAME:3.2-4.5" is a closer look, "NAME:3.2-4.5:30" from another side. WEAR says what she has on, HAIR her haircut, or several that take turns.

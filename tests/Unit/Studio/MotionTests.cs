@@ -34,6 +34,8 @@ public class MotionTests
         Assert.True(seen.Face < 3, $"Her face is a mask: {seen}");
         Assert.True(seen.Elbow < (bent.TryGetValue(name, out var most) ? most : 25), $"Her arms give way under her: {seen}");
         Assert.True(seen.Sinks > .18f, $"She lands on stiff legs: {seen}");
+        Assert.True(seen.Limb < .01f, $"A limb goes through floor or beam: {seen}");
+        Assert.True(mover.Plan.Slowed < 1.6f, $"She moves {mover.Plan.Slowed:0.0} times as slowly as written: a proud pose has to fill the time.");
         Assert.DoesNotContain(mover.Complaints, complaint => complaint.Contains("beyond the beam"));
     }
 
@@ -72,10 +74,10 @@ public class MotionTests
     /// Half a turn above the bar in a fifth of a second, and her hair hangs still again where the clip ends.
     static readonly string[] swung = ["unevenbar_change04_h_h", "unevenbar_turn01", "unevenbar_turn02", "unevenbar_turn03", "unevenbar_turn04"];
 
-    /// Elbows that must bend: to roll out of a handstand, to press into a bridge from lying, and as a hand takes over in a fast wheel or half turn.
+    /// Elbows that bend further than their poses ask for: as she presses into a bridge from lying, and as a hand takes over in a fast wheel or half turn.
     static readonly Dictionary<string, float> bent = new()
     {
-        ["dance_edge_07"] = 56, ["dance_spot_13"]   = 56, ["dance_edge_06"] = 32, ["balance_short03"] = 32, ["gym_turn_after_success"] = 42,
+        ["dance_spot_13"] = 56, ["dance_edge_06"] = 32, ["balance_short03"] = 32, ["gym_turn_after_success"] = 42,
     };
 
     /// The game's clock waits for these, and the next clip takes over where they end: metres to the right and ahead, turned to the left.
