@@ -22,7 +22,6 @@ static class PlacesRoom
     [Makes("places/pictures")]
     static void Pictures(Output to)
     {
-        Audience.Paint(to);
         to.Png("Places/glow", Picture.Draw(32, 32, canvas => canvas.Fill(Shape.Box(0, 0, 32, 32), Effects.Glow(new(16, 16), 16, Palette.White, Palette.White.Fade(.34f), Palette.White.Fade(.09f), Palette.White.Fade(0)))));
         to.Png("Places/boards", Picture.Draw(256, 256, canvas =>
         {

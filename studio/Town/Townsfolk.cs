@@ -55,7 +55,7 @@ static class Townsfolk
     });
 
     /// Somebody in rows of so many moments each; a picture shows so many metres, with this height in its middle.
-    internal static SKBitmap Sheet(Person who, int pixels, float high, float middle, int rows, int moments, Action<VimoRoleEntity, int, int> pose)
+    internal static SKBitmap Sheet(Person who, int pixels, float high, float middle, int rows, int moments, Action<VimoRoleEntity, int, int> pose, float seenFrom = Tilt, float heads = 1)
     {
         var girl = Call(who);
         if (girl.Shadow != null) girl.Shadow.Object.Active = false;
@@ -64,8 +64,8 @@ static class Townsfolk
         // Hair and skirts fall into place.
         Window.Frame();
 
-        var tilt = Tilt * MathF.PI / 180;
-        var eye = new SceneObject("Eye") { LocalPosition = new(0, middle + Away * MathF.Sin(tilt), Away * MathF.Cos(tilt)), LocalAngles = new(Tilt, 180, 0) };
+        var tilt = seenFrom * MathF.PI / 180;
+        var eye = new SceneObject("Eye") { LocalPosition = new(0, middle + Away * MathF.Sin(tilt), Away * MathF.Cos(tilt)), LocalAngles = new(seenFrom, 180, 0) };
         eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.HalfHeight, camera.Background) = (false, high / 2, default(Color)));
         eye.Enter();
 
@@ -76,7 +76,7 @@ static class Townsfolk
             for (var moment = 0; moment < moments; moment++)
             {
                 pose(girl, row, moment);
-                Bone(girl, "Head").LocalScale = new(who.Who == Who.Girl ? Head : GrownHead);
+                Bone(girl, "Head").LocalScale = new(heads * (who.Who == Who.Girl ? Head : GrownHead));
                 using var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(pixels * 2, pixels * 2).ToPng());
                 canvas.DrawBitmap(photo, SKRect.Create(moment * pixels, row * pixels, pixels, pixels), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             }
@@ -120,7 +120,7 @@ static class Townsfolk
         moves.Play(clip, part);
     }
 
-    static SceneObject Bone(VimoRoleEntity girl, string name) => girl.Object.Find("Bip001 " + name)!;
+    internal static SceneObject Bone(VimoRoleEntity girl, string name) => girl.Object.Find("Bip001 " + name)!;
 
     /// Once round: each leg swings forward and back, its knee bends while it comes forward, and the arms go against the legs.
     static void Walk(VimoRoleEntity girl, float part)

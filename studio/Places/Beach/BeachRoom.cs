@@ -24,7 +24,6 @@ static class BeachRoom
     [Makes("places/beach pictures")]
     static void Pictures(Output to)
     {
-        Bathers.Paint(to);
         to.Png("Places/waves", BeachPictures.Waves());
         to.Png("Places/clouds", BeachPictures.Clouds());
     }
