@@ -61,7 +61,7 @@ sealed class Finger
         {
             Vector3 from = Joints[half / 2], to = Joints[half / 2 + 1], middle = (from + to) / 2;
             var one = half % 2 == 0 ? Shapes.Solids.Rod(at, from, middle, Radius(half), Radius(half + 1)) : Shapes.Solids.Rod(at, middle, to, Radius(half), Radius(half + 1));
-            nearest = half == 0 ? one : Shapes.Solids.Join(nearest, one, .0015f);
+            nearest = half == 0 ? one : Shapes.Solids.Join(nearest, one, .0003f);
         }
         return nearest;
     }

@@ -98,8 +98,9 @@ static class HandModel
             Matrix4x4.Invert(sum, out var back);
             mesh.Positions[i] = Vector3.Transform(at, back);
             mesh.Normals[i] = Vector3.Normalize(Vector3.TransformNormal(normal, back));
-            mesh.Occlusion[i] = (byte)(255 * Open(at, normal));
-            mesh.Colors[i] = Blush(at).Packed;
+            var open = Shade(at, normal);
+            mesh.Occlusion[i] = (byte)(255 * open);
+            mesh.Colors[i] = Blush(at, open).Packed;
         });
         Coarsen(mesh, net, normals);
         return mesh;
@@ -157,6 +158,22 @@ static class HandModel
 
     // ------------------------------------------------------------------ skin
 
+    /// A child's skin has no blotches: what counts is how open it is all round a place.
+    static float Shade(Vector3 at, Vector3 normal)
+    {
+        const int looks = 10;
+        var across = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) < .9f ? Vector3.UnitY : Vector3.UnitX));
+        var (sum, along) = (Open(at, normal), Vector3.Cross(normal, across));
+        for (var i = 0; i < looks; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var near = at + (across * cos + along * sin) * .005f * MathF.Sqrt((i + 1f) / looks);
+            var outwards = Vector3.Normalize(((Solid)HandForm.Skin).Slope(near));
+            sum += Open(near - outwards * HandForm.Skin(near), outwards);
+        }
+        return sum / (looks + 1);
+    }
+
     static float Open(Vector3 at, Vector3 normal)
     {
         float hidden = 0;
@@ -169,10 +186,10 @@ static class HandModel
         return Math.Clamp(1 - hidden * .20f, .25f, 1);
     }
 
-    /// Rosy at the tips, over the joints and round the nails.
-    static Color Blush(Vector3 at)
+    /// Rosy at the tips, over the joints, round the nails, and wherever light comes through from the other side.
+    static Color Blush(Vector3 at, float open)
     {
-        float red = 0;
+        var red = 1.5f * (1 - open);
         void Rosy(Vector3 place, float strength, float reach) => red = MathF.Max(red, strength * MathF.Exp(-1.5f * Vector3.DistanceSquared(at, place) / (reach * reach)));
         foreach (var finger in Finger.All)
         {
@@ -182,6 +199,6 @@ static class HandModel
             var seen = finger.Nail.Within(at);
             if (seen.Z > -.004f && seen.Y > -.004f && seen.Y < finger.Nail.Long) red = MathF.Max(red, .46f * (1 - NailBed.Smooth(MathF.Abs(finger.Nail.Outside(seen.X, seen.Y)), 0, .0026f)));
         }
-        return Color.Lerp(Color.White, new(1, .880f, .863f), red);
+        return Color.Lerp(Color.White, new(1, .860f, .825f), MathF.Min(red, 1));
     }
 }

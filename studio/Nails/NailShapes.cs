@@ -11,7 +11,7 @@ static class NailShapes
     //                                      free length  tapers from  a     b     narrower
     static readonly (char Letter, float, float, float, float, float)[] all =
     [
-        /* plain   */                       ('a', 1.4f,  .80f,        2.4f, 2.4f, 0),
+        /* plain   */                       ('a', 1.2f,  .50f,        2.2f, 2.0f, 0),
         /* round   */                       ('b', 3.6f,  .85f,        2.1f, 2.1f, 0),
         /* square  */                       ('c', 5.0f,  .98f,        14,   9,    .02f),
         /* oval    */                       ('d', 6.6f,  .84f,        2.3f, 2.2f, .12f),

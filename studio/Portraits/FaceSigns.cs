@@ -27,7 +27,7 @@ static class FaceSigns
         }
 
         // Laid over a photograph it rounds its corners off.
-        to.Png("UI/round_window", Picture.Draw(96, 96, canvas => canvas.Fill(Shape.Box(0, 0, 96, 96).Cut(Shape.Box(5, 5, 86, 86, 17)), Palette.White)));
+        to.Png("UI/round_window", Picture.Draw(96, 96, canvas => canvas.Fill(Shape.Box(0, 0, 96, 96).Cut(Shape.Box(1, 1, 94, 94, 20)), Palette.White)));
     }
 
     static Toy Brow()

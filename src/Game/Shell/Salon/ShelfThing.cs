@@ -28,12 +28,12 @@ public sealed class ShelfThing : VimoScrollDragButton
     /// In place of the picture it came with.
     public void Photograph(Texture photograph)
     {
-        const float size = 94;
+        const float size = 86;
         picture.Sprite = Resources.Load<Sprite>("UI/white");
         picture.Color = Color.Hex("#DDF0FF");
         picture.Rectangle.Size = new(size);
         picture.Object.Add(new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(size)).With<RawImage>(image => (image.Texture, image.Touchable) = (photograph, false)),
-            Kit.Picture("UI/round_window", size + 10, size + 10));
+            Kit.Picture("UI/round_window", size + 2, size + 2));
     }
 
     public bool Chosen
