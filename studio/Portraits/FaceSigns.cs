@@ -25,9 +25,6 @@ static class FaceSigns
             to.Png($"Sprite/Category/icon_{name}", sticker);
             to.Png($"Sprite/Category/icon_{name}_xz", sticker);
         }
-
-        // Laid over a photograph it rounds its corners off.
-        to.Png("UI/round_window", Picture.Draw(96, 96, canvas => canvas.Fill(Shape.Box(0, 0, 96, 96).Cut(Shape.Box(1, 1, 94, 94, 20)), Palette.White)));
     }
 
     static Toy Brow()

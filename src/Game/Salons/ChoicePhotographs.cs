@@ -16,7 +16,7 @@ public sealed class ChoicePhotographs : Component
         [ShapingCategory.Eyebrow]  = (new( 0.050f, 0.156f), 0.076f,  0, 1,     false),
         [ShapingCategory.Eyecolor] = (new( 0.053f, 0.107f), 0.088f,  0, 1,     false),
         [ShapingCategory.Eye]      = (new( 0.000f, 0.100f), 0.190f,  0, 1.35f, false),
-        [ShapingCategory.Face]     = (new( 0.000f, 0.066f), 0.225f,  0, 2.6f,  true),
+        [ShapingCategory.Face]     = (new( 0.000f, 0.066f), 0.225f,  0, 2.3f,  true),
         [ShapingCategory.Mouth]    = (new( 0.000f, 0.027f), 0.115f,  0, 1.3f,  true),
         [ShapingCategory.Nose]     = (new(-0.104f, 0.062f), 0.110f, 70, 1.9f,  false),
         [ShapingCategory.Skin]     = (new( 0.000f, 0.080f), 0.280f,  0, 1,     true),

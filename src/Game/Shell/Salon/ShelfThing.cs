@@ -28,12 +28,11 @@ public sealed class ShelfThing : VimoScrollDragButton
     /// In place of the picture it came with.
     public void Photograph(Texture photograph)
     {
-        const float size = 86;
-        picture.Sprite = Resources.Load<Sprite>("UI/white");
-        picture.Color = Color.Hex("#DDF0FF");
-        picture.Rectangle.Size = new(size);
-        picture.Object.Add(new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(size)).With<RawImage>(image => (image.Texture, image.Touchable) = (photograph, false)),
-            Kit.Picture("UI/round_window", size + 2, size + 2));
+        picture.Alpha = 0;
+        picture.Object.Add(Window(Resources.Load<Picture>("UI/white"), Color.Hex("#DDF0FF")), Window(photograph, Color.White));
+
+        static SceneObject Window(Texture? shown, Color color) => new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(88))
+            .With<RawImage>(image => (image.Texture, image.Color, image.Round, image.Touchable) = (shown, color, 17, false));
     }
 
     public bool Chosen
