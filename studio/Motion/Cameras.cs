@@ -10,9 +10,9 @@ namespace Studio.Motion;
 /// A star stands for the same part of both names.
 public static class Cameras
 {
-    public static List<(string Name, Func<Clip> Record, Func<CameraRig>? Make)> Read(string list, IReadOnlyDictionary<string, Mover> movers)
+    public static List<(string Name, Func<Clip> Record, Func<CameraRig>? Make, Func<Film>? Film)> Read(string list, IReadOnlyDictionary<string, Mover> movers)
     {
-        var cameras = new List<(string, Func<Clip>, Func<CameraRig>?)>();
+        var cameras = new List<(string, Func<Clip>, Func<CameraRig>?, Func<Film>?)>();
         foreach (var line in list.Split('\n').Select(line => line.Split('#')[0].Trim()).Where(line => line != ""))
         {
             var name = line.Split(':')[0];
@@ -21,7 +21,7 @@ public static class Cameras
             if (words[0] == "fly")
             {
                 var parts = rest[0].Trim()["fly".Length..].Split('|').Select(part => Flight.Read(part)).ToArray();
-                cameras.Add((name, () => Flight.Through(parts), null));
+                cameras.Add((name, () => Flight.Through(parts), null, null));
                 continue;
             }
             var filmed = words[0] == "film";
@@ -34,12 +34,13 @@ public static class Cameras
                 var film = words.Select(word => movers[word.Split('+')[0].Replace("*", star)]).ToArray();
                 if (filmed)
                 {
-                    cameras.Add((name.Replace("*", star), () => new Film(rest.Length > 1 ? rest[1] : "", film, rest.Length > 2 && rest[2].Trim() != "" ? Number(rest[2]) : 0).Recorded(), null));
+                    Film Shoot() => new(rest.Length > 1 ? rest[1] : "", film, rest.Length > 2 && rest[2].Trim() != "" ? Number(rest[2]) : 0);
+                    cameras.Add((name.Replace("*", star), () => Shoot().Recorded(), null, Shoot));
                     continue;
                 }
                 var beside = words[0].Split('+') is [_, var other] ? movers[other] : null;
                 CameraRig Make() => new(rest.Length > 1 ? rest[1] : CameraRig.ShotsFor(film[0].Plan), film, beside, rest.Length > 2 && rest[2].Trim() != "" ? Number(rest[2]) : 50);
-                cameras.Add((name.Replace("*", star), () => Make().Recorded(), Make));
+                cameras.Add((name.Replace("*", star), () => Make().Recorded(), Make, null));
             }
         }
         return cameras;

@@ -10,12 +10,18 @@ public sealed class Film
     /// What the scene's camera sees, from the lower to the upper edge. The film tells its lenses as parts of it.
     const float View = 50;
 
-    const float Wider = 1.55f, HandsShare = .93f, HeadSize = .19f, JointSize = .07f, Ahead = .10f, Nearest = 1.3f, LeastJump = .9f;
+    /// Of half the picture: her hands may reach so far up, where the film of her routine lies, and so far to the others edges.
+    const float UpTo = .84f, HandsShare = .93f;
+
+    const float Wider = 1.55f, HeadSize = .19f, JointSize = .07f, Ahead = .10f, Nearest = 1.3f, LeastJump = .9f;
     const int Rate = Mover.Rate;
 
     readonly Mover[] clips;
     readonly int[] starts;
     readonly int frames;
+
+    /// From where the last picture was taken.
+    float taken;
 
     public float Length { get; }
 
@@ -45,9 +51,12 @@ public sealed class Film
         for (var i = 0; i < Shots.Count; i++)
         {
             int from = (int)MathF.Ceiling(Shots[i].At * Clip.FramesPerSecond - .01f), to = i + 1 < Shots.Count ? (int)MathF.Ceiling(Shots[i + 1].At * Clip.FramesPerSecond - .01f) : count;
-            foreach (var aside in (ReadOnlySpan<float>)[0, 40, -40])
+            var (first, end) = (from * every, Math.Min((to - 1) * every + 1, frames));
+            foreach (var direction in Directions(i, first, Math.Max(end, first + 1)))
             {
-                Take(Shots[i].Shot, aside, from * every, Math.Min((to - 1) * every + 1, frames), from, to);
+                Take(Shots[i].Shot, direction, first, end, from, to);
+                taken = direction;
+                // A cut must be seen.
                 if (i == 0 || Vector3.Distance(Places[from], Places[from - 1]) > LeastJump) break;
             }
         }
@@ -63,7 +72,9 @@ public sealed class Film
     public float Ground => clips[0].Plan.Keys.Find(key => key.On is { IsBar: false, Line: not null })?.On!.Height ?? clips[0].Plan.Ground;
 
     /// She swings, and there is no way that she goes.
-    public bool OnBars => clips[0].Plan.Keys.Exists(key => key.On is { IsBar: true });
+    public bool OnBars => Array.Exists(clips, clip => clip.Plan.Keys.Exists(key => key.On is { IsBar: true }));
+
+    bool OverTheTable => Array.Exists(clips, clip => clip.Plan.Keys.Exists(key => key.On?.Name == "table"));
 
     public Stance At(int frame)
     {
@@ -75,16 +86,14 @@ public sealed class Film
 
     // ------------------------------------------------------------------ one picture
 
-    /// A little to the side, when the picture before was taken from the same place: a cut must be seen.
-    void Take(Shot shot, float aside, int first, int end, int from, int to)
+    void Take(Shot shot, float toward, int first, int end, int from, int to)
     {
         var length = Math.Max(end - first, 1);
         var aims = Enumerable.Range(first, length).Select(f => Middle(Box(At(f), shot.Seen))).ToArray();
         Blur(aims, (shot.Rails ? .17f : .12f) * Rate);
-        var toward = Toward(shot, first, end - 1) + aside;
+        if (shot.Seen == Seen.Whole) LeaveRoomForHands(aims, first);
 
         // From here she fits into the picture for nine tenths of the time; the lens answers the rest.
-        Vector3 Way(float yaw) { var (sin, cos) = MathF.SinCos(float.DegreesToRadians(yaw)); return new(sin, 0, cos); }
         var middle = aims[length / 2];
         var needed = new float[length];
         for (var i = 0; i < length; i++) needed[i] = Needed(At(first + i), aims[i], Way(toward), shot);
@@ -92,14 +101,17 @@ public sealed class Film
         var far = MathF.Max(sorted[(int)((length - 1) * .9f)] / MathF.Tan(float.DegreesToRadians(shot.Lens / 2)), Nearest);
         var stand = middle + Way(toward) * far;
 
+        // It opens before she needs it.
+        var reach = (int)(.2f * Rate);
         var lenses = new float[length];
         for (var i = 0; i < length; i++)
         {
+            var soon = needed[Math.Max(i - reach, 0)..Math.Min(i + reach + 1, length)].Max();
             var zoom = float.Lerp(shot.Lens, shot.LastLens, i / (float)length);
-            if (shot.Rails) lenses[i] = zoom * Math.Clamp(needed[i] / (MathF.Tan(float.DegreesToRadians(shot.Lens / 2)) * far), .86f, 1.12f);
-            else lenses[i] = Math.Clamp(2 * float.RadiansToDegrees(MathF.Atan(needed[i] / Vector3.Distance(stand, aims[i]))), 12, 55);
+            if (shot.Rails) lenses[i] = zoom * Math.Clamp(soon / (MathF.Tan(float.DegreesToRadians(shot.Lens / 2)) * far), .86f, shot.Seen == Seen.Whole ? 1.4f : 1.12f);
+            else lenses[i] = Math.Clamp(2 * float.RadiansToDegrees(MathF.Atan(soon / Vector3.Distance(stand, aims[i]))), 12, 55);
         }
-        lenses = Curves.Blurred(lenses, .27f * Rate);
+        lenses = Curves.Blurred(lenses, .2f * Rate);
 
         const int every = Rate / Clip.FramesPerSecond;
         for (var k = from; k < to; k++)
@@ -113,15 +125,37 @@ public sealed class Film
         }
     }
 
-    /// The tangent of half the angle at which she fills her share, times the distance.
+    static Vector3 Way(float yaw)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(yaw));
+        return new(sin, 0, cos);
+    }
+
+    /// Over her head or below it, slowly, so that the picture doesn't bob with them.
+    void LeaveRoomForHands(Vector3[] aims, int first)
+    {
+        var lifts = new float[aims.Length];
+        for (var i = 0; i < lifts.Length; i++)
+        {
+            var stance = At(first + i);
+            var (least, most) = Box(stance, Seen.Whole);
+            var (low, high) = (Body.Hand.Min(hand => stance.Places[hand].Y) - JointSize, Body.Hand.Max(hand => stance.Places[hand].Y) + JointSize);
+            lifts[i] = (MathF.Max(high - most.Y, 0) - MathF.Max(least.Y - low, 0)) / 2;
+        }
+        lifts = Curves.Blurred(lifts, .4f * Rate);
+        for (var i = 0; i < aims.Length; i++) aims[i].Y += lifts[i];
+    }
+
+    /// The tangent of half the angle at which she fills her share, times the distance. What is nearer looks larger.
     static float Needed(Stance stance, Vector3 aim, Vector3 way, Shot shot)
     {
         var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
+        var slope = MathF.Tan(float.DegreesToRadians(shot.Lens / 2));
         var most = 0f;
         void Fit(Vector3 place, float size, float share)
         {
             var off = place - aim;
-            most = MathF.Max(most, MathF.Max(MathF.Abs(off.Y) + size, (MathF.Abs(Vector3.Dot(off, right)) + size) / Wider) / share);
+            most = MathF.Max(most, MathF.Max((MathF.Abs(off.Y) + size) / (off.Y > 0 ? MathF.Min(share, UpTo) : share), (MathF.Abs(Vector3.Dot(off, right)) + size) / Wider / share) + Vector3.Dot(off, way) * slope);
         }
         foreach (var joint in Joints(shot.Seen))
             if (joint == Body.Head) Fit(HeadOf(stance), HeadSize, shot.Share);
@@ -133,9 +167,8 @@ public sealed class Film
     static readonly int[] whole = [Body.Pelvis, Body.Chest, Body.Head, .. Body.Thigh, .. Body.Calf, .. Body.Foot, .. Body.Toe];
     static readonly int[] waist = [Body.Pelvis, Body.Chest, Body.Head, .. Body.Upper];
     static readonly int[] face = [Body.Neck, Body.Head];
-    static readonly int[] feet = [.. Body.Calf, .. Body.Foot, .. Body.Toe];
 
-    static int[] Joints(Seen seen) => seen switch { Seen.Face => face, Seen.Waist => waist, Seen.Feet => feet, _ => whole };
+    static int[] Joints(Seen seen) => seen switch { Seen.Face => face, Seen.Waist => waist, _ => whole };
 
     static Vector3 HeadOf(Stance stance) => stance.Places[Body.Head] + Vector3.Transform(new(0, .1f, 0), stance.World[Body.Head]);
 
@@ -156,6 +189,50 @@ public sealed class Film
     static Vector3 Middle((Vector3 Least, Vector3 Most) box) => (box.Least + box.Most) / 2;
 
     // ------------------------------------------------------------------ where from
+
+    /// All round her, the best first: her face is what one wants to see, and then the side that the shot was made for.
+    IEnumerable<float> Directions(int number, int first, int end)
+    {
+        const float turned = .0022f, across = .25f, same = .2f, step = 15;
+        var shot = Shots[number].Shot;
+        var (wanted, side) = (Toward(shot, first, end - 1), Side);
+        var alike = number > 0 && Shots[number - 1].Shot.Seen == shot.Seen;
+        return Enumerable.Range(-11, 24).Select(k => wanted + k * step).OrderBy(yaw =>
+            turned * MathF.Abs(yaw - wanted) - FaceSeen(shot, yaw, first, end)
+            + (Vector2.Dot(new(Way(yaw).X, Way(yaw).Z), side) < -.1f ? across : 0)
+            + (alike && MathF.Abs(MathF.IEEERemainder(yaw - taken, 360)) < 30 ? same : 0));
+    }
+
+    /// For which part of the time.
+    float FaceSeen(Shot shot, float yaw, int first, int end)
+    {
+        const float far = 5;
+        const int each = 6;
+        var (sum, count) = (0f, 0);
+        for (var f = first; f < end; f += each, count++)
+        {
+            var eye = At(f).Hips + Way(yaw + shot.Drift * (f - first) / Rate) * far;
+            eye.Y = Ground + shot.Height;
+            if (!Covered(At(f).Hips, eye)) sum += Sight.OfHerFace(At(f), eye);
+        }
+        return sum / count;
+    }
+
+    /// Posts carry the bars, and the vault's table is wide: where they stand, how much they cover, and how high they are.
+    static readonly (Vector2 Place, float Reach, float Top)[]
+        posts = [new(new(-1.22f, -.8f), .26f, 1.5f), new(new(1.22f, -.8f), .26f, 1.5f), new(new(-1.22f, .8f), .26f, 2.25f), new(new(1.22f, .8f), .26f, 2.25f)],
+        table = [new(new(12.15f, 0), 1.1f, 1.05f)];
+
+    bool Covered(Vector3 her, Vector3 eye)
+    {
+        Vector2 from = new(her.X, her.Z), way = new(eye.X - her.X, eye.Z - her.Z);
+        foreach (var (place, reach, top) in OnBars ? posts : OverTheTable ? table : [])
+        {
+            var along = Vector2.Dot(place - from, way) / way.LengthSquared();
+            if (along is > 0 and < 1 && float.Lerp(her.Y, eye.Y, along) < top && Vector2.Distance(from + way * along, place) < reach) return true;
+        }
+        return false;
+    }
 
     /// Seen from her, as a turn from the front of the hall. The camera never crosses her way: left stays left.
     float Toward(Shot shot, int first, int last)

@@ -1,13 +1,14 @@
 namespace Studio.Motion;
 
 /// What a picture is taken of.
-public enum Seen { Face, Waist, Whole, Feet }
+public enum Seen { Face, Waist, Whole }
 
 /// What a camera's angle is counted from: where she looks, where she goes, or the front of the hall.
 public enum From { Face, Way, Front }
 
 /// One kind of picture. Rails go beside her, a stand stays where it is, pans and zooms: real television, and the best for flights.
-/// Angles and lenses in degrees, the height above the mat; how much of the picture she may fill.
+/// Angles and lenses in degrees, the height above the mat; how much of the picture she may fill. The angle
+/// is only where the search for her face begins.
 public sealed record Shot(bool Rails, From From, float Angle, float Height, float Lens, float LastLens, float Share, Seen Seen, float Drift = 0)
 {
     public static readonly IReadOnlyDictionary<string, Shot> All = new Dictionary<string, Shot>
@@ -30,7 +31,6 @@ public sealed record Shot(bool Rails, From From, float Angle, float Height, floa
         // Where she greets and waits.
         ["chalk"]   = new(true,  From.Face,   34, 1.05f, 24, 24,   .74f, Seen.Waist),
         ["near"]    = new(true,  From.Face,  -14, 1.12f, 18, 18,   .52f, Seen.Face),
-        ["behind"]  = new(false, From.Face,  136,  .95f, 46, 46,   .62f, Seen.Whole),
         ["low"]     = new(true,  From.Face,   26,  .42f, 34, 34,   .78f, Seen.Whole),
         ["side"]    = new(true,  From.Way,    84,  .78f, 26, 26,    .8f, Seen.Whole),
         ["salute"]  = new(true,  From.Face,  -24,  .98f, 24, 24,   .74f, Seen.Waist),
@@ -44,7 +44,6 @@ public sealed record Shot(bool Rails, From From, float Angle, float Height, floa
         ["run"]     = new(true,  From.Way,    84,  .78f, 30, 30,   .74f, Seen.Whole),
         ["over"]    = new(false, From.Way,    52, 1.15f, 30, 30,   .74f, Seen.Whole),
         ["table"]   = new(false, From.Way,    26, 2.05f, 30, 30,   .76f, Seen.Whole),
-        ["feet"]    = new(true,  From.Way,    78,  .34f, 22, 22,    .7f, Seen.Feet),
         ["above"]   = new(false, From.Way,   150,  2.5f, 32, 32,   .74f, Seen.Whole),
         ["will"]    = new(true,  From.Way,    20, 1.16f, 20, 19,   .56f, Seen.Face),
         ["stand"]   = new(false, From.Face,  -30,  .85f, 32, 32,   .66f, Seen.Whole),

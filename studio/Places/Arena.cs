@@ -62,7 +62,7 @@ static class Arena
 
         foreach (var (name, foot, turn, length) in Sides)
         {
-            var tiers = new Mason($"stands {name}", "far").Stand(foot.X, 0, foot.Z, turn).Paint(new(0xFFC3B4EA));
+            var tiers = new Mason($"stands {name}", "far").Stand(foot.X, 0, foot.Z, turn).Paint(new(0xFFB09DE6));
             var wide = length - Stands * 2;
             for (var row = 0; row < Rows; row++)
             {
@@ -73,15 +73,15 @@ static class Arena
                 var blocks = (int)(wide / (Seat * 6));
                 for (var i = 0; i < blocks; i++)
                 {
-                    tiers.Paint((i + row / 3) % 2 == 0 ? new(0xFFA892E2) : new(0xFF9AAAEA));
+                    tiers.Paint((i + row / 3) % 2 == 0 ? new(0xFF8E76D8) : new(0xFF7E92E0));
                     Backs(tiers, 1, u => new((i + .01f + .98f * u) * wide / blocks - wide / 2, height, away), _ => Vector3.UnitZ);
                 }
-                tiers.Paint(new(0xFFC3B4EA));
+                tiers.Paint(new(0xFFB09DE6));
             }
             yield return tiers;
         }
 
-        var corners = new Mason("stands corners", "far").Paint(new(0xFFC3B4EA));
+        var corners = new Mason("stands corners", "far").Paint(new(0xFFB09DE6));
         foreach (var (corner, out1) in Corners)
             for (var row = 0; row < Rows; row++)
             {
@@ -90,9 +90,9 @@ static class Arena
                 // The last step reaches into the very corner.
                 corners.Sheet(10, 1, (u, v) => Way(out1, u) is var way ? corner + new Vector3(0, height, 0) + way * float.Lerp(near, last ? Stands / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z)) : near + Deep, v) : default, _ => Vector3.UnitY);
                 corners.Sheet(10, 1, (u, v) => corner + Way(out1, u) * near + new Vector3(0, height - Rise * v, 0), at => (corner - at) with { Y = 0 });
-                corners.Paint(new(0xFFA892E2));
+                corners.Paint(new(0xFF8E76D8));
                 Backs(corners, 8, u => corner + Way(out1, u) * near + new Vector3(0, height, 0), at => (corner - at) with { Y = 0 });
-                corners.Paint(new(0xFFC3B4EA));
+                corners.Paint(new(0xFFB09DE6));
             }
         yield return corners;
 

@@ -9,7 +9,7 @@ namespace Studio.Places;
 static class Gym
 {
     /// Its panels are lighter by so much, in turn.
-    public sealed record Colours(SKColor Mat, SKColor Border, float One = .30f, float Other = .37f);
+    public sealed record Colours(SKColor Mat, SKColor Border, float One = 0, float Other = .10f);
 
     static void Mat(Mason to, Vector2 size, float top, Colours colours, float panel = 2)
     {
@@ -56,7 +56,7 @@ static class Gym
         var (_, _, _, mat, glow) = Stage.Sets[set];
         // Softer than on the card: nothing here may be stronger than what she wears.
         static SKColor Soft(SKColor colour, float by) => colour.Mix(new(0xFFD6C6EE), by);
-        var colours = new Colours(Soft(mat, set < 2 ? .34f : .5f), Soft(glow, .36f));
+        var colours = new Colours(Soft(mat, set == 2 ? .62f : .40f).Darker(.22f), Soft(glow, .30f));
         (mat, glow) = (colours.Mat, colours.Border);
         var floor = Floor(colours);
         floor.Paint(Palette.White);

@@ -12,7 +12,7 @@ static class PlacesRoom
     [
         new("near", "baked", Color.White),
         new("far", "baked", Color.White) { Numbers = { ["far"] = 1 } },
-        new("floor", "baked", Color.White, "Places/boards") { Numbers = { ["far"] = 1, ["repeats"] = 1, ["_Mirror"] = .24f } },
+        new("floor", "baked", Color.White, "Places/boards") { Numbers = { ["far"] = 1, ["repeats"] = 1, ["_Mirror"] = .16f } },
         new("planks", "baked", Color.White, "Places/boards") { Numbers = { ["far"] = 1, ["repeats"] = 1 } },
         new("audience", "baked", Color.White) { Numbers = { ["far"] = 1 } },
         new("night", "unlit", Color.White) { Numbers = { ["far"] = 1 } },
@@ -34,7 +34,7 @@ static class PlacesRoom
                 {
                     // The same board on both sides of the picture's edge.
                     var tone = new Dice($"places/board {i} {(k + 2) % 2}").Between(-.07f, .09f);
-                    var colour = new SKColor(0xFFEBC192);
+                    var colour = new SKColor(0xFFE6B27C);
                     canvas.Fill(Shape.Box(i * wide, start + k * 128, wide - .5f, 127.4f), tone > 0 ? colour.Lighter(tone * 2) : colour.Darker(-tone));
                 }
             }
@@ -48,7 +48,7 @@ static class PlacesRoom
         Mason[] walls = [.. Walls.Make(0)], roof = [.. Roofs.Make(0)], gym = [.. Gym.Make(0)];
         Daylight Light(IEnumerable<Mason> floor, params IEnumerable<Mason>[] others) => new([.. others.SelectMany(all => all), .. floor.Select(Placed)])
         {
-            Pools = [(new(10.4f, 0, 1.2f), 9, .30f), (new(9.6f, 0, 13.5f), 6, .28f), (new(5.15f, 0, -18), 6.5f, .28f), (new(-12, 0, -14), 7, .3f), (new(0, 0, 0), 5, .3f), (new(-6.3f, 0, 13.8f), 6, .34f)],
+            Pools = [(new(10.4f, 0, 1.2f), 8, .62f), (new(9.6f, 0, 13.5f), 5.5f, .58f), (new(5.15f, 0, -18), 5.5f, .58f), (new(-12, 0, -14), 7, .5f), (new(0, 0, 0), 5, .3f), (new(-6.3f, 0, 13.8f), 6, .34f)],
         };
         var light = Light(gym, shell, walls, roof);
         Save(to, "Places/hall", light, shell);

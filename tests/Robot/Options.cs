@@ -8,6 +8,9 @@ sealed class Options
     public Vector2 Size { get; } = new(1280, 720);
     public string? Data { get; }
 
+    /// Seconds from one picture to the next, besides those that the story takes.
+    public float Each { get; }
+
     /// Prints at the end what the publisher would have heard.
     public bool Told { get; }
 
@@ -17,6 +20,7 @@ sealed class Options
             if (words[i] == "--data" && i + 1 < words.Length) Data = Path.GetFullPath(words[++i]);
             else if (words[i] == "--size" && i + 1 < words.Length && words[++i].Split('x') is [var width, var height]) Size = new(int.Parse(width), int.Parse(height));
             else if (words[i] == "--pictures" && i + 1 < words.Length) Pictures = Path.GetFullPath(words[++i]);
+            else if (words[i] == "--each" && i + 1 < words.Length) Each = float.Parse(words[++i], System.Globalization.CultureInfo.InvariantCulture);
             else if (words[i] == "--told") Told = true;
             else Words.Add(words[i]);
     }

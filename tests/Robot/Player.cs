@@ -11,11 +11,14 @@ sealed class Player
 {
     readonly string? pictures;
     readonly List<string> steps = [];
+    readonly float each;
     int photographs;
+    double photographed;
 
-    public Player(string? pictures = null)
+    /// With a number of seconds it also leaves a picture each time they have passed.
+    public Player(string? pictures = null, float each = 0)
     {
-        this.pictures = pictures;
+        (this.pictures, this.each) = (pictures, each);
         Log.Written += (kind, text) => { if (kind >= LogKind.Error) Errors.Add(text); };
     }
 
@@ -42,7 +45,14 @@ sealed class Player
 
     public void Wait(float seconds)
     {
-        for (var frames = seconds * Clock.FramesPerSecond; frames > 0; frames--) Step();
+        for (var frames = seconds * Clock.FramesPerSecond; frames > 0; frames--)
+        {
+            Step();
+            if (each == 0 || Input.Touches.Count > 0 || Clock.RealTime - photographed < each) continue;
+            photographed = Clock.RealTime;
+            Photograph("film", again: true);
+            frames--;
+        }
     }
 
     public void WaitUntil(string what, Func<bool> condition, float within = 30)
@@ -228,12 +238,12 @@ sealed class Player
     // ------------------------------------------------------------------ pictures
 
     /// Leaves a picture of the screen where pictures are wanted.
-    public void Photograph(string name)
+    public void Photograph(string name, bool again = false)
     {
         if (pictures == null || !Window.IsOpen) return;
         Picture? picture = null;
         // What is blended from picture to picture needs one before.
-        Window.Frame();
+        if (!again) Window.Frame();
         Routines.Start(null, Take());
         Window.Frame();
         Directory.CreateDirectory(pictures);

@@ -54,7 +54,7 @@ static class Stories
             Console.Error.WriteLine(trouble);
             return 1;
         }
-        var player = new Player(options.Pictures);
+        var player = new Player(options.Pictures, options.Each);
         var news = options.Told ? new News() : null;
         try
         {

@@ -4,7 +4,7 @@ namespace Game;
 /// entered. She lands shortly before the end.
 public sealed class LastShow : Component
 {
-    const float Aside = -900, Landing = 2.3f;
+    const float Aside = -900, Landing = 2.3f, Stays = 1;
 
     /// One leg is stood on for as long as the card stays.
     const float Slow = 0.05f, ReachesPose = 0.9f;
@@ -39,25 +39,24 @@ public sealed class LastShow : Component
         time = 0;
         var type = film.ContestType;
         if (proof == CardProof.CountDown) stage.Perform(ContestType.BalanceBeam, before: ReachesPose);
-        else if (Best(type) is { Clip: { } clip } best) stage.Perform(type, clip, best.Landing, best.Side, before: Landing);
+        else if (Best(type) is { Clip: { } clip } best) stage.Perform(type, clip, best.Landing, before: Landing, after: Stays);
         else stage.Perform(type, before: Landing - 0.6f);
     }
 
     /// The move of that routine which flies highest, or else the first.
-    (string? Clip, float Landing, float Side) Best(ContestType type)
+    (string? Clip, float Landing) Best(ContestType type)
     {
         var contest = new ContestData { CurContestType = type };
-        (string? Clip, float Landing, float Side) best = default;
+        (string? Clip, float Landing) best = default;
         var longest = -1f;
         foreach (var move in film.m_CurSceneData?.m_CurPlayerSkillData ?? [])
         {
             if (move == null || contest.ClipOf(move) is not { } clip) continue;
-            var (second, side) = MovePhotographs.MomentOf(type, move);
             var flight = type == ContestType.Floor ? HighFlight.Of(ResourceManager.Load<MotionSet>("contest_floor_animator")?[clip.AnimName], move.cheerTime) : null;
             var air = flight is { } high ? high.Down - high.Up : 0;
             if (air <= longest) continue;
             longest = air;
-            best = (clip.AnimName, flight?.Down ?? second + 0.6f, side);
+            best = (clip.AnimName, flight?.Down ?? MovePhotographs.MomentOf(type, move) + 0.6f);
         }
         return best;
     }

@@ -21,10 +21,20 @@ public static class GymHall
     [Template("Places/GymHall empty")]
     public static SceneObject Empty()
     {
-        var hall = new SceneObject("GymHall").With<StageLight>(light => light.HazeStrength = 0.42f).With<Lamps>();
+        var hall = new SceneObject("GymHall").With<StageLight>(Morning).With<Lamps>();
         if (Resources.Load<Model>("Places/hall") is { } shell) hall.Add(shell.Build());
         hall.Add(new SceneObject("Audience").With<Audience>(), Flags());
         return hall;
+    }
+
+    /// Warm air, and a little less light towards the edges of the picture, so that she is the brightest in it.
+    static void Morning(StageLight light)
+    {
+        light.HazeColor = new(1, 0.87f, 0.84f);
+        light.HazeStrength = 0.26f;
+        light.Contrast = 0.62f;
+        light.BehindHer = new(1.04f, 1.01f, 0.98f);
+        light.AroundHer = new(0.86f, 0.82f, 0.93f);
     }
 
     /// Ten large flags over the western stands. Whoever competes hangs up other pictures.

@@ -127,6 +127,30 @@ public sealed class PlayerTests : GameTest
         Assert.Empty(Errors);
     }
 
+    /// Films are made for a perfect landing. Sometimes she sits down instead.
+    [Fact]
+    public void Cameras_follow_her_when_she_falls()
+    {
+        var player = Player<CoreLogicVault>();
+        Get<GameGlobalData>().m_CurTimeRank = 3;
+        var head = girl.Object.Find("Bip001 Head")!;
+        var fell = false;
+        for (var seed = 0; !fell; seed++)
+        {
+            Chance.Seed(seed);
+            var show = player.StartRoutine(player.PlayCoreLogic([Get<GameGlobalData>().ContestVaultSkillItemList[0]]));
+            for (Steps(2); !show.Ended; Steps(1))
+            {
+                fell |= girl.Animation.Player.State.Contains("tumble");
+                var eye = GameCameraAniControl.mainCamera!;
+                var seen = eye.Object.ToLocal(head.ToWorld(new(0, 0.1f, 0)));
+                var high = seen.Y / seen.Z / MathF.Tan(float.DegreesToRadians(eye.FieldOfView * eye.Lens / 2));
+                Assert.True(MathF.Abs(high) < 0.95f, $"{girl.Animation.Player.State} {girl.Animation.Player.Progress:0.00}: her head is at {high:0.00} {eye.Object.Position} {seen}.");
+            }
+        }
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void One_camera_films_at_a_time_and_stays_where_its_film_ends()
     {

@@ -5,7 +5,7 @@ namespace Tests.Studio;
 public class CameraRigTests
 {
     static Dictionary<string, Mover> movers => Movements.All;
-    static readonly List<(string Name, Func<Clip> Record, Func<CameraRig>? Make)> cameras = Cameras.Read(File.ReadAllText(MotionRoom.CameraList), movers);
+    static readonly List<(string Name, Func<Clip> Record, Func<CameraRig>? Make, Func<Film>? Film)> cameras = Cameras.Read(File.ReadAllText(MotionRoom.CameraList), movers);
 
     /// The contest goes on when the camera's clip ends.
     [Fact]
@@ -19,7 +19,7 @@ public class CameraRigTests
     public void Cameras_keep_every_joint_in_the_picture_and_glide()
     {
         var faults = new List<string>();
-        foreach (var (name, _, make) in cameras)
+        foreach (var (name, _, make, _) in cameras)
         {
             if (make?.Invoke() is not { } rig) continue;
             var tall = MathF.Tan(float.DegreesToRadians(rig.View / 2));
@@ -63,5 +63,34 @@ public class CameraRigTests
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
+    }
+
+    /// Somersaults and handstands hide her face for a while; over a whole film it is seen most of the time.
+    [Fact]
+    public void Films_show_her_face_and_all_of_her()
+    {
+        const float least = .45f, usual = .8f, top = .8f, bottom = .97f, wide = 1.55f, rare = .03f;
+        var faults = new List<string>();
+        var faces = new List<float>();
+        foreach (var (name, _, _, shoot) in cameras)
+        {
+            if (shoot?.Invoke() is not { } film) continue;
+            var (face, cut) = (0f, 0);
+            for (var i = 0; i < film.Places.Length; i++)
+            {
+                var stance = film.At(i * 4);
+                Vector3 place = film.Places[i], way = Vector3.Normalize(film.Looks[i] - place), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), up = Vector3.Cross(way, right);
+                face += Sight.OfHerFace(stance, place) / film.Places.Length;
+                if (film.Shots.Last(shot => (int)MathF.Ceiling(shot.At * 30 - .01f) <= i).Shot.Seen != Seen.Whole) continue;
+                if (Body.Hand.Concat(Body.Toe).Append(Body.Head).Select(joint => stance.Places[joint] - place).Any(to =>
+                    Vector3.Dot(to, way) * MathF.Tan(float.DegreesToRadians(film.Lenses[i] / 2)) is var half
+                    && (Vector3.Dot(to, up) > half * top || Vector3.Dot(to, up) < -half * bottom || MathF.Abs(Vector3.Dot(to, right)) > half * wide))) cut++;
+            }
+            faces.Add(face);
+            if (face < least) faults.Add($"{name}: her face is seen for only {face:0%} of the time");
+            if (cut > film.Places.Length * rare) faults.Add($"{name}: hands, feet or head are cut off in {cut} of {film.Places.Length} pictures");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.InRange(faces.Average(), usual, 1);
     }
 }

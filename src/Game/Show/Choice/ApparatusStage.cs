@@ -65,12 +65,31 @@ public sealed class ApparatusStage : Component
     /// From shortly before that moment on.
     public void Perform(ContestType type, float before) => Perform(acts[type], before);
 
-    /// The same with a move of her own, seen from where nobody takes it for another.
-    public void Perform(ContestType type, string clip, float moment, float side, float before)
+    /// The same with a move of her own, seen from where her face is to be seen longest.
+    public void Perform(ContestType type, string clip, float moment, float before, float after)
     {
         // On the floor she sets out from a corner.
         girl.Object.LocalPosition = type == ContestType.Floor ? new(0, 0, -DancePosControl.Reach) : default;
-        Perform(acts[type] with { Clip = clip, Moment = moment, Side = side, Shown = 2.1f }, before);
+        var own = acts[type] with { Clip = clip, Moment = moment, Shown = 2.1f };
+        GoTo(own);
+        Perform(own with { Side = BestSide(clip, moment - before, moment + after) }, before);
+    }
+
+    /// She goes through it in a moment.
+    float BestSide(string clip, float from, float to)
+    {
+        const int sides = 24;
+        const float each = 0.15f;
+        var sight = new Sight(girl);
+        var seen = new float[sides];
+        var length = girl.Animation.Player.Length(clip);
+        for (var time = Math.Max(from, 0); time < Math.Min(to, length); time += each)
+        {
+            girl.Animation.Player.Play(clip, time / length);
+            for (var side = 0; side < sides; side++)
+                seen[side] += sight.OfHerFace(Vector3.Transform(Vector3.UnitZ, stand.Rotation * Turn.FromAngles(new(0, side * 360f / sides, 0))));
+        }
+        return Array.IndexOf(seen, seen.Max()) * 360f / sides;
     }
 
     void Perform(Act what, float before)

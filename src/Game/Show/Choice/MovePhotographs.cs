@@ -43,7 +43,7 @@ static class MovePhotographs
 
     static readonly string[] joints = ["Head", "L Hand", "R Hand", "L Toe0", "R Toe0", "L Calf", "R Calf", "L Forearm", "R Forearm", "Pelvis"];
 
-    public static (float Second, float Side) MomentOf(ContestType type, GameSkillsData move) => moments[type][move.m_Index];
+    public static float MomentOf(ContestType type, GameSkillsData move) => moments[type][move.m_Index].Second;
 
     /// She goes on with what she did as if nothing had happened.
     public static Sprite? Take(VimoRoleEntity her, ContestData contest, GameSkillsData move)

@@ -17,6 +17,7 @@ public sealed class BestMoment : Component
     const float Worthless = 1;
 
     VimoRoleEntity her = null!;
+    Sight sight = null!;
     Camera eye = null!;
     SceneObject hips = null!, head = null!;
     SceneObject[] hands = [], feet = [], knees = [];
@@ -34,6 +35,7 @@ public sealed class BestMoment : Component
         return eye.With<BestMoment>(own =>
         {
             own.her = gymnast;
+            own.sight = new(gymnast);
             own.eye = eye.Get<Camera>()!;
             own.hips = Bone("Pelvis");
             own.head = Bone("Head");
@@ -80,7 +82,8 @@ public sealed class BestMoment : Component
         return (worth, way);
     }
 
-    /// A wide split, a face that is seen, the crown up. Nothing may come so near that it looks large, or lie before her face.
+    /// Her face and both knees are what counts; then a wide split, and the crown up. Nothing may come so near that it looks large, or lie
+    /// before her face.
     float Worth(Vector3 towards)
     {
         const float feetNear = 0.12f, hipsNear = 0.1f, faceFree = 0.35f, standing = 0.9f;
@@ -88,7 +91,7 @@ public sealed class BestMoment : Component
         var face = head.ToWorld(new(0, 0.1f, 0));
         var worth = MathF.Abs(Vector3.Dot(feet[0].Position - feet[1].Position, across))
             + 0.4f * MathF.Abs(Vector3.Dot(hands[0].Position - hands[1].Position, across))
-            + 0.9f * Math.Min(Vector3.Dot(head.Forward, towards), 0.75f)
+            + 2 * sight.OfHerFace(towards) + (sight.OfBothKnees(towards) ? 1 : 0)
             + 0.7f * Vector3.Transform(Vector3.UnitY, head.Rotation).Y
             + 0.8f * (hips.Position.Y - standing);
         var hipsAt = Vector3.Dot(hips.Position, towards);
@@ -108,7 +111,7 @@ public sealed class BestMoment : Component
         const float margin = 0.1f, lower = 0.12f;
         var crown = head.ToWorld(new(0, 0.27f, 0));
         var (least, most) = (crown, crown);
-        foreach (var joint in (ReadOnlySpan<SceneObject>)[head, .. hands, .. feet])
+        foreach (var joint in (ReadOnlySpan<SceneObject>)[head, .. hands, .. feet, .. knees])
             (least, most) = (Vector3.Min(least, joint.Position), Vector3.Max(most, joint.Position));
         var middle = (least + most) / 2;
         var high = most.Y - least.Y + 2 * margin;

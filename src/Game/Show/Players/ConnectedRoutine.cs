@@ -21,7 +21,7 @@ public abstract class ConnectedRoutine<T> : Component, ICoreLogic where T : VXAn
 
     public virtual void Lanch(CoreParamEntity param)
     {
-        m_CurRole = param.CurRole;
+        GameCameraAniControl.Star = m_CurRole = param.CurRole;
         Gymnast.SetAnimatorController(Movements);
         m_ContestData = param.ContestData;
         m_CameraAnimRoot = param.CameraAnimRoot;

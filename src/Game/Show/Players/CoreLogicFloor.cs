@@ -32,7 +32,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
     public void Lanch(CoreParamEntity param)
     {
-        m_CurRole = param.CurRole;
+        GameCameraAniControl.Star = m_CurRole = param.CurRole;
         Dancer.SetAnimatorController("contest_floor_animator");
         m_ContestData = param.ContestData;
         m_CameraAnimRoot = param.CameraAnimRoot;

@@ -20,7 +20,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
 
     public void Lanch(CoreParamEntity param)
     {
-        m_CurRole = param.CurRole;
+        GameCameraAniControl.Star = m_CurRole = param.CurRole;
         Vaulter.SetAnimatorController("contest_vault_animator");
         m_ContestData = param.ContestData;
         m_CameraAnimRoot = param.CameraAnimRoot;

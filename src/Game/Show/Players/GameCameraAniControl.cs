@@ -13,13 +13,19 @@ public sealed class GameCameraAniControl : Component
     /// The camera that is moved. Set it before filming.
     public static Camera? mainCamera;
 
+    /// Films are made for what she does when all goes well. When it doesn't, cameras turn after her head.
+    public static VimoRoleEntity? Star;
+
     static GameCameraAniControl? m_CameraControl;
 
     SceneObject m_MoveTrans = null!, m_LookTrans = null!;
     ClipPlayer m_Ani = null!;
     Clip film = null!;
+    SceneObject? head;
+    float tilt;
+    int shown = -1;
 
-    static GameCameraAniControl() => Stage.Emptied += () => mainCamera = null;
+    static GameCameraAniControl() => Stage.Emptied += () => (mainCamera, Star) = (null, null);
 
     public float Length => film.Length;
     public float Time => m_Ani.Time;
@@ -34,7 +40,7 @@ public sealed class GameCameraAniControl : Component
         ClearCameraAnim();
         if (ResourceManager.Load<Clip>(path) is not { } film) return null;
         SceneObject place = new("m_MoveTrans"), aim = new("m_LookTrans");
-        return m_CameraControl = new SceneObject(film.Name, place, aim)
+        m_CameraControl = new SceneObject(film.Name, place, aim)
             .With<ClipPlayer>(player =>
             {
                 player.Clips = [film];
@@ -47,7 +53,10 @@ public sealed class GameCameraAniControl : Component
                 control.m_LookTrans = aim;
                 control.m_Ani = control.Get<ClipPlayer>()!;
                 control.film = film;
-            }).Enter(parent).Get<GameCameraAniControl>();
+            }).Enter(parent).Get<GameCameraAniControl>()!;
+        // She is in her new place with this very picture.
+        Stage.After(0, m_CameraControl, m_CameraControl.Look);
+        return m_CameraControl;
     }
 
     /// The camera stays where it is, with its own lens.
@@ -62,21 +71,50 @@ public sealed class GameCameraAniControl : Component
     protected override void OnLateUpdate()
     {
         if (mainCamera == null || !m_Ani.Playing) return;
-        StayBeforeACut();
+        var begins = StayBeforeACut();
+        Look();
+        FollowHerHead(mainCamera, begins);
+    }
+
+    void Look()
+    {
+        if (mainCamera == null) return;
         mainCamera.Object.Position = m_MoveTrans.Position;
         mainCamera.Object.LookAt(m_LookTrans.Position);
         mainCamera.Lens = m_LookTrans.LocalScale.X;
         mainCamera.Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -float.DegreesToRadians(mainCamera.FieldOfView * mainCamera.Lens * Lower));
     }
 
+    /// Up and down. A picture that shows less than this of her, in metres from its middle, keeps her face above the middle; in others it
+    /// may be at the lower edge, when she stands on her hands.
+    void FollowHerHead(Camera camera, bool atOnce)
+    {
+        const float radius = 0.19f, top = 0.94f, bottom = 0.9f, near = 0.9f, bust = -0.1f, quick = 7;
+        if (head == null && Star != null) head = Star.Object.Find("Bip001 Head");
+        if (head == null) return;
+        var seen = camera.Object.ToLocal(head.ToWorld(new(0, 0.1f, 0)));
+        var half = MathF.Tan(float.DegreesToRadians(camera.FieldOfView * camera.Lens / 2)) * seen.Z;
+        if (half <= 0) return;
+        var lowest = half < near ? bust * half : radius - bottom * half;
+        var wanted = MathF.Atan2(seen.Y - Math.Clamp(seen.Y, lowest, Math.Max(top * half - radius, lowest)), seen.Z);
+        tilt = atOnce ? wanted : float.Lerp(tilt, wanted, 1 - MathF.Exp(-quick * Clock.Delta));
+        camera.Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -tilt);
+    }
+
     /// Between two places there is nothing to be seen: until the next picture the last one holds.
-    void StayBeforeACut()
+    /// True with the first picture of each shot.
+    bool StayBeforeACut()
     {
         var last = (int)(m_Ani.Time * Clip.FramesPerSecond);
-        if (film.Tracks is not [{ Places: var places }, { Places: var aims, Scales: var lenses }] || last + 1 >= places.Length) return;
-        if (Vector3.DistanceSquared(places[last], places[last + 1]) < Cut * Cut) return;
+        if (film.Tracks is not [{ Places: var places }, { Places: var aims, Scales: var lenses }]) return shown < 0;
+        var begins = shown < 0 || last > shown && Enumerable.Range(shown, last - shown).Any(IsCut);
+        shown = last;
+        if (!IsCut(last)) return begins;
         m_MoveTrans.LocalPosition = places[last];
         m_LookTrans.LocalPosition = aims[last];
         if (lenses.Length > 0) m_LookTrans.LocalScale = lenses[last];
+        return begins;
+
+        bool IsCut(int picture) => picture + 1 < places.Length && Vector3.DistanceSquared(places[picture], places[picture + 1]) >= Cut * Cut;
     }
 }

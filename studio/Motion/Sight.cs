@@ -1,0 +1,24 @@
+namespace Studio.Motion;
+
+/// What can be seen of her from a place.
+public static class Sight
+{
+    const float Profile = .1f, Turned = .45f, Covers = .11f;
+
+    /// Legs and hips hide a face; her hands are soon gone again.
+    static readonly int[] before = [Body.Pelvis, .. Body.Thigh, .. Body.Calf, .. Body.Foot];
+
+    /// From 0, away or hidden, to 1.
+    public static float OfHerFace(Stance stance, Vector3 eye)
+    {
+        var face = stance.Places[Body.Head] + Vector3.Transform(new(0, .1f, .1f), stance.World[Body.Head]);
+        var way = Vector3.Normalize(eye - face);
+        foreach (var joint in before)
+        {
+            var apart = stance.Places[joint] - face;
+            var depth = Vector3.Dot(apart, way);
+            if (depth > 0 && (apart - depth * way).Length() < Covers) return 0;
+        }
+        return Math.Clamp((Vector3.Dot(Vector3.Transform(Vector3.UnitZ, stance.World[Body.Head]), way) - Profile) / (Turned - Profile), 0, 1);
+    }
+}
