@@ -12,6 +12,7 @@ static class WindowInput
     static Vector2 last;
     static int fingers;
     static readonly List<KeyboardKey> held = [];
+    static MouseCursor shown = MouseCursor.Default;
 
     /// To be called after every look at the window's events, or short clicks get lost.
     public static void Read()
@@ -52,6 +53,8 @@ static class WindowInput
             fingers = 0;
         }
 
+        if (fingers == 0) Show(Pointers.Hover(mouse) ? MouseCursor.PointingHand : MouseCursor.Default);
+
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != default) Input.TurnWheel(wheel);
 
@@ -70,5 +73,12 @@ static class WindowInput
             else if (Raylib.IsKeyPressedRepeat(held[i])) Input.PressKey((Key)held[i]);
         for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
             if (System.Text.Rune.IsValid(letter)) Input.Type(new System.Text.Rune(letter).ToString());
+    }
+
+    static void Show(MouseCursor cursor)
+    {
+        if (cursor == shown) return;
+        shown = cursor;
+        Raylib.SetMouseCursor(cursor);
     }
 }

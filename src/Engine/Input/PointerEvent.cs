@@ -54,6 +54,12 @@ public interface IDragHandler
     void OnDragEnded(PointerEvent pointer);
 }
 
+/// Only a mouse can stand on something without pressing it.
+public interface IHoverHandler
+{
+    void OnHovered(PointerEvent pointer);
+}
+
 public interface IWheelHandler
 {
     void OnWheel(PointerEvent pointer, Vector2 notches);

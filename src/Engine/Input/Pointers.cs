@@ -8,12 +8,14 @@ public static class Pointers
     public const int Fingers = 10;
 
     static readonly Pointer[] all = [.. Enumerable.Range(0, Fingers).Select(_ => new Pointer())];
-    static readonly PointerEvent wheel = new();
+    static readonly PointerEvent wheel = new(), hover = new();
+    static SceneObject? hovered;
     static bool on = true;
 
     static Pointers() => Stage.Emptied += () =>
     {
         foreach (var pointer in all) pointer.Forget();
+        hovered = null;
         on = true;
     };
 
@@ -82,6 +84,17 @@ public static class Pointers
         TookWheel = true;
         wheel.Position = Input.Position;
         Tell<IWheelHandler>(turned, wheel, static (handler, now) => handler.OnWheel(now, Input.Wheel));
+    }
+
+    /// The mouse stands there. True when something would like to be pressed.
+    public static bool Hover(Vector2 place)
+    {
+        var before = hovered;
+        hovered = on && HitTest.At(place) is { } hit ? Above<IHoverHandler>(hit.Object) : null;
+        if (hovered is null) return false;
+        hover.Position = place;
+        if (hovered != before) Tell<IHoverHandler>(hovered, hover, static (handler, now) => handler.OnHovered(now));
+        return true;
     }
 
     // ------------------------------------------------------------------ who listens

@@ -64,15 +64,41 @@ public sealed partial class RankPopupControl
             (her.Number, other.Number) = (other.Number, her.Number);
             var seconds = ClimbPace.Step(passed, last, now);
             var lastOne = place == now;
+            Push(other, passed);
             var moving = m_List.Arrange(2 * seconds, her, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
             yield return Wait.Seconds(seconds);
             // Higher and higher, whoever is passed.
             VimoAudio.PlaySound($"sound_effect/climb_{Math.Min(passed + 1, 5)}");
             her.Refresh();
             other.Refresh();
+            if (lastOne)
+            {
+                // What comes next may cover her.
+                yield return Wait.Seconds(seconds / 2);
+                Land(her, rose: way < 0);
+            }
             yield return moving;
         }
+    }
+
+    /// Whoever is passed rocks, each to the other side than the one before.
+    static void Push(RankLine other, int passed)
+    {
+        const float tilt = 5;
+        if (other.View is not { } view) return;
+        Tweens.Value(view, 0, 1, 0.6f, t => view.LocalAngles = new(0, 0, tilt * (passed % 2 == 0 ? 1 : -1) * Motions.Swing(t)));
+    }
+
+    /// With all her weight; those around her feel it.
+    void Land(RankLine her, bool rose)
+    {
         Raise(her, 1);
+        if (!rose || her.View is not { } card) return;
+        VimoAudio.PlaySound("sound_effect/contest_16_medium_jump");
+        Joy.At(card, JoyStep.RoomDone);
+        foreach (var line in m_List.Lines)
+            if (line.View is { } view)
+                view.Get<Image>()?.Wobble(0.6f, line == her ? 3 : 3 - Math.Min(2.6f, MathF.Abs(line.Top - her.Top) / 130));
     }
 
     /// Above the others, so that she passes over them.
@@ -110,7 +136,7 @@ public sealed partial class RankPopupControl
     {
         if (category != RankButtonCategory.Country)
         {
-            Joy.Fireworks(Object, 2);
+            Joy.Fireworks(sky, 2);
             this.her.Girl.Animation.Play(new VXAnimationData("gym_win", assetsPath: "Motion"));
             return;
         }

@@ -24,7 +24,7 @@ public sealed partial class RankPopupControl : BackKeyView
     /// She stands beside the list wherever the window is wide enough for both.
     const float HerPlace = 585, WideEnough = 1260, Aside = 145;
 
-    public SceneObject m_Origin = null!;
+    public SceneObject m_Origin = null!, sky = null!;
     public HerPicture her = null!;
     public LadderWorld world = null!;
     public VimoUITweenScaleButton m_CloseBtn = null!;
@@ -93,10 +93,13 @@ public sealed partial class RankPopupControl : BackKeyView
         her.SiblingIndex = 0;
         var mask = Kit.Mask();
         var world = LadderWorld.Build();
-        return Canvas.Build("RankPopup", 15, mask, world, panel).With<RankPopupControl>(popup =>
+        // What bursts there never hides her face.
+        var sky = new SceneObject("Sky").With<Rectangle>(part => part.Fill());
+        return Canvas.Build("RankPopup", 15, mask, world, sky, panel).With<RankPopupControl>(popup =>
         {
             popup.her = her.Get<HerPicture>()!;
             popup.m_Origin = panel;
+            popup.sky = sky;
             popup.m_CloseBtn = close.Get<VimoUITweenScaleButton>()!;
             popup.m_Titles = titles;
             popup.m_List = list.Get<LongList>()!;

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class DailySignInItem : VimoUINormalButton
 {
     // Today's is the largest, and what she has had already the smallest.
-    const float Had = 60, ToCome = 82, Todays = 126;
+    const float Had = 66, ToCome = 92, Todays = 128;
 
     public SceneObject? grayBg, ownedTag;
 

@@ -118,13 +118,14 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
             Meadow.Add(house);
             house.SiblingIndex = 0;
         }
-        var her = ToyGirl.Build(150, 190, shown: 2.25f, middle: 0.92f, girl => (girl.Head, girl.Habit) = (1.5f, "face_hi"));
+        var her = ToyGirl.Build(178, 226, shown: 2.25f, middle: 0.92f, girl => (girl.Head, girl.Habit) = (1.5f, "face_hi"));
         // Before the first one there is no room.
-        var stands = today == 0 ? at + new Vector2(84, 26) : at + new Vector2(-76, -6);
-        Meadow.Add(new SceneObject("Her", Kit.Picture("UI/shadow", 56, 18), her.At(0, 76)).At(stands.X, stands.Y));
+        var stands = today == 0 ? at + new Vector2(84, 26) : at + new Vector2(-90, -6);
+        Meadow.Add(new SceneObject("Her", Kit.Picture("UI/shadow", 66, 20), her.At(0, 90)).At(stands.X, stands.Y));
         if (today + 1 >= items.Length) return;
         var night = (at + places[today + 1]) / 2;
-        Meadow.Add(Kit.Picture("Seaside/moon", 64, 64).At(night.X + 8, night.Y + 22));
+        // Below the stones, so that it hides nothing that waits on them.
+        Meadow.Add(Kit.Picture("Seaside/moon", 58, 58).At(night.X, night.Y - 40));
     }
 
     // ------------------------------------------------------------------ coming and going

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// The one thing on a screen that leads on. It hops when it has waited for a while, and when no finger comes for longer
-/// still, a hand shows where to tap.
+/// still, a hand shows where to tap. The Enter key presses it.
 public sealed class Calling : Component
 {
     const float First = 1.2f, Every = 3.2f;
@@ -14,6 +14,11 @@ public sealed class Calling : Component
 
     protected override void OnUpdate()
     {
+        if (Input.WasPressed(Key.Enter) && PointingHand.CanBeTapped(Object))
+        {
+            Get<VimoUINormalButton>()!.OnButtonClick();
+            return;
+        }
         waited += Clock.RealDelta;
         if (waited < Every || !PointingHand.CanBeTapped(Object)) return;
         waited = 0;

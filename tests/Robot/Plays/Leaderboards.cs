@@ -11,8 +11,11 @@ static class LeaderboardsStory
         player.WaitForScene("leaderboards/town");
         player.Wait(0.9f);
         player.Photograph("where she was");
-        player.Wait(1.2f);
-        player.Photograph("climbing");
+        for (var i = 0; i < 5; i++)
+        {
+            player.Wait(0.3f);
+            player.Photograph("climbing");
+        }
         player.See("GameLevelUp");
         player.Wait(0.8f);
         player.Photograph("a new gym level");

@@ -34,6 +34,29 @@ public sealed class ButtonTests : GameTest
         Assert.Equal(1, here);
     }
 
+    [Fact]
+    public void The_Enter_key_presses_the_way_on_where_a_finger_could()
+    {
+        void Enter()
+        {
+            Input.PressKey(Key.Enter);
+            Steps(1);
+            Input.ReleaseKey(Key.Enter);
+            Steps(1);
+        }
+        var way = Kit.GoButton("txt_ok", "Fine").Calls().Enter(Ui);
+        Kit.SideButton("txt_ok", "Other").At(0, 200).Enter(Ui);
+        Steps(1);
+        Enter();
+        Assert.Equal(["Fine"], clicks);
+        VimoMainController.Instance.TouchEnable = false;
+        Enter();
+        VimoMainController.Instance.TouchEnable = true;
+        way.Parent!.Add(Kit.Mask());
+        Enter();
+        Assert.Equal(["Fine"], clicks);
+    }
+
     /// Even if it was touched while it was still growing.
     [Fact]
     public void What_is_no_button_bounces_and_is_as_large_as_before()

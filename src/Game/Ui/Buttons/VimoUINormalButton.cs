@@ -26,7 +26,7 @@ public sealed class VimoUIButtonClickSignal : Signal<VimoUINormalButton>;
 public sealed class VimoUIButtonTriggerClickSignal : Signal<VimoUIButtonIDProperty>;
 
 /// Everything that can be tapped. It grows a little under the finger, makes its sound and tells the whole game.
-public class VimoUINormalButton : GameView, IPressHandler, IClickHandler
+public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHoverHandler
 {
     public enum AudioPlayType { PressDown, Click }
 
@@ -87,6 +87,11 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler
     void IPressHandler.OnPressed(PointerEvent pointer) => OnButtonPress(true);
     void IPressHandler.OnReleased(PointerEvent pointer) => OnButtonPress(false);
     void IClickHandler.OnClicked(PointerEvent pointer) => OnButtonClick();
+
+    void IHoverHandler.OnHovered(PointerEvent pointer)
+    {
+        if (IsTouchEnabled && handleClick && MainImage is { } image) image.Wobble(strength: 0.7f);
+    }
 
     /// A release always counts, so that no button stays pressed when touch is locked meanwhile.
     protected virtual void OnButtonPress(bool pressed)

@@ -114,7 +114,7 @@ public sealed class LongList : Component
             view.Rectangle!.PinTo(0.5f, 1);
         }
         else return;
-        view.LocalScale = Vector3.One;
+        (view.LocalScale, view.LocalAngles) = (Vector3.One, default);
         // Whoever passes above the others stays above newcomers too.
         view.SiblingIndex = 0;
         line.View = view;
