@@ -17,6 +17,7 @@ static class Clinic
         player.Reach("Spray");
         player.Wait(1);
         player.Photograph("ill in bed");
+        player.Tickle();
 
         player.Treat(GameClinicItemId.Spray, spots: 2);
         player.Treat(GameClinicItemId.Cotton, spots: 2);

@@ -69,6 +69,7 @@ static class Hairdressing
         player.GoFromTheTown("Hairsalon", "HairSalon");
         player.Wait(2.5f);
         player.Photograph("in the chair");
+        player.Tickle();
         Wash(player);
 
         player.Reach("hairsalon_shape_005");

@@ -71,6 +71,7 @@ static class MakeupStory
         player.GoFromTheTown("Makeup", "Makeup");
         player.Wait(2.5f);
         player.Photograph("make-up room");
+        player.Tickle();
         player.Wait(1.5f);
         player.Photograph("a hand shows the way");
         foreach (var (tab, number) in worn)

@@ -92,6 +92,7 @@ static class Spa
         player.GoFromTheTown("Spa", "Spa");
         player.Wait(1.5f);
         player.Photograph("tired");
+        player.Tickle();
 
         Use(player, "cleanser", WholeFace(), picture: "foam");
         player.Wait(1);

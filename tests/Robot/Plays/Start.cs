@@ -101,6 +101,18 @@ static class Start
         player.WaitForScene(scene);
     }
 
+    /// A tap on her head makes her laugh, whatever the room.
+    public static void Tickle(this Player player)
+    {
+        var her = Scenes.FindParts<Game.Ticklish>().First();
+        var head = Camera.Main!.ToScreen(her.Middle);
+        player.TapAt(new(head.X, head.Y));
+        player.Wait(0.35f);
+        player.Photograph("tickled");
+        if (!her.Laughs) throw new StuckException("She doesn't laugh when she is tickled.");
+        player.Wait(1.2f);
+    }
+
     /// On her own: nobody leads her any more.
     public static void GoToTheTown(this Player player)
     {
@@ -132,6 +144,7 @@ static class Start
         player.GoFromTheTown("Dressup", "Dressup");
         player.Wait(2.5f);
         player.Photograph("dressing room");
+        player.Tickle();
         player.Tap("dress_001_001");
         player.Wait(0.5f);
         player.Photograph("a dress glitters");

@@ -13,6 +13,8 @@ public sealed class Ticklish : Component
     double since;
     float left, side = 1;
 
+    public bool Laughs => left > 0;
+
     public static void Make(VimoRoleEntity her) => her.Object.GetOrAdd<Ticklish>().her = her;
 
     protected override void OnLateUpdate()
@@ -35,7 +37,7 @@ public sealed class Ticklish : Component
         VimoAudio.PlaySound("voice/player@salon_smile");
     }
 
-    Vector3 Middle => her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.11f, 0));
+    public Vector3 Middle => her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.11f, 0));
 
     /// What can be pressed lies before her.
     bool Feels(Vector2 finger)

@@ -8,7 +8,7 @@ public sealed class GameGenerateStarView : GameView
     const int FullScore = 100;
 
     /// Where each coin may stand: as many as can be asked for at once.
-    public (float From, float To)[] starRange = [(-470, -420), (-340, -290), (-60, -10), (80, 130), (210, 260)];
+    public (float From, float To)[] starRange = [(-470, -420), (-215, -190), (-20, 10), (100, 135), (210, 260)];
     public float y = 92;
     public string starPerfabName = "Gold";
 

@@ -8,7 +8,7 @@ public sealed class GameSpaNozzleItemView : GameView
     const float ShowSeconds = 0.5f, SquaredReach = 0.01f, Wide = 150, Patience = 4;
 
     /// Seconds by which it hangs behind the finger.
-    const float Lag = 0.05f;
+    const float Lag = 0.02f;
 
     static readonly Vector3 showPos = new(-0.0951f, 1.0327f, 0.197f), hidePos = new(-0.24f, 1.026f, 0.197f);
 
