@@ -27,16 +27,18 @@ static class Eyes
             var head = mover[frame].World[Body.Head];
             var back = Quaternion.Inverse(head);
             var toward = Vector3.Transform(Vector3.UnitZ, back * mover[Math.Min(frame + (int)(.16f * Mover.Rate), mover.Frames - 1)].World[Body.Head]);
+            // With her head bowed she looks at what she bows over: eyes that stay up would stare from under her brows.
+            var bowed = Curves.Ease((-Vector3.Transform(Vector3.UnitZ, head).Y - .2f) * 5);
             if (mover.Plan.Eyes is { } somebody)
             {
                 var seen = Vector3.Normalize(Vector3.Transform(somebody - mover[frame].Places[Body.Head], back));
-                if (seen.Z > .5f) toward = Vector3.Normalize(toward + 2 * seen);
+                if (seen.Z > .5f) toward = Vector3.Normalize(toward + 2 * (1 - bowed) * seen);
             }
             var upright = Curves.Ease((head.Up().Y - .4f) * 3) * Curves.Ease(MathF.Min(time, mover.Plan.Length - time) / .25f);
             if (mover.Plan.Still) upright = 0;
             aside[i] = Math.Clamp((float.RadiansToDegrees(MathF.Atan2(toward.X, toward.Z)) + darting.X) * upright / Aside, -1, 1);
             // Lowered lids look sleepy: she rather nods.
-            up[i] = Math.Clamp((float.RadiansToDegrees(MathF.Asin(toward.Y)) + darting.Y) * upright / Up, -.4f, 1);
+            up[i] = Math.Clamp((float.RadiansToDegrees(MathF.Asin(toward.Y)) + darting.Y - 8 * bowed) * upright / Up, -.4f, 1);
         }
         float[] Weights(float[] values, int sign) => [.. Curves.Blurred(values, .7f).Select(value => MathF.Round(100 * MathF.Max(value * sign, 0)))];
         yield return new("lookRight", Weights(aside, 1));
