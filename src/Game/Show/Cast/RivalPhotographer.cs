@@ -11,6 +11,9 @@ public sealed class RivalPhotographer : Component
     /// Far below everything else.
     const float Below = -300;
 
+    /// How much of the way a head turns that looks elsewhere.
+    const float TurnsToUs = 0.75f;
+
     /// From the head's joint up to the middle of her face.
     const float FaceAbove = 0.10f;
 
@@ -36,7 +39,7 @@ public sealed class RivalPhotographer : Component
     }
 
     /// Rivals who are drawn anew have photographs of their own.
-    static string NameOf(int number) => $"rival_{number}_{Rivals.Instance.MarkOf(number)}";
+    static string NameOf(int number) => $"gymnast_{number}_{Rivals.Instance.MarkOf(number)}";
 
     /// Her face is in view.
     public static void Ask(int number)
@@ -83,7 +86,10 @@ public sealed class RivalPhotographer : Component
         // Her hair falls into place.
         yield return null;
         yield return null;
-        var face = sitter.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, FaceAbove, 0));
+        var head = sitter.Body.GetBone(VimoRoleBoneID.Head)!;
+        // Whoever is shy or proud would show the camera half her face.
+        head.Rotation = Quaternion.Slerp(head.Rotation, Quaternion.Identity, TurnsToUs);
+        var face = head.ToWorld(new(0, FaceAbove, 0));
         var photograph = CharacterAvatar.CutRound(CharacterAvatar.Photograph(face, Pixels));
         VXShot.SaveTextureToPersistentDataPath(photograph, NameOf(number));
         taken[number] = Sprite.From(photograph);
