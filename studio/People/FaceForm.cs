@@ -33,7 +33,7 @@ public sealed record FaceForm(string Name)
     public static readonly FaceForm[] Choices =
     [
         new("mouth beaming") { MouthWide = .060f, MouthCorners = .050f, MouthOpen = .120f, UpperLip = -.004f },
-        new("mouth heart")   { MouthWide = -.018f, UpperLip = .004f, LowerLip = .004f, Bow = .008f },
+        new("mouth heart")   { MouthWide = .010f, MouthCorners = .008f, UpperLip = .004f, LowerLip = .004f, Bow = .009f },
         new("mouth full")    { UpperLip = .026f, LowerLip = .038f },
         new("mouth wide")    { MouthWide = .034f, LowerLip = .006f, MouthCorners = .004f },
         new("mouth small")   { MouthWide = -.060f, UpperLip = .004f, LowerLip = .006f, MouthOpen = -.016f },

@@ -19,7 +19,9 @@ static class FacePictures
         to.Png("People/suit", Paint(16, 256, Suit));
         for (var i = 0; i < Face.Irises.Length; i++)
         {
-            Color rim = Of(Face.Irises[i].Darker(.75f)), middle = Of(Face.Irises[i].Darker(.10f)), light = Of(Face.Irises[i].Lighter(.5f));
+            // Brown ones glow amber: only paler, they would be grey.
+            var bright = i is 4 or 5 ? Face.Irises[i].Mix(new(0xFFF2A24E), .55f) : Face.Irises[i].Lighter(.5f);
+            Color rim = Of(Face.Irises[i].Darker(.75f)), middle = Of(Face.Irises[i].Darker(.10f)), light = Of(bright);
             to.Png($"texture/eye/eye_{i + 1:D3}", Paint(512, 512, at => EyeBall(at, rim, middle, light)));
         }
         for (var i = 0; i < 12; i++) to.Png($"texture/eyelash/eyelash_{i + 1:D3}", Lash(i));
