@@ -65,16 +65,17 @@ public sealed class PlayerTests : GameTest
         SceneObject[] joints = [.. new[] { "Pelvis", "Head", "L Hand", "R Hand", "L Foot", "R Foot" }.Select(name => girl.Object.Find("Bip001 " + name)!)];
 
         var show = girl.StartRoutine(player.PlayCoreLogic(moves));
-        var (before, last) = (new Vector3[joints.Length], "");
+        // In full swing she swings on; what a piece lasts longer than whole steps may be missing.
+        var (before, moved, last) = (new Vector3[joints.Length], new Vector3[joints.Length], "");
         while (!show.Ended)
         {
             Steps(1);
             var piece = girl.Animation.Player.State;
             for (var i = 0; i < joints.Length; i++)
             {
-                var far = Vector3.Distance(before[i], joints[i].Position);
-                Assert.True(piece == last || last == "" || far < 0.06f, $"From {last} to {piece} her {joints[i].Name} jumps {far} metres.");
-                before[i] = joints[i].Position;
+                var far = Vector3.Distance(before[i] + moved[i], joints[i].Position);
+                Assert.True(piece == last || last == "" || far < 0.06f + moved[i].Length() / 2, $"From {last} to {piece} her {joints[i].Name} jumps {far} metres.");
+                (before[i], moved[i]) = (joints[i].Position, joints[i].Position - before[i]);
             }
             last = piece;
             var seen = GameCameraAniControl.mainCamera!.Object;
