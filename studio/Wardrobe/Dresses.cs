@@ -47,7 +47,7 @@ static class Dresses
             new([.030f, .0150f], [.080f, .0390f], [.150f, .0450f], [.290f, .0440f], [.430f, .0420f])), Plain("#FFF6EC").With("#FF94B4", (in Spot spot) => spot.Front ? .030f - Crossed(spot.At with { X = MathF.Abs(spot.At.X) }) : spot.At.Y - 1.045f))
         {
             Layer = 5, Loose = true, Hide = .026f, Fabric = Fabric.Cotton, FromShoulders = true,
-            Parts = [(Headgear.Turban(hem: false), Sewn.Cloth("wrap", "#FF9DBB")), (Headgear.Turban(hem: true), Sewn.Cloth("hem", "#FFE8DC"))],
+            Parts = [(Headgear.Turban(Headgear.Towel.Fold), Sewn.Cloth("wrap", "#FF8FB2")), (Headgear.Turban(Headgear.Towel.Between), Sewn.Cloth("between", "#FFB9CD")), (Headgear.Turban(Headgear.Towel.Hem), Sewn.Cloth("hem", "#FFEFE4"))],
         }) { Covers = "Spa_Dress, Top_Underwear, Bottom_Underwear", Hidden = true },
     ];
 

@@ -160,31 +160,37 @@ static class Headgear
         return net.On("Head");
     }
 
-    /// A towel wound round wet hair: eight folds run up into one point, which is turned like soft ice. Its hem is sewn on.
-    public static Net Turban(bool hem)
+    public enum Towel { Hem, Fold, Between }
+
+    /// A towel wound round wet hair: eight folds run up into one point, which is turned like soft ice. Its hem is sewn on, and
+    /// every other fold is paler.
+    public static Net Turban(Towel part)
     {
-        const int around = 96, rows = 22, hemmed = 3;
+        const int around = 96, rows = 22, hemmed = 3, folds = 8;
+        // Degrees by which a fold has gone round on its way up.
+        const float winding = 75;
         var rim = new Profile([0, 47], [16, 46], [34, 40], [52, 27], [66, 12], [78, -6], [95, -14], [130, -34], [180, -42]);
         var net = new Net();
         var grid = new int[rows + 1][];
         for (var row = 0; row <= rows; row++)
             grid[row] = [.. Enumerable.Range(0, row == rows ? 1 : around).Select(i =>
             {
-                float turn = i * 360f / around, share = (float)row / rows, low = rim[MathF.Abs(turn > 180 ? 360 - turn : turn)];
+                float share = (float)row / rows, turn = (i * 360f / around + winding * MathF.Max(0, row - hemmed) / rows) % 360, low = rim[MathF.Abs(turn > 180 ? 360 - turn : turn)];
                 // Turned in at the edge, then fold over fold towards the point.
-                var fold = 6.5f * MathF.Abs(MathF.Sin(turn * MathF.PI / 45 + share * 4.2f)) * MathF.Min(1, MathF.Max(0, row - hemmed) * .3f);
+                var fold = 10 * MathF.Sqrt(MathF.Abs(MathF.Sin(i * MathF.PI * folds / around))) * MathF.Min(1, MathF.Max(0, row - hemmed) * .3f);
                 var thick = row == 0 ? -1 : row == 1 ? 10 : row <= hemmed ? 14 : 13 + 19 * MathF.Sin(MathF.Pow(share, .8f) * MathF.PI * .62f) + fold;
                 net.Uv.Add(default);
                 return net.Add(People.Hair.On(turn, low + (90 - low) * MathF.Max(0, share - .02f), thick));
             })];
-        for (var row = hem ? 0 : hemmed; row < (hem ? hemmed : rows); row++)
+        for (var row = part == Towel.Hem ? 0 : hemmed; row < (part == Towel.Hem ? hemmed : rows); row++)
             for (var i = 0; i < around; i++)
             {
+                if (part != Towel.Hem && i * folds / around % 2 == 0 != (part == Towel.Fold)) continue;
                 int At(int r, int k) => grid[r][k % grid[r].Length];
                 net.Face(0, [.. new[] { At(row, i), At(row, i + 1), At(row + 1, i + 1), At(row + 1, i) }.Distinct()]);
             }
         net.Outwards(at => Vector3.Distance(at, HeadShape.Middle));
-        if (hem) return net.On("Head");
+        if (part != Towel.Fold) return net.On("Head");
         var foot = People.Hair.On(0, 90, 20);
         var path = Tube.Path([.. Enumerable.Range(0, 30).Select(i =>
         {
