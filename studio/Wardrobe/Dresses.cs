@@ -46,7 +46,7 @@ static class Dresses
         new("towel_001", new Garment(All(Neck(.056f, .060f, .036f), Crossed, Hem(.722f), Sleeves(.430f)), Fit.Shirt(.0090f, new([.690f, .0985f, .0800f], [.840f, .0930f, .0740f], [.940f, .0910f, .0700f], [.990f, .0850f, .0620f], [1.030f, .0610f, .0460f], [1.060f, .0390f, .0370f]),
             new([.030f, .0150f], [.080f, .0390f], [.150f, .0450f], [.290f, .0440f], [.430f, .0420f])), Plain("#FFF6EC").With("#FF94B4", (in Spot spot) => spot.Front ? .030f - Crossed(spot.At with { X = MathF.Abs(spot.At.X) }) : spot.At.Y - 1.045f))
         {
-            Layer = 5, Loose = true, Hide = .026f, Fabric = Fabric.Cotton, FromShoulders = true,
+            Layer = 5, Loose = true, Hide = .026f, Fabric = Fabric.Terry, FromShoulders = true,
             Parts = [(Headgear.Turban(Headgear.Towel.Fold), Sewn.Cloth("wrap", "#FF8FB2")), (Headgear.Turban(Headgear.Towel.Between), Sewn.Cloth("between", "#FFB9CD")), (Headgear.Turban(Headgear.Towel.Hem), Sewn.Cloth("hem", "#FFEFE4"))],
         }) { Covers = "Spa_Dress, Top_Underwear, Bottom_Underwear", Hidden = true },
     ];

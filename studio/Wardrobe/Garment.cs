@@ -161,6 +161,8 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     {
         var numbers = new Dictionary<string, float> { ["_Relief"] = Fabric.Span };
         if (Loose) numbers["twoSided"] = 1;
+        // On thick white cloth the shadows of its own folds look like stains.
+        if (Fabric == Fabric.Terry) numbers["_Shadowless"] = 1;
         if (Shine > 0) numbers["_Highlight"] = Shine;
         if (Shaft > 0) numbers["shaft"] = Shaft;
         return numbers;

@@ -6,7 +6,7 @@ namespace Studio.Wardrobe;
 /// altogether, and how its hem is made.
 sealed record Fabric(string Word, float Span, float Hem = .010f, bool Stitched = true)
 {
-    public static readonly Fabric Satin = new("satin", .003f, .005f, Stitched: false), Cotton = new("cotton", .004f), Denim = new("denim", .004f), Knit = new("knit", .005f), Leather = new("leather", .004f, .008f), Net = new("net", .004f, 0);
+    public static readonly Fabric Satin = new("satin", .003f, .005f, Stitched: false), Cotton = new("cotton", .004f), Denim = new("denim", .004f), Knit = new("knit", .005f), Terry = new("terry", .004f), Leather = new("leather", .004f, .008f), Net = new("net", .004f, 0);
 }
 
 /// How high the cloth lies at each point, in metres: it goes into the picture's fourth channel, which clothes don't need to

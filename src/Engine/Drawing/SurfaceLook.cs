@@ -26,6 +26,7 @@ sealed class SurfaceLook
         ["cotton"]  = new(0.020f, 10, 0.06f, new(0.45f), rim * 0.35f, Folds: 0.0030f, Down: 0.35f),
         ["denim"]   = new(0.022f,  9, 0.04f, new(0.25f), rim * 0.25f, Folds: 0.0034f, Down: 0.15f),
         ["knit"]    = new(0.015f,  8, 0.04f, new(0.50f), rim * 0.35f, Folds: 0.0034f, Down: 0.60f),
+        ["terry"]   = new(0.010f,  8, 0.04f, new(0.60f), rim * 0.35f, Folds: 0.0004f, Down: 0.60f),
         ["leather"] = new(0.16f,  26, 0.14f, new(0.30f), rim * 0.60f, Folds: 0.0010f),
         ["net"]     = new(0.010f,  8, 0.00f, new(0.95f), rim * 0.10f, Down: 0.10f),
     };
@@ -77,7 +78,7 @@ sealed class SurfaceLook
             Wrap = new(finish.Wrap, finish.Skin);
             // Down takes the place of the hard white seam of light.
             Rim = new(finish.Rim * (1 - finish.Down / 2), finish.Open);
-            if (material.Kind is "satin" or "cotton" or "denim" or "knit" or "leather" or "net") Features |= Feature.Woven;
+            if (material.Kind is "satin" or "cotton" or "denim" or "knit" or "terry" or "leather" or "net") Features |= Feature.Woven;
             if (material.GetNumber("_Relief") > 0) Features |= Feature.Relief;
             Cloth = new(finish.Folds, finish.Glow, finish.Down, material.GetNumber("_Relief"));
             IsNet = material.Kind == "net";
