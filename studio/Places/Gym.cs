@@ -68,7 +68,7 @@ static class Gym
         // A round carpet where trainer and gymnast look round the hall. Whatever is flat lies a little too low: shadows are
         // drawn at the ground's height, and the boards below belong to the layer behind.
         var carpet = new Mason("carpet").Stand(0, Low, 0);
-        carpet.Paint(mat.Lighter(.45f)).Sheet(48, 4, (u, v) => MathF.SinCos(u * MathF.Tau) is var (sin, cos) ? new Vector3(cos * 3.2f * v, .006f, sin * 3.2f * v) : default, _ => Vector3.UnitY);
+        carpet.Paint(mat.Lighter(.22f)).Sheet(48, 4, (u, v) => MathF.SinCos(u * MathF.Tau) is var (sin, cos) ? new Vector3(cos * 3.2f * v, .006f, sin * 3.2f * v) : default, _ => Vector3.UnitY);
         carpet.Paint(Palette.White);
         Ring(carpet, 2.75f, .13f, .009f);
         carpet.Paint(glow.Lighter(.35f));

@@ -27,7 +27,6 @@ public static class BeachArena
         light.HazeStrength = 0.16f;
         // No white spot behind her: it is bright enough there.
         light.SpotStrength = 0;
-        light.BehindHer = new(1.03f, 1.02f, 1);
     }
 
     /// A piece is called the same wherever it lies; here it lies in the sun.
@@ -45,11 +44,12 @@ public static class BeachArena
 public sealed class Lanterns : Lamps
 {
     /// The light on her. Colours are squares of what is shown.
-    readonly record struct Hour(Vector3 Sun, Vector3 Sky, Vector3 Ground, float Behind, Vector3 Haze, Vector3 Around);
+    readonly record struct Hour(Vector3 Sun, Vector3 Sky, Vector3 Ground, float Behind, Vector3 Haze, Vector3 BehindHer, Vector3 AroundHer);
 
     static readonly Hour
-        day     = new(new Vector3(1, 0.93f, 0.80f) * 0.78f, new Vector3(0.52f, 0.60f, 0.78f) * 0.56f, new Vector3(0.94f, 0.76f, 0.60f) * 0.58f, 0.85f, new(1, 0.93f, 0.84f), new(0.90f, 0.90f, 0.96f)),
-        evening = new(new Vector3(1, 0.80f, 0.58f) * 0.80f, new Vector3(0.48f, 0.46f, 0.86f) * 0.40f, new Vector3(0.95f, 0.60f, 0.52f) * 0.44f, 0.95f, new(0.86f, 0.58f, 0.66f), new(0.97f, 0.90f, 0.92f));
+        day     = new(new Vector3(1, 0.93f, 0.80f) * 0.78f, new Vector3(0.52f, 0.60f, 0.78f) * 0.56f, new Vector3(0.94f, 0.76f, 0.60f) * 0.58f, 0.85f, new(1, 0.93f, 0.84f), new(1.03f, 1.02f, 1), new(0.90f, 0.90f, 0.96f)),
+        // The sky has the colour of her skin: it is darker and cooler than she.
+        evening = new(new Vector3(1, 0.84f, 0.66f) * 0.88f, new Vector3(0.48f, 0.46f, 0.86f) * 0.40f, new Vector3(0.95f, 0.60f, 0.52f) * 0.44f, 0.95f, new(0.74f, 0.52f, 0.74f), new(0.93f, 0.80f, 0.95f), new(0.72f, 0.62f, 0.84f));
 
     /// She tries them in the sun.
     public override float Rehearsal => 0;
@@ -73,7 +73,8 @@ public sealed class Lanterns : Lamps
         light.SkyColor = Vector3.Lerp(day.Sky, evening.Sky, dark);
         light.GroundColor = Vector3.Lerp(day.Ground, evening.Ground, dark);
         light.BehindStrength = float.Lerp(day.Behind, evening.Behind, dark);
-        light.AroundHer = Vector3.Lerp(day.Around, evening.Around, dark);
+        light.BehindHer = Vector3.Lerp(day.BehindHer, evening.BehindHer, dark);
+        light.AroundHer = Vector3.Lerp(day.AroundHer, evening.AroundHer, dark);
         var haze = Vector3.Lerp(day.Haze, evening.Haze, dark);
         light.HazeColor = new(haze.X, haze.Y, haze.Z);
     }

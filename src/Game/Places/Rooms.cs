@@ -28,7 +28,10 @@ static class Rooms
             light.BehindStrength = 1;
             light.HazeFrom = 5.3f;
             light.HazeStrength = 0.15f;
-            light.SpotStrength = 0.12f;
+            light.SpotStrength = 0;
+            // The windows are bright; she is brighter.
+            light.BehindHer = new(0.97f, 0.95f, 0.93f);
+            light.AroundHer = new(0.84f, 0.80f, 0.88f);
         });
     }
 
@@ -48,7 +51,7 @@ static class Rooms
         hall.Name = "3DScene";
         var light = hall.Get<StageLight>()!;
         light.HazeColor = new(1, 0.92f, 0.80f);
-        light.HazeStrength = 0.55f;
+        light.HazeStrength = 0.36f;
         light.SunColor = new Vector3(1, 0.94f, 0.82f) * 0.6f;
         return hall;
     }

@@ -86,16 +86,17 @@ public sealed class BestMoment : Component
     /// before her face.
     float Worth(Vector3 towards)
     {
-        const float feetNear = 0.12f, hipsNear = 0.1f, faceFree = 0.35f, standing = 0.9f;
+        const float feetNear = 0.12f, hipsNear = 0.1f, headNear = 0.25f, faceFree = 0.35f, standing = 0.9f;
         var across = Vector3.Cross(Vector3.UnitY, towards);
         var face = head.ToWorld(new(0, 0.1f, 0));
         var worth = MathF.Abs(Vector3.Dot(feet[0].Position - feet[1].Position, across))
             + 0.4f * MathF.Abs(Vector3.Dot(hands[0].Position - hands[1].Position, across))
             + 2 * sight.OfHerFace(towards) + (sight.OfBothKnees(towards) ? 1 : 0)
-            + 0.7f * Vector3.Transform(Vector3.UnitY, head.Rotation).Y
+            + 2 * Vector3.Transform(Vector3.UnitY, head.Rotation).Y
             + 0.8f * (hips.Position.Y - standing);
         var hipsAt = Vector3.Dot(hips.Position, towards);
-        worth -= 4 * Math.Max(hipsAt - Vector3.Dot(head.Position, towards) - hipsNear, 0);
+        var headBefore = Vector3.Dot(head.Position, towards) - hipsAt;
+        worth -= 4 * (Math.Max(-headBefore - hipsNear, 0) + Math.Max(headBefore - headNear, 0));
         foreach (var foot in feet) worth -= 4 * Math.Max(Vector3.Dot(foot.Position, towards) - hipsAt - feetNear, 0);
         foreach (var limb in (ReadOnlySpan<SceneObject>)[.. feet, .. knees])
         {

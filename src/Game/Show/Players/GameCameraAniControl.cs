@@ -89,7 +89,7 @@ public sealed class GameCameraAniControl : Component
     /// may be at the lower edge, when she stands on her hands.
     void FollowHerHead(Camera camera, bool atOnce)
     {
-        const float radius = 0.19f, top = 0.94f, bottom = 0.9f, near = 0.9f, bust = -0.1f, quick = 7;
+        const float radius = 0.19f, top = 0.94f, bottom = 0.9f, near = 0.7f, bust = -0.1f, quick = 7;
         if (head == null && Star != null) head = Star.Object.Find("Bip001 Head");
         if (head == null) return;
         var seen = camera.Object.ToLocal(head.ToWorld(new(0, 0.1f, 0)));
