@@ -21,8 +21,8 @@ static class Icons
         for (var i = 1; i <= 12; i++) Keep(to, $"sticker/sticker_{i:D3}", Nail(4, $"nail/sticker/sticker_{i:D3}"));
         for (var i = 1; i <= 16; i++) Keep(to, $"pattern/pattern_{i:D3}", Nail(4, $"nail/nailcolor/nailcolor_{new[] { 5, 3, 11, 9, 8, 2, 12, 10, 2, 3, 6, 9, 7, 5, 11, 10 }[i - 1]:D3}", $"nail/pattern/pattern_{i:D3}"));
         for (var i = 1; i <= 12; i++) Keep(to, $"rhinestones/rhinestones_{i:D3}", Nail(4, $"nail/nailcolor/nailcolor_{new[] { 2, 3, 11, 10, 8, 4, 9, 7, 12, 5, 11, 2 }[i - 1]:D3}", $"nail/rhinestones/rhinestones_{i:D3}", stones: true));
-        for (var i = 1; i <= 12; i++) Keep(to, $"ring/ring_{i:D3}", Jewel($"nail/ring/models/ring_{i:D3}", .34f, 2.55f, 50, twice: true));
-        for (var i = 1; i <= 12; i++) Keep(to, $"accessories/accessories_{i:D3}", Jewel($"nail/bracelets/models/bracelets_{i:D3}", 1, .050f, 42, twice: false));
+        for (var i = 1; i <= 12; i++) Keep(to, $"ring/ring_{i:D3}", Jewel($"nail/ring/models/ring_{i:D3}", .34f, 2.75f, 50, twice: true));
+        for (var i = 1; i <= 12; i++) Keep(to, $"accessories/accessories_{i:D3}", Jewel($"nail/bracelets/models/bracelets_{i:D3}", 1, .054f, 42, twice: false));
     });
 
     /// A nail of the middle finger, seen from above.

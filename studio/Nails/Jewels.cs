@@ -6,7 +6,7 @@ using Shape = Studio.Brush.Shape;
 
 namespace Studio.Nails;
 
-/// Rings and bracelets, each a row of a table.
+/// Rings and bracelets, each a row of a table. They are a toy's: real ones would be threads on so small a hand.
 static class Jewels
 {
     // ------------------------------------------------------------------ what they are made of
@@ -64,18 +64,18 @@ static class Jewels
             void Wire(float thick, float aside) => toy.Rod(t => thick * (t is < .02f or > .98f ? .8f : 1), metal, [.. Enumerable.Range(0, 10).Select(k => Arc(k / 9f, thick * .6f, aside))]);
             switch (band)
             {
-                case Band.Plain: Wire(14, 0); break;
-                case Band.Double: Wire(9, -17); Wire(9, 17); break;
-                case Band.Wide: foreach (var aside in (int[])[-14, 0, 14]) Wire(12, aside); break;
-                case Band.Beads: for (var k = 0; k <= 15; k++) if (Arc(k / 15f, 7, 0) is var at) toy.Ball(at.X, at.Y, at.Z, 11, metal, detail: 8); break;
+                case Band.Plain: Wire(19, 0); break;
+                case Band.Double: Wire(13, -17); Wire(13, 17); break;
+                case Band.Wide: foreach (var aside in (int[])[-14, 0, 14]) Wire(15, aside); break;
+                case Band.Beads: for (var k = 0; k <= 11; k++) if (Arc(k / 11f, 10, 0) is var at) toy.Ball(at.X, at.Y, at.Z, 16, metal, detail: 8); break;
                 case Band.Twist:
                     foreach (var side in (int[])[0, 1])
-                        toy.Rod(8, side == 0 ? metal : gold, [.. Enumerable.Range(0, 25).Select(k => MathF.SinCos(k * MathF.PI / 3 + side * MathF.PI) is var (sin, cos) ? Arc(k / 24f, 9 + 7 * cos, 9 * sin) : default)]);
+                        toy.Rod(11, side == 0 ? metal : gold, [.. Enumerable.Range(0, 25).Select(k => MathF.SinCos(k * MathF.PI / 3 + side * MathF.PI) is var (sin, cos) ? Arc(k / 24f, 9 + 7 * cos, 9 * sin) : default)]);
                     break;
             }
             // The head looks up from the back of the finger; its upper edge is nearer to the tip.
             var above = new Toy();
-            head(above.At(0, 114, 0, turn: 180, tilt: -90));
+            head(above.At(0, 118, 0, turn: 180, tilt: -90, size: 1.25f));
             Save(to, $"nail/ring/models/ring_{i + 1:D3}", at => at / 100, null, ("band", toy), ("head", above));
         }
     }
@@ -137,18 +137,18 @@ static class Jewels
 
     static readonly (Form Form, float Size, Stuff[] Row, Action<Toy>? Charm)[] bracelets =
     [
-        (Form.Beads,   2.3f, [white, white, Pearl(Pink), white], charm => Plump(charm, Shape.Star(0, 0, 66), gold)),
-        (Form.Chain,   2.3f, [gold], charm => Plump(charm, Heart(50), Enamel(Red), 18)),
-        (Form.Band,    2.8f, [Enamel(Teal), gold, diamond], null),
-        (Form.Cord,    1.3f, [Enamel(Violet), Enamel(Pink)], charm => Flower(charm, white, gold)),
-        (Form.Beads,   2.5f, [.. rainbow.Select(Pearl)], null),
-        (Form.Flowers, 2.7f, [silver, white, Pearl(Soft)], null),
-        (Form.Chain,   2.1f, [silver], charm => Butterfly(charm, Enamel(Violet), gold)),
-        (Form.Band,    2.0f, [gold, rose, Gem(Pink)], null),
-        (Form.Beads,   2.9f, [Pearl(Violet), gold, Pearl(0xFFD5BEFF)], charm => Bow(charm, Enamel(Pink), gold)),
-        (Form.Hearts,  2.6f, [gold, Enamel(Pink), Enamel(Soft)], null),
-        (Form.Cord,    1.5f, [Enamel(Sky), Enamel(0xFFFFFFFF)], charm => Plump(charm, Shape.Star(0, 0, 66), gold)),
-        (Form.Stones,  2.3f, [diamond, Gem(0xFFBFE6FF)], null),
+        (Form.Beads,   3.4f, [white, white, Pearl(Pink), white], charm => Plump(charm, Shape.Star(0, 0, 66), gold)),
+        (Form.Chain,   3.3f, [gold], charm => Plump(charm, Heart(50), Enamel(Red), 18)),
+        (Form.Band,    3.8f, [Enamel(Teal), gold, diamond], null),
+        (Form.Cord,    2.2f, [Enamel(Violet), Enamel(Pink)], charm => Flower(charm, white, gold)),
+        (Form.Beads,   3.8f, [.. rainbow.Select(Pearl)], null),
+        (Form.Flowers, 3.7f, [silver, white, Pearl(Soft)], null),
+        (Form.Chain,   3.2f, [silver], charm => Butterfly(charm, Enamel(Violet), gold)),
+        (Form.Band,    3.1f, [gold, rose, Gem(Pink)], null),
+        (Form.Beads,   4.1f, [Pearl(Violet), gold, Pearl(0xFFD5BEFF)], charm => Bow(charm, Enamel(Pink), gold)),
+        (Form.Hearts,  3.6f, [gold, Enamel(Pink), Enamel(Soft)], null),
+        (Form.Cord,    2.4f, [Enamel(Sky), Enamel(0xFFFFFFFF)], charm => Plump(charm, Shape.Star(0, 0, 66), gold)),
+        (Form.Stones,  3.4f, [diamond, Gem(0xFFBFE6FF)], null),
     ];
 
     const float WristAt = -.019f;
@@ -196,7 +196,7 @@ static class Jewels
                         toy.Rod(size * .75f, row[strand % 2], [.. Enumerable.Range(0, 33).Select(k => MathF.SinCos(k * MathF.PI / 2 + strand * MathF.Tau / 3) is var (sin, cos) ? way(k / 32f) + new Vector3(0, cos * size * .5f, sin * size * .8f) : default)]);
                     break;
                 default:
-                    Wire(.55f, 0, form == Form.Stones ? silver : row[0]);
+                    Wire(.9f, 0, form == Form.Stones ? silver : row[0]);
                     for (var k = 0; k < count; k++)
                     {
                         var here = On((float)k / count, size / (form == Form.Stones ? 88 : 58));
@@ -208,9 +208,9 @@ static class Jewels
             }
             if (charm != null)
             {
-                var lies = Round(.22f, 0) with { Z = WristAt * 1000 + 9.5f + size };
-                toy.At(lies.X, lies.Y + 1.6f, lies.Z - 5.6f, tilt: 0).Ring(1.3f, .35f, gold);
-                charm(toy.At(lies.X, lies.Y + 1.2f, lies.Z, turn: 180, tilt: -90, size: .075f));
+                var lies = Round(.22f, 0) with { Z = WristAt * 1000 + 7.2f + size };
+                toy.At(lies.X, lies.Y + 1.6f, lies.Z - 6.2f).Ring(1.6f, .5f, gold);
+                charm(toy.At(lies.X, lies.Y + 1.2f, lies.Z, turn: 180, tilt: -90, size: .115f));
             }
             Save(to, $"nail/bracelets/models/bracelets_{i + 1:D3}", at => HandHeld.Within(HandHeld.Hand, at / 1000), HandHeld.Hand, ("bracelet", toy));
         }
