@@ -10,9 +10,9 @@ public enum Mood { Waiting, Perfect, Fall, Mark }
 public static class Judges
 {
     static readonly GameRoleDB
-        strict = new() { eyeball = 8, eyebrow = 1, skincolor = 0, facesize = 0, eyesize = 2, nosesie = 3, mouthsize = 2 },
-        warm   = new() { eyeball = 4, eyebrow = 0, skincolor = 5, facesize = 4, eyesize = 4, nosesie = 1, mouthsize = 3 },
-        cheeky = new() { eyeball = 5, eyebrow = 2, skincolor = 3, facesize = 3, eyesize = 5, nosesie = 2, mouthsize = 3 };
+        strict = new() { eyeball = 8, eyebrow = 1, skincolor = 0, facesize = 0, eyesize = 2, nosesie = 3, mouthsize = 1 },
+        warm   = new() { eyeball = 4, eyebrow = 0, skincolor = 5, facesize = 4, eyesize = 4, nosesie = 1, mouthsize = 0 },
+        cheeky = new() { eyeball = 5, eyebrow = 2, skincolor = 3, facesize = 3, eyesize = 5, nosesie = 2, mouthsize = 2 };
 
     /// Sitting: the chair's place is the parent's. Whoever brings a judge takes her away again.
     public static VimoRoleEntity Bring(Judge who, SceneObject? parent = null, Mood mood = Mood.Waiting)
