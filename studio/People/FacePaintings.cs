@@ -77,46 +77,46 @@ static class FacePaintings
 
     public static readonly Action<SKCanvas>[] Cheeks =
     [
-        canvas => Soft(canvas, CheekX, CheekY, 13, 10, "#FF6F88", .52f),
+        canvas => Soft(canvas, CheekX, CheekY, 13, 10, "#FF6F88", .78f),
         canvas =>
         {
-            Soft(canvas, CheekX, CheekY, 12, 9, "#FF8FB4", .30f);
+            Soft(canvas, CheekX, CheekY, 12, 9, "#FF8FB4", .45f);
             Sign(canvas, Shape.Heart(CheekX, CheekY, 15), "#FF8CBC", "#FF5F9C", .78f, .9f);
         },
         canvas =>
         {
-            Soft(canvas, 34, 21, 22, 8, "#FF9C6A", .42f, 8);
-            Soft(canvas, 0, 13, 12, 6, "#FF9C6A", .30f);
+            Soft(canvas, 34, 21, 22, 8, "#FF9C6A", .63f, 8);
+            Soft(canvas, 0, 13, 12, 6, "#FF9C6A", .45f);
             Dots(canvas, "#D07A54", (26, 20, .65f), (31, 24, .75f), (35, 18.5f, .6f), (39, 23.5f, .7f), (44, 20, .65f), (30, 28, .55f), (42, 28, .6f), (8, 14, .6f), (13, 17, .65f));
         },
         canvas =>
         {
-            Soft(canvas, 42, 27, 12, 8, "#FF7FAE", .48f, -24);
-            Soft(canvas, 55, 19, 11, 7, "#C080E4", .40f, -38);
+            Soft(canvas, 42, 27, 12, 8, "#FF7FAE", .72f, -24);
+            Soft(canvas, 55, 19, 11, 7, "#C080E4", .60f, -38);
         },
-        canvas => canvas.Fill(Shape.Circle(CheekX, CheekY, 9), Hex("#FF6F78", .55f), 1.6f),
+        canvas => canvas.Fill(Shape.Circle(CheekX, CheekY, 9), Hex("#FF5F70", .78f), 1.2f),
         canvas =>
         {
-            Soft(canvas, CheekX, CheekY, 12, 9, "#FFB86A", .30f);
+            Soft(canvas, CheekX, CheekY, 12, 9, "#FFB86A", .45f);
             Sign(canvas, Shape.Star(CheekX, CheekY, 8.5f), "#FFE07A", "#FFBC3C", .85f, .5f);
         },
         canvas =>
         {
-            for (var i = -1; i <= 1; i++) canvas.Line(Shape.Path($"M{CheekX + i * 5 - 2} {CheekY + 6} L{CheekX + i * 5 + 2} {CheekY - 6}"), Hex("#FF6F98", .72f), 2.2f, .5f);
+            for (var i = -1; i <= 1; i++) canvas.Line(Shape.Path($"M{CheekX + i * 5 - 2} {CheekY + 6} L{CheekX + i * 5 + 2} {CheekY - 6}"), Hex("#FF5F90", .88f), 2.8f, .5f);
         },
         canvas =>
         {
-            Soft(canvas, CheekX + 2, CheekY - 4, 13, 6.5f, "#FF9C70", .46f, -12);
-            Soft(canvas, CheekX - 1, CheekY + 4, 12, 6.5f, "#FF74AE", .46f, -12);
+            Soft(canvas, CheekX + 2, CheekY - 4, 13, 6.5f, "#FF9C70", .69f, -12);
+            Soft(canvas, CheekX - 1, CheekY + 4, 12, 6.5f, "#FF74AE", .69f, -12);
         },
         canvas =>
         {
-            Soft(canvas, CheekX - 4, CheekY + 1, 9, 7, "#FF9CCB", .42f);
-            Soft(canvas, CheekX + 6, CheekY - 3, 9, 7, "#B89CFF", .42f);
+            Soft(canvas, CheekX - 4, CheekY + 1, 9, 7, "#FF9CCB", .63f);
+            Soft(canvas, CheekX + 6, CheekY - 3, 9, 7, "#B89CFF", .63f);
         },
         canvas =>
         {
-            Soft(canvas, CheekX, CheekY, 12, 9, "#FF7F98", .42f);
+            Soft(canvas, CheekX, CheekY, 12, 9, "#FF7F98", .63f);
             foreach (var (x, y, radius) in ((float, float, float)[])[(33, 26, 1.1f), (37.5f, 28.3f, 1.4f), (42.5f, 28.8f, 1.6f), (47.5f, 27.2f, 1.4f)]) Sign(canvas, Shape.Circle(x, y, radius), "#FFFFFF", "#FFD0E0", .95f, .15f);
         },
     ];

@@ -92,10 +92,10 @@ static class Paints
         new("#FF94CC #D09CFA", .4f, Across: true), new("#FF6F62 #F25C54"), new("#D88CE8 #C078DC", .4f), new("#FF7FA0 #FFA880 #F494DC", .3f, Across: true),
     ];
 
-    static Paint Stick(Lip lip) => Lips(lip, .68f, (x, off) => .34f * Bell(x, .42f) * Bell(off + .52f, .26f));
+    static Paint Stick(Lip lip) => Lips(lip, .86f, (x, off) => .34f * Bell(x, .42f) * Bell(off + .52f, .26f));
 
     /// Its lights are crisp: that alone tells it from a stick.
-    static Paint Gloss(Lip lip) => Lips(lip, .50f, (x, off) =>
+    static Paint Gloss(Lip lip) => Lips(lip, .64f, (x, off) =>
         .70f * Soft(new Vector2((x - .20f) / .30f, (off + .50f) / .17f).Length(), 1.15f, .75f)
         + .65f * Soft(new Vector2((x + .27f) / .07f, (off + .50f) / .14f).Length(), 1.2f, .7f)
         + .38f * Soft(new Vector2((MathF.Abs(x) - .24f) / .11f, (off - .62f) / .16f).Length(), 1.2f, .7f));
@@ -173,13 +173,13 @@ static class Paints
         new(Rainbow),
         new("#6FC4FA #6FC4FA", canvas => Signs(canvas, "#FFF0A8", Shape.Circle(0, 0, 3).Cut(Shape.Circle(1.5f, -.8f, 2.5f)))),
         new("#A884F0 #D08CF0"),
-        new("#6CC878 #6CC878", canvas => FacePaintings.Blossom(canvas, 56, 9, 3.4f, "#FF8FC0")),
+        new("#6CC878 #6CC878", canvas => FacePaintings.Blossom(canvas, 56, 10, 4.8f, "#FF8FC0")),
         new("#F0B040 #F0B040", canvas => Signs(canvas, "#FFD878", Shape.Oval(0, 0, 1.2f, 1.9f), Shape.Oval(3.8f, -2.8f, 1, 1.5f))),
     ];
 
     static void Signs(SKCanvas canvas, string color, params SKPath[] signs)
     {
-        foreach (var sign in signs) canvas.Fill(sign.Move(56, 9), SKColor.Parse(color).Fade(.92f), .12f);
+        foreach (var sign in signs) canvas.Fill(sign.Scale(1.5f).Move(56, 10), SKColor.Parse(color).Fade(.92f), .12f);
     }
 
     static Paint Line(Liner line)
@@ -189,7 +189,7 @@ static class Paints
         return face =>
         {
             var (off, outwards, up) = FromLid(face);
-            var thick = up > 0 ? .024f + .034f * Soft(outwards, -.3f, .9f) : .022f;
+            var thick = up > 0 ? .038f + .040f * Soft(outwards, -.3f, .9f) : .028f;
             var cover = off < -.05f ? 0 : .88f * Soft(off, thick + .006f, thick - .006f) * (up > 0 ? Soft(up, .0f, .25f) + Soft(outwards, .5f, .9f) : .7f * Soft(outwards, .15f, .7f));
             var color = cover < .004f ? Color.Clear : Along(colors, .5f + outwards * .5f).WithAlpha(MathF.Min(cover, .88f));
             return sign == null ? color : Over(sign(face), color);
