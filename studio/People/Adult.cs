@@ -88,9 +88,12 @@ public static class Adult
             BonePlaces = Array.ConvertAll(mesh.BonePlaces, place => Grown(place)),
             Indices = mesh.Indices,
             Parts = mesh.Parts,
-            Shapes = [.. mesh.Shapes.Select(shape => shape with { Offsets = [.. shape.Offsets.Select((offset, i) => mesh.Positions[shape.Vertices[i]] is var at ? Grown(at + offset) - Grown(at) : default)] })],
+            Shapes = [.. mesh.Shapes.Select(shape => shape with { Offsets = [.. shape.Offsets.Select((offset, i) => mesh.Positions[shape.Vertices[i]] is var at ? (Grown(at + offset) - Grown(at)) * Laughs(shape.Name) : default)] })],
         };
     }
+
+    // In a longer face a child's laugh would be a cry: it is wider, and less open.
+    static Vector3 Laughs(string shape) => shape switch { "smile" => new(1.9f, .85f, 1), "open" => new(1, .55f, 1), _ => Vector3.One };
 
     // Two directions along the surface stay along it.
     static Vector3 Turned(Vector3 at, Vector3 normal, bool hair)
