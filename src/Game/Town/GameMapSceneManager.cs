@@ -103,7 +103,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     protected override void initUI()
     {
         CountStars();
-        if (!CharacterAvatar.SetAvatarImage(plate.Face, 112))
+        if (!CharacterAvatar.SetAvatarImage(plate.Face, 98))
         {
             plate.Face.Sprite = Resources.Load<Sprite>(gameGlobalData.GetRoleId.ToString());
             Kit.FitInto(plate.Face, 104);

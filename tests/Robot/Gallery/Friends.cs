@@ -144,7 +144,7 @@ static class Friends
                 sitter.Object.Position = new(0, -400, 0);
                 yield return null;
                 yield return null;
-                server.Pictures[$"{id}"] = CharacterAvatar.Photograph(sitter.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.1f, 0)), 128).ToPng();
+                server.Pictures[$"{id}"] = CharacterAvatar.Photograph(sitter, 128).ToPng();
                 sitter.Object.Destroy();
             }
             server.Pictures["banner"] = Banner();

@@ -7,8 +7,11 @@ public static class CharacterAvatar
         m_CharacterAvatarImagePathForBig = "characterAvatarImageBig_portrait",
         m_CharacterAvatarImagePathForSmall = "characterAvatarImageSamll_portrait";
 
-    // From far away with a narrow lens her nose stays small. So high is the picture there, in metres, round the middle of her face.
-    const float Away = 6, Seen = 0.43f, Face = 1.205f;
+    // From far away with a narrow lens her nose stays small. So high is the picture there, in metres.
+    const float Away = 6, Seen = 0.43f;
+
+    /// From the head's joint up to the middle of her face, and how much of the way to the camera a head turns that looks elsewhere.
+    const float FaceAbove = 0.1f, TurnsToUs = 0.75f;
 
     /// The pictures shown are larger than they must be, for windows of many pixels.
     const int Pixels = 220, SmallPixels = 80;
@@ -17,16 +20,19 @@ public static class CharacterAvatar
     public static void Take(VimoRoleEntity girl)
     {
         if (!Window.IsOpen) return;
-        var face = girl.Object.Position + new Vector3(0, Face, 0);
-        var big = Photograph(face, Pixels);
+        var big = Photograph(girl, Pixels);
         VXShot.SaveTextureToPersistentDataPath(big, m_CharacterAvatarImagePathForBig);
         VXShot.SaveTextureToPersistentDataPath(CutRound(big), m_CharacterAvatarImagePath);
-        VXShot.SaveTextureToPersistentDataPath(CutRound(Photograph(face, SmallPixels)), m_CharacterAvatarImagePathForSmall);
+        VXShot.SaveTextureToPersistentDataPath(CutRound(Photograph(girl, SmallPixels)), m_CharacterAvatarImagePathForSmall);
     }
 
-    /// Of somebody whose face is there and looks along z.
-    public static Picture Photograph(Vector3 face, int pixels)
+    /// Of somebody who stands along z. Whoever is shy or proud would show the camera half of her face.
+    public static Picture Photograph(VimoRoleEntity girl, int pixels)
     {
+        var head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        var held = head.LocalRotation;
+        head.Rotation = Quaternion.Slerp(head.Rotation, Quaternion.Identity, TurnsToUs);
+        var face = head.ToWorld(new(0, FaceAbove, 0));
         var stand = new SceneObject("Avatar Camera") { LocalPosition = face + new Vector3(0, Away * MathF.Sin(0.05f), Away), LocalAngles = new(3, 180, 0) };
         stand.Add<Camera>(eye =>
         {
@@ -37,6 +43,7 @@ public static class CharacterAvatar
         stand.Enter();
         var picture = stand.Get<Camera>()!.TakePicture(pixels, pixels);
         stand.Destroy();
+        head.LocalRotation = held;
         return picture;
     }
 

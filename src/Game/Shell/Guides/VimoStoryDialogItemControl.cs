@@ -82,7 +82,7 @@ public sealed class VimoStoryDialogItemControl : Component
     /// She herself looks as she does today. Photographs and portraits are round, the others are cut out.
     void ShowHead()
     {
-        var photograph = Words.headIconPath == VimoRoot.GetInstance<GameGlobalData>().GetRoleName() && CharacterAvatar.SetAvatarImage(m_HeadIcon, 196);
+        var photograph = Words.headIconPath == VimoRoot.GetInstance<GameGlobalData>().GetRoleName() && CharacterAvatar.SetAvatarImage(m_HeadIcon, 174);
         if (!photograph) m_HeadIcon.Sprite = Resources.Load<Sprite>(Words.headIconPath);
         m_Back.Active = photograph;
         m_Ring.Active = m_HeadIcon.Sprite is { } sprite && sprite.Size.X == sprite.Size.Y;

@@ -11,12 +11,6 @@ public sealed class RivalPhotographer : Component
     /// Far below everything else.
     const float Below = -300;
 
-    /// How much of the way a head turns that looks elsewhere.
-    const float TurnsToUs = 0.75f;
-
-    /// From the head's joint up to the middle of her face.
-    const float FaceAbove = 0.10f;
-
     static readonly Dictionary<int, Sprite> taken = [];
     static readonly List<int> wanted = [];
     static RivalPhotographer? working;
@@ -86,11 +80,7 @@ public sealed class RivalPhotographer : Component
         // Her hair falls into place.
         yield return null;
         yield return null;
-        var head = sitter.Body.GetBone(VimoRoleBoneID.Head)!;
-        // Whoever is shy or proud would show the camera half her face.
-        head.Rotation = Quaternion.Slerp(head.Rotation, Quaternion.Identity, TurnsToUs);
-        var face = head.ToWorld(new(0, FaceAbove, 0));
-        var photograph = CharacterAvatar.CutRound(CharacterAvatar.Photograph(face, Pixels));
+        var photograph = CharacterAvatar.CutRound(CharacterAvatar.Photograph(sitter, Pixels));
         VXShot.SaveTextureToPersistentDataPath(photograph, NameOf(number));
         taken[number] = Sprite.From(photograph);
         sitter.Object.Destroy();
