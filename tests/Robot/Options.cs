@@ -11,6 +11,9 @@ sealed class Options
     /// Seconds from one picture to the next, besides those that the story takes.
     public float Each { get; }
 
+    /// A file for what would be heard.
+    public string? Sound { get; }
+
     /// Prints at the end what the publisher would have heard.
     public bool Told { get; }
 
@@ -21,6 +24,7 @@ sealed class Options
             else if (words[i] == "--size" && i + 1 < words.Length && words[++i].Split('x') is [var width, var height]) Size = new(int.Parse(width), int.Parse(height));
             else if (words[i] == "--pictures" && i + 1 < words.Length) Pictures = Path.GetFullPath(words[++i]);
             else if (words[i] == "--each" && i + 1 < words.Length) Each = float.Parse(words[++i], System.Globalization.CultureInfo.InvariantCulture);
+            else if (words[i] == "--sound" && i + 1 < words.Length) Sound = Path.GetFullPath(words[++i]);
             else if (words[i] == "--told") Told = true;
             else Words.Add(words[i]);
     }

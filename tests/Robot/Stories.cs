@@ -27,7 +27,7 @@ static class Stories
 
     public static IEnumerable<string> Names => all.Select(story => story.Mark.Name);
 
-    /// robot [STORY] [--data DIR] [--pictures DIR]. Ends with 0 only when the story's end is reached without an error line.
+    /// robot [STORY] [--data DIR] [--pictures DIR] [--sound FILE]. Ends with 0 only when the story's end is reached without an error line.
     public static int Run(Options options)
     {
         // Names of several words need no quotation marks.
@@ -56,6 +56,7 @@ static class Stories
         }
         var player = new Player(options.Pictures, options.Each);
         var news = options.Told ? new News() : null;
+        var recording = options.Sound != null ? new Recording() : null;
         try
         {
             play(player);
@@ -72,6 +73,7 @@ static class Stories
             Stage.TellQuit();
             Window.Close();
             news?.Print();
+            recording?.Write(options.Sound!);
         }
         return player.Errors.Count == 0 ? 0 : 1;
     }

@@ -8,6 +8,9 @@ public static unsafe class Renderer
     /// Without it edges are rough and everything is quicker: for tests and slow machines.
     public static bool SmoothEdges = true;
 
+    /// Pixels of a moving picture from which on several samples for each are too dear.
+    const int Large = 400_000;
+
     /// How many levels of detail fewer than would look best.
     public static int Coarseness;
 
@@ -61,19 +64,20 @@ public static unsafe class Renderer
             GL.Viewport(x, y, width, height);
             DrawNear(camera, backdrop, behind);
         }
-        else if (camera.Background is { A: >= 1 } || camera is { Background: not null, Target: null })
+        else if (camera.Background is { } color && (color.A >= 1 || camera.Target == null || mayRest && width * height > Large))
         {
+            var seeThrough = color.A < 1 && camera.Target != null;
             RenderTarget.Fit(ref camera.Sheet, width, height);
             camera.Sheet.StartDrawing();
-            Clear(camera, 0, 0, width, height, marked: false);
-            DrawNear(camera, backdrop, behind, marked: sharpBehind);
+            Clear(camera, 0, 0, width, height, marked: seeThrough);
+            DrawNear(camera, backdrop, behind, marked: seeThrough || sharpBehind);
             GL.BindFramebuffer(GL.Framebuffer, surface);
             GL.Viewport(x, y, width, height);
-            SoftEdges.Draw(camera.Sheet);
+            SoftEdges.Draw(camera.Sheet, seeThrough);
         }
         else
         {
-            // Nobody knows yet what will be seen through this picture, so its edges can't be softened afterwards.
+            // Small figures have limbs as thin as a pixel, and single pictures may take their time.
             var smooth = Smoothing.Of(width, height);
             smooth.Bind();
             Clear(camera, 0, 0, width, height);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Where things in space are drawn with four samples a pixel before they go to where they are wanted. It is dear, so only
-/// pictures that can be seen through need it.
+/// small and single pictures that can be seen through get it.
 sealed unsafe class Smoothing : Upload
 {
     static readonly List<Smoothing> all = [];

@@ -4,8 +4,8 @@ namespace Engine;
 static unsafe class SoftEdges
 {
     /// From a sheet into the camera's area, which must be bound. Only what lies at something near is softened: there the
-    /// sheet's alpha isn't 0.
-    public static void Draw(RenderTarget sheet)
+    /// sheet's alpha isn't 0. Where something else will be seen through the picture it keeps that alpha.
+    public static void Draw(RenderTarget sheet, bool seeThrough = false)
     {
         // The first pass looks at every pixel and notes the edges as depth 0; the second, dear one gets through only there.
         // An "if" wouldn't save it: graphics cards work out both sides for neighbouring pixels.
@@ -16,7 +16,7 @@ static unsafe class SoftEdges
         GL.Enable(GL.DepthTest);
         GL.DepthMask(1);
         GL.DepthFunc(GL.Always);
-        Pass("find edges", sheet, Head + """
+        Pass("find edges", sheet, seeThrough, Head + """
             void main()
             {
                 ivec2 at = ivec2(vAt * vec2(last + 1));
@@ -26,12 +26,12 @@ static unsafe class SoftEdges
                 float least = min(min(min(around.x, around.y), min(around.z, around.w)), light(own));
                 bool edge = most - least > max(0.04, most * 0.1) && own.a + up.a + down.a + right.a + left.a > 0;
                 gl_FragDepth = edge ? 0 : 1;
-                color = vec4(own.rgb, 1);
+                color = vec4(own.rgb, max(own.a, 1 - uThrough));
             }
             """);
         GL.DepthMask(0);
         GL.DepthFunc(GL.Greater);
-        Pass("soften edges", sheet, Head + """
+        Pass("soften edges", sheet, seeThrough, Head + """
             const int steps[9] = int[](1, 2, 3, 5, 7, 11, 19, 35, 51);
 
             // How far the edge goes on that way; negative where it ends on the brighter side.
@@ -71,27 +71,31 @@ static unsafe class SoftEdges
                 float mean = (2 * (up + down + left + right) + around[0] + around[2] + around[6] + around[8]) / 12;
                 float range = max(max(max(up, down), max(left, right)), own) - min(min(min(up, down), min(left, right)), own);
                 float alone = smoothstep(0, 1, abs(mean - own) / max(range, 0.001));
-                color = vec4(mix(look(at).rgb, look(at + across).rgb, max(by, alone * alone * 0.5)), 1);
+                color = mix(look(at), look(at + across), max(by, alone * alone * 0.5));
+                color.a = max(color.a, 1 - uThrough);
             }
             """);
         GL.DepthFunc(GL.LessOrEqual);
     }
 
-    static void Pass(string name, RenderTarget sheet, string source)
+    static void Pass(string name, RenderTarget sheet, bool seeThrough, string source)
     {
         var program = Screen.Program(name, source);
         sheet.Bind(0);
         program.Set("uPicture", 0);
+        program.Set("uThrough", seeThrough ? 1f : 0);
         Screen.Fill();
     }
 
     const string Head = """
         in vec2 vAt;
         uniform sampler2D uPicture;
+        uniform float uThrough;
         out vec4 color;
         ivec2 last = textureSize(uPicture, 0) - 1;
         vec4 look(ivec2 at) { return texelFetch(uPicture, clamp(at, ivec2(0), last), 0); }
-        float light(vec4 seen) { return dot(seen.rgb, vec3(0.30, 0.59, 0.11)); }
+        // Nobody knows what will be seen through: brighter than anything, so that every outline is found.
+        float light(vec4 seen) { return dot(seen.rgb, vec3(0.30, 0.59, 0.11)) + (1 - seen.a) * 2 * uThrough; }
 
         """;
 }

@@ -55,8 +55,15 @@ public sealed class Quads
         }
     }
 
-    /// A veil that keeps its picture lies over all the rest, which is left out.
+    /// Something that can't be seen through lies over all the rest, which is left out.
     public bool Hides { get; private set; }
+
+    public void HideAllBelow()
+    {
+        if (Display.Whole) return;
+        Start();
+        Hides = true;
+    }
 
     public bool Upright => Place is { M12: 0, M21: 0 };
 
@@ -83,11 +90,7 @@ public sealed class Quads
     public void Add(Veil veil)
     {
         var kept = veil.Picture != null;
-        if (kept && !Display.Whole)
-        {
-            Start();
-            Hides = true;
-        }
+        if (kept) HideAllBelow();
         AddThing(veil, kept ? HashCode.Combine(veil.Picture, veil.Color) : ++changes, new(new(float.MinValue), new(float.MaxValue)));
     }
 

@@ -6,8 +6,12 @@ public enum SoundGroup { Music, Main }
 /// so that whoever waits for the end of a sound doesn't wait for ever.
 public sealed class SoundSource : Component
 {
+    /// Seconds in which it falls silent when it is stopped in the middle.
+    const float MusicFades = 0.5f, Fades = 0.15f;
+
     SoundClip? clip;
     Speaker? speaker;
+    object voice = new();
     double position;
     float volume = 1;
     bool muted;
@@ -42,8 +46,8 @@ public sealed class SoundSource : Component
         get => (float)position;
         set
         {
+            Silence(Fades);
             position = Math.Clamp(value, 0, clip == null ? 0 : clip.Length);
-            Silence();
             if (Playing) BeHeard();
         }
     }
@@ -68,9 +72,9 @@ public sealed class SoundSource : Component
     public void Pause()
     {
         if (!Playing) return;
+        Silence(Fades);
         Playing = false;
         Paused = true;
-        speaker?.Pause();
     }
 
     /// What is over stays over.
@@ -81,23 +85,28 @@ public sealed class SoundSource : Component
 
     public void Stop()
     {
+        Silence(Group == SoundGroup.Music ? MusicFades : Fades);
         Playing = false;
         Paused = false;
         position = 0;
-        Silence();
     }
 
-    void Silence()
+    void Silence(float seconds)
     {
-        speaker?.Close();
-        speaker = null;
+        if (Playing && position > 0 && position < clip!.Length && Level > 0) Sounds.Leave(new(voice, clip, speaker, position, Level, Loop, seconds));
+        else speaker?.Close();
+        (speaker, voice) = (null, new());
     }
 
-    internal void Adjust() => speaker?.SetVolume(muted ? 0 : volume * Sounds.VolumeOf(Group));
+    /// How much of the clip's own level is left after all who turn it down.
+    float Level => muted ? 0 : volume * Sounds.VolumeOf(Group) * Sounds.Headroom;
+
+    internal void Adjust() => speaker?.SetVolume(Level);
 
     internal void Step(float seconds)
     {
         if (!Playing || clip == null) return;
+        Sounds.Tell(new(voice, clip, position, seconds, Level, Loop));
         position += seconds;
         speaker?.Feed();
         if (position < clip.Length) return;

@@ -11,6 +11,10 @@ public static class Sounds
     static readonly float[] volumes = [1, 1];
     static readonly HashSet<SoundClip> broken = [];
     const int Pause = 5000;
+
+    /// Where many sounds meet, their sum must still fit through the device.
+    internal const float Headroom = 0.85f;
+
     static bool open;
     static Task? looking;
 
@@ -19,6 +23,27 @@ public static class Sounds
         Stage.Listen += Step;
         Stage.Emptied += Playing.Clear;
         Stage.Emptied += still.Clear;
+        Stage.Emptied += CloseEchoes;
+    }
+
+    /// Everything that plays, once a frame, with or without a device.
+    public static event Action<Moment>? Heard;
+
+    /// What is heard of a clip in a frame: from where on, for how long, and how much of its own level is left. The voice is
+    /// the same from its start to its end.
+    public readonly record struct Moment(object Voice, SoundClip Clip, double Position, float Seconds, float Level, bool Loop);
+
+    internal static void Tell(in Moment moment) => Heard?.Invoke(moment);
+
+    static readonly List<Echo> echoes = [];
+
+    /// It was stopped in the middle: cut off at once it would click.
+    internal static void Leave(Echo echo) => echoes.Add(echo);
+
+    static void CloseEchoes()
+    {
+        foreach (var echo in echoes) echo.Close();
+        echoes.Clear();
     }
 
     public static float VolumeOf(SoundGroup group) => volumes[(int)group];
@@ -69,6 +94,7 @@ public static class Sounds
         looking = null;
         if (!open) return;
         foreach (var source in Playing.ToArray()) source.Stop();
+        CloseEchoes();
         open = false;
         Raylib.CloseAudioDevice();
     }
@@ -105,5 +131,7 @@ public static class Sounds
             still.Clear();
         }
         for (var i = Playing.Count - 1; i >= 0; i--) Playing[i].Step(Clock.RealDelta);
+        for (var i = echoes.Count - 1; i >= 0; i--)
+            if (!echoes[i].Step(Clock.RealDelta)) echoes.RemoveAt(i);
     }
 }

@@ -13,7 +13,7 @@ sealed unsafe class Speaker
     readonly Sound? whole;
     readonly Music stream;
     GCHandle pinned;
-    bool paused, closed;
+    bool closed;
 
     public Speaker(SoundClip clip, float position, bool loop)
     {
@@ -48,19 +48,9 @@ sealed unsafe class Speaker
     {
         if (whole is { } sound)
         {
-            if (paused) Raylib.ResumeSound(sound);
-            else if (!Raylib.IsSoundPlaying(sound)) Raylib.PlaySound(sound);
+            if (!Raylib.IsSoundPlaying(sound)) Raylib.PlaySound(sound);
         }
-        else if (paused) Raylib.ResumeMusicStream(stream);
         else if (!Raylib.IsMusicStreamPlaying(stream)) Raylib.PlayMusicStream(stream);
-        paused = false;
-    }
-
-    public void Pause()
-    {
-        if (whole is { } sound) Raylib.PauseSound(sound);
-        else Raylib.PauseMusicStream(stream);
-        paused = true;
     }
 
     public void SetVolume(float volume)

@@ -57,6 +57,17 @@ public class InterfaceDrawingTests : InterfaceTest
     }
 
     [Fact]
+    public void WhatLiesBehindAWallIsLeftOutUnlessItShinesThrough()
+    {
+        var front = new SceneObject("Front", Show("b", coin, 20, 20)).With<Wall>().With<Group>();
+        var screen = Draw(Show("a", coin, 10, 10), front);
+        Assert.Equal((true, 1), (quads.Hides, quads.Corners.Length / 4));
+        front.Get<Group>()!.Alpha = 0.9f;
+        DrawAgain(screen);
+        Assert.Equal((false, 2), (quads.Hides, quads.Corners.Length / 4));
+    }
+
+    [Fact]
     public void AClockShowsItsPart()
     {
         var screen = Draw(Show("a", coin, 100, 100, more: image => (image.Fill, image.Amount) = (ImageFill.Round, 0.75f)));

@@ -141,6 +141,27 @@ public sealed class SoundTests : GameTest
         Assert.Equal((true, false), (radio.Get<SoundSource>()!.Playing, bell.Get<SoundSource>()!.Playing));
     }
 
+    /// What is cut off in the middle clicks.
+    [Fact]
+    public void What_is_stopped_fades_and_what_begins_together_is_heard_once()
+    {
+        List<Sounds.Moment> heard = [];
+        Sounds.Heard += heard.Add;
+        VimoAudio.PlayBgMusic(Long);
+        for (var i = 0; i < 3; i++) VimoAudio.PlaySound(Short);
+        Seconds(0.1f);
+        Assert.Equal(2, heard.Select(moment => moment.Voice).Distinct().Count());
+
+        Seconds(2);
+        heard.Clear();
+        VimoAudio.StopBgMusic();
+        Seconds(2);
+        Sounds.Heard -= heard.Add;
+        Assert.InRange(heard.Count, 10, 20);
+        Assert.All(heard.Zip(heard.Skip(1)), pair => Assert.True(pair.Second.Level < pair.First.Level && pair.Second.Position > pair.First.Position));
+        Assert.True(heard[^1].Level < 0.02f);
+    }
+
     [Fact]
     public void Every_sound_of_the_games_table_is_there()
     {

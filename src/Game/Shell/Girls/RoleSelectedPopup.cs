@@ -7,13 +7,15 @@ namespace Game;
 public sealed class RoleSelectedPopup : VimoGenericPopupBase
 {
     const string OpenedBefore = "notFirstShowSelectolePopup";
-    const float Lean = 70, Line = 12, Wide = 1.5f, Narrow = 0.85f;
+    const float Lean = 70, Line = 12, Wide = 1.5f, Narrow = 0.85f, Falling = 0.45f;
 
     /// Metres from the camera, and how much of their height it shows: to choose, to jump, and all four at the end.
     const float Distance = 8, Choosing = 1.12f, Jumping = 2.2f, Team = 1.02f;
 
     public SceneObject[] windows = [], names = [];
     public SceneObject ribbon = null!, closeBtn = null!, all = null!, m_RawImage = null!;
+
+    Wall wall = null!;
 
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] GameRecordStateModel record { get; set; } = null!;
@@ -52,7 +54,8 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         var close = Kit.Corner(1, 1, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(-70, -70));
         var picture = new SceneObject("Picture").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false);
         var words = new SceneObject("Words", [.. names, ribbon, close]).With<Rectangle>(part => part.Fill());
-        var everything = new SceneObject("Everything", [.. windows, picture, lines, words]).With<Rectangle>(part => part.Fill()).With<Group>();
+        var wall = new SceneObject("Wall").With<Wall>(part => part.Enabled = false);
+        var everything = new SceneObject("Everything", [wall, .. windows, picture, lines, words]).With<Rectangle>(part => part.Fill()).With<Group>();
         return new SceneObject("RoleSelectPopup", everything).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<RoleSelectedPopup>(popup =>
         {
             popup.m_ScaleParent = words;
@@ -62,6 +65,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             popup.ribbon = ribbon;
             popup.closeBtn = close;
             popup.all = everything;
+            popup.wall = wall.Get<Wall>()!;
             popup.m_RawImage = picture;
         });
     }
@@ -173,6 +177,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     void Arrange()
     {
         var screen = Object.Rectangle!.Size;
+        wall.Enabled = age > Falling + 0.15f;
         var (sum, left) = (Math.Max(shares.Sum(), 0.01f), -Lean);
         // Narrow windows show more of their height, or the girls would cover each other.
         var high = shown * MathF.Pow(Math.Max(1, 1.7f * screen.Y / screen.X), 1.6f);
@@ -181,7 +186,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         {
             var width = shares[i] / sum * (screen.X + 2 * Lean);
             // Two fall from above, two come from below.
-            var fall = (1 - Ease.OutBack.At(Math.Clamp((age - i * 0.05f) / 0.45f, 0, 1))) * screen.Y * (i % 2 == 0 ? 1 : -1);
+            var fall = (1 - Ease.OutBack.At(Math.Clamp((age - i * 0.05f) / Falling, 0, 1))) * screen.Y * (i % 2 == 0 ? 1 : -1);
             windows[i].Rectangle!.Size = new(width, screen.Y);
             windows[i].Rectangle!.AnchoredPosition = new(left + width / 2, fall);
             // The middle of the part that can be seen. Girls who aren't chosen leave at their own side.

@@ -49,7 +49,7 @@ public sealed class BeachWalk : Component
     public static SceneObject Build()
     {
         var strip = new SceneObject("Strip").With<Rectangle>(part => part.Size = new(Long, High));
-        return new SceneObject("Walk").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0)
+        return new SceneObject("Walk").With<Rectangle>(part => part.Fill()).With<Wall>()
             .With<ScrollView>(scroll => (scroll.Content, scroll.Vertical) = (strip, false)).Add(strip).With<BeachWalk>(walk => walk.strip = strip);
     }
 

@@ -52,6 +52,8 @@ public sealed class GameGenerateStarView : GameView
             var gold = coin.GetBelow<GameGoldMoveView>()!;
             gold.value = shares[i];
             gold.isLeft = i >= 2;
+            // After the first one the coin before it is heard just now.
+            if (even || i == 0) VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
             yield return Wait.Seconds(Chance.Range(0.4f, 0.61f));
             if (!even) VimoAudio.PlayOnTarget(coin, VimoAudioID.Button_Click_05);
         }
@@ -91,7 +93,6 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
 
     IEnumerator Live()
     {
-        VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
         // Up from below the edge, a little turned, and down again with a bounce.
         Picture.LocalPosition = new(isLeft ? 60 : -60, -150, 0);
         Picture.LocalAngles = new(0, 0, isLeft ? -40 : 40);

@@ -113,6 +113,16 @@ public sealed class SoundManagerPlayer : Component
         /// When a sound that is played for a while has to stop.
         public float? Until;
 
+        int began;
+
+        public void Begin()
+        {
+            began = Clock.Frame;
+            Source.Play();
+        }
+
+        public bool BeginsNow(string path, bool loop) => began == Clock.Frame && Path == path && Source.Loop == loop && Source.Playing;
+
         public bool Busy => Source.Playing || Source.Paused;
 
         public void Stop()
@@ -143,9 +153,11 @@ public sealed class SoundManagerPlayer : Component
 
     Voice? Start(string path, SoundLayer layer, bool loop, bool paused)
     {
+        var voices = layers[(int)layer];
+        // Three locks that spring open together aren't three times as loud.
+        if (voices.Find(voice => voice.BeginsNow(path, loop)) is { } same) return same;
         if (path == "" || Resources.Load<SoundClip>(SoundFamily.Next(path)) is not { } clip) return null;
         // A sound that comes too fast after itself begins again instead of sounding twice.
-        var voices = layers[(int)layer];
         var voice = voices.Find(static voice => !voice.Busy) ?? voices.Find(voice => voice.Path == path);
         if (voice == null)
         {
@@ -158,7 +170,7 @@ public sealed class SoundManagerPlayer : Component
         voice.Source.Loop = loop;
         voice.Source.Volume = VolumeOf(layer);
         if (layer == SoundLayer.Music) voice.Source.Position = MusicDoors.Next(path);
-        voice.Source.Play();
+        voice.Begin();
         if (paused) voice.Source.Pause();
         return voice;
     }

@@ -1,0 +1,10 @@
+namespace Engine;
+
+/// Lies below pictures that together fill the screen: what was drawn before can't be seen there and is left out.
+public sealed class Wall : Graphic
+{
+    public override void Paint(Quads quads)
+    {
+        if (quads.Alpha >= 1) quads.HideAllBelow();
+    }
+}
