@@ -145,6 +145,8 @@ public sealed class SoundTests : GameTest
     [Fact]
     public void What_is_stopped_fades_and_what_begins_together_is_heard_once()
     {
+        VimoAudio.StopAll();
+        Seconds(1);
         List<Sounds.Moment> heard = [];
         Sounds.Heard += heard.Add;
         VimoAudio.PlayBgMusic(Long);
