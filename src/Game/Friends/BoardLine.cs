@@ -4,7 +4,7 @@ using Quorvel;
 namespace Game;
 
 /// A player on a board: her place, if she has one, her face, her name and her number. The player's own line is golden.
-public sealed class BoardLine(string playerId, string name, int score, int place, bool isHer, string image = "") : ListLine(BoardView.Path, 80)
+public sealed class BoardLine(string playerId, string name, int score, int place, bool isHer, string image = "") : ListLine(BoardView.Path, 92)
 {
     public bool IsHer => isHer;
 
@@ -14,7 +14,7 @@ public sealed class BoardLine(string playerId, string name, int score, int place
 public sealed class BoardView : Component
 {
     public const string Path = "Friends/BoardLine";
-    const float Width = 620;
+    const float Width = 640;
 
     PlayerFace face = null!;
     Text called = null!, score = null!, number = null!;
@@ -23,12 +23,12 @@ public sealed class BoardView : Component
     [Template(Path)]
     static SceneObject Template()
     {
-        var medal = Kit.Picture("ico_top1").At(-266, 2);
-        var number = Kit.Words("", 30, 70).At(-266, 0);
-        var face = PlayerFace.Build(56).At(-196, 0);
-        var name = Kit.Words("", 30, 280, 44, words => words.Align = new(0, 0.5f)).At(-10, 0);
-        var score = Kit.Words("", 30, 110, 44, words => words.Align = new(1, 0.5f)).At(190, 0);
-        return Kit.Picture("bg_setect_line_normal", Width, 68, 16).Add(medal, number, face, name, score, Kit.Icon("UI/star", 40).At(274, 2))
+        var medal = Kit.Picture("ico_top1").At(-272, 2);
+        var number = Kit.Words("", 38, 76, 50).At(-272, 0);
+        var face = PlayerFace.Build(74).At(-188, 3);
+        var name = Kit.Words("", 33, 256, 48, words => words.Align = new(0, 0.5f)).At(-4, 0);
+        var score = Kit.Words("", 33, 110, 48, words => words.Align = new(1, 0.5f)).At(194, 0);
+        return Kit.Picture("bg_setect_line_normal", Width, 78, 16).Add(medal, number, face, name, score, Kit.Icon("UI/star", 44).At(280, 2))
             .With<BoardView>(view => (view.face, view.called, view.score, view.number, view.medal) =
                 (face.GetBelow<PlayerFace>()!, name.Get<Text>()!, score.Get<Text>()!, number.Get<Text>()!, medal.Get<Image>()!));
     }

@@ -64,7 +64,7 @@ static class FriendsPlay
         player.Wait(1);
         player.Tap("JoinTeam");
         Until(player, "she has a team", () => VimoRoot.GetInstance<TeamStateModel>().PlayerHasATeam);
-        Until(player, "the others are there", () => PipRests);
+        Until(player, "the others are there", () => Player.Find("TeamPage/Face").Count() > 1);
         player.Wait(1.5f);
         player.Photograph("in a team");
         player.Tap("Map");

@@ -59,18 +59,25 @@ public sealed class RivalPhotographer : Component
 
     protected override void OnStart() => StartRoutine(Work());
 
-    protected override void OnDestroyed() => wanted.Clear();
+    /// The next one may be at work already.
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(working, this)) wanted.Clear();
+    }
 
     IEnumerator Work()
     {
-        while (wanted.Count > 0)
+        try
         {
-            var number = wanted[0];
-            yield return Photograph(number);
-            wanted.Remove(number);
-            yield return Wait.RealSeconds(Apart);
+            while (wanted.Count > 0)
+            {
+                var number = wanted[0];
+                yield return Photograph(number);
+                wanted.Remove(number);
+                yield return Wait.RealSeconds(Apart);
+            }
         }
-        Object.Destroy();
+        finally { Object.Destroy(); }
     }
 
     static IEnumerator Photograph(int number)

@@ -46,15 +46,15 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         var shade = Kit.Picture("UI/white", Width - 2 * Inset, Height - 2 * Inset, more: image => image.Color = Color.Hex("#5B2AA8").WithAlpha(0.22f));
         var rim = Kit.Picture("UI/window", Width, Height, 16);
         var plate = Kit.Picture("UI/panel_plain", Width - 6, 74, 16).Add(
-            Kit.Words(names[type], 32, 130, 38, words => words.Align = new(0, 0.5f)).At(40, 14),
-            Kit.Icon("UI/star", 28).At(-10, -17),
+            Kit.Words(names[type], 32, 144, 38, words => words.Align = new(0, 0.5f)).At(38, 14),
+            Kit.Icon("UI/star", 28).At(-18, -17),
             Kit.Words("--", 26, 100, 32, words =>
             {
                 words.Align = new(0, 0.5f);
                 words.Color = Kit.SoftInk;
                 words.Object.Name = "Best";
-            }).At(58, -18),
-            Kit.Icon($"{(type == ContestType.BalanceBeam ? "balancebeam" : type.ToString().ToLowerInvariant())}_001", 108).At(-78, 8)).At(0, -Height / 2 - 16);
+            }).At(50, -18),
+            Kit.Icon($"{(type == ContestType.BalanceBeam ? "balancebeam" : type.ToString().ToLowerInvariant())}_001", 100).At(-84, 8)).At(0, -Height / 2 - 16);
         var window = new SceneObject("Window", picture, living, shade, rim, plate, timer.At(Width / 2 - 44, Height / 2 - 40));
         return new SceneObject(type.ToString(), window)
             .With<Image>(touch =>

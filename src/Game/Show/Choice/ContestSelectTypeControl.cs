@@ -17,7 +17,7 @@ public sealed class ContestSelectTypeControl : GameView
     const float Gap = 16, Stair = 14;
 
     /// All windows beside each other, and what must stay free at the sides.
-    const float RowWidth = 4 * (ContestSelectItemView.Width + Gap) + ContestSelectTypeCommingItem.Width, Margin = 40;
+    const float RowWidth = 4 * (ContestSelectItemView.Width + Gap) + ContestSelectTypeCommingItem.Width, Margin = 76, Largest = 1.1f;
 
     /// Between which the eye drifts while she chooses.
     static readonly (Vector3 Place, Vector3 Angles)[] drift =
@@ -161,7 +161,7 @@ public sealed class ContestSelectTypeControl : GameView
     void ShowUI()
     {
         m_IsShowed = true;
-        row.LocalScale = new(Math.Min(1, (Object.Rectangle!.Width - Margin) / RowWidth));
+        row.LocalScale = new(Math.Min(Largest, (Object.Rectangle!.Width - Margin) / RowWidth));
         m_TopTitle.MoveY(0, SlideSeconds).With(Ease.OutBack).After(SlideSeconds);
         m_BtmScore.MoveY(ScoresShown, SlideSeconds).With(Ease.OutBack).After(SlideSeconds);
         for (var i = 0; i < m_Items.Length; i++)
