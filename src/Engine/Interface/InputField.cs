@@ -23,6 +23,9 @@ public sealed class InputField : Graphic, IClickHandler
 
     public event Action<string>? Changed, Ended;
 
+    /// She has finished with the Enter key.
+    public event Action? Entered;
+
     public bool Editing => ReferenceEquals(current, this);
 
     public string Value
@@ -107,6 +110,7 @@ public sealed class InputField : Graphic, IClickHandler
             Changed?.Invoke(Value);
         }
         if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Tab) || Input.WasReleased(Key.Back)) End();
+        if (Input.WasPressed(Key.Enter)) Entered?.Invoke();
     }
 
     bool IsMine(Graphic? hit)

@@ -14,6 +14,9 @@ public sealed class Text : Graphic
     public Text() => Touchable = false;
 
     public string Content = "";
+
+    /// Its content holds marks for bold and coloured words. Never for what somebody has typed: that is shown as it is.
+    public bool Marked;
     public float Size = 24;
 
     /// Where the lines stand in the rectangle: (0, 1) is the upper left corner.
@@ -47,7 +50,7 @@ public sealed class Text : Graphic
     {
         get
         {
-            layout.Read(Content, Letters);
+            layout.Read(Content, Letters, Marked);
             layout.Break(null, false);
             laidOut = default;
             return layout.Width * Size;
@@ -91,7 +94,7 @@ public sealed class Text : Graphic
         var wanted = (Content, Letters.Script, room, Size, LeastSize, Wraps, Align.X == 0.5f);
         if (wanted == laidOut) return;
         laidOut = wanted;
-        layout.Read(Content, Letters);
+        layout.Read(Content, Letters, Marked);
         ActualSize = Size;
         Break(room);
         if (LeastSize <= 0 || LeastSize >= Size || Fits(room)) return;

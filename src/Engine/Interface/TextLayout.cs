@@ -26,8 +26,8 @@ public sealed class TextLayout
 
     // ------------------------------------------------------------------ reading
 
-    /// Understands the marks <b>, <color=#RRGGBB> or a colour's name, and their ends. Anything else in brackets is text.
-    public void Read(string text, Letters with)
+    /// Where marks are meant, understands <b>, <color=#RRGGBB> or a colour's name, and their ends. Anything else in brackets is text.
+    public void Read(string text, Letters with, bool marked = false)
     {
         font = with;
         letters.Clear();
@@ -36,7 +36,7 @@ public sealed class TextLayout
         var (before, joins) = (0, false);
         for (var at = 0; at < text.Length;)
         {
-            if (text[at] == '<' && Mark(text.AsSpan(at), ref color, ref bold) is > 0 and var length)
+            if (marked && text[at] == '<' && Mark(text.AsSpan(at), ref color, ref bold) is > 0 and var length)
             {
                 at += length;
                 continue;

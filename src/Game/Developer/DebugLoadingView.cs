@@ -31,7 +31,7 @@ public sealed class DebugLoadingView : MainView
 
     public static SceneObject Build()
     {
-        var text = Kit.Lines("", 17, Width - 40, High - 90, words => (words.Align, words.Color, words.LeastSize) = (new(0, 1), Color.White, 0));
+        var text = Kit.Lines("", 17, Width - 40, High - 90, words => (words.Align, words.Color, words.LeastSize, words.Marked) = (new(0, 1), Color.White, 0, true));
         text.Rectangle!.Pivot = new(0.5f, 1);
         text.Rectangle.PinTo(0.5f, 1);
         var list = new SceneObject("Log").With<Rectangle>(part => part.Size = new(Width - 40, High - 90)).With<Mask>().With<Image>(image => image.Alpha = 0)

@@ -8,9 +8,6 @@ public static class PlayerNames
     /// Smaller letters than that many nobody could read.
     public const int MostLetters = 24;
 
-    /// Nothing is seen of it; behind it no "<b>" means anything.
-    const string Joiner = "\u200D";
-
     /// Letters that turn round what stands beside them.
     static bool IsTrick(Rune letter) => letter.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069 or 0x200E or 0x200F;
 
@@ -18,6 +15,6 @@ public static class PlayerNames
     {
         var letters = name.EnumerateRunes().Where(letter => !Rune.IsControl(letter) && !IsTrick(letter)).Take(MostLetters + 1).ToList();
         var plain = letters.Count > MostLetters ? string.Concat(letters[..^2]).Trim() + "..." : string.Concat(letters).Trim();
-        return plain == "" ? "?" : plain.Replace("<", "<" + Joiner);
+        return plain == "" ? "?" : plain;
     }
 }

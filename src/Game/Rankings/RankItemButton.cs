@@ -24,7 +24,7 @@ public abstract class RankItemButton : GameView
         row.Name = template;
         var medal = Kit.Picture("ico_top1", more: image => Kit.FitInto(image, 72));
         var arrow = Kit.Icon("ico_none", 40);
-        var country = Kit.Picture("Flags/us", flagWidth, flagWidth * 2 / 3);
+        var country = Kit.Flag(flagWidth);
         var place = Kit.Words("", 42, 84, 56);
         const float nameEnd = 112;
         var nameRoom = nameEnd - name;
@@ -34,7 +34,7 @@ public abstract class RankItemButton : GameView
                 // A golden star needs a white ground on her golden row.
                 Kit.Icon("UI/circle", 60).Add(Kit.Icon(unit, 48)).At(314, 0)).Add(more)
             .With<T>(button => (button.m_BGImage, button.m_RankIcon, button.m_ChangeIcon, button.m_CountryIcon, button.m_RankText, button.m_NameText, button.m_ScoreText) =
-                (row.Get<Image>()!, medal.Get<Image>()!, arrow.Get<Image>()!, country.Get<Image>()!, place.Get<Text>()!, words.Get<Text>()!, score.Get<Text>()!));
+                (row.Get<Image>()!, medal.Get<Image>()!, arrow.Get<Image>()!, country.Children[0].Get<Image>()!, place.Get<Text>()!, words.Get<Text>()!, score.Get<Text>()!));
     }
 
     /// The first three have a medal.

@@ -37,6 +37,8 @@ public sealed partial class RankPopupControl : BackKeyView
     /// The game has opened it by itself.
     public bool m_IsAutoOpen;
 
+    const int Around = 5;
+
     bool closing;
     VimoSceneID goingTo;
     VideoData m_VideoData = null!;
@@ -160,6 +162,9 @@ public sealed partial class RankPopupControl : BackKeyView
 
         foreach (var tab in tabs) tab.Place = Places(tab.Category).Now;
         tabs[(int)RankButtonCategory.Country].Icon.Sprite = Resources.Load<Sprite>(countries.OwnIcon);
+
+        // Those around her on the board that she turns to next.
+        RivalPhotographer.Prepare(m_VideoData.ByFans.Skip(Places(RankButtonCategory.Popular).Last - Around).Take(2 * Around).Select(rival => rival.videoDataIndex));
 
         m_CloseBtn.OnClickEvent += _ => CloseBtnClick();
         m_Origin.GrowFrom(0, m_AnimDuration).With(Ease.OutBack);

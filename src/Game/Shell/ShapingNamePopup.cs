@@ -30,6 +30,8 @@ public sealed class ShapingNamePopup : CommonGenericPopup
             }).Holding(field.At(0, 30), save.At(0, -76), disabled.At(0, -76));
     }
 
+    VimoUINormalButton Save => Object.Find(nameof(VimoUIButtonID.Popup_Save))!.Get<VimoUINormalButton>()!;
+
     string Typed => m_InputField.Value.Trim();
 
     protected override void Init()
@@ -38,6 +40,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
         m_InputField.Value = known == "You" ? "" : known;
         m_InputField.Begin();
         m_InputField.Changed += _ => CheckName();
+        m_InputField.Entered += () => { if (Typed != "") Save.OnButtonClick(); };
         CheckName();
     }
 
@@ -45,7 +48,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     {
         disableSaveBtn.Active = Typed == "";
         // Otherwise its corners would show behind the grey button.
-        Object.Find(nameof(VimoUIButtonID.Popup_Save))!.GetOrAdd<Group>().Alpha = Typed == "" ? 0 : 1;
+        Save.Object.GetOrAdd<Group>().Alpha = Typed == "" ? 0 : 1;
     }
 
     protected override void OnButtonClickWithButtonId(VimoUIButtonID id)

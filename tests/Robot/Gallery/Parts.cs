@@ -130,6 +130,6 @@ static class Parts
 
     static SceneObject Signs() => new SceneObject("Signs").Add(
         Words("Perfect!", 96, 500, 110, words => (words.Color, words.Outline, words.OutlineWidth, words.Shadow) = (Color.White, Color.Hex("#F0408F"), 0.13f, Color.Hex("#5B1A52").WithAlpha(0.4f))).At(0, 60),
-        Words("Point your <color=#F0408F>toes</color> and <b>smile</b>, then everybody will see how light you are.", 24, 330, 100, words => words.Wraps = true).At(0, -50),
+        Words("Point your <color=#F0408F>toes</color> and <b>smile</b>, then everybody will see how light you are.", 24, 330, 100, words => words.Wraps = words.Marked = true).At(0, -50),
         Words("Shadow", 40, 300, 50, words => (words.Color, words.Shadow) = (Color.White, Color.Hex("#5B1A52").WithAlpha(0.7f))).At(0, -130));
 }

@@ -20,7 +20,7 @@ public class InterfaceTextTests : StageTest
     static Text Write(string content, float width, float height, Action<Text>? more = null) =>
         new SceneObject("text").With<Rectangle>(part => part.Size = new(width, height)).Add<Text>(text =>
         {
-            (text.Content, text.Size, text.Wraps, text.Align) = (content, 20, true, new(0, 1));
+            (text.Content, text.Marked, text.Size, text.Wraps, text.Align) = (content, true, 20, true, new(0, 1));
             more?.Invoke(text);
         });
 
@@ -28,7 +28,7 @@ public class InterfaceTextTests : StageTest
     static string Lines(Text text)
     {
         var layout = new TextLayout();
-        layout.Read(text.Content, Text.Letters);
+        layout.Read(text.Content, Text.Letters, text.Marked);
         layout.Break(text.Wraps ? text.Rectangle.Width / text.Size : null, text.Align.X == 0.5f);
         return string.Join("|", layout.Rows.Select(row => string.Concat(Enumerable.Range(row.First, row.End - row.First).Select(i => char.ConvertFromUtf32(layout.All[i].Sign)))).Select(line => line.TrimEnd()));
     }

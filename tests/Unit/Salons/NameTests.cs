@@ -5,8 +5,10 @@ namespace Tests.Salons;
 
 public sealed class NameTests : GameTest
 {
-    [Fact]
-    public void Without_a_name_there_is_nothing_to_save()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_a_name_there_is_nothing_to_save(bool byKey)
     {
         List<string> names = [];
         Get<ShapingNameChangeSignal>().AddListener(names.Add);
@@ -18,11 +20,12 @@ public sealed class NameTests : GameTest
         Tap(save);
         Assert.Empty(names);
         Tap(popup.m_InputField.Object);
-        Type("Mia");
-        Tap(save);
+        Type("Mia <b>");
+        if (byKey) Input.PressKey(Key.Enter);
+        else Tap(save);
         Seconds(0.7f);
-        Assert.Equal(["Mia"], names);
-        Assert.Equal("Mia", Get<GameGlobalData>().curRoleInfos.name);
+        Assert.Equal(["Mia <b>"], names);
+        Assert.Equal("Mia <b>", Get<GameGlobalData>().curRoleInfos.name);
         Assert.True(popup.Destroyed);
     }
 

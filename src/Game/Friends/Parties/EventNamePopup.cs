@@ -40,6 +40,7 @@ public sealed class EventNamePopup : CommonGenericPopup
         var field = view.nameTextInput;
         field.Value = social.GetPlayerName() is { Length: > 0 } known ? known : globalData.curRoleInfos.name is "You" ? "" : globalData.curRoleInfos.name;
         field.Changed += _ => Show();
+        field.Entered += view.OnClick;
         join.WhenClicked(view.OnClick);
         view.Asking += () => Tell(PipManner.Flies, "txt_pip_flies", waits: true);
         view.Answered += OnAnswered;

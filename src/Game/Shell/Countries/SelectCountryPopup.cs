@@ -240,13 +240,13 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         [Template("SelectCountryItem")]
         static SceneObject Template()
         {
-            var flag = Kit.Picture("Flags/us", 90, 60);
+            var flag = Kit.Flag(90);
             var name = Kit.Words("", 34, 340, 60, words => words.Align = new(0, 0.5f));
             var row = Kit.Picture("bg_setect_line_normal", Wide - 80, RowHeight - 9, 16, image => image.Touchable = true);
             return row.Add(flag.At(70 - (Wide - 80) / 2, 0), name.At(62, 0)).With<SelectCountryItemButton>(button =>
             {
                 button.m_BgImage = row.Get<Image>()!;
-                button.m_FlagImage = flag.Get<Image>()!;
+                button.m_FlagImage = flag.Children[0].Get<Image>()!;
                 button.m_CountryText = name.Get<Text>()!;
                 button.pressScale = 1.04f;
                 // The list tells when another country has been chosen.

@@ -106,6 +106,7 @@ public sealed class VimoStoryDialogItemControl : Component
         for (var time = 0f; open && !Destroyed; time += Clock.Delta)
         {
             if (Words.autoClose && time >= Words.autoCloseTime) Close();
+            if (Input.WasPressed(Key.Enter) && (Words.buttonEnable || Words.canClickDialogClose)) Close(Words.buttonEnable);
             m_Tip.Active = Words.tipEnable && time >= Words.tipDelayTime;
             yield return null;
         }

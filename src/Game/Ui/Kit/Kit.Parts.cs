@@ -8,6 +8,10 @@ public static partial class Kit
     public static SceneObject Bubble(string text, float width = 300, float height = 100, string tail = "left", float size = 26) =>
         Picture(tail == "" ? "UI/bubble" : $"UI/bubble_{tail}", width, height, tail == "" ? 16 : 36).Add(Lines(text, size, width - 50, height - 24));
 
+    /// The Image of its child shows it. Some flags are white, and so are the rows they lie on: it has a thin edge.
+    public static SceneObject Flag(float width) =>
+        Picture("UI/white", width + 3, width * 2 / 3 + 3, more: edge => edge.Color = Color.Hex("#D9CCF6")).Add(Picture("Flags/us", width, width * 2 / 3));
+
     /// How far something has come, from 0 to 1: set it at the ProgressBar.
     public static SceneObject Bar(float width, Hue hue = Hue.Pink, float value = 0)
     {
