@@ -22,12 +22,12 @@ static class Bottoms
     // Inside and outside of each leg, and through the crotch.
     static readonly Solid seams = at => MathF.Min(MathF.Abs(at.Z - Garment.Side(at)), at.Y > .63f ? MathF.Abs(at.X) : 1);
 
-    static Garment Trousers(Print print, Profile? legs = null, float hem = .050f, Fabric? fabric = null) => new(All(Waist(Top), Hem(hem)), Fit.Trousers(.0040f, legs ?? straight, Fit.Ankles), print)
+    static Garment Trousers(Print print, Profile? legs = null, float hem = .050f, Fabric? fabric = null) => new(All(Waist(Top), Hem(hem)), Fit.Trousers(.0040f, legs ?? straight, Fit.Slack), print)
     {
-        Layer = 3, Piece = Piece, Loose = true, Hide = .022f, Fabric = fabric ?? Fabric.Cotton, Raised = fabric == Fabric.Denim ? Jeans : Belt, Folds = Fit.Ankles, Seams = seams,
+        Layer = 3, Piece = Piece, Loose = true, Hide = .022f, Fabric = fabric ?? Fabric.Cotton, Raised = fabric == Fabric.Denim ? Jeans : Belt, Folds = Fit.Slack, Seams = seams,
     };
 
-    static Garment Shorts(Print print, float hem = .575f, Fabric? fabric = null) => new(All(Waist(Top), Hem(hem, .10f)), Fit.Trousers(.0040f, shorts), print)
+    static Garment Shorts(Print print, float hem = .556f, Fabric? fabric = null) => new(All(Waist(Top), Hem(hem, .10f)), Fit.Trousers(.0040f, shorts), print)
     {
         Layer = 3, Piece = Piece, Loose = true, Hide = .026f, Fabric = fabric ?? Fabric.Cotton, Raised = fabric == Fabric.Denim ? Jeans : Belt, Seams = seams,
     };
@@ -81,7 +81,7 @@ static class Bottoms
         new("skirts_011_001", Skirt(Fade("#1CA7C9", "#C8FFF0", .58f, .76f).With("#FFFFFF", Strewn(.036f, .0100f, Flower, .6f, seed: 11)).With("#FFD45E", Strewn(.036f, .0032f, Round, .6f, seed: 11)).Sparkling(11, _ => .2f), "#FFD45E", new Flounce(.195f, .36f, Folds: Flounce.Wide), new Flounce(.095f, .52f, .745f, Flounce.Wide))),
 
         new("shorts_001_001", Shorts(Plain("#7C4DF0").With("#A98BFF", Below(.640f, .35f)).With("#FFFFFF", Below(.648f, .35f).And(Above(.640f, .35f))).With("#FFFFFF", Side(.016f)).With("#FFC94A", Side(.006f)).With("#5A2FC4", Above(.758f)).With("#FFFFFF", Cords))) { Sport = true },
-        new("shorts_002_001", Shorts(Blue("#6FA6DE"), .582f, Fabric.Denim)),
+        new("shorts_002_001", Shorts(Blue("#6FA6DE"), .562f, Fabric.Denim)),
         new("shorts_003_001", Shorts(Plain("#FF7A59").With("#FFE9D6", Strewn(.030f, .0085f, Star, .4f, seed: 3)).With("#FFE9D6", Edge(.006f)), .500f)),
 
         new("tight_001_001", Tights(Plain("#2B2450").With("#FF5FA2", Side(.016f)))) { Sport = true },

@@ -16,13 +16,13 @@ static class Feet
     static (Vector3, Vector3) Profile(int half) => half is 0 or 3 ? (-Vector3.UnitZ, Vector3.UnitX) : (Vector3.UnitZ, -Vector3.UnitX);
 
     // The skin's net ends where the toes begin.
-    static Vector3 OverToes(Vector3 at) => at.Y < .05f && at.Z > .02f ? at with { Z = .02f + (at.Z - .02f) * 1.42f } : at;
+    static Vector3 OverToes(Vector3 at) => at.Y < .05f && at.Z > .02f ? at with { Z = .02f + (at.Z - .02f) * 1.62f } : at;
 
     // Toes lie together in a sock.
     static readonly Solid knitted = at =>
     {
         at.X = MathF.Abs(at.X);
-        return Meet(Join(Fit.Skin(at) - .0018f, Egg(at, new(.0525f, .0125f, .0790f), new(.0265f, .0128f, .0290f)), .012f), -.0012f - at.Y, .004f);
+        return Meet(Join(Fit.Skin(at) - .0018f, Egg(at, new(.0525f, .0125f, .0800f), new(.0265f, .0128f, .0340f)), .012f), -.0012f - at.Y, .004f);
     };
 
     static Item Sock(string id, float top, Print print) => new(id, new Garment(All(Waist(top)), knitted, print) { Hide = .012f, Evening = 14, Stretch = OverToes, Detail = top > .2f ? 1 : 1.6f, Piece = Half, Seen = Profile, Pixels = top > .2f ? 512 : 256, Fabric = Fabric.Knit, Seams = _ => 1 }) { View = new(52, 14), Sport = true };
@@ -57,7 +57,7 @@ static class Feet
     })
     { Covers = Shoes, View = new(52, 28) };
 
-    static readonly Solid trainer = Shell(.0052f, .076f, .0035f), slipper = Shell(.0026f, .074f, -.0030f), boot = Shell(.0060f, .076f, .0035f, new([.040f, .0290f], [.080f, .0300f], [.160f, .0345f], [.260f, .0400f]));
+    static readonly Solid trainer = Shell(.0052f, .081f, .0035f), slipper = Shell(.0026f, .080f, -.0030f), boot = Shell(.0060f, .081f, .0035f, new([.040f, .0290f], [.080f, .0300f], [.160f, .0345f], [.260f, .0400f]));
 
     static (Shapes.Net, SurfaceData) Laces(string color, Solid on)
     {
@@ -71,11 +71,11 @@ static class Feet
         return (all.Both(), Sewn.Cloth("laces", color));
     }
 
-    // Loose rings of wool.
+    // Loose rings of wool, wide enough for trousers.
     static readonly Solid warm = at =>
     {
         at.X = MathF.Abs(at.X);
-        var tube = new Vector2(at.X - .0505f, at.Z + .007f).Length() - (.0345f + .0025f * MathF.Cos(at.Y * MathF.Tau / .030f) + MathF.Max(0, .11f - at.Y) * .08f);
+        var tube = new Vector2(at.X - .0505f, at.Z + .007f).Length() - (.0310f + .042f * at.Y + .0025f * MathF.Cos(at.Y * MathF.Tau / .030f) + MathF.Max(0, .11f - at.Y) * .08f);
         return Join(Fit.Skin(at) - .0045f, tube, .010f);
     };
 
@@ -86,7 +86,7 @@ static class Feet
         Sock("socks_003_001", .500f, Plain("#2B2450").With("#8B6FE8", Stripes(.040f, .020f))),
         Sock("socks_004_001", .150f, Rainbow(.0f, .15f).With("#FFFFFF", Above(.138f))),
         Sock("socks_005_001", .340f, Plain("#FFE27A").With("#FFFFFF", Strewn(.026f, .0075f, Flower, .5f, seed: 5)).With("#FF8A3D", Strewn(.026f, .0024f, Round, .5f, seed: 5)).With("#FF8A3D", Above(.330f))),
-        new("socks_006_001", new Garment(All(Waist(.335f), Hem(.092f)), warm, Plain("#FF9AC4").With("#F0569B", Stripes(.050f, .025f))) { Layer = 3, Loose = true, Piece = Half, Seen = Profile, Hide = .020f, Pixels = 512, Fabric = Fabric.Knit, Raised = Reliefs.Ribs(Above(0)), Seams = _ => 1 }) { View = new(40, 12), Sport = true },
+        new("socks_006_001", new Garment(All(Waist(.335f), Hem(.092f)), warm, Plain("#FF9AC4").With("#F0569B", Stripes(.050f, .025f))) { Layer = 4, Shaft = .335f, Loose = true, Piece = Half, Seen = Profile, Hide = .020f, Pixels = 512, Fabric = Fabric.Knit, Raised = Reliefs.Ribs(Above(0)), Seams = _ => 1 }) { View = new(40, 12), Sport = true },
 
         Shoe("shoes_001_001", .072f, trainer, Plain("#FF6FA0").With("#FFFFFF", Below(.0135f)).With("#FFC94A", (in Spot spot) => .0085f - new Vector2(spot.At.Z + .020f, spot.At.Y - .040f).Length()), 0, Laces("#FFFFFF", trainer)),
         Shoe("shoes_002_001", .040f, slipper, Plain("#FFF4F2").With("#F7A6C4", Edge(.004f)).With("#E8D6DC", Below(.006f)), .20f) with { Sport = true },

@@ -54,18 +54,42 @@ static class Fit
         return folds == null ? cloth : cloth - folds(at);
     };
 
-    /// How a shirt hangs: rays from the armpits, a soft roll at the waist, flutes above the hem. None on shoulders and sleeves.
-    public static Solid Hanging(float hem) => at =>
+    /// How a shirt hangs: rays from the armpits, a soft roll at the waist, flutes above the hem; long sleeves lie in folds
+    /// at the elbow and above the wrist. None on the shoulders.
+    public static Solid Hanging(float hem, float sleeve = 0) => at =>
     {
+        if (at.Y is > .93f && MathF.Abs(at.X) > .11f) return OnSleeves(at, sleeve);
         if (at.Y is > 1.02f or < .60f || MathF.Abs(at.X) > .11f) return 0;
         var side = MathF.Atan2(at.X, at.Z);
         var armpit = new Vector2(MathF.Abs(at.X) - .090f, at.Y - .990f);
-        var rays = .0017f * MathF.Cos(MathF.Atan2(armpit.Y, -MathF.Abs(armpit.X)) * 5 + side * .4f) * MathF.Exp(-armpit.LengthSquared() / .0022f) * Motion.Curves.Ease((armpit.Length() - .008f) / .030f);
-        var flutes = .0016f * MathF.Cos(side * 6 + 1.1f + 7 * at.Y) * Motion.Curves.Ease((hem + .085f - at.Y) / .075f);
-        var roll = .0009f * MathF.Cos((at.Y - .815f + .010f * MathF.Sin(side * 2 + .7f)) * MathF.Tau / .033f) * MathF.Exp(-MathF.Pow((at.Y - .815f) / .038f, 2));
+        var rays = .0019f * MathF.Cos(MathF.Atan2(armpit.Y, -MathF.Abs(armpit.X)) * 5 + side * .4f) * MathF.Exp(-armpit.LengthSquared() / .0026f) * Motion.Curves.Ease((armpit.Length() - .008f) / .030f);
+        var flutes = .0018f * MathF.Cos(side * 6 + 1.1f + 7 * at.Y) * Motion.Curves.Ease((hem + .085f - at.Y) / .075f);
+        var roll = .0011f * MathF.Cos((at.Y - .815f + .010f * MathF.Sin(side * 2 + .7f)) * MathF.Tau / .033f) * MathF.Exp(-MathF.Pow((at.Y - .815f) / .038f, 2));
         return (rays + flutes + roll) * Motion.Curves.Ease((1.015f - at.Y) / .035f) * (at.Y > .93f ? Motion.Curves.Ease((.105f - MathF.Abs(at.X)) / .020f) : 1);
     };
 
-    /// Trousers that are a little too long.
-    public static readonly Solid Ankles = at => .0011f * MathF.Cos((at.Y + at.Z * .4f + at.X * .15f) * MathF.Tau / .023f) * MathF.Exp(-MathF.Pow((at.Y - .108f) / .036f, 2));
+    static float OnSleeves(Vector3 at, float to)
+    {
+        if (to < .40f) return 0;
+        var (far, round) = (MathF.Abs(at.X), MathF.Atan2(at.Z, at.Y - 1.0175f));
+        var elbow = .0020f * Crumpled(far + .009f * MathF.Sin(round + .6f), round, .031f) * MathF.Exp(-MathF.Pow((far - .284f) / .042f, 2));
+        var wrist = .0019f * Crumpled(far + .006f * MathF.Sin(round * 2 - .5f), round, .023f) * MathF.Exp(-MathF.Pow((far - to + .062f) / .026f, 2));
+        return elbow + wrist;
+    }
+
+    /// Round tops and sharp valleys across a limb; two slants that run into each other.
+    static float Crumpled(float along, float round, float apart) =>
+        MathF.Max(MathF.Abs(MathF.Sin((along / apart + round * .11f) * MathF.PI)), .9f * MathF.Abs(MathF.Sin((along / apart * .82f - round * .16f + .45f) * MathF.PI))) - .75f;
+
+    /// Trousers are a little too long, lie in folds at the knees and are drawn together between the legs.
+    public static readonly Solid Slack = at =>
+    {
+        if (at.Y > .70f) return 0;
+        var (side, round) = (MathF.Abs(at.X), MathF.Atan2(MathF.Abs(at.X) - .050f, at.Z));
+        var ankle = .0017f * Crumpled(at.Y + .006f * MathF.Sin(round + .8f), round, .024f) * MathF.Exp(-MathF.Pow((at.Y - .112f) / .036f, 2));
+        var knee = .0018f * Crumpled(at.Y + .010f * MathF.Sin(round - .4f), round, .032f) * MathF.Exp(-MathF.Pow((at.Y - .362f) / .045f, 2));
+        var crotch = new Vector2(side, at.Y - .622f);
+        var rays = .0017f * MathF.Cos(MathF.Atan2(crotch.Y, crotch.X) * 9) * MathF.Exp(-crotch.LengthSquared() / .0030f) * Motion.Curves.Ease((crotch.Length() - .012f) / .025f);
+        return ankle + knee + rays;
+    };
 }

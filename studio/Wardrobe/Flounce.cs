@@ -44,7 +44,8 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
         return .66f + .34f * Folds(angle, down) / most;
     }
 
-    public (Net Net, List<float> Edges) Sew(int part)
+    /// It comes out of the cloth that it is sewn to, and stays outside it.
+    public (Net Net, List<float> Edges) Sew(int part, Solid cloth)
     {
         var (net, edges) = (new Net(), new List<float>());
         var grid = new int[Rows + 1, Columns];
@@ -53,14 +54,14 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
             var angle = i * MathF.Tau / Columns;
             var (sin, cos) = MathF.SinCos(angle);
             var out_ = new Vector3(sin, 0, cos);
-            var start = Outside(new Vector3(0, From, -.004f) + out_ * .02f, out_, .0025f);
+            var start = Outside(cloth, new Vector3(0, From, -.004f) + out_ * .02f, out_, -.0012f);
             for (var row = 0; row <= Rows; row++)
             {
                 var down = (float)row / Rows;
                 var (wide, high) = MathF.SinCos(Flare * MathF.Min(1, .55f + down * 1.5f) * (Net ? 1.1f - .2f * down : 1));
                 var at = start + out_ * (wide * Length * down + (Folds?.Invoke(angle, down) ?? 0)) - Vector3.UnitY * (high * Length * down);
                 if (Net) at += (out_ * high + Vector3.UnitY * wide) * (.010f * down * MathF.Sin(angle * 15 + Frills));
-                grid[row, i] = net.Add(Outside(at, out_, row == 0 ? .0025f : .006f));
+                grid[row, i] = net.Add(Outside(cloth, at, out_, row == 0 ? -.0012f : .0025f));
                 net.Grip.Add(Grip(angle, MathF.Max(0, MathF.Min(Length * down, .745f - at.Y))));
                 edges.Add(Length * (1 - down));
             }
@@ -79,9 +80,9 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
         return (net, edges);
     }
 
-    static Vector3 Outside(Vector3 at, Vector3 way, float off)
+    static Vector3 Outside(Solid cloth, Vector3 at, Vector3 way, float off)
     {
-        for (var i = 0; i < 60 && Fit.Skin(at) < off; i++) at += way * MathF.Max(.0005f, (off - Fit.Skin(at)) * .7f);
+        for (var i = 0; i < 60 && cloth(at) < off; i++) at += way * MathF.Max(.0005f, (off - cloth(at)) * .7f);
         return at;
     }
 

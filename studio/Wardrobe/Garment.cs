@@ -21,7 +21,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     /// Shirts and jackets hang from the shoulders: no leg drags their hem along.
     public bool FromShoulders { get; init; }
 
-    /// How high a boot reaches that gathers trousers.
+    /// How high a boot or a leg warmer reaches that gathers trousers.
     public float Shaft { get; init; }
 
     /// Skin and clothes of lower layers disappear so deep inside its border.
@@ -67,8 +67,9 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     const int Cloth = 20;
     public const int Swinging = Cloth + 1, Sheerest = Cloth + 2, Airy = Cloth + 3;
 
-    // How much of each is left at four distances.
-    static readonly (float Cloth, float Swing, float Hems, float Sewn)[] levels = [(.36f, 1, 1, 1), (.20f, .55f, .7f, 1), (.12f, .32f, .45f, .5f), (.07f, .18f, .25f, .25f)];
+    // How much of each is left at four distances. What is sewn on counts whole: it hardly gets coarser, and the cloth would
+    // have to give its triangles until arms came through.
+    static readonly (float Cloth, float Swing, float Hems)[] levels = [(.36f, 1, 1), (.20f, .55f, .7f), (.12f, .32f, .45f), (.07f, .18f, .25f)];
 
     public static float Side(Vector3 at) => at.Y > 1.0f && MathF.Abs(at.X) < .09f ? -.008f : -.003f;
 
@@ -89,7 +90,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         var openness = new Dictionary<Vector3, float>();
         foreach (var flounce in Flounces)
         {
-            var (swinging, hang) = flounce.Sew(flounce.Net ? Airy : Swinging);
+            var (swinging, hang) = flounce.Sew(flounce.Net ? Airy : Swinging, Shape);
             body.With(swinging);
             edges = [.. edges, .. hang];
             for (var i = 0; i < swinging.Places.Count; i++) openness[swinging.Places[i]] = flounce.Openness(i);
@@ -97,7 +98,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         if (FromShoulders) body.Grip = [.. body.Grip.Select(LegsToPelvis)];
         var pattern = new Pattern(body, Piece, Seen);
         pattern.Net.Parts = [.. pattern.Net.Parts.Select(part => Sheer && part == Sheerest || part == Airy ? part : Cloth)];
-        using (var dyed = Dyeing.Paint(pattern, [.. pattern.Was.Select(i => edges[i])], Print, spot => Reliefs.Stored(Height(spot), Fabric), Pixels)) to.Png(picture, dyed);
+        using (var dyed = Dyeing.Paint(pattern, [.. pattern.Was.Select(i => edges[i])], Shaded, spot => Reliefs.Stored(Height(spot), Fabric), Pixels)) to.Png(picture, dyed);
 
         var net = pattern.Net;
         int Triangles() => net.Faces.Sum(face => face.Length - 2);
@@ -136,13 +137,20 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
             Skeleton = Skeleton.Bones,
             Openness = (at, normal) => openness.TryGetValue(at, out var known) ? known : .45f + .55f * Shape.Openness(at, normal),
             Worth = i => hem.Contains(i) ? i < edge ? float.PositiveInfinity : 30 : 1,
-            Levels = [.. levels.Select(level => (int)(cloth * MathF.Min(1, level.Cloth * Detail) + swing * level.Swing + hems * level.Hems + sewn * level.Sewn))],
+            Levels = [.. levels.Select(level => (int)(cloth * MathF.Min(1, level.Cloth * Detail) + swing * level.Swing + hems * level.Hems + sewn))],
         }.Bake();
         mesh.Cover = Covered.By(this);
         return new Model { Meshes = [mesh], Surfaces = [.. surfaces] };
     }
 
-    float Height(in Spot spot) => Reliefs.Hem(spot, Fabric) + Reliefs.Groove(Seams(spot.At), .0016f, Fabric == Fabric.Satin ? .0005f : .0009f) + Raised(spot) + Folds(spot.At) * .9f;
+    float Height(in Spot spot) => Reliefs.Hem(spot, Fabric) + Fabric.Threads(spot) + Reliefs.Groove(Seams(spot.At), .0016f, Fabric == Fabric.Satin ? .0005f : .0009f) + Raised(spot) + Folds(spot.At) * .9f;
+
+    // Valleys of folds keep their shade however far away she is.
+    Color Shaded(in Spot spot)
+    {
+        var (color, lit) = (Print(spot), 1 - Math.Clamp(-Folds(spot.At) * 75, 0, .11f));
+        return new(color.R * lit, color.G * lit, color.B * lit, color.A);
+    }
 
     static float[] LegsToPelvis(float[] grip)
     {

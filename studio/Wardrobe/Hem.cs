@@ -41,13 +41,13 @@ static class Hem
             if (names.TryGetValue(i, out var known)) return known;
             var (place, way, normal) = (net.Places[i], Vector3.Normalize(ways[pattern.Was[i]]), normals[pattern.Was[i]]);
             // Between her legs there is no room for a thick one.
-            var rings = !loose ? tight : MathF.Abs(place.X) < .030f && place.Y is > .45f and < .68f ? between : thick;
-            return names[i] = Array.ConvertAll(rings, ring =>
+            var room = place.Y is > .45f and < .68f ? Motion.Curves.Ease((MathF.Abs(place.X) - .022f) / .026f) : 1;
+            return names[i] = [.. (loose ? thick.Zip(between, (wide, slim) => (Out: float.Lerp(slim.Out, wide.Out, room), In: float.Lerp(slim.In, wide.In, room))) : tight).Select(ring =>
             {
                 net.Grip.Add(net.Grip[i]);
                 net.Uv.Add(net.Uv[i]);
                 return net.Add(place + way * ring.Out - normal * ring.In);
-            });
+            })];
         }
         foreach (var (a, b, part) in open)
         {

@@ -145,13 +145,20 @@ static class Prints
         .With(color, Strewn(period * 1.7f, .0021f, Round, .9f, seed: seed, dense: dense), .95f)
         .With(color, Strewn(period, .0013f, Round, .9f, seed: seed + 40, dense: dense), .85f);
 
-    /// The long pale threads of denim, on its own colour.
-    public static Print Denim(string color) => Plain(color).With("#FFFFFF", (in Spot spot) =>
+    /// The long pale threads of denim, on its own colour: each is paler here and darker there.
+    public static Print Denim(string color)
     {
-        var thread = (int)MathF.Floor(spot.Flat.X / .0024f);
-        var broken = Chance(thread, (int)MathF.Floor((spot.Flat.Y + Chance(thread, 0, 3)) / .045f), 7);
-        return broken < .30f ? -1 : .0006f - MathF.Abs(Wave(spot.Flat.X, .0024f));
-    }, .16f);
+        const float apart = .0034f, along = .030f;
+        var blue = Color.Hex(color);
+        return (in Spot spot) =>
+        {
+            var thread = (int)MathF.Floor(spot.Flat.X / apart);
+            var at = spot.Flat.Y / along + Chance(thread, 0, 3);
+            var from = (int)MathF.Floor(at);
+            var pale = float.Lerp(Chance(thread, from, 7), Chance(thread, from + 1, 7), at - from);
+            return Color.Lerp(blue, Color.White, .20f * pale * (.5f + .5f * MathF.Cos(Wave(spot.Flat.X - apart / 2, apart) * MathF.Tau / apart)));
+        };
+    }
 
     /// Net in many small pleats, paler towards its hem.
     public static Print Pleated(string waist, string hem)
@@ -195,13 +202,10 @@ static class Prints
 
     public static float Heart(Vector2 at, float size)
     {
-        at /= size;
-        at.X = MathF.Abs(at.X);
-        at.Y += .55f;
-        var lobe = .52f - (at - new Vector2(.42f, .98f)).Length();
-        // Below the lobes two straight sides meet in a point.
-        var side = MathF.Min((at.Y - at.X * 1.16f) * .653f, 1.1f - at.Y + at.X * .2f);
-        return MathF.Max(lobe, MathF.Min(side, 1.22f - at.Y)) * size;
+        at = new Vector2(MathF.Abs(at.X), at.Y + size * .85f) / (size * 1.55f);
+        if (at.X + at.Y > 1) return (.3536f - Vector2.Distance(at, new(.25f, .75f))) * size * 1.55f;
+        var off = MathF.Min(Vector2.Distance(at, Vector2.UnitY), Vector2.Distance(at, new(MathF.Max(at.X + at.Y, 0) / 2)));
+        return off * MathF.Sign(at.Y - at.X) * size * 1.55f;
     }
 
     public static float Flower(Vector2 at, float size)

@@ -6,7 +6,11 @@ namespace Studio.Wardrobe;
 /// altogether, and how its hem is made.
 sealed record Fabric(string Word, float Span, float Hem = .010f, bool Stitched = true)
 {
-    public static readonly Fabric Satin = new("satin", .003f, .005f, Stitched: false), Cotton = new("cotton", .004f), Denim = new("denim", .004f), Knit = new("knit", .005f), Terry = new("terry", .004f), Leather = new("leather", .004f, .008f), Net = new("net", .004f, 0);
+    /// What its threads do, where they are thick enough to be seen.
+    public Form Threads { get; init; } = (in Spot _) => 0;
+
+    public static readonly Fabric Satin = new("satin", .003f, .005f, Stitched: false), Cotton = new("cotton", .004f), Denim = new("denim", .004f), Leather = new("leather", .004f, .008f), Net = new("net", .004f, 0),
+        Jersey = new("knit", .005f), Knit = Jersey with { Threads = Reliefs.Knitted }, Terry = new("terry", .004f, .016f, Stitched: false) { Threads = Reliefs.Looped };
 }
 
 /// How high the cloth lies at each point, in metres: it goes into the picture's fourth channel, which clothes don't need to
@@ -36,6 +40,19 @@ static class Reliefs
     public static Form Plus(this Form one, Form other) => (in Spot spot) => one(spot) + other(spot);
 
     static float Inside(float form, float soft = .0012f) => Soft(form, -soft, soft);
+
+    /// In columns of small V's.
+    public static float Knitted(in Spot spot)
+    {
+        const float wide = .0080f, high = .0066f;
+        var across = MathF.Abs(Prints.Wave(spot.Flat.X, wide));
+        return .0007f * MathF.Cos((spot.Flat.Y - across * .9f) * MathF.Tau / high) + Groove(wide / 2 - across, .0020f, .0008f);
+    }
+
+    /// Small loops close together, each where it likes.
+    public static float Looped(in Spot spot) => .0010f * Soft(loops(spot), -.0008f, .0016f) - .0005f;
+
+    static readonly Form loops = Prints.Strewn(.0052f, .0030f, Prints.Round, .9f);
 
     /// Knitted ribs at hem and cuffs.
     public static Form Ribs(Form where) => (in Spot spot) =>

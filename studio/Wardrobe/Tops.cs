@@ -24,7 +24,7 @@ static class Tops
     static Garment Jacket(Print print, string? ribs = null, string? buttons = null, float collar = 1.084f, float hem = .722f, Fabric? fabric = null, Profile? torso = null, Profile? arms = null,
         Solid? quilt = null, Form? pockets = null, float closed = 1.03f, params (Net, SurfaceData)[] more)
     {
-        Solid folds = quilt ?? Fit.Hanging(hem);
+        Solid folds = quilt ?? Fit.Hanging(hem, .449f);
         var fit = Fit.Shirt(.0075f, torso ?? jacket, arms ?? roomy, folds);
         Form bands = Below(hem + .028f).Or(Beyond(.421f)), raised = buttons == null ? Reliefs.Zip : Reliefs.Seam((in Spot spot) => spot.Front ? spot.At.X + .016f : 1);
         if (ribs != null) (print, raised) = (print.With(ribs, bands.Or(Above(1.066f))), raised.Plus(Reliefs.Ribs(bands)));
@@ -82,7 +82,7 @@ static class Tops
 
     static Garment Tee(Print print, float hem = .738f, float sleeve = .205f, Profile? arms = null, Profile? torso = null, Solid? neck = null, Fabric? fabric = null, string? ribs = null)
     {
-        Solid folds = Fit.Hanging(hem);
+        Solid folds = Fit.Hanging(hem, sleeve);
         Form bands = Below(hem + .024f).Or(Beyond(sleeve - .024f));
         return new(All(neck ?? Neck(.056f, .064f, .034f), Hem(hem), Sleeves(sleeve)), Fit.Shirt(.0052f, torso ?? tee, arms ?? shortSleeve, folds), ribs == null ? print : print.With(ribs, bands))
         {
@@ -109,7 +109,13 @@ static class Tops
 
     static Form Behind(Form form) => (in Spot spot) => spot.Front ? -1 : form(spot);
 
-    static readonly Solid Quilted = at => MathF.Abs(at.X) < .09f || at.Y < .93f ? .0050f * MathF.Sqrt(MathF.Abs(MathF.Cos(at.Y * MathF.PI / .044f))) : .0045f * MathF.Sqrt(MathF.Abs(MathF.Cos(at.X * MathF.PI / .044f)));
+    // Not where hem and cuffs hold it together.
+    static readonly Solid Quilted = at =>
+    {
+        var sleeve = MathF.Abs(at.X) >= .09f && at.Y >= .93f;
+        var free = Motion.Curves.Ease((sleeve ? .421f - MathF.Abs(at.X) : at.Y - .750f) / .008f);
+        return free * (sleeve ? .0045f : .0050f) * MathF.Sqrt(MathF.Abs(MathF.Cos((sleeve ? at.X : at.Y) * MathF.PI / .044f)));
+    };
 
     static Item Blossoms(string id, string color, string petals, string middles) =>
         new(id, Tee(Plain(color).With(petals, Strewn(.062f, .0200f, Flower, .5f, seed: 31)).With(middles, Strewn(.062f, .0062f, Round, .5f, seed: 31)).With(petals, Edge(.005f)))) { Hidden = true, Adult = true };
@@ -120,7 +126,7 @@ static class Tops
     public static readonly Item[] Worn =
     [
         new("jacket_001_001", Jacket(Plain("#F8F7FB").With("#E6355F", Above(.985f, -.25f)).With("#E6355F", Along(.012f)), "#B81E45")),
-        new("jacket_002_001", Jacket(Plain("#3E8EF0").With("#FFFFFF", Beyond(.095f)), "#2C6BD0", collar: 1.060f, fabric: Fabric.Knit, torso: baggy, arms: wide, pockets: Kangaroo, more: Hood("#3E8EF0")) with { Seam = Raglan(.095f) }),
+        new("jacket_002_001", Jacket(Plain("#3E8EF0").With("#FFFFFF", Beyond(.095f)), "#2C6BD0", collar: 1.060f, fabric: Fabric.Jersey, torso: baggy, arms: wide, pockets: Kangaroo, more: Hood("#3E8EF0")) with { Seam = Raglan(.095f) }),
         new("jacket_003_001", Jacket(Plain("#23223F").With("#F4C64A", Beyond(.105f)).With("#FFFFFF", Cuff(.300f, .010f).Or(Cuff(.325f, .010f))).With("#F4C64A", Motif(-.038f, .905f, .018f, Star)), "#F4C64A", "#F4F1FF", 1.074f, torso: baggy, arms: wide) with { Seam = Raglan(.105f) }),
         new("jacket_004_001", Jacket(Denim("#5C8FCB").With("#3C6AA6", Band(.962f, .0020f)).With("#F2B26A", Band(.9585f, .0014f).Or(Edges(Chest, .0045f))).With("#FFF1DC", Woolly), buttons: "#F2D7A0", collar: 1.076f, hem: .765f, fabric: Fabric.Denim, pockets: Chest)),
         new("jacket_005_001", Jacket(Plain("#FF8FB8").With("#FFD3E4", Above(.946f).Or(Beyond(.095f))).With("#FFFFFF", Motif(.040f, .880f, .014f, Heart)), "#F0569B", collar: 1.088f, torso: baggy, arms: wide, quilt: Quilted)),

@@ -57,32 +57,36 @@ static class Tears
         Renderer.Pause = true;
         for (var i = 0; i < 45; i++) Stage.Step();
         Renderer.Pause = false;
-        var (eye, girls, linings) = (Camera.Main!, Places.Select(place => place.Object).ToArray(), Places.SelectMany(place => place.Linings).ToArray());
+        var (eye, girls, linings, hands) = (Camera.Main!, Places.Select(place => place.Object).ToArray(), Places.SelectMany(place => place.Linings).ToArray(), Places.SelectMany(place => place.Hands).ToArray());
+        int[] layers = [.. girls[0].GetAll<SkinnedRenderer>().Select(one => one.Mesh!.Cover).OfType<Cover>().Select(cover => cover.Layer).Distinct()];
         int rows = (Widest.Poses.Length + Across - 1) / Across, width = (int)(Across * Wide * PixelsPerMetre), height = (int)(rows * Tall * PixelsPerMetre);
         var (through, holes) = (new int[Widest.Poses.Length], new int[Widest.Poses.Length]);
         var sheet = picture is null ? null : new Picture(width, height * Sides);
         for (var side = 0; side < Sides; side++)
         {
             foreach (var girl in girls) girl.LocalAngles = new(0, 35 + side * 360f / Sides, 0);
-            uint[] Take(bool lined, float lift)
+            uint[] Take(int lifted = int.MaxValue, bool handed = false, bool lined = false)
             {
+                foreach (var hand in hands) hand.Active = handed;
                 foreach (var lining in linings) lining.Active = lined;
-                Covers.Lift = lift;
+                Covers.Lift = (lifted, Lift);
                 return eye.TakePicture(width, height).Pixels;
             }
-            var (seen, lifted, open) = (Take(false, 0), Take(false, Lift), Take(true, 0));
+            // Hands may lie on clothes, and they fill the sleeves.
+            var (seen, handed, open) = (Take(), Take(handed: true), Take(handed: true, lined: true));
+            uint[][] lifted = [.. layers.Select(layer => Take(layer))];
             for (var i = 0; i < seen.Length; i++)
             {
                 var (x, y) = (i % width, i / width);
                 var pose = (rows - 1 - y * rows / height) * Across + x * Across / width;
-                var (hole, sticks) = (Differ(seen[i], open[i]), Differ(seen[i], lifted[i]));
+                var (hole, sticks) = (Differ(handed[i], open[i]), Array.Exists(lifted, one => Differ(seen[i], one[i])));
                 if (sheet != null) sheet[x, y + (Sides - 1 - side) * height] = hole ? 0xFF00FFFF : sticks ? 0xFF0000FF : seen[i];
                 if (pose >= through.Length) continue;
                 if (hole) holes[pose]++;
                 else if (sticks) through[pose]++;
             }
         }
-        Covers.Lift = 0;
+        Covers.Lift = default;
         if (sheet != null) File.WriteAllBytes(picture!, sheet.ToPng());
         return (through, holes);
     }
@@ -96,7 +100,7 @@ static class Tears
 
     // ------------------------------------------------------------------ the scene
 
-    static readonly List<(SceneObject Object, SceneObject[] Linings)> Places = [];
+    static readonly List<(SceneObject Object, SceneObject[] Linings, SceneObject[] Hands)> Places = [];
 
     [Scene("gallery/clothes tearing")]
     static IEnumerable<SceneObject> Build()
@@ -110,15 +114,15 @@ static class Tears
         for (var i = 0; i < Widest.Poses.Length; i++)
         {
             var girl = Widest.Girl(outfit, Widest.Poses[i].Clip, Widest.Poses[i].At);
-            // Hands and hair may lie on clothes.
-            foreach (var part in girl.GetAll<SkinnedRenderer>(inactive: true).Where(part => part.Object.Name == "Hand" || part.Mesh!.Cover == null && part.SharedMaterials.All(material => material.Kind != "skin" || material.Name.Contains("head")))) part.Object.Active = false;
+            // Hair may lie on clothes.
+            foreach (var part in girl.GetAll<SkinnedRenderer>(inactive: true).Where(part => part.Mesh!.Cover == null && part.SharedMaterials.All(material => material.Kind != "skin" || material.Name.Contains("head")))) part.Object.Active = false;
             SceneObject[] linings = [.. Hidden(outfit).Select(mesh => new SceneObject("lining").With<SkinnedRenderer>(one => (one.Mesh, one.SharedMaterials, one.Skeleton) = (mesh, [red], girl)))];
             foreach (var lining in linings) girl.Add(lining);
             // Her middle in the middle of her field, however high she jumps.
             Vector3[] bones = [.. girl.Find("Bip001 Pelvis")!.Subtree().Select(bone => bone.Position)];
             girl.LocalPosition -= (bones.Aggregate(Vector3.Min) + bones.Aggregate(Vector3.Max)) / 2;
             var place = new SceneObject("place", girl) { LocalPosition = new(((Across - 1) / 2f - i % Across) * Wide, ((rows - 1) / 2f - i / Across) * Tall, 0) };
-            Places.Add((place, linings));
+            Places.Add((place, linings, [.. girl.GetAll<SkinnedRenderer>(inactive: true).Select(part => part.Object).Where(part => part.Name == "Hand")]));
             yield return place;
         }
     }

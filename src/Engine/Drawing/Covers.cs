@@ -18,8 +18,8 @@ public sealed record Cover(int Layer, Vector3 Low, float Cell, int Across, int U
 /// poke through, however she moves.
 public static class Covers
 {
-    /// So many metres a layer clothes count as nearer to the eye. Where that changes a picture, something sticks through them.
-    public static float Lift;
+    /// Clothes from a layer on count as so many metres nearer to the eye. Where that changes a picture, something sticks through them.
+    public static (int From, float By) Lift;
 
     const int Skin = 0, Free = int.MaxValue, Trousers = 3;
 

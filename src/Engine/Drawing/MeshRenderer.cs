@@ -122,7 +122,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
 
     // Tight clothes lie so close to the skin that far away, with fewer triangles, one would poke through the other. So they
     // count as a few pixels nearer to the eye.
-    float Nearer(Camera camera) => Mesh!.Cover is { } cover ? (1.5f + cover.Layer * 0.5f) / camera.PixelsPerMetre(Extent.Middle) + Math.Min(cover.Layer, 6) * Covers.Lift : 0;
+    float Nearer(Camera camera) => Mesh!.Cover is { } cover ? (1.5f + cover.Layer * 0.5f) / camera.PixelsPerMetre(Extent.Middle) + (cover.Layer >= Covers.Lift.From ? Covers.Lift.By : 0) : 0;
 
     private protected void DrawParts(int level)
     {

@@ -48,10 +48,11 @@ public sealed class Makeup : SalonScene
         return [.. room, tip, Vanity()];
     }
 
-    /// The table before her, in metres: what lies on it stands at both sides, where it hides nothing.
+    /// The table before her, in metres, just high enough to hide the flag on her chest: what lies on it stands at both sides,
+    /// where it hides nothing.
     static SceneObject Vanity()
     {
-        const float top = 0.895f, ahead = 0.30f;
+        const float top = 0.912f, ahead = 0.30f;
         static SceneObject Thing(string picture, float x, float high, float foot, float? wide = null) => new SceneObject(picture)
         {
             LocalPosition = new(x, top + foot + high / 2, ahead),
