@@ -22,7 +22,7 @@ static class Feet
     static readonly Solid knitted = at =>
     {
         at.X = MathF.Abs(at.X);
-        return Meet(Join(Fit.Skin(at) - .0018f, Egg(at, new(.0525f, .0125f, .0800f), new(.0265f, .0128f, .0340f)), .012f), -.0012f - at.Y, .004f);
+        return Meet(Join(Fit.Skin(at) - .0018f, Egg(at, new(.0525f, .0125f, .0800f), new(.0265f, .0128f, .0295f)), .012f), -.0012f - at.Y, .004f);
     };
 
     static Item Sock(string id, float top, Print print) => new(id, new Garment(All(Waist(top)), knitted, print) { Hide = .012f, Evening = 14, Stretch = OverToes, Detail = top > .2f ? 1 : 1.6f, Piece = Half, Seen = Profile, Pixels = top > .2f ? 512 : 256, Fabric = Fabric.Knit, Seams = _ => 1 }) { View = new(52, 14), Sport = true };
@@ -57,7 +57,7 @@ static class Feet
     })
     { Covers = Shoes, View = new(52, 28) };
 
-    static readonly Solid trainer = Shell(.0052f, .081f, .0035f), slipper = Shell(.0026f, .080f, -.0030f), boot = Shell(.0060f, .081f, .0035f, new([.040f, .0290f], [.080f, .0300f], [.160f, .0345f], [.260f, .0400f]));
+    static readonly Solid trainer = Shell(.0052f, .086f, .0035f), slipper = Shell(.0026f, .089f, -.0030f), boot = Shell(.0060f, .086f, .0035f, new([.040f, .0290f], [.080f, .0300f], [.160f, .0345f], [.260f, .0400f]));
 
     static (Shapes.Net, SurfaceData) Laces(string color, Solid on)
     {
@@ -102,7 +102,7 @@ static class Feet
 
     static (Shapes.Net, SurfaceData) Bows(string color, Solid on)
     {
-        var middle = on.Onto(new(.0515f, .036f, .066f), 6, .0022f);
+        var middle = on.Onto(new(.0515f, .036f, .066f), 6, -.0014f);
         var bow = Sewn.Blob(middle + new Vector3(.0075f, .001f, 0), new(.0078f, .0040f, .0052f), around: 10).With(Sewn.Blob(middle - new Vector3(.0075f, -.001f, 0), new(.0078f, .0040f, .0052f), around: 10)).With(Sewn.Blob(middle, new(.0034f, .0036f, .0038f), around: 8));
         return (bow.Held().Both(), Sewn.Cloth("bow", color));
     }

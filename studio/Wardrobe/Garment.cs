@@ -145,10 +145,10 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
 
     float Height(in Spot spot) => Reliefs.Hem(spot, Fabric) + Fabric.Threads(spot) + Reliefs.Groove(Seams(spot.At), .0016f, Fabric == Fabric.Satin ? .0005f : .0009f) + Raised(spot) + Folds(spot.At) * .9f;
 
-    // Valleys of folds keep their shade however far away she is.
+    // Valleys of folds and between threads keep their shade however far away she is.
     Color Shaded(in Spot spot)
     {
-        var (color, lit) = (Print(spot), 1 - Math.Clamp(-Folds(spot.At) * 75, 0, .11f));
+        var (color, lit) = (Print(spot), 1 - Math.Clamp(-(Folds(spot.At) + Fabric.Threads(spot)) * 75, 0, .13f));
         return new(color.R * lit, color.G * lit, color.B * lit, color.A);
     }
 
