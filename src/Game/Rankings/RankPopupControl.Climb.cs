@@ -25,6 +25,7 @@ public sealed partial class RankPopupControl
     IEnumerator ShowBoard(RankButtonCategory category)
     {
         var (last, now) = Places(category);
+        next.Show(null);
         m_List.Lines.Clear();
         m_List.Lines.AddRange(Lines(category, last, now));
         var her = m_List.Lines.OfType<RankLine>().FirstOrDefault(line => line.IsMy);
@@ -34,6 +35,7 @@ public sealed partial class RankPopupControl
             yield return ShowChange(category, her, last, now);
             if (category == RankButtonCategory.Gymnast && GameGYMLevelData.LevelOf(now) > GameGYMLevelData.LevelOf(last)) yield return ShowLevelUp(now);
         }
+        next.Show(now < 2 || category == RankButtonCategory.Country ? null : (category == RankButtonCategory.Gymnast ? m_VideoData.ByScore : m_VideoData.ByFans)[now - 2]);
         yield return TellStory();
     }
 

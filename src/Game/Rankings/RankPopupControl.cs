@@ -27,6 +27,7 @@ public sealed partial class RankPopupControl : BackKeyView
     public SceneObject m_Origin = null!, sky = null!;
     public HerPicture her = null!;
     public LadderWorld world = null!;
+    public NextRival next = null!;
     public VimoUITweenScaleButton m_CloseBtn = null!;
     public SceneObject[] m_Titles = null!;
     public RankCategoryButton[] tabs = null!;
@@ -90,6 +91,9 @@ public sealed partial class RankPopupControl : BackKeyView
             Kit.Icon("UI/trophy_gold", 112).Bounces().At(-300, 332),
             close.At(416, 300));
         var her = HerPicture.Build(380, 640, picture => (picture.Shown, picture.Middle) = (1.55f, 0.72f)).At(HerPlace, -30);
+        var next = NextRival.Build().At(48, 346);
+        next.Active = false;
+        her.Add(next);
         panel.Add(her);
         // Hands that point lie over her.
         her.SiblingIndex = 0;
@@ -100,6 +104,7 @@ public sealed partial class RankPopupControl : BackKeyView
         return Canvas.Build("RankPopup", 15, mask, world, sky, panel).With<RankPopupControl>(popup =>
         {
             popup.her = her.Get<HerPicture>()!;
+            popup.next = next.Get<NextRival>()!;
             popup.m_Origin = panel;
             popup.sky = sky;
             popup.m_CloseBtn = close.Get<VimoUITweenScaleButton>()!;
