@@ -48,7 +48,7 @@ static class Choices
     });
 
     /// A round window with a white rim.
-    public static SKBitmap Sticker(SKBitmap photo, float size) => Picture.Centred(size + 24, canvas => canvas.Sticker(() =>
+    public static SKBitmap Sticker(SKBitmap photo, float size, float room = 24) => Picture.Centred(size + room, canvas => canvas.Sticker(() =>
     {
         var round = Shape.Circle(0, 0, size / 2);
         canvas.Fill(round, Palette.Sky.Lighter(0.75f), Palette.Sky.Lighter(0.5f));

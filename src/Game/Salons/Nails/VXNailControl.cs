@@ -8,6 +8,7 @@ public sealed class VXNailControl : Component
 {
     readonly Dictionary<NailCategory, List<NailItemTag>> m_NailTagDict = [];
     readonly Dictionary<int, VimoPaintKit> m_PaintDict = [];
+    Vector2? lastPoint;
 
     VimoRoleEntity role = null!;
     VimoMakeupPattern? m_Parttern;
@@ -173,7 +174,17 @@ public sealed class VXNailControl : Component
 
     Hit Touched(NailItemTag nail, Vector2 point) => VXCollider.GetColliderHit(m_HandState == NailHandState.Open ? nail.ItemMeshCollider_02 : nail.ItemMeshCollider_01, point);
 
+    /// A quick finger has crossed a nail between two pictures: it is looked for on the way, in parts of the window's height.
     public void Paint(Vector2 screenPoint, Action? onPaint)
+    {
+        const float stride = 0.03f;
+        var from = lastPoint ?? screenPoint;
+        lastPoint = screenPoint;
+        var steps = Math.Clamp((int)(Vector2.Distance(from, screenPoint) / (stride * Window.Size.Y)), 1, 20);
+        for (var i = 1; i <= steps; i++) PaintAt(Vector2.Lerp(from, screenPoint, i / (float)steps), onPaint);
+    }
+
+    void PaintAt(Vector2 screenPoint, Action? onPaint)
     {
         foreach (var nail in GetItems(NailCategory.Shape))
         {
@@ -195,6 +206,7 @@ public sealed class VXNailControl : Component
     /// The brush has been lifted.
     public void PaintEnd()
     {
+        lastPoint = null;
         foreach (var kit in m_PaintDict.Values) kit.PaintEnd();
     }
 
