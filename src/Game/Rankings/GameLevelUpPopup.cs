@@ -24,7 +24,7 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
             Kit.Ribbon("txt_cool", Hue.Pink).At(0, 196),
             badge.At(0, 42),
             words.At(0, -104),
-            Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close).Calls().At(0, -192));
+            Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close, sign: "check").Calls().At(0, -192));
         return Kit.Popup<GameLevelUpPopup>("GameLevelUp", panel, popup =>
         {
             popup.m_Background = card.Get<Image>()!;

@@ -20,7 +20,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     static SceneObject Template()
     {
         var field = Kit.Field("txt_name_hint", 380);
-        var save = Kit.GoButton("txt_done", VimoUIButtonID.Popup_Save).Calls();
+        var save = Kit.GoButton("txt_done", VimoUIButtonID.Popup_Save, sign: "check").Calls();
         var disabled = Kit.NotYet("txt_done", field);
         return Kit.Popup<ShapingNamePopup>("ShapingNamePopup", "txt_name_title", Hue.Violet, 660, 330,
             more: popup =>

@@ -68,7 +68,7 @@ public abstract partial class ContestScene
         if (shows > 1) leaderboards.OthersCompete([.. tags.Select(tag => tag.Country.countryName)]);
         leaderboards.OnContest();
         var own = new CountryData(recordStateModel.CountryName, recordStateModel.CountryIconName, recordStateModel.CountryScore, isMy: true);
-        NameTag(Girl.Object, gameGlobalData.curRoleInfos.name, own, gameGlobalData.CurContestScore, place);
+        NameTag(Girl.Object, gameGlobalData.HerName, own, gameGlobalData.CurContestScore, place);
 
         var film = PodiumFilm.On(m_Podium, eye, step);
         film.Play(PodiumFilm.Coming);

@@ -267,7 +267,7 @@ public sealed class Reward : Component
 
     IEnumerator WaitForNext()
     {
-        var next = Kit.GoButton("txt_next", "RewardNext").WhenClicked(() => goesOn = true).Calls();
+        var next = Kit.GoButton("txt_next", "RewardNext", sign: "play").WhenClicked(() => goesOn = true).Calls();
         things.Add(Kit.Corner(0.5f, 0, next.At(0, 84)));
         next.PopUp(0.3f);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_16);

@@ -44,7 +44,7 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
         var ask = new SceneObject("Ask", Kit.Picture("UI/checkbox").Add(tick), Kit.Words("txt_rate_never", 26, 290, 44, words => words.Align = new(0, 0.5f)).At(180, 0))
             .With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(80, 60))).Pressable("AskMe").At(-272, 0);
         var before = new SceneObject("Before", ask, Kit.SideButton("txt_later", "Later").At(180, 0)).At(0, -200);
-        var after = new SceneObject("After", Kit.GoButton("txt_done", VimoUIButtonID.Popup_Close).Calls()).At(0, -200);
+        var after = new SceneObject("After", Kit.GoButton("txt_done", VimoUIButtonID.Popup_Close, sign: "check").Calls()).At(0, -200);
         return Kit.Popup<GameRateUsPopup>(QVPScreens.Review, "txt_rate_title", Hue.Gold, Wide, High, closes: false, more: popup =>
         {
             popup.m_AskTrue = tick;

@@ -41,7 +41,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         var fans = Kit.Label("", Hue.Pink, 42, 150, 56).At(416, -46);
         var heart = Kit.Icon("UI/heart", 46).At(320, -46);
         heart.Active = false;
-        var next = Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close).Calls(hops: false).At(0, -112);
+        var next = Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close, sign: "play").Calls(hops: false).At(0, -112);
 
         var strip = Kit.Panel(Hue.Violet, 1010, 224);
         for (var i = 0; i < bars.Length; i++) strip.Add(bars[i].At(-306, 64 - 62 * i));

@@ -27,7 +27,7 @@ public sealed class GameTalkControl : GameView
         people.Active = false;
         var bubble = Kit.Bubble("", 640, 190, size: 37).At(170, 270);
         var count = Kit.Label("", Hue.Pink, 150, 260, 190).At(170, 84);
-        SceneObject Button(string words) => Kit.GoButton(words, Ok).At(170, 150).Calls();
+        SceneObject Button(string words) => Kit.GoButton(words, Ok, sign: "check").At(170, 150).Calls();
         SceneObject ok = Button("txt_ok"), cool = Button("txt_cool");
         var talk = new SceneObject("Talk", bubble, count, ok, cool) { LocalScale = Vector3.Zero };
         return Kit.Corner(0.5f, 0, people, talk).With<GameTalkControl>(control =>

@@ -33,7 +33,7 @@ public sealed class SharePopupView : CommonGenericPopup
         paper.LocalAngles = new(0, 0, 2);
 
         var share = Kit.SideButton("txt_share_save", Share, width: 270, sign: "photo").At(-160, -296);
-        var close = Kit.GoButton("txt_next", Close).At(150, -296).Calls();
+        var close = Kit.GoButton("txt_next", Close, sign: "play").At(150, -296).Calls();
         var panel = new SceneObject("Card").With<Rectangle>(part => part.Size = new(760, 640))
             .Add(paper.At(0, 4), Kit.Ribbon("txt_share_title", Hue.Pink, wide: true).At(0, 276), share, close);
         return Kit.Popup<SharePopupView>("SharePopup", panel, popup =>
@@ -57,7 +57,7 @@ public sealed class SharePopupView : CommonGenericPopup
         base.Init();
         if (contestData.m_CurVideoImage is { } picture) m_RawImage.Texture = picture;
         VimoSprite.SetSprite(m_Flag, CountryJsonData.Instance.GetRecordCountryIcon());
-        m_Country.Content = globalData.curRoleInfos.name;
+        m_Country.Content = globalData.HerName;
         ShowPlace(leaderboards.GymnastPlace);
         Tell("FirstTimeFlow_16a_Medals_PopUp_Open");
     }
