@@ -51,6 +51,9 @@ public sealed class Camera : Component
     /// Without one it draws into the window.
     public RenderTarget? Target;
 
+    /// Only the window's interface shows its target: it rests while that is hidden or out of the picture.
+    public bool ForInterface;
+
     /// Smooth edges of everything in space.
     public bool Smooth = true;
 

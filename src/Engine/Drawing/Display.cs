@@ -33,10 +33,10 @@ static unsafe class Display
         Whole = now > wholeAt || now < wholeAt - SecondsToWhole;
         if (Whole) wholeAt = now + SecondsToWhole;
 
+        FindSeen();
         // Others may show their pictures.
         for (var i = 0; i < Camera.All.Count; i++)
-            if (Camera.All[i] is { Running: true } camera && camera.Target != null) Renderer.TryDraw(camera);
-        FindSeen();
+            if (Camera.All[i] is { Running: true, Target: { } target } camera && (!camera.ForInterface || IsShown(target))) Renderer.TryDraw(camera);
         if (!OnlyInterface() || !DrawChanges(now)) DrawAll();
         GL.BindFramebuffer(GL.Framebuffer, 0);
         seen.Clear();
@@ -55,6 +55,14 @@ static unsafe class Display
                 seen.Insert(0, camera);
                 hidden = camera.Front.Now.Hides;
             }
+    }
+
+    static bool IsShown(RenderTarget target)
+    {
+        foreach (var camera in seen)
+            for (var i = 0; i < camera.Front.Now.Runs.Count; i++)
+                if (ReferenceEquals(camera.Front.Now.Runs[i].Source, target)) return true;
+        return false;
     }
 
     /// What has been painted for the picture that is being drawn, if the camera takes part in it.

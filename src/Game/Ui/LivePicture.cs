@@ -32,12 +32,13 @@ public sealed class LivePicture : Component
         Eye.Enabled = false;
         Eye.Target?.Release();
         // The next one to use this camera begins anew.
-        Eye.Target = null;
+        (Eye.Target, Eye.ForInterface) = (null, false);
     }
 
     void Fit()
     {
         if (Object.GetAbove<Canvas>() is not { } canvas) return;
+        Eye.ForInterface = canvas.Camera.Target == null;
         var size = Object.Rectangle!.Size * canvas.Camera.SurfaceSize.Y / canvas.Object.Rectangle!.Height;
         int width = Math.Max((int)MathF.Round(size.X), 1), height = Math.Max((int)MathF.Round(size.Y), 1);
         if (Eye.Target is { } target && target.Width == width && target.Height == height) return;
