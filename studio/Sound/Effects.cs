@@ -12,6 +12,9 @@ public static partial class Effects
         /// Goes round without a gap.
         public bool Loops { get; init; }
         public double Air { get; init; } = 0.12;
+
+        /// Of the packed file. Pure tones that go round need more of it, or their seam ticks.
+        public int Quality { get; init; } = 4;
     }
 
     static Effect[] Common =>
@@ -66,7 +69,10 @@ public static partial class Effects
 
         // The hall.
         new("sound_effect/contest_17_small_jump", -21, () => Landing(0.35)),
+        new("sound_effect/contest_17_small_jump-2", -22, () => Landing(0.26)),
+        new("sound_effect/contest_17_small_jump-3", -21.5, () => Landing(0.44)),
         new("sound_effect/contest_16_medium_jump", -20, () => Landing(0.65)),
+        new("sound_effect/contest_16_medium_jump-2", -20.5, () => Landing(0.76)),
         new("sound_effect/contest_15_big_jump", -19, () => Landing(1)),
         new("sound_effect/contest_07_handclap", -21, () => Crowd.Applause(70, 2.6, 7, together: 0.31)) { Air = 0.3 },
         new("sound_effect/contest_08_applauded", -22, () => Together(4.6, (0, 1, Crowd.Applause(170, 4.2, 8)), (0.1, 0.05, Crowd.Cheer(26, 2.4, 81))).Through(Filter.Bell(3300, 0.8, -3))) { Air = 0.3 },
@@ -137,7 +143,7 @@ public static partial class Effects
     [Makes("sound/effects")]
     static void MakeAll(Output to) =>
         Parallel.ForEach(All, effect => to.Bytes($"Sounds/{effect.Path}.ogg",
-            Tools.Once(effect.Path + Code, () => Tools.Vorbis(Make(effect.Path), quality: 4))));
+            Tools.Once(effect.Path + Code, () => Tools.Vorbis(Make(effect.Path), effect.Quality))));
 
     /// A short flourish for the band: 'player notes' or 'player pattern'.
     static Wave Figure(double tempo, string chords, params string[] lines) => Band.Phrase(new("figure", string.Join('\n', [$"tempo {tempo}", "beats 4", "play A", "[A]", $"chords {chords}",

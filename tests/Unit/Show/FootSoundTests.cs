@@ -21,7 +21,7 @@ public sealed class FootSoundTests : GameTest
         var feet = VimoLoad.Instantiate<FootSoundControl>("DanceEffect/jumpSoundControl")!;
         feet.m_GroundPosY = ground;
         feet.Follower = girl;
-        string? Heard() => feet.Object.Get<SoundSource>()?.Clip?.Name.Split('/')[^1];
+        string? Heard() => feet.Object.Get<SoundSource>()?.Clip?.Name.Split('/')[^1].Split('-')[0];
 
         foreach (var now in (ReadOnlySpan<float>)[ground, height / 2, height])
         {

@@ -6,7 +6,7 @@ namespace Game;
 /// and the others follow two beats apart.
 public sealed class GymBeat : GameView
 {
-    const float Volume = 0.6f, Low = 0.16f, BeatsInBar = 4;
+    const float Volume = 1, Low = 0.27f, BeatsInBar = 4;
 
     /// What is heard comes a step before what is seen.
     const float Ahead = 1f / Clock.FramesPerSecond;

@@ -8,7 +8,7 @@ sealed class HallMood(SceneObject hall, ContestData contest)
     const float Polite = 0.35f, CheersFor = 1.8f;
 
     /// How loud the tune is: as ever, while everybody holds their breath, and under the cheers.
-    const float Usual = 0.7f, Hushed = 0.25f, Cheered = 0.45f;
+    const float Usual = 1, Hushed = 0.4f, Cheered = 0.75f;
 
     readonly Lamps? lamps = hall.GetBelow<Lamps>(inactive: true);
     readonly Audience? audience = hall.GetBelow<Audience>(inactive: true);

@@ -16,6 +16,9 @@ public sealed class SoundManager
 {
     static readonly SoundLayer[] layers = [SoundLayer.Music, SoundLayer.Main];
 
+    /// Music leaves room for what answers a finger, whoever plays it.
+    const float MusicVolume = 0.6f;
+
     readonly bool[] muted = new bool[2], paused = new bool[2];
     bool hushed;
     SoundManagerPlayer player = null!;
@@ -84,7 +87,7 @@ public sealed class SoundManager
     // Whole groups fall silent, and with them the sounds that things in the scene make themselves.
     void Adjust()
     {
-        foreach (var layer in layers) Sounds.SetVolume((SoundGroup)layer, hushed || muted[(int)layer] ? 0 : 1);
+        foreach (var layer in layers) Sounds.SetVolume((SoundGroup)layer, hushed || muted[(int)layer] ? 0 : layer == SoundLayer.Music ? MusicVolume : 1);
     }
 
     /// Sounds stand still, also those that are asked for meanwhile.
@@ -132,8 +135,8 @@ public sealed class SoundManagerPlayer : Component
         }
     }
 
-    /// Music leaves room for what answers a finger, and more of it for a reward.
-    const float MusicVolume = 0.6f, Lowered = 0.4f, SecondsToLower = 0.4f;
+    /// How much of the music is left beside a reward.
+    const float Lowered = 0.4f, SecondsToLower = 0.4f;
 
     readonly List<Voice>[] layers = [[], []];
     readonly List<SceneObject> louder = [];
@@ -141,7 +144,7 @@ public sealed class SoundManagerPlayer : Component
 
     public void LowerMusic(SceneObject owner) => louder.Add(owner);
 
-    float VolumeOf(SoundLayer layer) => layer == SoundLayer.Music ? MusicVolume * float.Lerp(1, Lowered, lowered) : 1;
+    float VolumeOf(SoundLayer layer) => layer == SoundLayer.Music ? float.Lerp(1, Lowered, lowered) : 1;
 
     public void Play(string path, SoundLayer layer, bool loop, bool paused) => Start(path, layer, loop, paused);
 
