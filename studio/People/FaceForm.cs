@@ -98,6 +98,8 @@ public sealed record FaceForm(string Name)
         float Line(float rise) => rise * MathF.Pow(MathF.Abs(sin), sin > 0 ? .86f : 1) * (1 - .04f * cos) + tilt;
         float up = Line(.164f + EyeUp), down = Line(-.148f - EyeDown), shut = Line(-.104f);
         var y = sin >= 0 ? float.Lerp(up, shut, EyeShut) : float.Lerp(down, shut, EyeShut);
+        // On its way the upper lid stays an arch: a straight one is bored.
+        if (sin >= 0) y = float.Lerp(y, MathF.Max(up - (.268f + EyeUp) * EyeShut, shut), 2.6f * EyeShut * (1 - EyeShut));
         var x = (.206f + EyeWide) * cos;
         return new(side * (HeadShape.Eye.X + EyeOut + x), HeadShape.Eye.Y + y);
     }
