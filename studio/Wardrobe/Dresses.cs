@@ -14,9 +14,12 @@ static class Dresses
     static readonly Profile puffed = new([.030f, .0150f], [.075f, .0330f], [.105f, .0470f], [.140f, .0500f], [.165f, .0400f], [.180f, .0300f], [.200f, .0300f]);
     static readonly Profile airy = new([.030f, .0150f], [.080f, .0340f], [.200f, .0400f], [.300f, .0420f]);
 
+    // Gathered above the waist; what swings below has folds of its own.
+    static readonly Solid above = Fit.Hanging(.742f), gathered = at => above(at) * Motion.Curves.Ease((at.Y - .724f) / .012f);
+
     /// Short tights are part of it, in the colour of its waist.
     static Garment Dress(Print print, Solid arms, Profile? sleeves, string tights, params Flounce[] flounces) =>
-        new(All(Neck(.0515f, .074f, .048f), Hem(.578f), arms), Fit.Shirt(.0038f, bodice, sleeves), print.With(tights, (in Spot spot) => spot.Swings ? -1 : .735f - spot.At.Y)) { Layer = 3, Loose = true, Hide = .022f, Flounces = flounces };
+        new(All(Neck(.0515f, .074f, .048f), Hem(.578f), arms), Fit.Shirt(.0042f, bodice, sleeves, gathered), print.With(tights, (in Spot spot) => spot.Swings ? -1 : .735f - spot.At.Y)) { Layer = 3, Loose = true, Hide = .022f, Folds = gathered, Flounces = flounces };
 
     static readonly Solid Short = Sleeves(.165f);
 

@@ -148,7 +148,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     // Valleys of folds and between threads keep their shade however far away she is.
     Color Shaded(in Spot spot)
     {
-        var (color, lit) = (Print(spot), 1 - Math.Clamp(-(Folds(spot.At) + Fabric.Threads(spot)) * 75, 0, .13f));
+        var (color, lit) = (Print(spot), 1 - Math.Clamp(-(Folds(spot.At) + Fabric.Threads(spot)) * 75, 0, .11f));
         return new(color.R * lit, color.G * lit, color.B * lit, color.A);
     }
 
