@@ -62,7 +62,14 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
     public List<string> GetAllNonMainItemIds() => [.. worn.Values.Where(set => set.ItemHolder.Category is { isMain: false }).Select(set => set.ItemHolder.id)];
 
     /// The one that came last has the name.
-    public SkinnedRenderer? GetRenderer(string name) => worn.Values.Reverse().SelectMany(set => set.ItemRenderers).FirstOrDefault(renderer => renderer.Object.Name == name);
+    public SkinnedRenderer? GetRenderer(string name)
+    {
+        // Asked for many times in a frame, so it makes nothing.
+        for (var i = worn.Count - 1; i >= 0; i--)
+            foreach (var renderer in worn.GetAt(i).Value.ItemRenderers)
+                if (renderer.Object.Name == name) return renderer;
+        return null;
+    }
 
     // ------------------------------------------------------------------ what a change brings about
 
