@@ -77,7 +77,7 @@ static class Acting
             shapes["smile"][i] = MathF.Max(smile * (1 - .7f * surprise), joy);
             shapes["open"][i] = MathF.Max(Pose(Channel.Open) * (1 - .9f * effort), MathF.Max(.5f * surprise, .42f * joy));
             shapes["wide"][i] = MathF.Max(Pose(Channel.Wide) * (1 - effort), .9f * surprise);
-            shapes["blink"][i] = MathF.Max(Pose(Channel.Shut), MathF.Max(blinks[i], .34f * ready));
+            shapes["blink"][i] = MathF.Max(Pose(Channel.Shut), MathF.Max(blinks[i], .14f * ready));
             shapes["browDown"][i] = MathF.Max(.8f * effort, .6f * run) * (1 - worry) * (1 - surprise);
             shapes["lipsPressed"][i] = MathF.Max(.8f * effort, .45f * run) * (1 - surprise) * (1 - worry);
             shapes["browWorried"][i] = worry * (1 - joy);
