@@ -15,7 +15,7 @@ public sealed class PlayerTests : GameTest
         girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", place, recordDress: false)!;
         girl.Animation.AutoSwitch = false;
         cameras = new SceneObject("cameras").Enter();
-        GameCameraAniControl.mainCamera = new SceneObject("eye").With<Camera>().Enter().Get<Camera>();
+        GameCameraAniControl.mainCamera = new SceneObject("eye").With<Camera>(eye => eye.FieldOfView = 50).Enter().Get<Camera>();
         var player = new SceneObject("show").Enter().Add<T>();
         player.Lanch(new() { CurRole = girl, ContestData = new() { gameGlobalData = Get<GameGlobalData>() }, CameraAnimRoot = cameras, StageParent = new SceneObject("hall").Enter() });
         return player;
@@ -169,5 +169,38 @@ public sealed class PlayerTests : GameTest
         Assert.Null(GameCameraAniControl.CreateCameraAnim("CameraAnim/nothing like it", cameras));
         Steps(1);
         Assert.Empty(cameras.Children);
+    }
+
+    /// Close pictures of her face may leave out the rest. Over the upper edge lies the film of her routine.
+    [Theory]
+    [InlineData(ContestType.Floor)]
+    [InlineData(ContestType.UnevenBars)]
+    [InlineData(ContestType.BalanceBeam)]
+    [InlineData(ContestType.Vault)]
+    public void Nothing_of_her_is_cut_off(ContestType apparatus)
+    {
+        const float whole = 0.85f, top = 0.87f, wide = 1.6f, rare = 0.08f;
+        ICoreLogic player = apparatus switch
+        {
+            ContestType.Floor       => Player<CoreLogicFloor>(),
+            ContestType.UnevenBars  => Player<CoreLogicUnevenBars>(),
+            ContestType.BalanceBeam => Player<CoreLogicBalanceBeam>(),
+            _                       => Player<CoreLogicVault>(),
+        };
+        SceneObject[] joints = [.. new[] { "Pelvis", "Head", "L Hand", "R Hand", "L Foot", "R Foot", "L Toe0", "R Toe0" }.Select(name => girl.Object.Find("Bip001 " + name)!)];
+        var pictures = new Dictionary<string, (int All, int Cut)>();
+        var show = girl.StartRoutine(player.PlayCoreLogic(Get<GameGlobalData>().MovesOf(apparatus)));
+        for (Steps(2); !show.Ended; Steps(1))
+        {
+            var eye = GameCameraAniControl.mainCamera!;
+            var slope = MathF.Tan(float.DegreesToRadians(eye.FieldOfView * eye.Lens / 2));
+            if (eye.Object.ToLocal(joints[0].Position).Z * slope < whole) continue;
+            var cut = joints.Select(joint => eye.Object.ToLocal(joint.Position)).Any(seen => MathF.Abs(seen.X) > seen.Z * slope * wide || seen.Y > seen.Z * slope * top || seen.Y < -seen.Z * slope);
+            var (all, before) = pictures.GetValueOrDefault(girl.Animation.Player.State);
+            pictures[girl.Animation.Player.State] = (all + 1, before + (cut ? 1 : 0));
+        }
+        Assert.NotEmpty(pictures);
+        Assert.DoesNotContain(pictures, piece => piece.Value.Cut > piece.Value.All * rare);
+        Assert.Empty(Errors);
     }
 }
