@@ -200,7 +200,7 @@ public sealed class PlayerTests : GameTest
             pictures[girl.Animation.Player.State] = (all + 1, before + (cut ? 1 : 0));
         }
         Assert.NotEmpty(pictures);
-        Assert.DoesNotContain(pictures, piece => piece.Value.Cut > piece.Value.All * rare);
+        Assert.Empty(pictures.Where(piece => piece.Value.Cut > piece.Value.All * rare).Select(piece => $"{piece.Key}: {piece.Value.Cut} of {piece.Value.All}"));
         Assert.Empty(Errors);
     }
 }
