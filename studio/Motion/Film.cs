@@ -10,7 +10,7 @@ public sealed class Film
     /// What the scene's camera sees, from the lower to the upper edge. The film tells its lenses as parts of it.
     const float View = 50;
 
-    /// Of half the picture: her hands may reach so far up, where the film of her routine lies, and so far to the others edges.
+    /// Of half the picture: her hands may reach so far up, where the film of her routine lies, and so far to the other edges.
     const float UpTo = .84f, HandsShare = .93f;
 
     const float Wider = 1.55f, HeadSize = .19f, JointSize = .07f, Ahead = .10f, Nearest = 1.3f, LeastJump = .9f;

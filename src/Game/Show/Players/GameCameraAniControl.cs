@@ -23,7 +23,7 @@ public sealed class GameCameraAniControl : Component
     Clip film = null!;
     SceneObject? head;
     float tilt;
-    int shown = -1;
+    bool begins = true;
 
     static GameCameraAniControl() => Stage.Emptied += () => (mainCamera, Star) = (null, null);
 
@@ -71,9 +71,11 @@ public sealed class GameCameraAniControl : Component
     protected override void OnLateUpdate()
     {
         if (mainCamera == null || !m_Ani.Playing) return;
-        var begins = StayBeforeACut();
+        StayBeforeACut();
+        var before = mainCamera.Object.Position;
         Look();
-        FollowHerHead(mainCamera, begins);
+        FollowHerHead(mainCamera, atOnce: begins || Vector3.DistanceSquared(before, mainCamera.Object.Position) >= Cut * Cut);
+        begins = false;
     }
 
     void Look()
@@ -102,19 +104,13 @@ public sealed class GameCameraAniControl : Component
     }
 
     /// Between two places there is nothing to be seen: until the next picture the last one holds.
-    /// True with the first picture of each shot.
-    bool StayBeforeACut()
+    void StayBeforeACut()
     {
         var last = (int)(m_Ani.Time * Clip.FramesPerSecond);
-        if (film.Tracks is not [{ Places: var places }, { Places: var aims, Scales: var lenses }]) return shown < 0;
-        var begins = shown < 0 || last > shown && Enumerable.Range(shown, last - shown).Any(IsCut);
-        shown = last;
-        if (!IsCut(last)) return begins;
+        if (film.Tracks is not [{ Places: var places }, { Places: var aims, Scales: var lenses }] || last + 1 >= places.Length) return;
+        if (Vector3.DistanceSquared(places[last], places[last + 1]) < Cut * Cut) return;
         m_MoveTrans.LocalPosition = places[last];
         m_LookTrans.LocalPosition = aims[last];
         if (lenses.Length > 0) m_LookTrans.LocalScale = lenses[last];
-        return begins;
-
-        bool IsCut(int picture) => picture + 1 < places.Length && Vector3.DistanceSquared(places[picture], places[picture + 1]) >= Cut * Cut;
     }
 }
