@@ -39,7 +39,7 @@ static class Bottoms
 
     static Garment Skirt(Print print, string band, Fabric fabric, params Flounce[] flounces) => new(All(Waist(Top), Hem(.578f)), Fit.Tight(.0036f), Plain(band).With(print, (in Spot spot) => spot.Swings ? 1 : -1))
     {
-        Layer = 3, Loose = true, Evening = 0, Hide = .012f, Fabric = fabric, Flounces = flounces, Raised = fabric == Fabric.Denim ? Jeans : (in Spot _) => 0,
+        Layer = 3, Piece = Flounce.Piece, Loose = true, Evening = 0, Hide = .012f, Fabric = fabric, Flounces = flounces, Raised = fabric == Fabric.Denim ? Jeans : (in Spot _) => 0,
     };
 
     // Two stars to kneel on, and the ends of a cord tied in a bow.

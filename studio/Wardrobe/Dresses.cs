@@ -19,7 +19,7 @@ static class Dresses
 
     /// Short tights are part of it, in the colour of its waist.
     static Garment Dress(Print print, Solid arms, Profile? sleeves, string tights, params Flounce[] flounces) =>
-        new(All(Neck(.0515f, .074f, .048f), Hem(.578f), arms), Fit.Shirt(.0042f, bodice, sleeves, gathered), print.With(tights, (in Spot spot) => spot.Swings ? -1 : .735f - spot.At.Y)) { Layer = 3, Loose = true, Hide = .022f, Folds = gathered, Flounces = flounces };
+        new(All(Neck(.0515f, .074f, .048f), Hem(.578f), arms), Fit.Shirt(.0042f, bodice, sleeves, gathered), print.With(tights, (in Spot spot) => spot.Swings ? -1 : .735f - spot.At.Y)) { Layer = 3, Piece = Flounce.Piece, Loose = true, Hide = .022f, Folds = gathered, Flounces = flounces };
 
     static readonly Solid Short = Sleeves(.165f);
 

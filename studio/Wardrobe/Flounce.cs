@@ -31,6 +31,9 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
         return .0105f * (.25f + down) * (share < .67f ? MathF.Sin(share / .67f * MathF.PI / 2) : MathF.Cos((share - .67f) / .33f * MathF.PI / 2));
     }
 
+    /// The pattern of what it is sewn to: each leg of the short tights below has its own pieces, or they would lie on each other.
+    public static int Piece(Vector3 at) => (at.Z > Garment.Side(at) ? 0 : 1) + (at.Y > .63f || Fit.Skin(at) > .011f ? 0 : at.X > 0 ? 2 : 4);
+
     int Rows => Math.Max(5, (int)(Length / .017f));
 
     public int Triangles => Rows * Columns * 2;
@@ -60,7 +63,7 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
                 var down = (float)row / Rows;
                 var (wide, high) = MathF.SinCos(Flare * MathF.Min(1, .55f + down * 1.5f) * (Net ? 1.1f - .2f * down : 1));
                 var at = start + out_ * (wide * Length * down + (Folds?.Invoke(angle, down) ?? 0)) - Vector3.UnitY * (high * Length * down);
-                if (Net) at += (out_ * high + Vector3.UnitY * wide) * (.010f * down * MathF.Sin(angle * 15 + Frills));
+                if (Net) at += (out_ * high + Vector3.UnitY * wide) * (.009f * down * MathF.Sin(angle * 12 + Frills));
                 grid[row, i] = net.Add(Outside(cloth, at, out_, row == 0 ? -.0012f : .0025f));
                 net.Grip.Add(Grip(angle, MathF.Max(0, MathF.Min(Length * down, .745f - at.Y))));
                 edges.Add(Length * (1 - down));
