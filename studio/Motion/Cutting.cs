@@ -19,7 +19,7 @@ sealed class Cutting
     public Cutting(Film film)
     {
         this.film = film;
-        actsFrom = film.Ground > .5f ? OnTheBeam : OnTheFloor;
+        actsFrom = OnTheWood ? OnTheBeam : OnTheFloor;
         busy = Busy();
         if (film.OnBars)
         {
@@ -85,6 +85,8 @@ sealed class Cutting
         }
         return Curves.Blurred(now, .16f * Rate);
     }
+
+    bool OnTheWood => film.Ground > .5f;
 
     float Lowest(Stance stance) => Body.Hand.Concat(Body.Foot).Concat(Body.Toe).Min(joint => stance.Places[joint].Y) - film.Ground;
 
@@ -169,7 +171,9 @@ sealed class Cutting
                 : i > 0 && cuts[i - 1].Flies && !cuts[i].Acts ? "landed"
                 : cuts[i].Acts ? acting[acts++ % acting.Length]
                 : Poses(cuts[i].At, to - 1) ? "whole"
-                : Hidden(cuts[i].At, to - 1) && i + 1 < cuts.Count ? "away" : resting[rests++ % resting.Length];
+                : Hidden(cuts[i].At, to - 1) && i + 1 < cuts.Count ? "away"
+                // On the beam she may go on with a turn before the same camera.
+                : OnTheWood && i + 1 == cuts.Count ? "waist" : resting[rests++ % resting.Length];
             Shots.Add((cuts[i].At / (float)Rate, Shot.All[name]));
         }
     }

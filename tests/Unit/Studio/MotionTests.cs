@@ -77,7 +77,7 @@ public class MotionTests
     /// Elbows that bend further than their poses ask for: as she presses into a bridge from lying, and as a hand takes over in a fast wheel or half turn.
     static readonly Dictionary<string, float> bent = new()
     {
-        ["dance_spot_13"] = 56, ["dance_edge_06"] = 30, ["balance_short03"] = 30, ["balance_long02"] = 30, ["gym_turn_after_success"] = 42,
+        ["dance_spot_13"] = 46, ["dance_edge_06"] = 30, ["balance_short03"] = 30, ["balance_long02"] = 30, ["gym_turn_after_success"] = 42,
     };
 
     /// The game's clock waits for these, and the next clip takes over where they end: metres to the right and ahead, turned to the left.
