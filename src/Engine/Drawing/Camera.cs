@@ -39,6 +39,9 @@ public sealed class Camera : Component
     /// A plane in the world: what lies behind it is left out. Its normal, and how far the world's middle lies before it.
     public Vector4? Cut;
 
+    /// Part of a thing, by its middle and radius, that sparks never hide.
+    public (SceneObject Thing, Vector3 Middle, float Radius)? Clear;
+
     /// One bit for each layer that it sees.
     public uint Layers = uint.MaxValue;
 

@@ -154,6 +154,7 @@ public sealed class Particles : Visual, IDrawn
         var (right, up) = Lies ? (Vector3.UnitX, Vector3.UnitZ) : (camera.Object.Right, camera.Object.Up);
         var world = InWorld ? Matrix4x4.Identity : Object.World;
         var scale = InWorld ? 1 : Object.WorldScale.X;
+        var clearing = Lies ? default : new Clearing(camera);
         for (var i = 0; i < count; i++)
         {
             ref var one = ref alive[i];
@@ -162,7 +163,9 @@ public sealed class Particles : Visual, IDrawn
             var t = (one.Age - ago) / one.Life;
             var size = one.Size * At(SizeOverLife, t) * scale;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(one.Turn - one.Spin * ago));
-            SpaceQuads.Add(Vector3.Transform(one.Place - one.Speed * ago, world), (right * cos + up * sin) * size, (up * cos - right * sin) * size, one.Color * At(ColorOverLife, t));
+            var place = Vector3.Transform(one.Place - one.Speed * ago, world);
+            var color = one.Color * At(ColorOverLife, t);
+            SpaceQuads.Add(place, (right * cos + up * sin) * size, (up * cos - right * sin) * size, color.WithAlpha(color.A * clearing.Leaves(place, size)));
         }
         SpaceQuads.Draw(camera, Texture ?? Textures.Dot, Glows);
     }

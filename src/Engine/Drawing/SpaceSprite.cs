@@ -15,6 +15,9 @@ public sealed class SpaceSprite : Visual, IDrawn
     /// Always seen from the front, wherever the camera is.
     public bool FacesCamera;
 
+    /// It flies about and never hides what the camera keeps clear.
+    public bool GivesWay;
+
     public int Queue = 3000;
 
     /// This picture, so high, turned to whoever looks.
@@ -30,7 +33,8 @@ public sealed class SpaceSprite : Visual, IDrawn
         var (width, scale) = (Width ?? Height * Texture!.Width / Texture.Height, Object.WorldScale);
         // Its front looks along -z, towards a camera that stands at the usual place before it.
         var from = FacesCamera ? camera.Object : Object;
-        SpaceQuads.Add(Object.Position, from.Right * scale.X * width / 2, from.Up * scale.Y * Height / 2, Color);
+        var left = GivesWay ? new Clearing(camera).Leaves(Object.Position, scale.Y * Height / 2) : 1;
+        SpaceQuads.Add(Object.Position, from.Right * scale.X * width / 2, from.Up * scale.Y * Height / 2, Color.WithAlpha(Color.A * left));
         SpaceQuads.Draw(camera, Texture!, Glows);
     }
 }

@@ -54,6 +54,26 @@ public class CameraTests : StageTest
         }
     }
 
+    /// A face ten metres away: sparks before it and right before the lens fade, those behind and beside it stay.
+    [Theory]
+    [InlineData(0, 0, 9.5f, 0)]
+    [InlineData(0.1f, 0, 8, 0)]
+    [InlineData(0, 0, 11, 1)]
+    [InlineData(0.5f, 0, 9.5f, 1)]
+    [InlineData(0.4f, 0, 3, 0)]
+    [InlineData(0, 0, -1, 1)]
+    public void NothingSmallHidesWhatTheCameraKeepsClear(float x, float y, float z, float left)
+    {
+        var camera = Look(0, 0, 0, default);
+        Assert.Equal(1, new Clearing(camera).Leaves(new(x, y, z), 0.05f));
+        var head = new SceneObject("head").At(0, -0.1f, 10).Enter();
+        camera.Clear = (head, new(0, 0.1f, 0), 0.2f);
+        Assert.Equal(left, new Clearing(camera).Leaves(new(x, y, z), 0.05f), 3);
+        head.Destroy();
+        Stage.Step(0.1f);
+        Assert.Equal(1, new Clearing(camera).Leaves(new(x, y, z), 0.05f));
+    }
+
     [Fact]
     public void CamerasDrawInTheOrderOfTheirDepthAndTheFirstTaggedOneIsMain()
     {

@@ -94,7 +94,9 @@ public sealed class GameCameraAniControl : Component
         const float radius = 0.19f, top = 0.94f, bottom = 0.9f, near = 0.7f, bust = -0.1f, quick = 7;
         if (head == null && Star != null) head = Star.Object.Find("Bip001 Head");
         if (head == null) return;
-        var seen = camera.Object.ToLocal(head.ToWorld(new(0, 0.1f, 0)));
+        var middle = new Vector3(0, 0.1f, 0);
+        camera.Clear = (head, middle, radius);
+        var seen = camera.Object.ToLocal(head.ToWorld(middle));
         var half = MathF.Tan(float.DegreesToRadians(camera.FieldOfView * camera.Lens / 2)) * seen.Z;
         if (half <= 0) return;
         var lowest = half < near ? bust * half : radius - bottom * half;

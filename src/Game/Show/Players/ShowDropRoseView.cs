@@ -11,7 +11,11 @@ public sealed class ShowDropRoseView : GameView
     static SceneObject Build() => new SceneObject("RoseEffect").With<ShowDropRoseView>();
 
     [Template(Rose)]
-    static SceneObject One() => new SceneObject("Rose").With<SpaceSprite>(rose => rose.Stand("Particles/rose", 0.27f));
+    static SceneObject One() => new SceneObject("Rose").With<SpaceSprite>(rose =>
+    {
+        rose.Stand("Particles/rose", 0.27f);
+        rose.GivesWay = true;
+    });
 
     public void ShowRoseEffectEvent() => StartRoutine(Throw());
 

@@ -107,7 +107,8 @@ public sealed class ContestEffectControl : GameView
         m_SelectedLayer = layer;
         layer.SetLocal_X(Shut);
         layer.Active = true;
-        layer.MoveX(0, SlideSeconds).With(Ease.InSine).Then(() => ShowHandGuide(layer.Children[0]));
+        // Nearly there at once: a quick finger meets them in their places.
+        layer.MoveX(0, SlideSeconds).With(Ease.OutCubic).Then(() => ShowHandGuide(layer.Children[0]));
     }
 
     // ------------------------------------------------------------------ effects
