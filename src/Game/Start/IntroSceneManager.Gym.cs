@@ -56,8 +56,8 @@ public sealed partial class IntroSceneManager
 
         yield return Say(coachModel, "txt_intro_1_mentor", "story_talk_01", "voice/player@salon_mirror_02");
         yield return Say(m_CurRole, "txt_intro_2_player", "story_talk_02", "voice/player@face_hi");
-        yield return Say(coachModel, "txt_intro_3_mentor", "story_talk_01", "voice/player@du_pose01");
-        yield return Say(m_CurRole, "txt_intro_4_player", "story_talk_02", "voice/player@salon_smile");
+        yield return Say(coachModel, "txt_intro_3_mentor", "story_talk_03", "voice/player@du_pose01");
+        yield return Say(m_CurRole, "txt_intro_4_player", "story_talk_04", "voice/player@salon_smile");
         yield return Wait.Seconds(0.3f);
 
         recordStateModel.SetData(GameCoverSceneManage.IntroEnterKey, true);
@@ -118,7 +118,8 @@ public sealed partial class IntroSceneManager
         if (coach) Frame(who, heading: 77, distance: 2.3f, height: 1.44f, lens: 27, aside: 0.38f);
         else Frame(who, heading: 199, distance: 2.1f, height: 1.17f, lens: 25, aside: -0.35f);
         VimoAudio.PlaySound(voice);
-        who.Animation.Play(movement);
+        // Whoever reads slowly doesn't look at a statue.
+        who.Animation.PlayList([new(movement), new(coach ? "story_talk_standby" : "story_talk_wait", wrapMode: WrapMode.Loop)]);
 
         var dialog = VimoStoryDialogDB.IntroDJData(coach ? StoryPerfabType.Left : StoryPerfabType.Right, words);
         dialog.itemRootPosition = coach ? new(-285, 508, 0) : new(276, 533, 0);
