@@ -285,8 +285,8 @@ static class Pictures
         to.Png("hair/drop", Picture.Draw(24, 32, canvas =>
         {
             var drop = Shape.Path("M12 2 C15 10 21 15 21 21 C21 26.5 17 30 12 30 C7 30 3 26.5 3 21 C3 15 9 10 12 2 Z");
-            canvas.Fill(drop, new SKColor(0xFFC9EBFF).Fade(0.75f), new SKColor(0xFF7EC6F4).Fade(0.85f), new SKColor(0xFFD9F3FF).Fade(0.95f));
-            canvas.Inside(drop, () => canvas.Rim(drop, 0, -2, new SKColor(0xFF3F8FC8).Fade(0.6f), 1.6f));
+            canvas.Fill(drop, Palette.White.Fade(0.25f), new SKColor(0xFFBFE6FF).Fade(0.35f), new SKColor(0xFFE9F8FF).Fade(0.8f));
+            canvas.Inside(drop, () => canvas.Rim(drop, 0, -2, new SKColor(0xFF3F8FC8).Fade(0.35f), 1.6f));
             canvas.Fill(Shape.Oval(8.6f, 18, 2, 3.4f), Palette.White);
             canvas.Fill(Shape.Circle(14, 25, 1.3f), Palette.White.Fade(0.8f));
         }));

@@ -19,7 +19,7 @@ static class Things
             Meshes = [Chair()],
             Surfaces = [new("cushion", "plain", Color.Hex("#5CCBC0")) { Numbers = { ["_Highlight"] = .12f } }, new("piping", "metal", Color.Hex("#F7C64B"))],
         });
-        PeopleRoom.Save(to, "hair/towel", new Model { Meshes = [Towel()], Surfaces = [new("towel", "cotton", Color.Hex("#FFF9F2"))] });
+        PeopleRoom.Save(to, "hair/towel", new Model { Meshes = [Towel()], Surfaces = [new("towel", "terry", Color.Hex("#FFF9F2")), new("stripe", "terry", Color.Hex("#6CC3F5"))] });
     }
 
     // ------------------------------------------------------------------ foam
@@ -110,10 +110,14 @@ static class Things
     /// Round her neck, both ends before her chest.
     static Mesh Towel()
     {
+        const int rings = 56;
         Vector3[] half = [new(.050f, .885f, .086f), new(.060f, .950f, .080f), new(.067f, 1.008f, .064f), new(.070f, 1.046f, .024f), new(.050f, 1.064f, -.030f)];
         Vector3[] line = [.. half, new(0, 1.072f, -.062f), .. half.Reverse().Select(at => at with { X = -at.X })];
         static Vector3 Up(Vector3 at) => Vector3.Normalize(new Vector3(at.X * .55f, (at.Y - .985f) * 1.15f, at.Z) + new Vector3(0, .004f, 0));
-        var net = Tube.Along(Tube.Path(line), t => new(t is < .01f or > .99f ? .029f : .031f, .0060f), Up, 16, 56);
+        var net = Tube.Along(Tube.Path(line), t => new(t is < .01f or > .99f ? .029f : .031f, .0060f), Up, 16, rings);
+        // Two stripes across each end: a towel, and no waistcoat.
+        for (var f = 0; f < net.Faces.Count; f++)
+            if ((int)(rings * net.Faces[f].Average(i => MathF.Min(net.Uv[i].Y, 1 - net.Uv[i].Y))) is 2 or 4 or 5) net.Parts[f] = 1;
         var bone = Skeleton.Index("Bip001 Spine2");
         for (var i = 0; i < net.Places.Count; i++)
         {
@@ -121,6 +125,6 @@ static class Things
             grip[bone] = 1;
             net.Grip.Add(grip);
         }
-        return new Baker("Towel", net) { Materials = [(0, "towel")], Skeleton = Skeleton.Bones, Levels = [int.MaxValue, 900, 450, 200] }.Bake();
+        return new Baker("Towel", net) { Materials = [(0, "towel"), (1, "stripe")], Skeleton = Skeleton.Bones, Levels = [int.MaxValue, 900, 450, 200] }.Bake();
     }
 }

@@ -50,7 +50,7 @@ static class HairRoom
             Uv2 = hair.Combed,
             Openness = (at, normal) => (.25f + .75f * crowd.Openness(at, normal)) * (1 - .8f * Beneath(at, normal)),
             Worth = i => soft.Contains(i) ? 12 : 1,
-            Levels = [Level(14000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)],
+            Levels = [Level(20000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)],
         }.Bake();
     }
 

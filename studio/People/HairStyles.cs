@@ -75,7 +75,7 @@ static class HairStyles
         return hair.Both((it, side) => it.Lock(5, 3, .7f, (side * 66, 14, 7), (side * 69, -4, 6), (side * 71, -22, 6), (side * 68, -36, 5)));
     }
 
-    /// Strands close together all round, from the crown to a length.
+    /// Strands close together all round, from the crown to a length. They grow out of the cap little by little, or it would end in a step.
     static void Curtain(Hair hair, string name, int count, float from, float to, float bottom, float bend, float wide, Func<Vector3, float, float[]> grip, float blunt, float uneven = .004f, float off = 17, float thick = 6.5f)
     {
         var dice = new Dice(name);
@@ -83,10 +83,10 @@ static class HairStyles
             foreach (var side in (int[])[-1, 1])
             {
                 var round = float.Lerp(from, to, (float)i / (count - 1));
-                Vector3 top = Hair.On(side * round * .9f, 73, 2), ear = Hair.On(side * round, 14, off + .5f + i % 2 * 2), jaw = Hair.On(side * round, -8, off + .5f + i % 2 * 2);
+                Vector3 top = Hair.On(side * round * .9f, 80, off - 7), ear = Hair.On(side * round, 14, off + .5f + i % 2 * 2), jaw = Hair.On(side * round, -8, off + .5f + i % 2 * 2);
                 var low = bottom + dice.Between(-uneven, uneven);
                 Vector3[] fall = bottom > 1.05f ? Bent(jaw, low) : OverShoulder(side, jaw, round, from, to, low);
-                hair.Strand([top, Hair.On(side * round * .96f, 57, off - 2.5f), Hair.On(side * round * .98f, 36, off + i % 2 * 2), ear, jaw, .. fall], wide, thick, grip, blunt: blunt, root: .3f, rings: 22);
+                hair.Strand([top, Hair.On(side * round * .96f, 57, off - 2.5f), Hair.On(side * round * .98f, 36, off + i % 2 * 2), ear, jaw, .. fall], wide, thick, grip, blunt: blunt, root: .12f, rings: 22);
             }
 
         // Short hair turns in below the jaw.
@@ -134,7 +134,7 @@ static class HairStyles
     {
         var hair = new Hair().Cap(0, 86, 13, parting: [0, 3], line: Hair.PartedLine).Parted(0);
         // Tucked behind her ears, or nobody would see her face from the side.
-        Curtain(hair, "long", 12, 99, 178, .925f, .020f, 18, Hair.Shoulders, .035f, .008f);
+        Curtain(hair, "long", 12, 99, 178, .925f, .020f, 18, Hair.Shoulders, .10f, .010f);
         return hair;
     }
 

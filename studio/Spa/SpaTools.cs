@@ -47,7 +47,7 @@ static class SpaTools
         to.Png("Spa/cucumber_rest", Picture.Centred(130, canvas => Cucumber(canvas, 2)));
         to.Png("Spa/star", Picture.Centred(70, canvas => canvas.Sticker(() => Star(canvas, 0, 0, 22), 3)));
         to.Png("Spa/gel", Picture.Centred(56, canvas => Gel(canvas)));
-        to.Png("Spa/drop", Picture.Centred(30, canvas => Drop(canvas)));
+        to.Png("Spa/drop", Picture.Draw(80, 80, Drop));
         to.Png("Spa/flannel", Picture.Centred(250, canvas => canvas.Sticker(() => Flannel(canvas))));
         to.Png("Spa/tray", Picture.Centred(400, 190, canvas => Tray(canvas, 340, 112)));
         to.Png("Spa/saucer", Picture.Centred(260, 140, canvas => Tray(canvas, 200, 74)));
@@ -268,10 +268,12 @@ static class SpaTools
 
     static void Drop(SKCanvas canvas)
     {
-        var drop = Shape.Path("M0 -11 C2 -5 7 -2 7 4 C7 9 4 11 0 11 C-4 11 -7 9 -7 4 C-7 -2 -2 -5 0 -11 Z");
-        canvas.Fill(drop, new SKColor(0xFFE9F8FF).Fade(.9f), new SKColor(0xFF8CCBF2).Fade(.85f));
-        canvas.Line(drop, new SKColor(0xFF6FB4E4).Fade(.7f), 1, .3f);
-        canvas.Fill(Shape.Oval(-2, 2, 1.7f, 3), SKColors.White);
+        canvas.Translate(40, 40);
+        // A clear bead, and behind it the wet way that it came.
+        var drop = Shape.Path("M0 -37 C1.5 -10 3 8 6 20 C8 28 6 36 0 36 C-6 36 -8 28 -6 20 C-3 8 -1.5 -10 0 -37 Z");
+        canvas.Fill(drop, SKColors.White.Fade(.04f), SKColors.White.Fade(.40f), new SKColor(0xFFD3EFFF).Fade(.72f));
+        canvas.Inside(drop, () => canvas.Rim(Shape.Circle(0, 28, 8), 0, -2, new SKColor(0xFF5FA9DC).Fade(.55f), 1.5f));
+        canvas.Fill(Shape.Oval(-2.4f, 24, 1.6f, 3.4f), SKColors.White);
     }
 
     static void Flannel(SKCanvas canvas)

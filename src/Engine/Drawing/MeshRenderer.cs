@@ -141,7 +141,9 @@ public unsafe class MeshRenderer : Visual, IDrawn
     int Level(Camera camera)
     {
         var size = camera.PixelsPerMetre(Extent.Middle);
-        return Renderer.Coarseness + (size > 1100 ? 0 : size > 420 ? 1 : size > 190 ? 2 : 3);
+        // Strands are so thin that they tear as soon as they get coarser.
+        var near = materials is [{ Kind: "hair" }, ..] ? 420 : 1100;
+        return Renderer.Coarseness + (size > near ? 0 : size > 420 ? 1 : size > 190 ? 2 : 3);
     }
 
     private protected virtual void SetPlace(ShaderProgram program)

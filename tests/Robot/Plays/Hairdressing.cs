@@ -23,8 +23,8 @@ static class Hairdressing
         var (photographed, patience) = (false, 40 * Clock.FramesPerSecond);
         for (var frame = 0; frame < patience; frame++)
         {
-            // The picture of the tool hangs beside the finger.
-            Input.Move(Seen(0.15f * MathF.Sin(frame * 0.05f), high) + new Vector2(45, -35) * Window.Size.Y / 768);
+            // The tool works above the finger.
+            Input.Move(Seen(0.15f * MathF.Sin(frame * 0.05f), high) - new Vector2(0, 35) * Window.Size.Y / 768);
             player.Step();
             if (frame == 78 && !photographed)
             {

@@ -37,12 +37,14 @@ public sealed class SpaParticleControl : Component
         });
         control.m_Drops = new SceneObject("Drops").With<Particles>(drops =>
         {
-            drops.Texture = Resources.Load<Picture>("Spa/drop");
+            // They fly too fast to have a shape.
+            drops.Texture = Resources.Load<Picture>("Particles/dot");
+            drops.Colors = [Color.White, Color.Hex("#D8F1FF")];
             drops.PlayOnStart = false;
-            drops.Rate = 70;
-            drops.Life = (0.35f, 0.7f);
-            drops.Size = (0.003f, 0.007f);
-            drops.Speed = (0.10f, 0.42f);
+            drops.Rate = 150;
+            drops.Life = (0.18f, 0.45f);
+            drops.Size = (0.0006f, 0.0018f);
+            drops.Speed = (0.12f, 0.45f);
             drops.Spread = 85;
             drops.Pull = new(0, -1.5f, 0);
         }).Get<Particles>()!;

@@ -13,6 +13,9 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
     // In the picture: where strands begin, where the cap does, and the crown on it.
     const float Roots = 0.33f, Cap = 0.50f, Crown = 0.93f;
 
+    const float Darkest = 0.26f;
+    static readonly Color black = Color.Hex("#3E323B");
+
     readonly VimoMakeupPaintKit kit;
     readonly MeshCollider[] hiding;
     HairPaintingData? color;
@@ -55,11 +58,19 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
             if (pixel != before[x])
             {
                 before[x] = pixel;
-                after[x] = HairColorData.Dye(Color.Unpack(pixel), data).WithAlpha((pixel >> 24) / 255f).Packed;
+                after[x] = Dyed(Color.Unpack(pixel), data).Packed;
             }
             pixel = after[x];
         }
         return dyed;
+    }
+
+    static Color Dyed(Color hair, HairPaintingData data)
+    {
+        var dyed = HairColorData.Dye(hair, data);
+        if (Math.Max(dyed.R, Math.Max(dyed.G, dyed.B)) > Darkest) return dyed.WithAlpha(hair.A);
+        // Black would swallow its strands, and fair hair below it would make it dusty.
+        return new(black.R * hair.R, black.G * hair.R, black.B * hair.R);
     }
 
     // ------------------------------------------------------------------ the brush

@@ -101,11 +101,12 @@ public sealed partial class HairSalon
 
     static (string Gift, string Prize) NamesOfColor(int index, int place) => ($"HairColor_{index:D3}", $"hair_color_{place:D3}");
 
+    static IEnumerable<(int Index, int Place)> Colors => HairSalonData.Rainbow.Select(index => (index, Array.IndexOf(HairSalonData.Colors, index) + 1));
+
     void OfferBrushes()
     {
-        for (var place = 1; place <= HairSalonData.Colors.Length; place++)
+        foreach (var (index, place) in Colors)
         {
-            var index = HairSalonData.Colors[place - 1];
             var (gift, prize) = NamesOfColor(index, place);
             if (!live.CanShowItem(prize)) continue;
             var brush = DyeBrush.Build($"hairsalon_color_{place:D3}", HairColorData.GetPaintData(index)!);
@@ -177,9 +178,8 @@ public sealed partial class HairSalon
 
     void OfferTints()
     {
-        for (var place = 1; place <= HairSalonData.Colors.Length; place++)
+        foreach (var (index, place) in Colors)
         {
-            var index = HairSalonData.Colors[place - 1];
             if (!live.CanShowItem(NamesOfColor(index, place).Prize)) continue;
             LockThing(Shelf.Put(ShelfThing.Build($"Hair salon_button_color_auto_{place:D3}", Resources.Load<Sprite>($"item/hair_color_{index:D3}"), index, Tint)), VimoLockType.Non);
         }

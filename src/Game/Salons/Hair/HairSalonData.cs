@@ -39,7 +39,11 @@ public static class HairSalonData
 
     public static string CutId(int cut) => $"hair_{cut:D3}_001";
 
+    /// Their places, by which gifts and videos know them.
     public static readonly int[] Colors = HairsalonCategory.HairColor.GetSortArray()!;
+
+    /// As they lie on the shelf: once round the rainbow, then the ones that hair has by nature.
+    public static readonly int[] Rainbow = [15, 16, 17, 2, 3, 1, 18, 5, 6, 7, 22, 8, 9, 10, 11, 12, 13, 14, 4, 20, 21, 19];
 
     public static VimoLockType LockOfCut(int cut) => cut >= 4 && cut % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 

@@ -72,6 +72,7 @@ public sealed class Washing : Component
             it.Taken = Take;
             it.BackHome = PutDown;
             it.Works = Work;
+            it.Turns = IsLeft;
         });
         Reflect(picture);
         list.GridGroup.Object.Add(item);
@@ -122,15 +123,21 @@ public sealed class Washing : Component
         if (inMirror != null) inMirror.Active = false;
     }
 
+    /// Its handle always points away from her face.
+    bool IsLeft(Vector2 place) => place.X < eye.Get<Camera>()!.ToScreen(head.Position).X - 20 * tool!.Side;
+
     void Work(Vector2 point)
     {
         var camera = eye.Get<Camera>()!;
         var place = camera.ToWorld(new(point, Vector3.Distance(camera.Object.Position, head.Position)));
         var units = Canvas.UsualHeight / Window.Size.Y / 100;
+        var middle = tool!.MiddleOnScreen;
+        // A finger that stays on her hair gets everywhere.
+        var under = point with { X = (point.X + middle.X) / 2 };
         foreach (var spot in spots)
         {
             var seen = camera.ToScreen(spot.Object.Position);
-            var way = (point - new Vector2(seen.X, seen.Y)) * units;
+            var way = (under - new Vector2(seen.X, seen.Y)) * units;
             if (step == HairsalonCategory.Shampoo && spot.Foam(way))
             {
                 VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_01_shampoo");
@@ -147,10 +154,11 @@ public sealed class Washing : Component
             if (step == HairsalonCategory.Shower) spot.Rinse(way);
             if (step == HairsalonCategory.Direr) spot.Dry(way);
         }
-        var middle = point - tool!.Point * tool.InHand / (100 * units);
         inMirror.Active = true;
-        // From there her head would hide it.
-        inMirror.Position = camera.ToWorld(new(middle, Vector3.Distance(camera.Object.Position, head.Position))) with { Z = head.Position.Z - 0.22f };
+        // Before her: what of it her head covers, the mirror doesn't show.
+        inMirror.Position = camera.ToWorld(new(middle, Vector3.Distance(camera.Object.Position, head.Position))) with { Z = head.Position.Z + 0.22f };
+        var sprite = inMirror.Get<SpaceSprite>()!;
+        sprite.Width = -tool.Side * sprite.Height * sprite.Texture!.Width / sprite.Texture.Height;
         if (step == HairsalonCategory.Shower) Pour(place);
         if (step == HairsalonCategory.Direr) Blow(place);
     }
@@ -158,12 +166,9 @@ public sealed class Washing : Component
     /// What her friend's hand holds lies before the whole room. The mirror has one of its own, left and right exchanged.
     void Reflect(string picture)
     {
-        const float high = 0.155f;
         if (inMirror == null) inMirror = new SceneObject("InMirror") { Layer = SalonMirror.OtherWallLayer }.With<SpaceSprite>().Enter();
         inMirror.Active = false;
-        var sprite = inMirror.Get<SpaceSprite>()!;
-        sprite.Stand($"hair/{picture}_held", high);
-        sprite.Width = -high * sprite.Texture!.Width / sprite.Texture.Height;
+        inMirror.Get<SpaceSprite>()!.Stand($"hair/{picture}_held", 0.155f);
     }
 
     // ------------------------------------------------------------------ water and wind
@@ -181,9 +186,10 @@ public sealed class Washing : Component
             (all.Area, all.Spread, all.ColorOverLife) = (new(0.040f, 0.004f, 0.045f), 2, [Color.White, Color.White, Color.White, Color.Clear]);
         });
         threads.Object.LocalAngles = new(180, 0, 0);
-        splash = Fly("Splash", "hair/drop", all =>
+        splash = Fly("Splash", "Particles/dot", all =>
         {
-            (all.Rate, all.Life, all.Size, all.Speed, all.Pull) = (110, (0.25f, 0.5f), (0.003f, 0.0075f), (0.3f, 0.85f), new(0, -3.2f, 0));
+            (all.Rate, all.Life, all.Size, all.Speed, all.Pull) = (170, (0.2f, 0.45f), (0.0012f, 0.0032f), (0.3f, 0.85f), new(0, -3.2f, 0));
+            all.Colors = [Color.White, Color.Hex("#BFE6FF")];
             (all.Area, all.Spread, all.ColorOverLife) = (new(0.05f, 0.01f, 0.05f), 75, [Color.White, Color.White, Color.Clear]);
         });
         air = Fly("Air", "hair/wind", all =>

@@ -4,7 +4,7 @@ namespace Game;
 /// home, let go or called home from code. In the list its shadow keeps its place.
 public class HandTool : VimoScrollDragButton
 {
-    const float Out = 0.25f, InList = 0.85f, WayBack = 0.35f;
+    const float Out = 0.25f, InList = 0.85f, WayBack = 0.35f, TurnsIn = 0.16f;
 
     /// Degrees for each unit a second, so that it hangs behind the finger.
     const float Lean = 0.022f, MostLean = 22;
@@ -28,10 +28,16 @@ public class HandTool : VimoScrollDragButton
     /// Whether it swings behind a quick finger.
     public bool Swings = true;
 
+    /// Where it is turned round, so that it works to the other side.
+    public Func<Vector2, bool>? Turns;
+
     Sprite? lying;
     SceneObject? shadow;
     Vector3 start, finger;
     float heldFor, lean;
+
+    /// From 1 to -1 while it is turned round.
+    public float Side { get; private set; } = 1;
 
     public bool InUse => Lifted && !goingHome;
 
@@ -43,13 +49,13 @@ public class HandTool : VimoScrollDragButton
         base.OnWake();
     }
 
-    public Vector2 PointOnScreen
+    public Vector2 PointOnScreen => OnScreen(Point);
+    public Vector2 MiddleOnScreen => OnScreen(default);
+
+    Vector2 OnScreen(Vector2 at)
     {
-        get
-        {
-            var place = Object.GetAbove<Canvas>()!.Camera.ToScreen(m_DragTrans.ToWorld(new(Point, 0)));
-            return new(place.X, place.Y);
-        }
+        var place = Object.GetAbove<Canvas>()!.Camera.ToScreen(m_DragTrans.ToWorld(new(at, 0)));
+        return new(place.X, place.Y);
     }
 
     /// From code, while a finger still rests on it.
@@ -71,7 +77,7 @@ public class HandTool : VimoScrollDragButton
         shadow.LocalPosition = m_StartLocalPos;
         if (Held != null) image.Sprite = Held;
         start = finger;
-        (heldFor, lean) = (0, 0);
+        (heldFor, lean, Side) = (0, 0, 1);
         m_DragTrans.LocalScale = new(InList);
         Taken?.Invoke();
     }
@@ -86,7 +92,10 @@ public class HandTool : VimoScrollDragButton
         heldFor += Clock.Delta;
         var way = Math.Min(heldFor / Out, 1);
         m_DragTrans.Position = (finger + (Object.Position - start) * (1 - Motions.Pop(way, 0.1f))) with { Z = before.Z };
-        m_DragTrans.LocalScale = new(float.Lerp(InList, InHand, way));
+        var wanted = Turns?.Invoke(MiddleOnScreen) == true ? -1 : 1;
+        Side += Math.Clamp(wanted - Side, -2 * Clock.Delta / TurnsIn, 2 * Clock.Delta / TurnsIn);
+        var size = float.Lerp(InList, InHand, way);
+        m_DragTrans.LocalScale = new(size * MathF.CopySign(MathF.Max(MathF.Abs(Side), 0.05f), Side), size, size);
 
         var speed = (m_DragTrans.Position.X - before.X) / (Object.World.M11 * Math.Max(Clock.Delta, 0.001f));
         lean = float.Lerp(lean, Math.Clamp(-Lean * speed, -MostLean, MostLean), 0.2f);
@@ -98,6 +107,7 @@ public class HandTool : VimoScrollDragButton
     protected override IEnumerator WayHome()
     {
         var (parent, place) = (m_DragTrans.Parent!, m_DragTrans.SiblingIndex);
+        m_DragTrans.LocalScale = new(m_DragTrans.LocalScale.Y);
         m_DragTrans.SetParent(m_ScrollView!.DragRootObj);
         m_DragTrans.TurnTo(Vector3.Zero, WayBack);
         yield return m_DragTrans.FlyTo(Object.ToWorld(m_StartLocalPos), WayBack, InList / InHand, 0.6f);

@@ -6,6 +6,8 @@ public sealed class Rivulets : Component
     const int Most = 14;
     const float EachSecond = 11;
 
+    const float High = 0.015f;
+
     /// How wide a lane each leaves in the foam, on its sheet.
     public const float Trace = 34;
 
@@ -59,8 +61,9 @@ public sealed class Rivulets : Component
         }
         for (var i = 0; i < pictures.Each.Length; i++)
         {
-            pictures.Each[i].Place = drops[i].Place + new Vector3(0, 0, 0.006f);
-            pictures.Each[i].Size = 0.0085f;
+            // Its bead is at the lower end.
+            pictures.Each[i].Place = drops[i].Place + new Vector3(0, High * 0.7f, 0.006f);
+            pictures.Each[i].Size = High;
         }
     }
 }
