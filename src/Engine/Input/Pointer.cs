@@ -11,6 +11,9 @@ sealed class Pointer
     Canvas? canvas;
     double movedAt;
 
+    /// Where the thing to be clicked was at the press.
+    Vector2? place;
+
     public bool Busy => pressed != null || Drags;
     public bool Drags => draggable != null && now.Dragging;
 
@@ -31,6 +34,7 @@ sealed class Pointer
         SetWorld();
         pressed = Pointers.Above<IPressHandler>(hit.Object);
         clickable = Pointers.Above<IClickHandler>(hit.Object);
+        place = clickable != null ? HitTest.PlaceOf(clickable) : null;
         draggable = Pointers.Above<IDragHandler>(hit.Object);
         if (!Pointers.MakeRoom(this, pressed ?? clickable))
         {
@@ -64,13 +68,19 @@ sealed class Pointer
     {
         if (now.Target is null) return;
         var meant = clickable;
-        var hit = meant != null ? HitTest.At(now.Position) : null;
+        var clicked = meant != null && (IsAt(meant, now.Position) || MovedAway(meant));
         LetGo();
-        if (meant != null && hit != null && Pointers.Above<IClickHandler>(hit.Object) == meant)
+        if (clicked)
             Pointers.Tell<IClickHandler>(meant, now, static (handler, now) => handler.OnClicked(now));
         EndDrag();
         Forget();
     }
+
+    static bool IsAt(SceneObject thing, Vector2 place) => HitTest.At(place) is { } hit && Pointers.Above<IClickHandler>(hit.Object) == thing;
+
+    /// From under a finger that kept still: it was tapped all the same.
+    bool MovedAway(SceneObject thing) => Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold
+        && place is { } before && HitTest.PlaceOf(thing) is { } after && Vector2.Distance(before, after) > Pointers.DragThreshold && IsAt(thing, after);
 
     void LetGo()
     {

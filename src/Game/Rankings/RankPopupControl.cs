@@ -21,10 +21,10 @@ public sealed partial class RankPopupControl : BackKeyView
     /// The ladder comes out from behind the title and goes on below the screen.
     const float ListHeight = 680, ListMiddle = -22, BehindTitle = 62, Foot = 24;
 
-    /// She stands beside the list wherever the window is wide enough for both.
-    const float HerPlace = 585, WideEnough = 1260, Aside = 145;
+    /// She stands beside the list, with room for a jump. A window that is too narrow for both shows all of it smaller.
+    const float HerPlace = 585, HerMiddle = 60, Wide = 1320, Aside = 145;
 
-    public SceneObject m_Origin = null!, sky = null!;
+    public SceneObject m_Origin = null!, sky = null!, room = null!, top = null!;
     public HerPicture her = null!;
     public LadderWorld world = null!;
     public NextRival next = null!;
@@ -38,7 +38,7 @@ public sealed partial class RankPopupControl : BackKeyView
     /// The game has opened it by itself.
     public bool m_IsAutoOpen;
 
-    const int Around = 5;
+    const int Around = 8;
 
     bool closing;
     VimoSceneID goingTo;
@@ -86,27 +86,25 @@ public sealed partial class RankPopupControl : BackKeyView
             RankCategoryButton.Build(RankButtonCategory.Country, "Flags/us").At(-430, -86),
             RankCategoryButton.Build(RankButtonCategory.Popular, "UI/heart").At(-430, 42),
         ];
-        var panel = new SceneObject("Leaderboards").At(34, -22).Add(tabs[0], tabs[1], tabs[2], list.At(0, ListMiddle),
-            titles[0], titles[1], titles[2],
-            Kit.Icon("UI/trophy_gold", 112).Bounces().At(-300, 332),
-            close.At(416, 300));
-        var her = HerPicture.Build(380, 640, picture => (picture.Shown, picture.Middle) = (1.55f, 0.72f)).At(HerPlace, -30);
-        var next = NextRival.Build().At(48, 346);
+        var her = HerPicture.Build(380, 826, picture => (picture.Shown, picture.Middle) = (2, 0.945f)).At(HerPlace, HerMiddle);
+        var next = NextRival.Build().At(HerPlace + 28, 316);
         next.Active = false;
-        her.Add(next);
-        panel.Add(her);
+        var top = new SceneObject("Top", titles).Add(Kit.Icon("UI/trophy_gold", 112).Bounces().At(-300, 332), next, close.At(416, 300));
         // Hands that point lie over her.
-        her.SiblingIndex = 0;
+        var panel = new SceneObject("Leaderboards", her, tabs[0], tabs[1], tabs[2], list.At(0, ListMiddle), top).At(34 - Aside, -22);
+        var room = new SceneObject("Room", panel);
         var mask = Kit.Mask();
         var world = LadderWorld.Build();
         // What bursts there never hides her face.
         var sky = new SceneObject("Sky").With<Rectangle>(part => part.Fill());
-        return Canvas.Build("RankPopup", 15, mask, world, sky, panel).With<RankPopupControl>(popup =>
+        return Canvas.Build("RankPopup", 15, mask, world, sky, room).With<RankPopupControl>(popup =>
         {
             popup.her = her.Get<HerPicture>()!;
             popup.next = next.Get<NextRival>()!;
             popup.m_Origin = panel;
             popup.sky = sky;
+            popup.room = room;
+            popup.top = top;
             popup.m_CloseBtn = close.Get<VimoUITweenScaleButton>()!;
             popup.m_Titles = titles;
             popup.m_List = list.Get<LongList>()!;
@@ -147,15 +145,25 @@ public sealed partial class RankPopupControl : BackKeyView
     protected override void OnUpdate()
     {
         if (PlaceInView() is { } place) world.Show(place);
-        var wide = Object.Rectangle!.Width >= WideEnough;
-        if (her.Object.Active == wide) return;
-        her.Object.Active = wide;
-        m_Origin.LocalPosition += new Vector3(wide ? -Aside : Aside, 0, 0);
+        Fit();
+    }
+
+    /// What is smaller leaves room above and below: the ladder gets longer.
+    void Fit()
+    {
+        var window = Object.Rectangle!.Size;
+        var scale = Math.Min(1, window.X / Wide);
+        if (room.LocalScale.X == scale) return;
+        room.LocalScale = new(scale);
+        var more = (window.Y / scale - window.Y) / 2;
+        top.SetLocal_Y(more);
+        her.Object.SetLocal_Y(HerMiddle - more);
+        m_List.Object.Rectangle!.Height = ListHeight + 2 * more;
     }
 
     protected override void OnStart()
     {
-        m_Origin.LocalPosition -= new Vector3(Aside, 0, 0);
+        Fit();
         m_VideoData = VideoData.Instance;
         countries = CountryScoreData.Instance;
         globalData.isRankOpen = true;
@@ -168,8 +176,7 @@ public sealed partial class RankPopupControl : BackKeyView
         foreach (var tab in tabs) tab.Place = Places(tab.Category).Now;
         tabs[(int)RankButtonCategory.Country].Icon.Sprite = Resources.Load<Sprite>(countries.OwnIcon);
 
-        // Those around her on the board that she turns to next.
-        RivalPhotographer.Prepare(m_VideoData.ByFans.Skip(Places(RankButtonCategory.Popular).Last - Around).Take(2 * Around).Select(rival => rival.videoDataIndex));
+        PrepareFaces(recordStateModel);
 
         m_CloseBtn.OnClickEvent += _ => CloseBtnClick();
         m_Origin.GrowFrom(0, m_AnimDuration).With(Ease.OutBack);
@@ -187,13 +194,23 @@ public sealed partial class RankPopupControl : BackKeyView
         rankCategoryBtnClick.Dispatch(RankButtonCategory.Gymnast);
     }
 
+    /// Those around her on both boards of girls, so that nobody has to wait for their faces.
+    public static void PrepareFaces(GameRecordStateModel record)
+    {
+        var (gymnast, popular) = (record.CharacterGymnastLastIndex, record.CharacterPopularLastIndex);
+        var board = WithHer(VideoData.Instance.ByScore, new() { isMy = true }, gymnast, GameGYMLevelData.Places);
+        RivalPhotographer.Prepare(GymnastSections.Places(GameGYMLevelData.SegmentOf(gymnast), board, gymnast).OfType<GymnastLine>().Where(line => !line.IsMy)
+            .OrderBy(line => Math.Abs(line.Number - gymnast)).Take(Around).Select(line => line.Rival));
+        RivalPhotographer.Prepare(VideoData.Instance.ByFans.Skip(popular - Around).Take(2 * Around).Select(rival => rival.videoDataIndex));
+    }
+
     /// The town goes behind the world of those who are in view.
     void Cover(float strength) => m_Mask.Strength = world.Get<Group>()!.Alpha = strength;
 
     /// How far down the ladder, from 0 to 1. Nothing where no place is in the middle.
     float? PlaceInView()
     {
-        var middle = m_List.Offset + ListHeight / 2;
+        var middle = m_List.Offset + m_List.Object.Rectangle!.Height / 2;
         foreach (var line in m_List.Lines)
             if (line is RankLine rank && line.Top <= middle && middle < line.Top + line.Height)
                 return (rank.Number - 1f) / (m_CurRankCategory == RankButtonCategory.Country ? CountryJsonData.Count : GameGYMLevelData.Places);

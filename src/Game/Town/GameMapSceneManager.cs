@@ -163,6 +163,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             recordStateModel.Update2NewPlayer = true;
             OpenRank(isAutoOpen: true);
         }
+        else RankPopupControl.PrepareFaces(recordStateModel);
         // Its first step still sees that a show is over.
         StartRoutine(ProcessCheckStory());
         gameGlobalData.showSceneComplete = false;

@@ -43,7 +43,7 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
 
         var card = new SceneObject("Card").With<Rectangle>(part => part.Size = new(Wide, High)).Add(Kit.Picture("Seaside/postcard"), treasure.At(262, -112), her, mark.At(190, 158), stamp.At(356, 166));
         card.LocalAngles = new(0, 0, -1.5f);
-        var go = Kit.GoButton("txt_summer_enter", "EnterCompetition", ButtonSize.Large, width: 340).Calls().At(0, -High / 2 - 6);
+        var go = Kit.GoButton("txt_summer_enter", "EnterCompetition", ButtonSize.Large, width: 340, sign: "play").Calls().At(0, -High / 2 - 6);
         var close = Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 6, High / 2 - 10);
         // The button lies half beyond the card.
         var panel = new SceneObject("Panel", card, go, close).With<Rectangle>(part => part.Size = new(Wide, High + 30));

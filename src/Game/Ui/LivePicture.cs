@@ -5,6 +5,9 @@ public sealed class LivePicture : Component
 {
     public Camera Eye = null!;
 
+    /// Pixels for each of the screen's: small figures have limbs as thin as one.
+    public float Finer = 1;
+
     /// Fingers go through it.
     public static SceneObject Build(SceneObject eye, float width, float height) => new SceneObject("LivePicture")
         .With<Rectangle>(part => part.Size = new(width, height)).With<RawImage>(image => image.Touchable = false)
@@ -39,7 +42,7 @@ public sealed class LivePicture : Component
     {
         if (Object.GetAbove<Canvas>() is not { } canvas) return;
         Eye.ForInterface = canvas.Camera.Target == null;
-        var size = Object.Rectangle!.Size * canvas.Camera.SurfaceSize.Y / canvas.Object.Rectangle!.Height;
+        var size = Object.Rectangle!.Size * canvas.Camera.SurfaceSize.Y / canvas.Object.Rectangle!.Height * Finer;
         int width = Math.Max((int)MathF.Round(size.X), 1), height = Math.Max((int)MathF.Round(size.Y), 1);
         if (Eye.Target is { } target && target.Width == width && target.Height == height) return;
         Eye.Target?.Release();

@@ -50,6 +50,26 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
+    public void What_flies_away_under_a_still_finger_was_tapped_all_the_same()
+    {
+        var flying = Button("a");
+        var screen = Screen(flying);
+        string After(Action meanwhile)
+        {
+            flying.At(0, 0);
+            Input.Press(Pixel(0, 0));
+            Steps(1);
+            meanwhile();
+            Lift();
+            return Heard();
+        }
+        Assert.Equal("a.down a.up a.click", After(() => flying.At(200, 0)));
+        // The finger went elsewhere, or something came between them.
+        Assert.Equal("a.down a.up", After(() => { flying.At(200, 0); Input.Move(Pixel(0, 90)); Steps(1); }));
+        Assert.Equal("a.down a.up", After(() => screen.Add(Button("b", 1000, 1000))));
+    }
+
+    [Fact]
     public void ATapIsAPressAReleaseAndAClick()
     {
         Screen(Button("a"));

@@ -16,14 +16,17 @@ public sealed class ApparatusStage : Component
     static readonly Dictionary<ContestType, Act> acts = new()
     {
         [ContestType.Floor]       = new(View.Floor, "contest_floor_animator",  "dance_edge_06",       5.25f, 0,   2.1f, 0.15f),
-        [ContestType.UnevenBars]  = new(View.Bars,  "unevenBar_animator",      "unevenbar_higher02",  0.55f, 30,  2.1f, 0.1f),
+        [ContestType.UnevenBars]  = new(View.Bars,  "unevenBar_animator",      "unevenbar_higher02",  2.1f,  62,  2.1f, -0.25f),
         [ContestType.BalanceBeam] = new(View.Beam,  "balance_beam_animator",   "balance_spot01",      2.4f,  -60, 2.2f, 0.05f),
-        [ContestType.Vault]       = new(View.Vault, "contest_vault_animator",  "vaulting_01",         1.42f, 62,  2.5f, -0.25f),
+        [ContestType.Vault]       = new(View.Vault, "contest_vault_animator",  "vaulting_03",         1.8f,  62,  2.5f, -0.35f),
     };
+
+    static readonly string[] outermost = [" Head", " L Hand", " R Hand", " L Toe0", " R Toe0"];
 
     SceneObject stand = null!, eye = null!;
     VimoRoleEntity girl = null!;
     SceneObject? hips;
+    SceneObject[] ends = [];
     Act? act;
     Vector3 aim;
 
@@ -42,6 +45,7 @@ public sealed class ApparatusStage : Component
         girl.Dress.SetDressItemsActiveByCategory("top", false);
         girl.Object.SetLayerOfAll(OwnLayer);
         hips = girl.Object.Subtree().FirstOrDefault(bone => bone.Name.EndsWith(" Pelvis", StringComparison.Ordinal));
+        ends = [.. girl.Object.Subtree().Where(bone => outermost.Any(end => bone.Name.EndsWith(end, StringComparison.Ordinal)))];
         foreach (var camera in Camera.All.Where(camera => camera.Object.Tag == Camera.MainTag)) camera.Layers &= ~(1u << OwnLayer);
     }
 
@@ -105,10 +109,22 @@ public sealed class ApparatusStage : Component
         if (Eye.Enabled && act != null) Look(atOnce: false);
     }
 
+    /// Between her outermost ends: stretched out she is far from her hips.
+    Vector3 Middle()
+    {
+        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (var end in ends)
+        {
+            var place = stand.ToLocal(end.Position);
+            (least, most) = (Vector3.Min(least, place), Vector3.Max(most, place));
+        }
+        return (least + most) / 2;
+    }
+
     void Look(bool atOnce)
     {
-        var middle = stand.ToLocal((hips ?? girl.Object).Position) + new Vector3(0, act!.Up, 0);
-        aim = atOnce ? middle : Vector3.Lerp(aim, middle, 0.25f);
+        var middle = Middle() with { Y = Height + act!.Up };
+        aim = atOnce ? middle : Vector3.Lerp(aim, middle, 0.45f);
         eye.LocalPosition = aim + Vector3.Transform(new(0, 0.35f, Away), Turn.FromAngles(new(0, act.Side, 0)));
         eye.LookAt(stand.ToWorld(aim));
         Eye.FieldOfView = Camera.FieldFor(act.Shown, Away);

@@ -56,8 +56,12 @@ public sealed class ContestPreviewControl : Component
         return this;
     }
 
-    /// Everybody in the hall is looking forward to it.
-    public void Cheer() => new HallMood(m_StageParent, m_ContestData).Await(0, this);
+    /// Everybody in the hall is looking forward to it, and stars burst behind her.
+    public void Cheer()
+    {
+        new HallMood(m_StageParent, m_ContestData).Await(0, this);
+        Joy.In(m_CurRole.Object, new(0, 1, -0.5f), 200, JoyStep.NewLook);
+    }
 
     /// She decorates her hall again: by day.
     public void Leave()

@@ -143,6 +143,7 @@ public sealed class ContestSelectTypeControl : GameView
         var width = (int)(height * Engine.Window.Size.X / Engine.Window.Size.Y);
         foreach (var item in apparatus) item.Photograph = stage.Photograph(item.m_ContestType, width, height);
         living = LivePicture.Build(stage.Eye.Object, ContestSelectItemView.Width - 2 * ContestSelectItemView.Inset, ContestSelectItemView.Height - 2 * ContestSelectItemView.Inset);
+        living.Get<LivePicture>()!.Finer = 1.6f;
         living.Active = false;
     }
 

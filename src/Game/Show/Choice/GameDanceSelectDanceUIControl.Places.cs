@@ -124,7 +124,6 @@ public sealed partial class GameDanceSelectDanceUIControl
         const float apart = 0.09f;
         var after = 0f;
         foreach (var place in Places) place.Hop(after += apart);
-        Joy.At(m_SoltsParent.Children[0], JoyStep.NewLook);
         Preview?.Cheer();
     }
 

@@ -38,12 +38,12 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     {
         SceneObject strip = new("Strip"), hand = new("InHand");
         var list = Kit.ItemList(1000, 156, horizontal: true, cell: 106, gap: 0, fades: false);
-        var next = Kit.GoButton<GameDanceNextButton>("txt_moves_start", "ToDance", ButtonSize.Large, 250).Calls(hops: false);
+        var next = Kit.GoButton<GameDanceNextButton>("txt_moves_start", "ToDance", ButtonSize.Large, 300, "play").Calls(hops: false);
         var moves = new SceneObject("Moves", list.At(0, 20));
         var back = new SceneObject("Back", Kit.RoundButton("back", "ToDesiginState"), Kit.RoundButton("home", VimoUIButtonID.Common_Back));
-        var done = new SceneObject("Done", next.At(-88, 0));
+        var done = new SceneObject("Done", next.At(-118, 0));
         var flash = new SceneObject("WhiteMask").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Alpha, image.Touchable) = (0, false));
-        return new SceneObject("Choosing", flash, Kit.Corner(0.5f, 1, strip), Kit.Corner(0.5f, 0, moves), Kit.Corner(0, 1, back.At(0, -70)), Kit.Corner(1, 0, done.At(0, 222)), hand)
+        return new SceneObject("Choosing", flash, Kit.Corner(0.5f, 1, strip), Kit.Corner(0.5f, 0, moves), Kit.Corner(0, 1, back.At(0, -70)), Kit.Corner(1, 0, done.At(0, 236)), hand)
             .With<Rectangle>(part => part.Fill()).With<Group>().With<GameDanceSelectDanceUIControl>(view =>
             {
                 view.m_SoltsParent = strip;

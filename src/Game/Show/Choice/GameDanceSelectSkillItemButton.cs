@@ -9,7 +9,7 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
     /// Pulled out so far, in metres of the interface, a move is gone.
     const float Out = 1;
 
-    static readonly Color free = Color.Hex("#7A55B0"), next = Color.Hex("#C9A4FF"), bonus = Color.Hex("#C98A1E");
+    static readonly Color free = Color.Hex("#7A55B0"), next = Color.Hex("#C9A4FF"), bonus = Color.Hex("#FFDE8A");
 
     /// One more than the routine needs; a move in it is worth more.
     public bool m_IsBonus;

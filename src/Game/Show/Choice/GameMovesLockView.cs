@@ -7,7 +7,10 @@ namespace Game;
 public sealed class GameMovesLockView : GameView
 {
     const string DANCE_SKILL_ITEM_LOCK_PATH = "Update/MovesLockParent";
-    const float High = 118, Title = 34, Shield = 46, Large = 240, BetweenShields = 250;
+    const float High = 118, Title = 34, Shield = 46, Large = 180, BetweenShields = 250;
+
+    /// Her face stays free above them.
+    const float LowEnough = -126;
 
     /// Shields stand for how hard something is.
     static readonly string[] shields = ["segment_00", "segment_01", "segment_02"];
@@ -86,7 +89,7 @@ public sealed class GameMovesLockView : GameView
         using var quiet = TouchLock.Hold(this);
 
         var screen = Object.GetAbove<Canvas>()!.Object;
-        var shield = Kit.Icon(shields[m_OldGYMLevel % shields.Length], Large).At((m_OldGYMLevel % shields.Length - 1) * BetweenShields, 20);
+        var shield = Kit.Icon(shields[m_OldGYMLevel % shields.Length], Large).At((m_OldGYMLevel % shields.Length - 1) * BetweenShields, LowEnough);
         var rays = Kit.Icon("UI/rays", Large * 1.9f).At(shield.LocalPosition.X, shield.LocalPosition.Y);
         screen.Add(rays, shield);
         rays.Get<Image>()!.Color = Color.Hex("#FFE9A8").WithAlpha(0.8f);

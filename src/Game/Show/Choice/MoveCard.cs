@@ -5,13 +5,17 @@ public sealed class MoveCard : Component
 {
     const float Rim = 5, Larger = 1.14f;
 
+    /// The full colour would swallow her leotard.
+    const float Whiter = 0.58f;
+
     /// First steps, advanced and pro, on every apparatus.
     static readonly Color[] groups = [Color.Hex("#E8478F"), Color.Hex("#2E8FD0"), Color.Hex("#E08A12")];
 
     public Image Face = null!;
 
     Image rim = null!, ground = null!;
-    Color paint = Color.White;
+    Color color = Color.White;
+    float light = 1;
 
     public static Color ColorOf(int group) => groups[group % groups.Length];
 
@@ -28,18 +32,20 @@ public sealed class MoveCard : Component
 
     public void Show(GameSkillsData move, Sprite? picture)
     {
-        // The full colour would swallow her leotard.
-        paint = Color.Lerp(ColorOf(move.m_LockLevel), Color.White, 0.58f);
+        color = ColorOf(move.m_LockLevel);
         Face.Sprite = picture;
         Face.KeepsAspect = true;
         Face.Rectangle.Size = new(rim.Rectangle.Width * Larger);
-        Shade(1);
+        Shade(light);
     }
 
-    /// From black to the full colours. She herself never gets quite so dark.
+    /// From grey to the full colours. A grey card has no rim, and lies in its tray like a print.
     public void Shade(float light)
     {
-        var (shade, softer) = (new Color(light, light, light), Color.Lerp(new(light, light, light), Color.White, 0.35f));
-        (rim.Color, ground.Color, Face.Color) = (shade, paint * softer, softer);
+        this.light = light;
+        rim.Color = new(light, light, light);
+        ground.Color = Color.Lerp(color, Color.White, Whiter * light);
+        ground.Rectangle.Size = rim.Rectangle.Size - new Vector2(2 * Rim * Math.Max(0, 2 * light - 1));
+        Face.Alpha = light;
     }
 }

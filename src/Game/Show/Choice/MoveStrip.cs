@@ -18,7 +18,7 @@ static class MoveStrip
         var film = Kit.Picture("UI/rounded", width, High, more: image => image.Color = Color.Hex("#3A1D5E")).Add(Row(width, Holes), Row(width, -Holes));
         film.Name = "DanceSelect";
         for (var i = 0; i < all; i++) film.Add(GameDanceSelectSkillItemButton.Build(i + 1, bonusPlace: i >= count).At((i - (all - 1) / 2f) * Each, 0));
-        return film.Add(Kit.RoundButton<GameDanceShowSkillButton>("play", "ShowCurSkill").At(width / 2 + 56, 0));
+        return film.Add(Kit.RoundButton<GameDanceShowSkillButton>("sky", "ShowCurSkill").Add(Kit.Icon("UI/sign_play", 36).At(2, 5)).At(width / 2 + 56, 0));
     }
 
     static SceneObject Row(float width, float y) => Kit.Picture("UI/film_hole", width - 2 * Edge, 12, more: image => image.Fill = ImageFill.Tiled).At(0, y + MathF.Sign(y) * 8);
