@@ -77,11 +77,11 @@ static class FacePaintings
 
     public static readonly Action<SKCanvas>[] Cheeks =
     [
-        canvas => Soft(canvas, CheekX, CheekY, 13, 10, "#FF6F88", .78f),
+        canvas => Soft(canvas, CheekX, CheekY, 13, 10, "#FF5478", .82f),
         canvas =>
         {
             Soft(canvas, CheekX, CheekY, 12, 9, "#FF8FB4", .45f);
-            Sign(canvas, Shape.Heart(CheekX, CheekY, 15), "#FF8CBC", "#FF5F9C", .78f, .9f);
+            Sign(canvas, Shape.Heart(CheekX, CheekY, 15), "#FF78B2", "#FF3F8E", .90f, .6f);
         },
         canvas =>
         {
@@ -91,28 +91,28 @@ static class FacePaintings
         },
         canvas =>
         {
-            Soft(canvas, 42, 27, 12, 8, "#FF7FAE", .72f, -24);
-            Soft(canvas, 55, 19, 11, 7, "#C080E4", .60f, -38);
+            Soft(canvas, 42, 27, 12, 8, "#FF5C9C", .80f, -24);
+            Soft(canvas, 55, 19, 11, 7, "#B45CE8", .72f, -38);
         },
-        canvas => canvas.Fill(Shape.Circle(CheekX, CheekY, 9), Hex("#FF5F70", .78f), 1.2f),
+        canvas => canvas.Fill(Shape.Circle(CheekX, CheekY, 9), Hex("#FF4A64", .88f), .8f),
         canvas =>
         {
             Soft(canvas, CheekX, CheekY, 12, 9, "#FFB86A", .45f);
-            Sign(canvas, Shape.Star(CheekX, CheekY, 8.5f), "#FFE07A", "#FFBC3C", .85f, .5f);
+            Sign(canvas, Shape.Star(CheekX, CheekY, 10.5f), "#FFE05C", "#FFA51F", .94f, .3f);
         },
         canvas =>
         {
-            for (var i = -1; i <= 1; i++) canvas.Line(Shape.Path($"M{CheekX + i * 5 - 2} {CheekY + 6} L{CheekX + i * 5 + 2} {CheekY - 6}"), Hex("#FF5F90", .88f), 2.8f, .5f);
+            for (var i = -1; i <= 1; i++) canvas.Line(Shape.Path($"M{CheekX + i * 5 - 2} {CheekY + 6} L{CheekX + i * 5 + 2} {CheekY - 6}"), Hex("#FF3F80", .94f), 2.8f, .3f);
         },
         canvas =>
         {
-            Soft(canvas, CheekX + 2, CheekY - 4, 13, 6.5f, "#FF9C70", .69f, -12);
-            Soft(canvas, CheekX - 1, CheekY + 4, 12, 6.5f, "#FF74AE", .69f, -12);
+            Soft(canvas, CheekX + 2, CheekY - 4, 13, 6.5f, "#FF8450", .78f, -12);
+            Soft(canvas, CheekX - 1, CheekY + 4, 12, 6.5f, "#FF549C", .78f, -12);
         },
         canvas =>
         {
-            Soft(canvas, CheekX - 4, CheekY + 1, 9, 7, "#FF9CCB", .63f);
-            Soft(canvas, CheekX + 6, CheekY - 3, 9, 7, "#B89CFF", .63f);
+            Soft(canvas, CheekX - 4, CheekY + 1, 9, 7, "#FF7CBC", .74f);
+            Soft(canvas, CheekX + 6, CheekY - 3, 9, 7, "#9C7CFF", .74f);
         },
         canvas =>
         {
@@ -125,47 +125,48 @@ static class FacePaintings
 
     static Action<SKCanvas> OnCheek(Action<SKCanvas> draw) => canvas =>
     {
-        canvas.Translate(CheekX, CheekY - 1);
+        canvas.Translate(CheekX, CheekY + 1);
         canvas.RotateDegrees(-9);
+        canvas.Scale(1.25f);
         draw(canvas);
     };
 
     static void Bars(SKCanvas canvas, float thick, params ReadOnlySpan<string> colors)
     {
-        for (var i = 0; i < colors.Length; i++) canvas.Fill(Shape.Box(-9, (i - colors.Length / 2f) * thick, 18, thick + .1f, thick * .2f), Hex(colors[i], .92f), .15f);
+        for (var i = 0; i < colors.Length; i++) canvas.Fill(Shape.Box(-9, (i - colors.Length / 2f) * thick, 18, thick + .1f, thick * .2f), Hex(colors[i]), .1f);
     }
 
     public static readonly Action<SKCanvas>[] Grease =
     [
-        OnCheek(canvas => Bars(canvas, 3.2f, "#FF6FA0", "#FFFFFF", "#FF6FA0")),
+        OnCheek(canvas => Bars(canvas, 3.2f, "#FF3F86", "#FFFFFF", "#FF3F86")),
         OnCheek(canvas =>
         {
             var bolt = Shape.Path("M2 -9 L-6 1.5 L-1 1.5 L-3 9 L6 -2.5 L1 -2.5 L4.5 -9 Z");
-            canvas.Fill(bolt.Grow(1.1f), Hex("#4C9CF0"), .15f);
-            canvas.Fill(bolt, Hex("#FFD84C"), .1f);
+            canvas.Fill(bolt.Grow(1.1f), Hex("#2474EC"), .15f);
+            canvas.Fill(bolt, Hex("#FFD21F"), .1f);
         }),
         OnCheek(canvas =>
         {
-            for (var i = -1; i <= 1; i++) Stroke(canvas, "#FF9A4C", 3.2f, i * 5 + 2, -7, i * 5 - 2, 0, i * 5 - 2, 7);
+            for (var i = -1; i <= 1; i++) Stroke(canvas, "#FF7A1F", 3.8f, i * 5 + 2, -7, i * 5 - 2, 0, i * 5 - 2, 7);
         }),
-        OnCheek(canvas => Bars(canvas, 2.1f, "#FF6B7F", "#FFA45C", "#FFD65C", "#7FD98C", "#6FB8FF", "#B48CFF")),
+        OnCheek(canvas => Bars(canvas, 2.1f, "#FF3F5C", "#FF8A24", "#FFD024", "#44C858", "#3494FF", "#9050FF")),
         OnCheek(canvas =>
         {
-            foreach (var (y, color) in ((float, string)[])[(-4, "#A27CF0"), (0, "#FFFFFF"), (4, "#FF7FB5")]) canvas.Line(Shape.Path($"M-7 {y - 3} L0 {y + 2} L7 {y - 3}"), Hex(color, .94f), 2.3f, .12f);
+            foreach (var (y, color) in ((float, string)[])[(-4, "#7C44EC"), (0, "#FFFFFF"), (4, "#FF4C9C")]) canvas.Line(Shape.Path($"M-7 {y - 3} L0 {y + 2} L7 {y - 3}"), Hex(color, .94f), 2.3f, .12f);
         }),
         OnCheek(canvas =>
         {
-            Sign(canvas, Shape.Star(0, -3.5f, 5.5f), "#FFE07A", "#FFBC3C", .95f, .2f);
-            canvas.Fill(Shape.Box(-8, 3, 16, 2.2f, 1), Hex("#F0607C", .94f), .12f);
+            Sign(canvas, Shape.Star(0, -3.5f, 6), "#FFDC4C", "#FFA51F", 1, .2f);
+            canvas.Fill(Shape.Box(-8, 3, 16, 2.2f, 1), Hex("#F03458"), .12f);
             canvas.Fill(Shape.Box(-6, 6, 12, 2.2f, 1), Hex("#FFFFFF", .94f), .12f);
         }),
         OnCheek(canvas =>
         {
-            foreach (var (x, y, radius, color) in ((float, float, float, string)[])[(-5, -2, 3.6f, "#6CC8A0"), (1, 2.4f, 3.9f, "#A8E08C"), (6, -2.4f, 3.2f, "#5CB8C8"), (-1, -4.5f, 2.4f, "#FFE08C")]) canvas.Fill(Shape.Circle(x, y, radius), Hex(color, .90f), .2f);
+            foreach (var (x, y, radius, color) in ((float, float, float, string)[])[(-5, -2, 3.6f, "#22B884"), (1, 2.4f, 3.9f, "#8CDC4C"), (6, -2.4f, 3.2f, "#24A4D0"), (-1, -4.5f, 2.4f, "#FFD23C")]) canvas.Fill(Shape.Circle(x, y, radius), Hex(color, .90f), .2f);
         }),
         OnCheek(canvas =>
         {
-            for (var i = 0; i < 15; i++) canvas.Fill(Shape.Box(i % 5 * 3.4f - 8.5f, i / 5 * 3.4f - 5.1f, 3.45f, 3.45f), Hex(i % 2 == 0 ? "#6C6CC8" : "#FFFFFF", .92f), .08f);
+            for (var i = 0; i < 15; i++) canvas.Fill(Shape.Box(i % 5 * 3.4f - 8.5f, i / 5 * 3.4f - 5.1f, 3.45f, 3.45f), Hex(i % 2 == 0 ? "#4C48C8" : "#FFFFFF", .97f), .08f);
         }),
     ];
 

@@ -64,7 +64,7 @@ public sealed class HeadNet
         Net.Places = [.. Shaped(FaceForm.Plain).Take(points.Count)];
         SettleNeck();
         foreach (var (at, point) in Net.Places.Zip(points)) Net.Grip.Add(Grip(at));
-        for (var i = 0; i < points.Count; i++) Net.Uv.Add(points[i].Colour is { } patch ? patch : points[i].Depth > .0012f && points[i].Eye == 0 ? Gums : FaceMap.Picture(HeadShape.OnFace(Net.Places[i])));
+        for (var i = 0; i < points.Count; i++) Net.Uv.Add(points[i].Colour is { } patch ? patch : points[i].Depth > .00101f && points[i].Eye == 0 ? Gums : FaceMap.Picture(HeadShape.OnFace(Net.Places[i])));
         Net.With(ears);
     }
 
@@ -84,11 +84,13 @@ public sealed class HeadNet
         }
     }
 
+    /// Where the lip's picture ends and the gums' begins two rings lie in one place, or all that lies between the two patches would
+    /// be seen as a dotted line.
     void MouthRings(int[] border)
     {
         var last = border;
         var middle = new Vector2(0, FaceForm.MouthLine(0));
-        foreach (var (inwards, depth) in ((float, float)[])[(.25f, 0), (.48f, 0), (.66f, 0), (.80f, 0), (.91f, 0), (1, 0), (1, .0010f), (1, .0014f), (1, .0045f), (1, .0130f), (.999f, .0220f)])
+        foreach (var (inwards, depth) in ((float, float)[])[(.25f, 0), (.48f, 0), (.66f, 0), (.80f, 0), (.91f, 0), (1, 0), (1, .0010f), (1, .00102f), (1, .0045f), (1, .0130f), (.999f, .0220f)])
         {
             last = Next(last, border.Select(corner =>
             {
@@ -109,14 +111,14 @@ public sealed class HeadNet
     // The upper teeth, a curved band behind the lip, and a tongue that lies on the lower one.
     void TeethAndTongue()
     {
-        const float half = .108f;
+        const float half = .108f, tongue = .088f;
         Band(12, half, (x, up) =>
         {
             // The row ends before the corners: its lower edge rises to meet the upper one.
             float low = FaceForm.MouthLine(0) - .036f + .036f * MathF.Pow(x / half, 4), high = FaceForm.MouthLine(x) + .014f;
             return new(new(x, float.Lerp(low, high, up)), Depth: .0032f + .25f * x * x + (up == 0 ? .0008f : 0), Colour: Teeth);
         });
-        Band(8, .080f, (x, up) => new(new(x * (1 - .45f * up * up), FaceForm.MouthLine(0) - .045f + up * .062f - 5 * x * x * up), Depth: .0085f + .0055f * up * up + .5f * x * x, Lower: true, Colour: Tongue));
+        Band(14, tongue, (x, up) => new(new(x * (1 - .25f * up * up), FaceForm.MouthLine(0) - .045f + up * .064f * (1 - MathF.Pow(x / tongue, 4))), Depth: .0085f + .0055f * up * up + .5f * x * x, Lower: true, Colour: Tongue));
     }
 
     void Band(int along, float half, Func<float, float, Point> point)

@@ -74,7 +74,7 @@ static class Paints
     /// From the middle to the corners; or from her right to her left.
     readonly record struct Lip(string Colors, float Glitter = 0, bool Across = false);
 
-    const string Rainbow = "#FF6B7F #FFA45C #FFD65C #7FD98C #6FB8FF #B48CFF";
+    const string Rainbow = "#FF4C6A #FF9238 #FFD238 #55CE64 #45A0FF #9C64FF";
 
     static readonly Lip[] sticks =
     [
@@ -126,10 +126,10 @@ static class Paints
 
     static readonly Lidded[] shadows =
     [
-        new("#FFB3D9 #FF7CBA #B27CF4", 12),      new("#FFE27A #FFC04F #FF8F6A", 11, .4f), new("#9BE8FF #6FBFFA #7F8CE8", 13),   new(Rainbow, 15, Arcs: true),
-        new("#B8F5D8 #5CD6C8 #5CB0CE", 11.5f, .5f), new("#FFC2A8 #FF9F8A #E0789A", 10.5f),   new("#E0C8FF #B592F6 #8A74DC", 14, .8f), new("#FFB0D8 #F76FA6 #FF9CCB", 12.5f),
-        new("#FFF0F5 #FFC8E0 #FF9FCB", 11.5f, .8f), new("#9CC8FF #6F8CEB #7F78DC", 13, .5f), new("#E4F58A #92DC72 #5CC098", 11.5f), new("#FFD0A8 #F0A67C #D88A78", 11, .4f),
-        new("#FFD23C #FFAA5C #FF7FB5", 13, Arcs: true), new("#D8E4FF #BCC8F4 #A2A6E4", 11.5f, .8f), new("#F07FB8 #C46CB4 #A26CC4", 12), new("#8CEBE2 #B592F6 #FF8FC4", 13.5f, .3f),
+        new("#FFA0D2 #FF62AE #A45CF2", 12),      new("#FFE060 #FFB42E #FF7A4C", 11, .4f), new("#84E2FF #4CB0F8 #5C6CE4", 13),   new(Rainbow, 15, Arcs: true),
+        new("#9CF2CE #36CCBE #2E98C0", 11.5f, .5f), new("#FFB498 #FF8A72 #DC5C86", 10.5f),   new("#D4B4FF #A67CF5 #7050D0", 14, .8f), new("#FF9CD0 #F84C94 #FF84C0", 12.5f),
+        new("#FFE4F0 #FFB4D8 #FF88C2", 11.5f, .8f), new("#7CB4FF #4C70E6 #5C54D4", 13, .5f), new("#DCF268 #74D04C #38B080", 11.5f), new("#FFC08C #F0925C #D06C5C", 11, .4f),
+        new("#FFD030 #FF983C #FF5CA2", 13, Arcs: true), new("#C4D6FF #A0B2F2 #848AE2", 11.5f, .8f), new("#F060A8 #BC4CA4 #904CB8", 12), new("#60E2D8 #A67CF5 #FF6CB2", 13.5f, .3f),
     ];
 
     static Paint Shadow(Lidded shadow)
@@ -144,7 +144,7 @@ static class Paints
             var color = shadow.Arcs ? Along(colors, 1 - off / high) : Along(colors, .5f + outwards * .62f);
             // Paler towards the brow.
             color = Color.Lerp(color, Color.White, .14f * Soft(off, high * .4f, high));
-            var cover = .78f * Soft(up, .02f, .50f) * Soft(off, high, high * (shadow.Arcs ? .72f : .20f));
+            var cover = .88f * Soft(up, .02f, .50f) * Soft(off, high, high * (shadow.Arcs ? .72f : .20f));
             // A shutting lid would draw flakes near its edge out into streaks.
             return Glitter(color.WithAlpha(cover), face, shadow.Glitter * Soft(off, .015f, .06f));
         };
@@ -165,16 +165,16 @@ static class Paints
 
     static readonly Liner[] lines =
     [
-        new("#B0629C #B0629C"),
-        new("#FF7FB5 #6FB0FF"),
-        new("#5C8CF0 #5C8CF0", canvas => Signs(canvas, "#FFC83C", Shape.Star(0, 0, 2.9f), Shape.Star(5.2f, -3.6f, 2))),
-        new("#F06078 #F06078", canvas => Signs(canvas, "#FF6FA0", Shape.Heart(0, 0, 5.4f), Shape.Heart(5.2f, -3.6f, 3.8f))),
-        new("#2FBFB0 #2FBFB0", canvas => Signs(canvas, "#FFFFFF", Shape.Circle(-3.6f, 1.4f, 1), Shape.Circle(0, 0, 1.2f), Shape.Circle(3.6f, -2.2f, 1))),
+        new("#C23C8E #C23C8E"),
+        new("#FF56A2 #4896FF"),
+        new("#3470F2 #3470F2", canvas => Signs(canvas, "#FFC21F", Shape.Star(0, 0, 2.9f), Shape.Star(5.2f, -3.6f, 2))),
+        new("#F03C62 #F03C62", canvas => Signs(canvas, "#FF4C8C", Shape.Heart(0, 0, 5.4f), Shape.Heart(5.2f, -3.6f, 3.8f))),
+        new("#10B4A2 #10B4A2", canvas => Signs(canvas, "#FFFFFF", Shape.Circle(-3.6f, 1.4f, 1), Shape.Circle(0, 0, 1.2f), Shape.Circle(3.6f, -2.2f, 1))),
         new(Rainbow),
-        new("#6FC4FA #6FC4FA", canvas => Signs(canvas, "#FFF0A8", Shape.Circle(0, 0, 3).Cut(Shape.Circle(1.5f, -.8f, 2.5f)))),
-        new("#A884F0 #D08CF0"),
-        new("#6CC878 #6CC878", canvas => FacePaintings.Blossom(canvas, 56, 10, 4.8f, "#FF8FC0")),
-        new("#F0B040 #F0B040", canvas => Signs(canvas, "#FFD878", Shape.Oval(0, 0, 1.2f, 1.9f), Shape.Oval(3.8f, -2.8f, 1, 1.5f))),
+        new("#34AAF6 #34AAF6", canvas => Signs(canvas, "#FFF0A8", Shape.Circle(0, 0, 3).Cut(Shape.Circle(1.5f, -.8f, 2.5f)))),
+        new("#8050F0 #C658EC"),
+        new("#38B854 #38B854", canvas => FacePaintings.Blossom(canvas, 56, 10, 4.8f, "#FF8FC0")),
+        new("#F59C1C #F59C1C", canvas => Signs(canvas, "#FFD878", Shape.Oval(0, 0, 1.2f, 1.9f), Shape.Oval(3.8f, -2.8f, 1, 1.5f))),
     ];
 
     static void Signs(SKCanvas canvas, string color, params SKPath[] signs)
@@ -189,9 +189,10 @@ static class Paints
         return face =>
         {
             var (off, outwards, up) = FromLid(face);
-            var thick = up > 0 ? .038f + .040f * Soft(outwards, -.3f, .9f) : .028f;
-            var cover = off < -.05f ? 0 : .88f * Soft(off, thick + .006f, thick - .006f) * (up > 0 ? Soft(up, .0f, .25f) + Soft(outwards, .5f, .9f) : .7f * Soft(outwards, .15f, .7f));
-            var color = cover < .004f ? Color.Clear : Along(colors, .5f + outwards * .5f).WithAlpha(MathF.Min(cover, .88f));
+            var thick = .038f + .034f * Soft(outwards, -.3f, .9f);
+            // It runs out before the corners: there a shutting lid would draw it out into a tooth.
+            var cover = off < -.05f ? 0 : .94f * Soft(up, -.05f, .40f) * Soft(Evened(face, off), thick + .008f, thick - .008f);
+            var color = cover < .004f ? Color.Clear : Along(colors, .5f + outwards * .5f).WithAlpha(cover);
             return sign == null ? color : Over(sign(face), color);
         };
     }
@@ -210,6 +211,6 @@ static class Paints
     static Paint Waxen(Paint paint) => face =>
     {
         var color = paint(face + .0022f * new Vector2(MathF.Sin(face.Y * 130 + 2 * MathF.Sin(face.X * 70)), MathF.Sin(face.X * 110 + 2 * MathF.Sin(face.Y * 90))));
-        return color.WithAlpha(color.A * (.90f - .14f * MathF.Pow(.5f + .5f * MathF.Sin(face.Y * 700 + 3 * MathF.Sin(face.X * 60)), 3)));
+        return color.WithAlpha(color.A * (.98f - .10f * MathF.Pow(.5f + .5f * MathF.Sin(face.Y * 700 + 3 * MathF.Sin(face.X * 60)), 3)));
     };
 }

@@ -15,17 +15,13 @@ static class Rooms
     [Makes("backdrop/dressing")]
     static void Dressing(Output to)
     {
-        // Lilac: pink clothes stand out from it, and red and fair hair too.
-        var room = Shell(0xFFD3BEF6, 0xFFDFCFFA, 0xFFF0C9A4);
-        Rug(room, 0xFFA87BF2);
-        Rack(room.At(-330, 0, -270, 12), "left");
-        Rack(room.At(640, 0, -250, -16), "right");
-        Shelf(room.At(-330, 520, Back + 40), "hats");
-        Shelf(room.At(640, 510, Back + 40), "toys");
-        Mirror(room.At(262, 0, -330, -10));
-        Plant(room.At(430, 0, -330));
-        Ottoman(room.At(-560, 0, -60), 0xFFFF7FA8);
-        Lights(room);
+        // Lilac: pink clothes stand out from it, and red and fair hair too. What is worth a look stands at both sides of her.
+        var room = Shell(0xFFDCCBF2, 0xFFE6D9F8, 0xFFF0CDAA);
+        Rug(room, 0xFFB493F2);
+        Wardrobe(room.At(-345, 0, -335));
+        Mirror(room.At(300, 0, -350));
+        Plant(room.At(560, 0, -330));
+        Ottoman(room.At(-640, 0, -120), 0xFFFF7FA8);
         Save(to, "dressing", room, 3);
     }
 
@@ -92,13 +88,13 @@ static class Rooms
     {
         var room = new Toy();
         Vector3 one = Stuff.Linear(new(wall)), other = Stuff.Linear(new(stripe)), wood = Stuff.Linear(new(floor)), joint = Stuff.Linear(new SKColor(floor).Darker(0.14f));
-        var paper = new Stuff(one, 0) { Paint = at => (int)MathF.Floor(at.X / 62) % 2 == 0 ? one : other };
+        var paper = new Stuff(one, 0) { Paint = at => (int)MathF.Floor(at.X / 124) % 2 == 0 ? one : other };
         var boards = new Stuff(wood, 0.05f, 0.15f) { Paint = at => (at.X / 84 + 100) % 1 < 0.03f ? joint : wood };
         room.Flat(paper, new(-1900, 0, Back), new(1900, 0, Back), new(1900, 1000, Back), new(-1900, 1000, Back));
         room.Flat(boards, new(-1900, 0, 800), new(1900, 0, 800), new(1900, 0, Back), new(-1900, 0, Back));
         room.At(0, 0, Back + 8).Box(3800, 120, 14, 4, White);
         room.At(0, 118, Back + 10).Box(3800, 14, 22, 6, White);
-        for (var x = -1500; x <= 1500; x += 150) room.At(x, 24, Back + 14).Box(118, 76, 8, 4, Stuff.Plastic(new SKColor(stripe).Lighter(0.3f)));
+        for (var x = -1500; x <= 1500; x += 150) room.At(x, 24, Back + 14).Box(118, 76, 8, 4, Stuff.Plastic(new SKColor(wall).Darker(0.05f)));
         return room;
     }
 
@@ -107,81 +103,49 @@ static class Rooms
         Stuff rug = Stuff.Matt(new(colour)), pale = Stuff.Matt(new SKColor(colour).Lighter(0.5f));
         room.Turned(3, 72, _ => pale, (0, 5), (330, 5), (334, 0));
         room.At(0, 3, 0).Turned(3, 72, _ => rug, (0, 5), (290, 5), (293, 0));
-        room.At(0, 8, 0, tilt: -90).Cushion(Shape.Star(0, 0, 190), 3, 1, pale);
+        room.At(0, 7, 0).Turned(1, 72, _ => pale, (236, 0), (236, 2), (252, 2), (252, 0));
     }
 
-    static void Rack(Toy rack, string purpose)
+    /// Open, with five dresses on its rail and drawers below.
+    static void Wardrobe(Toy cupboard)
     {
-        var dice = new Dice($"backdrop/rack {purpose}");
-        foreach (var x in (int[])[-170, 170])
+        const float wide = 420, high = 620;
+        cupboard.At(0, 0, -40).Box(wide, high, 10, 4, Stuff.Matt(new(0xFFB79CE8)));
+        foreach (var side in (int[])[-1, 1]) cupboard.At(side * wide / 2, 0, 10).Box(24, high, 110, 8, White);
+        cupboard.At(0, high, 10).Box(wide + 50, 28, 130, 10, White);
+        cupboard.Box(wide, 150, 110, 8, White);
+        foreach (var side in (int[])[-1, 1])
         {
-            rack.Rod(7, Gold, new(x, 0, 0), new(x, 400, 0));
-            rack.Rod(7, Gold, new(x, 6, -50), new(x, 6, 50));
+            cupboard.At(side * 92, 20, 55).Box(166, 112, 8, 4, Stuff.Plastic(new(0xFFF4EAFF)));
+            cupboard.Ball(side * 92, 78, 64, 11, Gold);
         }
-        rack.Rod(7, Gold, new(-170, 400, 0), new(170, 400, 0));
-        for (var i = 0; i < 7; i++)
+        cupboard.Rod(6, Gold, new(-wide / 2, 570, 10), new(wide / 2, 570, 10));
+        Stuff[] colours = [Sweets[4], Sweets[0], Sweets[3], Sweets[1], Sweets[5]];
+        for (var i = 0; i < colours.Length; i++)
         {
-            var x = -138 + i * 46;
-            var colour = dice.Of(Sweets);
-            var dress = rack.At(x, 268, dice.Between(-6, 6), 52);
-            dress.Cushion(Shape.Path("M-24 -96 L-16 -96 C-12 -78 12 -78 16 -96 L24 -96 C22 -60 24 -44 22 -30 C34 10 50 52 60 88 C30 104 -30 104 -60 88 C-50 52 -34 10 -22 -30 C-24 -44 -22 -60 -24 -96 Z"), 10, 4, colour, 34);
+            var x = (i - 2) * 70;
+            var dress = cupboard.At(x, 412, 14, 24, size: 1.25f);
+            dress.Cushion(Shape.Path("M-24 -96 L-16 -96 C-12 -78 12 -78 16 -96 L24 -96 C22 -60 24 -44 22 -30 C34 10 46 52 52 88 C28 104 -28 104 -52 88 C-46 52 -34 10 -22 -30 C-24 -44 -22 -60 -24 -96 Z"), 10, 4, colours[i], 34);
             dress.At(0, 30, 2).Box(48, 9, 20, 4, White);
-            rack.Rod(2, White, new(x, 360, 0), new(x, 402, 0));
-        }
-        for (var i = 0; i < 3; i++) rack.At(-110 + i * 110, 0, 22).Box(76, 44, 54, 6, dice.Of(Sweets));
-    }
-
-    static void Shelf(Toy wall, string kind)
-    {
-        wall.Box(330, 16, 96, 6, White);
-        var dice = new Dice($"backdrop/shelf {kind}");
-        for (var i = 0; i < 5; i++)
-        {
-            var thing = wall.At(-130 + i * 65, 16, dice.Between(-8, 12));
-            var colour = dice.Of(Sweets);
-            switch (kind)
-            {
-                case "hats":
-                    thing.Turned(4, colour, (0, 0), (33, 0), (33, 5), (19, 8), (16, 30), (0, 34));
-                    thing.At(0, 9, 0).Turned(1, White, (19, 0), (21, 0), (20, 7), (18, 7));
-                    break;
-                case "boxes":
-                    thing.Box(50, dice.Between(30, 62), 46, 5, colour);
-                    break;
-                case "cups":
-                    Pot(thing, dice);
-                    break;
-                default:
-                    thing.Ball(0, 24, 0, 24, colour);
-                    thing.Ball(0, 58, 2, 17, colour);
-                    foreach (var x in (int[])[-11, 11]) thing.Ball(x, 72, 2, 7, colour, detail: 12);
-                    thing.Ball(0, 54, 17, 7, White, detail: 12);
-                    break;
-            }
+            cupboard.Rod(2.5f, White, new(x, 530, 14), new(x, 572, 10));
         }
     }
 
-    static void Pot(Toy pot, Dice dice)
-    {
-        var colour = dice.Of(Sweets);
-        if (dice.Next() < 0.5f)
-        {
-            pot.Turned(5, colour, (0, 0), (19, 0), (20, 30), (9, 40), (9, 44), (0, 44));
-            pot.At(0, 44, 0).Turned(3, Gold, (0, 0), (9, 0), (7, 26), (0, 26));
-        }
-        else
-        {
-            pot.Turned(4, White, (0, 0), (23, 0), (23, 26), (0, 26));
-            pot.At(0, 26, 0).Turned(4, colour, (0, 0), (25, 0), (25, 13), (0, 15));
-        }
-    }
-
+    /// As tall as she, with a golden arch and a lamp every few inches.
     static void Mirror(Toy mirror)
     {
-        mirror.At(0, 0, 0).Box(130, 14, 70, 6, Gold);
-        mirror.At(0, 240, 0).Cushion(Shape.Oval(0, 0, 92, 216), 12, 8, Stuff.Plastic(Palette.Pink), 70);
-        mirror.At(0, 240, 14).Cushion(Shape.Oval(0, 0, 72, 194), 2, 4, Glass, 50);
-        Shine(mirror.At(0, 270, 19), 120);
+        const float half = 112, straight = 350;
+        static SKPath Arch(float half, float high) => Shape.Path(FormattableString.Invariant($"M{-half} 0 L{-half} {-high} A{half} {half} 0 0 1 {half} {-high} L{half} 0 Z"));
+        mirror.At(0, 14, 0).Cushion(Arch(half + 24, straight), 12, 8, Gold, 80);
+        mirror.At(0, 34, 24).Cushion(Arch(half, straight - 20), 2, 4, Glass, 60);
+        Shine(mirror.At(0, 290, 32), 130);
+        for (var i = 0; i <= 14; i++)
+        {
+            var along = i / 14f * (2 * straight + MathF.PI * half) - straight;
+            var (sin, cos) = MathF.SinCos(Math.Clamp(along / half, 0, MathF.PI));
+            var low = along < 0 ? along : along > MathF.PI * half ? MathF.PI * half - along : 0;
+            mirror.Ball(-cos * (half + 12), 14 + straight + sin * (half + 12) + low, 16, 11, Lamp, detail: 14);
+        }
     }
 
     static void Plant(Toy plant)
@@ -203,17 +167,6 @@ static class Rooms
     {
         seat.Turned(16, Stuff.Plastic(new(colour)), (0, 12), (74, 12), (78, 84), (0, 92));
         seat.At(0, 42, 0).Turned(2, Gold, (76, 0), (79, 0), (79, 8), (76, 8));
-    }
-
-    /// A chain of lamps under the ceiling.
-    static void Lights(Toy room)
-    {
-        for (var arc = -3; arc <= 2; arc++)
-        {
-            Vector3 At(float t) => new((arc + t) * 360, 690 - 260 * t * (1 - t), Back + 60);
-            room.Rod(2, White, [.. Enumerable.Range(0, 7).Select(i => At(i / 6f))]);
-            for (var i = 0; i < 6; i++) room.Ball(At((i + 0.5f) / 6).X, At((i + 0.5f) / 6).Y - 12, Back + 60, 11, Lamp, detail: 14);
-        }
     }
 
     static void Save(Output to, string name, Toy room, float blur)

@@ -466,6 +466,10 @@ static unsafe class Surface
         #endif
             // At thin edges the values are guessed from beyond the triangle.
             float open = mix(clamp(vPlace.w, 0.3, 1), 1, uRim.w);
+        #ifdef WOVEN
+            // White cloth lights its own hollows; grey ones would look like stains.
+            open /= 1 - 0.9 * min(c.r, min(c.g, c.b)) * (1 - open);
+        #endif
             vec3 hollow = open * (1 + (1 - open) * vec3(0.80, 0.10, -0.05) * uWrap.w);
             vec3 sun = max((dot(n, uSun) + uWrap.xyz) / (1 + uWrap.xyz), 0) * uSunColor * (0.25 + 0.75 * open);
             // Where its light ends, blood shines through skin.

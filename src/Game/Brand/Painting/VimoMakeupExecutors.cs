@@ -119,6 +119,8 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
     {
         var mask = new VimoMakeupMask(ResourceManager.Load<Picture>(how.paintBrushPath));
         var size = how.BrushSize * PaintKit.Canvas!.Width / UsualSheet;
+        // The layer round the eyes shows twice as much from side to side; her finger is round.
+        if (useUv2) size.Y *= 2;
         // The softer its touch, the closer they lie.
         return new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)(alpha * how.Strength)), mask.MaskWidth, size, Color.FromBytes(128, 128, 128), size / (how.Strength < 1 ? 8 : 2));
     }

@@ -8,7 +8,7 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
 {
     static readonly VimoMakeupCategoryPaintData_ChangeTexture swapped = new();
 
-    /// Two or three strokes fill a place: powder needs the most, a crayon the fewest.
+    /// The first stroke already shines; powder alone is rubbed in.
     static VimoMakeupCategoryPaintData_PaintTexture Brushed(string mask, float size, int canvasLayer, float strength) => new()
     {
         paintMaskPath = mask == "" ? "" : $"mask/{mask}_mask",
@@ -31,15 +31,15 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
     readonly VimoMakeupCategoryData[] categories =
     [
         Row(Eyebrow,   "icon_eyebrows",        "icon_eyebrows_xz",    Layer.EyeBrow,     swapped),
-        Row(Grease,    "ico_grease_normal",    "ico_grease_focus",    Layer.Head_Layer1, Brushed("cheekv",    48, 2, 0.40f)),
-        Row(Eyeshadow, "ico_eyeshadow_normal", "ico_eyeshadow_focus", Layer.Head_Layer2, Brushed("Eyeshadow", 60, 0, 0.20f)),
-        Row(Eyeline,   "ico_eyeliner_normal",  "ico_eyeliner_focus",  Layer.Head_Layer2, Brushed("Eyeline",   48, 1, 0.40f)),
+        Row(Grease,    "ico_grease_normal",    "ico_grease_focus",    Layer.Head_Layer1, Brushed("cheekv",    48, 2, 0.85f)),
+        Row(Eyeshadow, "ico_eyeshadow_normal", "ico_eyeshadow_focus", Layer.Head_Layer2, Brushed("Eyeshadow", 60, 0, 0.45f)),
+        Row(Eyeline,   "ico_eyeliner_normal",  "ico_eyeliner_focus",  Layer.Head_Layer2, Brushed("Eyeline",   60, 1, 0.85f)),
         Row(Eyelash,   "ico_eyelash_normal",   "ico_eyelash_focus",   Layer.EyeLash,     Brushed("Eyelash",   60, 0, 1.00f)),
         Row(Eyecolor,  "icon_coloreye",        "icon_coloreye_xz",    Layer.Eye,         swapped),
-        Row(Lipstick,  "ico_lipstick_normal",  "ico_lipstick_focus",  Layer.Head_Layer1, Brushed("lipstick",  60, 0, 0.28f)),
-        Row(Lipgloss,  "ico_lipgloss_normal",  "ico_lipgloss_focus",  Layer.Head_Layer1, Brushed("lipgloss",  60, 0, 0.28f)),
-        Row(Cheek,     "ico_cheek_normal",     "ico_cheek_focus",     Layer.Head_Layer1, Brushed("cheek",     48, 0, 0.20f)),
-        Row(Painting,  "ico_painting_normal",  "ico_painting_focus",  Layer.Head_Layer1, Brushed("",          60, 1, 0.40f)),
+        Row(Lipstick,  "ico_lipstick_normal",  "ico_lipstick_focus",  Layer.Head_Layer1, Brushed("lipstick",  60, 0, 0.60f)),
+        Row(Lipgloss,  "ico_lipgloss_normal",  "ico_lipgloss_focus",  Layer.Head_Layer1, Brushed("lipgloss",  60, 0, 0.60f)),
+        Row(Cheek,     "ico_cheek_normal",     "ico_cheek_focus",     Layer.Head_Layer1, Brushed("cheek",     48, 0, 0.45f)),
+        Row(Painting,  "ico_painting_normal",  "ico_painting_focus",  Layer.Head_Layer1, Brushed("",          60, 1, 0.85f)),
     ];
 
     /// How many there are, and their pictures; {0} is an item's number.
