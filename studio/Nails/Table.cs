@@ -114,8 +114,8 @@ static class Table
         table.At(4, 0, -20).Box(HalfWide * 1960, 36, HalfDeep * 1960, 18, Stuff.Matt(new(0xFFAE92E0)));
         foreach (var (x, z, turn, colour) in (ReadOnlySpan<(float, float, float, SKColor)>)
                  [
-                     (-150, 108, 14, Palette.Teal), (-205, 60, -20, Palette.Pink), (-138, 165, -8, Palette.Sun), (160, 112, -16, Palette.Violet), (150, 30, 12, Palette.Coral), (215, 70, 24, Palette.Sky),
-                     (-245, 130, 10, Palette.Violet), (250, 140, -8, Palette.Pink), (205, -40, 20, Palette.Sun), (60, 176, 10, Palette.Coral), (-40, 180, -12, Palette.Sky),
+                     (-150, 108, 14, Palette.Teal), (-205, 60, -20, Palette.Pink), (-138, 165, -8, Palette.Sun), (160, 112, -16, Palette.Violet), (215, 70, 24, Palette.Sky),
+                     (-245, 130, 10, Palette.Violet), (250, 140, -8, Palette.Pink), (205, -40, 20, Palette.Sun), (60, 205, 10, Palette.Coral), (-40, 180, -12, Palette.Sky),
                  ]) Bottle(table.At(x, 0, -z, turn), colour);
         foreach (var (x, z, size, colour) in (ReadOnlySpan<(float, float, float, uint)>)[(-148, 20, 1.15f, 0xFFFF8FA0), (-178, -28, .95f, 0xFFF25C86), (-135, -52, 1f, 0xFFFFE3DC), (165, -75, 1.1f, 0xFFFF9FB4)]) Rose(table.At(x, 0, -z, size: size), new(colour));
         foreach (var side in (int[])[-1, 1]) table.Rod(1.6f, gold, [.. Enumerable.Range(0, 9).Select(i => MathF.SinCos((i - 4) * .30f) is var (sin, cos) ? new Vector3(side * (420 - cos * 290), 1, -sin * 290) : default)]);

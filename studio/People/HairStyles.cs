@@ -114,7 +114,7 @@ static class HairStyles
         for (var i = 0; i < count; i++)
         {
             var round = float.Lerp(-reach, reach, (float)i / (count - 1));
-            hair.Lock(14.5f, 5.5f, .14f, (round * .35f, 80, 11), (round * .72f, 62, 16 + i % 2 * 1.3f), (round * .95f, 42, 12 + i % 2 * 1.3f), (round, low - MathF.Abs(round) * .11f, 6.5f));
+            hair.Lock(14.5f, 5.5f, .14f, (round * .35f, 83, 7), (round * .72f, 62, 16 + i % 2 * 1.3f), (round * .95f, 42, 12 + i % 2 * 1.3f), (round, low - MathF.Abs(round) * .11f, 6.5f));
         }
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 /// She is ill, and one sees it: hot cheeks, drops on her forehead, brows that ask for help. Ice takes half of it, medicine the rest.
 public sealed class Fever : Component
 {
-    const float ByIce = 0.55f, MostSmileLost = 0.5f;
+    const float ByIce = 0.55f, MostSmile = 0.6f;
 
     // On her head: beside its middle, above its joint, before it.
     static readonly Vector3[] drops = [new(0.030f, 0.192f, 0.126f), new(-0.052f, 0.176f, 0.124f), new(-0.096f, 0.128f, 0.104f)];
@@ -40,15 +40,19 @@ public sealed class Fever : Component
     /// What her movement wants of her face, as far as she can.
     float Suffering(string shape, float weight) => shape switch
     {
-        "smile"       => weight * (1 - MostSmileLost * ill),
+        // Lips that are hardly open bare her teeth: they are shut, or she laughs.
+        "smile"       => weight * (1 - ill * (1 - MostSmile * Laughs(weight, 70))),
+        "open"        => weight * (1 - ill * (1 - Laughs(weight, 25))),
         "browUp"      => weight * (1 - 0.7f * ill),
         "browWorried" => Math.Max(weight, 95 * ill),
-        "wide"        => Math.Max(weight, 45 * ill),
+        "wide"        => Math.Max(weight, 80 * ill),
         // Half shut lids would flirt: they are open, or they are closed.
         "blink"       => Math.Clamp((weight - 45) / 10, 0, 1) * 100,
         "lookDown"    => weight * 0.3f,
         _             => weight,
     };
+
+    static float Laughs(float weight, float from) => Math.Clamp((weight - from) / 10, 0, 1);
 
     protected override void OnUpdate()
     {

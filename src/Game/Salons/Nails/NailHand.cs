@@ -4,6 +4,7 @@ namespace Game;
 public sealed class NailHand : Component
 {
     const string Path = "nail_hand_001";
+    const float Above = 0.0016f;
 
     readonly List<VimoDressItemModelSet> hidden = [];
     readonly List<SceneObject> mounts = [];
@@ -66,8 +67,8 @@ public sealed class NailHand : Component
         foreach (var set in hidden) set.IsActive = !set.ItemHolder.IsCoverLayerConflicted(VimoDressCoverLayer.Top_Gloves);
         foreach (var (nail, place) in nails)
         {
-            nail.LocalPosition = place;
-            // A little larger than they are, so that they are seen from here, too.
+            // A little larger than they are, so that they are seen from here, too; no finger tip may look through.
+            nail.LocalPosition = place + Vector3.Transform(new(0, Above, 0), nail.LocalRotation);
             nail.LocalScale = new(1.25f);
         }
         foreach (var mount in mounts)
