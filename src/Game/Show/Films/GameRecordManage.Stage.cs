@@ -89,7 +89,7 @@ public sealed partial class GameRecordManage
         }
         girl.Dress.SetDressItemsActiveByCategory("top", false);
         girl.Object.SetLayerOfAll(PerformersLayer);
-        if (film.ContestType == ContestType.Floor) FootSoundControl.Under(girl, contestData, onBeam: false, place);
+        if (film.ContestType is ContestType.Floor or ContestType.BalanceBeam) FootSoundControl.Under(girl, contestData, onBeam: film.ContestType == ContestType.BalanceBeam, place);
     }
 
     void TakeAway()

@@ -61,47 +61,47 @@ static class BarsMoves
         m_LockType = row.Lock,
     })];
 
-    /// Creaks, flights and chalk are counted in thirtieths of a second.
-    readonly record struct Piece(UnevenBarAnimType Type, string Clip, string Film, string Prop, float Seconds, float Cheer, int[] Creaks, int[] Flights, (int Frame, int Side)[] Chalk);
+    readonly record struct Piece(UnevenBarAnimType Type, string Clip, string Film, string Prop, float Seconds, float Cheer);
 
     static readonly Piece[] pieces =
     [
-        new(In,       "unevenbar_in",           "in",           "",             8.167f,    6, [],                                [],             []),
-        new(Start,    "unevenbar_start",        "start",        "start",        4.633f,    4, [63],                              [],             [(50, -1)]),
-        new(Lower01,  "unevenbar_lower01",      "lower01",      "lower01",      3.333f,    2, [25, 73],                          [],             []),
-        new(Lower02,  "unevenbar_lower02",      "lower02",      "lower02",           5,    3, [29, 108],                         [],             []),
-        new(Lower03,  "unevenbar_lower03",      "lower03",      "lower03",      4.333f,    3, [21, 37, 88],                      [],             []),
-        new(Higher01, "unevenbar_higher01",     "higher01",     "higher01",       3.5f,    2, [24, 76],                          [],             []),
-        new(Higher02, "unevenbar_higher02",     "higher02",     "higher02",      9.63f,    6, [29, 100],                         [],             [(208, 1)]),
-        new(Higher03, "unevenbar_higher03",     "higher03",     "higher03",       7.7f,    5, [29, 102, 144, 152, 177, 201],     [],             [(139, 1)]),
-        new(Change01, "unevenbar_change01_h_l", "change01_h_l", "change01_h_l", 6.833f,    4, [32, 82, 113, 127, 153, 173],      [100],          [(75, 1), (111, -1)]),
-        new(Change02, "unevenbar_change02_l_h", "change02_l_h", "change02_l_h", 6.233f,    4, [35, 76, 113, 145, 163],           [59],           [(72, 1)]),
-        new(Change03, "unevenbar_change03_l_h", "change03_l_h", "change03_l_h", 9.133f,    6, [35, 72, 108, 157, 195, 226, 241], [60, 130, 182], [(65, 1), (140, -1), (190, 1)]),
-        new(Change04, "unevenbar_change04_h_h", "change04_h_h", "change04_h_h", 7.167f, 4.5f, [29, 54, 64, 97, 130, 163, 178],   [43, 114],      [(52, -1), (123, 1)]),
-        new(Turn01,   "unevenbar_turn01",       "",             "turn01",         0.5f, 0.3f, [],                                [],             []),
-        new(Turn02,   "unevenbar_turn02",       "",             "turn02",         0.5f, 0.3f, [],                                [],             []),
-        new(Turn03,   "unevenbar_turn03",       "",             "turn03",         0.5f, 0.3f, [],                                [],             []),
-        new(Turn04,   "unevenbar_turn04",       "",             "turn04",         0.5f, 0.3f, [],                                [],             []),
-        new(End,      "unevenbar_end",          "end",          "end",          5.433f,    4, [25, 99, 115, 130, 152, 164],      [],             []),
-        new(Over01,   "unevenbar_end_fall01",   "fall01",       "end_fall01",   3.733f,    2, [],                                [],             []),
-        new(Over02,   "unevenbar_end_fall02",   "fall02",       "end_fall02",   3.067f,    2, [],                                [],             []),
+        new(In,       "unevenbar_in",           "in",           "",              8.167f,    6),
+        new(Start,    "unevenbar_start",        "start",        "start",         4.633f,    4),
+        new(Lower01,  "unevenbar_lower01",      "lower01",      "lower01",       3.333f,    2),
+        new(Lower02,  "unevenbar_lower02",      "lower02",      "lower02",           5,    3),
+        new(Lower03,  "unevenbar_lower03",      "lower03",      "lower03",       4.333f,    3),
+        new(Higher01, "unevenbar_higher01",     "higher01",     "higher01",       3.5f,    2),
+        new(Higher02, "unevenbar_higher02",     "higher02",     "higher02",      9.63f,    6),
+        new(Higher03, "unevenbar_higher03",     "higher03",     "higher03",       7.7f,    5),
+        new(Change01, "unevenbar_change01_h_l", "change01_h_l", "change01_h_l",  6.833f,    4),
+        new(Change02, "unevenbar_change02_l_h", "change02_l_h", "change02_l_h",  6.233f,    4),
+        new(Change03, "unevenbar_change03_l_h", "change03_l_h", "change03_l_h",  9.133f,    6),
+        new(Change04, "unevenbar_change04_h_h", "change04_h_h", "change04_h_h",  7.167f, 4.5f),
+        new(Turn01,   "unevenbar_turn01",       "",             "turn01",         0.5f, 0.3f),
+        new(Turn02,   "unevenbar_turn02",       "",             "turn02",         0.5f, 0.3f),
+        new(Turn03,   "unevenbar_turn03",       "",             "turn03",         0.5f, 0.3f),
+        new(Turn04,   "unevenbar_turn04",       "",             "turn04",         0.5f, 0.3f),
+        new(End,      "unevenbar_end",          "end",          "end",           5.433f,    4),
+        new(Over01,   "unevenbar_end_fall01",   "fall01",       "end_fall01",    3.733f,    2),
+        new(Over02,   "unevenbar_end_fall02",   "fall02",       "end_fall02",    3.067f,    2),
     ];
 
-    /// The chalk is in the air a little before the hand lets go.
-    const int ChalkAhead = 4;
+    /// The chalk is in the air a little before her hand closes.
+    const float ChalkAhead = 0.07f;
 
     static readonly Dictionary<UnevenBarAnimType, UnevenBarsVXAnimationData> clips = pieces.ToDictionary(piece => piece.Type, piece =>
     {
-        var frames = piece.Seconds * 30;
+        IEnumerable<float> Parts(string what) => Noises.Of(piece.Clip, what).Select(time => time / piece.Seconds);
+        IEnumerable<(float, int)> Chalk(string bar, int side) => Parts(bar).Select(part => (part - ChalkAhead / piece.Seconds, side));
         return new UnevenBarsVXAnimationData(piece.Clip)
         {
             AnimTime = piece.Seconds,
             CheerTime = piece.Cheer,
             AniCameraPath = piece.Film == "" ? "" : "CameraAnim/camera@unevenbar_" + piece.Film,
             PropAnimPath = piece.Prop,
-            PropSoundNormalizeds = [.. piece.Creaks.Select(frame => frame / frames)],
-            ChangeSoundNormalizeds = [.. piece.Flights.Select(frame => frame / frames)],
-            PlayPowderEffectNormalizeds = [.. piece.Chalk.Select(chalk => ((chalk.Frame - ChalkAhead) / frames, chalk.Side))],
+            PropSoundNormalizeds = [.. Parts(Noises.Creak)],
+            ChangeSoundNormalizeds = [.. Parts(Noises.Leap), .. Parts(Noises.Salto)],
+            PlayPowderEffectNormalizeds = [.. Chalk(Noises.HighBar, 1), .. Chalk(Noises.LowBar, -1)],
         };
     });
 

@@ -19,6 +19,12 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
     protected override string Movements => "balance_beam_animator";
     protected override View View => View.Beam;
 
+    public override void Lanch(CoreParamEntity param)
+    {
+        base.Lanch(param);
+        StartRoutine(Noises.Follow(m_CurRole, m_ContestData, Object, what => !Noises.IsOfFeet(what)));
+    }
+
     public override IEnumerator PlayBefore()
     {
         Gymnast.CrossEnable = false;

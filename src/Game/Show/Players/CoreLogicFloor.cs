@@ -40,6 +40,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         m_StageParent = param.StageParent;
         m_PoseControl = VimoLoad.InstantiateOrCreate<DancePosControl>("prop/FloorPosFummy", BesideHer);
         mood = new(m_StageParent, m_ContestData);
+        StartRoutine(Noises.Follow(m_CurRole, m_ContestData, Object, what => !Noises.IsOfFeet(what)));
     }
 
     public void PlaceStage()

@@ -17,9 +17,6 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
     /// Of her jump down: what is heard, and when.
     static readonly (float Time, string[] Sounds)[] down = [(0.05f, ["final_jump_woosh"]), (0.33f, ["land"]), (0.7f, cheers)];
 
-    /// She claps her hands before she begins.
-    static readonly float[] claps = [111 / 245f, 138 / 245f, 199 / 245f];
-
     SceneObject PoseEffect = null!, m_UnevenHighEffect = null!, m_UnevenLowEffect = null!;
     ContestEffect? m_UnevenHandEffect;
     Routine? watcher;
@@ -37,6 +34,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         m_UnevenHandEffect = PoseEffect.Find("Uneven_Hand")!.Get<ContestEffect>();
         m_UnevenHighEffect = PoseEffect.Find("Uneven_High")!;
         m_UnevenLowEffect = PoseEffect.Find("Uneven_Lower")!;
+        StartRoutine(Noises.Follow(m_CurRole, m_ContestData, Object, what => what is not (Noises.Leap or Noises.Salto or Noises.Drop or Noises.Creak)));
     }
 
     public override IEnumerator PlayBefore()
@@ -119,16 +117,17 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
                     Scatter(side > 0 ? m_UnevenHighEffect : m_UnevenLowEffect);
                     return;
                 }
-        if (piece.AnimName == "unevenbar_in") ChalkHands(now);
+        if (piece.AnimName == "unevenbar_in") ChalkHands(piece, now);
     }
 
-    void ChalkHands(float now)
+    /// She claps her hands before she begins.
+    void ChalkHands(UnevenBarsVXAnimationData piece, float now)
     {
         if (m_UnevenHandEffect is not { } hands || hands == null) return;
         hands.Object.Active = true;
         if (hands.Follower == null) hands.Follower = m_CurRole.Object;
-        foreach (var time in claps)
-            if (Passes(time, now))
+        foreach (var time in Noises.Of(piece.AnimName, Noises.Clap))
+            if (Passes(time / piece.AnimTime, now))
             {
                 Scatter(hands.Object);
                 return;

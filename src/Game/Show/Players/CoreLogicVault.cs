@@ -27,6 +27,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         m_PlayDanceUIControl = param.PlayDanceUIControl;
         m_StageParent = param.StageParent;
         mood = new(m_StageParent, m_ContestData);
+        StartRoutine(Noises.Follow(m_CurRole, m_ContestData, Object, _ => true));
     }
 
     public void PlaceStage()

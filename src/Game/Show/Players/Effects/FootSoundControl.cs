@@ -24,6 +24,9 @@ public sealed class FootSoundControl : ContestEffect
     /// For each foot the level that it has reached since the last landing; -1 for one that has stayed down.
     readonly int[] reached = [-1, -1];
 
+    /// Knows when she steps. Who moves in another way is heard when a foot is down.
+    Noises.Listener? movement;
+
     [Template("DanceEffect/jumpSoundControl")]
     static SceneObject Build()
     {
@@ -50,22 +53,31 @@ public sealed class FootSoundControl : ContestEffect
     /// It stays as long as whoever has made it wants.
     protected override void OnStart() { }
 
+    public override void InitFlowerBone()
+    {
+        base.InitFlowerBone();
+        movement = Follower?.GetBelow<MotionPlayer>(inactive: true) is { } player ? new(player) : null;
+    }
+
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        for (var foot = 0; foot < reached.Length; foot++) Hear(foot, flowerObject[foot].Position.Y - m_GroundPosY);
+        var steps = movement?.Hear().Any(Noises.IsOfFeet);
+        if (steps == true) Sound();
+        for (var foot = 0; foot < reached.Length; foot++)
+        {
+            var height = flowerObject[foot].Position.Y - m_GroundPosY;
+            if (steps == null && reached[foot] >= 0 && height <= 0) Sound();
+            while (reached[foot] + 1 < levels.Length && height > levels[reached[foot] + 1].High - Margin) reached[foot]++;
+        }
     }
 
     /// The first foot that comes down is heard for both.
-    void Hear(int foot, float height)
+    void Sound()
     {
-        if (reached[foot] >= 0 && height <= 0)
-        {
-            var sound = levels[Math.Max(reached[0], reached[1])].Sound;
-            if (ContestData != null) ContestData.PlaySoundOnTarget(Object, sound);
-            else VimoAudio.PlayOnTarget(Object, sound);
-            Array.Fill(reached, -1);
-        }
-        while (reached[foot] + 1 < levels.Length && height > levels[reached[foot] + 1].High - Margin) reached[foot]++;
+        var sound = levels[Math.Max(Math.Max(reached[0], reached[1]), 0)].Sound;
+        if (ContestData != null) ContestData.PlaySoundOnTarget(Object, sound);
+        else VimoAudio.PlayOnTarget(Object, sound);
+        Array.Fill(reached, -1);
     }
 }

@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace Game;
+
+/// What one hears of her movements, and when: the studio has worked it out from what she does in them.
+static class Noises
+{
+    public const string Step = "step", Land = "land", Drop = "drop", Leap = "leap", Salto = "salto", Creak = "creak", Clap = "clap", LowBar = "low", HighBar = "high";
+
+    static readonly Dictionary<string, string> sounds = new()
+    {
+        [Step]    = "sound_effect/foot",
+        [Land]    = "sound_effect/contest_16_medium_jump",
+        [Drop]    = "sound_effect/contest_15_big_jump",
+        ["thud"]  = "sound_effect/fall",
+        ["hand"]  = "sound_effect/contest_17_small_jump",
+        ["table"] = "sound_effect/contest_16_medium_jump",
+        ["board"] = "sound_effect/springboard",
+        ["beam"]  = "sound_effect/beam",
+        [LowBar]  = "sound_effect/beam",
+        [HighBar] = "sound_effect/beam",
+        [Clap]    = "sound_effect/chalk",
+        [Leap]    = "sound_effect/whoosh_low",
+        [Salto]   = "sound_effect/whoosh_high",
+    };
+
+    static ILookup<string, (string What, float[] Seconds)>? all;
+
+    static Noises() => Stage.Emptied += () => all = null;
+
+    static ILookup<string, (string What, float[] Seconds)> All => all ??=
+        (Resources.Load<TextAsset>("Motion/noises")?.Text ?? "").Split('\n').Select(line => line.Split(',')).Where(cells => cells.Length == 3)
+            .ToLookup(cells => cells[0], cells => (cells[1], Array.ConvertAll(cells[2].Split(' '), seconds => float.Parse(seconds, CultureInfo.InvariantCulture))));
+
+    /// Seconds from the clip's beginning.
+    public static float[] Of(string clip, string what) => All[clip].FirstOrDefault(noise => noise.What == what).Seconds ?? [];
+
+    /// On floor and beam FootSoundControl sees to them.
+    public static bool IsOfFeet(string what) => what is Step or Land or Drop;
+
+    /// Makes heard what she does.
+    public static IEnumerator Follow(VimoRoleEntity her, ContestData contest, SceneObject place, Func<string, bool> heard)
+    {
+        var movement = new Listener(her.Animation.Player);
+        while (her is { Destroyed: false })
+        {
+            yield return Wait.EndOfFrame;
+            foreach (var what in movement.Hear())
+                if (heard(what) && sounds.TryGetValue(what, out var sound)) contest.PlaySoundOnTarget(place, sound);
+        }
+    }
+
+    /// Follows somebody's movements.
+    public sealed class Listener(MotionPlayer her)
+    {
+        Clip? clip;
+        float last;
+
+        /// What has happened since it was asked before.
+        public IEnumerable<string> Hear()
+        {
+            var current = her.Set?[her.State];
+            var now = her.Progress * (current?.Length ?? 0);
+            if (current != clip || now < last) (clip, last) = (current, 0);
+            var before = last;
+            last = now;
+            return clip == null ? [] : All[clip.Name].Where(noise => noise.Seconds.Any(time => time > before && time <= now)).Select(noise => noise.What);
+        }
+    }
+}
