@@ -13,11 +13,16 @@ public static class Adult
     const float eyes = 1.197f;
     static readonly Profile face = new([1.09f, 1.09f], [1.108f, 1.108f], [1.120f, 1.1265f], [1.152f, 1.158f], [1.173f, 1.181f], [eyes, 1.212f]);
 
+    // How much fuller a leg is at a height, and an arm that far out: without calves, elbows and wrists they would be a doll's.
+    static readonly Profile leg = new([.070f, 0], [.120f, -.05f], [.185f, .03f], [.265f, .16f], [.330f, .02f], [.378f, -.05f], [.430f, .02f], [.540f, .13f], [.610f, .08f], [.660f, 0]);
+    static readonly Profile arm = new([.120f, 0], [.175f, .12f], [.250f, -.02f], [.285f, -.06f], [.335f, .15f], [.400f, .02f], [.445f, -.08f], [.475f, 0]);
+
     /// Hair that hangs below the chin still belongs to the head.
     public static Vector3 Grown(Vector3 at, bool hair = false)
     {
         var side = MathF.Sign(at.X);
         at.X = MathF.Abs(at.X);
+        if (!hair) at = Limbs(at);
 
         // Broader shoulders and hips, a narrower waist.
         at.X += .008f * Soft(at.X, .035f, .095f) * Soft(at.Y, .88f, .95f) * (1 - Soft(at.Y, 1.075f, 1.10f));
@@ -44,6 +49,21 @@ public static class Adult
         var above = hair ? at.Y - to : MathF.Max(0, at.Y - to);
         var high = (hair ? from : MathF.Min(at.Y, from)) * Body + (to - from) * (share * Body + (Head - Body) * share * share / 2) + above * Head * 1.06f;
         return new(side * at.X * wide, high, at.Z * wide);
+    }
+
+    // What hangs far from them, as skirts do, stays where it is.
+    static Vector3 Limbs(Vector3 at)
+    {
+        if (at.Y < leg.Last)
+        {
+            var off = new Vector2(at.X - .050f, at.Z + .004f);
+            off *= leg[at.Y] * Soft(off.Length(), .090f, .050f);
+            return new(MathF.Max(0, at.X + off.X * .6f), at.Y, at.Z + off.Y);
+        }
+        if (at.X < arm.First) return at;
+        var round = new Vector2(at.Y - 1.018f, at.Z);
+        round *= arm[at.X] * Soft(round.Length(), .070f, .040f);
+        return at + new Vector3(0, round.X, round.Y);
     }
 
     static float Soft(float at, float from, float to)
@@ -88,12 +108,19 @@ public static class Adult
             BonePlaces = Array.ConvertAll(mesh.BonePlaces, place => Grown(place)),
             Indices = mesh.Indices,
             Parts = mesh.Parts,
-            Shapes = [.. mesh.Shapes.Select(shape => shape with { Offsets = [.. shape.Offsets.Select((offset, i) => mesh.Positions[shape.Vertices[i]] is var at ? (Grown(at + offset) - Grown(at)) * Laughs(shape.Name) : default)] })],
+            Shapes = [.. mesh.Shapes.Select(shape => shape with { Offsets = [.. shape.Offsets.Select((offset, i) => mesh.Positions[shape.Vertices[i]] is var at ? (Grown(at + offset) - Grown(at)) * Changes(shape.Name) : default)] })],
         };
     }
 
-    // In a longer face a child's laugh would be a cry: it is wider, and less open.
-    static Vector3 Laughs(string shape) => shape switch { "smile" => new(1.9f, .85f, 1), "open" => new(1, .55f, 1), _ => Vector3.One };
+    // In a longer face a child's laugh would be a cry: it is wider, and less open. Its jaw is slim already, and its eyes are small.
+    static Vector3 Changes(string shape) => shape switch
+    {
+        "smile" => new(1.9f, .85f, 1),
+        "open" => new(1, .55f, 1),
+        "eye almond, not blink" => new(1, .35f, 1),
+        _ when shape.StartsWith("face ", StringComparison.Ordinal) => new(.55f),
+        _ => Vector3.One,
+    };
 
     // Two directions along the surface stay along it.
     static Vector3 Turned(Vector3 at, Vector3 normal, bool hair)

@@ -39,12 +39,12 @@ public sealed record FaceForm(string Name)
         new("mouth small")   { MouthWide = -.060f, UpperLip = .004f, LowerLip = .006f, MouthOpen = -.016f },
         new("mouth smile")   { MouthWide = .012f, MouthCorners = .018f },
 
-        new("face square")   { JawWide = 8, CheekWide = -2, ChinWide = 12, ChinDown = 2 },
-        new("face heart")    { JawWide = -13, CheekWide = 7, ChinWide = -6, ChinDown = 4, ChinForward = 1.5f },
-        new("face long")     { JawWide = -3, CheekWide = -7, ChinWide = 4, ChinDown = 12, ChinForward = 1 },
-        new("face chubby")   { JawWide = 5, CheekWide = 6, ChinWide = 4, ChinDown = -1 },
-        new("face round")    { JawWide = 5.5f, CheekWide = 2.5f, ChinWide = 6, ChinDown = -7 },
-        new("face oval")     { JawWide = -2.5f, ChinDown = 2.5f, ChinWide = -1 },
+        new("face square")   { JawWide = 3, CheekWide = -3, ChinWide = 9, ChinDown = 2 },
+        new("face heart")    { JawWide = -12, CheekWide = 6, ChinWide = -6, ChinDown = 4, ChinForward = 1.5f },
+        new("face long")     { JawWide = -7, CheekWide = -7, ChinWide = 1, ChinDown = 12, ChinForward = 1 },
+        new("face chubby")   { JawWide = -1, CheekWide = 5, ChinWide = -1, ChinDown = 1 },
+        new("face round")    { JawWide = 1, CheekWide = 2.5f, ChinWide = 3, ChinDown = -6 },
+        new("face oval")     { JawWide = -7, ChinDown = 3.5f, ChinWide = -3 },
 
         new("nose round")    { NoseSize = .34f, NoseForward = 1 },
         new("nose pert")     { NoseUp = 6.5f, NoseForward = 2, NoseWide = -.6f },

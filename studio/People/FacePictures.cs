@@ -16,6 +16,7 @@ static class FacePictures
     {
         to.Png("People/head", Paint(1024, 1024, at => Skin(at, grown: false)));
         to.Png("People/head_adult", Paint(1024, 1024, at => Skin(at, grown: true)));
+        to.Png("People/head_plain", Paint(1024, 1024, at => Skin(at, grown: true, painted: false)));
         to.Png("People/suit", Paint(16, 256, Suit));
         for (var i = 0; i < Face.Irises.Length; i++)
         {
@@ -53,7 +54,7 @@ static class FacePictures
 
     static readonly Color blush = Color.Hex("#FFB3A6"), lip = Color.Hex("#F0949C"), upperLip = Color.Hex("#E4808A"), lipLight = Color.Hex("#FFCFD0"), mouthLine = Color.Hex("#8E3E48"), fold = Color.Hex("#D8968A");
 
-    static Color Skin(Vector2 at, bool grown)
+    static Color Skin(Vector2 at, bool grown, bool painted = true)
     {
         if (Vector2.Distance(at, HeadNet.Gums) < .03f) return Color.Hex("#8E3A44");
         if (Vector2.Distance(at, HeadNet.Teeth) < .03f) return Color.White;
@@ -92,7 +93,7 @@ static class FacePictures
             var above = Soft(MathF.Sin(angle), .12f, .55f);
             // Thinner towards the nose, or she looks tired.
             Lay(fold, .46f * above * Soft(MathF.Cos(angle), -.75f, .15f) * MathF.Exp(-MathF.Pow((off - .043f) / .0110f, 2)));
-            Lay(Color.Hex(grown ? "#D9A7B0" : "#F6C3B8"), (grown ? .9f : .55f) * above * Soft(off, .048f, .0f));
+            Lay(Color.Hex(grown && painted ? "#D9A7B0" : "#F6C3B8"), (grown && painted ? .9f : .55f) * above * Soft(off, .048f, .0f));
             Lay(Color.Hex("#C98A80"), .55f * MathF.Exp(-MathF.Pow(off / .009f, 2)) * (1 - above));
         }
 
@@ -100,8 +101,8 @@ static class FacePictures
         if (lips > 0)
         {
             var off = face.Y - FaceForm.MouthLine(face.X);
-            var own = grown ? Color.Hex("#DC7A80") : Color.Lerp(lip, upperLip, Soft(off, -.001f, .003f));
-            color = Color.Lerp(color, Color.Lerp(own, lipLight, off < 0 ? .8f * Spot(face, .020f, -.470f, .040f, .009f) : 0), Soft(lips, .0f, .35f) * Soft(MathF.Abs(face.X), FaceForm.MouthHalf * 1.02f, FaceForm.MouthHalf * .70f));
+            var own = !painted ? Color.Hex("#E2AA9C") : grown ? Color.Hex("#DC7A80") : Color.Lerp(lip, upperLip, Soft(off, -.001f, .003f));
+            color = Color.Lerp(color, Color.Lerp(own, lipLight, off < 0 && painted ? .8f * Spot(face, .020f, -.470f, .040f, .009f) : 0), Soft(lips, .0f, .35f) * Soft(MathF.Abs(face.X), FaceForm.MouthHalf * 1.02f, FaceForm.MouthHalf * .70f));
         }
         var line = MathF.Exp(-MathF.Pow((face.Y - FaceForm.MouthLine(face.X)) / float.Lerp(.0058f, .0036f, MathF.Abs(face.X) / FaceForm.MouthHalf), 2)) * Soft(MathF.Abs(face.X), FaceForm.MouthHalf * 1.06f, FaceForm.MouthHalf * .93f);
         return Color.Lerp(color, mouthLine, line * .9f);

@@ -51,6 +51,9 @@ sealed class Hair
     /// Higher at a parting, so that no straight edge lies on the forehead.
     public static readonly Profile PartedLine = new([[0, 57], [8, 55], [20, 50], .. line[2..]]);
 
+    /// Without its dip before the ears, which hair combed to the side would cross.
+    public static readonly Profile SideLine = new([.. line[..5], [66, 13], [80, 9], .. line[9..]]);
+
     static float Soft(float at, float from, float to)
     {
         var t = Math.Clamp((at - from) / (to - from), 0, 1);
@@ -152,8 +155,9 @@ sealed class Hair
         return grip;
     }
 
-    /// A flat strand through points in space; blunt ones keep their width almost to the tip.
-    public Hair Strand(Vector3[] points, float wide, float thick, Func<Vector3, float, float[]>? grip = null, float blunt = .30f, float root = .6f, int rings = 20, int sides = 9, Vector3? up = null, int part = Locks, float? lane = null)
+    /// A flat strand through points in space; blunt ones keep their width almost to the tip. Those that lean lie on each other like
+    /// tiles on a roof.
+    public Hair Strand(Vector3[] points, float wide, float thick, Func<Vector3, float, float[]>? grip = null, float blunt = .30f, float root = .6f, int rings = 20, int sides = 9, Vector3? up = null, int part = Locks, float? lane = null, float lean = 0)
     {
         // Short tips are broad.
         var power = blunt < .2f ? 3 : 2;
@@ -165,7 +169,7 @@ sealed class Hair
         };
         var crowded = blunt is > .06f and < .8f ? 1.5f : 1;
         var path = Tube.Path(points);
-        var tube = Tube.Along(path, size, at => up ?? Vector3.Normalize(at - HeadShape.Middle + new Vector3(0, 0, 1e-4f)), sides, rings, part, crowded);
+        var tube = Tube.Along(path, size, at => up ?? Away(at), sides, rings, part, crowded);
         var half = MathF.Min(wide / 383, .14f);
         var place = Within(lane ?? Lane(points.Aggregate((sum, point) => sum + point) / points.Length - HeadShape.Middle), half);
         for (var i = 0; i < tube.Uv.Count; i++) tube.Uv[i] = new(place + (2 * tube.Uv[i].X - 1) * half, .01f + .47f * tube.Uv[i].Y);
@@ -174,6 +178,12 @@ sealed class Hair
         Net.With(tube);
         Comb(i => path(At(i) - .01f) - path(At(i) + .01f));
         return this;
+
+        Vector3 Away(Vector3 at)
+        {
+            var away = Vector3.Normalize(at - HeadShape.Middle + new Vector3(0, 0, 1e-4f));
+            return lean == 0 ? away : away + Vector3.Normalize(Vector3.Cross(Vector3.UnitY, away)) * lean;
+        }
     }
 
     /// The same on the head: round, up, millimetres above the skin.
@@ -187,9 +197,13 @@ sealed class Hair
         return this;
     }
 
+    /// So many triangles more: what is wound needs them, or it gets corners.
+    public int Wound { get; set; }
+
     /// A strand wound round itself to its tip, as it lies on the hair below it.
     public Hair Ringlet(Vector3 middle, Vector3 up, float radius, float turned)
     {
+        Wound += 130;
         up = Vector3.Normalize(up);
         var across = Vector3.Normalize(Vector3.Cross(MathF.Abs(up.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, up));
         var ahead = Vector3.Cross(up, across);
@@ -198,7 +212,7 @@ sealed class Hair
             var t = i / 11f;
             var (sin, cos) = MathF.SinCos(turned + t * 1.8f * MathF.Tau);
             return middle + (across * cos + ahead * sin) * (radius * .68f * (1 - t * .95f)) + up * (radius * .34f * MathF.Sin(t * 2.2f));
-        })], radius * 340, radius * 360, blunt: .30f, root: .8f, rings: 13, sides: 6, up: up);
+        })], radius * 340, radius * 360, blunt: .30f, root: .8f, rings: 17, sides: 7, up: up);
     }
 
     /// A ball with wound strands.

@@ -42,7 +42,7 @@ static class HairRoom
         var soft = new HashSet<int>(Enumerable.Range(0, net.Faces.Count).Where(f => net.Parts[f] == Hair.Ribbon).SelectMany(f => net.Faces[f]));
         var ribbons = soft.Count > 0;
         var count = net.Faces.Sum(face => face.Length - 2);
-        int Level(int most, float share) => Math.Min(most, (int)(count * share));
+        int Level(int most, float share) => Math.Min((int)(most + hair.Wound * share), (int)(count * share));
         return new Baker("Hair", net)
         {
             Materials = ribbons ? [(Hair.Locks, "hair"), (Hair.Ribbon, "ribbon")] : [(Hair.Locks, "hair")],

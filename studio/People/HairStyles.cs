@@ -83,10 +83,10 @@ static class HairStyles
             foreach (var side in (int[])[-1, 1])
             {
                 var round = float.Lerp(from, to, (float)i / (count - 1));
-                Vector3 top = Hair.On(side * round * .9f, 80, off - 7), ear = Hair.On(side * round, 14, off + .5f + i % 2 * 2), jaw = Hair.On(side * round, -8, off + .5f + i % 2 * 2);
+                Vector3 top = Hair.On(side * round * .9f, 80, off - 7), ear = Hair.On(side * round, 14, off + 1.5f), jaw = Hair.On(side * round, -8, off + 1.5f);
                 var low = bottom + dice.Between(-uneven, uneven);
                 Vector3[] fall = bottom > 1.05f ? Bent(jaw, low) : OverShoulder(side, jaw, round, from, to, low);
-                hair.Strand([top, Hair.On(side * round * .96f, 57, off - 2.5f), Hair.On(side * round * .98f, 36, off + i % 2 * 2), ear, jaw, .. fall], wide, thick, grip, blunt: blunt, root: .12f, rings: 22);
+                hair.Strand([top, Hair.On(side * round * .96f, 57, off - 2.5f), Hair.On(side * round * .98f, 36, off + 1), ear, jaw, .. fall], wide, thick, grip, blunt: blunt, root: .12f, rings: 22, lean: side * -.3f);
             }
 
         // Short hair turns in below the jaw.
@@ -193,7 +193,8 @@ static class HairStyles
                 var size = wide * (1 - .35f * t);
                 points[i] = line(t) + across * (MathF.Sin(phase) * size) + Vector3.Cross(along, across) * (MathF.Sin(phase * 2) * size * .52f);
             }
-            hair.Strand(points, wide * 930, wide * 800, grip, blunt: .04f, root: .8f, rings: points.Length + 6, up: up);
+            hair.Strand(points, wide * 930, wide * 800, grip, blunt: .04f, root: .8f, rings: points.Length * 3 / 2, up: up);
+            hair.Wound += 900;
         }
     }
 
@@ -212,7 +213,7 @@ static class HairStyles
 
     static Hair SidePlait()
     {
-        var hair = new Hair().Cap(-168, 8, 12, combs: 40).Parted(-14);
+        var hair = new Hair().Cap(-168, 8, 12, combs: 40, line: Hair.SideLine).Parted(-14);
         Vector3 root = Hair.On(-168, 4, 8), end = new(-.078f, .920f, .062f);
         Plait(hair, Shapes.Tube.Path(root, new(-.062f, 1.128f, -.104f), new(-.112f, 1.070f, -.010f), new(-.098f, 1.005f, .052f), end), .0165f, 4.5f, Vector3.Normalize(new(-.5f, 0, 1)), Hair.Shoulders);
         hair.Band(end, Vector3.UnitY, .0135f, .0055f, grip: Hair.Shoulders);
@@ -303,21 +304,26 @@ static class HairStyles
             hair.Ringlet(middle, Vector3.Normalize(middle - HeadShape.Middle) + lean * .35f, dice.Between(least, most), dice.Between(0, 6.28f));
         }
 
-        // A row of small ones hides where the cap ends.
-        for (var i = 0; i < 19; i++)
+        // Small ones hide where the cap ends, and those behind them its forehead.
+        for (var i = 0; i < 25; i++)
         {
-            var round = (i - 9) * 11.5f;
-            Curl(round, Hair.Line[MathF.Abs(round)] + 2, 10, .0200f, .0225f);
+            var round = (i - 12) * 8.8f;
+            Curl(round, Hair.Line[MathF.Abs(round)] + 2, 10, .0195f, .0225f);
+        }
+        for (var i = 0; i < 11; i++)
+        {
+            var round = (i - 5) * 13.5f;
+            Curl(round, Hair.Line[MathF.Abs(round)] + 13, 14, .0235f, .0265f);
         }
         // The others lie evenly over the head, as seeds on a sunflower; the face stays free.
-        const int count = 124;
+        const int count = 158;
         for (var i = 0; i < count; i++)
         {
             var up = MathF.Asin(1 - 1.70f * (i + .5f) / count) * 180 / MathF.PI;
             var round = i * 137.508f % 360 - 180;
             var free = MathF.Abs(round);
             if (up < (free < 66 ? 56 - free * .20f : free < 108 ? 17 : free < 128 ? -18 : -38)) continue;
-            Curl(round + dice.Between(-3, 3), up, dice.Between(17, 23), .0290f, .0345f);
+            Curl(round + dice.Between(-3, 3), up, dice.Between(16, 22), .0265f, .0315f);
         }
         Vector3 bow = Hair.On(-40, 56, 44);
         return hair.Bow(bow, bow - HeadShape.Middle, Vector3.UnitY, .040f);

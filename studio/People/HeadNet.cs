@@ -112,13 +112,13 @@ public sealed class HeadNet
     void TeethAndTongue()
     {
         const float half = .108f, tongue = .088f;
-        Band(12, half, (x, up) =>
+        Band(24, half, (x, up) =>
         {
             // The row ends before the corners: its lower edge rises to meet the upper one.
             float low = FaceForm.MouthLine(0) - .036f + .036f * MathF.Pow(x / half, 4), high = FaceForm.MouthLine(x) + .014f;
             return new(new(x, float.Lerp(low, high, up)), Depth: .0032f + .25f * x * x + (up == 0 ? .0008f : 0), Colour: Teeth);
         });
-        Band(14, tongue, (x, up) => new(new(x * (1 - .25f * up * up), FaceForm.MouthLine(0) - .045f + up * .064f * (1 - MathF.Pow(x / tongue, 4))), Depth: .0085f + .0055f * up * up + .5f * x * x, Lower: true, Colour: Tongue));
+        Band(20, tongue, (x, up) => new(new(x * (1 - .25f * up * up), FaceForm.MouthLine(0) - .045f + up * .064f * (1 - MathF.Pow(x / tongue, 4))), Depth: .0085f + .0055f * up * up + .5f * x * x, Lower: true, Colour: Tongue));
     }
 
     void Band(int along, float half, Func<float, float, Point> point)

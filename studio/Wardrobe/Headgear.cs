@@ -200,10 +200,10 @@ static class Headgear
         return net.With(Tube.Along(path, at => new Vector2(.0275f * (1 - .74f * at)), _ => Vector3.UnitY, 12, 64).Closed()).On("Head");
     }
 
-    /// A band with a brim against the sun, open on top so that every haircut fits.
+    /// A band with a brim against the sun, open on top so that every haircut fits, and high enough for her brows: without them she scowls.
     public static (Net, SurfaceData)[] Visor(string color, string brim)
     {
-        var path = Round(33, 2, 23);
+        var path = Round(42, 2, 23);
         var net = new Net();
         const int across = 24, deep = 6;
         var sides = new int[2][,];
@@ -218,7 +218,7 @@ static class Headgear
                     var far = .062f * MathF.Sqrt(MathF.Max(0, 1 - turn * turn)) * k / deep;
                     var way = Vector3.Normalize(FromHead(foot) with { Y = 0 } + Vector3.UnitZ * .8f);
                     net.Uv.Add(default);
-                    sides[side][i, k] = net.Add(foot + way * far - Vector3.UnitY * (.004f + far * .32f + turn * turn * far * .2f + side * .0028f));
+                    sides[side][i, k] = net.Add(foot + way * far - Vector3.UnitY * (.004f + far * .06f + turn * turn * far * .2f + side * .0028f));
                 }
             net.Faced(sides[side], 0);
             if (side == 1) for (var f = net.Faces.Count / 2; f < net.Faces.Count; f++) Array.Reverse(net.Faces[f]);

@@ -25,6 +25,7 @@ public static class Judges
         {
             case Judge.Strict:
                 NaturalHair.Black(judge);
+                Unpainted(judge);
                 Face(judge, ("browStern", 75));
                 Build(judge, 0.95f, 1.04f);
                 break;
@@ -36,6 +37,7 @@ public static class Judges
             case Judge.Cheeky:
                 NaturalHair.Brown(judge);
                 Face(judge, ("browOne", 100), ("mouthOne", 100));
+                Unpainted(judge);
                 // He has never used mascara.
                 if (judge.Body.GetRenderer(VimoRoleRendererID.Eyelash) is { } lashes) lashes.Object.Active = false;
                 break;
@@ -72,6 +74,12 @@ public static class Judges
     {
         foreach (var (shape, weight) in always)
             foreach (var part in (VimoRoleRendererID[])[VimoRoleRendererID.Head, VimoRoleRendererID.EyeBrow]) judge.Body.GetRenderer(part)?.SetShape(shape, weight);
+    }
+
+    /// No lipstick and no colour on her lids.
+    static void Unpainted(VimoRoleEntity judge)
+    {
+        if (judge.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.MainTexture = ResourceManager.Load<Picture>("People/head_plain");
     }
 
     /// Round or long; the head stays as it is.
