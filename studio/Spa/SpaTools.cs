@@ -48,6 +48,7 @@ static class SpaTools
         to.Png("Spa/star", Picture.Centred(70, canvas => canvas.Sticker(() => Star(canvas, 0, 0, 22), 3)));
         to.Png("Spa/gel", Picture.Centred(56, canvas => Gel(canvas)));
         to.Png("Spa/drop", Picture.Draw(80, 80, Drop));
+        to.Png("Spa/cloud", Picture.Draw(80, 64, Cloud));
         to.Png("Spa/flannel", Picture.Centred(250, canvas => canvas.Sticker(() => Flannel(canvas))));
         to.Png("Spa/tray", Picture.Centred(400, 190, canvas => Tray(canvas, 340, 112)));
         to.Png("Spa/saucer", Picture.Centred(260, 140, canvas => Tray(canvas, 200, 74)));
@@ -274,6 +275,17 @@ static class SpaTools
         canvas.Fill(drop, SKColors.White.Fade(.04f), SKColors.White.Fade(.40f), new SKColor(0xFFD3EFFF).Fade(.72f));
         canvas.Inside(drop, () => canvas.Rim(Shape.Circle(0, 28, 8), 0, -2, new SKColor(0xFF5FA9DC).Fade(.55f), 1.5f));
         canvas.Fill(Shape.Oval(-2.4f, 24, 1.6f, 3.4f), SKColors.White);
+    }
+
+    /// Lilac below: white alone would be a glare on light skin.
+    static void Cloud(SKCanvas canvas)
+    {
+        var cloud = Shape.Circle(26, 38, 15).Join(Shape.Circle(42, 27, 18)).Join(Shape.Circle(57, 39, 13)).Join(Shape.Oval(41, 44, 26, 10));
+        canvas.Fill(cloud, new SKColor(0xFFB9A4E4).Fade(.55f), 3);
+        canvas.Inside(cloud, () =>
+        {
+            foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(25, 33, 14), (56, 35, 12), (41, 23, 18)]) canvas.Fill(Shape.Circle(x, y, radius), SKColors.White.Fade(.85f), 4);
+        });
     }
 
     static void Flannel(SKCanvas canvas)

@@ -50,7 +50,7 @@ static class Reliefs
     }
 
     /// Small loops close together, each where it likes.
-    public static float Looped(in Spot spot) => .0010f * Soft(loops(spot), -.0008f, .0016f) - .0005f;
+    public static float Looped(in Spot spot) => .0004f * Soft(loops(spot), -.0008f, .0016f) - .0002f;
 
     static readonly Form loops = Prints.Strewn(.0052f, .0030f, Prints.Round, .9f);
 

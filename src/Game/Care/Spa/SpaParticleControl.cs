@@ -16,9 +16,10 @@ public sealed class SpaParticleControl : Component
         eye.Add(control);
         control.m_Steam = Add("puff", 13, (1.4f, 2.1f), (0.016f, 0.026f), (0.09f, 0.16f), 26, steam =>
         {
-            steam.SizeOverLife = [1, 1.9f, 2.6f, 3];
-            steam.ColorOverLife = [Color.Clear, Color.White.WithAlpha(0.85f), Color.White.WithAlpha(0.5f), Color.Clear];
-            steam.Colors = [Color.White, Color.Hex("#F0E8FF"), Color.Hex("#FFF3F8")];
+            steam.Texture = Resources.Load<Picture>("Spa/cloud");
+            steam.Turn = (-14, 14);
+            steam.SizeOverLife = [0.5f, 1, 1.3f, 1.5f];
+            steam.ColorOverLife = [Color.Clear, Color.White, Color.White.WithAlpha(0.8f), Color.Clear];
             steam.Area = new(0.012f, 0.006f, 0);
         });
         control.m_Perfume = Add("petal", 26, (0.9f, 1.5f), (0.007f, 0.012f), (0.16f, 0.34f), 58, scent =>
