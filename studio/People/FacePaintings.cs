@@ -77,7 +77,7 @@ static class FacePaintings
 
     public static readonly Action<SKCanvas>[] Cheeks =
     [
-        canvas => Soft(canvas, CheekX, CheekY, 13, 10, "#FF5478", .82f),
+        canvas => Soft(canvas, CheekX, CheekY, 16, 13, "#FF5478", .84f),
         canvas =>
         {
             Soft(canvas, CheekX, CheekY, 12, 9, "#FF8FB4", .45f);

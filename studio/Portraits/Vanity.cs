@@ -37,11 +37,13 @@ static class Vanity
             powder.Ball(0, 38, 0, 7, pink);
         });
 
-        // White, with a bright edge towards us.
-        using var top = Picture.Draw(4, 64, canvas =>
+        // White, with a golden edge towards us and a rose front below.
+        using var top = Picture.Draw(4, 400, canvas =>
         {
-            canvas.Fill(Shape.Box(0, 0, 4, 64), new(0xFFFDEEF3), new(0xFFFFF9FB), new(0xFFF6DCE6));
-            canvas.Fill(Shape.Box(0, 0, 4, 2), SKColors.White);
+            canvas.Fill(Shape.Box(0, 0, 4, 400), new SKColor(0xFFF7A9C4), new SKColor(0xFFF08CAE));
+            canvas.Fill(Shape.Box(0, 48, 4, 14), new SKColor(0xFFC85C86).Fade(0.45f), 4);
+            canvas.Fill(Shape.Box(0, 0, 4, 46), SKColors.White, new SKColor(0xFFFFF4F8), new SKColor(0xFFFCE4EC));
+            canvas.Fill(Shape.Box(0, 44, 4, 6), new SKColor(0xFFFFD77A), new SKColor(0xFFF0B040));
         });
         to.Png("Backdrop/vanity_top", top);
 

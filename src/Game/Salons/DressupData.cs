@@ -6,7 +6,7 @@ public static class DressupData
     public const string SceneName = ClothesRail.SceneName;
 
     /// From head to toe; then her upper half, and her legs.
-    public static readonly Portrait Whole = new(0.72f, 1.95f), Nearest = new(1.16f, 0.8f), Above = new(1.05f, 1.1f), Legs = new(0.36f, 0.95f);
+    public static readonly Portrait Whole = new(0.73f, 1.80f), Nearest = new(1.16f, 0.8f), Above = new(1.05f, 1.1f), Legs = new(0.36f, 0.95f);
 
     static readonly VXAnimationData
         trunk = new("du_top", "voice/player@du_top"),

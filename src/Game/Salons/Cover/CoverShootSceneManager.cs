@@ -37,7 +37,7 @@ public sealed class CoverShootSceneManager : GirlScene
         var girl = new SceneObject("GirlPlace");
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>().With<CoverShootCameraControl>(control =>
         {
-            control.m_CameraPos = [new(0.12f, 1.16f, 6), new(-0.3f, 1.12f, 5.3f), new(0.24f, 1.2f, 4.6f)];
+            control.m_CameraPos = [new(0.12f, 1.16f, 6), new(-0.3f, 1.12f, 5.3f), new(0.24f, 1.2f, 5)];
             control.m_CameraAngel = [new(0, 181, 0), new(0, 177, 0), new(0, 183, 0)];
         });
         var curtain = new SceneObject("Curtain").With<SpaceSprite>(sprite =>
