@@ -18,8 +18,8 @@ public static class Noises
     /// A bar creaks where it gives way most, but not without end: metres and seconds.
     const float Creaks = .005f, CreaksFor = .3f;
 
-    /// Metres a second at which she sits down with a thud.
-    const float Thuds = .8f;
+    /// Metres a second at which she sits down with a thud, and metres by which she gives way then.
+    const float Thuds = .8f, Seated = .02f;
 
     /// Between her wrists when her palms meet, and when they come from far enough.
     const float Together = .14f, Apart = .2f;
@@ -66,8 +66,13 @@ public static class Noises
     {
         var keys = mover.Plan.Keys;
         for (var k = 1; k < keys.Count; k++)
-            if (keys[k].Carried.Contains('b') && !keys[k - 1].Carried.Contains('b') && keys[k].Time < mover.Plan.Length && Falling(mover, (int)(keys[k].Time * Mover.Rate)) > Thuds)
-                yield return ("thud", keys[k].Time);
+        {
+            if (!keys[k].Carried.Contains('b') || keys[k - 1].Carried.Contains('b') || keys[k].Time >= mover.Plan.Length) continue;
+            var frame = Math.Max((int)(keys[k].Time * Mover.Rate), 0);
+            var down = mover[frame].Hips.Y + Seated;
+            while (frame > 0 && mover[frame - 1].Hips.Y < down) frame--;
+            if (Falling(mover, frame) > Thuds) yield return ("thud", Seconds(frame));
+        }
     }
 
     static IEnumerable<(string, float)> Flights(Mover mover)

@@ -12,6 +12,9 @@ static class Tail
     /// How stiff the links are: less upside down, where her hair must know where down is.
     static readonly float[] upright = [170, 70, 40], hanging = [60, 14, 5];
 
+    /// From its middle to what it lies on.
+    const float Thick = .03f;
+
     /// Metres a second next to the head.
     const float Fastest = 1.9f, Whipping = 3.3f;
 
@@ -79,8 +82,7 @@ static class Tail
                 at[i] += speed[i] * time;
                 Push(ref at[i], middle, .135f);
                 Push(ref at[i], back, .1f);
-                var ground = under(at[i]) + .025f;
-                if (at[i].Y < ground) at[i].Y = ground;
+                at[i].Y = MathF.Max(at[i].Y, under(at[i]) + Thick);
 
                 // No link turns further than hair does, from its rest or from the one before.
                 var way = Vector3.Normalize(at[i] - from);
@@ -97,8 +99,21 @@ static class Tail
                 // Whatever pushed it, it never whips.
                 var moved = at[i] - old - carried * time;
                 if (moved.Length() > Whipping * time) at[i] = old + carried * time + moved * (Whipping * time / moved.Length());
+
+                // And it lies on the floor, not in it.
+                at[i] = Lying(from, at[i], rests[i].Length(), under(at[i]) + Thick);
                 from = at[i];
             }
+        }
+
+        static Vector3 Lying(Vector3 from, Vector3 to, float length, float ground)
+        {
+            var down = Math.Clamp((ground - from.Y) / length, -1, 1);
+            var way = Vector3.Normalize(to - from);
+            if (way.Y >= down) return to;
+            var flat = way with { Y = 0 };
+            flat = flat.LengthSquared() < 1e-6f ? Vector3.UnitX : Vector3.Normalize(flat);
+            return from + length * (flat * MathF.Sqrt(1 - down * down) + Vector3.UnitY * down);
         }
 
         static void Push(ref Vector3 point, Vector3 middle, float radius)

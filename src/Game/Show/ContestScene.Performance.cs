@@ -73,6 +73,7 @@ public abstract partial class ContestScene
         if (feet != null) feet.Object.Destroy();
         Girl.Animation.SetAnimatorController("contest_end_animator");
         Girl.Animation.Play(contestData.CommonLookA);
+        StartRoutine(Noises.Follow(Girl, contestData, Object, _ => true));
         Finish();
         steps.Happened(ContestEvent.ShowOver);
     }

@@ -52,6 +52,7 @@ public sealed class GymCharacterController : GameView
         gymAnimtion.SetAnimatorController("GymCharacterController");
         Moves = new(gymAnimtion.Player);
         Moves.Play(GymAnimator.Ready);
+        StartRoutine(Noises.Follow(role, sound => VimoAudio.PlaySound(sound), what => what is Noises.Land or Noises.Drop));
     }
 
     /// For other rooms she is as she always was.

@@ -8,14 +8,14 @@ public sealed class GymTumble : GameView
 {
     const float LooksAround = 1.5f;
 
-    //                            she sits after  and gets up after (seconds)
-    static readonly (string, float, float)[] falls =
+    /// After how many seconds she gets up.
+    static readonly (string, float)[] falls =
     [
-        ("gym_dumbbell_failed",   0.95f,          1.75f),
-        ("gym_rotate_failed",     1.50f,          3.10f),
-        ("gym_turn_after_failed", 1.80f,          2.90f),
-        ("gym_jump_failed",       1.45f,          3.20f),
-        ("gym_balance_failed",    0.33f,          1.25f),
+        ("gym_dumbbell_failed",   1.75f),
+        ("gym_rotate_failed",     3.10f),
+        ("gym_turn_after_failed", 2.90f),
+        ("gym_jump_failed",       3.20f),
+        ("gym_balance_failed",    1.25f),
     ];
 
     public GymCharacterController Her = null!;
@@ -32,8 +32,8 @@ public sealed class GymTumble : GameView
     {
         if (Her.role == null || Her.Moves.State == seen) return;
         seen = Her.Moves.State;
-        var (name, sits, rises) = Array.Find(falls, fall => fall.Item1 == seen);
-        if (name != null) StartRoutine(Fall(sits, rises));
+        var (name, rises) = Array.Find(falls, fall => fall.Item1 == seen);
+        if (name != null) StartRoutine(Fall(Noises.Of(name, Noises.Thud).FirstOrDefault(), rises));
     }
 
     IEnumerator Fall(float sits, float rises)

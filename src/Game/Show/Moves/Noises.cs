@@ -5,14 +5,14 @@ namespace Game;
 /// What one hears of her movements, and when: the studio has worked it out from what she does in them.
 static class Noises
 {
-    public const string Step = "step", Land = "land", Drop = "drop", Leap = "leap", Salto = "salto", Creak = "creak", Clap = "clap", LowBar = "low", HighBar = "high";
+    public const string Step = "step", Land = "land", Drop = "drop", Leap = "leap", Salto = "salto", Creak = "creak", Clap = "clap", Thud = "thud", LowBar = "low", HighBar = "high";
 
     static readonly Dictionary<string, string> sounds = new()
     {
         [Step]    = "sound_effect/foot",
         [Land]    = "sound_effect/contest_16_medium_jump",
         [Drop]    = "sound_effect/contest_15_big_jump",
-        ["thud"]  = "sound_effect/fall",
+        [Thud]    = "sound_effect/fall",
         ["hand"]  = "sound_effect/contest_17_small_jump",
         ["table"] = "sound_effect/contest_16_medium_jump",
         ["board"] = "sound_effect/springboard",
@@ -38,15 +38,18 @@ static class Noises
     /// On floor and beam FootSoundControl sees to them.
     public static bool IsOfFeet(string what) => what is Step or Land or Drop;
 
-    /// Makes heard what she does.
-    public static IEnumerator Follow(VimoRoleEntity her, ContestData contest, SceneObject place, Func<string, bool> heard)
+    /// Makes heard what she does in a contest.
+    public static IEnumerator Follow(VimoRoleEntity her, ContestData contest, SceneObject place, Func<string, bool> heard) =>
+        Follow(her, sound => contest.PlaySoundOnTarget(place, sound), heard);
+
+    public static IEnumerator Follow(VimoRoleEntity her, Action<string> play, Func<string, bool> heard)
     {
         var movement = new Listener(her.Animation.Player);
         while (her is { Destroyed: false })
         {
             yield return Wait.EndOfFrame;
             foreach (var what in movement.Hear())
-                if (heard(what) && sounds.TryGetValue(what, out var sound)) contest.PlaySoundOnTarget(place, sound);
+                if (heard(what) && sounds.TryGetValue(what, out var sound)) play(sound);
         }
     }
 
