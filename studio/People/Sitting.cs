@@ -34,9 +34,10 @@ public static class Sitting
             }
         }
 
-        /// Arms hanging, as clothes are shown best.
-        public static Pose Standing(Bone[] skeleton, float arms = 68) => new(skeleton, turns:
-            [("L UpperArm", Roll(arms)), ("R UpperArm", Roll(-arms)), ("L Forearm", Roll(8)), ("R Forearm", Roll(-8)), ("L Elbow", Roll(4)), ("R Elbow", Roll(-4))]);
+        /// Arms hanging, as clothes are shown best; the legs may stand apart.
+        public static Pose Standing(Bone[] skeleton, float arms = 68, float legs = 0) => new(skeleton, turns:
+            [("L UpperArm", Roll(arms)), ("R UpperArm", Roll(-arms)), ("L Forearm", Roll(8)), ("R Forearm", Roll(-8)), ("L Elbow", Roll(4)), ("R Elbow", Roll(-4)),
+             ("L Hip", Roll(-legs / 2)), ("R Hip", Roll(legs / 2)), ("L Thigh", Roll(-legs)), ("R Thigh", Roll(legs))]);
 
         static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
 

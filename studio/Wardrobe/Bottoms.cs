@@ -37,9 +37,9 @@ static class Bottoms
     /// A tight band with what hangs from it. Short tights belong to it, in one piece, so that nobody can take them off.
     static Garment Skirt(Print print, string band, params Flounce[] flounces) => Skirt(print, band, Fabric.Cotton, flounces);
 
-    static Garment Skirt(Print print, string band, Fabric fabric, params Flounce[] flounces) => new(All(Waist(Top), Hem(.578f)), Fit.Tight(.0036f), Plain(band).With(print, (in Spot spot) => spot.Swings ? 1 : -1))
+    static Garment Skirt(Print print, string band, Fabric fabric, params Flounce[] flounces) => new(All(Waist(Top), flounces[0].Net ? Legs() : Hem(.578f)), Fit.Tight(.0036f), Plain(band).With(print, (in Spot spot) => spot.Swings ? 1 : -1))
     {
-        Layer = 3, Piece = Flounce.Piece, Loose = true, Evening = 0, Hide = .012f, Fabric = fabric, Flounces = flounces, Raised = fabric == Fabric.Denim ? Jeans : (in Spot _) => 0,
+        Layer = 3, Piece = Flounce.Piece, Loose = true, Evening = 1, Hide = .012f, Fabric = fabric, Flounces = flounces, Raised = fabric == Fabric.Denim ? Jeans : (in Spot _) => 0,
     };
 
     // Two stars to kneel on, and the ends of a cord tied in a bow.
@@ -73,12 +73,12 @@ static class Bottoms
         new("skirts_001_001", Skirt(Plain("#E8435F").With("#B52245", Stripes(.030f, .012f).Or(Stripes(.030f, .012f, upright: true)), .55f).With("#FFF1DC", Stripes(.030f, .0020f).Or(Stripes(.030f, .0020f, upright: true)), .9f).With("#FFFFFF", Edge(.004f)), "#8E1736", new Flounce(.190f, .24f, Folds: Flounce.Pleats))) { Sport = true },
         new("skirts_002_001", Skirt(Fade("#FF9AC4", "#F0569B", .59f, .74f).With("#FFFFFF", Strewn(.022f, .0042f, Round, .2f)).With("#FFFFFF", Edge(.005f)), "#D43F84", new Flounce(.190f, .36f, Folds: Flounce.Soft))) { Sport = true },
         new("skirts_003_001", Skirt(Blue("#5C8FCB"), "#4E7FBA", Fabric.Denim, new Flounce(.184f, .20f))),
-        new("skirts_004_001", Skirt(Pleated("#B99BFF", "#F1E8FF").Sparkling(4, _ => .25f), "#A886F0", Fabric.Satin, Flounce.Tulle) with { Shine = .20f, Raised = Reliefs.Pleats }) { Sport = true },
+        new("skirts_004_001", Skirt(Pleated("#A684F5", "#DCCBFF").Sparkling(4, _ => .25f), "#A886F0", Fabric.Satin, Flounce.Tulle) with { Shine = .20f, Raised = Reliefs.Pleats }) { Sport = true, View = new(Tilt: 24) },
         new("skirts_005_001", Skirt(Rainbow(.56f, .75f).With("#FFFFFF", Edge(.004f)), "#F5407F", new Flounce(.198f, .40f, Folds: Flounce.Wide))),
         new("skirts_006_001", Skirt(Plain("#2B3A6B").With("#FFFFFF", Line(.018f, .004f).Or(Line(.028f, .004f))), "#2B3A6B", new Flounce(.192f, .26f, Folds: Flounce.Pleats))) { Sport = true },
         new("skirts_007_001", Skirt(Plain("#F7F4EA").With("#3E9C6B", Strewn(.034f, .0120f, Drop, .7f, seed: 7)).With("#F5583D", Strewn(.051f, .0080f, Round, .7f, seed: 17)).With("#3E9C6B", Edge(.005f)), "#3E9C6B", new Flounce(.200f, .28f, Folds: Flounce.Wide))),
         // Won at the beach.
-        new("skirts_011_001", Skirt(Fade("#1CA7C9", "#C8FFF0", .58f, .76f).With("#FFFFFF", Strewn(.036f, .0100f, Flower, .6f, seed: 11)).With("#FFD45E", Strewn(.036f, .0032f, Round, .6f, seed: 11)).Sparkling(11, _ => .2f), "#FFD45E", new Flounce(.195f, .36f, Folds: Flounce.Wide), new Flounce(.095f, .52f, .745f, Flounce.Wide))),
+        new("skirts_011_001", Skirt(Fade("#1CA7C9", "#C8FFF0", .58f, .76f).With("#FFFFFF", Strewn(.036f, .0100f, Flower, .6f, seed: 11)).With("#FFD45E", Strewn(.036f, .0032f, Round, .6f, seed: 11)).Sparkling(11, _ => .2f).With("#FFD45E", Edge(.005f)), "#FFD45E", new Flounce(.195f, .36f, Folds: Flounce.Wide), new Flounce(.095f, .52f, .745f, Flounce.Wide))),
 
         new("shorts_001_001", Shorts(Plain("#7C4DF0").With("#A98BFF", Below(.640f, .35f)).With("#FFFFFF", Below(.648f, .35f).And(Above(.640f, .35f))).With("#FFFFFF", Side(.016f)).With("#FFC94A", Side(.006f)).With("#5A2FC4", Above(.758f)).With("#FFFFFF", Cords))) { Sport = true },
         new("shorts_002_001", Shorts(Blue("#6FA6DE"), .562f, Fabric.Denim)),

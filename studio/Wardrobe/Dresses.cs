@@ -17,9 +17,9 @@ static class Dresses
     // Gathered above the waist; what swings below has folds of its own.
     static readonly Solid above = Fit.Hanging(.742f), gathered = at => above(at) * Motion.Curves.Ease((at.Y - .724f) / .012f);
 
-    /// Short tights are part of it, in the colour of its waist.
+    /// Short tights are part of it, in the colour of its waist. A tutu shows them: below it they are cut like a suit.
     static Garment Dress(Print print, Solid arms, Profile? sleeves, string tights, params Flounce[] flounces) =>
-        new(All(Neck(.0515f, .074f, .048f), Hem(.578f), arms), Fit.Shirt(.0042f, bodice, sleeves, gathered), print.With(tights, (in Spot spot) => spot.Swings ? -1 : .735f - spot.At.Y)) { Layer = 3, Piece = Flounce.Piece, Loose = true, Hide = .022f, Folds = gathered, Flounces = flounces };
+        new(All(Neck(.0515f, .074f, .048f), flounces[0].Net ? Legs() : Hem(.578f), arms), Fit.Shirt(.0042f, bodice, sleeves, gathered), print.With(tights, (in Spot spot) => spot.Swings ? -1 : .735f - spot.At.Y)) { Layer = 3, Piece = Flounce.Piece, Loose = true, Hide = .022f, Folds = gathered, Flounces = flounces };
 
     static readonly Solid Short = Sleeves(.165f);
 
@@ -32,7 +32,7 @@ static class Dresses
     public static readonly Item[] Worn =
     [
         new("dress_001_001", Dress(Plain("#FFE27A").With("#FF7BA8", Strewn(.034f, .0090f, Flower, .7f, seed: 1)).With("#4FB8E8", Strewn(.047f, .0070f, Flower, .8f, seed: 14)).With("#FFFFFF", Strewn(.034f, .0027f, Round, .7f, seed: 1)).With("#FFFFFF", Edge(.005f).Or(Band(.745f, .008f))), Armholes(.088f), null, "#E8B93E", new Flounce(.200f, .30f, Folds: Flounce.Wide))) { Covers = Whole },
-        new("dress_002_001", Dress(Fade("#FFD3E4", "#F58CB8", .70f, .86f).With("#FFFFFF", Middle(.002f)).With("#FFFFFF", Strewn(.012f, .0016f, Round, .1f).And(Middle(.010f))).With("#FFFFFF", Edge(.0035f)).Sparkling(2, at => .12f).With(Pleated("#F48DBB", "#FFE0EE"), (in Spot spot) => spot.Swings ? 1 : -1), Armholes(), null, "#F0569B", Flounce.Tulle) with { Fabric = Fabric.Satin, Shine = .20f, Raised = Reliefs.Pleats }) { Covers = Whole },
+        new("dress_002_001", Dress(Fade("#FFD3E4", "#F58CB8", .70f, .86f).With("#FFFFFF", Middle(.002f)).With("#FFFFFF", Strewn(.012f, .0016f, Round, .1f).And(Middle(.010f))).With("#FFFFFF", Edge(.0035f)).Sparkling(2, at => .12f).With(Pleated("#F06FA9", "#FFC2DB"), (in Spot spot) => spot.Swings ? 1 : -1), Armholes(), null, "#F58CB8", Flounce.Tulle) with { Fabric = Fabric.Satin, Shine = .20f, Raised = Reliefs.Pleats, Folds = at => gathered(at) * .35f }) { Covers = Whole, View = new(Tilt: 24) },
         new("dress_003_001", Dress(Plain("#2E6FD8").With("#FFFFFF", Strewn(.024f, .0050f, Round, 0)).With("#FFFFFF", Edge(.006f)).With("#E6355F", Band(.750f, .016f)), Sleeves(.176f), puffed, "#1F4FA8", new Flounce(.205f, .42f, Folds: Flounce.Soft))) { Covers = Whole },
         new("dress_004_001", Dress(Fade("#8B4FE0", "#FF9AC9", .58f, .95f).With("#FFF3B8", Strewn(.050f, .0075f, Star, .8f, seed: 4)).Sparkling(4, at => .6f - MathF.Abs(at.Y - .66f) * 3).With("#FFF3B8", Edge(.004f).Or(Band(.748f, .010f))), Sleeves(.292f), airy, "#7A3FD0", new Flounce(.215f, .34f, Folds: Flounce.Wide), new Flounce(.130f, .46f, .745f, Flounce.Wide))) { Covers = Whole },
         new("dress_005_001", Dress(Plain("#F7F4EA").With("#2B3A6B", Stripes(.018f, .006f)).With("#2B3A6B", Below(.737f)).With("#FFFFFF", Edge(.005f)).With("#E6355F", Band(.745f, .010f)), Sleeves(.150f), airy, "#2B3A6B", new Flounce(.195f, .26f, Folds: Flounce.Pleats))) { Covers = Whole },

@@ -16,9 +16,9 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
     public bool Net { get; init; }
     public float Frills { get; init; }
 
-    /// Five sheets that stand off further and further.
-    public static readonly Flounce[] Tulle = [.. new (float Length, float Off)[] { (.125f, .74f), (.138f, .94f), (.148f, 1.13f), (.150f, 1.31f), (.120f, 1.42f) }
-        .Select((sheet, i) => new Flounce(sheet.Length, sheet.Off, .745f) { Stiff = .40f, Net = true, Frills = i * 1.9f })];
+    /// Four sheets that stand off further and further. Seen through, they would lie on each other like crumpled foil.
+    public static readonly Flounce[] Tulle = [.. new (float Length, float Off)[] { (.118f, .78f), (.138f, 1.00f), (.150f, 1.20f), (.152f, 1.39f) }
+        .Select((sheet, i) => new Flounce(sheet.Length, sheet.Off, .745f) { Stiff = .40f, Net = true, Frills = i * 1.3f })];
 
     public static float Soft(float angle, float down) => .010f * down * (1 - MathF.Cos(angle * 11));
     public static float Wide(float angle, float down) => .013f * down * (1 - MathF.Cos(angle * 8));

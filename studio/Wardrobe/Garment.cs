@@ -67,6 +67,11 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     const int Cloth = 20;
     public const int Swinging = Cloth + 1, Sheerest = Cloth + 2, Airy = Cloth + 3;
 
+    // Tiers over each other have pieces of the pattern of their own, or only the last hem would get its colour.
+    const int Tier = 4;
+
+    public static int WithoutTier(int part) => (part - Cloth) % Tier + Cloth;
+
     // How much of each is left at four distances. What is sewn on counts whole: it hardly gets coarser, and the cloth would
     // have to give its triangles until arms came through.
     static readonly (float Cloth, float Swing, float Hems)[] levels = [(.36f, 1, 1), (.20f, .55f, .7f), (.12f, .32f, .45f), (.07f, .18f, .25f)];
@@ -88,9 +93,9 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
             edges = [.. edges, .. body.Places.Skip(edges.Length).Select(at => Cut(at))];
         }
         var openness = new Dictionary<Vector3, float>();
-        foreach (var flounce in Flounces)
+        foreach (var (flounce, tier) in Flounces.Select((flounce, tier) => (flounce, tier)))
         {
-            var (swinging, hang) = flounce.Sew(flounce.Net ? Airy : Swinging, Shape);
+            var (swinging, hang) = flounce.Sew(flounce.Net ? Airy : Swinging + tier * Tier, Shape);
             body.With(swinging);
             edges = [.. edges, .. hang];
             for (var i = 0; i < swinging.Places.Count; i++) openness[swinging.Places[i]] = flounce.Openness(i);
@@ -118,8 +123,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         }
         if (Flounces.Any(flounce => flounce.Net))
         {
-            // Laid over all that is solid, without hiding anything.
-            surfaces.Add(new("tulle", Fabric.Net.Word, Color.White with { A = .75f }, picture) { Numbers = new() { ["_Relief"] = Fabric.Span, ["twoSided"] = 1, ["queue"] = 3000 } });
+            surfaces.Add(new("tulle", Fabric.Net.Word, Color.White, picture) { Numbers = new() { ["_Relief"] = Fabric.Span, ["twoSided"] = 1 } });
             materials.Add((Airy, "tulle"));
         }
         foreach (var (part, surface) in Parts)

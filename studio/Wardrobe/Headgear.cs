@@ -28,9 +28,12 @@ static class Headgear
 
     public static Net Band(Func<float, Vector3> path, float wide, float thick, int rings = 40) => Tube.Along(path, at => new Vector2(wide, thick) / 2 * (path(0) == path(1) ? 1 : MathF.Min(1, .55f + 6 * MathF.Min(at, 1 - at))), FromHead, 8, rings).On("Head");
 
-    public static Net Blossom(Vector3 at, float size, int petals = 5)
+    // What is worn at her side may look forward, so that one sees it from in front.
+    static Vector3 Outwards(Vector3 at, float facing) => Vector3.Normalize(FromHead(at) + Vector3.UnitZ * facing);
+
+    public static Net Blossom(Vector3 at, float size, int petals = 5, float facing = 0)
     {
-        var out_ = FromHead(at);
+        var out_ = Outwards(at, facing);
         var side = Vector3.Normalize(Vector3.Cross(out_, MathF.Abs(out_.Y) > .9f ? Vector3.UnitX : Vector3.UnitY));
         var up = Vector3.Cross(side, out_);
         var net = new Net();
@@ -44,7 +47,7 @@ static class Headgear
         return net.On("Head");
     }
 
-    public static Net Heart(Vector3 at, float size) => Blob(at + FromHead(at) * size * .2f, new(size * .36f), around: 10).On("Head");
+    public static Net Heart(Vector3 at, float size, float facing = 0) => Blob(at + Outwards(at, facing) * size * .2f, new(size * .36f), around: 10).On("Head");
 
     // In front of where an eye is seen.
     static Vector3 Eye(int side)
@@ -81,7 +84,7 @@ static class Headgear
         return [(frames.On("Head"), Cloth("frame", frame, .4f)), (panes.On("Head"), new SurfaceData("pane", "cloth", Color.Hex(glass)) { Numbers = { ["_Highlight"] = .8f, ["_Tightness"] = 60, ["twoSided"] = 1 } })];
     }
 
-    public static (Net, SurfaceData)[] Ribbon(string color)
+    public static (Net, SurfaceData)[] Ribbon(string color, string knot)
     {
         var at = People.Hair.On(34, 50, Hair + 4);
         var out_ = FromHead(at);
@@ -91,10 +94,10 @@ static class Headgear
         foreach (var way in (int[])[-1, 1])
         {
             // Two full loops and two short ends.
-            net.With(Tube.Along(Tube.Path(at, at + side * (way * .020f) + up * .008f + out_ * .006f, at + side * (way * .046f) + up * .012f + out_ * .002f), t => new Vector2(.0060f + .0200f * MathF.Sin(t * 2.3f), .0045f + .0085f * MathF.Sin(t * 2.6f)), _ => out_, 14, 14).Closed());
+            net.With(Tube.Along(Tube.Path(at, at + side * (way * .020f) + up * .008f + out_ * .006f, at + side * (way * .046f) + up * .012f + out_ * .002f), t => new Vector2(.0060f + .0200f * MathF.Sin(t * 2.3f), .0045f + .0085f * MathF.Sin(t * 2.6f)), _ => out_, 20, 18).Closed());
             net.With(Tube.Along(Tube.Path(at, at + side * (way * .016f) - up * .020f, at + side * (way * .026f) - up * .040f), t => new Vector2(.0040f + .0070f * t, .0018f), _ => out_, 8, 8).Closed());
         }
-        return [(net.With(Blob(at + out_ * .006f, new(.0100f), around: 12)).On("Head"), Cloth("bow", color, .2f))];
+        return [(net.On("Head"), Cloth("bow", color, .2f)), (Blob(at + out_ * .007f, new(.0115f), around: 16).On("Head"), Cloth("knot", knot, .2f))];
     }
 
     public static Net Hoops()
@@ -103,7 +106,7 @@ static class Headgear
         foreach (var side in (int[])[-1, 1])
         {
             var lobe = People.Hair.On(side * 88, -13, 4);
-            net.With(Blob(lobe, new(.0034f), around: 8)).With(Ring(lobe - new Vector3(0, .0125f, 0), Vector3.UnitZ, Vector3.UnitY, .0105f, .0105f, .0016f)).With(Blob(lobe - new Vector3(0, .0240f, 0), new(.0042f), around: 8));
+            net.With(Blob(lobe, new(.0036f), around: 12)).With(Ring(lobe - new Vector3(0, .0135f, 0), Vector3.UnitZ, Vector3.UnitY, .0115f, .0115f, .0022f, 28, 8)).With(Blob(lobe - new Vector3(0, .0262f, 0), new(.0046f), around: 12));
         }
         return net.On("Head");
     }
@@ -111,14 +114,14 @@ static class Headgear
     public static Net Tiara()
     {
         var band = Arc(38, 14);
-        var net = Band(band, .0050f, .0040f, 48);
+        var net = Band(band, .0080f, .0070f, 48);
         for (var i = -6; i <= 6; i++)
         {
             var foot = band(.5f + i * .030f);
-            var high = .034f * MathF.Exp(-i * i / 14f) + .006f;
+            var high = .042f * MathF.Exp(-i * i / 14f) + .008f;
             var out_ = FromHead(foot);
             var up = Vector3.Normalize(out_ + Vector3.UnitY * .4f);
-            net.With(Tube.Along(Tube.Path(foot, foot + up * high * .5f, foot + up * high), at => new Vector2(.0042f * (1 - at * .8f), .0022f), _ => Vector3.UnitZ, 6, 5).Closed().On("Head"));
+            net.With(Tube.Along(Tube.Path(foot, foot + up * high * .5f, foot + up * high), at => new Vector2(.0062f * (1 - at * .75f), .0032f), _ => Vector3.UnitZ, 8, 5).Closed().On("Head"));
         }
         return net;
     }
@@ -130,7 +133,7 @@ static class Headgear
         for (var i = -6; i <= 6; i += 2)
         {
             var foot = band(.5f + i * .030f);
-            net.With(Blob(foot + FromHead(foot) * (.003f + (i == 0 ? .010f : .004f)), new(i == 0 ? .0062f : .0040f), around: 8));
+            net.With(Blob(foot + FromHead(foot) * (.003f + (i == 0 ? .010f : .004f)), new(i == 0 ? .0084f : .0056f), around: 12));
         }
         return net.On("Head");
     }
@@ -152,10 +155,10 @@ static class Headgear
         var net = new Net();
         foreach (var side in (int[])[-1, 1])
         {
-            var foot = Arc(2)(.5f + side * .17f);
+            var foot = Arc(2)(.5f + side * .16f);
             var up = Vector3.Normalize(FromHead(foot) + Vector3.UnitY * .5f);
             var front = Vector3.UnitZ * (size < 1 ? .0046f : 0);
-            net.With(Tube.Along(Tube.Path(foot + front - up * .004f, foot + front + up * .020f * size, foot + front + up * .044f * size), at => new Vector2(.0200f * size * (1.02f - at), .0050f * (1.05f - at)), _ => Vector3.UnitZ, 10, 8).Closed());
+            net.With(Tube.Along(Tube.Path(foot + front - up * .004f, foot + front + up * .024f * size, foot + front + up * .054f * size), at => new Vector2(.0260f * size * (1.02f - at), .0050f * (1.05f - at)), _ => Vector3.UnitZ, 10, 8).Closed());
         }
         return net.On("Head");
     }

@@ -105,7 +105,7 @@ static class Marks
     public static readonly Item[] Worn =
     [
         Grown("judge_glasses_001", new(Spectacles("#2B2333", "#CFE6FF30", .0330f, .0250f, 4, .0026f)), Accessories.Glasses),
-        Grown("judge_pearls_001", new((Accessories.Beads(new(0, .030f, 0), 26, .0044f), Cloth("pearls", "#FFF6F0", .7f))) { Layer = 12 }),
+        Grown("judge_pearls_001", new((Accessories.Beads(.030f, 30, .0044f), Cloth("pearls", "#FFF6F0", .7f))) { Layer = 12 }),
         Grown("judge_tie_001", new((BowTie(), Cloth("tie", "#F2A93B", .15f))) { Layer = 12 }),
         Grown("judge_moustache_001", new((Moustache(), Cloth("moustache", "#6B3F22", .1f))), Accessories.Ears),
         Grown("judge_sunglasses_001", new(Spectacles("#FF5C8F", "#4A2B55E8", .0345f, .0275f, 4, .0034f)), Accessories.Glasses),

@@ -16,7 +16,7 @@ sealed class Pattern
     public readonly List<int> Pieces = [];
 
     /// Whether a vertex belongs to what swings from the waist.
-    public bool Swings(int vertex) => Pieces[vertex] / 8 is Garment.Swinging or Garment.Airy;
+    public bool Swings(int vertex) => Garment.WithoutTier(Pieces[vertex] / 8) is Garment.Swinging or Garment.Airy;
 
     /// Where each lies on the flat pieces, in metres.
     public readonly Vector2[] Flat;

@@ -86,7 +86,7 @@ static class Prints
 
     /// Down the outer side of trouser legs, or along the top of sleeves.
     public static Form Side(float width, float back = 0) => (in Spot spot) => MathF.Abs(spot.At.X) > .06f && spot.Out.X * spot.At.X > 0 ? width / 2 - MathF.Abs(spot.At.Z + .003f - back) : -1;
-    public static Form Along(float width, float forward = 0) => (in Spot spot) => spot.At.Y > .93f && MathF.Abs(spot.At.X) > .05f && spot.Out.Y > 0 ? width / 2 - MathF.Abs(spot.At.Z - forward) : -1;
+    public static Form Along(float width, float forward = 0) => (in Spot spot) => spot.At.Y > .93f && MathF.Abs(spot.At.X) > .05f && spot.Out.Y > .3f ? width / 2 - MathF.Abs(spot.At.Z - forward) : -1;
 
     /// A zip or a row of buttons.
     public static Form Middle(float width) => (in Spot spot) => spot.Front ? width / 2 - MathF.Abs(spot.At.X) : -1;

@@ -39,11 +39,11 @@ static class Tops
             Raised = raised,
             Folds = folds,
             FromShoulders = true,
-            // The game puts her country's flag on the second and third surface.
+            // The game puts her country's flag on the second and third surface. Behind it hangs below a hood.
             Parts =
             [
                 (Sewn.Patch(fit, new(-.043f, .965f, .05f), Vector3.UnitZ, Vector3.UnitY, .034f, .023f, .0026f), new("flag front", "cotton", Color.White, "Flags/us")),
-                (Sewn.Patch(fit, new(0, .965f, -.05f), -Vector3.UnitZ, Vector3.UnitY, .066f, .044f, .0042f), new("flag back", "cotton", Color.White, "Flags/us")),
+                (Sewn.Patch(fit, new(0, more.Length > 0 ? .920f : .965f, -.05f), -Vector3.UnitZ, Vector3.UnitY, .066f, .044f, .0042f), new("flag back", "cotton", Color.White, "Flags/us")),
                 .. more,
             ],
         };
@@ -69,15 +69,15 @@ static class Tops
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
             return new Vector3(sin * .058f, 1.061f - cos * .016f, cos * .050f - .010f);
         }).ToArray();
-        var roll = Tube.Along(Tube.Path(loop), _ => new(.0150f, .0120f), at => Vector3.Normalize(at - new Vector3(0, 1.064f, -.006f)), 14, 44).Closed().Held();
+        var roll = Tube.Along(Tube.Path(loop), _ => new(.0150f, .0120f), at => Vector3.Normalize(at - new Vector3(0, 1.064f, -.006f)), 12, 34).Closed().Held();
         Solid bag = at => Solids.Join(Solids.Egg(at, new(0, 1.006f, -.070f), new(.064f, .050f, .019f)), Solids.Egg(at, new(0, 1.046f, -.058f), new(.056f, .020f, .022f)), .020f);
         var cords = new Net();
         foreach (var side in (int[])[-1, 1])
         {
             Vector3 from = new(side * .026f, 1.034f, .045f), to = new(side * .033f, .945f + side * .006f, .066f);
-            cords.With(Sewn.Cord(over, .0046f, .0046f, 6, 14, .0026f, from, Vector3.Lerp(from, to, .5f), to)).With(Sewn.Blob(over.Onto(to, 6, .0034f), new(.0036f, .0064f, .0036f), around: 8).Held());
+            cords.With(Sewn.Cord(over, .0050f, .0050f, 6, 14, .0042f, from, Vector3.Lerp(from, to, .5f), to)).With(Sewn.Blob(over.Onto(to, 6, .0034f), new(.0036f, .0064f, .0036f), around: 8).Held());
         }
-        return [(roll.With(Sewn.Blob(new(0, 1.012f, -.068f), new(.066f, .056f, .026f), bag, 30).Held()), new("hood", "knit", Color.Hex(color))), (cords, new("cords", "cotton", Color.Hex("#FFFFFF")))];
+        return [(roll.With(Sewn.Blob(new(0, 1.012f, -.068f), new(.066f, .056f, .026f), bag, 22).Held()), new("hood", "knit", Color.Hex(color))), (cords, new("cords", "cotton", Color.Hex("#FFFFFF")))];
     }
 
     static Garment Tee(Print print, float hem = .738f, float sleeve = .205f, Profile? arms = null, Profile? torso = null, Solid? neck = null, Fabric? fabric = null, string? ribs = null)

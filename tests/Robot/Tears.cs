@@ -75,11 +75,13 @@ static class Tears
             // Hands may lie on clothes, and they fill the sleeves.
             var (seen, handed, open) = (Take(), Take(handed: true), Take(handed: true, lined: true));
             uint[][] lifted = [.. layers.Select(layer => Take(layer))];
+            var gaps = Spots(width, i => Differ(handed[i], open[i]), seen.Length);
+            var sticking = Spots(width, i => Array.Exists(lifted, one => Differ(seen[i], one[i])), seen.Length);
             for (var i = 0; i < seen.Length; i++)
             {
                 var (x, y) = (i % width, i / width);
                 var pose = (rows - 1 - y * rows / height) * Across + x * Across / width;
-                var (hole, sticks) = (Differ(handed[i], open[i]), Array.Exists(lifted, one => Differ(seen[i], one[i])));
+                var (hole, sticks) = (gaps[i], sticking[i]);
                 if (sheet != null) sheet[x, y + (Sides - 1 - side) * height] = hole ? 0xFF00FFFF : sticks ? 0xFF0000FF : seen[i];
                 if (pose >= through.Length) continue;
                 if (hole) holes[pose]++;
@@ -89,6 +91,16 @@ static class Tears
         Covers.Lift = default;
         if (sheet != null) File.WriteAllBytes(picture!, sheet.ToPng());
         return (through, holes);
+    }
+
+    /// Where a hem lies on skin or a cuff on a shoe, a line changes that is one pixel wide and that nobody sees. What counts
+    /// is two pixels wide and high.
+    static bool[] Spots(int width, Func<int, bool> differs, int count)
+    {
+        bool[] all = [.. Enumerable.Range(0, count).Select(differs)], spots = new bool[count];
+        for (var i = 0; i < count - width - 1; i++)
+            if (all[i] && all[i + 1] && all[i + width] && all[i + width + 1]) spots[i] = spots[i + 1] = spots[i + width] = spots[i + width + 1] = true;
+        return spots;
     }
 
     static bool Differ(uint one, uint other)

@@ -483,6 +483,10 @@ static unsafe class Surface
             at.z -= 0.0004 + 0.0037 * sqrt(max(1 - towards * towards, 0)) / towards;
             float lit = (texture(uShadow, at) + texture(uShadow, at + vec3(0.005, 0.002, 0)) + texture(uShadow, at + vec3(-0.002, 0.005, 0))
                 + texture(uShadow, at + vec3(-0.005, -0.002, 0)) + texture(uShadow, at + vec3(0.002, -0.005, 0))) / 5;
+        #ifdef WOVEN
+            // Most of it passes through net.
+            lit = mix(lit, 1, 0.75 * uNet);
+        #endif
             // What looks away from the sun has only the light that creeps round, and keeps it.
             float faces = smoothstep(0.0, 0.3, dot(n, uSun));
             sun *= mix(vec3(1), mix(vec3(0.45), vec3(0.62, 0.45, 0.42), uWrap.w), (1 - lit) * faces);
@@ -499,7 +503,6 @@ static unsafe class Surface
         #ifdef WOVEN
             // Down takes the hardness out of it.
             seam *= 1 - uCloth.z / 2;
-            cover = mix(cover, 1 - pow(1 - min(cover, 0.999), min(1 / max(facing, 0.01), 2.2)), uNet);
         #endif
             vec3 extra = (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open + seam * (2.3 * c + 0.13) * vec3(1, 0.94, 0.92);
         #ifdef STRANDS

@@ -37,15 +37,18 @@ public static class TeamColors
     {
         var colors = Of(flag);
         Dye("dress", colors);
-        // What she wears over the suit and on her feet came by chance, so it keeps quiet: only shades of one colour.
-        var (suit, pattern, _) = colors;
-        Dye("bottom", (suit, Mix(suit, night, 0.14f), Mix(suit, Color.White, 0.35f)));
+        // What she wears over the suit and on her feet came by chance, so it keeps quiet: only shades of one colour. The
+        // pattern's, or suit and trousers would look like one piece.
+        var pattern = colors.Pattern;
+        Dye("bottom", (Mix(pattern, night, 0.12f), Mix(pattern, night, 0.26f), Mix(pattern, Color.White, 0.35f)));
         Dye("sock", (Mix(pattern, Color.White, 0.82f), Mix(pattern, Color.White, 0.7f), Color.White));
 
         void Dye(string kind, (Color Suit, Color Pattern, Color Edge) tones)
         {
-            foreach (var material in girl.Dress.GetDressItemsByCategory(kind).SelectMany(set => set.ItemRenderers).SelectMany(renderer => renderer.Materials))
-                if (material.Name == "cloth" && material.MainTexture is Picture cloth) material.MainTexture = Dyed(cloth, tones);
+            foreach (var shared in girl.Dress.GetDressItemsByCategory(kind).SelectMany(set => set.ItemRenderers).SelectMany(renderer => renderer.Materials)
+                         .Where(material => material.Name is "cloth" or "tulle").GroupBy(material => material.MainTexture))
+                if (shared.Key is Picture cloth && Dyed(cloth, tones) is var dyed)
+                    foreach (var material in shared) material.MainTexture = dyed;
         }
     }
 
