@@ -42,8 +42,7 @@ static class ImagePainter
             _ => Box.Unit,
         };
         var shown = new Box(box.At(part.Min), box.At(part.Max));
-        if (picture == Textures.White) quads.AddWithEdge(picture, shown, part, image);
-        else quads.Add(picture, shown, part, image);
+        quads.AddWithEdge(picture, shown, part, image);
     }
 
     /// A fan around the middle, in four corners at a time: the middle, and the way to the next corner of the box.

@@ -72,7 +72,7 @@ public sealed class FriendView : Component
     static SceneObject Template()
     {
         var face = PlayerFace.Build(76).At(-276, 2);
-        var name = Kit.Words("", 31, 240, 44, words => words.Align = new(0, 0.5f)).At(-100, 2);
+        var name = Kit.Lines("", 31, 240, 76, words => words.Align = new(0, 0.5f)).At(-100, 2);
         var score = Kit.Words("", 31, 120, 44, words => words.Align = new(1, 0.5f)).At(94, 2);
         var send = SendRequestView.Build(RequestType.gift).At(270, 4);
         return Kit.Picture("UI/row", 660, 88, 16).Add(face, name, score, Kit.Icon("UI/star", 44).At(182, 3), send)

@@ -107,7 +107,7 @@ public sealed class LetterView : Component
     static SceneObject Template()
     {
         var face = PlayerFace.Build(92).At(-282, 0);
-        var name = Kit.Words("", 31, 190, 44, words => words.Align = new(0, 0.5f)).At(-104, 2);
+        var name = Kit.Lines("", 31, 190, 84, words => words.Align = new(0, 0.5f)).At(-104, 2);
         var present = new SceneObject("Present", Kit.Icon("UI/present_back", 84), Kit.Icon("UI/present_front", 84).At(0, -8), Kit.Icon("UI/present_lid", 90).At(0, 30)) { LocalScale = new(0.8f) };
         var heart = Kit.Icon("UI/heart", 70).Add(Kit.Icon("UI/question", 38).At(46, 14)).At(40, 0);
         var pair = Kit.Icon("UI/fans", 84).At(46, 0);

@@ -37,8 +37,8 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         var world = GirlWorld.Build(GameRoleID.Ava);
         var her = HerPicture.Build(1365, Canvas.UsualHeight, picture =>
         {
-            picture.Shown = 1.62f;
-            picture.Middle = 1.13f;
+            picture.Shown = 1.7f;
+            picture.Middle = 1.17f;
         });
         her.Rectangle!.Fill();
 

@@ -56,7 +56,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
             popup.cake = cake.Get<BirthdayCake>()!;
         }).Holding(
             cake.At(-140, 46), wheel.At(128, 56),
-            Kit.RoundButton("plus", "AgeGateUp").At(254, 16), Kit.RoundButton("minus", "AgeGateDown").At(254, 100),
+            Kit.RoundButton("plus", "AgeGateUp").At(256, 6), Kit.RoundButton("minus", "AgeGateDown").At(256, 108),
             stays.At(-206, -134),
             ok.At(-126, -206), notYet.At(-126, -206), Kit.SideButton("txt_skip", "age_skip").At(126, -206));
     }

@@ -18,7 +18,7 @@ public sealed class ApparatusStage : Component
         [ContestType.Floor]       = new(View.Floor, "contest_floor_animator",  "dance_edge_06",       5.25f, 0,   2.1f, 0.15f),
         [ContestType.UnevenBars]  = new(View.Bars,  "unevenBar_animator",      "unevenbar_higher02",  2.1f,  62,  2.1f, -0.25f),
         [ContestType.BalanceBeam] = new(View.Beam,  "balance_beam_animator",   "balance_spot01",      2.4f,  -60, 2.2f, 0.05f),
-        [ContestType.Vault]       = new(View.Vault, "contest_vault_animator",  "vaulting_03",         1.8f,  62,  2.5f, -0.35f),
+        [ContestType.Vault]       = new(View.Vault, "contest_vault_animator",  "vaulting_03",         1.72f, 62,  2.5f, -0.35f),
     };
 
     static readonly string[] outermost = [" Head", " L Hand", " R Hand", " L Toe0", " R Toe0"];

@@ -12,7 +12,7 @@ public sealed class ContestSelectTypeControl : GameView
     const float TitleAway = 130, ItemAway = 700, ScoresAway = -85, ScoresShown = 75;
 
     /// How much the hall steps back behind the windows.
-    const float Dusk = 0.42f;
+    const float Dusk = 0.58f;
 
     const float Gap = 16, Stair = 14;
 

@@ -24,7 +24,7 @@ public static partial class Kit
         _ => "#9C1F33",
     });
 
-    static Color Bright(Hue hue) => Color.Hex(hue switch
+    public static Color Bright(Hue hue) => Color.Hex(hue switch
     {
         Hue.Pink => "#FF5C93",
         Hue.Violet => "#9B6CF3",

@@ -70,7 +70,7 @@ public static class VimoNative
         var height = MakeRoom(words, Canvas.UsualHeight / 2);
         var note = Kit.Picture("UI/panel_dark", Math.Min(text.PreferredWidth, 760) + 72, height + 28, 16).With<Group>(group => group.Alpha = 0).Add(words);
         // The way on is always below.
-        note.Rectangle!.PinTo(0.5f, 1).AnchoredPosition = new(0, -16 - note.Rectangle.Height / 2);
+        note.Rectangle!.PinTo(0.5f, 1).AnchoredPosition = new(0, -8 - note.Rectangle.Height / 2);
         var canvas = shown = Canvas.Build("Prompt", Depth + 1, note).Enter();
         canvas.KeepAcrossScenes();
         note.Get<Group>()!.FadeTo(1, 0.2f).InRealTime();
