@@ -69,7 +69,7 @@ public sealed class ProfilePopup : CommonGenericPopup
             Kit.RoundButton<VimoUITweenScaleButton>("profile", "EnterShaping").At(Left + 180, -226),
         ];
         SceneObject achieved = Kit.RoundButton("violet", "Profile_Achievement").Add(Kit.Icon("UI/star", 54).At(0, 3)).At(Right + 204, 204), board = Kit.RoundButton("ranking", "Profile_GameCenter").At(Right - 204, 204);
-        panel.Add([.. changes, achieved, board, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16)]).With<GameCenter>(center =>
+        panel.Add([.. changes, achieved, board, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 16, High / 2 - 16)]).With<GameCenter>(center =>
         {
             center.GameCenterGP = achieved;
             center.LeaderBoardGP = board;

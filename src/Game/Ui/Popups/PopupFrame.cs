@@ -58,6 +58,6 @@ public sealed class PopupFrame : Component
         if (own.X == room.X || own.Y >= room.Y) return 1;
         var largest = Math.Min((room.X - 110) / own.X, (room.Y - 150) / own.Y);
         // Who was drawn large stays so, unless a narrow window cuts it off.
-        return Math.Clamp(largest, Math.Min(1, (room.X - 90) / own.X), Largest);
+        return Math.Clamp(largest, Math.Min(1, (room.X - 70) / own.X), Largest);
     }
 }
