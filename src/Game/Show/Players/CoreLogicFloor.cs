@@ -149,7 +149,8 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         {
             target = m_PoseControl.GetTargetPoint(SkillMoveType.Diagonaphal, out index);
             m_CurRole.Object.LocalPosition = m_CameraAnimRoot.LocalPosition = target;
-            yield return Perform(m_ContestData.ContestTurn);
+            Dancer.Play(m_ContestData.ContestTurn);
+            yield return Film("camera@dance_turn");
             Reach(target, index);
         }
         else if (!m_PoseControl.isCenter && move != SkillMoveType.Center) Reach(target, index);
