@@ -9,7 +9,7 @@ public sealed class Washing : Component
     const float Patience = 5, Again = 8;
 
     /// How soon wind comes up and goes down again.
-    const float WindRises = 0.5f, WindFalls = 0.8f, Strength = 0.17f;
+    const float WindRises = 0.5f, WindFalls = 0.8f, Strength = 0.11f;
 
     /// Water: metres a second, and how long it is seen where nothing is in its way.
     const float Falling = 1.7f, Long = 0.36f;
@@ -228,8 +228,9 @@ public sealed class Washing : Component
 
     void Blow(Vector3 nozzle)
     {
-        var way = (head.ToWorld(new(0, 0.08f, 0)) - nozzle) with { Z = 0 };
-        blowing = Vector3.Normalize(way + new Vector3(way.X < 0 ? -0.05f : 0.05f, 0, 0)) * new Vector3(1, 0.35f, 1);
+        // Where it points, and a little down.
+        var way = new Vector3(tool!.Side, -0.35f, 0);
+        blowing = way * new Vector3(1, 0.3f, 1);
         air.Object.Position = nozzle with { Z = head.Position.Z };
         var angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         air.Object.LocalAngles = new(0, 0, angle - 90);
