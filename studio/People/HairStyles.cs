@@ -86,7 +86,8 @@ static class HairStyles
                 Vector3 top = Hair.On(side * round * .9f, 80, off - 7), ear = Hair.On(side * round, 14, off + 1.5f), jaw = Hair.On(side * round, -8, off + 1.5f);
                 var low = bottom + dice.Between(-uneven, uneven);
                 Vector3[] fall = bottom > 1.05f ? Bent(jaw, low) : OverShoulder(side, jaw, round, from, to, low);
-                hair.Strand([top, Hair.On(side * round * .96f, 57, off - 2.5f), Hair.On(side * round * .98f, 36, off + 1), ear, jaw, .. fall], wide, thick, grip, blunt: blunt, root: .12f, rings: 22, lean: side * -.3f);
+                // Down her back they lie flat, or its colours would fall apart into ribbons.
+                hair.Strand([top, Hair.On(side * round * .96f, 57, off - 2.5f), Hair.On(side * round * .98f, 36, off + 1), ear, jaw, .. fall], wide, thick, grip, blunt: blunt, root: .12f, rings: 22, lean: side * -.3f * Math.Clamp((130 - round) / 30, 0, 1));
             }
 
         // Short hair turns in below the jaw.
