@@ -10,7 +10,7 @@ static class Paints
     //                                    from her head's joint   so high   while she
     static readonly (VimoMakeupCategory Category, Vector2 Place, float High, string Clip)[] windows =
     [
-        (Grease,   new(0.074f, 0.060f), 0.054f, "face_standby"),
+        (Grease,   new(0.077f, 0.058f), 0.050f, "face_standby"),
         (Painting, new(0.004f, 0.085f), 0.200f, "face_standby"),
     ];
 

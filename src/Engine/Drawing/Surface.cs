@@ -500,6 +500,8 @@ static unsafe class Surface
             float edge = away * away;
             // A seam of light along the outline that the light from behind can reach.
             float seam = smoothstep(0.45, 1.0, away) * clamp(1.4 * dot(n, uBehind.xyz) + 0.25, 0, 1) * uBehind.w * open;
+            // A pale cheek would burn out in it.
+            seam *= 1 - 0.6 * uWrap.w;
         #ifdef WOVEN
             // Down takes the hardness out of it.
             seam *= 1 - uCloth.z / 2;

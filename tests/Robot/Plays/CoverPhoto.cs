@@ -54,6 +54,9 @@ static class CoverPhoto
         player.Tap(cover);
         player.Wait(0.5f);
         player.Photograph("the studio");
+        player.Reach("takePhoto");
+        player.Wait(1);
+        player.Tickle();
     }
 
     static void Shoot(Player player)

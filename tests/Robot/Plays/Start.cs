@@ -217,6 +217,7 @@ static class Start
         player.WaitForScene("Shaping");
         player.Wait(2.5f);
         player.Photograph("her face");
+        player.Tickle();
         foreach (var (tab, choice) in (ReadOnlySpan<(string, int)>)[("Eyebrow", 6), ("Eyecolor", 4), ("Eye", 1), ("Face", 3), ("Mouth", 1), ("Nose", 4), ("Skin", 4)])
         {
             if (tab != "Eyebrow") player.Tap(tab);
