@@ -75,6 +75,7 @@ sealed class Daylight
             Positions = [.. mason.Places.Select(Rounded)],
             Normals = [.. mason.Normals.Select(normal => new Vector3(MathF.Round(normal.X, 2), MathF.Round(normal.Y, 2), MathF.Round(normal.Z, 2)))],
             Uv = [.. mason.Uv],
+            Uv2 = mason.Loose.Exists(loose => loose != 0) ? [.. mason.Loose.Select(loose => new Vector2(0, loose))] : null,
             Colors = colors,
             Indices = [.. mason.Corners],
             Parts = [new(mason.Surface, [(0, mason.Corners.Count)])],

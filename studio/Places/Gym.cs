@@ -106,10 +106,11 @@ static class Gym
         return table;
     }
 
-    public static void Flowers(Mason to, Vector3 foot, float size)
+    public static void Flowers(Mason to, Vector3 foot, float size, bool near = false)
     {
-        to.Paint(Palette.WarmWhite).Turned(foot, 18, (0, .01f * size), (.20f * size, 0), (.27f * size, .38f * size), (.30f * size, .40f * size), (.30f * size, .45f * size), (.25f * size, .45f * size));
-        to.Paint(new(0xFF7CCB78)).Ball(foot + new Vector3(0, .50f * size, 0), new Vector3(.29f, .22f, .29f) * size, 14, 8);
+        var round = near ? 2 : 1;
+        to.Paint(Palette.WarmWhite).Turned(foot, 18 * round, (0, .01f * size), (.20f * size, 0), (.27f * size, .38f * size), (.30f * size, .40f * size), (.30f * size, .45f * size), (.25f * size, .45f * size));
+        to.Paint(new(0xFF7CCB78)).Ball(foot + new Vector3(0, .50f * size, 0), new Vector3(.29f, .22f, .29f) * size, 14 * round, 8 * round);
         for (var i = 0; i < 26; i++)
         {
             var (high, (sin, cos)) = (.02f + .95f * (i + .5f) / 26, MathF.SinCos(i * 2.39996f));
@@ -118,7 +119,7 @@ static class Gym
             var at = foot + new Vector3(outside.X * .31f, .50f + high * .24f, outside.Z * .31f) * size;
             if (i % 3 == 1)
             {
-                to.Paint(i % 2 == 0 ? new(0xFF62B868) : new(0xFF98DB86)).Ball(at - outside * (.03f * size), new Vector3(.085f) * size, 8, 5);
+                to.Paint(i % 2 == 0 ? new(0xFF62B868) : new(0xFF98DB86)).Ball(at - outside * (.03f * size), new Vector3(.085f) * size, 8 * round, 5 * round);
                 continue;
             }
             // Five petals round a yellow middle, looking away from the bush.

@@ -17,15 +17,19 @@ static class Podium
         foreach (var (x, high, colour, number) in all)
         {
             steps.Paint(Palette.WarmWhite).Box(new(x, high / 2 - .03f, 0), new(.985f, high - .06f, .92f), .02f);
-            steps.Paint(colour).Box(new(x, high - .035f, 0), new(.995f, .07f, .96f), .025f);
-            var size = MathF.Min(high - .15f, .36f);
-            steps.Plate(Outlines.Box(size, size, size * .2f), new(x, (high - .045f) / 2, .4625f), 0);
-            Digit(steps.Paint(Palette.White), number, new(x, (high - .045f) / 2, .465f), size * .0165f);
+            steps.Paint(colour).Box(new(x, high - .035f, 0), new(.995f, .07f, .96f), .03f);
+            var front = high - .14f;
+            var size = front * .84f;
+            steps.Plate(Outlines.Box(size, size, size * .2f), new(x, front / 2, .4625f), 0);
+            Digit(steps.Paint(Palette.White), number, new(x, front / 2, .465f), size * .0165f);
+            // Bulbs in a row under the board that she stands on.
+            steps.Paint(colour.Darker(.3f)).Box(new(x, high - .105f, .45f), new(.985f, .07f, .04f), .012f);
+            for (var i = -4; i <= 4; i++) steps.Paint(new(0xFFFFF3B0), shines: true).Ball(new(x + i * .108f, high - .105f, .472f), new(.021f), 8, 5);
         }
-        steps.Paint(new(0xFF7B55D8)).Box(new(0, .012f, .5f), new(9, .024f, 6), .01f);
+        Carpet(steps);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            Gym.Flowers(steps, new(side * 2.05f, .02f, .25f), 1.05f);
+            Gym.Flowers(steps, new(side * 2.05f, .02f, .25f), 1.05f, near: true);
             steps.Paint(Palette.Violet.Lighter(.3f)).Box(new(side * 2.9f, .1f, -1.2f), new(.26f, .2f, .26f), .04f);
             Ornaments.Bunch(steps, new(side * 2.9f, .2f, -1.2f), side > 0 ? 1 : 3);
         }
@@ -36,11 +40,21 @@ static class Podium
         yield return Glows();
     }
 
+    /// Lighter towards the steps, with a golden bow before them. It is woven finely enough for the shadows of what stands on it.
+    static void Carpet(Mason to)
+    {
+        const float wide = 9, deep = 6, ring = 2.62f;
+        Vector3 near = Colour(0xFF9A62E6), far = Colour(0xFF38207C);
+        to.Sheet(60, 40, (u, v) => new((u - .5f) * wide, .024f, .5f + (v - .5f) * deep), _ => Vector3.UnitY, paint: (u, v) =>
+            to.Color = Vector3.Lerp(near, far, Math.Clamp((new Vector2((u - .5f) * wide, .5f + (v - .5f) * deep).Length() - 1) / 2.6f, 0, 1)));
+        to.Paint(Palette.Gold).Sheet(64, 1, (u, v) => MathF.SinCos((u - .5f) * MathF.PI) is var (sin, cos) ? new Vector3(sin, 0, cos) * (ring + v * .05f) + new Vector3(0, .028f, 0) : default, _ => Vector3.UnitY);
+    }
+
     /// Night with a warm heart: the colours stay as they are painted, no daylight falls on them.
     static Mason Curtain()
     {
         const float wide = 15, high = 7.4f;
-        Vector3 dark = Colour(0xFF2A1258), light = Colour(0xFF6B35C2), gold = Colour(0xFF8A5BE0);
+        Vector3 dark = Colour(0xFF2A1258), light = Colour(0xFF5F2DB4), gold = Colour(0xFF8A5BE0);
         var curtain = new Mason("curtain", "night");
         curtain.Shines = true;
         curtain.Sheet(260, 8, (u, v) => new((u - .5f) * wide, v * high, -2.6f + .13f * Fold(u * wide) + .05f * MathF.Sin(u * 37 + 1) * (1 - v)), _ => Vector3.UnitZ, paint: (u, v) =>
@@ -77,9 +91,9 @@ static class Podium
 
     static Mason Stars()
     {
-        var stars = new Mason("stars", "night") { Shines = true };
+        var stars = new Mason("stars", "night") { Shines = true, Color = new(1, .60f, .10f) };
         foreach (var (at, size) in EachStar())
-            stars.Plate(Outlines.Star(size), at, .05f, p => Vector3.Lerp(new(1, .97f, .62f), new(1, .70f, .16f), MathF.Min(p.Length() / size, 1)));
+            stars.Plate(Outlines.Star(size), at, .05f, p => Vector3.Lerp(new(1, 1, .60f), new(1, .80f, .10f), MathF.Min(p.Length() / size, 1)));
         return stars;
     }
 

@@ -597,7 +597,9 @@ static unsafe class Surface
         #endif
             float distance = dot(vPlace.xyz - uEye, uAhead);
         #ifdef FLAT
-            cover *= 1 - uShine.w * clamp(distance * 0.06, 0.25, 1.0);
+            // Boards shine towards those who look along them, hardly to those above.
+            float above = smoothstep(0.12, 0.45, normalize(uEye - vPlace.xyz).y);
+            cover *= 1 - uShine.w * clamp(distance * 0.06, 0.25, 1.0) * (1 - above * 0.9);
         #endif
             c = mix(c, uHazeColor, air * uHaze.z * max(0, 1 - exp2(-(distance - uHaze.x) * uHaze.y)));
         #ifdef MIRRORING

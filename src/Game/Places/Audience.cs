@@ -9,7 +9,7 @@ public sealed class Audience : Component
 
     readonly List<Group> groups = [];
 
-    /// Outdoors they turn to whoever looks.
+    /// On the beach they wear less.
     public bool Outdoors;
 
     /// From 0, polite, to 1: everybody jumps.
@@ -19,21 +19,18 @@ public sealed class Audience : Component
     {
         var path = Outdoors ? "Places/bathers" : "Places/audience";
         if (Resources.Load<Model>(path) is not { } model) return;
-        var materials = new Dictionary<(char Row, int Pose), Material>();
+        Material[] looks = [.. poses.Select(pose => Look(Resources.Load<Picture>($"{path}_{pose}")))];
         foreach (var mesh in model.Meshes)
         {
-            var row = mesh.Name[0];
             var place = new SceneObject(mesh.Name);
             var shown = new MeshRenderer[poses.Length];
             Object.Add(place);
             for (var pose = 0; pose < poses.Length; pose++)
             {
-                if (!materials.TryGetValue((row, pose), out var look))
-                    materials[(row, pose)] = look = Look(Resources.Load<Picture>($"{path}_{poses[pose]}"), row - '0');
                 shown[pose] = place.Add<MeshRenderer>(renderer =>
                 {
                     renderer.Mesh = mesh;
-                    renderer.SharedMaterials = [look];
+                    renderer.SharedMaterials = [looks[pose]];
                     renderer.Far = true;
                     renderer.Enabled = false;
                 });
@@ -43,10 +40,9 @@ public sealed class Audience : Component
         OnUpdate();
     }
 
-    Material Look(Picture? people, int row)
+    /// Wherever the camera is, they are seen from the front.
+    static Material Look(Picture? people)
     {
-        // Soft edges want the people behind to be there already: upper rows come first.
-        if (!Outdoors) return new("baked") { Queue = 2910 - row, MainTexture = people };
         var look = new Material("outdoors") { TwoSided = true, MainTexture = people };
         look.Set("_Turns", 1);
         return look;

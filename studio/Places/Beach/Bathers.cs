@@ -20,16 +20,7 @@ static class Bathers
                 var to = groups[(int)(dice.Next() * 3)];
                 var (who, size) = ((int)(dice.Next() * Columns * Lines), dice.Between(1.06f, 1.2f));
                 to.Color = new Vector3(dice.Between(.95f, 1));
-                Vector2 cell = new(1f / Columns, 1f / Lines), low = new(who % Columns * cell.X, 1 - (who / Columns + 1) * cell.Y);
-                var (corners, inwards) = (new int[4], new Vector3(Shore.Middle.X - place.X, 12, Shore.Middle.Y - place.Z));
-                for (var i = 0; i < 4; i++)
-                {
-                    var (u, v) = (i % 2, i / 2);
-                    to.Sways = (u - .5f) * size;
-                    corners[i] = to.Add(place + new Vector3(0, v * 1.25f * size, 0), inwards, low + cell * new Vector2(u, v));
-                }
-                // They have no breadth before they turn.
-                to.Corners.AddRange([corners[0], corners[2], corners[3], corners[0], corners[3], corners[1]]);
+                Audience.Card(to, who, place, new(Shore.Middle.X - place.X, 12, Shore.Middle.Y - place.Z), size);
             }
             foreach (var group in groups) yield return group;
         }

@@ -40,17 +40,18 @@ public sealed class GymGoldFlyView : GameView
         StartRoutine(DestoryStar(coin, value));
     }
 
-    /// One picture for each gold, to either side of the way.
+    /// One picture for each gold, each in a wider bow round her head than the one before.
     static void Scatter(SceneObject coin, int value)
     {
+        var side = coin.LocalPosition.X < 0 ? -1 : 1;
         for (var i = 0; i < value; i++)
         {
-            var aside = (i + 1) / 2 * (i % 2 == 0 ? -1 : 1) * 95f + 40;
+            var aside = side * (130 + 45f * i);
             var picture = Kit.Icon("UI/coin", 58);
             coin.Add(picture);
             Tweens.Value(picture, 0, 1, Flight, t =>
             {
-                picture.LocalPosition = new Vector3(aside * 0.6f, -MathF.Abs(aside) * 0.5f, 0) * Motions.Hop(MathF.Sqrt(t));
+                picture.LocalPosition = new Vector3(aside, 60, 0) * Motions.Hop(MathF.Sqrt(t));
                 picture.LocalScale = new((1 - 0.35f * t) * MathF.Cos(t * 9), 1 - 0.35f * t, 1);
             });
         }

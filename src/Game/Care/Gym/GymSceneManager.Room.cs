@@ -89,6 +89,7 @@ public sealed partial class GymSceneManager
             scene.characterController = her;
             scene.Beat = beat.Get<GymBeat>()!;
             scene.Friends = friends.Get<GymFriends>()!;
+            scene.Prompts = prompts.GetOrAdd<Group>();
             scene.btnHome = home;
             scene.btnPause = pause;
             scene.m_PausePanle = paused;

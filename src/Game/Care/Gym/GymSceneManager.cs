@@ -21,6 +21,7 @@ public sealed partial class GymSceneManager : GirlScene
     public GymCharacterController characterController = null!;
     public GymBeat Beat = null!;
     public GymFriends Friends = null!;
+    public Group Prompts = null!;
 
     /// Where an invitation in this room leads.
     public VimoSceneID dialogButtonId = VimoSceneID.Contest;
@@ -182,7 +183,8 @@ public sealed partial class GymSceneManager : GirlScene
     public void StopGame()
     {
         ShowPause(false);
-        // The last circles may still be there.
+        // The last circles may still be there, and her star comes down just here.
+        Prompts.FadeTo(0, 0.3f);
         Stage.After(2, this, eventTip.Show);
         Friends.Cheer();
         Beat.End();

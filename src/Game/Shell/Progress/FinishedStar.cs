@@ -7,6 +7,9 @@ public sealed class GameFinishedStarView : GameView
 {
     const float Hidden = -500;
 
+    /// How far from the camera it shines, in metres: behind her in every room, or it would hide her face.
+    const float Behind = 9;
+
     // One for each skill: style, fitness, dance.
     readonly SceneObject[] profileIcons = new SceneObject[3], flyIconUIs = new SceneObject[3], frames = new SceneObject[3];
     readonly ProgressBar[] profileFillUIs = new ProgressBar[3];
@@ -15,8 +18,9 @@ public sealed class GameFinishedStarView : GameView
     static readonly Color changeColor = new(0.72f, 0.70f, 0.80f);
 
     SceneObject flyStarUI = null!, progressBarUI = null!, profileUI = null!;
-    SceneObject? starUI;
+    SceneObject? starUI, rays;
     int curStarNum;
+    Vector2 arms;
     Routine? effect;
 
     [Inject] GameGlobalData GlobalData { get; set; } = null!;
@@ -24,6 +28,7 @@ public sealed class GameFinishedStarView : GameView
     [Inject] EndSceneSignal endSceneSignal { get; set; } = null!;
     [Inject] FinishedStarCompleteSignal finishedStarCompleteSignal { get; set; } = null!;
     [Inject] ProgressData progressData { get; set; } = null!;
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
 
     [Template(GoldScoreBarView.StarPopup)]
     static SceneObject Template()
@@ -47,22 +52,13 @@ public sealed class GameFinishedStarView : GameView
             levelTexts[i] = words.Get<Text>()!;
             frames[i] = new SceneObject("Skill").Add(profileIcons[i].At(-100, 0), bar.At(38, -14), words.At(38, 18)).At(0, 82 - 82 * i);
             profileUI.Add(frames[i]);
-            flyIconUIs[i] = Shining(Kit.Icon(picture, 130)).At(0, 1000);
+            flyIconUIs[i] = new SceneObject("Flying", Kit.Icon(picture, 130)).With<Rectangle>().At(0, 1000);
         }
         var star = Kit.Icon("UI/star", 120);
         star.Name = "Image_Star";
-        flyStarUI = Shining(star);
+        flyStarUI = new SceneObject("Flying", star).With<Rectangle>();
         popup.Add(Kit.Corner(0, 0.5f, progressBarUI.At(-210, 196), new SceneObject("Side").Add(profileUI.At(Hidden, 0)).At(186, -40)), flyStarUI);
         popup.Add(flyIconUIs);
-    }
-
-    /// With rays behind it that open when it has landed.
-    static SceneObject Shining(SceneObject picture)
-    {
-        var light = Kit.Icon("UI/rays", 330);
-        light.Name = "GiftLighting";
-        light.LocalScale = Vector3.Zero;
-        return new SceneObject("Flying").With<Rectangle>().Add(light.With<Turning>(), picture);
     }
 
     // ------------------------------------------------------------------ what is hers
@@ -91,6 +87,7 @@ public sealed class GameFinishedStarView : GameView
     void onEndSceneEvent(VimoSceneID scene)
     {
         effect?.Stop();
+        Dim();
         Finish();
     }
 
@@ -119,20 +116,20 @@ public sealed class GameFinishedStarView : GameView
         var bar = progressBarUI.Get<ProgressBarControl>()!;
         var dances = track == SkillTrack.Dance;
 
+        arms = HerArms();
         flyStarUI.Active = !dances;
         if (!dances)
         {
             bar.updateStatus(curStarNum, recordStateModel.maxStar);
             curStarNum = Math.Clamp(curStarNum + 1, 0, recordStateModel.maxStar);
-            Fall(flyStarUI, -30, 0);
+            Fall(flyStarUI, arms.X - 30, arms.Y);
             var star = flyStarUI.Find("Image_Star")!;
             star.TurnTo(new(0, 0, flyStarUI.LocalPosition.X <= -100 ? -144 : 144), 1);
             flyStarUI.ScaleTo(1.5f, 0.66f);
         }
-        if (icon != null) Fall(icon, 100, -28);
+        if (icon != null) Fall(icon, arms.X + 100, arms.Y - 28);
         yield return Wait.Seconds(0.1f);
-        Light(icon, true);
-        if (!dances) Light(flyStarUI, true);
+        Shine(dances && icon != null ? icon : flyStarUI);
         yield return Wait.Seconds(0.7f);
 
         if (!dances) yield return StarFliesToItsBar(bar);
@@ -157,6 +154,16 @@ public sealed class GameFinishedStarView : GameView
         foreach (var part in frames[i].GetAll<Graphic>()) part.Color = changeColor;
     }
 
+    /// Below her chin, however near she is, and never out of the picture.
+    Vector2 HerArms()
+    {
+        const float chin = 0.07f, below = 80, lowest = -270, widest = 300;
+        // In a salon a double of her may sit there.
+        if (Room is not { } eye || (eye.Object.Get<SalonEye>()?.Follows ?? roleControl.CurRole?.Body.GetBone(VimoRoleBoneID.Head)) is not { } head || Object.GetAbove<Canvas>() is not { } here) return default;
+        var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(head.Position - eye.Object.Up * chin)));
+        return new(Math.Clamp(place.X, -widest, widest), Math.Clamp(place.Y - below, lowest, 0));
+    }
+
     /// Out of the score bar's star, with a bounce.
     void Fall(SceneObject thing, float x, float y)
     {
@@ -172,15 +179,50 @@ public sealed class GameFinishedStarView : GameView
         }).With(Ease.OutBounce);
     }
 
-    static void Light(SceneObject? thing, bool on) => thing?.Find("GiftLighting")!.ScaleTo(on ? 1 : 0, on ? 0.3f : 0.52f);
+    /// Rays open behind her, in her room. On a table, where only her hand lies, they are behind the star.
+    void Shine(SceneObject held)
+    {
+        if (Room is { } eye)
+        {
+            rays = new SceneObject("Rays").At(arms.X / UnitsPerMetre(eye), 0, Behind).With<SpaceSprite>(light =>
+            {
+                light.Texture = Resources.Load<Picture>("UI/rays");
+                light.Height = 1000 / UnitsPerMetre(eye);
+                light.Color = Color.Hex("#FFF3B8").WithAlpha(0.8f);
+                light.Glows = true;
+                light.Queue = 2600;
+            });
+            eye.Object.Add(rays);
+        }
+        else
+        {
+            rays = Kit.Icon("UI/rays", 330);
+            held.Add(rays);
+            rays.SiblingIndex = 0;
+        }
+        rays.Add(new Turning());
+        rays.GrowFrom(0, 0.3f);
+    }
+
+    void Dim()
+    {
+        if (rays is { } light && light != null) light.ScaleTo(0, 0.52f).Then(light.Destroy);
+        rays = null;
+    }
+
+    /// Whoever looks at her; nobody looks down at more than her hands.
+    static Camera? Room => Camera.Main is { } eye && eye.Object.Forward.Y > -0.5f ? eye : null;
+
+    static float UnitsPerMetre(Camera eye) => 768 / Vector3.Distance(eye.ToWorld(new(0, 0, Behind)), eye.ToWorld(new(0, eye.SurfaceSize.Y, Behind)));
 
     IEnumerator StarFliesToItsBar(ProgressBarControl bar)
     {
-        Joy.At(flyStarUI, JoyStep.RoomDone);
+        if (Room is { } eye) Joy.In(eye.Object, new(arms.X / UnitsPerMetre(eye), 0, Behind), UnitsPerMetre(eye), JoyStep.RoomDone);
+        else Joy.At(flyStarUI, JoyStep.RoomDone);
         progressBarUI.MoveX(126.7324f, 0.3f).With(Ease.OutBack);
         yield return Wait.Seconds(0.36f);
 
-        Light(flyStarUI, false);
+        Dim();
         var home = progressBarUI.Find("star")!;
         var (from, way) = (flyStarUI.Position, home.Position - flyStarUI.Position);
         flyStarUI.Find("Image_Star")!.TurnTo(new(0, 0, 288), 0.65f);
@@ -198,7 +240,7 @@ public sealed class GameFinishedStarView : GameView
     IEnumerator SkillRises(SceneObject icon, SkillTrack track, int level, float from, float to)
     {
         var home = profileIcons[(int)track];
-        Light(icon, false);
+        Dim();
         icon.MoveToWorld(home.Position, 0.65f).With(Ease.InOutSine);
         icon.ScaleTo(0.55f, 0.65f);
         yield return Wait.Seconds(0.65f);

@@ -39,6 +39,7 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
         atTheChalk.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
         Gymnast.PlayList(m_ContestData.ContestDanceIn);
+        HallScreen.WaitForHerFace(this, m_StageParent);
         yield return Wait.Seconds(Film("CameraAnim/camera@dance_in_01"));
 
         onHerWay.Place(m_StageParent);

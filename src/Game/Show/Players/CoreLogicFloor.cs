@@ -15,9 +15,6 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
     /// Of the film that leads into the hall: the picture changes to the empty mat, and then it gets dark.
     const float LampsGoDown = 2.2f;
 
-    /// Of the next one: her face fills the picture.
-    const float FaceSeen = 3.2f;
-
     VimoRoleEntity m_CurRole = null!;
     ContestData m_ContestData = null!;
     SceneObject m_CameraAnimRoot = null!, m_StageParent = null!;
@@ -75,7 +72,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         m_StageParent.LocalPosition = atTheChalk;
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
         Dancer.PlayList(m_ContestData.ContestDanceIn);
-        if (GameCameraAniControl.mainCamera is { } eye) Stage.After(FaceSeen, this, () => StartRoutine(HallScreen.ShowHer(m_StageParent, eye)));
+        HallScreen.WaitForHerFace(this, m_StageParent);
         yield return Film("camera@dance_in_01");
 
         View.Floor.Place(m_StageParent);

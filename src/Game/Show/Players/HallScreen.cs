@@ -1,25 +1,61 @@
+using Game.Places;
+
 namespace Game;
 
-/// The large screen over the stands shows her, as the camera has just seen her.
+/// The large screens over the stands show her, as the camera has just seen her. Every wall of the hall has one, since nobody knows
+/// which way she will be filmed.
 static class HallScreen
 {
     const int Wide = 460, High = 252;
+    const string Name = "HerOnTheScreen";
 
-    static readonly Vector3 place = new(17, 7.4f, -29);
     const float Turned = 8, BeforeIt = 0.4f;
 
-    /// From the next picture that is drawn.
-    public static IEnumerator ShowHer(SceneObject hall, Camera eye)
+    static readonly Vector3 place = new(17, 7.4f, -29);
+
+    //                                                       where           turned  high
+    static readonly (Vector3 Place, float Turn, float High)[] walls =
+    [
+        (new( -5.5f, 6.1f,  28), 0,   3.2f),
+        (new( 25.5f, 6.1f,   3), 90,  3.2f),
+        (new(-22,    6.1f,  -5), -90, 3.2f),
+    ];
+
+    /// Of the film that leads her in: her face fills the picture.
+    const float FaceSeen = 3.2f;
+
+    /// That film begins now.
+    public static void WaitForHerFace(Component show, SceneObject hall)
+    {
+        if (GameCameraAniControl.mainCamera is { } eye) Stage.After(FaceSeen, show, () => show.StartRoutine(ShowHer(hall, eye)));
+    }
+
+    static IEnumerator ShowHer(SceneObject hall, Camera eye)
     {
         yield return Wait.EndOfFrame;
         var picture = eye.TakePicture(Wide, High);
+        if (hall.Find(Name) is { } before) before.Destroy();
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Turned));
-        if (hall.Find("HerOnTheScreen") is { } before) before.Destroy();
-        hall.Add(new SceneObject("HerOnTheScreen") { LocalPosition = place + new Vector3(sin, 0, cos) * BeforeIt, LocalAngles = new(0, 180 + Turned, 0) }.With<SpaceSprite>(screen =>
-        {
-            screen.Texture = picture;
-            screen.Height = 4.1f;
-            screen.Queue = 2600;
-        }));
+        var screens = new SceneObject(Name, Screen(picture, place + new Vector3(sin, 0, cos) * BeforeIt, 180 + Turned, 4.1f));
+        // On the beach there is only the one between the palms.
+        if (hall.Name != BeachArena.Name)
+            foreach (var (at, turn, high) in walls) screens.Add(Framed(Screen(picture, at, turn, high), high));
+        hall.Add(screens);
     }
+
+    static SceneObject Screen(Picture picture, Vector3 at, float turn, float high) => new SceneObject("Screen") { LocalPosition = at, LocalAngles = new(0, turn, 0) }.With<SpaceSprite>(screen =>
+    {
+        screen.Texture = picture;
+        screen.Height = high;
+        screen.Queue = 2610;
+    });
+
+    static SceneObject Framed(SceneObject screen, float high) => screen.Add(new SceneObject("Frame").At(0, 0, 0.1f).With<SpaceSprite>(frame =>
+    {
+        frame.Texture = Textures.White;
+        frame.Height = high + 0.4f;
+        frame.Width = high * Wide / High + 0.4f;
+        frame.Color = Color.Hex("#6A4BC0");
+        frame.Queue = 2600;
+    }));
 }

@@ -21,6 +21,7 @@ public sealed class MarksFilm : Component
     VimoRoleEntity her = null!;
     VimoRoleEntity? coach;
     Lamps? lamps;
+    SceneObject? beam;
     bool joy;
 
     public static MarksFilm Begin(SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach)
@@ -40,6 +41,9 @@ public sealed class MarksFilm : Component
 
     protected override void OnStart()
     {
+        // It would grow out of a judge's head.
+        beam = hall.Find("BalanceParent");
+        if (beam != null) beam.Active = false;
         for (var i = 0; i < judges.Length; i++)
         {
             judges[i] = Judges.Bring((Judge)i, place);
@@ -112,5 +116,9 @@ public sealed class MarksFilm : Component
     }
 
     /// The hall is as it was.
-    public void End() => Object.Destroy();
+    public void End()
+    {
+        if (beam != null) beam.Active = true;
+        Object.Destroy();
+    }
 }
