@@ -29,12 +29,17 @@ partial class Mover
                 if (!keys[k].Carried.Contains(limb)) continue;
                 var last = k;
                 while (last < keys.Count - 1 && keys[last].Carried.Contains(limb)) last++;
-                var hold = new Hold { Limb = limb, FirstKey = k, LastKey = last, From = FrameOf(keys[k]), To = FrameOf(keys[last]) - Leaving(limb, last), Pointing = [], On = keys[k].On };
+                var hold = new Hold { Limb = limb, FirstKey = k, LastKey = last, From = FrameOf(keys[k]) - Arriving(limb, k), To = FrameOf(keys[last]) - Leaving(limb, last), Pointing = [], On = keys[k].On };
                 Point(hold);
                 holds.Add(hold);
                 k = last;
             }
     }
+
+    /// In a step her foot stands before her weight comes over it, or it would slide to its place.
+    int Arriving(char limb, int first) =>
+        first > 0 && !Joins(first) && (limb == 'L' && Steps(first, Channel.LegLeft) || limb == 'R' && Steps(first, Channel.LegRight))
+            ? (int)((keys[first].Time - keys[first - 1].Time) * .3f * Rate) : 0;
 
     /// In a step the toes behind her leave the floor before her weight has come over the other foot, or she would sink into her knees.
     int Leaving(char limb, int last) =>

@@ -10,7 +10,10 @@ static class Tail
     const int Steps = 2;
 
     /// How stiff the links are: less upside down, where her hair must know where down is.
-    static readonly float[] upright = [170, 70, 40], hanging = [60, 14, 5];
+    static readonly float[] upright = [230, 110, 70], hanging = [60, 14, 5];
+
+    /// So many times as heavy as it would be, or it would fly up at every step.
+    const float Heavy = 1.8f;
 
     /// From its middle to what it lies on.
     const float Thick = .03f;
@@ -74,7 +77,7 @@ static class Tail
             for (var i = 0; i < 3; i++)
             {
                 var ease = from + Vector3.Transform(rests[i], head);
-                var pull = new Vector3(0, -9.81f * (1 + over), 0) + (ease - at[i]) * float.Lerp(upright[i], hanging[i], over) - (speed[i] - carried) * float.Lerp(8.5f, 5, over);
+                var pull = new Vector3(0, -9.81f * Heavy, 0) + (ease - at[i]) * float.Lerp(upright[i], hanging[i], over) - (speed[i] - carried) * float.Lerp(10, 5, over);
                 // From ear to ear it is stiffer, or it would whip at every step.
                 pull += side * Vector3.Dot((ease - at[i]) * 60 - (speed[i] - carried) * 9, side) * (1 - over);
                 speed[i] += time * pull;
