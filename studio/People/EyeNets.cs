@@ -78,8 +78,9 @@ public static class EyeNets
     // ------------------------------------------------------------------ lashes
 
     const int alongLid = 22;
+    const float bandEnds = .012f;
     // Away from the lid's edge, and out of the face.
-    static readonly (float Off, float Proud)[] lash = [(-.010f, .0002f), (.006f, .0016f), (.032f, .0048f), (.064f, .0084f), (.104f, .0115f)];
+    static readonly (float Off, float Proud)[] lash = [(-.010f, .0002f), (bandEnds, .0022f), (.032f, .0048f), (.064f, .0084f), (.104f, .0115f)];
 
     public static Net Lashes()
     {
@@ -106,11 +107,13 @@ public static class EyeNets
                 var edge = form.Lid(side, MathF.Max(angle, 0));
                 if (angle < 0) edge += new Vector2(side * -angle * .06f, angle * .10f);
                 var away = Vector2.Normalize(new(side * MathF.Cos(angle) * 1.1f, MathF.Sin(MathF.Max(angle, .12f)) + .25f));
-                // Closed lashes rest on the cheek; half-way down they still look up.
-                away.Y *= 1 - 1.7f * MathF.Max(0, form.EyeShut * 2 - 1);
-                foreach (var (off, proud) in lash) all.Add(HeadNet.OnLid(edge + away * off, side, proud));
+                foreach (var (off, proud) in lash) all.Add(HeadNet.OnLid(edge + away * new Vector2(off, Rise(off, MathF.Max(0, form.EyeShut * 2 - 1))), side, proud));
             }
         return [.. all];
+
+        // Half-way down lashes still look up, and closed ones rest on the cheek. The dark edge stays on the lid, or it would be gone
+        // for a moment in between.
+        static float Rise(float off, float shut) => float.Lerp(off, 1.1f * MathF.Min(off, bandEnds) - .9f * MathF.Max(0, off - bandEnds), shut);
     }
 
     // ------------------------------------------------------------------ brows

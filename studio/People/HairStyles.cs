@@ -311,9 +311,9 @@ static class HairStyles
             var round = (i - 12) * 8.8f;
             Curl(round, Hair.Line[MathF.Abs(round)] + 2, 10, .0195f, .0225f);
         }
-        for (var i = 0; i < 11; i++)
+        for (var i = 0; i < 17; i++)
         {
-            var round = (i - 5) * 13.5f;
+            var round = (i - 8) * 13.5f;
             Curl(round, Hair.Line[MathF.Abs(round)] + 13, 14, .0235f, .0265f);
         }
         // The others lie evenly over the head, as seeds on a sunflower; the face stays free.

@@ -227,8 +227,14 @@ public sealed class HeadNet
             return new(Vector3.Dot(at, back) * (1 - 9 * u), u, Vector3.Dot(at, front));
         }
         float Whole(Vector3 at) => Solids.Egg(Local(at), default, new(.0128f, .0198f, .0060f));
-        float Shell(Vector3 at) => Solids.Carve(Whole(at), Solids.Egg(Local(at), new(-.0010f, .0015f, .0066f), new(.0078f, .0132f, .0050f)), .004f);
-        const int around = 28, rows = 14;
+        // Hollow, with a fold inside that runs down in a bow.
+        float Shell(Vector3 at)
+        {
+            var (local, hollow) = (Local(at), Solids.Carve(Whole(at), Solids.Egg(Local(at), new(-.0012f, .0015f, .0068f), new(.0086f, .0140f, .0058f)), .003f));
+            var fold = Solids.Join(Solids.Rod(local, new(-.0024f, .0088f, .0024f), new(.0036f, .0036f, .0030f), .0016f, .0019f), Solids.Rod(local, new(.0036f, .0036f, .0030f), new(.0016f, -.0070f, .0026f), .0019f, .0016f), .002f);
+            return Solids.Join(hollow, fold, .0016f);
+        }
+        const int around = 32, rows = 20;
         var both = new Net();
         foreach (var side in (int[])[-1, 1])
         {
