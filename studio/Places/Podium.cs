@@ -43,11 +43,12 @@ static class Podium
     /// Lighter towards the steps, with a golden bow before them. It is woven finely enough for the shadows of what stands on it.
     static void Carpet(Mason to)
     {
-        const float wide = 9, deep = 6, ring = 2.62f;
+        // The bow ends behind the flowers.
+        const float wide = 9, deep = 6, ring = 2.62f, bow = 240 * MathF.PI / 180;
         Vector3 near = Colour(0xFF9A62E6), far = Colour(0xFF38207C);
         to.Sheet(60, 40, (u, v) => new((u - .5f) * wide, .024f, .5f + (v - .5f) * deep), _ => Vector3.UnitY, paint: (u, v) =>
             to.Color = Vector3.Lerp(near, far, Math.Clamp((new Vector2((u - .5f) * wide, .5f + (v - .5f) * deep).Length() - 1) / 2.6f, 0, 1)));
-        to.Paint(Palette.Gold).Sheet(64, 1, (u, v) => MathF.SinCos((u - .5f) * MathF.PI) is var (sin, cos) ? new Vector3(sin, 0, cos) * (ring + v * .05f) + new Vector3(0, .028f, 0) : default, _ => Vector3.UnitY);
+        to.Paint(Palette.Gold).Sheet(64, 1, (u, v) => MathF.SinCos((u - .5f) * bow) is var (sin, cos) ? new Vector3(sin, 0, cos) * (ring + v * .05f) + new Vector3(0, .028f, 0) : default, _ => Vector3.UnitY);
     }
 
     /// Night with a warm heart: the colours stay as they are painted, no daylight falls on them.

@@ -54,6 +54,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         var powder = VimoLoad.InstantiateOrCreate("prop/VaultInEffect", m_CurRole.Object.Parent);
         Stage.After(0.8f, powder, () => powder.Find("floor_effect_hand")?.Get<Particles>()?.Play());
         Vaulter.Play("vaulting_dmission01");
+        HallScreen.WaitForHerFace(this, m_StageParent);
         yield return Wait.Seconds(Film("CameraAnim/camera@vaulting_dmission01"));
 
         Vaulter.Play("vaulting_dmission02");
