@@ -91,8 +91,8 @@ static class Bottoms
         new("tight_011_001", Tights(Fade("#FFD23F", "#FF6F61", .12f, .72f).With("#FFFFFF", Strewn(.048f, .0100f, Star, .6f, seed: 11)).Sparkling(11, _ => .35f))),
 
         new("trousers_001_001", Trousers(Plain("#E6355F").With("#FFFFFF", Side(.018f)).With("#B81E45", Above(.758f).Or(Below(.070f))))),
-        new("trousers_002_001", Trousers(Blue("#4F7FBE").With("#A9C8EC", Below(.078f)), slim, fabric: Fabric.Denim)),
-        new("trousers_003_001", Trousers(Plain("#5CC8B0").With("#FFFFFF", Side(.022f)).With("#FF7A9E", Side(.009f)).With("#FFE27A", Knees).With("#2F8E7C", Below(.100f).Or(Above(.752f))).With("#FFFFFF", Cords), jogging, .070f)),
+        new("trousers_002_001", Trousers(Blue("#4F7FBE").With("#A9C8EC", Below(.110f)), slim, .086f, fabric: Fabric.Denim)),
+        new("trousers_003_001", Trousers(Plain("#5CC8B0").With("#FFFFFF", Side(.022f)).With("#FF7A9E", Side(.009f)).With("#FFE27A", Knees).With("#2F8E7C", Below(.111f).Or(Above(.752f))).With("#FFFFFF", Cords), jogging, .086f)),
         new("trousers_004_001", Trousers(Plain("#F2C14E").With("#E8735A", Strewn(.060f, .0160f, Flower, .5f, seed: 4)).With("#FFF4D9", Strewn(.060f, .0052f, Round, .5f, seed: 4)).With("#E8735A", Above(.758f)), flared, .045f)),
 
         new("hospitalgown_skirts_001", Shorts(Plain("#CFEFE8").With("#8CCFC2", Strewn(.028f, .0050f, Heart, .2f, .1f, 4)).With("#7FBFB2", Edge(.006f)), .500f)) { Hidden = true },

@@ -4,7 +4,7 @@ namespace Robot;
 static class Tears
 {
     const int Across = 5, Sides = 4;
-    const float Wide = 1.35f, Tall = 1.45f, PixelsPerMetre = 227, Lift = .005f, Lining = .012f;
+    const float Wide = 1.35f, Tall = 1.45f, PixelsPerMetre = 227, Lift = .015f, Lining = .012f;
 
     static string[] outfit = [];
 
