@@ -3,15 +3,15 @@ namespace Game;
 /// Stands for an apparatus that is still to come.
 public sealed class ContestSelectTypeCommingItem : VimoUINormalButton
 {
-    public const float Width = 168;
+    public const float Width = 132;
 
-    const float Height = 300;
+    const float Height = 250;
 
     public static SceneObject Build()
     {
         var ground = Kit.Picture("UI/white", Width - 21, Height - 21, more: image => image.Color = Color.Hex("#C9A4FF"));
-        return new SceneObject("Comming", ground, Kit.Picture("UI/window", Width, Height, 16), Kit.Icon("UI/question", 118).At(0, 34),
-                Kit.Label("txt_event_soon", Hue.Violet, 28, Width - 34, 40).At(0, -92))
+        return new SceneObject("Comming", ground, Kit.Picture("UI/window", Width, Height, 16), Kit.Icon("UI/question", 96).At(0, 28),
+                Kit.Label("txt_event_soon", Hue.Violet, 26, Width - 42, 40).At(0, -74))
             .With<Image>(touch =>
             {
                 touch.Alpha = 0;

@@ -17,7 +17,7 @@ public sealed class ContestSelectTypeControl : GameView
     const float Gap = 16, Stair = 14;
 
     /// All windows beside each other, and what must stay free at the sides.
-    const float RowWidth = 4 * (ContestSelectItemView.Width + Gap) + ContestSelectTypeCommingItem.Width, Margin = 76, Largest = 1.1f;
+    const float RowWidth = 4 * (ContestSelectItemView.Width + Gap) + ContestSelectTypeCommingItem.Width, Margin = 56, Largest = 1.06f;
 
     /// Between which the eye drifts while she chooses.
     static readonly (Vector3 Place, Vector3 Angles)[] drift =

@@ -42,7 +42,8 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         var moves = new SceneObject("Moves", list.At(0, 20));
         var back = new SceneObject("Back", Kit.RoundButton("back", "ToDesiginState"), Kit.RoundButton("home", VimoUIButtonID.Common_Back));
         var done = new SceneObject("Done", next.At(-118, 0));
-        var flash = new SceneObject("WhiteMask").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Alpha, image.Touchable) = (0, false));
+        // Pure white would dazzle in a dark hall.
+        var flash = new SceneObject("WhiteMask").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#E3CCFF").WithAlpha(0), false));
         return new SceneObject("Choosing", flash, Kit.Corner(0.5f, 1, strip), Kit.Corner(0.5f, 0, moves), Kit.Corner(0, 1, back.At(0, -70)), Kit.Corner(1, 0, done.At(0, 236)), hand)
             .With<Rectangle>(part => part.Fill()).With<Group>().With<GameDanceSelectDanceUIControl>(view =>
             {

@@ -13,8 +13,8 @@ public sealed class PreviewCamera : Component
     /// So much of half the picture holds all of her, and more of it to the sides: film and list take the rest.
     const float Filled = 0.6f, Wider = 1.7f;
 
-    /// Raised hands stay out from under the film, also while she waits: of half the picture, and how quickly it closes again.
-    const float HandsUpTo = 0.64f, Closes = 4, Palm = 0.09f;
+    /// Her head and raised hands stay out from under the film, also while she waits: of half the picture, and how quickly it closes again.
+    const float HeadUpTo = 0.6f, HandsUpTo = 0.64f, Closes = 4, Palm = 0.09f;
 
     /// Her way is known beforehand, so that the camera is neither late nor restless: so often a second she is looked at, and so many
     /// seconds around each moment count.
@@ -33,7 +33,7 @@ public sealed class PreviewCamera : Component
     SceneObject[] joints = [];
     Trail[] trails = [];
     Vector3 restPlace, restAngles, stand;
-    float restField, time, seconds, side, lastFacing, handsField;
+    float restField, time, seconds, side, lastFacing, widened;
     bool standing;
 
     /// Where it aims, seen from her place, and half the picture's height at one metre.
@@ -167,7 +167,7 @@ public sealed class PreviewCamera : Component
             eye.Object.LocalPosition = restPlace;
             eye.Object.LocalAngles = restAngles;
             eye.FieldOfView = restField;
-            LeaveRoomForHands();
+            LeaveRoomAbove();
             return;
         }
         time += Clock.Delta;
@@ -184,21 +184,22 @@ public sealed class PreviewCamera : Component
         eye.Object.LookAt(home + aim);
         eye.Object.Rotation = Quaternion.Slerp(Turn.FromAngles(restAngles + new Vector3(0, facing, 0)), eye.Object.Rotation, joined);
         eye.FieldOfView = float.Lerp(restField, 2 * MathF.Atan(slope) * 180 / MathF.PI, joined);
-        LeaveRoomForHands();
+        LeaveRoomAbove();
     }
 
-    void LeaveRoomForHands()
+    void LeaveRoomAbove()
     {
         var most = 0f;
         foreach (var joint in joints)
         {
-            if (!joint.Name.EndsWith("Hand", StringComparison.Ordinal)) continue;
+            var head = joint.Name.EndsWith("Head", StringComparison.Ordinal);
+            if (!head && !joint.Name.EndsWith("Hand", StringComparison.Ordinal)) continue;
             var seen = eye.Object.ToLocal(joint.Position);
-            if (seen.Z > 0) most = Math.Max(most, (seen.Y + Palm) / seen.Z);
+            if (seen.Z > 0) most = Math.Max(most, (seen.Y + (head ? Skull : Palm)) / seen.Z / (head ? HeadUpTo : HandsUpTo));
         }
-        var needed = 2 * MathF.Atan(most / HandsUpTo) * 180 / MathF.PI;
-        handsField = Math.Max(needed, float.Lerp(handsField, needed, 1 - MathF.Exp(-Closes * Clock.Delta)));
-        eye.FieldOfView = Math.Max(eye.FieldOfView, handsField);
+        var needed = 2 * MathF.Atan(most) * 180 / MathF.PI;
+        widened = Math.Max(needed, float.Lerp(widened, needed, 1 - MathF.Exp(-Closes * Clock.Delta)));
+        eye.FieldOfView = Math.Max(eye.FieldOfView, widened);
     }
 
     /// Seen from her place.
