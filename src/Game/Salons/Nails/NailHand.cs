@@ -4,7 +4,7 @@ namespace Game;
 public sealed class NailHand : Component
 {
     const string Path = "nail_hand_001";
-    const float Above = 0.0016f;
+    const float Above = 0.0018f;
 
     readonly List<VimoDressItemModelSet> hidden = [];
     readonly List<SceneObject> mounts = [];
@@ -69,7 +69,7 @@ public sealed class NailHand : Component
         {
             // A little larger than they are, so that they are seen from here, too; no finger tip may look through.
             nail.LocalPosition = place + Vector3.Transform(new(0, Above, 0), nail.LocalRotation);
-            nail.LocalScale = new(1.25f);
+            nail.LocalScale = new(1.4f);
         }
         foreach (var mount in mounts)
         {

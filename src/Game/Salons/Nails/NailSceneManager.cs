@@ -145,18 +145,25 @@ public sealed class NailSceneManager : GirlScene
         room.Active = true;
         nailHand!.ShowHer();
 
-        const float away = 6, high = 0.62f;
         eye.Get<NailEye>()!.Enabled = false;
-        eye.LocalPosition = new(-0.05f, 1.135f, away);
         eye.LocalAngles = new(0, 180, 0);
-        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(high, away);
         eye.Get<Camera>()!.Far = 20;
+        LookAtHer(0);
+    }
+
+    /// From all of her to her face and the hand beside it.
+    void LookAtHer(float near)
+    {
+        const float away = 6;
+        eye.LocalPosition = Vector3.Lerp(new(-0.05f, 1.135f, away), new(-0.09f, 1.160f, away), near);
+        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(float.Lerp(0.62f, 0.48f, near), away);
     }
 
     IEnumerator ShowNail()
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
         Girl.Animation.CrossEnable = true;
+        Tweens.Value(eye, 0, 1, 1.4f, LookAtHer).With(Ease.InOutQuad);
         yield return Girl.Animation.StartPlay("show_start");
         yield return Girl.Animation.StartPlay("show_loop");
     }
