@@ -511,7 +511,7 @@ static unsafe class Surface
             // Hair shines in rings across its strands: a white one, and one of its own colour further down.
             float slant = dot(normalize(vAlong), normalize(v + uSun)) + streak, white = slant + 0.10, own = slant - 0.14;
             float most = max(hair.r, max(hair.g, hair.b));
-            vec3 glow = mix(vec3(0.32, 0.34, 0.41), 0.07 + 0.14 * hair / max(most, 0.004), smoothstep(0.045, 0.08, most));
+            vec3 glow = mix(vec3(0.13, 0.14, 0.18), 0.07 + 0.14 * hair / max(most, 0.004), smoothstep(0.045, 0.08, most));
             extra += (glow * (1 + 1.7 * uWet.x) * exp2(-(86 + 124 * uWet.x) * white * white) + (c * (1 - 0.6 * most) + 0.02) * exp2(-29 * own * own)) * open * open * clamp(1.6 * dot(n, uSun) + 0.15, 0, 1);
             if (uWet.x > 0)
             {
