@@ -51,19 +51,7 @@ static class PaintShelf
         return Picture.Centred(Lying + 14, canvas => canvas.Sticker(() => PaintTools.Draw(canvas, photo, Lying), 3.5f));
     }
 
-    /// One colour after the other; the place tells how far.
-    static Stuff Mixed(string names, Func<Vector3, float> far)
-    {
-        var colors = names.Split(' ').Select(name => Stuff.Linear(SKColor.Parse(name))).ToArray();
-        return Stuff.Glossy(SKColors.White) with
-        {
-            Paint = at =>
-            {
-                var way = Math.Clamp(far(at), 0, .999f) * (colors.Length - 1);
-                return Vector3.Lerp(colors[(int)way], colors[Math.Min((int)way + 1, colors.Length - 1)], way - (int)way);
-            },
-        };
-    }
+    static Stuff Mixed(string names, Func<Vector3, float> far) => PaintTools.Mixed(Stuff.Glossy(SKColors.White), names, far);
 
     static Toy Stick(string colors)
     {

@@ -52,15 +52,18 @@ static class PaintTools
     public static void Draw(SKCanvas canvas, SKBitmap photo, float size) =>
         canvas.DrawBitmap(photo, SKRect.Create(-size / 2, -size / 2, size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
-    /// From the neck to the tip one colour after the other.
-    static Stuff Mixed(string names, float from, float end)
+    /// From the neck to the tip.
+    static Stuff Mixed(string names, float from, float end) => Mixed(Stuff.Plastic(SKColors.White), names, at => 1 - (Vector3.Dot(at, tip) - from) / (end - from));
+
+    /// One colour after the other; the place tells how far.
+    public static Stuff Mixed(Stuff stuff, string names, Func<Vector3, float> far)
     {
         var colors = names.Split(' ').Select(name => Stuff.Linear(SKColor.Parse(name))).ToArray();
-        return Stuff.Plastic(SKColors.White) with
+        return stuff with
         {
             Paint = at =>
             {
-                var way = Math.Clamp(1 - (Vector3.Dot(at, tip) - from) / (end - from), 0, .999f) * (colors.Length - 1);
+                var way = Math.Clamp(far(at), 0, .999f) * (colors.Length - 1);
                 return Vector3.Lerp(colors[(int)way], colors[Math.Min((int)way + 1, colors.Length - 1)], way - (int)way);
             },
         };

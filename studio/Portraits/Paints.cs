@@ -7,20 +7,20 @@ namespace Studio.Portraits;
 /// The paints whose form tells more than their colour, photographed on a girl who wears them.
 static class Paints
 {
-    //                                    from her head's joint   so high   while she
-    static readonly (VimoMakeupCategory Category, Vector2 Place, float High, string Clip)[] windows =
+    //                                    from her head's joint   so high
+    static readonly (VimoMakeupCategory Category, Vector2 Place, float High)[] windows =
     [
-        (Grease,   new(0.077f, 0.058f), 0.050f, "face_standby"),
-        (Painting, new(0.004f, 0.085f), 0.200f, "face_standby"),
+        (Grease,   new(0.077f, 0.058f), 0.050f),
+        (Painting, new(0.004f, 0.085f), 0.200f),
     ];
 
     [Makes("icons/paints", Round = 10)]
     static void Make(Output to) => GameWindow.Open(() =>
     {
         var makeup = VimoRoot.GetInstance<IVimoMakeupData>();
-        foreach (var (category, place, high, clip) in windows)
+        foreach (var (category, place, high) in windows)
         {
-            var girl = Photographs.Call(GameRoleID.Ava, 0, clip, 0.95f);
+            var girl = Photographs.Call(GameRoleID.Ava, 0, "face_standby", 0.95f);
             var face = girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!;
             var tab = makeup.GetCategoryData(category)!;
             foreach (var item in makeup.GetItemList(category)!)
