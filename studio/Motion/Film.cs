@@ -69,7 +69,7 @@ public sealed class Film
     public Plan Plan => clips[0].Plan;
 
     /// What she stands on: the beam, when she is on it.
-    public float Ground => clips[0].Plan.Keys.Find(key => key.On is { IsBar: false, Line: not null })?.On!.Height ?? clips[0].Plan.Ground;
+    public float Ground => Plan.Beam?.Height ?? Plan.Ground;
 
     /// She swings, and there is no way that she goes.
     public bool OnBars => Array.Exists(clips, clip => clip.Plan.Keys.Exists(key => key.On is { IsBar: true }));

@@ -77,7 +77,7 @@ public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, 
     static float Inside(Plan plan, Vector3 point)
     {
         var deep = plan.Ground - point.Y;
-        if (plan.Keys.Find(key => key.On is { IsBar: false, Line: not null })?.On is not { } beam || MathF.Abs(point.X) > Mover.BeamEnd) return deep;
+        if (plan.Beam is not { } beam || MathF.Abs(point.X) > Mover.BeamEnd) return deep;
         return MathF.Max(deep, MathF.Min(MathF.Min(beam.Height - point.Y, point.Y - beam.Height + .12f), .05f - MathF.Abs(point.Z - beam.Line!.Value)));
     }
 

@@ -35,6 +35,9 @@ public sealed class Plan
     public bool Loop;
     public List<Key> Keys = [];
 
+    /// The beam, when she is on it.
+    public Support? Beam => Keys.Find(key => key.On is { IsBar: false, Line: not null })?.On;
+
     /// Where the hips end next to where they began, and how far she is turned then, to the left.
     public Vector2? End;
     public float? EndTurn;
