@@ -58,7 +58,7 @@ static class Fit
     /// at the elbow and above the wrist. None on the shoulders.
     public static Solid Hanging(float hem, float sleeve = 0) => at =>
     {
-        if (at.Y is > .93f && MathF.Abs(at.X) > .11f) return OnSleeves(at, sleeve);
+        if (at.Y > .93f && MathF.Abs(at.X) > .11f) return OnSleeves(at, sleeve);
         if (at.Y is > 1.02f or < .60f || MathF.Abs(at.X) > .11f) return 0;
         var side = MathF.Atan2(at.X, at.Z);
         var armpit = new Vector2(MathF.Abs(at.X) - .090f, at.Y - .990f);

@@ -93,7 +93,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
             edges = [.. edges, .. body.Places.Skip(edges.Length).Select(at => Cut(at))];
         }
         var openness = new Dictionary<Vector3, float>();
-        foreach (var (flounce, tier) in Flounces.Select((flounce, tier) => (flounce, tier)))
+        foreach (var (tier, flounce) in Flounces.Index())
         {
             var (swinging, hang) = flounce.Sew(flounce.Net ? Airy : Swinging + tier * Tier, Shape);
             body.With(swinging);

@@ -3,8 +3,7 @@ using static Studio.Town.Spectators;
 
 namespace Studio.Places;
 
-/// Where people sit on towels and in the grandstands: one card a
-/// person, which turns to whoever looks.
+/// Where people sit on towels and in the grandstands: one card a person, which turns to whoever looks.
 static class Bathers
 {
     /// In groups, each with its own time.
