@@ -1,4 +1,3 @@
-using System.Threading.Tasks;
 using Engine;
 using Studio.Brush;
 using Studio.People;

@@ -1,6 +1,3 @@
-using Engine;
-using Studio.People;
-
 namespace Studio.Motion;
 
 /// A limb that stands on the floor for a while, and where.

@@ -1,4 +1,3 @@
-using Engine;
 using Studio.People;
 
 namespace Studio.Motion;

@@ -1,6 +1,3 @@
-using Engine;
-using Studio.People;
-
 namespace Studio.Motion;
 
 /// Makes a movement from a plan: curves through the poses, weight and flight, feet and hands that stay where they stand.

@@ -1,6 +1,3 @@
-using Engine;
-using Studio.People;
-
 namespace Studio.Motion;
 
 /// What arms do by themselves: hands trail behind, and no arm ever flips over.

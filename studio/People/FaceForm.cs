@@ -1,5 +1,3 @@
-using Studio.Shapes;
-
 namespace Studio.People;
 
 /// How far a face differs from the plain one. All numbers 0: no difference. Lengths are those of the face's plane.

@@ -3,7 +3,6 @@ using Engine;
 using SkiaSharp;
 using Studio.Brush;
 using Studio.Kit;
-using Studio.Shapes;
 
 namespace Studio.People;
 

@@ -1,6 +1,5 @@
 using Engine;
 using SkiaSharp;
-using Studio.Brush;
 
 namespace Studio.People;
 

@@ -11,7 +11,7 @@ static class PaintShelf
 {
     const float Lying = 78;
 
-    static readonly Stuff gold = Stuff.Metal(Palette.Gold), pink = Stuff.Glossy(new(0xFFFF5C93)), white = Stuff.Glossy(new(0xFFFFFBF8)), ink = Stuff.Plastic(new(0xFF3A2038));
+    static readonly Stuff gold = Stuff.Metal(Palette.Gold), white = Stuff.Glossy(new(0xFFFFFBF8)), ink = Stuff.Plastic(new(0xFF3A2038));
 
     [Makes("icons/paint shelf")]
     static void Make(Output to)

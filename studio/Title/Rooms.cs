@@ -9,7 +9,7 @@ static class Rooms
 {
     const float Width = 1792, Height = 768, Scale = 0.75f, Back = -420;
     static readonly SKRect View = new(-Width / 2, Height / 2, Width / 2, -Height / 2);
-    static readonly Stuff White = Stuff.Plastic(new(0xFFFFF8F0)), Gold = Stuff.Metal(Palette.Gold), Lamp = Stuff.Light(new(0xFFFFF0C0), 1.1f), Wood = Stuff.Plastic(Palette.Wood);
+    static readonly Stuff White = Stuff.Plastic(new(0xFFFFF8F0)), Gold = Stuff.Metal(Palette.Gold), Lamp = Stuff.Light(new(0xFFFFF0C0), 1.1f);
     static readonly Stuff[] Sweets = [.. new[] { Palette.Pink, Palette.Sun, Palette.Sky, Palette.Violet, Palette.Teal, Palette.Coral }.Select(Stuff.Plastic)];
 
     [Makes("backdrop/dressing")]

@@ -1,6 +1,5 @@
 using Game;
 using SkiaSharp;
-using Studio.Brush;
 using Studio.Toys;
 using static Studio.Town.Townsfolk;
 

@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using SkiaSharp;
-using Studio.Brush;
 using Studio.Toys;
 
 namespace Studio.Town;

@@ -1,5 +1,4 @@
 using Engine;
-using Studio.People;
 using Studio.Shapes;
 using static Studio.Wardrobe.Headgear;
 using static Studio.Wardrobe.Sewn;

@@ -1,4 +1,3 @@
-using Engine;
 using Studio.Shapes;
 using static Studio.Wardrobe.Cuts;
 using static Studio.Wardrobe.Prints;

@@ -1,4 +1,3 @@
-using Engine;
 using Studio.Brush;
 using Studio.People;
 using Studio.Shapes;

@@ -11,7 +11,7 @@ static class Beach
     /// Where light is in the evening: how far it reaches, how strong it is.
     public static readonly List<(Vector3 At, float Reach, float Strength)> Lamps = [];
 
-    static readonly Vector3 lampDay = new SKColor(0xFFFFE7A8).Vector(), lampEvening = new SKColor(0xFFFFE28A).Vector();
+    static readonly Vector3 lampEvening = new SKColor(0xFFFFE28A).Vector();
 
     public static IEnumerable<Mason> Make()
     {
