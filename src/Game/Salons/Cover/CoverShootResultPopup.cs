@@ -36,8 +36,8 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         var (figure, talk, presenter) = Presenter.Build("txt_cover_best");
 
         var stars = new SceneObject("Stars").At(0, 420);
-        var save = Kit.GoButton("txt_share_save", "SaveImage", width: 252, sign: "photo").Calls();
-        var next = Kit.SideButton("txt_next", "nextScene", sign: "play");
+        var save = Kit.SideButton("txt_share_save", "SaveImage", width: 252, sign: "photo");
+        var next = Kit.GoButton("txt_next", "nextScene", sign: "play").Calls();
         var again = Kit.RoundButton("replay", "covershootRetry");
         var decorate = Kit.Picture("UI/round_pink").Add(Kit.Icon("icon/Sticker_10", 62).At(0, 2)).Pressable("Decorate");
         decorate.Name = "Decorate";
