@@ -100,7 +100,7 @@ public abstract partial class ContestScene : GirlScene
 
     protected override void RemoveListeners()
     {
-        GameCameraAniControl.mainCamera = null;
+        (GameCameraAniControl.mainCamera, GameCameraAniControl.Star) = (null, null);
         talkDialogCloseSignal.RemoveListener(OnDialogClose);
         stepSignal.RemoveListener(PartyStepCommand);
         base.RemoveListeners();

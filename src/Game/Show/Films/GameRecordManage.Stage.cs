@@ -95,7 +95,7 @@ public sealed partial class GameRecordManage
     void TakeAway()
     {
         GameCameraAniControl.ClearCameraAnim();
-        GameCameraAniControl.mainCamera = m_RecordLastCamera;
+        (GameCameraAniControl.mainCamera, GameCameraAniControl.Star) = (m_RecordLastCamera, null);
         m_RecordLastCamera = null;
         ClearEffects();
         m_CoreLogic?.DestroySelf();
