@@ -105,7 +105,8 @@ public unsafe class MeshRenderer : Visual, IDrawn
         var levels = mesh.Parts[on].Levels;
         var (start, count) = levels[Math.Min(Level(camera), levels.Length - 1)];
         if (count == 0) return;
-        var program = Surface.Begin(camera, look, mesh.Skinned ? this as SkinnedRenderer : null, mesh.Colors != null, again: part > on);
+        var person = mesh.Skinned ? this as SkinnedRenderer : null;
+        var program = Surface.Begin(camera, look, person, mesh.Colors != null, again: part > on);
         if (onlyDepth)
         {
             GL.DepthMask(1);
@@ -113,7 +114,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
         }
         if (mesh.Skinned) program.Set("uNearer", camera.Object.Forward * Nearer(camera));
         SetPlace(program);
-        var slice = mesh.Skinned && this is SkinnedRenderer person ? Slice.Of(person) : null;
+        var slice = person != null ? Slice.Of(person) : null;
         slice?.Begin(program);
         MeshUpload.Of(shaped!, ref ownPlaces).Draw(start, count);
         if (slice != null) Slice.End();

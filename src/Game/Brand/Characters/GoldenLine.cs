@@ -45,7 +45,7 @@ public sealed class GoldenLine : Component
 
     static GoldenLine Begin(VimoRoleEntity girl, Backdrop? room, bool falls)
     {
-        var line = girl.Object.Get<GoldenLine>() ?? girl.Object.Add<GoldenLine>();
+        var line = girl.Object.GetOrAdd<GoldenLine>();
         line.StopAllRoutines();
         line.Finish();
         (line.room, line.falls) = (room, falls);

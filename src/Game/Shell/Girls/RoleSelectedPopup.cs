@@ -209,7 +209,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     /// Nobody reaches into another one's world, until they are a team.
     void KeepInside(int which, Camera eye)
     {
-        var slice = Girls[which].Object.Get<Slice>() ?? Girls[which].Object.Add<Slice>();
+        var slice = Girls[which].Object.GetOrAdd<Slice>();
         slice.Enabled = !teamIsThere;
         var (middle, half) = (windows[which].Rectangle!.AnchoredPosition.X, windows[which].Rectangle!.Width / 2);
         (slice.From, slice.To) = (Side(eye, middle - half), -Side(eye, middle + half));
