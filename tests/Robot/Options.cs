@@ -14,6 +14,9 @@ sealed class Options
     /// A file for what would be heard.
     public string? Sound { get; }
 
+    /// From which everything is drawn that a story or the game leaves to chance.
+    public int? Seed { get; }
+
     /// Prints at the end what the publisher would have heard.
     public bool Told { get; }
 
@@ -25,6 +28,7 @@ sealed class Options
             else if (words[i] == "--pictures" && i + 1 < words.Length) Pictures = Path.GetFullPath(words[++i]);
             else if (words[i] == "--each" && i + 1 < words.Length) Each = float.Parse(words[++i], System.Globalization.CultureInfo.InvariantCulture);
             else if (words[i] == "--sound" && i + 1 < words.Length) Sound = Path.GetFullPath(words[++i]);
+            else if (words[i] == "--seed" && i + 1 < words.Length) Seed = int.Parse(words[++i]);
             else if (words[i] == "--told") Told = true;
             else Words.Add(words[i]);
     }

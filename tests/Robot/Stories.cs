@@ -27,7 +27,7 @@ static class Stories
 
     public static IEnumerable<string> Names => all.Select(story => story.Mark.Name);
 
-    /// robot [STORY] [--data DIR] [--pictures DIR] [--sound FILE]. Ends with 0 only when the story's end is reached without an error line.
+    /// robot [STORY] [--seed NUMBER] [--data DIR] [--pictures DIR] [--sound FILE]. Ends with 0 only when the story's end is reached without an error line.
     public static int Run(Options options)
     {
         // Names of several words need no quotation marks.
@@ -43,10 +43,14 @@ static class Stories
             Console.Error.WriteLine($"There is no story \"{name}\". There are: {string.Join(", ", Names)}.");
             return 2;
         }
+        var seed = options.Seed ?? Random.Shared.Next(1, 100_000);
         using var data = options.UseData();
         foreach (var earlier in options.Data == null ? Before(mark) : [])
-            if (Self("robot", earlier, "--data", Files.Data) is not 0 and var failed) return failed;
+            if (Self("robot", earlier, "--data", Files.Data, "--seed", $"{seed}") is not 0 and var failed) return failed;
 
+        // Other luck each time, and the same again for whoever gives the number.
+        Console.WriteLine($"\"{name}\" --seed {seed}");
+        Chance.Seed(seed);
         Quorvel.ApplicationInfo.IsDevelopment = mark.Developer;
         Game.Program.Prepare();
         if (options.Pictures != null && Window.Open(name, wanted: options.Size) is { } trouble)

@@ -6,15 +6,7 @@ namespace Robot;
 /// Post, friends, a party and a team, with a game server of its own.
 static class FriendsPlay
 {
-    /// The server has a time of its own, which doesn't run faster than any clock.
-    static void Until(Player player, string what, Func<bool> condition)
-    {
-        for (var end = Environment.TickCount64 + 30_000; !condition(); System.Threading.Thread.Sleep(2))
-        {
-            if (Environment.TickCount64 > end) throw new StuckException($"After 30 seconds still not: {what}.");
-            player.Step();
-        }
-    }
+    static void Until(Player player, string what, Func<bool> condition) => Patience.Until(condition, () => what, player.Step);
 
     static bool PipRests => !Scenes.FindParts<Pip>().Any(pip => pip.Manner == PipManner.Flies);
 

@@ -69,7 +69,7 @@ static class TwoComputers
     static string Number => Preferences.GetText("playerId", "0");
 
     static Process Next(string data, string server, string what) =>
-        Process.Start(new ProcessStartInfo("dotnet", [typeof(TwoComputers).Assembly.Location, "neighbour", data, server, $"{Number} {what}"]) { RedirectStandardOutput = true })!;
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(TwoComputers).Assembly.Location, "neighbour", data, server, $"{Number} {what} {Chance.Index(100_000)}"]) { RedirectStandardOutput = true })!;
 
     /// What a contest and a present leave behind.
     static int Win(Random dice)
@@ -80,24 +80,15 @@ static class TwoComputers
         return 1;
     }
 
-    /// By the real clock: no server answers faster because the game runs faster.
     static void Rest(Player player, Func<bool> condition, string what) => Rest(player, condition, () => what);
+    static void Rest(Player player, Func<bool> condition, Func<string> what) => Patience.Until(condition, what, player.Step);
 
-    static void Rest(Player player, Func<bool> condition, Func<string> what)
-    {
-        for (var time = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
-        {
-            if (time.Elapsed.TotalSeconds > 20) throw new StuckException($"After twenty seconds still not: {what()}.");
-            player.Step();
-        }
-    }
-
-    /// neighbour DATA SERVER "NUMBER WHAT": the other computer. Plays for a while and tells how often she has won; or looks
+    /// neighbour DATA SERVER "NUMBER WHAT SEED": the other computer. Plays for a while and tells how often she has won; or looks
     /// whether she has won so often.
     public static int PlayNextDoor(string data, string server, string wish)
     {
         Files.Data = data;
-        var (number, what) = (wish.Split(' ')[0], wish.Split(' ')[1]);
+        var (number, what, seed) = (wish.Split(' ')[0], wish.Split(' ')[1], int.Parse(wish.Split(' ')[2]));
         if (Number == "0") Preferences.Set("playerId", number);
         Game.Program.Connect(server);
         Game.Program.Prepare();
@@ -111,7 +102,7 @@ static class TwoComputers
             Console.WriteLine($"{contests} contests, {dresses} dresses, {girl}, {string.Join(' ', player.Errors)}");
             return contests == expected && dresses == expected && places.Sum(record.GetSceneTimes) == expected && girl != GameRoleID.Ava && player.Errors.Count == 0 ? 0 : 1;
         }
-        var (dice, won) = (new Random(), 0);
+        var (dice, won) = (new Random(seed), 0);
         for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 2; Thread.Sleep(1))
         {
             if (dice.Next(300) == 0) won += Win(dice);

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 using Quorvel;
+using Robot;
 using Tests.Engine;
 
 namespace Tests.Data;
@@ -169,15 +170,7 @@ public sealed class StoreTests : StoreTest
         Assert.Equal(8, Start().LoadState<Progress>()!.stars);
         Assert.Equal(2, Errors.Count);
 
-        void WaitFor(Func<bool> sign)
-        {
-            for (var i = 0; i < 500 && !sign(); i++)
-            {
-                store.Store();
-                System.Threading.Thread.Sleep(10);
-            }
-            Assert.True(sign());
-        }
+        void WaitFor(Func<bool> sign) => Patience.Until(sign, () => "a sign from the disk", store.Store);
     }
 
     [Fact]

@@ -42,14 +42,7 @@ public sealed class FriendsTests : StageTest
         Until(() => Scenes.Active.Name == "CoverPage");
     }
 
-    static void Until(Func<bool> condition, float seconds = 30)
-    {
-        for (var end = Environment.TickCount64 + seconds * 1000; !condition(); System.Threading.Thread.Sleep(1))
-        {
-            Assert.True(Environment.TickCount64 < end, "It was waited for in vain.");
-            Steps(1);
-        }
-    }
+    static void Until(Func<bool> condition) => Patience.Until(condition, () => "what the server has to do");
 
     /// The answer, or null when the promise was broken.
     static T? Wait<T>(Promise<T> promise)

@@ -27,12 +27,5 @@ public abstract class ServerTest : StoreTest
     }
 
     /// The game goes on while the server works.
-    protected static void Until(Func<bool> condition, float seconds = 20)
-    {
-        for (var end = Environment.TickCount64 + seconds * 1000; !condition(); System.Threading.Thread.Sleep(1))
-        {
-            Assert.True(Environment.TickCount64 < end, "The server was waited for in vain.");
-            Steps(1);
-        }
-    }
+    protected static void Until(Func<bool> condition) => Patience.Until(condition, () => "what the server has to do");
 }

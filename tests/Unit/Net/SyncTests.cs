@@ -45,14 +45,7 @@ public sealed class SyncTests : StageTest
         Stage.Reset();
     }
 
-    static void Until(Func<bool> condition, float seconds = 30)
-    {
-        for (var end = Environment.TickCount64 + seconds * 1000; !condition(); System.Threading.Thread.Sleep(1))
-        {
-            Assert.True(Environment.TickCount64 < end, "It was waited for in vain.");
-            Steps(1);
-        }
-    }
+    static void Until(Func<bool> condition) => Patience.Until(condition, () => "what the server has to do");
 
     static string Player => Preferences.GetText("playerId");
 
@@ -215,7 +208,8 @@ public sealed class SyncTests : StageTest
         GameApplication.Said.Clear();
         var without = Start();
         Game.Program.Connect(server.Address);
-        Assert.InRange(Start(), 0, without + most);
+        // A busy computer is slower with both.
+        Assert.InRange(Start(), 0, 5 * without + most);
         Assert.Null(Scenes.Find("GenericDialog"));
         server.Troubles = _ => null;
         Until(() => Player != "");

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Threading.Tasks;
+using Robot;
 
 namespace Tests.Robot;
 
@@ -8,8 +9,8 @@ public sealed class StoryTests
 {
     static readonly string robot = Path.Combine(AppContext.BaseDirectory, "Robot.dll");
 
-    /// Each is a game of its own, so all are played at the same time.
-    static readonly Lazy<Dictionary<string, Task<(int Code, string Text)>>> games = new(() => Names().ToDictionary(name => name, name => Task.Run(() => Run("robot", name, "--told"))));
+    /// Each is a game of its own, so as many are played at the same time as the computer can bear.
+    static readonly Lazy<Dictionary<string, Task<(int Code, string Text)>>> games = new(() => Names().ToDictionary(name => name, name => Crowd.Run(() => Run("robot", name, "--told"))));
 
     static string[] Names() => Run("robot").Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
     public static TheoryData<string> Stories() => [.. Names()];

@@ -3,9 +3,9 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
-using System.Threading;
 using Game;
 using Quorvel;
+using Robot;
 using Tests.Engine;
 
 namespace Tests.Loading;
@@ -58,15 +58,7 @@ public sealed class ServerBundleTests : ContentTest
         return Convert.ToHexString(SHA256.HashData(warehouse[path]));
     }
 
-    static void Until(Func<bool> over)
-    {
-        for (var i = 0; i < 5000 && !over(); i++)
-        {
-            Steps(1);
-            Thread.Sleep(1);
-        }
-        Assert.True(over());
-    }
+    static void Until(Func<bool> over) => Patience.Until(over, () => "what the server has to do");
 
     LoadRequest Fetch(string id, string hash)
     {

@@ -1,0 +1,34 @@
+using System.Threading;
+using System.Threading.Tasks;
+
+namespace Robot;
+
+/// How many games this computer plays at once: one for each core, as long as there is memory for all of them.
+static class Crowd
+{
+    /// What a game without a window may take.
+    const long Memory = 500L << 20;
+
+    static readonly Lazy<SemaphoreSlim> places = new(() => new(Size));
+
+    public static int Size { get; } = (int)Math.Clamp(Free / Memory, 1, Environment.ProcessorCount);
+
+    static long Free
+    {
+        get
+        {
+            // It only knows what the others take after it has tidied up once.
+            GC.Collect();
+            var memory = GC.GetGCMemoryInfo();
+            return memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes;
+        }
+    }
+
+    /// Begins as soon as there is a place.
+    public static async Task<T> Run<T>(Func<T> game)
+    {
+        await places.Value.WaitAsync();
+        try { return await Task.Factory.StartNew(game, TaskCreationOptions.LongRunning); }
+        finally { places.Value.Release(); }
+    }
+}

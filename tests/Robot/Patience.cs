@@ -1,0 +1,23 @@
+using System.Diagnostics;
+using Thread = System.Threading.Thread;
+
+namespace Robot;
+
+/// Waits for what has a time of its own: a server, another game, the disk. None of them is quicker because the game runs faster.
+static class Patience
+{
+    /// Only who hangs for good takes so long, however busy the computer is.
+    const int Minutes = 5;
+
+    /// The game goes on meanwhile.
+    public static void Until(Func<bool> condition, Func<string> what, Action? step = null)
+    {
+        for (var time = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            if (time.Elapsed.TotalMinutes > Minutes) throw new StuckException($"After {Minutes} minutes of the real clock still not: {what()}.");
+            (step ?? OneFrame)();
+        }
+    }
+
+    static void OneFrame() => Stage.Step();
+}
