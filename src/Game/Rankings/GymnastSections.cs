@@ -172,5 +172,5 @@ public sealed class GameDistanceItemButton : Component
     [Template("GYMDistanceItem")]
     static SceneObject Template() => Kit.Label("", Hue.Violet, 30, 500, 40).With<GameDistanceItemButton>();
 
-    public void Init(int places) => Get<Text>()!.Content = $"··· {places} {GameLocalization.Get("txt_rank_positions")} ···";
+    public void Init(int places) => Get<Text>()!.Content = $"··· {GameLocalization.Format("txt_rank_positions", places)} ···";
 }

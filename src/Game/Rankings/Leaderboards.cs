@@ -9,7 +9,7 @@ public sealed class Leaderboards : ILeaderboards
     public int PopularityPlace => VideoData.Instance.CharacterPopularCurIndex;
 
     public int GymnastPlace => VideoData.Instance.CharacterGymnastCurIndex;
-    public string NameOf(int rival) => RankData.Instance.GamePlayersName is var names ? names[rival % names.Length] : "";
+    public string NameOf(int rival) => RankData.Instance.GamePlayersName is var names ? GirlNames.Spoken(names[rival % names.Length]) : "";
 
     public CountryData AddCountryPoints(string icon, int points)
     {

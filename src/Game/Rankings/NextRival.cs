@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// Whom she can pass next, with her face: the promise of the next contest.
@@ -27,7 +25,7 @@ public sealed class NextRival : Component
         Object.Active = rival != null;
         if (rival == null) return;
         portrait.Show(rival.videoDataIndex);
-        words.Content = string.Format(CultureInfo.InvariantCulture, GameLocalization.Get("txt_friends_beat"), rival.showName);
+        words.Content = GameLocalization.Format("txt_friends_beat", GirlNames.Spoken(rival.showName));
         Tweens.Cancel(Object);
         Object.LocalScale = Vector3.One;
         Object.PopUp(0.4f);

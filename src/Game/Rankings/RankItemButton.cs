@@ -97,7 +97,7 @@ public abstract class GirlRankItemButton : RankItemButton
     protected void Show(RecordVideoData who, int number, string score, int change)
     {
         ChangeIndex(number);
-        m_NameText.Content = who.showName;
+        m_NameText.Content = who.isMy ? who.showName : GirlNames.Spoken(who.showName);
         m_ScoreText.Content = score;
         m_HeadIcon.Get<RivalPortrait>()!.Show(who.isMy ? null : who.videoDataIndex);
         if (who.isMy && !CharacterAvatar.SetAvatarImage(m_HeadIcon, Face)) m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);
@@ -128,7 +128,7 @@ public sealed class GameGymnastRankItemButton : GirlRankItemButton
     public void Init(RecordVideoData who, int number) => Show(who, number, Score(who.LevelScore), recordStateModel.CharacterRankGymnastChange);
 
     /// Who has never competed has no score yet.
-    public static string Score(float score) => score > 0.01f ? score.ToString("F2", CultureInfo.InvariantCulture) : "--";
+    public static string Score(float score) => score > 0.01f ? Kit.Mark(score) : "--";
 }
 
 /// A tap shows what she has won her fans with.

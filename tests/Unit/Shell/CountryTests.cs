@@ -40,6 +40,17 @@ public sealed class CountryTests : GameTest
         Assert.Equal("", CountryJsonData.Instance.GetSpecialCountry());
     }
 
+    [Fact]
+    public void Every_language_lists_every_country_once()
+    {
+        foreach (var language in Enum.GetValues<VimoLanguage>())
+        {
+            VimoLanguageSetting.SetLanguage(language);
+            Assert.Equal(Enumerable.Range(0, CountryJsonData.Count), CountryJsonData.Instance.InOrder().Order());
+        }
+        VimoLanguageSetting.SetLanguage(VimoLanguage.English);
+    }
+
     /// The first time even closing decides; later only the button does, and the two countries change places.
     [Fact]
     public void Her_choice_fills_the_board_and_a_later_one_changes_it()
@@ -62,7 +73,7 @@ public sealed class CountryTests : GameTest
         VimoMainController.ShowPopup(nameof(SelectCountryPopup));
         Seconds(1.5f);
         var list = Scenes.FindPart<SelectCountryPopup>()!.list;
-        list.Arrange(follow: list.Lines[CountryJsonData.Instance.IndexOf("Flags/" + code)!.Value]);
+        list.Arrange(follow: list.Lines[CountryJsonData.Instance.InOrder().ToList().IndexOf(CountryJsonData.Instance.IndexOf("Flags/" + code)!.Value)]);
         Steps(2);
         list.Object.Find(code, inactive: false)!.Get<VimoUINormalButton>()!.OnButtonClick();
         Scenes.FindPart<SelectCountryPopup>()!.Object.Find(button)!.Get<VimoUINormalButton>()!.OnButtonClick();

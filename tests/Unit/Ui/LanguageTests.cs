@@ -71,6 +71,17 @@ public sealed class LanguageTests : GameTest
     [InlineData("", VimoLanguage.English)]
     public void The_game_speaks_the_computers_language(string locale, VimoLanguage language) => Assert.Equal(language, VimoLanguageSetting.LanguageOf(locale));
 
+    [Theory]
+    [InlineData(VimoLanguage.English, "12,345", "9.50", "Sarina")]
+    [InlineData(VimoLanguage.German, "12.345", "9,50", "Sarina")]
+    [InlineData(VimoLanguage.Russia, "12\u00A0345", "9,50", "Сарина")]
+    public void Numbers_and_names_are_written_as_her_language_does(VimoLanguage language, string fans, string mark, string rival)
+    {
+        VimoLanguageSetting.SetLanguage(language);
+        Assert.Equal((fans, mark, rival, "Wuschel"), (Kit.Amount(12345), Kit.Mark(9.5f), GirlNames.Spoken("Sarine"), GirlNames.Spoken("Wuschel")));
+        VimoLanguageSetting.SetLanguage(VimoLanguage.English);
+    }
+
     [Fact]
     public void All_words_on_the_screen_follow_a_choice_which_is_remembered()
     {

@@ -147,13 +147,13 @@ public static class CoverPage
         Put(seal, new(88), 96, cover.Frame.SealLeft, 0.3f);
 
         if (record.PlayerLevelScore > 0)
-            Put(new SceneObject("Score", Line(record.PlayerLevelScore.ToString("F2", System.Globalization.CultureInfo.InvariantCulture), 42, 104, 44).At(0, 13),
+            Put(new SceneObject("Score", Line(Kit.Mark(record.PlayerLevelScore), 42, 104, 44).At(0, 13),
                 Kit.Picture("UI/white", 96, 21, more: image => (image.Sprite, image.Color) = (Resources.Load<Sprite>("UI/rounded"), cover.Colors.Strong)).At(0, -20),
                 Kit.Words("txt_event_best", 15, 88, 20, label => label.Color = Color.White).At(0, -19)), new(104, 66), 20, !cover.Frame.SealLeft);
         else
             Put(new SceneObject("Cheer", Stars(cover.Colors.Strong).At(0, 17), Line("txt_video_cheer", 27, 104, 34).At(0, -8)), new(104, 58), 20, !cover.Frame.SealLeft);
         if (record.CharacterFans > 0)
-            Put(new SceneObject("Fans", Kit.Icon("UI/heart", 30).At(-42, 0), Line($"{record.CharacterFans}", 25, 78, 32).At(16, 0)), new(112, 34), -52, cover.Frame.SealLeft);
+            Put(new SceneObject("Fans", Kit.Icon("UI/heart", 30).At(-42, 0), Line(Kit.Amount(record.CharacterFans), 25, 78, 32).At(16, 0)), new(112, 34), -52, cover.Frame.SealLeft);
         words.Add(Kit.Picture("Cover/bars").At(Width / 2 - 38, 26 - Height / 2));
         return words;
     }

@@ -47,7 +47,7 @@ public partial class GameGlobalData
     public GameRoleDB curRoleInfos => roleInfos(GetRoleId);
 
     /// Until she is given a name of her own, she has that of the girl who was chosen.
-    public string HerName => roleInfosOrBasic(GetRoleId).name is var name && name != "You" ? name : GetRoleId.ToString();
+    public string HerName => roleInfosOrBasic(GetRoleId).name is var name && name != "You" ? name : GirlNames.Spoken(GetRoleId.ToString());
 
     /// Her own record, or else how she was born. Creates nothing.
     public GameRoleDB roleInfosOrBasic(GameRoleID role) => roleState.roleDB.Find(record => record.roleID == role) ?? roleBasicInfos(role);

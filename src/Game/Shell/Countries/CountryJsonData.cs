@@ -34,6 +34,9 @@ public sealed class CountryJsonData
     /// Its place in the list, or null.
     public int? IndexOf(string icon) => Array.FindIndex(countries, country => country.Icon == icon) is >= 0 and var index ? index : null;
 
+    /// Their places in the list, in the order in which she looks for their names.
+    public IEnumerable<int> InOrder() => GameLocalization.Get("txt_country_order").Split(' ').Select(code => IndexOf("Flags/" + code)).OfType<int>();
+
     // ------------------------------------------------------------------ where the best come from
 
     readonly List<string> specialCountryList = [];

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvel;
 
 namespace Game;
@@ -91,7 +90,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
             ok.SetLocal_X(0);
         }
         m_NameText.Content = gameGlobalData.HerName;
-        m_FansText.Content = recordStateModel.CharacterFans.ToString("N0", CultureInfo.InvariantCulture);
+        m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
 
         her.Girl.Animation.m_AniData = new Waving();
         her.Girl.Animation.SwitchAnimation();
@@ -117,10 +116,12 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     void InitButtons()
     {
         if (recordStateModel.FirstChooseCountry) recordStateModel.CountryIconName = "Flags/" + GameCountryTool.Instance.GetCountrySimpleName();
-        for (var i = 0; i < CountryJsonData.Count; i++) list.Lines.Add(new CountryLine(Countries.GetCountryName(i), Countries.GetCountryIcon(i), OnButtonClick));
-        Select((CountryLine)list.Lines[Countries.IndexOf(recordStateModel.CountryIconName) ?? 0]);
+        list.Lines.AddRange(Countries.InOrder().Select(i => new CountryLine(Countries.GetCountryName(i), Countries.GetCountryIcon(i), OnButtonClick)));
+        Select(LineOf(recordStateModel.CountryIconName) ?? LineOf(tempCountryIcon)!);
         TellWhileNew("FirstTimeFlow_3_Country_PopUp_Open", "Default_Country");
     }
+
+    CountryLine? LineOf(string icon) => list.Lines.OfType<CountryLine>().FirstOrDefault(line => line.Icon == icon);
 
     /// From the beginning of the list to her country.
     void ScrollAnim()

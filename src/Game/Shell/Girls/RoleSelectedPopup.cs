@@ -49,7 +49,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             all.Windows = windows;
             all.Touchable = false;
         });
-        var names = roles.Select(role => Kit.Label(role.ToString(), GirlWorld.ColorsOf(role).Panel, 74, 300, 90)).ToArray();
+        var names = roles.Select(role => Kit.Label(GirlNames.Spoken(role.ToString()), GirlWorld.ColorsOf(role).Panel, 74, 300, 90)).ToArray();
         var ribbon = Kit.Corner(0.5f, 1, Kit.Ribbon("txt_choose_gymnast", Hue.Pink, wide: true).At(0, -62));
         var close = Kit.Corner(1, 1, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(-70, -70));
         var picture = new SceneObject("Picture").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false);

@@ -149,7 +149,7 @@ public sealed class GameFinishedStarView : GameView
     {
         var ((level, progress), i) = (Skills.Of(recordStateModel, track), (int)track);
         profileFillUIs[i].Value = progress;
-        levelTexts[i].Content = $"Lvl.{level}";
+        levelTexts[i].Content = GameLocalization.Format("txt_level", level);
         if (chosen) return;
         foreach (var part in frames[i].GetAll<Graphic>()) part.Color = changeColor;
     }
@@ -254,7 +254,7 @@ public sealed class GameFinishedStarView : GameView
         Tweens.Value(Object, from, to, 0.6f, value =>
         {
             profileFillUIs[(int)track].Value = value % 1;
-            levelTexts[(int)track].Content = $"Lvl.{level + (int)value}";
+            levelTexts[(int)track].Content = GameLocalization.Format("txt_level", level + (int)value);
         });
         yield return Wait.Seconds(0.7f);
     }

@@ -134,7 +134,7 @@ public sealed class ContestSelectTypeControl : GameView
 
     void Write(string name, string text) => m_BtmScore.Find(name)!.Get<Text>()!.Content = text;
 
-    public static string Score(float score) => score > 0.01f ? score.ToString("F2", CultureInfo.InvariantCulture) : "--";
+    public static string Score(float score) => score > 0.01f ? Kit.Mark(score) : "--";
 
     void TakePhotographs()
     {

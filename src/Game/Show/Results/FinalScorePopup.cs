@@ -153,7 +153,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
 
     void ShowAverage()
     {
-        averageText.Content = $"{Math.Min(ContestData.m_JudegesFinalValue?.m_AverageScore ?? 0, 10):0.00}";
+        averageText.Content = Kit.Mark(Math.Min(ContestData.m_JudegesFinalValue?.m_AverageScore ?? 0, 10));
         averageText.Object.PopUp(0.4f, over: 0.35f);
         Joy.At(averageText.Object, JoyStep.Chosen);
         heart.Active = true;

@@ -66,10 +66,13 @@ public sealed class SharePopupView : CommonGenericPopup
     {
         var best = place <= 3;
         m_Rank.Object.Active = best;
-        m_RankText.Object.Active = m_RankSuffix.Object.Active = !best;
+        m_RankText.Object.Active = !best;
+        // English endings are pictures; other languages need their room for the text.
+        m_RankSuffix.Object.Active = !best && VimoLanguageSetting.Language == VimoLanguage.English;
+        if (!m_RankSuffix.Object.Active) m_RankText.Rectangle.Width = 220;
         if (best) VimoSprite.SetSprite(m_Rank, $"ico_top{place}", nativeSize: true);
         else VimoSprite.SetSprite(m_RankSuffix, "ico_n_" + RankSuffix(place));
-        m_RankText.Content = $"{place}";
+        m_RankText.Content = GameLocalization.Format("txt_place", place);
     }
 
     void Tell(string step)

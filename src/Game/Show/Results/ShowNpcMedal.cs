@@ -53,5 +53,5 @@ public sealed class ShowNpcMedal : Component
     // No judge gives more than ten, however well the three of them agree.
     void Write(int mark) => myScoreNum.Content = Word(mark);
 
-    public static string Word(int mark) => $"{Math.Min(mark, Perfect) * 0.1f:F1}";
+    public static string Word(int mark) => Kit.Mark(Math.Min(mark, Perfect) * 0.1f, 1);
 }

@@ -87,8 +87,18 @@ public static partial class Kit
         Picture("UI/panel_dark", width, 56, 16).Add(Icon(picture, 62).At(30 - width / 2, 0),
             Words(number, 30, width - 90, 44, words => words.Color = Color.White).At(24, 0));
 
-    /// A large number as it is written everywhere, with room between its thousands.
-    public static string Amount(long number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
+    /// A large number with the sign that her language puts between thousands.
+    public static string Amount(long number) => InHerSigns(number.ToString("N0", CultureInfo.InvariantCulture));
+
+    /// What judges give, with the sign that her language puts before tenths.
+    public static string Mark(float mark, int places = 2) => InHerSigns(mark.ToString($"F{places}", CultureInfo.InvariantCulture));
+
+    /// The text is a number that has both signs.
+    static string InHerSigns(string number)
+    {
+        var like = GameLocalization.Get("txt_number") is ['1', ..] known ? known : "1,234.5";
+        return string.Concat(number.Select(sign => sign switch { ',' => like[1], '.' => like[^2], _ => sign }));
+    }
 
     /// Won stars and those still to be won.
     public static SceneObject Stars(int won, int of = 3, float size = 84)
