@@ -13,7 +13,8 @@ static class Installation
         ("countryjson.json",                                  () => CountryJsonData.Read().Length == CountryJsonData.Count),
         ("Map/layout.csv",                                    () => TownMap.Read().Exists(thing => thing.Scene == VimoSceneID.Contest)),
         ("asset_config/config_asset_global.json",             () => Wardrobe.AllFiles.Any()),
-        ("People/player.model",                               () => Resources.Load<Model>("People/player") != null)
+        ("People/player.model",                               () => Resources.Load<Model>("People/player") != null),
+        ("People/adult_player.model",                         () => Resources.Load<Model>("People/adult_player") != null)
     ];
 
     const string Sorry = "txt_install_again";

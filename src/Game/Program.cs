@@ -14,7 +14,7 @@ public static class Program
             else if (words[i] == "--server" && i + 1 < words.Length && Quorvel.ApplicationInfo.IsDevelopment) Connect(words[++i]);
             else
             {
-                Console.Error.WriteLine($"Unknown word \"{words[i]}\". Usage: ./play [--data DIR] [--developer [--server ADDRESS]]");
+                Log.Print(Console.Error, $"Unknown word \"{words[i]}\". Usage: ./play [--data DIR] [--developer [--server ADDRESS]]");
                 return 2;
             }
 

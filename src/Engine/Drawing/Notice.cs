@@ -11,7 +11,7 @@ public static class Notice
 
     public static void Show(string title, string text)
     {
-        Console.Error.WriteLine(text);
+        Log.Print(Console.Error, text);
         if (OperatingSystem.IsWindows()) MessageBoxW(0, text, title, Warning | BeforeOthers);
         else if (Window.HasScreen) ShowWindow(title, text);
     }

@@ -72,7 +72,7 @@ public static class Window
         Log.Warning(text);
         // There is no such interface, no such version, no such pixels.
         if (IsOpen || !text.StartsWith("GLFW: Error: 6554") || text[17] is not ('2' or '3' or '5')) return;
-        Console.Error.WriteLine(NoGraphics);
+        Log.Print(Console.Error, NoGraphics);
         if (OperatingSystem.IsWindows()) Notice.Show("Starleap", NoGraphics);
         Environment.Exit(1);
     }

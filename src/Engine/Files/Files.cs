@@ -8,7 +8,7 @@ public static class Files
 
     /// What the game remembers. `./play --data DIR` puts it elsewhere.
     public static string Data { get; set => field = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)); } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Starleap");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Starleap");
 
     /// Where the player looks for her pictures. What lies there is hers: nothing is ever written over.
     public static string Pictures { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Starleap");
@@ -39,6 +39,20 @@ public static class Files
     }
 
     public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
+
+    // ------------------------------------------------------------------ yesterday's copy
+
+    /// Lies beside the file, for the day on which the file itself is gone or can't be read.
+    public static string Yesterdays(string file) => file + ".yesterday";
+
+    /// For a file that has just been found whole, before anything new is written into it. Only the first time on each day.
+    public static void KeepYesterdays(string file)
+    {
+        var copy = Yesterdays(file);
+        try { if (!File.Exists(copy) || File.GetLastWriteTime(copy).Date != DateTime.Today) Write(copy, File.ReadAllBytes(file)); }
+        // Where there is no room for two, one is enough.
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Warning($"There is no second copy of {Path.GetFileName(file)}: {fault.Message}"); }
+    }
 
     static string FindContent()
     {

@@ -111,25 +111,42 @@ public static class Preferences
 
     static Dictionary<string, object> Read()
     {
-        var found = new Dictionary<string, object>();
-        if (ReadFile() is not { } bytes) return found;
+        if (ReadFile() is not { } bytes) return unread ? [] : ReadYesterdays();
         try
         {
-            using var document = JsonDocument.Parse(bytes);
-            foreach (var entry in document.RootElement.EnumerateObject())
-                switch (entry.Value.ValueKind)
-                {
-                    case JsonValueKind.Number when entry.Value.TryGetInt32(out var number): found[entry.Name] = number; break;
-                    case JsonValueKind.String: found[entry.Name] = entry.Value.GetString()!; break;
-                    case JsonValueKind.Array when entry.Value.GetArrayLength() == 1: found[entry.Name] = entry.Value[0].GetSingle(); break;
-                }
+            var found = Read(bytes);
+            Files.KeepYesterdays(Place);
+            return found;
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException)
+        catch (Exception fault) when (IsDamage(fault))
         {
-            Log.Error($"The preferences can't be read and start afresh ({fault.Message}); the old file is kept as {Path.GetFileName(Place)}.broken.");
+            Log.Error($"The preferences can't be read ({fault.Message}); the old file is kept as {Path.GetFileName(Place)}.broken.");
             try { File.Copy(Place, Place + ".broken", overwrite: true); }
             catch (Exception second) when (second is IOException or UnauthorizedAccessException) { Log.Error(second.Message); }
+            return ReadYesterdays();
         }
+    }
+
+    /// Without them all starts afresh.
+    static Dictionary<string, object> ReadYesterdays()
+    {
+        try { return Read(File.ReadAllBytes(Files.Yesterdays(Place))); }
+        catch (Exception fault) when (IsDamage(fault) || fault is IOException or UnauthorizedAccessException) { return []; }
+    }
+
+    static bool IsDamage(Exception fault) => fault is JsonException or InvalidOperationException or FormatException;
+
+    static Dictionary<string, object> Read(byte[] bytes)
+    {
+        var found = new Dictionary<string, object>();
+        using var document = JsonDocument.Parse(bytes);
+        foreach (var entry in document.RootElement.EnumerateObject())
+            switch (entry.Value.ValueKind)
+            {
+                case JsonValueKind.Number when entry.Value.TryGetInt32(out var number): found[entry.Name] = number; break;
+                case JsonValueKind.String: found[entry.Name] = entry.Value.GetString()!; break;
+                case JsonValueKind.Array when entry.Value.GetArrayLength() == 1: found[entry.Name] = entry.Value[0].GetSingle(); break;
+            }
         return found;
     }
 

@@ -127,11 +127,17 @@ public abstract class Component : EngineObject
         woken = false;
     }
 
-    /// One broken component must not stop the game.
+    HashSet<string>? told;
+
+    /// One broken component must not stop the game. What goes wrong at the same place again and again is told once: thirty
+    /// times a second it would fill the disk.
     void Guard(Action<Component> call, string name)
     {
         try { call(this); }
-        catch (Exception fault) { Log.Fault($"{Object.Name}: {GetType().Name}.{name}", fault); }
+        catch (Exception fault)
+        {
+            if ((told ??= []).Add($"{fault.GetType()}{fault.StackTrace}")) Log.Fault($"{Object.Name}: {GetType().Name}.{name}", fault);
+        }
     }
 
     /// Which of the frame's calls a class wants at all.

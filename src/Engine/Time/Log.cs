@@ -19,7 +19,14 @@ public static class Log
     static void Write(LogKind kind, string text)
     {
         if (kind >= Threshold)
-            (kind >= LogKind.Error ? Console.Error : Console.Out).WriteLine($"{Clock.RealTime,8:0.00} {kind.ToString().ToLowerInvariant(),-7} {text}");
+            Print(kind >= LogKind.Error ? Console.Error : Console.Out, $"{Clock.RealTime,8:0.00} {kind.ToString().ToLowerInvariant(),-7} {text}");
         Written?.Invoke(kind, text);
+    }
+
+    /// Some desktops keep what a program prints in a file: a full disk must not end the game.
+    public static void Print(TextWriter to, string text)
+    {
+        try { to.WriteLine(text); }
+        catch (IOException) { }
     }
 }

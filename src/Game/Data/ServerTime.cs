@@ -76,6 +76,9 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
 
     public DateTime GetLocalTime() => Later(_serverTime, _timeDiff + SkipTimeForDebug);
 
+    /// Runs on evenly in the nights in which summer time begins and ends.
+    public DateTime GetUniversalTime() => Universal(_serverTime) + _timeDiff + SkipTimeForDebug;
+
     /// What has really passed since an earlier time: summer time takes an hour away and gives it back, but nobody has lived it.
     public TimeSpan Since(DateTime earlier) => Universal(GetLocalTime()) - Universal(earlier);
 

@@ -28,6 +28,12 @@ public static class BootProgress
         Log.Info($"Start-up: done after {Clock.RealTime:0.00} s");
     }
 
+    /// It waits for the player's answer, or for a download that is still coming.
+    public static void GoesOn()
+    {
+        if (double.IsFinite(since)) since = Clock.RealTime;
+    }
+
     /// Nothing more will come of it, so that nobody has to be patient.
     public static void GiveUp(string why)
     {

@@ -27,12 +27,16 @@ public sealed partial class GameApplication
             s_initInProgress = false;
             ready = true;
         }, "");
-        var start = Clock.Time;
+        var (start, told) = (Clock.Time, false);
         queue.Active = true;
         if (block) queue.HandleAll();
         while (!ready)
         {
-            if (Clock.Time - start > initTimeout) CoreLogger.LogWarning(LoggerModules.GameApplication, "timeout in creating GameApplication object");
+            if (!told && Clock.Time - start > initTimeout)
+            {
+                CoreLogger.LogWarning(LoggerModules.GameApplication, "timeout in creating GameApplication object");
+                told = true;
+            }
             yield return null;
         }
 

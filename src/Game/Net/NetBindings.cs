@@ -5,7 +5,7 @@ public sealed partial class MainContext
     partial void BindNetServices()
     {
         Bind<NetworkCheck>();
-        Bind<ConnectionHandler>();
+        Bind<ConnectionHandler>().NewEachTime();
         Bind<IReportMessenger>().To<ReportMessenger>();
         Bind<ModelSyncService>().And<ISyncService>();
         Bind<PlayerInfoService>();

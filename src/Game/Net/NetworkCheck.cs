@@ -59,19 +59,23 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
     /// The last answer; false until there was one.
     public bool HasInternetConnection() => isConnected && !isFaking;
 
-    public void CheckInternetConnectionAsync(Action<bool> callback) => routineRunner.StartCoroutine(Ask(callback));
+    /// Asks once. Here a page that only tells of an error is none.
+    public void CheckInternetConnectionAsync(Action<bool> callback) => routineRunner.StartCoroutine(Ask(NetworkCheckUrl, download => download.Error == "", callback));
 
     /// One byte is enough for an answer.
-    public static IEnumerator Ask(Action<bool> callback)
+    public static IEnumerator Ask(Action<bool> callback) =>
+        Ask($"{NetworkCheckUrl}{(NetworkCheckUrl.Contains('?') ? '&' : '?')}p={Random.Shared.Next(1, 100_000_000)}", download => download.Bytes.Length > 0, callback);
+
+    static IEnumerator Ask(string address, Func<Download, bool> isThere, Action<bool> callback)
     {
         if (NetworkCheckUrl == "")
         {
             callback(NetworkInterface.GetIsNetworkAvailable());
             yield break;
         }
-        var download = new Download($"{NetworkCheckUrl}{(NetworkCheckUrl.Contains('?') ? '&' : '?')}p={Random.Shared.Next(1, 100_000_000)}");
+        var download = new Download(address);
         yield return download;
-        callback(download.Bytes.Length > 0);
+        callback(isThere(download));
     }
 
     // ------------------------------------------------------------------ telling her

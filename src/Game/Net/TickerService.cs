@@ -59,7 +59,7 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
         }
     }
 
-    (DateTime, bool) Now() => networkCheck.HasInternetConnection() ? (serverTime.GetLocalTime(), true) : (serverTime.ToLocal(DateTime.Now), false);
+    (DateTime, bool) Now() => networkCheck.HasInternetConnection() ? (serverTime.GetUniversalTime(), true) : (DateTime.UtcNow, false);
 
     static string Minutes(float timeLeft)
     {
@@ -139,5 +139,5 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
     }
 
     /// Seconds until the event is over.
-    public float EventTimerCooldown(string eventId) => Math.Max(0, (float)(serverTime.ToLocal(events.GetEventEndDate(eventId)) - serverTime.GetLocalTime()).TotalSeconds);
+    public float EventTimerCooldown(string eventId) => Math.Max(0, -(float)serverTime.Since(serverTime.ToLocal(events.GetEventEndDate(eventId))).TotalSeconds);
 }

@@ -54,7 +54,9 @@ public sealed class GameAssetPreInitSample : Component, IApplicationPreInit
 
     public void UpdateLoadingProgress(float progress)
     {
-        if (_loadingBar != null) _loadingBar.Value = progress;
+        if (_loadingBar == null || _loadingBar.Value == progress) return;
+        _loadingBar.Value = progress;
+        BootProgress.GoesOn();
     }
 
     public void AddLoadingInfo(string text)

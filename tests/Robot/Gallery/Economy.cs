@@ -133,8 +133,6 @@ sealed class EconomyRoom : GirlScene
     {
         Eye.Look(Eye.Far);
         Eye.Settle();
-        // As if she had played before: otherwise the first energy to come back doesn't.
-        energyService.FirstTimeRun();
         if (currencies.GetCurrency(CurrenciesType.soft) == null) currencies.IncreaseCurrency([GameElementData.CreateCurrency(CurrenciesType.soft, 100), GameElementData.CreateCurrency(CurrenciesType.hard, 12)]);
 
         var steps = ranks.GetRanks().ConvertAll(rank => rank.xp);

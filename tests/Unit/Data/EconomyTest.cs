@@ -34,23 +34,4 @@ public abstract class EconomyTest : StoreTest
 
     /// The time on the wall where she lives.
     protected void It_is(string time) => Context.Get<ServerTime>().Set(time);
-
-    /// Until the test ends the computer stands in another country.
-    protected static IDisposable LivingIn(string place)
-    {
-        var before = Environment.GetEnvironmentVariable("TZ");
-        Move(place);
-        return new Afterwards(() => Move(before));
-    }
-
-    static void Move(string? place)
-    {
-        Environment.SetEnvironmentVariable("TZ", place);
-        TimeZoneInfo.ClearCachedData();
-    }
-
-    sealed class Afterwards(Action action) : IDisposable
-    {
-        public void Dispose() => action();
-    }
 }

@@ -27,7 +27,6 @@ public sealed class EnergyTests() : EconomyTest(
     {
         using var home = LivingIn("Europe/Berlin");
         It_is($"2026-{spent}");
-        Energy.FirstTimeRun();
         Assert.True(Energy.IsEnergyFull);
         // She had all of it for a week: none of that time counts.
         It_is($"2026-{spent}");
@@ -46,6 +45,7 @@ public sealed class EnergyTests() : EconomyTest(
         clock.SkipTimeForDebug = TimeSpan.FromMinutes(1);
         Assert.Equal(new(2026, 3, 29, 3, 0, 30), clock.GetLocalTime());
         Assert.Equal("2026-03-29T01:00:30Z", clock.GetAsServerString());
+        Assert.Equal(new(2026, 3, 29, 1, 0, 30), clock.GetUniversalTime());
     }
 
     [Fact]
@@ -53,9 +53,6 @@ public sealed class EnergyTests() : EconomyTest(
     {
         It_is("2026-01-05 12:00:00");
         Energy.ConsumeEnergy(1);
-        // The first time only the clock starts.
-        Energy.ChargeEnergy(1, allowOvercharge: false);
-        Assert.Equal(9, Energy.EnergyAmount);
         Energy.ChargeEnergy(5, allowOvercharge: false);
         Assert.Equal(10, Energy.EnergyAmount);
         Energy.ConsumeEnergy(1);

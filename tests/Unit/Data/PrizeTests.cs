@@ -28,7 +28,7 @@ public sealed class PrizeTests() : EconomyTest(
     [Theory]
     // A dash where it isn't time yet.
     [InlineData("round",    "01-05 10:00, 01-06 05:59, 01-06 06:00, 01-07 02:00, 01-07 22:00",              "1 - 2 3 1")]
-    [InlineData("streak",   "01-05 10:00, 01-06 09:00, 01-06 10:00, 01-07 23:59, 01-09 00:01, 01-11 08:00", "1 - 2 3 1 1")]
+    [InlineData("streak",   "01-05 17:00, 01-05 23:59, 01-06 16:30, 01-07 00:01, 01-09 00:01, 01-11 08:00", "1 - 2 3 1 1")]
     [InlineData("calendar", "01-05 10:00, 01-06 10:00, 01-09 09:00, 01-10 10:00",                           "1 2 1 2")]
     // The night of the 29th of March has no hour from two to three, that of the 25th of October has it twice.
     [InlineData("streak",   "03-28 10:00, 03-29 10:00, 03-30 10:00",                                        "1 2 3")]
@@ -36,7 +36,7 @@ public sealed class PrizeTests() : EconomyTest(
     [InlineData("round",    "03-28 10:00, 03-29 06:30, 03-29 07:00",                                        "1 - 2")]
     [InlineData("round",    "10-24 10:00, 10-25 05:00",                                                     "1 2")]
     // Somebody sets the clock back: she waits once more, and then it goes on.
-    [InlineData("streak",   "12-24 10:00, 01-05 10:00, 01-06 09:00, 01-06 10:00",                           "1 - - 2")]
+    [InlineData("streak",   "12-24 10:00, 01-05 10:00, 01-05 23:00, 01-06 09:00",                           "1 - - 2")]
     public void Prizes_come_when_it_is_time(string prizes, string times, string expected)
     {
         using var home = LivingIn("Europe/Berlin");

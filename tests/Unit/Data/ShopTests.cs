@@ -8,6 +8,7 @@ public sealed class ShopTests() : EconomyTest(
     new ItemConfigData { id = "ring", alternativeCosts = [Hard(1)] },
     new ItemConfigData { id = "twice", costs = [Soft(30), Soft(30)] },
     new ItemConfigData { id = "gems", costs = [Soft(60)], itemType = ItemType.Currency, itemTypeKey = "hard", quantity = 100 },
+    new ItemConfigData { id = "swap", costs = [Soft(10), new(GameElementType.Item, "hat", 1)] },
     new ItemConfigData { id = "gift" },
     new ItemConfigData { id = "price", costs = [Soft(30)], itemType = ItemType.PackCost },
     new ItemConfigData { id = "step1", costs = [Soft(10)] },
@@ -39,6 +40,7 @@ public sealed class ShopTests() : EconomyTest(
     [InlineData("gems",  60,  0,   0,     BuyItemResultCode.Success,              0,         100)]
     [InlineData("gift",  60,  0,   0,     BuyItemResultCode.Error,                60,        0)]
     [InlineData("moon",  60,  0,   0,     BuyItemResultCode.Error,                60,        0)]
+    [InlineData("swap",  60,  0,   0,     BuyItemResultCode.Error,                60,        0)]
     public void Who_buys_pays_the_price_and_nobody_else(string item, int soft, int hard, int stars, BuyItemResultCode code, int softLeft, int hardLeft)
     {
         Currencies.IncreaseCurrency([Soft(soft), Hard(hard)]);

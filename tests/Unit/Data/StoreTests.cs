@@ -14,7 +14,7 @@ public abstract class StoreTest : StageTest
 
     protected StoreTest() => Schema.Create(Shipped).Dispose();
 
-    GameDB? last;
+    protected GameDB? last;
 
     /// The game that runs ends first.
     protected GameDB Start()
@@ -88,7 +88,7 @@ public sealed class StoreTests : StoreTest
         Assert.True(store.UpdateState("newState", "{}") && store.UpdateState("teamState", "{}"));
         Assert.Equal("made here", Assert.Single(store.LoadSharedState<Level>()).id);
         Assert.Empty(store.LoadConfig<Text>());
-        Assert.Equal(["game.db"], Directory.GetFiles(Path.Combine(Folder, "DB")).Select(Path.GetFileName).Order());
+        Assert.Equal(["game.db", "game.db.yesterday"], Directory.GetFiles(Path.Combine(Folder, "DB")).Select(Path.GetFileName).Order());
         Assert.Empty(Errors);
     }
 
@@ -105,6 +105,18 @@ public sealed class StoreTests : StoreTest
         Assert.Empty(Errors);
     }
 
+    /// Nobody's number never changes.
+    [Fact]
+    public void Nobody_begins_anew_as_nobody()
+    {
+        var store = Start();
+        store.UpdateState("progressState", Json(7));
+        Assert.True(store.SwitchPlayer("0", "0"));
+        Assert.Equal(1, store.LoadState<Progress>()!.stars);
+        store.SwitchPlayer("1", "0");
+        Assert.Equal(7, store.LoadState<Progress>()!.stars);
+    }
+
     /// How far the talk with the server has come and what was agreed on hold only together.
     [Fact]
     public void A_newer_shipped_copy_goes_on_where_the_talk_with_the_server_was()
@@ -114,13 +126,16 @@ public sealed class StoreTests : StoreTest
         store.Exchange(book =>
         {
             book.Agreed["progressState"] = Json(3);
-            book.Info["lastStateUpdate"] = "2027-01-01T12:00:00Z";
+            book.Info["lastStateUpdate"] = book.Info["lastConfigUpdate"] = "2027-01-01T12:00:00Z";
         });
         store.UpdateState("progressState", Json(7));
         Sql(Shipped, "UPDATE db_version SET db_version_version = db_version_version + 1");
         store = Start();
         Assert.Equal("from the server", Assert.Single(store.LoadSharedState<Level>()).id);
         store.Exchange(book => Assert.Equal((Json(3), "2027-01-01T12:00:00Z", true), (book.Agreed["progressState"], book.Info["lastStateUpdate"], book.Saved["progressState"] > 0)));
+
+        // The new tables know nothing of what the server has configured: it tells all of it again.
+        Assert.Equal("", store.LoadSyncInfo("lastConfigUpdate"));
 
         // What fails half way has done nothing.
         Assert.False(store.Exchange(book =>
@@ -225,6 +240,52 @@ public sealed class StoreTests : StoreTest
             using var file = File.OpenWrite(Saved);
             file.SetLength(at);
         }
+    }
+
+    [Theory]
+    //          today's file   stars  teams: what only yesterday's still knows
+    [InlineData("gone",        5,     3)]
+    [InlineData("empty",       5,     3)]
+    [InlineData("text",        5,     3)]
+    [InlineData("without her", 5,     4)]
+    [InlineData("no version",  7,     4)]
+    [InlineData("whole",       7,     4)]
+    public void Yesterdays_game_stands_in_for_what_is_lost_of_todays(string today, int stars, int teams)
+    {
+        Save(5, 3);
+        var copy = Files.Yesterdays(Saved);
+        Start();
+        File.SetLastWriteTime(copy, DateTime.Now.AddDays(-1));
+        // The first start of a day keeps what yesterday ended with; a second one leaves it alone.
+        Start();
+        Save(7, 4);
+        Start();
+        last!.Terminate();
+        switch (today)
+        {
+            case "gone": File.Delete(Saved); break;
+            case "empty": File.WriteAllBytes(Saved, []); break;
+            case "text": File.WriteAllText(Saved, "My diary. Dear diary,"); break;
+            case "without her": Sql(Saved, "DELETE FROM state WHERE state_id = 'progressState'"); break;
+            case "no version": Sql(Saved, "DROP TABLE db_version"); break;
+        }
+        var store = Start();
+        Assert.Equal((stars, $"{teams}"), (store.LoadState<Progress>()!.stars, store.LoadState<Team>()!.name));
+        Assert.Equal(today == "whole" ? 0 : 1, Errors.Count);
+
+        void Save(int stars, int teams)
+        {
+            var store = Start();
+            store.UpdateState("progressState", Json(stars));
+            store.UpdateState("teamState", $$"""{"name":"{{teams}}"}""");
+            store.Terminate();
+        }
+    }
+
+    sealed class Team : IStateData
+    {
+        public string name = "";
+        public string GetStateName() => "teamState";
     }
 
     [Fact]

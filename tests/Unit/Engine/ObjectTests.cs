@@ -83,13 +83,17 @@ public sealed class ObjectTests : StageTest
     public void A_fault_in_one_component_leaves_the_others_running()
     {
         var bad = Seen("bad");
-        bad.Get<Witness>()!.On = call => { if (call == "update") throw new InvalidOperationException("oops"); };
+        bad.Get<Witness>()!.On = call =>
+        {
+            if (call == "update") throw new InvalidOperationException($"oops {Notes.Count}");
+            if (call == "late") throw new FormatException("oops");
+        };
         bad.Enter();
         Seen("good").Enter();
-        Steps(2);
-        Assert.Equal(2, Notes.Count(note => note == "good.update"));
-        Assert.All(Errors, error => Assert.Contains("bad: Witness.OnUpdate", error));
-        Assert.Equal(2, Errors.Count);
+        Steps(5);
+        Assert.Equal(5, Notes.Count(note => note == "good.update"));
+        // Each is told once, however often it happens.
+        Assert.Equal(["bad: Witness.OnUpdate", "bad: Witness.OnLateUpdate"], Errors.Select(error => string.Join(':', error.Split(':')[..2])));
     }
 
     [Fact]

@@ -63,6 +63,25 @@ public abstract class StageTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// Until the test ends the computer stands in another country.
+    protected static IDisposable LivingIn(string place)
+    {
+        var before = Environment.GetEnvironmentVariable("TZ");
+        Move(place);
+        return new Afterwards(() => Move(before));
+    }
+
+    static void Move(string? place)
+    {
+        Environment.SetEnvironmentVariable("TZ", place);
+        TimeZoneInfo.ClearCachedData();
+    }
+
+    sealed class Afterwards(Action action) : IDisposable
+    {
+        public void Dispose() => action();
+    }
+
     /// Writes each of its calls into the notes.
     protected sealed class Witness : Component
     {

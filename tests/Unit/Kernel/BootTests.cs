@@ -191,13 +191,29 @@ public sealed class BootTests : StageTest
         Assert.DoesNotContain(Notes, line => line.Contains("stands still"));
         Steps(3 * 30);
         Assert.Single(Notes, "The start-up stands still: modules of stage 0");
-        Assert.InRange(Notes.Count(line => line.Contains("timeout in creating GameApplication object")), 50, 60);
+        Assert.Single(Notes, line => line.Contains("timeout in creating GameApplication object"));
         Assert.Equal(developer, Scenes.Find("BootProgress") != null);
         Assert.NotNull(Scenes.Find("Alert"));
 
         Scenes.FindPart<Sleeper>()!.Sleeps = false;
         RunUntil("CoverPage");
         Assert.Null(Scenes.Find("Alert"));
+    }
+
+    /// She may read a question as long as she likes.
+    [Fact]
+    public void A_start_that_waits_for_her_answer_is_not_dead()
+    {
+        AddToApplication<Sleeper>();
+        for (var second = 0; second < 40; second++)
+        {
+            Steps(30);
+            BootProgress.GoesOn();
+        }
+        Assert.False(BootProgress.StandsStill);
+        Assert.Null(Scenes.Find("Alert"));
+        Steps(21 * 30);
+        Assert.NotNull(Scenes.Find("Alert"));
     }
 
     [Theory]

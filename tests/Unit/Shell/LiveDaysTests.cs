@@ -103,6 +103,21 @@ public sealed class LiveDaysTests : GameTest
         }
     }
 
+    /// Whoever flies to the other side of the world has had her gift all the same.
+    [Theory]
+    [InlineData("Asia/Tokyo", "America/Los_Angeles")]
+    [InlineData("America/Los_Angeles", "Asia/Tokyo")]
+    public void A_day_is_the_same_day_everywhere(string from, string to)
+    {
+        string kept;
+        var day = new DateTime(2026, 12, 24);
+        using (LivingIn(from)) kept = Quorvel.RecordJson.To(new XKRDailyGiftRecordData { RewardPassedDate = DateTime.SpecifyKind(day, DateTimeKind.Local) });
+        using (LivingIn(to)) Assert.Equal(day, Quorvel.RecordJson.From<XKRDailyGiftRecordData>(kept).RewardPassedDate);
+        // A record of an earlier version holds a moment.
+        using (LivingIn(from)) Assert.Equal(day, Quorvel.RecordJson.From<XKRDailyGiftRecordData>(
+            $$"""{"RewardPassedDate":"{{DateTime.SpecifyKind(day, DateTimeKind.Local).ToUniversalTime():O}}"}""").RewardPassedDate);
+    }
+
     /// Whoever looks into the future and comes back waits a day, not until the future is here.
     [Fact]
     public void After_the_clock_was_set_back_she_waits_a_day_at_most()

@@ -19,7 +19,17 @@ public static class VimoData
 
     public static T? LoadFromJsonFile<T>(string fullPath) => File.Exists(fullPath) ? RecordJson.From<T>(File.ReadAllText(fullPath)) : default;
 
-    public static T? LoadFromJsonResource<T>(string path) => Resources.Load<TextAsset>(path) is { } text ? RecordJson.From<T>(text.Text) : default;
+    /// Nothing when it is missing or broken.
+    public static T? LoadFromJsonResource<T>(string path)
+    {
+        if (Resources.Load<TextAsset>(path) is not { } text) return default;
+        try { return RecordJson.From<T>(text.Text); }
+        catch (System.Text.Json.JsonException fault)
+        {
+            Log.Error($"{path}.json is broken and left out: {fault.Message}");
+            return default;
+        }
+    }
 
     public static T[] CreateArray<T>(int count, T value)
     {

@@ -96,8 +96,7 @@ public sealed class ClinicBoneControl : Component
 
     public static SceneObject Build(string bones)
     {
-        var places = Resources.Load<TextAsset>("Clinic/bones")!.Text.Split('\n').Select(row => row.Split(',')).Where(row => row[0] == bones)
-            .Select(row => board + new Vector2(float.Parse(row[2], CultureInfo.InvariantCulture), float.Parse(row[3], CultureInfo.InvariantCulture))).ToArray();
+        var places = ReadPlaces(bones);
         var face = Kit.Picture($"Clinic/{bones}_1").At(places[0].X, places[0].Y);
         var whole = new SceneObject("Bones", Kit.Picture($"Clinic/{bones}_board").At(board.X, board.Y), face).With<Rectangle>();
         var control = whole.Add<ClinicBoneControl>(control => (control.face, control.bones) = (face.Get<Image>()!, bones));
@@ -117,6 +116,17 @@ public sealed class ClinicBoneControl : Component
             piece.OnDragSuccess = control.Placed;
         }
         return whole;
+    }
+
+    /// Of the one with the face, and of the five that belong to it. Where the table is broken they lie in two rows.
+    static Vector2[] ReadPlaces(string bones)
+    {
+        var rows = (Resources.Load<TextAsset>("Clinic/bones")?.Text ?? "").Split('\n').Select(row => row.Split(',')).Where(row => row.Length == 4 && row[0] == bones).ToList();
+        var places = new Vector2[Count + 1];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = board + (i < rows.Count && float.TryParse(rows[i][2], CultureInfo.InvariantCulture, out var x) && float.TryParse(rows[i][3], CultureInfo.InvariantCulture, out var y)
+                ? new(x, y) : new(110 * (i % 3 - 1), 70 - 140 * (i / 3)));
+        return places;
     }
 
     /// Dealt among their own places.

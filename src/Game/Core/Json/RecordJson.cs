@@ -96,6 +96,18 @@ public static class RecordJson
         }
     }
 
+    /// For a day of the calendar: the same one wherever she travels. Older records hold the moment at which it began.
+    public sealed class Day : JsonConverter<DateTime>
+    {
+        const string Format = "yyyy-MM-dd";
+
+        public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(value.ToString(Format, CultureInfo.InvariantCulture));
+
+        public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            DateTime.TryParse(reader.GetString(), CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time.Date : throw new JsonException("This is no day.");
+    }
+
     /// A value of any kind comes back as truth value, whole number, number or text; it can never name a class to be made.
     sealed class AnyValue : JsonConverter<object>
     {

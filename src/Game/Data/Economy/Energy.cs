@@ -50,6 +50,7 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
         get
         {
             if (currencies.GetCurrency(CurrenciesType.energy) is { } held) return held.value;
+            LastCharge = serverTime.GetLocalTime();
             currencies.IncreaseCurrency(CurrenciesType.energy, MaxEnergy);
             energyChargeCompleteSignal.Dispatch();
             return MaxEnergy;
@@ -76,22 +77,9 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
         if (!allowOvercharge) amount = Math.Min(amount, MaxEnergy - EnergyAmount);
         amount = Math.Max(amount, 0);
         LastCharge = serverTime.GetLocalTime();
-        if (FirstTimeRun())
-        {
-            logger.Log(Tag, "First time run - skipping charge");
-            return;
-        }
         logger.Log(Tag, $"Charging energy by {amount}");
         currencies.IncreaseCurrency(CurrenciesType.energy, amount);
         energyChargeCompleteSignal.Dispatch();
-    }
-
-    /// True once in the life of this game.
-    public bool FirstTimeRun()
-    {
-        if (QVPlayerPrefs.HasKey("firstTimer")) return false;
-        QVPlayerPrefs.SetValue("firstTimer", true);
-        return true;
     }
 
     // ------------------------------------------------------------------ the time

@@ -28,6 +28,8 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
         var passed = state.TimeSinceLastReward(rewardConfigId);
         return configs.GetDelayType(rewardConfigId) switch
         {
+            // Who comes every day may come a little earlier than yesterday.
+            DelayType.Days when configs.GetRewardType(rewardConfigId) == RewardType.Consecutive => DaysSinceLastReward(rewardConfigId) >= delay,
             DelayType.Minutes => passed >= TimeSpan.FromMinutes(delay),
             DelayType.Hours => passed >= TimeSpan.FromHours(delay),
             DelayType.Days => passed >= TimeSpan.FromDays(delay),
@@ -39,7 +41,10 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
     /// Days in a row are over when a whole one was missed.
     bool TimeForConsecutiveRewardPassed(string rewardConfigId) =>
         configs.GetRewardType(rewardConfigId) == RewardType.Consecutive && state.NextReward(rewardConfigId) is { } next && DelayBefore(next) is { } days
-        && serverTime.GetDateStart(serverTime.GetLocalTime()) - serverTime.GetDateStart(serverTime.ToLocal(state.GetLastRewardedDate(rewardConfigId))) > TimeSpan.FromDays(days);
+        && DaysSinceLastReward(rewardConfigId) > days;
+
+    /// By the calendar.
+    int DaysSinceLastReward(string rewardConfigId) => (serverTime.GetLocalTime().Date - serverTime.ToLocal(state.GetLastRewardedDate(rewardConfigId)).Date).Days;
 
     public void UpdateConsecutiveStatus(string rewardConfigId)
     {

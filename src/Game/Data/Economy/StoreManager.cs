@@ -68,6 +68,8 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
             Log.Info($"StoreManager.BuyItemByCostArray - Restrictions not met for item - {item.id}");
             return BuyItemResultCode.RestrictionsNotMet;
         }
+        // A wrong table must not give things away.
+        if (costs.Exists(cost => cost.type != GameElementType.Currency || cost.value < 0)) return Broken($"{item.id} has a price that nobody can pay");
         if (!currencies.SufficientCurrency(costs))
         {
             Log.Info($"StoreManager.BuyItemByCostArray - Insufficient currency for item - {item.id}");

@@ -18,7 +18,6 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
     [PostConstruct]
     public void Init()
     {
-        _gameDB.RegisterAndInitSharedState(table);
         Load();
         ValidateInit();
         syncSharedStateSignal.AddListener(OnSharedStateSync);

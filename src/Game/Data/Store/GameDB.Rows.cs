@@ -84,16 +84,6 @@ public sealed partial class GameDB
 
     // ------------------------------------------------------------------ shared states
 
-    public bool RegisterAndInitSharedState(string table)
-    {
-        lock (_dbAccessLock)
-        {
-            if (!Schema.Shared.Contains(table) || !_listStateTables.Add(table)) return false;
-            Run(0, () => Mark(table, SyncStatus.InProgress, SyncStatus.Outdated));
-            return true;
-        }
-    }
-
     public List<T> LoadSharedState<T>() where T : class, ISharedData, new()
     {
         var table = new T().GetTableName();
@@ -142,12 +132,12 @@ public sealed partial class GameDB
     public bool SaveSyncInfo(string key, string value) => Run(false, () => Execute("UPDATE sync_info SET sync_info_value = $2 WHERE sync_info_key = $1", key, value) > 0);
 
     /// For all the player's rows. After an upload that failed: from in progress back to outdated, or they would never be sent.
-    public int SetSyncStatus(SyncStatus old, SyncStatus now) => Run(0, () => _listStateTables.Prepend("state").Sum(table => Mark(table, old, now)));
+    public int SetSyncStatus(SyncStatus old, SyncStatus now) => Run(0, () => Schema.Shared.Prepend("state").Sum(table => Mark(table, old, now)));
 
     public SyncUpdates GetOutdatedData() => Run(new SyncUpdates(), () =>
     {
         var changes = new SyncUpdates { playerData = new(TakeOutdated("state")) };
-        foreach (var table in _listStateTables)
+        foreach (var table in Schema.Shared)
             if (TakeOutdated(table) is { Count: > 0 } rows) changes.listStateData[table] = [.. rows.Select(row => row.Value)];
         return changes;
     });

@@ -61,12 +61,14 @@ public sealed partial class GameDB
         {
             CoreLogger.LogDebug($"GameDB Not found db:{file}");
             TakeShipped(shipped);
+            if (CopyYesterdays(file)) CoreLogger.LogError("GameDB - the saved game is gone; yesterday's goes on.");
             CoreLogger.LogDebug("GameDB No local DB copy over the source db");
             return;
         }
         var version = CheckDBVersion(file);
         CoreLogger.LogDebug($"GameDB Found db: {file} vesion ={version}");
         if (ForceReset) CoreLogger.LogDebug("GameDB Forcing database reset by local config setting");
+        if (version > 0) Files.KeepYesterdays(file);
         if (version == 0 || version > 0 && version < shipped || ForceReset) TableCopyFlow(file, shipped, isDamaged: version == 0);
         else Take(file);
     }
@@ -141,6 +143,8 @@ public sealed partial class GameDB
     {
         CoreLogger.LogDebug("GameDB Found newer version of database in assest, storing current state and updating new configs");
         TakeShipped(shipped);
+        // What can still be read of today is better.
+        if (isDamaged) CopyYesterdays(file);
         CopyRows(file, isDamaged);
         if (isDamaged)
         {
@@ -164,6 +168,14 @@ public sealed partial class GameDB
         var free = file;
         for (var i = 2; File.Exists(free); i++) free = $"{file}{i}";
         return free;
+    }
+
+    bool CopyYesterdays(string file)
+    {
+        var copy = Files.Yesterdays(file);
+        if (!File.Exists(copy)) return false;
+        CopyRows(copy, isDamaged: true);
+        return true;
     }
 
     void CopyRows(string from, bool isDamaged)
@@ -191,7 +203,9 @@ public sealed partial class GameDB
         if (isWhole)
         {
             foreach (var (name, text, saved) in agreed) _dbcon.Execute("INSERT OR REPLACE INTO agreed VALUES ($1, $2, $3)", name, text, saved);
-            foreach (var (key, value) in info) _dbcon.Execute("INSERT OR REPLACE INTO sync_info VALUES ($1, $2)", key, value);
+            // The new tables know nothing yet of what the server has configured: it must tell all of it again.
+            foreach (var (key, value) in info)
+                if (key != "lastConfigUpdate") _dbcon.Execute("INSERT OR REPLACE INTO sync_info VALUES ($1, $2)", key, value);
         }
         else if (info.Find(entry => entry.Key == "playerId").Value is { Length: > 0 } player)
         {

@@ -73,7 +73,9 @@ public sealed partial class GameDB
             {
                 MakeFolder();
                 Files.Write(FileOf(from), Copy());
-                TakeUp(FileOf(to), ShippedVersion());
+                // Nobody's number stays the same: there it means a new game.
+                if (from == to) TakeShipped(ShippedVersion());
+                else TakeUp(FileOf(to), ShippedVersion());
                 changed = true;
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or Microsoft.Data.Sqlite.SqliteException)

@@ -12,7 +12,6 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
     const int Pause = 500, LastPause = 20, Patience = 10_000;
 
     readonly System.Threading.Lock _dbAccessLock = new();
-    readonly HashSet<string> _listStateTables = [.. Schema.Shared];
     readonly string dbStreamingAsset = shippedFile;
     readonly SqliteConnection _dbcon = new("Data Source=:memory:");
     string dbPath = Path.Combine(dataFolder, "DB", "game.db");

@@ -38,7 +38,6 @@ public interface IGameDB : ISyncStore
     List<string> GetAllConfigTableNames();
 
     // Tables with many rows of the player's.
-    bool RegisterAndInitSharedState(string table);
     List<T> LoadSharedState<T>() where T : class, ISharedData, new();
     bool UpdateSharedState<T>(T row) where T : class, ISharedData;
     bool SyncSharedState<T>(T row) where T : class, ISharedData;

@@ -26,7 +26,6 @@ public sealed partial class MainContext : BaseContext
         BindTickerService();
         BindEventSystem();
         BindTeams();
-        BindTests();
         Bind<ILogger>().To<EngineLogger>();
     }
 
@@ -73,5 +72,4 @@ public sealed partial class MainContext : BaseContext
     partial void BindTickerService();
     partial void BindEventSystem();
     partial void BindTeams();
-    partial void BindTests();
 }

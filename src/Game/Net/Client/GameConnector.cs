@@ -32,6 +32,7 @@ public sealed class GameConnector : Module
         {
             if (state == HandshakeLoopState.DisconnectedOnHold)
             {
+                BootProgress.GoesOn();
                 yield return null;
                 continue;
             }

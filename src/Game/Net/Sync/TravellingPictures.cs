@@ -150,7 +150,7 @@ public sealed class TravellingPictures
             return false;
         }
         foreach (var one in own) Unpack(one.Key, []);
-        foreach (var file in Directory.Exists(Folder(to)) ? Directory.GetFiles(Folder(to), "*.json") : [])
+        foreach (var file in from != to && Directory.Exists(Folder(to)) ? Directory.GetFiles(Folder(to), "*.json") : [])
             TryDisk(() =>
             {
                 if (SyncJson.Read(File.ReadAllText(file)) is { } pack && Unpack(Path.GetFileNameWithoutExtension(file), pack)) File.Delete(file);

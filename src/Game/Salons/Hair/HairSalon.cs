@@ -26,7 +26,7 @@ public sealed partial class HairSalon : SalonScene
             [.. HairSalonData.Tabs.Select(tab => (tab.Category.ToString(), $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))],
             Kit.Corner(0.5f, 0, tray));
         room[^1].Get<HairSalon>()!.Washing = tray.Get<Washing>()!;
-        var chair = Resources.Load<Template>("hair/chair")!.Build();
+        var chair = Resources.Load<Template>("hair/chair")?.Build() ?? new SceneObject("chair");
         chair.LocalPosition = new(0, 0.03f, 0);
         return [.. room, SalonMirror.Build(eye: room[0], wall: room[1]), chair];
     }

@@ -31,9 +31,11 @@ public sealed class SalonHair
 
     SkinnedRenderer OwnRenderer => girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0];
 
+    /// Without that hair she wears another: she must never sit there bald, or not at all.
     SkinnedRenderer Put(string path)
     {
-        var model = Resources.Load<Template>(path)!.Create();
+        var model = new[] { path, "hair/hair_010", "hair/blow_hair", "People/hair_001_001" }
+            .Select(hair => Resources.Load<Template>(hair)?.Build()).First(hair => hair?.GetBelow<SkinnedRenderer>(inactive: true) != null)!.Enter();
         var renderer = girl.Dress.RebindModelBone(model)[0];
         renderer.Object.SetParent(girl.Dress.RootBone, Placement.KeepLocal);
         renderer.Object.SetLayerOfAll(girl.Object.Layer);

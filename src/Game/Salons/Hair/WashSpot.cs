@@ -71,7 +71,7 @@ public sealed class WashSpot : Component
 
     public static SceneObject Heap(int number, float size)
     {
-        var heap = Resources.Load<Template>($"hair/foam_{number % 3 + 1}")!.Build();
+        var heap = Resources.Load<Template>($"hair/foam_{number % 3 + 1}")?.Build() ?? new SceneObject("foam");
         (heap.Active, heap.LocalScale) = (false, new(size));
         return heap;
     }

@@ -70,6 +70,7 @@ public partial class GameGlobalData
         var own = roleState.roleDB.Find(record => record.roleID == role) ?? new();
         roleState.roleDB.Remove(own);
         roleState.roleDB.Add(SetRoleDb(own, basic));
+        SaveRoleInfos();
         return basic;
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Quorvel;
 
 namespace Game;
@@ -6,7 +7,7 @@ namespace Game;
 public sealed class XKRDailyGiftRecordData
 {
     /// The day of the last gift, and how many she has had.
-    public DateTime RewardPassedDate;
+    [JsonConverter(typeof(RecordJson.Day))] public DateTime RewardPassedDate;
     public int RewardPassedDays;
     public Dictionary<string, bool> OwnedItems = [];
 }
@@ -16,9 +17,9 @@ public sealed class XKRSummerBeachRecordData
     public bool HaveSummerBeachEvent = true;
 
     /// The day of the last prize, and how many she has had.
-    public DateTime RewardPassedDate;
+    [JsonConverter(typeof(RecordJson.Day))] public DateTime RewardPassedDate;
     public int RewardPassedDays;
-    public DateTime LastShowEventDate;
+    [JsonConverter(typeof(RecordJson.Day))] public DateTime LastShowEventDate;
     public Dictionary<string, bool> OwnedItems = [];
 }
 

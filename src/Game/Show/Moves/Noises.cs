@@ -28,9 +28,12 @@ static class Noises
 
     static Noises() => Stage.Emptied += () => all = null;
 
+    /// A broken number costs only itself.
     static ILookup<string, (string What, float[] Seconds)> All => all ??=
         (Resources.Load<TextAsset>("Motion/noises")?.Text ?? "").Split('\n').Select(line => line.Split(',')).Where(cells => cells.Length == 3)
-            .ToLookup(cells => cells[0], cells => (cells[1], Array.ConvertAll(cells[2].Split(' '), seconds => float.Parse(seconds, CultureInfo.InvariantCulture))));
+            .ToLookup(cells => cells[0], cells => (cells[1], cells[2].Split(' ').Select(Number).OfType<float>().ToArray()));
+
+    static float? Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
 
     /// Seconds from the clip's beginning.
     public static float[] Of(string clip, string what) => All[clip].FirstOrDefault(noise => noise.What == what).Seconds ?? [];

@@ -15,6 +15,7 @@ public sealed class InitCommand : GameCommand
     [Inject] SceneManagerEvents sceneManagerEvents { get; set; } = null!;
     [Inject] ServerTime serverTime { get; set; } = null!;
     [Inject] NetworkCheck networkCheck { get; set; } = null!;
+    [Inject] TickerService ticker { get; set; } = null!;
     [Inject] SocialSync socialSync { get; set; } = null!;
     [Inject] SocialServiceEvents socialServiceEvents { get; set; } = null!;
 

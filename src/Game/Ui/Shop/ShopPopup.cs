@@ -7,7 +7,10 @@ public sealed record ShopOffer(ItemConfigData Item, ItemGroupConfigData? Group, 
 {
     public string Id => Group?.id ?? Item.id;
     public string Category => Group?.category ?? Item.category;
-    public GameElementData Price => (Item.costs.Count > 0 ? Item.costs : Item.alternativeCosts)[0];
+
+    /// Each currency once.
+    public List<GameElementData> Prices { get; } = [.. (Item.costs.Count > 0 ? Item.costs : Item.alternativeCosts).GroupBy(cost => cost.key)
+        .Select(same => new GameElementData(GameElementType.Currency, same.Key, same.Sum(cost => cost.value)))];
 }
 
 /// The catalogue to buy from: a tab for each category, a card for each thing, and above them what she has.
@@ -77,7 +80,7 @@ public sealed class ShopPopup : CommonGenericPopup
         offers = FindOffers();
         soon.Active = offers.Count == 0;
         cards.Object.Parent!.Active = !soon.Active;
-        foreach (var price in offers.Select(offer => offer.Price).DistinctBy(price => price.key).OrderBy(price => price.key, StringComparer.Ordinal))
+        foreach (var price in offers.SelectMany(offer => offer.Prices).DistinctBy(price => price.key).OrderBy(price => price.key, StringComparer.Ordinal))
         {
             purses[price.key] = Kit.Purse(CoinOf(price), "", 168);
             Object.Holding(purses[price.key].At(Width / 2 - 120 - 186 * (purses.Count - 1), 186));
@@ -150,7 +153,7 @@ public sealed class ShopPopup : CommonGenericPopup
         (offer.Group == null ? store.BuyItem(offer.Item.id, CurrencyType.AutoDetect) : store.BuyItemGroup(offer.Group.id)).Then(result =>
         {
             if (result.resultCode == BuyItemResultCode.Success) Celebrate(card);
-            else refused = NotYetButton.Answer(card.Object, result.resultCode == BuyItemResultCode.InsufficientCurrency ? purses[offer.Price.key] : card.Missing);
+            else refused = NotYetButton.Answer(card.Object, result.resultCode == BuyItemResultCode.InsufficientCurrency ? purses[(offer.Prices.Find(price => !currencies.SufficientCurrency(price)) ?? offer.Prices[0]).key] : card.Missing);
         });
     }
 
@@ -212,6 +215,7 @@ public sealed class ShopTab : Component, IGenericListData<CategoryConfigData>
 public sealed class ShopCard : Component, IGenericListData<ShopOffer>, IIdentifiable<string>
 {
     public const string Path = "GamePopups/ShopCard";
+    const float Line = 34;
 
     public Action<ShopCard> Chosen = delegate { };
     public ShopOffer Offer { get; private set; } = null!;
@@ -245,7 +249,15 @@ public sealed class ShopCard : Component, IGenericListData<ShopOffer>, IIdentifi
         for (var i = 0; i < count; i++)
             pictures.Add(Kit.Icon(offer.Pictures[i], count == 1 ? 112 : 84).At((i - (count - 1) / 2f) * 62, 32 + (count - 1 - 2 * i) * 8));
         if (item.quantity > 1) shown.Add(Kit.Label($"{item.quantity}", Hue.Violet, 34, 80, 42).At(50, 0));
-        price = Kit.Picture("UI/button_green_small", 132, 46, 20).Add(Kit.Icon(ShopPopup.CoinOf(offer.Price), 42).At(-34, 1), Kit.Label($"{offer.Price.value}", Hue.Green, 30, 74, 40).At(20, 2)).At(0, -50);
+        // A line for each currency. More than one need some of the picture's room.
+        var more = offer.Prices.Count - 1;
+        price = Kit.Picture("UI/button_green_small", 132, 46 + Line * more, 20).At(0, -50 + 10 * more);
+        foreach (var (i, one) in offer.Prices.Index())
+        {
+            var y = Line * (more / 2f - i) + 1;
+            price.Add(Kit.Icon(ShopPopup.CoinOf(one), 42).At(-34, y), Kit.Label($"{one.value}", Hue.Green, 30, 74, 40).At(20, y + 1));
+        }
+        if (more > 0) pictures.At(0, 14).LocalScale = new(0.72f);
         shown.Add(Missing = price);
     }
 

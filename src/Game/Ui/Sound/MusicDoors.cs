@@ -25,7 +25,8 @@ public static class MusicDoors
 
     static Dictionary<string, float[]> Read() => Rows.Where(row => row.Length > 3).ToDictionary(row => $"Sounds/bgm/{row[0]}", row => row[3..].Select(Number).ToArray());
 
-    static IEnumerable<string[]> Rows => (Resources.Load<TextAsset>("Sounds/doors")?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(row => row.Split(", "));
+    static IEnumerable<string[]> Rows => (Resources.Load<TextAsset>("Sounds/doors")?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(row => row.Split(", ")).Where(row => row.Length > 2);
 
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    /// A broken one is the beginning.
+    static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : 0;
 }

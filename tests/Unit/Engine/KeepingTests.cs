@@ -1,0 +1,52 @@
+namespace Tests.Engine;
+
+/// What the game writes for itself, on a disk that is full or has been tampered with.
+public sealed class KeepingTests : StageTest
+{
+    sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? text) => throw new IOException("No space left on device");
+    }
+
+    [Fact]
+    public void A_line_that_cant_be_printed_is_heard_all_the_same()
+    {
+        var before = (Console.Out, Console.Error);
+        Console.SetOut(new FullDisk());
+        Console.SetError(new FullDisk());
+        try
+        {
+            Log.Warning("a warning");
+            Log.Error("an error");
+        }
+        finally
+        {
+            Console.SetOut(before.Out);
+            Console.SetError(before.Error);
+        }
+        Assert.Equal(["an error"], Errors);
+    }
+
+    [Theory]
+    [InlineData("whole",         3, 0)]
+    [InlineData("gone",          2, 0)]
+    [InlineData("cut off",       2, 1)]
+    [InlineData("both cut off",  0, 1)]
+    public void Yesterdays_preferences_stand_in_for_broken_ones(string today, int expected, int errors)
+    {
+        var place = Path.Combine(Files.Data, "preferences.json");
+        for (var start = 1; start <= 3; start++)
+        {
+            Preferences.Reset();
+            Preferences.GetInt("number");
+            Preferences.Set("number", start);
+            Preferences.Save();
+            if (start == 2) File.SetLastWriteTime(Files.Yesterdays(place), DateTime.Now.AddDays(-1));
+        }
+        if (today == "gone") File.Delete(place);
+        if (today.EndsWith("cut off")) File.WriteAllText(place, "{\"number");
+        if (today == "both cut off") File.WriteAllText(Files.Yesterdays(place), "{");
+        Preferences.Reset();
+        Assert.Equal((expected, errors), (Preferences.GetInt("number"), Errors.Count));
+    }
+}
