@@ -14,13 +14,23 @@ public partial class GameGlobalData
     public OrderedDictionary<ScoreType, int> ContestScores { get; } = [];
     public int CurTimeGetFansNum { get; private set; }
 
-    public int m_styleRvUseCount, m_fitnessRvUseCount, m_floorRvUseCount, m_CurTimeRank;
-    public bool m_styleIAPUse, m_fitnessIAPUse, fitnessUse, m_floorIAPUse, m_bonusUse, m_FirstScore;
+    // Her routine and her hall count for the contest in which she chooses them.
+    public int m_floorRvUseCount, m_CurTimeRank;
+    public bool m_floorIAPUse, m_bonusUse;
+
+    // Her looks and her training wait in her record until a show has used them.
+    public int m_styleRvUseCount { get => recordStateModel.StyleRvUseCount; set => recordStateModel.StyleRvUseCount = value; }
+    public int m_fitnessRvUseCount { get => recordStateModel.FitnessRvUseCount; set => recordStateModel.FitnessRvUseCount = value; }
+    public bool m_styleIAPUse { get => recordStateModel.StyleIAPUse; set => recordStateModel.StyleIAPUse = value; }
+    public bool m_fitnessIAPUse { get => recordStateModel.FitnessIAPUse; set => recordStateModel.FitnessIAPUse = value; }
+    public bool fitnessUse { get => recordStateModel.FitnessUse; set => recordStateModel.FitnessUse = value; }
+    public bool m_FirstScore { get => recordStateModel.FirstScore; set => recordStateModel.FirstScore = value; }
 
     public int TotalScore => ContestScores.Values.Sum();
 
-    /// Of the show with that number, counted from 1. The first one is the same for everybody.
-    public void SetContestScore(int show)
+    /// Of the show with that number, counted from 1. The first one is the same for everybody. Drawn before it begins, for her place
+    /// depends on them, and on her place how she lands.
+    public void CalculateScore(int show)
     {
         ContestScores.Clear();
         if (show == 1)
@@ -35,6 +45,12 @@ public partial class GameGlobalData
             foreach (var type in (ScoreType[])[ScoreType.Fiteness, ScoreType.Dance, ScoreType.Style]) ContestScores[type] = GetScore(type);
             CurTimeGetFansNum = 6 * TotalScore + 20 * show;
         }
+    }
+
+    /// The show is over: what was drawn for it holds, and her new fans are there.
+    public void SetContestScore(int show)
+    {
+        if (ContestScores.Count == 0) CalculateScore(show);
         recordStateModel.CharacterFans += CurTimeGetFansNum;
     }
 
@@ -80,8 +96,9 @@ public partial class GameGlobalData
     /// The next show starts from nothing.
     public void ClearRvUseState()
     {
-        m_styleRvUseCount = m_fitnessRvUseCount = m_floorRvUseCount = CurTimeGetFansNum = m_CurTimeRank = 0;
-        m_styleIAPUse = m_fitnessIAPUse = fitnessUse = m_floorIAPUse = m_bonusUse = m_FirstScore = false;
+        recordStateModel.UseUpTraining();
+        m_floorRvUseCount = CurTimeGetFansNum = m_CurTimeRank = 0;
+        m_floorIAPUse = m_bonusUse = false;
         ContestScores.Clear();
     }
 }

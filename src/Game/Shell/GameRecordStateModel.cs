@@ -29,6 +29,11 @@ public sealed class GameRecordData : KeyValueData, IStateData
     public string contestLastType = "";
     public float ContestScoreFloor, ContestScoreUneven, ContestScoreBalance, ContestScoreValut;
 
+    // What she has done for her next show. Each is a member of its own, so that what a show on one computer has used up doesn't come
+    // back from another.
+    public int m_styleRvUseCount, m_fitnessRvUseCount;
+    public bool m_styleIAPUse, m_fitnessIAPUse, fitnessUse, m_FirstScore;
+
     // Leaderboards: what she has, where she has seen herself last, and which way she went.
     public float m_PlayerLevelScore;
     public int characterFans, countryScore = 311;
@@ -82,6 +87,21 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     public float fitnessProgress { get => _data.fitnessProgress; set => Put(ref _data.fitnessProgress, value); }
     public int danceLevel { get => _data.danceLevel; set => Put(ref _data.danceLevel, value); }
     public float danceProgress { get => _data.danceProgress; set => Put(ref _data.danceProgress, value); }
+
+    public int StyleRvUseCount { get => _data.m_styleRvUseCount; set => Put(ref _data.m_styleRvUseCount, value); }
+    public int FitnessRvUseCount { get => _data.m_fitnessRvUseCount; set => Put(ref _data.m_fitnessRvUseCount, value); }
+    public bool StyleIAPUse { get => _data.m_styleIAPUse; set => Put(ref _data.m_styleIAPUse, value); }
+    public bool FitnessIAPUse { get => _data.m_fitnessIAPUse; set => Put(ref _data.m_fitnessIAPUse, value); }
+    public bool FitnessUse { get => _data.fitnessUse; set => Put(ref _data.fitnessUse, value); }
+    public bool FirstScore { get => _data.m_FirstScore; set => Put(ref _data.m_FirstScore, value); }
+
+    /// A show has used it.
+    public void UseUpTraining()
+    {
+        _data.m_styleRvUseCount = _data.m_fitnessRvUseCount = 0;
+        _data.m_styleIAPUse = _data.m_fitnessIAPUse = _data.fitnessUse = _data.m_FirstScore = false;
+        Save();
+    }
 
     void Put<T>(ref T field, T value)
     {

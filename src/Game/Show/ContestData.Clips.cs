@@ -34,7 +34,16 @@ public sealed partial class ContestData
     public VXAnimationData? GetVaultAnim(int key) => VaultMoves.Clip(key) is { } clip ? Once(clip) : null;
     public List<string>? getVaultCameraPath(int key) => VaultMoves.Films(key);
     public VaultAniData? getVaultAniDatas(int key) => VaultMoves.Shots(key);
-    public VXAnimationData getVaultDropAni(int key) => VaultMoves.Landing(key, gameGlobalData.RankNum(gameGlobalData.recordStateModel.ShowCompleteTimes + 1), Chance.Index(100));
+
+    /// How she will land depends on the place that waits for her.
+    public void DecideLanding(int place) => videoParamsDict[ContestVideDefine.ANIMTION_LANDING] = VaultMoves.Quality(place, Chance.Index(100));
+
+    /// As it was decided. Films of rivals, and old ones, know nothing of it: there she lands like a winner.
+    public VXAnimationData getVaultDropAni(int key)
+    {
+        if (videoParamsDict.GetValueOrDefault(ContestVideDefine.ANIMTION_LANDING) is not string) DecideLanding(place: 1);
+        return VaultMoves.Landing(key, (string)videoParamsDict[ContestVideDefine.ANIMTION_LANDING]!);
+    }
 
     /// On the apparatus of this contest.
     public VXAnimationData? ClipOf(GameSkillsData move) => CurContestType switch

@@ -10,46 +10,45 @@ public static class ContestNews
     const int LastMandatory = 17;
 
     /// With their numbers in her first and her second show; 0 where that show has none. Once she has performed, the show itself
-    /// has been counted.
-    static readonly (ContestStep Step, string Told, int First, int Second, bool Performed)[] milestones =
+    /// has been counted. Where the judge speaks first, the step only comes to its point when she has finished.
+    static readonly (ContestStep Step, bool JudgeHeard, string Told, int First, int Second, bool Performed)[] milestones =
     [
-        (ContestStep.Start,          "entered",         13, 31, false),
-        (ContestStep.SelectType,     "select_event",    14, 32, false),
-        (ContestStep.DesignStage,    "design_start",     0, 33, false),
-        (ContestStep.DesignDance,    "design_complete",  0, 34, false),
-        (ContestStep.DesignDance,    "move_start",      15, 35, false),
-        (ContestStep.PlayDance,      "move_complete",   16, 36, false),
-        (ContestStep.SaveVideo,      "show_complete",   17, 37, true),
-        (ContestStep.ShowFinalScore, "vote_open",       18, 38, true),
-        (ContestStep.GetPride,       "score_open",      19, 39, true),
-        (ContestStep.GetPride,       "awards",          20, 40, true),
-        (ContestStep.None,           "complete",        21, 42, true)
+        (ContestStep.Start,          false, "entered",         13, 31, false),
+        (ContestStep.SelectType,     false, "select_event",    14, 32, false),
+        (ContestStep.DesignStage,    false, "design_start",     0, 33, false),
+        (ContestStep.DesignDance,    false, "design_complete",  0, 34, false),
+        (ContestStep.DesignDance,    false, "move_start",      15, 35, false),
+        (ContestStep.PlayDance,      false, "move_complete",   16, 36, false),
+        (ContestStep.SaveVideo,      false, "show_complete",   17, 37, true),
+        (ContestStep.ViewVideo,      true,  "vote_open",       18, 38, true),
+        (ContestStep.ShowFinalScore, true,  "score_open",      19, 39, true),
+        (ContestStep.GetPride,       false, "awards",          20, 40, true),
+        (ContestStep.None,           false, "complete",        21, 42, true)
     ];
 
-    static readonly (ContestStep Step, string Event)[] whileLed =
+    static readonly (ContestStep Step, bool JudgeHeard, string Event)[] whileLed =
     [
-        (ContestStep.Start,          "FirstTimeFlow_8_Enter_Competition"),
-        (ContestStep.DesignDance,    "FirstTimeFlow_9_Select_Dance_Moves"),
-        (ContestStep.PlayDance,      "FirstTimeFlow_10_Dance_Moves_Completed"),
-        (ContestStep.PlayDance,      "FirstTimeFlow_11_Start_Show"),
-        (ContestStep.SaveVideo,      "FirstTimeFlow_12_Show_Completed"),
-        (ContestStep.ViewVideo,      "FirstTimeFlow_13_Voting_Video_Start"),
-        (ContestStep.ShowFinalScore, "FirstTimeFlow_14_Results"),
-        (ContestStep.GetPride,       "FirstTimeFlow_16_Medals")
+        (ContestStep.Start,          false, "FirstTimeFlow_8_Enter_Competition"),
+        (ContestStep.DesignDance,    false, "FirstTimeFlow_9_Select_Dance_Moves"),
+        (ContestStep.PlayDance,      false, "FirstTimeFlow_10_Dance_Moves_Completed"),
+        (ContestStep.PlayDance,      false, "FirstTimeFlow_11_Start_Show"),
+        (ContestStep.SaveVideo,      false, "FirstTimeFlow_12_Show_Completed"),
+        (ContestStep.ShowFinalScore, true,  "FirstTimeFlow_14_Results"),
+        (ContestStep.GetPride,       false, "FirstTimeFlow_16_Medals")
     ];
 
-    public static void Tell(ContestStep step, GameGlobalData game)
+    public static void Tell(ContestStep step, GameGlobalData game, bool judgeHeard = false)
     {
-        foreach (var (at, told, first, second, performed) in milestones)
+        foreach (var (at, heard, told, first, second, performed) in milestones)
         {
-            if (at != step) continue;
+            if (at != step || heard != judgeHeard) continue;
             var showsBefore = game.recordStateModel.ShowCompleteTimes - (performed ? 1 : 0);
             if (showsBefore == 0 && first > 0) GameFlurry.DeltaDNA_TutorialStepCompleted($"Gymnasium_{told}_first", first, isOptional: first > LastMandatory);
             if (showsBefore == 1) GameFlurry.DeltaDNA_TutorialStepCompleted($"Gymnasium_{told}_second", second, isOptional: true);
         }
         if (game.FirstTimeFlowFinished) return;
-        foreach (var (at, name) in whileLed)
-            if (at == step) VimoFlurry.LogEvent(name);
+        foreach (var (at, heard, name) in whileLed)
+            if (at == step && heard == judgeHeard) VimoFlurry.LogEvent(name);
         if (step == ContestStep.DesignStage) TellOfFirstDesign(game.recordStateModel);
     }
 

@@ -1,10 +1,14 @@
 using Game.Places;
+using Quorvel;
 
 namespace Game;
 
 /// She performs.
 public abstract partial class ContestScene
 {
+    [Inject] MatchStateModel match { get; set; } = null!;
+    [Inject] MatchEndSignal matchEndSignal { get; set; } = null!;
+
     ICoreLogic? player;
     FootSoundControl? feet;
 
@@ -58,6 +62,7 @@ public abstract partial class ContestScene
 
     IEnumerator Perform()
     {
+        gameGlobalData.CalculateScore(recordStateModel.ShowCompleteTimes + 1);
         VimoAudio.PauseOnTarget(contestData.SceneMusic, true);
         VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
         if (player != null) yield return player.PlayBefore();
@@ -88,6 +93,7 @@ public abstract partial class ContestScene
         gameGlobalData.SetContestScore(show);
         gameGlobalData.CurContestScore = 4 - gameGlobalData.RankNum(show);
         record.CountryScore += gameGlobalData.CurContestScore;
+        record.UseUpTraining();
 
         var marks = JudgeScoreData.Instance.GetJudgesScores(gameGlobalData.TotalScore, show, gameGlobalData.CurGYMLevel);
         contestData.m_JudegesFinalValue = marks;
@@ -100,5 +106,13 @@ public abstract partial class ContestScene
             case ContestType.Vault:       record.ContestScoreValut   = Math.Max(record.ContestScoreValut,   marks.m_AverageScore); break;
         }
         eventTip.UpdateLabel(show);
+        TellFriends();
+    }
+
+    /// Her party and her team count what she has reached.
+    void TellFriends()
+    {
+        match.SetScore(gameGlobalData.TotalScore);
+        matchEndSignal.Dispatch();
     }
 }

@@ -14,7 +14,7 @@ public abstract partial class ContestScene : GirlScene
     [Inject] protected ContestSteps steps { get; set; } = null!;
     [Inject] ContestStepControlSignal stepSignal { get; set; } = null!;
     [Inject] GameTalkDialogCloseSignal talkDialogCloseSignal { get; set; } = null!;
-    [Inject] ProgressData progressData { get; set; } = null!;
+    [Inject] protected ProgressData progressData { get; set; } = null!;
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
     SceneObject hall = null!, cameras = null!;
@@ -74,6 +74,9 @@ public abstract partial class ContestScene : GirlScene
 
     /// How the contest begins.
     protected virtual void Begin() => steps.Happened(ContestEvent.Arrived);
+
+    /// Her show begins: what it costs her.
+    protected virtual void Pay() { }
 
     protected virtual GameRoleID Coach => GameRoleID.Coach;
 
@@ -157,7 +160,7 @@ public abstract partial class ContestScene : GirlScene
                 break;
             case ContestStep.PlayDance:
                 performed = true;
-                recordStateModel.currentStar = progressData.originStar = 0;
+                Pay();
                 if (preview != null) preview.DestorySelf();
                 eye.FieldOfView = Filmed;
                 StartRoutine(Perform());
@@ -209,6 +212,7 @@ public abstract partial class ContestScene : GirlScene
 
     void OnDialogClose(DanceDialogType about)
     {
+        ContestNews.Tell(contestData.CurDanceStep, gameGlobalData, judgeHeard: true);
         switch (about)
         {
             case DanceDialogType.DanceDialogDanceVideo:

@@ -14,6 +14,8 @@ static class SummerBeach
     {
         player.GoToTheBeach();
         var worn = Worn;
+        var record = VimoRoot.GetInstance<GameRecordStateModel>();
+        var stars = record.currentStar;
         player.Exchange("Floor", 2);
         player.Tap("GotoSelectMove");
         player.Wait(2);
@@ -25,6 +27,7 @@ static class SummerBeach
         player.Wait(1);
         if (Summer.GetCurDay != 1 || Summer.ShouldReward) throw new StuckException($"After her first day on the beach {Summer.GetCurDay} rewards were given.");
         if (Worn != worn) throw new StuckException($"She came in {worn} and went home in {Worn}.");
+        if (record.currentStar != stars + 1) throw new StuckException($"She came with {stars} stars and went home with {record.currentStar}.");
 
         // The film shows the beach, too.
         player.Tap("videobutton");

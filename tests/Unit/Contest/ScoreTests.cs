@@ -40,6 +40,31 @@ public sealed class ScoreTests : GameTest
         Assert.Equal(0, Game.m_CurTimeRank);
     }
 
+    /// She may leave in the middle of a show.
+    [Fact]
+    public void Scores_are_known_before_a_show_and_bring_fans_at_its_end()
+    {
+        var fans = Game.recordStateModel.CharacterFans;
+        Game.CalculateScore(12);
+        var drawn = Game.ContestScores.ToList();
+        Assert.Equal(fans, Game.recordStateModel.CharacterFans);
+        Game.SetContestScore(12);
+        Assert.Equal(drawn, Game.ContestScores);
+        Assert.Equal(fans + 6 * Game.TotalScore + 240, Game.recordStateModel.CharacterFans);
+    }
+
+    [Fact]
+    public void Training_waits_for_a_show_while_the_game_is_closed()
+    {
+        (Game.fitnessUse, Game.m_FirstScore, Game.m_styleIAPUse, Game.m_styleRvUseCount) = (true, true, true, 2);
+        Restart();
+        Assert.Equal((1, 95), (Game.RankNum(12), Math.Min(95, Game.GetScore(ScoreType.Style))));
+        Assert.InRange(Game.GetScore(ScoreType.Fiteness), 60, 77);
+        Game.ClearRvUseState();
+        Restart();
+        Assert.Equal((30, 0, false, false), (Game.GetScore(ScoreType.Fiteness), Game.m_styleRvUseCount, Game.m_styleIAPUse, Game.m_FirstScore));
+    }
+
     [Fact]
     public void Training_and_premium_moves_raise_the_scores_up_to_a_hundred()
     {

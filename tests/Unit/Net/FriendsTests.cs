@@ -100,6 +100,12 @@ public sealed class FriendsTests : StageTest
         Assert.Single(server.Heard, path => path.Contains("realtionshipsScore"));
     }
 
+    void Compete(int score)
+    {
+        The<MatchStateModel>().SetScore(score);
+        The<MatchEndSignal>().Dispatch();
+    }
+
     [Fact]
     public void A_party_is_joined_played_and_over()
     {
@@ -109,8 +115,7 @@ public sealed class FriendsTests : StageTest
         The<SocialStateModel>().SetPlayerName("Lily & Co");
         Assert.Equal("Lily & Co", Wait(parties.RegisterToEvent("leap"))!.playerName);
         Assert.True(parties.HaveCurrentEvents());
-        parties.UpdateEventScore("leap", 250);
-        parties.UpdateEventScore("leap", 90);
+        foreach (var score in (int[])[250, 90]) Compete(score);
         Until(() => Wait(parties.GetRankAndNeighbours("leap"))!.rank == 2);
 
         The<ServerTime>().SkipTimeForDebug = TimeSpan.FromDays(3.1);
@@ -146,7 +151,10 @@ public sealed class FriendsTests : StageTest
         Assert.Equal("17", Wait(teams.GetTeamsByName("Fü"))!.Single().id);
         Assert.Equal("17", Wait(teams.JoinTeam(""))!.teamInfo.id);
         Assert.True(The<TeamStateModel>().PlayerHasATeam);
-        Assert.Equal(58, Wait(teams.UpdateTeamScore(20)));
+        var told = 0;
+        The<TeamScoreUpdatedSignal>().AddListener(score => told = score);
+        Compete(20);
+        Until(() => told == 58);
         Assert.Equal((58, 2), (Wait(teams.GetTeamData("17"))!.score, Wait(teams.GetTeamTopPlayers())!.Count));
         Assert.Equal(["17"], Wait(teams.GetTopTeams(true))!.Select(team => team.id));
     }

@@ -18,6 +18,9 @@ public sealed class MergeTests
     [InlineData("GameRecordState", "{'firstEnterScenes':';Map'}", "{'firstEnterScenes':';Map;Gym'}", "{'firstEnterScenes':';Map;Spa'}", "{'firstEnterScenes':';Map;Spa;Gym'}")]
     [InlineData("GameRecordState", "{'IsNewUser':true}", "{'IsNewUser':true}", "{'IsNewUser':false}", "{'IsNewUser':false}")]
     [InlineData("GameRecordState", "{'intKeyValueDic':{}}", "{'intKeyValueDic':{'scenetimes_Gym':2,'seen':1}}", "{'intKeyValueDic':{'scenetimes_Gym':3,'seen':1}}", "{'intKeyValueDic':{'scenetimes_Gym':5,'seen':1}}")]
+    // A show here has used her training; there she has gone on with her looks.
+    [InlineData("GameRecordState", "{'fitnessUse':true,'m_styleRvUseCount':1}", "{'fitnessUse':false,'m_styleRvUseCount':0}", "{'fitnessUse':true,'m_styleRvUseCount':2}", "{'fitnessUse':false,'m_styleRvUseCount':1}")]
+    [InlineData("GameRecordState", "{'fitnessUse':true,'m_styleRvUseCount':1}", "{'fitnessUse':true,'m_styleRvUseCount':1}", "{'fitnessUse':false,'m_styleRvUseCount':0}", "{'fitnessUse':false,'m_styleRvUseCount':0}")]
     // A flag without its country would be a fault.
     [InlineData("GameRecordState", "{'countryName':'USA','countryIconName':'us'}", "{'countryName':'Sweden','countryIconName':'se'}", "{'countryName':'USA','countryIconName':'jp'}", "{'countryName':'Sweden','countryIconName':'se'}")]
     // What the other version of the game doesn't know stays.

@@ -8,6 +8,7 @@ public sealed class PlayerTests : GameTest
 {
     VimoRoleEntity girl = null!;
     SceneObject cameras = null!;
+    ContestData contest = null!;
 
     T Player<T>() where T : Component, ICoreLogic, new()
     {
@@ -17,7 +18,8 @@ public sealed class PlayerTests : GameTest
         cameras = new SceneObject("cameras").Enter();
         GameCameraAniControl.mainCamera = new SceneObject("eye").With<Camera>(eye => eye.FieldOfView = 50).Enter().Get<Camera>();
         var player = new SceneObject("show").Enter().Add<T>();
-        player.Lanch(new() { CurRole = girl, ContestData = new() { gameGlobalData = Get<GameGlobalData>() }, CameraAnimRoot = cameras, StageParent = new SceneObject("hall").Enter() });
+        contest = new() { gameGlobalData = Get<GameGlobalData>() };
+        player.Lanch(new() { CurRole = girl, ContestData = contest, CameraAnimRoot = cameras, StageParent = new SceneObject("hall").Enter() });
         return player;
     }
 
@@ -133,23 +135,33 @@ public sealed class PlayerTests : GameTest
     public void Cameras_follow_her_when_she_falls()
     {
         var player = Player<CoreLogicVault>();
-        Get<GameGlobalData>().m_CurTimeRank = 3;
+        contest.videoParamsDict[ContestVideDefine.ANIMTION_LANDING] = "tumble";
         var head = girl.Object.Find("Bip001 Head")!;
         var fell = false;
-        for (var seed = 0; !fell; seed++)
+        var show = player.StartRoutine(player.PlayCoreLogic([Get<GameGlobalData>().ContestVaultSkillItemList[0]]));
+        for (Steps(2); !show.Ended; Steps(1))
         {
-            Chance.Seed(seed);
-            var show = player.StartRoutine(player.PlayCoreLogic([Get<GameGlobalData>().ContestVaultSkillItemList[0]]));
-            for (Steps(2); !show.Ended; Steps(1))
-            {
-                fell |= girl.Animation.Player.State.Contains("tumble");
-                var eye = GameCameraAniControl.mainCamera!;
-                var seen = eye.Object.ToLocal(head.ToWorld(new(0, 0.1f, 0)));
-                var high = seen.Y / seen.Z / MathF.Tan(float.DegreesToRadians(eye.FieldOfView * eye.Lens / 2));
-                Assert.True(MathF.Abs(high) < 0.95f, $"{girl.Animation.Player.State} {girl.Animation.Player.Progress:0.00}: her head is at {high:0.00} {eye.Object.Position} {seen}.");
-            }
+            fell |= girl.Animation.Player.State.Contains("tumble");
+            var eye = GameCameraAniControl.mainCamera!;
+            var seen = eye.Object.ToLocal(head.ToWorld(new(0, 0.1f, 0)));
+            var high = seen.Y / seen.Z / MathF.Tan(float.DegreesToRadians(eye.FieldOfView * eye.Lens / 2));
+            Assert.True(MathF.Abs(high) < 0.95f, $"{girl.Animation.Player.State} {girl.Animation.Player.Progress:0.00}: her head is at {high:0.00} {eye.Object.Position} {seen}.");
         }
+        Assert.True(fell);
         Assert.Empty(Errors);
+    }
+
+    /// Films play between two shows.
+    [Fact]
+    public void A_vault_that_is_watched_again_ends_the_same_and_decides_nothing()
+    {
+        Player<CoreLogicVault>();
+        Get<GameRecordStateModel>().ShowCompleteTimes = 2;
+        string[] Landings() => [.. Enumerable.Range(0, 20).Select(_ => contest.getVaultDropAni(0).AnimName).Distinct()];
+        Assert.Single(Landings());
+        Assert.Equal(0, Get<GameGlobalData>().m_CurTimeRank);
+        contest.videoParamsDict[ContestVideDefine.ANIMTION_LANDING] = "multistep";
+        Assert.Equal(["vaulting_land_multistep_backward"], Landings());
     }
 
     [Fact]

@@ -2,5 +2,9 @@ namespace Quorvel;
 
 public sealed partial class MainContext
 {
-    partial void BindEventSystem() => Bind<EventSystemService>();
+    partial void BindEventSystem()
+    {
+        Bind<EventSystemService>();
+        On<MatchEndSignal>().To<RefreshEventScoreCommand>();
+    }
 }

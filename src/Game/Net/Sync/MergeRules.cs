@@ -34,6 +34,7 @@ public static class MergeRules
     [
         ("GameRecordState",  "showCompleteTimes characterFans countryScore currentStar",                                                MergeRule.Sum),
         ("GameRecordState",  "styleLevel+styleProgress fitnessLevel+fitnessProgress danceLevel+danceProgress",                          MergeRule.Sum),
+        ("GameRecordState",  "m_styleRvUseCount m_fitnessRvUseCount",                                                                   MergeRule.Sum),
         ("GameRecordState",  "m_PlayerLevelScore flowStep maxStar",                                                                     MergeRule.Largest),
         ("GameRecordState",  "characterCurIndex",                                                                                       MergeRule.Smallest),
         ("GameRecordState",  "firstEnterScenes finishedPhotoGestureTips m_OwnerGYMLevel",                                               MergeRule.Union),

@@ -40,12 +40,12 @@ public sealed partial class GameRecordManage
     {
         var pieces = film.m_CurSceneData?.m_CurDanceStageData ?? [];
         foreach (var tune in pieces.Where(IsTune)) m_MusicObject = VimoLoad.Instantiate(tune, m_StageRoot)?.GetBelow<SoundSource>(inactive: true)?.Object;
+        contestData.videoParamsDict.Clear();
+        foreach (var (name, choice) in film.videoParamsDict) contestData.videoParamsDict[name] = choice;
         if (IsInContest) return contestData.StageParent!;
 
         var hall = HallOf(film, m_StageRoot);
         contestData.PropAnimator = hall.Children.Select(piece => HallPieces.PropOf(piece, film.ContestType)).FirstOrDefault(prop => prop != null);
-        contestData.videoParamsDict.Clear();
-        foreach (var (name, choice) in film.videoParamsDict) contestData.videoParamsDict[name] = choice;
         return hall;
     }
 

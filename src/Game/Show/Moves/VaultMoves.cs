@@ -61,10 +61,11 @@ static class VaultMoves
     /// How she lands depends on the place that waits for her: below these of a hundred it is perfect, with one step, with more.
     static readonly int[][] landings = [[60, 85, 95], [30, 55, 80], [5, 15, 40]];
 
-    public static VXAnimationData Landing(int index, int medal, int roll)
+    public static string Quality(int place, int roll)
     {
-        var limits = landings[Math.Clamp(medal, 1, 3) - 1];
-        var quality = roll < limits[0] ? "perfect" : roll < limits[1] ? "onestep" : roll < limits[2] ? "multistep" : "tumble";
-        return new($"vaulting_land_{quality}_{(index is 0 or 1 or 3 ? "backward" : "forward")}");
+        var limits = landings[Math.Clamp(place, 1, 3) - 1];
+        return roll < limits[0] ? "perfect" : roll < limits[1] ? "onestep" : roll < limits[2] ? "multistep" : "tumble";
     }
+
+    public static VXAnimationData Landing(int index, string quality) => new($"vaulting_land_{quality}_{(index is 0 or 1 or 3 ? "backward" : "forward")}");
 }

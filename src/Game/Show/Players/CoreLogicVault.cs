@@ -45,6 +45,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
 
     public IEnumerator PlayBefore()
     {
+        m_ContestData.DecideLanding(m_ContestData.gameGlobalData.RankNum(m_ContestData.gameGlobalData.recordStateModel.ShowCompleteTimes + 1));
         Vaulter.CrossEnable = false;
         Bend("empty");
         m_CurRole.Object.Active = true;

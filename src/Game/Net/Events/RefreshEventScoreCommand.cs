@@ -1,0 +1,10 @@
+namespace Quorvel;
+
+/// What she has reached in a match counts for the competition in which she takes part.
+public sealed class RefreshEventScoreCommand(EventSystemService events, MatchStateModel match) : GameCommand
+{
+    public override void Execute()
+    {
+        foreach (var entry in events.GetCurrentEvents()) events.UpdateEventScore(entry.id, match.GetScore());
+    }
+}
