@@ -102,9 +102,13 @@ public sealed class VideoData
         else if (Rivals.Count > 0) FillEmptyScores();
         if (Rivals.Count < names) Complete(names);
 
-        if (m_GameStateModel.ShowCompleteTimes < 3) return;
-        if (m_GameStateModel.ChangeRankGymnastTime.Date == DateTime.Today) DynamicGymnasticsRankEveryLogin();
-        else DynamicGymnasticsRankEveryDay();
+        if (m_GameStateModel.ShowCompleteTimes >= 3)
+        {
+            if (m_GameStateModel.ChangeRankGymnastTime.Date == DateTime.Today) DynamicGymnasticsRankEveryLogin();
+            else DynamicGymnasticsRankEveryDay();
+        }
+        IsPopularLevelup();
+        IsGymnastLevelup();
     }
 
     /// None when nothing is kept or it can't be read: then they start anew.
@@ -178,7 +182,7 @@ public sealed class VideoData
     /// At another start on the same day up to three rivals have trained: the longer she was away, the more.
     public void DynamicGymnasticsRankEveryLogin()
     {
-        var hours = (float)(DateTime.Now - RankingsModule.LastActive(m_RecordStateModel)).TotalHours;
+        var hours = (float)(DateTime.Now - VimoRoot.GetInstance<GameXKRStateModel>().LastActiveTime).TotalHours;
         var count = Math.Min(MathF.Round(2 * hours), 3);
         var places = new VimoRandomIdGenerator(119);
         var rivals = ByScore;

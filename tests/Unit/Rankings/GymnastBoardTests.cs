@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using Quorvel;
 using Tests.Ui;
@@ -12,7 +11,7 @@ public sealed class GymnastBoardTests : GameTest
     static List<RecordVideoData> Rivals => VideoData.Instance.AllVideosData.rankVideoData;
     static float[] Scores => [.. Rivals.Select(rival => rival.LevelScore)];
 
-    static void Away(double hours) => Kept.SetData("LAST_ACTIVE", DateTime.UtcNow.AddHours(-hours).ToString("o", CultureInfo.InvariantCulture));
+    static void Away(double hours) => Get<GameXKRStateModel>().LastActiveTime = DateTime.Now.AddHours(-hours);
 
     [Fact]
     public void A_new_board_holds_the_rivals_in_order_and_comes_back()
@@ -29,7 +28,7 @@ public sealed class GymnastBoardTests : GameTest
         Assert.Equal((120, 9.87f), (Rivals.Count, Rivals[7].LevelScore));
     }
 
-    /// Score, her place on the board, her place where an equal stands before her.
+    /// Score, her place on the board as soon as anybody asks for it, her place where an equal stands before her.
     [Theory]
     [InlineData(7.0f, 120, 120)]
     [InlineData(7.32f, 120, 120)]
@@ -39,7 +38,7 @@ public sealed class GymnastBoardTests : GameTest
     public void Her_score_finds_her_place(float score, int place, int behindEquals)
     {
         Record.PlayerLevelScore = score;
-        VideoData.Instance.IsGymnastLevelup();
+        Restart();
         Assert.Equal((place, behindEquals), (VideoData.Instance.CharacterGymnastCurIndex, VideoData.Instance.GetGymnastLevel()));
         Assert.Equal(behindEquals, Record.CharacterCurIndex);
     }
