@@ -7,14 +7,16 @@ namespace Game;
 /// sent anywhere.
 public sealed class CardPublisher : IPublisherKit
 {
-    /// The film that has been on a card.
-    string? seen;
+    /// The shows that have been on a card. A film's text changes when it is watched, and after the newest is deleted an older one is
+    /// the newest again.
+    readonly HashSet<(string, string?)> seen = [];
 
     public float LongestShow => 8;
 
     /// Unless a grown-up has said no.
     static bool On => QVPPrivacySettings.CardsWelcome;
-    static string Newest => VimoRoot.GetInstance<GameVideoRecordModel>().MyNewestVideo;
+    static GameVideoData? Newest => GameRecordManage.Read(VimoRoot.GetInstance<GameVideoRecordModel>().MyNewestVideo);
+    static (string, string?) ShowOf(GameVideoData film) => (film.m_VideoImagePath, film.likeBase?.savetime);
 
     public void Setup() { }
     public bool OnBackPressed() => false;
@@ -23,7 +25,7 @@ public sealed class CardPublisher : IPublisherKit
     public bool IsReady(PublisherUnit unit, string location) => unit switch
     {
         PublisherUnit.RewardedAds   => true,
-        PublisherUnit.Interstitials => On && BetweenRooms && Newest != "" && Newest != seen,
+        PublisherUnit.Interstitials => On && BetweenRooms && Newest is { } film && !seen.Contains(ShowOf(film)),
         _                           => false,
     };
 
@@ -37,8 +39,8 @@ public sealed class CardPublisher : IPublisherKit
             else Stage.After(0, null, () => LittleStage.Tell(watched: true));
             return true;
         }
-        if (unit != PublisherUnit.Interstitials || location != NuboLocation.SceneTransitions || GameRecordManage.Read(Newest) is not { } film) return false;
-        seen = Newest;
+        if (unit != PublisherUnit.Interstitials || location != NuboLocation.SceneTransitions || Newest is not { } film) return false;
+        seen.Add(ShowOf(film));
         Postcard.Send(film);
         return true;
     }

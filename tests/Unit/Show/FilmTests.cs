@@ -53,6 +53,20 @@ public sealed class FilmTests : GameTest
     }
 
     [Fact]
+    public void Her_fans_see_the_newest_film_that_is_left()
+    {
+        foreach (var film in (string[])["one", "two", "three"]) Kept.AddMyRankVideo(film, ContestType.Floor);
+        Kept.MyNewestVideo = "three, watched";
+        var seen = new List<string>();
+        foreach (var index in (int[])[0, 1, 0])
+        {
+            Kept.RemoveMyRankVideo(index);
+            seen.Add(Kept.MyNewestVideo);
+        }
+        Assert.Equal(["three, watched", "two", ""], seen);
+    }
+
+    [Fact]
     public void A_rival_adds_effects_from_the_first_moment_to_the_last()
     {
         for (var i = 0; i < 200; i++)

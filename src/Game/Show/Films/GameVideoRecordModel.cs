@@ -35,7 +35,14 @@ public sealed class GameVideoRecordModel : StateModel<GameVideoRecordData>
 
     public void UpdateMyVideo(string newData, int index) => Replace(_data.myRecordVideoList, newData, index);
     public void UpDateRankVideo(string newData, int index) => Replace(_data.RankVideoList, newData, index);
-    public void RemoveMyRankVideo(int pIndex) => Keep(() => _data.myRecordVideoList.RemoveAt(pIndex));
+
+    /// Her fans see the newest film that is left.
+    public void RemoveMyRankVideo(int pIndex) => Keep(() =>
+    {
+        var newest = pIndex == _data.myRecordVideoList.Count - 1;
+        _data.myRecordVideoList.RemoveAt(pIndex);
+        if (newest) _data.newestVideo = GetMyNewVideo();
+    });
 
     public string GetMyNewVideo() => _data.myRecordVideoList.Count == 0 ? "" : _data.myRecordVideoList[^1];
 
