@@ -27,6 +27,7 @@ public sealed partial class RankPopupControl
         yield return AskForName();
         yield return MentorSays("txt_tutorial_1_25_mentor");
         Tell("Rank_top_countries_open", 25);
+        tabs[(int)RankButtonCategory.Country].Glow();
         rankCategoryBtnClick.Dispatch(RankButtonCategory.Country);
     }
 

@@ -380,6 +380,15 @@ public sealed class RankCategoryButton : VimoUINormalButton
 
     void categoryBtnClick(RankButtonCategory category) => Object.MarkChosen(category == Category);
 
+    /// As long as the leaderboards are open a light behind it comes and goes.
+    public void Glow()
+    {
+        var light = Kit.Picture("UI/cell", 130, 142, 16, image => (image.Color, image.Look) = (Color.Hex("#FFD95A"), Look.Glow));
+        Object.Parent!.Add(light);
+        (light.LocalPosition, light.SiblingIndex) = (Object.LocalPosition, Object.SiblingIndex);
+        light.Get<Image>()!.FadeTo(0.2f, 0.8f).With(Ease.InOutSine).BackAndForth();
+    }
+
     protected override void OnClick()
     {
         base.OnClick();

@@ -65,9 +65,6 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
 {
     const float Flight = 0.8f;
 
-    /// Long enough for a finger that wants it, too short to be in anybody's way.
-    const float Lying = 0.5f;
-
     /// What it is worth.
     public int value;
 
@@ -84,7 +81,7 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
     [Template("Gold")]
     static SceneObject Template() => new SceneObject("Coin").Add(
         Kit.Picture("UI/shadow", 70, 20, more: image => image.Alpha = 0.5f).At(0, -44),
-        new SceneObject("Gold").With<Rectangle>(part => part.Size = new(120, 120)).With<Image>(touch => touch.Alpha = 0).With<GameGoldMoveView>(coin => coin.destoryTime = Lying).Add(Kit.Icon("UI/coin", 84)));
+        new SceneObject("Gold").With<Rectangle>(part => part.Size = new(120, 120)).With<Image>(touch => touch.Alpha = 0).With<GameGoldMoveView>().Add(Kit.Icon("UI/coin", 84)));
 
     SceneObject Coin => Object.Parent!;
     SceneObject Picture => Object.Children[0];

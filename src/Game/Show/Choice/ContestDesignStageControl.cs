@@ -36,6 +36,7 @@ public sealed class ContestDesignStageControl : GameView
     GameMusicPauseButton musicPauseBtn = null!;
     ContestCategoryButton? m_SelectedCategoryButton;
     ContestItemButton? m_SelectedItemButton, ownSong;
+    bool ownSongOffered;
     GameMusicControl music = null!;
     HappyAboutHall? her;
     bool m_HaveShowNextButton, shown;
@@ -197,6 +198,8 @@ public sealed class ContestDesignStageControl : GameView
             var item = ContestItemButton.Create(category, index, contestData.CurContestType, size, grid.Object);
             if (index == ContestItemButton.OwnSong)
             {
+                if (!ownSongOffered) VimoFlurry.LogEvent("UM_Upload_Music_Button_Impression");
+                ownSongOffered = true;
                 ownSong = item;
                 item.onItemClick = _ => music.OnClickPickMusicButton();
             }

@@ -262,9 +262,9 @@ public sealed class ContestSelectTypeControl : GameView
         var scene = Object.GetAbove<ContestScene>()!;
         scene.Choice.Init();
         scene.SetRoleAnimator();
-        steps.Happened(gameGlobalData.FlowStep == 1 ? ContestEvent.FirstApparatusChosen : ContestEvent.ApparatusChosen);
         Tell(item);
         record.ContestLastType = item.GetFlurryKey();
+        steps.Happened(gameGlobalData.FlowStep == 1 ? ContestEvent.FirstApparatusChosen : ContestEvent.ApparatusChosen);
     }
 
     void Tell(ContestSelectItemView item)
