@@ -34,14 +34,17 @@ static class CoverPhoto
     {
         var before = Album.Length;
         if (before == 0) throw new StuckException("Her first cover is gone.");
+        // Last time the game was ended in the middle: one picture was only tried, the other she wanted to keep.
+        foreach (var name in (string[])["shot_1", "cover_1"]) Files.Write(Path.Combine(Files.Temporary, name + ".png"), new Picture(2, 2).ToPng());
         Choose(player, "Cover 6");
+        if (Album.Length != ++before || Tried.Length != 0) throw new StuckException($"In her album are {Album.Length} pictures, not {before}, and {Tried.Length} have been left.");
         Shoot(player);
         TakeBest(player);
         Decorate(player);
         player.Say("leaves without saving");
         player.PressBack();
         player.WaitForScene("Map");
-        if (Album.Length != before + 1 || Tried.Length != 0) throw new StuckException($"In her album are {Album.Length} pictures, and {Tried.Length} lie about.");
+        if (Album.Length != before || Tried.Length != 0) throw new StuckException($"In her album are {Album.Length} pictures, and {Tried.Length} lie about.");
     }
 
     static void Choose(Player player, string cover)

@@ -24,18 +24,14 @@ public sealed class CoverShootPhotoView : GameView
     [Inject] CSCoverShowSingal m_CoverShowSingal { get; set; } = null!;
     [Inject] VimoRoleControl roleControl { get; set; } = null!;
 
-    /// The file; empty when there is none.
+    const string Tried = "shot_";
+
+    /// The file, gone when she leaves; empty when there is none.
     public string SavePath { get; set; } = "";
 
     /// Null until one was taken.
     public Cover? Cover { get; private set; }
     public Picture? m_ShotTexture { get; private set; }
-
-    /// She has put something on it. Then it isn't thrown away.
-    public bool Decorated { get; private set; }
-
-    /// The file shows the picture as it is now.
-    public bool IsKept { get; private set; }
 
     public static SceneObject Build(CoverPhotoID id, CSCoverControl wall)
     {
@@ -123,7 +119,6 @@ public sealed class CoverShootPhotoView : GameView
             Frame = Wall.Frame,
             Colors = Wall.Colors,
         };
-        Decorated = false;
         Show(CoverPage.Print(Cover, Cover.Her.Picture.Width, Cover.Her.Picture.Height));
         Write();
     }
@@ -135,18 +130,26 @@ public sealed class CoverShootPhotoView : GameView
     }
 
     /// Over the file that it has already, which stays whole until the new one is.
-    public bool Write()
+    void Write()
     {
-        if (SavePath == "" && m_ShotTexture != null) SavePath = NewFile();
-        return IsKept = VXShot.SaveTexture(SavePath, m_ShotTexture) != "";
+        if (SavePath == "" && m_ShotTexture != null) SavePath = NewFile(Tried);
+        VXShot.SaveTexture(SavePath, m_ShotTexture);
     }
 
+    /// She wants to keep it: a file that the album may take. Empty when the disk is full.
+    public string WriteForAlbum() => VXShot.SaveTexture(NewFile(SaveImageCommand.Chosen), m_ShotTexture);
+
     /// Named by the second; two may be taken in the same one.
-    static string NewFile()
+    static string NewFile(string kind)
     {
         for (var second = VXTool.GetTime(); ; second++)
-            if (Path.Combine(Files.Temporary, $"{SaveImageCommand.Photograph}{second}.png") is var file && !File.Exists(file)) return file;
+            if (Path.Combine(Files.Temporary, $"{kind}{second}.png") is var file && !File.Exists(file)) return file;
     }
+
+    /// Those of earlier visits.
+    public static string[] FindTried() => FilesOf(Tried);
+    public static string[] FindChosen() => FilesOf(SaveImageCommand.Chosen);
+    static string[] FilesOf(string kind) => Directory.Exists(Files.Temporary) ? Directory.GetFiles(Files.Temporary, kind + "*.png") : [];
 
     /// All that belongs to a cover is printed on it.
     public void PrintCover()
@@ -158,11 +161,10 @@ public sealed class CoverShootPhotoView : GameView
     }
 
     /// What she has made of it takes the photograph's place.
-    public bool Keep(Picture decorated)
+    public void Keep(Picture decorated)
     {
-        Decorated = true;
         Show(decorated);
-        return Write();
+        Write();
     }
 
     // ------------------------------------------------------------------ seeing it

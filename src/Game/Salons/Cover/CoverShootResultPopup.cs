@@ -263,15 +263,15 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     void SaveImage()
     {
         if (issaveImage) return;
-        var photo = covershootSceneManager.GetPhoto(m_SelectedItem.PhotoID);
-        if (!photo.IsKept && !photo.Write())
+        var file = covershootSceneManager.GetPhoto(m_SelectedItem.PhotoID).WriteForAlbum();
+        if (file == "")
         {
             // The disk is full. As long as she stays here the picture is there, and she can try again.
             VimoNative.ShowPrompt(GameLocalization.Get(SaveImageCommand.Failed));
             return;
         }
         issaveImage = true;
-        m_SavePhotoSingal.Dispatch(covershootSceneManager.GetPhotoPath(m_SelectedItem.PhotoID), _ => GoOn());
+        m_SavePhotoSingal.Dispatch(file, _ => GoOn());
     }
 
     IEnumerator HidePanel(Action action)

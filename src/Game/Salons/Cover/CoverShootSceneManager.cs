@@ -79,14 +79,12 @@ public sealed class CoverShootSceneManager : GirlScene
     protected override void AddListeners()
     {
         base.AddListeners();
-        m_SavePhotoSingal.AddListener(SetSavePath);
         csRetrySingal.AddListener(RetryGame);
         selectedSingal.AddListener(ComeCloser);
     }
 
     protected override void RemoveListeners()
     {
-        m_SavePhotoSingal.RemoveListener(SetSavePath);
         csRetrySingal.RemoveListener(RetryGame);
         selectedSingal.RemoveListener(ComeCloser);
         base.RemoveListeners();
@@ -158,7 +156,7 @@ public sealed class CoverShootSceneManager : GirlScene
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
-        BringHomeWhatWasLeft();
+        ClearUp();
         if (isFirstPopOpen) return;
         VimoMainController.ShowPopup(Popup_Start, IModalMaskType.NonMasked);
         isFirstPopOpen = true;
@@ -236,21 +234,11 @@ public sealed class CoverShootSceneManager : GirlScene
 
     // ------------------------------------------------------------------ files
 
-    /// Whoever brings a picture to the album deletes its file when that has worked; else it stays for the next visit.
-    void SetSavePath(string path, Action<bool> done)
-    {
-        foreach (var view in m_ShotViewDict.Values)
-            if (view.SavePath == path) view.SavePath = "";
-    }
-
-    /// What was only tried goes. What she has decorated gets into her album, whichever way she leaves it.
     void DeleteTempFile()
     {
         foreach (var view in m_ShotViewDict.Values)
         {
-            if (view.SavePath == "") continue;
-            if (view.Decorated) m_SavePhotoSingal.Dispatch(view.SavePath, _ => { });
-            else Delete(view.SavePath);
+            if (view.SavePath != "") Delete(view.SavePath);
             view.SavePath = "";
         }
     }
@@ -261,11 +249,11 @@ public sealed class CoverShootSceneManager : GirlScene
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Error($"The photograph {Path.GetFileName(file)} can't be deleted: {fault.Message}"); }
     }
 
-    /// The game was ended in the middle, or the album could take nothing: nothing of it is lost.
-    void BringHomeWhatWasLeft()
+    /// The game was ended in the middle: what was only tried goes. What she wanted to keep, and the album couldn't take, gets there now.
+    void ClearUp()
     {
-        if (!Directory.Exists(Files.Temporary)) return;
-        foreach (var file in Directory.GetFiles(Files.Temporary, SaveImageCommand.Photograph + "*.png")) m_SavePhotoSingal.Dispatch(file, _ => { });
+        foreach (var file in CoverShootPhotoView.FindTried()) Delete(file);
+        foreach (var file in CoverShootPhotoView.FindChosen()) m_SavePhotoSingal.Dispatch(file, _ => { });
     }
 
     /// For whoever builds the game: the last photograph as it is.

@@ -353,7 +353,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         cover.Scattered = PhotoSelectDict[CoverEditCategory.Dec];
         cover.Stickers = [.. stickerPanel.Children.Where(child => !child.Destroyed).Select(child => new PlacedSticker(
             child.Get<StickerDragButton>()!.Number, new(child.LocalPosition.X, child.LocalPosition.Y), child.LocalScale.X, child.LocalAngles.Z))];
-        if (!photo.Keep(CoverPage.Print(mainTexture, PageHeight, cover.Her.Picture.Width, cover.Her.Picture.Height))) VimoNative.ShowPrompt(GameLocalization.Get(SaveImageCommand.Failed));
+        photo.Keep(CoverPage.Print(mainTexture, PageHeight, cover.Her.Picture.Width, cover.Her.Picture.Height));
     }
 
     public override void CloseBtnClick()
@@ -367,9 +367,6 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         Keep();
         base.ClosePopup();
     }
-
-    /// The window was closed in the middle.
-    protected override void OnQuit() => Keep();
 }
 
 /// Stands in the middle of what the shelf leaves free.

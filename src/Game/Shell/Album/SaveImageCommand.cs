@@ -11,7 +11,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
     public const string Failed = "txt_prompt_info_share_photo_album_failed";
 
     /// The photographer numbers his files by the second. In her album they have a name that says something.
-    public const string Photograph = "shot_";
+    public const string Chosen = "cover_";
     const string Cover = "Starleap cover";
 
     public override void Execute()
@@ -41,7 +41,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
             var bytes = File.ReadAllBytes(path);
             Directory.CreateDirectory(Files.Pictures);
             var name = Path.GetFileNameWithoutExtension(path);
-            Write(NewFile(name.StartsWith(Photograph, StringComparison.Ordinal) ? Cover : name, Path.GetExtension(path)), bytes);
+            Write(NewFile(name.StartsWith(Chosen, StringComparison.Ordinal) ? Cover : name, Path.GetExtension(path)), bytes);
             File.Delete(path);
             return true;
         }
@@ -57,7 +57,12 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
     {
         try
         {
-            using (album) album.Write(bytes);
+            using (album)
+            {
+                album.Write(bytes);
+                // The game's own copy is about to go.
+                album.Flush(flushToDisk: true);
+            }
         }
         catch (IOException)
         {
