@@ -56,13 +56,7 @@ public sealed class Shaping : SalonScene
     {
         base.initCharacter();
         Girl.Dress.SetDressItemsActiveByCoverLayer(BeforeHerFace, false);
-        Stand("Makeup_animator", new SalonHabits("face_standby", first: 2,
-            new("face_blink"),
-            new("face_see"),
-            new("face_hi", "voice/player@face_hi"),
-            new("face_happylook"),
-            new("face_nod"),
-            new("face_look")));
+        Stand("Makeup_animator", SalonHabits.BeforeTheMirror());
         ChangeName(gameGlobalData.curRoleInfos.name);
         // Who may want to be somebody else meets the others.
         StartRoutine(initOtherRoles());
@@ -95,10 +89,9 @@ public sealed class Shaping : SalonScene
         if (key == "RoleSelectPopup" && gameGlobalData.GetRoleId != m_LastRoleID) StartRoutine(BecomeAnother());
     }
 
-    /// As she was born; the one before her goes.
+    /// As she was made before, or as she was born. The one before her goes, and can come back.
     IEnumerator BecomeAnother()
     {
-        isCreateNewCharacter = true;
         Girl.Object.Active = false;
         roleControl.DestoryMainRole(Girl.DressRecordKey);
         yield return Wait.EndOfFrame;
@@ -118,13 +111,12 @@ public sealed class Shaping : SalonScene
         photographs = ChoicePhotographs.Of(shaping, roleControl);
         Eye.Follows = Girl.Body.GetBone(VimoRoleBoneID.Head);
         Eye.Width = 0.34f;
-        Shelf.Opened = Offer;
         Shelf.Show(ShapingData.Tabs[0].Category.ToString());
         Eye.Look(ShapingData.Whole);
         Eye.Settle();
     }
 
-    void Offer(string id)
+    protected override void Offer(string id)
     {
         var tab = Array.Find(ShapingData.Tabs, tab => tab.Category.ToString() == id);
         Show(tab.Seen, Turning);
@@ -149,6 +141,7 @@ public sealed class Shaping : SalonScene
         Show(tab.Seen, Turning);
         if (shaping.GetChoice(tab.Category) == thing.Index) return;
         shaping.Choose(Girl, tab.Category, thing.Index);
+        if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
         Girl.Animation.Play(tab.Answer);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         Lamps.Run();

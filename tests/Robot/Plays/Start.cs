@@ -226,6 +226,9 @@ static class Start
             player.Wait(0.8f);
             player.Photograph(tab);
         }
+        var data = Game.VimoRoot.GetInstance<Game.GameGlobalData>();
+        data.curRoleInfos.name = "Mia";
+        var made = Quorvel.RecordJson.To(data.curRoleInfos);
         foreach (var (door, who) in (ReadOnlySpan<(string, Game.GameRoleID)>)[("character2", Game.GameRoleID.Mary), ("character3", Game.GameRoleID.Judi)])
         {
             player.Tap("selectRole");
@@ -238,6 +241,7 @@ static class Start
             player.Photograph($"she is {who}");
             if (Game.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Object.Name != who.ToString()) throw new StuckException($"She isn't {who}.");
         }
+        if (Quorvel.RecordJson.To(data.curRoleInfos) != made) throw new StuckException("She isn't the girl whom the player has made.");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }

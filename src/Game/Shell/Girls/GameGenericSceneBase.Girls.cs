@@ -39,7 +39,7 @@ public abstract partial class GameGenericSceneBase
         {
             if (roleControl.CreateTempRole(who.ToString(), who.ToString(), place, recordDress: false) is not { } girl) continue;
             girl.Object.LocalPosition = new(x, 0, 0);
-            shaping.SetRoleData(girl, gameGlobalData.roleBasicInfos(who));
+            shaping.SetRoleData(girl, gameGlobalData.roleInfosOrBasic(who));
             HairSalonRoleControl.DealRoleHair(girl);
             MakeupRoleControl.DealRoleMakeup(girl);
             girl.Animation.SetAnimatorController("RoleSelectAnimator");
