@@ -13,8 +13,6 @@ public static class VimoSignals
 /// what is remembered and told of the visit.
 public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
 {
-    protected const string Next = "Next";
-
     [Inject] protected GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] protected GameRecordStateModel recordStateModel { get; set; } = null!;
     [Inject] protected VimoGlobalRecordModel GlobalRecordModel { get; set; } = null!;
@@ -28,10 +26,10 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     [Inject] UpdateRvStatusSignal rvStatusSignal { get; set; } = null!;
     [Inject] LocationClosedSignal locationClosedSignal { get; set; } = null!;
 
-    /// The button that leads on, and the thought bubble with the next house. A scene may have neither.
-    public SceneObject? nextButton, bubble;
+    /// The button that leads on. A scene may have none.
+    public SceneObject? nextButton;
 
-    /// Where both lead.
+    /// Where it leads.
     public VimoSceneID nextSceneId = VimoSceneID.Map;
 
     /// The next time she is created she looks as she was born; then this is false again.
@@ -65,7 +63,6 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         m_CurRole.Object.Active = false;
         roleControl.CurRole = m_CurRole;
         if (nextButton != null) nextButton.Active = false;
-        if (bubble != null) bubble.Active = false;
     }
 
     protected VimoRoleEntity CreateOrGetMainRole()
@@ -112,8 +109,9 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         CleanSelectCharacters();
         if (m_CurRole == null) return;
         m_CurRole.Animation.Stop();
-        // The next room has other movements.
+        // The next room has other movements and other things to look at.
         m_CurRole.Animation.m_AniData = null;
+        if (m_CurRole.Object.Get<Gaze>() is { } gaze) gaze.At = static () => null;
         m_CurRole.Object.SetParent(roleControl.Object, Placement.KeepLocal);
         ResetRoleTransform(m_CurRole);
         m_CurRole.Object.Active = false;
@@ -195,7 +193,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     {
         var scene = gameGlobalData.CurSceneID;
         if (scene == VimoSceneID.Dressup && !gameGlobalData.FirstTimeFlowFinished) nextSceneId = VimoSceneID.Map;
-        else if (bubble != null) StartRoutine(ShowBubble());
+        else if (nextButton != null) StartRoutine(ShowBubble());
         SetNextButtonStatus(true);
         TellOfCompletion();
         recordStateModel.SetData(scene.ToString(), recordStateModel.GetInt(scene.ToString()) + 1);
@@ -214,8 +212,13 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         gameGlobalData.m_FirstScore = true;
     }
 
-    /// For the lower right corner. Pressed, it leads back to the town.
-    protected static SceneObject BuildNext(bool hops = false) => Kit.GoButton("txt_next", Next, ButtonSize.Normal, sign: "play").Calls(hops).At(-177, 48);
+    /// For the lower right corner.
+    protected static SceneObject BuildNext(bool hops = false)
+    {
+        var next = Kit.GoButton("txt_next", VimoUIButtonID.Common_Complete, ButtonSize.Normal, sign: "play").Calls(hops).At(-177, 48);
+        next.Name = "Next";
+        return next;
+    }
 
     protected void SetNextButtonStatus(bool enable)
     {
@@ -227,34 +230,18 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         nextButton.ScaleTo(1, 1).With(Ease.OutElastic).Then(() => nextButton.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth());
     }
 
-    /// The bubble appears, pulses three times, goes, and appears again.
-    protected virtual IEnumerator ShowBubble()
-    {
-        while (true)
-        {
-            bubble!.Active = true;
-            bubble.LocalScale = Vector3.Zero;
-            yield return bubble.ScaleTo(1, 1).With(Ease.OutElastic);
-            bubble.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth(3);
-            yield return Wait.Seconds(6);
-            bubble.Active = false;
-            yield return Wait.Seconds(3);
-        }
-    }
-
     // ------------------------------------------------------------------ ways out
 
     protected override void OnButtonClickWithButtonId(VimoUINormalButton button, VimoUIButtonID id)
     {
-        if (id == VimoUIButtonID.Common_Complete) LeaveFor(nextSceneId, SceneEntryFrom.From_Done_Click, DeltaDNAEntryType.done);
+        if (id == VimoUIButtonID.Common_Complete) GoOn();
         else if (id == VimoUIButtonID.ConsentForms_PrivacySettings) VimoMainController.ShowPopup("ConsentForms_PrivacySettings", IModalMaskType.NonMasked);
         else base.OnButtonClickWithButtonId(button, id);
     }
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
     {
-        if (name == "BubbleButton") LeaveFor(nextSceneId, SceneEntryFrom.From_Thought_Bubble_Click, DeltaDNAEntryType.suggestionpopup);
-        else if (name == Next) OnBackButtonClick();
+        if (name == Bubble) LeaveFor(thought, SceneEntryFrom.From_Thought_Bubble_Click, DeltaDNAEntryType.suggestionpopup);
         else base.OnButtonClickWithButtonName(button, name);
     }
 
@@ -264,6 +251,8 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.map;
         base.OnBackButtonClick();
     }
+
+    protected void GoOn() => LeaveFor(nextSceneId, SceneEntryFrom.From_Done_Click, DeltaDNAEntryType.done);
 
     static void LeaveFor(VimoSceneID scene, SceneEntryFrom from, DeltaDNAEntryType entry)
     {

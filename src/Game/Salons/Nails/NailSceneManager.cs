@@ -108,10 +108,10 @@ public sealed class NailSceneManager : GirlScene
 
     // ------------------------------------------------------------------ going
 
-    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    protected override void OnButtonClickWithButtonId(VimoUINormalButton button, VimoUIButtonID id)
     {
-        if (name == Next) StartRoutine(ShowAndLeave());
-        else base.OnButtonClickWithButtonName(button, name);
+        if (id == VimoUIButtonID.Common_Complete) StartRoutine(ShowAndLeave());
+        else base.OnButtonClickWithButtonId(button, id);
     }
 
     /// Before she goes she shows what has become of her nails.
@@ -131,7 +131,7 @@ public sealed class NailSceneManager : GirlScene
             cream.FadeTo(0, 0.4f);
             yield return ShowNail();
         }
-        OnBackButtonClick();
+        GoOn();
     }
 
     /// From the table to the room in which she stands.

@@ -1,0 +1,42 @@
+using Quorvel;
+
+namespace Game;
+
+/// When she is done in a room she thinks of another house, where she has been least so far.
+public abstract partial class GameGenericSceneBase
+{
+    const string Bubble = "BubbleButton";
+
+    /// Where she gets ready for a show.
+    static readonly VimoSceneID[] rooms =
+        [VimoSceneID.Makeup, VimoSceneID.Hairsalon, VimoSceneID.Gym, VimoSceneID.Spa, VimoSceneID.NailSalon, VimoSceneID.Clinic, VimoSceneID.CoverShoot, VimoSceneID.Dressup];
+
+    VimoSceneID thought;
+
+    /// Beside the way on. It comes from her head, which is above it.
+    SceneObject BuildBubble()
+    {
+        var button = Kit.Picture("DailySignIn/bubble").Pressable(Bubble);
+        (button.Name, button.LocalScale) = (Bubble, new(1, -1, 1));
+        var bubble = new SceneObject("Thought", button, Kit.Icon($"Map/{thought}", 104).At(0, -10)).With<Rectangle>().At(-465, 78);
+        nextButton!.Parent!.Add(bubble);
+        return bubble;
+    }
+
+    /// It appears, pulses three times, goes, and appears again.
+    protected virtual IEnumerator ShowBubble()
+    {
+        thought = rooms.Where(room => room != gameGlobalData.CurSceneID).MinBy(recordStateModel.GetSceneTimes);
+        var bubble = BuildBubble();
+        while (true)
+        {
+            bubble.Active = true;
+            bubble.LocalScale = Vector3.Zero;
+            yield return bubble.ScaleTo(1, 1).With(Ease.OutElastic);
+            bubble.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth(3);
+            yield return Wait.Seconds(6);
+            bubble.Active = false;
+            yield return Wait.Seconds(3);
+        }
+    }
+}
