@@ -6,7 +6,7 @@ public sealed class WashSpot : Component
     const float Foaming = 0.3f, Rinsing = 0.3f, Drying = 0.8f, Change = 1;
 
     // In hundreds of the interface's units: to both sides, and up. A tool held above a place reaches it from any height.
-    static readonly Vector2 foamReach = new(0.3f), waterReach = new(0.5f, 1);
+    static readonly Vector2 foamReach = new(0.3f), waterReach = new(1);
 
     // From the head's joint to its middle.
     static readonly Vector3 middle = new(0, 0.112f, 0.004f);

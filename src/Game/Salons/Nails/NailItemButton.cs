@@ -84,7 +84,7 @@ public abstract class NailItemButton : HandTool
     void Count()
     {
         counted = true;
-        if (Data.LockType == VimoLockType.RV && this is not NailClearButton) globalData.m_styleRvUseCount++;
+        if (Data.LockType == VimoLockType.RV && this is not NailClearButton && !Gifts.IsGift(VimoSceneID.NailSalon, Data.GiftName)) globalData.m_styleRvUseCount++;
         if (!Object.IsNew()) return;
         Gifts.MarkItemUsed(VimoSceneID.NailSalon, Data.GiftName);
         Object.SetNew(false);

@@ -54,7 +54,7 @@ public sealed class NailUIControl : GameView
         StateButton.onStateClick = OnStateClick;
 
         foreach (var category in GetCategoryList())
-            if (NailItemData.NeedsVideo(category) && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false)) Shelf.Lock(category.GetName(), VimoLockableItemData.Here(category.ToString(), VimoLockType.RV), nailStateModel);
+            if (TakesVideo(category)) Shelf.Lock(category.GetName(), VimoLockableItemData.Here(category.ToString(), VimoLockType.RV), nailStateModel);
         Shelf.HoldsNews = tab => gifts.IsAnythingIn(VimoSceneID.NailSalon, GetCategoryList().Find(one => one.GetName() == tab).ToString(), onlyNew: true);
         Shelf.Opened = OnCategoryClick;
         Shelf.Show(NailCategory.Shape.GetName());
@@ -79,12 +79,15 @@ public sealed class NailUIControl : GameView
 
     // ------------------------------------------------------------------ the shelf
 
+    /// Nobody needs one to get at what is hers already.
+    bool TakesVideo(NailCategory category) => NailItemData.NeedsVideo(category) && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false);
+
     void OnCategoryClick(string name)
     {
         var category = GetCategoryList().Find(one => one.GetName() == name);
         Guides.HideGuide(m_SelectedCategory);
         m_SelectedCategory = category;
-        if (NailItemData.NeedsVideo(category)) globalData.m_styleRvUseCount++;
+        if (TakesVideo(category)) globalData.m_styleRvUseCount++;
 
         var numbers = category.GetNumbers();
         for (var i = 0; i < numbers.Length; i++) AddItemButton(new(category, numbers[i], i + 1));

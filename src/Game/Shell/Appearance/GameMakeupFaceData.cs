@@ -33,7 +33,7 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
         Row(Eyebrow,   "icon_eyebrows",        "icon_eyebrows_xz",    Layer.EyeBrow,     swapped),
         Row(Grease,    "ico_grease_normal",    "ico_grease_focus",    Layer.Head_Layer1, Brushed("cheekv",    48, 2, 0.85f)),
         Row(Eyeshadow, "ico_eyeshadow_normal", "ico_eyeshadow_focus", Layer.Head_Layer2, Brushed("Eyeshadow", 60, 0, 0.45f)),
-        Row(Eyeline,   "ico_eyeliner_normal",  "ico_eyeliner_focus",  Layer.Head_Layer2, Brushed("Eyeline",   60, 1, 0.85f)),
+        Row(Eyeline,   "ico_eyeliner_normal",  "ico_eyeliner_focus",  Layer.Head_Layer2, Brushed("Eyeline",   48, 1, 0.85f)),
         Row(Eyelash,   "ico_eyelash_normal",   "ico_eyelash_focus",   Layer.EyeLash,     Brushed("Eyelash",   60, 0, 1.00f)),
         Row(Eyecolor,  "icon_coloreye",        "icon_coloreye_xz",    Layer.Eye,         swapped),
         Row(Lipstick,  "ico_lipstick_normal",  "ico_lipstick_focus",  Layer.Head_Layer1, Brushed("lipstick",  60, 0, 0.60f)),

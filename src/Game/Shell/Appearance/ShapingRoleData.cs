@@ -10,6 +10,7 @@ public sealed partial class ShapingRoleData
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] GameRecordStateModel gameRecord { get; set; } = null!;
 
+    /// From fair to dark. A pink one among them would look sunburnt.
     public static readonly Color[] mSkinColor =
     [
         Color.FromBytes(255, 240, 232), Color.FromBytes(255, 229, 213), Color.FromBytes(252, 213, 188), Color.FromBytes(236, 182, 151),

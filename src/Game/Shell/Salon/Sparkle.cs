@@ -62,5 +62,5 @@ public sealed class Sparkle : Component
         for (; count > 0; count--) sparks.Add(Spark(places));
     }
 
-    (int, float, float, float) Spark(int places) => (Chance.Index(places), large * Chance.Range(0.014f, 0.045f), time, Chance.Range(0.6f, 1.6f));
+    (int, float, float, float) Spark(int places) => (Chance.Index(places), large * Chance.Range(0.014f, 0.045f), time, Chance.Range(2f, 5f));
 }

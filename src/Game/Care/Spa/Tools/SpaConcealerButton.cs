@@ -3,7 +3,7 @@ namespace Game;
 /// A soft puff: powder flies, and the four spots are gone.
 public sealed class SpaConcealerButton : SpaDragButton
 {
-    const float SquaredReach = 0.004f, Size = 46;
+    const float SquaredReach = 0.004f, Size = 32;
 
     bool m_Finished;
 
