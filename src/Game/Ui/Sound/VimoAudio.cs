@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Quorvel;
 
 namespace Game;
@@ -36,8 +37,8 @@ public abstract class VimoAudioBaseData : IVimoAudioData
 /// What scenes and buttons call to be heard. Silent before the game has started.
 public static class VimoAudio
 {
-    // Those who make a sound themselves.
-    static readonly HashSet<SceneObject> targets = [];
+    // Those who make a sound themselves. Who has gone isn't held back, or would keep its whole scene.
+    static readonly ConditionalWeakTable<SceneObject, SoundSource> targets = [];
 
     static VimoAudio() => Stage.Emptied += targets.Clear;
 
@@ -133,9 +134,7 @@ public static class VimoAudio
         if (target == null || target.Get<SoundSource>() is not { } source) return;
         source.Loop = loop;
         source.Play();
-        // Who has gone would keep its whole scene.
-        targets.RemoveWhere(static other => other.Destroyed);
-        targets.Add(target);
+        targets.AddOrUpdate(target, source);
     }
 
     public static void StopOnTarget(SceneObject? target)
@@ -166,12 +165,12 @@ public static class VimoAudio
 
     public static void StopOnAllTargets()
     {
-        foreach (var target in targets.ToArray()) StopOnTarget(target);
+        foreach (var (target, _) in targets.ToArray()) StopOnTarget(target);
         targets.Clear();
     }
 
-    public static void PauseOnAllTargets(bool pause) { foreach (var target in targets) PauseOnTarget(target, pause); }
-    public static void MuteOnAllTargets(bool mute) { foreach (var target in targets) MuteOnTarget(target, mute); }
+    public static void PauseOnAllTargets(bool pause) { foreach (var (target, _) in targets) PauseOnTarget(target, pause); }
+    public static void MuteOnAllTargets(bool mute) { foreach (var (target, _) in targets) MuteOnTarget(target, mute); }
 }
 
 /// While the publisher wants silence.
