@@ -16,29 +16,34 @@ public static class Files
     /// May be emptied between two runs.
     public static string Temporary => Path.Combine(Data, "cache");
 
+    const string Next = ".new";
+
     /// Whoever reads the file, and whenever the power fails, finds the old text or the new one.
-    public static void Write(string file, ReadOnlySpan<byte> bytes)
+    public static void Write(string file, byte[] bytes) => Write([new(file, bytes)]);
+    public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
+
+    /// All or none of them: as long as one is refused, none takes its place.
+    public static void Write(IReadOnlyCollection<KeyValuePair<string, byte[]>> files)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        var next = file + ".new";
         try
         {
-            using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write))
+            foreach (var (file, bytes) in files)
             {
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+                using var stream = new FileStream(file + Next, FileMode.Create, FileAccess.Write);
                 stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(next, file, overwrite: true);
+            foreach (var (file, _) in files) File.Move(file + Next, file, overwrite: true);
         }
         catch
         {
             // On a full disk half a file would be in the way.
-            File.Delete(next);
+            foreach (var (file, _) in files)
+                if (File.Exists(file + Next)) File.Delete(file + Next);
             throw;
         }
     }
-
-    public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
 
     // ------------------------------------------------------------------ yesterday's copy
 

@@ -48,7 +48,6 @@ public sealed class Dressup : SalonScene
         Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
         foreach (var tab in DressupData.Tabs)
             if (tab.Video) LockTab(tab.Id);
-        Shelf.Opened = Offer;
         Shelf.Show(DressupData.Tabs[0].Id);
         Eye.Settle();
     }
@@ -77,10 +76,9 @@ public sealed class Dressup : SalonScene
 
     // ------------------------------------------------------------------ what hangs there
 
-    void Offer(string id)
+    protected override void Offer(string id)
     {
         var tab = Array.Find(DressupData.Tabs, tab => tab.Id == id);
-        if (tab.Video) gameGlobalData.m_styleRvUseCount++;
         Show(tab.Seen, Turning);
         var items = ClothesRail.GetItemList(Girl.Dress.GetDressSceneHolder(DressupData.SceneName), id);
         for (var place = 0; place < items.Count; place++)

@@ -109,6 +109,7 @@ static class Hairdressing
         player.Wait(1);
         player.Photograph("and a strand");
 
+        player.WaitUntil("her hair is kept before she leaves", () => Preferences.Has(HairSalonRoleControl.GetSaveKeyByRole(Girl)), within: 90);
         player.Tap("Next", within: 40);
         player.WaitForScene("Map");
         player.Wait(2);

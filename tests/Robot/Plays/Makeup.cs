@@ -88,6 +88,7 @@ static class MakeupStory
         Expect(face > 20000 && eyes > 20000, $"There is hardly any paint on her face: {face} and {eyes}.");
         player.Reach("Next");
         player.Photograph("her star is won");
+        player.WaitUntil("her face is kept before she leaves", () => Preferences.Has(MakeupRoleControl.GetSaveKeyByRole(Her)), within: 90);
         player.Tap("Next");
         player.WaitForScene("Map");
         Expect(Face == (face, eyes), "In the town she wears something else.");

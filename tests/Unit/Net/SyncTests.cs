@@ -191,6 +191,7 @@ public sealed class SyncTests : StageTest
         server.Troubles = path => new() { Status = 500 };
         Face.Set("_LayerTex1", Painted(Red));
         MakeupRoleControl.SaveRoleMakeup(Girl);
+        KeptPictures.StoreAll();
         var talk = new SyncTalk(The<IGameDB>(), new());
         Assert.Contains("picture_role_makeup", talk.NextUpload());
         using (File.Open(Directory.GetFiles(Files.Data, "role_makeup*.png")[0], FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.Null(talk.NextUpload());

@@ -12,9 +12,14 @@ public sealed class GoldenLine : Component
     // How high hair reaches on her as she was made, and how far it hangs down.
     const float Crown = 1.52f, Tips = 0.86f, HeadJoint = 1.105f;
 
+    static readonly Color[] golden = [Color.White, Color.Hex("#FFE08A"), Color.Hex("#FFC4E4")];
+
     Backdrop? room;
-    Particles? sparkles, stars;
+    Particles? sparkles, stars, mist;
     bool falls;
+
+    /// What is sprayed over her hair.
+    Color? dye;
 
     /// The change itself is complete at once; only what is seen takes its time.
     public static void Draw(VimoRoleEntity girl, Backdrop? room, Action change, bool falls = false)
@@ -30,10 +35,11 @@ public sealed class GoldenLine : Component
         if (line.coming.Count > 0) line.StartRoutine(line.Rise());
     }
 
-    /// The same hair in other colours.
-    public static void Dye(VimoRoleEntity girl, Backdrop? room, SkinnedRenderer hair, Action change)
+    /// The same hair in another colour, which is sprayed over it.
+    public static void Dye(VimoRoleEntity girl, Backdrop? room, SkinnedRenderer hair, Color dye, Action change)
     {
         var line = Begin(girl, room, falls: true);
+        line.dye = dye;
         line.Keep(girl.Dress.RootBone!, hair.Object.Name, hair.Mesh!, hair.Materials);
         // What is painted over must still be seen.
         foreach (var material in line.leaving[^1].Materials)
@@ -48,7 +54,7 @@ public sealed class GoldenLine : Component
         var line = girl.Object.GetOrAdd<GoldenLine>();
         line.StopAllRoutines();
         line.Finish();
-        (line.room, line.falls) = (room, falls);
+        (line.room, line.falls, line.dye) = (room, falls, null);
         return line;
     }
 
@@ -72,7 +78,15 @@ public sealed class GoldenLine : Component
         if (falls) (from, to) = (Crown, Tips);
         // She may sit.
         var head = falls ? Object.Find("Bip001 Head") : null;
-        sparkles ??= Sparks("sparkle", 230, 0, (0.45f, 0.95f), (0.008f, 0.031f), 0.25f, [Color.White, Color.Hex("#FFE08A"), Color.Hex("#FFC4E4")]);
+        sparkles ??= Sparks("sparkle", 230, 0, (0.45f, 0.95f), (0.008f, 0.031f), 0.25f, golden);
+        sparkles.Colors = golden;
+        if (dye is { } color)
+        {
+            sparkles.Colors = [Color.Lerp(color, Color.White, 0.3f), Color.Lerp(color, Color.White, 0.6f), Color.White];
+            mist ??= Sparks("puff", 110, 0, (0.35f, 0.7f), (0.05f, 0.12f), 0.35f, golden);
+            mist.Colors = [color.WithAlpha(0.55f), Color.Lerp(color, Color.White, 0.35f).WithAlpha(0.55f)];
+            mist.Play();
+        }
         stars ??= Sparks("star", 0, 34, (0.7f, 1.1f), (0.014f, 0.034f), 0.9f, [Color.Hex("#FFC93D"), Color.Hex("#FF7FBF"), Color.Hex("#6FC8FF"), Color.White]);
         for (var time = 0f; time < Wait + Rising; time += Clock.Delta)
         {
@@ -82,6 +96,7 @@ public sealed class GoldenLine : Component
             Darken(Math.Min(1, time / 0.25f));
             if (falls && head != null) sparkles.Object.Position = head.Position + new Vector3(0, height - HeadJoint, 0);
             else sparkles.Object.LocalPosition = new(0, Math.Min(height, 1.05f), 0);
+            if (mist != null) mist.Object.Position = sparkles.Object.Position;
             if (share > 0 && !sparkles.Playing) sparkles.Play();
             yield return null;
         }
@@ -121,6 +136,7 @@ public sealed class GoldenLine : Component
         coming.Clear();
         leaving.Clear();
         sparkles?.Stop();
+        mist?.Stop();
     }
 
     // She may leave the room half-way, and must not arrive half dressed.

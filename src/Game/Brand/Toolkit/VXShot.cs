@@ -1,3 +1,5 @@
+using Quorvel;
+
 namespace Game;
 
 /// Pictures that the game takes of itself, and those it keeps.
@@ -83,8 +85,7 @@ public static class VXShot
         return Write(path, texture) ? path : "";
     }
 
-    /// Names are plain ones: nothing outside the player's folder can be reached.
-    public static string GetTexturePersistentDataPath(string name) => Path.Combine(Files.Data, Path.GetFileName(name.Replace('\\', '/')) + ".png");
+    public static string GetTexturePersistentDataPath(string name) => KeptPictures.PathOf(name);
 
     public static bool SaveTextureToPersistentDataPath(Picture texture, string name) => Write(GetTexturePersistentDataPath(name), texture);
 
@@ -102,20 +103,14 @@ public static class VXShot
         }
     }
 
-    /// What isn't there, or can't be deleted, is left.
-    public static void DeleteTextureInPersistentDataPath(string name)
-    {
-        try { File.Delete(GetTexturePersistentDataPath(name)); }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The picture {name} can't be deleted: {fault.Message}");
-        }
-    }
+    /// One that a program holds goes later.
+    public static void DeleteTextureInPersistentDataPath(string name) => KeptPictures.Keep(name, picture: null);
 
     /// One of the player's pictures. Null when there is none, it is broken or it lies anywhere else.
     public static Picture? Load(string filePath)
     {
         filePath = Path.GetFullPath(filePath, Files.Data);
+        if (KeptPictures.IsWaiting(filePath, out var kept)) return kept;
         if (!filePath.StartsWith(Files.Data + Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(filePath)) return null;
         try { return Picture.FromFile(File.ReadAllBytes(filePath)); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)

@@ -7,8 +7,10 @@ public sealed class GameDbInitializer : Module
 
     public IGameDB GameDB => store;
 
-    /// For how many seconds the disk has refused what she has won.
-    public float SecondsRefused => store?.RefusedSince is > 0 and var since ? (Environment.TickCount64 - since) / 1000f : 0;
+    /// For how many seconds the disk has refused what she has won or painted.
+    public float SecondsRefused => Math.Max(SecondsSince(store?.RefusedSince ?? 0), SecondsSince(KeptPictures.RefusedSince));
+
+    static float SecondsSince(long moment) => moment > 0 ? (Environment.TickCount64 - moment) / 1000f : 0;
 
     protected override IEnumerator ModuleInitializer()
     {
@@ -22,13 +24,23 @@ public sealed class GameDbInitializer : Module
 
     void Store(bool lastTime)
     {
-        if (lastTime) store.Terminate();
-        else store.Store();
+        if (lastTime) StoreAll();
+        else
+        {
+            store.Store();
+            KeptPictures.Store();
+        }
+    }
+
+    void StoreAll()
+    {
+        store.Terminate();
+        KeptPictures.StoreAll();
     }
 
     protected override void OnDestroyed()
     {
         Engine.Stage.Store -= Store;
-        if (store is { IsReady: true }) store.Terminate();
+        if (store is { IsReady: true }) StoreAll();
     }
 }

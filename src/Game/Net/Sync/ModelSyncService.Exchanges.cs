@@ -137,6 +137,7 @@ public sealed partial class ModelSyncService
     {
         if (State != SyncLoopState.Connected || flow == null) return;
         routineRunner.StopCoroutine(flow);
+        KeptPictures.StoreAll();
         if (talk.NextUpload() is not { } upload || upload == SyncTalk.NothingNew) return;
         var waited = Stopwatch.StartNew();
         gameDB.Terminate();

@@ -109,12 +109,12 @@ public sealed class TravellingPictures
     {
         var pictures = new Dictionary<string, byte[]>();
         foreach (var (file, text) in pack[FilesMember] as JsonObject ?? [])
-            if (OwnerOf(file) == name && ReadPicture(text?.ToString() ?? "") is { } bytes) pictures[file + ".png"] = bytes;
+            if (OwnerOf(file) == name && ReadPicture(text?.ToString() ?? "") is { } bytes) pictures[KeptPictures.PathOf(file)] = bytes;
             else return false;
         try
         {
-            foreach (var (file, bytes) in pictures) Files.Write(Path.Combine(Files.Data, file), bytes);
-            foreach (var old in All()[name].Where(old => !pictures.ContainsKey(old.Name))) old.Delete();
+            Files.Write(pictures);
+            foreach (var old in All()[name].Where(old => !pictures.ContainsKey(old.FullName))) old.Delete();
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -142,6 +142,7 @@ public sealed class TravellingPictures
     /// games are exchanged. False when the disk has no room for that; then nothing has moved.
     public bool Switch(string from, string to, Func<bool> switchGames)
     {
+        if (!KeptPictures.StoreAll()) return false;
         var own = All();
         var aside = own.ToDictionary(one => one.Key, one => Path.Combine(Folder(from), one.Key + ".json"));
         if (!TryDisk(() => { foreach (var one in own) Files.Write(aside[one.Key], Pack(one.Key, one).ToJsonString()); }) || !switchGames())

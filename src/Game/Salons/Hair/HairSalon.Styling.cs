@@ -17,7 +17,7 @@ public sealed partial class HairSalon
 
     HairsalonCategory Open => Enum.Parse<HairsalonCategory>(Shelf.Open);
 
-    void Offer(string id)
+    protected override void Offer(string id)
     {
         color = null;
         HideStroke();
@@ -27,7 +27,11 @@ public sealed partial class HairSalon
         if (painting) Girl.Animation.Play(HairSalonData.Calm);
         else Girl.Animation.SwitchAnimation();
         // Nothing may be painted on hair that she leaves behind.
-        if (Open != HairsalonCategory.HairDress && !hair.IsOwn) GoldenLine.Draw(Girl, Eye.Room, () => hair.TakeOwn(gameGlobalData.curRoleInfos.hairColorIndex), falls: true);
+        if (Open != HairsalonCategory.HairDress && !hair.IsOwn)
+        {
+            GoldenLine.Draw(Girl, Eye.Room, () => hair.TakeOwn(gameGlobalData.curRoleInfos.hairColorIndex), falls: true);
+            HasPainted();
+        }
         switch (Open)
         {
             case HairsalonCategory.HairDress: OfferCuts(); break;
@@ -82,6 +86,7 @@ public sealed partial class HairSalon
             hair.Cut(cut);
             hair.Tint(gameGlobalData.curRoleInfos.hairColorIndex);
         }, falls: true);
+        HasPainted();
         Celebrate();
         Answer(Chance.Happens(0.5f) ? HairSalonData.Look : HairSalonData.Mirror);
         var (gift, prize) = NamesOfCut(cut);
@@ -157,7 +162,8 @@ public sealed partial class HairSalon
         if (color == null || !hair.Paint.OnPaint(point)) return false;
         if (!stroke) VimoAudio.PlaySound("sound_effect/hair_05_brush");
         HideStroke();
-        return stroke = hair.Changed = true;
+        HasPainted();
+        return stroke = true;
     }
 
     void PaintEnd()
@@ -191,12 +197,13 @@ public sealed partial class HairSalon
         if (thing.Index == tint) return;
         tint = thing.Index;
         VimoAudio.PlaySound("sound_effect/hair_05_brush");
-        GoldenLine.Dye(Girl, Eye.Room, hair.Shown, () =>
+        var dye = HairColorData.GetPaintData(tint)!;
+        GoldenLine.Dye(Girl, Eye.Room, hair.Shown, Color.Hex("#" + dye.particleColor), () =>
         {
-            hair.Paint.SetPaintData(HairColorData.GetPaintData(tint)!);
+            hair.Paint.SetPaintData(dye);
             hair.Paint.PaintDirectly();
         });
-        hair.Changed = true;
+        HasPainted();
         Remember(tint);
         Celebrate();
         Answer(HairSalonData.Mirror);

@@ -54,7 +54,6 @@ public sealed partial class HairSalon : SalonScene
         ScoreBar.LocalPosition += new Vector3(BarAside, 0, 0);
         Hand.Object.Active = false;
         LockTab(nameof(HairsalonCategory.HairColorAuto));
-        Shelf.Opened = Offer;
         Eye.Look(HairSalonData.Whole);
         Eye.Settle();
     }
@@ -111,15 +110,5 @@ public sealed partial class HairSalon : SalonScene
         base.cleanCharacter();
     }
 
-    /// The game may be closed at any time.
-    protected override void Pause(bool isPause)
-    {
-        if (isPause) hair?.Keep();
-    }
-
-    protected override void OnQuit()
-    {
-        hair?.Keep();
-        base.OnQuit();
-    }
+    protected override void Keep() => hair.Keep();
 }

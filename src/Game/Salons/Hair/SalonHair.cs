@@ -24,9 +24,6 @@ public sealed class SalonHair
     /// What she wears now stays hers.
     public bool IsOwn { get; private set; }
 
-    /// There is something to keep.
-    public bool Changed;
-
     public SkinnedRenderer Shown => wet is { Destroyed: false } ? wet : IsOwn ? OwnRenderer : before;
 
     SkinnedRenderer OwnRenderer => girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0];
@@ -90,7 +87,7 @@ public sealed class SalonHair
         if (girl.Dress.ItemIsDressed(id)) girl.Dress.ResetDressItem([id]);
         else girl.Dress.AddDressItem(id);
         if (!IsOwn) before.Object.Destroy();
-        IsOwn = Changed = true;
+        IsOwn = true;
         Paint = new(OwnRenderer, girl);
     }
 
@@ -106,7 +103,6 @@ public sealed class SalonHair
         var earlier = OwnRenderer.Material!.MainTexture;
         Paint = new(OwnRenderer, girl);
         VimoObjectPool.DestroyFromPool(earlier);
-        Changed = true;
         if (!painted) Tint(dye);
     }
 
@@ -115,14 +111,12 @@ public sealed class SalonHair
     /// Only hair that stays hers is worth keeping.
     public void Keep()
     {
-        if (IsOwn && Changed) HairSalonRoleControl.SaveHair(girl);
-        Changed = false;
+        if (IsOwn) HairSalonRoleControl.SaveHair(girl);
     }
 
     public void Leave()
     {
         MakeDry();
-        Keep();
         if (IsOwn) return;
         before.Object.Destroy();
         foreach (var set in own) set.IsActive = true;

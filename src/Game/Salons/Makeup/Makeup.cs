@@ -16,15 +16,7 @@ public sealed class Makeup : SalonScene
     public MakeupNewControl m_MakeupControl = null!;
     public MakeupGuideControl m_Controller = null!;
 
-    readonly SalonHabits habits = new("face_standby", first: 2,
-        new("face_blink"),
-        new("face_see"),
-        new("face_hi", "voice/player@face_hi"),
-        new("face_sing", "voice/player@face_sing"),
-        new("face_happylook", "voice/player@face_happylook"),
-        new("face_nod", "voice/player@face_nod"),
-        new("face_no", "voice/player@face_no"),
-        new("face_look", "voice/player@face_look"));
+    readonly SalonHabits habits = SalonHabits.BeforeTheMirror();
 
     FaceTool? held;
 
@@ -89,7 +81,6 @@ public sealed class Makeup : SalonScene
         foreach (var tab in MakeupData.Tabs)
             if (tab.Video) LockTab(tab.Category.ToString());
         m_Controller.Way = () => WayToHerFace(held != null ? held : Shelf.Object.GetBelow<FaceTool>());
-        Shelf.Opened = Offer;
         Shelf.Show(MakeupData.Tabs[0].Category.ToString());
         Eye.Look(MakeupData.Far);
         Eye.Settle();
@@ -105,10 +96,9 @@ public sealed class Makeup : SalonScene
 
     // ------------------------------------------------------------------ what lies there
 
-    void Offer(string id)
+    protected override void Offer(string id)
     {
         var tab = Array.Find(MakeupData.Tabs, tab => tab.Category.ToString() == id);
-        if (tab.Video) gameGlobalData.m_styleRvUseCount++;
         LookAtUs();
         Eye.Look(MakeupData.Far);
         m_MakeupControl.SetCategoryData(makeup.GetCategoryData(tab.Category)!);
@@ -178,6 +168,7 @@ public sealed class Makeup : SalonScene
     /// As long as the brush is on her skin.
     void Brush()
     {
+        HasPainted();
         m_Controller.StopFinger();
         if (Clock.Time - brushed > Lifting) VimoAudio.PlayOnTarget(m_Controller.Object, held!.Category == Cheek ? "sound_effect/makeup_01_powder" : "sound_effect/makeup_02_stroke", loop: held.Category != Cheek);
         brushed = Clock.Time;
@@ -194,6 +185,7 @@ public sealed class Makeup : SalonScene
     /// All at once, under a heap of bubbles.
     void Foam()
     {
+        HasPainted();
         m_Controller.StopFinger();
         VimoAudio.PlaySound("sound_effect/hair_01_shampoo");
         foreach (var spot in MakeupData.SpotsOf(held!.Category).SelectMany(spot => spot.Both))
@@ -273,24 +265,12 @@ public sealed class Makeup : SalonScene
 
     // ------------------------------------------------------------------ leaving
 
-    /// Who closes the game in the middle of it has lost nothing either.
-    protected override void Pause(bool isPause)
-    {
-        base.Pause(isPause);
-        if (isPause) m_MakeupControl.Keep();
-    }
-
-    protected override void OnQuit()
-    {
-        m_MakeupControl.Keep();
-        base.OnQuit();
-    }
+    protected override void Keep() => m_MakeupControl.Keep();
 
     protected override void PlayEnd()
     {
         base.PlayEnd();
         VimoAudio.StopOnTarget(m_Controller.Object);
-        m_MakeupControl.Keep();
         m_MakeupControl.Clear();
     }
 

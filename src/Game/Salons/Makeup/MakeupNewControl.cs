@@ -13,8 +13,6 @@ public sealed class MakeupNewControl : VimoMakeupControl
     public Action<VimoMakeupItemData, bool>? Finished;
     public Action? Painting, Wiped;
 
-    /// The face isn't what it was when she came.
-    public bool IsChanged { get; private set; }
     public bool IsRoleMakeuped => MakeupHistory.Count > 0;
 
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
@@ -51,19 +49,13 @@ public sealed class MakeupNewControl : VimoMakeupControl
     /// Worn everywhere from now on.
     public void Keep()
     {
-        if (!IsChanged) return;
-        IsChanged = false;
         if (Sheets.Values.All(sheet => sheet.IsBare)) MakeupRoleControl.ClearMakeupSaveTexture(her);
         else MakeupRoleControl.SaveRoleMakeup(her, Sheets);
     }
 
     // ------------------------------------------------------------------ the finger
 
-    protected override void PlayPaintEffect()
-    {
-        IsChanged = true;
-        Painting?.Invoke();
-    }
+    protected override void PlayPaintEffect() => Painting?.Invoke();
 
     /// One thing counts once, however often she takes it up.
     protected override void PlayPaintEndEffect()
@@ -80,9 +72,5 @@ public sealed class MakeupNewControl : VimoMakeupControl
         Finished?.Invoke(item, first);
     }
 
-    protected override void PlayFaceEffect()
-    {
-        IsChanged = true;
-        Wiped?.Invoke();
-    }
+    protected override void PlayFaceEffect() => Wiped?.Invoke();
 }

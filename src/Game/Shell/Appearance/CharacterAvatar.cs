@@ -21,9 +21,12 @@ public static class CharacterAvatar
     {
         if (!Window.IsOpen) return;
         var big = Photograph(girl, Pixels);
-        VXShot.SaveTextureToPersistentDataPath(big, m_CharacterAvatarImagePathForBig);
-        VXShot.SaveTextureToPersistentDataPath(CutRound(big), m_CharacterAvatarImagePath);
-        VXShot.SaveTextureToPersistentDataPath(CutRound(Photograph(girl, SmallPixels)), m_CharacterAvatarImagePathForSmall);
+        Quorvel.KeptPictures.Keep(m_CharacterAvatarImagePath, new Dictionary<string, Picture?>
+        {
+            [m_CharacterAvatarImagePathForBig] = big,
+            [m_CharacterAvatarImagePath] = CutRound(big),
+            [m_CharacterAvatarImagePathForSmall] = CutRound(Photograph(girl, SmallPixels)),
+        });
     }
 
     /// Of somebody who stands along z. Whoever is shy or proud would show the camera half of her face.

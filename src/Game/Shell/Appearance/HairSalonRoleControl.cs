@@ -1,3 +1,5 @@
+using Quorvel;
+
 namespace Game;
 
 /// What has been painted on her hair, kept as a picture. She wears it in every room, as long as she has the haircut on which it was
@@ -10,10 +12,10 @@ public static class HairSalonRoleControl
     public static string GetSaveKeyByRole(VimoRoleEntity role) => Prefix + role.FileKey;
 
     /// Both go to her other computer too.
-    [Quorvel.Travels] static Quorvel.PictureGroup PaintedHair() => new(Prefix + @"\w+", IsWorn: true);
-    [Quorvel.Travels] static Quorvel.PictureGroup FilmedHair() => new(Prefix + "[0-9a-f-]{36}");
+    [Travels] static PictureGroup PaintedHair() => new(Prefix + @"\w+", IsWorn: true);
+    [Travels] static PictureGroup FilmedHair() => new(Prefix + "[0-9a-f-]{36}");
 
-    public static bool IsSavedHair(VimoRoleEntity role) => Preferences.Has(GetSaveKeyByRole(role));
+    public static bool IsSavedHair(VimoRoleEntity role) => KeptPictures.NoteOf(GetSaveKeyByRole(role)) != null;
 
     static VimoDressItemModelSet? HairOf(VimoRoleEntity role) => role.Dress.GetDressItemsByCategory("hair").FirstOrDefault();
     static Material? MaterialOf(VimoRoleEntity role) => HairOf(role)?.ItemRenderers.FirstOrDefault()?.Material;
@@ -24,8 +26,7 @@ public static class HairSalonRoleControl
     public static void SaveHair(VimoRoleEntity role)
     {
         if (HairOf(role) is not { } hair || MaterialOf(role)?.MainTexture is not Picture painted) return;
-        var key = GetSaveKeyByRole(role);
-        if (VXShot.SaveTextureToPersistentDataPath(painted, key)) Preferences.Set(key, hair.ItemHolder.id);
+        KeptPictures.Keep(GetSaveKeyByRole(role), painted.Copy(), note: hair.ItemHolder.id);
         // She goes on wearing it as if it had been loaded.
         VimoObjectPool.AddToPool(painted);
     }
@@ -39,7 +40,7 @@ public static class HairSalonRoleControl
     public static void LoadHair(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);
-        if (HairOf(role)?.ItemHolder.id != Preferences.GetText(key) || IsPainted(role)) return;
+        if (HairOf(role)?.ItemHolder.id != KeptPictures.NoteOf(key) || IsPainted(role)) return;
         if (VXShot.Load(VXShot.GetTexturePersistentDataPath(key)) is not { } painted) return;
         VimoObjectPool.AddToPool(painted);
         Wear(role, painted);
@@ -52,7 +53,7 @@ public static class HairSalonRoleControl
 
     public static void SaveRoleHairForVideo(VimoRoleEntity role, IReadOnlyList<string> face)
     {
-        if (IsPainted(role) && MaterialOf(role)!.MainTexture is Picture painted && VideoNameOf(face) is { Length: > 0 } name) VXShot.SaveTextureToPersistentDataPath(painted, name);
+        if (IsPainted(role) && MaterialOf(role)!.MainTexture is Picture painted && VideoNameOf(face) is { Length: > 0 } name) KeptPictures.Keep(name, painted.Copy());
     }
 
     /// Hair that nobody had painted keeps the colour that she was given.

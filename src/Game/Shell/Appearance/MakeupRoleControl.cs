@@ -1,3 +1,5 @@
+using Quorvel;
+
 namespace Game;
 
 /// What has been painted on a face, kept as pictures: two sheets of her head and her lashes. She wears it in every room, and a
@@ -19,10 +21,10 @@ public static class MakeupRoleControl
     public static string GetSaveKeyByRole(VimoRoleEntity role) => "role_makeup_" + role.FileKey;
 
     /// All sheets of a face go to her other computer together, and each film's copy.
-    [Quorvel.Travels] static Quorvel.PictureGroup Faces() => new(@"role_makeup_\w+?", "(_01|_02|_eyelash)(_[0-9])?", IsWorn: true);
-    [Quorvel.Travels] static Quorvel.PictureGroup FilmedFaces() => new(@"role_makeup_\w+_[0-9a-f-]{36}");
+    [Travels] static PictureGroup Faces() => new(@"role_makeup_\w+?", "(_01|_02|_eyelash)(_[0-9])?", IsWorn: true);
+    [Travels] static PictureGroup FilmedFaces() => new(@"role_makeup_\w+_[0-9a-f-]{36}");
 
-    public static bool IsSavedMakeup(VimoRoleEntity role) => Preferences.Has(GetSaveKeyByRole(role));
+    public static bool IsSavedMakeup(VimoRoleEntity role) => KeptPictures.NoteOf(GetSaveKeyByRole(role)) != null;
 
     static Material? MaterialOf(VimoRoleEntity role, VimoRoleRendererID part) => role.Body.GetRenderer(part)?.Material;
 
@@ -32,20 +34,15 @@ public static class MakeupRoleControl
 
     // ------------------------------------------------------------------ keeping
 
-    public static void SaveRoleMakeup(VimoRoleEntity role)
+    /// With the layers that they were painted in, so that she can go on another day.
+    public static void SaveRoleMakeup(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit>? painted = null)
     {
         var key = GetSaveKeyByRole(role);
-        Save(role, [.. sheets.Select(sheet => key + sheet.Ending)]);
-        Preferences.Set(key, key);
-    }
-
-    /// With the layers that they were painted in, so that she can go on another day.
-    public static void SaveRoleMakeup(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit> painted)
-    {
-        SaveRoleMakeup(role);
-        foreach (var (name, kit, layer) in Layers(role, painted))
-            if (kit.Layers.FirstOrDefault(one => one.LayerId == layer) is { IsEmpty: false } paint) VXShot.SaveTextureToPersistentDataPath(paint.ToPicture(kit.Canvas!.Width), name);
-            else VXShot.DeleteTextureInPersistentDataPath(name);
+        var pictures = Copies(role, [.. sheets.Select(sheet => key + sheet.Ending)]);
+        if (painted != null)
+            foreach (var (name, kit, layer) in Layers(role, painted))
+                pictures[name] = kit.Layers.FirstOrDefault(one => one.LayerId == layer) is { IsEmpty: false } paint ? paint.ToPicture(kit.Canvas!.Width) : null;
+        KeptPictures.Keep(key, pictures, note: key);
     }
 
     /// Each layer of a sheet has a file of its own, named after the sheet's.
@@ -70,28 +67,30 @@ public static class MakeupRoleControl
     {
         var key = GetSaveKeyByRole(role);
         List<string> names = [.. sheets.Select(sheet => $"{key}{sheet.Ending}_{Guid.NewGuid()}")];
-        Save(role, names);
+        KeptPictures.Keep(names[0], Copies(role, names));
         return names;
     }
 
     // A sheet that was never painted has no picture.
-    static void Save(VimoRoleEntity role, List<string> names)
+    static Dictionary<string, Picture?> Copies(VimoRoleEntity role, List<string> names)
     {
+        var copies = new Dictionary<string, Picture?>();
         foreach (var (name, (part, property, _)) in names.Zip(sheets))
-            if (MaterialOf(role, part)?.GetTexture(property) is Picture painted) VXShot.SaveTextureToPersistentDataPath(painted, name);
+            if (MaterialOf(role, part)?.GetTexture(property) is Picture painted) copies[name] = painted.Copy();
+        return copies;
     }
 
     /// Her face is clean again.
     public static void ClearMakeupSaveTexture(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);
-        Preferences.Delete(key);
+        var pictures = new Dictionary<string, Picture?>();
         foreach (var sheet in sheets)
         {
-            if (sheet.Part != VimoRoleRendererID.Head) continue;
-            VXShot.DeleteTextureInPersistentDataPath(key + sheet.Ending);
-            for (var layer = 0; layer < MostLayers; layer++) VXShot.DeleteTextureInPersistentDataPath($"{key}{sheet.Ending}_{layer}");
+            pictures[key + sheet.Ending] = null;
+            for (var layer = 0; layer < MostLayers; layer++) pictures[$"{key}{sheet.Ending}_{layer}"] = null;
         }
+        KeptPictures.Keep(key, pictures);
         DestroyMakeupTexture(role);
     }
 

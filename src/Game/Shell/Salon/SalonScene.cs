@@ -5,7 +5,7 @@ namespace Game;
 /// A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.
 public abstract class SalonScene : GirlScene
 {
-    const float Every = 4;
+    const float Every = 4, Rest = 3;
     const int Whole = 100;
 
     public Shelf Shelf = null!;
@@ -15,7 +15,11 @@ public abstract class SalonScene : GirlScene
     /// The way back into the town.
     public SceneObject WayBack = null!;
 
+    /// Tabs that only a video opens.
+    readonly HashSet<string> byVideo = [];
+
     float waited;
+    double? painted;
 
     [Inject] PinchGestureSignal pinchGestureSignal { get; set; } = null!;
     [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
@@ -63,6 +67,7 @@ public abstract class SalonScene : GirlScene
     protected override void initUI()
     {
         Shelf.Reaches = FallsOnHer;
+        Shelf.Opened = OpenTab;
         Shelf.HoldsNews = tab => given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: true);
     }
 
@@ -107,12 +112,51 @@ public abstract class SalonScene : GirlScene
         Hand.TurnTo(at.Turned, seconds);
     }
 
-    // ------------------------------------------------------------------ the shelf
+    // ------------------------------------------------------------------ what stays
 
-    /// Whoever only looks sees where to begin, as long as there is no way on that calls.
+    /// To be called at each stroke. When the brush has rested for some seconds her look is kept, or earlier if she leaves: the game may
+    /// be closed at any time.
+    protected void HasPainted() => painted = Clock.RealTime;
+
+    protected virtual void Keep() { }
+
+    void KeepPainted()
+    {
+        if (painted == null) return;
+        painted = null;
+        Keep();
+    }
+
+    protected override void Pause(bool isPause)
+    {
+        base.Pause(isPause);
+        if (isPause) KeepPainted();
+    }
+
+    protected override void OnQuit()
+    {
+        KeepPainted();
+        base.OnQuit();
+    }
+
+    protected override void PlayEnd()
+    {
+        base.PlayEnd();
+        KeepPainted();
+    }
+
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (Clock.RealTime - painted > Rest) KeepPainted();
+        Invite();
+    }
+
+    // ------------------------------------------------------------------ the shelf
+
+    /// Whoever only looks sees where to begin, as long as there is no way on that calls.
+    void Invite()
+    {
         waited += Clock.RealDelta;
         if (waited < Every || TouchLight.Idle < PointingHand.Patience || nextButton is not { Active: false } || gameGlobalData.m_SceneScore >= Whole) return;
         if (Shelf.Things.FirstOrDefault(thing => !thing.Chosen && thing.LockType == VimoLockType.Non && PointingHand.CanBeTapped(thing.Object)) is not { } first) return;
@@ -134,10 +178,22 @@ public abstract class SalonScene : GirlScene
         return new Box(low - room, high + room).Contains(place);
     }
 
+    /// Lays out what a tab holds.
+    protected abstract void Offer(string tab);
+
+    void OpenTab(string tab)
+    {
+        // The judges see that she took pains.
+        if (byVideo.Contains(tab)) gameGlobalData.m_styleRvUseCount++;
+        Offer(tab);
+    }
+
     /// A video opens a tab for this visit. Nobody needs one to get at what is hers already.
     protected void LockTab(string tab)
     {
-        if (!given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: false)) Shelf.Lock(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
+        if (given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: false)) return;
+        byVideo.Add(tab);
+        Shelf.Lock(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
     }
 
     /// And a thing until the game ends.

@@ -47,7 +47,7 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
         m_VideoCaptureImage.Object.Active = m_VideoCaptureFlyImage.Object.Active = contestData.m_CurVideoImage != null;
         if (contestData.m_CurVideoImage is not { } shot) return;
         m_SavePath = PictureName + Guid.NewGuid();
-        VXShot.SaveTextureToPersistentDataPath(shot, m_SavePath);
+        KeptPictures.Keep(m_SavePath, shot);
         m_VideoCaptureImage.Texture = m_VideoCaptureFlyImage.Texture = shot;
     }
 

@@ -1,0 +1,131 @@
+using Task = System.Threading.Tasks.Task;
+
+namespace Quorvel;
+
+/// What she has made of her girl lies in pictures: painted faces and hair, and those of her films. Pictures that belong together
+/// are stored together, and only then it is noted that she wears them. What the disk refuses is written again until it is taken;
+/// until then it is found here.
+public static class KeptPictures
+{
+    const int Pause = 500, LastPause = 5, Patience = 2_000;
+
+    sealed class Change(string name, Dictionary<string, Picture?> pictures, string? note)
+    {
+        public readonly string Name = name;
+        public readonly string? Note = note;
+        public readonly Dictionary<string, Picture?> Pictures = pictures;
+        public Dictionary<string, byte[]>? Packed;
+        public long RefusedSince;
+    }
+
+    /// Whoever was refused goes to the end: one file that somebody holds keeps no other waiting.
+    static readonly List<Change> waiting = [];
+    static Change? underWay;
+    static Task writing = Task.CompletedTask;
+    static long nextTry;
+    static string told = "";
+
+    static KeptPictures() => Engine.Stage.Emptied += () =>
+    {
+        waiting.Clear();
+        (underWay, nextTry, told) = (null, 0, "");
+    };
+
+    /// Names are plain ones: nothing outside the player's folder can be reached.
+    public static string PathOf(string name) => Path.Combine(Files.Data, Path.GetFileName(name.Replace('\\', '/')) + ".png");
+
+    // ------------------------------------------------------------------ keeping and finding
+
+    /// Nobody may paint on these pictures any more. Null stands for one that goes. A change takes the place of an earlier one of
+    /// that name; without a note she wears none of it.
+    public static void Keep(string name, Dictionary<string, Picture?> pictures, string? note = null)
+    {
+        var change = new Change(name, pictures.ToDictionary(one => PathOf(one.Key), one => one.Value), note);
+        if (waiting.Find(one => one.Name == name) is { } before)
+        {
+            change.RefusedSince = before.RefusedSince;
+            waiting.Remove(before);
+        }
+        waiting.Add(change);
+    }
+
+    public static void Keep(string name, Picture? picture, string? note = null) => Keep(name, new Dictionary<string, Picture?> { [name] = picture }, note);
+
+    /// What was noted with them; null when she wears none.
+    public static string? NoteOf(string name) =>
+        waiting.Find(one => one.Name == name) is { } change ? change.Note : Preferences.Has(name) ? Preferences.GetText(name) : null;
+
+    /// Whether the disk doesn't have the last word on a file yet. The picture is a copy, or null when it goes.
+    public static bool IsWaiting(string path, out Picture? picture)
+    {
+        picture = null;
+        if (waiting.FindLast(one => one.Pictures.ContainsKey(path)) is not { } change) return false;
+        picture = change.Pictures[path]?.Copy();
+        return true;
+    }
+
+    // ------------------------------------------------------------------ to the disk
+
+    /// Since when it has refused one of them, in milliseconds of the computer's clock; 0 while all is well.
+    public static long RefusedSince => waiting.Where(one => one.RefusedSince > 0).Select(one => one.RefusedSince).DefaultIfEmpty().Min();
+
+    /// After each frame. Never waits for the disk.
+    public static void Store() => Store(Pause);
+
+    static void Store(int pause)
+    {
+        if (!writing.IsCompleted) return;
+        if (underWay != null) Finish(underWay, pause);
+        if (waiting.Count > 0 && Environment.TickCount64 >= nextTry) Begin(waiting[0]);
+    }
+
+    static void Begin(Change change)
+    {
+        underWay = change;
+        writing = Task.Run(() => Write(change));
+    }
+
+    static void Write(Change change)
+    {
+        change.Packed ??= change.Pictures.Where(one => one.Value != null).ToDictionary(one => one.Key, one => one.Value!.ToPng());
+        Files.Write(change.Packed);
+        foreach (var (path, picture) in change.Pictures)
+            if (picture == null && File.Exists(path)) File.Delete(path);
+    }
+
+    static void Finish(Change change, int pause)
+    {
+        underWay = null;
+        if ((writing.Exception?.InnerException ?? Note(change)) is not { } fault)
+        {
+            waiting.Remove(change);
+            told = "";
+            return;
+        }
+        nextTry = Environment.TickCount64 + pause;
+        if (change.RefusedSince == 0) change.RefusedSince = Environment.TickCount64;
+        // Unless there is a newer one.
+        if (waiting.Remove(change)) waiting.Add(change);
+        if (fault.Message != told) Log.Error($"{change.Name} can't be written and is tried again: {told = fault.Message}");
+    }
+
+    static PreferencesException? Note(Change change)
+    {
+        if (change.Note != null) Preferences.Set(change.Name, change.Note);
+        else if (Preferences.Has(change.Name)) Preferences.Delete(change.Name);
+        else return null;
+        try
+        {
+            Preferences.Save();
+            return null;
+        }
+        catch (PreferencesException fault) { return fault; }
+    }
+
+    /// Comes back when everything is on the disk; false when it goes on refusing.
+    public static bool StoreAll()
+    {
+        for (var end = Environment.TickCount64 + Patience; waiting.Count > 0 && Environment.TickCount64 < end; System.Threading.Thread.Sleep(LastPause)) Store(LastPause);
+        return waiting.Count == 0;
+    }
+}

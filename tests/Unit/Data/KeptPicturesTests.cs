@@ -1,0 +1,73 @@
+using Game;
+using Quorvel;
+using Tests.Engine;
+
+namespace Tests.Data;
+
+/// A disk that refuses for a moment takes nothing of what she has painted.
+public sealed class KeptPicturesTests : StageTest
+{
+    const string Face = "face", Hair = "hair", Red = "red", Blue = "blue";
+
+    static Dictionary<string, Picture?> Sheets(uint color) => new() { [Face + "_01"] = Painted(color), [Face + "_02"] = Painted(color) };
+
+    static Picture Painted(uint color)
+    {
+        var picture = new Picture(4, 4);
+        picture.Pixels.AsSpan().Fill(color);
+        return picture;
+    }
+
+    static string Place(string name) => KeptPictures.PathOf(name);
+    static uint? Seen(string name) => VXShot.Load(Place(name))?.Pixels[0];
+    static uint? Stored(string name) => File.Exists(Place(name)) ? Picture.FromFile(File.ReadAllBytes(Place(name))).Pixels[0] : null;
+
+    /// As if the game had been killed: only what is on the disk is left.
+    static void Kill() => Stage.Reset();
+
+    static void WaitFor(Func<bool> sign)
+    {
+        for (var i = 0; i < 500 && !sign(); i++)
+        {
+            KeptPictures.Store();
+            System.Threading.Thread.Sleep(10);
+        }
+        Assert.True(sign());
+    }
+
+    [Fact]
+    public void What_belongs_together_is_stored_together()
+    {
+        KeptPictures.Keep(Face, Sheets(1), Red);
+        Assert.True(KeptPictures.StoreAll());
+
+        // The second sheet has nowhere to go. Another picture doesn't wait for it.
+        Directory.CreateDirectory(Place(Face + "_02") + ".new");
+        KeptPictures.Keep(Face, Sheets(2), Blue);
+        KeptPictures.Keep(Hair, Painted(3), Red);
+        WaitFor(() => KeptPictures.RefusedSince > 0 && Stored(Hair) == 3);
+        Assert.Equal((2u, Blue), (Seen(Face + "_01"), KeptPictures.NoteOf(Face)));
+        Assert.Equal((1u, 1u, Red), (Stored(Face + "_01"), Stored(Face + "_02"), Preferences.GetText(Face)));
+
+        Directory.Delete(Place(Face + "_02") + ".new");
+        WaitFor(() => KeptPictures.RefusedSince == 0);
+        Kill();
+        Assert.Equal((2u, 2u, Blue), (Seen(Face + "_01"), Seen(Face + "_02"), KeptPictures.NoteOf(Face)));
+        Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void The_last_word_counts()
+    {
+        Directory.CreateDirectory(Place(Face + "_01") + ".new");
+        KeptPictures.Keep(Face, Sheets(1), Red);
+        WaitFor(() => KeptPictures.RefusedSince > 0);
+        KeptPictures.Keep(Face, Sheets(2), Blue);
+        KeptPictures.Keep(Face, Sheets(0).ToDictionary(sheet => sheet.Key, _ => (Picture?)null));
+        Assert.Equal((null, null), (Seen(Face + "_01"), KeptPictures.NoteOf(Face)));
+        Directory.Delete(Place(Face + "_01") + ".new");
+        Assert.True(KeptPictures.StoreAll());
+        Kill();
+        Assert.Equal((null, null, null), (Seen(Face + "_01"), Seen(Face + "_02"), KeptPictures.NoteOf(Face)));
+    }
+}
