@@ -19,15 +19,15 @@ sealed class Holds
     public void ReleaseAll() => all.Clear();
 
     /// The latest who is still there.
-    public EngineObject? Owner
+    public EngineObject? Owner => Latest(unseen: true);
+
+    /// Those who are switched off may not count.
+    public EngineObject? Latest(bool unseen)
     {
-        get
-        {
-            for (var i = all.Count - 1; i >= 0; i--)
-                if (all[i].Owner.Destroyed) all.RemoveAt(i);
-                else return all[i].Owner;
-            return null;
-        }
+        for (var i = all.Count - 1; i >= 0; i--)
+            if (all[i].Owner.Destroyed) all.RemoveAt(i);
+            else if (unseen || all[i].Owner is not (Component { Object.ActiveInScene: false } or SceneObject { ActiveInScene: false })) return all[i].Owner;
+        return null;
     }
 
     sealed class Held(EngineObject owner, List<Held> all) : IDisposable

@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// While somebody holds it, fingers reach no canvas but those above the lock. What was pressed before goes on.
+/// Whoever is covered by a popup keeps no finger from it.
 public static class TouchLock
 {
     static readonly Holds holds = new();
@@ -13,5 +14,5 @@ public static class TouchLock
     public static bool Closed => Owner != null;
 
     /// One of those who hold it.
-    public static EngineObject? Owner => holds.Owner;
+    public static EngineObject? Owner => holds.Latest(unseen: false);
 }

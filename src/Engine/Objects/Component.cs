@@ -41,6 +41,10 @@ public abstract class Component : EngineObject
 
     // ------------------------------------------------------------------ routines
 
+    /// When its object is switched off its routines end. Where this is true they rest, and go on when it is seen again.
+    protected virtual bool RoutinesRest => false;
+    internal bool Rests => RoutinesRest && !Object.ActiveInScene;
+
     /// Runs the first step at once. The routine ends with this component or when its object is switched off.
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
     public void StopRoutine(Routine? routine) => routine?.Stop();
@@ -86,7 +90,7 @@ public abstract class Component : EngineObject
         }
         else
         {
-            if (!Object.ActiveInScene) Routines.StopAllOf(this);
+            if (!Object.ActiveInScene && !RoutinesRest) Routines.StopAllOf(this);
             Guard(static part => part.OnDisabled(), nameof(OnDisabled));
         }
     }

@@ -45,6 +45,8 @@ public sealed class Routine : IWait
             catch (Exception fault) { Log.Fault($"routine {Name}, while ending", fault); }
     }
 
+    internal bool Rests => Owner is Component { Rests: true };
+
     internal bool WaitsForEndOfFrame => ReferenceEquals(waitingFor, Wait.EndOfFrame);
 
     internal bool Ready
@@ -114,14 +116,14 @@ public static class Routines
     public static Routine Start(Component? owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps);
-        if (owner is not null && (owner.Destroyed || !owner.Object.ActiveInScene))
+        if (owner is not null && (owner.Destroyed || !owner.Object.ActiveInScene && !owner.Rests))
         {
             Log.Error($"Routine {routine.Name} can't start: {owner.Object.Name} is {(owner.Destroyed ? "destroyed" : "switched off")}.");
             routine.Stop();
             return routine;
         }
         running.Add(routine);
-        routine.Step();
+        if (!routine.Rests) routine.Step();
         return routine;
     }
 
@@ -138,7 +140,7 @@ public static class Routines
         {
             var routine = running[i];
             // Whose owner has just been destroyed finds nothing of it any more; it is stopped at the end of the frame.
-            if (!routine.Ended && routine.Owner is not { Destroyed: true } && routine.WaitsForEndOfFrame == endOfFrame && routine.Ready) routine.Step();
+            if (!routine.Ended && routine.Owner is not { Destroyed: true } && !routine.Rests && routine.WaitsForEndOfFrame == endOfFrame && routine.Ready) routine.Step();
         }
         running.RemoveAll(static routine => routine.Ended);
     }

@@ -70,6 +70,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         var id = gameGlobalData.GetRoleId;
         var role = roleControl.GetOrCreateMainRole(id.ToString(), id.ToString(), recordDress: true)!;
         ResetRoleTransform(role);
+        role.Animation.BeginAnew();
         shaping.SetRoleData(role, id, isBaiscInfo: isCreateNewCharacter);
         isCreateNewCharacter = false;
         HairSalonRoleControl.DealRoleHair(role);

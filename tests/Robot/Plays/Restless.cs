@@ -30,7 +30,7 @@ static class Restless
         }
     }
 
-    static void GoCalmlyTo(this Player player, ContestStep step)
+    internal static void GoCalmlyTo(this Player player, ContestStep step)
     {
         for (var second = 0; second < 240; second++)
         {

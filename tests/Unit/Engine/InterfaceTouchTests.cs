@@ -275,6 +275,11 @@ public class InterfaceTouchTests : InterfaceTest
         hold.Dispose();
         hold.Dispose();
         Assert.True(TouchLock.Closed);
+        // Whatever covers her can be touched.
+        one.Active = false;
+        Assert.False(TouchLock.Closed);
+        one.Active = true;
+        Assert.True(TouchLock.Closed);
         one.Destroy();
         Assert.False(TouchLock.Closed);
 

@@ -109,6 +109,29 @@ public sealed class RoutineTests : StageTest
         }
     }
 
+    /// What a covered popup does by itself, begun before it was covered and meanwhile.
+    [Fact]
+    public void Who_lets_them_rest_finds_her_routines_where_they_were()
+    {
+        var part = new SceneObject("popup").Enter().Add<Patient>();
+        part.StartRoutine(Story("before", (object?)null));
+        part.Object.Active = false;
+        part.StartRoutine(Story("meanwhile"));
+        Steps(3);
+        Assert.Equal("before0@0", Heard());
+        part.Object.Active = true;
+        Steps(1);
+        Assert.Equal("before!@4 meanwhile!@4", Heard());
+        part.Object.Active = false;
+        var last = part.StartRoutine(Story("last"));
+        part.Object.Destroy();
+        Steps(2);
+        Assert.True(last.Ended);
+        Assert.Equal("", Heard());
+    }
+
+    sealed class Patient : Component { protected override bool RoutinesRest => true; }
+
     [Fact]
     public void A_fault_ends_only_its_own_routine_is_named_and_releases_who_waited()
     {

@@ -56,6 +56,13 @@ public sealed class VXCharacterAnimation : Component
             if (!child.Destroyed && child.Get<SkinnedRenderer>() is { Mesh.Shapes.Length: > 0 } face) face.SetShape(shape, weight);
     }
 
+    /// As on her first day: whatever was done with her elsewhere, here she moves and sounds as ever.
+    public void BeginAnew()
+    {
+        (AutoSwitch, SoundEnable, CrossEnable) = (true, true, false);
+        (Player.Speed, Player.Frozen) = (1, false);
+    }
+
     // ------------------------------------------------------------------ what she can do
 
     /// A copy of her own, since movements may be added to it.

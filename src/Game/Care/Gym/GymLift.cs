@@ -29,7 +29,8 @@ public sealed class GymLift : GameView
         base.RemoveListeners();
     }
 
-    MotionPlayer? Lifting => gymData.m_CharacterControl?.Moves is { State: "gym_dumbbell_loop" } moves ? moves.Player : null;
+    /// Null for who does something else, or has left.
+    MotionPlayer? Lifting => gymData.m_CharacterControl is { role: not null, Moves: { State: "gym_dumbbell_loop" } moves } ? moves.Player : null;
 
     /// From wherever the bar is on its way down.
     void OnTap(int score, Vector3 place)

@@ -42,6 +42,8 @@ public sealed class GymTumble : GameView
         yield return Wait.Seconds(Math.Max(sits - 0.17f, 0));
         Beat.Hush();
         yield return Wait.Seconds(Math.Min(0.17f, sits));
+        // She may have gone home while she fell.
+        if (Her.role == null) yield break;
         VimoAudio.PlaySound("sound_effect/gym_plop");
         Her.Plop();
         Eye.Shake();

@@ -99,6 +99,9 @@ public sealed class GameFinishedStarView : GameView
 
     // ------------------------------------------------------------------ how it is shown
 
+    /// Covered by a popup it goes on later: her way on comes only at its end.
+    protected override bool RoutinesRest => true;
+
     protected override void OnStart()
     {
         VimoAudio.LowerMusic(Object);

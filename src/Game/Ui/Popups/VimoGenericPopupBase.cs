@@ -41,6 +41,9 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     /// It is on its way out, and hears no more buttons.
     protected bool Leaving { get; private set; }
 
+    /// What it does by itself goes on when another popup no longer covers it.
+    protected override bool RoutinesRest => true;
+
     // ------------------------------------------------------------------ coming
 
     protected override void OnWake()
