@@ -7,8 +7,8 @@ public sealed class ContestCategoryButton : VimoUINormalButton
 
     Image icon = null!;
 
-    /// For effects: one round picture, larger while it is chosen, instead of a tab with an icon.
-    string? round;
+    /// For effects: one picture, and a larger one while it is chosen, instead of a tab with an icon.
+    (string Normal, string Chosen)? picture;
 
     public ContestCategory m_Category { get; private set; }
     public Action<ContestCategoryButton>? onCategoryClick;
@@ -31,10 +31,17 @@ public sealed class ContestCategoryButton : VimoUINormalButton
         var button = Kit.Picture(picture, 104, 104, more: image => (image.Touchable, image.KeepsAspect) = (true, true)).With<ContestCategoryButton>(button =>
         {
             button.m_Category = category;
-            button.round = picture;
+            button.picture = (picture, picture + "_focus");
         });
         button.Name = category.GetName();
         return button;
+    }
+
+    /// On bars and beam no light lies under her feet: it follows them.
+    public void ShowTrail()
+    {
+        picture = ("ico_style_foot2_normal", "ico_style_foot2_focus");
+        Selected = Selected;
     }
 
     public bool Selected
@@ -43,9 +50,9 @@ public sealed class ContestCategoryButton : VimoUINormalButton
         set
         {
             field = value;
-            if (round != null)
+            if (picture is { } effects)
             {
-                VimoSprite.SetSprite(MainImage!, value ? round + "_focus" : round);
+                VimoSprite.SetSprite(MainImage!, value ? effects.Chosen : effects.Normal);
                 return;
             }
             icon.Sprite = Resources.Load<Sprite>(m_Category.GetCategorySpritePath(value));

@@ -88,6 +88,16 @@ public sealed class ContestPreviewControl : Component
         film.Stop();
     }
 
+    /// In that move, on her apparatus.
+    public Sprite? Photograph(GameSkillsData move)
+    {
+        var (place, angles) = (m_StageParent.LocalPosition, m_StageParent.LocalAngles);
+        if (Apparatus == ContestType.Vault) View.Vault.Place(m_StageParent);
+        var picture = MovePhotographs.Take(m_CurRole, m_ContestData, move);
+        (m_StageParent.LocalPosition, m_StageParent.LocalAngles) = (place, angles);
+        return picture;
+    }
+
     // ------------------------------------------------------------------ one move
 
     public void OnDanceSkillItemBtnClick(GameDanceSkillListItemButton item, GameDanceSelectSkillItemButton place)
@@ -136,6 +146,7 @@ public sealed class ContestPreviewControl : Component
         Place.LocalPosition = default;
         m_CurRole.Object.LocalAngles = m_OriginRotate;
         film.Stop();
+        if (Apparatus == ContestType.Vault) View.VaultAtRest.Place(m_StageParent);
         Dancer.Play(StandBy);
     }
 

@@ -52,6 +52,8 @@ public sealed partial class GameDanceSelectDanceUIControl
                 continue;
             }
             var seconds = clips.Sum(Dancer.GetAnimatinClipLength);
+            // With a few frames still to go, its end would cut off the next one's beginning.
+            m_clips?.Stop();
             m_clips = StartRoutine(Preview!.ShowPreviewUnevenbarsBalance(clips));
             place.StartFillTip(seconds);
             yield return Wait.Seconds(seconds);

@@ -140,6 +140,8 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     /// The list runs back from its end, so that one sees how much there is.
     IEnumerator InitSkill()
     {
+        // Whoever goes back to her hall now would find both lying over each other.
+        using var quiet = TouchLock.Hold(this);
         var view = m_SkillItemScroll.ScrollRect;
         m_SkillItemScroll.Object.Rectangle!.Width = Object.Rectangle!.Width;
         var grid = m_SkillItemScroll.GridGroup;
@@ -165,7 +167,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     {
         foreach (var item in m_ButtonList.ToArray())
         {
-            if (Preview == null || MovePhotographs.Take(Preview.Her, contestData, item.DanceSkillData) is not { } picture) continue;
+            if (Preview == null || Preview.Photograph(item.DanceSkillData) is not { } picture) continue;
             contestData.MovePictures[item.DanceSkillData] = picture;
             item.ShowPicture(picture);
             yield return null;
@@ -180,8 +182,10 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
             SlidePanels(shown: true);
             yield return Wait.Seconds(SlideSeconds);
             var unseen = m_SkillItemScroll.Object.GetAll<GameMovesLockView>().Where(group => group.IsNeedShowUnlockEffect).ToList();
-            foreach (var group in unseen.SkipLast(1)) StartRoutine(group.ShowUnlockEffect());
-            if (unseen.Count > 0) yield return unseen[^1].ShowUnlockEffect();
+            // In a narrow window the list brings each into view, from the last to the first, and so ends at its beginning.
+            var wait = unseen.TrueForAll(group => group.IsInView) ? 0 : GameMovesLockView.Turn;
+            for (var i = 0; i < unseen.Count - 1; i++) StartRoutine(unseen[i].ShowUnlockEffect(i * wait));
+            if (unseen.Count > 0) yield return unseen[^1].ShowUnlockEffect((unseen.Count - 1) * wait);
         }
         if (First) m_ButtonList[0].ShowTip();
     }

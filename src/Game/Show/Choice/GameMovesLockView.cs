@@ -9,6 +9,10 @@ public sealed class GameMovesLockView : GameView
     const string DANCE_SKILL_ITEM_LOCK_PATH = "Update/MovesLockParent";
     const float High = 118, Title = 34, Shield = 46, Large = 180, BetweenShields = 250;
 
+    /// Seconds that the list needs to bring it into view, and until the next shield may fly.
+    const float Scrolls = 0.3f;
+    public const float Turn = 0.7f;
+
     /// Her face stays free above them.
     const float LowEnough = -126;
 
@@ -80,8 +84,23 @@ public sealed class GameMovesLockView : GameView
 
     public void ChangeStatus() => m_Status.Amount = IsNeedShowUnlockEffect ? 0 : 1;
 
-    /// Remembered before anything is shown. All groups of an apparatus come together, side by side.
-    public IEnumerator ShowUnlockEffect()
+    ScrollView List => Object.GetAbove<ScrollView>()!;
+
+    /// Of the list's own way, from 0 to 1, where the tray lies in the middle or as near to it as can be.
+    float Place
+    {
+        get
+        {
+            var (view, content) = (List.Object.Rectangle!.Width, List.Content.Rectangle!.Bounds);
+            return Math.Clamp((Object.LocalPosition.X - content.Min.X - view / 2) / Math.Max(content.Size.X - view, 1), 0, 1);
+        }
+    }
+
+    /// One sees its whole name.
+    public bool IsInView => MathF.Abs(List.Object.ToLocal(m_Title.Position).X) + m_Title.Rectangle!.Width / 2 < List.Object.Rectangle!.Width / 2;
+
+    /// Remembered before anything is shown. All groups of an apparatus come together, side by side; a shield may wait for its flight.
+    public IEnumerator ShowUnlockEffect(float waits)
     {
         yield return Wait.EndOfFrame;
         if (!IsNeedShowUnlockEffect) yield break;
@@ -97,8 +116,9 @@ public sealed class GameMovesLockView : GameView
         rays.GrowFrom(0, 0.5f).With(Ease.OutBack);
         shield.GrowFrom(0, 0.5f).With(Ease.OutBack);
         Joy.At(shield, JoyStep.Chosen);
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(1 + waits);
 
+        if (!IsInView) yield return Tweens.Value(List, List.NormalizedPosition.X, Place, Scrolls, place => List.NormalizedPosition = new(place, 0)).With(Ease.InOutQuad);
         rays.Get<Image>()!.FadeTo(0, 0.2f);
         shield.ScaleTo(Shield / Large, 0.5f).With(Ease.InOutQuad);
         yield return shield.MoveToWorld(m_Status.Object.Position, 0.5f).With(Ease.InOutQuad);

@@ -69,6 +69,7 @@ public sealed class ContestEffectControl : GameView
         {
             button.onCategoryClick = OnCategoryClick;
             button.Object.Active = button.m_Category.GetItemScenePrefabsName(1, contestData.CurContestType) != "";
+            if (button.m_Category == ContestCategory.SceneLight && contestData.CurContestType != ContestType.Floor) button.ShowTrail();
             if (button.m_Category == ContestCategory.BodyEffect) ShowHandGuide(button.Object);
         }
     }
