@@ -9,7 +9,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
     const string m_CharacterSummerCloth = "summer_001_001";
 
     /// Two of these stand beside her.
-    readonly List<string> m_OtherSummerCloths = ["summer_002_001", "summer_003_001", "summer_004_001"];
+    readonly List<string> m_OtherSummerCloths = [.. Rivals.SummerSuits];
 
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
 
@@ -80,6 +80,8 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     /// Behind the three of them the sun goes down.
     protected override void GoToPodium(SceneObject hall) => View.SunsetPodium.Place(hall);
+
+    protected override bool IsEntertained => base.IsEntertained || m_SummerBeachRewardPopup.Object.Active;
 
     /// At most one a day.
     protected override IEnumerator Reward()

@@ -49,6 +49,9 @@ public sealed class Rivals
         }
     }
 
+    /// What they wear on the beach.
+    public static readonly string[] SummerSuits = ["summer_002_001", "summer_003_001", "summer_004_001"];
+
     public string FlagOf(int number) => Of(number).countryFlagImage;
 
     /// Tells one from every other who ever had her number.

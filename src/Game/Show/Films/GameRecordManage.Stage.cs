@@ -87,6 +87,7 @@ public sealed partial class GameRecordManage
             MakeupRoleControl.DealRoleMakeup(girl, looks.m_CurPlayerMakeupTextureData);
             HairSalonRoleControl.DealFilmedHair(girl, looks.m_CurPlayerMakeupTextureData);
         }
+        if (gameGlobalData.CurSceneID == VimoSceneID.SummerBeach) girl.Dress.AddDressItem(Rivals.SummerSuits[Chance.Index(Rivals.SummerSuits.Length)]);
         girl.Dress.SetDressItemsActiveByCategory("top", false);
         girl.Object.SetLayerOfAll(PerformersLayer);
         if (film.ContestType is ContestType.Floor or ContestType.BalanceBeam) FootSoundControl.Under(girl, contestData, onBeam: film.ContestType == ContestType.BalanceBeam, place);
