@@ -65,14 +65,15 @@ public abstract partial class ContestScene
         gameGlobalData.CalculateScore(recordStateModel.ShowCompleteTimes + 1);
         VimoAudio.PauseOnTarget(contestData.SceneMusic, true);
         VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
-        if (player != null) yield return player.PlayBefore();
+        // Each part by itself: whatever fails in it, the show goes on.
+        if (player != null) yield return StartRoutine(player.PlayBefore());
         Get<GameMusicControl>()!.StartAnimBgMusic();
         hud.ShowProgress();
         var picture = BestMoment.Watch(Girl);
-        if (player != null) yield return player.PlayCoreLogic(contestData.SelectSkills ?? []);
+        if (player != null) yield return StartRoutine(player.PlayCoreLogic(contestData.SelectSkills ?? []));
         contestData.m_CurVideoImage = picture.Finish();
         hud.HideProgress();
-        if (player != null) yield return player.PlayAfter();
+        if (player != null) yield return StartRoutine(player.PlayAfter());
         player?.DestroySelf();
         player = null;
         if (feet != null) feet.Object.Destroy();

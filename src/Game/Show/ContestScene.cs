@@ -10,6 +10,9 @@ public abstract partial class ContestScene : GirlScene
 {
     const float Filmed = 50, Choosing = 55;
 
+    /// Nothing after her show lets her wait so long.
+    const float Forgotten = 15;
+
     [Inject] protected ContestData contestData { get; set; } = null!;
     [Inject] protected ContestSteps steps { get; set; } = null!;
     [Inject] ContestStepControlSignal stepSignal { get; set; } = null!;
@@ -27,6 +30,9 @@ public abstract partial class ContestScene : GirlScene
 
     /// The way to the town. During her show there is a pause instead.
     SceneObject home = null!;
+
+    /// When there was last something to see or to do after her show.
+    float entertained;
 
     public GameDanceSelectDanceUIControl Choice => choice;
 
@@ -190,7 +196,7 @@ public abstract partial class ContestScene : GirlScene
         {
             ContestType.UnevenBars  => View.Bars,
             ContestType.BalanceBeam => View.Beam,
-            ContestType.Vault       => View.Vault,
+            ContestType.Vault       => View.VaultAtRest,
             _                       => View.Floor,
         };
         view.Place(hall);
@@ -256,6 +262,16 @@ public abstract partial class ContestScene : GirlScene
         }
     }
 
+    protected virtual bool IsEntertained => contestData.CurDanceStep < ContestStep.SaveVideo || VimoMainController.isPopupShowing || judge.DialogIsShow || recordManager.Showing || prize.Waits;
+
+    /// Whatever has failed there: she can always go home.
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsEntertained) entertained = Clock.Time;
+        else if (Clock.Time - entertained > Forgotten) home.Active = true;
+    }
+
     /// Her star has been shown.
     protected override void SceneComplete() => steps.Happened(ContestEvent.RoutineReady);
 
@@ -263,9 +279,7 @@ public abstract partial class ContestScene : GirlScene
     {
         switch (contestData.CurDanceStep)
         {
-            case ContestStep.SelectType or ContestStep.DesignStage:
-                base.OnBackButtonClick();
-                break;
+            case var _ when home.Active:
             case ContestStep.DesignDance when recordStateModel.ShowCompleteTimes == 0:
                 base.OnBackButtonClick();
                 break;

@@ -169,7 +169,13 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         // It is hers before it flies: who switches off meanwhile has it all the same.
         kept = true;
         XKRControl.DailyGiftUnit.MarkItemAsRewarded(_currItem.ItemData);
-        StartRoutine(HoldUp(_currItem.IconGo, _currItem.IsSpecial ? 1.2f : 2.5f));
+        StartRoutine(Give(_currItem));
+    }
+
+    IEnumerator Give(DailySignInItem item)
+    {
+        yield return StartRoutine(HoldUp(item.IconGo, item.IsSpecial ? 1.2f : 2.5f));
+        OnItemRewarded();
     }
 
     IEnumerator HoldUp(SceneObject icon, float size)
@@ -179,7 +185,6 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         yield return Wait.Seconds(0.5f);
         HideEntity();
         yield return flight;
-        OnItemRewarded();
     }
 
     void OnItemRewarded()

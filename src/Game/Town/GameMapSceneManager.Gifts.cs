@@ -80,8 +80,15 @@ public sealed partial class GameMapSceneManager
 
     void MoveDailyItemToBuilding(SceneObject? icon, XKRDailyGiftItemData? gift)
     {
-        if (icon != null && gift?.InStyleData is { } style && GetMapBuilding(style.Id) is { } house) StartRoutine(BringHome(icon, gift, house));
+        if (icon != null && gift?.InStyleData is { } style && GetMapBuilding(style.Id) is { } house) StartRoutine(GoOnAfter(BringHome(icon, gift, house)));
         else m_DailySignPopupShowing = false;
+    }
+
+    /// Also when it fails on its way.
+    IEnumerator GoOnAfter(IEnumerator flight)
+    {
+        yield return StartRoutine(flight);
+        m_DailySignPopupShowing = false;
     }
 
     /// Into its house, which will show her that something new is there.
@@ -106,7 +113,6 @@ public sealed partial class GameMapSceneManager
         girl.Cheer();
         yield return Wait.Seconds(0.35f);
         ShowNews(house)?.PopUp(0.4f);
-        m_DailySignPopupShowing = false;
     }
 
     static void Trail(SceneObject icon) => icon.Add(new SceneObject("Trail").With<Particles>(all =>
@@ -159,7 +165,7 @@ public sealed partial class GameMapSceneManager
         if (VimoMainController.ShowPopup<GameSummerBeachEventPopup>(GameSummerBeachEventPopup.Path, IModalMaskType.NonMasked) is not { } popup) yield break;
         m_SummerBeachEventPopupShowing = true;
         popup.onEnterCompetition += OnEnterCompetition;
-        while (m_SummerBeachEventPopupShowing) yield return null;
+        while (m_SummerBeachEventPopupShowing && popup != null) yield return null;
     }
 
     void OnEnterCompetition(bool goes)

@@ -148,9 +148,10 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
             yield return gift ? view.Glide(SquareSeen, SquareCloser, Arrival) : view.Glide(new(view.Within(away ? HomeX : -house!.Object.LocalPosition.X), 0), 1, Arrival);
         }
-        if (gift) yield return ShowDailySignInPopup();
+        // Routines of their own: if one of them fails, the town opens all the same.
+        if (gift) yield return StartRoutine(ShowDailySignInPopup());
         else XKRControl.DailyGiftUnit.UpdateRewardPassedDate();
-        if (CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
+        if (CanShowSummerBeachEventPopup) yield return StartRoutine(ShowSummerBeachEventPopup());
         // She is on her way to the beach.
         if (!gameGlobalData.IsEnterBeachFromEventPopup) StartGamePlay();
     }
@@ -165,8 +166,18 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         }
         else RankPopupControl.PrepareFaces(recordStateModel);
         // Its first step still sees that a show is over.
-        StartRoutine(ProcessCheckStory());
+        StartRoutine(TellStories());
         gameGlobalData.showSceneComplete = false;
+    }
+
+    /// Nobody who has broken off in the middle keeps the town from her.
+    IEnumerator TellStories()
+    {
+        var story = StartRoutine(ProcessCheckStory());
+        yield return story;
+        if (!story.Interrupted) yield break;
+        guided = false;
+        LetHerPlay();
     }
 
     void LetHerPlay() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = true;

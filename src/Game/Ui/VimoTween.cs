@@ -189,6 +189,7 @@ public sealed class VimoTweenShowOrHide : Component
     public float showTime = 0.3f;
 
     VimoTweenBase[]? tweens;
+    Action? ending;
 
     public Status m_Status { get; private set; }
     public bool IsShowed => m_Status == Status.Showed;
@@ -232,6 +233,7 @@ public sealed class VimoTweenShowOrHide : Component
             return;
         }
         m_Status = show ? Status.Appear : Status.Disappear;
+        ending = endAction;
         var waiting = 1;
         foreach (var tween in Tweens)
         {
@@ -243,9 +245,24 @@ public sealed class VimoTweenShowOrHide : Component
 
         void Arrive()
         {
-            if (--waiting > 0) return;
-            m_Status = goal;
-            endAction?.Invoke();
+            if (--waiting == 0) End();
         }
+    }
+
+    void End()
+    {
+        m_Status = m_Status == Status.Appear ? Status.Showed : Status.Hided;
+        var told = ending;
+        ending = null;
+        told?.Invoke();
+    }
+
+    /// Covered by a popup on its way, it is there at once: somebody may wait for it.
+    protected override void OnDisabled()
+    {
+        if (Destroyed || m_Status is not (Status.Appear or Status.Disappear)) return;
+        foreach (var tween in Tweens)
+            if (tween.Enabled) tween.Init(m_Status == Status.Appear);
+        End();
     }
 }

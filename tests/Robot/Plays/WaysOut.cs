@@ -21,6 +21,21 @@ static class WaysOut
         if ((Her.State, Her.Progress) == (state, progress)) throw new StuckException("She stands in the town like a statue.");
     }
 
+    /// Everything that should lead on from there fails.
+    [Story("nobody comes after her show", After = "first start")]
+    static void Forgotten(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 1;
+        player.GoFromTheTown("Contest", "Contest");
+        player.GoCalmlyTo(ContestStep.SaveVideo);
+        player.WaitUntil("her film is saved", () => !VimoMainController.isPopupShowing);
+        player.Wait(0.1f);
+        Scenes.FindParts<ContestScene>().First().StopAllRoutines();
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+    }
+
     static MotionPlayer Her => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Animation.Player;
 
     /// Her film covered at its first sight, and while it is seen.

@@ -105,6 +105,19 @@ public sealed class TweenTests : StageTest
     }
 
     [Fact]
+    public void Who_is_covered_on_the_way_is_there_at_once_and_tells_it()
+    {
+        var panel = Panel();
+        panel.Get<VimoTweenShowOrHide>()!.Show(() => ends++);
+        Steps(5);
+        panel.Active = false;
+        Assert.Equal((1, true, 10f), (ends, panel.Get<VimoTweenShowOrHide>()!.IsShowed, panel.LocalPosition.X));
+        panel.Active = true;
+        Steps(20);
+        Assert.Equal((1, 10f), (ends, panel.LocalPosition.X));
+    }
+
+    [Fact]
     public void Without_anything_to_move_it_is_over_at_once()
     {
         var empty = new SceneObject("empty").With<VimoTweenShowOrHide>().Enter().Get<VimoTweenShowOrHide>()!;

@@ -53,7 +53,7 @@ public sealed class VimoSceneSwitchControl : GameView
         using (TouchLock.Hold(this))
         {
             VimoGlobalData.EnterSceneID = target;
-            PopupManager.CloseAllModals();
+            ClosePopups();
             SceneLoadingStartSignal.Dispatch(target);
             if (transition != null) yield return StartRoutine(transition.TransitionInAsync());
             yield return Wait.EndOfFrame;
@@ -62,7 +62,7 @@ public sealed class VimoSceneSwitchControl : GameView
             foreach (var goal in new[] { target, home, StartModule.FirstScene }.Distinct())
             {
                 // Some may have come while the curtain closed.
-                PopupManager.CloseAllModals();
+                ClosePopups();
                 yield return StartRoutine(StartModule.UnloadCurrScene());
                 Standstill.End();
                 Clock.Scale = 1;
@@ -81,6 +81,9 @@ public sealed class VimoSceneSwitchControl : GameView
         SceneLoadingFinishSignal.Dispatch();
         Object.Destroy();
     }
+
+    /// One that fails as it closes doesn't keep her here.
+    void ClosePopups() => Stage.Protect(PopupManager.CloseAllModals, nameof(PopupManager.CloseAllModals));
 
     IEnumerator Arrive(VimoSceneID goal)
     {

@@ -117,21 +117,23 @@ public sealed class NailSceneManager : GirlScene
     /// Before she goes she shows what has become of her nails.
     IEnumerator ShowAndLeave()
     {
-        if (nailControl is { Modified: true })
-        {
-            using var quiet = TouchLock.Hold(this);
-            var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Sprite, image.Color, image.Touchable) = (Resources.Load<Sprite>("UI/white"), Color.Hex("#FFF8EC"), false));
-            var cream = light.Get<Image>()!;
-            cream.Alpha = 0;
-            Object.Add(light);
-            yield return cream.FadeTo(1, 0.3f);
-            foreach (var part in Object.Children)
-                if (part != light && part.Get<Camera>() == null) part.Active = false;
-            StandUp();
-            cream.FadeTo(0, 0.4f);
-            yield return ShowNail();
-        }
+        if (nailControl is { Modified: true }) yield return StartRoutine(ShowOff());
         GoOn();
+    }
+
+    IEnumerator ShowOff()
+    {
+        using var quiet = TouchLock.Hold(this);
+        var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Sprite, image.Color, image.Touchable) = (Resources.Load<Sprite>("UI/white"), Color.Hex("#FFF8EC"), false));
+        var cream = light.Get<Image>()!;
+        cream.Alpha = 0;
+        Object.Add(light);
+        yield return cream.FadeTo(1, 0.3f);
+        foreach (var part in Object.Children)
+            if (part != light && part.Get<Camera>() == null) part.Active = false;
+        StandUp();
+        cream.FadeTo(0, 0.4f);
+        yield return ShowNail();
     }
 
     /// From the table to the room in which she stands.

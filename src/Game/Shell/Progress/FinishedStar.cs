@@ -21,7 +21,6 @@ public sealed class GameFinishedStarView : GameView
     SceneObject? starUI, rays;
     int curStarNum;
     Vector2 arms;
-    Routine? effect;
 
     [Inject] GameGlobalData GlobalData { get; set; } = null!;
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
@@ -86,7 +85,7 @@ public sealed class GameFinishedStarView : GameView
 
     void onEndSceneEvent(VimoSceneID scene)
     {
-        effect?.Stop();
+        StopAllRoutines();
         Dim();
         Finish();
     }
@@ -106,7 +105,14 @@ public sealed class GameFinishedStarView : GameView
     {
         VimoAudio.LowerMusic(Object);
         starUI = Canvas.All.Select(canvas => canvas.Object.Find("statesIcon", inactive: false)).FirstOrDefault(icon => icon != null);
-        effect = StartRoutine(ProcessEffect());
+        StartRoutine(Show());
+    }
+
+    /// Whatever happens on its way: who waits for it goes on.
+    IEnumerator Show()
+    {
+        yield return StartRoutine(ProcessEffect());
+        Finish();
     }
 
     IEnumerator ProcessEffect()
@@ -145,7 +151,6 @@ public sealed class GameFinishedStarView : GameView
         profileUI.MoveX(Hidden, 0.3f).With(Ease.InBack);
         progressBarUI.MoveX(-210, 0.3f).With(Ease.InBack);
         yield return Wait.Seconds(0.3f);
-        Finish();
     }
 
     void ShowSkill(SkillTrack track, bool chosen)

@@ -124,8 +124,9 @@ public sealed partial class GameRecordManage : BackKeyView
         m_IsPopup = isPopup;
         VimoAudio.PauseBgMusic(true);
         Build(film);
-        if (isPopup) VimoMainController.ShowPopup("Popup/Panel_VotePop", IModalMaskType.NonMasked);
-        PlayDance();
+        // Without its window nobody could close it.
+        if (isPopup && VimoMainController.ShowPopup("Popup/Panel_VotePop", IModalMaskType.NonMasked).AppModalView == null) CleanVideo();
+        else PlayDance();
     }
 
     /// From the first move.

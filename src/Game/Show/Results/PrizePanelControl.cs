@@ -63,6 +63,9 @@ public sealed class PrizePanelControl : GameView
 
     SceneObject Medal => medalDrag.Object;
 
+    /// For her to hang it.
+    public bool Waits => centerPoint.ActiveInScene;
+
     /// Her place, and what happens once it hangs.
     public void ShowMedal(int rankNum, Action Ondrag)
     {
