@@ -12,7 +12,8 @@ public static class Program
             if (words[i] == "--data" && i + 1 < words.Length) Files.Data = Path.GetFullPath(words[++i]);
             else if (words[i] == "--developer") Quorvel.ApplicationInfo.IsDevelopment = true;
             else if (words[i] == "--server" && i + 1 < words.Length && Quorvel.ApplicationInfo.IsDevelopment) Connect(words[++i]);
-            else
+            // A Mac adds such a word when it opens a downloaded program for the first time.
+            else if (!words[i].StartsWith("-psn_", StringComparison.Ordinal))
             {
                 Log.Print(Console.Error, $"Unknown word \"{words[i]}\". Usage: ./play [--data DIR] [--developer [--server ADDRESS]]");
                 return 2;

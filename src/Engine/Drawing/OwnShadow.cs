@@ -95,6 +95,8 @@ static unsafe class OwnShadow
     {
         GL.ActiveTexture(GL.Texture0 + (uint)unit);
         GL.BindTexture(GL.Texture2D, map);
+        // The next texture to be made would take its place.
+        GL.ActiveTexture(GL.Texture0);
     }
 
     public static void Free() => (target, Person) = (0, null);

@@ -20,7 +20,8 @@ public sealed class RenderTarget(int width, int height, bool smooth = true) : Te
         }
     }
 
-    internal override uint Handle => Surface.Texture;
+    /// Nothing, as long as nobody has drawn into it: a surface made in the middle of another picture would swallow its rest.
+    internal override uint Handle => surface is { Freed: false } ? Surface.Texture : Textures.Clear.Handle;
 
     /// Gives its memory back at once; drawing into it again takes new.
     public void Release() => surface?.Drop();

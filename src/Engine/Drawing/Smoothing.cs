@@ -32,16 +32,22 @@ sealed unsafe class Smoothing : Upload
     {
         (this.width, this.height) = (width, height);
         GL.BindFramebuffer(GL.Framebuffer, samples);
-        Store(color, GL.Rgba8, GL.ColorAttachment0);
-        Store(depth, GL.DepthComponent24, GL.DepthAttachment);
-        if (GL.CheckFramebufferStatus(GL.Framebuffer) != GL.FramebufferComplete) Log.Error("The graphics driver can't smooth edges.");
+        // Some virtual machines refuse several samples: rough edges are better than nobody in the picture.
+        if (!Prepare(4) && !Prepare(0)) Log.Error("The graphics driver can't draw small pictures.");
     }
 
-    void Store(uint buffer, uint format, uint use)
+    bool Prepare(int count)
     {
-        GL.BindRenderbuffer(GL.Renderbuffer, buffer);
-        GL.RenderbufferStorageMultisample(GL.Renderbuffer, 4, format, width, height);
-        GL.FramebufferRenderbuffer(GL.Framebuffer, use, GL.Renderbuffer, buffer);
+        Store(color, GL.Rgba8, GL.ColorAttachment0);
+        Store(depth, GL.DepthComponent24, GL.DepthAttachment);
+        return GL.CheckFramebufferStatus(GL.Framebuffer) == GL.FramebufferComplete;
+
+        void Store(uint buffer, uint format, uint use)
+        {
+            GL.BindRenderbuffer(GL.Renderbuffer, buffer);
+            GL.RenderbufferStorageMultisample(GL.Renderbuffer, count, format, width, height);
+            GL.FramebufferRenderbuffer(GL.Framebuffer, use, GL.Renderbuffer, buffer);
+        }
     }
 
     public void Bind()

@@ -165,7 +165,7 @@ static unsafe class Surface
         layout(location = 1) in vec4 aNormal;
         layout(location = 2) in vec2 aUv;
         layout(location = 3) in vec2 aUv2;
-        layout(location = 4) in ivec4 aJoints;
+        layout(location = 4) in uvec4 aJoints;
         layout(location = 5) in vec4 aWeights;
         layout(location = 6) in vec4 aColor;
         uniform mat4 uSeen;
@@ -217,7 +217,7 @@ static unsafe class Surface
         void main()
         {
         #ifdef SKINNED
-            ivec4 j = aJoints * 3;
+            ivec4 j = ivec4(aJoints) * 3;
             vec4 x = uBones[j.x] * aWeights.x + uBones[j.y] * aWeights.y + uBones[j.z] * aWeights.z + uBones[j.w] * aWeights.w;
             vec4 y = uBones[j.x + 1] * aWeights.x + uBones[j.y + 1] * aWeights.y + uBones[j.z + 1] * aWeights.z + uBones[j.w + 1] * aWeights.w;
             vec4 z = uBones[j.x + 2] * aWeights.x + uBones[j.y + 2] * aWeights.y + uBones[j.z + 2] * aWeights.z + uBones[j.w + 2] * aWeights.w;
@@ -270,7 +270,7 @@ static unsafe class Surface
             }
         #endif
         #ifdef SKINNED
-            if (aJoints.x >= uSkirt)
+            if (int(aJoints.x) >= uSkirt)
                 for (int i = 0; i < 16; i += 2)
                 {
                     vec3 from = uLimbs[i].xyz, along = uLimbs[i + 1].xyz - from;

@@ -5,6 +5,8 @@ public static class Textures
 {
     public static readonly Picture White = new(1, 1, Color.White) { Name = "white" };
 
+    internal static readonly Picture Clear = new(1, 1) { Name = "clear" };
+
     /// Soft and round.
     public static readonly Picture Dot = Paint(64, 64, (x, y) => Math.Clamp(1 - MathF.Sqrt(x * x + y * y), 0, 1));
 

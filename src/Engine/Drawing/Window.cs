@@ -45,7 +45,7 @@ public static class Window
 
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         unsafe { Raylib.SetTraceLogCallback(&HearLibrary); }
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow((int)(wanted ?? size).X, (int)(wanted ?? size).Y, title);
         if (display > 0) XCloseDisplay(display);
         if (!Raylib.IsWindowReady()) return NoGraphics;
@@ -111,8 +111,12 @@ public static class Window
     /// One step of the stage, shown. While the window is minimised the stage stands still.
     public static void Frame(float seconds = 1f / Clock.FramesPerSecond)
     {
-        if (Stage.Paused) Stage.Remember();
-        else Stage.Step(seconds);
+        try
+        {
+            if (Stage.Paused) Stage.Remember();
+            else Stage.Step(seconds);
+        }
+        catch (Exception fault) { Stage.Blame(typeof(Window), "a frame", fault); }
         if (!Timetable.Hurries) Show();
     }
 
