@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// Keeps everything going, one frame after the other, with or without a window.
@@ -24,17 +26,17 @@ public static class Stage
     public static void Step(float seconds = 1f / Clock.FramesPerSecond)
     {
         Clock.Advance(seconds);
-        ReadInput?.Invoke();
+        AskAll(ReadInput, nameof(ReadInput));
         StartFresh();
         for (var i = 0; i < updating.Count; i++) updating[i].Update();
         Routines.Run(endOfFrame: false);
         RunLater();
-        MoveTweens?.Invoke();
-        PoseAnimations?.Invoke();
+        AskAll(MoveTweens, nameof(MoveTweens));
+        AskAll(PoseAnimations, nameof(PoseAnimations));
         for (var i = 0; i < lateUpdating.Count; i++) lateUpdating[i].LateUpdate();
-        LayOut?.Invoke();
-        Draw?.Invoke();
-        Listen?.Invoke();
+        AskAll(LayOut, nameof(LayOut));
+        AskAll(Draw, nameof(Draw));
+        AskAll(Listen, nameof(Listen));
         Routines.Run(endOfFrame: true);
         RemoveBuried();
         SweepIdle();
@@ -42,10 +44,21 @@ public static class Stage
         Scenes.ChangeIfWanted();
     }
 
+    static void AskAll(Action? rooms, string what)
+    {
+        foreach (var room in Delegate.EnumerateInvocationList(rooms)) Try(room, static room => room(), what);
+    }
+
+    static void StoreAll(bool lastTime)
+    {
+        foreach (var keeper in Delegate.EnumerateInvocationList(Store))
+            Try(keeper, lastTime ? static keeper => keeper(true) : static keeper => keeper(false), nameof(Store));
+    }
+
     /// Also while the stage stands still.
     internal static void Remember()
     {
-        Store?.Invoke(false);
+        StoreAll(lastTime: false);
         Preferences.SaveNowAndThen();
     }
 
@@ -71,6 +84,21 @@ public static class Stage
     {
         try { action(); }
         catch (Exception fault) { Log.Fault(what, fault); }
+    }
+
+    static readonly ConditionalWeakTable<object, HashSet<string>> told = [];
+
+    /// Whoever has a turn in every frame fails alone.
+    internal static void Try<T>(T thing, Action<T> turn, string what) where T : class
+    {
+        try { turn(thing); }
+        catch (Exception fault) { Blame(thing, what, fault); }
+    }
+
+    /// Names a fault once, not thirty times a second.
+    internal static void Blame(object thing, string what, Exception fault)
+    {
+        if (told.GetOrCreateValue(thing).Add($"{fault.GetType()}{fault.StackTrace}")) Log.Fault(thing is EngineObject named ? $"{named}, {what}" : what, fault);
     }
 
     static void StartFresh()
@@ -138,7 +166,7 @@ public static class Stage
     {
         Ending = true;
         foreach (var part in Everybody()) part.HearQuit();
-        Store?.Invoke(true);
+        StoreAll(lastTime: true);
         Preferences.SaveAtLast();
     }
 

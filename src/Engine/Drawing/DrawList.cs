@@ -47,7 +47,9 @@ sealed class DrawList
     public void Draw(Camera camera, int fromQueue = 0, int toQueue = int.MaxValue)
     {
         for (var i = 0; i < entries.Count; i++)
-            if ((int)(keys[i] >> 48) is var queue && queue >= fromQueue && queue < toQueue) entries[i].Thing.Draw(camera, entries[i].Part);
+            if ((int)(keys[i] >> 48) is var queue && queue >= fromQueue && queue < toQueue)
+                try { entries[i].Thing.Draw(camera, entries[i].Part); }
+                catch (Exception fault) { Stage.Blame(entries[i].Thing, "while it is drawn", fault); }
     }
 
     public void Sort() => MemoryExtensions.Sort(CollectionsMarshal.AsSpan(keys), CollectionsMarshal.AsSpan(entries));

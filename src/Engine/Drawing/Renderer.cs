@@ -24,19 +24,7 @@ public static unsafe class Renderer
     public static void Finish() { if (Window.IsOpen) GL.Finish(); }
 
     internal static void TryDraw(Camera camera) => Try(camera, static camera => Draw(camera, mayRest: true));
-
-    static string lastFault = "";
-
-    // One broken thing must not take the window with it; and it is named once, not thirty times a second.
-    internal static void Try(Camera camera, Action<Camera> draw)
-    {
-        try { draw(camera); }
-        catch (Exception fault)
-        {
-            if (lastFault != fault.Message) Log.Fault($"{camera.Name}, while it draws", fault);
-            lastFault = fault.Message;
-        }
-    }
+    internal static void Try(Camera camera, Action<Camera> draw) => Stage.Try(camera, draw, "while it draws");
 
     /// Who is asked for a single picture wants everything in it as it is now; else the far layer may rest.
     internal static void Draw(Camera camera, bool mayRest = false)
@@ -116,7 +104,9 @@ public static unsafe class Renderer
         far.Clear();
         camera.PrepareToSee();
         foreach (var visual in Visual.All)
-            if (IsInSpace(visual, camera)) visual.Offer(camera, visual is MeshRenderer { Far: true } ? far : near);
+            if (IsInSpace(visual, camera))
+                try { visual.Offer(camera, visual is MeshRenderer { Far: true } ? far : near); }
+                catch (Exception fault) { Stage.Blame(visual, "while it is looked at", fault); }
         near.Sort();
         far.Sort();
     }

@@ -35,6 +35,9 @@ static unsafe class SpaceQuads
 
     public static void Draw(Camera camera, Texture texture, bool glows)
     {
+        // Those that can't be drawn aren't kept for the next time.
+        var count = SpaceQuads.count;
+        SpaceQuads.count = 0;
         if (count == 0) return;
         if (vertices == 0) Prepare();
         GL.BindVertexArray(vertices);
@@ -54,7 +57,6 @@ static unsafe class SpaceQuads
         texture.Bind(0);
         GL.DrawElements(GL.Triangles, count / 4 * 6, GL.UnsignedInt, 0);
         Surface.Interrupted();
-        count = 0;
     }
 
     static void Prepare()

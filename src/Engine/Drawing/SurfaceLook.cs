@@ -48,7 +48,7 @@ sealed class SurfaceLook
         Hidden = Color.W <= 0 && material.Kind is not ("baked" or "outdoors");
         Polished = material.GetNumber("_Mirror") > 0;
         Queue = material.Queue ?? (Polished ? DrawList.Blended : Color.W < 1 || material.Glows ? 3000 : 2000);
-        Blended = Queue >= DrawList.Blended;
+        Blended = Queue >= DrawList.Blended || material.GetNumber("_ALPHATEST_ON") > 0;
         Fades = material.Queue is null && !Polished && !material.Glows && Color.W is > 0 and < 1;
         (TwoSided, Glows) = (material.TwoSided || material.Kind == "lash", material.Glows);
 

@@ -9,13 +9,13 @@ public static class Pointers
 
     static readonly Pointer[] all = [.. Enumerable.Range(0, Fingers).Select(_ => new Pointer())];
     static readonly PointerEvent wheel = new(), hover = new();
-    static SceneObject? hovered;
+    static SceneObject? hovered, greeted;
     static bool on = true;
 
     static Pointers() => Stage.Emptied += () =>
     {
         foreach (var pointer in all) pointer.Forget();
-        hovered = null;
+        hovered = greeted = null;
         on = true;
     };
 
@@ -43,6 +43,7 @@ public static class Pointers
     {
         TookWheel = false;
         if (!on) return;
+        Greet();
         foreach (var pointer in all) pointer.LoseDead();
         for (var i = 0; i < Input.Touches.Count && on; i++)
             if (Input.Touches[i] is { Finger: < Fingers } touch) Follow(all[touch.Finger], touch);
@@ -86,15 +87,20 @@ public static class Pointers
         Tell<IWheelHandler>(turned, wheel, static (handler, now) => handler.OnWheel(now, Input.Wheel));
     }
 
-    /// The mouse stands there. True when something would like to be pressed.
+    /// The mouse stands there. True when something would like to be pressed; that one hears of it in the next step, for
+    /// the mouse is also followed while pictures are drawn.
     public static bool Hover(Vector2 place)
     {
-        var before = hovered;
         hovered = on && HitTest.At(place) is { } hit ? Above<IHoverHandler>(hit.Object) : null;
-        if (hovered is null) return false;
         hover.Position = place;
-        if (hovered != before) Tell<IHoverHandler>(hovered, hover, static (handler, now) => handler.OnHovered(now));
-        return true;
+        return hovered is not null;
+    }
+
+    static void Greet()
+    {
+        if (hovered == greeted) return;
+        greeted = hovered;
+        Tell<IHoverHandler>(hovered, hover, static (handler, now) => handler.OnHovered(now));
     }
 
     // ------------------------------------------------------------------ who listens

@@ -50,7 +50,7 @@ public sealed class Canvas : Component, IDrawsBelow
 
     static void FitAll()
     {
-        for (var i = 0; i < all.Count; i++) all[i].Fit();
+        for (var i = 0; i < all.Count; i++) Stage.Try(all[i], static canvas => canvas.Fit(), "while it fits the window");
     }
 
     void Fit()

@@ -34,27 +34,30 @@ static unsafe class FlatRenderer
 
         ShaderProgram? program = null;
         for (var i = 0; i < quads.Runs.Count; i++)
-        {
-            var run = quads.Runs[i];
-            if (run.Count == 0)
-            {
-                if (run.Source is Veil veil) VeilPainter.Draw(veil, camera, places);
-                else
-                    for (var at = 0; at < places.Count; at++)
-                        if (Cut(run.Frame, places[at])) Draw((Visual)run.Source, camera);
-                program = null;
-                continue;
-            }
-            if (program == null)
-            {
-                Renderer.FlatState();
-                GL.BindVertexArray(vertices);
-            }
-            Use(run, camera, ref program);
-            for (var at = 0; at < places.Count; at++)
-                if (Cut(run.Frame, places[at])) GL.DrawElements(GL.Triangles, run.Count / 4 * 6, GL.UnsignedInt, run.First / 4 * 6 * sizeof(int));
-        }
+            try { Draw(quads.Runs[i], camera, places, ref program); }
+            catch (Exception fault) { Stage.Blame(quads.Runs[i].Source, "while it is drawn", fault); }
         GL.Disable(GL.ScissorTest);
+    }
+
+    static void Draw(in Quads.Run run, Camera camera, IReadOnlyList<Box> places, ref ShaderProgram? program)
+    {
+        if (run.Count == 0)
+        {
+            program = null;
+            if (run.Source is Veil veil) VeilPainter.Draw(veil, camera, places);
+            else
+                for (var at = 0; at < places.Count; at++)
+                    if (Cut(run.Frame, places[at])) Draw((Visual)run.Source, camera);
+            return;
+        }
+        if (program == null)
+        {
+            Renderer.FlatState();
+            GL.BindVertexArray(vertices);
+        }
+        Use(run, camera, ref program);
+        for (var at = 0; at < places.Count; at++)
+            if (Cut(run.Frame, places[at])) GL.DrawElements(GL.Triangles, run.Count / 4 * 6, GL.UnsignedInt, run.First / 4 * 6 * sizeof(int));
     }
 
     static void Use(in Quads.Run run, Camera camera, ref ShaderProgram? last)

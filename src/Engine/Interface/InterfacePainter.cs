@@ -34,7 +34,8 @@ public static class InterfacePainter
                     case Graphic { Running: true } graphic:
                         quads.Place = view.PlaceOf(thing);
                         quads.Still = graphic.StandsStill();
-                        graphic.Paint(quads);
+                        try { graphic.Paint(quads); }
+                        catch (Exception fault) { Stage.Blame(graphic, "while it is painted", fault); }
                         break;
                     case Visual { Running: true } visual: quads.Add(visual); break;
                 }

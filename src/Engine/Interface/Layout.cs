@@ -34,7 +34,12 @@ public abstract class Layout : Component
     static void ArrangeAll()
     {
         for (var i = all.Count - 1; i >= 0; i--)
-            if (all[i].seen != all[i].Gather()) all[i].Arrange();
+            Stage.Try(all[i], static layout => layout.Follow(), "while it puts things in order");
+    }
+
+    void Follow()
+    {
+        if (seen != Gather()) Arrange();
     }
 
     /// The next frame puts them in order again.

@@ -26,7 +26,9 @@ public sealed class ClipPlayer : Component
         if (Named(name) is not { } clip) return false;
         if (!bound.TryGetValue(clip.Name, out current) || current.Clip != clip) bound[clip.Name] = current = new(clip, Object);
         Playing = true;
-        Time = Speed < 0 ? clip.Length : 0;
+        // Only the clip before may have run backwards.
+        Speed = Math.Abs(Speed);
+        Time = 0;
         return true;
     }
 

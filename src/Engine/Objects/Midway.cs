@@ -7,7 +7,7 @@ static class Midway
     const float FarthestWay = 0.25f, LargestTurn = 100, LargestGrowth = 0.25f;
 
     static readonly List<Way> ways = [];
-    static bool cut;
+    static bool cut, shown;
 
     /// Somebody wants to see more than one picture a step.
     public static bool On
@@ -17,6 +17,7 @@ static class Midway
         {
             field = value;
             ways.Clear();
+            shown = false;
         }
     }
 
@@ -82,9 +83,10 @@ static class Midway
 
     static float Angle(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)));
 
-    /// An object is about to move.
+    /// An object is about to move. What is put elsewhere while pictures are drawn is there at once.
     public static void Remember(SceneObject thing)
     {
+        if (shown) return;
         var way = thing.Way ??= new(thing);
         if (way.Step == Step) return;
         way.Step = Step;
@@ -97,7 +99,7 @@ static class Midway
     public static void Measure()
     {
         foreach (var way in ways) way.Measure();
-        cut = false;
+        (cut, shown) = (false, true);
         foreach (var camera in Camera.All)
             if (camera.HalfHeight is null) cut |= camera.Gaze.Cuts(camera.Object);
     }
@@ -122,6 +124,7 @@ static class Midway
     {
         foreach (var way in ways) way.Thing.Local = way.To;
         ways.Clear();
+        shown = false;
         Ago = 0;
         Step++;
     }

@@ -100,6 +100,7 @@ public sealed class SceneObject : EngineObject
 
         if (woken) { if (wasActive != ActiveInScene) SwitchAll(ActiveInScene); }
         else if (parent is null or { woken: true }) Wake();
+        if (parent is { Destroyed: true }) Destroy();
     }
 
     /// Rises with every change of the list of direct children; layouts look at it.
@@ -167,9 +168,12 @@ public sealed class SceneObject : EngineObject
         if (on && !woken) { Wake(); return; }
         if (on) PutInStep = Midway.Step;
         for (var i = 0; i < components.Count; i++) components[i].ObjectSwitched(on && ActiveInScene);
-        for (var i = 0; i < children.Count; i++)
-            if (children[i].active && !children[i].Destroyed) children[i].SwitchAll(on);
+        foreach (var child in Family())
+            if (child.active && !child.Destroyed) child.SwitchAll(child.ActiveInScene);
     }
+
+    /// Whoever is told something may move house meanwhile, and it concerns the others all the same.
+    SceneObject[] Family() => [.. children];
 
     // ------------------------------------------------------------------ components
 
@@ -273,7 +277,10 @@ public sealed class SceneObject : EngineObject
         if (woken || !active || Destroyed) return;
         woken = true;
         for (var i = 0; i < components.Count; i++) components[i].WakeOnce();
-        for (var i = 0; i < children.Count; i++) children[i].WakeAll();
+        var family = Family();
+        foreach (var child in family) child.WakeAll();
+        foreach (var child in family)
+            if (!ReferenceEquals(child.Parent, this)) child.SwitchAll(child.ActiveInScene);
     }
 
     /// Absent at once for every look-up; callbacks and removal come at the end of the frame.
@@ -300,7 +307,7 @@ public sealed class SceneObject : EngineObject
     internal void Remove()
     {
         for (var i = 0; i < components.Count; i++) components[i].Farewell();
-        for (var i = 0; i < children.Count; i++) children[i].Remove();
+        foreach (var child in Family()) child.Remove();
         if (Parent is { Destroyed: true }) return;
         Siblings?.Remove(this);
         Parent?.ChildrenChanged();

@@ -130,7 +130,7 @@ public static class Sounds
             foreach (var source in still) source.Resume();
             still.Clear();
         }
-        for (var i = Playing.Count - 1; i >= 0; i--) Playing[i].Step(Clock.RealDelta);
+        for (var i = Playing.Count - 1; i >= 0; i--) Stage.Try(Playing[i], static source => source.Step(Clock.RealDelta), "while it is heard");
         for (var i = echoes.Count - 1; i >= 0; i--)
             if (!echoes[i].Step(Clock.RealDelta)) echoes.RemoveAt(i);
     }

@@ -67,6 +67,20 @@ public class InterfaceDrawingTests : InterfaceTest
         Assert.Equal((false, 2), (quads.Hides, quads.Corners.Length / 4));
     }
 
+    sealed class Spilt : Graphic
+    {
+        public override void Paint(Quads quads) => throw new InvalidOperationException("out of ink");
+    }
+
+    [Fact]
+    public void APieceThatCantBePaintedTakesNoOtherWithIt()
+    {
+        var screen = Draw(Show("a", coin, 20, 20), new SceneObject("spilt", Show("b", coin, 20, 20)).With<Spilt>(), Show("c", coin, 20, 20));
+        Assert.Equal(3, quads.Corners.Length / 4);
+        DrawAgain(screen);
+        Assert.Single(Errors);
+    }
+
     [Fact]
     public void AClockShowsItsPart()
     {

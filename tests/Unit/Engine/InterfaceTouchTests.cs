@@ -25,6 +25,31 @@ public class InterfaceTouchTests : InterfaceTest
         public void OnDragEnded(PointerEvent pointer) => Note("end", pointer);
     }
 
+    sealed class Nose : Component, IHoverHandler
+    {
+        public int Noticed;
+        public void OnHovered(PointerEvent pointer) => Noticed++;
+    }
+
+    /// The mouse is followed while pictures are drawn, and then nothing may move.
+    [Fact]
+    public void Whoever_lies_under_the_mouse_hears_of_it_once_and_in_the_next_step()
+    {
+        var nose = Area("a", 100, 100).With<Nose>();
+        Screen(nose);
+        for (var times = 1; times <= 2; times++)
+        {
+            Assert.True(Pointers.Hover(Pixel(0, 0)));
+            Assert.Equal(times - 1, nose.Get<Nose>()!.Noticed);
+            Steps(2);
+            Assert.True(Pointers.Hover(Pixel(10, 0)));
+            Steps(1);
+            Assert.Equal(times, nose.Get<Nose>()!.Noticed);
+            Assert.False(Pointers.Hover(Pixel(300, 0)));
+            Steps(1);
+        }
+    }
+
     SceneObject Button(string name, float width = 100, float height = 100, float x = 0, float y = 0) =>
         Area(name, width, height, x, y).With<Ears>(ears => ears.Notes = Notes);
 

@@ -82,6 +82,13 @@ public class MidwayTests : StageTest
     }
 
     [Fact]
+    public void What_is_moved_while_pictures_are_drawn_stays_there()
+    {
+        Step(() => { }, () => thing.LocalPosition = new(3, 0, 0));
+        Assert.Equal((new Vector3(3, 0, 0), Vector3.One), (thing.LocalPosition, thing.LocalScale));
+    }
+
+    [Fact]
     public void What_the_finger_holds_goes_on_with_it()
     {
         Input.Press(new(100, 100));

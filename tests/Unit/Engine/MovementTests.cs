@@ -2,7 +2,7 @@ namespace Tests.Engine;
 
 public sealed class MovementTests : StageTest
 {
-    static Clip Turned(float degrees) => new() { Length = 1, Tracks = [new("arm", [], [Turn(degrees)], [])] };
+    static Clip Turned(float degrees, bool loop = false) => new() { Length = 1, Loop = loop, Tracks = [new("arm", [], [Turn(degrees)], [])] };
     static Quaternion Turn(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
 
     [Theory]
@@ -15,6 +15,19 @@ public sealed class MovementTests : StageTest
         player.Play("wave");
         player.Play("stand");
         Assert.Equal(1, MathF.Abs(Quaternion.Dot(Turn(rest + 10), arm.LocalRotation)), 1e-5f);
+    }
+
+    [Fact]
+    public void Who_stumbles_over_a_movements_beginning_stops_no_other_movement()
+    {
+        MotionPlayer Dancer(string name) => new SceneObject(name, new SceneObject("arm")).Enter().Add<MotionPlayer>(player => player.Set = new([("wave", Turned(90, loop: true))]));
+        var (first, second) = (Dancer("first"), Dancer("second"));
+        first.Play("wave");
+        second.Play("wave");
+        first.Begun += _ => throw new InvalidOperationException("oops");
+        Steps(100);
+        Assert.Equal(100f / 30, second.Progress, 1e-3f);
+        Assert.Single(Errors);
     }
 
     /// Two clips that both smile: she must not look blank on the way from one to the other.

@@ -97,6 +97,68 @@ public sealed class ObjectTests : StageTest
     }
 
     [Fact]
+    public void A_room_of_the_stage_that_fails_ends_nobody_elses_frame_and_is_named_once()
+    {
+        var stored = 0;
+        void Fail() => throw new InvalidOperationException("oops");
+        void FailToStore(bool lastTime) => Fail();
+        void Store(bool lastTime) => stored++;
+        Stage.PoseAnimations += Fail;
+        Stage.Store += FailToStore;
+        Stage.Store += Store;
+        try
+        {
+            Seen("good").Enter();
+            Steps(3);
+            Assert.Equal(2, Errors.Count);
+            Stage.TellQuit();
+        }
+        finally
+        {
+            Stage.PoseAnimations -= Fail;
+            Stage.Store -= FailToStore;
+            Stage.Store -= Store;
+        }
+        Assert.Equal((3, 4), (Notes.Count(note => note == "good.late"), stored));
+    }
+
+    [Fact]
+    public void What_is_put_below_something_destroyed_goes_with_it()
+    {
+        var (parent, moved) = (new SceneObject("parent").Enter(), Seen("moved").Enter());
+        parent.Destroy();
+        var made = Seen("made").Enter(parent);
+        moved.SetParent(parent);
+        Assert.True(made == null && moved == null);
+        Heard();
+        Steps(1);
+        Assert.Equal("moved.gone", Heard());
+    }
+
+    [Theory]
+    // Who moves house while its family wakes or is switched; everybody is on and off with where it is.
+    [InlineData("wake", "a")]
+    [InlineData("wake", "b")]
+    [InlineData("wake", "c")]
+    [InlineData("on", "a")]
+    [InlineData("on", "b")]
+    [InlineData("on", "c")]
+    [InlineData("off", "a")]
+    [InlineData("off", "b")]
+    [InlineData("off", "c")]
+    public void Who_leaves_the_family_meanwhile_switches_nobody_else(string moment, string leaves)
+    {
+        SceneObject a = Seen("a"), b = Seen("b", Seen("below b")), c = Seen("c");
+        var family = new SceneObject("family", a, b, c);
+        b.Get<Witness>()!.On = call => { if (call.StartsWith(moment)) (leaves == "a" ? a : leaves == "b" ? b : c).SetParent(null); };
+        family.Enter();
+        if (moment == "off") family.Active = false;
+        foreach (var one in new[] { a, b, c, b.Children[0] }) Assert.Equal(one.ActiveInScene, one.Get<Witness>()!.Running);
+        Assert.Equal(4, Notes.Count(note => note.Contains("wake")));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Scenes_change_between_frames_and_kept_objects_stay()
     {
         Scenes.Register("one", () => [Seen("first")]);
