@@ -39,6 +39,7 @@ public sealed class VimoUIProgressView : GameView
         if (value == crt_pro) return;
         crt_pro = value;
         Tweens.Cancel(this);
+        imgEffect.Alpha = 0;
         if (!isAnimation)
         {
             OnCallUpdate(value);

@@ -57,6 +57,7 @@ public sealed class LockTests : GameTest
         var (control, twin) = (Item(VimoLockType.RV, price, temporary: temporary), Item(VimoLockType.RV, price, temporary: temporary));
         var released = 0;
         control.OnReleased = () => released++;
+        NotesLog = true;
         control.Work();
         control.Work();
         Seconds(1);
@@ -67,6 +68,7 @@ public sealed class LockTests : GameTest
         else Seconds(3.3f);
         Assert.True(VimoMainController.FingerControl.EnableGesture);
         Assert.Equal((state, state, leaves == "" ? 1 : 0), (control.CurLabelState, twin.CurLabelState, released));
+        Assert.Equal(released, Notes.Count(line => line.Contains("rvWatched") && line.Contains("Cover Page_hat")));
         Seconds(1);
         Assert.Null(Video);
         Assert.Empty(Errors);

@@ -149,6 +149,18 @@ public sealed class SceneSwitchTests : GameTest
         Assert.Equal(["covered", "open"], closed);
     }
 
+    /// Outside its room this one has nobody to tell what was chosen.
+    [Fact]
+    public void A_popup_that_cant_close_holds_no_door()
+    {
+        VimoMainController.ShowPopup("GymSelectGradePopup");
+        Seconds(1);
+        VimoMainController.EnterScene(Sound);
+        Seconds(5);
+        Assert.Equal(("901", false, false), (Scenes.Active.Name, VimoSceneSwitchControl.UnderWay, VimoMainController.isPopupShowing));
+        Assert.Single(Errors, error => error.Contains("while it closes"));
+    }
+
     [Theory]
     [InlineData(2, 5)]
     [InlineData(60, 14)]

@@ -60,6 +60,7 @@ public sealed class MathTests : StageTest
     {
         var material = new Material();
         ZRShaderUtil.SetupMaterialWithRenderingMode(material, ZRShaderRenderingMode.Cutout);
+        Assert.True(new SurfaceLook(material).Blended);
         Assert.Equal((2450, "_Cutoff"), (material.Queue, Assert.Single(ZRShaderUtil.AlphaTestPropertyGroup.GetEnabledSubNames(material)!)));
         foreach (var (queue, found) in new[] { (3100, 3100), (-5, 3000) })
         {
@@ -112,6 +113,11 @@ public sealed class MathTests : StageTest
         Assert.Equal((2, 2, -1), (player.Play("lid", forward: false), player.Time, player.Speed));
         Steps(15);
         Assert.Equal(1.5f, player.Time, 0.01f);
+        player.Add(new() { Name = "hinge", Length = 1 });
+        player.Play("hinge");
+        Assert.Equal((0, 1), (player.Time, player.Speed));
+        player.Play("lid", forward: false);
+        Steps(15);
         Assert.Equal(2, player.PlayWithBreakpoint());
         Assert.Equal((1.5f, 1), (MathF.Round(player.Time, 2), player.Speed));
         player.Sample(0.25f, normalized: true);

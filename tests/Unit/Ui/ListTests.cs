@@ -134,6 +134,7 @@ public sealed class ListTests : GameTest
     [InlineData("let go")]
     [InlineData("called home under a resting finger")]
     [InlineData("switched off in the hand")]
+    [InlineData("seen again on its way home")]
     public void A_tool_works_at_its_point_until_it_is(string end)
     {
         var (taken, home, worked) = (0, 0, new List<Vector2>());
@@ -160,8 +161,9 @@ public sealed class ListTests : GameTest
             Assert.True(beside is { X: < -20, Y: > 20 }, beside.ToString());
             if (end.StartsWith("called")) tool.PutBack();
             if (end.StartsWith("switched")) tool.Object.Active = false;
-            if (end == "let go") Input.Release();
+            if (end is "let go" or "seen again on its way home") Input.Release();
             Steps(2);
+            if (end.StartsWith("seen")) (tool.Object.Active, tool.Object.Active) = (false, true);
             var count = worked.Count;
             // A finger that still moves concerns nobody any more.
             Input.Move(ToPixels(new(250, 40)));

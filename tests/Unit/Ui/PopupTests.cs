@@ -60,7 +60,9 @@ public sealed class PopupTests : GameTest
     // The mask.
     [InlineData("over A, mask", "A+", "over~ B, mask", "A+")]
     [InlineData("over~ A, mask", "")]
-    [InlineData("over- A", "A", "over B", "B", "back", "A", "back", "")]
+    [InlineData("over- A", "A", "over B", "B+", "back", "A", "back", "")]
+    [InlineData("over- A", "A", "close A, over B", "B+", "over- C", "C+", "back", "B+")]
+    [InlineData("over A, queue- B, queue C", "A+", "x A", "B", "x B", "C+")]
     // Everything at once.
     [InlineData("over A, over B, with C, queue D, all", "")]
     [InlineData("over A, over B, leave", "")]
@@ -80,6 +82,43 @@ public sealed class PopupTests : GameTest
         // Nobody stays behind, hidden.
         Assert.Equal(Shown.TrimEnd('+').Length, Canvas.Children.Count(child => child.Get<AppModalView>() != null));
         Assert.Equal(script.Any(step => step.Contains('X') || step.Contains('Y')), Errors.Count > 0);
+    }
+
+    sealed class Clumsy : CommonGenericPopup
+    {
+        public override void ClosePopup() => throw new InvalidOperationException("the door sticks");
+    }
+
+    [Theory]
+    [InlineData("x A")]
+    [InlineData("all")]
+    [InlineData("over B, all")]
+    public void A_popup_that_fails_at_its_end_leaves_the_screen_all_the_same(string way)
+    {
+        Templates.Register("test/A", () => Kit.Popup<Clumsy>("A", "txt_cool"));
+        Do("over A");
+        Seconds(1);
+        foreach (var step in way.Split(", ")) Do(step);
+        Seconds(1.2f);
+        Assert.Equal(("", false), (Shown, manager.IsModalPresent));
+        Assert.DoesNotContain(Canvas.Children, child => child.Get<AppModalView>() != null);
+        Assert.Contains("the door sticks", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void An_alert_that_is_covered_on_its_way_out_tells_its_answer_and_is_gone()
+    {
+        SimpleAlertView.Show("?", "?", "yes", "no", Notes.Add);
+        Seconds(0.5f);
+        Scenes.FindPart<SimpleAlertView>()!.OnButtonClick();
+        Steps(2);
+        Do("over A");
+        Assert.Equal("yes", Heard());
+        Seconds(1);
+        Do("close A");
+        Seconds(1);
+        Assert.False(manager.IsModalPresent);
+        Assert.Null(Scenes.FindPart<SimpleAlertView>(inactive: true));
     }
 
     [Fact]

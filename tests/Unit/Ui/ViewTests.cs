@@ -50,8 +50,8 @@ public sealed class ViewTests : GameTest
     }
 
     [Theory]
-    [InlineData(true,  "b -b c", -1)]
-    [InlineData(false, "b c",    2)]
+    [InlineData(true,  "b -b c -c a", -1)]
+    [InlineData(false, "b c a",       0)]
     public void A_group_of_toggles_may_allow_none(bool none, string heard, int selected)
     {
         List<SceneObject> all = [.. new[] { "a", "b", "c" }.Select(id => new SceneObject(id).With<Toggle>().With<Card>(card => card.Key = id))];
@@ -61,8 +61,9 @@ public sealed class ViewTests : GameTest
         list.SelectItemByIndex(1, allowEventDispatch: true);
         if (none) Click(1);
         Click(2);
+        list.SelectItemByIndex(0, allowEventDispatch: true);
         Assert.Equal(heard, Heard());
-        if (none) Click(2);
+        if (none) Click(0);
         Assert.Equal(selected, list.SelectedIndex);
 
         void Click(int index) => ((IClickHandler)all[index].Get<Toggle>()!).OnClicked(new());
@@ -100,6 +101,11 @@ public sealed class ViewTests : GameTest
         bar.SetValue(0, isAnimation: true);
         Seconds(0.4f);
         Assert.Equal((0, false), (bar.progressBar.Value, bar.light.Active));
+        bar.SetValue(0.8f, isAnimation: true);
+        Seconds(0.4f);
+        Assert.True(bar.imgEffect.Alpha > 0);
+        bar.SetValue(1, isAnimation: false);
+        Assert.Equal(0, bar.imgEffect.Alpha);
     }
 
     [Fact]

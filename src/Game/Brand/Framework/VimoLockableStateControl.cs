@@ -153,7 +153,7 @@ public class GameButtonStateControl : VimoLockableStateControl
         Purchase();
         Celebrate();
         OnReleased();
-        GameFlurry.DeltaDNA_RVWatch(FlurryKey, DDNA_categoryName);
+        GameFlurry.DeltaDNA_RVWatch($"{GameFlurry.CurrentScene}_{FlurryKey}", DDNA_categoryName);
     }
 
     /// By a video that she has watched elsewhere.

@@ -31,8 +31,8 @@ public static class VimoAnimationExtensions
     {
         if (anim.GetAnimState(clipName) is not { } state) return 0;
         var start = from(state);
-        anim.Speed = Math.Abs(anim.Speed) * (forward ? 1 : -1);
         anim.Play(state.Clip.Name);
+        if (!forward) anim.Speed = -anim.Speed;
         anim.Time = start;
         return state.Length;
     }

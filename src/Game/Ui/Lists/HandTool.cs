@@ -115,6 +115,13 @@ public class HandTool : VimoScrollDragButton
         m_DragTrans.SiblingIndex = place;
     }
 
+    /// Switched off on its way home it is there at once, and mustn't fly on when it is seen again.
+    protected override void OnDisabled()
+    {
+        if (goingHome) Tweens.Cancel(m_DragTrans);
+        base.OnDisabled();
+    }
+
     public override void OnMoveBackFinish()
     {
         if (lying != null) m_DragTrans.Get<Image>()!.Sprite = lying;

@@ -42,8 +42,9 @@ public abstract class ToggleViewList<TItem, TData, TDataId> : SelectableViewList
 
     public override void SelectItemByIndex(int value, bool allowEventDispatch)
     {
-        _selectedIndex = value;
+        // The one that was selected tells first that it no longer is.
         gameObjectList[value].Get<Toggle>()!.Set(true, allowEventDispatch);
+        _selectedIndex = value;
     }
 
     public void ResetSelected()

@@ -31,26 +31,24 @@ public sealed class ModalityManager : MonoService, IModalityManager
     public IModalHandle Add(IModalHandle handle, bool isOverriding, bool isStacking)
     {
         handle.CloseCompleteEvent += OnClosed;
-        if (current == null)
-        {
-            if (handle.MaskType != IModalMaskType.NonMasked) canvas?.ShowMask();
-        }
-        else if (isOverriding || isStacking)
-        {
-            // Hiding one that is just leaving ends it at once; then nobody is to take its place.
-            var covered = current;
-            current = null;
-            sustained.Add(covered);
-            if (!(isOverriding && isStacking)) covered.MoveToBackground();
-        }
-        else
+        if (current != null && !isOverriding && !isStacking)
         {
             queue.Add(handle);
             return handle;
         }
+        // Hiding one that is just leaving ends it at once. Nobody is to take its place but what its end itself may open.
+        while (current is { } covered)
+        {
+            current = null;
+            sustained.Add(covered);
+            if (!(isOverriding && isStacking)) covered.MoveToBackground();
+        }
+        if (WantsMask(handle)) canvas?.ShowMask();
         Open(handle);
         return handle;
     }
+
+    static bool WantsMask(IModalHandle handle) => handle.MaskType != IModalMaskType.NonMasked;
 
     void Open(IModalHandle handle)
     {
@@ -69,19 +67,18 @@ public sealed class ModalityManager : MonoService, IModalityManager
             return;
         }
         current = null;
-        if (sustained.Count > 0)
-        {
-            current = sustained[^1];
-            sustained.RemoveAt(sustained.Count - 1);
-            current.RetunToForeground();
-        }
-        else if (queue.Count > 0)
-        {
-            var next = queue[0];
-            queue.RemoveAt(0);
-            Open(next);
-        }
+        var next = sustained.Count > 0 ? sustained[^1] : queue.Count > 0 ? queue[0] : null;
+        if (next != null && WantsMask(next)) canvas?.ShowMask();
         else canvas?.HideMask();
+        if (next == null) return;
+        if (sustained.Remove(next))
+        {
+            current = next;
+            next.RetunToForeground();
+            return;
+        }
+        queue.Remove(next);
+        Open(next);
     }
 
     void OnMaskClick()
@@ -92,8 +89,19 @@ public sealed class ModalityManager : MonoService, IModalityManager
     /// Those that wait never show; those that are covered go with the one on top. Each tells who waits for its end.
     public void CloseAllModals()
     {
-        foreach (var hidden in (IModalHandle[])[.. queue, .. sustained]) hidden.Close();
-        current?.Close();
+        foreach (var hidden in (IModalHandle[])[.. queue, .. sustained]) Close(hidden);
+        if (current != null) Close(current);
+    }
+
+    /// One that fails over its farewell goes without it: else it would lie over every room to come.
+    void Close(IModalHandle handle)
+    {
+        try { handle.Close(); }
+        catch (Exception fault)
+        {
+            Log.Fault($"popup {handle.Name}, while it closes", fault);
+            OnClosed(handle);
+        }
     }
 }
 

@@ -110,7 +110,19 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
         if (m_NeedAudio && !byButton) soundManagerPop?.PlaySound(["closePopupAudio"], SoundLayer.Main);
         Frame?.Go();
         Object.GetAbove<ModalsCanvas>()?.LetGo(Object);
-        ScaleTo(0).Then(ClosePopup);
+        ScaleTo(0).Then(Vanish);
+    }
+
+    /// Nobody sees it any more, so whatever fails at its end, the screen is free.
+    void Vanish()
+    {
+        try { ClosePopup(); }
+        catch (Exception fault)
+        {
+            Log.Fault($"{Object.Name}, while it closes", fault);
+            left = true;
+            if (m_ModaleView is { IsOpen: true } view) view.Close();
+        }
     }
 
     public virtual void ClosePopup()
