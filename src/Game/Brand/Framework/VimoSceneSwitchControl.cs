@@ -53,7 +53,7 @@ public sealed class VimoSceneSwitchControl : GameView
         using (TouchLock.Hold(this))
         {
             VimoGlobalData.EnterSceneID = target;
-            ClosePopups();
+            PopupManager.CloseAllModals();
             SceneLoadingStartSignal.Dispatch(target);
             if (transition != null) yield return StartRoutine(transition.TransitionInAsync());
             yield return Wait.EndOfFrame;
@@ -62,7 +62,7 @@ public sealed class VimoSceneSwitchControl : GameView
             foreach (var goal in new[] { target, home, StartModule.FirstScene }.Distinct())
             {
                 // Some may have come while the curtain closed.
-                ClosePopups();
+                PopupManager.CloseAllModals();
                 yield return StartRoutine(StartModule.UnloadCurrScene());
                 Standstill.End();
                 Clock.Scale = 1;
@@ -81,9 +81,6 @@ public sealed class VimoSceneSwitchControl : GameView
         SceneLoadingFinishSignal.Dispatch();
         Object.Destroy();
     }
-
-    /// One that fails as it closes doesn't keep her here.
-    void ClosePopups() => Stage.Protect(PopupManager.CloseAllModals, nameof(PopupManager.CloseAllModals));
 
     IEnumerator Arrive(VimoSceneID goal)
     {
