@@ -81,4 +81,24 @@ static class FilmStories
         if (Player.Find("videobutton").Any()) throw new StuckException("There is a button for films, but no film.");
         if (Directory.EnumerateFiles(Files.Data, "PlayerVideoDance_*").Any()) throw new StuckException("The picture of a deleted film is still there.");
     }
+
+    /// She lands as she did that day, and her next show is still open.
+    [Story("her vault again", After = "vault contest")]
+    static void Vault(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        VimoRoot.GetInstance<GameGlobalData>().isSkipStory = true;
+        player.GoToTheTown();
+        player.Tap("GameLevelUp/Popup_Close");
+        player.Tap("CloseRank");
+        player.Tap("videobutton");
+        player.Tap("VideoPlay");
+        player.Reach("RecordPause");
+        var films = VimoRoot.GetInstance<GameRecordManage>();
+        string Doing() => films.Performer!.Animation.Player.State;
+        player.WaitUntil("she lands", () => Doing().Contains("_land_"), within: 60);
+        if (!Doing().Contains($"_{films.Film!.videoParamsDict[ContestVideDefine.ANIMTION_LANDING]}_")) throw new StuckException($"In her film she makes another landing: {Doing()}.");
+        if (VimoRoot.GetInstance<GameGlobalData>().m_CurTimeRank != 0) throw new StuckException("Her film has decided about her next show.");
+        player.Tap("VideoReturn");
+    }
 }

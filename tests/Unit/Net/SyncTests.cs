@@ -56,16 +56,19 @@ public sealed class SyncTests : StageTest
         The<GameRecordStateModel>().ShowCompleteTimes = 3;
         The<VimoDressStateModel>().PurchaseItem("skirt_007");
         The<GameGlobalData>().ChooseRole(GameRoleID.Judi);
+        The<GameGlobalData>().fitnessUse = true;
         Until(() => server.Players.Find(Player)!.States.ContainsKey("vimoDressState"));
         var player = Player;
 
         Start("B", player);
         Assert.Equal((3, GameRoleID.Judi, true), (The<GameRecordStateModel>().ShowCompleteTimes, The<GameGlobalData>().GetRoleId, The<VimoDressStateModel>().IsItemPurchased("skirt_007")));
-        // Closed within a second.
+        Assert.True(The<GameGlobalData>().fitnessUse);
+        // A show has used her training. Closed within a second.
         The<GameRecordStateModel>().ShowCompleteTimes++;
+        The<GameGlobalData>().ClearRvUseState();
 
         Start();
-        Assert.Equal((4, player), (The<GameRecordStateModel>().ShowCompleteTimes, Player));
+        Assert.Equal((4, player, false), (The<GameRecordStateModel>().ShowCompleteTimes, Player, The<GameGlobalData>().fitnessUse));
         Assert.Empty(Errors);
     }
 
