@@ -12,12 +12,12 @@ static class EconomyRows
 
     static AssetData Picture(string path) => new("picture", AssetType.Image, path);
 
-    static ItemConfigData Dress(int index, string id, GameElementData price, int rank = 0) => new()
+    static ItemConfigData Dress(int index, string id, GameElementData price, int rank = 0, params List<GameElementData> more) => new()
     {
         id = id,
         category = "clothes",
         index = index,
-        costs = [price],
+        costs = [price, .. more],
         restrictions = rank == 0 ? [] : [GameElementData.CreateState("rank", rank)],
         assets = [Picture($"Wardrobe/Icons/{id}")],
     };
@@ -57,7 +57,7 @@ static class EconomyRows
         Dress(2, "leotards_016_001",   Soft(90)),
         Dress(3, "leotards_007_001",   Hard(5)),
         Dress(4, "leotards_008_001",   Soft(120), rank: 3),
-        Dress(5, "skirts_011_001",     Soft(40)),
+        Dress(5, "skirts_011_001",     Soft(40), more: [Hard(5)]),
         Dress(6, "jacket_011_001",     Soft(150), rank: 5),
 
         // A hat and glasses for one price.

@@ -105,6 +105,9 @@ public sealed class SceneSwitchTests : GameTest
         Assert.Empty(Scenes.FindParts<VimoSceneTransitionBase>());
         Assert.Single(Scenes.FindParts<VimoSceneModuleBase>());
         Assert.Equal($"{scene}.start", told.LastOrDefault() ?? "Map.start");
+        // She hears why she is back; to a scene that nobody knows she never set out.
+        Assert.Equal(target is Broken or Bare or Crashed or Haunted, Scenes.Find("Alert") != null);
+        if (Scenes.Find("Alert") is { } alert) Tap(alert.GetBelow<Button>()!.Object);
         // And one can go on from there.
         VimoMainController.EnterScene(Sound);
         Seconds(5);

@@ -43,6 +43,8 @@ public sealed class AppearanceTests : GameTest
         Assert.Equal([GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi], data.roleState.roleDB.Select(record => record.roleID));
         Assert.Equal(5, data.roleInfos(GameRoleID.Judi).eyesize); // as she was born
         Assert.Equal(GameGlobalData.MainRoles, data.roleState.roleBaiscDB.Select(record => record.roleID));
+        Restart();
+        Assert.Equal(5, Get<GameGlobalData>().roleState.roleDB.Find(record => record.roleID == GameRoleID.Judi)?.eyesize);
     }
 
     [Fact]

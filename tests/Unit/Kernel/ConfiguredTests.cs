@@ -74,6 +74,27 @@ public sealed class ConfiguredTests : StageTest
         Assert.False(check.HasInternetConnection());
     }
 
+    sealed class Runner : IRoutineRunner
+    {
+        public Routine StartCoroutine(IEnumerator routine) => Routines.Start(null, routine);
+        public void StopCoroutine(Routine routine) => routine.Stop();
+    }
+
+    [Theory]
+    [InlineData("200 OK", true)]
+    [InlineData("404 Not Found", false)]
+    public void Who_asks_once_takes_no_complaint_for_an_answer(string status, bool isThere)
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        NetworkCheck.NetworkCheckUrl = $"http://{listener.LocalEndpoint}/";
+        bool? answer = null;
+        new NetworkCheck(null!, new Runner(), null!, null!, null!, null!).CheckInternetConnectionAsync(there => answer = there);
+        using (var other = listener.AcceptTcpClient()) other.GetStream().Write(System.Text.Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: 2\r\n\r\nhm"));
+        Assert.True(SpinWait.SpinUntil(() => { Steps(1); return answer != null; }, 30_000));
+        Assert.Equal(isThere, answer);
+    }
+
     [Fact]
     public void A_download_ends_whatever_the_other_side_does()
     {

@@ -32,4 +32,21 @@ public sealed class TickerTests : GameTest
         ticker.StartTimer(2880 * 60, "days", false);
         Assert.Equal(("2D left", "Full"), (ticker.TimeInDays("days"), ticker.TimeInDays("energyTimer")));
     }
+
+    /// The clock on the wall jumps by an hour; nobody's countdown does.
+    [Theory]
+    [InlineData("2027-03-28T00:59:58Z")]
+    [InlineData("2027-10-31T00:59:58Z")]
+    public void A_countdown_knows_nothing_of_summer_time(string night)
+    {
+        using var home = LivingIn("Europe/Berlin");
+        var online = new GeneralParameterConfigData { id = "NetworkCheckUrl", type = "string", value = Download.AlwaysThere };
+        Assert.True(Get<IGameDB>().SaveConfig(online.GetTableName(), online.GetId(), RecordJson.To(online)));
+        Restart();
+        Seconds(6);
+        Get<ServerTime>().Set(night);
+        Get<TickerService>().StartTimer(7200, "party", false);
+        Seconds(5);
+        Assert.InRange(int.Parse(Get<TickerService>().TimerCounterInSeconds("party")), 7193, 7196);
+    }
 }

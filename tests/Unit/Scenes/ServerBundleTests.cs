@@ -84,6 +84,8 @@ public sealed class ServerBundleTests : ContentTest
             Assert.Null(ResourceManager.Load<TextAsset>("Food/cake"));
         }
         Assert.Equal("cake", Heard());
+        // A place that is known already may have more to give after a new configuration.
+        Assert.Equal("", Fetch("pie", Store("/google/assetbundle/pie", "pie", "also from afar")).Error);
     }
 
     [Theory]

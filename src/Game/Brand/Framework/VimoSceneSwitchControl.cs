@@ -79,6 +79,7 @@ public sealed class VimoSceneSwitchControl : GameView
         }
         running = null;
         SceneLoadingFinishSignal.Dispatch();
+        if (GlobalData.CurSceneID != target) VimoMainController.Instance.StartRoutine(VimoNative.ShowAlertView("", VimoLocalization.Get("txt_install_again"), VimoLocalization.Get("txt_ok"), null));
         Object.Destroy();
     }
 

@@ -30,7 +30,6 @@ public interface IGameDB : ISyncStore
     T? LoadState<T>() where T : class, IStateData, new();
     bool UpdateState(string stateId, string data);
     bool SyncState(string stateId, string data);
-    bool SetStateDataAsOutdated();
 
     // Tables that the game only reads.
     List<T> LoadConfig<T>() where T : class, IConfigData, new();
@@ -49,8 +48,11 @@ public interface IGameDB : ISyncStore
     string LoadSyncInfo(string key);
     bool SaveSyncInfo(string key, string value);
     int SetSyncStatus(SyncStatus old, SyncStatus now);
-    SyncUpdates GetOutdatedData();
-    int GetOutdatedData(Dictionary<string, string> outdatedStates);
     bool IsStored { get; }
     bool SwitchPlayer(string from, string to);
+
+    // For a server that is sent only what has changed; today's compares whole records (Exchange).
+    SyncUpdates GetOutdatedData();
+    int GetOutdatedData(Dictionary<string, string> outdatedStates);
+    bool SetStateDataAsOutdated();
 }

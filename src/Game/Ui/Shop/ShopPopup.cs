@@ -251,7 +251,7 @@ public sealed class ShopCard : Component, IGenericListData<ShopOffer>, IIdentifi
         if (item.quantity > 1) shown.Add(Kit.Label($"{item.quantity}", Hue.Violet, 34, 80, 42).At(50, 0));
         // A line for each currency. More than one need some of the picture's room.
         var more = offer.Prices.Count - 1;
-        price = Kit.Picture("UI/button_green_small", 132, 46 + Line * more, 20).At(0, -50 + 10 * more);
+        price = Kit.Picture("UI/button_green_small", 132, 46 + Line * more, 20).At(0, -50 + 14 * more);
         foreach (var (i, one) in offer.Prices.Index())
         {
             var y = Line * (more / 2f - i) + 1;
