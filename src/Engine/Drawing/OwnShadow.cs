@@ -50,7 +50,8 @@ static unsafe class OwnShadow
         Surface.StartDepthPass(view);
         // Fingers are finer than the map's grain: their shadows would look scribbled.
         foreach (var one in Visual.All)
-            if (Casts(one) is { } renderer && !(renderer.SharedMaterials is [var surface, ..] && surface.GetNumber("_Shadowless") > 0)) renderer.DrawDepth();
+            if (Casts(one) is { } renderer && !(renderer.SharedMaterials is [var surface, ..] && surface.GetNumber("_Shadowless") > 0))
+                Stage.Try(renderer, static renderer => renderer.DrawDepth(), "while it throws a shadow");
         GL.Disable(GL.ScissorTest);
         Surface.EndDepthPass();
     }
