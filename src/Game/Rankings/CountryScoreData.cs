@@ -46,9 +46,13 @@ public sealed class CountryScoreData
 
     CountryScoreData()
     {
-        if (board.CountryDataList.Count == 0 || (DateTime.Now - record.ChangeRankCountryTime).TotalHours < 4) return;
-        DynamicCountryData(null);
-        record.ChangeRankCountryTime = DateTime.Now;
+        if (board.CountryDataList.Count == 0) return;
+        if ((DateTime.Now - record.ChangeRankCountryTime).TotalHours >= 4)
+        {
+            DynamicCountryData(null);
+            record.ChangeRankCountryTime = DateTime.Now;
+        }
+        CheckLevel();
     }
 
     /// Makes and keeps the board once she has chosen her country. A second call does nothing.
