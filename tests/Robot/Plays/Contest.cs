@@ -50,7 +50,7 @@ static class Contests
     }
 
     [Story("bars contest", After = "first start")]
-    static void Bars(Player player) => player.ShowTwoMoves("UnevenBars", "skillItem_4", "skillItem_0");
+    static void Bars(Player player) => player.ShowTwoMoves("UnevenBars", "skillItem_4", "skillItem_6");
 
     [Story("beam contest", After = "first start")]
     static void Beam(Player player) => player.ShowTwoMoves("BalanceBeam", "skillItem_1", "skillItem_7");
@@ -62,9 +62,25 @@ static class Contests
         player.Tap(first);
         player.Tap(second);
         player.Wait(0.5f);
+        player.TryItAll();
         // She gets on the beam at once.
         player.Perform(countsDown: apparatus != "BalanceBeam");
         player.SeeTheEnd();
+    }
+
+    /// She shows each of her moves from its beginning to its end.
+    static void TryItAll(this Player player)
+    {
+        var contest = VimoRoot.GetInstance<ContestData>();
+        var her = VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Animation.Player;
+        string[] moves = [.. player.See("DanceSelect").GetAll<GameDanceSelectSkillItemButton>().Where(place => place.IsFill).Select(place => contest.ClipOf(place.SkillData!)!.AnimName)];
+        var frames = new Dictionary<string, int>();
+        player.Tap("ShowCurSkill");
+        player.WaitUntil("she has tried it all", () =>
+        {
+            frames[her.State] = frames.GetValueOrDefault(her.State) + 1;
+            return moves.All(move => frames.GetValueOrDefault(move) >= her.Length(move) * Clock.FramesPerSecond - 3);
+        });
     }
 
     /// Whoever can't drag a medal, or knows no other key, gets home all the same.
