@@ -7,8 +7,11 @@ public sealed class ContestCategoryButton : VimoUINormalButton
 
     Image icon = null!;
 
-    /// For effects: one picture, and a larger one while it is chosen, instead of a tab with an icon.
-    (string Normal, string Chosen)? picture;
+    /// For effects: one round picture, larger while it is chosen, instead of a tab with an icon.
+    string? round;
+
+    const string Trail = "ico_style_foot2";
+    SceneObject? trail;
 
     public ContestCategory m_Category { get; private set; }
     public Action<ContestCategoryButton>? onCategoryClick;
@@ -31,7 +34,7 @@ public sealed class ContestCategoryButton : VimoUINormalButton
         var button = Kit.Picture(picture, 104, 104, more: image => (image.Touchable, image.KeepsAspect) = (true, true)).With<ContestCategoryButton>(button =>
         {
             button.m_Category = category;
-            button.picture = (picture, picture + "_focus");
+            button.round = picture;
         });
         button.Name = category.GetName();
         return button;
@@ -40,8 +43,9 @@ public sealed class ContestCategoryButton : VimoUINormalButton
     /// On bars and beam no light lies under her feet: it follows them.
     public void ShowTrail()
     {
-        picture = ("ico_style_foot2_normal", "ico_style_foot2_focus");
-        Selected = Selected;
+        round = null;
+        MainImage!.Sprite = Resources.Load<Sprite>("UI/round_sky");
+        Object.Add(trail = Kit.Icon(Trail + "_normal", 58).At(0, 2));
     }
 
     public bool Selected
@@ -50,9 +54,15 @@ public sealed class ContestCategoryButton : VimoUINormalButton
         set
         {
             field = value;
-            if (picture is { } effects)
+            if (round != null)
             {
-                VimoSprite.SetSprite(MainImage!, value ? effects.Chosen : effects.Normal);
+                VimoSprite.SetSprite(MainImage!, value ? round + "_focus" : round);
+                return;
+            }
+            if (trail != null)
+            {
+                trail.Get<Image>()!.Sprite = Resources.Load<Sprite>(Trail + (value ? "_focus" : "_normal"));
+                trail.ScaleTo(value ? 1.25f : 1, 0.2f).With(Ease.OutBack);
                 return;
             }
             icon.Sprite = Resources.Load<Sprite>(m_Category.GetCategorySpritePath(value));
