@@ -95,7 +95,10 @@ static class Hairdressing
         player.Photograph("strokes");
         player.Wait(1);
 
+        var data = VimoRoot.GetInstance<GameGlobalData>();
+        var videos = data.m_styleRvUseCount;
         player.OpenTabByVideo("HairColorAuto", "Hair salon_button_color_auto_017");
+        if (data.m_styleRvUseCount != videos + 1) throw new StuckException("Her next show doesn't know of the tints.");
         player.Photograph("tints");
         player.Tap("Hair salon_button_color_auto_017");
         player.Wait(0.6f);

@@ -147,7 +147,10 @@ static class Spa
         player.WaitUntil("her star is won", () => VimoRoot.GetInstance<ProgressData>().mStarSceneIDs.Contains(VimoSceneID.Spa), within: 20);
         player.Wait(5);
         player.Photograph("done");
-        player.Tap("Next");
+        // She thinks of a house where she hasn't been.
+        player.Tap("BubbleButton");
+        player.WaitForScene("Makeup");
+        player.Tap("Common_Back");
         player.WaitForScene("Map");
     }
 

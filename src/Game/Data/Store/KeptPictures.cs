@@ -125,7 +125,12 @@ public static class KeptPictures
     /// Comes back when everything is on the disk; false when it goes on refusing.
     public static bool StoreAll()
     {
-        for (var end = Environment.TickCount64 + Patience; waiting.Count > 0 && Environment.TickCount64 < end; System.Threading.Thread.Sleep(LastPause)) Store(LastPause);
+        var end = Environment.TickCount64 + Patience;
+        while (waiting.Count > 0 && (RefusedSince == 0 || Environment.TickCount64 < end))
+        {
+            Store(LastPause);
+            System.Threading.Thread.Sleep(LastPause);
+        }
         return waiting.Count == 0;
     }
 }

@@ -214,7 +214,6 @@ public sealed class CoverShootSceneManager : GirlScene
     }
 
     public CoverShootPhotoView GetPhoto(CoverPhotoID id) => m_ShotViewDict[id];
-    public string GetPhotoPath(CoverPhotoID id) => m_ShotViewDict[id].SavePath;
     public Texture? GetPhotoSprite(CoverPhotoID id) => m_ShotViewDict[id].m_Photo.Texture;
 
     /// Once more from the beginning. The next photograph goes to the first place again.
