@@ -48,6 +48,7 @@ public sealed class HairTests : GameTest
             brush.SetPaintData(HairColorData.GetPaintData(color)!);
             brush.PaintDirectly();
             HairSalonRoleControl.SaveHair(girl);
+            HairSalonRoleControl.Finish(girl);
         }
         VimoRoleEntity Filmed(List<string> face)
         {

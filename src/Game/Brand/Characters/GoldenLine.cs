@@ -83,7 +83,7 @@ public sealed class GoldenLine : Component
         if (dye is { } color)
         {
             sparkles.Colors = [Color.Lerp(color, Color.White, 0.3f), Color.Lerp(color, Color.White, 0.6f), Color.White];
-            mist ??= Sparks("puff", 110, 0, (0.35f, 0.7f), (0.05f, 0.12f), 0.35f, golden);
+            mist ??= Sparks("puff", 150, 0, (0.35f, 0.7f), (0.06f, 0.14f), 0.2f, golden);
             mist.Colors = [color.WithAlpha(0.55f), Color.Lerp(color, Color.White, 0.35f).WithAlpha(0.55f)];
             mist.Play();
         }
@@ -96,7 +96,8 @@ public sealed class GoldenLine : Component
             Darken(Math.Min(1, time / 0.25f));
             if (falls && head != null) sparkles.Object.Position = head.Position + new Vector3(0, height - HeadJoint, 0);
             else sparkles.Object.LocalPosition = new(0, Math.Min(height, 1.05f), 0);
-            if (mist != null) mist.Object.Position = sparkles.Object.Position;
+            // Behind her: her face stays clean.
+            if (mist != null) mist.Object.Position = sparkles.Object.Position - Object.Forward * 0.3f;
             if (share > 0 && !sparkles.Playing) sparkles.Play();
             yield return null;
         }

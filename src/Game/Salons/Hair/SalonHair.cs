@@ -117,7 +117,11 @@ public sealed class SalonHair
     public void Leave()
     {
         MakeDry();
-        if (IsOwn) return;
+        if (IsOwn)
+        {
+            HairSalonRoleControl.Finish(girl);
+            return;
+        }
         before.Object.Destroy();
         foreach (var set in own) set.IsActive = true;
     }

@@ -27,8 +27,12 @@ public static class HairSalonRoleControl
     {
         if (HairOf(role) is not { } hair || MaterialOf(role)?.MainTexture is not Picture painted) return;
         KeptPictures.Keep(GetSaveKeyByRole(role), painted.Copy(), note: hair.ItemHolder.id);
-        // She goes on wearing it as if it had been loaded.
-        VimoObjectPool.AddToPool(painted);
+    }
+
+    /// Nobody paints on it any more: from now on it is as if it had been loaded.
+    public static void Finish(VimoRoleEntity role)
+    {
+        if (MaterialOf(role)?.MainTexture is Picture painted) VimoObjectPool.AddToPool(painted);
     }
 
     public static void DealRoleHair(VimoRoleEntity role)
