@@ -22,6 +22,12 @@ public sealed class ServerPlayers
         public Dictionary<string, Row> States = [];
         public Dictionary<string, Dictionary<string, Row>> Shared = [];
 
+        internal Player Copy() => new()
+        {
+            Id = Id, Made = Made, Last = Last, MaxProgress = MaxProgress, Tokens = [.. Tokens], States = new(States),
+            Shared = Shared.ToDictionary(table => table.Key, table => new Dictionary<string, Row>(table.Value)),
+        };
+
         internal Dictionary<string, Row> Table(string name) => Shared.TryGetValue(name, out var table) ? table : Shared[name] = [];
     }
 
@@ -50,6 +56,23 @@ public sealed class ServerPlayers
     public void Forget()
     {
         lock (all) players.Clear();
+    }
+
+    /// What is returned brings back all that is known now, as somebody does whose disk has broken.
+    public Action Keep()
+    {
+        lock (all)
+        {
+            var kept = players.Values.Select(player => player.Copy()).ToList();
+            return () =>
+            {
+                lock (all)
+                {
+                    players.Clear();
+                    foreach (var player in kept) players[player.Id] = player.Copy();
+                }
+            };
+        }
     }
 
     // ------------------------------------------------------------------ login
@@ -87,7 +110,7 @@ public sealed class ServerPlayers
             answer["gameData"] = JsonNode.Parse(GameData.ToJsonString());
             answer["playerData"] = News(player.States, Time(seen));
             answer["sharedData"] = NewsOfTables(player, Time(seenShared));
-            if (Time(seen) > never && Time(seen) < player.Made) answer["runFullSync"] = true;
+            if (Time(seen) > never && IsLost(player, seen)) answer["runFullSync"] = true;
             return answer;
         }
     }
@@ -104,8 +127,7 @@ public sealed class ServerPlayers
             var player = players[id];
             var states = News(player.States, Time(seen));
             var tables = NewsOfTables(player, Time(seenShared));
-            // What was seen before a fire is worth nothing after it.
-            var isLost = Time(seen) < player.Made;
+            var isLost = IsLost(player, seen);
             if (states.Count + tables.Count == 0 && !isLost) Take(player, sent);
             var answer = Answer(player, maxProgress);
             answer["playerData"] = states;
@@ -114,6 +136,9 @@ public sealed class ServerPlayers
             return answer;
         }
     }
+
+    /// What was seen before a fire is worth nothing after it, nor what was seen after the copy was made that is used now.
+    static bool IsLost(Player player, string seen) => Time(seen) < player.Made || Time(seen) > player.Last;
 
     void Take(Player player, JsonObject sent)
     {

@@ -55,6 +55,22 @@ public sealed class HostileTests : ServerTest
         Assert.Empty(Errors);
     }
 
+    /// What it says of uploads and times may be anything; the talk goes on at once.
+    [Theory]
+    [InlineData("""{"uploads":5,"times":"soon"}""")]
+    [InlineData("""{"uploads":[1],"times":[[]]}""")]
+    [InlineData("""{"uploads":{"x":{}},"times":{"GameRecordState.countryName":{}}}""")]
+    [InlineData("""{"data":"bm9uc2Vuc2U="}""")]
+    public void Strange_notes_about_uploads_stop_nothing(string notes)
+    {
+        Assert.NotNull(talk.TakeAnswer(Answer($$"""{"uploadState":{{notes}}}""")));
+        Store.UpdateState("GameRecordState", """{"showCompleteTimes":4,"countryName":"Norway"}""");
+        Assert.Contains("Norway", talk.NextUpload());
+        Assert.NotNull(talk.TakeAnswer(Answer("""{"GameRecordState":{"showCompleteTimes":3,"countryName":"Japan"}}""")));
+        Assert.Contains("\"showCompleteTimes\":7", talk.NextUpload());
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void Nobody_fills_the_memory_with_an_answer()
     {

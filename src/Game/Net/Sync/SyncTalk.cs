@@ -124,7 +124,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     /// For each member that isn't as it was agreed: what it is, in short, and since when, in the server's time.
     void NoteTimes(SyncBook book)
     {
-        var (before, notes, times) = (Notes(book), new JsonObject(), Told(book)["times"]);
+        var (before, notes, times) = (Notes(book), new JsonObject(), Part(Told(book), "times"));
         foreach (var (name, text) in book.Records)
         {
             if (!IsChanged(book, name, text) || SyncJson.Read(text) is not { } here) continue;
@@ -137,7 +137,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
 
         // What was agreed on and forgotten still has the time that it had.
         void Note(string member, string value, long time) => notes[member] = before[member] is JsonArray old && (string?)old[0] == value ? old.DeepClone()
-            : new JsonArray(value, book.Agreed.GetValueOrDefault(member.Split('.')[0]) == "" && Time(times?[member]) is > 0 and var told ? told : time + ClockOffset(book));
+            : new JsonArray(value, book.Agreed.GetValueOrDefault(member.Split('.')[0]) == "" && Time(times[member]) is > 0 and var told ? told : time + ClockOffset(book));
     }
 
     static long Milliseconds(DateTime time) => new DateTimeOffset(time).ToUnixTimeMilliseconds();
@@ -178,32 +178,31 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         NoteTimes(book);
         if (SyncClock.TryRead(answer["serverTime"]?.ToString(), out var serverTime)) book.Info[Offset] = $"{Milliseconds(serverTime) - Milliseconds(Now())}";
 
-        var isNew = Info(book, Seen) == "" && !book.Agreed.ContainsValue("") && !book.Agreed.ContainsKey(UploadState);
-        var lost = answer["runFullSync"]?.ToString() == "true";
-        if (lost) Forget(book);
-        foreach (var name in book.Records.Keys) book.Agreed.TryAdd(name, RecordTypes.Fresh(name));
-
         var records = Records(answer);
         var tellsNews = Info(book, TellsNews) != "";
         records.Remove(UploadState, out var told);
         var state = told ?? Told(book);
 
+        var isNew = Info(book, Seen) == "" && !book.Agreed.ContainsValue("") && !book.Agreed.ContainsKey(UploadState);
+        var (lost, hasGoneBack) = (answer["runFullSync"]?.ToString() == "true", told != null && HasGoneBack(book, told));
+        if (lost || hasGoneBack) Forget(book);
+        foreach (var name in book.Records.Keys) book.Agreed.TryAdd(name, RecordTypes.Fresh(name));
+
         // Has the last upload arrived? Only the server can say. One that it hasn't taken before it had news it will never take.
         if (SyncJson.Read(Info(book, Upload)) is { } upload)
         {
-            var name = (upload["playerData"]?[UploadState]?["uploads"] as JsonObject)?[Info(book, Computer)]?.ToString();
             news.Taken = isUpload && !lost && (records.Count == 0 && told == null || !tellsNews);
-            if (news.Taken || name != null && (state["uploads"] as JsonObject)?[Info(book, Computer)]?.ToString() == name) Agree(book, upload);
+            if (news.Taken || NameIn(upload, book) is { } name && LastUpload(state, book) == name) Agree(book, upload);
             else if (told != null || records.Count > 0) book.Info[Upload] = "";
         }
         else news.Taken = isUpload;
 
-        var (notes, oldTimes, times) = (Notes(book), Told(book)["times"], state["times"]);
+        var (notes, oldTimes, times) = (Notes(book), Part(Told(book), "times"), Part(state, "times"));
         var merge = new Merge
         {
             ServerFirst = isNew,
-            ChangedHere = member => Time(notes[member] is JsonArray note ? note[1] : oldTimes?[member]),
-            ChangedThere = member => Time(times?[member]),
+            ChangedHere = member => Time(notes[member] is JsonArray note ? note[1] : oldTimes[member]),
+            ChangedThere = member => Time(times[member]),
         };
         if (told != null) book.Agreed[UploadState] = told.ToJsonString();
         foreach (var (name, record) in records)
@@ -211,8 +210,17 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
             else TakeRecord(book, merge, name, record, news);
 
         if (answer["gameData"] is JsonObject configs) TakeConfigs(book, configs, news);
-        TakeInfo(book, answer, seesAll: !isUpload || tellsNews);
+        // What such a server said before has to be asked for again.
+        TakeInfo(book, answer, seesAll: !hasGoneBack && (!isUpload || tellsNews));
     }
+
+    /// Put back to an older copy, a server knows an earlier upload of this computer instead of the last one, or none.
+    static bool HasGoneBack(SyncBook book, JsonObject told) => told["uploads"] is JsonObject && LastUpload(Told(book), book) is { } last
+        && LastUpload(told, book) is var known && known != last && (known == null || known != NameIn(SyncJson.Read(Info(book, Upload)), book));
+
+    /// This computer's, by its name.
+    static string? LastUpload(JsonObject state, SyncBook book) => (state["uploads"] as JsonObject)?[Info(book, Computer)]?.ToString();
+    static string? NameIn(JsonObject? upload, SyncBook book) => upload?["playerData"]?[UploadState] is JsonObject state ? LastUpload(state, book) : null;
 
     static long Time(JsonNode? node) => node is JsonValue value && value.TryGetValue<long>(out var time) ? time : 0;
 
