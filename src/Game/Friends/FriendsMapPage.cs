@@ -5,22 +5,28 @@ public sealed class MapBalloons : Component, IMapImagesDisplayer
 {
     const float ALevel = 26, Lowest = 46, Highest = 318, Aside = 118, Face = 74;
 
-    readonly Dictionary<Texture, Vector2> shown = [];
+    /// So many find a place beside each other within the town, and so many rows below each other.
+    const int InARow = 22, Rows = 3;
+    const float Apart = Face * 1.25f;
+
+    readonly Dictionary<Texture, (int Level, Vector2 Place, SceneObject Balloon)> shown = [];
 
     public void DisplayImageForLevel(int level, Texture image)
     {
-        if (image is not Picture photograph || shown.ContainsKey(image)) return;
+        if (image is not Picture photograph || shown.TryGetValue(image, out var old) && old.Level == level) return;
+        // She has come further.
+        if (shown.Remove(image)) old.Balloon.Destroy();
         var height = Math.Min(Lowest + level * ALevel, Highest);
         // Left and right in turn, further out where somebody hangs already.
-        var place = Enumerable.Range(0, 40).Select(i => new Vector2((i % 2 * 2 - 1) * Aside * (0.5f + i / 2), height))
-            .First(free => !shown.Values.Any(other => Vector2.Distance(other, free) < Face * 1.25f));
-        shown[image] = place;
+        var place = Enumerable.Range(0, InARow * Rows).Select(i => new Vector2((i % 2 * 2 - 1) * Aside * (0.5f + i % InARow / 2), height - i / InARow * Apart))
+            .MaxBy(free => shown.Values.Select(other => Vector2.Distance(other.Place, free)).Append(Apart).Min());
         var way = place - new Vector2(0, Lowest - 90);
         var rope = Kit.Picture("UI/white", 3, way.Length(), more: line => line.Color = Color.White.WithAlpha(0.75f)).At(-way.X / 2, -way.Y / 2);
         rope.LocalAngles = new(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
         var face = Kit.Picture("UI/circle", Face, Face);
         face.Get<Image>()!.Sprite = Sprite.From(CharacterAvatar.CutRound(photograph));
         var balloon = new SceneObject("Balloon", rope, Kit.Picture("UI/circle", Face * 1.16f, Face * 1.16f), Kit.Picture("UI/avatar_back_sky", Face, Face), face, Kit.Picture("UI/avatar_pink", Face * 1.14f, Face * 1.14f));
+        shown[image] = (level, place, balloon);
         Object.Add(balloon.At(place.X, place.Y));
         // Ropes lie behind all faces.
         balloon.SiblingIndex = 0;

@@ -20,6 +20,9 @@ public sealed class SocialMapView : GameView
 
     IMapImagesDisplayer? map;
 
+    /// Whose picture is which: each is fetched once, however often the friends are told anew.
+    readonly Dictionary<(string Player, string Address), RemotePicture> faces = [];
+
     protected override void AddListeners()
     {
         relationshipsUpdateSignal.AddListener(OnRelationshipsUpdated);
@@ -48,20 +51,21 @@ public sealed class SocialMapView : GameView
 
     public void ShowPlayerImage()
     {
-        if (socialStateModel.HasProfileImage()) StartRoutine(Show(socialStateModel.GetProfileImage().value!, syncService?.GetMaxProgress() ?? 0));
+        if (socialStateModel.HasProfileImage()) StartRoutine(Show("", socialStateModel.GetProfileImage().value!, syncService?.GetMaxProgress() ?? 0));
     }
 
     public void ShowFriendsImages()
     {
         Log.Info($"MapPlayerView: Showing {relationshipStateModel.GetFriendCount()} friends beside their levels");
         foreach (var friend in relationshipStateModel.GetAllSharedState())
-            StartRoutine(Show(relationshipStateModel.GetFriendImage(friend.id), relationshipStateModel.GetFriendMaxLevel(friend.id)));
+            StartRoutine(Show(friend.id, relationshipStateModel.GetFriendImage(friend.id), relationshipStateModel.GetFriendMaxLevel(friend.id)));
     }
 
-    IEnumerator Show(string address, int level)
+    IEnumerator Show(string player, string address, int level)
     {
         if (address == "") yield break;
-        var picture = remoteImageService.getCachedWWW(address);
+        if (!faces.TryGetValue((player, address), out var picture) || picture is { Over: true, Texture: null })
+            faces[(player, address)] = picture = remoteImageService.getCachedWWW(address);
         yield return picture;
         if (picture.Texture != null && level > 0) map?.DisplayImageForLevel(level, picture.Texture);
     }

@@ -69,11 +69,11 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner, ILogger log
             logger.Log(Tag, $"TRYING FROM CACHE {picture.Address}  file {path}");
             picture.Error = Try(() => bytes = File.ReadAllBytes(path));
         }
-        // Nothing of this computer is shown because somebody else says so.
-        else if (!WebPage.IsAddress(picture.Address)) picture.Error = "this is no address of a picture";
+        else if (!IsOurs(picture.Address)) picture.Error = "it doesn't lie at the game's own server";
         else
         {
-            var download = new Download(picture.Address);
+            // It can't send her on to another place.
+            var download = new Download(picture.Address, null, []);
             yield return download;
             (picture.Error, bytes) = (download.Error, download.Bytes);
         }
@@ -92,6 +92,10 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner, ILogger log
         }
         picture.Over = true;
     }
+
+    /// A friend's game says where her picture lies. Anywhere else somebody could see from which house it is looked at.
+    static bool IsOurs(string address) => QVPPrivacySettings.ServerAllowed && Download.IsSafe(address)
+        && ConnectionHandler.PlaceIn(address) is var place && (place == ConnectionHandler.Place || place == ConnectionHandler.PlaceIn(RilkConstants.StorageServer));
 
     static Picture Read(byte[] bytes)
     {

@@ -20,15 +20,17 @@ public static class QVPPrivacySettings
     /// Whether somebody has to be asked.
     public enum ConsentFormType { NONE, ANY, NO_PURCHASE }
 
-    const string Kept = "QVPConsent";
+    const string Kept = "QVPConsent", ServerKept = "GameServerAllowed";
 
     public static event Action<ConsentFormType> OnRemoteConsentModeReadyEvent = delegate { };
     public static event Action OnForgetMeEvent = delegate { };
+    public static event Action OnServerAnswered = delegate { };
 
     static QVPPrivacySettings() => Stage.Emptied += () =>
     {
         OnRemoteConsentModeReadyEvent = delegate { };
         OnForgetMeEvent = delegate { };
+        OnServerAnswered = delegate { };
     };
 
     /// Nobody has to be asked: the question waits in the settings for those who want it.
@@ -47,10 +49,25 @@ public static class QVPPrivacySettings
     /// Somebody said yes or no.
     public static bool Answered => CustomConsentGetConsent() is ConsentType.PA or ConsentType.NPA;
 
+    /// May the game server hear of her? Only after a yes to just this question, and no longer than it holds.
+    public static bool ServerAllowed
+    {
+        get => QVPlayerPrefs.GetValue(ServerKept, false);
+        set
+        {
+            if (value == ServerAllowed) return;
+            if (value) QVPlayerPrefs.SetValue(ServerKept, true);
+            else QVPlayerPrefs.DeleteKey(ServerKept);
+            QVPlayerPrefs.Save();
+            OnServerAnswered();
+        }
+    }
+
     /// Whoever keeps something of what was answered hears it and deletes that too.
     public static void ForgetUser()
     {
         QVPlayerPrefs.DeleteKey(Kept);
+        ServerAllowed = false;
         OnForgetMeEvent();
     }
 

@@ -21,7 +21,7 @@ static class Friends
     static IEnumerable<SceneObject> Begin(string scene)
     {
         server = Open();
-        Game.Program.Connect(server.Address);
+        server.Welcome();
         QVPlayerPrefs.SetValue(PlayerInfoService.Key, Her);
         return [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = scene)];
     }

@@ -7,7 +7,7 @@ namespace Robot;
 
 /// She plays at home and at her grandmother's, in turn and at once, and the line is bad. In the end both computers know the same
 /// girl, and nothing that she has won is missing.
-static class TwoComputers
+public static class TwoComputers
 {
     const string Won = "present_";
 
@@ -23,6 +23,7 @@ static class TwoComputers
         var dice = new Random(7);
         Rest(player, () => Scenes.Active.Name == "CoverPage", "the title");
         player.Wait(1.5f);
+        AllowServer(player, server);
         player.Tap("tomap");
         player.WaitForScene("Intro");
         player.Tap("character3");
@@ -31,6 +32,7 @@ static class TwoComputers
         player.Say($"is known as {Number}, and the other computer starts");
 
         var grandmother = Path.Combine(Files.Data, "grandmother");
+        Bring(Files.Data, grandmother);
         var won = Win(dice);
         for (var visit = 0; visit < 4; visit++)
         {
@@ -71,6 +73,27 @@ static class TwoComputers
     static Process Next(string data, string server, string what) =>
         Process.Start(new ProcessStartInfo("dotnet", [typeof(TwoComputers).Assembly.Location, "neighbour", data, server, $"{Number} {what} {Chance.Index(100_000)}"]) { RedirectStandardOutput = true })!;
 
+    /// Nothing goes to the server before a grown-up has said yes.
+    static void AllowServer(Player player, GameServer server)
+    {
+        player.Tap("Settings");
+        player.Tap("GrownUps");
+        player.Reach("ServerToggle");
+        player.Wait(0.5f);
+        player.Photograph("may it be sent");
+        if (!server.Heard.IsEmpty) throw new StuckException($"Nobody has allowed it, and yet the server heard {server.Heard.First()}.");
+        player.Tap("ServerToggle");
+        player.Tap("GrownUps/Popup_Close");
+        player.Tap("SettingsModal/Popup_Close");
+    }
+
+    /// Who carries her game to another computer carries its secret too, or the server wouldn't know her there.
+    public static void Bring(string from, string to)
+    {
+        Directory.CreateDirectory(Path.Combine(to, "DB"));
+        File.Copy(Path.Combine(from, "DB", "secret"), Path.Combine(to, "DB", "secret"), overwrite: true);
+    }
+
     /// What a contest and a present leave behind.
     static int Win(Random dice)
     {
@@ -91,6 +114,7 @@ static class TwoComputers
         var (number, what, seed) = (wish.Split(' ')[0], wish.Split(' ')[1], int.Parse(wish.Split(' ')[2]));
         if (Number == "0") Preferences.Set("playerId", number);
         Game.Program.Connect(server);
+        QVPPrivacySettings.ServerAllowed = true;
         Game.Program.Prepare();
         var player = new Player();
         Rest(player, () => Scenes.Active.Name == "CoverPage", "the title");

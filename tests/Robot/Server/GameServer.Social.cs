@@ -24,6 +24,7 @@ public sealed partial class GameServer
         web.MapMethods("/players/{id}/socialstate", ["GET", "POST"], (HttpRequest request, string id) => ForPlayer(request, id, () =>
         {
             var owner = Accounts.GetOrAdd($"{request.Query["type"]} {request.Query["id"]}", id);
+            Players.LetIn(id, owner);
             return Json(new() { ["playerId"] = owner, ["socialState"] = new JsonObject() });
         }));
         web.MapPost("/players/{id}/refreshRelationships", (HttpRequest request, string id) => ForPlayer(request, id, () =>

@@ -65,6 +65,13 @@ public sealed partial class GameServer : IDisposable
         Address = web.Urls.First().TrimEnd('/') + "/";
     }
 
+    /// Connects this game with it. A grown-up has said yes.
+    public void Welcome()
+    {
+        Game.Program.Connect(Address);
+        Quorvel.QVPPrivacySettings.ServerAllowed = true;
+    }
+
     // Each has a file of its own.
     partial void MapSocial();
     partial void MapEvents();
@@ -75,7 +82,7 @@ public sealed partial class GameServer : IDisposable
         web.MapGet("/version", () => Complaint != null ? Error(17, Complaint, "Please update") : Json(new() { ["version"] = "1.0" }));
         web.MapGet("/serverTime", () => Json(new() { ["serverTime"] = ServerPlayers.Text(Players.Now()) }));
         web.MapGet("/country", () => Json(new() { ["country"] = Country }));
-        web.MapPost("/players/login", (string playerId) => Json(Players.Login(playerId)));
+        web.MapPost("/players/login", (HttpRequest request, string playerId) => Players.Login(playerId, request.Headers["secret"].ToString()) is { } answer ? Json(answer) : Nobody());
         web.MapGet("/players/{id}", (HttpRequest request, string id) => ForPlayer(request, id, () =>
             Json(Players.Download(id, request.Query["lastStateUpdate"]!, request.Query["lastSharedUpdate"]!, Number(request, "maxProgress")))));
         web.MapPost("/players/{id}", async (HttpRequest request, string id) =>
@@ -98,7 +105,7 @@ public sealed partial class GameServer : IDisposable
     /// Only whoever has logged in as her may read or write what is hers.
     IResult ForPlayer(HttpRequest request, string id, Func<IResult> work)
     {
-        if (Players.Find(id) is not { } player) return Error(500, "User not foundPlayer not found");
+        if (Players.Find(id) is not { } player) return Nobody();
         if (!player.Tokens.Contains(request.Headers["token"]!)) return Error(401, "The token has expired");
         try { return work(); }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException) { return Results.Text(fault.Message, statusCode: 400); }
@@ -108,6 +115,9 @@ public sealed partial class GameServer : IDisposable
 
     static IResult Error(int code, string message, string title = "") =>
         Json(new JsonObject { ["error"] = new JsonObject { ["message"] = message, ["type"] = "", ["code"] = code, ["title"] = title, ["when"] = "" } });
+
+    /// Whoever guesses numbers doesn't even hear which of them exist.
+    static IResult Nobody() => Error(500, "User not foundPlayer not found");
 
     static int Number(HttpRequest request, string key) => int.TryParse(request.Query[key], out var number) ? number : 0;
 

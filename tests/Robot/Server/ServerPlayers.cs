@@ -18,13 +18,13 @@ public sealed class ServerPlayers
         public string Id = "";
         public DateTime Made, Last;
         public int MaxProgress;
-        public HashSet<string> Tokens = [];
+        public HashSet<string> Tokens = [], Secrets = [];
         public Dictionary<string, Row> States = [];
         public Dictionary<string, Dictionary<string, Row>> Shared = [];
 
         internal Player Copy() => new()
         {
-            Id = Id, Made = Made, Last = Last, MaxProgress = MaxProgress, Tokens = [.. Tokens], States = new(States),
+            Id = Id, Made = Made, Last = Last, MaxProgress = MaxProgress, Tokens = [.. Tokens], Secrets = [.. Secrets], States = new(States),
             Shared = Shared.ToDictionary(table => table.Key, table => new Dictionary<string, Row>(table.Value)),
         };
 
@@ -77,17 +77,27 @@ public sealed class ServerPlayers
 
     // ------------------------------------------------------------------ login
 
-    /// An unknown number is taken up again: the server may have lost it.
-    public JsonObject Login(string id)
+    /// An unknown number is taken up again: the server may have lost it. Null when it is somebody else's: the secret that came
+    /// with a number first has to come with it each time.
+    public JsonObject? Login(string id, string secret = "")
     {
         lock (all)
         {
             if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number == 0) id = $"{++lastId}";
             if (!players.TryGetValue(id, out var player)) players[id] = player = Begin(id);
+            if (player.Secrets.Count == 0 && secret != "") player.Secrets.Add(secret);
+            if (player.Secrets.Count > 0 && !player.Secrets.Contains(secret)) return null;
             var token = Guid.NewGuid().ToString("N");
             player.Tokens.Add(token);
             return new() { ["playerId"] = long.Parse(id, CultureInfo.InvariantCulture), ["token"] = token, ["tellsNews"] = true };
         }
+    }
+
+    /// Whoever has shown that an account is hers plays on as its owner.
+    public void LetIn(string id, string owner)
+    {
+        lock (all)
+            if (players.TryGetValue(owner, out var other) && other.Secrets.Count > 0) other.Secrets.UnionWith(players[id].Secrets);
     }
 
     Player Begin(string id)

@@ -9,12 +9,14 @@ namespace Robot;
 public static class UploadConfig
 {
     static readonly Type[] models =
-        [typeof(ItemConfigData), typeof(GeneralParameterConfigData), typeof(CategoryConfigData), typeof(TextConfigData), typeof(RankConfigData)];
+        [typeof(ItemConfigData), typeof(GeneralParameterConfigData), typeof(CategoryConfigData), typeof(TextConfigData), typeof(RankConfigData),
+         typeof(AchievementsConfigData), typeof(LeaderboardConfigData)];
 
     internal static int Run(string address)
     {
         using var data = new Options([]).UseData();
         Game.Program.Connect(address);
+        QVPPrivacySettings.ServerAllowed = true;
         var store = new GameDB();
         store.InitDB();
         var connection = new ConnectionHandler();

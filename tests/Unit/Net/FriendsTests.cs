@@ -37,6 +37,7 @@ public sealed class FriendsTests : StageTest
     void Start()
     {
         Preferences.Set(PlayerInfoService.Key, Her);
+        QVPPrivacySettings.ServerAllowed = true;
         Resources.Reset();
         Game.Program.Prepare();
         Until(() => Scenes.Active.Name == "CoverPage");
@@ -77,6 +78,46 @@ public sealed class FriendsTests : StageTest
         var sent = letters.GetAllSharedState().Single(letter => letter.sender == Her && letter.type == RequestType.gift).id;
         // Both know of everything in the end.
         Until(() => Letter(Friend, sent) != null && (int?)Letter(Friend, "fresh")?["status"] == (int)RequestStatus.Claimed);
+    }
+
+    /// A friend's game says where her face lies; only the game's own server is asked for it.
+    [Theory]
+    [InlineData("{0}pictures/yuki", true, true)]
+    [InlineData("{0}pictures/yuki", false, false)]
+    [InlineData("http://localhost:{1}/pictures/yuki", true, false)]
+    [InlineData("http://127.0.0.1:1/pictures/yuki", true, false)]
+    [InlineData("https://example.invalid/yuki", true, false)]
+    [InlineData("http://192.168.0.1/yuki", true, false)]
+    [InlineData("file:///etc/hostname", true, false)]
+    public void Faces_come_from_the_games_own_server(string address, bool allowed, bool comes)
+    {
+        server.Pictures["yuki"] = new Picture(8, 8).ToPng();
+        Start();
+        QVPPrivacySettings.ServerAllowed = allowed;
+        server.Heard.Clear();
+        var picture = The<RemoteImageService>().getCachedWWW(string.Format(CultureInfo.InvariantCulture, address, server.Address, new Uri(server.Address).Port));
+        Until(() => picture.Over);
+        Assert.Equal((comes, comes), (picture.Texture != null, server.Heard.Any(path => path.Contains("pictures"))));
+        Assert.Equal(comes, !picture.Error.Contains("own server"));
+    }
+
+    /// However often her friends are told anew, and however many have come equally far.
+    [Fact]
+    public void Each_friend_has_one_balloon_over_the_town()
+    {
+        const int friends = 70;
+        RelationshipStateData Of(int id, int level) => new() { id = $"{id}", progress = new() { maxLevel = level }, image = new("", AssetType.Image, server.AddressOf("face")) };
+        server.Pictures["face"] = new Picture(8, 8).ToPng();
+        for (var id = 2001; id < 2001 + friends; id++) server.Befriend(Her, Of(id, 11));
+        Start();
+        PostOffice.Open("Map");
+        List<SceneObject> Balloons() => [.. Scenes.FindPart<MapBalloons>()!.Object.Children.Where(thing => thing.Name == "Balloon")];
+        Until(() => Balloons().Count == friends);
+        var first = Balloons();
+        for (var i = 0; i < 3; i++) The<RelationshipsUpdateSignal>().Dispatch();
+        Steps(60);
+        Assert.Equal(first, Balloons());
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -124,6 +165,25 @@ public sealed class FriendsTests : StageTest
         Assert.Equal((2, "Mia Lily & Co Zoe"), (board.rank, string.Join(' ', board.leaderboardData.Select(line => line.playerName))));
         The<EventStateModel>().SetConcluded("leap");
         Assert.Empty(parties.GetEndedEvents());
+    }
+
+    /// By their file names, as the server tells them: before she has joined and after.
+    [Fact]
+    public void A_party_shows_its_pictures()
+    {
+        server.Players.GameData.Clear();
+        server.Hold(new() { id = "leap", startTime = DateTime.Now.AddDays(-1), endTime = DateTime.Now.AddDays(3), assets = [new("", AssetType.ServerImage, "banner")] });
+        Start();
+        // Fetched once already.
+        var address = System.Text.Encoding.UTF8.GetBytes(The<RemoteImageService>().StorageUrl + "/banner");
+        Files.Write(Path.Combine(Files.Data, "pictures", Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(address))), new Picture(8, 8).ToPng());
+        var office = PostOffice.Open("Party");
+        Until(() => Scenes.FindPart<EventAvailableView>()?.bannerImage.Texture is Picture { Width: 8 });
+        The<SocialStateModel>().SetPlayerName("Lily");
+        Wait(The<EventSystemService>().RegisterToEvent("leap"));
+        office.Show("Team");
+        office.Show("Party");
+        Until(() => Scenes.FindPart<EventCurentView>()?.bannerImage.Texture is Picture { Width: 8 });
     }
 
     [Theory]

@@ -36,7 +36,7 @@ public sealed class OldCopyTests
             var talk = new SyncTalk(disk);
             if (starts)
             {
-                Assert.True(talk.TakeLogin(server.Login("1001").ToJsonString(), out _));
+                Assert.True(talk.TakeLogin(server.Login("1001")!.ToJsonString(), out _));
                 Assert.NotNull(talk.TakeDownload(server.Download("1001", disk.Info("lastStateUpdate"), disk.Info("lastSharedStateUpdate")).ToJsonString()));
             }
             for (var i = 0; i < 5; i++)

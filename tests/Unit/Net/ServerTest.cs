@@ -13,7 +13,7 @@ public abstract class ServerTest : StoreTest
     protected ServerTest()
     {
         Store = Start();
-        Game.Program.Connect(Server.Address);
+        Server.Welcome();
         NotesLog = true;
         // Whatever this computer's own network does.
         NetworkCheck.NetworkCheckUrl = Download.AlwaysThere;

@@ -262,7 +262,7 @@ sealed class Family
 
         // ------------------------------------------------------------------ the line
 
-        void Login() => Send(() => family.server.Login(Disk.Info("playerId") is { Length: > 0 } id ? id : "1001").ToJsonString(), answer =>
+        void Login() => Send(() => family.server.Login(Disk.Info("playerId") is { Length: > 0 } id ? id : "1001")!.ToJsonString(), answer =>
         {
             if (talk.TakeLogin(answer, out _)) Download();
         });

@@ -27,11 +27,13 @@ public sealed class SyncTests : StageTest
     static T The<T>() where T : class => VimoRoot.GetInstance<T>();
 
     /// On one computer or the other, from the start to the title. Returns the seconds.
-    double Start(string computer = "A", string? player = null)
+    double Start(string computer = "A", string? player = null, bool allowed = true, bool knowsSecret = true)
     {
         Leave();
         Files.Data = Path.Combine(Folder, computer);
+        QVPPrivacySettings.ServerAllowed = allowed;
         if (player != null) Preferences.Set("playerId", player);
+        if (player != null && knowsSecret) TwoComputers.Bring(Path.Combine(Folder, "A"), Files.Data);
         Resources.Reset();
         var time = Stopwatch.StartNew();
         Game.Program.Prepare();
@@ -69,6 +71,55 @@ public sealed class SyncTests : StageTest
 
         Start();
         Assert.Equal((4, player, false), (The<GameRecordStateModel>().ShowCompleteTimes, Player, The<GameGlobalData>().fitnessUse));
+        Assert.Empty(Errors);
+    }
+
+    /// Neither before a grown-up has said yes nor after it was taken back; and how old she is never.
+    [Fact]
+    public void Only_a_yes_sends_what_is_hers()
+    {
+        Start(allowed: false);
+        The<GameRecordStateModel>().ShowCompleteTimes = 3;
+        VimoGcGpgsService.instance.SetAgeGateAge(9);
+        Steps(600);
+        Assert.Equal(("", 0), (Player, server.Heard.Count));
+
+        QVPPrivacySettings.ServerAllowed = true;
+        Until(() => server.Players.Find(Player)?.States.ContainsKey("GameRecordState") == true);
+        var sent = server.Players.Find(Player)!.States["GameRecordState"].Json;
+        Assert.Contains("\"showCompleteTimes\":3", sent);
+        Assert.DoesNotContain("Age", sent);
+        // What stays here isn't taken for news again and again.
+        Until(() => new SyncTalk(The<IGameDB>(), new()).NextUpload() == SyncTalk.NothingNew);
+
+        QVPPrivacySettings.ForgetUser();
+        var heard = server.Heard.Count;
+        The<GameRecordStateModel>().ShowCompleteTimes = 4;
+        Steps(600);
+        Leave();
+        Assert.Equal(heard, server.Heard.Count);
+        Assert.Empty(Errors);
+    }
+
+    /// Numbers follow each other, so anybody can name hers.
+    [Fact]
+    public void Who_only_knows_her_number_is_somebody_else()
+    {
+        Start();
+        The<GameRecordStateModel>().ShowCompleteTimes = 3;
+        Until(() => server.Players.Find(Player)?.States.ContainsKey("GameRecordState") == true);
+        var (hers, secret) = (Player, File.ReadAllText(Path.Combine(Files.Data, "DB", "secret")));
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(Path.Combine(Files.Data, "DB")));
+
+        Start("B", hers, knowsSecret: false);
+        Until(() => Player is not ("0" or "") && Player != hers);
+        Until(() => The<ModelSyncService>().State == ModelSyncService.SyncLoopState.Connected);
+        Assert.Equal(0, The<GameRecordStateModel>().ShowCompleteTimes);
+
+        Start();
+        Until(() => The<ModelSyncService>().State == ModelSyncService.SyncLoopState.Connected);
+        Assert.Equal((hers, 3), (Player, The<GameRecordStateModel>().ShowCompleteTimes));
+        Assert.DoesNotContain(Notes, note => note.Contains(secret));
         Assert.Empty(Errors);
     }
 
@@ -226,6 +277,7 @@ public sealed class SyncTests : StageTest
         server.Complaint = "https://starleap.invalid/new";
         Stage.Reset();
         Files.Data = Path.Combine(Folder, "A");
+        QVPPrivacySettings.ServerAllowed = true;
         Resources.Reset();
         Game.Program.Prepare();
         Until(() => Scenes.Find("GenericDialog") != null);

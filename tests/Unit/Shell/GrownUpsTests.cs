@@ -76,7 +76,7 @@ public sealed class GrownUpsTests : GameTest
         Assert.False(QVPPrivacySettings.Answered);
 
         var settings = VimoMainController.ShowPopup<PrivacySettings>("ConsentForms_PrivacySettings")!;
-        foreach (var expected in (QVPPrivacySettings.ConsentType[])[QVPPrivacySettings.ConsentType.PA, QVPPrivacySettings.ConsentType.NPA, QVPPrivacySettings.ConsentType.PA])
+        foreach (var expected in (QVPPrivacySettings.ConsentType[])[QVPPrivacySettings.ConsentType.NPA, QVPPrivacySettings.ConsentType.PA])
         {
             settings.OnToggleClicked();
             Assert.Equal(expected, QVPPrivacySettings.CustomConsentGetConsent());

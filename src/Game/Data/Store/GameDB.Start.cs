@@ -103,10 +103,10 @@ public sealed partial class GameDB
         }
     }
 
-    /// The server's token lies in there.
-    void MakeFolder()
+    /// Only she can open it: what lets her in at the server lies in there.
+    internal static void MakeFolder(string file)
     {
-        var folder = Path.GetDirectoryName(dbPath)!;
+        var folder = Path.GetDirectoryName(file)!;
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }

@@ -71,7 +71,7 @@ public sealed partial class GameDB
         lock (_dbAccessLock)
             try
             {
-                MakeFolder();
+                MakeFolder(dbPath);
                 Files.Write(FileOf(from), Copy());
                 // Nobody's number stays the same: there it means a new game.
                 if (from == to) TakeShipped(ShippedVersion());

@@ -57,7 +57,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
 
     void Write(byte[] bytes)
     {
-        MakeFolder();
+        MakeFolder(dbPath);
         if (damaged != null) KeepDamaged();
         Files.Write(dbPath, bytes);
         (RefusedSince, wasStored, lastCause) = (0, true, "");

@@ -28,7 +28,7 @@ public sealed class EventCurentView : GameView
         base.OnStart();
         if (availableEventData is not [{ assets: { } assets }]) return;
         foreach (var (asset, image) in assets.Zip([bannerImage, prizeImage]))
-            if (asset.value is { } address) StartRoutine(EventPictures.Show(remoteImageService.getCachedWWW(address), image));
+            StartRoutine(EventPictures.Show(remoteImageService.LoadRemoteImage(asset), image));
     }
 
     /// To the contest: what she does there is what counts.

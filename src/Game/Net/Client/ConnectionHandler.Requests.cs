@@ -19,13 +19,13 @@ public partial class ConnectionHandler
     static string PlayerId => QVPlayerPrefs.GetValue(PlayerInfoService.Key, PlayerInfoService.Nobody);
     string Info(string key) => gameDB?.LoadSyncInfo(key) ?? "";
 
-    /// What data means depends on the kind: a body, or the id of an event, a level or another player.
+    /// What data means depends on the kind: a body, the secret of who logs in, or the id of an event, a level or another player.
     public IEnumerator SendRequest(RequestType kind, Action<RequestResult, string> callback, string data = "", SocialConnectData? socialConnectData = null, string uploadTableName = "") =>
         Send(kind.ToString(), Build(kind, data, socialConnectData, uploadTableName), callback);
 
     Request Build(RequestType kind, string data, SocialConnectData? account, string table) => kind switch
     {
-        RequestType.Login => new("LoginRequest", "players/login" + Query(("playerId", PlayerId), ("platform", "Android")), Space),
+        RequestType.Login => new("LoginRequest", "players/login" + Query(("playerId", PlayerId), ("platform", "Android")), Space) { Secret = data },
         RequestType.GetData => new("GetDataRequest", Path("players", PlayerId) + Query(("lastStateUpdate", Info("lastStateUpdate")),
             ("lastConfigUpdate", Info("lastConfigUpdate")), ("lastSharedUpdate", Info("lastSharedStateUpdate")), ("maxProgress", Info("maxProgress")))),
         RequestType.SyncData => new("SaveRequest", Path("players", PlayerId) + Query(("lastStateUpdate", Info("lastStateUpdate")),
@@ -58,7 +58,7 @@ public partial class ConnectionHandler
     /// Posts a report once. Whether it arrives matters to nobody who plays.
     public IEnumerator SendAnalyticsReport(RilkAnalyticsEventType eventType, string data, string customEndPoint = "")
     {
-        if (!Download.IsSafe(serverUrl)) yield break;
+        if (!HasServer || !Download.IsSafe(serverUrl)) yield break;
         var (name, path) = eventType switch
         {
             RilkAnalyticsEventType.LevelReport => ("AnalyticsLevelReport", "analytics/levelReport"),

@@ -19,6 +19,9 @@ public partial class ConnectionHandler
     {
         /// What the log shows of the body. What is hers stays out of it.
         public string LoggedBody { get; init; } = "";
+
+        /// Goes with it and is never shown.
+        internal string Secret { get; init; } = "";
     }
 
     const string Section = "connection";
@@ -37,8 +40,16 @@ public partial class ConnectionHandler
     public int MaxRequestRetries = 3;
     public float RequestFailWaitTime = 0.5f;
 
-    /// Without an address nothing is sent and nobody waits.
-    public bool HasServer => serverUrl != "";
+    /// Where the game server is; empty when none is set.
+    public static string Address => GameApplication.GetConfiguration(Section) is var settings && settings.ContainsKey("server") ? settings["server"] : "";
+
+    /// As people name it.
+    public static string Place => PlaceIn(Address);
+
+    public static string PlaceIn(string address) => Uri.TryCreate(address, UriKind.Absolute, out var place) ? place.Authority : "";
+
+    /// Without an address, or a grown-up's yes, nothing is sent and nobody waits.
+    public bool HasServer => serverUrl != "" && QVPPrivacySettings.ServerAllowed;
 
     [PostConstruct]
     public void Init() => Init(gameDB);
@@ -48,7 +59,7 @@ public partial class ConnectionHandler
     {
         gameDB = store;
         var settings = GameApplication.GetConfiguration(Section);
-        serverUrl = Setting("server", "");
+        serverUrl = Address;
         headers.Clear();
         headers["token"] = "";
         headers["clientVersion"] = Setting("clientVersion", "1.0");
@@ -64,17 +75,17 @@ public partial class ConnectionHandler
     protected IEnumerator Send(string kind, Request request, Action<RequestResult, string> callback)
     {
         var (result, text) = (RequestResult.CantReachServer, "");
-        if (!Download.IsSafe(serverUrl))
+        if (HasServer && !Download.IsSafe(serverUrl))
         {
-            if (HasServer) Log.Error($"{tag}: {serverUrl} isn't asked: only https keeps to itself what is sent.");
+            Log.Error($"{tag}: {serverUrl} isn't asked: only https keeps to itself what is sent.");
             callback(result, text);
             yield break;
         }
-        for (var attempt = 1; ; attempt++)
+        for (var attempt = 1; HasServer; attempt++)
         {
             SetHeaders(request.Body?.Length ?? 0);
             LogRequest(request);
-            var download = new Download(serverUrl + request.Path, request.Body, headers);
+            var download = new Download(serverUrl + request.Path, request.Body, request.Secret == "" ? headers : headers.Append(new("secret", request.Secret)));
             yield return download;
             yield return EvaluateRequestStatus(download, (how, answer) => (result, text) = (how, answer));
             if (result is not (RequestResult.NoInternet or RequestResult.CantReachServer or RequestResult.InternalServerError)) break;

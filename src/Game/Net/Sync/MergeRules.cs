@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Quorvel;
 
 /// What becomes of a member that was changed on two computers.
@@ -106,6 +108,14 @@ public static class MergeRules
     }
 
     public static MergeRule Of(string place) => rules.GetValueOrDefault(place);
+
+    /// How old she is was said to stay on this computer.
+    public static JsonObject? Travelling(string record, string text)
+    {
+        var all = SyncJson.Read(text);
+        if (record == "GameRecordState") (all?["intKeyValueDic"] as JsonObject)?.Remove("GameAgeGateAgeKey");
+        return all;
+    }
 
     /// By what the things of a list are told apart. Null for a map.
     public static string? NameIn(string place) => names.GetValueOrDefault(place);

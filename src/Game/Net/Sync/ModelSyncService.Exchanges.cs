@@ -17,7 +17,8 @@ public sealed partial class ModelSyncService
     {
         Log.Info($"{tag}: TryLogin");
         gameDB.SaveSyncInfo("token", "");
-        yield return connection.SendRequest(Handler.RequestType.Login, HandleLoginResponse);
+        if (OwnSecret.Take() is { } secret) yield return connection.SendRequest(Handler.RequestType.Login, HandleLoginResponse, secret);
+        else State = SyncLoopState.DisconnectedOnHold;
     }
 
     IEnumerator TryGetPlayerData()
@@ -135,7 +136,7 @@ public sealed partial class ModelSyncService
     /// What she did last is to be there when she goes on at the other computer.
     void FinishUpload()
     {
-        if (State != SyncLoopState.Connected || flow == null) return;
+        if (State != SyncLoopState.Connected || flow == null || !connection.HasServer) return;
         routineRunner.StopCoroutine(flow);
         KeptPictures.StoreAll();
         if (talk.NextUpload() is not { } upload || upload == SyncTalk.NothingNew) return;

@@ -6,7 +6,8 @@ namespace Quorvel;
 using Handler = ConnectionHandler;
 
 /// Keeps the saved game here and at the game server the same: logs in, fetches what is new, and sends every few seconds what has
-/// changed. One routine does it all, one request at a time. Without a server the game never notices that it exists.
+/// changed. One routine does it all, one request at a time. Without a server, or a grown-up's yes to it, the game never notices
+/// that it exists.
 public sealed partial class ModelSyncService : ISyncService
 {
     public enum SyncLoopState { LoggingIn, GettingSync, Connected, DisconnectedOnHold }
@@ -51,7 +52,7 @@ public sealed partial class ModelSyncService : ISyncService
     public void Init()
     {
         connection.Init(gameDB);
-        talk = new(gameDB, connection.HasServer ? new() : null);
+        talk = new(gameDB, Handler.Address != "" ? new() : null);
         initialized = true;
     }
 
@@ -67,18 +68,35 @@ public sealed partial class ModelSyncService : ISyncService
         if (settings.ContainsKey("syncLoopLength") && float.TryParse(settings["syncLoopLength"], CultureInfo.InvariantCulture, out var seconds)) syncLoopLength = seconds;
         if (settings.ContainsKey("syncEnabled") && bool.TryParse(settings["syncEnabled"], out var enabled)) dataSyncEnabled = enabled;
 
-        if (!initialized || syncType == SyncType.Off || !connection.HasServer || ApplicationInfo.IsDevelopment && !RilkSettingsData.Instance.IsConnectionEnabled)
+        if (!initialized || syncType == SyncType.Off || Handler.Address == "" || ApplicationInfo.IsDevelopment && !RilkSettingsData.Instance.IsConnectionEnabled)
         {
             connected.Resolve();
             return connected;
         }
         TakeUpNumber();
         gameQuitSignal.AddListener(FinishUpload);
+        QVPPrivacySettings.OnServerAnswered += OnServerAnswered;
+        if (!connection.HasServer)
+        {
+            connected.Resolve();
+            return connected;
+        }
         Restart(SyncLoopState.LoggingIn);
         // A server that kept silent before isn't waited for again.
         if (application.ModuleContainer.Get<GameConnector>() is { IsServerThere: false }) GoOnWithout();
         else routineRunner.StartCoroutine(WaitForState(SyncLoopState.Connected));
         return connected;
+    }
+
+    /// A yes holds from now on, and so does a no: even what is on its way is heard no more.
+    void OnServerAnswered()
+    {
+        if (connection.HasServer) Restart(SyncLoopState.LoggingIn);
+        else if (flow != null)
+        {
+            routineRunner.StopCoroutine(flow);
+            (flow, State) = (null, SyncLoopState.LoggingIn);
+        }
     }
 
     /// The saved game knows whose it is. The preferences are only where others look.
@@ -209,7 +227,11 @@ public sealed partial class ModelSyncService : ISyncService
         gameDB.SaveSyncInfo("token", "");
         IsTimeOut = false;
         modelSyncStartSignal.Dispatch();
-        if (connection.HasServer && syncType != SyncType.Off) Restart(SyncLoopState.LoggingIn);
+        if (connection.HasServer && syncType != SyncType.Off)
+        {
+            uploadWanted = true;
+            Restart(SyncLoopState.LoggingIn);
+        }
         return true;
     }
 }

@@ -86,7 +86,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         var (states, tables) = (new JsonObject(), new JsonObject());
         foreach (var (name, text) in book.Records)
         {
-            if (!IsChanged(book, name, text) || SyncJson.Read(text) is not { } record) continue;
+            if (!IsChanged(book, name, text) || MergeRules.Travelling(name, text) is not { } record) continue;
             if (name.Split('/') is not [var table, _]) states[name] = record;
             else if (tables[table] is JsonArray rows) rows.Add(record);
             else tables[table] = new JsonArray(record);
@@ -98,7 +98,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     }
 
     static bool IsChanged(SyncBook book, string name, string text) =>
-        text != "{}" && Agreed(book, name) is var agreed && agreed != text && (agreed == "" || !Merge.Same(SyncJson.Read(agreed), SyncJson.Read(text)));
+        text != "{}" && Agreed(book, name) is var agreed && agreed != text && (agreed == "" || !Merge.Same(SyncJson.Read(agreed), MergeRules.Travelling(name, text)));
 
     /// What was never sent began as everybody's does.
     static string Agreed(SyncBook book, string name) => book.Agreed.TryGetValue(name, out var text) ? text : RecordTypes.Fresh(name);
@@ -127,7 +127,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         var (before, notes, times) = (Notes(book), new JsonObject(), Part(Told(book), "times"));
         foreach (var (name, text) in book.Records)
         {
-            if (!IsChanged(book, name, text) || SyncJson.Read(text) is not { } here) continue;
+            if (!IsChanged(book, name, text) || MergeRules.Travelling(name, text) is not { } here) continue;
             var time = book.Saved.GetValueOrDefault(name) is > 0 and var saved ? saved : Milliseconds(Now());
             var agreed = SyncJson.Read(Agreed(book, name)) ?? [];
             new Merge { Noted = (member, value) => Note(member, Short(value?.ToJsonString() ?? ""), time) }.Records(name, agreed, here, agreed);

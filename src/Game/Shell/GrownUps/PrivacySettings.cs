@@ -33,10 +33,10 @@ public sealed class PrivacySettings : CommonGenericPopup
         }).Holding(settings, forget);
     }
 
-    protected override void Init() => Refresh(forgotten: false);
+    protected override void Init() => Refresh();
 
-    void Refresh(bool forgotten) =>
-        consentToggle.Sprite = !forgotten && QVPPrivacySettings.CustomConsentGetConsent() == QVPPrivacySettings.ConsentType.PA ? consentImgOn : consentImgOff;
+    /// They also come when nobody has said anything.
+    void Refresh() => consentToggle.Sprite = QVPPrivacySettings.CardsWelcome ? consentImgOn : consentImgOff;
 
     protected override void OnButtonClickWithButtonName(string key)
     {
@@ -48,16 +48,15 @@ public sealed class PrivacySettings : CommonGenericPopup
 
     public void OnToggleClicked()
     {
-        var no = QVPPrivacySettings.CustomConsentGetConsent() == QVPPrivacySettings.ConsentType.PA;
-        QVPPrivacySettings.CustomConsentSetConsent(no ? QVPPrivacySettings.ConsentType.NPA : QVPPrivacySettings.ConsentType.PA);
-        Refresh(forgotten: false);
+        QVPPrivacySettings.CustomConsentSetConsent(QVPPrivacySettings.CardsWelcome ? QVPPrivacySettings.ConsentType.NPA : QVPPrivacySettings.ConsentType.PA);
+        Refresh();
     }
 
     public void OnConfirmForgetClicked()
     {
         QVPPrivacySettings.ForgetUser();
         ShowForget(false);
-        Refresh(forgotten: true);
+        Refresh();
     }
 
     void ShowForget(bool asks) => (forgetMePopUp.Active, privacySettingsPopUp.Active) = (asks, !asks);
