@@ -33,14 +33,14 @@ static class Print
         to.Png("Cover/gloss", Sheet.Soft(Sheet.Width, Sheet.Height, Gloss));
     }
 
-    /// GLIMMA, with a star for the dot.
+    /// TIARA, with a star for the dot.
     static SKPath Title()
     {
         using var typeface = Font.Latin.Open();
         const float size = 128;
         using var font = new SKFont(typeface, size);
         var (all, x) = (new SKPath(), 0f);
-        foreach (var letter in "GLıMMA")
+        foreach (var letter in "TıARA")
         {
             var path = font.GetTextPath(letter.ToString(), SKPoint.Empty);
             // The small one is as thick as the others.

@@ -150,6 +150,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         tempCountryIcon = line.Icon;
         foreach (var changed in (CountryLine?[])[before, line]) changed?.SetSelect(changed == line);
         countryText.Content = CountryJsonData.Spoken(line.Icon);
+        ShapingRoleData.SetCountryFlag(her.Girl, line.Icon);
         countryText.Object.GrowFrom(0.7f, 0.25f).With(Ease.OutBack);
     }
 
