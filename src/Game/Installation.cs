@@ -52,11 +52,10 @@ static class Installation
     {
         protected override void OnStart()
         {
+            // The texts themselves may be what is broken.
+            VimoLocalization.TakeOwnCopy();
             VimoLanguageSetting.LoadLanguage();
-            StartRoutine(VimoNative.ShowAlertView("", In(Sorry, "The game is damaged. Please install it again."), In("txt_ok", "OK"), Stage.Quit));
+            StartRoutine(VimoNative.ShowAlertView("", VimoLocalization.Get(Sorry), VimoLocalization.Get("txt_ok"), Stage.Quit));
         }
-
-        // The texts themselves may be what is broken.
-        static string In(string key, string english) => VimoLocalization.Get(key) is var text && text != key ? text : english;
     }
 }

@@ -20,11 +20,12 @@ public static class Program
             }
 
         // Who double-clicks the game inside a packed folder gets the program alone.
-        if (!Directory.Exists(Files.Content)) return Tell("The folder \"content\" is missing beside the game.\nIf you have started it from a packed file, please unpack the whole file first.");
-        if (!OneGame.Begin()) return OneGame.CallOther() ? 0 : Tell("Starleap is already running. Please close it first.");
+        if (!Directory.Exists(Files.Content)) return Tell("txt_not_unpacked");
+        if (!OneGame.Begin()) return OneGame.CallOther() ? 0 : Tell("txt_already_running");
         KeepLog();
 
         Prepare();
+        Window.NoGraphics = Say("txt_no_graphics");
         if (Window.Open("Starleap", Resources.Load<Picture>("UI/icon")) is { } trouble) return Tell(trouble);
         Window.Run();
         OneGame.End();
@@ -37,8 +38,18 @@ public static class Program
 
     static int Tell(string trouble)
     {
-        Notice.Show("Starleap", trouble);
+        Notice.Show("Starleap", Say(trouble));
         return 1;
+    }
+
+    /// In the family's language, before there is a window.
+    static string Say(string text)
+    {
+        if (!Directory.Exists(Files.Content)) VimoLocalization.TakeOwnCopy();
+        VimoLanguageSetting.LoadLanguage();
+        // The game's letters are missing too, and only Windows has others than Latin ones at hand.
+        if (!Directory.Exists(Files.Content) && !OperatingSystem.IsWindows() && Text.Letters.Script != "latin") VimoLocalization.SetLanguage(VimoLocalization.DEFAULT_LANGUAGE);
+        return VimoLocalization.Get(text);
     }
 
     /// What went wrong since the last start lies beside the saved game, for whoever is asked for help.

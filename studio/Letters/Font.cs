@@ -13,6 +13,8 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
         Rounded = new("m-plus-rounded-1c", "0.4.4", "900Black/MPLUSRounded1c_900Black.ttf", 0.87f),
         Korean = new("jua", "0.4.1", "400Regular/Jua_400Regular.ttf", 0.92f, Bolder: 0.012f),
         Chinese = new("noto-sans-sc", "0.4.3", "900Black/NotoSansSC_900Black.ttf", 0.87f),
+        // Taiwan writes some signs in other forms.
+        Taiwanese = new("noto-sans-tc", "0.4.3", "900Black/NotoSansTC_900Black.ttf", 0.87f),
         Hebrew = new("fredoka", "0.4.1", "700Bold/Fredoka_700Bold.ttf", 1, Bolder: 0.01f),
         Arabic = new("baloo-bhaijaan-2", "0.4.2", "800ExtraBold/BalooBhaijaan2_800ExtraBold.ttf", 1),
         Emoji = new("noto-emoji", "0.4.7", "700Bold/NotoEmoji_700Bold.ttf", 0.8f),

@@ -15,7 +15,7 @@ static class GameLetters
         ("japanese",            "language_ja",      Font.Rounded, [.. Range(0x3000, 0x30FF), .. Range(0xFF01, 0xFF5E)]),
         ("korean",              "language_ko",      Font.Korean,  []),
         ("chinese_simplified",  "language_zh_hans", Font.Chinese, []),
-        ("chinese_traditional", "language_zh_hant", Font.Chinese, []),
+        ("chinese_traditional", "language_zh_hant", Font.Taiwanese, []),
     ];
 
     [Makes("letters/sheets")]
@@ -50,7 +50,7 @@ static class GameLetters
     [Makes("letters/licences")]
     static void MakeLicences(Output to)
     {
-        foreach (var font in (Font[])[Font.Latin, Font.Rounded, Font.Korean, Font.Chinese, Font.Hebrew, Font.Arabic, Font.Emoji])
+        foreach (var font in (Font[])[Font.Latin, Font.Rounded, Font.Korean, Font.Chinese, Font.Taiwanese, Font.Hebrew, Font.Arabic, Font.Emoji])
             to.Text($"Letters/licences/{font.Package}.txt", font.Licence);
         to.Text("Letters/licences/names-of-countries.txt", Texts.CountryNames.Licence);
     }

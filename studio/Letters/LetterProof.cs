@@ -64,13 +64,7 @@ static class LetterProof
             for (var x = (int)x0; x <= x0 + glyph.Width * size; x++)
             {
                 if (x < 0 || y < 0 || x >= picture.Width || y >= picture.Height) continue;
-                var u = (x + 0.5f - x0) / (glyph.Width * size) * glyph.Columns - 0.5f;
-                var v = (y1 - y - 0.5f) / (glyph.Height * size) * glyph.Rows - 0.5f;
-                float At(float column, float row) => column < 0 || row < 0 || column >= glyph.Columns || row >= glyph.Rows ? 0
-                    : sheet.Distances[(glyph.Y + (int)row) * sheet.Width + glyph.X + (int)column];
-                float c = MathF.Floor(u), r = MathF.Floor(v), s = u - c, t = v - r;
-                var value = ((1 - s) * At(c, r) + s * At(c + 1, r)) * (1 - t) + ((1 - s) * At(c, r + 1) + s * At(c + 1, r + 1)) * t;
-                var cover = Math.Clamp(((value / 255 - 0.5f) * 2 * sheet.Spread + outline) * size + 0.5f, 0, 1);
+                var cover = Math.Clamp((sheet.Inside(glyph, new Vector2(x + 0.5f - pen, foot - y - 0.5f) / size) + outline) * size + 0.5f, 0, 1);
                 if (cover == 0) continue;
                 var old = picture.GetPixel(x, y);
                 byte Mix(byte from, byte to) => (byte)MathF.Round(from + (to - from) * cover);

@@ -62,7 +62,8 @@ public static class Window
         return null;
     }
 
-    const string NoGraphics = "Starleap can't draw on this computer: its graphics driver is missing or too old.\nPlease install the newest driver for the graphics card (OpenGL 3.3 or later).";
+    /// What is said when the computer can't draw.
+    public static string NoGraphics { get; set; } = "This computer has no driver for OpenGL 3.3 or later.";
 
     /// Without a driver the library would fall over its own feet right after its first complaint: we leave before.
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
@@ -195,14 +196,20 @@ public static class Window
 
     static unsafe void ShowIcon(Picture icon)
     {
-        var png = icon.ToPng();
+        var image = ForLibrary(icon);
+        Raylib.SetWindowIcon(image);
+        Raylib.UnloadImage(image);
+    }
+
+    internal static unsafe Raylib_cs.Image ForLibrary(Picture picture)
+    {
+        var png = picture.ToPng();
         fixed (byte* bytes = png)
         fixed (byte* kind = ".png\0"u8)
         {
             var image = Raylib.LoadImageFromMemory((sbyte*)kind, bytes, png.Length);
             Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
-            Raylib.SetWindowIcon(image);
-            Raylib.UnloadImage(image);
+            return image;
         }
     }
 

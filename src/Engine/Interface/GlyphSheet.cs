@@ -20,6 +20,17 @@ public sealed class GlyphSheet
     public required IReadOnlyDictionary<int, Glyph> Glyphs { get; init; }
     public required IReadOnlyDictionary<(int, int), float> Kerning { get; init; }
 
+    /// How far inside the sign's edge a place lies, in text sizes like the place itself, which counts from the pen.
+    public float Inside(Glyph glyph, Vector2 place)
+    {
+        var (column, row) = ((place.X - glyph.Left) / glyph.Width * glyph.Columns - 0.5f, (place.Y - glyph.Bottom) / glyph.Height * glyph.Rows - 0.5f);
+        var (left, low) = ((int)MathF.Floor(column), (int)MathF.Floor(row));
+        float At(int x, int y) => x < 0 || y < 0 || x >= glyph.Columns || y >= glyph.Rows ? 0 : Distances[(glyph.Y + y) * Width + glyph.X + x];
+        float Between(float from, float to, float part) => from + (to - from) * part;
+        var value = Between(Between(At(left, low), At(left + 1, low), column - left), Between(At(left, low + 1), At(left + 1, low + 1), column - left), row - low);
+        return (value / 255 - 0.5f) * 2 * Spread;
+    }
+
     public static GlyphSheet Read(byte[] file)
     {
         using var packed = new MemoryStream(file);

@@ -72,6 +72,7 @@ public sealed class InstallationTests : StageTest
             if (asked)
             {
                 Assert.Contains(Errors, error => error.Contains(file, StringComparison.OrdinalIgnoreCase));
+                Assert.Contains(Scenes.AllRoots().First(root => root.Name == "Alert").GetAll<Text>(), text => text.Content.Contains("install it again"));
                 continue;
             }
             Assert.Equal("CoverPage", Scenes.Active.Name);

@@ -63,13 +63,27 @@ public sealed class LanguageTests : GameTest
     [InlineData("zh_CN.UTF-8", VimoLanguage.ChineseSimplified)]
     [InlineData("zh-Hant-TW", VimoLanguage.ChineseTraditional)]
     [InlineData("zh_HK", VimoLanguage.ChineseTraditional)]
-    [InlineData("zh_SG", VimoLanguage.English)]
+    [InlineData("zh_SG", VimoLanguage.ChineseSimplified)]
+    [InlineData("zh-Hans-HK", VimoLanguage.ChineseSimplified)]
+    [InlineData("kok_IN", VimoLanguage.English)]
     [InlineData("pt_BR", VimoLanguage.Portuguese)]
     [InlineData("ko", VimoLanguage.Korean)]
     [InlineData("C.UTF-8", VimoLanguage.English)]
     [InlineData("nl_NL", VimoLanguage.English)]
     [InlineData("", VimoLanguage.English)]
     public void The_game_speaks_the_computers_language(string locale, VimoLanguage language) => Assert.Equal(language, VimoLanguageSetting.LanguageOf(locale));
+
+    [Theory]
+    [InlineData("LANG=en_US.UTF-8 LANGUAGE=de", VimoLanguage.German)]
+    [InlineData("LANG=de_DE.UTF-8 LANGUAGE=en_GB:de", VimoLanguage.English)]
+    [InlineData("LANG=ca_ES.UTF-8 LANGUAGE=ca:es", VimoLanguage.Spanish)]
+    [InlineData("LANG=en_US.UTF-8 LC_MESSAGES=fr_FR.UTF-8 LANGUAGE=", VimoLanguage.French)]
+    [InlineData("LANG=it_IT LC_ALL=ja_JP.UTF-8", VimoLanguage.Japanese)]
+    public void The_familys_languages_are_asked_in_their_order(string variables, VimoLanguage language)
+    {
+        var set = variables.Split(' ').Select(one => one.Split('=')).ToDictionary(one => one[0], one => one[1]);
+        Assert.Equal(language, VimoLanguageSetting.LanguageOf(ComputerLanguage.Read(set.GetValueOrDefault)));
+    }
 
     [Theory]
     [InlineData(VimoLanguage.English, "12,345", "9.50", "Sarina")]

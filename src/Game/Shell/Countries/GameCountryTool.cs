@@ -8,7 +8,7 @@ public sealed class GameCountryTool
     /// The country's code in two small letters.
     public string GetCountrySimpleName() => RegionOf(ComputerLanguage.Ask());
 
-    /// Of "de_AT.UTF-8" or "zh-Hans-CN". Not every language says where it is spoken.
-    public static string RegionOf(string language) =>
-        language.Split('.', '@', '\0')[0].Split('_', '-').Skip(1).FirstOrDefault(part => part.Length == 2)?.ToLowerInvariant() ?? "us";
+    /// Of "de_AT.UTF-8" or "zh-Hans-CN". Not every language says where it is spoken; then the next one may.
+    public static string RegionOf(params IEnumerable<string> languages) =>
+        languages.SelectMany(language => language.Split('.', '@')[0].Split('_', '-').Skip(1)).FirstOrDefault(part => part.Length == 2)?.ToLowerInvariant() ?? "us";
 }

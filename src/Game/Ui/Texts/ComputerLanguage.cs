@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// The language in which the computer speaks to the family, like "de_DE.UTF-8" or "zh-Hans-CN".
+/// The languages in which the computer speaks to the family, the dearest first, like "de_DE.UTF-8" or "zh-Hans-CN".
 static unsafe class ComputerLanguage
 {
     const uint ByName = 8, Utf8 = 0x08000100;
 
-    public static string Ask()
+    public static IReadOnlyList<string> Ask()
     {
         try
         {
@@ -15,26 +15,33 @@ static unsafe class ComputerLanguage
             if (OperatingSystem.IsMacOS()) return AskMac();
         }
         catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException) { Log.Warning($"The computer's language isn't known: {fault.Message}"); }
-        return new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";
+        return Read(Environment.GetEnvironmentVariable);
     }
 
+    /// Where there is no other list: LANGUAGE may hold several, the others one each.
+    public static IReadOnlyList<string> Read(Func<string, string?> variable) =>
+        [.. new[] { "LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG" }.SelectMany(name => (variable(name) ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries))];
+
     /// Of its menus: the formats for dates and numbers may be another country's.
-    static string AskWindows()
+    static string[] AskWindows()
     {
         uint count, length = 512;
         var names = stackalloc char[(int)length];
-        // The first of several; a zero stands behind each.
-        return GetUserPreferredUILanguages(ByName, &count, names, &length) != 0 ? new string(names) : "";
+        // A zero stands behind each.
+        return GetUserPreferredUILanguages(ByName, &count, names, &length) != 0 ? new string(names, 0, (int)length).Split('\0', StringSplitOptions.RemoveEmptyEntries) : [];
     }
 
-    static string AskMac()
+    /// What the parents have chosen for this game alone stands before all others.
+    static List<string> AskMac()
     {
+        var found = new List<string>();
         var languages = CFLocaleCopyPreferredLanguages();
-        if (languages == 0) return "";
+        if (languages == 0) return found;
         var name = stackalloc byte[64];
-        var found = CFArrayGetCount(languages) > 0 && CFStringGetCString(CFArrayGetValueAtIndex(languages, 0), name, 64, Utf8) != 0;
+        for (nint i = 0; i < CFArrayGetCount(languages); i++)
+            if (CFStringGetCString(CFArrayGetValueAtIndex(languages, i), name, 64, Utf8) != 0) found.Add(Marshal.PtrToStringUTF8((nint)name)!);
         CFRelease(languages);
-        return found ? Marshal.PtrToStringUTF8((nint)name)! : "";
+        return found;
     }
 
     const string Foundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";

@@ -12,14 +12,15 @@ public static class VimoLanguageSetting
 {
     public const string SAVEKEY = "VimoLanguageSetting_SAVEKEY";
 
-    /// What computers call it, the name in the table of texts, and the letters that it is written with.
+    /// What computers call it, the name in the table of texts, and the letters that it is written with. The first row that
+    /// fits counts: Chinese without a word about its letters is simplified.
     static readonly (VimoLanguage Language, string[] Locales, string Name, string Script)[] all =
     [
-        (VimoLanguage.English,            [],                        "language_en",      "latin"),
-        (VimoLanguage.ChineseSimplified,  ["zh_CN", "zh_Hans"],      "language_zh_hans", "chinese_simplified"),
+        (VimoLanguage.English,            ["en"],                    "language_en",      "latin"),
         (VimoLanguage.Japanese,           ["ja"],                    "language_ja",      "japanese"),
         (VimoLanguage.Korean,             ["ko"],                    "language_ko",      "korean"),
-        (VimoLanguage.ChineseTraditional, ["zh_TW", "zh_HK", "zh_Hant"], "language_zh_hant", "chinese_traditional"),
+        (VimoLanguage.ChineseTraditional, ["zh_Hant", "zh_TW", "zh_HK", "zh_MO", "yue"], "language_zh_hant", "chinese_traditional"),
+        (VimoLanguage.ChineseSimplified,  ["zh"],                    "language_zh_hans", "chinese_simplified"),
         (VimoLanguage.Russia,             ["ru"],                    "language_ru",      "cyrillic"),
         (VimoLanguage.French,             ["fr"],                    "language_fr",      "latin"),
         (VimoLanguage.Italien,            ["it"],                    "language_it",      "latin"),
@@ -38,8 +39,12 @@ public static class VimoLanguageSetting
 
     public static VimoLanguage GetDeviceLanguage() => LanguageOf(ComputerLanguage.Ask());
 
-    public static VimoLanguage LanguageOf(string locale) =>
-        Array.Find(all, row => row.Locales.Any(start => locale.Replace('-', '_').StartsWith(start, StringComparison.OrdinalIgnoreCase))).Language;
+    /// The first of the family's languages that the game speaks, or else English.
+    public static VimoLanguage LanguageOf(params IEnumerable<string> locales) =>
+        locales.SelectMany(locale => all.Where(row => row.Locales.Any(name => Begins(locale, name)))).FirstOrDefault().Language;
+
+    /// With whole words: Konkani, "kok", isn't Korean.
+    static bool Begins(string locale, string name) => $"{string.Join('_', locale.Split('-', '.', '@'))}_".StartsWith(name + "_", StringComparison.OrdinalIgnoreCase);
 
     /// Once. Only a choice is remembered, so that the game follows the computer when that changes.
     public static void LoadLanguage()

@@ -35,7 +35,7 @@ public static class VimoLocalization
         get
         {
             Loaded();
-            return column < 0 ? DEFAULT_LANGUAGE : languages[column];
+            return languages.ElementAtOrDefault(column) ?? DEFAULT_LANGUAGE;
         }
         set => SetLanguage(value);
     }
@@ -96,6 +96,15 @@ public static class VimoLocalization
         // One file for each language, with lines of key = value.
         var file = new[] { name, DEFAULT_LANGUAGE }.FirstOrDefault(Resources.Exists<TextAsset>);
         if (file != null) LoadList(name, Resources.Load<TextAsset>(file)!.Text);
+    }
+
+    /// For the day when the shipped texts are missing or broken: the program has some of its own.
+    public static void TakeOwnCopy()
+    {
+        var spoken = language;
+        using var texts = new StreamReader(typeof(VimoLocalization).Assembly.GetManifestResourceStream("texts")!);
+        LoadCSV(texts.ReadToEnd());
+        SetLanguage(spoken);
     }
 
     // ------------------------------------------------------------------ reading
