@@ -20,6 +20,9 @@ sealed class Options
     /// Prints at the end what the publisher would have heard.
     public bool Told { get; }
 
+    /// Prints at the end how large every text was, in all languages.
+    public bool Sizes { get; }
+
     public Options(ReadOnlySpan<string> words)
     {
         for (var i = 0; i < words.Length; i++)
@@ -30,6 +33,7 @@ sealed class Options
             else if (words[i] == "--sound" && i + 1 < words.Length) Sound = Path.GetFullPath(words[++i]);
             else if (words[i] == "--seed" && i + 1 < words.Length) Seed = int.Parse(words[++i]);
             else if (words[i] == "--told") Told = true;
+            else if (words[i] == "--words") Sizes = true;
             else Words.Add(words[i]);
     }
 

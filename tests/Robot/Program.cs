@@ -17,6 +17,7 @@ static class Program
             case "monkey": return Monkey.Run(new(words.AsSpan(1)));
             case "monkey-start": return Monkey.Start(new(words.AsSpan(1)));
             case "players": return Trainee.Compare(new(words.AsSpan(1)));
+            case "words": return Words.Run(new(words.AsSpan(1)));
             case "check": return Check.Run(new(words.AsSpan(1)));
             case "server": return GameServer.Run(words.ElementAtOrDefault(1) ?? "5077");
             case "upload" when words.Length == 2: return UploadConfig.Run(words[1]);
@@ -24,7 +25,7 @@ static class Program
             case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }
-        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure, visits, players, tears, strips.");
+        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure, visits, players, words, tears, strips.");
         return 2;
     }
 

@@ -26,6 +26,7 @@ static class Stories
             .OrderBy(story => story.Item1.After != null).ThenBy(story => story.Item1.Name, StringComparer.Ordinal)];
 
     public static IEnumerable<string> Names => all.Select(story => story.Mark.Name);
+    public static IEnumerable<string> ForPlayers => all.Where(story => !story.Mark.Developer).Select(story => story.Mark.Name);
 
     /// robot [STORY] [--seed NUMBER] [--data DIR] [--pictures DIR] [--sound FILE]. Ends with 0 only when the story's end is reached without an error line.
     public static int Run(Options options)
@@ -60,6 +61,7 @@ static class Stories
         }
         var player = new Player(options.Pictures, options.Each);
         var news = options.Told ? new News() : null;
+        var words = options.Sizes ? new Words() : null;
         var recording = options.Sound != null ? new Recording() : null;
         try
         {
@@ -77,6 +79,7 @@ static class Stories
             Stage.TellQuit();
             Window.Close();
             news?.Print();
+            words?.Print();
             recording?.Write(options.Sound!);
         }
         return player.Errors.Count == 0 ? 0 : 1;

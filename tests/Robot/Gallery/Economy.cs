@@ -101,7 +101,7 @@ sealed class EconomyRoom : GirlScene
 
     static SceneObject Tile(string key, SceneObject picture, string words)
     {
-        var tile = Kit.Picture("UI/cell", 156, 156, 16).Pressable(key).Add(picture.At(0, 12), Kit.Words(words, 26, 142, 34).At(0, -56));
+        var tile = Kit.Picture("UI/cell", 156, 156, 16).Pressable(key).Add(picture.At(0, 12), Kit.Lines(words, 26, 142, 54).At(0, -50));
         tile.Name = key;
         return tile;
     }

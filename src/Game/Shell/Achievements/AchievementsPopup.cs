@@ -37,6 +37,10 @@ public sealed class AchievementsPopup : CommonGenericPopup
                 Kit.Words(kind.Text, 30, wide - 140, 44).At(50, 24),
                 AchievementNotes.Stars(kind.Steps.Length, won, size: 40).At(50, -22)).At((i % 2 - 0.5f) * (wide + 16), 156 - i / 2 * (high + 10)));
         }
+        // All as large as the longest title allows.
+        var titles = m_Content.GetAll<Text>();
+        var size = titles.Min(title => title.PreferredHeight) / Letters.LineHeight;
+        foreach (var title in titles) title.Size = size;
         m_Fans.Content = Kit.Amount(QVPSocial.ScoreOf(leaderboardConfigModel.GetLeaderboardId("leaderboard_flipora")));
     }
 }

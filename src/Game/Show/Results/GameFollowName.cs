@@ -42,8 +42,8 @@ public sealed class GameFollowName : Component
         var before = pCountryData.score - pAddScore;
         m_PlayerName.Content = pName;
         m_Country.Content = CountryJsonData.Spoken(pCountryData.countrySimpleName);
-        m_Score.Content = $"{before}";
-        m_FinalScore = pAddScore > 0 ? $"{before} + {pAddScore}" : $"{before}";
+        m_Score.Content = Kit.Amount(before);
+        m_FinalScore = Kit.Amount(before) + (pAddScore > 0 ? $" + {pAddScore}" : "");
         VimoSprite.SetSprite(m_Flag, pCountryData.countrySimpleName);
         m_FollowParent = m_TargetFollowName == "" ? pRole : pRole.Find(m_TargetFollowName);
         Follow();

@@ -1,0 +1,126 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
+using System.Threading.Tasks;
+using Game;
+
+namespace Robot;
+
+/// How large every text that a story shows would be drawn in each of the languages, in units of a screen 768 high.
+sealed class Words
+{
+    const string Mark = "words\t";
+
+    /// On plates below small figures a text may be smaller than elsewhere.
+    const float Least = 20, LeastOnPlates = 12;
+
+    sealed record Seen(string Text, float[] Sizes, float Least)
+    {
+        public float Scale;
+    }
+
+    static readonly VimoLanguage[] languages = Enum.GetValues<VimoLanguage>();
+
+    readonly Dictionary<(string Place, string Text), Seen> seen = [];
+    readonly (string Script, Dictionary<string, string> Texts)[] all;
+
+    /// English texts and where their gaps are.
+    readonly Dictionary<string, string> keys = [];
+    readonly List<(Regex Text, string Key)> withGaps = [];
+    Dictionary<Text, float> scales = [];
+    int frames;
+
+    public Words()
+    {
+        all = [.. languages.Select(language =>
+        {
+            VimoLanguageSetting.SetLanguage(language);
+            return (Text.Letters.Script, VimoLocalization.Keys.ToDictionary(key => key, VimoLocalization.Get));
+        })];
+        VimoLanguageSetting.SetLanguage(VimoLanguage.English);
+        foreach (var (key, text) in all[0].Texts)
+            if (!text.Contains("{0}")) keys.TryAdd(text, key);
+            else if (text != "{0}") withGaps.Add((new("^" + Regex.Escape(text).Replace(@"\{0}", "(.+)") + "$"), key));
+        Stage.Draw += () => { if (++frames % 10 == 0) Look(); };
+    }
+
+    void Look()
+    {
+        var now = new Dictionary<Text, float>();
+        foreach (var text in Canvas.All.Where(canvas => canvas.Running && canvas.Camera is { Running: true, Target: null }).SelectMany(canvas => canvas.Object.GetAll<Text>()).ToList())
+        {
+            if (text.Content.Trim() == "" || Clearness(text) < 0.6f || HitTest.PlaceOf(text.Object) == null) continue;
+            // While something grows into the picture its words are smaller than they will be.
+            var scale = now[text] = text.Object.WorldScale.Y * Canvas.UnitsPerMetre;
+            if (scales.GetValueOrDefault(text) != scale) continue;
+            var place = string.Join('/', Above(text.Object).Take(4).Reverse());
+            if (!seen.TryGetValue((place, text.Content), out var known)) known = seen[(place, text.Content)] = Measure(text);
+            known.Scale = Math.Max(known.Scale, scale);
+        }
+        scales = now;
+    }
+
+    static IEnumerable<string> Above(SceneObject thing)
+    {
+        for (var at = thing; at is not null; at = at.Parent) yield return at.Name;
+    }
+
+    static float Clearness(Text text)
+    {
+        var clear = text.Alpha;
+        for (var at = text.Object; at is not null; at = at.Parent) clear *= at.Get<Engine.Group>()?.Alpha ?? 1;
+        return clear;
+    }
+
+    Seen Measure(Text text)
+    {
+        var (shown, script) = (text.Content, Text.Letters.Script);
+        var sizes = all.Select(language =>
+        {
+            Text.Letters.Script = language.Script;
+            text.Content = Translate(shown, language.Texts);
+            return text.Overflows ? 0 : text.ActualSize;
+        }).ToArray();
+        (text.Content, Text.Letters.Script) = (shown, script);
+        return new(shown, sizes, text.Object.GetAbove<GameFollowName>() == null ? Least : LeastOnPlates);
+    }
+
+    /// Names and numbers stay what they are.
+    string Translate(string english, Dictionary<string, string> texts)
+    {
+        if (keys.TryGetValue(english, out var key)) return texts[key];
+        foreach (var (pattern, gapped) in withGaps)
+            if (pattern.Match(english) is { Success: true } match) return texts[gapped].Replace("{0}", Translate(match.Groups[1].Value, texts));
+        return english;
+    }
+
+    /// Those that are too small.
+    public void Print()
+    {
+        foreach (var ((place, _), text) in seen)
+            for (var i = 0; i < languages.Length; i++)
+                if (text.Sizes[i] * text.Scale < text.Least - 0.05f)
+                    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Mark}{text.Sizes[i] * text.Scale:00.0}\t{languages[i]}\t{place}\t{Translate(text.Text, all[i].Texts).ReplaceLineEndings(" ")}"));
+        Console.WriteLine($"{seen.Count} texts were measured.");
+    }
+
+    /// words [STORY]: plays it, or all that aren't for developers, and lists what would be too small, the smallest first. 0 has no room at all.
+    public static int Run(Options options)
+    {
+        var names = options.Words.Count > 0 ? [string.Join(' ', options.Words)] : Stories.ForPlayers.ToArray();
+        var texts = Task.WhenAll(names.Select(name => Crowd.Run(() => Play(name)))).Result;
+        var small = texts.SelectMany(text => text.Split('\n')).Where(line => line.StartsWith(Mark, StringComparison.Ordinal)).Select(line => line[Mark.Length..]).Distinct().Order(StringComparer.Ordinal).ToList();
+        foreach (var line in small) Console.WriteLine(line);
+        Console.WriteLine($"{small.Count} texts are too small");
+        return small.Count == 0 ? 0 : 1;
+    }
+
+    static string Play(string story)
+    {
+        using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Words).Assembly.Location, "robot", story, "--words"]) { RedirectStandardOutput = true })!;
+        var text = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        if (game.ExitCode != 0) Console.WriteLine($"\"{story}\" didn't reach its end.");
+        return text;
+    }
+}
