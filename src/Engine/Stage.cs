@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.CompilerServices;
 
 namespace Engine;
@@ -93,6 +94,17 @@ public static class Stage
     {
         try { turn(thing); }
         catch (Exception fault) { Blame(thing, what, fault); }
+    }
+
+    /// Who comes or goes meanwhile takes nobody's turn either.
+    internal static void TryAll<T>(List<T> all, Action<T> turn, string what) where T : Component
+    {
+        var count = all.Count;
+        var round = ArrayPool<T>.Shared.Rent(count);
+        all.CopyTo(round);
+        for (var i = 0; i < count; i++)
+            if (round[i].Running) Try(round[i], turn, what);
+        ArrayPool<T>.Shared.Return(round, clearArray: true);
     }
 
     /// Names a fault once, not thirty times a second.

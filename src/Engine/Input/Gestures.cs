@@ -42,7 +42,7 @@ static class Gestures
         Fingers.Clear();
         for (var i = 0; i < Input.Touches.Count; i++)
             if (!Input.Touches[i].Resting) Fingers.Add(Input.Touches[i]);
-        for (var i = 0; i < All.Count; i++) All[i].Follow();
+        Stage.TryAll(All, static one => one.Follow(), "while it follows the fingers");
     }
 }
 

@@ -48,10 +48,7 @@ public sealed class Canvas : Component, IDrawsBelow
 
     protected override void OnDisabled() => all.Remove(this);
 
-    static void FitAll()
-    {
-        for (var i = 0; i < all.Count; i++) Stage.Try(all[i], static canvas => canvas.Fit(), "while it fits the window");
-    }
+    static void FitAll() => Stage.TryAll(all, static canvas => canvas.Fit(), "while it fits the window");
 
     void Fit()
     {

@@ -14,7 +14,7 @@ static class Movements
 
     static void Step()
     {
-        for (var i = 0; i < Players.Count; i++) Stage.Try(Players[i], static player => player.Step(Clock.Delta), "while it moves");
-        for (var i = 0; i < Clips.Count; i++) Stage.Try(Clips[i], static player => player.Step(Clock.Delta), "while it moves");
+        Stage.TryAll(Players, static player => player.Step(Clock.Delta), "while it moves");
+        Stage.TryAll(Clips, static player => player.Step(Clock.Delta), "while it moves");
     }
 }

@@ -50,6 +50,19 @@ public class InterfaceTouchTests : InterfaceTest
         }
     }
 
+    [Fact]
+    public void Who_goes_at_a_tap_takes_it_from_nobody()
+    {
+        foreach (var name in "abc")
+            new SceneObject($"{name}").Enter().Add<TapRecogniser>().Seen += _ =>
+            {
+                Notes.Add($"{name}");
+                Scenes.Find($"{name}")!.Active = false;
+            };
+        Tap(0, 0);
+        Assert.Equal("a b c", Heard());
+    }
+
     SceneObject Button(string name, float width = 100, float height = 100, float x = 0, float y = 0) =>
         Area(name, width, height, x, y).With<Ears>(ears => ears.Notes = Notes);
 
