@@ -6,7 +6,7 @@ namespace Game;
 public static class PlayerNames
 {
     /// Smaller letters than that many nobody could read.
-    public const int MostLetters = 21;
+    public const int MostLetters = 24;
 
     /// Letters that turn round what stands beside them.
     static bool IsTrick(Rune letter) => letter.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069 or 0x200E or 0x200F;

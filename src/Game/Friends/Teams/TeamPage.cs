@@ -140,8 +140,8 @@ public sealed class TeamView : Component
     static SceneObject Template()
     {
         var shield = TeamShield.Build(92).At(-264, 0);
-        var name = Kit.Words("", 31, 226, 44, words => words.Align = new(0, 0.5f)).At(-88, 2);
-        var score = Kit.Words("", 29, 100, 44, words => words.Align = new(1, 0.5f)).At(74, 2);
+        var name = Kit.Words("", 31, 250, 44, words => words.Align = new(0, 0.5f)).At(-76, 2);
+        var score = Kit.Words("", 29, 76, 44, words => words.Align = new(1, 0.5f)).At(86, 2);
         var join = Kit.GoButton("txt_team_join", "JoinTeam", ButtonSize.Small, 150).At(242, 2);
         var view = Kit.Picture("UI/row", 650, 90, 16).Add(shield, name, score, Kit.Icon("UI/star", 38).At(146, 3), join)
             .With<TeamView>(view => (view.shield, view.called, view.score) = (shield.Get<TeamShield>()!, name.Get<Text>()!, score.Get<Text>()!));
