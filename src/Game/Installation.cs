@@ -13,6 +13,7 @@ static class Installation
         ("countryjson.json",                                  () => CountryJsonData.Read().Length == CountryJsonData.Count),
         ("Map/layout.csv",                                    () => TownMap.Read().Exists(thing => thing.Scene == VimoSceneID.Contest)),
         ("asset_config/config_asset_global.json",             () => Wardrobe.AllFiles.Any()),
+        ("asset_config/body_common.json",                     () => HasAllBones(Resources.Load<Model>("People/player")!)),
         ("People/player.model",                               () => Resources.Load<Model>("People/player") != null),
         ("People/adult_player.model",                         () => Resources.Load<Model>("People/adult_player") != null)
     ];
@@ -21,6 +22,10 @@ static class Installation
 
     /// The table of texts ends with the countries: a piece of it may end with a whole line too.
     const string LastText = "txt_country_zw";
+
+    /// In every room somebody looks for her head.
+    static bool HasAllBones(Model her) =>
+        VimoData.LoadFromJsonResource<VimoRoleBodyHolder>("asset_config/body_common")!.bodyBones.Values.All(name => Array.Exists(her.Skeleton, bone => bone.Name == name));
 
     /// All files of the wardrobe name each other: where one lacks, nobody can be dressed.
     static VimoAssetConfigHolder Wardrobe => RecordJson.From<VimoAssetConfigHolder>(Resources.Load<TextAsset>(VimoAssetControl.DEFAULT_CONFIG_FILE_PATH)!.Text);

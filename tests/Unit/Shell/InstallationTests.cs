@@ -15,6 +15,7 @@ public sealed class InstallationTests : StageTest
         ("countryjson.json",                              Then.InstallAgain),
         ("asset_config/wardrobe_common.json",             Then.InstallAgain),
         ("asset_config/category_player.json",             Then.InstallAgain),
+        ("asset_config/body_common.json",                 Then.InstallAgain),
         ("asset_config/config_asset_global.json",         Then.InstallAgain),
         ("People/player.model",                           Then.InstallAgain),
         ("People/adult_player.model",                     Then.InstallAgain),
