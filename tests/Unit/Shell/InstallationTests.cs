@@ -18,6 +18,7 @@ public sealed class InstallationTests : StageTest
         ("asset_config/body_common.json",                 Then.InstallAgain),
         ("asset_config/config_asset_global.json",         Then.InstallAgain),
         ("People/player.model",                           Then.InstallAgain),
+        ("People/head.model",                             Then.InstallAgain),
         ("People/adult_player.model",                     Then.InstallAgain),
         ("Map/layout.csv",                                Then.InstallAgain),
         ("_resources/google/config/resource_config.json", Then.InstallAgain),
