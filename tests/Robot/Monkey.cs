@@ -134,7 +134,7 @@ static class Monkey
     /// Neither the start nor the moment between two scenes.
     static bool IsRoom(string scene) => scene is not ("Boot" or Game.VimoStartModule.Empty);
 
-    static bool LeadsOut(SceneObject thing) => thing.Name == nameof(Game.VimoUIButtonID.Common_Back);
+    static bool LeadsOut(SceneObject thing) => thing.Name is nameof(Game.VimoUIButtonID.Common_Back) or "Pause" or "homeBtn";
 
     static bool HitsWayOut(Vector2 place)
     {

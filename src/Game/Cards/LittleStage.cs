@@ -119,7 +119,15 @@ public sealed class LittleStage : BackKeyView
             her.Girl.Animation.m_AniData = null;
             her.Girl.Animation.Play(new VXAnimationData("rival_cheer_warm", wrapMode: WrapMode.Loop));
         }
-        StartRoutine(Play());
+        StartRoutine(Show());
+    }
+
+    /// Whatever fails on it, the room is free again.
+    IEnumerator Show()
+    {
+        yield return StartRoutine(Play());
+        Answer(watched: false);
+        Object.Destroy();
     }
 
     public override bool HandleBackButtonPress()
@@ -173,7 +181,6 @@ public sealed class LittleStage : BackKeyView
         yield return Wait.RealSeconds(0.3f);
         Answer(watched: true);
         yield return item != "" && Camera.Main is { } eye && VimoRoot.GetInstance<VimoRoleControl>().CurRole is { Destroyed: false } girl ? BecomeTheRoom(eye, girl) : GoHome();
-        Object.Destroy();
     }
 
     /// From 0, open, to 1, closed.

@@ -77,7 +77,7 @@ public sealed class Postcard : BackKeyView
         Object.Find("Ground")!.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => Hold(true)).On(PointerCall.Released, _ => Hold(false));
         stamp.Active = postmark.Active = false;
         Place(0);
-        StartRoutine(Play());
+        StartRoutine(Show());
     }
 
     void Hold(bool on)
@@ -101,6 +101,14 @@ public sealed class Postcard : BackKeyView
         card.At(from.X * left, from.Y * left);
         card.LocalAngles = new(0, 0, Tilt + 26 * left);
         card.LocalScale = new(Size);
+    }
+
+    /// Whoever waits for its end hears of it, whatever fails.
+    IEnumerator Show()
+    {
+        yield return StartRoutine(Play());
+        Object.Destroy();
+        QVPluginsGameObject.SendMessage("OnInterstitialClosed");
     }
 
     IEnumerator Play()
@@ -134,8 +142,6 @@ public sealed class Postcard : BackKeyView
             card.LocalScale = new(Size * (1 - 0.5f * t));
             card.LocalAngles = new(0, 0, Tilt + 22 * t);
         }).With(Ease.InQuad).InRealTime();
-        Object.Destroy();
-        QVPluginsGameObject.SendMessage("OnInterstitialClosed");
     }
 
     void Cheer()

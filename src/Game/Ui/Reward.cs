@@ -64,7 +64,14 @@ public sealed class Reward : Component
     {
         Glass.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => touched = true);
         VimoAudio.LowerMusic(Object);
-        StartRoutine(Play());
+        StartRoutine(Show());
+    }
+
+    /// It leaves nothing behind, whatever fails.
+    IEnumerator Show()
+    {
+        yield return StartRoutine(Play());
+        Object.Destroy();
     }
 
     IEnumerator Play()
@@ -92,7 +99,6 @@ public sealed class Reward : Component
         if (prize.Coins > 0) yield return Count();
         yield return WaitForNext();
         yield return BringHome();
-        Object.Destroy();
     }
 
     /// Rays, a ring of light, stars and paper, all behind what is won.

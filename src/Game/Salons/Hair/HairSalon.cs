@@ -68,7 +68,10 @@ public sealed partial class HairSalon : SalonScene
 
     IEnumerator Visit()
     {
-        yield return Washing.Wash(Eye, Girl, hair, Score);
+        // By itself: if it fails, her hair can be styled all the same.
+        yield return StartRoutine(Washing.Wash(Eye, Girl, hair, Score));
+        Washing.Stop();
+        Washing.Object.Active = false;
 
         Girl.Animation.Play(HairSalonData.Win);
         ScoreBar.MoveX(ScoreBar.LocalPosition.X - BarAside, Sliding);

@@ -54,8 +54,6 @@ public sealed class Washing : Component
         dab.ScaleTo(0, 0.4f).Then(() => dab.Active = false);
         yield return Use(HairsalonCategory.Direr, "dryer", new(-32, 32), 3);
         hair.MakeDry();
-        Stop();
-        Object.Active = false;
     }
 
     IEnumerator Use(HairsalonCategory now, string picture, Vector2 point, int done)
