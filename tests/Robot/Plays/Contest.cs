@@ -119,6 +119,8 @@ static class Contests
             Game.VimoRoot.GetInstance<Game.GameGlobalData>() is { m_floorRvUseCount: 2, m_floorIAPUse: true } &&
             Game.VimoRoot.GetInstance<Game.ContestData>().m_CurDanceStageData is ["Contest_Scene/gym_stage_002", "Contest_Scene/gym_ornament_003", "Contest_Scene/gym_wall_004", "Contest_Scene/gym_roof_004", "Contest_Scene/audio_002"], within: 1);
         player.Tap("GotoSelectMove");
+        // Too early: her moves are still on their way.
+        player.PressBack();
         player.Tap("ToDesiginState");
         player.Reach("_Music_002");
         player.Wait(1);
