@@ -1,145 +1,226 @@
-using System.Globalization;
-using System.Text.Json;
+using Game;
+using Quorvel;
 
 namespace Robot;
 
-/// Plays at random, but as a child does: curious about what it has touched least, and mostly staying until the end. What no
-/// child may ever bring about ends the run: an exception, a dead end, a leak. When it closes the game, the next start goes on
-/// with what was saved.
-static class Monkey
+/// Plays at random, but as a child does: goes through doors, pulls tools out and works with them on her, is curious about what
+/// it has touched least, mostly stays until the end, and presses back and pause when nobody expects it.
+sealed class Monkey
 {
-    const float DeadEnd = 30, NothingButOut = 150, LongestVisit = 400, LongestStart = 900;
+    /// Seconds that it stays before it goes home, when it hasn't come to the end by then.
+    const float ShortestVisit = 60, LongestVisit = 500;
 
     static readonly string[] names = ["Mia", "  ", "Анна-Мария", "שירה", "ليلى", "愛子", "🤸‍♀️⭐", "Maximiliana Theodora von und zu Hohenstein", "\"';--"];
 
     /// What it remembers from one start to the next.
     public sealed class Memory
     {
-        public double Minutes { get; set; }
-        public int Starts { get; set; }
         public Dictionary<string, int> Touched { get; set; } = [];
-        public SortedDictionary<string, int> Scenes { get; set; } = [];
+        public SortedDictionary<string, int> Rooms { get; set; } = [];
         public SortedDictionary<string, int> Popups { get; set; } = [];
+        public int Contests { get; set; }
+        public int Days { get; set; }
     }
 
-    static string MemoryFile => Path.Combine(Files.Data, "monkey.json");
-    static Memory Remembered => File.Exists(MemoryFile) ? JsonSerializer.Deserialize<Memory>(File.ReadAllText(MemoryFile))! : new();
+    readonly Player player;
+    readonly Memory memory;
+    readonly Random dice;
+    HashSet<string> popups = [];
+    int shows = -1;
+    float patience;
 
-    /// monkey SEED MINUTES
-    public static int Run(Options options)
+    public string Room { get; private set; } = "";
+    public double Entered { get; private set; }
+    public IEnumerable<string> OpenPopups => popups;
+
+    /// What a finger could do now, and what of that doesn't just lead out.
+    public List<SceneObject> Offers { get; private set; } = [];
+    public List<SceneObject> WaysOn { get; private set; } = [];
+
+    public Monkey(Player player, Memory memory, int seed)
     {
-        if (options.Words is not [var seed, var minutesText] || !int.TryParse(seed, out _) || !float.TryParse(minutesText, CultureInfo.InvariantCulture, out var minutes))
-        {
-            Console.Error.WriteLine("Usage: ./test monkey SEED MINUTES");
-            return 2;
-        }
-        using var data = options.UseData();
-        File.Delete(MemoryFile);
-        while (Remembered.Minutes < minutes - 0.01)
-            if (Stories.Self("monkey-start", seed, minutesText, "--data", Files.Data) is not 0 and var failed) return failed;
-        var all = Remembered;
-        Templates.RegisterAll(typeof(Game.Program).Assembly);
-        Console.WriteLine($"Seed {seed}: {all.Minutes:0} minutes in {all.Starts} starts without trouble.");
-        Console.WriteLine($"Scenes: {List(all.Scenes)}. Never: {string.Join(", ", Scenes.Names.Except(all.Scenes.Keys).Where(IsRoom).Order())}.");
-        Console.WriteLine($"Popups: {List(all.Popups)}.");
-        return 0;
-
-        static string List(SortedDictionary<string, int> met) => string.Join(", ", met.Select(pair => $"{pair.Key} {pair.Value}"));
+        (this.player, this.memory, dice) = (player, memory, new(seed));
+        LiveCalendar.DaysAhead = memory.Days;
     }
 
-    /// One start of the game, until it is closed or has lasted long enough.
-    public static int Start(Options options)
+    /// Neither the start nor the moment between two rooms.
+    public static bool IsRoom(string scene) => scene is not ("" or "Boot" or VimoStartModule.Empty);
+
+    bool OneIn(int count) => dice.Next(count) == 0;
+    Vector2 Anywhere => new Vector2(dice.NextSingle(), dice.NextSingle()) * Window.Size;
+
+    // ------------------------------------------------------------------ looking
+
+    void Look()
     {
-        Files.Data = options.Data!;
-        Files.Pictures = Path.Combine(Files.Data, "pictures");
-        var (seed, minutes) = (int.Parse(options.Words[0]), float.Parse(options.Words[1], CultureInfo.InvariantCulture));
-        var memory = Remembered;
-        seed = seed * 1000 + memory.Starts++;
-        Chance.Seed(seed);
-        var random = new Random(seed);
-        var end = Math.Min((minutes - memory.Minutes) * 60, LongestStart);
-        Game.Program.Prepare();
-        var player = new Player();
-        var (lastOffer, lastWayOn, entered) = (0.0, 0.0, 0.0);
-        var sizes = new Dictionary<string, int>();
-        var popups = new HashSet<string>();
-        var scene = "";
-        var stays = false;
-
-        while (Clock.RealTime < end && !Stage.QuitWanted)
+        // Whatever lies over a room takes the back key.
+        var open = Scenes.FindParts<Component>().Where(part => part is BackKeyView and not (VimoGenericSceneBase or VimoStoryDialogManager or GameRecordManage) or IBackButtonOwner).Select(popup => popup.Object.Name).ToHashSet();
+        foreach (var popup in open.Except(popups)) memory.Popups[popup] = memory.Popups.GetValueOrDefault(popup) + 1;
+        popups = open;
+        if (Room != Scenes.Active.Name) Arrive();
+        if (IsRoom(Room))
         {
-            Look();
-            var offers = Player.Clickable().ToList();
-            if (offers.Count > 0) lastOffer = Clock.RealTime;
-            var waysOn = offers.Where(thing => !LeadsOut(thing)).ToList();
-            if (waysOn.Count > 0) lastWayOn = Clock.RealTime;
-            var leaves = !stays || Clock.RealTime - entered > LongestVisit;
-            if (leaves) waysOn = offers;
-            var anywhere = new Vector2(random.NextSingle(), random.NextSingle()) * Window.Size;
-            switch (random.Next(20))
-            {
-                case < 11 when waysOn.Count > 0:
-                    Tap(Enumerable.Range(0, 3).Select(_ => waysOn[random.Next(waysOn.Count)]).MinBy(thing => memory.Touched.GetValueOrDefault(KeyOf(thing)))!);
-                    break;
-                case 11 or 12 when leaves || !HitsWayOut(anywhere): player.TapAt(anywhere); break;
-                case 13 or 14: player.Drag(anywhere, new Vector2(random.NextSingle(), random.NextSingle()) * Window.Size, random.NextSingle()); break;
-                case 15 when waysOn.Count > 0 && HitTest.PlaceOf(waysOn[random.Next(waysOn.Count)]) is { } start: player.Drag(start, anywhere, random.NextSingle()); break;
-                case 16 when Scenes.FindParts<InputField>().Count > 0: player.Type(names[random.Next(names.Length)]); break;
-                case 17 when random.Next(4) == 0 && (leaves || popups.Count > 0): player.PressBack(); break;
-                default: player.Wait(random.NextSingle() * 3); break;
-            }
-            if (Trouble() is not { } trouble) continue;
-            Console.WriteLine($"The last steps:\n{string.Join("\n", player.Steps.TakeLast(20))}");
-            Console.WriteLine($"Seed {options.Words[0]}, start {memory.Starts}, found in {Scenes.Active.Name} after {memory.Minutes + Clock.RealTime / 60:0.0} minutes {trouble}");
-            return 1;
+            var now = VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes;
+            if (shows >= 0 && now > shows) memory.Contests++;
+            shows = now;
         }
-        player.Say(Stage.QuitWanted ? "closes the game" : "has played long enough");
-        Stage.TellQuit();
-        memory.Minutes += Clock.RealTime / 60;
-        File.WriteAllText(MemoryFile, JsonSerializer.Serialize(memory));
-        return 0;
-
-        // Where it is, and what is open above it.
-        void Look()
-        {
-            var open = Scenes.FindParts<Quorvel.AppModalView>().Select(popup => popup.Object.Name).ToHashSet();
-            foreach (var popup in open.Where(name => !popups.Contains(name))) memory.Popups[popup] = memory.Popups.GetValueOrDefault(popup) + 1;
-            popups = open;
-        }
-
-        void Tap(SceneObject thing)
-        {
-            memory.Touched[KeyOf(thing)] = memory.Touched.GetValueOrDefault(KeyOf(thing)) + 1;
-            player.Say($"taps {thing.Name}");
-            if (HitTest.PlaceOf(thing) is { } place) player.TapAt(place);
-        }
-
-        string KeyOf(SceneObject thing) => $"{scene}/{thing.Name}";
-
-        string? Trouble()
-        {
-            if (player.Errors.Count > 0) return $"an error: {player.Errors[0]}";
-            if (Clock.RealTime - lastOffer > DeadEnd) return $"a dead end: nothing could be tapped for {DeadEnd} seconds";
-            if (Clock.RealTime - lastWayOn > NothingButOut) return $"a dead end: nothing but the way out for {NothingButOut} seconds";
-            if (Scenes.Active.Name == scene) return null;
-            scene = Scenes.Active.Name;
-            entered = Clock.RealTime;
-            stays = random.Next(4) > 0;
-            if (IsRoom(scene)) memory.Scenes[scene] = memory.Scenes.GetValueOrDefault(scene) + 1;
-            var size = Scenes.AllRoots().Sum(root => root.Subtree().Count());
-            return sizes.TryAdd(scene, size) || size < sizes[scene] * 2 + 500 ? null : $"a leak: {scene} began with {sizes[scene]} objects and now has {size}";
-        }
+        Offers = [.. Player.Clickable()];
+        WaysOn = [.. Offers.Where(thing => !LeadsOut(thing))];
     }
 
-    /// Neither the start nor the moment between two scenes.
-    static bool IsRoom(string scene) => scene is not ("Boot" or Game.VimoStartModule.Empty);
+    void Arrive()
+    {
+        (Room, Entered, patience) = (Scenes.Active.Name, Clock.RealTime, OneIn(6) ? 0 : float.Lerp(ShortestVisit, LongestVisit, dice.NextSingle()));
+        if (!IsRoom(Room)) return;
+        memory.Rooms[Room] = memory.Rooms.GetValueOrDefault(Room) + 1;
+        // It is tomorrow, or next week.
+        if (Room == "CoverPage" && OneIn(2) || Room == "Map" && OneIn(6)) LiveCalendar.DaysAhead = memory.Days += OneIn(4) ? 7 : 1;
+    }
 
-    static bool LeadsOut(SceneObject thing) => thing.Name is nameof(Game.VimoUIButtonID.Common_Back) or "Pause" or "homeBtn";
+    static bool LeadsOut(SceneObject thing) => thing.Name is nameof(VimoUIButtonID.Common_Back) or "Pause" or "homeBtn";
+
+    static bool LeadsOn(SceneObject thing) => thing.Get<Calling>() != null || FirstWay.Leads.Contains(thing.Name);
 
     static bool HitsWayOut(Vector2 place)
     {
         for (var at = HitTest.At(place)?.Object; at is not null; at = at.Parent)
             if (LeadsOut(at)) return true;
         return false;
+    }
+
+    // ------------------------------------------------------------------ doing
+
+    /// One touch, or one piece of work, or a little rest.
+    public void Act()
+    {
+        Look();
+        var leaves = Clock.RealTime - Entered > patience;
+        var things = leaves ? Offers : WaysOn;
+        if (OneIn(things.Count == 0 ? 5 : 25)) Disturb(leaves);
+        switch (dice.Next(20))
+        {
+            case < 3 when Offers.Exists(thing => thing.Get<MapHouseButton>() != null): Enter(FindDoor()); break;
+            case < 5 when things.Find(LeadsOn) is { } way: Tap(way); break;
+            case < 8 when Tools() is { Count: > 0 } tools: Work(LeastKnown(tools)); break;
+            case < 14 when things.Count > 0: Tap(LeastKnown(things)); break;
+            case 14 when Anywhere is var place && (leaves || !HitsWayOut(place)):
+                Say($"taps at {place.X:0}, {place.Y:0}");
+                player.TapAt(place);
+                break;
+            case 15:
+                Say("drags");
+                player.Drag(Anywhere, Anywhere, dice.NextSingle());
+                break;
+            case 16 or 17 when Scenes.FindParts<InputField>().Count > 0: player.Type(names[dice.Next(names.Length)]); break;
+            default: player.Wait(dice.NextSingle() * 2); break;
+        }
+    }
+
+    void Say(string text) => player.Say($"{text} in {Room}");
+
+    /// The least touched of a few.
+    SceneObject LeastKnown(List<SceneObject> things) => Enumerable.Range(0, 6).Select(_ => things[dice.Next(things.Count)]).MinBy(thing => memory.Touched.GetValueOrDefault(KeyOf(thing)))!;
+
+    string KeyOf(SceneObject thing) => $"{Room}/{thing.Name}";
+
+    void Tap(SceneObject thing)
+    {
+        memory.Touched[KeyOf(thing)] = memory.Touched.GetValueOrDefault(KeyOf(thing)) + 1;
+        if (HitTest.PlaceOf(thing) is not { } place) return;
+        Say($"taps {thing.Name}");
+        player.TapAt(place);
+    }
+
+    /// What nobody does on purpose.
+    void Disturb(bool leaves)
+    {
+        switch (dice.Next(4))
+        {
+            // From most rooms the key leads straight home.
+            case 0 when leaves || !Offers.Exists(thing => thing.Name == nameof(VimoUIButtonID.Common_Back)) || OneIn(8):
+                Say("presses back");
+                player.PressBack();
+                break;
+            case 1 when Offers.Find(thing => thing.Name == "Pause") is { } pause: Tap(pause); break;
+            case 2:
+                Say("looks away");
+                Stage.TellFocus(false);
+                Stage.TellPause(true);
+                player.Wait(dice.NextSingle());
+                Stage.TellPause(false);
+                Stage.TellFocus(true);
+                break;
+        }
+    }
+
+    // ------------------------------------------------------------------ doors
+
+    /// To the room where it has been least.
+    MapHouseButton FindDoor() => Scenes.FindParts<MapHouseButton>().Where(house => house.IsBuilt).OrderBy(_ => dice.Next())
+        .MinBy(house => memory.Rooms.GetValueOrDefault(VimoMainController.Instance.StartModule.GetSceneModuleData(house.m_SceneID)!.sceneName))!;
+
+    void Enter(MapHouseButton house)
+    {
+        for (var turns = 0; turns < 40 && !Player.Clickable().Contains(house.Object); turns++)
+        {
+            Player.Scroll(house.Object.Name);
+            player.Step();
+        }
+        if (Player.Clickable().Contains(house.Object)) Tap(house.Object);
+        else player.Wait(0.5f);
+    }
+
+    // ------------------------------------------------------------------ tools
+
+    /// Whatever can be taken in the hand.
+    static List<SceneObject> Tools() =>
+        [.. Scenes.FindParts<IDragHandler>().OfType<Component>().Where(part => part is not (ScrollView or Slider)).Select(part => part.Object).Distinct().Where(thing => HitTest.PlaceOf(thing) is { } place && HitTest.At(place) != null)];
+
+    /// Out of the shelf, onto her, to and fro, and let go.
+    void Work(SceneObject thing)
+    {
+        memory.Touched[KeyOf(thing)] = memory.Touched.GetValueOrDefault(KeyOf(thing)) + 1;
+        var start = HitTest.PlaceOf(thing)!.Value;
+        Say($"works with {thing.Name}");
+        Input.Press(start);
+        player.Step();
+        Move(start + new Vector2(start.X > Window.Size.X / 2 ? -80 : 80, 0), 6);
+        var tool = thing.Destroyed ? null : thing.Get<HandTool>();
+        for (var place = 1 + dice.Next(3); place > 0; place--)
+        {
+            var goal = OnHer();
+            var reach = 20 + 130 * dice.NextSingle();
+            for (var strokes = 2 + dice.Next(14); strokes > 0; strokes--)
+            {
+                // It works at its point, not under the finger.
+                var beside = tool is { InUse: true } ? tool.PointOnScreen - Input.Position : default;
+                Move(goal + (new Vector2(dice.NextSingle(), dice.NextSingle()) * 2 - Vector2.One) * reach - beside, 3 + dice.Next(8));
+            }
+        }
+        if (OneIn(20)) Disturb(leaves: false);
+        Input.Release();
+        player.Step();
+        player.Step();
+    }
+
+    void Move(Vector2 goal, int frames)
+    {
+        var from = Input.Position;
+        for (var i = 1; i <= frames; i++)
+        {
+            Input.Move(Vector2.Lerp(from, goal, i / (float)frames));
+            player.Step();
+        }
+    }
+
+    /// Her head, or a place that feels a finger; now and then beside her.
+    Vector2 OnHer()
+    {
+        if (Camera.Main is not { } camera || OneIn(6)) return Anywhere;
+        var places = OneIn(2) ? Scenes.FindParts<Ticklish>().Select(her => her.Middle).ToList() : Scenes.FindParts<Collider>().Select(part => part.Object.Position).ToList();
+        if (Player.Find("Neck").FirstOrDefault() is { } neck && HitTest.PlaceOf(neck) is { } medal) return medal;
+        if (places.Count == 0) return Anywhere;
+        var seen = camera.ToScreen(places[dice.Next(places.Count)]);
+        return Vector2.Clamp(new(seen.X, seen.Y), Vector2.Zero, Window.Size);
     }
 }

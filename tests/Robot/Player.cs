@@ -22,6 +22,9 @@ sealed class Player
         Log.Written += (kind, text) => { if (kind >= LogKind.Error) Errors.Add(text); };
     }
 
+    /// Remembers its steps, but doesn't print them.
+    public bool Quiet;
+
     /// Gifts and invitations come as they would to a child. Other stories have had theirs for today.
     public bool Surprises;
 
@@ -32,7 +35,7 @@ sealed class Player
     public void Say(string text)
     {
         steps.Add($"{Clock.RealTime,7:0.0}  {text}");
-        Console.WriteLine(steps[^1]);
+        if (!Quiet) Console.WriteLine(steps[^1]);
     }
 
     // ------------------------------------------------------------------ time
@@ -131,7 +134,7 @@ sealed class Player
     }
 
     /// Turns the wheel over the list that hides it.
-    static void Scroll(string name)
+    public static void Scroll(string name)
     {
         if (Find(name).FirstOrDefault() is not { } hidden || hidden.GetAbove<ScrollView>() is not { } list) return;
         if (HitTest.PlaceOf(list.Object) is not { } middle) return;

@@ -14,8 +14,8 @@ static class Program
             case "measure-scene": return Measure.Run(new(words.AsSpan(1)));
             case "robot": return Stories.Run(new(words.AsSpan(1)));
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
-            case "monkey": return Monkey.Run(new(words.AsSpan(1)));
-            case "monkey-start": return Monkey.Start(new(words.AsSpan(1)));
+            case "monkey": return Rounds.Run(new(words.AsSpan(1)));
+            case "monkey-round": return Rounds.Play(new(words.AsSpan(1)));
             case "players": return Trainee.Compare(new(words.AsSpan(1)));
             case "words": return Words.Run(new(words.AsSpan(1)));
             case "check": return Check.Run(new(words.AsSpan(1)));

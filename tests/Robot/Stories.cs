@@ -46,8 +46,7 @@ static class Stories
         }
         var seed = options.Seed ?? Random.Shared.Next(1, 100_000);
         using var data = options.UseData();
-        foreach (var earlier in options.Data == null ? Before(mark) : [])
-            if (Self("robot", earlier, "--data", Files.Data, "--seed", $"{seed}") is not 0 and var failed) return failed;
+        if (options.Data == null && mark.After is { } earlier && Prepare(earlier, $"{seed}") is not 0 and var failed) return failed;
 
         // Other luck each time, and the same again for whoever gives the number.
         Console.WriteLine($"\"{name}\" --seed {seed}");
@@ -85,9 +84,9 @@ static class Stories
         return player.Errors.Count == 0 ? 0 : 1;
     }
 
-    /// What must have been played, from the first start on.
-    static List<string> Before(StoryAttribute mark) =>
-        all.Find(story => story.Mark.Name == mark.After).Mark is { } earlier ? [.. Before(earlier), earlier.Name] : [];
+    /// Plays the story, and before it what must have been played, from the first start on.
+    internal static int Prepare(string name, string seed) =>
+        all.Find(story => story.Mark.Name == name).Mark.After is { } earlier && Prepare(earlier, seed) is not 0 and var failed ? failed : Self("robot", name, "--data", Files.Data, "--seed", seed);
 
     /// tour [DIR] [--size WIDTHxHEIGHT]: every story in a real window, with its pictures.
     public static int Tour(Options options)

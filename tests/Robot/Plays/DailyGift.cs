@@ -19,11 +19,18 @@ static class DailyGift
         Live.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
     }
 
+    /// From tomorrow on they come to her as to everybody.
+    public static void ComeAgain(Player player)
+    {
+        player.Surprises = true;
+        if (Gifts.RewardPassedDays == All) Record.RewardPassedDays = 0;
+    }
+
     static void GoToTheTown(Player player)
     {
         player.Surprises = true;
         player.WaitForScene("CoverPage", within: 10);
-        if (Gifts.RewardPassedDays == All) Record.RewardPassedDays = 0;
+        ComeAgain(player);
         VimoRoot.GetInstance<GameGlobalData>().FlowStep = 3;
         Live.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
         player.Tap("tomap");

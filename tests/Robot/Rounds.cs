@@ -1,0 +1,141 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.Json;
+
+namespace Robot;
+
+/// Random play for hours: a new girl is led through the town once, then the monkey has her. What no child may ever bring about
+/// is told at the end: an exception, an error line, a dead end, a leak. When it closes the game, the next start goes on with
+/// what was saved.
+static class Rounds
+{
+    /// Game seconds: nothing can be tapped; nothing but the way out; always the same things, whatever is done with them.
+    const float Nothing = 60, NothingButOut = 180, AlwaysTheSame = 420;
+
+    /// A round lasts at most so long, and so long after she has come into a room most of what belongs to it is there.
+    const float Longest = 900, Settled = 6;
+
+    /// What no room gives back is still there in the town. So many visits show how much belongs there.
+    const string Town = "Map";
+    const int Known = 3;
+
+    sealed class Diary
+    {
+        public double Minutes { get; set; }
+        public int Starts { get; set; }
+        public Monkey.Memory Memory { get; set; } = new();
+        public List<string> Troubles { get; set; } = [];
+        public List<int> Sizes { get; set; } = [];
+    }
+
+    static string Place => Path.Combine(Files.Data, "monkey.json");
+    static Diary Read() => File.Exists(Place) ? JsonSerializer.Deserialize<Diary>(File.ReadAllText(Place))! : new();
+    static void Write(Diary diary) => File.WriteAllText(Place, JsonSerializer.Serialize(diary));
+
+    /// monkey SEED MINUTES
+    public static int Run(Options options)
+    {
+        if (options.Words is not [var seed, var wanted] || !int.TryParse(seed, out _) || !float.TryParse(wanted, CultureInfo.InvariantCulture, out var minutes))
+        {
+            Console.Error.WriteLine("Usage: ./test monkey SEED MINUTES");
+            return 2;
+        }
+        using var data = options.UseData();
+        File.Delete(Place);
+        if (options.Data == null && Stories.Prepare("first way", seed) is not 0 and var failed) return failed;
+        while (Read() is var before && before.Minutes < minutes - 0.01)
+        {
+            var code = Stories.Self("monkey-round", seed, wanted, "--data", Files.Data);
+            if (code == 0) continue;
+            // It had no time to write it down itself.
+            before.Troubles.Add($"start {++before.Starts}: the game has died with code {code}");
+            before.Minutes += Longest / 60;
+            Write(before);
+        }
+
+        var diary = Read();
+        var (rooms, popups) = (diary.Memory.Rooms, diary.Memory.Popups);
+        Templates.RegisterAll(typeof(Game.Program).Assembly);
+        Console.WriteLine($"Seed {seed}: {diary.Minutes:0} minutes in {diary.Starts} starts, {diary.Memory.Contests} contests, {diary.Memory.Days} days.");
+        Console.WriteLine($"Rooms: {List(rooms)}. Never: {string.Join(", ", Scenes.Names.Except(rooms.Keys).Where(Monkey.IsRoom).Order().DefaultIfEmpty("none"))}.");
+        Console.WriteLine($"Popups: {List(popups)}.");
+        Console.WriteLine(diary.Troubles.Count == 0 ? "No trouble." : $"{diary.Troubles.Count} troubles:");
+        foreach (var trouble in diary.Troubles) Console.WriteLine(trouble);
+        return diary.Troubles.Count == 0 ? 0 : 1;
+
+        static string List(SortedDictionary<string, int> met) => string.Join(", ", met.Select(pair => $"{pair.Key} {pair.Value}"));
+    }
+
+    /// One start of the game, until it is closed, has lasted long enough, or nothing goes on any more.
+    public static int Play(Options options)
+    {
+        using var data = options.UseData();
+        var (seed, minutes) = (int.Parse(options.Words[0]), float.Parse(options.Words[1], CultureInfo.InvariantCulture));
+        var diary = Read();
+        seed = seed * 1000 + diary.Starts++;
+        Chance.Seed(seed);
+        Game.Program.Prepare();
+        // What went wrong is told once, at the end.
+        Log.Threshold = LogKind.Fault + 1;
+        var player = new Player { Quiet = true };
+        var monkey = new Monkey(player, diary.Memory, seed);
+        var end = Math.Min((minutes - diary.Minutes) * 60, Longest);
+        var (lastOffer, lastWayOn, lastNews, offered, counted, town, errors) = (0.0, 0.0, 0.0, "", 0.0, 0, 0);
+        var stuck = false;
+
+        while (Clock.RealTime < end && !Stage.QuitWanted && !stuck)
+        {
+            try { monkey.Act(); }
+            catch (Exception fault) { Note($"an exception: {fault}"); stuck = true; }
+            for (; errors < player.Errors.Count; errors++) Note(player.Errors[errors]);
+            Count();
+            if (DeadEnd() is not { } why) continue;
+            Note("a dead end: " + why);
+            stuck = true;
+        }
+        Stage.TellQuit();
+        diary.Minutes += Clock.RealTime / 60;
+        Write(diary);
+        Console.WriteLine($"Round {diary.Starts}: {Clock.RealTime / 60:0.0} minutes, {town} objects in the town, {Resources.Count} resources, {GC.GetTotalMemory(true) >> 20} MB in use, {Process.GetCurrentProcess().WorkingSet64 >> 20} MB in all.");
+        return 0;
+
+        string? DeadEnd()
+        {
+            var now = Clock.RealTime;
+            if (monkey.Offers.Count > 0) lastOffer = now;
+            if (monkey.WaysOn.Count > 0) lastWayOn = now;
+            var names = $"{monkey.Room} {string.Join(' ', monkey.Offers.Select(thing => thing.Name))}";
+            if (names != offered) (offered, lastNews) = (names, now);
+            return now - lastOffer > Nothing ? $"nothing can be tapped for {Nothing} seconds"
+                : now - lastWayOn > NothingButOut ? $"nothing but the way out for {NothingButOut} seconds"
+                : now - lastNews > AlwaysTheSame ? $"always the same for {AlwaysTheSame} seconds: {offered}" : null;
+        }
+
+        // Later things than those of the room itself come and go.
+        void Count()
+        {
+            if (monkey.Room != Town || Clock.RealTime - monkey.Entered < Settled || counted == monkey.Entered) return;
+            counted = monkey.Entered;
+            var size = Size();
+            if (diary.Sizes.Count < Known) diary.Sizes.Add(size);
+            else if (size > diary.Sizes.Max() * 2) Note($"a leak: the town began with {string.Join(", ", diary.Sizes)} objects and now has {size}");
+            else town = size;
+        }
+
+        static int Size() => Scenes.AllRoots().Sum(root => root.Subtree().Count());
+
+        // Each is told once, however often it comes back.
+        void Note(string what)
+        {
+            var kind = what.Split('\n')[0];
+            if (diary.Troubles.Exists(known => known.Contains(kind, StringComparison.Ordinal))) return;
+            diary.Troubles.Add($"""
+
+                {kind}
+                  start {diary.Starts}, after {Clock.RealTime:0} seconds, in {Scenes.Active.Name}, open: {string.Join(", ", monkey.OpenPopups.DefaultIfEmpty("no popup"))}
+                {string.Join('\n', what.Split('\n').Skip(1).Take(8))}
+                {string.Join('\n', player.Steps.TakeLast(10))}
+                """);
+        }
+    }
+}
