@@ -141,8 +141,8 @@ public abstract class SalonScene : GirlScene
 
     protected override void PlayEnd()
     {
-        base.PlayEnd();
         KeepPainted();
+        base.PlayEnd();
     }
 
     protected override void OnUpdate()
