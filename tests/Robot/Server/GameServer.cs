@@ -159,6 +159,7 @@ public sealed partial class GameServer : IDisposable
     {
         using var server = new GameServer(int.Parse(port));
         Console.WriteLine($"The game server listens. ./play --developer --server {server.Address}");
+        Console.WriteLine("It hears nothing before a grown-up has said yes there: settings, For grown-ups.");
         Console.WriteLine("Type: well, slow SECONDS, silent, status NUMBER, page, lose, forget, refuse. An empty line ends it.");
         while (Console.ReadLine() is { Length: > 0 } line)
         {

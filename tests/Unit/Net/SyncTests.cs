@@ -204,6 +204,22 @@ public sealed class SyncTests : StageTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Where_uploads_have_to_be_asked_for_they_come_and_so_does_another_player()
+    {
+        GameApplication.Said["connection"] = RecordJson.To(new Dictionary<string, string> { ["server"] = server.Address, ["syncType"] = "OnDemand" });
+        Start();
+        // The first one is refused: a friend's letter has come meanwhile.
+        server.Give(Player, new RequestStateData { id = "letter" });
+        The<GameRecordStateModel>().ShowCompleteTimes = 3;
+        The<ModelSyncService>().SyncData();
+        Until(() => server.Players.Find(Player)!.States.ContainsKey("GameRecordState"));
+
+        The<ModelSyncService>().SwitchUserAndRestartFlow("0");
+        The<GameRecordStateModel>().ShowCompleteTimes = 8;
+        Until(() => server.Players.Find(Player)?.States.ContainsKey("GameRecordState") == true);
+    }
+
     /// On a full disk the present game stays whole: neither her looks nor her number are exchanged alone.
     [Theory]
     [InlineData("players")]

@@ -151,7 +151,7 @@ public sealed partial class ModelSyncService : ISyncService
                 case SyncLoopState.GettingSync: yield return TryGetPlayerData(); break;
                 case SyncLoopState.Connected:
                     if (refusals is 0 or > MostRefusals) yield return Rest(SecondsBetween);
-                    if (State == SyncLoopState.Connected && (syncType == SyncType.Continuous || uploadWanted)) yield return TrySyncData();
+                    if (State == SyncLoopState.Connected && (syncType == SyncType.Continuous || uploadWanted || refusals > 0)) yield return TrySyncData();
                     break;
                 default:
                     pause = Math.Min(pause * 2, LongestPause);
