@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The first scene: dark and empty for a blink, while the kernel starts. Only who has to wait sees how far it is.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The files without which there is no game. Whatever else is broken is left out, a picture here, a song there.

@@ -10,8 +10,8 @@ public static class Program
     {
         for (var i = 0; i < words.Length; i++)
             if (words[i] == "--data" && i + 1 < words.Length) Files.Data = Path.GetFullPath(words[++i]);
-            else if (words[i] == "--developer") Quorvel.ApplicationInfo.IsDevelopment = true;
-            else if (words[i] == "--server" && i + 1 < words.Length && Quorvel.ApplicationInfo.IsDevelopment) Connect(words[++i]);
+            else if (words[i] == "--developer") ApplicationInfo.IsDevelopment = true;
+            else if (words[i] == "--server" && i + 1 < words.Length && ApplicationInfo.IsDevelopment) Connect(words[++i]);
             // A Mac adds such a word when it opens a downloaded program for the first time.
             else if (!words[i].StartsWith("-psn_", StringComparison.Ordinal))
             {
@@ -30,11 +30,11 @@ public static class Program
         Window.Run();
         OneGame.End();
         // Whoever started it from elsewhere can tell that the game never came.
-        return Quorvel.BootProgress.Stage == null ? 0 : 1;
+        return BootProgress.Stage == null ? 0 : 1;
     }
 
     public static void Connect(string server) =>
-        Quorvel.GameApplication.Said["connection"] = Quorvel.RecordJson.To(new Dictionary<string, string> { ["server"] = server, ["syncType"] = "Continuous" });
+        GameApplication.Said["connection"] = RecordJson.To(new Dictionary<string, string> { ["server"] = server, ["syncType"] = "Continuous" });
 
     static int Tell(string trouble)
     {
@@ -72,6 +72,8 @@ public static class Program
     public static void Prepare()
     {
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+        StartBindings.Begin();
+        Templates.RegisterAll(typeof(ApplicationInfo).Assembly);
         Templates.RegisterAll(typeof(Program).Assembly);
         Scenes.Load("Boot");
     }

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Tells her once when what she wins can't be stored. The game goes on, and goes on trying.

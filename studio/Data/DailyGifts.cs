@@ -1,5 +1,4 @@
 using Game;
-using Quorvel;
 using static Game.HairsalonCategory;
 using static Game.NailCategory;
 using static Game.VimoMakeupCategory;

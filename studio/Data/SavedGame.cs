@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Studio.Data;
 
 /// The saved game of somebody who has never played.

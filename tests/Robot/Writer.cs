@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Robot;
 
 /// Saves higher and higher numbers and moves the saved game into a new copy again and again, until it is killed. Each number

@@ -22,7 +22,7 @@ public sealed class HouseTests
         var whole = global::Robot.GameSource.Read();
         Assert.Empty(whole.GetDeclarationDiagnostics().Where(finding => finding.Severity == DiagnosticSeverity.Error));
 
-        var wrong = whole.SyntaxTrees.AsParallel().SelectMany(tree => WrongUses(whole.GetSemanticModel(tree))).Distinct().Order().ToList();
+        var wrong = whole.SyntaxTrees.AsParallel().Where(tree => IsGame(tree.FilePath)).SelectMany(tree => WrongUses(whole.GetSemanticModel(tree))).Distinct().Order().ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
@@ -44,8 +44,11 @@ public sealed class HouseTests
     {
         if (used is not (INamedTypeSymbol or IMethodSymbol or IPropertySymbol or IFieldSymbol or IEventSymbol)) return [];
         used = used is IMethodSymbol { ReducedFrom: { } extension } ? extension : used;
-        return [.. used.OriginalDefinition.DeclaringSyntaxReferences.Select(place => Folder(place.SyntaxTree.FilePath)).Distinct()];
+        return [.. used.OriginalDefinition.DeclaringSyntaxReferences.Select(place => place.SyntaxTree.FilePath).Where(IsGame).Select(Folder).Distinct()];
     }
+
+    /// What lies below the game is kept apart by the compiler.
+    static bool IsGame(string path) => path == "" || path.StartsWith(game + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
     /// The narrowest one of the list. Files beside the program belong to none.
     static string? Folder(string path)

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The game is its own publisher. Between two rooms a postcard of her last show comes, once for each show, and what is wrapped is

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A stage of golden bulbs grows out of what is wrapped. Behind its curtain she changes, and for three seconds she shows herself in it;

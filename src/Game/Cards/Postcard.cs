@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Comes by post when one room is over and the next hasn't begun, and lies on the closed curtain. A tap sends it off; under a finger

@@ -1,6 +1,4 @@
-using Game;
-
-namespace Quorvel;
+namespace Game;
 
 /// The gear at the left edge: the game's own switches, then the framework's panel, then nothing again.
 public sealed class DebugButton : MainView

@@ -1,7 +1,6 @@
 using System.Globalization;
-using Game;
 
-namespace Quorvel;
+namespace Game;
 
 /// The log on the screen: coloured lines with their time, in pages, filtered by a word. There is one, and it outlives every scene.
 public sealed class DebugLoadingView : MainView

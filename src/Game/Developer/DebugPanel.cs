@@ -2,10 +2,9 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.InteropServices;
-using Game;
 using static Game.GameDebugCanvas;
 
-namespace Quorvel;
+namespace Game;
 
 /// For whoever tests the game: which server, which player, what time it is for the game; another player, another time, no
 /// network; the log, and the services to try one by one.

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Lines by the page, the last eight pages of them.
 public sealed class LogPages(int maxLines = 100)

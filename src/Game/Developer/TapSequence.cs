@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 [Flags]
 public enum VimoVCSAnchor

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Quorvel;
+namespace Game;
 
 /// What a build was made from, and when. The build writes it beside the program.
 public sealed class VimoVCSInfo

@@ -1,6 +1,4 @@
-using Game;
-
-namespace Quorvel;
+namespace Game;
 
 /// Which build this is, in the lower right corner, after four taps: upper right, lower left, upper left, middle. The same taps
 /// hide it again.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What lies outside the game: the platform's own screens, networks, others to play with, and telling of the game.

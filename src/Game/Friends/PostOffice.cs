@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Everything that goes between players, under one roof: post, friends, parties, teams, the friends' map, and the outside world.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Signs her in to a network. What it looks like afterwards is set where it stands.

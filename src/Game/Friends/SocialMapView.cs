@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Puts a face beside the level that somebody has reached.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Opens a screen of the platform. Whoever isn't signed in there is asked to, and taps again.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 public sealed class GameCountryScoreData : IStateData

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// She has reached a better gym level: what it opens.

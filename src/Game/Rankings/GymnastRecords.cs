@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A line of the gymnasts' boards. The names are those of the saved game.

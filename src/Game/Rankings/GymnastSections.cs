@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A tap on a section's header.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What the publisher hears of a look at the leaderboards.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What each choice would make of her own face, photographed on a double whom nobody sees.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Her dressing room. What is put on stays on, here and everywhere.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Where her face is made: every choice shows at once and stays.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Her show is kept: its picture pops up, and after a while flies to where her films are.

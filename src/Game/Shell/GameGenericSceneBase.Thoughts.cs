@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// When she is done in a room she thinks of another house, where she has been least so far.

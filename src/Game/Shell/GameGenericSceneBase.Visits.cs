@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What the publisher hears of a visit: how she came, how long she stayed, what she finished.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Signals that outlive scenes.

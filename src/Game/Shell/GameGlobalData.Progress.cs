@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// How far she has come, as the whole game sees it.

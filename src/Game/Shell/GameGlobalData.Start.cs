@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What the game looks after each time it starts, and what she owns by her gym level.

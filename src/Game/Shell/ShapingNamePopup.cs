@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// She has a new name.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The title: she swings into her ring of lights and waves, and there is one large button. Before the very first start all four

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Everything that the game brings to the framework: its scenes, its sounds, what it knows about itself.
@@ -31,7 +29,7 @@ public sealed class GameStartModule : VimoStartModule
         StuffBind<NailStateModel>();
         StuffBind<GameVideoRecordModel>();
         Bind<Rivals>();
-        StuffBind<GameXKRStateModel>();
+        StuffBind<GameXKRStateModel>().And<IGivenThings>();
         Bind<GameXKRTimerTargetReachedSignal>();
         StuffBind<GameCenterRecordModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());

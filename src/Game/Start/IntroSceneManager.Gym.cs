@@ -1,5 +1,4 @@
 using Game.Places;
-using Quorvel;
 
 namespace Game;
 

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// How everything begins: who she is, for which country she competes, and the morning in the gym on which her coach finds her.

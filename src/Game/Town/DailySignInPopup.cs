@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A path of seven gifts. Whatever she taps, today's is hers; there is no other way out.

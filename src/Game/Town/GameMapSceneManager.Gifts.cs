@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What a new day brings into the town: a present under balloons, and a card from the sea.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The town: everything that there is to do has a house in it, and here her way is seen: her name, her fans, her stars.

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Hears the back key and asks who wants it, the latest first.
 public sealed class BackButtonService : MainView, IBackButtonService

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Tells when a finger that is down has moved far enough, once until it is lifted.
 public sealed class GestureController : Component

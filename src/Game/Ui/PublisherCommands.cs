@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Silence for as long as the publisher wants it. Nobody asks for it: what is shown here steps back before the music by itself.
 public sealed class PauseGameMusicCommand(SoundManager soundManager, bool mute) : GameCommand

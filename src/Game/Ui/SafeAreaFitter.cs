@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Keeps a panel of the screen's size clear of what covers the screen's edges. A window has nothing there: in it the panel
 /// simply reaches from edge to edge.

@@ -1,6 +1,4 @@
-using Game;
-
-namespace Quorvel;
+namespace Game;
 
 public sealed class OpenSettingCommand(IModalityManager modalityManager) : PopupCommand(modalityManager, "GamePopups/SettingsModal");
 

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 // Popups.
 public sealed class RequestOpenSettingsSignal : Signal;

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Tells the scene of fingers on it, as long as nothing else wants them. Who heard a gesture begin also hears its end.

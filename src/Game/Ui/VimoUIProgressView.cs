@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A bar that grows to its new value, with a light that rides on its end and a flash as long as it grows.

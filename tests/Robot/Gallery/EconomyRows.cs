@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Robot;
 
 /// What can be bought, won and waited for on the page of the economy. The game itself ships with these tables empty.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Robot;
 
 /// In and out of the same rooms: each is announced, and none leaves anything behind.
@@ -11,8 +9,8 @@ static class ComingAndGoing
     static void Play(Player player)
     {
         var first = new List<string>();
-        player.WaitUntil("the game has its signals", () => Game.VimoRoot.Context != null, within: 5);
-        Game.VimoRoot.GetInstance<FirstSceneLoadedSignal>().AddListener(first.Add);
+        player.WaitUntil("the game has its signals", () => Quorvel.VimoRoot.Context != null, within: 5);
+        Quorvel.VimoRoot.GetInstance<FirstSceneLoadedSignal>().AddListener(first.Add);
         player.WaitForScene("CoverPage", within: 10);
         for (var i = 0; i < 4; i++)
         {
@@ -41,6 +39,6 @@ static class ComingAndGoing
         Game.VimoMainController.EnterScene(room);
         var name = Game.VimoMainController.Instance.StartModule.GetSceneModuleData(room)!.sceneName;
         player.WaitUntil($"the scene is {name}", () => Scenes.Active.Name == name && !TouchLock.Closed);
-        player.WaitUntil("the framework has heard of it", () => Game.VimoRoot.GetInstance<GameStateModel>().CurrentSceneName == name, within: 2);
+        player.WaitUntil("the framework has heard of it", () => Quorvel.VimoRoot.GetInstance<GameStateModel>().CurrentSceneName == name, within: 2);
     }
 }

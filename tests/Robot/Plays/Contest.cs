@@ -116,8 +116,8 @@ static class Contests
         player.Photograph("her hall");
         foreach (var (kind, number) in ((string, int)[])[("Music", 2), ("Floor", 2), ("Wall", 4), ("Decorate", 3), ("Roof", 4)]) player.Exchange(kind, number);
         player.WaitUntil("the hall is remembered and counts for her dance", () =>
-            Game.VimoRoot.GetInstance<Game.GameGlobalData>() is { m_floorRvUseCount: 2, m_floorIAPUse: true } &&
-            Game.VimoRoot.GetInstance<Game.ContestData>().m_CurDanceStageData is ["Contest_Scene/gym_stage_002", "Contest_Scene/gym_ornament_003", "Contest_Scene/gym_wall_004", "Contest_Scene/gym_roof_004", "Contest_Scene/audio_002"], within: 1);
+            Quorvel.VimoRoot.GetInstance<Game.GameGlobalData>() is { m_floorRvUseCount: 2, m_floorIAPUse: true } &&
+            Quorvel.VimoRoot.GetInstance<Game.ContestData>().m_CurDanceStageData is ["Contest_Scene/gym_stage_002", "Contest_Scene/gym_ornament_003", "Contest_Scene/gym_wall_004", "Contest_Scene/gym_roof_004", "Contest_Scene/audio_002"], within: 1);
         player.Tap("GotoSelectMove");
         // Too early: her moves are still on their way.
         player.PressBack();
@@ -159,7 +159,7 @@ static class Contests
     static void GoToHerSecondContest(this Player player)
     {
         player.WaitForScene("CoverPage", within: 10);
-        Game.VimoRoot.GetInstance<Game.GameRecordStateModel>().ShowCompleteTimes = 1;
+        Quorvel.VimoRoot.GetInstance<Game.GameRecordStateModel>().ShowCompleteTimes = 1;
         player.GoFromTheTown("Contest", "Contest");
     }
 

@@ -67,7 +67,7 @@ static class Start
         player.WaitForScene("CoverPage", within: 10);
         player.Wait(1.5f);
         player.Photograph("her title");
-        Game.VimoRoot.GetInstance<Game.GameGlobalData>().FlowStep = 3;
+        Quorvel.VimoRoot.GetInstance<Game.GameGlobalData>().FlowStep = 3;
         player.Tap("Intro");
         player.WaitForScene("Intro");
         player.Morning();
@@ -117,7 +117,7 @@ static class Start
     public static void GoToTheTown(this Player player)
     {
         player.WaitForScene("CoverPage", within: 10);
-        Game.VimoRoot.GetInstance<Game.GameGlobalData>().FlowStep = 3;
+        Quorvel.VimoRoot.GetInstance<Game.GameGlobalData>().FlowStep = 3;
         player.Tap("tomap");
         player.WaitForScene("Map");
     }
@@ -125,7 +125,7 @@ static class Start
     /// Right onto her head.
     public static void DragOntoHer(this Player player, string thing)
     {
-        var head = Game.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Body.GetBone(Game.VimoRoleBoneID.Head)!;
+        var head = Quorvel.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Body.GetBone(Game.VimoRoleBoneID.Head)!;
         var place = Camera.Main!.ToScreen(head.Position);
         player.Say($"drags {thing} onto her head");
         player.Drag(player.Reach(thing), new Vector2(place.X, place.Y));
@@ -180,7 +180,7 @@ static class Start
     static void NewClothes(Player player)
     {
         player.GoToTheTown();
-        var won = Game.VimoRoot.GetInstance<Game.GameXKRStateModel>();
+        var won = Quorvel.VimoRoot.GetInstance<Game.GameXKRStateModel>();
         won.OwnPrize("leotards_024_001");
         won.OwnGift(Game.VimoSceneID.Dressup, "dress_001_001");
         player.Tap("Dressup");
@@ -239,7 +239,7 @@ static class Start
             player.Reach("Eyebrow_003");
             player.Wait(1.5f);
             player.Photograph($"she is {who}");
-            if (Game.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Object.Name != who.ToString()) throw new StuckException($"She isn't {who}.");
+            if (Quorvel.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Object.Name != who.ToString()) throw new StuckException($"She isn't {who}.");
         }
         if (Quorvel.RecordJson.To(data.curRoleInfos) != made) throw new StuckException("She isn't the girl whom the player has made.");
         player.Tap("Common_Back");

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Game;
-using Quorvel;
 using Thread = System.Threading.Thread;
 
 namespace Robot;

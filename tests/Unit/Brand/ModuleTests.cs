@@ -1,5 +1,4 @@
 using Game;
-using Quorvel;
 using Tests.Ui;
 
 namespace Tests.Brand;

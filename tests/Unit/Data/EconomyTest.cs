@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Tests.Data;
 
 /// A player with nothing, a catalogue of the test's own, and a clock that it sets.

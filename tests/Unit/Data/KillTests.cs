@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Quorvel;
 using Robot;
 
 namespace Tests.Data;

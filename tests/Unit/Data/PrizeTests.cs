@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Tests.Data;
 
 public sealed class PrizeTests() : EconomyTest(

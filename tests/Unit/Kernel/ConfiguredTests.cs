@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
-using Quorvel;
 using Tests.Engine;
 
 namespace Tests.Kernel;

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Quorvel;
 using Tests.Engine;
 
 namespace Tests.Kernel;

@@ -1,4 +1,3 @@
-using Quorvel;
 using Tests.Engine;
 
 namespace Tests.Kernel;

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Tests.Kernel;
 
 /// Where tasks are worked on.

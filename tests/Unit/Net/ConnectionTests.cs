@@ -1,4 +1,3 @@
-using Quorvel;
 using Robot;
 using RequestResult = Quorvel.ConnectionHandler.RequestResult;
 using RequestType = Quorvel.ConnectionHandler.RequestType;

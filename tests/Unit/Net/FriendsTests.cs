@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Game;
-using Quorvel;
 using Robot;
 using Tests.Engine;
 using Reply = Robot.GameServer.Trouble;

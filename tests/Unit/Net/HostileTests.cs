@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Tests.Network;
 
 /// Whoever answers in the server's place, or sits in it, changes nothing outside the field in which he writes.

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Quorvel;
 
 namespace Tests.Network;
 

@@ -1,5 +1,4 @@
 using Game;
-using Quorvel;
 using Robot;
 
 namespace Tests.Network;

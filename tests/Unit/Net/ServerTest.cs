@@ -1,4 +1,3 @@
-using Quorvel;
 using Robot;
 using Tests.Data;
 

@@ -1,6 +1,5 @@
 using System.Threading.Tasks;
 using Game;
-using Quorvel;
 using Robot;
 
 namespace Tests.Network;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Game;
-using Quorvel;
 using Robot;
 using Tests.Engine;
 

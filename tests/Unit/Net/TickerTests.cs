@@ -1,4 +1,3 @@
-using Quorvel;
 using Tests.Ui;
 
 namespace Tests.Network;

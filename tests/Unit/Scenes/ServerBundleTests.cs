@@ -4,7 +4,6 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using Game;
-using Quorvel;
 using Robot;
 using Tests.Engine;
 

@@ -1,6 +1,6 @@
 using Game;
 using Tests.Engine;
-using Range = Game.Range;
+using Range = Quorvel.Range;
 
 namespace Tests.Toolkit;
 

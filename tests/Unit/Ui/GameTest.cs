@@ -1,5 +1,4 @@
 using Game;
-using Quorvel;
 using Tests.Engine;
 
 namespace Tests.Ui;

@@ -1,4 +1,4 @@
-using Quorvel;
+using Game;
 using Tests.Engine;
 
 namespace Tests.Ui;

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Game;
-using Quorvel;
 
 namespace Tests.Ui;
 

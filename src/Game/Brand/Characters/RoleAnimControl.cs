@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The sounds that go with a character's movements, as paths. So far nobody's movements have any.

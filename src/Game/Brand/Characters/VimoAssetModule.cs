@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Brings the wardrobe and everybody who wears it.

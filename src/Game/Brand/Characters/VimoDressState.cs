@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What each role wears, and what of the wardrobe is hers.

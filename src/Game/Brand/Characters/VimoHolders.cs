@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A record of the wardrobe's files. They form a tree: whoever is linked knows who holds it.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Makes everybody who appears in the game. The main roles live as long as the game; others as long as their scene.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Puts clothes on a role's bones and takes them off. Every change is complete when the call returns.

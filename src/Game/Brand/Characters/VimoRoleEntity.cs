@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A part of a role with a task of its own.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Asks whoever builds the game whether the video can be left out.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 public enum GameRoleID { Ava, ClinicModel, Mary, Judi, Cate, Coach, Coach_Summer }

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A short question inside the game with one answer or two.

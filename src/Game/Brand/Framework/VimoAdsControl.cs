@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Decides when something of the publisher may come between her and the game, and opens what she has watched a card for.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Runs a scene: sets it up, plays it, takes it down, and hears its buttons and the back key.

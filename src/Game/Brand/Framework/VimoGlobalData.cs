@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Where she is and where she was, in this run.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// How one item is locked.

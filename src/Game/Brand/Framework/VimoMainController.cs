@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The root of the game, there from its first frame to its last: opens popups, changes scenes, locks touch, pauses.

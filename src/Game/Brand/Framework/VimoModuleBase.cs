@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A part of the game that comes and goes as a whole: when it is added it binds what it brings, when it is removed it takes

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Slides in when there are more games to see, and shows one after the other.

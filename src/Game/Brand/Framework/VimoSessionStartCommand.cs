@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Nothing comes before she has begun to play.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Where she can go.

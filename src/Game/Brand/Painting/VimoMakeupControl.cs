@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Makes up a face: knows what has been chosen and hands the finger to whoever paints that part.

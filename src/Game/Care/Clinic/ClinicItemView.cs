@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What a tool does on her besides helping.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// At the doctor's: she lies in bed with a fever, and eight tools make her well, in any order.

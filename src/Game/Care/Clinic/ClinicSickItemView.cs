@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A spot on her that one tool helps. While that tool is pressed, a ring blinks there, an arrow points at it, and a hand may show

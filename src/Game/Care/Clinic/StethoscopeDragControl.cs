@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The x-ray machine is a window: behind its glass her own bones shine where they are, and one of them is sore. Held there, it calls

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The doctor's tools. The x-ray machine is called Perspective.

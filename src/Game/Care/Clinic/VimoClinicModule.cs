@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A tool is pressed, or no longer: its spots show where it helps.

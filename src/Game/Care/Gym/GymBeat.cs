@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The tune that she trains to. Prompts never wait for it: it is moved so that a beat falls together with the first of them,

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The gymnast in the gym: where she stands, what she can do, and how her whole body answers a tap.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Three, two, one, go: each time its object is switched on.

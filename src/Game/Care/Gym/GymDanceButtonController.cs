@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Drives the game: sends prompts on the beat, counts what they bring, and lets her go on to the next exercise when she has

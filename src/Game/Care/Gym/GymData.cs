@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// How quick and how rich it is.

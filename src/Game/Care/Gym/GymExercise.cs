@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Something that she trains. While it runs, prompts come; after three misses she tumbles, laughs, and begins again.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Three friends sit on the mats and watch: the girls whom she hasn't become, in their own clothes. They clap when she does well.

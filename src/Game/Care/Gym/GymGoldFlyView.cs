@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What a tap has earned flies to the score bar, in bows, and is counted there.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// It is the child who lifts the bar: she holds it at her chest and waits for the tap. Then it goes up at once, stays there for

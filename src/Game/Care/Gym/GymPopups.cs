@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// How many weights? The first choice is the largest; whoever closes it gets that one.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A prompt: one circle or two, with rings that close on the beat. Its clip runs at the grade's speed; whoever hasn't been

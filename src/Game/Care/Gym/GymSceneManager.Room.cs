@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// How the gym is built.

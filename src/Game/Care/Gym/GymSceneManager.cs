@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The gym on a sunny morning: a grade, an explanation, and then the game, which can be paused at any time.

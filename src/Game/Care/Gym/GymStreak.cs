@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What everybody notices of how well she does: each hit has a note, and they climb with her streak; the room gets darker round

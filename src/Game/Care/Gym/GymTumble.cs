@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// She falls, and it is theatre: a plop, then nothing, while she stares at us; then she laughs. The little ones see it five

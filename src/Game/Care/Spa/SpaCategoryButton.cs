@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// One of the eight in the list. It sleeps until it is its turn.

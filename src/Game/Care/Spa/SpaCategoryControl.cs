@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Leads from one treatment to the next, and hears which one is tapped. A finger beside all tools turns her, or takes the shower.

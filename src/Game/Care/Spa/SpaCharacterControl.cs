@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Between two calm moments she looks round.

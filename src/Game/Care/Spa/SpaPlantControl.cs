@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The tray at the lower edge. It goes down with the old tools and comes up with the new ones.

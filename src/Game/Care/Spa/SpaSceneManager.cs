@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A facial in eight steps: she comes in tired from a day outside and goes out rosy.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The game's own switches: how fast time goes, which day it is for presents and for the beach, what can be skipped.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Writes down when touch is locked and given back, and by whom.

@@ -1,6 +1,6 @@
-using static Quorvel.TestCaseResultCode;
+using static Game.TestCaseResultCode;
 
-namespace Quorvel;
+namespace Game;
 
 public sealed class EnergyTestSuite : TestSuite
 {

@@ -1,6 +1,4 @@
-using Game;
-
-namespace Quorvel;
+namespace Game;
 
 /// One thing to try, and what came of it.
 public sealed class TestCaseView : Component

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 public enum TestCaseResultCode { Success, Failure, CannotArrange, Inconclusive }
 

@@ -1,6 +1,4 @@
-using Game;
-
-namespace Quorvel;
+namespace Game;
 
 /// The things to try of one service, a row each, coloured by what came of them.
 public sealed class TestSuiteView : Component

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The competition that she can join: its picture, and what can be won.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The competition in which she takes part.

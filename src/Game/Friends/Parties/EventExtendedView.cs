@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Tells the log which of the competition's views has something to show.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Who are you today? Under that name the others see her on the board.

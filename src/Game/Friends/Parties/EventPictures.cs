@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A competition's pictures lie at the server. Until one has come, and when it doesn't, the element keeps its look.

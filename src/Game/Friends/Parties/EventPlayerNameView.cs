@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Under which name she wants to take part. Whoever taps "Join" always learns what came of it.

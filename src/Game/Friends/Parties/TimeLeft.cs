@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// How long a party lasts: so many nights, and on its last day the clock.

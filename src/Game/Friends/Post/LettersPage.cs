@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What friends have sent her: presents, and what they ask for.

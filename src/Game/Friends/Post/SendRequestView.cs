@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Beside a friend: sends her something, once, and then shows that it is on its way. Only there when it can be sent.

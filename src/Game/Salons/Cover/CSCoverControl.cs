@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What hangs behind her: the studio's plain paper, or the wall of the chosen cover, which rolls down from above.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The photographer's camera. It looks at her neck, drifts a little round her, and moves closer from picture to picture.

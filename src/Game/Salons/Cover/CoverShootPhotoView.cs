@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The three places for photographs on the film.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Three photographs: she takes the best one, and it becomes the cover.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The photographer's studio: she chooses a cover, three photographs are taken, and the best one becomes the cover.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Six covers with her on them come down: one is hers.

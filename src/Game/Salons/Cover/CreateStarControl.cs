@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Fans throw stars: they come down one after the other, behind the cover.

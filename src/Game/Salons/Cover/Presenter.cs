@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Her coach comes in from the left and says one thing. What is chosen from stands beside her.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A sticker on the page. It stays where it is put; pulled off the page it is gone.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The chosen cover lies over the picture for the moment in which it is taken.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// At the hairdresser's: her hair is washed, rinsed and blown dry before the mirror; then it is cut and coloured, and stays so.

@@ -1,4 +1,3 @@
-using Quorvel;
 using static Game.VimoMakeupCategory;
 
 namespace Game;

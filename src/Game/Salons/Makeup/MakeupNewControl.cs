@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Paints her face in the make-up room. It knows what has been used in this visit, and keeps each kind of paint by itself, so

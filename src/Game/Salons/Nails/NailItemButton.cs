@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A thing for her hand. Pulled out of the shelf it goes onto whatever its point touches, for as long as it is held.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The salon's shelf, the way of the eye over her hand, and what a finished nail is worth.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A small plate says what she has achieved, for who can read and for who can't. Fingers go through it. Each waits for the one

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// All that can be achieved, each with its three stars, and the most fans she has ever had.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Reports what she has achieved, by the names that the game gives it. Who wants to see it all in one place says first how old she

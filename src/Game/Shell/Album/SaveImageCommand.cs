@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A picture of the game is to be the player's own: its file, and who wants to know whether it worked.

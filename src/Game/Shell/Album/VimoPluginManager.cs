@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Reminders while the game is closed would be made here. None calls her back: there are none.

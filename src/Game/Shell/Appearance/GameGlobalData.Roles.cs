@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// How the four girls look: as they were born, and as the player has made them.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What has been painted on her hair, kept as a picture. She wears it in every room, as long as she has the haircut on which it was

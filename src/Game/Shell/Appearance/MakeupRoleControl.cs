@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What has been painted on a face, kept as pictures: two sheets of her head and her lashes. She wears it in every room, and a

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 public enum ShapingCategory { None, Eye, Face, Mouth, Nose, Skin, Eyebrow, Eyecolor }

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The countries that she can compete for, and the one that she does.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// For which country does she compete? She waves the flag that is chosen; the likely one is in her hand already.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The four girls whom she can be, for scenes in which she chooses.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The player's girl as she looks now, alive in a piece of the interface. She looks at the finger.

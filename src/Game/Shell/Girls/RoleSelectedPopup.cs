@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Who do you want to be? Four windows into four worlds; whoever is touched gets more room, and the others look at her. The one

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What she trains for: the name of the next show, in every room that leads there. Nothing before her first one. It goes again,

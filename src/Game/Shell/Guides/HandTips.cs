@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Shows the tip of that number along a way, in its parent's space or in the world.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Lets people speak, one alone or two in turn. Their words lie over everything but popups, and can be tapped while all else

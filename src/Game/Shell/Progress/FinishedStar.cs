@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Her star for a scene: it is hers before anything moves. Then it falls, flies to the others, and what she has trained rises.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// How many stars she has of those that lead to the next show.

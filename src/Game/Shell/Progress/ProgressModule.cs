@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Points are wanted: so many coins, worth so much together.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Counts the points of a visit. When it is full, her star comes.

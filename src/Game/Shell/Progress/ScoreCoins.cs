@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Lets coins hop up along the lower edge when a scene asks for points.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The framework's own question, in plain words: now, later, or never again.

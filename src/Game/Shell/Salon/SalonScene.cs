@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.
@@ -23,7 +21,7 @@ public abstract class SalonScene : GirlScene
 
     [Inject] PinchGestureSignal pinchGestureSignal { get; set; } = null!;
     [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
-    [Inject] GameXKRStateModel given { get; set; } = null!;
+    [Inject] IGivenThings given { get; set; } = null!;
 
     /// A room to build on: picture, what is seen of her, the girl's place, a shelf at the right, the way on below it.
     protected static SceneObject[] Room<T>(string picture, Portrait far, Hue hue, bool scores, (string Name, string Icon, string Chosen)[] tabs, params ReadOnlySpan<SceneObject> more) where T : SalonScene, new()

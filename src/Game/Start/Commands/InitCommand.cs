@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Brings up what the whole game relies on, and lets the start go on when the server has answered.
 public sealed class InitCommand : GameCommand

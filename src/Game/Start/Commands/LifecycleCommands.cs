@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 public sealed class StartSceneCommand(string sceneName, GameStateModel gameState) : Command
 {

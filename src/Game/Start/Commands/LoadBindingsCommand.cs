@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Binds a class to each interface of the publisher and the platform: the configured one, or else a stand-in.
 public sealed class LoadBindingsCommand(MainContext context, RILKConfigModel rilkConfigModel) : Command
@@ -48,7 +48,7 @@ public sealed class LoadBindingsCommand(MainContext context, RILKConfigModel ril
     {
         if (wanted == null) throw new BinderException("An empty row binds nothing.");
         var served = Array.Find(providers, provider => provider.Interface.FullName == wanted.Bind).Interface;
-        var server = served?.Assembly.GetType(wanted.To);
+        var server = Array.Find(KnownTypes.All, type => type.FullName == wanted.To);
         if (server is not { IsClass: true, IsAbstract: false } || !server.IsAssignableTo(served)) throw new BinderException($"{wanted.To} can't stand for {wanted.Bind}.");
         var single = wanted.Options.Contains("ToSingleton");
         var binding = context.Bind(served!).To(server);

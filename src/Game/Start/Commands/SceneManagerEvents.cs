@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Turns what happens to the application into signals.
 public sealed class SceneManagerEvents(GameApplication application, ISceneManager sceneManager, IInjector signals)

@@ -1,20 +1,30 @@
-using Game;
+namespace Game;
 
-namespace Quorvel;
-
-public sealed partial class MainContext
+/// What the game binds, above the framework's own.
+static class StartBindings
 {
-    partial void BindLifeCycle()
+    public static void Begin()
     {
-        On<StartSignal>().To<LoadBindingsCommand>().To<SetupNuboCommand>().To<InitCommand>().To<StartCommand>().Once().InSequence();
-        On<InitDoneSignal>().To<InitDoneCommand>();
-        On<OnApplicationPauseSignal>().To<OnApplicationPauseCommand>();
-        On<StartSceneSignal>().To<StartSceneCommand>();
+        MainContext.Above = Bind;
+        GameContext.Above = Bind;
     }
 
-    partial void BindSceneManager()
+    static void Bind(MainContext context)
     {
-        Bind<SceneManagerEvents>();
-        On<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().To<VimoSessionStartCommand>().Once();
+        context.On<StartSignal>().To<LoadBindingsCommand>().To<SetupNuboCommand>().To<InitCommand>().To<StartCommand>().Once().InSequence();
+        context.On<InitDoneSignal>().To<InitDoneCommand>();
+        context.On<OnApplicationPauseSignal>().To<OnApplicationPauseCommand>();
+        context.On<StartSceneSignal>().To<StartSceneCommand>();
+        context.Bind<SceneManagerEvents>();
+        context.On<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().To<VimoSessionStartCommand>().Once();
+        context.Bind<SoundManager>();
+        context.On<RequestOpenSettingsSignal>().To<OpenSettingCommand>();
+        context.On<ExampleRequestOpenShopSignal>().To<ExampleShopButtonCommand>();
+    }
+
+    static void Bind(GameContext context)
+    {
+        context.Bind<VimoGlobalRecordModel>();
+        context.On<NuboSessionStartSignal>().To<VimoSessionStartCommand>();
     }
 }

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Leads to more games of the publisher, as long as there are any to show.
 public sealed class MoreAppsButtonView : MainView, IClickHandler

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// On a button that hands out prizes by the clock: while she was away the time went on.
 public sealed class RewardButtonView : GameView

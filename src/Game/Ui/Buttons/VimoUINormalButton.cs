@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// What shared code reacts to. All other buttons have a key of their own.

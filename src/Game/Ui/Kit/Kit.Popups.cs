@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 public static partial class Kit

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// A view that shows what it is given.
 public interface IGenericListData<in TData>

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// On or off by a tap, with something to be seen for each.
 public sealed class GoToggle : Component, IClickHandler

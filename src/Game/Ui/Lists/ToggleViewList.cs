@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// The same with the toggles of a group, which may allow that none is on.
 public abstract class ToggleViewList<TItem, TData, TDataId> : SelectableViewList<TItem, TData, TDataId> where TItem : class

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// A popup that comes and goes by the movements of its panel.
 public sealed class AnimatorModalView : AppModalView

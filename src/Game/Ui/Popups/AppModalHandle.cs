@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// For a popup that is told something before it opens.
 public interface IModalDataReceiver<in TData>

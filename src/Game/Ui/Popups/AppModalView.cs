@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// A popup that goes in its own time. When it has gone it calls Close once more.
 public interface ILeavesSlowly

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// For a plain popup of the framework: while it is open the back key closes it, and everybody hears of its coming and going.
 public class BaseModalView : GameView, IBackButtonListener

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// A popup with a panel that moves by itself: in when the popup is open, and out before it closes.
 public sealed class GameModalView : MainView

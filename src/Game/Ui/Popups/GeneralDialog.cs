@@ -1,6 +1,4 @@
-using Game;
-
-namespace Quorvel;
+namespace Game;
 
 /// A button that sends a signal.
 public sealed class SignalDialogButtonData(string caption, Signal signal) : BasicDialogButtonData(caption)

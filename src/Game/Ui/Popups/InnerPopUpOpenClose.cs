@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// A panel inside a screen or a popup that comes and goes. What is in its way on the screen can be asked to hide meanwhile.
 public sealed class InnerPopUpOpenClose : GameView

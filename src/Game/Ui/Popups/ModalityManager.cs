@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Where popups are shown, over a mask.
 public interface IModalsCanvas

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// The movements of a panel. Each has a name by which it is called, and the panel says when it has arrived.
 public sealed class PanelAnimator : Component

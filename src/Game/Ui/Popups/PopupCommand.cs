@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Opens one certain popup in the place of whatever shows.
 public abstract class PopupCommand(IModalityManager modalityManager, string path) : Command

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 // Each tells the popup's key.

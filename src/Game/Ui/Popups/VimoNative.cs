@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Questions and notes that lie over everything else, popups included. They need nothing but the stage, so that they can

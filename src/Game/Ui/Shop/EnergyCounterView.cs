@@ -1,6 +1,4 @@
-using Game;
-
-namespace Quorvel;
+namespace Game;
 
 /// How much energy she has, and how long it takes until there is more.
 public sealed class EnergyCounterView : MainView

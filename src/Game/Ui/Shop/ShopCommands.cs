@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 public sealed class OpenShopCommand(IModalityManager modalityManager) : PopupCommand(modalityManager, Game.ShopPopup.Path);
 public sealed class ExampleShopButtonCommand(IModalityManager modalityManager) : PopupCommand(modalityManager, "GamePopups/ExampleShopModal");

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Something in the shop's window: a thing by itself, or a group of which the first or the next one is shown.

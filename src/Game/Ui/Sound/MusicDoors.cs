@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Quorvel;
+namespace Game;
 
 /// A visit is short and a tune is long: each visit enters it by the next door, so that she hears all of it.
 public static class MusicDoors

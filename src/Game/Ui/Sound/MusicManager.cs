@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 public enum MusicStatus { NotDetermined, Denied, Restricted, Authorized }
 

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Hears what the player's own music answers, and tells the game. Whoever stands in for that music calls the same doors.
 public sealed class MusicManagerEvents : GameView

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// What is heard often has brothers and sisters: 'tap', 'tap-2', 'tap-3'. They take turns, never the same twice running.
 public static class SoundFamily

@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Music, and everything else. The names are part of what is remembered.
 public enum SoundLayer { Music, Main }

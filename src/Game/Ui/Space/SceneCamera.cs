@@ -1,4 +1,4 @@
-namespace Quorvel;
+namespace Game;
 
 /// Stands so far from a thing, or from the middle of the world, that it fills the picture.
 public sealed class SceneCamera : GameView

@@ -1,6 +1,5 @@
-global using VimoOptionalLanguage = Game.VimoOptionalProperty<Game.VimoLanguage>;
+global using VimoOptionalLanguage = Quorvel.VimoOptionalProperty<Game.VimoLanguage>;
 
-using Quorvel;
 
 namespace Game;
 

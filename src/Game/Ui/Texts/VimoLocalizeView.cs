@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// Puts a text, or a picture that differs from language to language, on the object's own words or image. Without a key

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The shower that rinses foam and cream off. It comes in at the side when there is something to rinse.

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// A friend from the tray who works on her face. Whatever ends its work, a finger, the code or the tray that is cleared away:

@@ -1,5 +1,3 @@
-using Quorvel;
-
 namespace Game;
 
 /// The strip dries on her nose; then it is pulled off, with all that was in her pores.

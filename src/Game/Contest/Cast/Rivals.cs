@@ -1,0 +1,107 @@
+namespace Game;
+
+/// The girls on the boards. Whoever shows one of them, in a list, on the podium or in a film, asks here by her number and
+/// meets the same girl.
+public sealed class Rivals
+{
+    /// So many girls have one among them who has been to the hairdresser's.
+    const int EveryDyed = 13;
+
+    /// The others slant: on somebody who looks up from below they frown.
+    const int FriendlyBrows = 10;
+
+    const float HeadGrows = 0.3f;
+
+    [Inject] GameVideoRecordModel kept { get; set; } = null!;
+    [Inject] ShapingRoleData shaping { get; set; } = null!;
+
+    readonly Dictionary<int, GameVideoData> known = [];
+
+    public static Rivals Instance => VimoRoot.GetInstance<Rivals>();
+
+    /// All of them are there from the first start on.
+    public void Meet()
+    {
+        // The wardrobe takes its time to open.
+        if (kept.RankVideoList.Count < GameGlobalData.RivalCount && VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder is { } wardrobe) GameGlobalData.InitVideoData(kept, wardrobe);
+    }
+
+    public GameVideoData Of(int number)
+    {
+        if (known.TryGetValue(number, out var rival)) return rival;
+        Meet();
+        var texts = kept.RankVideoList;
+        return known[number] = texts.Count == 0 ? new() : Read(texts[Math.Abs(number) % texts.Count]);
+    }
+
+    static GameVideoData Read(string text)
+    {
+        try
+        {
+            return RecordJson.From<GameVideoData>(text);
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            Log.Warning("A rival could not be read; somebody else comes for her.");
+            return new();
+        }
+    }
+
+    /// What they wear on the beach.
+    public static readonly string[] SummerSuits = ["summer_002_001", "summer_003_001", "summer_004_001"];
+
+    public string FlagOf(int number) => Of(number).countryFlagImage;
+
+    /// Tells one from every other who ever had her number.
+    public string MarkOf(int number) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(RecordJson.To(Of(number).m_CurCharacterData))), 0, 4);
+
+    /// Somebody has watched her show.
+    public void Keep(int number, GameVideoData rival)
+    {
+        known[number] = rival;
+        if (kept.RankVideoList.Count > 0) kept.UpDateRankVideo(RecordJson.To(rival), Math.Abs(number) % kept.RankVideoList.Count);
+    }
+
+    /// She herself, dressed, in her country's colours, doing what she does in such a moment. Whoever brings her takes her away again.
+    public VimoRoleEntity Bring(int number, SceneObject? parent = null, RivalMoment moment = RivalMoment.Stand)
+    {
+        var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(nameof(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
+        Dress(girl, Of(number));
+        girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
+        girl.Animation.SoundEnable = false;
+        girl.Animation.AutoSwitch = false;
+        girl.Animation.CrossEnable = true;
+        Do(girl, number, moment);
+        return girl;
+    }
+
+    /// Makes a girl look as the record says. Those on the boards have a height and a mark of their own, too.
+    public void Dress(VimoRoleEntity girl, GameVideoData rival)
+    {
+        var looks = rival.m_CurCharacterData ?? new();
+        var face = GameGlobalData.SetRoleDb(new(), looks.m_CurRoleData ?? new());
+        face.eyeball = NaturalHair.Eyes(face);
+        face.eyebrow %= FriendlyBrows;
+        var number = known.FirstOrDefault(one => ReferenceEquals(one.Value, rival), new(-1, rival)).Key;
+        var (_, height, mark) = number < 0 ? (default, 1, "") : Tempers.Of(number);
+        foreach (var item in looks.m_CurPlayerDressData ?? []) girl.Dress.AddDressItem(item);
+        if (mark != "") girl.Dress.AddDressItem(mark);
+        shaping.SetRoleData(girl, face);
+        ShapingRoleData.SetAllMakeupData(girl, VimoRoot.Context?.Find<IVimoMakeupData>(), FreshFaces.Choose(looks.m_CurPlayerMakeupData ?? []));
+        if (number % EveryDyed != 0 || number == 0) NaturalHair.Grow(girl, face);
+        TeamColors.Dye(girl, rival.countryFlagImage);
+        ShapingRoleData.SetCountryFlag(girl, rival.countryFlagImage);
+
+        girl.Object.LocalScale = new(height);
+        // Tall girls have no larger heads.
+        if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(MathF.Pow(height, HeadGrows - 1));
+    }
+
+    /// Who loses turns to the winner after a while and claps with the others.
+    public static void Do(VimoRoleEntity girl, int number, RivalMoment moment)
+    {
+        var name = $"rival_{moment}_{Tempers.Of(number).Temper}".ToLowerInvariant();
+        if (moment == RivalMoment.Lose) girl.Animation.PlayList([new(name), new("rival_cheer_warm", wrapMode: WrapMode.Loop)]);
+        else girl.Animation.Play(new VXAnimationData(name, wrapMode: WrapMode.Loop));
+    }
+}

@@ -1,0 +1,106 @@
+namespace Game;
+
+/// A rival comes in the colours of her country: read from its flag, and laid over whatever suit she wears.
+public static class TeamColors
+{
+    const float Alike = 0.30f, Apart = 0.45f, LeastShare = 0.035f;
+    static readonly Color gold = Color.Hex("#FFC94A"), night = Color.Hex("#2A1848");
+
+    /// For the suit, its pattern and its edges.
+    public static (Color Suit, Color Pattern, Color Edge) Of(string flag)
+    {
+        if (ResourceManager.Load<Picture>(flag) is not { } picture) return (Color.Hex("#6A2BD9"), gold, Color.White);
+        var colors = ColorsIn(picture).OrderByDescending(one => MathF.Sqrt(one.Share) * (0.25f + Purity(one.Color))).Select(one => one.Color).ToList();
+        var suit = colors[0];
+        var others = colors.FindAll(color => Distance(color, suit) > Apart);
+        var pattern = others.Count > 0 ? others[0] : gold;
+        var edge = others.Count > 1 ? others[1] : Distance(suit, gold) > Apart ? gold : night;
+        // So much white would look like underwear.
+        if (IsWhite(pattern)) (pattern, edge) = (Mix(suit, night, 0.45f), pattern);
+        return (IsWhite(suit) ? Mix(pattern, night, 0.2f) : suit, pattern, edge);
+    }
+
+    /// Behind her portrait: light, and never the colour of her suit.
+    public static Color Behind(string flag)
+    {
+        const float most = 0.965f, least = 0.775f;
+        var color = Of(flag).Pattern;
+        float high = MathF.Max(color.R, MathF.Max(color.G, color.B)), low = MathF.Min(color.R, MathF.Min(color.G, color.B));
+        if (high - low < 0.08f) return Color.Hex("#D9CCF6");
+        float Light(float channel) => least + (most - least) * (channel - low) / (high - low);
+        return new(Light(color.R), Light(color.G), Light(color.B));
+    }
+
+    public static void Dye(VimoRoleEntity girl, string flag)
+    {
+        var colors = Of(flag);
+        Dye("dress", colors);
+        // What she wears over the suit and on her feet came by chance, so it keeps quiet: only shades of one colour. The
+        // pattern's, or suit and trousers would look like one piece.
+        var pattern = colors.Pattern;
+        Dye("bottom", (Mix(pattern, night, 0.12f), Mix(pattern, night, 0.26f), Mix(pattern, Color.White, 0.35f)));
+        Dye("sock", (Mix(pattern, Color.White, 0.82f), Mix(pattern, Color.White, 0.7f), Color.White));
+
+        void Dye(string kind, (Color Suit, Color Pattern, Color Edge) tones)
+        {
+            foreach (var shared in girl.Dress.GetDressItemsByCategory(kind).SelectMany(set => set.ItemRenderers).SelectMany(renderer => renderer.Materials)
+                         .Where(material => material.Name is "cloth" or "tulle").GroupBy(material => material.MainTexture))
+                if (shared.Key is Picture cloth && Dyed(cloth, tones) is var dyed)
+                    foreach (var material in shared) material.MainTexture = dyed;
+        }
+    }
+
+    /// What is most of the cloth becomes the first colour, what differs most from it the second; stones and white lines stay light.
+    static Picture Dyed(Picture cloth, (Color Suit, Color Pattern, Color Edge) colors)
+    {
+        var own = ColorsIn(cloth).Where(one => !IsWhite(one.Color)).OrderByDescending(one => one.Share).ToList();
+        var first = own.Count > 0 ? own[0].Color : Color.White;
+        var second = own.Count > 1 ? own.Skip(1).MaxBy(one => Distance(one.Color, first) * MathF.Sqrt(one.Share)).Color : Color.White;
+        var result = cloth.Copy();
+        // So many shades are enough, and each is worked out once.
+        var table = new uint[1 << 15];
+        var pixels = result.Pixels;
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var pixel = pixels[i];
+            var shade = pixel >> 3 & 0x1F | (pixel >> 11 & 0x1F) << 5 | (pixel >> 19 & 0x1F) << 10;
+            if (table[shade] == 0) table[shade] = Shade(new((shade & 31) / 31f, (shade >> 5 & 31) / 31f, (shade >> 10) / 31f)).Packed | 0xFF000000;
+            // Its alpha is how high the cloth lies.
+            pixels[i] = table[shade] & 0xFFFFFF | pixel & 0xFF000000;
+        }
+        return result;
+
+        Color Shade(Color was)
+        {
+            if (IsWhite(was)) return Mix(colors.Edge, Color.White, 0.35f);
+            float toFirst = Distance(was, first), toSecond = Distance(was, second);
+            var share = Math.Clamp((toFirst / MathF.Max(toFirst + toSecond, 0.001f) - 0.32f) / 0.36f, 0, 1);
+            return Mix(colors.Suit, colors.Pattern, share * share * (3 - 2 * share));
+        }
+    }
+
+    /// Its few colours, alike ones gathered, each with its share.
+    static List<(Color Color, float Share)> ColorsIn(Picture picture)
+    {
+        const int samples = 48;
+        var found = new List<(Color Color, float Count)>();
+        var all = 0f;
+        for (var y = 0; y < samples; y++)
+            for (var x = 0; x < samples; x++)
+            {
+                var pixel = picture[(2 * x + 1) * picture.Width / (2 * samples), (2 * y + 1) * picture.Height / (2 * samples)];
+                if (pixel >> 24 == 0) continue;
+                all++;
+                var color = new Color((pixel & 255) / 255f, (pixel >> 8 & 255) / 255f, (pixel >> 16 & 255) / 255f);
+                var like = found.FindIndex(one => Distance(one.Color, color) < Alike);
+                if (like < 0) found.Add((color, 1));
+                else found[like] = (Mix(found[like].Color, color, 1 / (found[like].Count + 1)), found[like].Count + 1);
+            }
+        return [.. found.Where(one => one.Count >= LeastShare * all).Select(one => (one.Color, one.Count / all)).DefaultIfEmpty((Color.White, 1))];
+    }
+
+    static float Distance(Color a, Color b) => new Vector3(a.R - b.R, a.G - b.G, a.B - b.B).Length();
+    static float Purity(Color color) => MathF.Max(color.R, MathF.Max(color.G, color.B)) - MathF.Min(color.R, MathF.Min(color.G, color.B));
+    static bool IsWhite(Color color) => MathF.Min(color.R, MathF.Min(color.G, color.B)) > 0.80f;
+    static Color Mix(Color a, Color b, float share) => new(float.Lerp(a.R, b.R, share), float.Lerp(a.G, b.G, share), float.Lerp(a.B, b.B, share));
+}

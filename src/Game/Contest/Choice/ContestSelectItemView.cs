@@ -1,0 +1,143 @@
+namespace Game;
+
+/// A window to the place of an apparatus, with her best score there.
+public sealed class ContestSelectItemView : VimoUINormalButton
+{
+    public const float Width = 250, Height = 366;
+
+    /// The picture reaches a little under the rim.
+    public const float Inset = 10.5f;
+
+    static readonly Dictionary<ContestType, string> names = new()
+    {
+        [ContestType.Floor]       = "txt_event_floor",
+        [ContestType.UnevenBars]  = "txt_event_bars",
+        [ContestType.BalanceBeam] = "txt_event_balance",
+        [ContestType.Vault]       = "txt_event_vault",
+    };
+
+    SceneObject window = null!, living = null!, shade = null!;
+    Image rim = null!;
+    RawImage photo = null!;
+
+    public ContestType m_ContestType { get; private set; }
+    public Action<ContestSelectItemView>? Chosen;
+
+    /// False at first, and again once something is chosen.
+    public bool m_IsCanClick
+    {
+        get => Get<Image>()!.Touchable;
+        set => Get<Image>()!.Touchable = value;
+    }
+
+    /// Told to the publisher, and kept as her last apparatus.
+    public string GetFlurryKey() => m_ContestType == ContestType.Floor ? nameof(ContestType.Floor) : m_ContestType + "_unlocked";
+
+    public static SceneObject Build(ContestType type, SceneObject timer)
+    {
+        var picture = new SceneObject("Photograph").With<RawImage>(image =>
+        {
+            image.Touchable = false;
+            image.Rectangle.Size = new(Width - 2 * Inset, Height - 2 * Inset);
+        });
+        var living = new SceneObject("Living");
+        var shade = Kit.Picture("UI/white", Width - 2 * Inset, Height - 2 * Inset, more: image => image.Color = Color.Hex("#5B2AA8").WithAlpha(0.22f));
+        var rim = Kit.Picture("UI/window", Width, Height, 16);
+        var plate = Kit.Picture("UI/panel_plain", Width - 6, 74, 16).Add(
+            Kit.Words(names[type], 32, 144, 38, words => words.Align = new(0, 0.5f)).At(38, 14),
+            Kit.Icon("UI/star", 28).At(-18, -17),
+            Kit.Words("--", 26, 100, 32, words =>
+            {
+                words.Align = new(0, 0.5f);
+                words.Color = Kit.SoftInk;
+                words.Object.Name = "Best";
+            }).At(50, -18),
+            Kit.Icon($"{(type == ContestType.BalanceBeam ? "balancebeam" : type.ToString().ToLowerInvariant())}_001", 100).At(-84, 8)).At(0, -Height / 2 - 16);
+        var window = new SceneObject("Window", picture, living, shade, rim, plate, timer.At(Width / 2 - 44, Height / 2 - 40));
+        return new SceneObject(type.ToString(), window)
+            .With<Image>(touch =>
+            {
+                touch.Alpha = 0;
+                touch.Touchable = false;
+                touch.Rectangle.Size = new(Width, Height + 90);
+            })
+            .With<ContestSelectItemView>(item =>
+            {
+                item.m_ContestType = type;
+                item.window = window;
+                item.living = living;
+                item.shade = shade;
+                item.rim = rim.Get<Image>()!;
+                item.photo = picture.Get<RawImage>()!;
+            });
+    }
+
+    public string Best { set => Object.Find("Best")!.Get<Text>()!.Content = value; }
+    /// As wide as the screen; the window shows its middle.
+    public Picture Photograph
+    {
+        set
+        {
+            photo.Texture = value;
+            photo.Part = Middle(value, photo.Rectangle.Size);
+        }
+    }
+
+    static Box Middle(Texture picture, Vector2 size)
+    {
+        var half = size.X / size.Y * picture.Height / picture.Width / 2;
+        return new(new(0.5f - half, 0), new(0.5f + half, 1));
+    }
+
+    /// The window becomes the hall: it grows over the whole screen, shows more and more, and gives way to what the eye has flown to
+    /// meanwhile.
+    public void GrowInto(SceneObject screen)
+    {
+        const float seconds = 0.6f, fading = 0.3f;
+        if (photo.Texture is not { } texture) return;
+        var (size, whole) = (photo.Rectangle.Size, screen.Rectangle!.Size);
+        var grown = new SceneObject("Grown").With<RawImage>(image =>
+        {
+            image.Texture = texture;
+            image.Touchable = false;
+        });
+        screen.Add(grown);
+        grown.Position = Object.Position;
+        var from = grown.LocalPosition;
+        var picture = grown.Get<RawImage>()!;
+        Tweens.Value(grown, 0, 1, seconds, part =>
+        {
+            grown.LocalPosition = from * (1 - part);
+            picture.Rectangle.Size = Vector2.Lerp(size, whole, part);
+            picture.Part = Middle(texture, picture.Rectangle.Size);
+        }).With(Ease.InOutCubic);
+        picture.FadeTo(0, fading).After(seconds - fading / 2).Then(grown.Destroy);
+    }
+
+    /// What isn't open yet lies in the dark.
+    public void Open(bool open)
+    {
+        m_IsCanClick = open;
+        if (!open) shade.Get<Image>()!.FadeTo(0.6f, 0.3f);
+    }
+
+    /// While she performs behind it, it is larger and golden.
+    public void Wake(SceneObject picture)
+    {
+        picture.SetParent(living, Placement.KeepLocal);
+        picture.LocalPosition = Vector3.Zero;
+        Show(awake: true);
+    }
+
+    public void Sleep() => Show(awake: false);
+
+    void Show(bool awake)
+    {
+        shade.Active = !awake;
+        rim.Sprite = Resources.Load<Sprite>(awake ? "UI/window_gold" : "UI/window");
+        window.ScaleTo(awake ? 1.07f : 1, 0.3f).With(Ease.OutBack).InRealTime();
+    }
+
+    /// Without the usual sound: the hall answers.
+    protected override void OnClick() => Chosen?.Invoke(this);
+}

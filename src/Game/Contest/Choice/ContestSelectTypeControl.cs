@@ -1,0 +1,281 @@
+using System.Globalization;
+
+namespace Game;
+
+/// She chooses an apparatus. Each is a window to its place in the hall, and in one of them she is always performing.
+public sealed class ContestSelectTypeControl : GameView
+{
+    const float SlideSeconds = 0.3f, DriftSeconds = 10, PoseSeconds = 10.5f, PerformSeconds = 2.4f, GoneAfter = 3;
+
+    /// Where things are while they are away.
+    const float TitleAway = 130, ItemAway = 700, ScoresAway = -85, ScoresShown = 75;
+
+    /// How much the hall steps back behind the windows.
+    const float Dusk = 0.58f;
+
+    const float Gap = 16, Stair = 14;
+
+    /// All windows beside each other, and what must stay free at the sides.
+    const float RowWidth = 4 * (ContestSelectItemView.Width + Gap) + ContestSelectTypeCommingItem.Width, Margin = 56, Largest = 1.06f;
+
+    /// Between which the eye drifts while she chooses.
+    static readonly (Vector3 Place, Vector3 Angles)[] drift =
+    [
+        (new(8.15f, 11.9f, -27.49f), new(23.516f, 0, 0)),
+        (new(20.2f, 12.78f, -23.48f), new(27.6f, -25.94f, 0)),
+    ];
+
+    [Inject] ContestStepControlSignal stepSignal { get; set; } = null!;
+    [Inject] ContestData contestData { get; set; } = null!;
+    [Inject] ContestSteps steps { get; set; } = null!;
+    [Inject] GameRecordStateModel record { get; set; } = null!;
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] ILeaderboards leaderboards { get; set; } = null!;
+
+    SceneObject m_TopTitle = null!, m_BtmScore = null!, m_Mask = null!, row = null!;
+    SceneObject[] m_Items = [];
+    ContestSelectItemView[] apparatus = [];
+    ApparatusStage? stage;
+    SceneObject? living;
+    Routine? drifting, performing;
+    VXGuideManager? m_GuideManager;
+    bool m_IsShowed;
+
+    public static SceneObject Build()
+    {
+        ContestSelectItemView[] apparatus =
+        [
+            Place(ContestType.Floor,       GameXKRTimerID.None),
+            Place(ContestType.UnevenBars,  GameXKRTimerID.ContestUnevenBars),
+            Place(ContestType.BalanceBeam, GameXKRTimerID.ContestBalanceBeam),
+            Place(ContestType.Vault,       GameXKRTimerID.ContestValut),
+        ];
+        SceneObject[] items = [.. apparatus.Select(item => item.Object), ContestSelectTypeCommingItem.Build()];
+        var row = new SceneObject("Items");
+        var left = -RowWidth / 2;
+        for (var i = 0; i < items.Length; i++)
+        {
+            var width = i < apparatus.Length ? ContestSelectItemView.Width : ContestSelectTypeCommingItem.Width;
+            row.Add(new SceneObject("Place", items[i].At(0, ItemAway)).At(left + width / 2, 6 + i * Stair));
+            left += width + Gap;
+        }
+
+        var mask = Kit.Picture("UI/white", more: image => image.Color = Color.Hex("#3A1D5E"));
+        mask.Rectangle!.Fill();
+        mask.Active = false;
+        var title = Kit.Ribbon("txt_event_title", wide: true).At(0, TitleAway);
+        var scores = Scores().At(0, ScoresAway);
+        return new SceneObject("SelectType", mask, row, Kit.Corner(0.5f, 1, new SceneObject("Top", title).At(0, -58)), Kit.Corner(0.5f, 0, scores))
+            .With<Rectangle>(part => part.Fill()).With<ContestSelectTypeControl>(choosing =>
+            {
+                choosing.m_Mask = mask;
+                choosing.m_TopTitle = title;
+                choosing.m_BtmScore = scores;
+                choosing.m_Items = items;
+                choosing.apparatus = apparatus;
+                choosing.row = row;
+            });
+    }
+
+    static ContestSelectItemView Place(ContestType type, GameXKRTimerID timer) => ContestSelectItemView.Build(type, ContestXKRTimerView.Build(timer)).Get<ContestSelectItemView>()!;
+
+    /// For whom she competes, what the judges gave her last, and her place.
+    static SceneObject Scores()
+    {
+        SceneObject Line(string name, float width, float size = 34) => Kit.Words("", size, width, 50, words =>
+        {
+            words.Color = Color.White;
+            words.Align = new(0, 0.5f);
+            words.Object.Name = name;
+        });
+        var flag = Kit.Picture("UI/white", 78, 52);
+        flag.Name = "Flag";
+        return Kit.Picture("UI/panel_dark", 700, 78, 16).Add(
+            flag.At(-290, 0), Line("Country", 250).At(-112, 0),
+            Kit.Icon("UI/star", 54).At(62, 2), Line("Total", 90).At(142, 0),
+            Kit.Icon("UI/sign_rank", 62).At(224, 2), Line("Rank", 90).At(306, 0));
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        stepSignal.AddListener(PartyStepCommond);
+    }
+
+    protected override void RemoveListeners()
+    {
+        stepSignal.RemoveListener(PartyStepCommond);
+        base.RemoveListeners();
+    }
+
+    protected override void OnStart()
+    {
+        if (record.CountryIconName is not "" and var country)
+        {
+            m_BtmScore.Find("Flag")!.Get<Image>()!.Sprite = Resources.Load<Sprite>(country);
+            Write("Country", CountryJsonData.Spoken(country));
+        }
+        Write("Total", Score(record.PlayerLevelScore));
+        Write("Rank", leaderboards.GymnastPlace.ToString(CultureInfo.InvariantCulture));
+        foreach (var item in apparatus)
+        {
+            item.Chosen = Choose;
+            item.Best = Score(item.m_ContestType switch
+            {
+                ContestType.Floor       => record.ContestScoreFloor,
+                ContestType.UnevenBars  => record.ContestScoreUneven,
+                ContestType.BalanceBeam => record.ContestScoreBalance,
+                _                       => record.ContestScoreValut,
+            });
+        }
+        if (Engine.Window.IsOpen) TakePhotographs();
+    }
+
+    void Write(string name, string text) => m_BtmScore.Find(name)!.Get<Text>()!.Content = text;
+
+    public static string Score(float score) => score > 0.01f ? Kit.Mark(score) : "--";
+
+    void TakePhotographs()
+    {
+        stage = new SceneObject("Stage").With<ApparatusStage>().Enter().Get<ApparatusStage>()!;
+        const int height = 600;
+        var width = (int)(height * Engine.Window.Size.X / Engine.Window.Size.Y);
+        foreach (var item in apparatus) item.Photograph = stage.Photograph(item.m_ContestType, width, height);
+        living = LivePicture.Build(stage.Eye.Object, ContestSelectItemView.Width - 2 * ContestSelectItemView.Inset, ContestSelectItemView.Height - 2 * ContestSelectItemView.Inset);
+        living.Get<LivePicture>()!.Finer = 1.6f;
+        living.Active = false;
+    }
+
+    // ------------------------------------------------------------------ coming and going
+
+    void PartyStepCommond(ContestStep step)
+    {
+        if (step == ContestStep.SelectType && !m_IsShowed)
+        {
+            ShowUI();
+            drifting = StartRoutine(ShowBGAni());
+        }
+        else if (step != ContestStep.SelectType && m_IsShowed) HideUI();
+    }
+
+    void ShowUI()
+    {
+        m_IsShowed = true;
+        row.LocalScale = new(Math.Min(Largest, (Object.Rectangle!.Width - Margin) / RowWidth));
+        m_TopTitle.MoveY(0, SlideSeconds).With(Ease.OutBack).After(SlideSeconds);
+        m_BtmScore.MoveY(ScoresShown, SlideSeconds).With(Ease.OutBack).After(SlideSeconds);
+        for (var i = 0; i < m_Items.Length; i++)
+        {
+            var last = i == m_Items.Length - 1;
+            m_Items[i].MoveY(0, SlideSeconds).With(Ease.OutBack).After(i * SlideSeconds).Then(() =>
+            {
+                VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
+                if (last) ShowFinish();
+            });
+        }
+        m_Mask.Active = true;
+        var dusk = m_Mask.Get<Image>()!;
+        dusk.Alpha = 0;
+        dusk.FadeTo(Dusk, SlideSeconds);
+    }
+
+    /// On her very first show the floor alone is open, and a hand points at it.
+    void ShowFinish()
+    {
+        var first = record.ShowCompleteTimes == 0;
+        foreach (var item in apparatus) item.Open(!first || item == apparatus[0]);
+        if (first)
+        {
+            m_GuideManager = VXGuideManager.Create(m_Items[0].Parent);
+            m_GuideManager.ShowHandClick(m_Items[0].Position);
+        }
+        if (stage != null) performing = StartRoutine(Perform(first ? apparatus[..1] : apparatus));
+    }
+
+    void HideUI()
+    {
+        m_IsShowed = false;
+        drifting?.Stop();
+        performing?.Stop();
+        // It would drag the eye away from what comes next.
+        if (Camera.Main is { } camera) Tweens.Cancel(camera.Object);
+        m_TopTitle.MoveY(TitleAway, SlideSeconds);
+        m_BtmScore.MoveY(ScoresAway, SlideSeconds);
+        m_Mask.Active = false;
+        if (m_GuideManager != null) m_GuideManager.HideHandClick();
+        foreach (var item in apparatus) item.m_IsCanClick = false;
+        for (var i = 0; i < m_Items.Length; i++)
+        {
+            Tweens.Cancel(m_Items[i]);
+            m_Items[i].MoveY(ItemAway / row.LocalScale.Y, SlideSeconds).With(Ease.InCubic).After(i * 0.1f);
+        }
+        Object.Destroy(after: GoneAfter);
+        if (stage == null) return;
+        // The last window has left the screen.
+        living!.Destroy(after: 0.7f);
+        stage.Object.Destroy(after: 0.8f);
+    }
+
+    // ------------------------------------------------------------------ what lives meanwhile
+
+    IEnumerator ShowBGAni()
+    {
+        for (var pose = 0; ; pose = (pose + 1) % drift.Length)
+        {
+            if (Camera.Main is { } camera)
+            {
+                camera.Object.MoveTo(drift[pose].Place, DriftSeconds).With(Ease.InOutSine);
+                camera.Object.TurnTo(drift[pose].Angles, DriftSeconds).With(Ease.InOutSine);
+            }
+            yield return Wait.Seconds(PoseSeconds);
+        }
+    }
+
+    /// She goes from window to window.
+    IEnumerator Perform(ContestSelectItemView[] where)
+    {
+        for (var i = 0; ; i = (i + 1) % where.Length)
+        {
+            stage!.Perform(where[i].m_ContestType, before: PerformSeconds / 2);
+            where[i].Wake(living!);
+            living!.Active = true;
+            yield return Wait.Seconds(PerformSeconds);
+            if (where.Length == 1) continue;
+            living.Active = false;
+            where[i].Sleep();
+        }
+    }
+
+    // ------------------------------------------------------------------ her choice
+
+    void Choose(ContestSelectItemView item)
+    {
+        if (contestData.CurContestType != ContestType.None) return;
+        contestData.CurContestType = item.m_ContestType;
+        VimoFlurry.LogEvent("Main_scene_select_event", "Event_type", item.GetFlurryKey());
+        GameFlurry.DeltaDNA_UIInteraction(item.m_ContestType.ToString(), UIType.Item);
+        item.GrowInto(Object);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
+        VimoAudio.PlaySound("sound_effect/contest_07_handclap");
+
+        var scene = Object.GetAbove<ContestScene>()!;
+        scene.Choice.Init();
+        scene.SetRoleAnimator();
+        Tell(item);
+        record.ContestLastType = item.GetFlurryKey();
+        steps.Happened(gameGlobalData.FlowStep == 1 ? ContestEvent.FirstApparatusChosen : ContestEvent.ApparatusChosen);
+    }
+
+    void Tell(ContestSelectItemView item)
+    {
+        if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_8a_Select_event", "Event_type", item.m_ContestType.ToString());
+        VimoFlurry.LogEvent($"Main_scene_{item.Object.Name}_selected_unlocked", new()
+        {
+            ["Top_gymnast_rank"] = leaderboards.GetGymnastLevel(),
+            ["Top_country_rank"] = leaderboards.CountryPlace,
+            ["Popularity"] = leaderboards.PopularityPlace,
+            ["Previous"] = record.ContestLastType,
+            ["Country"] = record.CountryName,
+        });
+    }
+}

@@ -1,0 +1,220 @@
+namespace Game;
+
+/// Where she puts her routine together. Above hangs a film with a frame for each move, below lie all the moves of her apparatus in
+/// three trays. What gets a place flies there, and she shows it at once.
+public sealed partial class GameDanceSelectDanceUIControl : GameView
+{
+    const float SlideSeconds = 0.5f;
+
+    /// Seconds without a finger until film and list make room, and how long that takes.
+    const float Patience = 0.5f, Yields = 0.3f;
+
+    [Inject] GameDanceSkillItemBtnClickSignal danceSkillItemBtnClickSignal { get; set; } = null!;
+    [Inject] ContestStepControlSignal stepSignal { get; set; } = null!;
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] ContestData contestData { get; set; } = null!;
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
+
+    readonly List<GameDanceSkillListItemButton> m_ButtonList = [];
+    VimoScrollControl m_SkillItemScroll = null!;
+    Image m_WhiteMask = null!;
+    bool m_IsShowedUI;
+    float room, hopped;
+
+    /// The film, the moves, the way back and the way on slide in from their edges.
+    SceneObject m_SoltsParent = null!, m_SkillsTrans = null!, m_BackToStage = null!, m_SelectDone = null!;
+
+    /// Lies over all of them: what a finger carries, and what flies.
+    public SceneObject InHand { get; private set; } = null!;
+
+    /// The card in her hand, for whoever looks at it.
+    public SceneObject? Carried;
+
+    bool First => recordStateModel.ShowCompleteTimes == 0;
+
+    public static SceneObject Build()
+    {
+        SceneObject strip = new("Strip"), hand = new("InHand");
+        var list = Kit.ItemList(1000, 156, horizontal: true, cell: 106, gap: 0, fades: false);
+        var next = Kit.GoButton<GameDanceNextButton>("txt_moves_start", "ToDance", ButtonSize.Large, 300, "play").Calls(hops: false);
+        var moves = new SceneObject("Moves", list.At(0, 20));
+        var back = new SceneObject("Back", Kit.RoundButton("back", "ToDesiginState"), Kit.RoundButton("home", VimoUIButtonID.Common_Back));
+        var done = new SceneObject("Done", next.At(-118, 0));
+        // Pure white would dazzle in a dark hall.
+        var flash = new SceneObject("WhiteMask").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#E3CCFF").WithAlpha(0), false));
+        return new SceneObject("Choosing", flash, Kit.Corner(0.5f, 1, strip), Kit.Corner(0.5f, 0, moves), Kit.Corner(0, 1, back.At(0, -70)), Kit.Corner(1, 0, done.At(0, 236)), hand)
+            .With<Rectangle>(part => part.Fill()).With<Group>().With<GameDanceSelectDanceUIControl>(view =>
+            {
+                view.m_SoltsParent = strip;
+                view.m_SkillsTrans = moves;
+                view.m_BackToStage = back;
+                view.m_SelectDone = done;
+                view.m_SkillItemScroll = list.Get<VimoScrollControl>()!;
+                view.m_NextBtn = next.Get<GameDanceNextButton>()!;
+                view.m_WhiteMask = flash.Get<Image>()!;
+                view.InHand = hand;
+            });
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        stepSignal.AddListener(ContstStepCommond);
+        danceSkillItemBtnClickSignal.AddListener(OnDanceSkillBtnClick);
+    }
+
+    protected override void RemoveListeners()
+    {
+        danceSkillItemBtnClickSignal.RemoveListener(OnDanceSkillBtnClick);
+        stepSignal.RemoveListener(ContstStepCommond);
+        base.RemoveListeners();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        m_SkillItemScroll.m_DragRootObj = InHand;
+        // Only a card leaves the list, never its place.
+        m_SkillItemScroll.Enable_Insert_Action = false;
+        SetPanels(shown: false);
+    }
+
+    /// The apparatus is chosen: so many places.
+    public void Init()
+    {
+        if (m_SelectSkills == null)
+        {
+            var strip = VimoLoad.Instantiate(First ? "Update/DanceSelect_3" : $"Update/DanceSelect_{contestData.GetSlot()}_1", m_SoltsParent, VimoLoad.TransStayOption.Local)!;
+            m_SelectSkills = [.. strip.GetAll<GameDanceSelectSkillItemButton>(inactive: true)];
+            m_PlayButton = strip.GetBelow<GameDanceShowSkillButton>()!;
+            m_PlayButton.ChangeButtonStatus(false);
+        }
+        // On her first show there is no hall to go back to.
+        m_BackToStage.Children[0].Active = !First;
+        m_BackToStage.Children[1].Active = First;
+        SetPanels(shown: false);
+    }
+
+    // ------------------------------------------------------------------ coming and going
+
+    void ContstStepCommond(ContestStep step)
+    {
+        if (step == ContestStep.DesignDance && !m_IsShowedUI)
+        {
+            m_IsShowedUI = true;
+            StartRoutine(m_ButtonList.Count > 0 ? ShowSkillUI() : InitSkill());
+        }
+        else if (m_IsShowedUI)
+        {
+            m_IsShowedUI = false;
+            StopCurSelectSkill();
+            SlidePanels(shown: false);
+        }
+        if (step != ContestStep.PlayDance) return;
+        m_ButtonList.Clear();
+        Object.Destroy(after: 2);
+    }
+
+    void SetPanels(bool shown)
+    {
+        m_SoltsParent.SetLocal_Y(shown ? -85 : 85);
+        m_SkillsTrans.SetLocal_Y(shown ? 60 : -136);
+        m_BackToStage.SetLocal_X(shown ? 64 : -164);
+        m_SelectDone.SetLocal_X(shown ? -64 : 164);
+    }
+
+    void SlidePanels(bool shown)
+    {
+        // Whatever is on its way out can't be taken any more.
+        Get<Group>()!.TakesTouches = shown;
+        room = 0;
+        m_SoltsParent.LocalScale = Vector3.One;
+        m_SoltsParent.MoveY(shown ? -85 : 85, SlideSeconds).With(Ease.OutBack);
+        m_SkillsTrans.MoveY(shown ? 60 : -136, SlideSeconds).With(Ease.OutBack);
+        m_BackToStage.MoveX(shown ? 64 : -164, SlideSeconds).With(Ease.OutBack);
+        m_SelectDone.MoveX(shown ? -64 : 164, SlideSeconds).With(Ease.OutBack);
+    }
+
+    /// The list runs back from its end, so that one sees how much there is.
+    IEnumerator InitSkill()
+    {
+        // Whoever goes back to her hall now would find both lying over each other.
+        using var quiet = TouchLock.Hold(this);
+        var view = m_SkillItemScroll.ScrollRect;
+        m_SkillItemScroll.Object.Rectangle!.Width = Object.Rectangle!.Width;
+        var grid = m_SkillItemScroll.GridGroup;
+        grid.Cell = contestData.CurContestType == ContestType.Vault ? new(146, 110) : new(106, 110);
+        grid.Padding = new(8, 0, 8, 36);
+        // A short row lies in the middle.
+        view.Content.Rectangle!.Pivot = new(0.5f, 0.5f);
+
+        foreach (var move in gameGlobalData.MovesOf(contestData.CurContestType)) m_ButtonList.Add(GameDanceSkillListItemButton.Create(this, move, grid.Object));
+        m_SkillItemScroll.InitSize();
+        foreach (var level in contestData.GetLockLevelInfo())
+            GameMovesLockView.Create(grid.Object).Init(level, ContestData.LockLevelInfoToOldIndex(level), m_ButtonList);
+        yield return null;
+
+        StartRoutine(Photograph());
+        Tweens.Value(view, 1, 0, 0.5f, place => view.NormalizedPosition = new(place, 0)).With(Ease.OutQuad);
+        yield return Wait.Seconds(0.5f);
+        yield return ShowSkillUI();
+    }
+
+    /// One a frame: she only stands there and waits.
+    IEnumerator Photograph()
+    {
+        foreach (var item in m_ButtonList.ToArray())
+        {
+            if (Preview == null || Preview.Photograph(item.DanceSkillData) is not { } picture) continue;
+            contestData.MovePictures[item.DanceSkillData] = picture;
+            item.ShowPicture(picture);
+            yield return null;
+        }
+    }
+
+    IEnumerator ShowSkillUI()
+    {
+        using (TouchLock.Hold(this))
+        {
+            yield return Wait.Seconds(0.2f);
+            SlidePanels(shown: true);
+            yield return Wait.Seconds(SlideSeconds);
+            var unseen = m_SkillItemScroll.Object.GetAll<GameMovesLockView>().Where(group => group.IsNeedShowUnlockEffect).ToList();
+            // In a narrow window the list brings each into view, from the last to the first, and so ends at its beginning.
+            var wait = unseen.TrueForAll(group => group.IsInView) ? 0 : GameMovesLockView.Turn;
+            for (var i = 0; i < unseen.Count - 1; i++) StartRoutine(unseen[i].ShowUnlockEffect(i * wait));
+            if (unseen.Count > 0) yield return unseen[^1].ShowUnlockEffect((unseen.Count - 1) * wait);
+        }
+        if (First) m_ButtonList[0].ShowTip();
+    }
+
+    // ------------------------------------------------------------------ while nobody touches anything
+
+    /// While she shows a move, film and list make room for her, until a finger comes. While places are free and she only waits, the
+    /// moves hop one after the other.
+    protected override void OnUpdate()
+    {
+        if (!m_IsShowedUI || Preview == null) return;
+        var wanted = Preview.Filming && TouchLight.Idle > Patience ? 1 : 0;
+        if (room != wanted)
+        {
+            room += Math.Clamp(wanted - room, -Clock.RealDelta / Yields, Clock.RealDelta / Yields);
+            var eased = Ease.InOutSine.At(room);
+            m_SoltsParent.LocalScale = new(1 - 0.2f * eased);
+            m_SoltsParent.SetLocal_Y(-85 + 14 * eased);
+            m_SkillsTrans.SetLocal_Y(60 - 40 * eased);
+        }
+        hopped += Clock.RealDelta;
+        if (Preview.Filming || TouchLight.Idle < PointingHand.Patience || hopped < PointingHand.Patience || TouchLock.Closed || GetLastSelectSkill() == null) return;
+        hopped = 0;
+        for (var i = 0; i < m_ButtonList.Count; i++) m_ButtonList[i].Hop(i * 0.07f);
+    }
+
+    /// Hides that she jumps from one place to another.
+    public void ShowWhiteImageEffect()
+    {
+        Tweens.Cancel(m_WhiteMask);
+        m_WhiteMask.FadeTo(1, 0.08f);
+        m_WhiteMask.FadeTo(0, 0.05f).After(0.17f);
+    }
+}

@@ -1,0 +1,132 @@
+namespace Game;
+
+/// The tray on which a group of moves lies, with its name. The first time she sees a group its shield shines in the middle of the
+/// screen, flies to the tray, and the moves get their colours.
+public sealed class GameMovesLockView : GameView
+{
+    const string DANCE_SKILL_ITEM_LOCK_PATH = "Update/MovesLockParent";
+    const float High = 118, Title = 34, Shield = 46, Large = 180, BetweenShields = 250;
+
+    /// Seconds that the list needs to bring it into view, and until the next shield may fly.
+    const float Scrolls = 0.3f;
+    public const float Turn = 0.7f;
+
+    /// Her face stays free above them.
+    const float LowEnough = -126;
+
+    /// Shields stand for how hard something is.
+    static readonly string[] shields = ["segment_00", "segment_01", "segment_02"];
+
+    [Inject] ContestData contestData { get; set; } = null!;
+    [Inject] GameRecordStateModel gameRecordStateModel { get; set; } = null!;
+
+    Text m_LevelName = null!;
+    Image m_Status = null!, tray = null!;
+    SceneObject m_Title = null!;
+    int m_OldGYMLevel;
+    List<GameDanceSkillListItemButton> m_SkillItemBtns = [];
+
+    /// Under it the player's record knows that she has been shown this group.
+    public static string KeyOf(int group) => "gamemoveslocklevel_" + group;
+
+    public bool IsNeedShowUnlockEffect => !gameRecordStateModel.HasKey(KeyOf(m_OldGYMLevel));
+
+    [Template(DANCE_SKILL_ITEM_LOCK_PATH)]
+    static SceneObject Template()
+    {
+        var name = Kit.Words("", 26, 210, 32, words => words.Color = Color.White);
+        var (empty, status) = (Kit.Icon(shields[0], Shield), Kit.Icon(shields[0], Shield));
+        status.Get<Image>()!.Fill = ImageFill.FromBottom;
+        empty.Get<Image>()!.Color = Color.White.WithAlpha(0.35f);
+        var title = Kit.Picture("UI/rounded", 276, Title + 26).At(0, High / 2 + 8).Add(name.At(16, 9), empty.At(-112, 8), status.At(-112, 8));
+        var tray = Kit.Picture("UI/rounded", 100, High);
+        // No rectangle of its own: the grid of the list puts only the moves in order.
+        return new SceneObject("MovesLockParent", title, tray).With<GameMovesLockView>(view =>
+        {
+            view.m_LevelName = name.Get<Text>()!;
+            view.m_Status = status.Get<Image>()!;
+            view.m_Title = title;
+            view.tray = tray.Get<Image>()!;
+        });
+    }
+
+    /// Lies below the moves.
+    public static GameMovesLockView Create(SceneObject grid)
+    {
+        var view = VimoLoad.Instantiate<GameMovesLockView>(DANCE_SKILL_ITEM_LOCK_PATH, grid, VimoLoad.TransStayOption.Local)!;
+        view.Object.SiblingIndex = 0;
+        return view;
+    }
+
+    public void Init(int level, int group, IReadOnlyList<GameDanceSkillListItemButton> all)
+    {
+        m_OldGYMLevel = group;
+        Object.Name = "movelock_" + level;
+        m_SkillItemBtns = [.. all.Skip(contestData.m_GYMLevelStartMoveIndex[group]).Take(contestData.m_GYMLevelLockMoveCount[group])];
+        m_LevelName.Content = GameLocalization.Get($"txt_gym_level_{group:D2}");
+        var color = MoveCard.ColorOf(group);
+        tray.Color = color;
+        m_Title.Get<Image>()!.Color = Color.Lerp(color, Color.Hex("#3A1D5E"), 0.25f);
+        foreach (var shield in m_Title.GetAll<Image>(inactive: true).Skip(1)) shield.Sprite = Resources.Load<Sprite>(shields[group % shields.Length]);
+        ChangeStatus();
+        Fit();
+    }
+
+    /// Under its moves, from the first to the last.
+    public void Fit()
+    {
+        var (first, last) = (m_SkillItemBtns[0].Object, m_SkillItemBtns[^1].Object);
+        Object.LocalPosition = (first.LocalPosition + last.LocalPosition) / 2;
+        tray.Rectangle.Width = last.LocalPosition.X - first.LocalPosition.X + first.Rectangle!.Width - 6;
+    }
+
+    public void ChangeStatus() => m_Status.Amount = IsNeedShowUnlockEffect ? 0 : 1;
+
+    ScrollView List => Object.GetAbove<ScrollView>()!;
+
+    /// Of the list's own way, from 0 to 1, where the tray lies in the middle or as near to it as can be.
+    float Place
+    {
+        get
+        {
+            var (view, content) = (List.Object.Rectangle!.Width, List.Content.Rectangle!.Bounds);
+            return Math.Clamp((Object.LocalPosition.X - content.Min.X - view / 2) / Math.Max(content.Size.X - view, 1), 0, 1);
+        }
+    }
+
+    /// One sees its whole name.
+    public bool IsInView => MathF.Abs(List.Object.ToLocal(m_Title.Position).X) + m_Title.Rectangle!.Width / 2 < List.Object.Rectangle!.Width / 2;
+
+    /// Remembered before anything is shown. All groups of an apparatus come together, side by side; a shield may wait for its flight.
+    public IEnumerator ShowUnlockEffect(float waits)
+    {
+        yield return Wait.EndOfFrame;
+        if (!IsNeedShowUnlockEffect) yield break;
+        gameRecordStateModel.SetData(KeyOf(m_OldGYMLevel), 1);
+        using var quiet = TouchLock.Hold(this);
+
+        var screen = Object.GetAbove<Canvas>()!.Object;
+        var shield = Kit.Icon(shields[m_OldGYMLevel % shields.Length], Large).At((m_OldGYMLevel % shields.Length - 1) * BetweenShields, LowEnough);
+        var rays = Kit.Icon("UI/rays", Large * 1.9f).At(shield.LocalPosition.X, shield.LocalPosition.Y);
+        screen.Add(rays, shield);
+        rays.Get<Image>()!.Color = Color.Hex("#FFE9A8").WithAlpha(0.8f);
+        rays.TurnTo(new(0, 0, 60), 2);
+        rays.GrowFrom(0, 0.5f).With(Ease.OutBack);
+        shield.GrowFrom(0, 0.5f).With(Ease.OutBack);
+        Joy.At(shield, JoyStep.Chosen);
+        yield return Wait.Seconds(1 + waits);
+
+        if (!IsInView) yield return Tweens.Value(List, List.NormalizedPosition.X, Place, Scrolls, place => List.NormalizedPosition = new(place, 0)).With(Ease.InOutQuad);
+        rays.Get<Image>()!.FadeTo(0, 0.2f);
+        shield.ScaleTo(Shield / Large, 0.5f).With(Ease.InOutQuad);
+        yield return shield.MoveToWorld(m_Status.Object.Position, 0.5f).With(Ease.InOutQuad);
+        shield.Destroy();
+        rays.Destroy();
+        m_Status.Amount = 1;
+
+        VimoAudio.PlaySound(VimoAudioID.Update_115);
+        m_Title.GrowFrom(1.2f, 0.4f).With(Ease.OutBack);
+        foreach (var move in m_SkillItemBtns) StartRoutine(move.ShowUnlockEffect());
+        yield return Wait.Seconds(0.5f);
+    }
+}

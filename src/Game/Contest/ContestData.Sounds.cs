@@ -1,0 +1,89 @@
+namespace Game;
+
+/// What is heard in the hall: the tune that she has chosen, the crowd, and everything that makes a noise itself.
+public sealed partial class ContestData
+{
+    /// The tune plays from a thing of the hall, named after its template.
+    public SceneObject? SceneMusic;
+
+    /// A song of her own, where the machine has any.
+    public bool havePickedSong;
+    public MusicSongInfo? pickedSongInfo;
+
+    readonly List<SceneObject> m_SoundGoList = [];
+    string m_CurMusicPath = "";
+    SceneObject? m_CurMusicParent;
+    float m_CurMusicTime;
+
+    /// While somebody else's film plays, the tune is gone; it comes back at the same place.
+    public void DestroyCurBgMusic()
+    {
+        if (SceneMusic == null) return;
+        m_CurMusicPath = SceneMusic.Name;
+        m_CurMusicParent = SceneMusic.Parent;
+        m_CurMusicTime = SceneMusic.Get<SoundSource>()?.Position ?? 0;
+        VimoAudio.StopTargetSound(SceneMusic);
+        SceneMusic.Destroy();
+        SceneMusic = null;
+    }
+
+    public void RevertCurBgMusic()
+    {
+        if (m_CurMusicParent == null) return;
+        SceneMusic = VimoLoad.Instantiate(m_CurMusicPath, m_CurMusicParent, VimoLoad.TransStayOption.Local);
+        m_CurMusicParent = null;
+        if (SceneMusic == null) return;
+        SceneMusic.Name = m_CurMusicPath;
+        if (SceneMusic.Get<SoundSource>() is { } source) source.Position = m_CurMusicTime;
+        VimoAudio.PlayTargetSound(SceneMusic, loop: true);
+    }
+
+    // ------------------------------------------------------------------ the crowd
+
+    /// Applause or clapping by chance, unless a sound is named; as loud as it likes, unless that is said.
+    public static void PlayCheerSound(SceneObject? target, float volume = 0, string name = "")
+    {
+        if (!VimoAudio.IsOn || target == null) return;
+        if (name == "") name = VXRandom.Bool ? "sound_effect/contest_08_applauded" : "sound_effect/contest_07_handclap";
+        if (Resources.Load<SoundClip>("Sounds/" + name) is not { } clip) return;
+        var source = target.GetOrAdd<SoundSource>();
+        source.Clip = clip;
+        source.Volume = volume < 0.01f ? Chance.Range(0.4f, 1f) : volume;
+        VimoAudio.PlayTargetSound(target);
+    }
+
+    public static void StopCheerSound(SceneObject? target)
+    {
+        if (VimoAudio.IsOn) VimoAudio.StopTargetSound(target);
+    }
+
+    // ------------------------------------------------------------------ noises
+
+    /// When the thing is still sounding, somebody else lends it a voice.
+    public void PlaySoundOnTarget(SceneObject target, string name)
+    {
+        if (target.Get<SoundSource>() is { Playing: true })
+        {
+            target = m_SoundGoList.FindLast(thing => thing != null && thing.Get<SoundSource>() is not { Playing: true }) ?? Another();
+            target.Name = name;
+        }
+        VimoAudio.PlayOnTarget(target, name);
+
+        SceneObject Another()
+        {
+            var thing = new SceneObject(name).Enter();
+            m_SoundGoList.Add(thing);
+            return thing;
+        }
+    }
+
+    public void StopAllTargetSound()
+    {
+        foreach (var thing in m_SoundGoList.Where(thing => thing != null))
+        {
+            VimoAudio.StopOnTarget(thing);
+            thing.Destroy();
+        }
+        m_SoundGoList.Clear();
+    }
+}

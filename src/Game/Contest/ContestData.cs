@@ -1,0 +1,98 @@
+namespace Game;
+
+/// One contest: how far it is, what she has chosen, and what came of it. It comes and goes with its scene.
+public sealed partial class ContestData
+{
+    static readonly Vector3[] podium = [new(0, 0.591f, 0), new(1, 0.418f, 0), new(-1, 0.28f, 0)];
+
+    [Inject] public GameGlobalData gameGlobalData { get; set; } = null!;
+
+    public ContestStep CurDanceStep;
+    public ContestType CurContestType = ContestType.None;
+
+    /// The pieces of her hall, in the order in which she may choose them.
+    public string[]? m_CurDanceStageData;
+
+    /// The moves of her routine, in order.
+    public List<GameSkillsData>? SelectSkills;
+
+    /// Photographs of her in the moves, as she looks today.
+    public readonly Dictionary<GameSkillsData, Sprite> MovePictures = [];
+
+    /// What she has added while she performed.
+    public List<GameSceneEffectData>? CurPlayerEffectData;
+
+    /// What chance has decided in a routine, so that its film shows the same.
+    public readonly Dictionary<string, object?> videoParamsDict = [];
+
+    /// The latest picture of her show.
+    public Picture? m_CurVideoImage;
+
+    public JudegesFinalValue? m_JudegesFinalValue;
+
+    /// What is seen above them.
+    public MarksFilm? MarksFilm;
+
+    /// Her place, once the medal hangs round her neck.
+    public int CurMyRank;
+
+    /// Where first, second and third stand.
+    public IReadOnlyList<Vector3> podiumPos => podium;
+
+    /// The hall, for whoever films in it, and the bars or the beam that bend under her.
+    public SceneObject? StageParent;
+    public MotionPlayer? PropAnimator;
+
+    public void AddSelectSkill(GameSkillsData skill) => (SelectSkills ??= []).Add(skill);
+
+    /// The next contest starts from nothing.
+    public void Clear()
+    {
+        SelectSkills = null;
+        MovePictures.Clear();
+        CurPlayerEffectData = null;
+        videoParamsDict.Clear();
+        havePickedSong = false;
+        pickedSongInfo = null;
+        m_CurDanceStageData = null;
+        m_CurVideoImage = null;
+        MarksFilm = null;
+        m_CurMusicParent = SceneMusic = StageParent = null;
+        PropAnimator = null;
+        CurDanceStep = ContestStep.None;
+        CurContestType = ContestType.None;
+        StopAllTargetSound();
+    }
+
+    // ------------------------------------------------------------------ places for moves
+
+    /// More places on bars and beam, the higher her gym level is.
+    public int GetSlot()
+    {
+        var level = gameGlobalData.CurGYMLevel;
+        return CurContestType switch
+        {
+            ContestType.UnevenBars  => Math.Clamp(level - 1, 2, 4),
+            ContestType.BalanceBeam => Math.Clamp(level - 4, 2, 4),
+            ContestType.Vault       => 1,
+            _                       => 3,
+        };
+    }
+
+    /// The levels that open the groups of moves on her apparatus.
+    public List<int> GetLockLevelInfo() => CurContestType switch
+    {
+        ContestType.Floor       => [0, 1, 3],
+        ContestType.UnevenBars  => [2, 4, 6],
+        ContestType.BalanceBeam => [5, 7, 9],
+        ContestType.Vault       => [8, 10, 11],
+        _                       => [],
+    };
+
+    /// The group that a level opens: floor 0 to 2, bars 3 to 5, beam 6 to 8, vault 9 to 11.
+    public static int LockLevelInfoToOldIndex(int level) => GameGlobalData.NewGymIndex2OldIndex(level);
+
+    /// Where a group begins in its apparatus' list, and how many moves it has.
+    public readonly int[] m_GYMLevelStartMoveIndex = [0, 5, 9, 0, 3, 6, 0, 3, 6, 0, 2, 4];
+    public readonly int[] m_GYMLevelLockMoveCount  = [5, 4, 4, 3, 3, 4, 3, 3, 4, 2, 2, 2];
+}

@@ -1,0 +1,34 @@
+namespace Game;
+
+/// What comes and goes with a contest: how far it is, and the signals that lead through it.
+public sealed class ContestSceneModule : VimoSceneModuleBase
+{
+    protected override void InitSignals()
+    {
+        Bind<ContestStepControlSignal>();
+        Bind<GameTalkDialogCloseSignal>();
+        Bind<GameDanceSkillItemBtnClickSignal>();
+    }
+
+    protected override void CleanSignals()
+    {
+        Unbind<GameDanceSkillItemBtnClickSignal>();
+        Unbind<GameTalkDialogCloseSignal>();
+        Unbind<ContestStepControlSignal>();
+    }
+
+    protected override void InitDatas()
+    {
+        Bind<ContestData>();
+        Bind<ContestSteps>();
+    }
+
+    protected override void CleanDatas()
+    {
+        Unbind<ContestSteps>();
+        Unbind<ContestData>();
+    }
+
+    protected override void InitSubModules() => BindSubModule<GameVideoModule>();
+    protected override void CleanSubModules() => UnbindSubModule<GameVideoModule>();
+}

@@ -1,0 +1,119 @@
+using Game.Places;
+
+namespace Game;
+
+/// What comes after her show: her coach, a rival, the judges, the podium and the way home.
+public abstract partial class ContestScene
+{
+    VimoRoleEntity? m_RoleCoach;
+    SceneObject? m_OriginRoleParent;
+
+    // ------------------------------------------------------------------ with her coach
+
+    /// Both look round the hall, until the judges have something to say.
+    IEnumerator MeetJudges()
+    {
+        hud.Object.Active = false;
+        yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;
+        foreach (var thing in (SceneObject[])[cameras, GirlPlace, Girl.Object, hall]) (thing.LocalPosition, thing.LocalAngles) = (default, default);
+        BringCoach();
+        foreach (var one in (VimoRoleEntity?[])[Girl, m_RoleCoach])
+            if (one != null) one.Animation.PlayList([contestData.CommonLook, contestData.CommonLookA]);
+        var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@comon_look", cameras);
+        var length = film != null ? film.Length : 0;
+        yield return Wait.Seconds(length * 0.6f);
+        ChangeRoleParent(toStage: true);
+        contestData.StageParent = hall;
+        steps.Happened(BreakDue ? ContestEvent.BreakDue : ContestEvent.JudgesReady);
+        SeeBoth();
+    }
+
+    static ApplicationLocation BreakPlace => ApplicationLocation.NameToEvent(VimoAdsControl.Interstitial_In_Scene);
+
+    /// The publisher has something to show before the rival comes.
+    bool BreakDue => gameGlobalData.FirstTimeFlowFinished && VimoMainController.AdsControl.CanShowInterstitial(BreakPlace);
+
+    /// Her face and her coach's, above what the judge says.
+    void SeeBoth()
+    {
+        GameCameraAniControl.ClearCameraAnim();
+        eye.Look(Girl.Object.ToWorld(new(0.20f, 0.78f, 0)), Girl.Object, far: 5.2f, above: 3, lens: 17);
+    }
+
+    /// The rival has left the hall to her again.
+    void HearJudges()
+    {
+        if (m_OriginRoleParent != null) ChangeRoleParent(toStage: false);
+        SeeBoth();
+        judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_16_judge"), DanceDialogType.DanceDialogDanceResult);
+        rivalsCome = StartRoutine(BringRivals());
+    }
+
+    void BringCoach()
+    {
+        if (m_RoleCoach != null) return;
+        var id = Coach.ToString();
+        m_RoleCoach = roleControl.CreateTempRole(id, id, GirlPlace, recordDress: false);
+        if (m_RoleCoach == null) return;
+        shaping.SetRoleData(m_RoleCoach, gameGlobalData.roleBasicInfos(Coach));
+        m_RoleCoach.Animation.SetAnimatorController("ContestCoachAnimator");
+        m_RoleCoach.Animation.SoundEnable = m_RoleCoach.Animation.AutoSwitch = false;
+        m_RoleCoach.Animation.CrossEnable = true;
+    }
+
+    /// The hall may be moved away while a rival's film is shown; then the three of them go with it.
+    void ChangeRoleParent(bool toStage)
+    {
+        if (toStage) m_OriginRoleParent ??= Girl.Object.Parent;
+        else (hall.LocalPosition, hall.LocalAngles) = (default, default);
+        var people = toStage ? hall : m_OriginRoleParent;
+        Girl.Object.SetParent(people);
+        if (m_RoleCoach != null) m_RoleCoach.Object.SetParent(people);
+        eye.Object.SetParent(toStage ? hall : hall.Parent);
+        if (!toStage) m_OriginRoleParent = null;
+    }
+
+    // ------------------------------------------------------------------ a rival
+
+    /// All look up at the screen of the hall, where a rival's show begins. She may vote on it.
+    IEnumerator ShowRival()
+    {
+        const float seconds = 1;
+        GameCameraAniControl.ClearCameraAnim();
+        eye.Object.MoveTo(View.Screen.Eye, seconds).With(Ease.OutCubic);
+        eye.Object.TurnTo(View.Screen.Angles, seconds).With(Ease.OutCubic);
+        yield return Wait.Seconds(seconds);
+        yield return WatchRival();
+    }
+
+    // ------------------------------------------------------------------ the marks
+
+    void ShowMarks()
+    {
+        contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach);
+        VimoMainController.ShowPopup("Popup/FinalScorePopup", IModalMaskType.NonMasked);
+    }
+
+    // ------------------------------------------------------------------ the way home
+
+    /// She has looked at her picture. Whoever has shown more than once may say how she likes the game.
+    IEnumerator GoHome()
+    {
+        yield return Reward();
+        var shows = recordStateModel.ShowCompleteTimes;
+        yield return Wait.Seconds(0.5f);
+        if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_17_RateUs_PopUp");
+        if (shows > 1)
+        {
+            if (shows == 2) GameFlurry.DeltaDNA_TutorialStepCompleted("Gymnasium_rateus_open_second", 41, isOptional: true);
+            QVPRateUs.Popup();
+            while (VimoMainController.isPopupShowing) yield return null;
+            yield return Wait.Seconds(0.1f);
+        }
+        GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.done;
+        GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.done;
+        VimoMainController.EnterScene(BackSceneID);
+        ContestNews.Tell(ContestStep.None, gameGlobalData);
+    }
+}

@@ -1,0 +1,118 @@
+using Game.Places;
+
+namespace Game;
+
+/// She performs.
+public abstract partial class ContestScene
+{
+    [Inject] MatchStateModel match { get; set; } = null!;
+    [Inject] MatchEndSignal matchEndSignal { get; set; } = null!;
+
+    ICoreLogic? player;
+    FootSoundControl? feet;
+
+    protected override void initCharacter()
+    {
+        base.initCharacter();
+        Dress();
+        // Nobody competes in a jacket.
+        Girl.Dress.SetDressItemsActiveByCategory("top", false);
+        Girl.Animation.AutoSwitch = false;
+        Girl.Animation.SoundEnable = false;
+        Girl.Object.Active = false;
+    }
+
+    protected override void cleanCharacter()
+    {
+        Girl.Dress.SetDressItemsActiveByCategory("top", true);
+        Girl.Shadow?.EnableFollowFreezeY(0);
+        Girl.Animation.SoundEnable = true;
+        Girl.Animation.Player.Speed = 1;
+        GameCameraAniControl.ClearCameraAnim();
+        TakeOffMedal();
+        Undress();
+        base.cleanCharacter();
+    }
+
+    /// The apparatus is chosen: whoever shows routines on it gets ready.
+    public void SetRoleAnimator()
+    {
+        player = ICoreLogic.For(contestData.CurContestType, Object);
+        player?.Lanch(new()
+        {
+            CurRole = Girl,
+            ContestData = contestData,
+            PlayDanceUIControl = hud,
+            CameraAnimRoot = cameras,
+            StageParent = hall,
+        });
+        if (contestData.CurContestType is not (ContestType.Floor or ContestType.BalanceBeam)) return;
+        feet = FootSoundControl.Under(Girl, contestData, onBeam: contestData.CurContestType == ContestType.BalanceBeam, Object);
+    }
+
+    /// The button breathes as long as it is quiet.
+    void PauseTune(GameMusicPauseButton toggle)
+    {
+        Tweens.Cancel(toggle.Object);
+        toggle.Object.LocalScale = Vector3.One;
+        if (toggle.isOn) toggle.Object.ScaleTo(1.2f, 1.2f).With(Ease.InOutQuad).BackAndForth();
+        Get<GameMusicControl>()!.PauseMusic(toggle.isOn);
+    }
+
+    IEnumerator Perform()
+    {
+        gameGlobalData.CalculateScore(recordStateModel.ShowCompleteTimes + 1);
+        VimoAudio.PauseOnTarget(contestData.SceneMusic, true);
+        VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
+        // Each part by itself: whatever fails in it, the show goes on.
+        if (player != null) yield return StartRoutine(player.PlayBefore());
+        Get<GameMusicControl>()!.StartAnimBgMusic();
+        hud.ShowProgress();
+        var picture = BestMoment.Watch(Girl);
+        if (player != null) yield return StartRoutine(player.PlayCoreLogic(contestData.SelectSkills ?? []));
+        contestData.m_CurVideoImage = picture.Finish();
+        hud.HideProgress();
+        if (player != null) yield return StartRoutine(player.PlayAfter());
+        player?.DestroySelf();
+        player = null;
+        if (feet != null) feet.Object.Destroy();
+        Girl.Animation.SetAnimatorController("contest_end_animator");
+        Girl.Animation.Play(contestData.CommonLookA);
+        StartRoutine(Noises.Follow(Girl, contestData, Object, _ => true));
+        Finish();
+        steps.Happened(ContestEvent.ShowOver);
+    }
+
+    /// All that is kept of a show.
+    void Finish()
+    {
+        var record = recordStateModel;
+        var show = ++record.ShowCompleteTimes;
+        gameGlobalData.showSceneComplete = true;
+        if (show == 1) gameGlobalData.FlowStep = 2;
+        gameGlobalData.SetContestScore(show);
+        gameGlobalData.CurContestScore = 4 - gameGlobalData.RankNum(show);
+        record.CountryScore += gameGlobalData.CurContestScore;
+        record.UseUpTraining();
+
+        var marks = JudgeScoreData.Instance.GetJudgesScores(gameGlobalData.TotalScore, show, gameGlobalData.CurGYMLevel);
+        contestData.m_JudegesFinalValue = marks;
+        record.PlayerLevelScore = marks.m_AverageScore;
+        switch (contestData.CurContestType)
+        {
+            case ContestType.Floor:       record.ContestScoreFloor   = Math.Max(record.ContestScoreFloor,   marks.m_AverageScore); break;
+            case ContestType.UnevenBars:  record.ContestScoreUneven  = Math.Max(record.ContestScoreUneven,  marks.m_AverageScore); break;
+            case ContestType.BalanceBeam: record.ContestScoreBalance = Math.Max(record.ContestScoreBalance, marks.m_AverageScore); break;
+            case ContestType.Vault:       record.ContestScoreValut   = Math.Max(record.ContestScoreValut,   marks.m_AverageScore); break;
+        }
+        eventTip.UpdateLabel(show);
+        TellFriends();
+    }
+
+    /// Her party and her team count what she has reached.
+    void TellFriends()
+    {
+        match.SetScore(gameGlobalData.TotalScore);
+        matchEndSignal.Dispatch();
+    }
+}

@@ -1,0 +1,147 @@
+using Game.Places;
+
+namespace Game;
+
+/// The podium: her place is known, two rivals stand beside her, and her medal is hung round her neck.
+public abstract partial class ContestScene
+{
+    sealed record Rival(int Number, VimoRoleEntity Role);
+
+    readonly List<Rival> m_PrideRoles = [];
+    readonly List<GameFollowName> tags = [];
+    SceneObject? m_Podium, herMedal;
+
+    Routine? rivalsCome;
+
+    readonly int[] rivals = new int[2];
+
+    /// Three countries will stand on the podium.
+    void ChooseRivals()
+    {
+        var flags = new HashSet<string> { recordStateModel.CountryIconName };
+        var numbers = new VimoRandomIdGenerator(GameGYMLevelData.Places);
+        for (var i = 0; i < rivals.Length; i++)
+        {
+            for (var drawn = 0; drawn < numbers.Count; drawn++)
+            {
+                rivals[i] = numbers.RandomId;
+                if (flags.Add(Rivals.Instance.FlagOf(rivals[i]))) break;
+            }
+            m_CountryName[i] = Rivals.Instance.FlagOf(rivals[i]);
+        }
+    }
+
+    /// While the judge is still speaking, so that nobody waits for them later.
+    IEnumerator BringRivals()
+    {
+        m_Podium = BuildPodium();
+        m_Podium.Active = false;
+        foreach (var number in rivals)
+        {
+            yield return Wait.EndOfFrame;
+            var rival = Rivals.Instance.Bring(number, m_Podium);
+            DressRival(rival, m_PrideRoles.Count);
+            m_PrideRoles.Add(new(number, rival));
+        }
+    }
+
+    IEnumerator GetPride()
+    {
+        if (contestData.MarksFilm != null) contestData.MarksFilm.End();
+        yield return rivalsCome ??= StartRoutine(BringRivals());
+        if (m_RoleCoach != null) m_RoleCoach.Object.Active = false;
+        GoToPodium(hall);
+        m_Podium!.Active = true;
+
+        var shows = recordStateModel.ShowCompleteTimes;
+        var place = gameGlobalData.RankNum(shows);
+        var step = contestData.podiumPos[place - 1];
+        (GirlPlace.LocalPosition, GirlPlace.LocalAngles) = (default, default);
+        (Girl.Object.LocalPosition, Girl.Object.LocalAngles) = (step, default);
+        Girl.Animation.SetAnimatorController("contest_end_animator");
+        Girl.Animation.CrossEnable = true;
+        Girl.Animation.PlayList([contestData.ContestPose, contestData.ContestStandBy]);
+        m_Podium.Get<Podium>()!.Shine(step);
+
+        PlaceRivals(place);
+        if (shows > 1) leaderboards.OthersCompete([.. tags.Select(tag => tag.Country.countryName)]);
+        leaderboards.OnContest();
+        var own = new CountryData(recordStateModel.CountryName, recordStateModel.CountryIconName, recordStateModel.CountryScore, isMy: true);
+        NameTag(Girl.Object, gameGlobalData.HerName, own, gameGlobalData.CurContestScore, place);
+
+        var film = PodiumFilm.On(m_Podium, eye, step);
+        film.Play(PodiumFilm.Coming);
+        yield return Wait.Seconds(1);
+        var neck = Girl.Object.Position + new Vector3(0, 0.86f, 0.1f);
+        prize.Neck = () => GameFollowName.OnScreen(prize.Object, eye, neck);
+        Gaze.AtFinger(Girl, point => eye.ToWorld(new(point, Vector3.Distance(eye.Object.Position, neck) - 0.6f)));
+        prize.ShowMedal(place, () => StartRoutine(Crown(place, film)));
+    }
+
+    /// They take the places that are left, in order, with a medal each and points for their countries.
+    void PlaceRivals(int herPlace)
+    {
+        int[] places = [.. Enumerable.Range(1, 3).Where(place => place != herPlace)];
+        for (var i = 0; i < m_PrideRoles.Count; i++)
+        {
+            var (number, girl) = m_PrideRoles[i];
+            var (place, points) = (places[i], 4 - places[i]);
+            girl.Object.LocalPosition = contestData.podiumPos[place - 1];
+            Hang(VimoLoad.Instantiate($"Prize/rank_{place}", girl.Object, VimoLoad.TransStayOption.Local), girl);
+            girl.Object.Add<WinnerAnimControl>().InitData(girl, number);
+            NameTag(girl.Object, leaderboards.NameOf(number), leaderboards.AddCountryPoints(Rivals.Instance.FlagOf(number), points), points, place);
+        }
+    }
+
+    /// From now on it moves with her neck.
+    static void Hang(SceneObject? medal, VimoRoleEntity girl)
+    {
+        if (medal == null || girl.Object.Find("Bip001 Neck") is not { } neck) return;
+        medal.Get<ClipPlayer>()?.Stop();
+        medal.SetParent(neck);
+        medal.SetZero();
+    }
+
+    void NameTag(SceneObject girl, string name, CountryData country, int points, int place)
+    {
+        var tag = GameFollowName.Build(place switch { 1 => Hue.Gold, 2 => Hue.Violet, _ => Hue.Pink });
+        prize.Object.Parent!.Add(tag);
+        tag.SiblingIndex = 0;
+        var names = tag.Get<GameFollowName>()!;
+        // All three in a row, on the floor before the steps.
+        names.m_OffsetPos = new(0, -girl.Position.Y - 0.02f, 0.9f);
+        names.InitFollowParent(girl, name, country, points);
+        tags.Add(names);
+    }
+
+    /// Nothing of the podium goes home with her.
+    void TakeOffMedal()
+    {
+        if (herMedal != null) herMedal.Destroy();
+        if (Girl.Object.Get<Gaze>() is { } gaze) gaze.Destroy();
+        Girl.Object.LocalPosition = default;
+    }
+
+    /// The medal comes down over her head, she jumps, and the moment is kept in a picture.
+    IEnumerator Crown(int place, PodiumFilm film)
+    {
+        foreach (var tag in tags) tag.ShowFinalScore();
+        if (Girl.Object.Get<Gaze>() is { } gaze) gaze.Destroy();
+        Girl.Animation.AutoSwitch = false;
+        Girl.Animation.PlayList([contestData.ContestWinnig, new("com_standby", wrapMode: WrapMode.Loop)]);
+        herMedal = VimoLoad.Instantiate($"Prize/rank_{place}", Girl.Object, VimoLoad.TransStayOption.Local);
+        herMedal?.Get<ClipPlayer>()?.Play("winning");
+        VimoAudio.PlaySound(VXRandom.Bool ? "sound_effect/contest_08_applauded" : "sound_effect/contest_07_handclap");
+        contestData.CurMyRank = place;
+        foreach (var (_, rival) in m_PrideRoles) rival.Object.Get<WinnerAnimControl>()!.Applaud(Girl.Object.Position);
+        film.Play(PodiumFilm.Crowning);
+        m_Podium!.Get<Podium>()!.Celebrate(place);
+
+        yield return Wait.Seconds(3.6f);
+        contestData.m_CurVideoImage = VXShot.GetScreenShotWithRect(0, 0, 870, 520.5f, eye);
+        yield return Wait.Seconds(0.9f);
+        Hang(herMedal, Girl);
+        foreach (var tag in tags) tag.Object.Active = false;
+        VimoMainController.ShowPopup("Popup/SharePopup", IModalMaskType.NonMasked);
+    }
+}

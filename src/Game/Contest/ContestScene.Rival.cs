@@ -1,0 +1,27 @@
+namespace Game;
+
+/// A rival's show, which she may vote on.
+public abstract partial class ContestScene
+{
+    [Inject] GameRecordManage recordManager { get; set; } = null!;
+    [Inject] VimoAssetControl assetControl { get; set; } = null!;
+
+    /// The rival has the hall to herself; who stands in it isn't in her film. Ends when the window is closed.
+    IEnumerator WatchRival()
+    {
+        contestData.StageParent = hall;
+        contestData.DestroyCurBgMusic();
+        var people = (Girl.Object.Parent ?? GirlPlace).Children.Where(one => one.Get<VimoRoleEntity>() != null).ToList();
+        foreach (var one in people) one.SetLayerOfAll(GameRecordManage.GuestsLayer);
+        eye.Layers &= ~(1u << GameRecordManage.PerformersLayer);
+
+        var rival = GameGlobalData.RandomVideoData(contestData.CurContestType, assetControl.ConfigHolder!);
+        recordManager.ShowVideo(rival, leaderboards.NameOf(Chance.Index(GameGlobalData.RivalCount)), isPopup: true);
+        yield return Wait.Until(() => !recordManager.Showing);
+
+        foreach (var one in people.Where(one => one != null)) one.SetLayerOfAll(0);
+        eye.Layers = uint.MaxValue;
+        contestData.RevertCurBgMusic();
+        steps.Happened(ContestEvent.RivalSeen);
+    }
+}

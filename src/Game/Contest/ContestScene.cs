@@ -1,0 +1,306 @@
+using Game.Places;
+
+namespace Game;
+
+/// A contest: she chooses an apparatus, decorates the hall, puts her routine together, shows it, watches a rival, hears what the
+/// judges say and stands on the podium. Each step has a view of its own, which hears of it and comes; here is what a step needs of
+/// the scene itself. What is different at another place is a hook.
+public abstract partial class ContestScene : GirlScene
+{
+    const float Filmed = 50, Choosing = 55;
+
+    /// Nothing after her show lets her wait so long.
+    const float Forgotten = 15;
+
+    [Inject] protected ContestData contestData { get; set; } = null!;
+    [Inject] protected ContestSteps steps { get; set; } = null!;
+    [Inject] ContestStepControlSignal stepSignal { get; set; } = null!;
+    [Inject] GameTalkDialogCloseSignal talkDialogCloseSignal { get; set; } = null!;
+    [Inject] protected ProgressData progressData { get; set; } = null!;
+    [Inject] ILeaderboards leaderboards { get; set; } = null!;
+
+    SceneObject hall = null!, cameras = null!;
+    Camera eye = null!;
+    GameDanceSelectDanceUIControl choice = null!;
+    ContestPlayDanceUIControl hud = null!;
+    GameTalkControl judge = null!;
+    ContestPreviewControl? preview;
+    PrizePanelControl prize = null!;
+
+    /// The way to the town. During her show there is a pause instead.
+    SceneObject home = null!;
+
+    /// When there was last something to see or to do after her show.
+    float entertained;
+
+    public GameDanceSelectDanceUIControl Choice => choice;
+
+    /// She has performed: what counted for the show is used up when she leaves.
+    bool performed;
+
+    /// Where she has a choice of apparatus, that comes first; whatever else belongs to that place lies over everything.
+    protected static IEnumerable<SceneObject> Build<T>(string place = "Places/GymHall", SceneObject? apparatus = null, params SceneObject[] more) where T : ContestScene, new()
+    {
+        var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>();
+        yield return eye;
+        var hall = Resources.Load<Template>(place)!.Build();
+        yield return hall;
+        SceneObject girl = new("GirlPlace"), cameras = new("Cameras");
+        yield return girl;
+        yield return cameras;
+
+        var choice = GameDanceSelectDanceUIControl.Build();
+        var hud = ContestPlayDanceUIControl.Build();
+        var judge = GameTalkControl.Build();
+        var prize = PrizePanelControl.Build();
+        var home = Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70));
+        yield return Kit.Screen([.. apparatus != null ? [apparatus] : (SceneObject[])[], ContestDesignStageControl.Build(hall), choice, hud, prize, judge, home, .. more])
+            .With<GameMusicControl>().With<T>(scene =>
+            {
+                scene.GirlPlace = girl;
+                scene.hall = hall;
+                scene.cameras = cameras;
+                scene.eye = eye.Get<Camera>()!;
+                scene.choice = choice.Get<GameDanceSelectDanceUIControl>()!;
+                scene.hud = hud.Get<ContestPlayDanceUIControl>()!;
+                scene.judge = judge.Get<GameTalkControl>()!;
+                scene.home = home;
+                scene.prize = prize.Get<PrizePanelControl>()!;
+                scene.BackSceneID = VimoSceneID.Map;
+            });
+    }
+
+    // ------------------------------------------------------------------ what is different elsewhere
+
+    /// What she wears only here.
+    protected virtual void Dress() { }
+
+    protected virtual void Undress() { }
+
+    /// How the contest begins.
+    protected virtual void Begin() => steps.Happened(ContestEvent.Arrived);
+
+    /// Her show begins: what it costs her.
+    protected virtual void Pay() { }
+
+    protected virtual GameRoleID Coach => GameRoleID.Coach;
+
+    /// What the two beside her on the podium wear only here.
+    protected virtual void DressRival(VimoRoleEntity rival, int number) { }
+
+    /// The steps for the three best. Behind the curtain nobody sees the hall, but its tune goes on.
+    protected virtual SceneObject BuildPodium() => VimoLoad.Instantiate("Places/Podium")!;
+
+    protected virtual void GoToPodium(SceneObject hall) => hall.LocalPosition = new(0, -200, 0);
+
+    /// What she is given before she goes home.
+    protected virtual IEnumerator Reward() { yield break; }
+
+    // ------------------------------------------------------------------ coming and going
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        stepSignal.AddListener(PartyStepCommand);
+        talkDialogCloseSignal.AddListener(OnDialogClose);
+        GameCameraAniControl.mainCamera = eye;
+    }
+
+    protected override void RemoveListeners()
+    {
+        (GameCameraAniControl.mainCamera, GameCameraAniControl.Star) = (null, null);
+        talkDialogCloseSignal.RemoveListener(OnDialogClose);
+        stepSignal.RemoveListener(PartyStepCommand);
+        base.RemoveListeners();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        View.Wide.Look(eye);
+        HangFlags();
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        ContestNews.Tell(ContestStep.Start, gameGlobalData);
+        Begin();
+    }
+
+    protected override void PlayEnd()
+    {
+        EndPart();
+        VimoAudio.StopSound();
+        contestData.Clear();
+        if (performed)
+        {
+            gameGlobalData.ClearRvUseState();
+            progressData.CleanSceneFinishStar();
+            performed = false;
+        }
+        base.PlayEnd();
+    }
+
+    // ------------------------------------------------------------------ from step to step
+
+    void PartyStepCommand(ContestStep step)
+    {
+        Girl.Object.Active = step is not (ContestStep.SelectType or ContestStep.DesignStage);
+        if (step == contestData.CurDanceStep) return;
+        TellOfPart(step);
+        contestData.CurDanceStep = step;
+        ContestNews.Tell(step, gameGlobalData);
+        eye.FieldOfView = Choosing;
+        home.Active = step is ContestStep.SelectType or ContestStep.DesignStage;
+        switch (step)
+        {
+            case ContestStep.DesignStage:
+                GameCameraAniControl.ClearCameraAnim();
+                if (preview != null) preview.Leave();
+                View.Wide.Place(hall);
+                break;
+            case ContestStep.DesignDance:
+                GetReady();
+                break;
+            case ContestStep.PlayDance:
+                performed = true;
+                Pay();
+                if (preview != null) preview.DestorySelf();
+                eye.FieldOfView = Filmed;
+                StartRoutine(Perform());
+                break;
+            case ContestStep.SaveVideo:
+                VimoMainController.ShowPopup("Popup/SaveVideoPopup", IModalMaskType.NonMasked);
+                break;
+            case ContestStep.CommercialBreak:
+                judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_14_judge_1"), DanceDialogType.DanceDialogCommercialBreak);
+                break;
+            case ContestStep.ViewVideo:
+                judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_14_judge"), DanceDialogType.DanceDialogDanceVideo);
+                break;
+            case ContestStep.ShowFinalScore:
+                HearJudges();
+                break;
+            case ContestStep.GetPride:
+                StartRoutine(GetPride());
+                break;
+        }
+    }
+
+    /// She stands where she will perform, and is seen as a whole.
+    void GetReady()
+    {
+        var view = contestData.CurContestType switch
+        {
+            ContestType.UnevenBars  => View.Bars,
+            ContestType.BalanceBeam => View.Beam,
+            ContestType.Vault       => View.VaultAtRest,
+            _                       => View.Floor,
+        };
+        view.Place(hall);
+        view.Look(eye);
+        Girl.Object.LocalAngles = default;
+        Girl.Animation.Play(contestData.CurContestType == ContestType.BalanceBeam ? contestData.ContestBalanceStandBy : contestData.ContestStandBy);
+        preview ??= Object.Add<ContestPreviewControl>();
+        preview.Lanch(hall, new()
+        {
+            CurRole = Girl,
+            ContestData = contestData,
+            MainCamera = eye,
+            CameraAnimRoot = cameras,
+            StageParent = hall,
+            DanceSkillUIControl = choice,
+            Vector3List = [default, view.Eye, view.Angles],
+        });
+    }
+
+    void OnDialogClose(DanceDialogType about)
+    {
+        ContestNews.Tell(contestData.CurDanceStep, gameGlobalData, judgeHeard: true);
+        switch (about)
+        {
+            case DanceDialogType.DanceDialogDanceVideo:
+                StartRoutine(ShowRival());
+                break;
+            case DanceDialogType.DanceDialogDanceResult:
+                ShowMarks();
+                break;
+            case DanceDialogType.DanceDialogCommercialBreak:
+                StartRoutine(VimoMainController.AdsControl.ShowInterstitial(BreakPlace, null, () => steps.Happened(ContestEvent.BreakOver)));
+                break;
+        }
+    }
+
+    protected override void OnPopupClose(string key)
+    {
+        base.OnPopupClose(key);
+        switch (key)
+        {
+            case "SaveVideo":   StartRoutine(MeetJudges()); break;
+            case "FinalScore":  steps.Happened(ContestEvent.MarksSeen); break;
+            case "SharePopup":  StartRoutine(GoHome()); break;
+        }
+    }
+
+    protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
+    {
+        base.OnButtonClickWithButtonName(button, name);
+        switch (name)
+        {
+            case "ToDesiginState": steps.Happened(ContestEvent.BackToHall); break;
+            case "GotoSelectMove": steps.Happened(ContestEvent.HallReady); break;
+            case "ShowCurSkill": choice.ShowCurSelectSkill(); break;
+            case "ToDance" when contestData.CurDanceStep == ContestStep.DesignDance:
+                choice.SaveSelectSkill();
+                // Composing has made her a better dancer; until that is shown nothing else can be chosen.
+                if (VimoMainController.ShowPopup(GoldScoreBarView.StarPopup, IModalMaskType.NonMasked).AppModalView is { } star) TouchLock.Hold(star);
+                break;
+            case "Pause": PausePopup.CreatePapupPopup(); break;
+            case "MusicPause": PauseTune((GameMusicPauseButton)button); break;
+        }
+    }
+
+    protected virtual bool IsEntertained => contestData.CurDanceStep < ContestStep.SaveVideo || VimoMainController.isPopupShowing || judge.DialogIsShow || recordManager.Showing || prize.Waits;
+
+    /// Whatever has failed there: she can always go home.
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsEntertained) entertained = Clock.Time;
+        else if (Clock.Time - entertained > Forgotten) home.Active = true;
+    }
+
+    /// Her star has been shown.
+    protected override void SceneComplete() => steps.Happened(ContestEvent.RoutineReady);
+
+    protected override void OnBackButtonClick()
+    {
+        switch (contestData.CurDanceStep)
+        {
+            case var _ when home.Active:
+            case ContestStep.DesignDance when recordStateModel.ShowCompleteTimes == 0:
+                base.OnBackButtonClick();
+                break;
+            case ContestStep.DesignDance:
+                steps.Happened(ContestEvent.BackToHall);
+                break;
+            case ContestStep.PlayDance:
+                PausePopup.CreatePapupPopup();
+                break;
+            case ContestStep.ViewVideo or ContestStep.CommercialBreak:
+                judge.HideTalk();
+                break;
+            case ContestStep.GetPride:
+                prize.HangByItself();
+                break;
+        }
+    }
+
+    /// Whoever looks away misses nothing of her show.
+    protected override void Pause(bool isPause)
+    {
+        base.Pause(isPause);
+        if (isPause && contestData.CurDanceStep == ContestStep.PlayDance) PausePopup.CreatePapupPopup();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Game;
+
+/// Where a contest is.
+public enum ContestStep { None, Start, SelectType, DesignStage, DesignDance, PlayDance, SaveVideo, ViewVideo, ShowFinalScore, GetPride, CommercialBreak = 11 }
+
+/// What makes it go on.
+public enum ContestEvent
+{
+    Arrived, ApparatusGiven, ApparatusChosen, FirstApparatusChosen, HallReady, BackToHall, RoutineReady,
+    ShowOver, JudgesReady, BreakDue, BreakOver, RivalSeen, MarksSeen,
+}
+
+/// What the judge speaks about.
+public enum DanceDialogType { DanceDialogDanceVideo, DanceDialogDanceResult, DanceDialogCommercialBreak }
+
+/// Whoever wants the contest to move on says so here, and everybody who has a part in the new step hears it.
+public sealed class ContestStepControlSignal : Signal<ContestStep>;
+
+/// The judge has finished speaking.
+public sealed class GameTalkDialogCloseSignal : Signal<DanceDialogType>;
+
+/// She wants a move in a place of her routine; in none when all are taken.
+public sealed class GameDanceSkillItemBtnClickSignal : Signal<GameDanceSkillListItemButton, GameDanceSelectSkillItemButton?>;

@@ -1,0 +1,204 @@
+namespace Game;
+
+/// A rival's show in a window with a curtain. She may have up to three stars for it, and is glad of them.
+public sealed class GameDanceVideoPopup : VimoGenericPopupBase
+{
+    const int Stars = 3;
+    const float Width = 752, Height = 423;
+    const string Vote = "DanceVote0";
+
+    public SceneObject[] m_Vote = [];
+    public SceneObject m_ReplayBtn = null!, m_Tip = null!, m_RowImage = null!, left = null!, right = null!;
+    public Text m_VideoName = null!, m_VideoTime = null!, country = null!;
+    public ProgressBar m_VideoBar = null!;
+    public Image portrait = null!, flag = null!;
+
+    /// Null once it is taken away.
+    [Inject] GameRecordManage? recordVideoManage { get; set; }
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+
+    int m_VoteNum;
+    bool m_PlayFinish;
+    Sprite? glad;
+    Tween? time;
+
+    bool HasVoted => m_VoteNum > 0;
+
+    [Template("Popup/Panel_VotePop")]
+    static SceneObject Template()
+    {
+        var film = new SceneObject("Film").With<Rectangle>(part => part.Size = new(Width, Height));
+        SceneObject left = Kit.Picture("Curtain/left", Width / 2 + 30, Height), right = Kit.Picture("Curtain/right", Width / 2 + 30, Height);
+        var screen = new SceneObject("Screen", film, left, right).With<Rectangle>(part => part.Size = new(Width, Height)).With<Mask>();
+        var (bar, seconds) = (Kit.Bar(Width - 110, Hue.Gold), Kit.Words("00:00", 28, 90, 40, words => words.Color = Color.White));
+        var replay = Kit.RoundButton("replay", "VideoRePlay");
+        var window = Kit.Panel(Hue.Gold, Width + 26, Height + 26).Add(screen, replay);
+        window.Add(bar.At(-50, -Height / 2 - 46), seconds.At(Width / 2 - 46, -Height / 2 - 46));
+
+        var face = Kit.Picture("UI/circle", 164, 164);
+        var name = Kit.Label("", Hue.Pink, 40, 310, 60);
+        var (flag, country) = (Kit.Picture("Flags/us", 96, 64), Kit.Words("", 28, 240, 44));
+        var card = Kit.Panel(Hue.Sky, 300, 420).Bounces().Add(Kit.Picture("UI/avatar_back_sky", 176, 176).At(0, 92), face.At(0, 92), Kit.Picture("UI/avatar_pink", 196, 196).At(0, 92),
+            Kit.Picture("UI/ribbon_pink", 344, 86).Add(name.At(0, 3)).At(0, -38), flag.At(0, -110), country.At(0, -166));
+
+        var stars = new SceneObject("Votes");
+        var won = new SceneObject[Stars];
+        for (var i = 0; i < Stars; i++)
+        {
+            var place = Kit.Icon("UI/star_empty", 124).Pressable($"{Vote}{i + 1}").Add(won[i] = Kit.Icon("UI/star", 128));
+            place.Name = $"{Vote}{i + 1}";
+            won[i].Active = false;
+            stars.Add(place.At((i - 1) * 142, i == 1 ? 10 : 0));
+        }
+        var hand = GuideHand.Build("VoteHand");
+        hand.Active = false;
+
+        var panel = new SceneObject("Panel", window.At(-172, 76), card.At(430, 76), stars.At(-172, -278), hand.At(-30, -294)).With<Rectangle>(part => part.Size = new(1220, 700));
+        var popup = Kit.Popup<GameDanceVideoPopup>("recordVideo", panel, popup =>
+        {
+            popup.m_Vote = won;
+            popup.m_ReplayBtn = replay;
+            popup.m_Tip = hand;
+            popup.m_RowImage = film;
+            (popup.left, popup.right) = (left, right);
+            popup.m_VideoName = name.Get<Text>()!;
+            popup.m_VideoTime = seconds.Get<Text>()!;
+            popup.m_VideoBar = bar.Get<ProgressBar>()!;
+            popup.portrait = face.Get<Image>()!;
+            popup.flag = flag.Get<Image>()!;
+            popup.country = country.Get<Text>()!;
+        });
+        var glass = Kit.Mask();
+        popup.Add(glass, Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70)));
+        glass.SiblingIndex = 0;
+        return popup;
+    }
+
+    // ------------------------------------------------------------------ the film
+
+    protected override void Init()
+    {
+        base.Init();
+        m_ReplayBtn.Active = false;
+        if (recordVideoManage is not { Film: { } film } films) return;
+        m_VideoName.Content = films.ClipName;
+        flag.Sprite = Resources.Load<Sprite>(film.countryFlagImage);
+        country.Content = CountryJsonData.Spoken(film.countryFlagImage);
+        (var calm, glad) = GymnastPortrait.Take(films.Performer!);
+        if (calm != null) portrait.Sprite = calm;
+        portrait.Object.Active = calm != null;
+        films.RecordVideoFinish += OnFinish;
+        films.RecordVideoPlay += ShowTime;
+        m_RowImage.Add(LivePicture.Build(films.m_RecordCamera.Object, Width, Height));
+        Tweens.Value(Object, 0, 1, 0.25f, strength => Object.GetBelow<Veil>()!.Strength = strength).InRealTime();
+        if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_13_Voting_Video_Start");
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        m_PlayFinish = false;
+        OpenCurtain(0);
+        Tweens.Value(left, 0, 1, 0.7f, OpenCurtain).With(Ease.InOutCubic).After(0.4f);
+        time?.Cancel();
+        time = Tweens.Value(Object, 0, GameRecordManage.ClipSeconds, GameRecordManage.ClipSeconds, seconds =>
+        {
+            m_VideoTime.Content = $"00:{(int)seconds:D2}";
+            m_VideoBar.Value = seconds / GameRecordManage.ClipSeconds;
+        }).Then(() =>
+        {
+            m_PlayFinish = true;
+            m_Tip.Active = !HasVoted;
+        });
+    }
+
+    void OpenCurtain(float open)
+    {
+        const float closed = Width / 4, way = Width / 2 + 40;
+        left.LocalPosition = new(-closed - way * open, 0, 0);
+        right.LocalPosition = new(closed + way * open, 0, 0);
+    }
+
+    void OnFinish()
+    {
+        m_ReplayBtn.Active = true;
+        m_ReplayBtn.PopUp(0.3f);
+        if (!HasVoted) return;
+        m_Tip.Active = false;
+        CloseBtnClick();
+    }
+
+    // ------------------------------------------------------------------ the vote
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        if (key.StartsWith(Vote, StringComparison.Ordinal)) Give(key[^1] - '0');
+        else if (key == "VideoRePlay")
+        {
+            m_ReplayBtn.Active = false;
+            recordVideoManage?.PlayDance();
+        }
+        if (HasVoted && m_PlayFinish && key != "VideoRePlay") StartRoutine(LeaveSoon());
+    }
+
+    void Give(int stars)
+    {
+        m_VoteNum = stars;
+        m_Tip.Active = false;
+        if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_13a_Vote");
+        for (var i = 0; i < m_Vote.Length; i++)
+        {
+            var star = m_Vote[i];
+            star.Active = i < stars;
+            Tweens.Cancel(star);
+            star.LocalScale = Vector3.One;
+            if (i < stars) StartRoutine(Shine(star, i * 0.12f, last: i == stars - 1));
+        }
+    }
+
+    /// The star stays; its light flies to her.
+    IEnumerator Shine(SceneObject star, float after, bool last)
+    {
+        star.PopUp(0.35f).After(after);
+        yield return Wait.Seconds(after + 0.2f);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
+        Joy.At(star, JoyStep.Touch);
+        var light = Kit.Icon("UI/star", 62);
+        m_ScaleParent.Add(light);
+        light.Position = star.Position;
+        yield return light.FlyTo(portrait.Object.Position, 0.42f, 0.5f);
+        light.Destroy();
+        if (!last) yield break;
+        if (glad != null) portrait.Sprite = glad;
+        portrait.Object.GrowFrom(1.14f, 0.5f).With(Ease.OutElastic).InRealTime();
+        Joy.At(portrait.Object, JoyStep.PieceDone);
+    }
+
+    IEnumerator LeaveSoon()
+    {
+        using (TouchLock.Hold(this)) yield return Wait.Seconds(1);
+        CloseBtnClick();
+    }
+
+    /// The hall is as it was before anybody hears that this is over.
+    public override void ClosePopup()
+    {
+        LetGo();
+        base.ClosePopup();
+    }
+
+    void LetGo()
+    {
+        if (recordVideoManage is not { } films || films == null) return;
+        films.RecordVideoFinish -= OnFinish;
+        films.RecordVideoPlay -= ShowTime;
+        recordVideoManage = null;
+        films.CleanVideo();
+    }
+
+    protected override void Clean()
+    {
+        LetGo();
+        base.Clean();
+    }
+}

@@ -1,0 +1,123 @@
+namespace Game;
+
+/// Her show becomes a film: it is kept, and its picture flies to where her films are.
+public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
+{
+    const string PictureName = "PlayerVideoDance_";
+    const float Seen = 0.5f, Flying = 0.5f;
+
+    /// The film's picture goes to her other computer with it.
+    [Travels] static PictureGroup FilmPictures() => new(PictureName + "[0-9a-f-]{36}");
+
+    public RawImage m_VideoCaptureImage = null!, m_VideoCaptureFlyImage = null!;
+
+    /// The sign of her films.
+    public SceneObject m_VideoObj = null!;
+
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] GameVideoRecordModel videoRecordModel { get; set; } = null!;
+    [Inject] ContestData contestData { get; set; } = null!;
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
+
+    string m_SavePath = "";
+
+    [Template("Popup/SaveVideoPopup")]
+    static SceneObject Template()
+    {
+        SceneObject Show() => new SceneObject("Show").With<Rectangle>(part => part.Size = new(560, 335)).With<RawImage>(image => image.Touchable = false);
+        SceneObject picture = Show(), flying = Show();
+        var paper = Kit.Picture("UI/row", 596, 430, 16).Add(picture.At(0, 29), Kit.Words("txt_video_saved", 36, 540, 50).At(0, -176), flying.At(0, 29));
+        paper.LocalAngles = new(0, 0, 3);
+        var panel = new SceneObject("Panel").With<Rectangle>(part => part.Size = new(596, 430)).Add(paper);
+        var films = Kit.Picture("UI/round_videos");
+        return Kit.Popup<GameDanceVideoSavePopup>("SaveVideo", panel, popup =>
+        {
+            popup.m_VideoCaptureImage = picture.Get<RawImage>()!;
+            popup.m_VideoCaptureFlyImage = flying.Get<RawImage>()!;
+            popup.m_VideoObj = films;
+        }).Add(Kit.Corner(1, 1, films.At(-70, -70)));
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        Log.Info($"[SaveVideo] Init : {Clock.RealTime}");
+        m_VideoCaptureImage.Object.Active = m_VideoCaptureFlyImage.Object.Active = contestData.m_CurVideoImage != null;
+        if (contestData.m_CurVideoImage is not { } shot) return;
+        m_SavePath = PictureName + Guid.NewGuid();
+        KeptPictures.Keep(m_SavePath, shot);
+        m_VideoCaptureImage.Texture = m_VideoCaptureFlyImage.Texture = shot;
+    }
+
+    /// It goes on by itself, also when nothing could be written.
+    protected override void OnShowFinished()
+    {
+        base.OnShowFinished();
+        Log.Info($"[SaveVideo] OnShowFinished : {Clock.RealTime}");
+        Stage.Protect(SaveVideo, nameof(SaveVideo));
+        StartRoutine(Fly());
+    }
+
+    IEnumerator Fly()
+    {
+        Log.Info($"[SaveVideo] ShowEffect : {Clock.RealTime}");
+        yield return Wait.EndOfFrame;
+        Joy.At(m_ScaleParent, JoyStep.NewLook);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_19);
+        yield return Wait.Seconds(Seen);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
+        var flying = m_VideoCaptureFlyImage.Object;
+        flying.MoveToWorld(m_VideoObj.Position, Flying).With(Ease.InOutQuad);
+        flying.ScaleTo(0, Flying).With(Ease.InQuad);
+        yield return Wait.Seconds(Flying);
+        Joy.At(m_VideoObj, JoyStep.Chosen);
+        CloseBtnClick();
+    }
+
+    void SaveVideo()
+    {
+        var girl = roleControl.CurRole!;
+        var face = MakeupRoleControl.SaveRoleMakeupForVideo(girl);
+        HairSalonRoleControl.SaveRoleHairForVideo(girl, face);
+        var film = RecordJson.To(new GameVideoData
+        {
+            m_VideoImagePath = m_SavePath,
+            ContestType = contestData.CurContestType,
+            likeBase = new()
+            {
+                baseLikeNum = Chance.Range(15, 40),
+                baseFactore = Chance.Range(60, 100),
+                savetime = VXTool.RecordCurTime(),
+            },
+            countryFlagImage = CountryJsonData.Instance.GetRecordCountryIcon(),
+            videoParamsDict = contestData.videoParamsDict,
+            m_CurCharacterData = new()
+            {
+                m_CurPlayerDressData = [.. girl.Dress.GetAllDressIds()],
+                m_CurRoleData = gameGlobalData.curRoleInfos,
+                m_CurPlayerMakeupTextureData = face,
+            },
+            m_CurSceneData = new()
+            {
+                m_IsSummerBeach = gameGlobalData.CurSceneID == VimoSceneID.SummerBeach,
+                m_CurDanceStageData = contestData.m_CurDanceStageData,
+                m_CurPlayerSkillData = contestData.SelectSkills,
+                m_CurPlayerEffectData = contestData.CurPlayerEffectData,
+                m_havePickedSong = contestData.havePickedSong,
+                m_PickedSongInfo = contestData.pickedSongInfo,
+            },
+        });
+        videoRecordModel.AddMyRankVideo(film, contestData.CurContestType);
+        videoRecordModel.MyNewestVideo = film;
+    }
+
+    protected override bool OnBackButtonPress() => true;
+
+    protected override void Clean()
+    {
+        m_VideoCaptureImage.Texture = m_VideoCaptureFlyImage.Texture = null;
+        contestData.m_CurVideoImage = null;
+        if (VimoMainController.Exists) VimoMainController.CleanResources();
+        base.Clean();
+    }
+}

@@ -1,0 +1,131 @@
+using Game.Places;
+
+namespace Game;
+
+/// Who performs in a film, where, and the sound of it.
+public sealed partial class GameRecordManage
+{
+    /// In the town somebody stands in the middle of the world already.
+    const float Aside = -500;
+
+    VimoRoleEntity? m_RecordRole;
+    ICoreLogic? m_CoreLogic;
+    SceneObject? m_MusicObject, place;
+    Camera? m_RecordLastCamera;
+    bool ownPaint;
+
+    void Build(GameVideoData film)
+    {
+        m_VideoRoot.Active = true;
+        m_VideoRoot.LocalPosition = new(IsInContest ? 0 : Aside, 0, 0);
+        m_RecordLastCamera = GameCameraAniControl.mainCamera;
+        GameCameraAniControl.mainCamera = m_RecordCamera;
+        var hall = BuildHall(film);
+        BringPerformer(film);
+        m_CoreLogic = ICoreLogic.For(film.ContestType, Object) ?? Object.Add<CoreLogicFloor>();
+        m_CoreLogic.Lanch(new()
+        {
+            CurRole = m_RecordRole!,
+            ContestData = contestData,
+            CameraAnimRoot = m_CameraAnimRoot,
+            StageParent = hall,
+        });
+        m_CoreLogic.PlaceStage();
+        if (hall.GetBelow<Lamps>(inactive: true) is { } lamps) lamps.GoOn(m_RecordRole!.Object, atOnce: true);
+    }
+
+    /// In a contest she performs in the hall that is there, to her own tune.
+    SceneObject BuildHall(GameVideoData film)
+    {
+        var pieces = film.m_CurSceneData?.m_CurDanceStageData ?? [];
+        foreach (var tune in pieces.Where(IsTune)) m_MusicObject = VimoLoad.Instantiate(tune, m_StageRoot)?.GetBelow<SoundSource>(inactive: true)?.Object;
+        contestData.videoParamsDict.Clear();
+        foreach (var (name, choice) in film.videoParamsDict) contestData.videoParamsDict[name] = choice;
+        if (IsInContest) return contestData.StageParent!;
+
+        var hall = HallOf(film, m_StageRoot);
+        contestData.PropAnimator = hall.Children.Select(piece => HallPieces.PropOf(piece, film.ContestType)).FirstOrDefault(prop => prop != null);
+        return hall;
+    }
+
+    /// As it was that day.
+    public static SceneObject HallOf(GameVideoData film, SceneObject home)
+    {
+        var pieces = (film.m_CurSceneData?.m_CurDanceStageData ?? []).Where(piece => !IsTune(piece)).ToList();
+        var atTheBeach = film.m_CurSceneData is { m_IsSummerBeach: true };
+        // Some films don't say what the hall looked like.
+        var hall = pieces.Count == 0 ? atTheBeach ? BeachArena.Whole() : GymHall.Whole() : atTheBeach ? BeachArena.Empty() : GymHall.Empty();
+        home.Add(hall);
+        foreach (var piece in pieces) VimoLoad.Instantiate(BeachArena.PieceIn(hall, piece), hall);
+        foreach (var flag in hall.Subtree().Where(thing => thing.Name == "flag_001")) Wave(flag, film.countryFlagImage);
+        return hall;
+    }
+
+    static bool IsTune(string piece) => piece.Contains("audio_00", StringComparison.Ordinal);
+
+    static void Wave(SceneObject flag, string country)
+    {
+        var icon = Chance.Happens(0.5f) ? country : CountryJsonData.Instance.GetRandomCountryIcon();
+        if (flag.Get<MeshRenderer>()?.Material is { } cloth && ResourceManager.Load<Picture>(icon) is { } picture) cloth.MainTexture = picture;
+    }
+
+    void BringPerformer(GameVideoData film)
+    {
+        place = new SceneObject("Performer") { Layer = PerformersLayer }.Enter(m_VideoRoot);
+        var girl = m_RecordRole = roleControl.CreateTempRole(nameof(GameRoleID.Ava), "RecordCharacter", place, recordDress: false)!;
+        girl.Animation.AutoSwitch = false;
+        girl.Animation.SoundEnable = false;
+        var looks = film.m_CurCharacterData ?? new();
+        ownPaint = looks.m_CurPlayerMakeupTextureData.Count > 0;
+        if (!ownPaint) Rivals.Instance.Dress(girl, film);
+        else
+        {
+            foreach (var item in looks.m_CurPlayerDressData ?? []) girl.Dress.AddDressItem(item);
+            shapingData.SetRoleData(girl, looks.m_CurRoleData ?? new());
+            ShapingRoleData.SetCountryFlag(girl, film.countryFlagImage);
+            MakeupRoleControl.DealRoleMakeup(girl, looks.m_CurPlayerMakeupTextureData);
+            HairSalonRoleControl.DealFilmedHair(girl, looks.m_CurPlayerMakeupTextureData);
+        }
+        if (gameGlobalData.CurSceneID == VimoSceneID.SummerBeach) girl.Dress.AddDressItem(Rivals.SummerSuits[Chance.Index(Rivals.SummerSuits.Length)]);
+        girl.Dress.SetDressItemsActiveByCategory("top", false);
+        girl.Object.SetLayerOfAll(PerformersLayer);
+        if (film.ContestType is ContestType.Floor or ContestType.BalanceBeam) FootSoundControl.Under(girl, contestData, onBeam: film.ContestType == ContestType.BalanceBeam, place);
+    }
+
+    void TakeAway()
+    {
+        GameCameraAniControl.ClearCameraAnim();
+        (GameCameraAniControl.mainCamera, GameCameraAniControl.Star) = (m_RecordLastCamera, null);
+        m_RecordLastCamera = null;
+        ClearEffects();
+        m_CoreLogic?.DestroySelf();
+        m_CoreLogic = null;
+        // Pictures that were read for this film alone.
+        if (m_RecordRole is { Destroyed: false } girl && ownPaint)
+        {
+            HairSalonRoleControl.DestroyHairTexture(girl);
+            MakeupRoleControl.DestroyMakeupTexture(girl);
+        }
+        if (place != null) place.Destroy();
+        m_RecordRole = null;
+        m_MusicObject = null;
+        foreach (var thing in m_StageRoot.Children.ToList()) thing.Destroy();
+        if (!IsInContest) contestData.PropAnimator = null;
+    }
+
+    // ------------------------------------------------------------------ sound
+
+    void PlayMusic()
+    {
+        if (m_MusicObject == null) return;
+        VimoAudio.StopTargetSound(m_MusicObject);
+        VimoAudio.PlayTargetSound(m_MusicObject, loop: true);
+    }
+
+    void BeQuiet()
+    {
+        if (m_MusicObject != null) VimoAudio.PauseOnTarget(m_MusicObject, true);
+        VimoAudio.StopSound();
+        m_CoreLogic?.StopCoreSound();
+    }
+}

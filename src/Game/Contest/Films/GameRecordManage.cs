@@ -1,0 +1,255 @@
+namespace Game;
+
+/// Shows films. Nothing was recorded in pictures: who performs, where and what is built anew, seen by a camera of its own, and
+/// taken away again. A clip to vote on plays in a popup and stops after a while; her own films fill the screen to their end.
+public sealed partial class GameRecordManage : BackKeyView
+{
+    public const float ClipSeconds = 15;
+
+    const float FilmedAngle = 50;
+
+    /// Over everything else, and what she can press over that.
+    const float FilmDepth = 99, ButtonsDepth = 100;
+
+    /// The camera of the scene doesn't see who performs; this one doesn't see who is there in flesh and blood.
+    public const int PerformersLayer = 4, GuestsLayer = 12;
+
+    public SceneObject m_VideoRoot = null!, m_StageRoot = null!, m_EffectRoot = null!, m_CameraAnimRoot = null!, m_UIObj = null!;
+    public Camera m_RecordCamera = null!;
+    public GamePauseButtonView m_PauseBtn = null!;
+    public RawImage cover = null!;
+
+    /// A clip begins, also when it is watched again, and ends.
+    public event Action RecordVideoPlay = () => { }, RecordVideoFinish = () => { };
+
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
+    [Inject] ContestData contestData { get; set; } = null!;
+    [Inject] ShapingRoleData shapingData { get; set; } = null!;
+    [Inject] VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
+
+    /// Null while nothing is shown.
+    GameVideoData? m_RecordVideoData;
+    bool m_IsPopup;
+    Routine? performing, adding;
+    List<Camera> hidden = [];
+
+    public string ClipName { get; private set; } = "";
+    public bool Showing => m_RecordVideoData != null;
+
+    public GameVideoData? Film => m_RecordVideoData;
+
+    /// Who performs in it.
+    public VimoRoleEntity? Performer => m_RecordRole;
+
+    bool FillsScreen => Showing && !m_IsPopup;
+    bool IsInContest => gameGlobalData.CurSceneID is VimoSceneID.Contest or VimoSceneID.SummerBeach;
+
+    [Template("ModulObject/recordViedoModule")]
+    static SceneObject Template()
+    {
+        var eye = new SceneObject("RecordCamera") { Tag = Camera.MainTag }.With<Camera>(camera =>
+        {
+            camera.FieldOfView = FilmedAngle;
+            camera.Layers = ~(1u << GuestsLayer);
+            camera.Enabled = false;
+        });
+        SceneObject stage = new("Stage"), effects = new("Effects"), cameras = new("Cameras");
+        var films = new SceneObject("VideoRoot", stage, effects, cameras, eye) { Active = false };
+        var cover = new SceneObject("Cover").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false);
+        var pause = Kit.RoundButton<GamePauseButtonView>("pause", "RecordPause");
+        var buttons = Canvas.Build("FilmButtons", ButtonsDepth,
+            new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<PointerTrigger>(), cover,
+            Kit.Corner(0, 1, Kit.RoundButton("back", "VideoReturn").At(65, -70)),
+            Kit.Corner(1, 1, pause.At(-65, -70)));
+        buttons.Active = false;
+        return new SceneObject("Films", films, buttons).With<GameRecordManage>(own =>
+        {
+            own.m_VideoRoot = films;
+            own.m_StageRoot = stage;
+            own.m_EffectRoot = effects;
+            own.m_CameraAnimRoot = cameras;
+            own.m_RecordCamera = eye.Get<Camera>()!;
+            own.m_UIObj = buttons;
+            own.m_PauseBtn = pause.Get<GamePauseButtonView>()!;
+            own.cover = cover.Get<RawImage>()!;
+        });
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        uiButtonClickSignal.AddListener(OnButtonClick);
+    }
+
+    protected override void RemoveListeners()
+    {
+        uiButtonClickSignal.RemoveListener(OnButtonClick);
+        base.RemoveListeners();
+    }
+
+    protected override void OnDestroyed()
+    {
+        CleanVideo();
+        base.OnDestroyed();
+    }
+
+    // ------------------------------------------------------------------ the beginning
+
+    public void ShowVideo(string record, string name, bool isPopup)
+    {
+        if (Read(record) is { } film) ShowVideo(film, name, isPopup);
+    }
+
+    /// Null for what is no film.
+    public static GameVideoData? Read(string record)
+    {
+        if (record == "") return null;
+        try { return RecordJson.From<GameVideoData>(record); }
+        catch (System.Text.Json.JsonException fault)
+        {
+            Log.Error($"A film can't be read: {fault.Message}");
+            return null;
+        }
+    }
+
+    /// While one runs, no other begins.
+    public void ShowVideo(GameVideoData? film, string name, bool isPopup)
+    {
+        if (film == null || Showing) return;
+        m_RecordVideoData = film;
+        ClipName = name;
+        m_IsPopup = isPopup;
+        VimoAudio.PauseBgMusic(true);
+        Build(film);
+        // Without its window nobody could close it.
+        if (isPopup && VimoMainController.ShowPopup("Popup/Panel_VotePop", IModalMaskType.NonMasked).AppModalView == null) CleanVideo();
+        else PlayDance();
+    }
+
+    /// From the first move.
+    public void PlayDance()
+    {
+        if (!Showing) return;
+        performing?.Stop();
+        adding?.Stop();
+        ClearEffects();
+        m_VideoRoot.Active = true;
+        m_RecordCamera.Enabled = true;
+        if (m_RecordRole != null) m_RecordRole.Animation.Player.Frozen = false;
+        performing = StartRoutine(m_IsPopup ? ShowClip() : ShowFilm());
+    }
+
+    IEnumerator ShowClip()
+    {
+        RecordVideoPlay();
+        PlayMusic();
+        adding = StartRoutine(AddEffects());
+        // Also when she closes the window early: there is only one film camera, and the next film needs it.
+        var show = StartRoutine(Perform());
+        try { yield return Wait.Seconds(ClipSeconds); }
+        finally { show.Stop(); }
+        // The last picture stays in the window.
+        if (m_RecordRole != null) m_RecordRole.Animation.Player.Frozen = true;
+        m_RecordCamera.Enabled = false;
+        GameCameraAniControl.ClearCameraAnim();
+        ClearEffects();
+        BeQuiet();
+        RecordVideoFinish();
+    }
+
+    IEnumerator ShowFilm()
+    {
+        FillScreen();
+        PlayMusic();
+        adding = StartRoutine(AddEffects());
+        yield return Perform();
+        CleanVideo();
+    }
+
+    IEnumerator Perform() => m_CoreLogic!.PlayCoreLogic(m_RecordVideoData?.m_CurSceneData?.m_CurPlayerSkillData ?? []);
+
+    /// Nobody else has to be drawn meanwhile.
+    void FillScreen()
+    {
+        m_RecordCamera.Depth = FilmDepth;
+        m_UIObj.Active = true;
+        hidden = [.. Camera.All.Where(camera => camera != m_RecordCamera && camera.Depth < ButtonsDepth)];
+        foreach (var camera in hidden) camera.Enabled = false;
+    }
+
+    /// Its picture melts into the film.
+    public void FadeFrom(Texture? picture)
+    {
+        cover.Texture = picture;
+        if (picture == null) return;
+        cover.Part = VXTool.AutoAdaptImage(cover.Rectangle, picture);
+        cover.Alpha = 1;
+        cover.FadeTo(0, 0.7f).After(0.2f);
+    }
+
+    // ------------------------------------------------------------------ the end
+
+    /// A second call does nothing.
+    public void CleanVideo()
+    {
+        if (!Showing) return;
+        m_RecordVideoData = null;
+        ClipName = "";
+        Pause(false);
+        performing?.Stop();
+        adding?.Stop();
+        BeQuiet();
+        TakeAway();
+        m_UIObj.Active = false;
+        m_RecordCamera.Enabled = false;
+        m_RecordCamera.Depth = 0;
+        foreach (var camera in hidden.Where(camera => camera != null)) camera.Enabled = true;
+        hidden = [];
+        m_VideoRoot.Active = false;
+        VimoAudio.PauseBgMusic(false);
+        if (VimoMainController.Exists) VimoMainController.CleanResources();
+        onEnd?.Invoke();
+        onEnd = null;
+    }
+
+    /// For whoever has begun a film that fills the screen.
+    public Action? onEnd;
+
+    // ------------------------------------------------------------------ buttons
+
+    void OnButtonClick(VimoUINormalButton button)
+    {
+        if (!FillsScreen) return;
+        switch (button.ButtonKey)
+        {
+            case "RecordPause": Pause(Standstill.Owner != this); break;
+            case "VideoReturn": CleanVideo(); break;
+        }
+    }
+
+    void Pause(bool pause)
+    {
+        if (pause) Standstill.Hold(this);
+        else Standstill.Release(this);
+        m_PauseBtn.changeStatus(pause);
+    }
+
+    public override bool HandleBackButtonPress()
+    {
+        if (!FillsScreen) return false;
+        if (!TouchLock.Closed) CleanVideo();
+        return true;
+    }
+}
+
+/// Shows what a tap on it will do.
+public sealed class GamePauseButtonView : VimoUINormalButton
+{
+    public void changeStatus(bool isPause)
+    {
+        var sign = isPause ? "play" : "pause";
+        pressSprite = null;
+        if (Object.Get<Image>() is { } face) face.Sprite = Resources.Load<Sprite>($"UI/round_{sign}");
+    }
+}

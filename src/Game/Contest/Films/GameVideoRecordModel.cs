@@ -1,0 +1,57 @@
+namespace Game;
+
+/// Hers and the rivals' films, each a text of its own.
+public sealed class GameVideoRecordData : IStateData
+{
+    /// Oldest first.
+    public List<string> myRecordVideoList = [];
+
+    /// What she has saved a film of, each apparatus once.
+    public List<ContestType> myPlayedContestTypeList = [];
+
+    /// One a rival.
+    public List<string> RankVideoList = [];
+    public string newestVideo = "";
+    public string SaveStr = "";
+
+    public string GetStateName() => "GameVideoState";
+}
+
+/// Keeps the films, and with them the rivals, so that each of them is the same girl for ever.
+public sealed class GameVideoRecordModel : StateModel<GameVideoRecordData>
+{
+    public List<string> MyRecordVideoList { get => _data.myRecordVideoList; set => Keep(() => _data.myRecordVideoList = value); }
+    public List<ContestType> MyPlayedContestTypes { get => _data.myPlayedContestTypeList; set => Keep(() => _data.myPlayedContestTypeList = value); }
+    public List<string> RankVideoList { get => _data.RankVideoList; set => Keep(() => _data.RankVideoList = value); }
+    public string MyNewestVideo { get => _data.newestVideo; set => Keep(() => _data.newestVideo = value); }
+
+    public void AddMyRankVideo(string playerVideoData, ContestType pVideoDataContestType) => Keep(() =>
+    {
+        _data.myRecordVideoList.Add(playerVideoData);
+        if (!_data.myPlayedContestTypeList.Contains(pVideoDataContestType)) _data.myPlayedContestTypeList.Add(pVideoDataContestType);
+    });
+
+    public void UpdateMyVideo(string newData, int index) => Replace(_data.myRecordVideoList, newData, index);
+    public void UpDateRankVideo(string newData, int index) => Replace(_data.RankVideoList, newData, index);
+
+    /// Her fans see the newest film that is left.
+    public void RemoveMyRankVideo(int pIndex) => Keep(() =>
+    {
+        var newest = pIndex == _data.myRecordVideoList.Count - 1;
+        _data.myRecordVideoList.RemoveAt(pIndex);
+        if (newest) _data.newestVideo = GetMyNewVideo();
+    });
+
+    public string GetMyNewVideo() => _data.myRecordVideoList.Count == 0 ? "" : _data.myRecordVideoList[^1];
+
+    void Replace(List<string> films, string film, int index)
+    {
+        if (index >= 0 && index < films.Count) Keep(() => films[index] = film);
+    }
+
+    void Keep(Action change)
+    {
+        change();
+        Save();
+    }
+}

@@ -1,0 +1,153 @@
+namespace Game;
+
+/// Her films hang on a line, the newest first. Each can be watched again, or fly away.
+public sealed class MapVideoControl : CommonGenericPopup
+{
+    public const string Path = "Map_Video";
+
+    const int PlacesLeft = 2;
+    const float Width = 1240, Height = 560, Gap = 34;
+
+    /// From there the films come: the button that opens them.
+    static readonly Vector2 button = new(-265, -70);
+
+    const float Growing = 0.6f, LeavingSeconds = 2.6f, ComingSeconds = 0.4f;
+
+    public SceneObject m_Origin = null!, list = null!;
+
+    [Inject] GameVideoRecordModel videoRecordModel { get; set; } = null!;
+    [Inject] GameRecordManage recordManage { get; set; } = null!;
+
+    readonly List<MapVideoItem> items = [];
+
+    SceneObject Content => list.Get<VimoScrollControl>()!.GridGroup.Object;
+
+    [Template(Path)]
+    static SceneObject Template()
+    {
+        var list = Kit.ItemList(Width, Height, horizontal: true, gap: Gap);
+        list.Find("Content")!.Get<Grid>()!.Cell = new(MapVideoItem.Width, MapVideoItem.Height);
+        var line = Kit.Picture("UI/white", 2400, 5, more: image => image.Color = Color.Hex("#FFE6F1"));
+        var panel = new SceneObject("Panel", line.At(0, 205), list.At(0, -40), Kit.Ribbon("txt_my_films").At(0, 306)).With<Rectangle>(part => part.Size = new(Width, 700));
+        var origin = new SceneObject("Origin").At(button.X, button.Y);
+        return Kit.Popup<MapVideoControl>("MapVideo", panel, popup =>
+        {
+            popup.m_Origin = origin;
+            popup.list = list;
+        }).Add(Kit.Corner(1, 1, origin), Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70)));
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        InitItems();
+    }
+
+    SceneObject Whole => m_ScaleParent.GetAbove<PopupFrame>()!.Object;
+
+    public override void ShowPopup()
+    {
+        base.ShowPopup();
+        Whole.Position = m_Origin.Position;
+        Whole.MoveTo(Vector3.Zero, ComingSeconds).With(Ease.InOutSine).InRealTime();
+    }
+
+    public override void CloseBtnClick()
+    {
+        if (!Leaving) Whole.MoveToWorld(m_Origin.Position, ComingSeconds).With(Ease.InOutSine).InRealTime();
+        base.CloseBtnClick();
+    }
+
+    protected override void OnButtonClickWithButtonId(VimoUIButtonID id)
+    {
+        if (id == VimoUIButtonID.Popup_Close) GameFlurry.DeltaDNA_UIInteraction("MapVideo_Close", UIType.CloseButton);
+        base.OnButtonClickWithButtonId(id);
+    }
+
+    // ------------------------------------------------------------------ the line
+
+    void InitItems()
+    {
+        var films = videoRecordModel.MyRecordVideoList;
+        for (var i = films.Count - 1; i >= 0; i--)
+        {
+            var item = VimoLoad.Instantiate<MapVideoItem>("map_video_item", Content, VimoLoad.TransStayOption.Local)!;
+            item.Init(GameRecordManage.Read(films[i]) ?? new(), i + 1);
+            item.OnPlayItem = Play;
+            item.OnDeleteItem = OnDelete;
+            items.Add(item);
+        }
+        for (var i = 0; i < PlacesLeft; i++) VimoLoad.Instantiate("map_video_empty", Content, VimoLoad.TransStayOption.Local);
+        list.Get<VimoScrollControl>()!.InitSize();
+        list.SetLocal_X(Middle);
+    }
+
+    /// Few of them hang in the middle of the line.
+    float Middle => Math.Max(0, (Width - Gap - (items.Count + PlacesLeft) * (MapVideoItem.Width + Gap)) / 2);
+
+    /// The picture grows until it fills the screen, and begins to move.
+    void Play(MapVideoItem item)
+    {
+        GameFlurry.DeltaDNA_UIInteraction("MapVideo_Play", UIType.Button);
+        StartRoutine(GrowIntoFilm(item));
+    }
+
+    IEnumerator GrowIntoFilm(MapVideoItem item)
+    {
+        using (TouchLock.Hold(this))
+        {
+            var picture = item.m_Image.Texture;
+            if (picture != null)
+            {
+                var screen = Object.Rectangle!.Size;
+                var from = item.m_Image.Rectangle.Size * item.m_Image.Object.WorldScale.X / Object.WorldScale.X;
+                var grown = new SceneObject("Film").With<Rectangle>(part => part.Size = from).With<RawImage>(image => image.Texture = picture);
+                Object.Add(grown);
+                var image = grown.Get<RawImage>()!;
+                var start = item.m_Image.Object.Position;
+                VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
+                yield return Tweens.Value(grown, 0, 1, Growing, part =>
+                {
+                    image.Rectangle.Size = Vector2.Lerp(from, screen, part);
+                    image.Part = VXTool.AutoAdaptImage(image.Rectangle, picture);
+                    grown.Position = Vector3.Lerp(start, Object.Position, part);
+                }).With(Ease.InOutCubic).InRealTime();
+                recordManage.onEnd = grown.Destroy;
+            }
+            recordManage.ShowVideo(item.m_VideoData, " ", isPopup: false);
+            recordManage.FadeFrom(picture);
+        }
+        item.SavePlayStatus();
+    }
+
+    /// Gone at once; only its picture can still be seen flying away.
+    public void OnDelete(MapVideoItem item)
+    {
+        GameFlurry.DeltaDNA_UIInteraction("MapVideo_Delete", UIType.Button);
+        var face = item.m_VideoData.m_CurCharacterData?.m_CurPlayerMakeupTextureData ?? [];
+        foreach (var name in (string[])[.. face, HairSalonRoleControl.VideoNameOf(face), item.m_VideoData.m_VideoImagePath])
+            if (!string.IsNullOrEmpty(name)) VXShot.DeleteTextureInPersistentDataPath(name);
+        videoRecordModel.RemoveMyRankVideo(item.m_Index - 1);
+        items.Remove(item);
+        FlyAway(item.Object);
+        for (var i = 0; i < items.Count; i++) items[i].ResetIndex(items.Count - i);
+        list.Get<VimoScrollControl>()!.UpdateGrid();
+        list.MoveX(Middle, 0.3f).With(Ease.InOutQuad);
+    }
+
+    void FlyAway(SceneObject film)
+    {
+        const float sway = 26, tilt = 4;
+        film.SetParent(m_ScaleParent);
+        foreach (var button in film.GetAll<VimoUINormalButton>()) button.Object.Active = false;
+        film.Add(Kit.Picture("UI/white", 3, 90).At(0, MapVideoItem.Height / 2 + 30), Kit.Icon("UI/heart", 150).At(0, MapVideoItem.Height / 2 + 130));
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
+        var from = film.LocalPosition;
+        Tweens.Value(film, 0, 1, LeavingSeconds, time =>
+        {
+            var swing = MathF.Sin(time * 9);
+            film.LocalPosition = from + new Vector3(sway * swing * time, 1150 * time * time, 0);
+            film.LocalAngles = new(0, 0, -tilt * swing);
+        }).InRealTime().Then(film.Destroy);
+    }
+}

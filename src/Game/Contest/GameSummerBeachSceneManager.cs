@@ -1,0 +1,95 @@
+using Game.Places;
+
+namespace Game;
+
+/// The contest on the beach. The week decides on the apparatus, everybody comes in summer clothes, and once a day there is a reward.
+public sealed class GameSummerBeachSceneManager : ContestScene
+{
+    const string m_CharacterSummerCloth = "summer_001_001";
+
+    /// Two of these stand beside her.
+    readonly List<string> m_OtherSummerCloths = [.. Rivals.SummerSuits];
+
+    [Inject] GameXKRControl XKRControl { get; set; } = null!;
+
+    GameSummerBeachRewardPopup m_SummerBeachRewardPopup = null!;
+
+    /// What she came in.
+    List<string> m_RecordClothIds = [];
+
+    [Scene("SummerBeach")]
+    static IEnumerable<SceneObject> Scene() => Build<GameSummerBeachSceneManager>("Places/BeachArena", more: GameSummerBeachRewardPopup.Build());
+
+    GameXKRSummerBeachUnit Summer => XKRControl.SummerBeachUnit;
+
+    protected override GameRoleID Coach => GameRoleID.Coach_Summer;
+
+    // ------------------------------------------------------------------ the apparatus of the week
+
+    protected override void OnStart()
+    {
+        m_SummerBeachRewardPopup = Object.GetBelow<GameSummerBeachRewardPopup>(inactive: true)!;
+        base.OnStart();
+    }
+
+    protected override void Begin()
+    {
+        var waves = new SceneObject("Waves");
+        Object.Add(waves);
+        VimoAudio.PlayOnTarget(waves, "sound_effect/beach_waves", loop: true);
+        // Whoever was invited knows already what there is this week.
+        if (!gameGlobalData.IsEnterBeachFromEventPopup && !Summer.SummerBeachFinished) m_SummerBeachRewardPopup.Init(false);
+        gameGlobalData.IsEnterBeachFromEventPopup = false;
+        Summer.ChangeStatusSummerBeachEventShowed();
+        contestData.CurContestType = Summer.CurSummerBeach;
+        Choice.Init();
+        SetRoleAnimator();
+        steps.Happened(ContestEvent.ApparatusGiven);
+    }
+
+    // ------------------------------------------------------------------ summer clothes
+
+    /// Only for today: the wardrobe remembers what she came in.
+    protected override void Dress()
+    {
+        m_RecordClothIds = Girl.Dress.GetAllDressIds();
+        Girl.IsDressRecordActive = false;
+        Girl.Dress.AddDressItem(m_CharacterSummerCloth);
+        shaping.SetRoleData(Girl, gameGlobalData.curRoleInfos);
+        while (m_OtherSummerCloths.Count > 2) m_OtherSummerCloths.RemoveAt(Chance.Index(m_OtherSummerCloths.Count));
+        if (Chance.Happens(0.5f)) m_OtherSummerCloths.Reverse();
+    }
+
+    protected override void Undress()
+    {
+        Girl.Dress.RemoveDressItem(m_CharacterSummerCloth);
+        Girl.Dress.AddDressItem(m_RecordClothIds);
+        Girl.IsDressRecordActive = true;
+    }
+
+    protected override void DressRival(VimoRoleEntity rival, int number)
+    {
+        rival.Dress.AddDressItem(m_OtherSummerCloths[number]);
+        rival.Dress.SetDressItemsActiveByCategory("top", false);
+    }
+
+    // ------------------------------------------------------------------ the podium, and the reward of the day
+
+    protected override SceneObject BuildPodium() => VimoLoad.Instantiate("Places/BeachPodium")!;
+
+    /// Behind the three of them the sun goes down.
+    protected override void GoToPodium(SceneObject hall) => View.SunsetPodium.Place(hall);
+
+    protected override bool IsEntertained => base.IsEntertained || m_SummerBeachRewardPopup.Object.Active;
+
+    /// At most one a day.
+    protected override IEnumerator Reward()
+    {
+        if (!Summer.ShouldReward) yield break;
+        var given = false;
+        m_SummerBeachRewardPopup.onRewarded = () => given = true;
+        m_SummerBeachRewardPopup.Init(true);
+        // Whoever closes the calendar has seen enough.
+        yield return Wait.Until(() => given || !m_SummerBeachRewardPopup.Object.Active);
+    }
+}

@@ -1,0 +1,71 @@
+using static Quorvel.VimoLockType;
+
+namespace Game;
+
+/// The four shots of a vault: what she does and what the springboard does in each.
+public sealed class VaultAniData
+{
+    public readonly Dictionary<int, VXAnimationData> m_VaultAnis = [], m_VaultProAnis = [];
+}
+
+/// What she can show over the vault. Pictures and films have numbers of their own.
+static class VaultMoves
+{
+    readonly record struct Row(int Index, string Icon, string Film, float Seconds, float Cheer, int Group, VimoLockType Lock);
+
+    static readonly Row[] rows =
+    [
+        new(0, "vault/btn_vault_03", "vaulting03", 2.6666667f, 4.3f, 9,  Non),
+        new(1, "vault/btn_vault_06", "vaulting06", 2.8333333f, 4.5f, 9,  RV),
+        new(2, "vault/btn_vault_02", "vaulting02",       2.7f, 6.2f, 10, Non),
+        new(3, "vault/btn_vault_01", "vaulting01", 2.8333333f, 5.6f, 10, RV),
+        new(4, "vault/btn_vault_04", "vaulting04",       2.7f, 4.3f, 11, Non),
+        new(5, "vault/btn_vault_05", "vaulting05", 2.8666666f, 6.7f, 11, Non),
+    ];
+
+    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData
+    {
+        m_Index = row.Index,
+        m_IconPath = row.Icon,
+        m_AniCameraPath = "CameraAnim/vault/camera@" + row.Film,
+        m_AniTime = row.Seconds,
+        cheerTime = row.Cheer,
+        m_LockLevel = row.Group,
+        m_LockType = row.Lock,
+    })];
+
+    /// By the move's number: the number in the names of its clips, and whether the third shot has one of its own.
+    static readonly (string Number, bool OwnThird)[] clips = [("03", true), ("06", true), ("02", false), ("01", false), ("04", true), ("05", true)];
+
+    public static string? Clip(int index) => Known(index) ? "vaulting_" + clips[index].Number : null;
+
+    /// One camera for each shot.
+    public static List<string>? Films(int index) => Known(index) ? [.. Enumerable.Range(1, 4).Select(shot => $"CameraAnim/vault/camera@vaulting{clips[index].Number}_{shot:00}")] : null;
+
+    public static VaultAniData? Shots(int index)
+    {
+        if (!Known(index)) return null;
+        var (number, ownThird) = clips[index];
+        var shots = new VaultAniData();
+        string[] endings = ["", "", ownThird ? "_02" : "", "_03"];
+        for (var shot = 0; shot < endings.Length; shot++)
+        {
+            shots.m_VaultAnis[shot] = new("vaulting_" + number + endings[shot]);
+            shots.m_VaultProAnis[shot] = new("pedal_" + number + endings[shot]);
+        }
+        return shots;
+    }
+
+    static bool Known(int index) => index >= 0 && index < clips.Length;
+
+    /// How she lands depends on the place that waits for her: below these of a hundred it is perfect, with one step, with more.
+    static readonly int[][] landings = [[60, 85, 95], [30, 55, 80], [5, 15, 40]];
+
+    public static string Quality(int place, int roll)
+    {
+        var limits = landings[Math.Clamp(place, 1, 3) - 1];
+        return roll < limits[0] ? "perfect" : roll < limits[1] ? "onestep" : roll < limits[2] ? "multistep" : "tumble";
+    }
+
+    public static VXAnimationData Landing(int index, string quality) => new($"vaulting_land_{quality}_{(index is 0 or 1 or 3 ? "backward" : "forward")}");
+}

@@ -1,0 +1,70 @@
+namespace Game;
+
+/// The music of the show: her own song, or the hall's tune.
+public sealed partial class GameMusicControl
+{
+    const float FadeSeconds = 1;
+
+    bool m_MusicIsStopped;
+
+    SoundSource? Tune => contestData.SceneMusic == null ? null : contestData.SceneMusic.Get<SoundSource>();
+
+    /// From its beginning. A song that has to come over the net needs one.
+    public void StartAnimBgMusic()
+    {
+        if (contestData is { havePickedSong: true, pickedSongInfo: { } song } && (!song.IsSongFromAppleMusic || networkCheck.HasInternetConnection()))
+        {
+            musicManager.MusicPlayBySongInfo(song);
+            musicManager.MusicSetLoop(true);
+        }
+        else VimoAudio.PlayTargetSound(contestData.SceneMusic, loop: true);
+    }
+
+    public void PlayAnimBgMusic()
+    {
+        if (soundManager.IsLayerMuted(SoundLayer.Music)) return;
+        if (contestData.havePickedSong)
+        {
+            musicManager.MusicPlay();
+            m_MusicIsStopped = false;
+        }
+        else if (Tune is { } tune)
+        {
+            tune.Volume = 1;
+            if (!tune.Playing) tune.Play();
+        }
+    }
+
+    /// Fades away, unless it is to stop at once. Her own song always does.
+    public void StopAnimBgMusic(bool atOnce)
+    {
+        if (contestData.havePickedSong)
+        {
+            musicManager.MusicStop();
+            m_MusicIsStopped = true;
+        }
+        else if (atOnce) Tune?.Stop();
+        else Tweens.Value(this, 1, 0, FadeSeconds, ChangeAudioVolume);
+    }
+
+    public void ChangeAudioVolume(float value)
+    {
+        if (Tune is not { } tune) return;
+        tune.Volume = value;
+        if (value == 0 || soundManager.IsLayerMuted(SoundLayer.Music)) tune.Stop();
+    }
+
+    public void PauseAnimBgMusic(bool pause)
+    {
+        VimoAudio.PauseSound(pause);
+        if (!soundManager.IsLayerMuted(SoundLayer.Music)) PauseMusic(pause);
+    }
+
+    /// The music alone.
+    public void PauseMusic(bool pause)
+    {
+        if (!contestData.havePickedSong || m_MusicIsStopped) VimoAudio.PauseOnTarget(contestData.SceneMusic, pause);
+        else if (pause) musicManager.MusicPause();
+        else musicManager.MusicPlay();
+    }
+}

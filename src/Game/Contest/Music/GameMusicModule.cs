@@ -1,0 +1,23 @@
+namespace Game;
+
+/// The key of a button in one of the music popups.
+public sealed class MusicButtonSignal : Signal<string>;
+
+/// A song of her own is chosen for the show.
+public sealed class MusicSuccessPlaySignal : Signal;
+
+/// Brings the player's own music into the game, and what is known of it until the game ends.
+public sealed class GameMusicModule : VimoModuleBase
+{
+    protected override void InitDatas()
+    {
+        Bind<MusicManager>();
+        Bind<GameMusicData>();
+    }
+
+    protected override void CleanDatas()
+    {
+        Unbind<GameMusicData>();
+        Unbind<MusicManager>();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// A button of the music popups. Whoever looks for her song hears it as well.
+public sealed class GameMusicPopupButton : VimoUINormalButton
+{
+    public const string Close = "PickMusicClose", ByDevice = "PickMusicByDevice", ByAppleMusic = "PickMusicByAppleMusic", RequestPermission = "PickMusicRequestPermission";
+
+    [Inject] MusicButtonSignal musicButtonSignal { get; set; } = null!;
+
+    /// The cross in the corner has no key of its own.
+    string selfName => ButtonKey ?? Close;
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        musicButtonSignal.Dispatch(selfName);
+    }
+}

@@ -1,0 +1,129 @@
+namespace Game;
+
+/// The songs that the game proposes, and the ways to all others.
+public sealed class GameMusicPopupView : CommonGenericPopup
+{
+    const string m_DefaultSongDataAssetPath = "songs/apple_music_default_song_list";
+    const float Width = 700, Height = 600, LookSeconds = 5;
+
+    [Inject] NetworkCheck networkCheck { get; set; } = null!;
+    [Inject] MusicManager musicManager { get; set; } = null!;
+    [Inject] GameMusicData musicData { get; set; } = null!;
+    [Inject] MusicSongIsPreparedToPlaySignal songIsPreparedToPlaySignal { get; set; } = null!;
+
+    SceneObject m_SongGrid = null!, musicItemPanel = null!, m_NoInternetGo = null!, m_NoAppleMusicGo = null!, closeButtonGo = null!;
+    VimoUINormalButton m_AppleMusicButton = null!;
+    GameMusicSongItem? m_CurrSongItem;
+    bool buttonIsOK;
+
+    /// Told by whoever opens it.
+    public bool NoInternet, NoAppleMusic;
+
+    [Template("UIPrefabs/SelectMusicByPluginPopup")]
+    static SceneObject Build()
+    {
+        var list = Kit.Table(600, 360).At(0, 46);
+        var noInternet = Message("UI/offline", "txt_song_offline");
+        var noService = Message("UI/round_music_off", "txt_song_none");
+        var search = Kit.GoButton<GameMusicPopupButton>("txt_song_search", GameMusicPopupButton.ByAppleMusic, width: 270).At(150, -206);
+        var close = Kit.RoundButton<GameMusicPopupButton>("close", VimoUIButtonID.Popup_Close).At(Width / 2 - 4, Height / 2 - 16);
+        return Kit.Popup<GameMusicPopupView>("SelectMusicByPluginPopup", "txt_song_title", Hue.Violet, Width, Height, closes: false, popup =>
+        {
+            popup.musicItemPanel = list;
+            popup.m_SongGrid = list.Find("Content")!;
+            popup.m_NoInternetGo = noInternet;
+            popup.m_NoAppleMusicGo = noService;
+            popup.m_AppleMusicButton = search.Get<VimoUINormalButton>()!;
+            popup.closeButtonGo = close;
+        }).Holding(list, noInternet, noService, Kit.SideButton<GameMusicPopupButton>("txt_song_library", GameMusicPopupButton.ByDevice, width: 270).At(-150, -206), search, close);
+
+        static SceneObject Message(string picture, string text) => new SceneObject("Message", Kit.Icon(picture, 220).At(0, 110), Kit.Lines(text, 34, 540, 110).At(0, -50));
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        songIsPreparedToPlaySignal.AddListener(OnSongIsPreparedToPlay);
+    }
+
+    protected override void RemoveListeners()
+    {
+        songIsPreparedToPlaySignal.RemoveListener(OnSongIsPreparedToPlay);
+        base.RemoveListeners();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        InitStatus();
+        StartRoutine(CheckAppleMusicButtonEnable());
+        if (musicItemPanel.Active) StartRoutine(musicData.CheckMusicStatus(GameMusicStatusFlags.AppleMusicCountryCode, musicManager.MusicGetTheCountryCode, code => code != "",
+            code => musicData.CountryCode = code == "" ? musicData.CountryCode : code, known =>
+            {
+                if (known) InitSongList();
+            }));
+    }
+
+    /// Without the net nobody can tell whether there is a service.
+    void InitStatus()
+    {
+        m_NoInternetGo.Active = NoInternet;
+        m_NoAppleMusicGo.Active = NoAppleMusic && !NoInternet;
+        musicItemPanel.Active = !NoInternet && !NoAppleMusic;
+        if (NoInternet || !NoAppleMusic) VimoFlurry.LogEvent("UM_Song_PopUp_Open", "Status", NoInternet ? "offline" : "online");
+        VimoFlurry.LogEvent(musicItemPanel.Active ? "UM_Song_list_online" : "UM_Song_list_offline");
+    }
+
+    void InitSongList()
+    {
+        if (!musicData.HasSongList && Resources.Load<TextAsset>(m_DefaultSongDataAssetPath) is { } text) musicData.InitSongList(text.Text);
+        foreach (var song in musicData.SongList.Where(song => song.isAvaliableInCountry(musicData.CountryCode))) m_SongGrid.Add(GameMusicSongItem.Build(song, this));
+    }
+
+    /// The service can only be searched over the net.
+    IEnumerator CheckAppleMusicButtonEnable()
+    {
+        while (true)
+        {
+            SetAppleMusicButtonEnable(networkCheck.HasInternetConnection());
+            yield return Wait.Seconds(LookSeconds);
+        }
+    }
+
+    void SetAppleMusicButtonEnable(bool enable)
+    {
+        m_AppleMusicButton.handleClick = enable;
+        foreach (var part in m_AppleMusicButton.Object.GetAll<Graphic>(inactive: true)) part.Look = enable ? Look.Plain : Look.Grey;
+    }
+
+    // ------------------------------------------------------------------ a song is chosen
+
+    public void PrepareSongItem(GameMusicSongItem item)
+    {
+        if (m_CurrSongItem != null) m_CurrSongItem.IsSelected = false;
+        m_CurrSongItem = item;
+    }
+
+    void OnSongIsPreparedToPlay(bool success)
+    {
+        if (!success) return;
+        if (m_CurrSongItem != null) m_CurrSongItem.IsSelected = true;
+        SwitchCloseButtonToOK();
+    }
+
+    /// Once she has a song, the cross becomes a tick.
+    void SwitchCloseButtonToOK()
+    {
+        if (buttonIsOK) return;
+        buttonIsOK = true;
+        Tweens.Cancel(closeButtonGo);
+        closeButtonGo.ScaleTo(0, 0.3f).InRealTime().Then(() =>
+        {
+            var button = closeButtonGo.Get<VimoUINormalButton>()!;
+            button.MainImage!.Sprite = Resources.Load<Sprite>("UI/round_check");
+            VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
+            Joy.At(closeButtonGo, JoyStep.PieceDone);
+            closeButtonGo.ScaleTo(1, 1).With(Ease.OutElastic).InRealTime();
+        });
+    }
+}

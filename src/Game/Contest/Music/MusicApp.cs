@@ -1,0 +1,12 @@
+namespace Game;
+
+/// The device's own music app, which opens through a link of the settings. Only these kinds of link ever reach the system.
+public static class MusicApp
+{
+    static readonly string[] kinds = ["music", "https"];
+
+    public static void Open(MusicManager music)
+    {
+        if (Uri.TryCreate(RilkSettingsData.Instance.MusicAppLink, UriKind.Absolute, out var link) && kinds.Contains(link.Scheme)) music.MusicOpenApp(link);
+    }
+}

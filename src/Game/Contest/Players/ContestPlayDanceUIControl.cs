@@ -1,0 +1,127 @@
+namespace Game;
+
+/// What lies over the picture while she shows her routine: the pause, the count-down, how far she is, and the effects.
+public sealed class ContestPlayDanceUIControl : GameView
+{
+    const float SlideSeconds = 0.5f, PauseShown = 64, PauseHidden = -164, FilmShown = -42, FilmHidden = 84, EffectsHidden = 300;
+
+    [Inject] ContestStepControlSignal stepSignal { get; set; } = null!;
+    [Inject] ContestData contestData { get; set; } = null!;
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
+
+    SceneObject m_PauseButton = null!, m_SelectEffectPanel = null!, m_ProgerssParent = null!;
+    Image m_CountDownImage = null!;
+    ContestEffectControl m_EffectControl = null!;
+
+    /// Since when she shows her moves, on the clock that stands still in a pause.
+    double begun;
+
+    public static SceneObject Build()
+    {
+        var pause = Kit.RoundButton("pause", "Pause").At(PauseHidden, -70);
+        var (effects, film) = (ContestEffectControl.Build().At(EffectsHidden, 0), new SceneObject("Progress"));
+        // Below her, so that she can be seen getting ready.
+        var sign = Kit.Picture("tip_3");
+        sign.Name = "CountDown";
+        var countDown = new SceneObject("CountDownPlace", sign).At(0, -215);
+        countDown.LocalScale = new(0.55f);
+        var all = new SceneObject("Hud", countDown, Kit.Corner(0, 1, pause), Kit.Corner(0.5f, 1, film), Kit.Corner(1, 0.5f, effects)).With<Rectangle>(part => part.Fill());
+        return all.With<ContestPlayDanceUIControl>(hud =>
+        {
+            hud.m_PauseButton = pause;
+            hud.m_SelectEffectPanel = effects;
+            hud.m_EffectControl = effects.Get<ContestEffectControl>()!;
+            hud.m_ProgerssParent = film;
+            hud.m_CountDownImage = sign.Get<Image>()!;
+        });
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        stepSignal.AddListener(PartyStepCommond);
+    }
+
+    protected override void RemoveListeners()
+    {
+        stepSignal.RemoveListener(PartyStepCommond);
+        base.RemoveListeners();
+    }
+
+    protected override void OnStart() => m_CountDownImage.Object.Active = false;
+
+    void PartyStepCommond(ContestStep step)
+    {
+        var shows = step == ContestStep.PlayDance;
+        m_PauseButton.MoveX(shows ? PauseShown : PauseHidden, SlideSeconds).With(shows ? Ease.OutBack : Ease.InBack);
+    }
+
+    // ------------------------------------------------------------------ how far she is
+
+    /// One part for each place that her apparatus has at her gym level.
+    public RoutineProgress DanceProgress => field != null ? field : field = BuildProgress();
+
+    RoutineProgress BuildProgress()
+    {
+        var template = recordStateModel.ShowCompleteTimes == 0 ? "Update/progress_3" : $"Update/progress_{contestData.GetSlot()}_1";
+        var progress = VimoLoad.Instantiate<RoutineProgress>(template, m_ProgerssParent, VimoLoad.TransStayOption.Local)!;
+        progress.Object.SetLocal_Y(FilmHidden);
+        return progress;
+    }
+
+    public void ShowProgress()
+    {
+        DanceProgress.Object.MoveY(FilmShown, SlideSeconds).With(Ease.OutCubic);
+        InitProgress();
+        m_EffectControl.InitCategories();
+        m_SelectEffectPanel.MoveX(0, SlideSeconds).With(Ease.OutCubic);
+        m_EffectControl.OnSelectEffect += OnSelectEffect;
+        begun = Clock.Time;
+    }
+
+    public void HideProgress()
+    {
+        DanceProgress.Object.MoveY(FilmHidden, SlideSeconds).With(Ease.InCubic);
+        m_SelectEffectPanel.MoveX(EffectsHidden, SlideSeconds).With(Ease.InCubic);
+        m_EffectControl.OnSelectEffect -= OnSelectEffect;
+    }
+
+    public void InitProgress() => DanceProgress.Begin(contestData.SelectSkills ?? [], contestData);
+
+    public void SetProgress(int segment, float fill) => DanceProgress.Set(segment, fill);
+
+    /// All parts one after the other, evenly over so many seconds.
+    public void FillProgress(int moves, float seconds) =>
+        Tweens.Value(Object, 0, moves * 100 - 1, seconds, done => SetProgress(Math.Clamp((int)(done / 100), 0, 7), done % 100 / 100));
+
+    /// Kept for her film, in thirtieths of a second.
+    void OnSelectEffect(ContestCategory category, int index, SceneObject button)
+    {
+        const int eachSecond = 30;
+        (contestData.CurPlayerEffectData ??= []).Add(new()
+        {
+            m_Time = (int)Math.Round((Clock.Time - begun) * eachSecond),
+            m_EffectCategory = category,
+            m_Index = index,
+        });
+        DanceProgress.Remember(button);
+    }
+
+    // ------------------------------------------------------------------ three, two, one
+
+    public IEnumerator ShowCountDown()
+    {
+        const float grows = 0.4f;
+        var sign = m_CountDownImage.Object;
+        sign.LocalScale = Vector3.One;
+        sign.Active = true;
+        foreach (var picture in (string[])["tip_3", "tip_2", "tip_1", "tip_go"])
+        {
+            VimoSprite.SetSprite(m_CountDownImage, picture, nativeSize: true);
+            sign.ScaleTo(2, grows).With(Ease.OutSine).Then(() => sign.ScaleTo(1, grows));
+            VimoAudio.PlaySound(VimoAudioID.Button_Click_20);
+            yield return Wait.Seconds(1);
+        }
+        sign.Active = false;
+    }
+}

@@ -1,0 +1,165 @@
+using Game.Places;
+using static Game.ContestVideDefine;
+
+namespace Game;
+
+/// Shows a routine on the uneven bars. They creak under her, the air rushes when she flies, and chalk comes off her hands.
+public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimationData>
+{
+    const float CountDown = 3;
+
+    static readonly string[]
+        creaks  = ["bar_squeak_big", "bar_squeak_small-01", "bar_squeak_small-02", "bar_squeak_small-03", "bar_squeak_small"],
+        flights = ["jump_between_bar_woosh-01", "jump_between_bar_woosh-02", "jump_between_bar_woosh"],
+        cheers  = ["tada_1", "tada_2"];
+
+    /// Of her jump down: what is heard, and when.
+    static readonly (float Time, string[] Sounds)[] down = [(0.05f, ["final_jump_woosh"]), (0.33f, ["land"]), (0.7f, cheers)];
+
+    SceneObject PoseEffect = null!, m_UnevenHighEffect = null!, m_UnevenLowEffect = null!;
+    ContestEffect? m_UnevenHandEffect;
+    Routine? watcher;
+    float m_LastProgress;
+
+    protected override string Movements => "unevenBar_animator";
+    protected override View View => View.Bars;
+
+    public override void Lanch(CoreParamEntity param)
+    {
+        base.Lanch(param);
+        Gymnast.m_OnPlayAnimation = OnRolePlayAnimation;
+        Gymnast.m_OnFinishAnimation = OnRoleFinishAnimation;
+        PoseEffect = VimoLoad.InstantiateOrCreate("prop/UnevenBarPoseEffect", m_StageParent);
+        m_UnevenHandEffect = PoseEffect.Find("Uneven_Hand")!.Get<ContestEffect>();
+        m_UnevenHighEffect = PoseEffect.Find("Uneven_High")!;
+        m_UnevenLowEffect = PoseEffect.Find("Uneven_Lower")!;
+        StartRoutine(Noises.Follow(m_CurRole, m_ContestData, Object, what => what is not (Noises.Leap or Noises.Salto or Noises.Drop or Noises.Creak)));
+    }
+
+    public override IEnumerator PlayBefore()
+    {
+        Gymnast.CrossEnable = false;
+        Bend("empty");
+        m_CurRole.Object.Active = true;
+        m_CurRole.Object.LocalPosition = default;
+        mood.GoDark(m_CurRole.Object);
+        var intro = m_ContestData.GetUnevenBarsAnimationData(UnevenBarAnimType.In);
+        Film(intro);
+        Gymnast.Play(intro);
+        yield return Wait.Seconds(Gymnast.GetAnimatinClipLength(intro) - CountDown);
+
+        m_ContestData.PlaySoundOnTarget(Object, "sound_effect/contest_07_handclap");
+        if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
+        m_ContestData.videoParamsDict[ANIMTION_LANDING] = VXRandom.Bool;
+        yield return Wait.Seconds(CountDown);
+    }
+
+    protected override List<UnevenBarsVXAnimationData> Connect(IReadOnlyList<GameSkillsData> moves)
+    {
+        var landing = Decided(ANIMTION_LANDING);
+        var last = UnevenBarAnimType.Start;
+        List<UnevenBarsVXAnimationData> pieces = [m_ContestData.GetUnevenBarsAnimationData(last)];
+        foreach (var move in moves)
+        {
+            if (move == null) continue;
+            pieces.AddRange(m_ContestData.GetUnevenbarsTransitionAnim(last, move.UnevenBarAnimType));
+            pieces.Add(m_ContestData.GetUnevenBarsAnimationData(move.UnevenBarAnimType));
+            last = move.UnevenBarAnimType;
+        }
+        if (pieces.Count > 1) pieces.AddRange(m_ContestData.GetUnevenbarsTransitionEndAnim(last, landing));
+        return pieces;
+    }
+
+    // ------------------------------------------------------------------ what is heard and seen of the bars
+
+    void OnRolePlayAnimation(VXAnimationData movement)
+    {
+        if (movement is not UnevenBarsVXAnimationData piece) return;
+        StopWatching();
+        watcher = StartRoutine(Watch(piece));
+    }
+
+    void OnRoleFinishAnimation(VXAnimationData movement) => StopWatching();
+
+    void StopWatching()
+    {
+        watcher?.Stop();
+        watcher = null;
+        m_LastProgress = 0;
+    }
+
+    IEnumerator Watch(UnevenBarsVXAnimationData piece)
+    {
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            if (Gymnast.Player.State == piece.AnimName) Accompany(piece, Math.Min(Gymnast.Player.Progress, 1));
+        }
+    }
+
+    /// One thing at a time: what comes first covers what comes with it.
+    void Accompany(UnevenBarsVXAnimationData piece, float now)
+    {
+        if (piece.AnimName is "unevenbar_end_fall01" or "unevenbar_end_fall02")
+            foreach (var (time, sounds) in down)
+                if (Passes(time, now))
+                {
+                    Sound(sounds);
+                    return;
+                }
+        if (PassesAny(piece.PropSoundNormalizeds, now)) Sound(creaks);
+        else if (PassesAny(piece.ChangeSoundNormalizeds, now)) Sound(flights);
+        else
+            foreach (var (time, side) in piece.PlayPowderEffectNormalizeds)
+                if (Passes(time, now))
+                {
+                    Scatter(side > 0 ? m_UnevenHighEffect : m_UnevenLowEffect);
+                    return;
+                }
+        if (piece.AnimName == "unevenbar_in") ChalkHands(piece, now);
+    }
+
+    /// She claps her hands before she begins.
+    void ChalkHands(UnevenBarsVXAnimationData piece, float now)
+    {
+        if (m_UnevenHandEffect is not { } hands || hands == null) return;
+        hands.Object.Active = true;
+        if (hands.Follower == null) hands.Follower = m_CurRole.Object;
+        foreach (var time in Noises.Of(piece.AnimName, Noises.Clap))
+            if (Passes(time / piece.AnimTime, now))
+            {
+                Scatter(hands.Object);
+                return;
+            }
+    }
+
+    bool PassesAny(List<float> times, float now)
+    {
+        foreach (var time in times)
+            if (Passes(time, now)) return true;
+        return false;
+    }
+
+    /// Since the last time that anything happened.
+    bool Passes(float time, float now)
+    {
+        if (m_LastProgress >= time || time > now) return false;
+        m_LastProgress = now;
+        return true;
+    }
+
+    void Sound(string[] any) => m_ContestData.PlaySoundOnTarget(Object, "unevenbar/" + any.GetRandomItem());
+
+    static void Scatter(SceneObject effect)
+    {
+        foreach (var dust in effect.GetAll<Particles>()) dust.Play();
+    }
+
+    public override void DestroySelf()
+    {
+        StopWatching();
+        Gymnast.m_OnPlayAnimation = Gymnast.m_OnFinishAnimation = null;
+        PoseEffect.Destroy();
+        base.DestroySelf();
+    }
+}

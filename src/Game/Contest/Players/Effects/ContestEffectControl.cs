@@ -1,0 +1,154 @@
+namespace Game;
+
+/// At the right edge while she performs: four kinds of effects, and beside them those of the open kind. What is tapped happens at once.
+public sealed class ContestEffectControl : GameView
+{
+    const float Between = 108, Shut = 131, SlideWay = 130, SlideSeconds = 0.3f;
+
+    static readonly (ContestCategory Category, string Picture)[] kinds =
+    [
+        (ContestCategory.BodyEffect,  "body"),
+        (ContestCategory.SceneLight,  "light"),
+        (ContestCategory.SceneEffect, "scene"),
+        (ContestCategory.Interactive, "viewer"),
+    ];
+
+    [Inject] VimoRoleControl roleControl { get; set; } = null!;
+    [Inject] ContestData contestData { get; set; } = null!;
+
+    readonly Dictionary<ContestCategory, SceneObject> layers = [];
+    readonly Dictionary<string, SceneObject> m_ShowEffectDic = [];
+    SceneObject m_CategoryRoot = null!, m_GuideHand = null!;
+    SceneObject? m_SelectedLayer;
+    ContestCategoryButton? m_SelectedCategoryButton;
+
+    /// What was chosen, and the button that was tapped.
+    public event Action<ContestCategory, int, SceneObject>? OnSelectEffect;
+
+    /// They stand beside her, not in the interface.
+    SceneObject? EffectParent => roleControl.CurRole?.Object.Parent;
+
+    public static SceneObject Build()
+    {
+        var (categories, hand) = (new SceneObject("Categories"), GuideHand.Build("GuideHand"));
+        var panel = new SceneObject("Effects");
+        var view = new ContestEffectControl { m_CategoryRoot = categories, m_GuideHand = hand };
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var (category, picture) = kinds[i];
+            var layer = new SceneObject($"{category} layer") { Active = false };
+            var count = category.GetCount();
+            for (var index = 1; index <= count; index++)
+                layer.Add(ContestEffectButton.Build(category, picture, index).At(-182, ((count + 1) / 2f - index) * Between));
+            panel.Add(layer);
+            view.layers[category] = layer;
+            categories.Add(ContestCategoryButton.ForEffects(category, "UI/effects_" + picture).At(-66, ((kinds.Length - 1) / 2f - i) * Between));
+        }
+        hand.Active = false;
+        panel.Add(categories, hand);
+        panel.Add(view);
+        return panel;
+    }
+
+    protected override void RemoveListeners()
+    {
+        foreach (var effect in m_ShowEffectDic.Values)
+            if (effect != null) effect.Destroy();
+        m_ShowEffectDic.Clear();
+        base.RemoveListeners();
+    }
+
+    // ------------------------------------------------------------------ kinds
+
+    /// The apparatus is known: over the vault there are no footprints.
+    public void InitCategories()
+    {
+        foreach (var button in m_CategoryRoot.GetAll<ContestCategoryButton>(inactive: true))
+        {
+            button.onCategoryClick = OnCategoryClick;
+            button.Object.Active = button.m_Category.GetItemScenePrefabsName(1, contestData.CurContestType) != "";
+            if (button.m_Category == ContestCategory.SceneLight && contestData.CurContestType != ContestType.Floor) button.ShowTrail();
+            if (button.m_Category == ContestCategory.BodyEffect) ShowHandGuide(button.Object);
+        }
+    }
+
+    void OnCategoryClick(ContestCategoryButton button)
+    {
+        if (button == m_SelectedCategoryButton) return;
+        if (m_SelectedCategoryButton != null) m_SelectedCategoryButton.Selected = false;
+        m_SelectedCategoryButton = button;
+        button.Selected = true;
+        SetLayer(button.m_Category);
+    }
+
+    /// The open one goes behind the kinds, then the new one comes out.
+    void SetLayer(ContestCategory category)
+    {
+        if (layers.GetValueOrDefault(category) is not { } layer || layer == m_SelectedLayer) return;
+        foreach (var button in layer.GetAll<ContestEffectButton>(inactive: true)) button.onEffectClick = OnItemClick;
+        if (m_SelectedLayer is not { } open)
+        {
+            BringIn(layer);
+            return;
+        }
+        Tweens.Cancel(open);
+        var way = MathF.Abs(open.LocalPosition.X - Shut) / SlideWay;
+        open.MoveX(Shut, way * SlideSeconds).With(Ease.InSine).Then(() =>
+        {
+            open.Active = false;
+            // Meanwhile she may have gone back to the one that was open.
+            BringIn(layers[m_SelectedCategoryButton!.m_Category]);
+        });
+    }
+
+    void BringIn(SceneObject layer)
+    {
+        m_SelectedLayer = layer;
+        layer.SetLocal_X(Shut);
+        layer.Active = true;
+        // Nearly there at once: a quick finger meets them in their places.
+        layer.MoveX(0, SlideSeconds).With(Ease.OutCubic).Then(() => ShowHandGuide(layer.Children[0]));
+    }
+
+    // ------------------------------------------------------------------ effects
+
+    /// Hands and feet have one effect at a time; all others can be there together, each once.
+    void OnItemClick(ContestEffectButton button)
+    {
+        var (category, number) = (button.category, button.index);
+        var key = category switch
+        {
+            ContestCategory.BodyEffect => "handEffect",
+            ContestCategory.SceneLight => "footEffect",
+            _                          => $"effect_{(int)category}_{number}",
+        };
+        if (m_ShowEffectDic.TryGetValue(key, out var running) && running != null)
+        {
+            if (category is not (ContestCategory.BodyEffect or ContestCategory.SceneLight)) return;
+            running.Destroy();
+        }
+        m_ShowEffectDic[key] = Begin(category.GetItemScenePrefabsName(number, contestData.CurContestType));
+        OnSelectEffect?.Invoke(category, number, button.Object);
+        HideGuideHand();
+    }
+
+    SceneObject Begin(string template)
+    {
+        var effect = VimoLoad.InstantiateOrCreate(template, EffectParent);
+        foreach (var particles in effect.GetAll<Particles>()) particles.Play();
+        if (effect.Get<SoundSource>() != null) VimoAudio.PlayTargetSound(effect);
+        if (effect.Get<ContestEffect>() is { flowCharacter: true } following) following.Follower = roleControl.CurRole!.Object;
+        return effect;
+    }
+
+    // ------------------------------------------------------------------ the hand
+
+    void ShowHandGuide(SceneObject target)
+    {
+        m_GuideHand.SetParent(target, Placement.KeepLocal);
+        m_GuideHand.LocalPosition = default;
+        m_GuideHand.Active = true;
+    }
+
+    void HideGuideHand() => m_GuideHand.Active = false;
+}

@@ -1,0 +1,50 @@
+namespace Game;
+
+/// Roses for her, thrown from the stands.
+public sealed class ShowDropRoseView : GameView
+{
+    const string Rose = "DanceEffect/Rose";
+
+    [Template("DanceEffect/RoseEffect")]
+    static SceneObject Build() => new SceneObject("RoseEffect").With<ShowDropRoseView>();
+
+    [Template(Rose)]
+    static SceneObject One() => new SceneObject("Rose").With<SpaceSprite>(rose =>
+    {
+        rose.Stand("Particles/rose", 0.27f);
+        rose.GivesWay = true;
+    });
+
+    public void ShowRoseEffectEvent() => StartRoutine(Throw());
+
+    IEnumerator Throw()
+    {
+        while (true)
+        {
+            ThrowOne();
+            yield return Wait.Seconds(Chance.Range(0.1f, 0.5f));
+        }
+    }
+
+    /// In a high curve over the floor, each its own.
+    void ThrowOne()
+    {
+        if (VimoLoad.Instantiate(Rose, Object) is not { } rose) return;
+        float from = Chance.Range(-1f, 1f), side = Chance.Range(-1.2f, 1.2f), far = Chance.Range(-6f, -4f), high = Chance.Range(1.5f, 2.2f);
+        var start = new Vector3(from, Chance.Range(0.2f, 1f), Chance.Range(-0.2f, 0f));
+        Vector3[] way =
+        [
+            start,
+            new((from - side) * 0.7f, high, (start.Z + far) * 0.3f),
+            new((from - side) * 0.3f, high, (start.Z + far) * 0.7f),
+            new(side, 0, far),
+        ];
+        Tweens.Value(rose, 0, 1, Chance.Range(1f, 2f), part => rose.LocalPosition = Curve.Through(way, part));
+    }
+
+    protected override void OnUnRegister()
+    {
+        Object.RemoveAllChildren();
+        base.OnUnRegister();
+    }
+}

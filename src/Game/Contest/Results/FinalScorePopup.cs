@@ -1,0 +1,217 @@
+namespace Game;
+
+/// Her three scores, what each judge gives for them, the average, and the fans whom she has won. A tap shows all of it at once.
+/// It is only a strip: above it the judges themselves can be seen.
+public sealed class FinalScorePopup : CommonGenericPopup
+{
+    const string ScorePanel = "scorePanel", Counting = "sound_effect/button_click_10", Applause = "sound_effect/contest_08_applauded";
+
+    /// From this mark on the hall claps.
+    const int Good = 70;
+
+    const float Quiet = 0.6f, Loud = 1;
+
+    [Inject] GameGlobalData globalData { get; set; } = null!;
+    [Inject] ContestData ContestData { get; set; } = null!;
+
+    ScoreProgress[] allProgress = [];
+    ShowNpcMedal[] medalImages = [];
+    Text totalScoreText = null!, averageText = null!;
+    SceneObject heart = null!;
+    VimoUITweenScaleButton m_CloseButton = null!;
+
+    int[] m_RandomNpcScore = [0, 0, 0];
+    int m_GetFansNum, m_PlayedSound;
+    bool m_HaveShowPefectEffect, m_HaveShowFinalScore;
+    Routine? m_PopupAnim;
+
+    [Template("Popup/FinalScorePopup")]
+    static SceneObject Template()
+    {
+        SceneObject[] bars =
+        [
+            ScoreProgress.Build(ScoreType.Style,    "UI/score_style",   "txt_score_style",   Hue.Pink),
+            ScoreProgress.Build(ScoreType.Fiteness, "UI/score_fitness", "txt_score_fitness", Hue.Sky),
+            ScoreProgress.Build(ScoreType.Dance,    "UI/score_dance",   "txt_score_dance",   Hue.Green),
+        ];
+        SceneObject[] medals = [.. ((Hue[])[Hue.Pink, Hue.Violet, Hue.Teal]).Select(ShowNpcMedal.Build)];
+        var average = Kit.Label("", Hue.Gold, 74, 190, 90).At(392, 34);
+        var fans = Kit.Label("", Hue.Pink, 42, 150, 56).At(416, -46);
+        var heart = Kit.Icon("UI/heart", 46).At(320, -46);
+        heart.Active = false;
+        var next = Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close, sign: "play").Calls(hops: false).At(0, -112);
+
+        var strip = Kit.Panel(Hue.Violet, 1010, 224);
+        for (var i = 0; i < bars.Length; i++) strip.Add(bars[i].At(-306, 64 - 62 * i));
+        for (var i = 0; i < medals.Length; i++) strip.Add(medals[i].At(-20 + 122 * i, 22));
+        strip.Add(average, heart, fans, next);
+        strip.Pressable(new(VimoUIButtonID.None, ScorePanel));
+        strip.Get<VimoUINormalButton>()!.pressScale = null;
+
+        var panel = new SceneObject("Card", Kit.Corner(0.5f, 0, strip.At(0, 172))).With<Rectangle>(part => part.Fill());
+        return Kit.Popup<FinalScorePopup>("FinalScore", panel, popup =>
+        {
+            popup.allProgress = [.. bars.Select(bar => bar.Get<ScoreProgress>()!)];
+            popup.medalImages = [.. medals.Select(medal => medal.Get<ShowNpcMedal>()!)];
+            popup.totalScoreText = fans.Get<Text>()!;
+            popup.heart = heart;
+            popup.averageText = average.Get<Text>()!;
+            popup.m_CloseButton = next.Get<VimoUITweenScaleButton>()!;
+        });
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        m_CloseButton.StopTweenScale();
+        m_CloseButton.Object.LocalScale = Vector3.Zero;
+        m_GetFansNum = globalData.CurTimeGetFansNum;
+        if (m_GetFansNum == 0) m_GetFansNum = Chance.Range(500, 1000);
+        if (ContestData.m_JudegesFinalValue is { } marks) m_RandomNpcScore = [(int)marks.m_AScore, (int)marks.m_BScore, (int)marks.m_CScore];
+    }
+
+    bool HavePerfectScore => Array.Exists(m_RandomNpcScore, mark => mark >= ShowNpcMedal.Perfect);
+
+    public override void ShowPopup()
+    {
+        TouchLock.Hold(this);
+        base.ShowPopup();
+    }
+
+    protected override void OnShowFinished()
+    {
+        TouchLock.Release(this);
+        m_PopupAnim = StartRoutine(Tell());
+    }
+
+    protected override void Clean()
+    {
+        StopSounds();
+        TouchLock.Release(this);
+        base.Clean();
+    }
+
+    int Score(ScoreType type) => globalData.ContestScores.TryGetValue(type, out var score) ? score : globalData.GetScore(type);
+
+    // ------------------------------------------------------------------ one after the other
+
+    IEnumerator Tell()
+    {
+        yield return FillBars();
+        for (var i = 0; i < medalImages.Length; i++) yield return Judge(i);
+        ShowAverage();
+        ContestData.MarksFilm?.Rejoice();
+        yield return CountFans();
+        ShowWayOn();
+    }
+
+    IEnumerator FillBars()
+    {
+        VimoAudio.PlayOnTarget(Object, Counting, loop: true);
+        foreach (var bar in allProgress)
+        {
+            var bonus = bar.Type == ScoreType.Dance && globalData.m_bonusUse ? GameGlobalData.BonusPoints : 0;
+            yield return bar.SetProgress(Score(bar.Type) - bonus);
+        }
+        StopSounds();
+        if (!globalData.m_bonusUse || Array.Find(allProgress, bar => bar.Type == ScoreType.Dance) is not { } dance) yield break;
+
+        yield return Wait.Seconds(0.1f);
+        yield return dance.SetBounProgress(Score(ScoreType.Dance));
+        VimoAudio.PlayOnTarget(Object, Counting, loop: true);
+        yield return dance.SetBounsFinalProgress(Score(ScoreType.Dance));
+        StopSounds();
+    }
+
+    IEnumerator Judge(int i)
+    {
+        var mark = m_RandomNpcScore[i];
+        ContestData.MarksFilm?.Show(i, mark);
+        medalImages[i].ShowMedal(mark);
+        yield return Wait.Seconds(1);
+        if (mark >= ShowNpcMedal.Perfect) ShowFireworks();
+        Log.Info($"score:{mark} sound:{m_PlayedSound}");
+        if (mark >= ShowNpcMedal.Perfect && m_PlayedSound < 2) Clap(2, m_CloseButton.Object, Loud);
+        else if (mark >= Good && m_PlayedSound == 0) Clap(1, m_CloseButton.Object, Quiet);
+        yield return Wait.Seconds(0.1f);
+    }
+
+    void Clap(int played, SceneObject where, float volume)
+    {
+        m_PlayedSound = played;
+        ContestData.PlayCheerSound(where, volume, Applause);
+    }
+
+    void ShowFireworks()
+    {
+        if (m_HaveShowPefectEffect) return;
+        m_HaveShowPefectEffect = true;
+        Joy.Fireworks(m_ScaleParent, 3);
+    }
+
+    void ShowAverage()
+    {
+        averageText.Content = Kit.Mark(Math.Min(ContestData.m_JudegesFinalValue?.m_AverageScore ?? 0, 10));
+        averageText.Object.PopUp(0.4f, over: 0.35f);
+        Joy.At(averageText.Object, JoyStep.Chosen);
+        heart.Active = true;
+        heart.PopUp(0.3f);
+    }
+
+    IEnumerator CountFans()
+    {
+        ScoreProgress.Pulse(totalScoreText.Object);
+        VimoAudio.PlayOnTarget(Object, Counting, loop: true);
+        Tweens.Value(totalScoreText, 0, m_GetFansNum, 2, fans => totalScoreText.Content = $"+{MathF.Round(fans):0}");
+        yield return Wait.Seconds(2);
+        StopSounds();
+        ScoreProgress.Rest(totalScoreText.Object);
+    }
+
+    void ShowWayOn()
+    {
+        m_HaveShowFinalScore = true;
+        m_CloseButton.Object.LocalScale = Vector3.Zero;
+        m_CloseButton.Object.ScaleTo(1, 0.5f).With(Ease.OutElastic).Then(m_CloseButton.PlayTweenScale);
+    }
+
+    void StopSounds() => VimoAudio.StopOnTarget(Object);
+
+    // ------------------------------------------------------------------ all at once
+
+    void ShowFinalScore()
+    {
+        if (m_HaveShowFinalScore) return;
+        m_HaveShowFinalScore = true;
+        m_PopupAnim?.Stop();
+        StopSounds();
+        Tweens.Cancel(totalScoreText);
+        ScoreProgress.Rest(totalScoreText.Object);
+        foreach (var bar in allProgress) bar.SetProgressNoAnim(Score(bar.Type));
+        for (var i = 0; i < medalImages.Length; i++) medalImages[i].ShowMedalNoAnim(m_RandomNpcScore[i]);
+        ShowAverage();
+        totalScoreText.Content = $"+{m_GetFansNum}";
+        Tweens.Cancel(m_CloseButton.Object);
+        m_CloseButton.Object.LocalScale = Vector3.One;
+        m_CloseButton.PlayTweenScale();
+        ContestData.MarksFilm?.Rejoice();
+        if (HavePerfectScore) ShowFireworks();
+        if (m_PlayedSound > 0) return;
+        m_PlayedSound = 2;
+        if (m_RandomNpcScore.Max() is >= Good and var best) Clap(2, Object, best >= ShowNpcMedal.Perfect ? Loud : Quiet);
+    }
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        if (key == ScorePanel) ShowFinalScore();
+        else base.OnButtonClickWithButtonName(key);
+    }
+
+    protected override bool OnBackButtonPress()
+    {
+        if (TouchLock.Closed) return true;
+        if (m_HaveShowFinalScore) return base.OnBackButtonPress();
+        ShowFinalScore();
+        return true;
+    }
+}

@@ -1,0 +1,167 @@
+namespace Game;
+
+/// Her medal: it comes large, flies into a tray at the side, and waits there to be hung round her neck by hand.
+public sealed class PrizePanelControl : GameView
+{
+    const float Outside = -280, Inside = 30, InTray = 0.3f, Slides = 0.3f;
+
+    /// The medal's picture is this much larger than it was drawn.
+    const float Large = 2.5f;
+
+    SceneObject mainPanel = null!, medalPanel = null!, slot = null!, centerPoint = null!, moveParent = null!, handTarget = null!, words = null!;
+    Image mask = null!, medalImage = null!;
+    ShowDragMedalUIView medalDrag = null!;
+    bool m_NeedGuide;
+    Routine? handAnimCorou;
+
+    /// Where the medal belongs, on the screen: it follows her.
+    public Func<Vector3>? Neck;
+
+    public static SceneObject Build()
+    {
+        var mask = new SceneObject("Mask").With<Rectangle>(part => part.Fill()).With<Image>(image =>
+        {
+            image.Sprite = Resources.Load<Sprite>("UI/white");
+            image.Color = Color.Hex("#1B0B3F").WithAlpha(0.62f);
+            image.Touchable = false;
+        });
+        var center = Kit.Picture("UI/tap_ring", 150, 150);
+        center.Name = "Neck";
+        center.Active = false;
+        var medal = Kit.Picture("ico_champion_1");
+        var drag = new SceneObject("Medal", medal).With<Rectangle>(part => part.Size = new(420, 520))
+            .With<Image>(touch => touch.Alpha = 0).With<ShowDragMedalUIView>(view => view.targetPoint = center);
+        var slot = new SceneObject("Slot").At(64, 0);
+        var tray = new SceneObject("Tray", Kit.Panel(Hue.Gold, 220, 260).At(44, 0), slot);
+        var carrier = new SceneObject("Carrier");
+        var hand = GuideHand.Build("Hand", taps: false);
+        var words = Kit.Ribbon("txt_podium_medal", Hue.Violet, wide: true).At(0, -70);
+        hand.Active = false;
+        var main = new SceneObject("MedalPanel", mask, Kit.Corner(0, 0.5f, tray), Kit.Corner(0.5f, 1, words), center, carrier, drag, hand).With<Rectangle>(part => part.Fill());
+        return new SceneObject("Prize", main).With<Rectangle>(part => part.Fill()).With<PrizePanelControl>(panel =>
+        {
+            panel.mainPanel = main;
+            panel.mask = mask.Get<Image>()!;
+            panel.medalPanel = tray;
+            panel.slot = slot;
+            panel.centerPoint = center;
+            panel.moveParent = carrier;
+            panel.medalImage = medal.Get<Image>()!;
+            panel.medalDrag = drag.Get<ShowDragMedalUIView>()!;
+            panel.handTarget = hand;
+            panel.words = words;
+        });
+    }
+
+    protected override void OnStart()
+    {
+        mainPanel.Active = false;
+        medalDrag.OnPressCallBack = OnPress;
+    }
+
+    SceneObject Medal => medalDrag.Object;
+
+    /// For her to hang it.
+    public bool Waits => centerPoint.ActiveInScene;
+
+    /// Her place, and what happens once it hangs.
+    public void ShowMedal(int rankNum, Action Ondrag)
+    {
+        mainPanel.Active = true;
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        medalImage.Sprite = Resources.Load<Sprite>($"ico_champion_{rankNum}");
+        medalImage.TakeNativeSize();
+        medalImage.Object.LocalScale = new(Large);
+        medalPanel.SetLocal_X(Outside);
+        words.LocalScale = Vector3.Zero;
+        m_NeedGuide = true;
+        medalDrag.OnDrageToTarget = () =>
+        {
+            m_NeedGuide = false;
+            StopGuide();
+            words.ScaleTo(0, Slides);
+            medalPanel.MoveX(Outside, Slides);
+            Joy.At(centerPoint, JoyStep.PieceDone);
+            centerPoint.Active = false;
+            Ondrag();
+        };
+        StartRoutine(Come());
+    }
+
+    IEnumerator Come()
+    {
+        Medal.Get<Image>()!.Touchable = false;
+        Medal.LocalScale = new(5);
+        yield return Medal.ScaleTo(1, 0.6f).With(Ease.InOutQuad);
+        Joy.At(Medal, JoyStep.NewLook);
+        yield return Wait.Seconds(1.2f);
+
+        medalPanel.MoveX(Inside, Slides).With(Ease.OutBack);
+        yield return Wait.Seconds(Slides);
+
+        moveParent.LocalPosition = Medal.LocalPosition;
+        Medal.SetParent(moveParent);
+        moveParent.MoveToWorld(slot.Position, 0.8f).With(Ease.InOutCubic);
+        Medal.ScaleTo(InTray, 0.8f);
+        mask.FadeTo(0, 0.8f);
+        words.LocalScale = Vector3.One;
+        words.PopUp(0.4f);
+        yield return Wait.Seconds(0.8f);
+
+        centerPoint.Active = true;
+        Medal.Get<Image>()!.Touchable = true;
+        StartGuide();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Neck == null || !centerPoint.Active) return;
+        centerPoint.Position = Neck();
+        centerPoint.LocalScale = new(1 + 0.07f * (float)Math.Sin(Clock.RealTime * 5));
+    }
+
+    // ------------------------------------------------------------------ the hand that shows how
+
+    void OnPress(bool pressed)
+    {
+        StopGuide();
+        if (!pressed && m_NeedGuide) StartGuide();
+    }
+
+    void StartGuide()
+    {
+        StopGuide();
+        handAnimCorou = StartRoutine(Guide());
+    }
+
+    void StopGuide()
+    {
+        handAnimCorou?.Stop();
+        handTarget.Active = false;
+    }
+
+    IEnumerator Guide()
+    {
+        yield return Wait.Seconds(2);
+        while (true)
+        {
+            handTarget.Active = true;
+            for (var sweep = 0; sweep < 3; sweep++)
+            {
+                handTarget.Position = slot.Position;
+                handTarget.MoveToWorld(centerPoint.Position, 0.8f).With(Ease.InOutSine);
+                yield return Wait.Seconds(1.3f);
+            }
+            handTarget.Active = false;
+            yield return Wait.Seconds(3);
+        }
+    }
+
+    /// For whoever can't drag: it flies to her by itself.
+    public void HangByItself()
+    {
+        if (!m_NeedGuide || !Medal.Get<Image>()!.Touchable) return;
+        Medal.Get<Image>()!.Touchable = false;
+        Medal.FlyTo(centerPoint.Position, 0.5f, 1).Then(medalDrag.Arrive);
+    }
+}

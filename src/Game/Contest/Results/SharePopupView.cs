@@ -1,0 +1,124 @@
+namespace Game;
+
+/// The picture of her great moment, with her name and her place among the gymnasts. It can be saved.
+public sealed class SharePopupView : CommonGenericPopup
+{
+    const string Share = "BtnContestShare", Close = "BtnContestShareClose", Kept = "gymnast_contest_share", Album = "Starleap medal";
+
+    [Inject] ContestData contestData { get; set; } = null!;
+    [Inject] GameGlobalData globalData { get; set; } = null!;
+    [Inject] ILeaderboards leaderboards { get; set; } = null!;
+    [Inject] SaveImageSignal SavePhotoSingal { get; set; } = null!;
+
+    RawImage m_RawImage = null!;
+    Image m_Flag = null!, m_Rank = null!, m_RankSuffix = null!;
+    Text m_Country = null!, m_RankText = null!;
+    SceneObject m_BtnClose = null!, m_BtnShare = null!;
+
+    [Template("Popup/SharePopup")]
+    static SceneObject Template()
+    {
+        // A print: white paper, with room below to write on.
+        const float wide = 660, high = wide * 520 / 870, edge = 18, below = 92;
+        var photograph = new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(wide, high)).With<RawImage>(image => image.Touchable = false).At(0, (below - edge) / 2);
+        var line = -high / 2 - edge / 2;
+        var flag = Kit.Picture("Flags/us", 84, 56).At(-wide / 2 + 48, line);
+        var name = Kit.Words("", 46, 330, 62, words => words.Align = new(0, 0.5f)).At(-wide / 2 + 272, line);
+        var badge = Kit.Picture("ico_top1").At(wide / 2 - 50, line + 16);
+        var number = Kit.Label("", Hue.Gold, 62, 130, 74, words => words.Align = new(1, 0.5f)).At(wide / 2 - 122, line);
+        var suffix = Kit.Picture("ico_n_th", 42, 38).At(wide / 2 - 30, line + 10);
+        var paper = Kit.Picture("UI/panel_plain", wide + 2 * edge, high + edge + below, 28).Add(photograph, flag, name, badge, number, suffix);
+        paper.LocalAngles = new(0, 0, 2);
+
+        var share = Kit.SideButton("txt_share_save", Share, width: 270, sign: "photo").At(-160, -296);
+        var close = Kit.GoButton("txt_next", Close, sign: "play").At(150, -296).Calls();
+        var panel = new SceneObject("Card").With<Rectangle>(part => part.Size = new(760, 640))
+            .Add(paper.At(0, 4), Kit.Ribbon("txt_share_title", Hue.Pink, wide: true).At(0, 276), share, close);
+        return Kit.Popup<SharePopupView>("SharePopup", panel, popup =>
+        {
+            popup.m_RawImage = photograph.Get<RawImage>()!;
+            popup.m_Flag = flag.Get<Image>()!;
+            popup.m_Country = name.Get<Text>()!;
+            popup.m_Rank = badge.Get<Image>()!;
+            popup.m_RankText = number.Get<Text>()!;
+            popup.m_RankSuffix = suffix.Get<Image>()!;
+            popup.m_BtnShare = share;
+            popup.m_BtnClose = close;
+        });
+    }
+
+    /// Without its number.
+    public static string RankSuffix(int pIndex) => VXTool.RankSuffix(pIndex)[^2..];
+
+    protected override void Init()
+    {
+        base.Init();
+        if (contestData.m_CurVideoImage is { } picture) m_RawImage.Texture = picture;
+        VimoSprite.SetSprite(m_Flag, CountryJsonData.Instance.GetRecordCountryIcon());
+        m_Country.Content = globalData.HerName;
+        ShowPlace(leaderboards.GymnastPlace);
+        Tell("FirstTimeFlow_16a_Medals_PopUp_Open");
+    }
+
+    void ShowPlace(int place)
+    {
+        var best = place <= 3;
+        m_Rank.Object.Active = best;
+        m_RankText.Object.Active = !best;
+        // English endings are pictures; other languages need their room for the text.
+        m_RankSuffix.Object.Active = !best && VimoLanguageSetting.Language == VimoLanguage.English;
+        if (!m_RankSuffix.Object.Active) m_RankText.Rectangle.Width = 220;
+        if (best) VimoSprite.SetSprite(m_Rank, $"ico_top{place}", nativeSize: true);
+        else VimoSprite.SetSprite(m_RankSuffix, "ico_n_" + RankSuffix(place));
+        m_RankText.Content = GameLocalization.Format("txt_place", place);
+    }
+
+    void Tell(string step)
+    {
+        if (!globalData.FirstTimeFlowFinished) VimoFlurry.LogEvent(step);
+    }
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        base.OnButtonClickWithButtonName(key);
+        switch (key)
+        {
+            case Share:
+                GameFlurry.DeltaDNA_UIInteraction(key, UIType.Button);
+                StartRoutine(Save());
+                break;
+            case Close:
+                GameFlurry.DeltaDNA_UIInteraction(key, UIType.CloseButton);
+                Tell("FirstTimeFlow_16c_Medals_PopUp_Closed");
+                CloseBtnClick();
+                break;
+        }
+    }
+
+    /// The whole screen without the buttons. One stays with the game, another goes into her album.
+    IEnumerator Save()
+    {
+        var button = m_BtnShare.Get<Image>()!;
+        button.Touchable = false;
+        Tell("FirstTimeFlow_16b_Medals_PopUp_Share_button_clicked");
+        m_BtnClose.Active = m_BtnShare.Active = false;
+        Picture? picture = null;
+        try
+        {
+            yield return Wait.EndOfFrame;
+            picture = Window.TakePicture();
+        }
+        finally { m_BtnClose.Active = m_BtnShare.Active = true; }
+        if (VXShot.SaveTextureToPersistentDataPath(picture, Kept) && VXShot.SaveTextureToPersistentDataPath(picture, Album))
+            SavePhotoSingal.Dispatch(VXShot.GetTexturePersistentDataPath(Album), _ => { });
+        else VimoNative.ShowPrompt(GameLocalization.Get(SaveImageCommand.Failed));
+        yield return Wait.Frames(5);
+        button.Touchable = true;
+    }
+
+    protected override void Clean()
+    {
+        m_RawImage.Texture = null;
+        base.Clean();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Game;
+
+/// The medal in her hand. It goes back when it is let go anywhere but at its place.
+public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
+{
+    const float Held = 0.4f, Waiting = 0.3f;
+
+    public SceneObject targetPoint = null!;
+
+    /// So wide and high is the place where it may be dropped.
+    public Vector2 triggerVec = new(190, 210);
+
+    /// The finger doesn't cover it.
+    public Vector3 offsetPos = new(-50, 50, 0);
+
+    /// Once.
+    public Action? OnDrageToTarget;
+    public Action<bool>? OnPressCallBack;
+
+    void IPressHandler.OnPressed(PointerEvent pointer)
+    {
+        Tweens.Cancel(Object);
+        Object.LocalScale = new(Held);
+        OnPressCallBack?.Invoke(true);
+    }
+
+    void IPressHandler.OnReleased(PointerEvent pointer)
+    {
+        if (OnDrageToTarget != null) Object.LocalScale = new(Waiting);
+        OnPressCallBack?.Invoke(false);
+    }
+
+    void IDragHandler.OnDragBegun(PointerEvent pointer) { }
+
+    void IDragHandler.OnDragged(PointerEvent pointer)
+    {
+        if (OnDrageToTarget == null) return;
+        Object.Position = pointer.World;
+        Object.Position = Object.ToWorld(offsetPos);
+        var off = targetPoint.ToLocal(Object.Position);
+        if (MathF.Abs(off.X) < triggerVec.X / 2 && MathF.Abs(off.Y) < triggerVec.Y / 2) Arrive();
+    }
+
+    void IDragHandler.OnDragEnded(PointerEvent pointer) => Object.MoveTo(Vector3.Zero, 0.2f).With(Ease.OutCubic).InRealTime();
+
+    internal void Arrive()
+    {
+        if (OnDrageToTarget is not { } arrived) return;
+        OnDrageToTarget = null;
+        // The finger has nothing more to hold.
+        Pointers.On = false;
+        Pointers.On = true;
+        Object.LocalScale = Vector3.Zero;
+        arrived();
+    }
+}

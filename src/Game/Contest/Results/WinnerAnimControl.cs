@@ -1,0 +1,40 @@
+namespace Game;
+
+/// A rival on the podium: she stands, poses and cheers by turns, and claps when somebody else gets her medal.
+public sealed class WinnerAnimControl : GameView
+{
+    static readonly RivalMoment?[] moments = [RivalMoment.Stand, null, RivalMoment.Cheer];
+
+    [Inject] ContestData contestData { get; set; } = null!;
+
+    VimoRoleEntity m_Role = null!;
+    int number;
+    Routine? loop;
+
+    public void InitData(VimoRoleEntity pTarget, int pNumber)
+    {
+        m_Role = pTarget;
+        number = pNumber;
+        loop = StartRoutine(Play());
+    }
+
+    IEnumerator Play()
+    {
+        for (var index = 0; ; index = Chance.Index(moments.Length))
+        {
+            if (moments[index] is { } moment) Rivals.Do(m_Role, number, moment);
+            else m_Role.Animation.Play(contestData.ContestPose);
+            yield return Wait.Seconds(index == 0 ? Chance.Range(2, 5) : m_Role.Animation.CurrAnimData is { } now ? m_Role.Animation.GetAnimatinClipLength(now) : 1);
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    /// She turns to the winner a little.
+    public void Applaud(Vector3 winner)
+    {
+        loop?.Stop();
+        const float turn = 16;
+        m_Role.Object.TurnTo(new(0, winner.X > m_Role.Object.Position.X ? turn : -turn, 0), 0.4f);
+        m_Role.Animation.Play(new VXAnimationData("rival_cheer_warm", wrapMode: WrapMode.Loop));
+    }
+}

@@ -1,0 +1,156 @@
+namespace Game;
+
+/// The summer's calendar on the beach. Before the contest she looks at her way; after it the day's reward flies to her.
+public sealed class GameSummerBeachRewardPopup : GameView
+{
+    // Her plate and the way home come in from the left when something flies to them.
+    const float ProfileAway = -195, ProfileThere = 98, MapAway = -164, MapThere = 64;
+
+    /// She has got what the day had for her, or there was nothing.
+    public Action? onRewarded;
+
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
+    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+
+    BeachWalk walk = null!;
+    SceneObject weeks = null!, m_ProfileObj = null!, m_MapBtn = null!, nextButton = null!;
+    Image m_ContestTypeImg = null!, m_AvatarImage = null!;
+    Text m_NameText = null!, m_FansText = null!;
+    GameSummerBeachRewardItem? m_CurRewardItem;
+
+    /// What receives the reward, and where it stands before and meanwhile.
+    SceneObject m_TargetObj = null!;
+    float m_NeedItemParentX, m_NormalItemParentX;
+
+    // Asked before she has seen the calendar, too.
+    static GameXKRSummerBeachUnit Summer => VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit;
+
+    /// Lies over a scene's interface, unseen until it is wanted.
+    public static SceneObject Build()
+    {
+        var walk = BeachWalk.Build();
+        var weeks = Kit.Picture("UI/panel_dark", 620, 92, 16).At(0, -62);
+        var kind = Kit.Icon("mainscreen/Floor", 130);
+        var map = Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(MapThere, 0);
+
+        var face = Kit.Picture("UI/avatar_back_gold", 84, 84).At(-66, 0);
+        var name = Kit.Words("", 28, 122, 34, words => words.Color = Color.White).At(42, 16);
+        var fans = Kit.Words("", 24, 88, 30, words => words.Color = Color.Hex("#FFE489")).At(58, -18);
+        var profile = Kit.Picture("UI/panel_dark", 236, 92, 16).Add(face, Kit.Picture("UI/avatar_pink", 96, 96).At(-66, 0), name, Kit.Icon("UI/fans", 34).At(-2, -18), fans).At(ProfileAway, 0);
+
+        var next = Kit.GoButton("txt_next", "SummerNext", sign: "play").Calls().At(-177, 48);
+        return new SceneObject("SummerBeachRewards", walk, Kit.Corner(0.5f, 1, weeks), Kit.Corner(1, 1, kind.At(-86, -78)),
+            Kit.Corner(0, 1, new SceneObject("Map", map).At(1, -70), new SceneObject("Profile", profile).At(60, -70)), Kit.Corner(1, 0, next))
+        {
+            Active = false,
+        }.With<Rectangle>(part => part.Fill()).With<GameSummerBeachRewardPopup>(popup =>
+        {
+            popup.walk = walk.Get<BeachWalk>()!;
+            (popup.weeks, popup.m_MapBtn, popup.m_ProfileObj, popup.nextButton) = (weeks, map, profile, next);
+            (popup.m_ContestTypeImg, popup.m_AvatarImage) = (kind.Get<Image>()!, face.Get<Image>()!);
+            (popup.m_NameText, popup.m_FansText) = (name.Get<Text>()!, fans.Get<Text>()!);
+            next.WhenClicked(popup.OnCloseButtonClicked);
+            map.WhenClicked(OnMapBtnClicked);
+        });
+    }
+
+    /// To look at, or with the day's reward.
+    public void Init(bool showReward)
+    {
+        if (showReward && (!Summer.ShouldReward || Summer.GetCurWeekItemData(Summer.CurWeekDay) == null))
+        {
+            onRewarded?.Invoke();
+            return;
+        }
+        Object.Active = true;
+        VimoSprite.SetSprite(m_ContestTypeImg, $"mainscreen/{Summer.CurSummerBeach}");
+        Kit.FitInto(m_ContestTypeImg, 130);
+        m_NameText.Content = gameGlobalData.HerName;
+        if (!CharacterAvatar.SetAvatarImage(m_AvatarImage))
+        {
+            m_AvatarImage.Sprite = Resources.Load<Sprite>(gameGlobalData.GetRoleId.ToString());
+            Kit.FitInto(m_AvatarImage, 80);
+        }
+        UpdateFans();
+        nextButton.Active = !showReward;
+        m_MapBtn.SetLocal_X(showReward ? MapAway : MapThere);
+        m_ProfileObj.SetLocal_X(ProfileAway);
+        InitItems();
+        ShowWeeks();
+        VimoAudio.PlaySound(VimoAudioID.Update_711);
+        if (showReward) StartRoutine(GiveReward());
+    }
+
+    void InitItems()
+    {
+        walk.Show(Summer);
+        var today = Summer.CurWeek * XKRSummerBeachConfigData.DaysOfWeek + Summer.CurWeekDay;
+        m_CurRewardItem = walk.Items.FirstOrDefault(item => item.Day == today && item.ItemData != null);
+        if (Summer.ShouldReward) m_CurRewardItem?.SetCurWeekDay();
+        else if (Summer.GetCurDay > 0) walk.ShowMoon(Summer.GetCurDay - 1);
+        walk.LookAt(today);
+
+        // A thing goes home into the town, fans belong to her.
+        (m_TargetObj, m_NeedItemParentX) = Summer.CurWeekDay == (int)RewardWeekDays.WeekDays_7 ? (m_MapBtn, MapThere) : (m_ProfileObj, ProfileThere);
+        m_NormalItemParentX = m_TargetObj.LocalPosition.X;
+    }
+
+    void ShowWeeks()
+    {
+        foreach (var old in weeks.Children.ToList()) old.Destroy();
+        for (var week = 0; week < BeachWalk.Landmarks.Length; week++)
+        {
+            var (now, done) = (week == Summer.CurWeek, week < Summer.CurWeek);
+            var medal = Kit.Picture(now ? "Seaside/week_now" : done ? "Seaside/week_done" : "Seaside/week").Add(Kit.Icon("Seaside/" + BeachWalk.Landmarks[week].Name, now ? 76 : 66).At(2, 6));
+            if (now) medal.LocalScale = new(1.25f);
+            if (done) medal.Add(Kit.Icon("UI/badge_check", 22).At(20, -20));
+            weeks.Add(medal.At((week - 3.5f) * 73, 0));
+        }
+    }
+
+    void UpdateFans() => m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
+
+    void OnCloseButtonClicked()
+    {
+        GameFlurry.DeltaDNA_UIInteraction("SummerBeachGymnastics_Next", UIType.Button);
+        Object.Active = false;
+    }
+
+    static void OnMapBtnClicked() => GameFlurry.DeltaDNA_UIInteraction("SummerBeachGymnastics_Map", UIType.Button);
+
+    // ------------------------------------------------------------------ the day's reward
+
+    /// It is hers before it flies: who switches off meanwhile has it all the same.
+    void Keep(XKRSummerBeachBounesItemData reward)
+    {
+        if (!reward.IsItem) recordStateModel.CharacterFans += reward.Count;
+        var kind = Summer.CurSummerBeach;
+        Summer.AfterRewardPassedDay(reward.IsItem ? reward.BouneName : "");
+        GameFlurry.DeltaDNA_Achievement($"day{Summer.GetCurDay}", $"summerBeach_{kind}Routine");
+    }
+
+    IEnumerator GiveReward()
+    {
+        var item = m_CurRewardItem!;
+        Keep(item.ItemData!);
+        yield return Wait.Seconds(1);
+        walk.Girl.Do("gym_win");
+        var gift = item.m_FlyObj;
+        item.Grow();
+        yield return GiftFlight.HoldUp(gift, Object, 2.5f);
+
+        walk.Join(item);
+        yield return m_TargetObj.MoveX(m_NeedItemParentX, 0.3f).With(Ease.OutBack);
+        gift.SetParent(m_TargetObj);
+        gift.ScaleTo(0, 0.5f).With(Ease.InQuad);
+        yield return gift.MoveTo(Vector3.Zero, 0.5f).With(Ease.InOutQuad);
+        gift.Destroy();
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
+        UpdateFans();
+        m_TargetObj.Get<Image>()!.Wobble(0.4f, 1.6f);
+        StartRoutine(walk.Step(item));
+        yield return Wait.Seconds(0.2f);
+        yield return m_TargetObj.MoveX(m_NormalItemParentX, 0.3f);
+        onRewarded?.Invoke();
+    }
+}

@@ -1,0 +1,139 @@
+using System.Text.Json.Serialization;
+
+namespace Game;
+
+/// Things that were given to her: true as long as she hasn't used them.
+public sealed class XKRDailyGiftRecordData
+{
+    /// The day of the last gift, and how many she has had.
+    [JsonConverter(typeof(RecordJson.Day))] public DateTime RewardPassedDate;
+    public int RewardPassedDays;
+    public Dictionary<string, bool> OwnedItems = [];
+}
+
+public sealed class XKRSummerBeachRecordData
+{
+    public bool HaveSummerBeachEvent = true;
+
+    /// The day of the last prize, and how many she has had.
+    [JsonConverter(typeof(RecordJson.Day))] public DateTime RewardPassedDate;
+    public int RewardPassedDays;
+    [JsonConverter(typeof(RecordJson.Day))] public DateTime LastShowEventDate;
+    public Dictionary<string, bool> OwnedItems = [];
+}
+
+/// What special weeks and daily gifts have brought her. The names are those of the saved game.
+public sealed class GameXKRStateData : IStateData
+{
+    /// 0 until a game that counts versions has loaded it.
+    public int recordVersion;
+
+    /// Who has written his part of it already.
+    public Dictionary<string, bool> unitInitDic = [];
+    public Dictionary<string, VimoTimerData> timerDic = [];
+    public DateTime lastActiveTime;
+    public Dictionary<string, int> sceneFinishCountDic = [];
+    public XKRDailyGiftRecordData DailyGiftRecordData = new();
+    public XKRSummerBeachRecordData SummerBeachRecordData = new();
+
+    public string GetStateName() => "gameXKRState";
+}
+
+/// Tells every salon what has been won, what is still new, and what nobody sees before it is won.
+public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThings
+{
+    public const int VERSION = 1;
+
+    [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
+
+    /// What the record said when this run loaded it.
+    public int m_RecordedVersion { get; private set; }
+
+    public bool IsNewInstalled => m_RecordedVersion <= 0;
+
+    /// When the game was last paused or left.
+    public DateTime LastActiveTime
+    {
+        get => _data.lastActiveTime;
+        set
+        {
+            _data.lastActiveTime = value;
+            Save();
+        }
+    }
+
+    public Dictionary<string, VimoTimerData> TimerDic => _data.timerDic;
+    public Dictionary<string, int> SceneFinishCountDic => _data.sceneFinishCountDic;
+    public XKRDailyGiftRecordData DailyGiftRecordData => _data.DailyGiftRecordData;
+    public XKRSummerBeachRecordData SummerBeachRecordData => _data.SummerBeachRecordData;
+    public void SaveState() => Save();
+
+    /// True for whoever has yet to write his first part of the record. Saves nothing.
+    public bool SetUnitInited(string unit) => _data.unitInitDic.TryAdd(unit, true);
+
+    protected override bool ValidateInit()
+    {
+        (m_RecordedVersion, _data.recordVersion) = (_data.recordVersion, VERSION);
+        Save();
+        return base.ValidateInit();
+    }
+
+    Dictionary<string, bool> Gifts => _data.DailyGiftRecordData.OwnedItems;
+    Dictionary<string, bool> Prizes => _data.SummerBeachRecordData.OwnedItems;
+
+    /// Each salon keeps its gifts under its own name.
+    public static string GiftId(VimoSceneID salon, string item) => $"{salon}_{item}";
+
+    /// A prize of the beach stays hidden until it is hers.
+    public bool CanShowItem(string item) => !XKRSummerBeachConfigData.Shipped.IsPrize(item) || Prizes.ContainsKey(item);
+
+    public bool IsGift(VimoSceneID salon, string item) => Gifts.ContainsKey(GiftId(salon, item));
+    public bool IsItemNewOwned(VimoSceneID salon, string item) => Gifts.GetValueOrDefault(GiftId(salon, item)) || Prizes.GetValueOrDefault(item);
+
+    // ------------------------------------------------------------------ where it lies
+
+    /// Whether a tab of a salon holds something that she was given or has won. Tabs are called as in the table of gifts.
+    public bool IsAnythingIn(VimoSceneID salon, string tab, bool onlyNew) =>
+        Gifts.Any(gift => (gift.Value || !onlyNew) && IsGiftIn(salon, tab, gift.Key)) || Prizes.Any(prize => (prize.Value || !onlyNew) && IsPrizeIn(salon, tab, prize.Key));
+
+    static bool IsGiftIn(VimoSceneID salon, string tab, string gift) => salon == VimoSceneID.Dressup
+        ? gift.StartsWith($"{salon}_", StringComparison.Ordinal) && KindOfDress(gift[$"{salon}_".Length..]) == tab
+        : gift.StartsWith($"{salon}_{tab}_", StringComparison.Ordinal);
+
+    static bool IsPrizeIn(VimoSceneID salon, string tab, string prize) => XKRSummerBeachConfigData.SalonOf(prize) == salon && salon switch
+    {
+        VimoSceneID.Makeup => tab == nameof(VimoMakeupCategory.Painting),
+        // A colour can be brushed on, or all her hair is tinted with it.
+        VimoSceneID.Hairsalon => prize.StartsWith("hair_color_", StringComparison.Ordinal) == (tab != nameof(HairsalonCategory.HairDress)),
+        _ => KindOfDress(prize) == tab,
+    };
+
+    static string? KindOfDress(string item) => VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder?.ItemHolderDic.GetValueOrDefault(item)?.Category?.id;
+
+    // ------------------------------------------------------------------ hers
+
+    /// She has used one of the new things.
+    public event Action Used = delegate { };
+
+    /// Hers without a video, like a gift.
+    public void OwnPrize(string item)
+    {
+        dressStateModel.PurchaseItem(item);
+        if (Prizes.TryAdd(item, true)) Save();
+    }
+
+    public void OwnGift(VimoSceneID salon, string item)
+    {
+        if (salon == VimoSceneID.Dressup) dressStateModel.PurchaseItem(item);
+        if (Gifts.TryAdd(GiftId(salon, item), true)) Save();
+    }
+
+    public void MarkItemUsed(VimoSceneID salon, string item)
+    {
+        if (!IsItemNewOwned(salon, item)) return;
+        if (Gifts.ContainsKey(GiftId(salon, item))) Gifts[GiftId(salon, item)] = false;
+        if (Prizes.ContainsKey(item)) Prizes[item] = false;
+        Save();
+        Used();
+    }
+}

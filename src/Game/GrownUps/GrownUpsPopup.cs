@@ -1,0 +1,72 @@
+namespace Game;
+
+/// Behind a small line at the foot of the settings. Nothing here can do harm, and a small child never needs it.
+public sealed class GrownUpsPopup : CommonGenericPopup
+{
+    const float Wide = 660, High = 430, ServerHigh = 152;
+
+    public SceneObject askAge = null!, ageKept = null!, askCards = null!, changeCards = null!;
+    public Image serverToggle = null!;
+
+    [Template("GamePopups/GrownUps")]
+    static SceneObject Template()
+    {
+        var askAge = Kit.SideButton("txt_answer", "AskAge", ButtonSize.Small).At(178, 0);
+        var ageKept = Kit.Icon("UI/badge_check", 54).At(178, 0);
+        var askCards = Kit.SideButton("txt_answer", "AskCards", ButtonSize.Small).At(178, 0);
+        var changeCards = Kit.SideButton("txt_change", "PrivacySettings", ButtonSize.Small).At(178, 0);
+        var serverToggle = Kit.Picture("UI/toggle_off").At(222, 0);
+        var serverHigh = ConnectionHandler.Address == "" ? 0 : ServerHigh;
+        var all = new SceneObject("All",
+            Kit.Icon("UI/computer", 92).At(-234, 96),
+            Kit.Lines("txt_grownups_stays", 28, 440, 84, words => words.Align = new(0, 0.5f)).At(46, 96),
+            Line("UI/cake", "txt_age_question").Add(askAge, ageKept).At(0, -14),
+            Line("UI/postcard", "txt_cards_question").Add(askCards, changeCards).At(0, -126),
+            LegalLinks.PrivacyPolicy().At(-140, -204 - serverHigh), LegalLinks.TermsOfUse().At(140, -204 - serverHigh)).At(0, 6 + (serverHigh + LegalLinks.Height) / 2);
+        if (serverHigh > 0) all.Add(Server(serverToggle).At(0, -258));
+        return Kit.Popup<GrownUpsPopup>("GrownUps", "txt_grownups", Hue.Violet, Wide, High + serverHigh + LegalLinks.Height, more: popup =>
+        {
+            popup.serverToggle = serverToggle.Get<Image>()!;
+            popup.askAge = askAge;
+            popup.ageKept = ageKept;
+            popup.askCards = askCards;
+            popup.changeCards = changeCards;
+        }).Holding(all);
+    }
+
+    /// Only where a server is set: what goes there, and where that is.
+    static SceneObject Server(SceneObject toggle)
+    {
+        var question = GameLocalization.Format("txt_server_question", ConnectionHandler.Place);
+        var row = Kit.Picture("UI/panel_inner", 580, 138).Add(Kit.Icon("Friends/post_box", 104).At(-230, 2), Kit.Lines(question, 24, 340, 118, words => words.Align = new(0, 0.5f)).At(-6, 0), toggle).Pressable("ServerToggle");
+        row.Name = "ServerToggle";
+        return row;
+    }
+
+    static SceneObject Line(string picture, string text) =>
+        Kit.Picture("UI/panel_inner", 580, 98).Add(Kit.Icon(picture, 92).At(-230, 2), Kit.Words(text, 29, 250, 60, words => words.Align = new(0, 0.5f)).At(-46, 0));
+
+    /// Also when one of the questions has been answered over it.
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        var known = VimoGcGpgsService.instance.AgeGateAgeSelected;
+        (askAge.Active, ageKept.Active) = (!known, known);
+        (askCards.Active, changeCards.Active) = (!QVPPrivacySettings.Answered, QVPPrivacySettings.Answered);
+        ShowServer();
+    }
+
+    void ShowServer() => serverToggle.Sprite = Resources.Load<Sprite>(QVPPrivacySettings.ServerAllowed ? "UI/toggle_on" : "UI/toggle_off");
+
+    protected override void OnButtonClickWithButtonName(string key)
+    {
+        if (key == "AskAge") VimoGcGpgsService.instance.ShowAgeGatePopup();
+        else if (key == "AskCards") VimoMainController.ShowPopup("ConsentForms_PopUp", IModalMaskType.NonMasked);
+        else if (key == "PrivacySettings") QVPPrivacySettings.ShowPrivacySettings();
+        else if (key == "ServerToggle")
+        {
+            QVPPrivacySettings.ServerAllowed = !QVPPrivacySettings.ServerAllowed;
+            ShowServer();
+        }
+    }
+}

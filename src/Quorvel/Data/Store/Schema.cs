@@ -1,0 +1,93 @@
+using System.Reflection;
+using Microsoft.Data.Sqlite;
+
+namespace Quorvel;
+
+/// Marks a static method that gives rows of a configuration table: static IEnumerable<IConfigData> Prizes().
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class ShippedRowsAttribute : Attribute;
+
+/// The tables of the saved game. Only names from here ever become part of a statement. Whoever adds a name or a shipped row
+/// raises the version and runs `studio/make db`; the player's own records move into the new file by themselves.
+public static class Schema
+{
+    public const int Version = 5;
+
+    public static readonly string[] States =
+    [
+        "settingsState", "currencyState", "inventoryState", "rewardState", "matchState", "progressState", "energyState",
+        "rateUsState", "socialState", "teamState", "gameXKRState", "GameRecordState", "GameRoleState", "GameVideoState",
+        "GameRankVideoState", "GameCountryScoreState", "GameCenterRecord", "CommonVideoState", "nailStateData",
+        "vimoDressState", "vimoCurrencyState", "VimoRecordState"
+    ];
+
+    public static readonly string[] Configs =
+    [
+        "general_parameter_config", "text_config", "item_config", "item_group_config", "category_config", "collectible_config",
+        "reward_config", "reward_item_config", "rank_config", "event_config", "achievement_config", "leaderboard_config", "rilk_config"
+    ];
+
+    public static readonly string[] Shared = ["level_state", "event_state", "request_state", "relationship_state", "relationship_score_state"];
+
+    static readonly (string Key, string Value)[] syncInfo =
+    [
+        ("token", ""), ("playerId", ""), ("lastStateUpdate", ""), ("lastConfigUpdate", ""), ("lastSharedUpdate", ""),
+        ("lastSharedStateUpdate", ""), ("maxProgress", "0"), ("createdDate", ""), ("configVersion", "")
+    ];
+
+    /// The saved game of somebody who has never played.
+    public static SqliteConnection Create(string file)
+    {
+        var store = new SqliteConnection($"Data Source={file};Pooling=False");
+        store.Open();
+        using var all = store.BeginTransaction();
+        // The player's own come first and all in few pages: of a damaged file more can be read.
+        store.Execute("CREATE TABLE db_version (db_version_version INTEGER)");
+        foreach (var table in Shared.Prepend("state")) Table(table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT, {table}_sync INTEGER");
+        Table("agreed", "agreed_id TEXT PRIMARY KEY, agreed_data TEXT, agreed_saved INTEGER");
+        Table("sync_info", "sync_info_key TEXT PRIMARY KEY, sync_info_value TEXT");
+        foreach (var table in Configs) Table(table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT");
+
+        store.Execute("INSERT INTO db_version VALUES ($1)", Version);
+        foreach (var (key, value) in syncInfo) store.Execute("INSERT INTO sync_info VALUES ($1, $2)", key, value);
+        foreach (var state in States) store.Execute("INSERT INTO state VALUES ($1, '{}', 0)", state);
+        foreach (var row in ShippedRows())
+            store.Execute($"INSERT INTO {Configs.Single(name => name == row.GetTableName())} VALUES ($1, $2)", row.GetId(), RecordJson.To(row));
+        all.Commit();
+        return store;
+
+        void Table(string name, string columns) => store.Execute($"CREATE TABLE {name} ({columns}) WITHOUT ROWID");
+    }
+
+    static IEnumerable<IConfigData> ShippedRows() => KnownTypes.All.OrderBy(type => type.FullName, StringComparer.Ordinal)
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        .Where(method => method.IsDefined(typeof(ShippedRowsAttribute)))
+        .SelectMany(method => method.CreateDelegate<Func<IEnumerable<IConfigData>>>()());
+}
+
+/// Statements with their values beside them, never inside: $1, $2, $3.
+static class Statements
+{
+    public static int Execute(this SqliteConnection store, string statement, params ReadOnlySpan<object?> values)
+    {
+        using var command = store.Command(statement, values);
+        return command.ExecuteNonQuery();
+    }
+
+    public static List<T> Select<T>(this SqliteConnection store, Func<SqliteDataReader, T> read, string statement, params ReadOnlySpan<object?> values)
+    {
+        using var command = store.Command(statement, values);
+        using var reader = command.ExecuteReader();
+        var found = new List<T>();
+        while (reader.Read()) found.Add(read(reader));
+        return found;
+    }
+
+    public static SqliteCommand Command(this SqliteConnection store, string statement, params ReadOnlySpan<object?> values)
+    {
+        var command = store.CreateCommand();
+        command.CommandText = statement;
+        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i] ?? DBNull.Value);
+        return command;
+    }
+}

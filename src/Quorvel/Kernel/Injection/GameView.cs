@@ -1,0 +1,66 @@
+namespace Quorvel;
+
+/// A component that gets its marked members filled as it wakes, listens from then on, and leaves when it is destroyed.
+/// Whoever overrides one of its steps calls the base first.
+public abstract class GameView : Component, IView
+{
+    bool listens;
+
+    public bool RegisteredWithContext { get; set; }
+
+    /// A label; the class name unless somebody changes it.
+    public string Tag { get; set; } = "";
+
+    protected virtual BaseContext? Home => VimoRoot.Context;
+
+    protected override void OnWake() => Register();
+
+    protected override void OnEnabled()
+    {
+        if (!listens) StartRoutine(RegisterLater());
+    }
+
+    /// For those who are there before the game's services.
+    IEnumerator RegisterLater()
+    {
+        yield return Wait.Until(() => Home != null);
+        Register();
+    }
+
+    void Register()
+    {
+        if (!RegisteredWithContext) Home?.AddView(this);
+        if (listens || !RegisteredWithContext) return;
+        listens = true;
+        OnRegister();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (listens) OnUnRegister();
+    }
+
+    protected virtual void OnRegister()
+    {
+        AddListeners();
+        SetTag();
+    }
+
+    protected virtual void OnUnRegister()
+    {
+        RemoveListeners();
+        Home?.RemoveView(this);
+    }
+
+    protected virtual void SetTag() => Tag = GetType().Name;
+
+    /// Runs inside the call that creates the view: what it uses is a marked member or set by the template.
+    protected virtual void AddListeners() { }
+    protected virtual void RemoveListeners() { }
+}
+
+/// A view that belongs to the framework.
+public abstract class MainView : GameView
+{
+    protected override BaseContext? Home => RedavazAdid.Current?.MainContext;
+}

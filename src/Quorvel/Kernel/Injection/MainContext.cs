@@ -1,0 +1,69 @@
+namespace Quorvel;
+
+/// Who stands for what in the whole game. Signals need no binding unless they run commands. A step that isn't here stands
+/// in the folder of those whom it binds.
+public sealed partial class MainContext : BaseContext
+{
+    /// What the game itself binds, after everything here.
+    public static Action<MainContext> Above { get; set; } = _ => { };
+
+    readonly GameApplication application;
+
+    public MainContext(Component view, GameApplication application) : base(view)
+    {
+        this.application = application;
+        BindFramework();
+        BindMatch();
+        BindServices();
+        BindPublishingInterface();
+        BindStore();
+        BindModels();
+        BindRestrictions();
+        BindAnalytics();
+        BindEnergySystem();
+        BindTickerService();
+        BindEventSystem();
+        BindTeams();
+        Bind<ILogger>().To<EngineLogger>();
+        Above(this);
+    }
+
+    void BindFramework()
+    {
+        Bind<GameApplication>().ToValue(application).And<ICoroutineFactory>().And<ITaskFactory>();
+        Bind<IModalityManager>().ToValue(application.ModalityManager);
+        Bind<ISceneManager>().ToValue(application.SceneManager);
+        Bind<IAssetManager>().ToValue(application.AssetManager);
+        Bind<IGeneralDialogService>().ToValue(application.GeneralDialog);
+        Bind<IBackButtonService>().ToValue(application.BackButtonService);
+        if (application.GetComponent<ObjectPool>() is { } pool) Bind<ObjectPool>().ToValue(pool);
+        Bind<MainContext>().ToValue(this);
+    }
+
+    void BindServices()
+    {
+        BindSocialService();
+        BindRewardService();
+        BindMysteryBox();
+        BindSocialNetworkService();
+        Bind<IRoutineRunner>().To<RoutineRunner>();
+        Bind<ConfigurationService>();
+        BindNetServices();
+    }
+
+    partial void BindMatch();
+    partial void BindSocialService();
+    partial void BindRewardService();
+    partial void BindMysteryBox();
+    partial void BindSocialNetworkService();
+    partial void BindNetServices();
+    partial void BindPublishingInterface();
+    partial void BindStore();
+    partial void BindModels();
+    partial void BindRestrictions();
+    partial void BindAnalytics();
+    partial void BindEnergySystem();
+    partial void BindTickerService();
+    partial void BindEventSystem();
+    partial void BindTeams();
+}

@@ -1,0 +1,51 @@
+using System.Reflection;
+
+namespace Quorvel;
+
+/// Finds classes by their short names. Only for names that stand in the code: never feed it text from outside.
+static class ReflectionUtils
+{
+    internal static readonly Type[][] Assemblies = [typeof(SceneObject).Assembly.GetTypes(), KnownTypes.All];
+
+    /// From the first assembly whose class of that name can be made without arguments.
+    public static object? Create(string typeName) =>
+        FindTypes(typeName).FirstOrDefault(type => type.GetConstructor([]) != null) is { } type ? Activator.CreateInstance(type) : null;
+
+    /// At most one of each assembly.
+    public static List<Type> FindTypes(string name) => [.. Assemblies.Select(types => types.FirstOrDefault(type => type.Name == name)).OfType<Type>()];
+
+    public static List<Type> FindTypes(string name, Type baseType) =>
+        [.. Assemblies.Select(types => types.FirstOrDefault(type => type.Name == name && type.IsSubclassOf(baseType))).OfType<Type>()];
+}
+
+/// Makes somebody who implements an interface.
+static class ReflectiveFactory<TInterface> where TInterface : class
+{
+    static readonly List<Type> implementors = Find();
+
+    public static IReadOnlyList<Type> Implementors => implementors;
+
+    static List<Type> Find()
+    {
+        if (!typeof(TInterface).IsInterface) throw new ArgumentException("GetImplementros() only works on interfaces!");
+        return [.. ReflectionUtils.Assemblies.SelectMany(types => types).Where(type => type.GetInterfaces().Any(served => served.Name == typeof(TInterface).Name))];
+    }
+
+    public static TInterface? CreateProvider(string className, object[] parameters) =>
+        implementors.Find(type => type.Name == className) is { } type ? CreateProvider(type, parameters) : null;
+
+    public static TInterface? CreateProvider(object[] parameters) =>
+        implementors.Select(type => CreateProvider(type, parameters)).FirstOrDefault(made => made != null);
+
+    /// Only a constructor for exactly these classes will do.
+    public static TInterface? CreateProvider(Type implementor, object[] parameters)
+    {
+        Type[] types = [.. parameters.Select(parameter => parameter.GetType())];
+        var constructor = implementor.IsAbstract ? null : implementor.GetConstructors()
+            .FirstOrDefault(each => each.GetParameters().Select(parameter => parameter.ParameterType).SequenceEqual(types));
+        return constructor?.Invoke(BindingFlags.DoNotWrapExceptions, null, parameters, null) as TInterface;
+    }
+
+    /// One that is in a scene already, before a new one.
+    public static TInterface? FindProvider() => Scenes.FindPart<TInterface>() ?? CreateProvider([]);
+}

@@ -1,0 +1,48 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Quorvel;
+
+/// What each record and table of the game holds, so that nothing from outside is kept that the game couldn't read.
+public static class RecordTypes
+{
+    static readonly Dictionary<string, Type> types = Find();
+    static readonly Dictionary<string, string> fresh = [];
+
+    static Dictionary<string, Type> Find()
+    {
+        var found = new Dictionary<string, Type>();
+        foreach (var type in KnownTypes.All.Where(type => type is { IsClass: true, IsAbstract: false } && type.GetConstructor([]) != null))
+            if (!type.IsAssignableTo(typeof(IStateData)) && !type.IsAssignableTo(typeof(ISharedData)) && !type.IsAssignableTo(typeof(IConfigData))) continue;
+            else found[Activator.CreateInstance(type) switch
+            {
+                IStateData state => state.GetStateName(),
+                ISharedData row => row.GetTableName(),
+                var row => ((IConfigData)row!).GetTableName()
+            }] = type;
+        return found;
+    }
+
+    /// As she has it who has never played. Rows of tables begin as nothing.
+    public static string Fresh(string name)
+    {
+        if (fresh.TryGetValue(name, out var text)) return text;
+        return fresh[name] = types.TryGetValue(name, out var type) && type.IsAssignableTo(typeof(IStateData)) ? RecordJson.To(Activator.CreateInstance(type)) : "{}";
+    }
+
+    public static bool IsReadable(string name, JsonObject record) => !types.TryGetValue(name, out var type) || IsReadable(type, record);
+
+    static bool IsReadable(Type type, JsonObject record)
+    {
+        try { return RecordJson.From(type, record.ToJsonString()) != null; }
+        catch (JsonException) { return false; }
+    }
+
+    /// Without the members that the game can't read.
+    public static JsonObject Readable(string name, JsonObject record)
+    {
+        if (!types.TryGetValue(name.Split('/')[0], out var type) || IsReadable(type, record)) return record;
+        Log.Warning($"The server's {name} can't be read as a whole; what can be read of it counts.");
+        return new(record.Where(member => IsReadable(type, new() { [member.Key] = member.Value?.DeepClone() })).Select(member => KeyValuePair.Create(member.Key, member.Value?.DeepClone())));
+    }
+}

@@ -1,0 +1,173 @@
+using System.Buffers.Binary;
+using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Quorvel;
+
+/// Marks a static method that tells which pictures in the player's folder are hers and travel: static PictureGroup Travel().
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class TravelsAttribute : Attribute;
+
+/// Files whose names begin alike belong together, all sheets of a face for example. Both are patterns. What is worn has a
+/// preference of the common name, and without it she is clean.
+public sealed record PictureGroup(string Name, string Ending = "", bool IsWorn = false);
+
+/// What she has painted lies in files. Each face, each head of hair and each film's picture travels as a record of its own.
+public sealed class TravellingPictures
+{
+    const string Prefix = "picture_", FilesMember = "files", PreferenceMember = "preference", HashMember = "hash", Clean = "clean";
+    const int LargestSide = 4096, HeadLength = 24;
+
+    static readonly byte[] beginning = [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A];
+
+    readonly (Regex File, Regex Name, bool IsWorn)[] groups =
+        [.. KnownTypes.StaticMethods
+            .Where(method => method.IsDefined(typeof(TravelsAttribute)))
+            .Select(method => method.CreateDelegate<Func<PictureGroup>>()())
+            .Select(group => (new Regex($"^({group.Name}){group.Ending}$"), new Regex($"^{group.Name}$"), group.IsWorn))];
+
+    /// By the files' lengths and times, so that nothing is read twice.
+    readonly Dictionary<string, (string Look, string Hash)> known = [];
+
+    public static bool IsOne(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
+
+    // ------------------------------------------------------------------ what there is
+
+    string? OwnerOf(string file) => groups.Select(group => group.File.Match(file)).FirstOrDefault(match => match.Success) is { } match ? Prefix + match.Groups[1].Value : null;
+
+    bool IsWorn(string name) => Array.Exists(groups, group => group.IsWorn && group.Name.IsMatch(Key(name)));
+
+    /// The preference's.
+    static string Key(string name) => name[Prefix.Length..];
+
+    ILookup<string, FileInfo> All() => (Directory.Exists(Files.Data) ? new DirectoryInfo(Files.Data).GetFiles("*.png") : [])
+        .OrderBy(file => file.Name, StringComparer.Ordinal)
+        .Select(file => (Owner: OwnerOf(Path.GetFileNameWithoutExtension(file.Name)), File: file))
+        .Where(one => one.Owner != null).ToLookup(one => one.Owner!, one => one.File);
+
+    /// Those that aren't as they were agreed.
+    public List<(string Name, string Hash)> Changed(Dictionary<string, string> agreed)
+    {
+        var all = All();
+        return [.. all.Select(one => one.Key).Union(agreed.Keys.Where(name => IsOne(name) && IsWorn(name)))
+            .Select(name => (Name: name, Hash: HashOf(name, all[name], agreed.GetValueOrDefault(name, Clean))))
+            .Where(one => one.Hash != agreed.GetValueOrDefault(one.Name, Clean))];
+    }
+
+    public string HashOf(string name, string agreed) => HashOf(name, All()[name], agreed);
+
+    string HashOf(string name, IEnumerable<FileInfo> files, string agreed)
+    {
+        var look = string.Concat(files.Select(file => $"{file.Name} {file.Length} {file.LastWriteTimeUtc.Ticks};"));
+        if (look == "") return Clean;
+        if (!known.TryGetValue(name, out var last) || last.Look != look) known[name] = last = (look, Hash(Pack(name, files)));
+        // Wiped off. With all its sheets there, only the preference has got lost.
+        return IsWorn(name) && !QVPlayerPrefs.HasKey(Key(name)) && last.Hash != agreed ? Clean : last.Hash;
+    }
+
+    public static string Hash(JsonObject pack) => pack[FilesMember] is JsonObject { Count: > 0 } files
+        ? Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(files.OrderBy(file => file.Key, StringComparer.Ordinal).Select(file => $"{file.Key} {file.Value};")))))[..24] : Clean;
+
+    /// When it was painted, in milliseconds of this computer's clock.
+    public long TimeOf(string name) => All()[name].Select(file => new DateTimeOffset(file.LastWriteTimeUtc).ToUnixTimeMilliseconds()).DefaultIfEmpty(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()).Max();
+
+    // ------------------------------------------------------------------ packing
+
+    /// Stands in an upload for the picture until it is sent.
+    public static JsonObject Place(string hash) => new() { [HashMember] = hash };
+    public static string HashIn(JsonObject place) => place[HashMember]?.ToString() ?? "";
+
+    /// False while another program holds one of them.
+    public bool Fill(JsonObject states)
+    {
+        try
+        {
+            var all = All();
+            foreach (var (name, place) in states.Where(state => IsOne(state.Key)).ToList())
+                states[name] = HashIn(place!.AsObject()) == Clean ? Pack(name, []) : Pack(name, all[name]);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Info($"A picture is sent later: {fault.Message}");
+            return false;
+        }
+    }
+
+    static JsonObject Pack(string name, IEnumerable<FileInfo> files) => new()
+    {
+        [FilesMember] = new JsonObject(files.Select(file => KeyValuePair.Create<string, JsonNode?>(Path.GetFileNameWithoutExtension(file.Name), Convert.ToBase64String(File.ReadAllBytes(file.FullName))))),
+        [PreferenceMember] = QVPlayerPrefs.GetValue(Key(name), ""),
+    };
+
+    /// All of it or nothing. False when something in it is no picture of hers, or when the disk refuses.
+    public bool Unpack(string name, JsonObject pack)
+    {
+        var pictures = new Dictionary<string, byte[]>();
+        foreach (var (file, text) in pack[FilesMember] as JsonObject ?? [])
+            if (OwnerOf(file) == name && ReadPicture(text?.ToString() ?? "") is { } bytes) pictures[KeptPictures.PathOf(file)] = bytes;
+            else return false;
+        try
+        {
+            Files.Write(pictures);
+            foreach (var old in All()[name].Where(old => !pictures.ContainsKey(old.FullName))) old.Delete();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{name} can't be kept: {fault.Message}");
+            return false;
+        }
+        if (pictures.Count == 0) QVPlayerPrefs.DeleteKey(Key(name));
+        else if (IsWorn(name)) QVPlayerPrefs.SetValue(Key(name), pack[PreferenceMember]?.ToString() ?? "");
+        return true;
+    }
+
+    /// None that only says it is one, and none so large that it would fill the memory.
+    static byte[]? ReadPicture(string text)
+    {
+        var bytes = new byte[text.Length * 3L / 4 + 3];
+        if (!Convert.TryFromBase64String(text, bytes, out var length) || length < HeadLength || !bytes.AsSpan().StartsWith(beginning)) return null;
+        return Side(16) is > 0 and <= LargestSide && Side(20) is > 0 and <= LargestSide ? bytes[..length] : null;
+
+        int Side(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
+    }
+
+    // ------------------------------------------------------------------ another player
+
+    /// Everything of hers goes into a folder under her number, and what lies under the other's comes out. In between the saved
+    /// games are exchanged. False when the disk has no room for that; then nothing has moved.
+    public bool Switch(string from, string to, Func<bool> switchGames)
+    {
+        if (!KeptPictures.StoreAll()) return false;
+        var own = All();
+        var aside = own.ToDictionary(one => one.Key, one => Path.Combine(Folder(from), one.Key + ".json"));
+        if (!TryDisk(() => { foreach (var one in own) Files.Write(aside[one.Key], Pack(one.Key, one).ToJsonString()); }) || !switchGames())
+        {
+            foreach (var file in aside.Values.Where(File.Exists)) TryDisk(() => File.Delete(file));
+            return false;
+        }
+        foreach (var one in own) Unpack(one.Key, []);
+        foreach (var file in from != to && Directory.Exists(Folder(to)) ? Directory.GetFiles(Folder(to), "*.json") : [])
+            TryDisk(() =>
+            {
+                if (SyncJson.Read(File.ReadAllText(file)) is { } pack && Unpack(Path.GetFileNameWithoutExtension(file), pack)) File.Delete(file);
+            });
+        return true;
+    }
+
+    static bool TryDisk(Action work)
+    {
+        try { work(); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Another player's pictures can't be exchanged: {fault.Message}");
+            return false;
+        }
+        return true;
+    }
+
+    static string Folder(string player) => Path.Combine(Files.Data, "players", string.Concat(player.Where(char.IsAsciiLetterOrDigit)));
+}

@@ -1,0 +1,47 @@
+namespace Quorvel;
+
+/// A place where bundles are: with the game, or on the server that somebody has named. A shop that delivers later fails as a whole.
+public sealed class LocationHolder(LocationData data) : LoadHolder<LoadRequest>
+{
+    readonly string _rootPath = ResourceStreamingLocation.RuntimeAssetBundleFullRootPath;
+    readonly string _rootUri = data.Location == LocationType.Server ? ResourceServerLocation.AssetBundleFullRootUri : "";
+
+    public bool IsAssetBundleSyncLoadSupported => data.Location == LocationType.Streaming;
+
+    protected override bool IsSyncLoadSupported => data.Location != LocationType.ODR;
+    protected override bool LoadProcess() => true;
+    protected override bool UnloadProcess() => true;
+    protected override LoadRequest CreateLoadRequest() => data.Location == LocationType.ODR ? new ResourceODRRequest(data.Id) : new LocationDefaultLoadRequest();
+
+    public AssetBundle? LoadAssetBundle(AssetBundleHolder holder) => IsAssetBundleSyncLoadSupported ? AssetBundle.Open(_rootPath, holder.Name) : null;
+
+    public AssetBundleLoadRequest LoadAssetBundleAsync(AssetBundleHolder holder) => data.Location == LocationType.Server
+        ? new AssetBundleUriLoadRequest(holder, ResourceSettings.CombinePath(_rootUri, holder.Name), ResourceManager.GetAssetBundleData(holder.Name)!.Hash)
+        : new AssetBundlePathLoadRequest(holder, () => LoadAssetBundle(holder));
+}
+
+public sealed class LocationUnit : LoadHolderUnit<LocationHolder, LoadRequest, LocationData>
+{
+    protected override LocationHolder? CreateHolder(LocationData data) => Enum.IsDefined(data.Location) ? new(data) : null;
+}
+
+/// There is nothing to do before bundles can be asked for.
+public sealed class LocationDefaultLoadRequest : LoadRequest
+{
+    protected override float RequestProgress => 1;
+    protected override bool LoadTick() => true;
+    protected override bool LoadFinish() => true;
+}
+
+public sealed class ResourceODRRequest : LoadRequest
+{
+    public ResourceODRRequest(string tag)
+    {
+        Error = "this platform NOT be supported.";
+        Log.Error($"{nameof(ResourceODRRequest)}->New: tags [{tag}], isVirtual [False], error [{Error}]");
+    }
+
+    protected override float RequestProgress => 1;
+    protected override bool LoadTick() => true;
+    protected override bool LoadFinish() => false;
+}

@@ -1,0 +1,21 @@
+// Second names of the toolkit's types. The game's project takes this file in too, for such names end with their project.
+global using VimoTransformExtensions = Quorvel.VXTransformExtensions;
+global using VXPosition = Quorvel.VXTransformExtensions;
+global using VimoIntRange = Quorvel.VimoRange<int>;
+global using VimoFloatRange = Quorvel.VimoRange<float>;
+global using VimoVector3Range = Quorvel.VimoRange<System.Numerics.Vector3>;
+global using VimoColorRange = Quorvel.VimoRange<Engine.Color>;
+global using VimoOptionalIntProperty = Quorvel.VimoOptionalProperty<int>;
+global using VimoOptionalFloatProperty = Quorvel.VimoOptionalProperty<float>;
+global using VimoOptionalStringProperty = Quorvel.VimoOptionalProperty<string>;
+global using VimoOptionalVector2Property = Quorvel.VimoOptionalProperty<System.Numerics.Vector2>;
+global using VimoOptionalVector3Property = Quorvel.VimoOptionalProperty<System.Numerics.Vector3>;
+global using VimoOptionalSpriteProperty = Quorvel.VimoOptionalProperty<Engine.Sprite>;
+global using VimoOptionalRectProperty = Quorvel.VimoOptionalProperty<Engine.Box>;
+global using VimoOptionalLayerMaskProperty = Quorvel.VimoOptionalProperty<uint>;
+global using VimoOptionalIntRangeProperty = Quorvel.VimoOptionalRangeProperty<int>;
+global using VimoOptionalFloatRangeProperty = Quorvel.VimoOptionalRangeProperty<float>;
+global using VimoOptionalVector3RangeProperty = Quorvel.VimoOptionalRangeProperty<System.Numerics.Vector3>;
+global using VimoOptionalColorRangeProperty = Quorvel.VimoOptionalRangeProperty<Engine.Color>;
+global using VimoDetectableBoolValue = Quorvel.VimoDetectableValue<bool>;
+global using VimoDetectableIntValue = Quorvel.VimoDetectableValue<int>;

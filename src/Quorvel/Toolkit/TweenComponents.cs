@@ -1,0 +1,159 @@
+namespace Quorvel;
+
+/// Repeats a small movement for as long as it is switched on.
+public abstract class LoopingTween : Component
+{
+    Routine? cycle;
+
+    /// Round after round, without end.
+    public abstract IEnumerator Play();
+
+    /// A movement that has begun goes on to its end.
+    public void Stop() => cycle?.Stop();
+
+    protected override void OnEnabled()
+    {
+        Stop();
+        cycle = StartRoutine(Play());
+    }
+
+    protected override void OnDisabled() => Stop();
+}
+
+/// To the end and, if it may, back again; otherwise it jumps back.
+public sealed class TweenPosition : LoopingTween
+{
+    public Vector3 from, end;
+    public float move_time = 0.5f;
+    public bool m_bEnableBack = true;
+    public Ease type;
+
+    /// From the next round on.
+    public void Init(Vector3 fromPos, Vector3 endPos, float time)
+    {
+        from = fromPos;
+        end = endPos;
+        move_time = time;
+    }
+
+    public override IEnumerator Play()
+    {
+        Tweens.Cancel(Object);
+        while (true)
+        {
+            Object.LocalPosition = from;
+            VXAction.MoveLocal(Object, end, move_time, type);
+            yield return Wait.Seconds(move_time);
+            if (m_bEnableBack) VXAction.MoveLocal(Object, from, move_time, type);
+            yield return Wait.Seconds(move_time);
+        }
+    }
+}
+
+/// Grows, stays as long as it grew, and starts again.
+public sealed class TweenScale : LoopingTween
+{
+    public Vector3 StartScale = Vector3.One, EndScale = Vector3.One;
+    public float m_time = 0.5f, m_delaytime;
+
+    public override IEnumerator Play()
+    {
+        Tweens.Cancel(Object);
+        Object.LocalScale = StartScale;
+        if (m_delaytime > 0) yield return Wait.Seconds(m_delaytime);
+        while (true)
+        {
+            Object.LocalScale = StartScale;
+            VXAction.ScaleTo(Object, EndScale, m_time);
+            yield return Wait.Seconds(2 * m_time);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Tweens.Cancel(Object);
+        Object.LocalScale = StartScale;
+    }
+}
+
+/// The same with the colour of an image or a mesh.
+public sealed class TweenAlpha : LoopingTween
+{
+    public Color m_StartColor = Color.White, m_EndAlpha = Color.Clear;
+    public float m_time = 0.5f, m_delaytime;
+
+    public override IEnumerator Play()
+    {
+        Tweens.Cancel(Object);
+        if (m_delaytime > 0) yield return Wait.Seconds(m_delaytime);
+        while (true)
+        {
+            if (Get<Graphic>() is { } image) image.Color = m_StartColor;
+            VXTool.SetColor(Object, m_StartColor);
+            VXAction.Color(Object, m_EndAlpha, m_time);
+            yield return Wait.Seconds(2 * m_time);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Tweens.Cancel(Object);
+    }
+}
+
+/// Spins about its own axes; with all three of them set, only about z.
+public sealed class VXRotate : Component
+{
+    /// Degrees a second.
+    public float speed = 2;
+    public bool m_Rotate_X, m_Rotate_Y, m_Rotate_Z;
+
+    protected override void OnUpdate()
+    {
+        var all = m_Rotate_X && m_Rotate_Y && m_Rotate_Z;
+        if (m_Rotate_X && !all) Spin(Vector3.UnitX);
+        if (m_Rotate_Y && !all) Spin(Vector3.UnitY);
+        if (m_Rotate_Z) Spin(Vector3.UnitZ);
+    }
+
+    void Spin(Vector3 axis) => Object.LocalRotation *= Turn.About(axis, speed * Clock.Delta);
+}
+
+/// A ring that empties, turns round and fills again.
+public sealed class CircularProgressBar : Component
+{
+    public Image progressBarFront = null!;
+    public int fillDirection = 1;
+
+    /// Seconds from one step to the next.
+    public float resolution = 0.01f;
+    public float speed = 1.2f;
+
+    protected override void OnStart() => StartProgressUpdate();
+
+    public void StartProgressUpdate() => StartRoutine(FillCoro());
+
+    public IEnumerator FillCoro()
+    {
+        while (true)
+        {
+            var amount = progressBarFront.Amount;
+            if (fillDirection > 0 && amount <= 0 || fillDirection < 0 && amount >= 1)
+            {
+                progressBarFront.Clockwise = !progressBarFront.Clockwise;
+                fillDirection = -fillDirection;
+            }
+            // A frame may be longer than a step.
+            else progressBarFront.Amount = Math.Clamp(amount - Math.Max(resolution, Clock.Delta) * speed * fillDirection, 0, 1);
+            yield return Wait.Seconds(resolution);
+        }
+    }
+}
+
+/// For buttons that close what they stand on.
+public sealed class DestroySelf : Component
+{
+    public void KillPopup() => Object.Destroy();
+}

@@ -1,0 +1,35 @@
+using System.Security.Cryptography;
+
+namespace Quorvel;
+
+/// Chance; what lies in a range can't be guessed from what came before.
+public static class VXRandom
+{
+    public static bool Bool => Chance.Happens(0.5f);
+
+    /// The upper end is left out.
+    public static int Range(int min, int max)
+    {
+        Chance.Renew(GetRandomSeed());
+        return Chance.Range(min, max);
+    }
+
+    public static float Range(float min, float max)
+    {
+        Chance.Renew(GetRandomSeed());
+        return Chance.Range(min, max);
+    }
+
+    public static int Range() => Range(0, int.MaxValue);
+
+    public static int GetRandomSeed() => BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
+
+    /// Each index as often as its weight says.
+    public static int RandomByWeight(IReadOnlyList<int> weights)
+    {
+        var left = Chance.Range(0, weights.Sum());
+        for (var i = 0; i < weights.Count; i++)
+            if ((left -= weights[i]) < 0) return i;
+        return 0;
+    }
+}

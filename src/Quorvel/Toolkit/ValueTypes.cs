@@ -1,0 +1,133 @@
+namespace Quorvel;
+
+/// Two ends in any order.
+public class VimoRange<T>(T from, T to)
+{
+    public T m_From = from, m_To = to;
+    public T From { get => m_From; set => m_From = value; }
+    public T To { get => m_To; set => m_To = value; }
+    public override string ToString() => $"[VimoRange: From={From}, To={To}]";
+}
+
+/// A setting that may be switched off. Switched off it reads as the type's empty value, takes nothing in, and keeps what it had.
+public class VimoOptionalProperty<T>
+{
+    public bool m_Used;
+    public T? m_Value;
+
+    public VimoOptionalProperty() { }
+    public VimoOptionalProperty(T? value) => (m_Used, m_Value) = (true, value);
+
+    public bool Used { get => m_Used; set => m_Used = value; }
+    public T? Value { get => Used ? m_Value : default; set { if (Used) m_Value = value; } }
+
+    public bool ValueIsEquals(VimoOptionalProperty<T>? other) =>
+        other != null && Used == other.Used && (!Used || (Missing.Alike(m_Value, other.m_Value) ?? ValueNonNullIsEquals(other.m_Value!)));
+
+    public static bool ValueIsEquals(VimoOptionalProperty<T>? p1, VimoOptionalProperty<T>? p2) => p1?.ValueIsEquals(p2) ?? p2 == null;
+
+    /// Ranges and sprites are only equal to themselves.
+    protected virtual bool ValueNonNullIsEquals(T otherValue) => m_Value!.Equals(otherValue);
+
+    public static implicit operator VimoOptionalProperty<T>(T value) => new(value);
+    public override string ToString() => $"[VimoOptionalProperty: Used={Used}, Value={Value}]";
+}
+
+public sealed class VimoOptionalRangeProperty<T> : VimoOptionalProperty<VimoRange<T>>
+{
+    public VimoOptionalRangeProperty() { }
+    public VimoOptionalRangeProperty(VimoRange<T>? range) : base(range) { }
+    public VimoOptionalRangeProperty(T from, T to) : base(new VimoRange<T>(from, to)) { }
+}
+
+/// One bit for each layer.
+public sealed class VimoOptionalLayerMaskProperty : VimoOptionalProperty<uint>
+{
+    public VimoOptionalLayerMaskProperty() { }
+    public VimoOptionalLayerMaskProperty(uint mask) : base(mask) { }
+    public VimoOptionalLayerMaskProperty(int mask) : base((uint)mask) { }
+}
+
+/// One of two: what it is by its number, or what it is by its name.
+public class VimoAlternativeProperty<TFirst, TSecond>
+{
+    public bool m_FirstUsed = true;
+    public TFirst? m_First;
+    public TSecond? m_Second;
+
+    public VimoAlternativeProperty() { }
+    public VimoAlternativeProperty(TFirst? first) => m_First = first;
+    public VimoAlternativeProperty(TSecond? second) => (m_FirstUsed, m_Second) = (false, second);
+
+    public bool FirstUsed { get => m_FirstUsed; set => m_FirstUsed = value; }
+    public TFirst? First { get => FirstUsed ? m_First : default; set { if (FirstUsed) m_First = value; } }
+    public TSecond? Second { get => FirstUsed ? default : m_Second; set { if (!FirstUsed) m_Second = value; } }
+
+    public bool ValueIsEquals(VimoAlternativeProperty<TFirst, TSecond>? other) => other != null && FirstUsed == other.FirstUsed && (FirstUsed
+        ? Missing.Alike(First, other.First) ?? FirstNonNullIsEquals(other.First!)
+        : Missing.Alike(Second, other.Second) ?? SecondNonNullIsEquals(other.Second!));
+
+    public static bool ValueIsEquals(VimoAlternativeProperty<TFirst, TSecond>? p1, VimoAlternativeProperty<TFirst, TSecond>? p2) => p1?.ValueIsEquals(p2) ?? p2 == null;
+
+    protected virtual bool FirstNonNullIsEquals(TFirst first) => m_First!.Equals(first);
+    protected virtual bool SecondNonNullIsEquals(TSecond second) => m_Second!.Equals(second);
+
+    public override string ToString() => $"[VimoAlternativeProperty: FirstUsed={FirstUsed}, {(FirstUsed ? $"First={First}" : $"Second={Second}")}]";
+}
+
+/// Tells when it has changed since it told last.
+public class VimoDetectableValue<T>
+{
+    public Action<T>? onValueChanged;
+    public T m_Value;
+    T m_RecordedValue;
+
+    public VimoDetectableValue(T value)
+    {
+        m_Value = value;
+        m_RecordedValue = ValueRecord;
+    }
+
+    public T Value
+    {
+        get => m_Value;
+        set
+        {
+            m_Value = value;
+            if (Missing.Alike(value, m_RecordedValue) ?? !IsNonNullDifferent(value, m_RecordedValue)) return;
+            m_RecordedValue = ValueRecord;
+            onValueChanged?.Invoke(value);
+        }
+    }
+
+    protected virtual T ValueRecord => m_Value;
+    protected virtual bool IsNonNullDifferent(T value1, T value2) => !value1!.Equals(value2);
+}
+
+/// Small steps count together, until they are more than the range.
+public sealed class VimoDetectableFloatValue(float value, float errorRange) : VimoDetectableValue<float>(value)
+{
+    readonly float m_ErrorRange = Math.Abs(errorRange);
+    protected override bool IsNonNullDifferent(float value1, float value2) => !VimoMath.Approximately(value1, value2, m_ErrorRange);
+}
+
+public sealed class VimoDetectableVector3Value(Vector3 value, float errorRange) : VimoDetectableValue<Vector3>(value)
+{
+    readonly float m_ErrorRange = Math.Abs(errorRange);
+    protected override bool IsNonNullDifferent(Vector3 value1, Vector3 value2) => !VimoMath.Approximately(value1, value2, m_ErrorRange);
+}
+
+/// An enumeration whose values can be combined.
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class EnumFlagAttribute(string name = "") : Attribute
+{
+    public string DisplayName = name;
+}
+
+static class Missing
+{
+    /// Whether two values are the same when one of them is missing; null when both are there.
+    public static bool? Alike<T>(T? a, T? b) => IsMissing(a) || IsMissing(b) ? IsMissing(a) && IsMissing(b) : null;
+
+    static bool IsMissing<T>(T? value) => value is null or EngineObject { Destroyed: true };
+}

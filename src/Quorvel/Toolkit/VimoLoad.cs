@@ -1,0 +1,109 @@
+namespace Quorvel;
+
+/// Brings objects into the scene from their templates.
+public static class VimoLoad
+{
+    public enum TransStayOption
+    {
+        /// Exactly where the parent is.
+        Non,
+        /// As the template says, seen from the parent.
+        Local,
+        /// Where it would be without a parent.
+        World
+    }
+
+    /// Every template can also be named by its path.
+    public readonly record struct Source(Template? Template, string Name)
+    {
+        public static implicit operator Source(Template? template) => new(template, template?.Name ?? "");
+        public static implicit operator Source(string? path) => string.IsNullOrEmpty(path) ? new(null, "") : new(ResourceManager.Load<Template>(path), path[(path.LastIndexOf('/') + 1)..]);
+    }
+
+    public static void SetParent(SceneObject? thing, SceneObject? parent, TransStayOption stayOption = TransStayOption.Non)
+    {
+        if (thing == null) return;
+        if (parent == null && thing.Parent == null) thing.Enter();
+        else thing.SetParent(EngineObject.Alive(parent) ? parent : null, stayOption == TransStayOption.World ? Placement.KeepWorld : Placement.KeepLocal);
+        if (stayOption is not (TransStayOption.Local or TransStayOption.World)) thing.SetZero();
+    }
+
+    public static void SetParent(Component? part, SceneObject? parent, TransStayOption stayOption = TransStayOption.Non)
+    {
+        if (part != null) SetParent(part.Object, parent, stayOption);
+    }
+
+    // ------------------------------------------------------------------ from a template
+
+    public static SceneObject? Instantiate(Source template, SceneObject? parent = null, TransStayOption stayOption = TransStayOption.Non)
+    {
+        if (template.Template == null) return null;
+        var made = template.Template.Build();
+        SetParent(made, parent, stayOption);
+        return made;
+    }
+
+    public static T? Instantiate<T>(Source template, SceneObject? parent = null, TransStayOption stayOption = TransStayOption.Non) where T : class =>
+        Instantiate(template, parent, stayOption)?.Get<T>();
+
+    /// Without the template an empty object takes its place.
+    public static SceneObject InstantiateOrCreate(Source template, SceneObject? parent = null, TransStayOption stayOption = TransStayOption.Non)
+    {
+        if (Instantiate(template, parent, stayOption) is { } made) return made;
+        var empty = new SceneObject(template.Name);
+        SetParent(empty, parent, stayOption);
+        return empty;
+    }
+
+    public static T InstantiateOrCreate<T>(Source template, SceneObject? parent = null, TransStayOption stayOption = TransStayOption.Non) where T : Component, new() =>
+        GetOrAddComponent<T>(InstantiateOrCreate(template, parent, stayOption));
+
+    public static Component? InstantiateOrCreate(Type type, Source template, SceneObject? parent = null, TransStayOption stayOption = TransStayOption.Non) =>
+        GetOrAddComponent(type, InstantiateOrCreate(template, parent, stayOption));
+
+    public static T InstantiateOrCreateInChildren<T>(Source template, SceneObject? parent = null, TransStayOption stayOption = TransStayOption.Non, bool includeInactive = false) where T : Component, new() =>
+        GetOrAddComponentInChildren<T>(InstantiateOrCreate(template, parent, stayOption), includeInactive);
+
+    public static Component? InstantiateOrCreateInChildren(Type type, Source template, SceneObject? parent = null, TransStayOption stayOption = TransStayOption.Non, bool includeInactive = false) =>
+        GetOrAddComponentInChildren(type, InstantiateOrCreate(template, parent, stayOption), includeInactive);
+
+    /// A copy of one's own, to be changed. What can't be changed is shared.
+    public static T? InstantiateOrCreateAssets<T>(string path) where T : EngineObject
+    {
+        if (ResourceManager.Load<T>(path) is not { } asset)
+        {
+            Log.Error($"path is error or can not find \"{typeof(T).FullName}\" target");
+            return null;
+        }
+        return (T)(asset switch { Material material => material.Copy(), Picture picture => picture.Copy(), MotionSet set => set.Copy(), _ => (EngineObject)asset });
+    }
+
+    // ------------------------------------------------------------------ components
+
+    public static T GetOrAddComponent<T>(SceneObject thing) where T : Component, new() => thing.GetOrAdd<T>();
+    public static T GetOrAddComponent<T>(Component part) where T : Component, new() => part.Object.GetOrAdd<T>();
+    public static Component? GetOrAddComponent(Type type, SceneObject thing) => thing.Get(type) ?? Add(type, thing);
+    public static Component? GetOrAddComponent(Type type, Component part) => GetOrAddComponent(type, part.Object);
+
+    public static T GetOrAddComponentInChildren<T>(SceneObject thing, bool includeInactive = false) where T : Component, new() =>
+        thing.GetBelow<T>(includeInactive) ?? thing.Add<T>();
+
+    public static T GetOrAddComponentInChildren<T>(Component part, bool includeInactive = false) where T : Component, new() =>
+        GetOrAddComponentInChildren<T>(part.Object, includeInactive);
+
+    public static Component? GetOrAddComponentInChildren(Type type, SceneObject thing, bool includeInactive = false) =>
+        thing.GetAll<Component>(includeInactive).Find(type.IsInstanceOfType) ?? Add(type, thing);
+
+    public static Component? GetOrAddComponentInChildren(Type type, Component part, bool includeInactive = false) =>
+        GetOrAddComponentInChildren(type, part.Object, includeInactive);
+
+    static Component? Add(Type type, SceneObject thing)
+    {
+        if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && type.GetConstructor([]) != null) return thing.Add((Component)Activator.CreateInstance(type)!);
+        Log.Error($"VimoLoad->GetOrAddComponent: component [{type.Name}] can NOT be added.");
+        return null;
+    }
+
+    public static void RemoveComponent<T>(SceneObject thing) where T : Component => thing.Get<T>()?.Destroy();
+    public static void RemoveComponent<T>(Component part) where T : Component => RemoveComponent<T>(part.Object);
+}

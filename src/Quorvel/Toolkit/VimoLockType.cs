@@ -1,0 +1,13 @@
+namespace Quorvel;
+
+/// How an item is locked.
+public enum VimoLockType
+{
+    Non = 0,
+    /// Until a video has been watched.
+    RV = 1,
+    /// Open to everybody, and worth more in a show.
+    Premium = 2,
+    Gold = 3,
+    Level = 4
+}

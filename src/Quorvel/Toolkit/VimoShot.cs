@@ -1,0 +1,37 @@
+namespace Quorvel;
+
+public static class VimoShot
+{
+    /// A part of what a camera sees, in its pixels, larger or smaller if wanted. With fixAlpha there is nothing behind what it
+    /// sees, and glass stays glass. Null when nobody sees anything or the format can't be had.
+    public static Picture? CaptureScreen(Box captureRect, Camera? camera = null, float scaleFactor = 1, TextureFormat format = TextureFormat.RGB24, bool fixAlpha = false)
+    {
+        if (camera == null) camera = Camera.Main;
+        if (camera == null)
+        {
+            Log.Error("VimoShot->CaptureScreenshot: NO available camera!");
+            return null;
+        }
+        if (format is TextureFormat.Alpha8 or TextureFormat.RGB565)
+        {
+            Log.Error($"VimoShot->CaptureScreenshot: texture format [{format}] NOT supported!");
+            return null;
+        }
+        var (part, size) = (VimoMath.Round(VimoMath.Scale(captureRect, scaleFactor)), VimoMath.Round(camera.Area.Size * scaleFactor));
+        var background = camera.Background;
+        if (fixAlpha) camera.Background = Color.Clear;
+        try
+        {
+            var picture = camera.TakePicture((int)size.X, (int)size.Y).Cut((int)part.Min.X, (int)part.Min.Y, (int)part.Size.X, (int)part.Size.Y);
+            return format == TextureFormat.RGB24 ? picture.WithoutCover() : picture;
+        }
+        finally { camera.Background = background; }
+    }
+
+    /// All of it hides what is behind.
+    internal static Picture WithoutCover(this Picture picture)
+    {
+        foreach (ref var pixel in picture.Pixels.AsSpan()) pixel |= 0xFF000000;
+        return picture;
+    }
+}

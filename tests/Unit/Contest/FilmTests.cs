@@ -1,0 +1,79 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Contest;
+
+public sealed class FilmTests : GameTest
+{
+    static GameVideoRecordModel Kept => Get<GameVideoRecordModel>();
+
+    [Theory]
+    [InlineData(-5, 20)]
+    [InlineData(1, 100)]
+    [InlineData(16, 180)]
+    public void A_film_finds_its_fans_by_and_by(int hours, int fans)
+    {
+        var saved = VXTool.ConvertDateTime(DateTime.Now.AddHours(-hours)) - Math.Sign(hours);
+        Assert.Equal(fans, new LikesBase { baseLikeNum = 20, baseFactore = 80, savetime = saved.ToString() }.GetFansNum());
+    }
+
+    /// The moves of all apparatus, and what chance has decided, come back as they were.
+    [Fact]
+    public void A_show_can_be_read_again()
+    {
+        foreach (var apparatus in (ContestType[])[ContestType.Floor, ContestType.UnevenBars, ContestType.BalanceBeam, ContestType.Vault])
+        {
+            var moves = Get<GameGlobalData>().MovesOf(apparatus);
+            var film = RecordJson.To(new GameVideoData
+            {
+                ContestType = apparatus,
+                videoParamsDict = { ["animation_end"] = true },
+                m_CurSceneData = new() { m_CurPlayerSkillData = moves },
+            });
+            var read = GameRecordManage.Read(film)!;
+            Assert.Equal(true, read.videoParamsDict["animation_end"]);
+            Assert.Equal(moves.Count, read.m_CurSceneData!.m_CurPlayerSkillData!.Count);
+            Assert.Equal(film, RecordJson.To(read));
+        }
+        Assert.Null(GameRecordManage.Read(""));
+        Assert.Null(GameRecordManage.Read("no film"));
+    }
+
+    [Fact]
+    public void Films_are_kept_and_go_one_by_one()
+    {
+        foreach (var (film, apparatus) in ((string, ContestType)[])[("one", ContestType.Floor), ("two", ContestType.Vault), ("three", ContestType.Floor)]) Kept.AddMyRankVideo(film, apparatus);
+        Kept.RemoveMyRankVideo(1);
+        Kept.UpdateMyVideo("watched", 0);
+        Kept.UpdateMyVideo("nowhere", 7);
+        Restart();
+        Assert.Equal(["watched", "three"], Kept.MyRecordVideoList);
+        Assert.Equal([ContestType.Floor, ContestType.Vault], Kept.MyPlayedContestTypes);
+    }
+
+    [Fact]
+    public void Her_fans_see_the_newest_film_that_is_left()
+    {
+        foreach (var film in (string[])["one", "two", "three"]) Kept.AddMyRankVideo(film, ContestType.Floor);
+        Kept.MyNewestVideo = "three, watched";
+        var seen = new List<string>();
+        foreach (var index in (int[])[0, 1, 0])
+        {
+            Kept.RemoveMyRankVideo(index);
+            seen.Add(Kept.MyNewestVideo);
+        }
+        Assert.Equal(["three, watched", "two", ""], seen);
+    }
+
+    [Fact]
+    public void A_rival_adds_effects_from_the_first_moment_to_the_last()
+    {
+        for (var i = 0; i < 200; i++)
+        {
+            var times = GameGlobalData.GetRandomEffectList().Select(effect => effect.m_Time).ToList();
+            Assert.Equal(5, times[0]);
+            Assert.All(times.Zip(times.Skip(1), (one, next) => next - one), pause => Assert.InRange(pause, 11, 60));
+            Assert.InRange(times[^1], 390, 449);
+        }
+    }
+}
