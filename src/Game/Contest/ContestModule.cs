@@ -10,25 +10,11 @@ public sealed class ContestSceneModule : VimoSceneModuleBase
         Bind<GameDanceSkillItemBtnClickSignal>();
     }
 
-    protected override void CleanSignals()
-    {
-        Unbind<GameDanceSkillItemBtnClickSignal>();
-        Unbind<GameTalkDialogCloseSignal>();
-        Unbind<ContestStepControlSignal>();
-    }
-
     protected override void InitDatas()
     {
         Bind<ContestData>();
         Bind<ContestSteps>();
     }
 
-    protected override void CleanDatas()
-    {
-        Unbind<ContestSteps>();
-        Unbind<ContestData>();
-    }
-
     protected override void InitSubModules() => BindSubModule<GameVideoModule>();
-    protected override void CleanSubModules() => UnbindSubModule<GameVideoModule>();
 }

@@ -109,8 +109,6 @@ public abstract partial class ContestScene : GirlScene
     protected override void RemoveListeners()
     {
         (GameCameraAniControl.mainCamera, GameCameraAniControl.Star) = (null, null);
-        talkDialogCloseSignal.RemoveListener(OnDialogClose);
-        stepSignal.RemoveListener(PartyStepCommand);
         base.RemoveListeners();
     }
 

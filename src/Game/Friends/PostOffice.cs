@@ -73,12 +73,6 @@ public sealed class PostOffice : BackKeyView
         connectionChanged.AddListener(Rest);
     }
 
-    protected override void RemoveListeners()
-    {
-        connectionChanged.RemoveListener(Rest);
-        base.RemoveListeners();
-    }
-
     protected override void OnStart()
     {
         base.OnStart();

@@ -27,12 +27,6 @@ public sealed class SocialMapView : GameView
         socialImageReadySignal.AddListener(OnSocialImageReady);
     }
 
-    protected override void RemoveListeners()
-    {
-        relationshipsUpdateSignal.RemoveListener(OnRelationshipsUpdated);
-        socialImageReadySignal.RemoveListener(OnSocialImageReady);
-    }
-
     protected override void OnRegister()
     {
         base.OnRegister();

@@ -133,9 +133,6 @@ public sealed partial class RankPopupControl : BackKeyView
 
     protected override void RemoveListeners()
     {
-        rankCategoryBtnClick.RemoveListener(OnCategoryBtnClick);
-        gameGYMLevelItemButtonClick.RemoveListener(OnGYMLevelItemButtonClick);
-        nameChanged.RemoveListener(OnNameChanged);
         base.RemoveListeners();
         globalData.isRankOpen = false;
         globalData.curMapPopupStatus = 0;
@@ -369,12 +366,6 @@ public sealed class RankCategoryButton : VimoUINormalButton
     {
         base.AddListeners();
         rankCategoryBtnClick.AddListener(categoryBtnClick);
-    }
-
-    protected override void RemoveListeners()
-    {
-        rankCategoryBtnClick.RemoveListener(categoryBtnClick);
-        base.RemoveListeners();
     }
 
     void categoryBtnClick(RankButtonCategory category) => Object.MarkChosen(category == Category);

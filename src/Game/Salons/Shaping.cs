@@ -39,12 +39,6 @@ public sealed class Shaping : SalonScene
         nameChanged.AddListener(ChangeName);
     }
 
-    protected override void RemoveListeners()
-    {
-        nameChanged.RemoveListener(ChangeName);
-        base.RemoveListeners();
-    }
-
     /// An invitation as long as she has none.
     void ChangeName(string name) => m_NameText.Content = name is "" or "You" ? GameLocalization.Get("txt_name_hint") : name;
 

@@ -44,14 +44,6 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         locationClosedSignal.AddListener(OnLocationClosed);
     }
 
-    protected override void RemoveListeners()
-    {
-        finishedStarCompleteSignal.RemoveListener(SceneComplete);
-        popupCloseSignal.RemoveListener(OnPopupClose);
-        locationClosedSignal.RemoveListener(OnLocationClosed);
-        base.RemoveListeners();
-    }
-
     // ------------------------------------------------------------------ her girl
 
     /// She is there but not seen: each scene shows and poses her itself.

@@ -104,8 +104,6 @@ public sealed class ProfilePopup : CommonGenericPopup
     protected override void RemoveListeners()
     {
         VimoFlurry.TimeEnd("Profile_duration_unlocked");
-        popupClosedSignal.RemoveListener(OnPopupClose);
-        shapingNameChangeSignal.RemoveListener(ChangeName);
         base.RemoveListeners();
     }
 

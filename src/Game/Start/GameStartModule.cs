@@ -62,15 +62,6 @@ public sealed class GameStartModule : VimoStartModule
         BindSubModule<GameMusicModule>();
     }
 
-    protected override void CleanSubModules()
-    {
-        UnbindSubModule<GameMusicModule>();
-        UnbindSubModule<RankingsModule>();
-        UnbindSubModule<ProgressModule>();
-        UnbindSubModule<VimoAssetModule>();
-        base.CleanSubModules();
-    }
-
     protected override void InitSceneModuleDatas()
     {
         foreach (var (id, scene, module) in (ReadOnlySpan<(VimoSceneID, string, Type?)>)

@@ -54,14 +54,6 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         guideToEnterSceneSignal.AddListener(OnGuideButtonClick);
     }
 
-    protected override void RemoveListeners()
-    {
-        shapingNameChangeSignal.RemoveListener(ChangeName);
-        rankCloseSignal.RemoveListener(RankPopupClose);
-        guideToEnterSceneSignal.RemoveListener(OnGuideButtonClick);
-        base.RemoveListeners();
-    }
-
     // ------------------------------------------------------------------ what stands there
 
     protected override void initScene()

@@ -4,7 +4,5 @@ namespace Game;
 public sealed class MapSceneModule : VimoSceneModuleBase
 {
     protected override void InitDatas() => Bind<ContestData>();
-    protected override void CleanDatas() => Unbind<ContestData>();
     protected override void InitSubModules() => BindSubModule<GameVideoModule>();
-    protected override void CleanSubModules() => UnbindSubModule<GameVideoModule>();
 }

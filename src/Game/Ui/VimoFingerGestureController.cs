@@ -35,8 +35,6 @@ public sealed class VimoFingerGestureController : GameView
         Bring<FingerUp>(m_UpSingal);
     }
 
-    protected override void RemoveListeners() => enableGestureController.RemoveListener(Enable);
-
     void Enable(bool on) => enableGestures = on;
 
     void Bring<T>(Signal<Gesture> signal, Action<T>? fields = null, BaseSignal? end = null) where T : Recogniser, new() => Object.Add(fields).Seen += gesture =>

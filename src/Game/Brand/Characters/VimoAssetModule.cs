@@ -14,12 +14,6 @@ public sealed class VimoAssetModule : VimoModuleBase
         BindValue(RoleControl = Object.GetOrAdd<VimoRoleControl>());
     }
 
-    protected override void CleanObjects()
-    {
-        Unbind<VimoAssetControl>();
-        Unbind<VimoRoleControl>();
-    }
-
     protected override void CleanDatas() => Unbind<VimoDressStateModel>();
 }
 
@@ -37,7 +31,6 @@ public sealed class VimoAssetControl : GameView
     public bool ConfigIsReady => configHolder != null;
 
     protected override void AddListeners() => dressLoadConfigHolderSignal.AddListener(OnLoadConfig);
-    protected override void RemoveListeners() => dressLoadConfigHolderSignal.RemoveListener(OnLoadConfig);
 
     void OnLoadConfig(string path)
     {

@@ -37,12 +37,6 @@ public sealed class VimoAdsControl : GameView
         rewardAdResultSignal.AddListener(RewardResultEvent);
     }
 
-    protected override void RemoveListeners()
-    {
-        rewardAdReadySignal.RemoveListener(RewardAdReady);
-        rewardAdResultSignal.RemoveListener(RewardResultEvent);
-    }
-
     // ------------------------------------------------------------------ between two things that she does
 
     public bool CanShowInterstitial(ApplicationLocation? location) =>

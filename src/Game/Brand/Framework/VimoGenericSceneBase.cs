@@ -41,14 +41,6 @@ public class VimoGenericSceneBase : BackKeyView
         loadStartSignal.AddListener(OnLoadingStart);
     }
 
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        uiButtonClickSignal.RemoveListener(OnButtonClick);
-        loadFinishedSignal.RemoveListener(OnLoadingFinished);
-        loadStartSignal.RemoveListener(OnLoadingStart);
-    }
-
     // ------------------------------------------------------------------ from beginning to end
 
     protected override void OnStart()

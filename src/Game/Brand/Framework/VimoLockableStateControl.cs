@@ -33,7 +33,6 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
     static VimoAdsControl AdsControl => VimoMainController.AdsControl;
 
     protected override void AddListeners() => refreshRvSignal.AddListener(UpdateState);
-    protected override void RemoveListeners() => refreshRvSignal.RemoveListener(UpdateState);
 
     public virtual void InitState(VimoLockableItemData item, IVimoLockStateModel? model)
     {

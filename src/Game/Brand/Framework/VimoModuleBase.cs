@@ -1,9 +1,11 @@
 namespace Game;
 
-/// A part of the game that comes and goes as a whole: when it is added it binds what it brings, when it is removed it takes
-/// that away again. Each kind of thing has its step in, one right after it, and its step out.
+/// A part of the game that comes and goes as a whole: what it binds when it is added goes when it is removed, last things
+/// first. Each kind of thing has its step in, one right after it, and a step out for what is more than bound.
 public abstract class VimoModuleBase : GameView
 {
+    readonly Stack<Action> brought = [];
+
     public object? ID { get; private set; }
 
     public void Init(object? id)
@@ -26,6 +28,7 @@ public abstract class VimoModuleBase : GameView
         CleanObjects();
         CleanDatas();
         CleanSignals();
+        while (brought.TryPop(out var takeAway)) takeAway();
     }
 
     protected virtual void InitSignals() { }
@@ -43,16 +46,30 @@ public abstract class VimoModuleBase : GameView
 
     // ------------------------------------------------------------------ what it binds carries its id
 
-    protected Binding Bind<T>() where T : class => VimoRoot.Bind<T>(ID);
-    protected Binding BindType<T, TType>() where T : class where TType : class, T => VimoRoot.BindType<T, TType>(ID);
-    protected Binding BindValue<T>(T value) where T : class => VimoRoot.BindValue(value, ID);
+    protected Binding Bind<T>() where T : class => Brings<T>(VimoRoot.Bind<T>(ID));
+    protected Binding BindType<T, TType>() where T : class where TType : class, T => Brings<T>(VimoRoot.BindType<T, TType>(ID));
+    protected Binding BindValue<T>(T value) where T : class => Brings<T>(VimoRoot.BindValue(value, ID));
+
+    Binding Brings<T>(Binding binding) where T : class
+    {
+        brought.Push(Unbind<T>);
+        return binding;
+    }
+
+    // Only where nobody has bound it yet: these stay when the module goes.
     protected Binding StuffBind<T>() where T : class => VimoRoot.StuffBind<T>(ID);
     protected Binding StuffBindType<T, TType>() where T : class where TType : class, T => VimoRoot.StuffBindType<T, TType>(ID);
     protected Binding StuffBindValue<T>(T value) where T : class => VimoRoot.StuffBindValue(value, ID);
     protected void Unbind<T>() where T : class => VimoRoot.Unbind<T>(ID);
     protected CommandBinding BindCommand<TSignal, TCommand>() where TSignal : BaseSignal where TCommand : Command => VimoRoot.BindCommand<TSignal, TCommand>();
 
-    protected T? BindSubModule<T>(object? id = null) where T : VimoModuleBase, new() => VimoMainController.Instance.AddModule<T>(id: id);
+    protected T? BindSubModule<T>(object? id = null) where T : VimoModuleBase, new()
+    {
+        var module = VimoMainController.Instance.AddModule<T>(id: id);
+        if (module != null) brought.Push(() => UnbindSubModule<T>(id));
+        return module;
+    }
+
     protected void UnbindSubModule<T>(object? id = null) where T : VimoModuleBase => VimoMainController.Instance.RemoveModule<T>(id);
 }
 

@@ -40,7 +40,6 @@ public sealed class VimoSceneSwitchControl : GameView
     }
 
     protected override void AddListeners() => SceneInitFinishSignal.AddListener(OnSceneReady);
-    protected override void RemoveListeners() => SceneInitFinishSignal.RemoveListener(OnSceneReady);
     void OnSceneReady(bool ready) => sceneReady = ready;
 
     protected override void OnStart() => StartRoutine(PlayLoadScene());

@@ -38,7 +38,6 @@ public abstract class VimoStartModule : VimoModuleBase
     protected override void InitSignals() => BindCommand<PauseGameMusicSignal, VimoAudioMuteCommand>();
     protected override void InitDatas() => InitSceneModuleDatas();
     protected override void InitSubModules() => BindSubModule<VimoLocalizationModule>();
-    protected override void CleanSubModules() => UnbindSubModule<VimoLocalizationModule>();
 
     /// Fills the table; the game starts with its first scene.
     protected abstract void InitSceneModuleDatas();

@@ -24,14 +24,6 @@ public class VimoMakeupControl : GameView
         makeupClearSignal.AddListener(OnClear);
     }
 
-    protected override void RemoveListeners()
-    {
-        makeupPaintSignal.RemoveListener(OnPaint);
-        makeupPaintEndSignal.RemoveListener(OnPaintEnd);
-        makeupClearSignal.RemoveListener(OnClear);
-        base.RemoveListeners();
-    }
-
     // ------------------------------------------------------------------ whose face
 
     public virtual void Init(VimoRoleBody body)

@@ -77,12 +77,4 @@ public class VimoMakeupSceneModule : VimoSceneModuleBase
         Bind<VimoMakeupPaintEndSignal>();
         Bind<MakeupClearSignal>();
     }
-
-    protected override void CleanSignals()
-    {
-        Unbind<VimoMakeupPaintSignal>();
-        Unbind<VimoMakeupPaintEndSignal>();
-        Unbind<MakeupClearSignal>();
-        base.CleanSignals();
-    }
 }

@@ -63,12 +63,6 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         itemDragSingal.AddListener(UpdateDragState);
     }
 
-    protected override void RemoveListeners()
-    {
-        itemDragSingal.RemoveListener(UpdateDragState);
-        base.RemoveListeners();
-    }
-
     /// On the shelf its picture is seen, in the hand the thing itself.
     void showNormalState(bool normal)
     {

@@ -42,16 +42,6 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         itemComplete.AddListener(ItemComplete);
     }
 
-    protected override void RemoveListeners()
-    {
-        tipsSignal.RemoveListener(LookThere);
-        resetAnim.RemoveListener(ResetAnimation);
-        playAnim.RemoveListener(PlayItemAnim);
-        playWinAnim.RemoveListener(PlayWinAnimation);
-        itemComplete.RemoveListener(ItemComplete);
-        base.RemoveListeners();
-    }
-
     protected override void OnUnRegister()
     {
         clinicData.Clean();

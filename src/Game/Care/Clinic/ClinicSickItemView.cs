@@ -48,7 +48,6 @@ public sealed class ClinicSickItemView : GameView
     }
 
     protected override void AddListeners() => tipsSignal.AddListener(SetTipState);
-    protected override void RemoveListeners() => tipsSignal.RemoveListener(SetTipState);
 
     void SetTipState(GameClinicItemId id, bool on)
     {
@@ -136,7 +135,6 @@ public sealed class ClinicHandTipView : GameView
     }
 
     protected override void AddListeners() => handSignal.AddListener(SetTipState);
-    protected override void RemoveListeners() => handSignal.RemoveListener(SetTipState);
 
     void SetTipState(bool on)
     {

@@ -36,27 +36,9 @@ public sealed class VimoClinicModule : VimoSceneModuleBase
         Bind<ClinicItemComplete>();
     }
 
-    protected override void CleanSignals()
-    {
-        Unbind<ClinicTipsSignal>();
-        Unbind<ClinicHandSignal>();
-        Unbind<ClinicResetAnim>();
-        Unbind<ClinicPlayAnim>();
-        Unbind<ClinicItemDragSingal>();
-        Unbind<ClinicPlayWinAnim>();
-        Unbind<ClinicItemComplete>();
-        base.CleanSignals();
-    }
-
     protected override void InitDatas()
     {
         base.InitDatas();
         Bind<VimoClinicData>();
-    }
-
-    protected override void CleanDatas()
-    {
-        Unbind<VimoClinicData>();
-        base.CleanDatas();
     }
 }

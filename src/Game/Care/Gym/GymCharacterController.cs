@@ -29,14 +29,6 @@ public sealed class GymCharacterController : GameView
         gymData.gymMissSignal.AddListener(OnMiss);
     }
 
-    protected override void RemoveListeners()
-    {
-        gymData.gymClickButtonSignal.RemoveListener(OnTap);
-        gymData.gymClickPerfectSignal.RemoveListener(OnPerfect);
-        gymData.gymMissSignal.RemoveListener(OnMiss);
-        base.RemoveListeners();
-    }
-
     public void Init() => InitCharacter();
 
     public void InitCharacter()

@@ -45,16 +45,6 @@ public sealed class GymDanceButtonController : GameView
         gymData.gymShowSendScoreSignal.AddListener(OnbuttonEffectOver);
     }
 
-    protected override void RemoveListeners()
-    {
-        gymData.gymMissSignal.RemoveListener(OnButtonMiss);
-        gymData.gymClickButtonSignal.RemoveListener(OnButtonClick);
-        gymData.gymClickPerfectSignal.RemoveListener(OnClickPerfect);
-        gymData.gymStartGameSignal.RemoveListener(StartGame);
-        gymData.gymShowSendScoreSignal.RemoveListener(OnbuttonEffectOver);
-        base.RemoveListeners();
-    }
-
     protected override void OnStart()
     {
         (gymData.gymCrtGrade, gymData.gameState) = (GYMGrade.None, GYMGameState.None);

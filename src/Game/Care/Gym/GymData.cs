@@ -104,5 +104,4 @@ public sealed record VimoDanceTwoButtonClickData(float Button1PosX, float Button
 public sealed class GymSceneModule : VimoSceneModuleBase
 {
     protected override void InitDatas() => Bind<GymData>();
-    protected override void CleanDatas() => Unbind<GymData>();
 }

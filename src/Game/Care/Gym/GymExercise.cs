@@ -30,12 +30,6 @@ public abstract class GymExercise : GameView
         gymData.gymMissSignal.AddListener(OnMissHandler);
     }
 
-    protected override void RemoveListeners()
-    {
-        gymData.gymMissSignal.RemoveListener(OnMissHandler);
-        base.RemoveListeners();
-    }
-
     public void OnMissHandler()
     {
         if (!isGaming) return;

@@ -20,12 +20,6 @@ public sealed class GymGoldFlyView : GameView
         gymData.gymGenerateStarSignal.AddListener(GenerateStar);
     }
 
-    protected override void RemoveListeners()
-    {
-        gymData.gymGenerateStarSignal.RemoveListener(GenerateStar);
-        base.RemoveListeners();
-    }
-
     public void GenerateStar(int value, Vector3 position)
     {
         if (VimoLoad.Instantiate(starPerfabName, CoinParent) is not { } coin) return;

@@ -21,12 +21,6 @@ public sealed class GymLift : GameView
         gymData.gymClickButtonSignal.AddListener(OnTap);
     }
 
-    protected override void RemoveListeners()
-    {
-        gymData.gymClickButtonSignal.RemoveListener(OnTap);
-        base.RemoveListeners();
-    }
-
     /// Null for who does something else, or has left.
     MotionPlayer? Lifting => gymData.m_CharacterControl is { role: not null, Moves: { State: "gym_dumbbell_loop" } moves } ? moves.Player : null;
 

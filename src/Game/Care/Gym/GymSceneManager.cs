@@ -71,13 +71,6 @@ public sealed partial class GymSceneManager : GirlScene
         gymData.gymStopGameSignal.AddListener(StopGame);
     }
 
-    protected override void RemoveListeners()
-    {
-        gymData.gymSelectGrade.RemoveListener(SelectGradeHandler);
-        gymData.gymStopGameSignal.RemoveListener(StopGame);
-        base.RemoveListeners();
-    }
-
     /// Once a visit. Whoever leaves closes the popups too, and chooses nothing by that.
     public void SelectGradeHandler()
     {

@@ -30,14 +30,6 @@ public sealed class GymStreak : GameView
         gymData.gymGenerateStarSignal.AddListener(OnGold);
     }
 
-    protected override void RemoveListeners()
-    {
-        gymData.gymClickButtonSignal.RemoveListener(OnHit);
-        gymData.gymMissSignal.RemoveListener(OnMiss);
-        gymData.gymGenerateStarSignal.RemoveListener(OnGold);
-        base.RemoveListeners();
-    }
-
     static GymMark MarkOf(int score) => score switch { 80 or 50 => GymMark.Perfect, 70 or 45 => GymMark.Cool, _ => GymMark.Good };
 
     void OnHit(int score, Vector3 place)

@@ -32,13 +32,6 @@ public sealed class SpaCategoryControl : GameView
         dragGestureSignal.AddListener(OnSceneDrag);
     }
 
-    protected override void RemoveListeners()
-    {
-        nextSignal.RemoveListener(SetNext);
-        dragGestureSignal.RemoveListener(OnSceneDrag);
-        base.RemoveListeners();
-    }
-
     public void InitCategory()
     {
         if (m_ButtonList.Count == 0)

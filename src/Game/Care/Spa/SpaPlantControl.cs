@@ -37,12 +37,6 @@ public sealed class SpaPlantControl : GameView
         categorySignal.AddListener(OnCategoryClick);
     }
 
-    protected override void RemoveListeners()
-    {
-        categorySignal.RemoveListener(OnCategoryClick);
-        base.RemoveListeners();
-    }
-
     void OnCategoryClick(SpaCategory step)
     {
         if (step == m_Category) return;

@@ -14,11 +14,4 @@ public sealed class SpaSceneModule : VimoSceneModuleBase
         Bind<SpaCategorySignal>();
         Bind<SpaNextSignal>();
     }
-
-    protected override void CleanDatas()
-    {
-        Unbind<SpaCategorySignal>();
-        Unbind<SpaNextSignal>();
-        base.CleanDatas();
-    }
 }

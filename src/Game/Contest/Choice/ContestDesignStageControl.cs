@@ -72,14 +72,6 @@ public sealed class ContestDesignStageControl : GameView
         songIsPreparedToPlaySignal.AddListener(OnSongIsPreparedToPlay);
     }
 
-    protected override void RemoveListeners()
-    {
-        songIsPreparedToPlaySignal.RemoveListener(OnSongIsPreparedToPlay);
-        successPlaySignal.RemoveListener(OnPlayMusicSuccess);
-        stepSignal.RemoveListener(PartyStepCommond);
-        base.RemoveListeners();
-    }
-
     protected override void OnStart()
     {
         music = Object.GetAbove<GameMusicControl>()!;

@@ -102,12 +102,6 @@ public sealed class ContestSelectTypeControl : GameView
         stepSignal.AddListener(PartyStepCommond);
     }
 
-    protected override void RemoveListeners()
-    {
-        stepSignal.RemoveListener(PartyStepCommond);
-        base.RemoveListeners();
-    }
-
     protected override void OnStart()
     {
         if (record.CountryIconName is not "" and var country)

@@ -63,13 +63,6 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         danceSkillItemBtnClickSignal.AddListener(OnDanceSkillBtnClick);
     }
 
-    protected override void RemoveListeners()
-    {
-        danceSkillItemBtnClickSignal.RemoveListener(OnDanceSkillBtnClick);
-        stepSignal.RemoveListener(ContstStepCommond);
-        base.RemoveListeners();
-    }
-
     protected override void OnWake()
     {
         base.OnWake();

@@ -100,12 +100,6 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         danceSkillItemBtnClick.AddListener(OnDanceSkillItemBtnClick);
     }
 
-    protected override void RemoveListeners()
-    {
-        danceSkillItemBtnClick.RemoveListener(OnDanceSkillItemBtnClick);
-        base.RemoveListeners();
-    }
-
     // ------------------------------------------------------------------ taken
 
     protected override void OnClick()

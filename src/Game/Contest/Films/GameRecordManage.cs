@@ -82,12 +82,6 @@ public sealed partial class GameRecordManage : BackKeyView
         uiButtonClickSignal.AddListener(OnButtonClick);
     }
 
-    protected override void RemoveListeners()
-    {
-        uiButtonClickSignal.RemoveListener(OnButtonClick);
-        base.RemoveListeners();
-    }
-
     protected override void OnDestroyed()
     {
         CleanVideo();

@@ -7,9 +7,5 @@ public sealed class GameVideoModule : VimoModuleBase
 
     protected override void InitObjects() => BindValue(m_RecordManager = VimoLoad.Instantiate<GameRecordManage>("ModulObject/recordViedoModule", Object)!);
 
-    protected override void CleanObjects()
-    {
-        Unbind<GameRecordManage>();
-        m_RecordManager.Object.Destroy();
-    }
+    protected override void CleanObjects() => m_RecordManager.Object.Destroy();
 }

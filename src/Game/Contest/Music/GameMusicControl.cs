@@ -46,14 +46,6 @@ public sealed partial class GameMusicControl : GameView
         musicButtonSignal.AddListener(ProcessNameButtonClick);
     }
 
-    protected override void RemoveListeners()
-    {
-        musicButtonSignal.RemoveListener(ProcessNameButtonClick);
-        songIsPreparedToPlaySignal.RemoveListener(OnSongIsPreparedToPlay);
-        pickedSongSignal.RemoveListener(OnPickSongEvent);
-        base.RemoveListeners();
-    }
-
     // ------------------------------------------------------------------ the way to a song
 
     public void OnClickPickMusicButton()

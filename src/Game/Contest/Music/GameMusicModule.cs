@@ -14,10 +14,4 @@ public sealed class GameMusicModule : VimoModuleBase
         Bind<MusicManager>();
         Bind<GameMusicData>();
     }
-
-    protected override void CleanDatas()
-    {
-        Unbind<GameMusicData>();
-        Unbind<MusicManager>();
-    }
 }

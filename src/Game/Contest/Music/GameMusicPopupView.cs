@@ -46,12 +46,6 @@ public sealed class GameMusicPopupView : CommonGenericPopup
         songIsPreparedToPlaySignal.AddListener(OnSongIsPreparedToPlay);
     }
 
-    protected override void RemoveListeners()
-    {
-        songIsPreparedToPlaySignal.RemoveListener(OnSongIsPreparedToPlay);
-        base.RemoveListeners();
-    }
-
     protected override void OnStart()
     {
         base.OnStart();

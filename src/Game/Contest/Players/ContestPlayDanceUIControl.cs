@@ -42,12 +42,6 @@ public sealed class ContestPlayDanceUIControl : GameView
         stepSignal.AddListener(PartyStepCommond);
     }
 
-    protected override void RemoveListeners()
-    {
-        stepSignal.RemoveListener(PartyStepCommond);
-        base.RemoveListeners();
-    }
-
     protected override void OnStart() => m_CountDownImage.Object.Active = false;
 
     void PartyStepCommond(ContestStep step)

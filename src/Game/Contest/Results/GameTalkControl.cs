@@ -45,12 +45,6 @@ public sealed class GameTalkControl : GameView
         uiButtonClickSignal.AddListener(OnButtonClick);
     }
 
-    protected override void RemoveListeners()
-    {
-        uiButtonClickSignal.RemoveListener(OnButtonClick);
-        base.RemoveListeners();
-    }
-
     void OnButtonClick(VimoUINormalButton button)
     {
         if (button.ButtonKey == Ok) HideTalk();

@@ -28,7 +28,6 @@ public sealed class FriendsPage : PostOfficePage
     }
 
     protected override void AddListeners() => updated.AddListener(Fill);
-    protected override void RemoveListeners() => updated.RemoveListener(Fill);
 
     protected override void OnStart()
     {

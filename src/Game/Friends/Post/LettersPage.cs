@@ -19,7 +19,6 @@ public sealed class LettersPage : PostOfficePage
     }
 
     protected override void AddListeners() => received.AddListener(OnReceived);
-    protected override void RemoveListeners() => received.RemoveListener(OnReceived);
 
     void OnReceived(List<RequestStateData> news) => Fill();
 

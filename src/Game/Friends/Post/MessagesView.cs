@@ -40,12 +40,6 @@ public sealed class MessagesView : MainView
         eventEndedSignal.AddListener(OnEventEnded);
     }
 
-    protected override void RemoveListeners()
-    {
-        requestReceivedSignal.RemoveListener(OnRequestsReceived);
-        eventEndedSignal.RemoveListener(OnEventEnded);
-    }
-
     void OnRequestsReceived(List<RequestStateData> requests) => UpdateCounterUI();
     void OnEventEnded(string eventId) => UpdateCounterUI();
 

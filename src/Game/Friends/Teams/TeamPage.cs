@@ -49,7 +49,6 @@ public sealed class TeamPage : PostOfficePage
     }
 
     protected override void AddListeners() => updated.AddListener(Show);
-    protected override void RemoveListeners() => updated.RemoveListener(Show);
 
     protected override void OnStart()
     {

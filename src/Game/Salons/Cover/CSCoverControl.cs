@@ -35,14 +35,6 @@ public sealed class CSCoverControl : GameView
         Eye.Moved = Hang;
     }
 
-    protected override void RemoveListeners()
-    {
-        m_CoverShowSingal.RemoveListener(SetCoverEnable);
-        m_SelectedSingal.RemoveListener(SetPhotoCover);
-        csRetrySingal.RemoveListener(Init);
-        base.RemoveListeners();
-    }
-
     protected override void OnStart() => Init();
 
     /// Only the plain paper.

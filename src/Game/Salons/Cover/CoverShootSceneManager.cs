@@ -81,13 +81,6 @@ public sealed class CoverShootSceneManager : GirlScene
         selectedSingal.AddListener(ComeCloser);
     }
 
-    protected override void RemoveListeners()
-    {
-        csRetrySingal.RemoveListener(RetryGame);
-        selectedSingal.RemoveListener(ComeCloser);
-        base.RemoveListeners();
-    }
-
     // ------------------------------------------------------------------ coming in
 
     protected override void OnStart()

@@ -24,7 +24,6 @@ public sealed class CreateStarControl : GameView
 
     protected override void RemoveListeners()
     {
-        crateStarSignal.RemoveListener(CreateStar);
         if (VimoMainController.Exists) VimoMainController.FingerControl.ForceEnable = false;
         base.RemoveListeners();
     }

@@ -22,13 +22,4 @@ public sealed class VimoCoverShootModule : VimoSceneModuleBase
         Bind<CSRetrySingal>();
         Bind<CSCreateStarSignal>();
     }
-
-    protected override void CleanSignals()
-    {
-        Unbind<CSCoverShowSingal>();
-        Unbind<CSStartSelectedSingal>();
-        Unbind<CSRetrySingal>();
-        Unbind<CSCreateStarSignal>();
-        base.CleanSignals();
-    }
 }

@@ -39,7 +39,6 @@ public sealed class NailUIControl : GameView
     protected override void RemoveListeners()
     {
         gifts.Used -= MarkNews;
-        tapGestureSignal.RemoveListener(OnTapGesture);
     }
 
     void MarkNews() => Shelf.MarkNews();

@@ -51,7 +51,6 @@ public sealed class GameCenter : GameView
     [Inject] VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
     protected override void AddListeners() => uiButtonClickSignal.AddListener(OnUIButtonClick);
-    protected override void RemoveListeners() => uiButtonClickSignal.RemoveListener(OnUIButtonClick);
 
     protected override void OnStart() => GameCenterGP.Active = LeaderBoardGP.Active = VimoGcGpgsService.instance.IsGcGpgsAllowed;
 

@@ -50,12 +50,6 @@ public sealed class VimoHandTipView : GameView
         Object.LocalScale = Vector3.Zero;
     }
 
-    protected override void RemoveListeners()
-    {
-        showSignal.RemoveListener(ProcessTipHandEvent);
-        hideSignal.RemoveListener(ProcessHideTipHandEvent);
-    }
-
     /// One way at a time.
     void ProcessTipHandEvent(int pIndex, bool pIsLocalPos, Vector3[] pPoints)
     {

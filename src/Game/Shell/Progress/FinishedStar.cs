@@ -75,12 +75,6 @@ public sealed class GameFinishedStarView : GameView
         endSceneSignal.AddListener(onEndSceneEvent);
     }
 
-    protected override void RemoveListeners()
-    {
-        endSceneSignal.RemoveListener(onEndSceneEvent);
-        base.RemoveListeners();
-    }
-
     void onEndSceneEvent(VimoSceneID scene)
     {
         StopAllRoutines();

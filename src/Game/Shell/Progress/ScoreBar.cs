@@ -41,13 +41,6 @@ public sealed class GoldScoreBarView : GameView
         goldScoreBarResetSignal.AddListener(resetHandler);
     }
 
-    protected override void RemoveListeners()
-    {
-        goldFlyToScoreBarFinishSignal.RemoveListener(setValue);
-        goldScoreBarResetSignal.RemoveListener(resetHandler);
-        base.RemoveListeners();
-    }
-
     protected override void OnStart() => resetHandler();
 
     void resetHandler()

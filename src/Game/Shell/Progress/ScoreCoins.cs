@@ -20,12 +20,6 @@ public sealed class GameGenerateStarView : GameView
         generateStarSingal.AddListener(startGenerateStar);
     }
 
-    protected override void RemoveListeners()
-    {
-        generateStarSingal.RemoveListener(startGenerateStar);
-        base.RemoveListeners();
-    }
-
     void startGenerateStar(int count, int value)
     {
         if (allValue >= FullScore) return;

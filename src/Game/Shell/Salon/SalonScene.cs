@@ -78,7 +78,6 @@ public abstract class SalonScene : GirlScene
 
     protected override void RemoveListeners()
     {
-        pinchGestureSignal.RemoveListener(OnPinch);
         given.Used -= MarkNews;
         base.RemoveListeners();
     }

@@ -18,7 +18,6 @@ public sealed class MoreAppsButtonView : MainView, IClickHandler
     bool interactable = true;
 
     protected override void AddListeners() => locationClosedSignal.AddListener(OnLocationClosed);
-    protected override void RemoveListeners() => locationClosedSignal.RemoveListener(OnLocationClosed);
 
     protected override void OnRegister()
     {
@@ -130,12 +129,6 @@ public sealed class AdjustToBannersHeightView : GameView
         UpdatePosition();
         bannerAdsShownSignal.AddListener(UpdatePosition);
         bannerAdsHiddenSignal.AddListener(UpdatePosition);
-    }
-
-    protected override void RemoveListeners()
-    {
-        bannerAdsShownSignal.RemoveListener(UpdatePosition);
-        bannerAdsHiddenSignal.RemoveListener(UpdatePosition);
     }
 
     public void UpdatePosition()

@@ -78,7 +78,6 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     }
 
     protected override void AddListeners() => uiButtonTriggerClickSignal.AddListener(OnTriggered);
-    protected override void RemoveListeners() => uiButtonTriggerClickSignal.RemoveListener(OnTriggered);
 
     // ------------------------------------------------------------------ the finger
 

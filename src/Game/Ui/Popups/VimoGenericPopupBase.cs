@@ -57,13 +57,6 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
         m_CloseSignal.AddListener(CloseBtnClick);
     }
 
-    protected override void RemoveListeners()
-    {
-        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
-        m_CloseSignal.RemoveListener(CloseBtnClick);
-        base.RemoveListeners();
-    }
-
     protected override void OnStart()
     {
         Init();

@@ -33,13 +33,6 @@ public sealed class EnergyCounterView : MainView
         consumedSignal.AddListener(Refresh);
     }
 
-    protected override void RemoveListeners()
-    {
-        chargeSignal.RemoveListener(Refresh);
-        consumedSignal.RemoveListener(Refresh);
-        base.RemoveListeners();
-    }
-
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -66,12 +66,6 @@ public sealed class ShopPopup : CommonGenericPopup
         updateCurrencySignal.AddListener(ShowPurses);
     }
 
-    protected override void RemoveListeners()
-    {
-        updateCurrencySignal.RemoveListener(ShowPurses);
-        base.RemoveListeners();
-    }
-
     protected override void Init()
     {
         base.Init();

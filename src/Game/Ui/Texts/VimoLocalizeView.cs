@@ -10,7 +10,6 @@ public class VimoLocalizeView : GameView
     [Inject] VimoLanguageUpdateSingal updateSignal { get; set; } = null!;
 
     protected override void AddListeners() => updateSignal.AddListener(OnLocalize);
-    protected override void RemoveListeners() => updateSignal.RemoveListener(OnLocalize);
 
     protected override void OnEnabled()
     {

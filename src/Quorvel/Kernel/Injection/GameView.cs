@@ -6,6 +6,9 @@ public abstract class GameView : Component, IView
 {
     bool listens;
 
+    /// The signals that it listens to.
+    internal HashSet<BaseSignal> Heard { get; } = [];
+
     public bool RegisteredWithContext { get; set; }
 
     /// A label; the class name unless somebody changes it.
@@ -49,6 +52,7 @@ public abstract class GameView : Component, IView
     protected virtual void OnUnRegister()
     {
         RemoveListeners();
+        foreach (var signal in Heard) signal.Forget(this);
         Home?.RemoveView(this);
     }
 
@@ -56,6 +60,8 @@ public abstract class GameView : Component, IView
 
     /// Runs inside the call that creates the view: what it uses is a marked member or set by the template.
     protected virtual void AddListeners() { }
+
+    /// For what isn't a signal, and for handlers that aren't its own methods.
     protected virtual void RemoveListeners() { }
 }
 

@@ -5,6 +5,9 @@ namespace Quorvel;
 public abstract class BaseSignal
 {
     internal CommandBinding? Commands;
+
+    /// Drops all that it would tell this listener.
+    internal abstract void Forget(object listener);
 }
 
 public abstract class BaseSignal<THandler> : BaseSignal where THandler : Delegate
@@ -13,9 +16,12 @@ public abstract class BaseSignal<THandler> : BaseSignal where THandler : Delegat
     THandler[] handlers = [];
     readonly List<THandler> onlyOnce = [];
 
+    /// A view need not remove what it has added: it has stopped listening once it is destroyed.
     public void AddListener(THandler handler)
     {
-        if (!handlers.Contains(handler)) handlers = [.. handlers, handler];
+        if (handlers.Contains(handler)) return;
+        handlers = [.. handlers, handler];
+        (handler.Target as GameView)?.Heard.Add(this);
     }
 
     public void AddOnce(THandler handler)
@@ -29,6 +35,12 @@ public abstract class BaseSignal<THandler> : BaseSignal where THandler : Delegat
     {
         handlers = Array.FindAll(handlers, other => !other.Equals(handler));
         onlyOnce.Remove(handler);
+    }
+
+    internal override void Forget(object listener)
+    {
+        handlers = Array.FindAll(handlers, handler => handler.Target != listener);
+        onlyOnce.RemoveAll(handler => handler.Target == listener);
     }
 
     protected Round Listeners => new(this);

@@ -50,12 +50,6 @@ public sealed class GameSpaNozzleItemView : GameView
         categorySignal.AddListener(OnChangeCategory);
     }
 
-    protected override void RemoveListeners()
-    {
-        categorySignal.RemoveListener(OnChangeCategory);
-        base.RemoveListeners();
-    }
-
     protected override void OnStart()
     {
         waterShowerhead.OnShowerCollision = OnWater;
