@@ -207,6 +207,15 @@ public sealed class SceneObject : EngineObject
         return this;
     }
 
+    /// For building: keeps a part where it is built, as in `Kit.Label("").Is(out popup.name)`.
+    public SceneObject Is(out SceneObject thing) => thing = this;
+
+    public SceneObject Is<T>(out T part) where T : class
+    {
+        part = Get<T>()!;
+        return this;
+    }
+
     /// First component of a class or interface, in the order of adding.
     public T? Get<T>() where T : class
     {

@@ -226,7 +226,7 @@ static class Start
             player.Wait(0.8f);
             player.Photograph(tab);
         }
-        var data = Game.VimoRoot.GetInstance<Game.GameGlobalData>();
+        var data = Quorvel.VimoRoot.GetInstance<Game.GameGlobalData>();
         data.curRoleInfos.name = "Mia";
         var made = Quorvel.RecordJson.To(data.curRoleInfos);
         foreach (var (door, who) in (ReadOnlySpan<(string, Game.GameRoleID)>)[("character2", Game.GameRoleID.Mary), ("character3", Game.GameRoleID.Judi)])

@@ -25,6 +25,17 @@ public static partial class Kit
             more?.Invoke(popup);
         });
 
+    /// One that builds what it shows into its own fields.
+    public static SceneObject Popup<T>(string name, Func<T, SceneObject> build) where T : VimoGenericPopupBase, new()
+    {
+        var home = new SceneObject(name).With<Rectangle>(part => part.Fill()).With<AppModalView>();
+        var popup = home.Add<T>();
+        popup.m_PopupKey = name;
+        popup.m_ScaleParent = build(popup);
+        home.Add(PopupFrame.Round(popup.m_ScaleParent));
+        return home;
+    }
+
     /// Puts things under a popup's panel.
     public static SceneObject Behind(this SceneObject popup, params ReadOnlySpan<SceneObject> things)
     {
