@@ -3,6 +3,16 @@ namespace Game;
 /// The contest in the gym.
 public sealed class ContestSceneManager : ContestScene
 {
+    static readonly Room About = new(VimoSceneID.Contest, "Contest")
+    {
+        House = new(Hue.Pink, "trophy", new(0, 0), new(329, -34),
+            new(20, -150), new(-60, -140), new(-110, -158)),
+        Told = "Competition",
+        Music = null,
+        Trains = SkillTrack.Dance,
+        Module = typeof(ContestSceneModule),
+    };
+
     [Scene("Contest")]
     static IEnumerable<SceneObject> Scene() => Build<ContestSceneManager>(apparatus: ContestSelectTypeControl.Build());
 

@@ -17,6 +17,16 @@ public sealed class GameSummerBeachSceneManager : ContestScene
     /// What she came in.
     List<string> m_RecordClothIds = [];
 
+    static readonly Room About = new(VimoSceneID.SummerBeach, "SummerBeach")
+    {
+        House = new(Hue.Gold, "sun", new(60, 0), new(1186, -164),
+            new(20, -150), new(-60, -140), new(-219, -160), new(-345, -112), new(-390, -25), new(-489, -10), new(-640, -8), new(-802, -3), new(-950, -14)),
+        Told = "SummerBeach",
+        Music = null,
+        Trains = SkillTrack.Dance,
+        Module = typeof(ContestSceneModule),
+    };
+
     [Scene("SummerBeach")]
     static IEnumerable<SceneObject> Scene() => Build<GameSummerBeachSceneManager>("Places/BeachArena", more: GameSummerBeachRewardPopup.Build());
 

@@ -11,6 +11,15 @@ public sealed class Dressup : SalonScene
     [Inject] GameXKRStateModel live { get; set; } = null!;
     [Inject] ProgressData progressData { get; set; } = null!;
 
+    static readonly Room About = new(VimoSceneID.Dressup, "Dressup")
+    {
+        House = new(Hue.Violet, "dress", new(-74, -2), new(716, -189),
+            new(20, -150), new(-60, -140), new(-219, -160), new(-345, -112), new(-392, -40), new(-390, 8)),
+        Told = "DU",
+        Trains = SkillTrack.Style,
+        Prepares = true,
+    };
+
     [Scene("Dressup")]
     static IEnumerable<SceneObject> Scene() => Room<Dressup>("Backdrop/dressing", DressupData.Whole, Hue.Violet, scores: true,
         [.. DressupData.Tabs.Select(tab => (tab.Id, $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))]);

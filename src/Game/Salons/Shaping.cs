@@ -15,6 +15,11 @@ public sealed class Shaping : SalonScene
 
     [Inject] ShapingNameChangeSignal nameChanged { get; set; } = null!;
 
+    static readonly Room About = new(VimoSceneID.Shaping, "Shaping")
+    {
+        Told = "Customization",
+    };
+
     [Scene("Shaping")]
     static IEnumerable<SceneObject> Scene()
     {

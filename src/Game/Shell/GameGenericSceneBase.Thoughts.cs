@@ -5,10 +5,6 @@ public abstract partial class GameGenericSceneBase
 {
     const string Bubble = "BubbleButton";
 
-    /// Where she gets ready for a show.
-    static readonly VimoSceneID[] rooms =
-        [VimoSceneID.Makeup, VimoSceneID.Hairsalon, VimoSceneID.Gym, VimoSceneID.Spa, VimoSceneID.NailSalon, VimoSceneID.Clinic, VimoSceneID.CoverShoot, VimoSceneID.Dressup];
-
     VimoSceneID thought;
 
     /// Beside the way on. It comes from her head, which is above it.
@@ -24,7 +20,7 @@ public abstract partial class GameGenericSceneBase
     /// It appears, pulses three times, goes, and appears again.
     protected virtual IEnumerator ShowBubble()
     {
-        thought = rooms.Where(room => room != gameGlobalData.CurSceneID).MinBy(recordStateModel.GetSceneTimes);
+        thought = Room.All.Where(room => room.Prepares && room.Id != gameGlobalData.CurSceneID).Select(room => room.Id).MinBy(recordStateModel.GetSceneTimes);
         var bubble = BuildBubble();
         while (true)
         {

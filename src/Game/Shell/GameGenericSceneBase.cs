@@ -151,19 +151,9 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     protected virtual void PlayBgMusic()
     {
         if (gameGlobalData.GetSceneBg(gameGlobalData.CurSceneID) is not { } music) return;
-        if (OwnTune(gameGlobalData.CurSceneID) is { } tune) VimoAudio.PlayBgMusic(tune);
+        if (Room.Of(gameGlobalData.CurSceneID)?.Tune is { } tune) VimoAudio.PlayBgMusic(tune);
         else VimoAudio.PlayBgMusic(music);
     }
-
-    /// Rooms with a tune of their own; the others share one.
-    static string? OwnTune(VimoSceneID scene) => scene switch
-    {
-        VimoSceneID.Hairsalon => "bgm/hair",
-        VimoSceneID.Spa       => "bgm/spa",
-        VimoSceneID.Clinic    => "bgm/clinic",
-        VimoSceneID.Gym       => "bgm/gym_easy",
-        _                     => null,
-    };
 
     /// The publisher has shown something with a sound of its own; the scene's tune comes back.
     void OnLocationClosed(LocationResult result)

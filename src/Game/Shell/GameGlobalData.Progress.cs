@@ -62,11 +62,5 @@ public partial class GameGlobalData : VimoGlobalData
     public override int SceneVisits => recordStateModel.GetSceneTimes(CurSceneID);
     public override bool SeesTheBoard => isRankOpen;
 
-    public VimoAudioID? GetSceneBg(VimoSceneID pSceneID) => pSceneID switch
-    {
-        VimoSceneID.Map => VimoAudioID.Bgm_Map,
-        VimoSceneID.CoverPage or VimoSceneID.Dressup or VimoSceneID.CoverShoot or VimoSceneID.Hairsalon or VimoSceneID.NailSalon or VimoSceneID.Spa or VimoSceneID.Clinic
-            or VimoSceneID.Gym or VimoSceneID.Makeup or VimoSceneID.Shaping or VimoSceneID.Intro => VimoAudioID.Bgm_Activities,
-        _ => null,
-    };
+    public VimoAudioID? GetSceneBg(VimoSceneID pSceneID) => Room.Of(pSceneID)?.Music;
 }

@@ -24,6 +24,11 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     Backdrop stage = null!;
     bool hasPlayedIntro, m_remoteConfigReady;
 
+    static readonly Room About = new(VimoSceneID.CoverPage, "CoverPage")
+    {
+        Told = "Cover Page",
+    };
+
     [Scene("CoverPage")]
     static IEnumerable<SceneObject> Scene()
     {

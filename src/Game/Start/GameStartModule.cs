@@ -62,26 +62,10 @@ public sealed class GameStartModule : VimoStartModule
         BindSubModule<GameMusicModule>();
     }
 
+    /// The title comes first.
     protected override void InitSceneModuleDatas()
     {
-        foreach (var (id, scene, module) in (ReadOnlySpan<(VimoSceneID, string, Type?)>)
-        [
-            (VimoSceneID.CoverPage,   "CoverPage",   null),
-            (VimoSceneID.Spa,         "Spa",         typeof(SpaSceneModule)),
-            (VimoSceneID.Gym,         "Gym",         typeof(GymSceneModule)),
-            (VimoSceneID.Shaping,     "Shaping",     null),
-            (VimoSceneID.Makeup,      "Makeup",      typeof(GameMakeupSceneModule)),
-            (VimoSceneID.Intro,       "Intro",       null),
-            (VimoSceneID.Map,         "Map",         typeof(MapSceneModule)),
-            (VimoSceneID.Dressup,     "Dressup",     null),
-            (VimoSceneID.Hairsalon,   "HairSalon",   null),
-            (VimoSceneID.Clinic,      "Clinic",      typeof(VimoClinicModule)),
-            (VimoSceneID.CoverShoot,  "CoverShoot",  typeof(VimoCoverShootModule)),
-            (VimoSceneID.NailSalon,   "Nail",        null),
-            (VimoSceneID.Contest,     "Contest",     typeof(ContestSceneModule)),
-            (VimoSceneID.SummerBeach, "SummerBeach", typeof(ContestSceneModule)),
-        ])
-            AddSceneModuleData(new(id, scene, module));
+        foreach (var room in Room.All) AddSceneModuleData(new(room.Id, room.Scene, room.Module));
     }
 }
 

@@ -9,6 +9,11 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
     SceneObject title = null!, hall = null!, cameraAnimRoot = null!, light = null!;
     Camera eye = null!;
 
+    static readonly Room About = new(VimoSceneID.Intro, "Intro")
+    {
+        Told = "Intro",
+    };
+
     [Scene("Intro")]
     static IEnumerable<SceneObject> Scene()
     {

@@ -24,7 +24,7 @@ public sealed partial class GameMapSceneManager
     {
         HoldTheTown();
         using var hold = TouchLock.Hold(this);
-        var goal = TownHouse.Of(house.m_SceneID)!;
+        var goal = Room.Of(house.m_SceneID)!.House!;
         view.Glide(goal.Zoom, TownHouse.Closer, 0.8f);
         girl.Run(girl.IsHome ? goal.Way : [goal.Way[^1]]);
         corners.Active = false;

@@ -38,7 +38,7 @@ public sealed partial class GameMapSceneManager
         yield return null;
         girl.Wave();
         yield return Say(VimoStoryDialogDB.GeneralRight(gameGlobalData.GetRoleName(), "txt_tutorial_1_1_player"));
-        girl.Run(TownHouse.Of(VimoSceneID.Dressup)!.Way);
+        girl.Run(Room.Of(VimoSceneID.Dressup)!.House!.Way);
         yield return Say(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor"));
         yield return ProcessGuideButtonEvent(VimoSceneID.Dressup);
     }

@@ -27,6 +27,13 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     /// The named buttons do something; the houses can be entered.
     bool m_IsCanDrag, m_IsCanClickBtn;
 
+    static readonly Room About = new(VimoSceneID.Map, "Map")
+    {
+        Told = "Map",
+        Music = VimoAudioID.Bgm_Map,
+        Module = typeof(MapSceneModule),
+    };
+
     [Scene("Map")]
     static IEnumerable<SceneObject> Scene()
     {
@@ -70,7 +77,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     /// Back from a house she sees it before her; otherwise the view comes from the far end.
     void ShowFromAfar()
     {
-        if (TownHouse.Of(gameGlobalData.FrontSceneID) is { } left) view.Show(left.Zoom, TownHouse.Closer);
+        if (Room.Of(gameGlobalData.FrontSceneID)?.House is { } left) view.Show(left.Zoom, TownHouse.Closer);
         else view.Show(new(view.Within(FarX), 0));
     }
 
@@ -81,7 +88,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         m_CurRole.Animation.SetAnimatorController("MapAnimator");
         m_CurRole.Animation.Player.Play("face_standby", 0.95f);
         CharacterAvatar.Take(m_CurRole);
-        girl.Bring(m_CurRole, TownHouse.Of(gameGlobalData.FrontSceneID)?.Way[^1]);
+        girl.Bring(m_CurRole, Room.Of(gameGlobalData.FrontSceneID)?.House?.Way[^1]);
     }
 
     protected override void cleanCharacter()
@@ -124,7 +131,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         StartRoutine(ReplayStars());
         StartRoutine(Arrive());
         StartRoutine(CallFromDoors());
-        if (TownHouse.Of(gameGlobalData.FrontSceneID) is { } left) girl.StepOut(left.Way);
+        if (Room.Of(gameGlobalData.FrontSceneID)?.House is { } left) girl.StepOut(left.Way);
     }
 
     IEnumerator Arrive()

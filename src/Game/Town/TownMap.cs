@@ -46,7 +46,7 @@ public static class TownMap
                     // Its floor reaches up behind its lower edge.
                     thing.With<StandsOnStreet>(stands => stands.Foot = size.Y * -0.26f);
                     street.Add(thing);
-                    if (house.IsBuilt && TownHouse.Of(house.m_SceneID) is { } known)
+                    if (house.IsBuilt && Room.Of(house.m_SceneID)?.House is { } known)
                     {
                         house.Sign = known.BuildSign("txt_map_" + name.ToLowerInvariant()).At(place.X + known.Sign.X, place.Y - size.Y / 2 + known.Sign.Y);
                         signs.Add(house.Sign.Pressable().WhenClicked(house.OnButtonClick));

@@ -42,24 +42,8 @@ public static class GameFlurry
         m_CurSceneLockStatus = null;
     };
 
-    public static string GetSceneFlurryName(VimoSceneID scene) => scene switch
-    {
-        VimoSceneID.CoverPage                  => "Cover Page",
-        VimoSceneID.Map when Data.SeesTheBoard => "Leaderboard",
-        VimoSceneID.Dressup                    => "DU",
-        VimoSceneID.Contest                    => "Competition",
-        VimoSceneID.CoverShoot                 => "Cover Shoot",
-        VimoSceneID.Hairsalon                  => "Hair salon",
-        VimoSceneID.NailSalon                  => "Nail Salon",
-        VimoSceneID.Spa                        => "Spa",
-        VimoSceneID.Clinic                     => "Doctor",
-        VimoSceneID.Gym                        => "Gym",
-        VimoSceneID.Makeup                     => "MU",
-        VimoSceneID.Shaping                    => "Customization",
-        VimoSceneID.Intro                      => "Intro",
-        VimoSceneID.SummerBeach                => "SummerBeach",
-        _                                      => "Map",
-    };
+    public static string GetSceneFlurryName(VimoSceneID scene) =>
+        scene == VimoSceneID.Map && Data.SeesTheBoard ? "Leaderboard" : Room.Of(scene)?.Told ?? "Map";
 
     public static string GetDeltaDNASceneEntryType(DeltaDNAEntryType type)
     {

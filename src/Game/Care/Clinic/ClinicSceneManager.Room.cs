@@ -9,6 +9,17 @@ public sealed partial class ClinicSceneManager
         upperPage = [GameClinicItemId.Spray, GameClinicItemId.Cotton, GameClinicItemId.IceBag, GameClinicItemId.Perspective],
         lowerPage = [GameClinicItemId.Injector, GameClinicItemId.Pill, GameClinicItemId.Thermometer, GameClinicItemId.Stethoscope];
 
+    static readonly Room About = new(VimoSceneID.Clinic, "Clinic")
+    {
+        House = new(Hue.Teal, "case", new(0, 0), new(-446, 189),
+            new(90, -205), new(150, -220), new(190, -230)),
+        Told = "Doctor",
+        Tune = "bgm/clinic",
+        Trains = SkillTrack.Fitness,
+        Prepares = true,
+        Module = typeof(VimoClinicModule),
+    };
+
     [Scene("Clinic")]
     static IEnumerable<SceneObject> Scene()
     {

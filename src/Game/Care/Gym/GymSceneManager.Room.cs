@@ -6,6 +6,17 @@ public sealed partial class GymSceneManager
     /// What counts comes down from above when the game begins.
     const float Hidden = 120, Shown = -58;
 
+    static readonly Room About = new(VimoSceneID.Gym, "Gym")
+    {
+        House = new(Hue.Sky, "dumbbell", new(-56, 0), new(-414, -189),
+            new(150, -120), new(190, -33), new(300, -8)),
+        Told = "Gym",
+        Tune = "bgm/gym_easy",
+        Trains = SkillTrack.Fitness,
+        Prepares = true,
+        Module = typeof(GymSceneModule),
+    };
+
     [Scene("Gym")]
     static IEnumerable<SceneObject> Scene()
     {

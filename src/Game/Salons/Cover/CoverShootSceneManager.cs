@@ -28,6 +28,15 @@ public sealed class CoverShootSceneManager : GirlScene
     /// Every cover with her on it, to choose from. Empty without a window.
     public Picture?[] Previews { get; } = new Picture?[CoverFrame.All.Length];
 
+    static readonly Room About = new(VimoSceneID.CoverShoot, "CoverShoot")
+    {
+        House = new(Hue.Violet, "camera", new(0, 0), new(-1190, -189),
+            new(150, -120), new(190, -33), new(295, -10), new(429, -12), new(561, -1), new(702, 9), new(752, 6)),
+        Told = "Cover Shoot",
+        Prepares = true,
+        Module = typeof(VimoCoverShootModule),
+    };
+
     [Scene("CoverShoot")]
     static IEnumerable<SceneObject> Scene()
     {

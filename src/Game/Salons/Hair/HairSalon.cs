@@ -16,6 +16,16 @@ public sealed partial class HairSalon : SalonScene
     [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
     [Inject] GameXKRStateModel live { get; set; } = null!;
 
+    static readonly Room About = new(VimoSceneID.Hairsalon, "HairSalon")
+    {
+        House = new(Hue.Sky, "hairdryer", new(0, 0), new(676, 189),
+            new(40, -205), new(-70, -201), new(-214, -216), new(-320, -238)),
+        Told = "Hair salon",
+        Tune = "bgm/hair",
+        Trains = SkillTrack.Style,
+        Prepares = true,
+    };
+
     [Scene("HairSalon")]
     static IEnumerable<SceneObject> Scene()
     {

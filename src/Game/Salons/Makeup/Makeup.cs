@@ -25,6 +25,16 @@ public sealed class Makeup : SalonScene
     [Inject] VimoMakeupPaintEndSignal makeupPaintEndSignal { get; set; } = null!;
     [Inject] MakeupClearSignal makeupClearSignal { get; set; } = null!;
 
+    static readonly Room About = new(VimoSceneID.Makeup, "Makeup")
+    {
+        House = new(Hue.Pink, "lipstick", new(0, 0), new(1186, 200),
+            new(40, -205), new(-70, -201), new(-214, -216), new(-331, -239), new(-460, -253), new(-640, -244), new(-700, -248)),
+        Told = "MU",
+        Trains = SkillTrack.Style,
+        Prepares = true,
+        Module = typeof(GameMakeupSceneModule),
+    };
+
     [Scene("Makeup")]
     static IEnumerable<SceneObject> Scene()
     {

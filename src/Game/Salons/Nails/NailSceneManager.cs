@@ -10,6 +10,15 @@ public sealed class NailSceneManager : GirlScene
     NailHand? nailHand;
     VXNailControl? nailControl;
 
+    static readonly Room About = new(VimoSceneID.NailSalon, "Nail")
+    {
+        House = new(Hue.Pink, "bottle", new(0, 0), new(-846, 34),
+            new(150, -120), new(190, -33), new(295, -10), new(429, -12), new(419, -82), new(460, -140)),
+        Told = "Nail Salon",
+        Trains = SkillTrack.Style,
+        Prepares = true,
+    };
+
     [Scene("Nail")]
     static IEnumerable<SceneObject> Scene()
     {

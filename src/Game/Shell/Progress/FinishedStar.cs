@@ -109,7 +109,7 @@ public sealed class GameFinishedStarView : GameView
 
     IEnumerator ProcessEffect()
     {
-        var track = Skills.TrackOf(GlobalData.CurSceneID);
+        var track = Game.Room.Of(GlobalData.CurSceneID)?.Trains ?? SkillTrack.None;
         for (var i = 0; i < 3; i++) ShowSkill((SkillTrack)i, chosen: i == (int)track);
         var (level, _) = Skills.Of(recordStateModel, track);
         var (from, to) = track == SkillTrack.None ? (0, 0) : Skills.Train(recordStateModel, track);

@@ -1,20 +1,9 @@
 namespace Game;
 
-/// What she gets better at, and where. Other scenes train nothing.
-public enum SkillTrack { Style, Fitness, Dance, None }
-
 public static class Skills
 {
     /// What the skills are called outside the game.
     static readonly string[] keys = ["Style", "Skills", "Dance"];
-
-    public static SkillTrack TrackOf(VimoSceneID scene) => scene switch
-    {
-        VimoSceneID.Dressup or VimoSceneID.Hairsalon or VimoSceneID.NailSalon or VimoSceneID.Spa or VimoSceneID.Makeup => SkillTrack.Style,
-        VimoSceneID.Clinic or VimoSceneID.Gym                                                                         => SkillTrack.Fitness,
-        VimoSceneID.Contest or VimoSceneID.SummerBeach                                                                => SkillTrack.Dance,
-        _                                                                                                             => SkillTrack.None,
-    };
 
     public static (int Level, float Progress) Of(GameRecordStateModel record, SkillTrack track) => track switch
     {

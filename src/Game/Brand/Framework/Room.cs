@@ -1,0 +1,38 @@
+using System.Reflection;
+
+namespace Game;
+
+/// What she gets better at. Some rooms train nothing.
+public enum SkillTrack { Style, Fitness, Dance, None }
+
+/// All that the rest of the game must know of a room. It stands beside the room's scene: a static field, found by its type.
+public sealed record Room(VimoSceneID Id, string Scene)
+{
+    /// Its house in the town.
+    public TownHouse? House { get; init; }
+
+    /// What the publisher calls it.
+    public required string Told { get; init; }
+
+    /// Most rooms share a tune; none for those that see to it themselves.
+    public VimoAudioID? Music { get; init; } = VimoAudioID.Bgm_Activities;
+
+    /// A tune of its own, in place of the shared one.
+    public string? Tune { get; init; }
+
+    public SkillTrack Trains { get; init; } = SkillTrack.None;
+
+    /// She gets ready for a show here: a house that she can think of when she is done elsewhere.
+    public bool Prepares { get; init; }
+
+    /// What comes and goes with it.
+    public Type? Module { get; init; }
+
+    public static readonly IReadOnlyList<Room> All =
+    [
+        .. typeof(Room).Assembly.GetTypes().SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(field => field.FieldType == typeof(Room)).Select(field => (Room)field.GetValue(null)!).OrderBy(room => room.Id)
+    ];
+
+    public static Room? Of(VimoSceneID id) => All.FirstOrDefault(room => room.Id == id);
+}

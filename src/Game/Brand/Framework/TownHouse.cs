@@ -1,0 +1,18 @@
+namespace Game;
+
+/// What the town knows of a house besides its picture. The sign stands beside the middle of the house's lower edge, where it
+/// hides neither a door nor another house's emblem. When she enters, the town is moved by Zoom. Her way begins at the fountain.
+public sealed record TownHouse(Hue Hue, string Emblem, Vector2 Sign, Vector2 Zoom, params Vector2[] Way)
+{
+    /// So much closer is the view before a door.
+    public const float Closer = 1.5f;
+
+    /// Small, for the house says by itself what it is.
+    public SceneObject BuildSign(string name)
+    {
+        var words = Kit.Label(name, Hue, 25, 130, 38).At(18, 2);
+        var sign = Kit.Picture($"UI/button_{Hue.ToString().ToLowerInvariant()}_small", 178, 42, 20).Add(words, Kit.Icon("UI/emblem_" + Emblem, 58).At(-80, 4));
+        sign.Name = "Sign";
+        return sign;
+    }
+}
