@@ -29,8 +29,7 @@ public static class PartyCategoryExtensions
             ContestCategory.BodyEffect  => "DanceEffect/Character_Effect",
             ContestCategory.SceneEffect => "DanceEffect/scene_effect",
             ContestCategory.Interactive => "DanceEffect/Viewer_Effect",
-            ContestCategory.SceneLight when type == ContestType.Floor => "DanceEffect/Foot_Effect",
-            ContestCategory.SceneLight when type is ContestType.UnevenBars or ContestType.BalanceBeam => "DanceEffect/Foot_Line_Effect",
+            ContestCategory.SceneLight  => Apparatus.Of(type)?.FootLights ?? "",
             _ => "",
         };
         return path == "" ? "" : $"{path}_{index:D3}";
@@ -44,14 +43,7 @@ public static class PartyCategoryExtensions
             ContestCategory.Decorate => "sprite/stage/ico_ornament",
             ContestCategory.Roof     => "sprite/stage/ico_scene",
             ContestCategory.Music    => "sprite/stage/ico_music",
-            ContestCategory.Floor    => type switch
-            {
-                ContestType.Floor       => "sprite/stage/ico_stage",
-                ContestType.UnevenBars  => "sprite/stage/ico_unevenbars",
-                ContestType.BalanceBeam => "sprite/stage/ico_balancebars",
-                ContestType.Vault       => "sprite/stage/ico_vault",
-                _                       => "",
-            },
+            ContestCategory.Floor    => Apparatus.Of(type)?.Piece ?? "",
             _ => "",
         };
         return $"{path}_{index:D3}";

@@ -30,7 +30,7 @@ public sealed partial class ContestData
 
     // ------------------------------------------------------------------ the moves; null for what there isn't
 
-    public VXAnimationData? GetFloorAnim(int key) => key >= 0 && key < FloorMoves.Clips.Length ? Once(FloorMoves.Clips[key]) : null;
+    public VXAnimationData? GetFloorAnim(int key) => FloorMoves.Clip(key);
     public VXAnimationData? GetVaultAnim(int key) => VaultMoves.Clip(key) is { } clip ? Once(clip) : null;
     public List<string>? getVaultCameraPath(int key) => VaultMoves.Films(key);
     public VaultAniData? getVaultAniDatas(int key) => VaultMoves.Shots(key);
@@ -46,13 +46,7 @@ public sealed partial class ContestData
     }
 
     /// On the apparatus of this contest.
-    public VXAnimationData? ClipOf(GameSkillsData move) => CurContestType switch
-    {
-        ContestType.UnevenBars  => GetUnevenBarsAnimationData(move.UnevenBarAnimType),
-        ContestType.BalanceBeam => GetBalanceBeamAnimationData(move.BalanceAnimType),
-        ContestType.Vault       => GetVaultAnim(move.m_Index),
-        _                       => GetFloorAnim(move.m_Index),
-    };
+    public VXAnimationData? ClipOf(GameSkillsData move) => (Apparatus.Of(CurContestType) ?? Apparatus.Floor).Clip(move);
 
     public BalanceBeamAnimationData GetBalanceBeamAnimationData(BalanceAnimType type) => BeamMoves.Clip(type);
     public List<BalanceBeamAnimationData> GetBalanceBeamTransitionAnim(BalanceAnimType from, BalanceAnimType to) => BeamMoves.Between(from, to);

@@ -67,27 +67,10 @@ public sealed partial class ContestData
     // ------------------------------------------------------------------ places for moves
 
     /// More places on bars and beam, the higher her gym level is.
-    public int GetSlot()
-    {
-        var level = gameGlobalData.CurGYMLevel;
-        return CurContestType switch
-        {
-            ContestType.UnevenBars  => Math.Clamp(level - 1, 2, 4),
-            ContestType.BalanceBeam => Math.Clamp(level - 4, 2, 4),
-            ContestType.Vault       => 1,
-            _                       => 3,
-        };
-    }
+    public int GetSlot() => Apparatus.Of(CurContestType)?.Places(gameGlobalData.CurGYMLevel) ?? 3;
 
     /// The levels that open the groups of moves on her apparatus.
-    public List<int> GetLockLevelInfo() => CurContestType switch
-    {
-        ContestType.Floor       => [0, 1, 3],
-        ContestType.UnevenBars  => [2, 4, 6],
-        ContestType.BalanceBeam => [5, 7, 9],
-        ContestType.Vault       => [8, 10, 11],
-        _                       => [],
-    };
+    public List<int> GetLockLevelInfo() => Apparatus.Of(CurContestType)?.Opens ?? [];
 
     /// The group that a level opens: floor 0 to 2, bars 3 to 5, beam 6 to 8, vault 9 to 11.
     public static int LockLevelInfoToOldIndex(int level) => GameGlobalData.NewGymIndex2OldIndex(level);

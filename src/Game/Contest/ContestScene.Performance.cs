@@ -37,7 +37,7 @@ public abstract partial class ContestScene
     /// The apparatus is chosen: whoever shows routines on it gets ready.
     public void SetRoleAnimator()
     {
-        player = ICoreLogic.For(contestData.CurContestType, Object);
+        player = Apparatus.Of(contestData.CurContestType)?.Player(Object);
         player?.Lanch(new()
         {
             CurRole = Girl,
@@ -46,7 +46,7 @@ public abstract partial class ContestScene
             CameraAnimRoot = cameras,
             StageParent = hall,
         });
-        if (contestData.CurContestType is not (ContestType.Floor or ContestType.BalanceBeam)) return;
+        if (Apparatus.Of(contestData.CurContestType) is not { HasSteps: true }) return;
         feet = FootSoundControl.Under(Girl, contestData, onBeam: contestData.CurContestType == ContestType.BalanceBeam, Object);
     }
 
@@ -98,13 +98,7 @@ public abstract partial class ContestScene
         var marks = JudgeScoreData.Instance.GetJudgesScores(gameGlobalData.TotalScore, show, gameGlobalData.CurGYMLevel);
         contestData.m_JudegesFinalValue = marks;
         record.PlayerLevelScore = marks.m_AverageScore;
-        switch (contestData.CurContestType)
-        {
-            case ContestType.Floor:       record.ContestScoreFloor   = Math.Max(record.ContestScoreFloor,   marks.m_AverageScore); break;
-            case ContestType.UnevenBars:  record.ContestScoreUneven  = Math.Max(record.ContestScoreUneven,  marks.m_AverageScore); break;
-            case ContestType.BalanceBeam: record.ContestScoreBalance = Math.Max(record.ContestScoreBalance, marks.m_AverageScore); break;
-            case ContestType.Vault:       record.ContestScoreValut   = Math.Max(record.ContestScoreValut,   marks.m_AverageScore); break;
-        }
+        record.KeepBest(contestData.CurContestType, marks.m_AverageScore);
         eventTip.UpdateLabel(show);
         TellFriends();
     }

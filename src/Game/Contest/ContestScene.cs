@@ -189,13 +189,7 @@ public abstract partial class ContestScene : GirlScene
     /// She stands where she will perform, and is seen as a whole.
     void GetReady()
     {
-        var view = contestData.CurContestType switch
-        {
-            ContestType.UnevenBars  => View.Bars,
-            ContestType.BalanceBeam => View.Beam,
-            ContestType.Vault       => View.VaultAtRest,
-            _                       => View.Floor,
-        };
+        var view = Apparatus.Of(contestData.CurContestType)?.Waiting ?? View.Floor;
         view.Place(hall);
         view.Look(eye);
         Girl.Object.LocalAngles = default;

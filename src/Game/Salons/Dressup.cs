@@ -17,7 +17,7 @@ public sealed class Dressup : SalonScene
             new(20, -150), new(-60, -140), new(-219, -160), new(-345, -112), new(-392, -40), new(-390, 8)),
         Told = "DU",
         Trains = SkillTrack.Style,
-        Prepares = true,
+        Thought = 8,
     };
 
     [Scene("Dressup")]

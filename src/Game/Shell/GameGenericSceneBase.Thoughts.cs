@@ -20,7 +20,7 @@ public abstract partial class GameGenericSceneBase
     /// It appears, pulses three times, goes, and appears again.
     protected virtual IEnumerator ShowBubble()
     {
-        thought = Room.All.Where(room => room.Prepares && room.Id != gameGlobalData.CurSceneID).Select(room => room.Id).MinBy(recordStateModel.GetSceneTimes);
+        thought = Room.All.Where(room => room.Thought > 0 && room.Id != gameGlobalData.CurSceneID).OrderBy(room => room.Thought).Select(room => room.Id).MinBy(recordStateModel.GetSceneTimes);
         var bubble = BuildBubble();
         while (true)
         {

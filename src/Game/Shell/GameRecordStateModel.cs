@@ -141,6 +141,28 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 
     static ILeaderboards Leaderboards => VimoRoot.GetInstance<ILeaderboards>();
 
+    /// The best marks on an apparatus.
+    public float BestOf(ContestType apparatus) => apparatus switch
+    {
+        ContestType.Floor       => ContestScoreFloor,
+        ContestType.UnevenBars  => ContestScoreUneven,
+        ContestType.BalanceBeam => ContestScoreBalance,
+        ContestType.Vault       => ContestScoreValut,
+        _                       => 0,
+    };
+
+    public void KeepBest(ContestType apparatus, float marks)
+    {
+        if (marks <= BestOf(apparatus)) return;
+        switch (apparatus)
+        {
+            case ContestType.Floor:       ContestScoreFloor   = marks; break;
+            case ContestType.UnevenBars:  ContestScoreUneven  = marks; break;
+            case ContestType.BalanceBeam: ContestScoreBalance = marks; break;
+            case ContestType.Vault:       ContestScoreValut   = marks; break;
+        }
+    }
+
     public float ContestTotalScore => ContestScoreFloor + ContestScoreUneven + ContestScoreBalance + ContestScoreValut;
 
     // ------------------------------------------------------------------ scenes

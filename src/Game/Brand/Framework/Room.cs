@@ -22,8 +22,8 @@ public sealed record Room(VimoSceneID Id, string Scene)
 
     public SkillTrack Trains { get; init; } = SkillTrack.None;
 
-    /// She gets ready for a show here: a house that she can think of when she is done elsewhere.
-    public bool Prepares { get; init; }
+    /// She gets ready for a show here, so she can think of it when she is done elsewhere: the lower the sooner, 0 never.
+    public int Thought { get; init; }
 
     /// What comes and goes with it.
     public Type? Module { get; init; }

@@ -16,7 +16,7 @@ public sealed partial class ClinicSceneManager
         Told = "Doctor",
         Tune = "bgm/clinic",
         Trains = SkillTrack.Fitness,
-        Prepares = true,
+        Thought = 6,
         Module = typeof(VimoClinicModule),
     };
 

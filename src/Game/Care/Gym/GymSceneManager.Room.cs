@@ -13,7 +13,7 @@ public sealed partial class GymSceneManager
         Told = "Gym",
         Tune = "bgm/gym_easy",
         Trains = SkillTrack.Fitness,
-        Prepares = true,
+        Thought = 3,
         Module = typeof(GymSceneModule),
     };
 

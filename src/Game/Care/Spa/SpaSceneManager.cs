@@ -17,7 +17,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         Told = "Spa",
         Tune = "bgm/spa",
         Trains = SkillTrack.Style,
-        Prepares = true,
+        Thought = 4,
         Module = typeof(SpaSceneModule),
     };
 

@@ -287,13 +287,7 @@ public sealed class ContestDesignStageControl : GameView
             ContestCategory.Wall     => View.Walls,
             ContestCategory.Decorate => View.Ornament,
             ContestCategory.Roof     => View.Roof,
-            ContestCategory.Floor    => contestData.CurContestType switch
-            {
-                ContestType.UnevenBars  => View.FloorWithBars,
-                ContestType.BalanceBeam => View.FloorWithBeam,
-                ContestType.Vault       => View.FloorWithVault,
-                _                       => View.WholeFloor,
-            },
+            ContestCategory.Floor    => Apparatus.Of(contestData.CurContestType)?.Furnishing ?? View.WholeFloor,
             _ => null,
         };
         if (seen is not { } view || Camera.Main is not { } camera) return;

@@ -8,14 +8,6 @@ public sealed class ContestSelectItemView : VimoUINormalButton
     /// The picture reaches a little under the rim.
     public const float Inset = 10.5f;
 
-    static readonly Dictionary<ContestType, string> names = new()
-    {
-        [ContestType.Floor]       = "txt_event_floor",
-        [ContestType.UnevenBars]  = "txt_event_bars",
-        [ContestType.BalanceBeam] = "txt_event_balance",
-        [ContestType.Vault]       = "txt_event_vault",
-    };
-
     SceneObject window = null!, living = null!, shade = null!;
     Image rim = null!;
     RawImage photo = null!;
@@ -33,7 +25,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
     /// Told to the publisher, and kept as her last apparatus.
     public string GetFlurryKey() => m_ContestType == ContestType.Floor ? nameof(ContestType.Floor) : m_ContestType + "_unlocked";
 
-    public static SceneObject Build(ContestType type, SceneObject timer)
+    public static SceneObject Build(Apparatus apparatus, SceneObject timer)
     {
         var picture = new SceneObject("Photograph").With<RawImage>(image =>
         {
@@ -44,7 +36,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         var shade = Kit.Picture("UI/white", Width - 2 * Inset, Height - 2 * Inset, more: image => image.Color = Color.Hex("#5B2AA8").WithAlpha(0.22f));
         var rim = Kit.Picture("UI/window", Width, Height, 16);
         var plate = Kit.Picture("UI/panel_plain", Width - 6, 74, 16).Add(
-            Kit.Words(names[type], 32, 144, 38, words => words.Align = new(0, 0.5f)).At(38, 14),
+            Kit.Words(apparatus.Name, 32, 144, 38, words => words.Align = new(0, 0.5f)).At(38, 14),
             Kit.Icon("UI/star", 28).At(-18, -17),
             Kit.Words("--", 26, 100, 32, words =>
             {
@@ -52,9 +44,9 @@ public sealed class ContestSelectItemView : VimoUINormalButton
                 words.Color = Kit.SoftInk;
                 words.Object.Name = "Best";
             }).At(50, -18),
-            Kit.Icon($"{(type == ContestType.BalanceBeam ? "balancebeam" : type.ToString().ToLowerInvariant())}_001", 100).At(-84, 8)).At(0, -Height / 2 - 16);
+            Kit.Icon(apparatus.Icon, 100).At(-84, 8)).At(0, -Height / 2 - 16);
         var window = new SceneObject("Window", picture, living, shade, rim, plate, timer.At(Width / 2 - 44, Height / 2 - 40));
-        return new SceneObject(type.ToString(), window)
+        return new SceneObject(apparatus.Type.ToString(), window)
             .With<Image>(touch =>
             {
                 touch.Alpha = 0;
@@ -63,7 +55,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
             })
             .With<ContestSelectItemView>(item =>
             {
-                item.m_ContestType = type;
+                item.m_ContestType = apparatus.Type;
                 item.window = window;
                 item.living = living;
                 item.shade = shade;

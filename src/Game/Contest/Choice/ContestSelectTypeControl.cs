@@ -43,13 +43,7 @@ public sealed class ContestSelectTypeControl : GameView
 
     public static SceneObject Build()
     {
-        ContestSelectItemView[] apparatus =
-        [
-            Place(ContestType.Floor,       GameXKRTimerID.None),
-            Place(ContestType.UnevenBars,  GameXKRTimerID.ContestUnevenBars),
-            Place(ContestType.BalanceBeam, GameXKRTimerID.ContestBalanceBeam),
-            Place(ContestType.Vault,       GameXKRTimerID.ContestValut),
-        ];
+        ContestSelectItemView[] apparatus = [.. Apparatus.All.Select(Place)];
         SceneObject[] items = [.. apparatus.Select(item => item.Object), ContestSelectTypeCommingItem.Build()];
         var row = new SceneObject("Items");
         var left = -RowWidth / 2;
@@ -77,7 +71,7 @@ public sealed class ContestSelectTypeControl : GameView
             });
     }
 
-    static ContestSelectItemView Place(ContestType type, GameXKRTimerID timer) => ContestSelectItemView.Build(type, ContestXKRTimerView.Build(timer)).Get<ContestSelectItemView>()!;
+    static ContestSelectItemView Place(Apparatus apparatus) => ContestSelectItemView.Build(apparatus, ContestXKRTimerView.Build(apparatus.Rest)).Get<ContestSelectItemView>()!;
 
     /// For whom she competes, what the judges gave her last, and her place.
     static SceneObject Scores()
@@ -114,13 +108,7 @@ public sealed class ContestSelectTypeControl : GameView
         foreach (var item in apparatus)
         {
             item.Chosen = Choose;
-            item.Best = Score(item.m_ContestType switch
-            {
-                ContestType.Floor       => record.ContestScoreFloor,
-                ContestType.UnevenBars  => record.ContestScoreUneven,
-                ContestType.BalanceBeam => record.ContestScoreBalance,
-                _                       => record.ContestScoreValut,
-            });
+            item.Best = Score(record.BestOf(item.m_ContestType));
         }
         if (Engine.Window.IsOpen) TakePhotographs();
     }

@@ -75,19 +75,12 @@ public sealed class HallPieces(SceneObject hall)
 
     // ------------------------------------------------------------------ what gives way under her
 
-    static readonly Dictionary<ContestType, (string Path, string Movements)> props = new()
-    {
-        [ContestType.UnevenBars]  = ("unevenbar",             "uneven_bars_prop_animator"),
-        [ContestType.BalanceBeam] = ("BalanceParent/balance", "balance_beam_prop_animator"),
-        [ContestType.Vault]       = ("vaulting",              "Contest_vault_prop_animator"),
-    };
-
     /// The bars, the beam or the springboard of the floor that lies there now.
     public MotionPlayer? GetPropAnimator(ContestType type) => this[ContestCategory.Floor] is { } floor ? PropOf(floor, type) : null;
 
     public static MotionPlayer? PropOf(SceneObject floor, ContestType type)
     {
-        if (!props.TryGetValue(type, out var prop) || floor.FindPath(prop.Path) is not { } thing) return null;
+        if (Apparatus.Of(type)?.Prop is not { } prop || floor.FindPath(prop.Path) is not { } thing) return null;
         var player = thing.GetOrAdd<MotionPlayer>();
         player.Set = ResourceManager.Load<MotionSet>(prop.Movements);
         return player;

@@ -34,16 +34,6 @@ public partial class GameGlobalData
     }
 
     /// The same move may come twice. The hardest ones are left to her.
-    public static List<GameSkillsData> GetRandomAnimData(ContestType apparatus)
-    {
-        var (moves, known) = apparatus switch
-        {
-            ContestType.Floor       => (FloorMoves.All, 8),
-            ContestType.UnevenBars  => (BarsMoves.All, 5),
-            ContestType.BalanceBeam => (BeamMoves.All, 9),
-            ContestType.Vault       => (VaultMoves.All, 6),
-            _                       => ([], 0),
-        };
-        return known == 0 ? [] : [.. Enumerable.Range(0, RivalsMoves).Select(_ => moves[Chance.Index(known)])];
-    }
+    public static List<GameSkillsData> GetRandomAnimData(ContestType apparatus) => Apparatus.Of(apparatus) is not { } known ? []
+        : [.. Enumerable.Range(0, RivalsMoves).Select(_ => known.Moves[Chance.Index(known.MovesOfRivals)])];
 }

@@ -22,7 +22,7 @@ public sealed partial class GameRecordManage
         GameCameraAniControl.mainCamera = m_RecordCamera;
         var hall = BuildHall(film);
         BringPerformer(film);
-        m_CoreLogic = ICoreLogic.For(film.ContestType, Object) ?? Object.Add<CoreLogicFloor>();
+        m_CoreLogic = (Apparatus.Of(film.ContestType) ?? Apparatus.Floor).Player(Object);
         m_CoreLogic.Lanch(new()
         {
             CurRole = m_RecordRole!,
@@ -89,7 +89,7 @@ public sealed partial class GameRecordManage
         if (gameGlobalData.CurSceneID == VimoSceneID.SummerBeach) girl.Dress.AddDressItem(Rivals.SummerSuits[Chance.Index(Rivals.SummerSuits.Length)]);
         girl.Dress.SetDressItemsActiveByCategory("top", false);
         girl.Object.SetLayerOfAll(PerformersLayer);
-        if (film.ContestType is ContestType.Floor or ContestType.BalanceBeam) FootSoundControl.Under(girl, contestData, onBeam: film.ContestType == ContestType.BalanceBeam, place);
+        if (Apparatus.Of(film.ContestType) is { HasSteps: true }) FootSoundControl.Under(girl, contestData, onBeam: film.ContestType == ContestType.BalanceBeam, place);
     }
 
     void TakeAway()

@@ -38,6 +38,9 @@ static class FloorMoves
     })];
 
     /// By the move's number. The last three are only shown elsewhere.
+    /// Null for one that there isn't.
+    public static VXAnimationData? Clip(int index) => index >= 0 && index < Clips.Length ? new(Clips[index]) : null;
+
     public static readonly string[] Clips =
     [
         "dance_diagonal_01", "dance_diagonal_02", "dance_diagonal_03", "dance_diagonal_04", "dance_spot_13",

@@ -8,12 +8,5 @@ public partial class GameGlobalData
     public readonly List<GameSkillsData> ContestBalanceBeamSkillItemList = BeamMoves.All;
     public readonly List<GameSkillsData> ContestVaultSkillItemList = VaultMoves.All;
 
-    public List<GameSkillsData> MovesOf(ContestType type) => type switch
-    {
-        ContestType.Floor       => ContestFloorSkillItemList,
-        ContestType.UnevenBars  => ContestUnevenBarsSkillItemList,
-        ContestType.BalanceBeam => ContestBalanceBeamSkillItemList,
-        ContestType.Vault       => ContestVaultSkillItemList,
-        _                       => [],
-    };
+    public List<GameSkillsData> MovesOf(ContestType type) => Apparatus.Of(type)?.Moves ?? [];
 }

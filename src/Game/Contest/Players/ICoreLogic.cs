@@ -3,16 +3,6 @@ namespace Game;
 /// Shows a routine on its apparatus. The same player serves the contest, the trying out of moves and the films.
 public interface ICoreLogic
 {
-    /// The one for an apparatus, as a part of that object.
-    static ICoreLogic? For(ContestType apparatus, SceneObject home) => apparatus switch
-    {
-        ContestType.Floor       => home.Add<CoreLogicFloor>(),
-        ContestType.UnevenBars  => home.Add<CoreLogicUnevenBars>(),
-        ContestType.BalanceBeam => home.Add<CoreLogicBalanceBeam>(),
-        ContestType.Vault       => home.Add<CoreLogicVault>(),
-        _                       => null,
-    };
-
     /// Only takes what it works with; nothing moves yet.
     void Lanch(CoreParamEntity param);
 

@@ -23,7 +23,7 @@ public sealed partial class HairSalon : SalonScene
         Told = "Hair salon",
         Tune = "bgm/hair",
         Trains = SkillTrack.Style,
-        Prepares = true,
+        Thought = 2,
     };
 
     [Scene("HairSalon")]

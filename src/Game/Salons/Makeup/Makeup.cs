@@ -31,7 +31,7 @@ public sealed class Makeup : SalonScene
             new(40, -205), new(-70, -201), new(-214, -216), new(-331, -239), new(-460, -253), new(-640, -244), new(-700, -248)),
         Told = "MU",
         Trains = SkillTrack.Style,
-        Prepares = true,
+        Thought = 1,
         Module = typeof(GameMakeupSceneModule),
     };
 

@@ -16,7 +16,7 @@ public sealed class NailSceneManager : GirlScene
             new(150, -120), new(190, -33), new(295, -10), new(429, -12), new(419, -82), new(460, -140)),
         Told = "Nail Salon",
         Trains = SkillTrack.Style,
-        Prepares = true,
+        Thought = 5,
     };
 
     [Scene("Nail")]
