@@ -50,6 +50,8 @@ public sealed class TextLayout
             joins |= RightToLeft.Is(sign);
         }
         if (joins) Join();
+        phrased = false;
+        for (var i = 2; i < letters.Count; i++) phrased |= letters[i - 1].Sign == ' ' && Wide(letters[i - 2].Sign) && Wide(letters[i].Sign);
     }
 
     /// Letters that touch each other change their form.
@@ -92,8 +94,11 @@ public sealed class TextLayout
 
     // ------------------------------------------------------------------ lines
 
-    // What a line costs, what a break between two words of a script without spaces, and one within a word.
-    const float LineCost = 3, WordCost = 0.3f, CutCost = 1000;
+    // What a line costs, what a break between two words of a script without spaces, one within a phrase where spaces stand
+    // between phrases, as in children's books in Japan, and one within a word.
+    const float LineCost = 3, WordCost = 0.3f, PhraseCost = 30, CutCost = 1000;
+
+    bool phrased;
 
     readonly List<(float Cost, int Before)> best = [];
 
@@ -175,7 +180,8 @@ public sealed class TextLayout
         return last;
     }
 
-    static float CostBetween(int before, int after) => !MayBreak(before, after) ? CutCost : before is ' ' or '-' || EndsPhrase(before, after) ? 0 : WordCost;
+    float CostBetween(int before, int after) =>
+        !MayBreak(before, after) ? CutCost : before is ' ' or '-' || EndsSentence(before) ? 0 : phrased ? PhraseCost : EndsWord(before, after) ? 0 : WordCost;
 
     const string NeverFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》〕”’…‥ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ%)]},.:;?!", NeverLast = "（［｛「『【〈《〔“‘([{";
 
@@ -183,8 +189,11 @@ public sealed class TextLayout
     static bool MayBreak(int before, int after) =>
         after != ' ' && (before is ' ' or '-' || (Wide(before) || Wide(after)) && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before));
 
-    /// Where scripts without spaces take breath: after a stop or a comma, and where small Japanese words end.
-    static bool EndsPhrase(int before, int after) => "、。，！？；：…".Contains((char)before) || before is >= 0x3041 and < 0x30A0 && after is >= 0x30A1;
+    // Where scripts without spaces take breath.
+    static bool EndsSentence(int before) => "、。，！？；：…".Contains((char)before);
+
+    /// Small Japanese words end where other letters follow.
+    static bool EndsWord(int before, int after) => before is >= 0x3041 and < 0x30A0 && after is >= 0x30A1;
 
     static bool Wide(int sign) => sign is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000;
 

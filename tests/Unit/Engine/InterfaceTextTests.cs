@@ -43,6 +43,7 @@ public class InterfaceTextTests : StageTest
     [InlineData("体操をしよう。体操", 60, "体操をしよ|う。体操")]      // no full stop at the beginning of a line
     [InlineData("体操をし「よう」", 50, "体操をし|「よう」")]          // no bracket opens at its end
     [InlineData("体操を、しよう体操", 60, "体操を、|しよう体操")]        // rather after a comma than in the middle of a word
+    [InlineData("体操を しよう体操を しよう", 80, "体操を|しよう体操を|しよう")]   // where phrases are parted, only between them
     [InlineData("<b>bold</b> a<b", 100, "bold a<b")]
     [InlineData("", 100, "")]
     public void LinesBreakWhereTheLanguageAllows(string content, float width, string lines) => Assert.Equal(lines, Lines(Write(content, width, 100)));
