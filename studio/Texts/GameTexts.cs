@@ -27,7 +27,8 @@ public static partial class GameTexts
         return Read().SelectMany(row => row.Texts[column].EnumerateRunes()).Select(rune => rune.Value).Distinct();
     }
 
-    static List<(string Key, string[] Texts)> Read()
+    /// In the order of the languages.
+    public static List<(string Key, string[] Texts)> Read()
     {
         var rows = new List<(string Key, string[] Texts)>();
         foreach (var line in File.ReadLines(Path.Combine(Output.Home, "studio", "Texts", "texts.txt")))

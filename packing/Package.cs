@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using System.IO.Compression;
+using Studio;
+
+namespace Packages;
+
+/// One folder to give away, and the same as one file to download: the program, what it shows, and a sheet that tells how to open it.
+static class Package
+{
+    static string Game => Path.Combine(Output.Home, "src", "Game");
+
+    /// False when the game doesn't build.
+    public static bool Make(Kind kind)
+    {
+        var whole = Path.Combine(Output.Home, "out", "package", kind.Name);
+        if (Directory.Exists(whole)) Directory.Delete(whole, recursive: true);
+        var folder = Path.Combine(whole, "Starleap");
+        var contents = Path.Combine(folder, "Starleap.app", "Contents");
+        var program = kind.IsMac ? Path.Combine(contents, Seal.Programs) : folder;
+        if (!Publish(kind, program)) return false;
+
+        Content.CopyTo(kind.IsMac ? Path.Combine(contents, "Resources", "content") : Path.Combine(folder, "content"));
+        if (kind.IsMac)
+        {
+            File.Copy(Path.Combine(Game, "Info.plist"), Path.Combine(contents, Seal.Info));
+            File.Copy(Path.Combine(Game, "icon.icns"), Path.Combine(contents, "Resources", "icon.icns"));
+            Seal.Put(Path.Combine(folder, "Starleap.app"));
+        }
+        Sheet.Write(folder, kind);
+        Zip(whole, Path.Combine(Output.Home, "out", "package", $"Starleap for {kind.Name}.zip"));
+        return true;
+    }
+
+    static bool Publish(Kind kind, string to)
+    {
+        // Where .NET puts it by itself: a path with a comma can't be told.
+        var made = Path.Combine(Game, "bin", "Release", "net10.0", kind.Runtime, "publish");
+        if (Directory.Exists(made)) Directory.Delete(made, recursive: true);
+        using var build = Process.Start(new ProcessStartInfo("dotnet", ["publish", Game, "-r", kind.Runtime, "-c", "Release", "-v", "quiet", "--nologo"]) { RedirectStandardOutput = true })!;
+        var report = build.StandardOutput.ReadToEnd();
+        build.WaitForExit();
+        if (build.ExitCode != 0)
+        {
+            Console.Error.WriteLine(report);
+            return false;
+        }
+        Directory.CreateDirectory(to);
+        // The rest helps developers only.
+        foreach (var file in Directory.GetFiles(made).Where(file => Path.GetExtension(file) is not (".pdb" or ".json"))) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        return true;
+    }
+
+    static void Zip(string folder, string to)
+    {
+        File.Delete(to);
+        ZipFile.CreateFromDirectory(folder, to, CompressionLevel.SmallestSize, includeBaseDirectory: false);
+        Console.WriteLine($"{new FileInfo(to).Length / 1e6,5:0} MB  {Path.GetRelativePath(Environment.CurrentDirectory, to)}");
+    }
+}
