@@ -42,7 +42,7 @@ static class Boot
     [Template("Framework/Quorvel_Application")]
     static SceneObject Application() => new SceneObject("Quorvel_Application",
         new SceneObject("SavedGame").With<GameDbInitializer>().With<SavingTrouble>(),
-        new SceneObject("GameServer").With<GameConnector>(connector => connector.LoadingStage = 1),
+        new SceneObject("GameServer").With<GameConnector>(connector => connector.loadingStage = 1),
         new SceneObject("Notifications").With<PlexoNotifications>(),
         new SceneObject("Matches").With<NullRealtimeService>(),
         new SceneObject("Scenes").With<SceneManager>(scenes => scenes.defaultSceneTransition = Dawn()),

@@ -8,7 +8,7 @@ static class Installation
     [
         ("GameLocalization.csv",                              () => Resources.Load<TextAsset>(VimoLocalization.TableName)!.Text is var texts && texts.Contains(Sorry) && texts.Contains(LastText) && texts.EndsWith('\n')),
         ("_resources/google/config/resource_config.json",     () => RecordJson.From<ConfigData>(Resources.Load<TextAsset>("_resources/google/config/resource_config")!.Text) != null),
-        ("countryjson.json",                                  () => CountryJsonData.Read().Length == CountryJsonData.Count),
+        ("countryjson.json",                                  () => CountryJsonData.Read().Length == CountryJsonData.CountryRankItemCount),
         ("Map/layout.csv",                                    () => TownMap.Read().Exists(thing => thing.Scene == VimoSceneID.Contest)),
         ("asset_config/config_asset_global.json",             () => Wardrobe.AllFiles.Any()),
         ("asset_config/body_common.json",                     () => HasAllBones(Resources.Load<Model>("People/player")!)),

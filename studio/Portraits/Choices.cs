@@ -32,7 +32,7 @@ static class Choices
             for (var index = 0; index < tab.Count; index++)
             {
                 var looks = GameGlobalData.SetRoleDb(new(), born);
-                ShapingRoleData.SetChoice(looks, tab.Category, index);
+                ShapingRoleData.SetData(looks, tab.Category, index);
                 shaping.SetRoleData(girl, looks);
                 Engine.Window.Frame();
                 using var photo = Photographs.Take(girl, place, high, 640);

@@ -40,7 +40,7 @@ static class Photographs
             to.Png(name, bust);
             Dismiss(person);
         }
-        foreach (var who in GameGlobalData.MainRoles)
+        foreach (var who in GameGlobalData.MainRoleNames)
         {
             var girl = Call(who, 0, "face_standby", 0.95f);
             using var photo = Take(girl, new(0, 0.065f), Badge, 752);

@@ -30,8 +30,8 @@ static class Veils
     [Makes("backdrop/worlds")]
     static void Worlds(Output to)
     {
-        foreach (var who in Game.GameGlobalData.MainRoles)
-            Save(to, Game.Shaping.WorldOf(who), canvas =>
+        foreach (var who in Game.GameGlobalData.MainRoleNames)
+            Save(to, Game.ShapingSceneManager.WorldOf(who), canvas =>
             {
                 var (upper, lower, _) = Game.GirlWorld.ColorsOf(who);
                 canvas.Fill(Whole, Of(upper), Of(lower));

@@ -33,7 +33,7 @@ sealed class Trainee(Trainee.Age age, int seed)
     public void Look()
     {
         if (Clock.RealTime >= lifts) Lift();
-        var waiting = Scenes.FindParts<GymCircle>().Where(circle => !circle.Resolved && circle.Object.GetAbove<GymPrompt>() != null).ToList();
+        var waiting = Scenes.FindParts<GymCircle>().Where(circle => !circle.isClicked && circle.Object.GetAbove<GymPrompt>() != null).ToList();
         foreach (var circle in waiting)
         {
             if (circle.RingScale <= 0) continue;

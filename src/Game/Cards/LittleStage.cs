@@ -265,7 +265,7 @@ public sealed class LittleStage : BackKeyView
     void DoAs(MotionPlayer herself)
     {
         if (herself.State == "") return;
-        her.Girl.Animation.AutoSwitch = false;
+        her.Girl.Animation.m_AutoSwitchEanble = false;
         her.Girl.Animation.Stop();
         her.Girl.Animation.Player.Set = herself.Set;
         her.Girl.Animation.Player.CrossFade(herself.State, 0.1f, herself.Progress % 1);

@@ -56,10 +56,10 @@ public abstract partial class ContestScene
         var id = Coach.ToString();
         m_RoleCoach = roleControl.CreateTempRole(id, id, GirlPlace, recordDress: false);
         if (m_RoleCoach == null) return;
-        shaping.SetRoleData(m_RoleCoach, gameGlobalData.roleBasicInfos(Coach));
+        shapingRoleData.SetRoleData(m_RoleCoach, gameGlobalData.roleBasicInfos(Coach));
         m_RoleCoach.Animation.SetAnimatorController("ContestCoachAnimator");
-        m_RoleCoach.Animation.SoundEnable = m_RoleCoach.Animation.AutoSwitch = false;
-        m_RoleCoach.Animation.CrossEnable = true;
+        m_RoleCoach.Animation.m_SoundEnable = m_RoleCoach.Animation.m_AutoSwitchEanble = false;
+        m_RoleCoach.Animation.m_CrossEnable = true;
     }
 
     /// The hall may be moved away while a rival's film is shown; then the three of them go with it.

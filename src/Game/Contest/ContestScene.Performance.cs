@@ -17,8 +17,8 @@ public abstract partial class ContestScene
         Dress();
         // Nobody competes in a jacket.
         Girl.Dress.SetDressItemsActiveByCategory("top", false);
-        Girl.Animation.AutoSwitch = false;
-        Girl.Animation.SoundEnable = false;
+        Girl.Animation.m_AutoSwitchEanble = false;
+        Girl.Animation.m_SoundEnable = false;
         Girl.Object.Active = false;
     }
 
@@ -26,7 +26,7 @@ public abstract partial class ContestScene
     {
         Girl.Dress.SetDressItemsActiveByCategory("top", true);
         Girl.Shadow?.EnableFollowFreezeY(0);
-        Girl.Animation.SoundEnable = true;
+        Girl.Animation.m_SoundEnable = true;
         Girl.Animation.Player.Speed = 1;
         GameCameraAniControl.ClearCameraAnim();
         TakeOffMedal();

@@ -19,7 +19,7 @@ public abstract partial class ContestScene
     void ChooseRivals()
     {
         var flags = new HashSet<string> { recordStateModel.CountryIconName };
-        var numbers = new VimoRandomIdGenerator(GameGYMLevelData.Places);
+        var numbers = new VimoRandomIdGenerator(GameGYMLevelData.GymnastRankItemCount);
         for (var i = 0; i < rivals.Length; i++)
         {
             for (var drawn = 0; drawn < numbers.Count; drawn++)
@@ -59,7 +59,7 @@ public abstract partial class ContestScene
         (GirlPlace.LocalPosition, GirlPlace.LocalAngles) = (default, default);
         (Girl.Object.LocalPosition, Girl.Object.LocalAngles) = (step, default);
         Girl.Animation.SetAnimatorController("contest_end_animator");
-        Girl.Animation.CrossEnable = true;
+        Girl.Animation.m_CrossEnable = true;
         Girl.Animation.PlayList([contestData.ContestPose, contestData.ContestStandBy]);
         m_Podium.Get<Podium>()!.Shine(step);
 
@@ -127,7 +127,7 @@ public abstract partial class ContestScene
     {
         foreach (var tag in tags) tag.ShowFinalScore();
         if (Girl.Object.Get<Gaze>() is { } gaze) gaze.Destroy();
-        Girl.Animation.AutoSwitch = false;
+        Girl.Animation.m_AutoSwitchEanble = false;
         Girl.Animation.PlayList([contestData.ContestWinnig, new("com_standby", wrapMode: WrapMode.Loop)]);
         herMedal = VimoLoad.Instantiate($"Prize/rank_{place}", Girl.Object, VimoLoad.TransStayOption.Local);
         herMedal?.Get<ClipPlayer>()?.Play("winning");

@@ -65,7 +65,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
         m_RecordClothIds = Girl.Dress.GetAllDressIds();
         Girl.IsDressRecordActive = false;
         Girl.Dress.AddDressItem(m_CharacterSummerCloth);
-        shaping.SetRoleData(Girl, gameGlobalData.curRoleInfos);
+        shapingRoleData.SetRoleData(Girl, gameGlobalData.curRoleInfos);
         while (m_OtherSummerCloths.Count > 2) m_OtherSummerCloths.RemoveAt(Chance.Index(m_OtherSummerCloths.Count));
         if (Chance.Happens(0.5f)) m_OtherSummerCloths.Reverse();
     }

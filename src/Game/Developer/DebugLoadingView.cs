@@ -96,7 +96,7 @@ public sealed class DebugLoadingView : MainView
         refreshPending = true;
     }
 
-    public void ClearLog()
+    public void ResetDebug()
     {
         pages.Clear();
         refreshPending = true;
@@ -108,13 +108,13 @@ public sealed class DebugLoadingView : MainView
     {
         while (true)
         {
-            if (refreshPending) Show();
+            if (refreshPending) UpdateTextUI();
             extraInfoText.Content = extraInfo == "" ? "" : FormattableString.Invariant($"{extraInfo} {Clock.RealTime - extraInfoSince:0.00}");
             yield return Wait.RealSeconds(0.5f);
         }
     }
 
-    void Show()
+    void UpdateTextUI()
     {
         refreshPending = false;
         text.Content = pages.Filter(filter, ColorFilter);
@@ -127,18 +127,18 @@ public sealed class DebugLoadingView : MainView
     void PageLeft()
     {
         pages.PageLeft();
-        Show();
+        UpdateTextUI();
     }
 
     void PageRight()
     {
         pages.PageRight();
-        Show();
+        UpdateTextUI();
     }
 
     public void UpdateFilter(string word)
     {
         filter = word;
-        Show();
+        UpdateTextUI();
     }
 }

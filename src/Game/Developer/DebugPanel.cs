@@ -88,7 +88,7 @@ public sealed class DebugPanel : MainView
 
     protected override void OnUpdate()
     {
-        if (!RegisteredWithContext) return;
+        if (!registeredWithContext) return;
         localTime.Content = serverTime.GetLocalTime().ToString("G", CultureInfo.CurrentCulture);
         playerId.Content = "Player " + playerInfo.PlayerId;
     }
@@ -132,7 +132,7 @@ public sealed class DebugPanel : MainView
         else DebugLoadingView.SetText(message);
     }
 
-    void ClearLog() => DebugLoadingView.Instance?.ClearLog();
+    void ClearLog() => DebugLoadingView.Instance?.ResetDebug();
 
     /// The device's own mail program opens; nothing is sent by the game.
     void ReportLog()

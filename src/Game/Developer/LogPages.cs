@@ -21,12 +21,12 @@ public sealed class LogPages(int maxLines = 100)
 
     public void Add(string line)
     {
-        if (lines > maxLines) StartPage();
+        if (lines > maxLines) AddStringBuilder();
         pages[^1].Append(line).Append('\n');
         lines++;
     }
 
-    void StartPage()
+    void AddStringBuilder()
     {
         pages.Add(new());
         lines = 0;

@@ -24,10 +24,10 @@ public sealed class TapSequence(params VimoVCSAnchor[] sequence)
     public float Timeout = 2;
 
     /// At a place from (0, 0), the lower left, to (1, 1). True when it was the last one.
-    public bool Tap(Vector2 place, double time)
+    public bool TouchPosition(Vector2 place, double time)
     {
         if (time - last > Timeout) taps.Clear();
-        var region = RegionOf(place);
+        var region = GetTouchPoint(place);
         taps.Add(region);
         while (taps.Count > 0 && !taps.SequenceEqual(sequence.Take(taps.Count))) taps.RemoveAt(0);
         if (taps.Count > 0) last = time;
@@ -36,7 +36,7 @@ public sealed class TapSequence(params VimoVCSAnchor[] sequence)
         return true;
     }
 
-    public VimoVCSAnchor RegionOf(Vector2 place) =>
+    public VimoVCSAnchor GetTouchPoint(Vector2 place) =>
         (place.X <= Bounds.X ? VimoVCSAnchor.Left : place.X >= 1 - Bounds.X ? VimoVCSAnchor.Right : MathF.Abs(place.X - 0.5f) <= Bounds.X / 2 ? VimoVCSAnchor.Center : 0) |
         (place.Y >= 1 - Bounds.Y ? VimoVCSAnchor.Upper : place.Y <= Bounds.Y ? VimoVCSAnchor.Lower : MathF.Abs(place.Y - 0.5f) < Bounds.Y / 2 ? VimoVCSAnchor.Middle : 0);
 }

@@ -20,7 +20,7 @@ public sealed class VimoVCSInfoDisplayer : Component
     {
         var before = touched;
         touched = Input.Touches.Count > 0;
-        if (touched && !before && taps.Tap(Input.Position / Window.Size, Clock.RealTime)) DisplayVCSInfo(!shown);
+        if (touched && !before && taps.TouchPosition(Input.Position / Window.Size, Clock.RealTime)) DisplayVCSInfo(!shown);
     }
 
     void DisplayVCSInfo(bool show)

@@ -78,8 +78,8 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
     static VimoRoleDressItemHolder? FindDress(int category, int index)
     {
         var role = VimoRoot.GetInstance<GameGlobalData>().GetRoleId.ToString();
-        var wardrobe = VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder?.GetRoleHolder(role)?.DressHolder?.GetSceneHolder(ClothesRail.SceneName);
-        return ClothesRail.Categories.ElementAtOrDefault(category) is { } name ? ClothesRail.GetItemList(wardrobe, name).ElementAtOrDefault(index) : null;
+        var wardrobe = VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder?.GetRoleHolder(role)?.DressHolder?.GetSceneHolder(VimoDressupUIControl.SceneName);
+        return VimoDressupUIControl.Categories.ElementAtOrDefault(category) is { } name ? VimoDressupUIControl.GetItemList(wardrobe, name).ElementAtOrDefault(index) : null;
     }
 
     static VimoMakeupItemData? FindMakeup(int category, int index)

@@ -78,7 +78,7 @@ public sealed class CountryScoreData
     {
         var (seeds, all) = (RankData.Instance, CountryJsonData.Instance);
         var famous = seeds.GameCountrySimpleNames.Zip(seeds.GameCountryName);
-        var others = Enumerable.Range(0, CountryJsonData.Count).Select(i => (First: all.GetCountryIcon(i), Second: all.GetCountryName(i)))
+        var others = Enumerable.Range(0, CountryJsonData.CountryRankItemCount).Select(i => (First: all.GetCountryIcon(i), Second: all.GetCountryName(i)))
             .Where(country => !seeds.GameCountrySimpleNames.Contains(country.First));
         return [.. famous.Concat(others).Where(country => country.First != OwnIcon)
             .Zip(seeds.GameCountryScores, (country, score) => new CountryData(country.Second, country.First, score, false))];

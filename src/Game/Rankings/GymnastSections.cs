@@ -15,7 +15,7 @@ public abstract class GirlLine(string template, RecordVideoData who, int number)
     protected RecordVideoData Who => who;
     public int Rival => who.videoDataIndex;
 
-    public void Rename(string name)
+    public void ChangeMyName(string name)
     {
         who.showName = name;
         Refresh();
@@ -62,14 +62,14 @@ public sealed class SectionLine(GYMSegment segment) : ListLine("GYMLevelItem", 8
 public static class GymnastSections
 {
     /// The thirty places of a section, best first. Of her own ten, those above her can be left out, all but the first.
-    public static IEnumerable<ListLine> Places(GYMSegment segment, IReadOnlyList<RecordVideoData> board, int? leaveOutAbove = null)
+    public static IEnumerable<ListLine> AddGymRankItems(GYMSegment segment, IReadOnlyList<RecordVideoData> board, int? leaveOutAbove = null)
     {
-        var last = GameGYMLevelData.Places - GameGYMLevelData.PlacesOfSegment * (int)segment;
+        var last = GameGYMLevelData.GymnastRankItemCount - GameGYMLevelData.PlacesOfSegment * (int)segment;
         var first = last - GameGYMLevelData.PlacesOfSegment + 1;
         for (var place = first; place <= last; place++)
         {
             yield return new GymnastLine(board[place - 1], place);
-            if (place % GameGYMLevelData.PlacesOfLevel == 0) yield return new UnlockLine(GameGYMLevelData.LevelOf(place));
+            if (place % GameGYMLevelData.PlacesOfLevel == 0) yield return new UnlockLine(GameGYMLevelData.GetLevelIndexWithRankIndex(place));
             if (leaveOutAbove is not { } own || own < first || own > last) continue;
             var above = (own - 1) % GameGYMLevelData.PlacesOfLevel - 1;
             if (above < 2 || place != own - above - 1) continue;
@@ -162,7 +162,7 @@ public sealed class GameGYMUnlockItemButton : GameView
     }
 
     /// The gate that she comes to next.
-    public static bool IsNext(int level, int place) => place - place % 10 == GameGYMLevelData.Places - 10 * level;
+    public static bool IsNext(int level, int place) => place - place % 10 == GameGYMLevelData.GymnastRankItemCount - 10 * level;
 }
 
 public sealed class GameDistanceItemButton : Component

@@ -22,7 +22,7 @@ public sealed partial class RankPopupControl
     /// High enough in the list that no speech bubble covers her.
     const float HerPart = 0.3f;
 
-    IEnumerator ShowBoard(RankButtonCategory category)
+    IEnumerator LoadAllItems(RankButtonCategory category)
     {
         var (last, now) = Places(category);
         next.Show(null);
@@ -33,10 +33,10 @@ public sealed partial class RankPopupControl
         if (last != now && her != null)
         {
             yield return ShowChange(category, her, last, now);
-            if (category == RankButtonCategory.Gymnast && GameGYMLevelData.LevelOf(now) > GameGYMLevelData.LevelOf(last)) yield return ShowLevelUp(now);
+            if (category == RankButtonCategory.Gymnast && GameGYMLevelData.GetLevelIndexWithRankIndex(now) > GameGYMLevelData.GetLevelIndexWithRankIndex(last)) yield return ShowLevelUp(now);
         }
         next.Show(now < 2 || category == RankButtonCategory.Country ? null : (category == RankButtonCategory.Gymnast ? m_VideoData.ByScore : m_VideoData.ByFans)[now - 2]);
-        yield return TellStory();
+        yield return ShowRankStory();
     }
 
     IEnumerator ShowChange(RankButtonCategory category, RankLine her, int last, int now)
@@ -130,7 +130,7 @@ public sealed partial class RankPopupControl
     {
         var popup = VimoMainController.ShowPopup<GameLevelUpPopup>(GameLevelUpPopup.Path);
         if (popup == null) yield break;
-        popup.Level = GameGYMLevelData.LevelOf(place);
+        popup.Level = GameGYMLevelData.GetLevelIndexWithRankIndex(place);
         yield return Wait.Until(() => popup.Destroyed);
     }
 

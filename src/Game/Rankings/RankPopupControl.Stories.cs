@@ -5,14 +5,14 @@ public sealed partial class RankPopupControl
 {
     const string Mentor = "judge_02";
 
-    IEnumerator TellStory()
+    IEnumerator ShowRankStory()
     {
         var (key, story) = recordStateModel.ShowCompleteTimes switch
         {
-            1 => ("RankStoryFirst", FirstStory()),
-            2 => ("RecordSecondStory", SecondStory()),
-            3 => ("RankStoryThree", ThirdStory()),
-            4 => ("RankStoryFour", FourthStory()),
+            1 => ("RankStoryFirst", StartStoryFirst()),
+            2 => ("RecordSecondStory", StartSecondStory()),
+            3 => ("RankStoryThree", StartStoryThree()),
+            4 => ("RankStoryFour", StartStoryFour()),
             _ => ("", null),
         };
         if (story == null || globalData.isSkipStory || recordStateModel.HasKey(key)) yield break;
@@ -20,7 +20,7 @@ public sealed partial class RankPopupControl
         yield return story;
     }
 
-    IEnumerator FirstStory()
+    IEnumerator StartStoryFirst()
     {
         yield return MentorSays("txt_tutorial_1_24_mentor", "txt_tutorial_1_28_mentor");
         Tell("Insert_name", 24);
@@ -31,7 +31,7 @@ public sealed partial class RankPopupControl
         rankCategoryBtnClick.Dispatch(RankButtonCategory.Country);
     }
 
-    IEnumerator SecondStory()
+    IEnumerator StartSecondStory()
     {
         VimoFlurry.LogEvent("Story_2_Start");
         Tell("Dialog_story2_start", 44);
@@ -42,14 +42,14 @@ public sealed partial class RankPopupControl
         Tell("Dialog_story2_complete", 45);
     }
 
-    IEnumerator ThirdStory()
+    IEnumerator StartStoryThree()
     {
         VimoFlurry.LogEvent("Story_3_Start");
         yield return SheSays("txt_story_3_1_player");
         yield return MentorSays(VimoSceneID.CoverShoot, "txt_story_3_2_mentor");
     }
 
-    IEnumerator FourthStory()
+    IEnumerator StartStoryFour()
     {
         VimoFlurry.LogEvent("Story_4_Start");
         yield return MentorSays("txt_story_4_3_mentor");

@@ -194,8 +194,8 @@ public sealed partial class RankPopupControl : BackKeyView
     public static void PrepareFaces(GameRecordStateModel record)
     {
         var (gymnast, popular) = (record.CharacterGymnastLastIndex, record.CharacterPopularLastIndex);
-        var board = WithHer(VideoData.Instance.ByScore, new() { isMy = true }, gymnast, GameGYMLevelData.Places);
-        RivalPhotographer.Prepare(GymnastSections.Places(GameGYMLevelData.SegmentOf(gymnast), board, gymnast).OfType<GymnastLine>().Where(line => !line.IsMy)
+        var board = WithHer(VideoData.Instance.ByScore, new() { isMy = true }, gymnast, GameGYMLevelData.GymnastRankItemCount);
+        RivalPhotographer.Prepare(GymnastSections.AddGymRankItems(GameGYMLevelData.GetSegmentIndexWithRankIndex(gymnast), board, gymnast).OfType<GymnastLine>().Where(line => !line.IsMy)
             .OrderBy(line => Math.Abs(line.Number - gymnast)).Take(Around).Select(line => line.Rival));
         RivalPhotographer.Prepare(VideoData.Instance.ByFans.Skip(popular - Around).Take(2 * Around).Select(rival => rival.videoDataIndex));
     }
@@ -209,7 +209,7 @@ public sealed partial class RankPopupControl : BackKeyView
         var middle = m_List.Offset + m_List.Object.Rectangle!.Height / 2;
         foreach (var line in m_List.Lines)
             if (line is RankLine rank && line.Top <= middle && middle < line.Top + line.Height)
-                return (rank.Number - 1f) / (m_CurRankCategory == RankButtonCategory.Country ? CountryJsonData.Count : GameGYMLevelData.Places);
+                return (rank.Number - 1f) / (m_CurRankCategory == RankButtonCategory.Country ? CountryJsonData.CountryRankItemCount : GameGYMLevelData.GymnastRankItemCount);
         return null;
     }
 
@@ -250,7 +250,7 @@ public sealed partial class RankPopupControl : BackKeyView
         var board = category switch { RankButtonCategory.Gymnast => "Top_gymnasts", RankButtonCategory.Popular => "Popularity", _ => "Top_countries" };
         VimoFlurry.LogEvent("Leaderboard_" + board, new() { ["Rank"] = Places(category).Now, ["Country"] = recordStateModel.CountryName });
         StopAllRoutines();
-        StartRoutine(ShowBoard(category));
+        StartRoutine(LoadAllItems(category));
     }
 
     /// Where she was seen last, and where she is.
@@ -263,9 +263,9 @@ public sealed partial class RankPopupControl : BackKeyView
 
     IEnumerable<ListLine> Lines(RankButtonCategory category, int last, int now) => category switch
     {
-        RankButtonCategory.Gymnast => GymnastLines(last, now),
-        RankButtonCategory.Popular => WithHer(m_VideoData.ByFans, Her(), last, GameGYMLevelData.Places).Select((who, i) => new PopularLine(who, i + 1)),
-        _ => WithHer(countries.ByScore, HerCountry(), last, CountryJsonData.Count).Select((country, i) => new CountryLine(country, i + 1)),
+        RankButtonCategory.Gymnast => LoadGymnastItems(last, now),
+        RankButtonCategory.Popular => WithHer(m_VideoData.ByFans, Her(), last, GameGYMLevelData.GymnastRankItemCount).Select((who, i) => new PopularLine(who, i + 1)),
+        _ => WithHer(countries.ByScore, HerCountry(), last, CountryJsonData.CountryRankItemCount).Select((country, i) => new CountryLine(country, i + 1)),
     };
 
     CountryData HerCountry() => new(recordStateModel.CountryName, countries.OwnIcon, recordStateModel.CountryScore, isMy: true);
@@ -292,7 +292,7 @@ public sealed partial class RankPopupControl : BackKeyView
 
     void OnNameChanged(string name)
     {
-        foreach (var line in m_List.Lines.OfType<GirlLine>().Where(line => line.IsMy)) line.Rename(name);
+        foreach (var line in m_List.Lines.OfType<GirlLine>().Where(line => line.IsMy)) line.ChangeMyName(name);
     }
 
     /// Those behind her move down, and the last one falls off the board.
@@ -304,18 +304,18 @@ public sealed partial class RankPopupControl : BackKeyView
 
     // ------------------------------------------------------------------ the sections of the gymnasts
 
-    List<RecordVideoData> Gymnasts => WithHer(m_VideoData.ByScore, Her(), recordStateModel.CharacterGymnastLastIndex, GameGYMLevelData.Places);
+    List<RecordVideoData> Gymnasts => WithHer(m_VideoData.ByScore, Her(), recordStateModel.CharacterGymnastLastIndex, GameGYMLevelData.GymnastRankItemCount);
 
     /// The sections that she leaves, passes and reaches are open.
-    IEnumerable<ListLine> GymnastLines(int last, int now)
+    IEnumerable<ListLine> LoadGymnastItems(int last, int now)
     {
         var board = Gymnasts;
-        var (one, other) = (GameGYMLevelData.SegmentOf(last), GameGYMLevelData.SegmentOf(now));
+        var (one, other) = (GameGYMLevelData.GetSegmentIndexWithRankIndex(last), GameGYMLevelData.GetSegmentIndexWithRankIndex(now));
         for (var segment = GYMSegment.Segment_Champ; segment >= GYMSegment.Segment_Beginner; segment--)
         {
             var section = new SectionLine(segment) { Open = segment >= (one < other ? one : other) && segment <= (one < other ? other : one) };
             if (section.Open)
-                foreach (var line in GymnastSections.Places(segment, board, last == now ? last : null)) yield return line;
+                foreach (var line in GymnastSections.AddGymRankItems(segment, board, last == now ? last : null)) yield return line;
             yield return section;
         }
     }
@@ -328,7 +328,7 @@ public sealed partial class RankPopupControl : BackKeyView
         section.Open = !section.Open;
         if (section.Open)
         {
-            var places = GymnastSections.Places(section.Segment, Gymnasts).ToList();
+            var places = GymnastSections.AddGymRankItems(section.Segment, Gymnasts).ToList();
             foreach (var line in places) line.Top = section.Top;
             lines.InsertRange(at, places);
         }

@@ -34,7 +34,7 @@ public sealed class VideoData
     public readonly GameRecordStateModel m_GameStateModel = VimoRoot.GetInstance<GameRecordStateModel>();
 
     /// Where she stands now, 1 is best.
-    public int CharacterPopularCurIndex = GameGYMLevelData.Places, CharacterGymnastCurIndex = GameGYMLevelData.Places;
+    public int CharacterPopularCurIndex = GameGYMLevelData.GymnastRankItemCount, CharacterGymnastCurIndex = GameGYMLevelData.GymnastRankItemCount;
 
     /// True when she stands higher than she was last shown.
     public bool isPopularLevelup, isGymnastLevelup;
@@ -67,7 +67,7 @@ public sealed class VideoData
     }
 
     /// Changes nothing. Here, who has as much as she has stands before her.
-    public int GetGymnastLevel() => FindBehind() ?? GameGYMLevelData.Places;
+    public int GetGymnastLevel() => FindBehind() ?? GameGYMLevelData.GymnastRankItemCount;
 
     int? FindBehind() => ByScore.FindIndex(rival => rival.LevelScore < m_GameStateModel.PlayerLevelScore) is >= 0 and var index ? index + 1 : null;
 
@@ -171,7 +171,7 @@ public sealed class VideoData
         }
         else
         {
-            record.CharacterGymnastLastIndex = GameGYMLevelData.Places;
+            record.CharacterGymnastLastIndex = GameGYMLevelData.GymnastRankItemCount;
             if (record.ShowCompleteTimes != 0 && record.PlayerLevelScore == 0) record.PlayerLevelScore = 7.6f;
         }
         ChangeRankSignAfterContest();

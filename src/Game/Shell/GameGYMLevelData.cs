@@ -11,7 +11,7 @@ public sealed record LevelUnlock(string Icon, string Bar, string Badge, string C
 /// Places are counted from 1. Ten of them are a gym level, the last ten level 0 and the first ten level 11.
 public sealed class GameGYMLevelData
 {
-    public const int LevelCount = 4, Places = 120, PlacesOfSegment = Places / LevelCount, PlacesOfLevel = 10;
+    public const int LevelCount = 4, GymnastRankItemCount = 120, PlacesOfSegment = GymnastRankItemCount / LevelCount, PlacesOfLevel = 10;
 
     public static GameGYMLevelData Instance { get; } = new();
 
@@ -34,8 +34,8 @@ public sealed class GameGYMLevelData
         new("vault_001",       "moves_pro_bg",      "txt_level_11", "txt_congratulations_moves_vault",   "bg_champ"),
     ];
 
-    public static int LevelOf(int place) => (Places - place) / PlacesOfLevel;
-    public static GYMSegment SegmentOf(int place) => (GYMSegment)((Places - place) / PlacesOfSegment);
+    public static int GetLevelIndexWithRankIndex(int place) => (GymnastRankItemCount - place) / PlacesOfLevel;
+    public static GYMSegment GetSegmentIndexWithRankIndex(int place) => (GYMSegment)((GymnastRankItemCount - place) / PlacesOfSegment);
     public static GYMSegment GetGYMSegment(int level) => (GYMSegment)(level / 3);
 
     /// The lowest one for a level that doesn't exist.

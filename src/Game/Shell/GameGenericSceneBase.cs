@@ -15,7 +15,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     [Inject] protected GameRecordStateModel recordStateModel { get; set; } = null!;
     [Inject] protected VimoGlobalRecordModel GlobalRecordModel { get; set; } = null!;
     [Inject] protected VimoRoleControl roleControl { get; set; } = null!;
-    [Inject] protected ShapingRoleData shaping { get; set; } = null!;
+    [Inject] protected ShapingRoleData shapingRoleData { get; set; } = null!;
     [Inject] protected ContestEventTipsControl eventTip { get; set; } = null!;
     [Inject] protected NailStateModel nailStateModel { get; set; } = null!;
     [Inject] FinishedStarCompleteSignal finishedStarCompleteSignal { get; set; } = null!;
@@ -61,7 +61,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         var role = roleControl.GetOrCreateMainRole(id.ToString(), id.ToString(), recordDress: true)!;
         ResetRoleTransform(role);
         role.Animation.BeginAnew();
-        shaping.SetRoleData(role, id, isBaiscInfo: isCreateNewCharacter);
+        shapingRoleData.SetRoleData(role, id, isBaiscInfo: isCreateNewCharacter);
         isCreateNewCharacter = false;
         HairSalonRoleControl.DealRoleHair(role);
         MakeupRoleControl.DealRoleMakeup(role);

@@ -29,7 +29,7 @@ public partial class GameGlobalData : VimoGlobalData
     public bool IsEnterBeachFromEventPopup;
 
     /// From her place among the gymnasts: 0 to 11, three to a segment.
-    public int CurGYMLevel => GameGYMLevelData.LevelOf(recordStateModel.CharacterCurIndex);
+    public int CurGYMLevel => GameGYMLevelData.GetLevelIndexWithRankIndex(recordStateModel.CharacterCurIndex);
     public int CurGYMSegment => (int)GameGYMLevelData.GetGYMSegment(CurGYMLevel);
 
     /// What her country won in the last contest.

@@ -61,15 +61,15 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     protected override void initCharacter()
     {
         if (!hasPlayedIntro) StartRoutine(BringAll());
-        else if (shaping.MakeDouble(roleControl, null) is { } girl) StartRoutine(Come(girl));
+        else if (shapingRoleData.MakeDouble(roleControl, null) is { } girl) StartRoutine(Come(girl));
     }
 
     /// She leans in from the edge, and stays to show what she can.
     IEnumerator Come(VimoRoleEntity girl)
     {
         girl.Animation.SetAnimatorController("RoleSelectAnimator");
-        girl.Animation.CrossEnable = true;
-        girl.Animation.SoundEnable = false;
+        girl.Animation.m_CrossEnable = true;
+        girl.Animation.m_SoundEnable = false;
         girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = 1 };
         girl.Animation.Play(new VXAnimationData("du_pose01", normalizedTime: 0.1f));
         Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));

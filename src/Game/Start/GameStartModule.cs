@@ -41,7 +41,7 @@ public sealed class GameStartModule : VimoStartModule
         Object.GetOrAdd<AchievementNotes>();
         QVPScreens.Open = screen => VimoMainController.ShowPopup(screen);
         new SceneObject(nameof(ConsentData)).With<ConsentData>().Enter();
-        QVPPrivacySettings.AskForConsentMode();
+        QVPPrivacySettings.OnRemoteConsentModeReady();
     }
 
     /// Who speaks and what is announced outlives every scene.

@@ -24,7 +24,7 @@ public sealed partial class IntroSceneManager
         base.initCharacter();
         m_CurRole.Object.Active = true;
         m_CurRole.Animation.SetAnimatorController("IntroAnimator");
-        m_CurRole.Animation.AutoSwitch = false;
+        m_CurRole.Animation.m_AutoSwitchEanble = false;
         m_CurRole.Object.Position = herStart;
         InitCoach();
         StartRoutine(Morning());
@@ -36,9 +36,9 @@ public sealed partial class IntroSceneManager
         var id = nameof(GameRoleID.Coach);
         coachModel = roleControl.CreateTempRole(id, id, hall, recordDress: false);
         if (coachModel == null) return;
-        shaping.SetRoleData(coachModel, gameGlobalData.roleBasicInfos(GameRoleID.Coach));
+        shapingRoleData.SetRoleData(coachModel, gameGlobalData.roleBasicInfos(GameRoleID.Coach));
         coachModel.Animation.SetAnimatorController("CoachAnimator");
-        coachModel.Animation.AutoSwitch = false;
+        coachModel.Animation.m_AutoSwitchEanble = false;
         coachModel.Object.LocalPosition = new(0, -10, 0);
     }
 
@@ -150,7 +150,7 @@ public sealed partial class IntroSceneManager
     protected override void PlayEnd()
     {
         GameCameraAniControl.ClearCameraAnim();
-        if (m_CurRole != null) m_CurRole.Animation.AutoSwitch = true;
+        if (m_CurRole != null) m_CurRole.Animation.m_AutoSwitchEanble = true;
         base.PlayEnd();
     }
 }

@@ -3,19 +3,19 @@ namespace Game;
 /// Begins the game: to the map.
 public sealed class VimoStartButton : VimoUINormalButton
 {
-    bool inShow;
+    bool InShow;
 
     public void Show()
     {
-        if (inShow) return;
-        inShow = Object.Active = true;
+        if (InShow) return;
+        InShow = Object.Active = true;
         PlayPingpong();
     }
 
     public void Hide()
     {
-        if (!inShow) return;
-        inShow = false;
+        if (!InShow) return;
+        InShow = false;
         StopPingpong();
         Object.Active = false;
     }

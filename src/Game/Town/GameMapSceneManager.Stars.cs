@@ -16,7 +16,7 @@ public sealed partial class GameMapSceneManager
     }
 
     /// Places that wait for those on their way are still empty.
-    void ShowStarsBefore() => plate.ShowStars(Math.Max(0, recordStateModel.currentStar - Flying), recordStateModel.maxStar);
+    void InitStarProcess() => plate.ShowStars(Math.Max(0, recordStateModel.currentStar - Flying), recordStateModel.maxStar);
 
     IEnumerator ReplayStars()
     {

@@ -87,7 +87,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         m_CurRole.Object.Active = true;
         m_CurRole.Animation.SetAnimatorController("MapAnimator");
         m_CurRole.Animation.Player.Play("face_standby", 0.95f);
-        CharacterAvatar.Take(m_CurRole);
+        CharacterAvatar.TakeCharacterAvatarImage(m_CurRole);
         girl.Bring(m_CurRole, Room.Of(gameGlobalData.FrontSceneID)?.House?.Way[^1]);
     }
 
@@ -107,7 +107,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         }
         ChangeName(gameGlobalData.HerName);
         plate.m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
-        ShowStarsBefore();
+        InitStarProcess();
         ShowFilmsButton();
         ShowAllNews();
     }

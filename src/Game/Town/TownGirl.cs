@@ -44,7 +44,7 @@ public sealed class TownGirl : Component, IClickHandler
         head = role.Body.GetBone(VimoRoleBoneID.Head)!;
         var idle = new VXSceneAnimationData();
         idle.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
-        (girl.Animation.m_AniData, girl.Animation.CrossEnable) = (idle, true);
+        (girl.Animation.m_AniData, girl.Animation.m_CrossEnable) = (idle, true);
         girl.Animation.SwitchAnimation();
     }
 

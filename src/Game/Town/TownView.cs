@@ -35,7 +35,7 @@ public sealed class TownView : Component
 
     public static SceneObject BuildTown() => new SceneObject("Town").With<Rectangle>(part => part.Size = new(Reach, Height));
 
-    protected override void OnWake() => Scroll.Changed += _ => KeepInside();
+    protected override void OnWake() => Scroll.Changed += _ => OnScrollValueChange();
 
     protected override void OnLateUpdate()
     {
@@ -45,7 +45,7 @@ public sealed class TownView : Component
     }
 
     /// Never further than to the town's edge.
-    void KeepInside()
+    void OnScrollValueChange()
     {
         var most = Math.Max(0, (Width * Cover - Window.Width) / 2);
         if (zoom == 1 && MathF.Abs(Town.LocalPosition.X) > most) Town.SetLocal_X(Math.Clamp(Town.LocalPosition.X, -most, most));

@@ -62,7 +62,7 @@ public sealed class BackButtonListenHelper : GameView, IBackButtonListener
 
     public void RegisterListener(ListenStartPoint startPoint)
     {
-        if (listening || startPoint != StartPoint || !RegisteredWithContext) return;
+        if (listening || startPoint != StartPoint || !registeredWithContext) return;
         listening = true;
         SubscribeToBackButtonEvent();
     }

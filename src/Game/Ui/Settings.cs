@@ -22,7 +22,7 @@ public abstract class SettingToggleView : MainView, IClickHandler
 
     public void UpdateLabel()
     {
-        if (!RegisteredWithContext) return;
+        if (!registeredWithContext) return;
         if (_OnIcon != null) _OnIcon.Active = On;
         if (_OffIcon != null) _OffIcon.Active = !On;
         if (_label != null) _label.Content = $"{Words} {(On ? "ON" : "OFF")}";

@@ -10,13 +10,13 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
 {
     const string IP_KEY = "ServerLoggerProvider_IP_KEY", PORT_KEY = "ServerLoggerProvider_PORT_KEY";
 
-    public ServerAddress DefaultServer = new("127.0.0.1", 28777);
+    public ServerAddress defaultServer = new("127.0.0.1", 28777);
 
     /// Lines also go where they went before.
     public bool Passthrough = true;
 
     /// Milliseconds for which one line, or the connection, may hold up the game.
-    public int SendTimeout = 1000;
+    public int sendTimeout = 1000;
 
     ILoggerProvider usual = null!;
     Socket? socket;
@@ -61,7 +61,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
     {
         if (HasSavedServerAddress()) return new(Preferences.GetText(IP_KEY), Preferences.GetInt(PORT_KEY));
         var configured = GameApplication.GetConfiguration("serverLogger");
-        return configured.IsNull ? DefaultServer : new(configured["ip"], configured["port"]);
+        return configured.IsNull ? defaultServer : new(configured["ip"], configured["port"]);
     }
 
     // ------------------------------------------------------------------ the connection
@@ -75,7 +75,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
         Socket next;
         try
         {
-            next = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { SendTimeout = SendTimeout };
+            next = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { SendTimeout = sendTimeout };
         }
         catch (Exception fault) when (fault is SocketException or ArgumentException)
         {
@@ -87,7 +87,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
         CoreLogger.LogInfo(nameof(ServerLoggerProvider), $"server is in {address}");
         try
         {
-            if (!next.ConnectAsync(new IPEndPoint(IPAddress.Parse(address.ip), address.port)).Wait(SendTimeout)) throw new TimeoutException("no answer");
+            if (!next.ConnectAsync(new IPEndPoint(IPAddress.Parse(address.ip), address.port)).Wait(sendTimeout)) throw new TimeoutException("no answer");
         }
         catch (Exception fault) when (fault is AggregateException or TimeoutException or FormatException or ArgumentException)
         {

@@ -88,16 +88,16 @@ public sealed class NullNuboCrashTools : ICrashTools
 /// A desktop has nobody who would read such a report.
 public sealed class NuboCrashTools : ICrashTools
 {
-    readonly bool isStandAlone = ApplicationExtensions.IsStandalone(ApplicationInfo.Platform);
+    readonly bool IsStandAlone = ApplicationExtensions.IsStandalone(ApplicationInfo.Platform);
 
     public void AddBreadCrumb(string crumb)
     {
-        if (!isStandAlone) QVPCrashTool.AddBreadCrumb(crumb);
+        if (!IsStandAlone) QVPCrashTool.AddBreadCrumb(crumb);
     }
 
     public void ClearAllBreadCrumbs()
     {
-        if (!isStandAlone) QVPCrashTool.ClearAllBreadCrumbs();
+        if (!IsStandAlone) QVPCrashTool.ClearAllBreadCrumbs();
     }
 }
 

@@ -34,7 +34,7 @@ public static class QVPPrivacySettings
     };
 
     /// Nobody has to be asked: the question waits in the settings for those who want it.
-    public static void AskForConsentMode() => OnRemoteConsentModeReadyEvent(ConsentFormType.NONE);
+    public static void OnRemoteConsentModeReady() => OnRemoteConsentModeReadyEvent(ConsentFormType.NONE);
 
     public static bool ShouldShowAgeGate() => false;
 

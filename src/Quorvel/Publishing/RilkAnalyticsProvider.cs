@@ -34,7 +34,7 @@ public sealed class RilkAnalyticsProvider(IGameDB gameDB) : IRilkAnalyticsProvid
     public void CustomReport(string endPoint, string data)
     {
         if (endPoint == "") Log.Error("Custom end point missing for a custom analytics report");
-        else Post(RilkAnalyticsEventType.CustomReport, data, endPoint);
+        else LogRilkEvent(RilkAnalyticsEventType.CustomReport, data, endPoint);
     }
 
     static int? LevelOf(string levelConfigId) => int.TryParse(levelConfigId, NumberStyles.Integer, CultureInfo.InvariantCulture, out var level) ? level : null;
@@ -49,10 +49,10 @@ public sealed class RilkAnalyticsProvider(IGameDB gameDB) : IRilkAnalyticsProvid
             ["platform"] = "Android",
         };
         foreach (var (key, value) in members) body[key] = value;
-        Post(report, RecordJson.To(body));
+        LogRilkEvent(report, RecordJson.To(body));
     }
 
-    void Post(RilkAnalyticsEventType report, string body, string endPoint = "")
+    void LogRilkEvent(RilkAnalyticsEventType report, string body, string endPoint = "")
     {
         if (messenger is { HasServer: true }) messenger.Send(report, body, endPoint);
         else Log.Info($"To the game server, {report}{endPoint}: {body}");

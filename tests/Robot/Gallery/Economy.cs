@@ -146,7 +146,7 @@ sealed class EconomyRoom : GirlScene
         base.initCharacter();
         Girl.Animation.SetAnimatorController("dressup_animator");
         Girl.Animation.m_AniData = new SalonHabits("com_standby", first: 1, new VXAnimationData("du_pose01"), new VXAnimationData("du_pose02"), new VXAnimationData("du_pose03"));
-        Girl.Animation.CrossEnable = true;
+        Girl.Animation.m_CrossEnable = true;
         Girl.Animation.SwitchAnimation();
         Gaze.AtFinger(Girl, point => Eye == null ? null : Eye.Before(point));
     }

@@ -151,7 +151,7 @@ static class Friends
             var she = VimoRoot.GetInstance<ShapingRoleData>().MakeDouble(VimoRoot.GetInstance<VimoRoleControl>(), mirror)!;
             yield return null;
             yield return null;
-            CharacterAvatar.Take(she);
+            CharacterAvatar.TakeCharacterAvatarImage(she);
             mirror.Destroy();
             server.Pictures["prize"] = File.ReadAllBytes(Path.Combine(Files.Content, "UI/emblem_dress.png"));
         }

@@ -28,7 +28,7 @@ static class Interface
     static IEnumerable<SceneObject> StartSkipVideo() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "interface/skip video")];
 
     [Scene("interface/skip video")]
-    static IEnumerable<SceneObject> SkipVideo() => Opening(GameDebugSkipRVPopup.Path);
+    static IEnumerable<SceneObject> SkipVideo() => Opening(GameDebugSkipRVPopup.RVConfigPopupAssetPath);
 
     static IEnumerable<SceneObject> Opening(string popup) => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<OpensPopup>(scene => scene.Popup = popup)];
 

@@ -35,8 +35,8 @@ static class Taps
                 yield return Wait.Seconds(0.1f);
                 for (var i = 0; i < all.Length; i++)
                 {
-                    if (all[i].Item1 == GymMark.Miss) TapAnswer.Fall(Object.Children[0], circles[i].Get<GymCircle>()!);
-                    else TapAnswer.Show(Object.Children[0], circles[i].Get<GymCircle>()!, all[i].Item1);
+                    if (all[i].Item1 == GymMark.Miss) TapAnswer.ShowMissEffect(Object.Children[0], circles[i].Get<GymCircle>()!);
+                    else TapAnswer.ShowClickEffects(Object.Children[0], circles[i].Get<GymCircle>()!, all[i].Item1);
                     circles[i].Destroy();
                 }
                 yield return Wait.Seconds(0.9f);

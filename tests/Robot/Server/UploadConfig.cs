@@ -25,7 +25,7 @@ public static class UploadConfig
         {
             var records = ((System.Collections.IEnumerable)typeof(GameDB).GetMethod(nameof(GameDB.LoadConfig))!.MakeGenericMethod(model).Invoke(store, null)!).Cast<IConfigData>().ToList();
             var refused = records.Count(record => !Upload(connection, record));
-            Console.WriteLine($"{ServerTable(records.FirstOrDefault() ?? (IConfigData)Activator.CreateInstance(model)!)}: {records.Count - refused} of {records.Count}");
+            Console.WriteLine($"{GetServerTableName(records.FirstOrDefault() ?? (IConfigData)Activator.CreateInstance(model)!)}: {records.Count - refused} of {records.Count}");
             failed += refused;
         }
         store.Terminate();
@@ -40,7 +40,7 @@ public static class UploadConfig
         {
             taken = result == ConnectionHandler.RequestResult.Ok;
             if (taken == false) Console.Error.WriteLine($"{record.GetId()}: {result} {answer}");
-        }, Body(record), uploadTableName: ServerTable(record)));
+        }, Body(record), uploadTableName: GetServerTableName(record)));
         for (; taken == null; System.Threading.Thread.Sleep(1)) Stage.Step();
         return taken.Value;
     }
@@ -54,7 +54,7 @@ public static class UploadConfig
     }
 
     /// item_group_config is ItemGroup there.
-    public static string ServerTable(IConfigData record)
+    public static string GetServerTableName(IConfigData record)
     {
         var name = Regex.Replace(record.GetTableName().Replace("_Config", "").Replace("_config", ""), "_([a-z])", letter => letter.Groups[1].Value.ToUpperInvariant());
         return char.ToUpperInvariant(name[0]) + name[1..];

@@ -14,7 +14,7 @@ public sealed class AnimationTests : GameTest
         animation.SetAnimatorController("RoleSelectAnimator");
         var standing = new VXSceneAnimationData();
         standing.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
-        (animation.m_AniData, animation.AutoSwitch) = (standing, autoSwitch);
+        (animation.m_AniData, animation.m_AutoSwitchEanble) = (standing, autoSwitch);
         animation.m_OnPlayAnimation = data => heard.Add("+" + data.AnimName);
         animation.m_OnFinishAnimation = data => heard.Add("-" + data.AnimName);
         return animation;

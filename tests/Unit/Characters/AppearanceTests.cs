@@ -26,7 +26,7 @@ public sealed class AppearanceTests : GameTest
         var first = shape / 6 * 6;
         for (var i = first; i < first + 6; i++) Assert.Equal(i == shape ? weight : 0, head.GetShape(i));
         Restart();
-        Assert.Equal(index, Get<ShapingRoleData>().GetChoice(category));
+        Assert.Equal(index, Get<ShapingRoleData>().GetTextureIndex(category));
     }
 
     [Fact]
@@ -40,11 +40,11 @@ public sealed class AppearanceTests : GameTest
         data.roleInfos(GameRoleID.Judi).eyesize = 1;
         data.roleInfos(GameRoleID.Mary);
         shaping.SetRoleData(Make("Judi"), GameRoleID.Judi, isBaiscInfo: true);
-        Assert.Equal([GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi], data.roleState.roleDB.Select(record => record.roleID));
+        Assert.Equal([GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi], data.m_RoleStateModel.roleDB.Select(record => record.roleID));
         Assert.Equal(5, data.roleInfos(GameRoleID.Judi).eyesize); // as she was born
-        Assert.Equal(GameGlobalData.MainRoles, data.roleState.roleBaiscDB.Select(record => record.roleID));
+        Assert.Equal(GameGlobalData.MainRoleNames, data.m_RoleStateModel.roleBaiscDB.Select(record => record.roleID));
         Restart();
-        Assert.Equal(5, Get<GameGlobalData>().roleState.roleDB.Find(record => record.roleID == GameRoleID.Judi)?.eyesize);
+        Assert.Equal(5, Get<GameGlobalData>().m_RoleStateModel.roleDB.Find(record => record.roleID == GameRoleID.Judi)?.eyesize);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class NoiseTests : GameTest
     {
         var place = new SceneObject("place").Enter();
         var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", place, recordDress: false)!;
-        girl.Animation.AutoSwitch = false;
+        girl.Animation.m_AutoSwitchEanble = false;
         girl.Animation.SetAnimatorController(set);
         place.Add<Place>().StartRoutine(Noises.Follow(girl, new() { gameGlobalData = Get<GameGlobalData>() }, place, _ => true));
         SceneObject[] joints = [.. "LR".Select(side => girl.Object.Find($"Bip001 {side} {joint}")!)];

@@ -14,7 +14,7 @@ public sealed class PlayerTests : GameTest
     {
         var place = new SceneObject("place").Enter();
         girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", place, recordDress: false)!;
-        girl.Animation.AutoSwitch = false;
+        girl.Animation.m_AutoSwitchEanble = false;
         cameras = new SceneObject("cameras").Enter();
         GameCameraAniControl.mainCamera = new SceneObject("eye").With<Camera>(eye => eye.FieldOfView = 50).Enter().Get<Camera>();
         var player = new SceneObject("show").Enter().Add<T>();

@@ -52,7 +52,7 @@ public sealed class DeveloperTests
     {
         var taps = new TapSequence(VimoVCSAnchor.UpperRight, VimoVCSAnchor.LowerLeft, VimoVCSAnchor.UpperLeft, VimoVCSAnchor.MiddleCenter);
         var places = new Dictionary<string, Vector2> { ["UR"] = new(0.95f, 0.95f), ["LL"] = new(0.05f), ["UL"] = new(0.1f, 0.9f), ["MC"] = new(0.5f), ["--"] = new(0.3f, 0.3f) };
-        Assert.Equal(times, path.Split(' ').Count(tap => taps.Tap(places[tap[..2]], 100 + int.Parse(tap[2..]))));
+        Assert.Equal(times, path.Split(' ').Count(tap => taps.TouchPosition(places[tap[..2]], 100 + int.Parse(tap[2..]))));
     }
 
     [Fact]

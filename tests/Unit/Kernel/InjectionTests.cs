@@ -184,7 +184,7 @@ public sealed class InjectionTests : StageTest
 
     sealed class Eye : Component, IView
     {
-        public bool RegisteredWithContext { get; set; }
+        public bool registeredWithContext { get; set; }
         [Inject] public Ring? Ring { get; private set; }
         public int Inits;
         [PostConstruct] void Init() => Inits++;

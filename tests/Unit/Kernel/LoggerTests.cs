@@ -64,7 +64,7 @@ public sealed class LoggerTests : StageTest, ILoggerProvider
     // ------------------------------------------------------------------ to somebody far away
 
     static SceneObject Remote(int port) =>
-        new SceneObject("remote").With<ServerLoggerProvider>(remote => (remote.DefaultServer, remote.SendTimeout) = (new("127.0.0.1", port), 30_000)).Enter();
+        new SceneObject("remote").With<ServerLoggerProvider>(remote => (remote.defaultServer, remote.sendTimeout) = (new("127.0.0.1", port), 30_000)).Enter();
 
     [Fact]
     public void A_listener_far_away_gets_one_line_for_each_message()

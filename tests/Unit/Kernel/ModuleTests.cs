@@ -32,7 +32,7 @@ public sealed class ModuleTests : StageTest
     ModuleContainer Build(bool slowFails = false)
     {
         SceneObject Make<T>(int stage, int frames = 0, bool fails = false) where T : Part, new() =>
-            new SceneObject(typeof(T).Name).With<T>(part => (part.Notes, part.LoadingStage, part.Frames, part.Fails) = (Notes, stage, frames, fails));
+            new SceneObject(typeof(T).Name).With<T>(part => (part.Notes, part.loadingStage, part.Frames, part.Fails) = (Notes, stage, frames, fails));
         var home = new SceneObject("home", Make<Late>(7), Make<Slow>(0, 10, slowFails), Make<Quick>(0, 1), Make<Early>(int.MinValue)).With<Workshop>().Enter();
         var workshop = home.Get<Workshop>()!;
         return new(workshop, new ServiceResolver(workshop, 0));

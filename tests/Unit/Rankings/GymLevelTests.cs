@@ -15,7 +15,7 @@ public sealed class GymLevelTests
     [InlineData(20, 10, 3)]
     [InlineData(1, 11, 3)]
     public void A_place_gives_a_level_and_a_segment(int place, int level, int segment) =>
-        Assert.Equal((level, segment, segment), (GameGYMLevelData.LevelOf(place), (int)GameGYMLevelData.SegmentOf(place), (int)GameGYMLevelData.GetGYMSegment(level)));
+        Assert.Equal((level, segment, segment), (GameGYMLevelData.GetLevelIndexWithRankIndex(place), (int)GameGYMLevelData.GetSegmentIndexWithRankIndex(place), (int)GameGYMLevelData.GetGYMSegment(level)));
 
     /// Her place, and the lines of her section: places, (what a level opens) and [places left out].
     [Theory]
@@ -24,7 +24,7 @@ public sealed class GymLevelTests
     [InlineData(120, "91 92 93 94 95 96 97 98 99 100 (2) 101 102 103 104 105 106 107 108 109 110 (1) 111 [8] 120 (0)")]
     public void Of_her_ten_those_above_her_are_left_out(int own, string expected)
     {
-        var lines = GymnastSections.Places(GYMSegment.Segment_Beginner, board, own).Select(line => line switch
+        var lines = GymnastSections.AddGymRankItems(GYMSegment.Segment_Beginner, board, own).Select(line => line switch
         {
             GymnastLine place => $"{place.Number}",
             UnlockLine unlock => $"({unlock.Level})",

@@ -31,7 +31,7 @@ public sealed class RankTextTests : GameTest
                 Look(section);
             }
         }
-        for (var i = 0; i < CountryJsonData.Count; i++)
+        for (var i = 0; i < CountryJsonData.CountryRankItemCount; i++)
         {
             country.Get<GameCountryRankItemButtton>()!.Init(new(CountryJsonData.Instance.GetCountryName(i), CountryJsonData.Instance.GetCountryIcon(i), 9999, true), 194);
             Look(country);

@@ -7,13 +7,13 @@ namespace Tests.Salons;
 public sealed class NailTests : GameTest
 {
     readonly VimoRoleEntity girl;
-    readonly NailHand hand;
+    readonly NailRoleEntity hand;
     readonly VXNailControl nails;
 
     public NailTests()
     {
         girl = Get<VimoRoleControl>().CreateTempRole(nameof(GameRoleID.Ava), nameof(GameRoleID.Ava), null, recordDress: false)!;
-        hand = NailHand.PutOn(girl, Color.White)!;
+        hand = NailRoleEntity.AddHand(girl, Color.White)!;
         nails = new SceneObject("nail_root").Enter(girl.Object).Add<VXNailControl>();
         nails.InitCharacter(girl);
         Steps(1);
@@ -121,7 +121,7 @@ public sealed class NailTests : GameTest
 
         nails.SetRing(2, 7);
         nails.Object.Destroy();
-        hand.TakeOff();
+        hand.ResumeSomeDress();
         Steps(1);
         Assert.NotEqual(sculpted, girl.Dress.GetBone("nail_02")!.LocalPosition);
         Assert.Null(girl.Object.Find("ring_007"));

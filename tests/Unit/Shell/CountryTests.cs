@@ -45,7 +45,7 @@ public sealed class CountryTests : GameTest
         foreach (var language in Enum.GetValues<VimoLanguage>())
         {
             VimoLanguageSetting.SetLanguage(language);
-            Assert.Equal(Enumerable.Range(0, CountryJsonData.Count), CountryJsonData.Instance.InOrder().Order());
+            Assert.Equal(Enumerable.Range(0, CountryJsonData.CountryRankItemCount), CountryJsonData.Instance.InOrder().Order());
         }
         VimoLanguageSetting.SetLanguage(VimoLanguage.English);
     }

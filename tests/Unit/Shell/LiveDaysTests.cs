@@ -92,7 +92,7 @@ public sealed class LiveDaysTests : GameTest
         switch (gift.InStyleData!.Id)
         {
             case VimoSceneID.Dressup:
-                return !Array.Find(DressupData.Tabs, tab => tab.Id == ClothesRail.Categories[id]).Video && DressupData.LockOf("", place, false, GameRoleID.Ava) == VimoLockType.RV;
+                return !Array.Find(VimoDressupData.Tabs, tab => tab.Id == VimoDressupUIControl.Categories[id]).Video && VimoDressupData.CorrectItemLockType("", place, false, GameRoleID.Ava) == VimoLockType.RV;
             case VimoSceneID.Makeup:
                 return MakeupData.LockOf(Get<IVimoMakeupData>().GetCategoryList()[id].Category, place, given: false) == VimoLockType.RV;
             case VimoSceneID.Hairsalon:

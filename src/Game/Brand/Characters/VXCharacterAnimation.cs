@@ -42,9 +42,9 @@ public sealed class VXCharacterAnimation : Component
     public Action<VXAnimationData>? m_OnPlayAnimation, m_OnFinishAnimation;
 
     public VXAnimationData? CurrAnimData { get; private set; }
-    public bool AutoSwitch { get; set; } = true;
-    public bool SoundEnable { get; set; } = true;
-    public bool CrossEnable { get; set; }
+    public bool m_AutoSwitchEanble { get; set; } = true;
+    public bool m_SoundEnable { get; set; } = true;
+    public bool m_CrossEnable { get; set; }
 
     public MotionPlayer Player => Object.GetOrAdd<MotionPlayer>();
 
@@ -59,7 +59,7 @@ public sealed class VXCharacterAnimation : Component
     /// As on her first day: whatever was done with her elsewhere, here she moves and sounds as ever.
     public void BeginAnew()
     {
-        (AutoSwitch, SoundEnable, CrossEnable) = (true, true, false);
+        (m_AutoSwitchEanble, m_SoundEnable, m_CrossEnable) = (true, true, false);
         (Player.Speed, Player.Frozen) = (1, false);
     }
 
@@ -140,7 +140,7 @@ public sealed class VXCharacterAnimation : Component
         CurrAnimData = data;
         if (Find(data) is not { } clip) yield break;
         m_OnPlayAnimation?.Invoke(data);
-        if (CrossEnable) Player.CrossFade(data.AnimName, 0.1f, data.normalizedTime);
+        if (m_CrossEnable) Player.CrossFade(data.AnimName, 0.1f, data.normalizedTime);
         else Player.Play(data.AnimName, data.normalizedTime);
         MakeSound(data);
 
@@ -158,13 +158,13 @@ public sealed class VXCharacterAnimation : Component
 
         CurrAnimData = null;
         if (queue.TryDequeue(out var next)) Begin(next);
-        else if (AutoSwitch) SwitchAnimation();
+        else if (m_AutoSwitchEanble) SwitchAnimation();
         m_OnFinishAnimation?.Invoke(data);
     }
 
     void MakeSound(VXAnimationData data)
     {
-        if (!SoundEnable) return;
+        if (!m_SoundEnable) return;
         StopSound();
         if (data.Audio != "") VimoAudio.PlayOnTarget(Object, data.Audio);
     }

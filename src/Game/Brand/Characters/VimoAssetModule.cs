@@ -27,18 +27,18 @@ public sealed class VimoAssetControl : GameView
 
     VimoAssetConfigHolder? configHolder;
 
-    public VimoAssetConfigHolder? ConfigHolder => configHolder ??= Load(DEFAULT_CONFIG_FILE_PATH);
+    public VimoAssetConfigHolder? ConfigHolder => configHolder ??= LoadConfigData(DEFAULT_CONFIG_FILE_PATH);
     public bool ConfigIsReady => configHolder != null;
 
     protected override void AddListeners() => dressLoadConfigHolderSignal.AddListener(OnLoadConfig);
 
     void OnLoadConfig(string path)
     {
-        configHolder ??= Load(path == "" ? DEFAULT_CONFIG_FILE_PATH : path);
+        configHolder ??= LoadConfigData(path == "" ? DEFAULT_CONFIG_FILE_PATH : path);
         dressLoadConfigHolderFinishSignal.Dispatch(ConfigIsReady);
     }
 
-    static VimoAssetConfigHolder? Load(string path)
+    static VimoAssetConfigHolder? LoadConfigData(string path)
     {
         if (ResourceManager.Load<TextAsset>(path) is not { } text)
         {

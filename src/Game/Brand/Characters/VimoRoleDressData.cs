@@ -80,8 +80,8 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
         leaving = [.. worn.Values.Select(set => set.ItemHolder).Where(old => wanted.Exists(item => Conflicts(item, old)))];
         var staying = Staying(leaving);
         var coming = new List<VimoDressItemHolder>();
-        foreach (var item in Enumerable.Reverse(wanted)) TryFillUp(item, coming, staying);
-        foreach (var item in lastCovers.Values.Reverse()) TryFillUp(item, coming, staying);
+        foreach (var item in Enumerable.Reverse(wanted)) TryFillUpDressItem(item, coming, staying);
+        foreach (var item in lastCovers.Values.Reverse()) TryFillUpDressItem(item, coming, staying);
         FillWithBasics(coming, staying);
         LetWait(leaving, [.. staying, .. coming]);
         return [.. coming.Select(item => item.id)];
@@ -93,10 +93,10 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
         var unwanted = Known(itemIds, nameof(PrepareRemoveDressItems)).Distinct().ToList();
         var staying = Staying(unwanted);
         var coming = new List<VimoDressItemHolder>();
-        foreach (var item in lastCovers.Values.Reverse().Except(unwanted)) TryFillUp(item, coming, staying);
-        foreach (var item in waiting) TryFillUp(item, coming, staying);
+        foreach (var item in lastCovers.Values.Reverse().Except(unwanted)) TryFillUpDressItem(item, coming, staying);
+        foreach (var item in waiting) TryFillUpDressItem(item, coming, staying);
         FillWithBasics(coming, staying);
-        foreach (var item in unwanted.Where(item => item.IsMain)) TryFillUp(item, coming, staying);
+        foreach (var item in unwanted.Where(item => item.IsMain)) TryFillUpDressItem(item, coming, staying);
         leaving = [.. unwanted.Except(coming)];
         LetWait(leaving, [.. staying, .. coming]);
         return [.. coming.Except(unwanted).Select(item => item.id)];
@@ -121,10 +121,10 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
     void FillWithBasics(List<VimoDressItemHolder> coming, List<VimoDressItemHolder> staying)
     {
         foreach (var id in BasicItemIds.Reverse())
-            if (items.GetValueOrDefault(id) is { IsMain: true } basic) TryFillUp(basic, coming, staying);
+            if (items.GetValueOrDefault(id) is { IsMain: true } basic) TryFillUpDressItem(basic, coming, staying);
     }
 
-    static void TryFillUp(VimoDressItemHolder item, List<VimoDressItemHolder> coming, List<VimoDressItemHolder> staying)
+    static void TryFillUpDressItem(VimoDressItemHolder item, List<VimoDressItemHolder> coming, List<VimoDressItemHolder> staying)
     {
         if (!coming.Exists(other => Conflicts(item, other)) && !staying.Exists(other => Conflicts(item, other))) coming.Add(item);
     }

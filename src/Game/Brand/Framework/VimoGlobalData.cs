@@ -60,7 +60,7 @@ public sealed class VimoGlobalRecordModel : StateModel<VimoGlobalRecordData>
     // ------------------------------------------------------------------ small things
 
     // Read anew each time: the record may have been replaced by a newer one.
-    DataElement Bag => _data.SaveStr == "" ? new DataObject() : DataElement.Parse(_data.SaveStr);
+    DataElement JsData => _data.SaveStr == "" ? new DataObject() : DataElement.Parse(_data.SaveStr);
 
     public void SetData(string key, bool value) => Put(key, value);
     public void SetData(string key, int value) => Put(key, value);
@@ -69,15 +69,15 @@ public sealed class VimoGlobalRecordModel : StateModel<VimoGlobalRecordData>
 
     void Put(string key, object value)
     {
-        var bag = Bag;
+        var bag = JsData;
         bag[key] = DataElement.ToDataPrimitive(value);
         _data.SaveStr = bag.ToString();
         Save();
     }
 
-    public bool HasKey(string key) => Bag.ContainsKey(key);
+    public bool HasKey(string key) => JsData.ContainsKey(key);
     public bool GetBool(string key) => bool.TryParse(GetString(key), out var value) && value;
     public int GetInt(string key) => int.TryParse(GetString(key), out var value) ? value : 0;
     public float GetFloat(string key) => float.TryParse(GetString(key), out var value) ? value : 0;
-    public string GetString(string key) => Bag[key]?.ToString() ?? "";
+    public string GetString(string key) => JsData[key]?.ToString() ?? "";
 }

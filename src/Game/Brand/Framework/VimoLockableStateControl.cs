@@ -138,7 +138,7 @@ public class GameButtonStateControl : VimoLockableStateControl
 
     void AskToSkip()
     {
-        if (VimoMainController.ShowPopup<GameDebugSkipRVPopup>(GameDebugSkipRVPopup.Path) is not { } popup) return;
+        if (VimoMainController.ShowPopup<GameDebugSkipRVPopup>(GameDebugSkipRVPopup.RVConfigPopupAssetPath) is not { } popup) return;
         popup.onButtonClicked = skip =>
         {
             if (skip) OnRvReleased();
@@ -149,7 +149,7 @@ public class GameButtonStateControl : VimoLockableStateControl
     void OnItemRvReleased()
     {
         Purchase();
-        Celebrate();
+        PlayReleasedEffect();
         OnReleased();
         GameFlurry.DeltaDNA_RVWatch($"{GameFlurry.CurrentScene}_{FlurryKey}", DDNA_categoryName);
     }
@@ -161,10 +161,10 @@ public class GameButtonStateControl : VimoLockableStateControl
         m_StateModel.TempUnlockItem(GetRVKey());
         UpdateState();
         Purchase();
-        Celebrate();
+        PlayReleasedEffect();
     }
 
-    void Celebrate()
+    void PlayReleasedEffect()
     {
         VimoLoad.Instantiate("particle_getfree", Object, VimoLoad.TransStayOption.Local);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_07);

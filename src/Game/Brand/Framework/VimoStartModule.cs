@@ -28,7 +28,7 @@ public abstract class VimoStartModule : VimoModuleBase
     /// Between two scenes there is nothing.
     public const string Empty = "Empty";
 
-    readonly OrderedDictionary<VimoSceneID, VimoSceneModuleData> scenes = [];
+    readonly OrderedDictionary<VimoSceneID, VimoSceneModuleData> SceneConfigDataDic = [];
 
     public VimoSceneModuleBase? CurrSceneModule { get; private set; }
 
@@ -42,9 +42,9 @@ public abstract class VimoStartModule : VimoModuleBase
     /// Fills the table; the game starts with its first scene.
     protected abstract void InitSceneModuleDatas();
 
-    public void AddSceneModuleData(VimoSceneModuleData data) => scenes.Add(data.sceneId, data);
-    public VimoSceneModuleData? GetSceneModuleData(VimoSceneID sceneId) => scenes.GetValueOrDefault(sceneId);
-    public VimoSceneID FirstScene => scenes.GetAt(0).Key;
+    public void AddSceneModuleData(VimoSceneModuleData data) => SceneConfigDataDic.Add(data.sceneId, data);
+    public VimoSceneModuleData? GetSceneModuleData(VimoSceneID sceneId) => SceneConfigDataDic.GetValueOrDefault(sceneId);
+    public VimoSceneID FirstScene => SceneConfigDataDic.GetAt(0).Key;
 
     /// Rooms that aren't built yet are only names in the table.
     public bool IsBuilt(VimoSceneID sceneId) => GetSceneModuleData(sceneId) is { } data && Scenes.Names.Contains(data.sceneName);
@@ -59,12 +59,12 @@ public abstract class VimoStartModule : VimoModuleBase
     /// The kernel opens the first scene itself; here it only gets its module.
     public virtual void StartGame()
     {
-        var first = scenes.GetAt(0).Value;
-        AddSceneModule(first);
+        var first = SceneConfigDataDic.GetAt(0).Value;
+        LoadSceneModule(first);
         Log.Info($"---- START FIRST SCENE: [{first.sceneId}<{first.sceneName}>] --------------------------");
     }
 
-    void AddSceneModule(VimoSceneModuleData data)
+    void LoadSceneModule(VimoSceneModuleData data)
     {
         CurrSceneModule = VimoMainController.Instance.AddModule<VimoSceneModuleBase>(data.moduleType ?? typeof(VimoSceneModuleBase), data.moduleAssetPath);
         if (CurrSceneModule != null) CurrSceneModule.Data = data;
@@ -73,8 +73,8 @@ public abstract class VimoStartModule : VimoModuleBase
     /// Its module first, so that everything in the scene finds what it needs.
     public IEnumerator LoadScene(VimoSceneID sceneId)
     {
-        var data = scenes[sceneId];
-        AddSceneModule(data);
+        var data = SceneConfigDataDic[sceneId];
+        LoadSceneModule(data);
         yield return Open(data.sceneName);
     }
 

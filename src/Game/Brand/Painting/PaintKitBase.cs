@@ -125,7 +125,7 @@ public abstract class PaintKitBase
                 // Most of a stamp as large as a face touches nothing.
                 var touch = brush.MaskAlphas[brushRow + Sample(x - left, wide, brush.MaskWidth)];
                 if (touch == 0) continue;
-                Put(y * canvas.Width + x, rule, mask.MaskAlphas[maskRow + Sample(x, canvas.Width, mask.MaskWidth)], touch, mix,
+                UpdateTargetPixel(y * canvas.Width + x, rule, mask.MaskAlphas[maskRow + Sample(x, canvas.Width, mask.MaskWidth)], touch, mix,
                     pattern.PatternPixels[patternRow + (byStamp ? Sample(x - left, wide, pattern.MaskWidth) : Sample(x, canvas.Width, pattern.MaskWidth))]);
             }
         }
@@ -134,7 +134,7 @@ public abstract class PaintKitBase
     // What lies under a pixel's middle. In whole numbers it can't step outside.
     protected static int Sample(int at, int of, int size) => (int)((2L * at + 1) * size / (2L * of));
 
-    protected abstract void Put(int index, PaintPixelDelegate rule, byte maskAlpha, byte brushAlpha, uint mixColor, uint patternColor);
+    protected abstract void UpdateTargetPixel(int index, PaintPixelDelegate rule, byte maskAlpha, byte brushAlpha, uint mixColor, uint patternColor);
 
     // ------------------------------------------------------------------ what becomes of a pixel
 

@@ -91,7 +91,7 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
         if (Canvas == null || !layers.TryGetValue(id, out var layer)) return;
         for (var i = 0; i < origin.Length; i++)
             if (within == null || Lies(i, within)) layer.LayerPixels[i] = 0;
-        for (var i = 0; i < origin.Length; i++) Mix(i, withOrigin: true);
+        for (var i = 0; i < origin.Length; i++) UpdateTargetPixel(i, withOrigin: true);
         Canvas.Apply();
     }
 
@@ -127,11 +127,11 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
 
     // ------------------------------------------------------------------ painting
 
-    protected override void Put(int index, PaintPixelDelegate rule, byte maskAlpha, byte brushAlpha, uint mixColor, uint patternColor)
+    protected override void UpdateTargetPixel(int index, PaintPixelDelegate rule, byte maskAlpha, byte brushAlpha, uint mixColor, uint patternColor)
     {
         ref var pixel = ref CurrentCanvasLayer!.LayerPixels[index];
         pixel = rule(pixel, maskAlpha, brushAlpha, mixColor, patternColor);
-        Mix(index, MixMode == VXPaintMode.MixOrigin);
+        UpdateTargetPixel(index, MixMode == VXPaintMode.MixOrigin);
     }
 
     // It grows thicker with each stamp, up to what the pattern allows.
@@ -140,7 +140,7 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
         : With(Overlay(patternColor, brushMixColor), Math.Min(Alpha(layerColor) + brushAlpha, CurrentPattern!.PatternFillMode == FillMode.BrushArea ? 255 : Alpha(patternColor)));
 
     // From the top down, until nothing shines through any more.
-    void Mix(int index, bool withOrigin)
+    void UpdateTargetPixel(int index, bool withOrigin)
     {
         int count = 0, total = 0;
         for (var i = layers.Count - 1; i >= 0 && total < 255; i--) See(layers.GetValueAtIndex(i).LayerPixels[index]);

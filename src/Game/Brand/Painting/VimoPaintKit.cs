@@ -11,7 +11,7 @@ public sealed class VimoPaintKit : PaintKitBase
     public void ResetTexture(Material material, Picture? picture) => Hang(material, picture);
 
     // Painting twice never makes it thinner; only the eraser does.
-    protected override void Put(int index, PaintPixelDelegate rule, byte maskAlpha, byte brushAlpha, uint mixColor, uint patternColor)
+    protected override void UpdateTargetPixel(int index, PaintPixelDelegate rule, byte maskAlpha, byte brushAlpha, uint mixColor, uint patternColor)
     {
         ref var pixel = ref Canvas!.Pixels[index];
         var painted = rule(pixel, maskAlpha, brushAlpha, mixColor, patternColor);

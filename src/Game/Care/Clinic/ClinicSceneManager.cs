@@ -58,7 +58,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         clinicModel = roleControl.CreateTempRole(id.ToString(), id.ToString(), null, recordDress: false)!;
         clinicModel.Dress.AddDressItem("hospitalgown_top_001");
         clinicModel.Dress.AddDressItem("hospitalgown_skirts_001");
-        shaping.SetRoleData(clinicModel, id, isBaiscInfo: false);
+        shapingRoleData.SetRoleData(clinicModel, id, isBaiscInfo: false);
         ShapingRoleData.HideFlag(clinicModel);
         // Nobody wears a suit below a gown.
         clinicModel.Dress.SetDressItemsActiveByCategory("dress", false);
@@ -71,7 +71,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         animationData = new();
         clinicModel.Animation.SetAnimatorController("clinic_animator");
         clinicModel.Animation.m_AniData = animationData;
-        clinicModel.Animation.CrossEnable = true;
+        clinicModel.Animation.m_CrossEnable = true;
         clinicModel.Animation.m_OnPlayAnimation += Startle;
         clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
         var head = clinicModel.Body.GetBone(VimoRoleBoneID.Head)!;

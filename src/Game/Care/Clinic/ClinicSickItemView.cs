@@ -53,13 +53,13 @@ public sealed class ClinicSickItemView : GameView
     {
         Wound?.Call(id == itemId, on);
         if (id != itemId || clinicData.GetTreatItem(id) is not { } tool || !Object.ActiveInScene) return;
-        StopHints();
+        ResetSelfPosition();
         if (!on) return;
         circle = StartRoutine(StartTip());
         arrow = StartRoutine(StartArrow(tool));
     }
 
-    void StopHints()
+    void ResetSelfPosition()
     {
         circle?.Stop();
         arrow?.Stop();

@@ -29,7 +29,7 @@ public sealed class GymCircle : Component
     Sprite? violet, gold, grey;
 
     /// Tapped, or missed.
-    public bool Resolved { get; private set; }
+    public bool isClicked { get; private set; }
     public bool Hit { get; private set; }
 
     public float RingScale => ring.LocalScale.X;
@@ -63,7 +63,7 @@ public sealed class GymCircle : Component
     /// As it is so far into the clip.
     public void Show(float time)
     {
-        if (Resolved) return;
+        if (isClicked) return;
         var up = Math.Clamp((time - Comes) / PopsUp, 0, 1);
         var size = Math.Clamp(Widest - (time - RingWaits - Closes) * Speed, 0, Widest);
         // It swells towards the beat and is small again after it.
@@ -83,7 +83,7 @@ public sealed class GymCircle : Component
     /// It takes no more touches. What is seen of it from now on is somebody else's.
     public void Resolve(bool hit)
     {
-        (Resolved, Hit) = (true, hit);
+        (isClicked, Hit) = (true, hit);
         Object.Active = false;
     }
 }

@@ -46,8 +46,8 @@ public sealed class GymFriends : GameView
             // They are seen as softly as the room.
             foreach (var part in girl.Object.GetAll<SkinnedRenderer>()) part.Far = true;
             girl.Animation.SetAnimatorController("hairsalon_animator");
-            girl.Animation.CrossEnable = true;
-            girl.Animation.SoundEnable = false;
+            girl.Animation.m_CrossEnable = true;
+            girl.Animation.m_SoundEnable = false;
             girl.Animation.m_AniData = new Watching { Friends = this };
             girl.Animation.SwitchAnimation();
             girl.Object.LocalPosition = new(x, 0, z);

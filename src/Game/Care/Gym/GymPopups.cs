@@ -90,7 +90,7 @@ public sealed class GymDemo : Component
             }
             if (own == null) circle.Show(Beat);
             else VimoAudio.PlaySound(VimoAudioID.Button_Click_21);
-            TapAnswer.Show(answers, circle, own ?? GymMark.Perfect);
+            TapAnswer.ShowClickEffects(answers, circle, own ?? GymMark.Perfect);
             thing.Destroy();
             yield return Wait.RealSeconds(0.12f);
             yield return hand.Get<GuideHand>()!.Lift();

@@ -37,15 +37,15 @@ public abstract class GymPrompt : GameView
     }
 
     /// A finger came down on a circle: the size of its ring decides, as she sees it.
-    protected void Tap(GymCircle circle, (int Score, GymMark Mark) judged, bool sounds)
+    protected void onButtonPress(GymCircle circle, (int Score, GymMark Mark) judged, bool sounds)
     {
-        if (circle.Resolved) return;
+        if (circle.isClicked) return;
         if (sounds) VimoAudio.PlaySound(VimoAudioID.Button_Click_21);
         mOnceScore = judged.Score;
-        TapAnswer.Show(Layer, circle, judged.Mark, IsTaken(circle.Object.Position) ? Aside(circle) : 0);
+        TapAnswer.ShowClickEffects(Layer, circle, judged.Mark, IsTaken(circle.Object.Position) ? Aside(circle) : 0);
         Resolve(circle, hit: true);
         if (judged.Mark == GymMark.Perfect) gymData.gymClickPerfectSignal.Dispatch();
-        StartRoutine(ShowTrailingBoom(judged.Score));
+        StartRoutine(showTrailingBoom(judged.Score));
         gymData.gymClickButtonSignal.Dispatch(judged.Score, circle.Object.Position);
         if (Circles.All(each => each.Hit)) Object.Destroy(Farewell);
     }
@@ -60,11 +60,11 @@ public abstract class GymPrompt : GameView
         const float near = 110;
         var here = Object.Parent!.ToLocal(place);
         foreach (var other in Object.Parent.Children)
-            if (other != Object && other.Get<GymPrompt>() is { } prompt && prompt.Circles.Any(circle => !circle.Resolved && Vector3.Distance(Object.Parent.ToLocal(circle.Object.Position), here) < near)) return true;
+            if (other != Object && other.Get<GymPrompt>() is { } prompt && prompt.Circles.Any(circle => !circle.isClicked && Vector3.Distance(Object.Parent.ToLocal(circle.Object.Position), here) < near)) return true;
         return false;
     }
 
-    IEnumerator ShowTrailingBoom(int score)
+    IEnumerator showTrailingBoom(int score)
     {
         yield return Wait.EndOfFrame;
         gymData.gymShowSendScoreSignal.Dispatch(score);
@@ -76,10 +76,10 @@ public abstract class GymPrompt : GameView
         var missed = false;
         foreach (var circle in Circles)
         {
-            if (circle.Resolved) continue;
+            if (circle.isClicked) continue;
             missed = true;
             mOnceScore = 0;
-            TapAnswer.Fall(Layer, circle);
+            TapAnswer.ShowMissEffect(Layer, circle);
             Resolve(circle, hit: false);
             gymData.gymShowSendScoreSignal.Dispatch(0);
             gymData.gymMissSignal.Dispatch();
@@ -110,7 +110,7 @@ public sealed class DanceSceneButton : GymPrompt
 
     public void SetButtonPosition(VimoDanceOneButtonClickData data) => Object.LocalPosition = Object.LocalPosition with { X = data.ButtonPosX, Y = data.ButtonPosY };
 
-    public void ButtonDown() => Tap(circle, Judge(circle.RingScale), sounds: true);
+    public void ButtonDown() => onButtonPress(circle, Judge(circle.RingScale), sounds: true);
 
     public static (int Score, GymMark Mark) Judge(float ring) => ring switch
     {
@@ -165,7 +165,7 @@ public sealed class DanceSceneDoubleButton : GymPrompt
     void Down(SceneObject thing)
     {
         var circle = thing.Get<GymCircle>()!;
-        Tap(circle, Judge(circle.RingScale), sounds: false);
+        onButtonPress(circle, Judge(circle.RingScale), sounds: false);
     }
 
     /// There is no way to one that has gone.

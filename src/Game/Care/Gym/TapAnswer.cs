@@ -25,7 +25,7 @@ public sealed class TapAnswer : Component
     Image flash = null!;
 
     /// Below all prompts, so that nothing hides the next one.
-    public static void Show(SceneObject layer, GymCircle circle, GymMark mark, float lift = 0)
+    public static void ShowClickEffects(SceneObject layer, GymCircle circle, GymMark mark, float lift = 0)
     {
         var worth = worths[(int)mark];
         var flash = Kit.Picture("UI/glow", 330, 330, more: image => image.Color = Color.Hex("#FFF6C8"));
@@ -103,7 +103,7 @@ public sealed class TapAnswer : Component
     }
 
     /// What is missed turns grey and falls like a leaf. Nobody scolds.
-    public static void Fall(SceneObject layer, GymCircle circle)
+    public static void ShowMissEffect(SceneObject layer, GymCircle circle)
     {
         const float seconds = 0.5f;
         var leaf = Copy(circle);

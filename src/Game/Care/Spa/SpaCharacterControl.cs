@@ -86,9 +86,9 @@ public sealed partial class SpaCharacterControl : GameView
         var animation = Character.Animation;
         animation.SetAnimatorController("SpaCharacterController");
         animation.m_AniData = new SpaAnimationData();
-        animation.CrossEnable = true;
+        animation.m_CrossEnable = true;
         animation.Play(SpaData.CA_Spa_Standby);
-        animation.AutoSwitch = true;
+        animation.m_AutoSwitchEanble = true;
         Ticklish.Make(Character);
         Gaze.Of(Character, () => IsEyeOpen && Clock.Time < interestUntil ? interest : null);
         Soft = Character.Object.GetOrAdd<SoftHead>();
@@ -133,7 +133,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     public void SetEyeOpenEnable(bool enable)
     {
-        Character.Animation.AutoSwitch = enable;
+        Character.Animation.m_AutoSwitchEanble = enable;
         if (enable == IsEyeOpen) return;
         IsEyeOpen = enable;
         Character.Animation.Play(enable ? SpaData.CA_Spa_OpenEyes : SpaData.CA_Spa_CloseEyes);

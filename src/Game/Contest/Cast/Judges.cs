@@ -43,9 +43,9 @@ public static class Judges
                 break;
         }
         judge.Animation.SetAnimatorController("JudgeAnimator");
-        judge.Animation.SoundEnable = false;
-        judge.Animation.CrossEnable = true;
-        judge.Animation.AutoSwitch = false;
+        judge.Animation.m_SoundEnable = false;
+        judge.Animation.m_CrossEnable = true;
+        judge.Animation.m_AutoSwitchEanble = false;
         Feel(judge, who, mood);
         return judge;
     }

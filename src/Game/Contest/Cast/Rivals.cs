@@ -68,9 +68,9 @@ public sealed class Rivals
         var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(nameof(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
         Dress(girl, Of(number));
         girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
-        girl.Animation.SoundEnable = false;
-        girl.Animation.AutoSwitch = false;
-        girl.Animation.CrossEnable = true;
+        girl.Animation.m_SoundEnable = false;
+        girl.Animation.m_AutoSwitchEanble = false;
+        girl.Animation.m_CrossEnable = true;
         Do(girl, number, moment);
         return girl;
     }

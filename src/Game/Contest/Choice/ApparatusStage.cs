@@ -41,7 +41,7 @@ public sealed class ApparatusStage : Component
         eye = new SceneObject("Window Eye").With<Camera>(camera => camera.Enabled = false);
         stand = new SceneObject("Apparatus", eye).Enter(Object);
         girl = VimoRoot.GetInstance<ShapingRoleData>().MakeDouble(VimoRoot.GetInstance<VimoRoleControl>(), stand)!;
-        girl.Animation.SoundEnable = girl.Animation.AutoSwitch = false;
+        girl.Animation.m_SoundEnable = girl.Animation.m_AutoSwitchEanble = false;
         girl.Dress.SetDressItemsActiveByCategory("top", false);
         girl.Object.SetLayerOfAll(OwnLayer);
         hips = girl.Object.Subtree().FirstOrDefault(bone => bone.Name.EndsWith(" Pelvis", StringComparison.Ordinal));

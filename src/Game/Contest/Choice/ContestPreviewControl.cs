@@ -123,7 +123,7 @@ public sealed class ContestPreviewControl : Component
         film.Film(clip, MoveCard.ColorOf(move.m_LockLevel), standing: Apparatus is ContestType.UnevenBars or ContestType.Vault);
         // Half of her way lies behind the middle of the mat, half before it.
         if (!jumps) Place.LocalPosition = -film.Way / 2;
-        Dancer.CrossEnable = false;
+        Dancer.m_CrossEnable = false;
         Dancer.Play(clip);
         MoveApparatus(clip);
         yield return Wait.Seconds(Dancer.GetAnimatinClipLength(clip));

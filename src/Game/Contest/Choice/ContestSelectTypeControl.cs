@@ -107,7 +107,7 @@ public sealed class ContestSelectTypeControl : GameView
         Write("Rank", leaderboards.GymnastPlace.ToString(CultureInfo.InvariantCulture));
         foreach (var item in apparatus)
         {
-            item.Chosen = Choose;
+            item.Chosen = doWork;
             item.Best = Score(record.BestOf(item.m_ContestType));
         }
         if (Engine.Window.IsOpen) TakePhotographs();
@@ -230,7 +230,7 @@ public sealed class ContestSelectTypeControl : GameView
 
     // ------------------------------------------------------------------ her choice
 
-    void Choose(ContestSelectItemView item)
+    void doWork(ContestSelectItemView item)
     {
         if (contestData.CurContestType != ContestType.None) return;
         contestData.CurContestType = item.m_ContestType;

@@ -73,8 +73,8 @@ public sealed partial class GameRecordManage
     {
         place = new SceneObject("Performer") { Layer = PerformersLayer }.Enter(m_VideoRoot);
         var girl = m_RecordRole = roleControl.CreateTempRole(nameof(GameRoleID.Ava), "RecordCharacter", place, recordDress: false)!;
-        girl.Animation.AutoSwitch = false;
-        girl.Animation.SoundEnable = false;
+        girl.Animation.m_AutoSwitchEanble = false;
+        girl.Animation.m_SoundEnable = false;
         var looks = film.m_CurCharacterData ?? new();
         ownPaint = looks.m_CurPlayerMakeupTextureData.Count > 0;
         if (!ownPaint) Rivals.Instance.Dress(girl, film);

@@ -73,7 +73,7 @@ public sealed class MapVideoControl : CommonGenericPopup
         {
             var item = VimoLoad.Instantiate<MapVideoItem>("map_video_item", Content, VimoLoad.TransStayOption.Local)!;
             item.Init(GameRecordManage.Read(films[i]) ?? new(), i + 1);
-            item.OnPlayItem = Play;
+            item.OnPlayItem = OnVideoPlayButton;
             item.OnDeleteItem = OnDelete;
             items.Add(item);
         }
@@ -86,7 +86,7 @@ public sealed class MapVideoControl : CommonGenericPopup
     float Middle => Math.Max(0, (Width - Gap - (items.Count + PlacesLeft) * (MapVideoItem.Width + Gap)) / 2);
 
     /// The picture grows until it fills the screen, and begins to move.
-    void Play(MapVideoItem item)
+    void OnVideoPlayButton(MapVideoItem item)
     {
         GameFlurry.DeltaDNA_UIInteraction("MapVideo_Play", UIType.Button);
         StartRoutine(GrowIntoFilm(item));

@@ -54,7 +54,7 @@ public abstract class ConnectedRoutine<T> : Component, ICoreLogic where T : VXAn
     public IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
         GameCameraAniControl.ClearCameraAnim();
-        Gymnast.CrossEnable = false;
+        Gymnast.m_CrossEnable = false;
         m_CurRole.Object.Active = true;
         mood.GoDark(m_CurRole.Object);
         var pieces = Connect(moves);

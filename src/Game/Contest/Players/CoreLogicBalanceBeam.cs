@@ -27,7 +27,7 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
 
     public override IEnumerator PlayBefore()
     {
-        Gymnast.CrossEnable = false;
+        Gymnast.m_CrossEnable = false;
         Bend("empty");
         m_CurRole.Object.Active = true;
         m_CurRole.Object.LocalPosition = default;

@@ -56,7 +56,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
     public IEnumerator PlayBefore()
     {
         // Clips begin where the last one ended, and she is put to another place meanwhile.
-        Dancer.CrossEnable = false;
+        Dancer.m_CrossEnable = false;
         UpdateCameraPos(default, 0);
 
         m_CurRole.Object.Active = false;
@@ -102,7 +102,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
     public IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
-        Dancer.CrossEnable = false;
+        Dancer.m_CrossEnable = false;
         mood.GoDark(m_CurRole.Object);
         m_PoseControl.CurPointIndex = 0;
         m_PoseControl.isCenter = false;

@@ -38,7 +38,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
 
     public override IEnumerator PlayBefore()
     {
-        Gymnast.CrossEnable = false;
+        Gymnast.m_CrossEnable = false;
         Bend("empty");
         m_CurRole.Object.Active = true;
         m_CurRole.Object.LocalPosition = default;

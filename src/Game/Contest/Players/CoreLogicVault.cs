@@ -46,7 +46,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
     public IEnumerator PlayBefore()
     {
         m_ContestData.DecideLanding(m_ContestData.gameGlobalData.RankNum(m_ContestData.gameGlobalData.recordStateModel.ShowCompleteTimes + 1));
-        Vaulter.CrossEnable = false;
+        Vaulter.m_CrossEnable = false;
         Bend("empty");
         m_CurRole.Object.Active = true;
         m_CurRole.Object.LocalPosition = default;
@@ -74,7 +74,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
     public IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
         GameCameraAniControl.ClearCameraAnim();
-        Vaulter.CrossEnable = false;
+        Vaulter.m_CrossEnable = false;
         m_CurRole.Object.Active = true;
         mood.GoDark(m_CurRole.Object);
         foreach (var move in moves)

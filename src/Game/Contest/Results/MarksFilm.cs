@@ -99,7 +99,7 @@ public sealed class MarksFilm : Component
         joy = true;
         ShineOn(her.Object);
         her.Animation.SetAnimatorController("contest_end_animator");
-        her.Animation.CrossEnable = true;
+        her.Animation.m_CrossEnable = true;
         her.Animation.PlayList([new("dance_pose"), new("comon_looka", wrapMode: WrapMode.Loop)]);
         if (coach != null)
         {

@@ -23,7 +23,7 @@ public sealed class GameSceneRVTest : GameView
 
     protected override void OnUpdate()
     {
-        if (RegisteredWithContext) m_text.Content = $"Played {GlobalRecordModel.GameDuration} minutes";
+        if (registeredWithContext) m_text.Content = $"Played {GlobalRecordModel.GameDuration} minutes";
     }
 
     void OnchangeOnlineValue(string text)

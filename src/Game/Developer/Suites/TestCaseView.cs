@@ -22,7 +22,7 @@ public sealed class TestCaseView : Component
         });
     }
 
-    public void Show(TestCase test)
+    public void SetupTest(TestCase test)
     {
         (label.Content, details.Content) = (test.Description, test.Details);
         ActButton.WhenClicked(() => test.Run(HandleTestResult));

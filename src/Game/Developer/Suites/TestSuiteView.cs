@@ -29,7 +29,7 @@ public sealed class TestSuiteView : Component
         {
             var row = Resources.Load<Template>(RowPath)!.Build();
             layout.Add(row);
-            row.Get<TestCaseView>()!.Show(test);
+            row.Get<TestCaseView>()!.SetupTest(test);
         }
     }
 }

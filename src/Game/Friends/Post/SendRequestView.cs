@@ -43,7 +43,7 @@ public sealed class SendRequestView : MainView
     {
         friendID = [friend];
         Object.Active = true;
-        if (RegisteredWithContext) CheckConection();
+        if (registeredWithContext) CheckConection();
     }
 
     public void CheckConection()

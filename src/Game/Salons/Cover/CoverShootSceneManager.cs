@@ -106,7 +106,7 @@ public sealed class CoverShootSceneManager : GirlScene
         base.initCharacter();
         Girl.Animation.SetAnimatorController("coverShootAim_animator");
         Girl.Animation.m_AniData = new CoverShootAnimData();
-        Girl.Animation.AutoSwitch = Girl.Animation.CrossEnable = true;
+        Girl.Animation.m_AutoSwitchEanble = Girl.Animation.m_CrossEnable = true;
         Girl.Animation.Play(poses[0]);
         SetLamps(Wall.m_Nomal_Bg.Get<StageLight>()!);
         Ticklish.Make(Girl);

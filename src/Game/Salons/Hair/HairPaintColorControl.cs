@@ -4,7 +4,7 @@ namespace Game;
 /// strands.
 public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
 {
-    const float BrushSize = 100, Sharpness = 2.31f;
+    const float BrushSize = 100, BrushSharpness = 2.31f;
 
     // Parts of the hair's picture. Beside its lane the brush only follows when the finger is really somewhere else, so a stroke stays
     // in its strand down to the tip; when the place jumps, another strand lies on top, and a new stroke begins.
@@ -26,7 +26,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
         var mask = new VimoMakeupMask(ResourceManager.Load<Picture>("test/hair_brush_01"));
         kit = new(hair.Material)
         {
-            CurrentBrush = new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)Math.Min(alpha * Sharpness, 255)), mask.MaskWidth, new(BrushSize), Color.FromBytes(128, 128, 128), new Vector2(BrushSize / 4)),
+            CurrentBrush = new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)Math.Min(alpha * BrushSharpness, 255)), mask.MaskWidth, new(BrushSize), Color.FromBytes(128, 128, 128), new Vector2(BrushSize / 4)),
             CurrentPaintMask = new(null),
         };
         kit.SetCurrentCanvasLayer(0);

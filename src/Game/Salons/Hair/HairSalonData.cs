@@ -13,18 +13,18 @@ public static class HairSalonData
     public const float Seat = 0.32f;
 
     public static readonly VXAnimationData
-        Calm   = new("salon_standby_01", wrapMode: WrapMode.Loop),
-        Look   = new("salon_look"),
-        Mirror = new("salon_mirror_01", "voice/player@salon_mirror_01"),
-        Smile  = new("salon_smile", "voice/player@salon_smile"),
-        Win    = new("salon_win", "voice/player@salon_win");
+        CA_Salon_Standby01   = new("salon_standby_01", wrapMode: WrapMode.Loop),
+        CA_Salon_Look   = new("salon_look"),
+        CA_Salon_Mirror01 = new("salon_mirror_01", "voice/player@salon_mirror_01"),
+        CA_Salon_Smile  = new("salon_smile", "voice/player@salon_smile"),
+        CA_Salon_Win    = new("salon_win", "voice/player@salon_win");
 
     public static SalonHabits Habits => new("salon_standby_01", first: 0,
-        Mirror,
+        CA_Salon_Mirror01,
         new("salon_mirror_02", "voice/player@salon_mirror_02"),
         new("salon_standby_02", "voice/player@salon_standby_02"),
-        Look,
-        Smile);
+        CA_Salon_Look,
+        CA_Salon_Smile);
 
     public static readonly (HairsalonCategory Category, string Picture)[] Tabs =
     [

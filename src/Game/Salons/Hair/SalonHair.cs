@@ -24,7 +24,7 @@ public sealed class SalonHair
     /// What she wears now stays hers.
     public bool IsOwn { get; private set; }
 
-    public SkinnedRenderer Shown => wet is { Destroyed: false } ? wet : IsOwn ? OwnRenderer : before;
+    public SkinnedRenderer HairRenderer => wet is { Destroyed: false } ? wet : IsOwn ? OwnRenderer : before;
 
     SkinnedRenderer OwnRenderer => girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0];
 
@@ -51,7 +51,7 @@ public sealed class SalonHair
 
     // ------------------------------------------------------------------ water
 
-    public void MakeWet()
+    public void AddMoveHair()
     {
         wet = Put("hair/blow_hair");
         wet.Material!.MainTexture = before.Material!.MainTexture;
@@ -71,7 +71,7 @@ public sealed class SalonHair
         }
     }
 
-    public void MakeDry()
+    public void RemoveMoveHair()
     {
         wet?.Object.Destroy();
         before.Object.Active = !IsOwn;
@@ -79,7 +79,7 @@ public sealed class SalonHair
 
     // ------------------------------------------------------------------ scissors
 
-    public void Cut(int cut)
+    public void SetHair(int cut)
     {
         var id = HairSalonData.CutId(cut);
         // Whoever wears it already gets it afresh, without old paint.
@@ -114,9 +114,9 @@ public sealed class SalonHair
         if (IsOwn) HairSalonRoleControl.SaveHair(girl);
     }
 
-    public void Leave()
+    public void ResetHair()
     {
-        MakeDry();
+        RemoveMoveHair();
         if (IsOwn)
         {
             HairSalonRoleControl.Finish(girl);

@@ -6,7 +6,7 @@ public abstract class FaceTool : HandTool
     const float Small = 98, Large = 132;
     static readonly Vector2 tip = new(-0.70f, 0.77f);
 
-    public VimoMakeupCategory Category;
+    public VimoMakeupCategory CurCategory;
 
     /// The finger has let go of it; or has only tapped it.
     public Action LetGo = delegate { }, Tapped = delegate { };

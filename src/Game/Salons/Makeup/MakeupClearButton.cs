@@ -4,5 +4,5 @@ namespace Game;
 public sealed class MakeupClearButton : FaceTool
 {
     public static SceneObject Build(VimoMakeupCategory category) =>
-        Build<MakeupClearButton>("Sponge", "Sprite/painting/makeup_sponge", "Sprite/painting/makeup_sponge_t", button => button.Category = category);
+        Build<MakeupClearButton>("Sponge", "Sprite/painting/makeup_sponge", "Sprite/painting/makeup_sponge_t", button => button.CurCategory = category);
 }

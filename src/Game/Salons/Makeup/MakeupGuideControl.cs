@@ -22,7 +22,7 @@ public sealed class MakeupGuideControl : Component
     bool known;
 
     /// The first time soon, since she can't know it yet.
-    public void Invite()
+    public void getMakeupCategoryButton()
     {
         idle?.Stop();
         idle = StartRoutine(ShowDrag(known ? Later : AtFirst));

@@ -8,7 +8,7 @@ public sealed class MakeupItemButton : FaceTool
     public static SceneObject Build(VimoMakeupItemData item) =>
         Build<MakeupItemButton>($"{item.Category}_{item.m_Index + 1:D3}", item.m_IconPaths[0], item.m_IconPaths[1], button =>
         {
-            button.Category = item.Category;
+            button.CurCategory = item.Category;
             button.m_ItemData = item;
         });
 

@@ -74,12 +74,12 @@ public abstract class NailItemButton : HandTool
 
     void Work(Vector2 point)
     {
-        if (!counted) Count();
+        if (!counted) onWork();
         OnItemDragMove(point);
     }
 
     /// Once for each time that it is taken.
-    void Count()
+    void onWork()
     {
         counted = true;
         if (Data.LockType == VimoLockType.RV && this is not NailClearButton && !Gifts.IsGift(VimoSceneID.NailSalon, Data.GiftName)) globalData.m_styleRvUseCount++;

@@ -7,7 +7,7 @@ public sealed class NailSceneManager : GirlScene
     public NailUIControl Interface = null!;
 
     SceneObject eye = null!, table = null!, room = null!;
-    NailHand? nailHand;
+    NailRoleEntity? nailHand;
     VXNailControl? nailControl;
 
     static readonly Room About = new(VimoSceneID.NailSalon, "Nail")
@@ -76,12 +76,12 @@ public sealed class NailSceneManager : GirlScene
     {
         base.initCharacter();
         var moves = Girl.Animation;
-        moves.AutoSwitch = moves.CrossEnable = false;
+        moves.m_AutoSwitchEanble = moves.m_CrossEnable = false;
         moves.SetAnimatorController("nail_animator");
         moves.Play(new VXAnimationData("nailsalon", wrapMode: WrapMode.Loop));
         GirlPlace.Add<RestingHand>(resting => resting.Hand = Girl.Dress.GetBone(RestingHand.Wrist)!).Lay();
 
-        nailHand = NailHand.PutOn(Girl, ShapingRoleData.SkinColor(gameGlobalData.curRoleInfos.skincolor));
+        nailHand = NailRoleEntity.AddHand(Girl, ShapingRoleData.SkinColor(gameGlobalData.curRoleInfos.skincolor));
         nailControl = new SceneObject("nail_root").Enter(Girl.Object).Add<VXNailControl>();
         nailControl.InitCharacter(Girl);
     }
@@ -110,8 +110,8 @@ public sealed class NailSceneManager : GirlScene
             nailControl.ClearPaintData();
             nailControl.Object.Destroy();
         }
-        if (nailHand != null) nailHand.TakeOff();
-        if (Girl != null) Girl.Animation.AutoSwitch = true;
+        if (nailHand != null) nailHand.ResumeSomeDress();
+        if (Girl != null) Girl.Animation.m_AutoSwitchEanble = true;
         base.cleanCharacter();
     }
 
@@ -173,7 +173,7 @@ public sealed class NailSceneManager : GirlScene
     IEnumerator ShowNail()
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
-        Girl.Animation.CrossEnable = true;
+        Girl.Animation.m_CrossEnable = true;
         Tweens.Value(eye, 0, 1, 1.4f, LookAtHer).With(Ease.InOutQuad);
         yield return Girl.Animation.StartPlay("show_start");
         yield return Girl.Animation.StartPlay("show_loop");

@@ -51,7 +51,7 @@ public sealed class NailUIControl : GameView
         StateButton.onStateClick = OnStateClick;
 
         foreach (var category in GetCategoryList())
-            if (TakesVideo(category)) Shelf.Lock(category.GetName(), VimoLockableItemData.Here(category.ToString(), VimoLockType.RV), nailStateModel);
+            if (TakesVideo(category)) Shelf.InitLockState(category.GetName(), VimoLockableItemData.Here(category.ToString(), VimoLockType.RV), nailStateModel);
         Shelf.HoldsNews = tab => gifts.IsAnythingIn(VimoSceneID.NailSalon, GetCategoryList().Find(one => one.GetName() == tab).ToString(), onlyNew: true);
         Shelf.Opened = OnCategoryClick;
         Shelf.Show(NailCategory.Shape.GetName());

@@ -17,7 +17,7 @@ public static class CharacterAvatar
     const int Pixels = 220, SmallPixels = 80;
 
     /// She must be there and hold still; nothing else may stand near her. Without a window the last ones stay.
-    public static void Take(VimoRoleEntity girl)
+    public static void TakeCharacterAvatarImage(VimoRoleEntity girl)
     {
         if (!Window.IsOpen) return;
         var big = Photograph(girl, Pixels);
@@ -61,11 +61,11 @@ public static class CharacterAvatar
     }
 
     // Each answers whether there is a photograph; without one the image stays as it is.
-    public static bool SetAvatarImage(Image image, float size = 84) => Show(m_CharacterAvatarImagePath, image, size);
-    public static bool SetBigAvatarImage(Image image, float size = 220) => Show(m_CharacterAvatarImagePathForBig, image, size);
-    public static bool SetSmallAvatarImage(Image image, float size = 36) => Show(m_CharacterAvatarImagePathForSmall, image, size);
+    public static bool SetAvatarImage(Image image, float size = 84) => ProcessDownloadImage(m_CharacterAvatarImagePath, image, size);
+    public static bool SetBigAvatarImage(Image image, float size = 220) => ProcessDownloadImage(m_CharacterAvatarImagePathForBig, image, size);
+    public static bool SetSmallAvatarImage(Image image, float size = 36) => ProcessDownloadImage(m_CharacterAvatarImagePathForSmall, image, size);
 
-    static bool Show(string name, Image image, float size)
+    static bool ProcessDownloadImage(string name, Image image, float size)
     {
         if (VXShot.Load(VXShot.GetTexturePersistentDataPath(name)) is not { } picture) return false;
         image.Sprite = Sprite.From(picture);

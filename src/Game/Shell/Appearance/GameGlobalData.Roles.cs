@@ -3,9 +3,9 @@ namespace Game;
 /// How the four girls look: as they were born, and as the player has made them.
 public partial class GameGlobalData
 {
-    [Inject] public GameRoleStateModel roleState { get; set; } = null!;
+    [Inject] public GameRoleStateModel m_RoleStateModel { get; set; } = null!;
 
-    public static readonly GameRoleID[] MainRoles = [GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi, GameRoleID.Cate];
+    public static readonly GameRoleID[] MainRoleNames = [GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi, GameRoleID.Cate];
 
     /// Those who stand there to be chosen; none when nobody chooses.
     public List<VimoRoleEntity>? AllSelectCharacters;
@@ -24,21 +24,21 @@ public partial class GameGlobalData
     {
         get
         {
-            if (roleState.roleBaiscDB.Count == 0) roleState.roleBaiscDB.AddRange(MainRoles.Select(Born));
-            return roleState.roleBaiscDB;
+            if (m_RoleStateModel.roleBaiscDB.Count == 0) m_RoleStateModel.roleBaiscDB.AddRange(MainRoleNames.Select(Born));
+            return m_RoleStateModel.roleBaiscDB;
         }
     }
 
     public GameRoleID GetRoleId
     {
-        get => roleState.curRoleId.ToEnum(out GameRoleID id) ? id : GameRoleID.Ava;
-        set => roleState.curRoleId = value.ToString();
+        get => m_RoleStateModel.curRoleId.ToEnum(out GameRoleID id) ? id : GameRoleID.Ava;
+        set => m_RoleStateModel.curRoleId = value.ToString();
     }
 
     /// Notes first how she was born: that decides which things are always hers, and is asked for before she is there.
     public void ChooseRole(GameRoleID role)
     {
-        SetRoleDb(roleState.selectRoleDB, roleBasicInfos(role));
+        SetRoleDb(m_RoleStateModel.selectRoleDB, roleBasicInfos(role));
         GetRoleId = role;
     }
 
@@ -48,14 +48,14 @@ public partial class GameGlobalData
     public string HerName => roleInfosOrBasic(GetRoleId).name is var name && name != "You" ? name : GirlNames.Spoken(GetRoleId.ToString());
 
     /// Her own record, or else how she was born. Creates nothing.
-    public GameRoleDB roleInfosOrBasic(GameRoleID role) => roleState.roleDB.Find(record => record.roleID == role) ?? roleBasicInfos(role);
+    public GameRoleDB roleInfosOrBasic(GameRoleID role) => m_RoleStateModel.roleDB.Find(record => record.roleID == role) ?? roleBasicInfos(role);
 
     /// Her own record; made from how she was born when it is first asked for.
     public GameRoleDB roleInfos(GameRoleID role)
     {
-        if (roleState.roleDB.Find(record => record.roleID == role) is { } known) return known;
+        if (m_RoleStateModel.roleDB.Find(record => record.roleID == role) is { } known) return known;
         var made = SetRoleDb(new(), roleBasicInfos(role));
-        roleState.roleDB.Add(made);
+        m_RoleStateModel.roleDB.Add(made);
         SaveRoleInfos();
         return made;
     }
@@ -65,9 +65,9 @@ public partial class GameGlobalData
     {
         var basic = Basics.Find(record => record.roleID == role) ?? Born(role);
         if (!isCreate) return basic;
-        var own = roleState.roleDB.Find(record => record.roleID == role) ?? new();
-        roleState.roleDB.Remove(own);
-        roleState.roleDB.Add(SetRoleDb(own, basic));
+        var own = m_RoleStateModel.roleDB.Find(record => record.roleID == role) ?? new();
+        m_RoleStateModel.roleDB.Remove(own);
+        m_RoleStateModel.roleDB.Add(SetRoleDb(own, basic));
         SaveRoleInfos();
         return basic;
     }
@@ -87,5 +87,5 @@ public partial class GameGlobalData
         return to;
     }
 
-    public void SaveRoleInfos() => roleState.PublicSave();
+    public void SaveRoleInfos() => m_RoleStateModel.PublicSave();
 }

@@ -4,7 +4,7 @@ namespace Game;
 /// film has copies of its own, so that it shows what she wore then.
 public static class MakeupRoleControl
 {
-    static readonly (VimoRoleRendererID Part, string Property, string Ending)[] sheets =
+    static readonly (VimoRoleRendererID Part, string Property, string Ending)[] HEAD_LAYERS =
     [
         (VimoRoleRendererID.Head,    "_LayerTex1", "_01"),
         (VimoRoleRendererID.Head,    "_LayerTex2", "_02"),
@@ -28,7 +28,7 @@ public static class MakeupRoleControl
 
     /// What is on her now.
     public static IEnumerable<Texture> SheetsOf(VimoRoleEntity role) =>
-        sheets.Select(sheet => MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)).OfType<Texture>();
+        HEAD_LAYERS.Select(sheet => MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)).OfType<Texture>();
 
     // ------------------------------------------------------------------ keeping
 
@@ -36,7 +36,7 @@ public static class MakeupRoleControl
     public static void SaveRoleMakeup(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit>? painted = null)
     {
         var key = GetSaveKeyByRole(role);
-        var pictures = Copies(role, [.. sheets.Select(sheet => key + sheet.Ending)]);
+        var pictures = Copies(role, [.. HEAD_LAYERS.Select(sheet => key + sheet.Ending)]);
         if (painted != null)
             foreach (var (name, kit, layer) in Layers(role, painted))
                 pictures[name] = kit.Layers.FirstOrDefault(one => one.LayerId == layer) is { IsEmpty: false } paint ? paint.ToPicture(kit.Canvas!.Width) : null;
@@ -46,7 +46,7 @@ public static class MakeupRoleControl
     /// Each layer of a sheet has a file of its own, named after the sheet's.
     static IEnumerable<(string Name, VimoMakeupPaintKit Kit, int Layer)> Layers(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit> painted)
     {
-        foreach (var (part, property, ending) in sheets)
+        foreach (var (part, property, ending) in HEAD_LAYERS)
             if (part == VimoRoleRendererID.Head && painted.TryGetValue(property, out var kit))
                 for (var layer = 0; layer < MostLayers; layer++) yield return ($"{GetSaveKeyByRole(role)}{ending}_{layer}", kit, layer);
     }
@@ -64,7 +64,7 @@ public static class MakeupRoleControl
     public static List<string> SaveRoleMakeupForVideo(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);
-        List<string> names = [.. sheets.Select(sheet => $"{key}{sheet.Ending}_{Guid.NewGuid()}")];
+        List<string> names = [.. HEAD_LAYERS.Select(sheet => $"{key}{sheet.Ending}_{Guid.NewGuid()}")];
         KeptPictures.Keep(names[0], Copies(role, names));
         return names;
     }
@@ -73,7 +73,7 @@ public static class MakeupRoleControl
     static Dictionary<string, Picture?> Copies(VimoRoleEntity role, List<string> names)
     {
         var copies = new Dictionary<string, Picture?>();
-        foreach (var (name, (part, property, _)) in names.Zip(sheets))
+        foreach (var (name, (part, property, _)) in names.Zip(HEAD_LAYERS))
             if (MaterialOf(role, part)?.GetTexture(property) is Picture painted) copies[name] = painted.Copy();
         return copies;
     }
@@ -83,7 +83,7 @@ public static class MakeupRoleControl
     {
         var key = GetSaveKeyByRole(role);
         var pictures = new Dictionary<string, Picture?>();
-        foreach (var sheet in sheets)
+        foreach (var sheet in HEAD_LAYERS)
         {
             pictures[key + sheet.Ending] = null;
             for (var layer = 0; layer < MostLayers; layer++) pictures[$"{key}{sheet.Ending}_{layer}"] = null;
@@ -103,9 +103,9 @@ public static class MakeupRoleControl
     /// Once; what is missing leaves her as she is.
     public static void LoadRoleMakeup(VimoRoleEntity role, List<string>? names = null)
     {
-        if (sheets.Any(sheet => VimoObjectPool.IsInPool(MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)))) return;
+        if (HEAD_LAYERS.Any(sheet => VimoObjectPool.IsInPool(MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)))) return;
         var key = GetSaveKeyByRole(role);
-        foreach (var (name, (part, property, _)) in (names ?? [.. sheets.Select(sheet => key + sheet.Ending)]).Zip(sheets))
+        foreach (var (name, (part, property, _)) in (names ?? [.. HEAD_LAYERS.Select(sheet => key + sheet.Ending)]).Zip(HEAD_LAYERS))
         {
             if (MaterialOf(role, part) is not { } material || VXShot.Load(VXShot.GetTexturePersistentDataPath(name)) is not { } painted) continue;
             VimoObjectPool.AddToPool(painted);
@@ -116,14 +116,14 @@ public static class MakeupRoleControl
     /// Somebody who stands in for her wears the same.
     public static void CopyMakeup(VimoRoleEntity from, VimoRoleEntity to)
     {
-        foreach (var (part, property, _) in sheets)
+        foreach (var (part, property, _) in HEAD_LAYERS)
             if (MaterialOf(from, part)?.GetTexture(property) is { } painted) MaterialOf(to, part)?.Set(property, painted);
     }
 
     /// Only what was loaded; pictures that come with the game belong to all.
     public static void DestroyMakeupTexture(VimoRoleEntity role)
     {
-        foreach (var (part, property, _) in sheets)
+        foreach (var (part, property, _) in HEAD_LAYERS)
         {
             if (MaterialOf(role, part) is not { } material || !VimoObjectPool.IsInPool(material.GetTexture(property))) continue;
             VimoObjectPool.DestroyFromPool(material.GetTexture(property));

@@ -15,11 +15,11 @@ public sealed partial class ShapingRoleData
         var sheets = new Dictionary<string, VimoMakeupPaintKit>();
         foreach (var one in painted)
             if (one.m_CurMakeupCategory == VimoMakeupCategory.Eyelash) Paint(role, VimoRoleRendererID.Eyelash, $"texture/eyelash/eyelash_{one.m_Index + 1:D3}");
-            else if (one.m_CurMakeupCategory is >= VimoMakeupCategory.Eyeline and <= VimoMakeupCategory.Painting or VimoMakeupCategory.Grease) PaintOn(role, makeup, one, sheets);
+            else if (one.m_CurMakeupCategory is >= VimoMakeupCategory.Eyeline and <= VimoMakeupCategory.Painting or VimoMakeupCategory.Grease) MakeupPaintTextures(role, makeup, one, sheets);
     }
 
     // One stamp as large as the sheet; the mask keeps it where it belongs.
-    static void PaintOn(VimoRoleEntity role, IVimoMakeupData? makeup, GameCharacterMakeupData one, Dictionary<string, VimoMakeupPaintKit> sheets)
+    static void MakeupPaintTextures(VimoRoleEntity role, IVimoMakeupData? makeup, GameCharacterMakeupData one, Dictionary<string, VimoMakeupPaintKit> sheets)
     {
         if (role.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is not { } face
             || makeup?.GetCategoryData(one.m_CurMakeupCategory) is not { PaintData: VimoMakeupCategoryPaintData_PaintTexture how } category

@@ -60,7 +60,7 @@ public sealed partial class ShapingRoleData
     public void Choose(VimoRoleEntity role, ShapingCategory category, int index)
     {
         Show(role, category, index);
-        SetChoice(gameGlobalData.curRoleInfos, category, index);
+        SetData(gameGlobalData.curRoleInfos, category, index);
         gameGlobalData.SaveRoleInfos();
     }
 
@@ -79,7 +79,7 @@ public sealed partial class ShapingRoleData
         }
     }
 
-    public static void SetChoice(GameRoleDB record, ShapingCategory category, int index)
+    public static void SetData(GameRoleDB record, ShapingCategory category, int index)
     {
         switch (category)
         {
@@ -93,7 +93,7 @@ public sealed partial class ShapingRoleData
         }
     }
 
-    public int GetChoice(ShapingCategory category) => GetChoice(gameGlobalData.curRoleInfos, category);
+    public int GetTextureIndex(ShapingCategory category) => GetChoice(gameGlobalData.curRoleInfos, category);
 
     public static int GetChoice(GameRoleDB record, ShapingCategory category) => category switch
     {

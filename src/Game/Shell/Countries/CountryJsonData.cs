@@ -4,7 +4,7 @@ namespace Game;
 public sealed class CountryJsonData
 {
     /// So many take part in the leaderboards.
-    public const int Count = 194;
+    public const int CountryRankItemCount = 194;
 
     public static CountryJsonData Instance { get; } = new();
 
@@ -22,7 +22,7 @@ public sealed class CountryJsonData
     /// The country's name in the player's language. The English name is the one that is kept and compared.
     public static string Spoken(string icon) => GameLocalization.Get(icon.Replace("Flags/", "txt_country_"));
 
-    public string GetRandomCountryIcon() => GetCountryIcon(Chance.Index(Count));
+    public string GetRandomCountryIcon() => GetCountryIcon(Chance.Index(CountryRankItemCount));
 
     public string GetRecordCountryName() => Record.CountryName;
     public string GetRecordCountryIcon() => Record.CountryIconName;

@@ -6,7 +6,7 @@ public sealed class GameCountryTool
     public static GameCountryTool Instance { get; } = new();
 
     /// The country's code in two small letters.
-    public string GetCountrySimpleName() => RegionOf(ComputerLanguage.Ask());
+    public string GetCountrySimpleName() => RegionOf(ComputerLanguage.GetCurrentLanguage());
 
     /// Of "de_AT.UTF-8" or "zh-Hans-CN". Not every language says where it is spoken; then the next one may.
     public static string RegionOf(params IEnumerable<string> languages) =>

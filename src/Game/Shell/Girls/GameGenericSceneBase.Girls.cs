@@ -37,12 +37,12 @@ public abstract partial class GameGenericSceneBase
         {
             if (roleControl.CreateTempRole(who.ToString(), who.ToString(), place, recordDress: false) is not { } girl) continue;
             girl.Object.LocalPosition = new(x, 0, 0);
-            shaping.SetRoleData(girl, gameGlobalData.roleInfosOrBasic(who));
+            shapingRoleData.SetRoleData(girl, gameGlobalData.roleInfosOrBasic(who));
             HairSalonRoleControl.DealRoleHair(girl);
             MakeupRoleControl.DealRoleMakeup(girl);
             girl.Animation.SetAnimatorController("RoleSelectAnimator");
             girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = who == GameRoleID.Ava ? 0 : Chance.Range(1, 3) };
-            girl.Animation.CrossEnable = false;
+            girl.Animation.m_CrossEnable = false;
             girl.Animation.Play(firstClip);
             girls.Add(girl);
             yield return Wait.EndOfFrame;

@@ -34,8 +34,8 @@ public sealed class HerPicture : Component
         place = new SceneObject("HerPlace", Live.Eye.Object) { LocalPosition = new(places++ % 16 * 30, -200, 0) }.Enter();
         Girl = VimoRoot.GetInstance<ShapingRoleData>().MakeDouble(VimoRoot.GetInstance<VimoRoleControl>(), place)!;
         Girl.Animation.SetAnimatorController("RoleSelectAnimator");
-        Girl.Animation.SoundEnable = false;
-        Girl.Animation.CrossEnable = true;
+        Girl.Animation.m_SoundEnable = false;
+        Girl.Animation.m_CrossEnable = true;
         Girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = 1 };
         Girl.Animation.SwitchAnimation();
         Gaze.AtFinger(Girl, point => Destroyed ? null : Live.Behind(point, Distance - 0.55f));

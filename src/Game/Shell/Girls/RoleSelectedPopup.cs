@@ -33,7 +33,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     [Template("RoleSelectedPopup")]
     static SceneObject Template()
     {
-        var roles = GameGlobalData.MainRoles;
+        var roles = GameGlobalData.MainRoleNames;
         var windows = roles.Select((role, i) => new SceneObject($"character{i + 1}").With<Rectangle>(part => part.PinTo(0, 0.5f))
             .With<GirlWorld>(world =>
             {
@@ -110,7 +110,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     {
         if (m_SelectIndex >= 0 || Array.FindIndex(windows, window => window.Name == key) is not (>= 0 and var which)) return;
         m_SelectIndex = looked = which;
-        var role = GameGlobalData.MainRoles[which];
+        var role = GameGlobalData.MainRoleNames[which];
         gameGlobalData.ChooseRole(role);
         if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_2_Character_Selected", "Character", role.ToString());
         StartRoutine(Celebrate());

@@ -96,7 +96,7 @@ public sealed class VimoStoryDialogItemControl : Component
     static IEnumerator Wait(IWait what) { yield return what; }
 
     /// One line, until somebody or time closes it.
-    public IEnumerator Say(int line)
+    public IEnumerator ControlShow(int line)
     {
         if (Destroyed || line >= Words.contentTexts.Length || GameLocalization.Get(Words.contentTexts[line]) is not { Length: > 0 } text) yield break;
         m_text.Content = text;

@@ -60,7 +60,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
         try
         {
             yield return speaker.Init();
-            for (var line = 0; line < words.contentTexts.Length; line++) yield return speaker.Say(line);
+            for (var line = 0; line < words.contentTexts.Length; line++) yield return speaker.ControlShow(line);
             yield return speaker.OutAnimation();
             leadsOn = speaker.ClosedByButton && !speaker.Destroyed;
         }
@@ -81,10 +81,10 @@ public sealed class VimoStoryDialogManager : BackKeyView
             for (var line = 0; line < Math.Max(first.contentTexts.Length, second.contentTexts.Length); line++)
             {
                 beforeLine?.Invoke(line, first, one);
-                yield return one.Say(line);
+                yield return one.ControlShow(line);
                 if (line == 0 && beforeLine != null) manager.StartRoutine(other.Init());
                 beforeLine?.Invoke(line, second, other);
-                yield return other.Say(line);
+                yield return other.ControlShow(line);
             }
             manager.StartRoutine(one.OutAnimation());
             yield return other.OutAnimation();

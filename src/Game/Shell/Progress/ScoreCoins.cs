@@ -78,9 +78,9 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
     SceneObject Coin => Object.Parent!;
     SceneObject Picture => Object.Children[0];
 
-    protected override void OnStart() => StartRoutine(Live());
+    protected override void OnStart() => StartRoutine(PlayTargetAnimation());
 
-    IEnumerator Live()
+    IEnumerator PlayTargetAnimation()
     {
         // Up from below the edge, a little turned, and down again with a bounce.
         Picture.LocalPosition = new(isLeft ? 60 : -60, -150, 0);

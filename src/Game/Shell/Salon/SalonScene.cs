@@ -72,7 +72,7 @@ public abstract class SalonScene : GirlScene
     protected override void AddListeners()
     {
         base.AddListeners();
-        pinchGestureSignal.AddListener(OnPinch);
+        pinchGestureSignal.AddListener(OnScenePinch);
         given.Used += MarkNews;
     }
 
@@ -84,7 +84,7 @@ public abstract class SalonScene : GirlScene
 
     void MarkNews() => Shelf.MarkNews();
 
-    void OnPinch(Gesture pinch)
+    void OnScenePinch(Gesture pinch)
     {
         if (HitTest.At(pinch.Position)?.Object.Get<TurningHand>() != null) Eye.Zoom(pinch.Spread);
     }
@@ -96,14 +96,14 @@ public abstract class SalonScene : GirlScene
     {
         Girl.Animation.SetAnimatorController(movements);
         Girl.Animation.m_AniData = habits;
-        Girl.Animation.CrossEnable = true;
+        Girl.Animation.m_CrossEnable = true;
         Girl.Animation.SwitchAnimation();
         Gaze.AtFinger(Girl, point => Eye == null ? null : Eye.Before(point));
         Ticklish.Make(Girl);
     }
 
     /// What is new about her is shown from where it is seen best.
-    protected void Show(Portrait at, float seconds)
+    protected void ResetCameraAndCharaceter(Portrait at, float seconds)
     {
         Eye.Look(at);
         Hand.TurnTo(at.Turned, seconds);
@@ -176,13 +176,13 @@ public abstract class SalonScene : GirlScene
     }
 
     /// Lays out what a tab holds.
-    protected abstract void Offer(string tab);
+    protected abstract void OnShapingCategoryBtnClick(string tab);
 
     void OpenTab(string tab)
     {
         // The judges see that she took pains.
         if (byVideo.Contains(tab)) gameGlobalData.m_styleRvUseCount++;
-        Offer(tab);
+        OnShapingCategoryBtnClick(tab);
     }
 
     /// A video opens a tab for this visit. Nobody needs one to get at what is hers already.
@@ -190,12 +190,12 @@ public abstract class SalonScene : GirlScene
     {
         if (given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: false)) return;
         byVideo.Add(tab);
-        Shelf.Lock(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
+        Shelf.InitLockState(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
     }
 
     /// And a thing until the game ends.
     protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null) =>
-        thing.Lock(VimoLockableItemData.Here(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
+        thing.InitLockStatus(VimoLockableItemData.Here(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
 
     /// A tool is locked in the same way; what follows the video is up to the room.
     protected GameButtonStateControl LockTool(HandTool tool, VimoLockType how) =>

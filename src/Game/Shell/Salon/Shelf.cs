@@ -57,7 +57,7 @@ public sealed class Shelf : Component
         }
     }
 
-    public void Lock(string name, VimoLockableItemData item, IVimoLockStateModel owned)
+    public void InitLockState(string name, VimoLockableItemData item, IVimoLockStateModel owned)
     {
         var tab = Array.Find(tabs, tab => tab.Tab.Name == name).Tab;
         var (free, shut) = (Kit.Icon("UI/lock_video", 34).At(-20, -20), Kit.Icon("UI/lock", 34).At(-20, -20));

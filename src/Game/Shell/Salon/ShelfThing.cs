@@ -55,7 +55,7 @@ public sealed class ShelfThing : VimoScrollDragButton
 
     public VimoLockType LockType { get; private set; }
 
-    public void Lock(VimoLockableItemData item, IVimoLockStateModel owned, string category)
+    public void InitLockStatus(VimoLockableItemData item, IVimoLockStateModel owned, string category)
     {
         LockType = item.lockType;
         Object.Lock(item, owned, category).OnReleased = Give;

@@ -67,7 +67,7 @@ public sealed class MoreAppsButtonView : MainView, IClickHandler
     /// She may have gone online meanwhile. Whether there is anything to see shows when she taps it.
     void ComeBack(bool here)
     {
-        if (!here || !RegisteredWithContext || !networkCheck.HasInternetConnection()) return;
+        if (!here || !registeredWithContext || !networkCheck.HasInternetConnection()) return;
         interactable = true;
         SetVisible(true);
     }

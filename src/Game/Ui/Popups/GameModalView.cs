@@ -13,13 +13,13 @@ public sealed class GameModalView : MainView
     {
         base.AddListeners();
         Modal.OpenCompleteEvent += OnOpenComplete;
-        _animator.Arrived += OnArrived;
+        _animator.Arrived += OnCloseAnimationComplete;
     }
 
     void OnOpenComplete() => _animator.SetTrigger(OPEN_TRIGGER);
     public void Close() => _animator.SetTrigger(CLOSE_TRIGGER);
 
-    void OnArrived(string trigger)
+    void OnCloseAnimationComplete(string trigger)
     {
         if (trigger == CLOSE_TRIGGER) Modal.Close();
     }

@@ -37,21 +37,21 @@ public sealed class SoundManager
     }
 
     static string KeyOf(SoundLayer layer) => $"soundMute/{layer}";
-    static string PathOf(string name) => name == "" ? "" : $"Sounds/{name}";
-    static string AnyOf(IReadOnlyList<string> names) => names.Count == 0 ? "" : PathOf(names[Chance.Range(0, names.Count)]);
+    static string GetSoundClipPathForEventType(string name) => name == "" ? "" : $"Sounds/{name}";
+    static string GetSoundClipPathForEventType(IReadOnlyList<string> names) => names.Count == 0 ? "" : GetSoundClipPathForEventType(names[Chance.Range(0, names.Count)]);
 
     // ------------------------------------------------------------------ sounds
 
     /// Plays one of the sounds, chosen by chance.
-    public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping = false) => player.Play(AnyOf(soundList), layer, isLooping, paused[(int)layer]);
+    public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping = false) => player.Play(GetSoundClipPathForEventType(soundList), layer, isLooping, paused[(int)layer]);
 
     /// Repeats one of the sounds for so many seconds. Asked for again before the end, it only gets a new end.
-    public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) => player.PlayFor(AnyOf(soundList), layer, timeToPlay, paused[(int)layer]);
+    public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) => player.PlayFor(GetSoundClipPathForEventType(soundList), layer, timeToPlay, paused[(int)layer]);
 
     /// Stops all sounds of the list.
     public void StopSound(IReadOnlyList<string> soundList, SoundLayer layer)
     {
-        foreach (var name in soundList) player.Stop(PathOf(name), layer);
+        foreach (var name in soundList) player.Stop(GetSoundClipPathForEventType(name), layer);
     }
 
     public bool IsClipPlaying(string clipName, SoundLayer layer) => player.IsPlaying(clipName, layer);
@@ -102,13 +102,13 @@ public sealed class SoundManager
         player.Pause(layer, on);
     }
 
-    public void StopSoundLayer(SoundLayer layer) => player.StopAll(layer);
+    public void StopSoundLayer(SoundLayer layer) => player.StopAllSoundsOnLayer(layer);
 }
 
 /// Keeps the sources, one for each sound that is to be heard at the same time, and uses them again.
 public sealed class SoundManagerPlayer : Component
 {
-    sealed class Voice(SoundSource source)
+    sealed class SoundManagerClip(SoundSource source)
     {
         public readonly SoundSource Source = source;
         public string Path = "";
@@ -138,7 +138,7 @@ public sealed class SoundManagerPlayer : Component
     /// How much of the music is left beside a reward.
     const float Lowered = 0.4f, SecondsToLower = 0.4f;
 
-    readonly List<Voice>[] layers = [[], []];
+    readonly List<SoundManagerClip>[] layers = [[], []];
     readonly List<SceneObject> louder = [];
     float lowered;
 
@@ -154,7 +154,7 @@ public sealed class SoundManagerPlayer : Component
         if (voice != null) voice.Until = Clock.Time + seconds;
     }
 
-    Voice? Start(string path, SoundLayer layer, bool loop, bool paused)
+    SoundManagerClip? Start(string path, SoundLayer layer, bool loop, bool paused)
     {
         var voices = layers[(int)layer];
         // Three locks that spring open together aren't three times as loud.
@@ -186,7 +186,7 @@ public sealed class SoundManagerPlayer : Component
             if (voice.Path == path) voice.Stop();
     }
 
-    public void StopAll(SoundLayer layer)
+    public void StopAllSoundsOnLayer(SoundLayer layer)
     {
         foreach (var voice in layers[(int)layer]) voice.Stop();
     }

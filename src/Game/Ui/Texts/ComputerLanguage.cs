@@ -7,7 +7,7 @@ static unsafe class ComputerLanguage
 {
     const uint ByName = 8, Utf8 = 0x08000100;
 
-    public static IReadOnlyList<string> Ask()
+    public static IReadOnlyList<string> GetCurrentLanguage()
     {
         try
         {

@@ -36,7 +36,7 @@ public static class VimoLanguageSetting
 
     public static string GetLanguageName(VimoLanguage language) => Array.Find(all, row => row.Language == language).Name ?? all[0].Name;
 
-    public static VimoLanguage GetDeviceLanguage() => LanguageOf(ComputerLanguage.Ask());
+    public static VimoLanguage GetDeviceLanguage() => LanguageOf(ComputerLanguage.GetCurrentLanguage());
 
     /// The first of the family's languages that the game speaks, or else English.
     public static VimoLanguage LanguageOf(params IEnumerable<string> locales) =>

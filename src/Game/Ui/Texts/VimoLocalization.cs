@@ -77,7 +77,7 @@ public static class VimoLocalization
     /// False when there is no such language; then English it is.
     public static bool SetLanguage(string name)
     {
-        if (table.Count == 0) Load(name);
+        if (table.Count == 0) LoadDictionary(name);
         var found = Array.IndexOf(languages, name);
         column = found >= 0 ? found : english;
         if (found >= 0) Quorvel.QVPlayerPrefs.SetValue(LanguageKey, name);
@@ -90,7 +90,7 @@ public static class VimoLocalization
         return table;
     }
 
-    static void Load(string name)
+    static void LoadDictionary(string name)
     {
         if (Resources.Exists<TextAsset>(TableName) && LoadCSV(Resources.Load<TextAsset>(TableName)!.Text)) return;
         // One file for each language, with lines of key = value.
@@ -113,7 +113,7 @@ public static class VimoLocalization
     public static bool LoadCSV(string text)
     {
         Forget();
-        foreach (var row in Rows(text))
+        foreach (var row in ReadCSV(text))
         {
             if (row.Count < 2) continue;
             if (languages.Length == 0)
@@ -150,7 +150,7 @@ public static class VimoLocalization
     static string Break(string text) => text.Replace("\\n", "\n");
 
     /// Cells between commas. A cell in double quotes may hold commas and line ends, and a double quote written twice.
-    static IEnumerable<List<string>> Rows(string text)
+    static IEnumerable<List<string>> ReadCSV(string text)
     {
         var row = new List<string>();
         var cell = new StringBuilder();

@@ -29,7 +29,7 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
     [Inject] RewardItemBoughtSignal rewardItemBoughtSignal { get; set; } = null!;
     [Inject] ILogger logger { get; set; } = null!;
 
-    public Promise<BuyItemResult> BuyItem(string itemId, CurrencyType currencyType) => Answer(Buy(itemId, currencyType));
+    public Promise<BuyItemResult> BuyItem(string itemId, CurrencyType currencyType) => Answer(BuyItemWithVC(itemId, currencyType));
 
     public Promise<BuyItemResult> BuyItemGroup(string itemGroupId)
     {
@@ -52,7 +52,7 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
 
     // ------------------------------------------------------------------ one thing
 
-    BuyItemResultCode Buy(string itemId, CurrencyType currencyType = CurrencyType.AutoDetect)
+    BuyItemResultCode BuyItemWithVC(string itemId, CurrencyType currencyType = CurrencyType.AutoDetect)
     {
         if (catalogue.GetItem(itemId) is not { } item) return BuyItemResultCode.Error;
         // The other price is for what has no first one, not for who can't pay it.
@@ -89,12 +89,12 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
     BuyItemResultCode BuyItemPack(ItemGroupConfigData group)
     {
         if (group.items.Count == 0) return Broken("BuyItemPack - Group contains no items");
-        if (group.items is [var only]) return Buy(only);
+        if (group.items is [var only]) return BuyItemWithVC(only);
         var items = group.items.ConvertAll(catalogue.GetItem);
         if (items.Contains(null)) return Broken($"BuyItemPack - Group contains an item that doesn't exist: {group.id}");
         if (groups.GetPackCost(group.id) is not { } price) return Broken("Cannot find Pack cost - item groups with more than one item require a pack cost item");
 
-        var code = Buy(price.id);
+        var code = BuyItemWithVC(price.id);
         if (code != BuyItemResultCode.Success) logger.Log(Tag, $"BuyItemPack - Will not collect game elements since buy attempt failed. Result code: {code}");
         else foreach (var item in items)
             if (item!.itemType != ItemType.PackCost) Collect(item);
@@ -108,7 +108,7 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
         var next = used == "" ? group.items.FirstOrDefault() : groups.GetNextUpgradeItemId(used, group.id);
         if (next == null) return Broken($"Cannot upgrade item since - no upgrade available for item in group {group.id}");
 
-        var code = Buy(next);
+        var code = BuyItemWithVC(next);
         if (code != BuyItemResultCode.Success)
         {
             logger.Log(Tag, $"BuyUpgrade - Will not collect item since buy attempt failed. Result code: {code}");

@@ -3,7 +3,7 @@ namespace Quorvel;
 /// A component whose marked members are filled by a context.
 public interface IView
 {
-    bool RegisteredWithContext { get; set; }
+    bool registeredWithContext { get; set; }
 }
 
 /// A container that lives on an object of the scene and serves the views.
@@ -16,13 +16,13 @@ public abstract class BaseContext(Component view, Container? below = null) : Con
     {
         foreach (var each in newcomer.Object.GetAll<IView>(inactive: true))
         {
-            if (each.RegisteredWithContext) continue;
-            each.RegisteredWithContext = true;
+            if (each.registeredWithContext) continue;
+            each.registeredWithContext = true;
             Inject(each);
         }
     }
 
-    public void RemoveView(Component leaver) => ((IView)leaver).RegisteredWithContext = false;
+    public void RemoveView(Component leaver) => ((IView)leaver).registeredWithContext = false;
 
     public void SendStartSignal() => Get<StartSignal>().Dispatch();
     public void SendOnDestroySignal() => Get<OnDestroySignal>().Dispatch();

@@ -9,14 +9,14 @@ public abstract class GameView : Component, IView
     /// The signals that it listens to.
     internal HashSet<BaseSignal> Heard { get; } = [];
 
-    public bool RegisteredWithContext { get; set; }
+    public bool registeredWithContext { get; set; }
 
     /// A label; the class name unless somebody changes it.
     public string Tag { get; set; } = "";
 
     protected virtual BaseContext? Home => VimoRoot.Context;
 
-    protected override void OnWake() => Register();
+    protected override void OnWake() => RegisterView();
 
     protected override void OnEnabled()
     {
@@ -27,13 +27,13 @@ public abstract class GameView : Component, IView
     IEnumerator RegisterLater()
     {
         yield return Wait.Until(() => Home != null);
-        Register();
+        RegisterView();
     }
 
-    void Register()
+    void RegisterView()
     {
-        if (!RegisteredWithContext) Home?.AddView(this);
-        if (listens || !RegisteredWithContext) return;
+        if (!registeredWithContext) Home?.AddView(this);
+        if (listens || !registeredWithContext) return;
         listens = true;
         OnRegister();
     }

@@ -26,9 +26,9 @@ public abstract class Module : TaskFactory, IModule
     protected IModuleContainer? _moduleContainer;
     protected IServiceResolver? _serviceResolver;
 
-    public int LoadingStage;
+    public int loadingStage;
 
-    public virtual int Stage => LoadingStage;
+    public virtual int Stage => loadingStage;
 
     public virtual ITask GetInitializer(IModuleContainer moduleContainer)
     {

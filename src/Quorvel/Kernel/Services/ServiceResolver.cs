@@ -2,10 +2,10 @@ namespace Quorvel;
 
 public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) : IServiceResolver
 {
-    readonly record struct Dormant(IService Provider, int Priority);
+    readonly record struct ProviderWithPriority(IService Provider, int Priority);
 
     readonly List<IService> active = [], failed = [];
-    readonly List<Dormant> dormant = [];
+    readonly List<ProviderWithPriority> dormant = [];
     readonly OrderedDictionary<Type, Func<IService?>> factories = [];
     readonly List<Type> unprovided = [];
     readonly Dictionary<Type, IService> served = [];
@@ -66,7 +66,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     /// At once, within the calling frame.
     public IService? Get(Type service)
     {
-        if (Fetch(service) is { } known) return known;
+        if (FetchService(service) is { } known) return known;
         Debug($"adding service {service.Name}, now looking for provider...");
         IService? found = null;
         var steps = EnumerableAction.Flat(Activate(service, atOnce: true, provider => found = provider));
@@ -76,7 +76,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
 
     public void Get<TService>(Action<TaskEnding, TService?> handler) where TService : class, IService
     {
-        if (Fetch(typeof(TService)) is { } known)
+        if (FetchService(typeof(TService)) is { } known)
         {
             handler(TaskEnding.Done, (TService)known);
             return;
@@ -95,7 +95,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     }
 
     /// Without bringing anybody up.
-    IService? Fetch(Type service)
+    IService? FetchService(Type service)
     {
         if (served.TryGetValue(service, out var known)) return known;
         if (!unprovided.Contains(service))

@@ -150,19 +150,19 @@ public sealed partial class ModelSyncService : ISyncService
                 case SyncLoopState.LoggingIn: yield return TryLogin(); break;
                 case SyncLoopState.GettingSync: yield return TryGetPlayerData(); break;
                 case SyncLoopState.Connected:
-                    if (refusals is 0 or > MostRefusals) yield return Rest(SecondsBetween);
+                    if (refusals is 0 or > MostRefusals) yield return WaitWhileInState(SecondsBetween);
                     if (State == SyncLoopState.Connected && (syncType == SyncType.Continuous || uploadWanted || refusals > 0)) yield return TrySyncData();
                     break;
                 default:
                     pause = Math.Min(pause * 2, LongestPause);
-                    yield return Rest(pause);
+                    yield return WaitWhileInState(pause);
                     State = SyncLoopState.LoggingIn;
                     break;
             }
     }
 
     /// Until something is wanted sooner.
-    IEnumerator Rest(float seconds)
+    IEnumerator WaitWhileInState(float seconds)
     {
         var (before, end) = (State, Clock.RealTime + seconds);
         while (State == before && Clock.RealTime < end && !(uploadWanted && State == SyncLoopState.Connected)) yield return null;

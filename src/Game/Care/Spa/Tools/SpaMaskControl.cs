@@ -31,7 +31,7 @@ public sealed class SpaMaskControl : Component
         var slice = SpaSlice.Build(eyePlaces[left ? 1 : 0]);
         m_PlantControl.OnFace.Add(slice.Object);
         m_Cucumbers.Add(slice);
-        slice.Removed = RemoveCucumber;
+        slice.onRemoveFinished = RemoveCucumber;
         VimoAudio.PlaySound("sound_effect/spa_11_cucumber");
         Data.m_CharacterControl.Duck.Copy(m_Cucumbers.Count);
         CheckFaceFinished();
@@ -95,7 +95,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
 
     public Status m_Status { get; private set; } = Status.Freeze;
     public bool OnHer { get; private set; } = true;
-    public Action? Removed;
+    public Action? onRemoveFinished;
 
     Image Picture => Get<Image>()!;
     OverHer Place => Get<OverHer>()!;
@@ -157,7 +157,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
         Object.ScaleTo(OnTray, 0.35f);
         yield return Object.MoveTo(Vector3.Zero, 0.35f).With(Ease.OutQuad);
         OnHer = false;
-        Removed?.Invoke();
+        onRemoveFinished?.Invoke();
     }
 
     /// Two bites, and she smiles.

@@ -10,7 +10,7 @@ public sealed class SpaNosestripButton : SpaLandingButton
     protected override (Vector3, float, float) Goal()
     {
         VimoAudio.PlaySound("sound_effect/spa_05_nosepaste_up");
-        return (Control.Nose, 0.6f, 0.4f);
+        return (Control.EndPos, 0.6f, 0.4f);
     }
 
     protected override void Land() => Control.OnMoveEnd(onNose: true);

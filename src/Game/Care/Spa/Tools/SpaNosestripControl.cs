@@ -13,7 +13,7 @@ public sealed class SpaNosestripControl : GameView
     static SpaCharacterControl Her => SpaData.Instance.m_CharacterControl;
     SpaPlantControl m_PlantControl => Object.GetAbove<SpaPlantControl>()!;
 
-    public Vector3 Nose => VXTool.GetSceneToUIWorldPos(nose.Now);
+    public Vector3 EndPos => VXTool.GetSceneToUIWorldPos(nose.Now);
 
     protected override void OnWake()
     {

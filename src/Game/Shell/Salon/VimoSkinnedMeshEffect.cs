@@ -1,10 +1,10 @@
 namespace Game;
 
 /// Something new glitters: sparks sit on its cloth and move with it, until the last one has gone out.
-public sealed class Sparkle : Component
+public sealed class VimoSkinnedMeshEffect : Component
 {
     const float Glittering = 2.4f;
-    const int Most = 100;
+    const int maxEmitCount = 100;
 
     MeshRenderer cloth = null!;
     float large;
@@ -12,7 +12,7 @@ public sealed class Sparkle : Component
     float time, next;
 
     /// Their size is meant for all of her; from nearby less is more.
-    public static void On(MeshRenderer cloth, float size = 1)
+    public static void Create(MeshRenderer cloth, float size = 1)
     {
         var sparkle = new SceneObject("Sparkle").With<Particles>(all =>
         {
@@ -21,8 +21,8 @@ public sealed class Sparkle : Component
             all.Speed = (0, 0);
             all.Turn = (-180, 180);
             all.ColorOverLife = [Color.White];
-            all.Most = 4 * Most;
-        }).With<Sparkle>(sparkle => (sparkle.cloth, sparkle.large) = (cloth, size));
+            all.Most = 4 * maxEmitCount;
+        }).With<VimoSkinnedMeshEffect>(sparkle => (sparkle.cloth, sparkle.large) = (cloth, size));
         cloth.Object.Add(sparkle);
     }
 
@@ -55,7 +55,7 @@ public sealed class Sparkle : Component
     /// One or two in a hundred places of the cloth.
     void Light(int places)
     {
-        var count = Math.Clamp((int)(places * Chance.Range(0.01f, 0.025f)), 1, Math.Min(places, Most));
+        var count = Math.Clamp((int)(places * Chance.Range(0.01f, 0.025f)), 1, Math.Min(places, maxEmitCount));
         for (var i = 0; i < sparks.Count && count > 0; i++)
             if (time - sparks[i].Born >= sparks[i].Life) (sparks[i], count) = (Spark(places), count - 1);
         Get<Particles>()!.Emit(count);

@@ -1,29 +1,29 @@
 namespace Game;
 
 /// What the dressing room offers, in which order, and what of it a video opens.
-public static class DressupData
+public static class VimoDressupData
 {
-    public const string SceneName = ClothesRail.SceneName;
+    public const string SceneName = VimoDressupUIControl.SceneName;
 
     /// From head to toe; then her upper half, and her legs.
     public static readonly Portrait Whole = new(0.73f, 1.80f), Nearest = new(1.16f, 0.8f), Above = new(1.05f, 1.1f), Legs = new(0.36f, 0.95f);
 
     static readonly VXAnimationData
-        trunk = new("du_top", "voice/player@du_top"),
-        legs = new("du_buttom", "voice/player@du_bottom");
+        CA_Dressup_top = new("du_top", "voice/player@du_top"),
+        CA_Dressup_buttom = new("du_buttom", "voice/player@du_bottom");
 
     public static readonly (string Id, string Picture, bool Video, Portrait Seen, VXAnimationData Pose)[] Tabs =
     [
-        ("dress",       "dress",      false, Whole, trunk),
-        ("bottom",      "shortskirt", true,  Whole, legs),
-        ("sock",        "socks",      false, Legs,  legs),
-        ("accessories", "acc",        true,  Above, trunk),
-        ("top",         "jacket",     false, Whole, trunk),
+        ("dress",       "dress",      false, Whole, CA_Dressup_top),
+        ("bottom",      "shortskirt", true,  Whole, CA_Dressup_buttom),
+        ("sock",        "socks",      false, Legs,  CA_Dressup_buttom),
+        ("accessories", "acc",        true,  Above, CA_Dressup_top),
+        ("top",         "jacket",     false, Whole, CA_Dressup_top),
     ];
 
     /// Where the tab itself takes a video, all in it is free. Else every third thing from the third on takes one, but nobody's
     /// own leotard does.
-    public static VimoLockType LockOf(string item, int place, bool tabTakesVideo, GameRoleID girl) =>
+    public static VimoLockType CorrectItemLockType(string item, int place, bool tabTakesVideo, GameRoleID girl) =>
         tabTakesVideo || place < 2 || (place - 1) % 3 != 1 || (girl, item) is (GameRoleID.Judi, "leotards_016_001") or (GameRoleID.Cate, "leotards_005_002")
             ? VimoLockType.Non : VimoLockType.RV;
 }

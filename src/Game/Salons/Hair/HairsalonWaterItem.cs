@@ -1,9 +1,9 @@
 namespace Game;
 
 /// A place on her head that is foamed, rinsed and dried, each once. The foam is a real heap on her hair, so the mirror shows it too.
-public sealed class WashSpot : Component
+public sealed class HairsalonWaterItem : Component
 {
-    const float Foaming = 0.3f, Rinsing = 0.3f, Drying = 0.8f, Change = 1;
+    const float showPaoNeedTime = 0.3f, clearPaoNeedTime = 0.3f, clearWaterNeedTime = 0.8f, Change = 1;
 
     // In hundreds of the interface's units: to both sides, and up. A tool held above a place reaches it from any height.
     static readonly Vector2 foamReach = new(0.3f), waterReach = new(1);
@@ -17,24 +17,24 @@ public sealed class WashSpot : Component
     readonly List<SceneObject> heaps = [], drops = [];
     float foamed, rinsed, dried;
 
-    public bool HasFoam { get; private set; }
-    public bool HasWater { get; private set; }
-    public bool IsDry { get; private set; }
+    public bool hasShowPao { get; private set; }
+    public bool hasShowWater { get; private set; }
+    public bool hasClearWater { get; private set; }
 
     /// The last change has been seen to its end.
     public int Finished { get; private set; }
 
-    public static List<WashSpot> Spread(SceneObject head, SkinnedRenderer hair)
+    public static List<HairsalonWaterItem> Spread(SceneObject head, SkinnedRenderer hair)
     {
         var surface = hair.Object.GetOrAdd<MeshCollider>();
         return [.. all.Select((at, i) => On(head, surface, at.Round, at.Up, i))];
     }
 
-    static WashSpot On(SceneObject head, MeshCollider surface, float round, float up, int number)
+    static HairsalonWaterItem On(SceneObject head, MeshCollider surface, float round, float up, int number)
     {
         var (root, way) = Find(head, surface, round, up);
-        var spot = new SceneObject($"Spot {number + 1}") { LocalPosition = root, LocalRotation = Upright(way) }.With<WashSpot>();
-        var made = spot.Get<WashSpot>()!;
+        var spot = new SceneObject($"Spot {number + 1}") { LocalPosition = root, LocalRotation = Upright(way) }.With<HairsalonWaterItem>();
+        var made = spot.Get<HairsalonWaterItem>()!;
         made.heaps.Add(Heap(number, 1.3f));
         // Three small ones lean on it.
         for (var i = 0; i < 3; i++)
@@ -91,13 +91,13 @@ public sealed class WashSpot : Component
     // ------------------------------------------------------------------ under a tool
 
     /// Measured on the screen, where the finger is.
-    static bool IsUnder(Vector2 way, Vector2 reach) => MathF.Abs(way.X) < reach.X && -way.Y < reach.Y;
+    static bool IsInRect(Vector2 way, Vector2 reach) => MathF.Abs(way.X) < reach.X && -way.Y < reach.Y;
 
     /// The way from the place to the tool. True when foam begins to rise.
-    public bool Foam(Vector2 way)
+    public bool ShowPaoHit(Vector2 way)
     {
-        if (HasFoam || !IsUnder(way, foamReach) || (foamed += Clock.Delta) < Foaming) return false;
-        HasFoam = true;
+        if (hasShowPao || !IsInRect(way, foamReach) || (foamed += Clock.Delta) < showPaoNeedTime) return false;
+        hasShowPao = true;
         StartRoutine(Rise());
         return true;
     }
@@ -115,10 +115,10 @@ public sealed class WashSpot : Component
         Finished = 1;
     }
 
-    public bool Rinse(Vector2 way)
+    public bool ClearPaoHit(Vector2 way)
     {
-        if (HasWater || !IsUnder(way, waterReach) || (rinsed += Clock.Delta) < Rinsing) return false;
-        HasWater = true;
+        if (hasShowWater || !IsInRect(way, waterReach) || (rinsed += Clock.Delta) < clearPaoNeedTime) return false;
+        hasShowWater = true;
         StartRoutine(RunOff());
         return true;
     }
@@ -143,10 +143,10 @@ public sealed class WashSpot : Component
         Finished = 2;
     }
 
-    public bool Dry(Vector2 way)
+    public bool ClearWaterHit(Vector2 way)
     {
-        if (IsDry || !IsUnder(way, waterReach) || (dried += Clock.Delta) < Drying) return false;
-        IsDry = true;
+        if (hasClearWater || !IsInRect(way, waterReach) || (dried += Clock.Delta) < clearWaterNeedTime) return false;
+        hasClearWater = true;
         StartRoutine(Evaporate());
         return true;
     }

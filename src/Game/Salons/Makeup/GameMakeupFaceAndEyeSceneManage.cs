@@ -3,7 +3,7 @@ using static Game.VimoMakeupCategory;
 namespace Game;
 
 /// Where her face is painted. A tool that is pulled out of the shelf works at its tip; what it leaves she wears everywhere.
-public sealed class Makeup : SalonScene
+public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 {
     const float Turning = 0.3f;
 
@@ -39,12 +39,12 @@ public sealed class Makeup : SalonScene
     static IEnumerable<SceneObject> Scene()
     {
         var table = new GameMakeupFaceData();
-        var room = Room<Makeup>("Backdrop/makeup", MakeupData.Far, Hue.Pink, scores: true,
+        var room = Room<GameMakeupFaceAndEyeSceneManage>("Backdrop/makeup", MakeupData.Far, Hue.Pink, scores: true,
             [.. MakeupData.Tabs.Select(tab => table.GetCategoryData(tab.Category)!).Select(tab => (tab.Category.ToString(), tab.m_IconNormalPath, tab.m_IconSelectedPath))]);
         var tip = new SceneObject("Tip").With<MakeupPaintingTip>();
         var screen = room[^1];
         screen.With<MakeupNewControl>().With<MakeupGuideControl>(guide => guide.Tip = tip.Get<MakeupPaintingTip>()!);
-        var scene = screen.Get<Makeup>()!;
+        var scene = screen.Get<GameMakeupFaceAndEyeSceneManage>()!;
         (scene.m_MakeupControl, scene.m_Controller) = (screen.Get<MakeupNewControl>()!, screen.Get<MakeupGuideControl>()!);
         return [.. room, tip, Vanity()];
     }
@@ -78,7 +78,7 @@ public sealed class Makeup : SalonScene
         m_MakeupControl.Init(Girl);
         m_MakeupControl.Painting = Brush;
         m_MakeupControl.Finished = Rejoice;
-        m_MakeupControl.Wiped = Foam;
+        m_MakeupControl.Wiped = PlayClearEffect;
     }
 
     protected override void initUI()
@@ -105,10 +105,10 @@ public sealed class Makeup : SalonScene
 
     // ------------------------------------------------------------------ what lies there
 
-    protected override void Offer(string id)
+    protected override void OnShapingCategoryBtnClick(string id)
     {
         var tab = Array.Find(MakeupData.Tabs, tab => tab.Category.ToString() == id);
-        LookAtUs();
+        MakeCharacterFaceToCamera();
         Eye.Look(MakeupData.Far);
         m_MakeupControl.SetCategoryData(makeup.GetCategoryData(tab.Category)!);
         foreach (var item in makeup.GetItemList(tab.Category)!)
@@ -120,7 +120,7 @@ public sealed class Makeup : SalonScene
             tool.IsNew = NamesOf(item).Any(name => live.IsItemNewOwned(VimoSceneID.Makeup, name));
         }
         Lay(MakeupClearButton.Build(tab.Category));
-        m_Controller.Invite();
+        m_Controller.getMakeupCategoryButton();
     }
 
     /// As a gift it is known under another name than as a prize.
@@ -130,24 +130,24 @@ public sealed class Makeup : SalonScene
     {
         Shelf.Lay(item);
         var tool = item.Get<FaceTool>()!;
-        tool.Taken = () => Take(tool);
+        tool.Taken = () => OnMakeupItemStartDrag(tool);
         tool.Works = point => Work(tool, point);
-        tool.LetGo = () => Rest(tool);
+        tool.LetGo = () => OnItemEndDrag(tool);
         tool.Tapped = () => m_Controller.Explain(() => WayToHerFace(tool));
         return item;
     }
 
     // ------------------------------------------------------------------ a tool in the hand
 
-    void Take(FaceTool tool)
+    void OnMakeupItemStartDrag(FaceTool tool)
     {
         held = tool;
         var item = (tool as MakeupItemButton)?.m_ItemData;
         // Below the eyes she can be painted from the side, too.
-        LookAtUs(item is { Category: Painting } && MakeupData.IsBelowTheEyes(item.m_Index) ? 90 : 0.1f);
+        MakeCharacterFaceToCamera(item is { Category: Painting } && MakeupData.IsBelowTheEyes(item.m_Index) ? 90 : 0.1f);
         Eye.Look(MakeupData.Near);
-        HoldStill(tool.Category);
-        m_Controller.PlayPosGuide(tool.Category, item?.m_Index ?? -1);
+        HoldStill(tool.CurCategory);
+        m_Controller.PlayPosGuide(tool.CurCategory, item?.m_Index ?? -1);
         m_Controller.PlayFinger();
         if (item == null) return;
         m_MakeupControl.SetItemData(item);
@@ -158,16 +158,16 @@ public sealed class Makeup : SalonScene
 
     void Work(FaceTool tool, Vector2 point)
     {
-        if (tool is MakeupItemButton) makeupPaintSignal.Dispatch(point, tool.Category);
-        else if (Reaches(tool.Category, point) && m_MakeupControl.IsPainted(tool.Category)) makeupClearSignal.Dispatch(tool.Category);
+        if (tool is MakeupItemButton) makeupPaintSignal.Dispatch(point, tool.CurCategory);
+        else if (Reaches(tool.CurCategory, point) && m_MakeupControl.IsPainted(tool.CurCategory)) makeupClearSignal.Dispatch(tool.CurCategory);
     }
 
-    void Rest(FaceTool tool)
+    void OnItemEndDrag(FaceTool tool)
     {
         held = null;
         m_Controller.Stop();
-        MoveAgain(tool.Category);
-        makeupPaintEndSignal.Dispatch(tool.Category);
+        MoveAgain(tool.CurCategory);
+        makeupPaintEndSignal.Dispatch(tool.CurCategory);
     }
 
     // ------------------------------------------------------------------ what is heard and seen of it
@@ -179,7 +179,7 @@ public sealed class Makeup : SalonScene
     {
         HasPainted();
         m_Controller.StopFinger();
-        if (Clock.Time - brushed > Lifting) VimoAudio.PlayOnTarget(m_Controller.Object, held!.Category == Cheek ? "sound_effect/makeup_01_powder" : "sound_effect/makeup_02_stroke", loop: held.Category != Cheek);
+        if (Clock.Time - brushed > Lifting) VimoAudio.PlayOnTarget(m_Controller.Object, held!.CurCategory == Cheek ? "sound_effect/makeup_01_powder" : "sound_effect/makeup_02_stroke", loop: held.CurCategory != Cheek);
         brushed = Clock.Time;
     }
 
@@ -192,12 +192,12 @@ public sealed class Makeup : SalonScene
     }
 
     /// All at once, under a heap of bubbles.
-    void Foam()
+    void PlayClearEffect()
     {
         HasPainted();
         m_Controller.StopFinger();
         VimoAudio.PlaySound("sound_effect/hair_01_shampoo");
-        foreach (var spot in MakeupData.SpotsOf(held!.Category).SelectMany(spot => spot.Both))
+        foreach (var spot in MakeupData.SpotsOf(held!.CurCategory).SelectMany(spot => spot.Both))
         {
             var bubbles = new SceneObject("Foam").With<Particles>(all =>
             {
@@ -228,13 +228,13 @@ public sealed class Makeup : SalonScene
     (Vector3, Vector3)? WayToHerFace(FaceTool? tool)
     {
         if (Girl == null || tool == null) return null;
-        var spot = MakeupData.SpotsOf(tool.Category, (tool as MakeupItemButton)?.m_ItemData.m_Index ?? -1)[0];
+        var spot = MakeupData.SpotsOf(tool.CurCategory, (tool as MakeupItemButton)?.m_ItemData.m_Index ?? -1)[0];
         return (tool.Object.Position, VXTool.GetSceneToUIWorldPos(MakeupPaintingTip.PlaceOf(Girl, spot.Middle)));
     }
 
     // ------------------------------------------------------------------ what she does
 
-    void LookAtUs(float tolerance = 0.1f)
+    void MakeCharacterFaceToCamera(float tolerance = 0.1f)
     {
         if (MathF.Abs(MathF.IEEERemainder(GirlPlace.LocalAngles.Y, 360)) > tolerance) Hand.TurnTo(0, Turning);
     }
@@ -248,7 +248,7 @@ public sealed class Makeup : SalonScene
 
         void Do(string name)
         {
-            Girl.Animation.AutoSwitch = false;
+            Girl.Animation.m_AutoSwitchEanble = false;
             Girl.Animation.Play(name);
         }
     }
@@ -256,7 +256,7 @@ public sealed class Makeup : SalonScene
     void MoveAgain(VimoMakeupCategory category)
     {
         habits.Still = false;
-        Girl.Animation.AutoSwitch = true;
+        Girl.Animation.m_AutoSwitchEanble = true;
         if (category is Eyeline or Eyeshadow) Girl.Animation.Play("face_open_eye");
         else if (category == Eyelash) Girl.Animation.SwitchAnimation();
     }
@@ -288,7 +288,7 @@ public sealed class Makeup : SalonScene
         if (Girl != null)
         {
             Girl.Dress.SetDressItemsActiveByCoverLayer(BeforeHerFace, true);
-            Girl.Animation.AutoSwitch = true;
+            Girl.Animation.m_AutoSwitchEanble = true;
         }
         base.cleanCharacter();
     }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// Shampoo, shower and dryer lie on a tray, one after the other. Each is done when it has been everywhere on her head.
-public sealed class Washing : Component
+public sealed class HairSalonAllItemView : Component
 {
     const float Move = 0.5f, Hidden = -300, Shown = 92, Aside = 330;
 
@@ -19,7 +19,7 @@ public sealed class Washing : Component
     SalonHair hair = null!;
     Action<HairsalonCategory> finished = null!;
     VimoScrollControl list = null!;
-    List<WashSpot> spots = [];
+    List<HairsalonWaterItem> spots = [];
     SceneObject head = null!, dab = null!, inMirror = null!;
     SceneObject? guide;
     HandTool? tool;
@@ -32,7 +32,7 @@ public sealed class Washing : Component
     public static SceneObject Build()
     {
         var list = Kit.ItemList(132, 122, horizontal: true, fades: false);
-        return list.Framed(Hue.Sky).At(Aside, Hidden).With<Washing>(washing => washing.list = list.Get<VimoScrollControl>()!);
+        return list.Framed(Hue.Sky).At(Aside, Hidden).With<HairSalonAllItemView>(washing => washing.list = list.Get<VimoScrollControl>()!);
     }
 
     // ------------------------------------------------------------------ from the first to the last
@@ -42,21 +42,21 @@ public sealed class Washing : Component
     {
         (this.eye, this.girl, this.hair, this.finished) = (eye, girl, hair, finished);
         head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
-        spots = WashSpot.Spread(head, hair.Shown);
-        dab = WashSpot.Dab(head, girl.Body.GetRenderer(VimoRoleRendererID.Head)!);
+        spots = HairsalonWaterItem.Spread(head, hair.HairRenderer);
+        dab = HairsalonWaterItem.Dab(head, girl.Body.GetRenderer(VimoRoleRendererID.Head)!);
         girl.Dress.AddDressObject("towel", "hair/towel");
         PrepareAir();
 
-        yield return Use(HairsalonCategory.Shampoo, "shampoo", new(-32, 30), 1);
-        hair.MakeWet();
+        yield return PlayCategory(HairsalonCategory.Shampoo, "shampoo", new(-32, 30), 1);
+        hair.AddMoveHair();
         hair.Wetness = 0.55f;
-        yield return Use(HairsalonCategory.Shower, "shower", new(-18, -2), 2);
+        yield return PlayCategory(HairsalonCategory.Shower, "shower", new(-18, -2), 2);
         dab.ScaleTo(0, 0.4f).Then(() => dab.Active = false);
-        yield return Use(HairsalonCategory.Direr, "dryer", new(-32, 32), 3);
-        hair.MakeDry();
+        yield return PlayCategory(HairsalonCategory.Direr, "dryer", new(-32, 32), 3);
+        hair.RemoveMoveHair();
     }
 
-    IEnumerator Use(HairsalonCategory now, string picture, Vector2 point, int done)
+    IEnumerator PlayCategory(HairsalonCategory now, string picture, Vector2 point, int done)
     {
         step = now;
         list.Clear();
@@ -82,9 +82,9 @@ public sealed class Washing : Component
         while (!spots.TrueForAll(spot => spot.Finished >= done)) yield return null;
         tool!.PutBack();
         finished(now);
-        girl.Animation.Play(HairSalonData.Smile);
+        girl.Animation.Play(HairSalonData.CA_Salon_Smile);
         Joy.At(Object, JoyStep.PieceDone);
-        Sparkle.On(hair.Shown, HairSalonData.Glitter);
+        VimoSkinnedMeshEffect.Create(hair.HairRenderer, HairSalonData.Glitter);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
         yield return Wait.Seconds(0.45f);
         yield return Object.MoveY(Hidden, Move).With(Ease.InBack);
@@ -94,9 +94,9 @@ public sealed class Washing : Component
 
     void Take()
     {
-        HideGuide();
-        girl.Animation.AutoSwitch = false;
-        girl.Animation.Play(HairSalonData.Calm);
+        StopGuide();
+        girl.Animation.m_AutoSwitchEanble = false;
+        girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
         if (step == HairsalonCategory.Shower) Run(threads, "sound_effect/hair_02_water");
         if (step == HairsalonCategory.Direr) Run(air, "sound_effect/hair_03_dryer");
     }
@@ -110,8 +110,8 @@ public sealed class Washing : Component
     void PutDown()
     {
         idle = 0;
-        girl.Animation.AutoSwitch = true;
-        if (girl.Animation.CurrAnimData == HairSalonData.Calm) girl.Animation.SwitchAnimation();
+        girl.Animation.m_AutoSwitchEanble = true;
+        if (girl.Animation.CurrAnimData == HairSalonData.CA_Salon_Standby01) girl.Animation.SwitchAnimation();
     }
 
     void Quiet()
@@ -136,11 +136,11 @@ public sealed class Washing : Component
         {
             var seen = camera.ToScreen(spot.Object.Position);
             var way = (under - new Vector2(seen.X, seen.Y)) * units;
-            if (step == HairsalonCategory.Shampoo && spot.Foam(way))
+            if (step == HairsalonCategory.Shampoo && spot.ShowPaoHit(way))
             {
                 VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_01_shampoo");
                 if (!bubbles.Playing) bubbles.Play();
-                if (!dab.Active && spots.Count(each => each.HasFoam) == 4)
+                if (!dab.Active && spots.Count(each => each.hasShowPao) == 4)
                 {
                     var size = dab.LocalScale;
                     dab.Active = true;
@@ -149,8 +149,8 @@ public sealed class Washing : Component
                 }
                 break;
             }
-            if (step == HairsalonCategory.Shower) spot.Rinse(way);
-            if (step == HairsalonCategory.Direr) spot.Dry(way);
+            if (step == HairsalonCategory.Shower) spot.ClearPaoHit(way);
+            if (step == HairsalonCategory.Direr) spot.ClearWaterHit(way);
         }
         inMirror.Active = true;
         // Before her: what of it her head covers, the mirror doesn't show.
@@ -246,7 +246,7 @@ public sealed class Washing : Component
         if (girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = blowing * (Strength * wind);
 
         // Wetter with the shower, drier with each place that has been blown dry.
-        var (rinsed, dry) = (spots.Count(spot => spot.HasWater) / (float)spots.Count, spots.Count(spot => spot.IsDry) / (float)spots.Count);
+        var (rinsed, dry) = (spots.Count(spot => spot.hasShowWater) / (float)spots.Count, spots.Count(spot => spot.hasClearWater) / (float)spots.Count);
         var wanted = (0.55f + 0.45f * rinsed) * (1 - dry);
         hair.Wetness += (wanted - hair.Wetness) * 0.06f;
 
@@ -257,22 +257,22 @@ public sealed class Washing : Component
             girl.Animation.Player.SetShape?.Invoke("blink", 100 * blink);
             girl.Animation.Player.SetShape?.Invoke("smile", 90 * blink);
         }
-        if (!held) Guide();
+        if (!held) PlayGuide();
     }
 
     // ------------------------------------------------------------------ her friend's hand
 
-    void Guide()
+    void PlayGuide()
     {
         if (tool == null || tool.Destroyed || Object.LocalPosition.Y < Shown - 1) return;
         idle += Clock.Delta;
         if (idle < Patience) return;
         idle = Patience - Again;
-        HideGuide();
+        StopGuide();
         guide = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, tool.Object.Position, VXTool.GetSceneToUIWorldPos(head.ToWorld(new(0, 0.24f, 0))));
     }
 
-    void HideGuide()
+    void StopGuide()
     {
         if (guide != null) guide.Destroy();
         guide = null;
@@ -284,7 +284,7 @@ public sealed class Washing : Component
         StopAllRoutines();
         if (spots.Count == 0) return;
         Quiet();
-        HideGuide();
+        StopGuide();
         foreach (var spot in spots)
             if (spot != null) spot.Object.Destroy();
         if (dab != null) dab.Destroy();

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// Where her face is made: every choice shows at once and stays.
-public sealed class Shaping : SalonScene
+public sealed class ShapingSceneManager : SalonScene
 {
     const float Turning = 0.3f;
     const VimoDressCoverLayer BeforeHerFace = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Mask;
@@ -27,10 +27,10 @@ public sealed class Shaping : SalonScene
         (name.Name, name.LocalScale) = ("rename", new(0.8f));
         var another = Kit.RoundButton("profile", "selectRole").At(65, -166);
         var lamps = MirrorLamps.Build();
-        var room = Room<Shaping>("Backdrop/" + WorldOf(GameRoleID.Ava), ShapingData.Whole, Hue.Violet, scores: false,
+        var room = Room<ShapingSceneManager>("Backdrop/" + WorldOf(GameRoleID.Ava), ShapingData.Whole, Hue.Violet, scores: false,
             [.. ShapingData.Tabs.Select(tab => (tab.Category.ToString(), "Sprite/Category/" + tab.Sign, $"Sprite/Category/{tab.Sign}_xz"))],
             lamps, Kit.Corner(0, 1, another), Kit.Corner(0.5f, 0, name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50)));
-        var scene = room[^1].Get<Shaping>()!;
+        var scene = room[^1].Get<ShapingSceneManager>()!;
         (scene.m_NameText, scene.Lamps) = (name.GetBelow<Text>()!, lamps.Get<MirrorLamps>()!);
         return [.. room, SelectablePlace()];
     }
@@ -105,7 +105,7 @@ public sealed class Shaping : SalonScene
         Eye.Room.Picture = Resources.Load<Picture>("Backdrop/" + WorldOf(who));
         Shelf.Hue = GirlWorld.ColorsOf(who).Panel;
         if (photographs != null) photographs.Object.Destroy();
-        photographs = ChoicePhotographs.Of(shaping, roleControl);
+        photographs = ChoicePhotographs.Of(shapingRoleData, roleControl);
         Eye.Follows = Girl.Body.GetBone(VimoRoleBoneID.Head);
         Eye.Width = 0.34f;
         Shelf.Show(ShapingData.Tabs[0].Category.ToString());
@@ -113,35 +113,35 @@ public sealed class Shaping : SalonScene
         Eye.Settle();
     }
 
-    protected override void Offer(string id)
+    protected override void OnShapingCategoryBtnClick(string id)
     {
         var tab = Array.Find(ShapingData.Tabs, tab => tab.Category.ToString() == id);
-        Show(tab.Seen, Turning);
+        ResetCameraAndCharaceter(tab.Seen, Turning);
         var born = ShapingRoleData.GetChoice(gameGlobalData.roleBasicInfos(gameGlobalData.GetRoleId), tab.Category);
         for (var picture = 1; picture <= tab.Count; picture++)
         {
             var index = tab.Backwards ? tab.Count - picture : picture - 1;
-            var thing = Shelf.Put(ShelfThing.Build($"{id}_{picture:D3}", Resources.Load<Sprite>($"Sprite/{tab.Picture}_{picture:D3}"), index, Take));
+            var thing = Shelf.Put(ShelfThing.Build($"{id}_{picture:D3}", Resources.Load<Sprite>($"Sprite/{tab.Picture}_{picture:D3}"), index, OnShapingItemClick));
             LockThing(thing, ShapingData.LockOf(tab.Category, index, born));
         }
-        MarkChosen();
+        SetSelectButton();
         photographs.Take(tab.Category, gameGlobalData.curRoleInfos, [.. Shelf.Things]);
     }
 
     ShapingCategory Open => Enum.Parse<ShapingCategory>(Shelf.Open);
 
-    void MarkChosen() => Shelf.Mark(thing => thing.Index == shaping.GetChoice(Open));
+    void SetSelectButton() => Shelf.Mark(thing => thing.Index == shapingRoleData.GetTextureIndex(Open));
 
-    void Take(ShelfThing thing)
+    void OnShapingItemClick(ShelfThing thing)
     {
         var tab = Array.Find(ShapingData.Tabs, tab => tab.Category == Open);
-        Show(tab.Seen, Turning);
-        if (shaping.GetChoice(tab.Category) == thing.Index) return;
-        shaping.Choose(Girl, tab.Category, thing.Index);
+        ResetCameraAndCharaceter(tab.Seen, Turning);
+        if (shapingRoleData.GetTextureIndex(tab.Category) == thing.Index) return;
+        shapingRoleData.Choose(Girl, tab.Category, thing.Index);
         if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
         Girl.Animation.Play(tab.Answer);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         Lamps.Run();
-        MarkChosen();
+        SetSelectButton();
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// Her dressing room. What is put on stays on, here and everywhere.
-public sealed class Dressup : SalonScene
+public sealed class GameDressupSceneManage : SalonScene
 {
     const float Turning = 0.8f;
 
@@ -21,8 +21,8 @@ public sealed class Dressup : SalonScene
     };
 
     [Scene("Dressup")]
-    static IEnumerable<SceneObject> Scene() => Room<Dressup>("Backdrop/dressing", DressupData.Whole, Hue.Violet, scores: true,
-        [.. DressupData.Tabs.Select(tab => (tab.Id, $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))]);
+    static IEnumerable<SceneObject> Scene() => Room<GameDressupSceneManage>("Backdrop/dressing", VimoDressupData.Whole, Hue.Violet, scores: true,
+        [.. VimoDressupData.Tabs.Select(tab => (tab.Id, $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))]);
 
     // ------------------------------------------------------------------ coming in
 
@@ -50,12 +50,12 @@ public sealed class Dressup : SalonScene
     protected override void initUI()
     {
         base.initUI();
-        Eye.Nearest = DressupData.Nearest;
+        Eye.Nearest = VimoDressupData.Nearest;
         Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
         Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
-        foreach (var tab in DressupData.Tabs)
+        foreach (var tab in VimoDressupData.Tabs)
             if (tab.Video) LockTab(tab.Id);
-        Shelf.Show(DressupData.Tabs[0].Id);
+        Shelf.Show(VimoDressupData.Tabs[0].Id);
         Eye.Settle();
     }
 
@@ -83,17 +83,17 @@ public sealed class Dressup : SalonScene
 
     // ------------------------------------------------------------------ what hangs there
 
-    protected override void Offer(string id)
+    protected override void OnShapingCategoryBtnClick(string id)
     {
-        var tab = Array.Find(DressupData.Tabs, tab => tab.Id == id);
-        Show(tab.Seen, Turning);
-        var items = ClothesRail.GetItemList(Girl.Dress.GetDressSceneHolder(DressupData.SceneName), id);
+        var tab = Array.Find(VimoDressupData.Tabs, tab => tab.Id == id);
+        ResetCameraAndCharaceter(tab.Seen, Turning);
+        var items = VimoDressupUIControl.GetItemList(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName), id);
         for (var place = 0; place < items.Count; place++)
         {
             var item = items[place];
             if (!live.CanShowItem(item.id) || item.LinkedDressItemHolder?.spriteHolders.FirstOrDefault()?.LoadSprite() is not { } icon) continue;
-            var thing = Shelf.Put(ShelfThing.Build(item.id, icon, place, Take));
-            LockThing(thing, DressupData.LockOf(item.id, place, tab.Video, gameGlobalData.GetRoleId), $"{DressupData.SceneName}_{id}_{place + 1:D3}");
+            var thing = Shelf.Put(ShelfThing.Build(item.id, icon, place, OnItemBtnClick));
+            LockThing(thing, VimoDressupData.CorrectItemLockType(item.id, place, tab.Video, gameGlobalData.GetRoleId), $"{VimoDressupData.SceneName}_{id}_{place + 1:D3}");
             thing.IsNew = live.IsItemNewOwned(VimoSceneID.Dressup, item.id);
         }
         MarkWorn();
@@ -113,10 +113,10 @@ public sealed class Dressup : SalonScene
     // ------------------------------------------------------------------ putting on
 
     /// On, or off again if she wears it.
-    void Take(ShelfThing thing)
+    void OnItemBtnClick(ShelfThing thing)
     {
         var id = thing.Object.Name;
-        var tab = Array.Find(DressupData.Tabs, tab => tab.Id == Shelf.Open);
+        var tab = Array.Find(VimoDressupData.Tabs, tab => tab.Id == Shelf.Open);
         if (Girl.Dress.ItemIsDressed(id))
         {
             Girl.Dress.RemoveDressItem(id);
@@ -127,16 +127,16 @@ public sealed class Dressup : SalonScene
             // On the little stage she has it on already.
             if (LittleStage.Shows) Girl.Dress.AddDressItem(id);
             else GoldenLine.Draw(Girl, Eye.Room, () => Girl.Dress.AddDressItem(id));
-            foreach (var cloth in Girl.Dress.GetDressItem(id)?.ItemRenderers ?? []) Sparkle.On(cloth);
+            foreach (var cloth in Girl.Dress.GetDressItem(id)?.ItemRenderers ?? []) VimoSkinnedMeshEffect.Create(cloth);
             VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
             if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
         }
         // New clothes come with the wardrobe's own skin colour and flag.
-        shaping.SetDressColor(Girl, gameGlobalData.curRoleInfos.skincolor);
-        shaping.SetCountryFlag(Girl);
+        shapingRoleData.SetDressColor(Girl, gameGlobalData.curRoleInfos.skincolor);
+        shapingRoleData.SetCountryFlag(Girl);
         MarkWorn();
 
-        Show(tab.Seen, Turning);
+        ResetCameraAndCharaceter(tab.Seen, Turning);
         if (Girl.Animation.CurrAnimData?.AnimName != tab.Pose.AnimName) Girl.Animation.Play(tab.Pose);
         if (scored.Add(id)) generateStarSingal.Dispatch(3, Worth(thing));
         GameCenterData.Instance.SetFashionDesignerAchievements(id);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// The hand that is seen from close by. It comes in place of all of her, and brings along where nails and rings sit.
-public sealed class NailHand : Component
+public sealed class NailRoleEntity : Component
 {
     const string Path = "nail_hand_001";
     const float Above = 0.0018f;
@@ -13,17 +13,17 @@ public sealed class NailHand : Component
     readonly List<(SceneObject Nail, Vector3 Place)> nails = [];
     VimoRoleEntity girl = null!;
 
-    public static NailHand? PutOn(VimoRoleEntity girl, Color skin)
+    public static NailRoleEntity? AddHand(VimoRoleEntity girl, Color skin)
     {
         if (VimoLoad.Instantiate(Path, girl.Object, VimoLoad.TransStayOption.Local) is not { } hand) return null;
         foreach (var renderer in girl.Dress.RebindModelBone(hand)) renderer.Material!.Color = skin;
-        var worn = hand.Add<NailHand>(made => made.girl = girl);
-        worn.HideHer();
+        var worn = hand.Add<NailRoleEntity>(made => made.girl = girl);
+        worn.HideSomeDress();
         worn.TakeMounts();
         return worn;
     }
 
-    void HideHer()
+    void HideSomeDress()
     {
         foreach (var set in girl.Dress.GetAllDressItems())
         {
@@ -79,7 +79,7 @@ public sealed class NailHand : Component
         }
     }
 
-    public void TakeOff()
+    public void ResumeSomeDress()
     {
         foreach (var set in hidden) set.IsActive = true;
         if (girl.Shadow != null) girl.Shadow.Object.Active = true;

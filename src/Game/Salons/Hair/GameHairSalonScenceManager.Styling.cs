@@ -1,7 +1,7 @@
 namespace Game;
 
 /// What lies on the shelf when her hair is dry: cuts, brushes with paint, and tints for all of it.
-public sealed partial class HairSalon
+public sealed partial class GameHairSalonScenceManager
 {
     const float Turning = 0.7f;
 
@@ -17,14 +17,14 @@ public sealed partial class HairSalon
 
     HairsalonCategory Open => Enum.Parse<HairsalonCategory>(Shelf.Open);
 
-    protected override void Offer(string id)
+    protected override void OnShapingCategoryBtnClick(string id)
     {
         color = null;
         HideStroke();
         var painting = Open == HairsalonCategory.HairColor;
-        Show(painting ? HairSalonData.Behind : HairSalonData.Whole, Turning);
-        Girl.Animation.AutoSwitch = !painting;
-        if (painting) Girl.Animation.Play(HairSalonData.Calm);
+        ResetCameraAndCharaceter(painting ? HairSalonData.Behind : HairSalonData.Whole, Turning);
+        Girl.Animation.m_AutoSwitchEanble = !painting;
+        if (painting) Girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
         else Girl.Animation.SwitchAnimation();
         // Nothing may be painted on hair that she leaves behind.
         if (Open != HairsalonCategory.HairDress && !hair.IsOwn)
@@ -52,10 +52,10 @@ public sealed partial class HairSalon
     }
 
     /// What she does at the glass isn't broken off.
-    void Answer(VXAnimationData data)
+    void ControlPlayHairAnimation(VXAnimationData data)
     {
-        Girl.Animation.AutoSwitch = true;
-        if (Girl.Animation.CurrAnimData is { } now && (now == HairSalonData.Look || now == HairSalonData.Mirror)) return;
+        Girl.Animation.m_AutoSwitchEanble = true;
+        if (Girl.Animation.CurrAnimData is { } now && (now == HairSalonData.CA_Salon_Look || now == HairSalonData.CA_Salon_Mirror01)) return;
         Girl.Animation.Play(data);
     }
 
@@ -69,36 +69,36 @@ public sealed partial class HairSalon
         {
             var (gift, prize) = NamesOfCut(n);
             if (!live.CanShowItem(prize)) continue;
-            var thing = Shelf.Put(ShelfThing.Build($"hairsalon_shape_{n:D3}", Resources.Load<Sprite>($"item/hair_{n:D3}"), n, Cut));
+            var thing = Shelf.Put(ShelfThing.Build($"hairsalon_shape_{n:D3}", Resources.Load<Sprite>($"item/hair_{n:D3}"), n, OnItemButtonClick));
             LockThing(thing, LockOf(gift, HairSalonData.LockOfCut(n)), $"hairsalon_shape_{n - 2}");
             thing.IsNew = IsNew(gift, prize);
         }
         Shelf.Mark(thing => thing.Index == cut);
     }
 
-    void Cut(ShelfThing thing)
+    void OnItemButtonClick(ShelfThing thing)
     {
         if (thing.Index == cut) return;
         (cut, tint) = (thing.Index, 0);
         VimoAudio.PlaySound("sound_effect/hair_04_scissors");
         GoldenLine.Draw(Girl, Eye.Room, () =>
         {
-            hair.Cut(cut);
+            hair.SetHair(cut);
             hair.Tint(gameGlobalData.curRoleInfos.hairColorIndex);
         }, falls: true);
         HasPainted();
-        Celebrate();
-        Answer(Chance.Happens(0.5f) ? HairSalonData.Look : HairSalonData.Mirror);
+        PlayFinishedEffect();
+        ControlPlayHairAnimation(Chance.Happens(0.5f) ? HairSalonData.CA_Salon_Look : HairSalonData.CA_Salon_Mirror01);
         var (gift, prize) = NamesOfCut(cut);
         Used(gift, prize, thing.LockType);
         thing.IsNew = false;
         Shelf.Mark(each => each.Index == cut);
-        Score(HairsalonCategory.HairDress);
+        StarScore(HairsalonCategory.HairDress);
     }
 
-    void Celebrate()
+    void PlayFinishedEffect()
     {
-        Sparkle.On(hair.Shown, HairSalonData.Glitter);
+        VimoSkinnedMeshEffect.Create(hair.HairRenderer, HairSalonData.Glitter);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class HairSalon
         {
             var (gift, prize) = NamesOfColor(index, place);
             if (!live.CanShowItem(prize)) continue;
-            var brush = DyeBrush.Build($"hairsalon_color_{place:D3}", HairColorData.GetPaintData(index)!);
+            var brush = HairSalonColorButton.Build($"hairsalon_color_{place:D3}", HairColorData.GetPaintData(index)!);
             Shelf.Lay(brush.Object);
             brush.Object.SetNew(IsNew(gift, prize));
             var how = LockOf(gift, HairSalonData.LockOfColor(place));
@@ -123,28 +123,28 @@ public sealed partial class HairSalon
             {
                 if (!control.IsPurchased) control.Work();
                 if (!control.IsPurchased || color == brush.Color) return;
-                Pick(brush);
+                OnColorButtonClick(brush);
                 Used(gift, prize, how);
                 brush.Object.SetNew(false);
             }
             control.OnReleased = Choose;
-            brush.Chosen = Choose;
+            brush.onHairColorClick = Choose;
             brush.Taken = Choose;
             brush.Works = point => { if (color == brush.Color) Paint(point); };
             brush.BackHome = PaintEnd;
         }
     }
 
-    void Pick(DyeBrush brush)
+    void OnColorButtonClick(HairSalonColorButton brush)
     {
         color = brush.Color;
         hair.Paint.SetPaintData(color);
         foreach (var item in brush.Object.Parent!.Children) item.MarkChosen(item == brush.Object);
-        if (brushes++ < Shows) ShowStroke();
+        if (brushes++ < Shows) PlayGuide();
     }
 
     /// Down her hair, twice.
-    void ShowStroke()
+    void PlayGuide()
     {
         HideStroke();
         Vector3 Seen(float high) => VXTool.GetSceneToUIWorldPos(Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0.04f, high, 0));
@@ -171,12 +171,12 @@ public sealed partial class HairSalon
         stroke = false;
         if (!hair.Paint.OnPaintEnd()) return;
         tint = 0;
-        Remember(hair.Paint.PaintData!.index);
-        Score(HairsalonCategory.HairColor);
+        RecordPaintColorIndex(hair.Paint.PaintData!.index);
+        StarScore(HairsalonCategory.HairColor);
     }
 
     /// The next haircut is dyed in it.
-    void Remember(int index)
+    void RecordPaintColorIndex(int index)
     {
         gameGlobalData.curRoleInfos.hairColorIndex = index;
         gameGlobalData.SaveRoleInfos();
@@ -187,32 +187,32 @@ public sealed partial class HairSalon
         foreach (var (index, place) in Colors)
         {
             if (!live.CanShowItem(NamesOfColor(index, place).Prize)) continue;
-            LockThing(Shelf.Put(ShelfThing.Build($"Hair salon_button_color_auto_{place:D3}", Resources.Load<Sprite>($"item/hair_color_{index:D3}"), index, Tint)), VimoLockType.Non);
+            LockThing(Shelf.Put(ShelfThing.Build($"Hair salon_button_color_auto_{place:D3}", Resources.Load<Sprite>($"item/hair_color_{index:D3}"), index, OnColorButtonAutoClick)), VimoLockType.Non);
         }
         Shelf.Mark(thing => thing.Index == tint);
     }
 
-    void Tint(ShelfThing thing)
+    void OnColorButtonAutoClick(ShelfThing thing)
     {
         if (thing.Index == tint) return;
         tint = thing.Index;
         VimoAudio.PlaySound("sound_effect/hair_05_brush");
         var dye = HairColorData.GetPaintData(tint)!;
-        GoldenLine.Dye(Girl, Eye.Room, hair.Shown, Color.Hex("#" + dye.particleColor), () =>
+        GoldenLine.Dye(Girl, Eye.Room, hair.HairRenderer, Color.Hex("#" + dye.particleColor), () =>
         {
             hair.Paint.SetPaintData(dye);
             hair.Paint.PaintDirectly();
         });
         HasPainted();
-        Remember(tint);
-        Celebrate();
-        Answer(HairSalonData.Mirror);
+        RecordPaintColorIndex(tint);
+        PlayFinishedEffect();
+        ControlPlayHairAnimation(HairSalonData.CA_Salon_Mirror01);
         Shelf.Mark(each => each.Index == tint);
-        Score(HairsalonCategory.HairColorAuto);
+        StarScore(HairsalonCategory.HairColorAuto);
     }
 
     /// A brush that was tapped is in her hairdresser's hand: a finger on the hair paints, beside it she is turned.
-    sealed class BrushInHand(HairSalon salon) : IFingerWork
+    sealed class BrushInHand(GameHairSalonScenceManager salon) : IFingerWork
     {
         SceneObject? shown;
 

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// At the hairdresser's: her hair is washed, rinsed and blown dry before the mirror; then it is cut and coloured, and stays so.
-public sealed partial class HairSalon : SalonScene
+public sealed partial class GameHairSalonScenceManager : SalonScene
 {
     const float Sliding = 0.5f, ShelfAway = 420, BarAside = 150;
 
     // Each finished thing is worth a fifth of the star.
     const int Coins = 5, Points = 20;
 
-    public Washing Washing = null!;
+    public HairSalonAllItemView Washing = null!;
 
     readonly HashSet<HairsalonCategory> scored = [];
     SalonHair hair = null!;
@@ -29,11 +29,11 @@ public sealed partial class HairSalon : SalonScene
     [Scene("HairSalon")]
     static IEnumerable<SceneObject> Scene()
     {
-        var tray = Washing.Build();
-        var room = Room<HairSalon>("Backdrop/hair", HairSalonData.Whole, Hue.Sky, scores: true,
+        var tray = HairSalonAllItemView.Build();
+        var room = Room<GameHairSalonScenceManager>("Backdrop/hair", HairSalonData.Whole, Hue.Sky, scores: true,
             [.. HairSalonData.Tabs.Select(tab => (tab.Category.ToString(), $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))],
             Kit.Corner(0.5f, 0, tray));
-        room[^1].Get<HairSalon>()!.Washing = tray.Get<Washing>()!;
+        room[^1].Get<GameHairSalonScenceManager>()!.Washing = tray.Get<HairSalonAllItemView>()!;
         var chair = Resources.Load<Template>("hair/chair")?.Build() ?? new SceneObject("chair");
         chair.LocalPosition = new(0, 0.03f, 0);
         return [.. room, SalonMirror.Build(eye: room[0], wall: room[1]), chair];
@@ -77,11 +77,11 @@ public sealed partial class HairSalon : SalonScene
     IEnumerator Visit()
     {
         // By itself: if it fails, her hair can be styled all the same.
-        yield return StartRoutine(Washing.Wash(Eye, Girl, hair, Score));
+        yield return StartRoutine(Washing.Wash(Eye, Girl, hair, StarScore));
         Washing.Stop();
         Washing.Object.Active = false;
 
-        Girl.Animation.Play(HairSalonData.Win);
+        Girl.Animation.Play(HairSalonData.CA_Salon_Win);
         ScoreBar.MoveX(ScoreBar.LocalPosition.X - BarAside, Sliding);
         yield return Shelf.Object.MoveX(Shelf.Object.LocalPosition.X - ShelfAway, Sliding).With(Ease.OutBack);
         Hand.Object.Active = true;
@@ -92,7 +92,7 @@ public sealed partial class HairSalon : SalonScene
     }
 
     /// Once for each thing; brush and tint are one.
-    void Score(HairsalonCategory what)
+    void StarScore(HairsalonCategory what)
     {
         if (what == HairsalonCategory.HairColor) what = HairsalonCategory.HairColorAuto;
         if (scored.Add(what)) generateStarSingal.Dispatch(Coins, Points);
@@ -112,11 +112,11 @@ public sealed partial class HairSalon : SalonScene
         Washing.Stop();
         if (Girl != null && hair != null)
         {
-            hair.Leave();
+            hair.ResetHair();
             Girl.Dress.SetDressItemsActiveByCoverLayer(VimoDressCoverLayer.Head_Glasses, true);
             Girl.Dress.SetDressItemsActiveByCategory("top", true);
             if (Girl.Shadow != null) Girl.Shadow.Object.Active = true;
-            Girl.Animation.AutoSwitch = true;
+            Girl.Animation.m_AutoSwitchEanble = true;
         }
         base.cleanCharacter();
     }

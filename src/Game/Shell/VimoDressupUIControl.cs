@@ -1,7 +1,7 @@
 namespace Game;
 
 /// In which order her clothes hang in the dressing room. Gifts are counted by it, too.
-public static class ClothesRail
+public static class VimoDressupUIControl
 {
     public const string SceneName = "dressup";
 

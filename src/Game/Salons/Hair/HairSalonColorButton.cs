@@ -1,16 +1,16 @@
 namespace Game;
 
 /// A brush with hair colour. Pulled out it paints at its tip; tapped, the finger paints.
-public sealed class DyeBrush : HandTool
+public sealed class HairSalonColorButton : HandTool
 {
     public HairPaintingData Color = null!;
-    public Action? Chosen;
+    public Action? onHairColorClick;
 
     /// It lies beside a lock that shows what its colour becomes.
-    public static DyeBrush Build(string name, HairPaintingData color)
+    public static HairSalonColorButton Build(string name, HairPaintingData color)
     {
         var brush = Kit.Icon($"item/hair_brush_{color.index:D3}", 70).At(17, 0);
-        var item = Kit.Item<DyeBrush>($"item/hair_color_{color.index:D3}", more: it =>
+        var item = Kit.Item<HairSalonColorButton>($"item/hair_color_{color.index:D3}", more: it =>
         {
             it.Color = color;
             it.Point = new(-24, 27);
@@ -19,13 +19,13 @@ public sealed class DyeBrush : HandTool
         });
         item.Name = name;
         item.Children[0].At(-24, 0);
-        return item.Add(brush).Get<DyeBrush>()!;
+        return item.Add(brush).Get<HairSalonColorButton>()!;
     }
 
     protected override void OnClick()
     {
         base.OnClick();
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
-        Chosen?.Invoke();
+        onHairColorClick?.Invoke();
     }
 }
