@@ -70,17 +70,39 @@ static class Bottoms
 
     public static readonly Item[] Worn =
     [
-        new("skirts_001_001", Skirt(Plain("#E8435F").With("#B52245", Stripes(.030f, .012f).Or(Stripes(.030f, .012f, upright: true)), .55f).With("#FFF1DC", Stripes(.030f, .0020f).Or(Stripes(.030f, .0020f, upright: true)), .9f).With("#FFFFFF", Edge(.004f)), "#8E1736", new Flounce(.190f, .24f, Folds: Flounce.Pleats))) { Sport = true },
-        new("skirts_002_001", Skirt(Fade("#FF9AC4", "#F0569B", .59f, .74f).With("#FFFFFF", Strewn(.022f, .0042f, Round, .2f)).With("#FFFFFF", Edge(.005f)), "#D43F84", new Flounce(.190f, .36f, Folds: Flounce.Soft))) { Sport = true },
+        new("skirts_001_001", Skirt(Plain("#E8435F")
+            .With("#B52245", Stripes(.030f, .012f).Or(Stripes(.030f, .012f, upright: true)), .55f)
+            .With("#FFF1DC", Stripes(.030f, .0020f).Or(Stripes(.030f, .0020f, upright: true)), .9f)
+            .With("#FFFFFF", Edge(.004f)),
+            "#8E1736", new Flounce(.190f, .24f, Folds: Flounce.Pleats))) { Sport = true },
+        new("skirts_002_001", Skirt(Fade("#FF9AC4", "#F0569B", .59f, .74f)
+            .With("#FFFFFF", Strewn(.022f, .0042f, Round, .2f))
+            .With("#FFFFFF", Edge(.005f)),
+            "#D43F84", new Flounce(.190f, .36f, Folds: Flounce.Soft))) { Sport = true },
         new("skirts_003_001", Skirt(Blue("#5C8FCB"), "#4E7FBA", Fabric.Denim, new Flounce(.184f, .20f))),
         new("skirts_004_001", Skirt(Pleated("#A684F5", "#DCCBFF").Sparkling(4, _ => .25f), "#A886F0", Fabric.Satin, Flounce.Tulle) with { Shine = .20f, Raised = Reliefs.Pleats }) { Sport = true, View = new(Tilt: 24) },
         new("skirts_005_001", Skirt(Rainbow(.56f, .75f).With("#FFFFFF", Edge(.004f)), "#F5407F", new Flounce(.198f, .40f, Folds: Flounce.Wide))),
         new("skirts_006_001", Skirt(Plain("#2B3A6B").With("#FFFFFF", Line(.018f, .004f).Or(Line(.028f, .004f))), "#2B3A6B", new Flounce(.192f, .26f, Folds: Flounce.Pleats))) { Sport = true },
-        new("skirts_007_001", Skirt(Plain("#F7F4EA").With("#3E9C6B", Strewn(.034f, .0120f, Drop, .7f, seed: 7)).With("#F5583D", Strewn(.051f, .0080f, Round, .7f, seed: 17)).With("#3E9C6B", Edge(.005f)), "#3E9C6B", new Flounce(.200f, .28f, Folds: Flounce.Wide))),
+        new("skirts_007_001", Skirt(Plain("#F7F4EA")
+            .With("#3E9C6B", Strewn(.034f, .0120f, Drop, .7f, seed: 7))
+            .With("#F5583D", Strewn(.051f, .0080f, Round, .7f, seed: 17))
+            .With("#3E9C6B", Edge(.005f)),
+            "#3E9C6B", new Flounce(.200f, .28f, Folds: Flounce.Wide))),
         // Won at the beach.
-        new("skirts_011_001", Skirt(Fade("#1CA7C9", "#C8FFF0", .58f, .76f).With("#FFFFFF", Strewn(.036f, .0100f, Flower, .6f, seed: 11)).With("#FFD45E", Strewn(.036f, .0032f, Round, .6f, seed: 11)).Sparkling(11, _ => .2f).With("#FFD45E", Edge(.005f)), "#FFD45E", new Flounce(.195f, .36f, Folds: Flounce.Wide), new Flounce(.095f, .52f, .745f, Flounce.Wide))),
+        new("skirts_011_001", Skirt(Fade("#1CA7C9", "#C8FFF0", .58f, .76f)
+            .With("#FFFFFF", Strewn(.036f, .0100f, Flower, .6f, seed: 11))
+            .With("#FFD45E", Strewn(.036f, .0032f, Round, .6f, seed: 11))
+            .Sparkling(11, _ => .2f)
+            .With("#FFD45E", Edge(.005f)),
+            "#FFD45E", new Flounce(.195f, .36f, Folds: Flounce.Wide), new Flounce(.095f, .52f, .745f, Flounce.Wide))),
 
-        new("shorts_001_001", Shorts(Plain("#7C4DF0").With("#A98BFF", Below(.640f, .35f)).With("#FFFFFF", Below(.648f, .35f).And(Above(.640f, .35f))).With("#FFFFFF", Side(.016f)).With("#FFC94A", Side(.006f)).With("#5A2FC4", Above(.758f)).With("#FFFFFF", Cords))) { Sport = true },
+        new("shorts_001_001", Shorts(Plain("#7C4DF0")
+            .With("#A98BFF", Below(.640f, .35f))
+            .With("#FFFFFF", Below(.648f, .35f).And(Above(.640f, .35f)))
+            .With("#FFFFFF", Side(.016f))
+            .With("#FFC94A", Side(.006f))
+            .With("#5A2FC4", Above(.758f))
+            .With("#FFFFFF", Cords))) { Sport = true },
         new("shorts_002_001", Shorts(Blue("#6FA6DE"), .562f, Fabric.Denim)),
         new("shorts_003_001", Shorts(Plain("#FF7A59").With("#FFE9D6", Strewn(.030f, .0085f, Star, .4f, seed: 3)).With("#FFE9D6", Edge(.006f)), .500f)),
 
@@ -92,11 +114,24 @@ static class Bottoms
 
         new("trousers_001_001", Trousers(Plain("#E6355F").With("#FFFFFF", Side(.018f)).With("#B81E45", Above(.758f).Or(Below(.070f))))),
         new("trousers_002_001", Trousers(Blue("#4F7FBE").With("#A9C8EC", Below(.110f)), slim, .086f, fabric: Fabric.Denim)),
-        new("trousers_003_001", Trousers(Plain("#5CC8B0").With("#FFFFFF", Side(.022f)).With("#FF7A9E", Side(.009f)).With("#FFE27A", Knees).With("#2F8E7C", Below(.111f).Or(Above(.752f))).With("#FFFFFF", Cords), jogging, .086f)),
-        new("trousers_004_001", Trousers(Plain("#F2C14E").With("#E8735A", Strewn(.060f, .0160f, Flower, .5f, seed: 4)).With("#FFF4D9", Strewn(.060f, .0052f, Round, .5f, seed: 4)).With("#E8735A", Above(.758f)), flared, .045f)),
+        new("trousers_003_001", Trousers(Plain("#5CC8B0")
+            .With("#FFFFFF", Side(.022f))
+            .With("#FF7A9E", Side(.009f))
+            .With("#FFE27A", Knees)
+            .With("#2F8E7C", Below(.111f).Or(Above(.752f)))
+            .With("#FFFFFF", Cords),
+            jogging, .086f)),
+        new("trousers_004_001", Trousers(Plain("#F2C14E")
+            .With("#E8735A", Strewn(.060f, .0160f, Flower, .5f, seed: 4))
+            .With("#FFF4D9", Strewn(.060f, .0052f, Round, .5f, seed: 4))
+            .With("#E8735A", Above(.758f)),
+            flared, .045f)),
 
         new("hospitalgown_skirts_001", Shorts(Plain("#CFEFE8").With("#8CCFC2", Strewn(.028f, .0050f, Heart, .2f, .1f, 4)).With("#7FBFB2", Edge(.006f)), .500f)) { Hidden = true },
-        new("judge_skirts_001", Skirt(Plain("#2A3157").With("#C9A86A", Line(.010f, .0022f)).With("#141A36", (in Spot spot) => !spot.Front && spot.At.Y < .560f ? .0016f - MathF.Abs(spot.At.X) : -1), "#1D2344", new Flounce(.275f, .10f))) { Hidden = true, Adult = true },
+        new("judge_skirts_001", Skirt(Plain("#2A3157")
+            .With("#C9A86A", Line(.010f, .0022f))
+            .With("#141A36", (in Spot spot) => !spot.Front && spot.At.Y < .560f ? .0016f - MathF.Abs(spot.At.X) : -1),
+            "#1D2344", new Flounce(.275f, .10f))) { Hidden = true, Adult = true },
         // A skirt would lie over no knees at a table.
         new("judge_trousers_001", Trousers(Plain("#2A3157").With("#1D2344", Above(.758f)))) { Hidden = true, Adult = true },
         // White: whoever wears it in the town gets a colour of her own.

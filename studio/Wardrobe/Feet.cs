@@ -86,7 +86,9 @@ static class Feet
         Sock("socks_003_001", .500f, Plain("#2B2450").With("#8B6FE8", Stripes(.040f, .020f))),
         Sock("socks_004_001", .150f, Rainbow(.0f, .15f).With("#FFFFFF", Above(.138f))),
         Sock("socks_005_001", .340f, Plain("#FFE27A").With("#FFFFFF", Strewn(.026f, .0075f, Flower, .5f, seed: 5)).With("#FF8A3D", Strewn(.026f, .0024f, Round, .5f, seed: 5)).With("#FF8A3D", Above(.330f))),
-        new("socks_006_001", new Garment(All(Waist(.335f), Hem(.092f)), warm, Plain("#FF9AC4").With("#F0569B", Stripes(.050f, .025f))) { Layer = 5, Shaft = .335f, Loose = true, Piece = Half, Seen = Profile, Hide = .020f, Pixels = 512, Fabric = Fabric.Knit, Raised = Reliefs.Ribs(Above(0)), Seams = _ => 1 }) { View = new(40, 12), Sport = true },
+        new("socks_006_001", new Garment(All(Waist(.335f), Hem(.092f)), warm, Plain("#FF9AC4")
+            .With("#F0569B", Stripes(.050f, .025f)))
+            { Layer = 5, Shaft = .335f, Loose = true, Piece = Half, Seen = Profile, Hide = .020f, Pixels = 512, Fabric = Fabric.Knit, Raised = Reliefs.Ribs(Above(0)), Seams = _ => 1 }) { View = new(40, 12), Sport = true },
 
         Shoe("shoes_001_001", .072f, trainer, Plain("#FF6FA0").With("#FFFFFF", Below(.0135f)).With("#FFC94A", (in Spot spot) => .0085f - new Vector2(spot.At.Z + .020f, spot.At.Y - .040f).Length()), 0, Laces("#FFFFFF", trainer)),
         Shoe("shoes_002_001", .040f, slipper, Plain("#FFF4F2").With("#F7A6C4", Edge(.004f)).With("#E8D6DC", Below(.006f)), .20f) with { Sport = true },
