@@ -1,4 +1,5 @@
 using Game;
+using Studio.Wardrobe;
 using static Game.HairsalonCategory;
 using static Game.NailCategory;
 using static Game.VimoMakeupCategory;
@@ -27,43 +28,20 @@ static class DailyGifts
         (VimoSceneID.NailSalon, nameof(Ring),       Thing),
     ];
 
-    static readonly (string Category, int Place, string What)[] days =
+    /// As they lie on the shelves, under the names of their models and pictures.
+    static readonly string[] days =
     [
         // Strawberries.
-        ("sock",             8,  "pink slippers"),
-        (nameof(Cheek),      1,  "a heart on her cheek"),
-        (nameof(Sticker),    1,  "strawberries on her nails"),
-        ("top",              11, "a shirt with a star"),
-        (nameof(HairDress),  2,  "two plaits"),
-        ("top",              5,  "a jacket full of berries"),
-        ("dress",            20, "the checked dress"),
+        "shoes_003_001", "cheek_002", "sticker_002", "tshirt_001_001", "hair_004_001", "jacket_006_001", "dress_006_001",
 
         // The sky at night.
-        ("sock",             2,  "violet stripes"),
-        (nameof(Eyeline),    7,  "a violet pencil"),
-        (nameof(Rhinestone), 10, "a glittering night on her nails"),
-        ("top",              2,  "a jacket with a star"),
-        (nameof(HairColor),  13, "violet hair"),
-        ("top",              8,  "a jacket with lightning"),
-        ("dress",            2,  "the leotard of sparks"),
+        "socks_003_001", "eyeline_008", "rhinestones_011", "jacket_003_001", "hair_color_012", "jacket_009_001", "leotards_003_001",
 
         // The rainbow.
-        ("sock",             5,  "warm legs"),
-        (nameof(Grease),     1,  "lightning on her cheek"),
-        (nameof(Sticker),    10, "ice cream on her nails"),
-        ("top",              17, "a shirt with a cone"),
-        (nameof(HairDress),  5,  "two buns"),
-        ("top",              14, "the rainbow shirt"),
-        ("dress",            8,  "the sunny leotard"),
+        "socks_006_001", "grease_002", "sticker_011", "tshirt_007_001", "hair_007_001", "tshirt_004_001", "leotards_009_001",
 
         // Out and away.
-        ("sock",             11, "boots"),
-        (nameof(Eyeline),    1,  "a blue pencil"),
-        (nameof(Ring),       1,  "a ring with a blue stone"),
-        ("dress",            5,  "a leotard full of flowers"),
-        (nameof(HairColor),  10, "hair like the sea"),
-        ("dress",            11, "the green leotard"),
-        ("dress",            17, "the dress with dots"),
+        "shoes_006_001", "eyeline_002", "ring_002", "leotards_006_001", "hair_color_008", "leotards_012_001", "dress_003_001",
     ];
 
     [Makes("days/gifts")]
@@ -77,8 +55,13 @@ static class DailyGifts
                 Id = salon.Key,
                 CategoryDatas = [.. salon.Select(tab => new XKRDailyGiftCategoryData { Name = tab.Category, Id = NumberOf(tab.Salon, tab.Category), ItemPrefabPath = tab.Icon })],
             });
-        foreach (var (category, place, _) in days)
-            table.ItemDatas.Add(new() { Style = Array.Find(tabs, tab => tab.Category == category).Salon.ToString(), Category = category, Index = place });
+        var shelves = tabs.Select(tab => (tab.Salon, tab.Category, Things: OnShelf(tab.Salon, tab.Category))).ToList();
+        foreach (var gift in days)
+        {
+            var shelf = shelves.Find(shelf => shelf.Things.Contains(gift));
+            if (shelf.Things == null) throw new KeyNotFoundException($"No shelf has a {gift}.");
+            table.ItemDatas.Add(new() { Style = shelf.Salon.ToString(), Category = shelf.Category, Index = shelf.Things.IndexOf(gift) });
+        }
         to.Text("xkr/daily_gift_config.json", RecordJson.To(table, pretty: true) + "\n");
     }
 
@@ -89,4 +72,25 @@ static class DailyGifts
         VimoSceneID.Hairsalon => (int)Enum.Parse<HairsalonCategory>(category),
         _ => NailCategoryExtensions.GetCategoryList().IndexOf(Enum.Parse<NailCategory>(category)),
     };
+
+    /// The game finds a gift by its place on the shelf.
+    static List<string> OnShelf(VimoSceneID salon, string category)
+    {
+        switch (salon)
+        {
+            case VimoSceneID.Dressup:
+                var rail = new VimoRoleDressSceneHolder();
+                rail.CategoryItemHolderDic[category] = [.. WardrobeRoom.Kinds.First(kind => kind.Id == category).Items.Where(item => !item.Hidden).Select(item => new VimoRoleDressItemHolder { id = item.Id })];
+                return [.. ClothesRail.GetItemList(rail, category).Select(item => item.id)];
+            case VimoSceneID.Makeup:
+                return [.. new GameMakeupFaceData().GetItemList(Enum.Parse<VimoMakeupCategory>(category))!.Select(item => Path.GetFileName(item.m_IconPaths[0]))];
+            case VimoSceneID.Hairsalon when category == nameof(HairColor):
+                return [.. HairSalonData.Colors.Select(color => $"hair_color_{color:D3}")];
+            case VimoSceneID.Hairsalon:
+                return [.. Enumerable.Range(HairSalonData.FirstCut, HairSalonData.LastCut - HairSalonData.FirstCut + 1).Select(HairSalonData.CutId)];
+            default:
+                var tab = Enum.Parse<NailCategory>(category);
+                return [.. tab.GetNumbers().Select(number => Path.GetFileName(tab.GetItemSpritePath(number)))];
+        }
+    }
 }

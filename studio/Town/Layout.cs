@@ -27,7 +27,7 @@ static class Layout
         foreach (var (i, x, y) in new[] { (1, -1230f, 338f), (3, -930, 352), (2, -380, 350), (1, 180, 352), (3, 520, 340), (2, 980, 350), (3, 1300, 338) })
             Row($"cloud_{i}", x, y, "cloud");
         Row("balloon", 130, 285, "cloud");
-        foreach (var house in House.All.OrderByDescending(house => house.Floor)) Row(house.Name, house.X, house.Y, "house", house.Scene);
+        foreach (var house in House.All.OrderByDescending(house => house.Floor)) Row(house.Name, house.X, house.Y, "house", (int)house.Scene);
         var arena = House.All.Single(house => house.Arena);
         foreach (var side in (int[])[-1, 1])
             Row("flag", arena.X + side * 122 * arena.Size + 23, arena.Y + (Map.OnScreen(160, 20) - arena.Lift) * arena.Size, "flag", frames: 8);
