@@ -1,10 +1,11 @@
+using System.Collections.Concurrent;
 using System.Text;
 using SkiaSharp;
 
 namespace Studio;
 
-/// Where the studio puts what it makes. Files whose bytes haven't changed are left alone.
-public sealed class Output
+/// Where the studio puts what it makes, and notes who made it. Files whose bytes haven't changed are left alone.
+public sealed class Output(string place, string[]? only = null)
 {
     public static readonly string Home = FindHome();
     public static string Content => Path.Combine(Home, "content");
@@ -18,8 +19,17 @@ public sealed class Output
         File.WriteAllBytes(Path.Combine(Sheets, name + ".png"), Brush.Packing.Png(picture));
     }
 
-    public int Made { get; private set; }
-    public int Written { get; private set; }
+    /// Every file with the place in the studio where it is made, and whether it is new.
+    public ConcurrentDictionary<string, (string Place, bool New)> Made { get; private init; } = new();
+
+    /// False for what nobody asked for: 'studio/make dress_003' sews one dress. Names are paths in content/ without ending.
+    public bool Wants(params string[] names) => only == null || only.Any(word => names.Any(name => name.Contains(word, StringComparison.OrdinalIgnoreCase)));
+
+    /// The same output for a thing that is described elsewhere than in the job's own method: there one looks for it.
+    public Output From(string place) => new(place, only) { Made = Made };
+
+    /// "studio/Town/Salons.cs Spa"
+    public static string Place(string file, string method) => $"{Path.GetRelativePath(Home, file).Replace('\\', '/')} {method}".TrimEnd();
 
     public void Text(string path, string text) => Bytes(path, Encoding.UTF8.GetBytes(text));
 
@@ -29,11 +39,11 @@ public sealed class Output
     public void Bytes(string path, byte[] bytes)
     {
         var file = Path.Combine(Content, path);
-        lock (this) Made++;
-        if (File.Exists(file) && File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes)) return;
+        var same = File.Exists(file) && File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes);
+        Made.AddOrUpdate(path, (place, !same), (_, before) => (place, before.New || !same));
+        if (same) return;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, bytes);
-        lock (this) Written++;
     }
 
     static string FindHome()

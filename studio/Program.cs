@@ -1,32 +1,43 @@
 using System.Diagnostics;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Threading.Tasks;
 
 namespace Studio;
 
 /// Marks a static method that makes part of the game's content: void Make(Output to).
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class MakesAttribute(string name) : Attribute
+public sealed class MakesAttribute(string name, [CallerFilePath] string file = "", [CallerMemberName] string method = "") : Attribute
 {
     public string Name => name;
+    public string Place => Output.Place(file, method);
 
     /// Jobs of a later round find the files of all earlier rounds in place.
     public int Round { get; init; }
+
+    /// Asks the output for each of its things whether it is wanted, so that one can be made alone.
+    public bool OneByOne { get; init; }
 }
 
 /// studio/make            makes everything in content/ afresh
-/// studio/make WORD ...   makes only the jobs whose name contains one of the words
+/// studio/make WORD ...   makes the jobs whose name contains the word; when there is none, the things whose name does
 /// studio/make list       lists the jobs
+/// studio/make where WORD tells where the things are made whose name contains the word
 static class Program
 {
+    sealed record Job(MakesAttribute Makes, Action<Output> Make)
+    {
+        public string Name => Makes.Name;
+    }
+
     static int Main(string[] words)
     {
         var jobs = typeof(Program).Assembly.GetTypes()
             .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
             .Select(method => (method, makes: method.GetCustomAttribute<MakesAttribute>()))
             .Where(job => job.makes != null)
-            .Select(job => (job.makes!.Name, job.makes.Round, Make: job.method.CreateDelegate<Action<Output>>()))
-            .OrderBy(job => job.Round).ThenBy(job => job.Name, StringComparer.Ordinal)
+            .Select(job => new Job(job.makes!, job.method.CreateDelegate<Action<Output>>()))
+            .OrderBy(job => job.Makes.Round).ThenBy(job => job.Name, StringComparer.Ordinal)
             .ToList();
 
         if (words is ["list"])
@@ -35,23 +46,28 @@ static class Program
             return 0;
         }
 
-        var wanted = jobs.Where(job => words.Length == 0 || words.Any(word => job.Name.Contains(word, StringComparison.OrdinalIgnoreCase))).ToList();
-        if (wanted.Count == 0)
-        {
-            Console.Error.WriteLine($"Nothing is called {string.Join(" or ", words)}. 'studio/make list' names all there is.");
-            return 2;
-        }
+        var list = MadeList.Read();
+        var whole = jobs.Where(job => words.Length == 0 || words.Any(word => Named(job, word))).ToHashSet();
+        var things = words.Where(word => !jobs.Exists(job => Named(job, word))).Select(Plain).ToArray();
+        // Whatever isn't in the list yet is new, and one of those who make things one by one knows it.
+        var single = things.SelectMany(thing => list.JobsFor(thing) is { Count: > 0 } known ? jobs.Where(job => known.Contains(job.Name)) : jobs.Where(job => job.Makes.OneByOne)).ToHashSet();
 
-        var failed = 0;
-        foreach (var round in wanted.GroupBy(job => job.Round))
+        var (failed, made) = (0, new HashSet<string>());
+        foreach (var round in jobs.Where(job => whole.Contains(job) || single.Contains(job)).GroupBy(job => job.Makes.Round))
             Parallel.ForEach(round, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, job =>
             {
                 var watch = Stopwatch.StartNew();
-                var output = new Output();
+                var output = new Output(job.Makes.Place, whole.Contains(job) ? null : things);
                 try
                 {
                     job.Make(output);
-                    Console.WriteLine($"{job.Name,-28} {output.Written,5} new of {output.Made,5}   {watch.Elapsed.TotalSeconds,6:0.0} s");
+                    lock (list)
+                    {
+                        list.Note(job.Name, output, whole.Contains(job));
+                        made.UnionWith(output.Made.Keys);
+                    }
+                    if (whole.Contains(job) || !output.Made.IsEmpty)
+                        Console.WriteLine($"{job.Name,-28} {output.Made.Values.Count(file => file.New),5} new of {output.Made.Count,5}   {watch.Elapsed.TotalSeconds,6:0.0} s");
                 }
                 catch (Exception fault)
                 {
@@ -59,6 +75,16 @@ static class Program
                     Console.Error.WriteLine($"{job.Name} failed: {fault}");
                 }
             });
-        return failed == 0 ? 0 : 1;
+        list.Save();
+        if (words.Length == 0) foreach (var path in list.Strangers()) Console.Error.WriteLine($"Nothing makes content/{path} any more.");
+
+        var unknown = things.Where(thing => !made.Any(path => path.Contains(thing, StringComparison.OrdinalIgnoreCase))).ToList();
+        if (unknown.Count > 0 && failed == 0) Console.Error.WriteLine($"Nothing was made that is called {string.Join(" or ", unknown)}. 'studio/make list' names all jobs, studio/made.txt all things.");
+        return failed > 0 ? 1 : unknown.Count > 0 ? 2 : 0;
     }
+
+    static bool Named(Job job, string word) => job.Name.Contains(word, StringComparison.OrdinalIgnoreCase);
+
+    /// A thing may be called by its path, too: content/UI/star.png is UI/star.
+    static string Plain(string word) => Path.ChangeExtension(word.StartsWith("content/", StringComparison.Ordinal) ? word[8..] : word, null);
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Studio.Brush;
@@ -5,7 +6,7 @@ using SkiaSharp;
 
 namespace Studio.Flags;
 
-sealed record Country(string Code, string Name, Action<Flag> Draw);
+sealed record Country(string Code, string Name, Action<Flag> Draw, [CallerFilePath] string File = "", [CallerMemberName] string Table = "");
 
 /// The countries that a gymnast can start for, with their flags.
 static class GameFlags
@@ -23,7 +24,7 @@ static class GameFlags
         foreach (var country in Countries)
         {
             using var flag = Draw(country);
-            to.Png($"Flags/{country.Code}", flag);
+            to.From(Output.Place(country.File, country.Table)).Png($"Flags/{country.Code}", flag);
         }
         to.Text("countryjson.json", JsonSerializer.Serialize(Countries.Select(country => new { en = country.Name, code = country.Code.ToUpperInvariant() }),
             new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }).Replace("},", "},\n") + "\n");

@@ -7,7 +7,8 @@ namespace Studio.Kit;
 /// content/slices.csv tells it how wide the borders are, in canvas units.
 public static class Slices
 {
-    const string Table = "slices.csv", Heading = "path,left,bottom,right,top";
+    public const string Table = "slices.csv";
+    const string Heading = "path,left,bottom,right,top";
     static readonly System.Threading.Lock writing = new();
 
     /// Room for the white rim and the shadow round everything that floats.
@@ -36,7 +37,7 @@ public static class Slices
                 if (File.Exists(Path.Combine(Output.Content, PathOf(row) + ".png")))
                     rows[PathOf(row)] = row;
             rows[path] = $"{path},{side:0.#},{end:0.#},{side:0.#},{end:0.#}";
-            to.Text(Table, $"{Heading}\n{string.Join('\n', rows.Values)}\n");
+            to.From("studio/Kit/Slices.cs Write").Text(Table, $"{Heading}\n{string.Join('\n', rows.Values)}\n");
         }
     }
 

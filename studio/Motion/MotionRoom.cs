@@ -19,7 +19,7 @@ public static class MotionRoom
             var mover = new Mover(plan);
             using var file = new MemoryStream();
             Recording.Of(mover).Save(file);
-            to.Bytes($"Motion/{plan.Name}.clip", file.ToArray());
+            to.From(Output.Place(plan.File, "")).Bytes($"Motion/{plan.Name}.clip", file.ToArray());
             lock (movers) movers[plan.Name] = mover;
         });
         void Save(string name, Engine.Clip clip)
@@ -32,11 +32,12 @@ public static class MotionRoom
         foreach (var mover in movers.Values.Where(mover => mover.Plan.Keys.Exists(key => key.On != null))) Save("Props/" + mover.Plan.Name, Props.Bending(mover));
         Save("Props/empty", new Engine.Clip { Length = 1 });
         foreach (var (name, clip, handed) in new[] { ("standby", "dance_standby", 0), ("pose", "dance_pose", 0), ("winning", "dance_winning", .9f) }) Save("Prize/" + name, Props.Prize(movers[clip], handed));
+        var list = Output.Place(CameraList, "");
         Parallel.ForEach(Cameras.Read(File.ReadAllText(CameraList), movers), camera =>
         {
             using var file = new MemoryStream();
             camera.Record().Save(file);
-            to.Bytes($"CameraAnim/{camera.Name}.clip", file.ToArray());
+            to.From(list).Bytes($"CameraAnim/{camera.Name}.clip", file.ToArray());
         });
         to.Text("Motion/sets.csv", MotionSets.Table(File.ReadAllText(Path.Combine(Texts, "sets.list")), clips));
     }

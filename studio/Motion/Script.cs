@@ -31,6 +31,9 @@ public sealed class Key
 public sealed class Plan
 {
     public required string Name;
+
+    /// The text it stands in.
+    public string File = "";
     public float Length;
     public bool Loop;
     public List<Key> Keys = [];
@@ -80,7 +83,7 @@ public sealed class Script
     public static Script ReadAll(string folder)
     {
         var script = new Script();
-        foreach (var file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)) script.ReadLines(File.ReadLines(file));
+        foreach (var file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)) script.ReadLines(File.ReadLines(file), file);
         script.Finish();
         return script;
     }
@@ -88,14 +91,14 @@ public sealed class Script
     public static Script Read(string text)
     {
         var script = new Script();
-        script.ReadLines(text.Split('\n'));
+        script.ReadLines(text.Split('\n'), "");
         script.Finish();
         return script;
     }
 
-    readonly List<(string Head, List<string> Lines)> written = [];
+    readonly List<(string File, string Head, List<string> Lines)> written = [];
 
-    void ReadLines(IEnumerable<string> lines)
+    void ReadLines(IEnumerable<string> lines, string file)
     {
         List<string>? block = null;
         foreach (var raw in lines)
@@ -105,7 +108,7 @@ public sealed class Script
             if (line.StartsWith("support ")) { AddSupport(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)); block = null; }
             else if (line.StartsWith("pose ")) { Poses.Add(line); block = null; }
             else if (line.StartsWith("move ")) moves[line[5..].Trim()] = block = [];
-            else if (line.StartsWith("clip ")) written.Add((line[5..].Trim(), block = []));
+            else if (line.StartsWith("clip ")) written.Add((file, line[5..].Trim(), block = []));
             else (block ?? throw new FormatException($"\"{line}\" belongs to nothing.")).Add(line.Trim());
         }
     }
@@ -116,9 +119,9 @@ public sealed class Script
 
     void Finish()
     {
-        foreach (var (head, lines) in written)
+        foreach (var (file, head, lines) in written)
         {
-            try { Clips.Add(Arrange(head, lines)); }
+            try { Clips.Add(Arrange(file, head, lines)); }
             catch (FormatException fault) { throw new FormatException($"{head}: {fault.Message}", fault); }
         }
     }
@@ -131,10 +134,10 @@ public sealed class Script
         public Support? On;
     }
 
-    Plan Arrange(string head, List<string> lines)
+    Plan Arrange(string file, string head, List<string> lines)
     {
         var words = head.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var plan = new Plan { Name = words[0], Length = Number(words[1]) };
+        var plan = new Plan { Name = words[0], File = file, Length = Number(words[1]) };
         var hit = -1f;
         foreach (var (word, value) in words.Skip(2).Select(word => word.Split('=')).Select(pair => (pair[0], pair.Length > 1 ? pair[1] : "")))
             switch (word)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Threading.Tasks;
 using static Studio.Sound.Craft;
 
@@ -7,7 +8,7 @@ namespace Studio.Sound;
 /// so whatever has a pitch is tuned to these three. A name stands for a family: 'name', 'name-2' and 'name-3' take turns.
 public static partial class Effects
 {
-    sealed record Effect(string Path, double Loudness, Func<Wave> Make)
+    sealed record Effect(string Path, double Loudness, Func<Wave> Make, [CallerFilePath] string File = "", [CallerMemberName] string Table = "")
     {
         /// Goes round without a gap.
         public bool Loops { get; init; }
@@ -140,10 +141,10 @@ public static partial class Effects
         return wave.Times(Math.Pow(10, (effect.Loudness - Loudness.Sounding(wave)) / 20)).Limited(effect.Loops);
     }
 
-    [Makes("sound/effects")]
+    [Makes("sound/effects", OneByOne = true)]
     static void MakeAll(Output to) =>
-        Parallel.ForEach(All, effect => to.Bytes($"Sounds/{effect.Path}.ogg",
-            Tools.Once(effect.Path + Code, () => Tools.Vorbis(Make(effect.Path), effect.Quality))));
+        Parallel.ForEach(All.Where(effect => to.Wants("Sounds/" + effect.Path)), effect => to.From(Output.Place(effect.File, effect.Table)).Bytes($"Sounds/{effect.Path}.ogg",
+            Tools.Once(effect.Path, effect.Path + Code, () => Tools.Vorbis(Make(effect.Path), effect.Quality))));
 
     /// A short flourish for the band: 'player notes' or 'player pattern'.
     static Wave Figure(double tempo, string chords, params string[] lines) => Band.Phrase(new("figure", string.Join('\n', [$"tempo {tempo}", "beats 4", "play A", "[A]", $"chords {chords}",

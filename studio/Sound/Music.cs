@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 using System.Threading.Tasks;
 
@@ -18,7 +19,9 @@ public static class Music
 
     static string Text(string name) => Paces.TryGetValue(name, out var pace)
         ? Text("gym").Replace("\ntempo 100\n", $"\ntempo {pace}\n")
-        : File.ReadAllText(Path.Combine(Folder, name + ".tune"));
+        : File.ReadAllText(FileOf(name));
+
+    static string FileOf(string name) => Path.Combine(Folder, (Paces.ContainsKey(name) ? "gym" : name) + ".tune");
 
     [Makes("sound/credits")]
     static void MakeCredits(Output to) => to.Text("Sounds/credits.txt", """
@@ -52,24 +55,27 @@ public static class Music
         """);
 
     /// Beside the tunes lies a table of where a visit may enter them.
-    [Makes("sound/music")]
+    [Makes("sound/music", OneByOne = true)]
     static void Make(Output to)
     {
-        var names = Names.ToArray();
-        var rows = new string[names.Length];
-        Parallel.For(0, names.Length, i =>
+        const string doors = "Sounds/doors";
+        var table = Path.Combine(Output.Content, doors + ".txt");
+        var rows = new ConcurrentDictionary<string, string>((File.Exists(table) ? File.ReadLines(table).Skip(1) : []).Select(row => KeyValuePair.Create(row.Split(',')[0], row)));
+        string[] wanted = [.. Names.Where(name => to.Wants("Sounds/bgm/" + name, doors))];
+        if (wanted.Length == 0) return;
+        Parallel.ForEach(wanted, name =>
         {
-            var made = Tools.Once(Text(names[i]), () =>
+            var made = Tools.Once(name, Text(name), () =>
             {
-                var score = Read(names[i]);
+                var score = Read(name);
                 var (wave, first) = Band.Perform(score);
                 return [.. Encoding.UTF8.GetBytes(Row(score, wave, first)), (byte)'\n', .. Tools.Vorbis(wave, quality: 5)];
             });
             var end = Array.IndexOf(made, (byte)'\n');
-            rows[i] = Encoding.UTF8.GetString(made, 0, end);
-            to.Bytes($"Sounds/bgm/{names[i]}.ogg", made[(end + 1)..]);
+            rows[name] = Encoding.UTF8.GetString(made, 0, end);
+            to.From(Output.Place(FileOf(name), "")).Bytes($"Sounds/bgm/{name}.ogg", made[(end + 1)..]);
         });
-        to.Text("Sounds/doors.txt", "tune, beats a minute, first beat, doors (seconds)\n" + string.Join('\n', rows) + "\n");
+        to.Text(doors + ".txt", "tune, beats a minute, first beat, doors (seconds)\n" + string.Concat(Names.Where(rows.ContainsKey).Select(name => rows[name] + "\n")));
     }
 
     static string Row(Score score, Wave wave, int first) => string.Join(", ", new[] { score.Name, $"{score.Tempo:0.###}", $"{(double)first / Wave.Rate:0.000}" }

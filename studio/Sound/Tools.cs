@@ -5,16 +5,17 @@ using System.Text;
 
 namespace Studio.Sound;
 
-/// The two programs that the studio leans on. What they have answered once is kept in out/ and not asked again.
+/// The two programs that the studio leans on. Finished files are kept in out/ until their score changes; raw waves, which are huge, never.
 static class Tools
 {
     const string Font = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
+    const string Ending = ".kept";
     static readonly string Kept = Path.Combine(Output.Home, "out", "sound");
 
     /// Plays a score file on the sound font, without any room.
     public static Wave Play(byte[] midi)
     {
-        var samples = Keep(midi, "float", (input, output) =>
+        var samples = Ask(midi, (input, output) =>
             Run("fluidsynth", "-ni", "-q", "-R", "0", "-C", "0", "-g", "0.6", "-r", "44100", "-O", "float", "-T", "raw", "-F", output, Font, input));
         var wave = new Wave(samples.Length / 8);
         for (var i = 0; i < wave.Length; i++)
@@ -33,7 +34,7 @@ static class Tools
             Put(samples.AsSpan(i * 6), wave.Left[i]);
             Put(samples.AsSpan(i * 6 + 3), wave.Right[i]);
         }
-        return Keep(samples, $"q{quality}.ogg", (input, output) =>
+        return Ask(samples, (input, output) =>
             Run("oggenc", "-Q", "-r", "-B", "24", "-C", "2", "-R", "44100", "-q", $"{quality}", "-s", "1", "-o", output, input));
 
         static void Put(Span<byte> to, float sample)
@@ -46,7 +47,7 @@ static class Tools
     /// What a written file will sound like in the game.
     public static Wave Heard(byte[] vorbis)
     {
-        var samples = Keep(vorbis, "pcm", (input, output) => Run("oggdec", "-Q", "-R", "-b", "16", "-e", "0", "-s", "1", "-o", output, input));
+        var samples = Ask(vorbis, (input, output) => Run("oggdec", "-Q", "-R", "-b", "16", "-e", "0", "-s", "1", "-o", output, input));
         var wave = new Wave(samples.Length / 4);
         for (var i = 0; i < wave.Length; i++)
         {
@@ -57,7 +58,17 @@ static class Tools
     }
 
     /// Makes a finished file anew only when its score or the code around it has changed.
-    public static byte[] Once(string score, Func<byte[]> make) => Keep(Encoding.UTF8.GetBytes(score + Code), "made", (_, output) => File.WriteAllBytes(output, make()));
+    public static byte[] Once(string name, string score, Func<byte[]> make)
+    {
+        var kept = Path.Combine(Kept, name.Replace('/', ' ') + Ending);
+        var from = SHA256.HashData(Encoding.UTF8.GetBytes(score + Code));
+        if (File.Exists(kept) && File.ReadAllBytes(kept) is var before && before.AsSpan().StartsWith(from)) return before[from.Length..];
+        var made = make();
+        var draft = Draft();
+        File.WriteAllBytes(draft, [.. from, .. made]);
+        File.Move(draft, kept, overwrite: true);
+        return made;
+    }
 
     // Effects and sheets change often, and no tune depends on them.
     static readonly string Code = CodeOf(name => !name.StartsWith("Effects") && !name.StartsWith("Sheet"));
@@ -65,27 +76,31 @@ static class Tools
     public static string CodeOf(Func<string, bool> wanted) => string.Concat(Directory.GetFiles(Path.Combine(Output.Home, "studio", "Sound"), "*.cs")
         .Where(file => wanted(Path.GetFileName(file))).Order(StringComparer.Ordinal).Select(File.ReadAllText));
 
-    static byte[] Keep(byte[] question, string kind, Action<string, string> ask)
+    static byte[] Ask(byte[] question, Action<string, string> program)
     {
-        var name = Convert.ToHexStringLower(SHA256.HashData([.. question, .. Encoding.UTF8.GetBytes(kind)]))[..24];
-        var answer = Path.Combine(Kept, $"{name}.{kind}");
-        if (File.Exists(answer)) return File.ReadAllBytes(answer);
-        Directory.CreateDirectory(Kept);
-        // Worked out under names of its own: two jobs may ask the same at once, and a broken run must leave nothing.
-        var draft = Path.Combine(Kept, $"{name}-{Environment.ProcessId}-{Environment.CurrentManagedThreadId}");
+        var draft = Draft();
         try
         {
             File.WriteAllBytes(draft + ".in", question);
-            ask(draft + ".in", draft + ".out");
-            File.Move(draft + ".out", answer, overwrite: true);
+            program(draft + ".in", draft + ".out");
+            return File.ReadAllBytes(draft + ".out");
         }
         finally
         {
             File.Delete(draft + ".in");
             File.Delete(draft + ".out");
         }
-        return File.ReadAllBytes(answer);
     }
+
+    static string Draft() => Path.Combine(Tidied.Value, Guid.NewGuid().ToString("N"));
+
+    /// A run that was ended leaves its drafts behind.
+    static readonly Lazy<string> Tidied = new(() =>
+    {
+        foreach (var file in Directory.CreateDirectory(Kept).GetFiles())
+            if (file.Extension != Ending && file.LastWriteTimeUtc < DateTime.UtcNow.AddHours(-1)) file.Delete();
+        return Kept;
+    });
 
     static void Run(string program, params string[] words)
     {

@@ -1,3 +1,4 @@
+using Game;
 using SkiaSharp;
 using Studio.Brush;
 using Studio.Toys;
@@ -5,38 +6,41 @@ using Studio.Toys;
 namespace Studio.Town;
 
 /// One of the ten houses. X and Y are the picture's middle; Lift is how far that lies above the middle of the house's floor.
-sealed record House(string Name, int Scene, float X, float Y, float Lift, float Turn, float Size, Action<Toy> Build)
+sealed record House(VimoSceneID Scene, float X, float Y, float Lift, float Turn, float Size, Action<Toy> Build)
 {
     public static readonly House[] All =
     [
-        new("SummerBeach", 30, -1120,   75, 46,  12, 1.15f, Halls.Beach),
-        new("Spa",         24,  -805,  126, 42,   0, 1.18f, Salons.Spa),
-        new("Dressup",      3,  -477,  126, 62, -22, 1.12f, Salons.Dressup),
-        new("Gym",         26,   276,  126, 44, -20, 1.15f, Halls.Gym),
-        new("CoverShoot",  14,   850,  126, 34,  18, 1.15f, Halls.Photo),
-        new("Contest",     13,  -219,   23, 68,   0, 1.10f, Halls.Arena),
-        new("NailSalon",   23,   564,  -23, 50, -12, 1.22f, Salons.Nails),
-        new("Makeup",      27,  -830, -133, 47,  -8, 1.18f, Salons.Makeup),
-        new("Hairsalon",   20,  -451, -126, 56,  22, 1.12f, Salons.Hair),
-        new("Clinic",      25,   297, -126, 40,  20, 1.15f, Halls.Clinic),
+        new(VimoSceneID.SummerBeach, -1120,   75, 46,  12, 1.15f, Halls.Beach),
+        new(VimoSceneID.Spa,          -805,  126, 42,   0, 1.18f, Salons.Spa),
+        new(VimoSceneID.Dressup,      -477,  126, 62, -22, 1.12f, Salons.Dressup),
+        new(VimoSceneID.Gym,           276,  126, 44, -20, 1.15f, Halls.Gym),
+        new(VimoSceneID.CoverShoot,    850,  126, 34,  18, 1.15f, Halls.Photo),
+        new(VimoSceneID.Contest,      -219,   23, 68,   0, 1.10f, Halls.Arena),
+        new(VimoSceneID.NailSalon,     564,  -23, 50, -12, 1.22f, Salons.Nails),
+        new(VimoSceneID.Makeup,       -830, -133, 47,  -8, 1.18f, Salons.Makeup),
+        new(VimoSceneID.Hairsalon,    -451, -126, 56,  22, 1.12f, Salons.Hair),
+        new(VimoSceneID.Clinic,        297, -126, 40,  20, 1.15f, Halls.Clinic),
     ];
+
+    /// Of its picture.
+    public string Name => Scene.ToString();
 
     /// Where its door stands on the ground: the closer to the viewer, the later it is drawn.
     public float Floor => Y - Lift * Size;
 
-    public bool Arena => Scene == 13;
+    public bool Arena => Scene == VimoSceneID.Contest;
 
     /// True where a tree of this size would stand before the house, or hide its sign.
     public bool Needs(float x, float y, float wide, float high) =>
         MathF.Abs(x - X) < wide + (Arena ? 150 : 112) * Size && y < Y + 95 && y + high > Y - (Arena ? 165 : 105) * Size;
 
-    [Makes("town/houses")]
+    [Makes("town/houses", OneByOne = true)]
     static void Sprites(Output to)
     {
-        foreach (var house in All)
+        foreach (var house in All.Where(house => to.Wants("Map/" + house.Name)))
         {
             using var picture = house.Portrait();
-            to.Png($"Map/{house.Name}", picture);
+            to.From($"studio/Town/{house.Build.Method.DeclaringType!.Name}.cs {house.Build.Method.Name}").Png($"Map/{house.Name}", picture);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace Studio.Wardrobe;
@@ -10,7 +11,7 @@ interface IWorn
 }
 
 /// One thing to wear, under the name by which the game knows it.
-sealed record Item(string Id, IWorn Worn)
+sealed record Item(string Id, IWorn Worn, [CallerFilePath] string File = "", [CallerMemberName] string Table = "")
 {
     /// Which of her layers it takes, where that differs from its kind's.
     public string Covers { get; init; } = "";
@@ -27,7 +28,11 @@ sealed record Item(string Id, IWorn Worn)
     public View View { get; init; } = new();
 
     public string Path => "Wardrobe/" + Id;
+    public string Cloth => "Wardrobe/Cloth/" + Id;
     public string Icon => "Wardrobe/Icons/" + Id;
+
+    /// Where its line stands.
+    public string Place => Output.Place(File, Table);
 }
 
 /// A kind of things to wear, with the layers they take.

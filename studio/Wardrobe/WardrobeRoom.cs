@@ -21,14 +21,14 @@ static class WardrobeRoom
         new("armflag", "ArmFlag", Main: false, Accessories.ArmFlags),
     ];
 
-    /// All, or only what the variable WEAR names: sewing everything takes two minutes.
-    static IEnumerable<Item> All => Kinds.SelectMany(kind => kind.Items).Where(item => Environment.GetEnvironmentVariable("WEAR") is not { } some || some.Split(' ', '+').Contains(item.Id));
+    static IEnumerable<Item> Wanted(Output to) => Kinds.SelectMany(kind => kind.Items).Where(item => to.Wants(item.Path, item.Cloth, item.Icon));
 
-    [Makes("wardrobe/clothes")]
-    static void Sew(Output to) => Parallel.ForEach(All, new ParallelOptions { MaxDegreeOfParallelism = 4 }, item =>
+    [Makes("wardrobe/clothes", OneByOne = true)]
+    static void Sew(Output to) => Parallel.ForEach(Wanted(to), new ParallelOptions { MaxDegreeOfParallelism = 4 }, item =>
     {
-        var sewn = item.Worn.Make(item.Id, "Wardrobe/Cloth/" + item.Id, to);
-        PeopleRoom.Save(to, item.Path, Rounded(item.Adult ? GrownUp.Fitted(sewn) : sewn));
+        var place = to.From(item.Place);
+        var sewn = item.Worn.Make(item.Id, item.Cloth, place);
+        PeopleRoom.Save(place, item.Path, Rounded(item.Adult ? GrownUp.Fitted(sewn) : sewn));
     });
 
     /// A thirtieth of a millimetre is exact enough, and such numbers take half the room.
@@ -44,14 +44,14 @@ static class WardrobeRoom
         return model;
     }
 
-    [Makes("wardrobe/icons", Round = 1)]
+    [Makes("wardrobe/icons", Round = 1, OneByOne = true)]
     static void Photograph(Output to)
     {
-        foreach (var item in All.Where(item => !item.Hidden))
+        foreach (var item in Wanted(to).Where(item => !item.Hidden))
         {
             using var file = File.OpenRead(Path.Combine(Output.Content, item.Path + ".model"));
             using var icon = Icons.Photograph(Model.Read(file), item.View);
-            to.Png(item.Icon, icon);
+            to.From(item.Place).Png(item.Icon, icon);
         }
     }
 }
