@@ -72,7 +72,9 @@ static class Program
                 catch (Exception fault)
                 {
                     System.Threading.Interlocked.Increment(ref failed);
-                    Console.Error.WriteLine($"{job.Name} failed: {fault}");
+                    // Whoever has written a line wrongly is told which one, not where the studio stumbled over it.
+                    var told = fault is AggregateException many ? many.InnerExceptions[0] : fault;
+                    Console.Error.WriteLine($"{job.Name} failed: {(told is FormatException ? told.Message : fault)}");
                 }
             });
         list.Save();

@@ -7,13 +7,14 @@ namespace Studio.People;
 /// Haircuts as things to wear, one file each, and their pictures, which the salon dyes.
 static class HairRoom
 {
-    [Makes("people/hair")]
+    [Makes("people/hair", OneByOne = true)]
     static void Make(Output to)
     {
         System.Threading.Tasks.Parallel.For(0, HairStyles.All.Length, i =>
         {
             var (name, color, ribbon, cut) = HairStyles.All[i];
             var picture = $"texture/hair/hair_{i + 1:D3}";
+            if (!to.Wants("People/" + name, picture)) return;
             to.Png(picture, Strands(Color.Hex(color)));
             var hair = new Model
             {

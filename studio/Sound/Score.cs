@@ -16,7 +16,7 @@ public sealed record Note(double Beat, double Length, int Pitch, int Accent = 0)
 ///     [A]                             a section
 ///     chords  G | Em7 D | % | D7      % repeats the bar
 ///     lead    flute                   who carries the tune
-///     flute   G5:1.5 B:.5 A' r:1 |    note, octave, length in beats; octave and length hold until changed;
+///     flute   G5:1.5 B:.5 A:1' r |    note, octave, length in beats; octave and length hold until changed;
 ///                                     ' short, > accented, ~ tied to the next; later lines of one player go on
 ///     nylon   = x.xx.xx.              a pattern, see Pattern
 ///     oboe    under flute             sings along below the flute, fitting the chords; 'with flute +12' doubles it
