@@ -81,7 +81,7 @@ static class DailyGifts
             case VimoSceneID.Dressup:
                 var rail = new VimoRoleDressSceneHolder();
                 rail.CategoryItemHolderDic[category] = [.. WardrobeRoom.Kinds.First(kind => kind.Id == category).Items.Where(item => !item.Hidden).Select(item => new VimoRoleDressItemHolder { id = item.Id })];
-                return [.. ClothesRail.GetItemList(rail, category).Select(item => item.id)];
+                return [.. VimoDressupUIControl.GetItemList(rail, category).Select(item => item.id)];
             case VimoSceneID.Makeup:
                 return [.. new GameMakeupFaceData().GetItemList(Enum.Parse<VimoMakeupCategory>(category))!.Select(item => Path.GetFileName(item.m_IconPaths[0]))];
             case VimoSceneID.Hairsalon when category == nameof(HairColor):
