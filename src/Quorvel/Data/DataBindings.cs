@@ -2,11 +2,17 @@ namespace Quorvel;
 
 public sealed partial class MainContext
 {
-    partial void BindModels()
+    void BindModels()
     {
         Bind<IGameDB>().ToValue(application.ModuleContainer.Get<GameDbInitializer>()!.GameDB);
         Bind<ServerTime>();
+        BindConfigsModels();
+        BindStateModels();
+        On<CollectGameElementsSignal>().To<CollectGameElementsCommand>();
+    }
 
+    void BindConfigsModels()
+    {
         Bind<GeneralParameterConfigModel>();
         Bind<RILKConfigModel>();
         Bind<TextConfigModel>();
@@ -16,7 +22,10 @@ public sealed partial class MainContext
         Bind<CollectibleConfigModel>();
         Bind<RankConfigModel>();
         Bind<EventConfigModel>();
+    }
 
+    void BindStateModels()
+    {
         Bind<GameStateModel>();
         Bind<SettingsStateModel>();
         Bind<CurrencyStateModel>();
@@ -25,21 +34,19 @@ public sealed partial class MainContext
         Bind<LevelStateModel>();
         Bind<EventStateModel>();
         Bind<SocialStateModel>();
-
-        On<CollectGameElementsSignal>().To<CollectGameElementsCommand>();
     }
 
-    partial void BindRestrictions() => Bind<RestrictionVerifier>();
-    partial void BindMatch() => Bind<MatchStateModel>();
-    partial void BindStore() => Bind<StoreManager>().And<IStoreManager>();
+    void BindRestrictions() => Bind<RestrictionVerifier>();
+    void BindMatch() => Bind<MatchStateModel>();
+    void BindStore() => Bind<StoreManager>().And<IStoreManager>();
 
-    partial void BindEnergySystem()
+    void BindEnergySystem()
     {
         Bind<EnergyStateModel>();
         Bind<EnergySystemService>();
     }
 
-    partial void BindRewardService()
+    void BindRewardService()
     {
         Bind<RewardConfigModel>();
         Bind<RewardItemConfigModel>();
@@ -47,7 +54,7 @@ public sealed partial class MainContext
         Bind<RewardService>();
     }
 
-    partial void BindMysteryBox()
+    void BindMysteryBox()
     {
         On<OpenMysteryBoxSignal>().To<CollectMysteryBoxCommand>();
         On<DoubleUpMysteryBoxSignal>().To<DoubleUpMysteryBoxCommand>();

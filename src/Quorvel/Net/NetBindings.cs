@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public sealed partial class MainContext
 {
-    partial void BindNetServices()
+    void BindNetServices()
     {
         Bind<NetworkCheck>();
         Bind<ConnectionHandler>().NewEachTime();
@@ -12,5 +12,5 @@ public sealed partial class MainContext
         Bind<RegionalService>();
     }
 
-    partial void BindTickerService() => Bind<TickerService>();
+    void BindTickerService() => Bind<TickerService>();
 }

@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public sealed partial class MainContext
 {
-    partial void BindAnalytics()
+    void BindAnalytics()
     {
         Bind<IRilkAnalyticsProvider>().To<RilkAnalyticsProvider>();
         Bind<AnalyticsService>().And<IAnalyticsService>().And<ILevelReporter>();
@@ -14,7 +14,7 @@ public sealed partial class MainContext
         On<CurrencyDecreasingSignal>().To<CurrencyDecreasingCommand>();
     }
 
-    partial void BindPublishingInterface()
+    void BindPublishingInterface()
     {
         Bind<INuboCoreInitializer>().To<NuboCoreInitializer>();
         Bind<INuboCoreServices>().To<NuboCoreServices>();

@@ -22,7 +22,7 @@ public sealed class InitCommand : GameCommand
     public override void Execute()
     {
         logger.Log(Tag, nameof(Execute));
-        Preferences.Set(LaunchesKey, Preferences.GetInt(LaunchesKey) + 1);
+        UpdateLaunchCount();
         Stage.Protect(InstantiateDebug, nameof(InstantiateDebug));
         Stage.Protect(() => notificationService.Initialize(), nameof(INotificationService));
         Retain();
@@ -30,6 +30,8 @@ public sealed class InitCommand : GameCommand
             .Then(() => Stage.Protect(socialNetworkService.Init, nameof(ISocialNetworkService)))
             .Then(EndInitSequence);
     }
+
+    static void UpdateLaunchCount() => Preferences.Set(LaunchesKey, Preferences.GetInt(LaunchesKey) + 1);
 
     /// Players never see it, whatever the settings say.
     void InstantiateDebug()

@@ -35,6 +35,11 @@ public sealed class LoadBindingsCommand(MainContext context, RILKConfigModel ril
                 Log.Info($"BindingLoading - did not load binding: {binding}");
                 Log.Warning(fault.ToString());
             }
+        LoadNullBindings();
+    }
+
+    void LoadNullBindings()
+    {
         foreach (var (type, placeholder) in providers)
         {
             if (context.GetBinding(type) != null) continue;

@@ -111,7 +111,7 @@ public class Container(Container? below = null) : IInjector
 
     // ------------------------------------------------------------------ making
 
-    /// Fills the marked members, then runs what is to come after that.
+    /// Fills the members marked [Inject], then runs the methods marked [PostConstruct].
     public void Inject(object target) => Inject(target, []);
 
     void Inject(object target, List<(Type Type, object? Value)> given)

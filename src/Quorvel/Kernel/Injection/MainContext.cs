@@ -50,20 +50,4 @@ public sealed partial class MainContext : BaseContext
         Bind<ConfigurationService>();
         BindNetServices();
     }
-
-    partial void BindMatch();
-    partial void BindSocialService();
-    partial void BindRewardService();
-    partial void BindMysteryBox();
-    partial void BindSocialNetworkService();
-    partial void BindNetServices();
-    partial void BindPublishingInterface();
-    partial void BindStore();
-    partial void BindModels();
-    partial void BindRestrictions();
-    partial void BindAnalytics();
-    partial void BindEnergySystem();
-    partial void BindTickerService();
-    partial void BindEventSystem();
-    partial void BindTeams();
 }

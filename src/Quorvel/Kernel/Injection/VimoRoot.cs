@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Who stands for what, for those whom nobody fills. Ready from the start commands on.
+/// Finds and binds services for static code, which has no marked members to fill. Ready from the start commands on.
 public sealed class VimoRoot
 {
     public static VimoRoot Instance { get; } = new();

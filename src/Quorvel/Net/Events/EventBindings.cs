@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public sealed partial class MainContext
 {
-    partial void BindEventSystem()
+    void BindEventSystem()
     {
         Bind<EventSystemService>();
         On<MatchEndSignal>().To<RefreshEventScoreCommand>();

@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public sealed partial class MainContext
 {
-    partial void BindSocialService()
+    void BindSocialService()
     {
         Bind<ISocialService>().To<SocialService>();
         Bind<AchievementsConfigModel>();
@@ -20,7 +20,7 @@ public sealed partial class MainContext
         On<RequestShowLeaderboardSignal>().To<ShowLeaderboardButtonCommand>();
     }
 
-    partial void BindSocialNetworkService()
+    void BindSocialNetworkService()
     {
         Bind<SocialSync>().And<ISocialSync>();
         On<SocialNetworkInitSignal>().To<OnSocialNetworkInitCommand>();

@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public sealed partial class MainContext
 {
-    partial void BindTeams()
+    void BindTeams()
     {
         Bind<TeamStateModel>();
         Bind<TeamSyncConnectionHandler>().NewEachTime();

@@ -117,6 +117,13 @@ public sealed class TeamSyncService(TeamStateModel teamState, TeamSyncConnection
 
     // ------------------------------------------------------------------ asking the server
 
+    /// Her own team, which may have a country already.
+    TeamData CreateTeamData(string countryCode)
+    {
+        var own = teamState.GetTeamCountry();
+        return new() { id = teamState.GetTeamId(), teamInfo = new() { countryId = own != "" ? own : countryCode } };
+    }
+
     /// Her team, and the country that it plays for; hers as long as it has none.
     Promise<T> WithCountry<T>(Func<TeamData, Promise<T>> ask)
     {
@@ -125,8 +132,7 @@ public sealed class TeamSyncService(TeamStateModel teamState, TeamSyncConnection
             .Then(code =>
             {
                 logger.Log(tag, $"CountryCode :{code}");
-                var own = teamState.GetTeamCountry();
-                ask(new() { id = teamState.GetTeamId(), teamInfo = new() { countryId = own != "" ? own : code } }).Then(promise.Resolve).Catch(promise.Reject);
+                ask(CreateTeamData(code)).Then(promise.Resolve).Catch(promise.Reject);
             })
             .Catch(promise.Reject);
         return promise;

@@ -63,6 +63,12 @@ public sealed class ConfigData
     /// Once, after the file has been read.
     public void Init()
     {
+        InitDataDic();
+        InitAssetBundleDependencies();
+    }
+
+    void InitDataDic()
+    {
         foreach (var location in LocationDatas)
             if (Register(_locationDataDic, location.Id, location, $"location [{location.Id}]"))
                 foreach (var bundle in location.AssetBundleDatas)
@@ -71,7 +77,6 @@ public sealed class ConfigData
                         bundle.InLocation = location;
                         InitContents(bundle);
                     }
-        foreach (var bundle in _assetBundleDataDic.Values) InitDependencies(bundle);
     }
 
     void InitContents(AssetBundleData bundle)
@@ -92,14 +97,15 @@ public sealed class ConfigData
         return false;
     }
 
-    void InitDependencies(AssetBundleData bundle)
+    void InitAssetBundleDependencies()
     {
-        foreach (var id in bundle.Dependencies ?? [])
-            if (GetAssetBundleData(id) is not { } dependency)
-                ResourceDebug.Log($"{nameof(ConfigData)}->GetDependencyDatas: can NOT found dependency data [{id}] for asset bundle [{bundle.Id}]!");
-            else if (Needs(dependency, bundle))
-                Log.Error($"The bundles \"{id}\" and \"{bundle.Id}\" wait for each other; \"{bundle.Id}\" goes first.");
-            else bundle.DependencyDatas.Add(dependency);
+        foreach (var bundle in _assetBundleDataDic.Values)
+            foreach (var id in bundle.Dependencies ?? [])
+                if (GetAssetBundleData(id) is not { } dependency)
+                    ResourceDebug.Log($"{nameof(ConfigData)}->GetDependencyDatas: can NOT found dependency data [{id}] for asset bundle [{bundle.Id}]!");
+                else if (Needs(dependency, bundle))
+                    Log.Error($"The bundles \"{id}\" and \"{bundle.Id}\" wait for each other; \"{bundle.Id}\" goes first.");
+                else bundle.DependencyDatas.Add(dependency);
     }
 
     static bool Needs(AssetBundleData bundle, AssetBundleData other) => bundle == other || bundle.DependencyDatas.Exists(next => Needs(next, other));

@@ -10,7 +10,7 @@ public interface ISceneLoadAction
     string Name { get; }
 }
 
-/// In a loading scene: does what is to be done below it, then brings the scene for which she waits.
+/// Stands in a loading scene. It runs the load actions on the objects below it, then opens the real scene.
 public sealed class SceneLoader : ObjectHider
 {
     public string realScene = "";
