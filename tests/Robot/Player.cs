@@ -40,10 +40,14 @@ sealed class Player
 
     // ------------------------------------------------------------------ time
 
+    /// Heard after each frame.
+    public Action? Stepped;
+
     public void Step()
     {
         if (Window.IsOpen) Window.Skip();
         else Stage.Step();
+        Stepped?.Invoke();
     }
 
     public void Wait(float seconds)

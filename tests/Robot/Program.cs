@@ -16,6 +16,9 @@ static class Program
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
             case "monkey": return Rounds.Run(new(words.AsSpan(1)));
             case "monkey-round": return Rounds.Play(new(words.AsSpan(1)));
+            case "kills": return Kills.Run(new(words.AsSpan(1)));
+            case "kills-play": return Kills.Play(new(words.AsSpan(1)));
+            case "kills-look": return Kills.LookAgain(new(words.AsSpan(1)));
             case "players": return Trainee.Compare(new(words.AsSpan(1)));
             case "words": return Words.Run(new(words.AsSpan(1)));
             case "check": return Check.Run(new(words.AsSpan(1)));
@@ -25,7 +28,7 @@ static class Program
             case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }
-        Console.Error.WriteLine("Words: robot, tour, monkey, check, gallery, measure, visits, players, words, tears, strips.");
+        Console.Error.WriteLine("Words: robot, tour, monkey, kills, check, gallery, measure, visits, players, words, tears, strips.");
         return 2;
     }
 

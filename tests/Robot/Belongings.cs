@@ -1,0 +1,54 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Game;
+using Quorvel;
+
+namespace Robot;
+
+/// All that she has been shown as hers, as texts by their names: her records, what she wears on her face and hair, her settings,
+/// the pictures of her films, her album.
+static class Belongings
+{
+    static List<(string Name, object Model, PropertyInfo Data)>? records;
+
+    static List<(string Name, object Model, PropertyInfo Data)> Records => records ??=
+        [.. typeof(Game.Program).Assembly.GetTypes().Where(type => !type.IsAbstract && IsRecord(type)).OrderBy(type => type.Name, StringComparer.Ordinal).SelectMany(Find)];
+
+    static bool IsRecord(Type? type) => type != null && (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(StateModel<>) || IsRecord(type.BaseType));
+
+    static IEnumerable<(string, object, PropertyInfo)> Find(Type type)
+    {
+        object model;
+        try { model = VimoRoot.GetInstance(type); }
+        // Nobody has it in this game.
+        catch (InjectionException) { yield break; }
+        yield return (type.Name, model, type.GetProperty("data")!);
+    }
+
+    static readonly PropertyInfo preferences = typeof(Preferences).GetProperty("Values", BindingFlags.Static | BindingFlags.NonPublic)!;
+
+    public static IEnumerable<(string Name, string Text)> Written()
+    {
+        foreach (var (name, model, data) in Records) yield return (name, RecordJson.To(data.GetValue(model)));
+        yield return ("preferences", RecordJson.To(preferences.GetValue(null)));
+        var films = VimoRoot.GetInstance<GameVideoRecordModel>().MyRecordVideoList.Select(RecordJson.From<GameVideoData>);
+        // What was never painted has no picture.
+        var pictures = films.SelectMany(film => (film.m_CurCharacterData?.m_CurPlayerMakeupTextureData ?? []).Append(film.m_VideoImagePath));
+        yield return ("pictures of her films", RecordJson.To(pictures.Where(name => KeptPictures.PathOf(name) is var path && (KeptPictures.IsWaiting(path, out var kept) ? kept != null : File.Exists(path))).ToArray()));
+        yield return ("album", RecordJson.To(Directory.Exists(Files.Pictures) ? Directory.GetFiles(Files.Pictures).Select(Path.GetFileName).Order().ToArray() : []));
+    }
+
+    /// Null as long as she isn't there.
+    public static string? Face()
+    {
+        if (VimoRoot.GetInstance<VimoRoleControl>().CurRole is not { } her || !her.Object.ActiveInScene) return null;
+        var hair = HairSalonRoleControl.IsSavedHair(her) ? her.Dress.GetDressItemsByCategory("hair").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Material?.MainTexture : null;
+        return RecordJson.To(MakeupRoleControl.SheetsOf(her).Append(hair).OfType<Picture>().Where(picture => !IsBare(picture)).Select(Mark).ToArray());
+    }
+
+    /// She has only sat down before the mirror.
+    static bool IsBare(Picture picture) => !Array.Exists(picture.Pixels, pixel => pixel >> 24 > 0);
+
+    static string Mark(Picture picture) => Convert.ToHexString(SHA1.HashData(MemoryMarshal.AsBytes(picture.Pixels.AsSpan())))[..12];
+}

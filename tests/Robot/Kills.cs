@@ -1,0 +1,227 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.Json.Nodes;
+using System.Threading;
+using System.Threading.Tasks;
+using Game;
+using Thread = System.Threading.Thread;
+
+namespace Robot;
+
+/// Ends the game from outside, in any room and mostly while it stores something, and looks whether the next start knows all
+/// that she had been shown as hers.
+static class Kills
+{
+    /// Seconds until something must be safe: what she has won, and paint, for which a brush has to rest first.
+    const float Safe = 3, PaintSafe = 8;
+
+    /// It plays quickly until it has come anywhere; then as slowly as for a child, or the disk would never keep up.
+    const float Longest = 420, Forgotten = 60;
+
+    /// What each start says anew, or counts by the clock.
+    static readonly string[] changing =
+    [
+        "VimoGlobalRecordModel.mSessionNumber", "VimoGlobalRecordModel.mGameDuration", "preferences.TimesLaunched", "preferences.ServerTime_TimeDiff", "MatchStateModel",
+        // Others win and lose while she is away.
+        "GameXKRStateModel.lastActiveTime", "GameCountryScoreStateModel.countryDataList", "GameRecordStateModel.rank", "GameRecordStateModel.ChangeRank",
+    ];
+
+    sealed record Line(double Time, string Name, string Text);
+
+    // ------------------------------------------------------------------ who kills
+
+    /// kills COUNT [SEED]. The same seed plays the same again, but the disk has a time of its own.
+    public static int Run(Options options)
+    {
+        if (options.Words is not [var text, .. var rest] || !int.TryParse(text, out var count) || rest is [var given, ..] && !int.TryParse(given, out _))
+        {
+            Console.Error.WriteLine("Usage: ./test kills COUNT [SEED]");
+            return 2;
+        }
+        var first = rest is [var number, ..] ? int.Parse(number) : Random.Shared.Next(1, 100_000) * 1000;
+        using var data = options.UseData();
+        if (Stories.Prepare("first way", $"{first}") is not 0 and var failed) return failed;
+        var beginning = Files.Data;
+        var (lost, storing, rooms, done) = (0, 0, new SortedDictionary<string, int>(), 0);
+        // Most of their time they only wait.
+        Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Crowd.Size * 2 }, i =>
+        {
+            var folder = Directory.CreateTempSubdirectory("starleap-").FullName;
+            try
+            {
+                Copy(beginning, folder);
+                var (room, file, losses) = Kill(folder, first + i);
+                lock (rooms)
+                {
+                    rooms[room] = rooms.GetValueOrDefault(room) + 1;
+                    if (file != "") storing++;
+                    if (losses.Count > 0) lost++;
+                    foreach (var loss in losses) Console.WriteLine($"Seed {first + i}, in {room}, {(file == "" ? "storing nothing" : $"storing {file}")}: {loss}");
+                    if (++done % 100 == 0) Console.WriteLine($"{done} kills, {lost} with losses");
+                }
+            }
+            finally { Directory.Delete(folder, recursive: true); }
+        });
+        Console.WriteLine($"{count} kills from seed {first} on, {storing} of them while something was stored. Rooms: {string.Join(", ", rooms.Select(room => $"{room.Key} {room.Value}"))}.");
+        Console.WriteLine(lost == 0 ? "Nothing is lost." : $"{lost} have lost something.");
+        return lost == 0 ? 0 : 1;
+    }
+
+    static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var goal = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(goal)!);
+            File.Copy(file, goal);
+        }
+    }
+
+    static (string Room, string File, List<string> Losses) Kill(string folder, int seed)
+    {
+        var dice = new Random(seed);
+        var told = new List<Line>();
+        using var slow = new ManualResetEventSlim();
+        using var game = Begin("kills-play", $"{seed}", "--data", folder);
+        var lastWords = game.StandardError.ReadToEndAsync();
+        var reading = Task.Factory.StartNew(() =>
+        {
+            while (game.StandardOutput.ReadLine() is { } line)
+                if (Read(line) is { } heard)
+                {
+                    told.Add(heard);
+                    slow.Set();
+                }
+            slow.Set();
+        }, TaskCreationOptions.LongRunning);
+        slow.Wait();
+        var file = "";
+        if (!game.HasExited)
+        {
+            Thread.Sleep((int)(1000 * (PaintSafe + 2 * dice.NextSingle())));
+            // Each file is written beside the old one first.
+            using var watcher = new FileSystemWatcher(folder, "*.new") { IncludeSubdirectories = true };
+            var change = watcher.WaitForChanged(WatcherChangeTypes.Created, 6000);
+            if (!change.TimedOut) file = change.Name![..^4];
+            Thread.SpinWait(dice.Next(200_000));
+            game.Kill();
+        }
+        game.WaitForExit();
+        reading.Wait();
+        if (lastWords.Result.Trim() is { Length: > 0 } words) return (told.FindLast(line => line.Name == Where)?.Text ?? "nowhere", file, [$"the game ended by itself: {words}"]);
+
+        using var next = Begin("kills-look", told.Last(line => line.Name == Today).Text, "--data", folder);
+        var complaint = next.StandardError.ReadToEndAsync();
+        var found = new Dictionary<string, string>();
+        var losses = new List<string>();
+        while (next.StandardOutput.ReadLine() is { } line)
+            if (Read(line) is { } heard) found[heard.Name] = heard.Text;
+            else if (line.StartsWith(Trouble, StringComparison.Ordinal)) losses.Add(line);
+        next.WaitForExit();
+        if (next.ExitCode != 0) losses.Add($"the next start ends with code {next.ExitCode}: {complaint.Result.Trim()}");
+        losses.AddRange(told.GroupBy(line => line.Name).Where(all => all.Key is not (Where or Today)).Select(all => Lost([.. all], told[^1].Time, found.GetValueOrDefault(all.Key))).OfType<string>());
+        return (told.Last(line => line.Name == Where).Text, file, losses);
+    }
+
+    /// One of the last states must be there, as a whole.
+    static string? Lost(List<Line> states, double end, string? found)
+    {
+        var name = states[0].Name;
+        if (found == null) return $"{name} is gone";
+        var safe = end - (name == Look ? PaintSafe : Safe);
+        var valid = states.Where((_, i) => i == states.Count - 1 || states[i + 1].Time > safe).ToList();
+        var differences = valid.Select(state => Differences(name, JsonNode.Parse(state.Text), JsonNode.Parse(found)).ToList()).MinBy(one => one.Count)!;
+        return differences.Count == 0 ? null : string.Join("; ", differences.Take(5));
+    }
+
+    static IEnumerable<string> Differences(string path, JsonNode? shown, JsonNode? found)
+    {
+        if (changing.Any(path.StartsWith) || JsonNode.DeepEquals(shown, found)) return [];
+        return (shown, found) switch
+        {
+            (JsonObject a, JsonObject b) => a.Select(one => one.Key).Union(b.Select(one => one.Key)).SelectMany(key => Differences($"{path}.{key}", a[key], b[key])),
+            (JsonArray a, JsonArray b) when a.Count == b.Count => a.Zip(b).SelectMany((pair, i) => Differences($"{path}.{i}", pair.First, pair.Second)),
+            _ => [$"{path} was {Short(shown)}, now it is {Short(found)}"],
+        };
+    }
+
+    static string Short(JsonNode? node) => node?.ToJsonString() is { } text ? text.Length < 80 ? text : text[..80] + "..." : "nothing";
+
+    static Process Begin(params string[] words) =>
+        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Kills).Assembly.Location, .. words]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+
+    // ------------------------------------------------------------------ who is killed
+
+    /// Of the last line only a part may come.
+    const string End = "end";
+
+    const string Mark = "hers\t", Trouble = "trouble", Where = "room", Today = "today", Look = "her face and hair";
+
+    static Line? Read(string line) =>
+        line.StartsWith(Mark, StringComparison.Ordinal) && line.Split('\t') is [_, var time, var name, var text, End] ? new(double.Parse(time, CultureInfo.InvariantCulture), name, text) : null;
+
+    static readonly Dictionary<string, string> said = [];
+
+    static void Tell(string name, string? text)
+    {
+        if (text == null || said.GetValueOrDefault(name) == text) return;
+        said[name] = text;
+        Console.Out.Write($"{Mark}{Clock.RealTime.ToString("0.00", CultureInfo.InvariantCulture)}\t{name}\t{text}\t{End}\n");
+        Console.Out.Flush();
+    }
+
+    /// kills-play SEED
+    public static int Play(Options options)
+    {
+        using var data = options.UseData();
+        var seed = int.Parse(options.Words[0]);
+        Chance.Seed(seed);
+        Log.Threshold = LogKind.Fault + 1;
+        var slowly = 10 + (Longest - 10) * new Random(seed).NextSingle();
+        // She has seen it before the disk hears of it.
+        Stage.Store += _ =>
+        {
+            if (Clock.RealTime < slowly || !Monkey.IsRoom(Scenes.Active.Name)) return;
+            Tell(Where, Scenes.Active.Name);
+            Tell(Today, $"{LiveCalendar.DaysAhead}");
+            foreach (var (name, text) in Belongings.Written()) Tell(name, text);
+            if (Clock.Frame % 6 == 0) Tell(Look, Belongings.Face());
+        };
+        Game.Program.Prepare();
+        var time = new Stopwatch();
+        var player = new Player { Quiet = true };
+        var monkey = new Monkey(player, new(), seed);
+        player.Stepped = () =>
+        {
+            if (Clock.RealTime < slowly) return;
+            time.Start();
+            var early = Clock.RealTime - slowly - time.Elapsed.TotalSeconds;
+            if (early > 0) Thread.Sleep((int)(1000 * early));
+        };
+        // Nobody may have come to kill it.
+        while (Clock.RealTime < slowly + Forgotten) monkey.Act();
+        return 1;
+    }
+
+    /// kills-look DAYS: what a new start on the same day finds.
+    public static int LookAgain(Options options)
+    {
+        using var data = options.UseData();
+        Log.Threshold = LogKind.Fault + 1;
+        LiveCalendar.DaysAhead = int.Parse(options.Words[0]);
+        Game.Program.Prepare();
+        var player = new Player { Quiet = true, Surprises = true };
+        try
+        {
+            player.WaitForScene("CoverPage");
+            foreach (var (name, text) in Belongings.Written()) Tell(name, text);
+            player.Tap("tomap");
+            player.WaitForScene("Map");
+            player.WaitUntil("she is in the town", () => Belongings.Face() != null);
+            Tell(Look, Belongings.Face());
+        }
+        catch (StuckException stuck) { Console.WriteLine($"{Trouble}: {stuck.Message}"); }
+        foreach (var error in player.Errors) Console.WriteLine($"{Trouble}: {error.Split('\n')[0]}");
+        return 0;
+    }
+}
