@@ -1,3 +1,4 @@
+using Game;
 using System.Text.RegularExpressions;
 
 namespace Tests.Robot;
@@ -5,7 +6,7 @@ namespace Tests.Robot;
 /// What the publisher is told, by the names that he knows, odd spelling included, each with its keys.
 static class Catalogue
 {
-    const string Scene = "(Cover Page|Map|Leaderboard|DU|Competition|Cover Shoot|Hair salon|Nail Salon|Spa|Doctor|Gym|MU|Customization|Intro|SummerBeach)";
+    static readonly string Scene = $"(Leaderboard|{string.Join('|', Room.All.Select(room => room.Told))})";
     const string Her = " userLevel userScore userXP";
     const string Visit = "afterBonusRecieved entryType incentive sceneID sceneName sceneStatus" + Her;
 

@@ -1,3 +1,4 @@
+using Game;
 using SkiaSharp;
 using Output = global::Studio.Output;
 
@@ -29,7 +30,7 @@ public sealed class TownTests
     public void Every_scene_has_one_house_that_can_be_tapped_in_its_middle()
     {
         var houses = Things.Where(thing => thing.Scene != 0).ToList();
-        Assert.Equal([3, 13, 14, 20, 23, 24, 25, 26, 27, 30], houses.Select(house => house.Scene).Order());
+        Assert.Equal(Room.All.Where(room => room.House != null).Select(room => (int)room.Id), houses.Select(house => house.Scene).Order());
         foreach (var house in houses)
             Assert.Equal(house, Things.Where(thing => thing.Layer is "house" or "front").Last(thing => thing.Covers(house.X, house.Y)));
     }
