@@ -12,9 +12,11 @@ static class CountryNames
     /// In the order of the game's languages, without English.
     static readonly string[] columns = ["zh-Hans", "ja", "ko", "zh-Hant", "ru", "fr", "it", "de", "es", "pt"];
 
-    /// Where the table's name is longer than a line on the leaderboard, or nobody says it.
+    /// Where the usual name is longer than a line on the leaderboard, or nobody says it.
     static readonly Dictionary<(string Language, string Code), string> ours = new()
     {
+        [("en", "RU")] = "Russia",
+        [("en", "VC")] = "Saint Vincent",
         [("ja", "CF")] = "中央アフリカ",
         [("ja", "GB")] = "イギリス",
         [("ja", "KN")] = "セントクリストファー",
@@ -68,6 +70,7 @@ static class CountryNames
         [("es", "GB")] = "Reino Unido",
         [("es", "MM")] = "Birmania",
         [("es", "TL")] = "Timor Oriental",
+        [("es", "VC")] = "San Vicente",
         [("es", "US")] = "Estados Unidos",
         [("pt", "AE")] = "Emirados Árabes",
         [("pt", "CD")] = "RD Congo",
@@ -81,7 +84,7 @@ static class CountryNames
     public static IEnumerable<(string Key, string[] Texts)> Read()
     {
         var languages = columns.Select(Names).ToArray();
-        return GameFlags.Countries.Select(country => ($"txt_country_{country.Code}", (string[])[country.Name, .. languages.Select(names => names(country.Code.ToUpperInvariant()))]));
+        return GameFlags.Countries.Select(country => ($"txt_country_{country.Code}", (string[])[ours.GetValueOrDefault(("en", country.Code.ToUpperInvariant())) ?? country.Name, .. languages.Select(names => names(country.Code.ToUpperInvariant()))]));
     }
 
     static Func<string, string> Names(string language)

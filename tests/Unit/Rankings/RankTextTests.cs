@@ -6,6 +6,24 @@ namespace Tests.Rankings;
 public sealed class RankTextTests : GameTest
 {
     [Fact]
+    public void Every_country_can_be_read_below_the_podium()
+    {
+        var words = GameFollowName.Build(Hue.Pink).Enter(Ui).GetAll<Text>()[1];
+        var small = new List<string>();
+        foreach (var language in Enum.GetValues<VimoLanguage>())
+        {
+            VimoLanguageSetting.SetLanguage(language);
+            for (var i = 0; i < CountryJsonData.CountryRankItemCount; i++)
+            {
+                words.Content = CountryJsonData.Spoken(CountryJsonData.Instance.GetCountryIcon(i));
+                if (words.PreferredHeight < 12 * Letters.LineHeight) small.Add($"{language} {words.Content} {words.ActualSize:0.0}");
+            }
+        }
+        VimoLanguageSetting.SetLanguage(VimoLanguage.English);
+        Assert.True(small.Count == 0, string.Join(", ", small));
+    }
+
+    [Fact]
     public void Everything_that_the_boards_say_has_room_in_every_language()
     {
         var tight = new List<string>();

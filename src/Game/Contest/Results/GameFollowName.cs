@@ -19,11 +19,12 @@ public sealed class GameFollowName : Component
     public static SceneObject Build(Hue hue)
     {
         var flag = Kit.Picture("Flags/us", 60, 40).At(-82, 4);
-        SceneObject Line(SceneObject words, float y) => words.At(30, y);
-        SceneObject name = Line(Left("", 25, 30), 20), country = Line(Left("", 16, 22), 0), score = Line(Kit.Label("", hue, 25, 142, 30, words => words.Align = new(0, 0.5f)), -20);
+        const float left = -44;
+        SceneObject Line(SceneObject words, float y) => words.At(left + words.Rectangle!.Width / 2, y);
+        SceneObject name = Line(Left("", 25, 30), 20), country = Line(Left("", 16, 22, 154), 0), score = Line(Kit.Label("", hue, 25, 142, 30, words => words.Align = new(0, 0.5f)), -20);
         // It swells to the right, where there is room.
         score.Rectangle!.Pivot = new(0, 0.5f);
-        score.SetLocal_X(-41);
+        score.SetLocal_X(left);
         return Kit.Panel(hue, 244, 92).Add(flag, name, country, score).With<GameFollowName>(tag =>
         {
             tag.m_Flag = flag.Get<Image>()!;
@@ -33,7 +34,7 @@ public sealed class GameFollowName : Component
         });
     }
 
-    static SceneObject Left(string text, float size, float height) => Kit.Words(text, size, 142, height, words => words.Align = new(0, 0.5f));
+    static SceneObject Left(string text, float size, float height, float width = 142) => Kit.Words(text, size, width, height, words => words.Align = new(0, 0.5f));
 
     /// The country's score has the new points in it already.
     public void InitFollowParent(SceneObject pRole, string pName, CountryData pCountryData, int pAddScore)
