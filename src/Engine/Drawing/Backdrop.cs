@@ -43,7 +43,7 @@ public sealed class Backdrop : Component
             DrawPicture(camera.Aspect);
             return;
         }
-        var program = Screen.Program("backdrop", Source);
+        var program = Screen.Program("backdrop");
         var (slope, aspect) = (MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2), camera.Aspect);
         program.Set("uEye", camera.Object.Position - Object.Position);
         program.Set("uRight", camera.Object.Right * slope * aspect);
@@ -62,21 +62,9 @@ public sealed class Backdrop : Component
 
     void DrawPicture(float aspect)
     {
-        var program = Screen.Program("photographed room", """
-            in vec2 vAt;
-            uniform sampler2D uPicture;
-            uniform vec2 uMiddle, uPart;
-            uniform vec4 uVeil;
-            out vec4 color;
-            void main()
-            {
-                color = texture(uPicture, (vAt - uMiddle) * uPart + 0.5);
-                color.rgb = mix(color.rgb, uVeil.rgb, uVeil.a);
-            }
-            """);
+        var program = Screen.Program("photographed-room");
         program.Set("uVeil", Veil.Vector);
         Picture!.Bind(0, inSpace: true);
-        program.Set("uPicture", 0);
         program.Set("uMiddle", Middle);
         var own = (float)Picture.Width / Picture.Height;
         // From the middle to the farther edge.
@@ -85,29 +73,4 @@ public sealed class Backdrop : Component
         program.Set("uPart", new Vector2(aspect / own, 1) / height);
         Screen.Fill();
     }
-
-    const string Source = """
-        in vec2 vAt;
-        uniform vec3 uEye, uRight, uUp, uAhead;
-        uniform vec4 uFloor, uRim, uWall, uTop;
-        uniform vec2 uBack;
-        uniform float uDistance;
-        out vec4 color;
-
-        void main()
-        {
-            vec3 way = uAhead + uRight * (vAt.x * 2 - 1) + uUp * (vAt.y * 2 - 1);
-            // The way along the floor goes over into the way up the wall.
-            float ahead = max(dot(way.xz, uBack), 1e-5);
-            float wall = (uDistance - dot(uEye.xz, uBack)) / ahead;
-            float height = uEye.y + way.y * wall;
-            float along = height < 0 ? dot(uEye.xz + way.xz * uEye.y / max(-way.y, 1e-5), uBack) / uDistance : 1 + height / uDistance;
-            vec3 shade = mix(uFloor.rgb, uRim.rgb, smoothstep(0.2, 0.9, along));
-            shade = mix(shade, uWall.rgb, smoothstep(0.85, 1.15, along));
-            shade = mix(shade, uTop.rgb, smoothstep(1.05, 2.0, along));
-            // Half a step of noise: no bands in soft colours.
-            float grain = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) - 0.5;
-            color = vec4(shade + grain / 255, 1);
-        }
-        """;
 }

@@ -30,7 +30,7 @@ static unsafe class Display
         if (Renderer.Pause) return;
         Upload.Sweep();
         var now = Clock.RealTime;
-        Whole = now > wholeAt || now < wholeAt - SecondsToWhole;
+        Whole = Shaders.HaveChanged() || now > wholeAt || now < wholeAt - SecondsToWhole;
         if (Whole) wholeAt = now + SecondsToWhole;
 
         FindSeen();

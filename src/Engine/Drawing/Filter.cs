@@ -8,23 +8,14 @@ public interface IFilter
 
 static unsafe class Filter
 {
-    /// What each kind of material does with the picture. Its properties come under their own names.
-    static readonly Dictionary<string, string> kinds = new()
-    {
-        ["crossfade"] = Head + """
-            uniform sampler2D _tex1;
-            uniform float _startTime, _endTime, _now;
-            void main() { color = mix(texture(_tex1, vAt), texture(uPicture, vAt), _now < _endTime ? clamp((_now - _startTime) / (_endTime - _startTime), 0, 1) : 1); }
-            """,
-    };
-
-    const string Head = "in vec2 vAt;\nuniform sampler2D uPicture;\nout vec4 color;\n";
+    /// Kinds of material that do something with the picture, each in a shader of its name. Their properties come under their own names.
+    static readonly string[] kinds = ["crossfade"];
 
     static RenderTarget picture = new(1, 1);
 
     public static void Draw(Camera camera, uint surface, int x, int y, int width, int height)
     {
-        if (camera.Get<IFilter>()?.Material is not { Destroyed: false } material || !kinds.TryGetValue(material.Kind, out var source)) return;
+        if (camera.Get<IFilter>()?.Material is not { Destroyed: false } material || !kinds.Contains(material.Kind)) return;
         GL.Disable(GL.ScissorTest);
         RenderTarget.Fit(ref picture, width, height);
         picture.CopyFrom(surface, x, y, width, height);
@@ -32,8 +23,7 @@ static unsafe class Filter
         GL.Viewport(x, y, width, height);
         Renderer.FlatState();
         GL.Disable(GL.Blend);
-        var program = Screen.Program(material.Kind, source);
-        program.Set("uPicture", 0);
+        var program = Screen.Program(material.Kind);
         material.Give(program, firstUnit: 1);
         picture.Bind(0);
         Screen.Fill();

@@ -3,14 +3,14 @@ namespace Engine;
 /// Darkens a piece of the ground: what is there is multiplied by what the shader says.
 static unsafe class GroundQuad
 {
-    public static ShaderProgram Begin(string name, string fragment)
+    public static ShaderProgram Begin(string fragment)
     {
         GL.Enable(GL.Blend);
         GL.BlendFunc(GL.DstColor, GL.Zero);
         GL.ColorMask(1, 1, 1, 0);
         GL.DepthMask(0);
         GL.Disable(GL.CullFace);
-        return Screen.Program(name, fragment, Corners);
+        return Screen.Program(fragment, "ground");
     }
 
     /// A little above the ground, so that it doesn't flicker with it.
@@ -24,17 +24,4 @@ static unsafe class GroundQuad
         GL.ColorMask(1, 1, 1, 1);
         Surface.Interrupted();
     }
-
-    const string Corners = """
-        uniform mat4 uSeen;
-        uniform vec3 uMiddle;
-        uniform vec2 uReach;
-        out vec2 vGround, vCorner;
-        void main()
-        {
-            vCorner = vec2(gl_VertexID % 2 * 2 - 1, gl_VertexID / 2 * 2 - 1);
-            vGround = uMiddle.xz + vCorner * uReach;
-            gl_Position = uSeen * vec4(vGround.x, uMiddle.y, vGround.y, 1);
-        }
-        """;
 }

@@ -131,13 +131,7 @@ public static unsafe class Renderer
 
     static void Show(uint picture)
     {
-        var program = Screen.Program("show", """
-            in vec2 vAt;
-            uniform sampler2D uPicture;
-            out vec4 color;
-            void main() { color = texture(uPicture, vAt); }
-            """);
-        program.Set("uPicture", 0);
+        var program = Screen.Program("copy");
         GL.ActiveTexture(GL.Texture0);
         GL.BindTexture(GL.Texture2D, picture);
         Screen.Fill();

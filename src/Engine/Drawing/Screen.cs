@@ -8,10 +8,10 @@ static class Screen
 
     public static ShaderProgram? Current { get; private set; }
 
-    /// Ready for its values. The fragment shader gets vAt, from 0 to 1 across and upwards, or what another vertex shader gives it.
-    public static ShaderProgram Program(string name, string fragment, string vertex = Corners)
+    /// Ready for its values. Its fragment shader gets vAt, from 0 to 1 across and upwards, or what another vertex shader gives it.
+    public static ShaderProgram Program(string fragment, string vertex = "screen")
     {
-        if (!programs.TryGetValue(name, out var program)) programs[name] = program = new(name, vertex, fragment);
+        if (!programs.TryGetValue(fragment, out var program)) programs[fragment] = program = new($"{vertex}.vert", $"{fragment}.frag");
         program.Use();
         return Current = program;
     }
@@ -29,14 +29,4 @@ static class Screen
         programs.Clear();
         nothing = 0;
     }
-
-    // One triangle that is larger than the screen.
-    const string Corners = """
-        out vec2 vAt;
-        void main()
-        {
-            vAt = vec2(gl_VertexID == 1 ? 2 : 0, gl_VertexID == 2 ? 2 : 0);
-            gl_Position = vec4(vAt * 2 - 1, 0, 1);
-        }
-        """;
 }

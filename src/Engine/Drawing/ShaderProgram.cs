@@ -1,35 +1,51 @@
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Engine;
 
-/// A program for the graphics card. Values are set by name; names it doesn't use are ignored.
-sealed unsafe class ShaderProgram
+/// A program for the graphics card, made of two files in the folder Shaders. Values are set by name; names it doesn't use are
+/// ignored.
+sealed unsafe class ShaderProgram(string vertex, string fragment, string defines = "")
 {
-    readonly uint name;
-    readonly Dictionary<string, int> places = [];
+    /// Where each picture is expected. All others lie at 0.
+    static readonly (string Name, int Unit)[] pictures = [("uFirst", 1), ("uEvening", 1), ("uSecond", 2), ("uShadow", 3), ("uReflection", 4)];
 
-    /// Attributes are numbered in the source ("layout(location = 0) in"). The head with the version comes from here.
-    public ShaderProgram(string title, string vertex, string fragment, string defines = "")
+    readonly Dictionary<string, int> places = [];
+    uint name;
+    int version = -1;
+
+    public void Use()
     {
-        name = GL.CreateProgram();
-        uint first = Compile(title, GL.VertexShader, defines + vertex), second = Compile(title, GL.FragmentShader, defines + fragment);
-        GL.AttachShader(name, first);
-        GL.AttachShader(name, second);
-        GL.LinkProgram(name);
-        GL.DeleteShader(first);
-        GL.DeleteShader(second);
-        int good;
-        GL.GetProgramiv(name, GL.LinkStatus, &good);
-        if (good != 0) return;
-        var text = stackalloc byte[2000];
-        GL.GetProgramInfoLog(name, 2000, null, text);
-        Log.Error($"Shader {title} can't be linked: {System.Runtime.InteropServices.Marshal.PtrToStringUTF8((nint)text)}");
+        if (version != Shaders.Version) Make();
+        else GL.UseProgram(name);
     }
 
-    static uint Compile(string title, uint kind, string source)
+    /// When something is wrong in a file that was changed, the program stays as it was.
+    void Make()
+    {
+        version = Shaders.Version;
+        var made = GL.CreateProgram();
+        var compiled = Attach(made, GL.VertexShader, vertex) & Attach(made, GL.FragmentShader, fragment);
+        GL.LinkProgram(made);
+        int good;
+        GL.GetProgramiv(made, GL.LinkStatus, &good);
+        if (compiled && good == 0)
+        {
+            var text = stackalloc byte[2000];
+            GL.GetProgramInfoLog(made, 2000, null, text);
+            Log.Error($"{vertex} and {fragment} don't fit together: {Marshal.PtrToStringUTF8((nint)text)}");
+        }
+        if (good != 0 || name == 0) (name, made) = (made, name);
+        if (made != 0) GL.DeleteProgram(made);
+        GL.UseProgram(name);
+        places.Clear();
+        foreach (var (picture, unit) in pictures) Set(picture, unit);
+    }
+
+    bool Attach(uint program, uint kind, string file)
     {
         var shader = GL.CreateShader(kind);
-        var bytes = Encoding.UTF8.GetBytes("#version 330 core\n" + source);
+        var bytes = Encoding.UTF8.GetBytes($"#version 330 core\n{defines}{Shaders.Text(file)}");
         fixed (byte* start = bytes)
         {
             var at = start;
@@ -39,14 +55,16 @@ sealed unsafe class ShaderProgram
         GL.CompileShader(shader);
         int good;
         GL.GetShaderiv(shader, GL.CompileStatus, &good);
-        if (good != 0) return shader;
-        var text = stackalloc byte[2000];
-        GL.GetShaderInfoLog(shader, 2000, null, text);
-        Log.Error($"Shader {title} can't be compiled: {System.Runtime.InteropServices.Marshal.PtrToStringUTF8((nint)text)}");
-        return shader;
+        if (good == 0)
+        {
+            var text = stackalloc byte[2000];
+            GL.GetShaderInfoLog(shader, 2000, null, text);
+            Log.Error($"{file} can't be compiled: {Shaders.Named(Marshal.PtrToStringUTF8((nint)text)!).Trim()}");
+        }
+        GL.AttachShader(program, shader);
+        GL.DeleteShader(shader);
+        return good != 0;
     }
-
-    public void Use() => GL.UseProgram(name);
 
     int Place(string uniform)
     {

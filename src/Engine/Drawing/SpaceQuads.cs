@@ -49,9 +49,8 @@ static unsafe class SpaceQuads
         GL.BlendFunc(GL.One, GL.OneMinusSrcAlpha);
         GL.DepthMask(0);
         GL.Disable(GL.CullFace);
-        var program = Screen.Program("space quads", Fragment, Vertex);
+        var program = Screen.Program("space-quads", "space-quads");
         program.Set("uSeen", camera.View * camera.Projection);
-        program.Set("uPicture", 0);
         // Pure light would turn white on the pale walls of this world; a little cover keeps its colour.
         program.Set("uCover", glows ? 0.75f : 1);
         texture.Bind(0);
@@ -80,28 +79,4 @@ static unsafe class SpaceQuads
     }
 
     public static void Free() => vertices = 0;
-
-    const string Vertex = """
-        layout(location = 0) in vec3 aPlace;
-        layout(location = 1) in vec2 aUv;
-        layout(location = 2) in vec4 aColor;
-        uniform mat4 uSeen;
-        out vec2 vUv;
-        out vec4 vColor;
-        void main()
-        {
-            vUv = aUv;
-            vColor = aColor;
-            gl_Position = uSeen * vec4(aPlace, 1);
-        }
-        """;
-
-    const string Fragment = """
-        in vec2 vUv;
-        in vec4 vColor;
-        uniform sampler2D uPicture;
-        uniform float uCover;
-        out vec4 color;
-        void main() { color = texture(uPicture, vUv) * vColor * vec4(1, 1, 1, uCover); }
-        """;
 }

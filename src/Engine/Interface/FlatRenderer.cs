@@ -63,17 +63,16 @@ static unsafe class FlatRenderer
     static void Use(in Quads.Run run, Camera camera, ref ShaderProgram? last)
     {
         var sheet = run.Source as GlyphSheet;
-        var program = sheet != null ? Screen.Program("letters", Letters, Vertex)
-            : ReferenceEquals(run.Source, Textures.White) ? Screen.Program("plain", Plain, Vertex)
-            : run.Look == Look.Grey ? Screen.Program("grey picture", Grey, Vertex)
-            : Screen.Program("picture", Picture, Vertex);
+        var program = sheet != null ? Screen.Program("letters", "interface")
+            : ReferenceEquals(run.Source, Textures.White) ? Screen.Program("plain", "interface")
+            : run.Look == Look.Grey ? Screen.Program("grey-picture", "interface")
+            : Screen.Program("picture", "interface");
         if (program != last)
         {
             last = program;
             var (corner, size) = camera.Area;
             program.Set("uCorner", corner);
             program.Set("uSize", size);
-            program.Set("uPicture", 0);
         }
         GL.BlendFunc(GL.One, run.Look == Look.Glow ? GL.One : GL.OneMinusSrcAlpha);
         if (sheet == null)
@@ -129,75 +128,6 @@ static unsafe class FlatRenderer
         vertices = 0;
         sheets.Clear();
     }
-
-    const string Vertex = """
-        layout(location = 0) in vec2 aPlace;
-        layout(location = 1) in vec2 aUv;
-        layout(location = 2) in vec4 aColor;
-        layout(location = 3) in vec2 aStyle;
-        uniform vec2 uCorner, uSize;
-        out vec2 vUv, vStyle;
-        out vec4 vColor;
-        void main()
-        {
-            vUv = aUv;
-            vColor = vec4(aColor.rgb * aColor.a, aColor.a);
-            vStyle = aStyle;
-            gl_Position = vec4((aPlace - uCorner) / uSize * 2 - 1, 0, 1);
-        }
-        """;
-
-    // Shades behind popups cover the whole screen; without a texture they cost half.
-    const string Plain = """
-        in vec4 vColor;
-        out vec4 color;
-        void main() { color = vColor; }
-        """;
-
-    /// Less than half a step of a colour, different for each pixel: without it soft gradients show their steps.
-    public const string Grain = """
-        float grain() { return (fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) - 0.5) * 0.0038; }
-        """;
-
-    const string Picture = Grain + """
-
-        in vec2 vUv;
-        in vec4 vColor;
-        uniform sampler2D uPicture;
-        out vec4 color;
-        void main()
-        {
-            color = texture(uPicture, vUv) * vColor;
-            color.rgb += grain();
-        }
-        """;
-
-    const string Grey = """
-        in vec2 vUv;
-        in vec4 vColor;
-        uniform sampler2D uPicture;
-        out vec4 color;
-        void main()
-        {
-            color = texture(uPicture, vUv) * vColor;
-            color.rgb = dot(color.rgb, vec3(0.3, 0.55, 0.15)) * vec3(1.02, 0.98, 0.97);
-        }
-        """;
-
-    // The style holds the distance where the ink ends, and how softly.
-    const string Letters = """
-        in vec2 vUv, vStyle;
-        in vec4 vColor;
-        uniform sampler2D uPicture;
-        uniform float uReach;
-        out vec4 color;
-        void main()
-        {
-            float sharp = uReach / max(length(dFdx(vUv) * vec2(textureSize(uPicture, 0))), 0.0001);
-            float from = texture(uPicture, vUv).r - vStyle.x;
-            color = vColor * (vStyle.y > 0 ? smoothstep(-vStyle.y, vStyle.y, from) : clamp(from * sharp + 0.5, 0, 1));
-        }
-        """;
 
     /// A sheet of letters on the graphics card.
     sealed class GlyphUpload : Upload

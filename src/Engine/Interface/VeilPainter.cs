@@ -23,15 +23,7 @@ static unsafe class VeilPainter
         GL.BindFramebuffer(GL.Framebuffer, surface);
         GL.Viewport(x, y, width, height);
         Renderer.FlatState();
-        var program = Screen.Program("veil", FlatRenderer.Grain + """
-
-            in vec2 vAt;
-            uniform sampler2D uPicture;
-            uniform float uSeen;
-            out vec4 color;
-            void main() { color = vec4(texture(uPicture, vAt).rgb + grain(), 1) * uSeen; }
-            """);
-        program.Set("uPicture", 0);
+        var program = Screen.Program("veil");
         program.Set("uSeen", veil.Seen);
         picture.Bind(0);
         for (var i = 0; i < places.Count; i++)
@@ -59,25 +51,7 @@ static unsafe class VeilPainter
         GL.BindFramebuffer(GL.Framebuffer, to.Surface.Name);
         GL.Viewport(0, 0, to.Width, to.Height);
         GL.Disable(GL.Blend);
-        var program = Screen.Program("soften", """
-            in vec2 vAt;
-            uniform sampler2D uPicture;
-            uniform vec2 uStep, uShape;
-            uniform vec4 uShade;
-            out vec4 color;
-            void main()
-            {
-                color = texture(uPicture, vAt) * 0.227
-                    + (texture(uPicture, vAt + uStep * 1.385) + texture(uPicture, vAt - uStep * 1.385)) * 0.3162
-                    + (texture(uPicture, vAt + uStep * 3.231) + texture(uPicture, vAt - uStep * 3.231)) * 0.0703;
-                if (uShade.a == 0) return;
-                float light = dot(color.rgb, vec3(0.3, 0.55, 0.15));
-                vec3 glass = mix(uShade.rgb * vec3(0.38, 0.3, 0.5), uShade.rgb * vec3(1.3, 1.35, 1.2), min(light * light * 1.2, 1));
-                vec2 away = (vAt - 0.5) * uShape;
-                color.rgb = mix(color.rgb * 0.5, glass, uShade.a) + vec3(0.26, 0.13, 0.24) * exp(-7 * dot(away, away));
-            }
-            """);
-        program.Set("uPicture", 0);
+        var program = Screen.Program("veil-blur");
         program.Set("uStep", step);
         program.Set("uShape", new Vector2((float)to.Width / to.Height, 1));
         program.Set("uShade", shade.Vector);

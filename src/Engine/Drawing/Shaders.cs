@@ -1,0 +1,48 @@
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// What the graphics card runs: files in the folder Shaders, which the game carries inside itself. While the variable SHADERS
+/// names that folder they are read from there, and what is saved in it is seen at once.
+static class Shaders
+{
+    static readonly string? folder = Environment.GetEnvironmentVariable("SHADERS");
+    static readonly List<string> files = [];
+    static DateTime newest;
+
+    /// Counts how often somebody has saved something.
+    public static int Version { get; private set; }
+
+    /// True when somebody has since the last question.
+    public static bool HaveChanged()
+    {
+        if (folder is null) return false;
+        var (last, now) = (newest, Directory.GetFiles(folder).Max(File.GetLastWriteTimeUtc));
+        newest = now;
+        if (last == default || now <= last) return false;
+        Version++;
+        return true;
+    }
+
+    /// A file with those that it includes. The driver is told which line is which, so that it can name the wrong one.
+    public static string Text(string file)
+    {
+        if (!files.Contains(file)) files.Add(file);
+        var number = files.IndexOf(file);
+        var lines = Read(file).Split('\n');
+        for (var i = 0; i < lines.Length; i++)
+            if (lines[i].Split('"') is ["#include ", var part, ..]) lines[i] = $"{Text(part)}\n#line {i + 2} {number}";
+        return $"#line 1 {number}\n{string.Join('\n', lines)}";
+    }
+
+    /// What a driver says about them, with their names instead of numbers.
+    public static string Named(string complaint) =>
+        Regex.Replace(complaint, @"(?<=^(ERROR: )?)\d+(?=[:(]\d)", number => files.ElementAtOrDefault(int.Parse(number.Value)) ?? number.Value, RegexOptions.Multiline);
+
+    static string Read(string file)
+    {
+        if (folder != null) return File.ReadAllText(Path.Combine(folder, file));
+        using var reader = new StreamReader(typeof(Shaders).Assembly.GetManifestResourceStream(file) ?? throw new FileNotFoundException("There is no such shader.", file));
+        return reader.ReadToEnd();
+    }
+}

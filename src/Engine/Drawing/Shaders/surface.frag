@@ -1,0 +1,336 @@
+// Of what throws a shadow only the distance counts.
+#ifdef DEPTH
+void main() { }
+#else
+#include "common.glsl"
+#ifdef SHOW
+#include "show-light.glsl"
+#endif
+#ifdef GLOSSY
+#include "gloss.glsl"
+#endif
+#ifdef OUTDOORS
+#include "weather.glsl"
+#endif
+#ifdef GROWING
+#include "grown.glsl"
+#endif
+
+in vec4 vPlace;
+in vec3 vNormal;
+in vec4 vColor;
+in vec2 vUv;
+uniform sampler2D uMain;
+uniform vec4 uColor, uShine, uHaze;
+uniform vec3 uHazeColor, uEye, uAhead;
+#define HAZE_FROM uHaze.x
+#define HAZE_DENSITY uHaze.y
+#define HAZE_STRENGTH uHaze.z
+#define CONTRAST uHaze.w
+#ifdef FLAT
+#define BRIGHTNESS uShine.x
+// 1 where there is air before it, 0 for what shines by itself.
+#define AIRY uShine.y
+#define POLISH uShine.w
+#else
+uniform vec4 uWrap, uRim, uBehind;
+uniform vec3 uSun, uSunColor, uSky, uGround;
+#define HIGHLIGHT uShine.x
+#define TIGHTNESS uShine.y
+#define HIGHLIGHT_BEHIND uShine.z
+#define SKIN uWrap.w
+// How little its hollows darken it.
+#define OPEN uRim.w
+#endif
+#ifdef LAYERS
+in vec2 vUv2;
+uniform sampler2D uFirst, uSecond;
+uniform vec4 uLayers;
+#define FIRST uLayers.x
+#define SECOND uLayers.y
+// The second lies by coordinates of its own.
+#define SECOND_APART uLayers.z
+#endif
+#ifdef MIRRORING
+// What a mirror shows, as large as the window, left and right exchanged.
+uniform sampler2D uReflection;
+uniform vec2 uWindow;
+#endif
+#ifdef SHADED
+uniform sampler2DShadow uShadow;
+uniform mat4 uShade;
+#endif
+#ifdef HAIR
+uniform vec4 uHair;
+#endif
+#ifdef STRANDS
+in vec3 vAlong;
+uniform vec2 uWet;
+#define WET uWet.x
+// How far the water has run.
+#define RUNNING uWet.y
+#endif
+#if defined(WOVEN) || defined(RELIEF)
+uniform vec4 uCloth;
+#define FOLDS uCloth.x
+#define GLOW uCloth.y
+#define DOWN uCloth.z
+// How many metres the picture's heights span.
+#define HEIGHTS uCloth.w
+#endif
+#if defined(WOVEN) || defined(GROWING)
+in vec3 vRest;
+#endif
+#ifdef WOVEN
+in vec2 vCrease;
+uniform float uNet;
+// Round tops and sharp valleys across a limb; two slants that run into each other.
+float folds(float along, vec2 round)
+{
+    float one = abs(sin(3.1416 * (along * 50 + round.x * 16 + round.y * 9))), other = abs(sin(3.1416 * (along * 41 - round.x * 21 + round.y * 6 + 0.45)));
+    return max(one, other * 0.9) - 0.8;
+}
+#endif
+#ifdef DISSOLVES
+uniform vec4 uDissolve;
+#define GONE uDissolve.x
+#define REVERTED (uDissolve.y > 0.5)
+#define FRONT_FROM uDissolve.z
+#define FRONT_OVER uDissolve.w
+float noise(vec3 p)
+{
+    vec3 i = floor(p), f = fract(p);
+    f = f * f * (3 - 2 * f);
+    vec2 e = vec2(0, 1);
+    return mix(mix(mix(chance(i), chance(i + e.yxx), f.x), mix(chance(i + e.xyx), chance(i + e.yyx), f.x), f.y),
+               mix(mix(chance(i + e.xxy), chance(i + e.yxy), f.x), mix(chance(i + e.xyy), chance(i + e.yyy), f.x), f.y), f.z);
+}
+#endif
+#ifdef OUTDOORS
+in float vLoose;
+#endif
+out vec4 color;
+
+void main()
+{
+    vec4 picture = texture(uMain, vUv);
+#ifdef OUTDOORS
+    if (HAS_EVENING_PICTURE) picture = mix(picture, texture(uEvening, vUv), EVENING);
+#endif
+#ifdef SEA
+    picture = vec4(1);
+#endif
+#ifdef GROWING
+    float past = UP_TO - grown(vRest) + 0.005 * (sin(vRest.x * 130 + vRest.z * 60 + UP_TO * 40) + sin(vRest.z * 170 - vRest.x * 45 - UP_TO * 25));
+    if (past * COMES < 0) discard;
+#endif
+#ifdef RELIEF
+    float high = picture.a, sunk = (high - texture(uMain, vUv, 2.3).a) * HEIGHTS;
+    vec2 rise = (vec2(texture(uMain, vUv + dFdx(vUv)).a, texture(uMain, vUv + dFdy(vUv)).a) - high) * HEIGHTS;
+    picture /= max(high, 0.004);
+#endif
+#ifdef LAYERS
+    vec4 first = texture(uFirst, vUv) * FIRST;
+    vec4 second = texture(uSecond, mix(vUv, vUv2, SECOND_APART)) * SECOND;
+    vec4 paint = second + first * (1 - second.a);
+#ifdef FLAT
+    picture = paint + picture * (1 - paint.a);
+#else
+    picture = mix(paint + picture * (1 - paint.a), picture, SKIN);
+#endif
+#endif
+    float cover = picture.a * uColor.a * vColor.a;
+    vec3 tint = picture.rgb / max(picture.a, 0.004), c = tint * uColor.rgb * max(vColor.rgb, 0);
+#ifndef FLAT
+    // Dark skin would swallow lips and blush.
+    float red = max(tint.r - tint.g, 0);
+    c += red * red * (1 - uColor.g) * SKIN * vec3(1.80, 0.50, 0.66);
+#ifdef LAYERS
+    // Paint lies on her skin and keeps its colour, light or dark as she may be.
+    c = mix(c, paint.rgb / max(paint.a, 0.004), paint.a * SKIN);
+#endif
+#endif
+    c *= c;
+#ifdef STRANDS
+    // Streaks differ from the hair around them: from the average, two colours on one head would bend the shine.
+    vec3 local = textureLod(uMain, vUv, 5.0).rgb, hair = local * uColor.rgb;
+    float streak = dot(tint - local, vec3(0.8)) * (1 + 0.9 * WET);
+#ifdef HAIR
+    hair = textureLod(uMain, vUv, 20.0).rgb * uColor.rgb;
+#endif
+    hair *= hair;
+#ifdef HAIR
+    c = uHair.rgb * greyOfLight(c) / max(greyOfLight(hair), 0.01);
+    hair = uHair.rgb;
+#endif
+    c = max(mix(vec3(greyOfLight(c)), c, 1 + 0.22 * WET), 0) * (1 - 0.68 * WET);
+#endif
+
+#ifndef FLAT
+    vec3 n = vNormal * (gl_FrontFacing ? 1 : -1) * inversesqrt(max(dot(vNormal, vNormal), 1e-4)), v = normalize(uEye - vPlace.xyz);
+#if defined(WOVEN) || defined(RELIEF)
+    // The surface leans away from what rises towards the next pixel.
+    vec3 right = dFdx(vPlace.xyz), up = dFdy(vPlace.xyz);
+    vec2 lean = vec2(0);
+    float shade = 1, grain = max(length(right), length(up));
+#ifdef RELIEF
+    // From afar folds would become stripes.
+    float near = 1 - 0.8 * smoothstep(0.0010, 0.0030, grain);
+    lean += rise * near;
+    shade = clamp(1 + sunk * 650 * near, 0.45, 1.12);
+#endif
+#ifdef WOVEN
+    float fold = (folds(vRest.x, vRest.yz) * vCrease.x + folds(vRest.y, vRest.xz) * vCrease.y) * FOLDS * (1 - smoothstep(0.0019, 0.0035, grain));
+    lean += vec2(dFdx(fold), dFdy(fold));
+    shade *= clamp(1 + fold * 110, 0.6, 1.05);
+#endif
+    vec3 overUp = cross(up, n), overRight = cross(n, right);
+    float area = dot(right, overUp);
+    if (abs(area) > 1e-12) n = normalize(n - clamp((overUp * lean.x + overRight * lean.y) / area, -1.5, 1.5));
+    c *= shade;
+#endif
+    // At thin edges the values are guessed from beyond the triangle.
+    float open = mix(clamp(vPlace.w, 0.3, 1), 1, OPEN);
+#ifdef WOVEN
+    // White cloth lights its own hollows; grey ones would look like stains.
+    open /= 1 - 0.9 * min(c.r, min(c.g, c.b)) * (1 - open);
+#endif
+    vec3 hollow = open * (1 + (1 - open) * vec3(0.80, 0.10, -0.05) * SKIN);
+    vec3 sun = max((dot(n, uSun) + uWrap.xyz) / (1 + uWrap.xyz), 0) * uSunColor * (0.25 + 0.75 * open);
+    // Where its light ends, blood shines through skin.
+    float dusk = (dot(n, uSun) - 0.05) / 0.45;
+    dusk = max(0, 1 - dusk * dusk);
+    sun += dusk * dusk * SKIN * open * vec3(0.13, 0.02, 0.01);
+#ifdef SHADED
+    vec3 at = (uShade * vec4(vPlace.xyz + n * 0.004, 1)).xyz;
+    // A slanted surface must not shade itself within the reach of the five looks.
+    float towards = max(dot(n, uSun), 0.2);
+    at.z -= 0.0004 + 0.0037 * sqrt(max(1 - towards * towards, 0)) / towards;
+    float lit = (texture(uShadow, at) + texture(uShadow, at + vec3(0.005, 0.002, 0)) + texture(uShadow, at + vec3(-0.002, 0.005, 0))
+        + texture(uShadow, at + vec3(-0.005, -0.002, 0)) + texture(uShadow, at + vec3(0.002, -0.005, 0))) / 5;
+#ifdef WOVEN
+    // Most of it passes through net.
+    lit = mix(lit, 1, 0.75 * uNet);
+#endif
+    // What looks away from the sun has only the light that creeps round, and keeps it.
+    float faces = smoothstep(0.0, 0.3, dot(n, uSun));
+    sun *= mix(vec3(1), mix(vec3(0.45), vec3(0.62, 0.45, 0.42), SKIN), (1 - lit) * faces);
+#endif
+    vec3 around = mix(uGround, uSky, n.y * 0.5 + 0.5) * hollow;
+    float facing = max(dot(n, v), 0), away = 1 - facing;
+    float behind = max(dot(n, uBehind.xyz), 0) * uBehind.w * open * open;
+    float shine = exp2(TIGHTNESS * (dot(n, normalize(v + uSun)) - 1)) * HIGHLIGHT;
+    float glance = exp2(16 * (dot(n, normalize(v + uBehind.xyz)) - 1)) * (0.15 + 0.85 * away) * HIGHLIGHT_BEHIND;
+    glance *= 0.3 + 0.7 * open;
+    float edge = away * away;
+    // A seam of light along the outline that the light from behind can reach.
+    float seam = smoothstep(0.45, 1.0, away) * clamp(1.4 * dot(n, uBehind.xyz) + 0.25, 0, 1) * uBehind.w * open;
+    // A pale cheek would burn out in it.
+    seam *= 1 - 0.6 * SKIN;
+#ifdef WOVEN
+    // Down takes the hardness out of it.
+    seam *= 1 - DOWN / 2;
+#endif
+    vec3 extra = (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open + seam * (2.3 * c + 0.13) * vec3(1, 0.94, 0.92);
+#ifdef STRANDS
+    // Hair shines in rings across its strands: a white one, and one of its own colour further down.
+    float slant = dot(normalize(vAlong), normalize(v + uSun)) + streak, white = slant + 0.10, own = slant - 0.14;
+    float most = max(hair.r, max(hair.g, hair.b));
+    vec3 glow = mix(vec3(0.13, 0.14, 0.18), 0.07 + 0.14 * hair / max(most, 0.004), smoothstep(0.045, 0.08, most));
+    extra += (glow * (1 + 1.7 * WET) * exp2(-(86 + 124 * WET) * white * white) + (c * (1 - 0.6 * most) + 0.02) * exp2(-29 * own * own)) * open * open * clamp(1.6 * dot(n, uSun) + 0.15, 0, 1);
+    if (WET > 0)
+    {
+        // A second glint nearer to the roots, and drops that run down to the tips.
+        float far = slant + 0.56, lane = vUv.x * 150, which = chance(floor(lane) * 12.9898);
+        float run = fract(vUv.y * 6 + which * 7 + RUNNING * (0.7 + which)), side = 1 - abs(fract(lane) * 2 - 1);
+        float drop = smoothstep(0.0, 0.05, run) * (1 - smoothstep(0.05, 0.32, run)) * side * step(0.45, fract(which * 7.3));
+        extra += WET * open * (0.13 * exp2(-190 * far * far) + away * away * away * vec3(0.09, 0.10, 0.12) + drop * vec3(0.11, 0.13, 0.15));
+    }
+#endif
+#ifdef WOVEN
+    extra += c * exp2(7 * (dot(n, normalize(v + uSun)) - 1)) * GLOW * uSunColor * open + (c * 0.9 + 0.03) * edge * away * DOWN * open;
+#endif
+#ifdef GLOSSY
+    vec3 own = c, rightwards = dFdx(vPlace.xyz), upwards = dFdy(vPlace.xyz);
+    vec2 uvRight = dFdx(vUv), uvUp = dFdy(vUv);
+    vec3 along = (upwards * uvRight.x - rightwards * uvUp.x) * sign(uvRight.x * uvUp.y - uvRight.y * uvUp.x);
+    along = normalize(along - n * dot(along, n) + 1e-9);
+    float flake = max(dot(tint - texture(uMain, vUv, 3.0).rgb, vec3(0.34)), 0);
+    c = gloss(c * (sun + around + behind) + extra, own, vec4(tint, picture.a), n, v, uSun, along, vUv, flake, open);
+#else
+    c = c * (sun + around + behind) + extra;
+#endif
+#ifdef LAYERS
+    // Glitter: what is much whiter than the paint around it. One flake after the other flashes as she moves.
+    vec4 dull = texture(uFirst, vUv, 3.0) * FIRST, dullEyes = texture(uSecond, mix(vUv, vUv2, SECOND_APART), 3.0) * SECOND;
+    dull = dullEyes + dull * (1 - dullEyes.a);
+    float whiter = min(paint.r, min(paint.g, paint.b)) / max(paint.a, 0.01) - min(dull.r, min(dull.g, dull.b)) / max(dull.a, 0.01);
+    float glitter = smoothstep(0.14, 0.34, whiter) * smoothstep(0.3, 0.6, dull.a) * SKIN;
+    if (glitter > 0)
+    {
+        float tilt = chance(floor(vUv * 170)), flash = max(0, sin(6.28 * (tilt + 9 * dot(n, v) + 5 * n.x + 5 * v.x)));
+        c = mix(c, c * 0.75 + 1.1 * flash * flash * flash * flash * flash * flash, glitter);
+    }
+#endif
+    c = sqrt(max(c, 0));
+#else
+    c = sqrt(c) * BRIGHTNESS;
+#ifdef OUTDOORS
+    // Who is painted on a card hides others like everybody else.
+    if (TURNS && AIRY > 0)
+    {
+        if (cover < 0.5) discard;
+        cover = 1;
+    }
+#endif
+#ifdef SEA
+    c = sea(c, texture(uMain, vUv + TIME * vec2(0.006, 0.022)).rg, texture(uMain, vUv * vec2(1.7, 1.45) + TIME * vec2(-0.011, 0.013)).rg, vPlace.xz - uEye.xz, vLoose, vUv.x, cover);
+#endif
+    c = mix(c, c * c * (3 - 2 * c), CONTRAST * AIRY);
+#endif
+
+#ifdef SHOW
+    c = inShow(c, vPlace.xyz);
+#endif
+#ifdef DISSOLVES
+    float left = (noise(vPlace.xyz * 9) * 0.7 + noise(vPlace.xyz * 31) * 0.3) * 0.98 + 0.01, brim = 25;
+    if (FRONT_OVER != 0)
+    {
+        // A front goes through a whole hall: what it has passed first is whole first.
+        float way = FRONT_OVER < 0 ? length(vPlace.xz) / -FRONT_OVER : (vPlace.y - FRONT_FROM) / FRONT_OVER;
+        left = 0.99 - 0.9 * clamp(way, 0, 1) - 0.08 * (noise(vPlace.xyz * 1.3) * 0.6 + noise(vPlace.xyz * 4) * 0.4);
+        brim = 70;
+    }
+    left -= GONE;
+    if (REVERTED) left = -left;
+    if (left < 0) discard;
+    // Gold is mixed in where much is pale already: added to it, it would turn white.
+    if (FRONT_OVER != 0) c = mix(c, vec3(1, 0.74, 0.2), min(1, 2 * max(0, 1 - left * brim)));
+    else c += vec3(1, 0.85, 0.55) * max(0, 1 - left * brim);
+#endif
+#ifdef GROWING
+    // White-hot, then gold, then a rosy breath; mixed in, because added yellow turns white.
+    float fresh = abs(past);
+    c = mix(c, vec3(1, 0.62, 0.66), 0.45 * smoothstep(0.070, 0.015, fresh));
+    c = mix(c, vec3(1, 0.72, 0.16), 0.95 * smoothstep(0.025, 0.008, fresh) * max(COMES, 0));
+    c = mix(c, vec3(1, 0.98, 0.88), smoothstep(0.008, 0.003, fresh));
+#endif
+#ifdef FLAT
+    float air = AIRY;
+#else
+    float air = 1;
+#endif
+    float distance = dot(vPlace.xyz - uEye, uAhead);
+#ifdef FLAT
+    // Boards shine towards those who look along them, hardly to those above.
+    float above = smoothstep(0.12, 0.45, normalize(uEye - vPlace.xyz).y);
+    cover *= 1 - POLISH * clamp(distance * 0.06, 0.25, 1.0) * (1 - above * 0.9);
+#endif
+    c = mix(c, uHazeColor, air * HAZE_STRENGTH * max(0, 1 - exp2(-(distance - HAZE_FROM) * HAZE_DENSITY)));
+#ifdef MIRRORING
+    vec2 spot = gl_FragCoord.xy / uWindow;
+    c *= texture(uReflection, vec2(1 - spot.x, spot.y)).rgb;
+#endif
+    color = vec4(c * cover, cover);
+}
+#endif
