@@ -89,7 +89,7 @@ public static class Stage
 
     static readonly ConditionalWeakTable<object, HashSet<string>> told = [];
 
-    /// Whoever has a turn in every frame fails alone.
+    /// One that is broken must not stop the others, or the game.
     internal static void Try<T>(T thing, Action<T> turn, string what) where T : class
     {
         try { turn(thing); }
@@ -107,7 +107,7 @@ public static class Stage
         ArrayPool<T>.Shared.Return(round, clearArray: true);
     }
 
-    /// Names a fault once, not thirty times a second.
+    /// Names a fault once for each thing: thirty times a second would fill the disk.
     internal static void Blame(object thing, string what, Exception fault)
     {
         if (told.GetOrCreateValue(thing).Add($"{fault.GetType()}{fault.StackTrace}")) Log.Fault(thing is EngineObject named ? $"{named}, {what}" : what, fault);

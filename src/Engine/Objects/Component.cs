@@ -75,7 +75,7 @@ public abstract class Component : EngineObject
     {
         if (woken || Destroyed) return;
         woken = true;
-        Guard(static part => part.OnWake(), nameof(OnWake));
+        Stage.Try(this, static part => part.OnWake(), nameof(OnWake));
     }
 
     internal void ObjectSwitched(bool on)
@@ -86,12 +86,12 @@ public abstract class Component : EngineObject
         if (on)
         {
             Stage.Enlist(this);
-            Guard(static part => part.OnEnabled(), nameof(OnEnabled));
+            Stage.Try(this, static part => part.OnEnabled(), nameof(OnEnabled));
         }
         else
         {
             if (!Object.ActiveInScene && !RoutinesRest) Routines.StopAllOf(this);
-            Guard(static part => part.OnDisabled(), nameof(OnDisabled));
+            Stage.Try(this, static part => part.OnDisabled(), nameof(OnDisabled));
         }
     }
 
@@ -99,23 +99,23 @@ public abstract class Component : EngineObject
     {
         if (started || !Running) return;
         started = true;
-        Guard(static part => part.OnStart(), nameof(OnStart));
+        Stage.Try(this, static part => part.OnStart(), nameof(OnStart));
     }
 
     internal void Update()
     {
-        if (started && Running) Guard(static part => part.OnUpdate(), nameof(OnUpdate));
+        if (started && Running) Stage.Try(this, static part => part.OnUpdate(), nameof(OnUpdate));
     }
 
     internal void LateUpdate()
     {
-        if (started && Running) Guard(static part => part.OnLateUpdate(), nameof(OnLateUpdate));
+        if (started && Running) Stage.Try(this, static part => part.OnLateUpdate(), nameof(OnLateUpdate));
     }
 
-    internal void HearPause(bool paused) => Guard(part => part.OnPause(paused), nameof(OnPause));
-    internal void HearFocus(bool focused) => Guard(part => part.OnFocus(focused), nameof(OnFocus));
-    internal void HearQuit() => Guard(static part => part.OnQuit(), nameof(OnQuit));
-    internal void HearSceneLoaded(Scene scene) => Guard(part => part.OnSceneLoaded(scene), nameof(OnSceneLoaded));
+    internal void HearPause(bool paused) => Stage.Try(this, part => part.OnPause(paused), nameof(OnPause));
+    internal void HearFocus(bool focused) => Stage.Try(this, part => part.OnFocus(focused), nameof(OnFocus));
+    internal void HearQuit() => Stage.Try(this, static part => part.OnQuit(), nameof(OnQuit));
+    internal void HearSceneLoaded(Scene scene) => Stage.Try(this, part => part.OnSceneLoaded(scene), nameof(OnSceneLoaded));
 
     internal void MarkDestroyed() => Destroyed = true;
 
@@ -125,23 +125,10 @@ public abstract class Component : EngineObject
         if (running)
         {
             running = false;
-            Guard(static part => part.OnDisabled(), nameof(OnDisabled));
+            Stage.Try(this, static part => part.OnDisabled(), nameof(OnDisabled));
         }
-        if (woken) Guard(static part => part.OnDestroyed(), nameof(OnDestroyed));
+        if (woken) Stage.Try(this, static part => part.OnDestroyed(), nameof(OnDestroyed));
         woken = false;
-    }
-
-    HashSet<string>? told;
-
-    /// One broken component must not stop the game. What goes wrong at the same place again and again is told once: thirty
-    /// times a second it would fill the disk.
-    void Guard(Action<Component> call, string name)
-    {
-        try { call(this); }
-        catch (Exception fault)
-        {
-            if ((told ??= []).Add($"{fault.GetType()}{fault.StackTrace}")) Log.Fault($"{Object.Name}: {GetType().Name}.{name}", fault);
-        }
     }
 
     /// Which of the frame's calls a class wants at all.

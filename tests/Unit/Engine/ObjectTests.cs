@@ -93,7 +93,7 @@ public sealed class ObjectTests : StageTest
         Steps(5);
         Assert.Equal(5, Notes.Count(note => note == "good.update"));
         // Each is told once, however often it happens.
-        Assert.Equal(["bad: Witness.OnUpdate", "bad: Witness.OnLateUpdate"], Errors.Select(error => string.Join(':', error.Split(':')[..2])));
+        Assert.Equal(["bad (Witness), OnUpdate", "bad (Witness), OnLateUpdate"], Errors.Select(error => error.Split(':')[0]));
     }
 
     [Fact]
