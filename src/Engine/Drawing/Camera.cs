@@ -80,12 +80,12 @@ public sealed class Camera : Component
     protected override void OnDisabled()
     {
         all.Remove(this);
-        Sheet.Release();
+        Rough.Release();
         Behind.Release();
     }
 
     /// Where its picture is drawn before the edges are softened.
-    internal RenderTarget Sheet = new(1, 1);
+    internal RenderTarget Rough = new(1, 1);
 
     internal readonly FarLayer Behind = new();
 

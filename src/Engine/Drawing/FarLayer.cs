@@ -2,37 +2,38 @@ namespace Engine;
 
 /// What a camera sees of walls, stands and spectators: half as wide and high as its picture and softer than what is near, which
 /// looks better and costs less.
-sealed unsafe class FarLayer
+sealed class FarLayer
 {
-    RenderTarget sheet = new(1, 1), soft = new(1, 1);
+    RenderTarget sharp = new(1, 1), soft = new(1, 1);
     Matrix4x4 seen;
     int drawnAt = int.MinValue;
 
     /// A camera at rest gets the picture of the frame before; so the stands live on fifteen times a second.
-    public RenderTarget Draw(Camera camera, DrawList things, Backdrop? backdrop, int width, int height, bool mayRest)
+    public RenderTarget Draw(Camera camera, DrawList things, Backdrop? backdrop, bool mayRest)
     {
         // Sometimes the place itself is what is to be seen.
-        var light = StageLight.Current;
+        var light = StageLight.For(camera);
+        var (width, height) = (Card.Place.Width, Card.Place.Height);
         if (light.SoftFar) (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
         var view = camera.View * camera.Projection;
-        var known = view == seen && sheet.Width == width && sheet.Height == height && Clock.Frame - drawnAt is 0 or 1;
+        var known = view == seen && sharp.Width == width && sharp.Height == height && Clock.Frame - drawnAt is 0 or 1;
         if (!known || !mayRest)
         {
             (seen, drawnAt) = (view, Clock.Frame);
-            RenderTarget.Fit(ref sheet, width, height);
+            RenderTarget.Fit(ref sharp, width, height);
             DrawThings(camera, things, backdrop);
             if (light.SoftFar) Soften(light, camera.Aspect);
         }
-        return light.SoftFar ? soft : sheet;
+        return light.SoftFar ? soft : sharp;
     }
 
     void DrawThings(Camera camera, DrawList things, Backdrop? backdrop)
     {
-        sheet.StartDrawing();
-        Renderer.Clear(camera, 0, 0, sheet.Width, sheet.Height);
+        using var _ = sharp.DrawHere();
+        Renderer.Clear(camera);
         if (backdrop != null)
         {
-            Renderer.Behind();
+            Card.Use(Mix.Whole);
             backdrop.Draw(camera);
         }
         Surface.StartPass(camera);
@@ -49,20 +50,20 @@ sealed unsafe class FarLayer
 
     void Soften(StageLight light, float aspect)
     {
-        RenderTarget.Fit(ref soft, sheet.Width, sheet.Height);
-        soft.StartDrawing();
-        Renderer.Behind();
+        RenderTarget.Fit(ref soft, sharp.Width, sharp.Height);
+        using var _ = soft.DrawHere();
+        Card.Use(Mix.Whole);
         var program = Screen.Program("far-layer");
         program.Set("uSpot", new Vector2(light.By(light.SpotStrength, 0), aspect));
         program.Set("uBehindHer", light.BehindHer);
         program.Set("uAroundHer", light.AroundHer);
-        sheet.Bind(0);
+        sharp.Bind(0);
         Screen.Fill();
     }
 
     public void Release()
     {
-        sheet.Release();
+        sharp.Release();
         soft.Release();
         drawnAt = int.MinValue;
     }

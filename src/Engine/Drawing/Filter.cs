@@ -6,23 +6,19 @@ public interface IFilter
     Material? Material { get; }
 }
 
-static unsafe class Filter
+static class Filter
 {
     /// Kinds of material that do something with the picture, each in a shader of its name. Their properties come under their own names.
     static readonly string[] kinds = ["crossfade"];
 
     static RenderTarget picture = new(1, 1);
 
-    public static void Draw(Camera camera, uint surface, int x, int y, int width, int height)
+    public static void Draw(Camera camera)
     {
         if (camera.Get<IFilter>()?.Material is not { Destroyed: false } material || !kinds.Contains(material.Kind)) return;
-        GL.Disable(GL.ScissorTest);
-        RenderTarget.Fit(ref picture, width, height);
-        picture.CopyFrom(surface, x, y, width, height);
-        GL.BindFramebuffer(GL.Framebuffer, surface);
-        GL.Viewport(x, y, width, height);
-        Renderer.FlatState();
-        GL.Disable(GL.Blend);
+        RenderTarget.Fit(ref picture, Card.Place.Width, Card.Place.Height);
+        picture.CopyFrom(Card.Sheet, Card.Place);
+        Card.Use(Mix.Whole);
         var program = Screen.Program(material.Kind);
         material.Give(program, firstUnit: 1);
         picture.Bind(0);

@@ -1,15 +1,11 @@
 namespace Engine;
 
 /// Darkens a piece of the ground: what is there is multiplied by what the shader says.
-static unsafe class GroundQuad
+static class GroundQuad
 {
     public static ShaderProgram Begin(string fragment)
     {
-        GL.Enable(GL.Blend);
-        GL.BlendFunc(GL.DstColor, GL.Zero);
-        GL.ColorMask(1, 1, 1, 0);
-        GL.DepthMask(0);
-        GL.Disable(GL.CullFace);
+        Card.Use(Mix.OnGround);
         return Screen.Program(fragment, "ground");
     }
 
@@ -21,7 +17,5 @@ static unsafe class GroundQuad
         program.Set("uMiddle", middle with { Y = middle.Y + 0.004f });
         program.Set("uReach", reach);
         Screen.Fill(4);
-        GL.ColorMask(1, 1, 1, 1);
-        Surface.Interrupted();
     }
 }

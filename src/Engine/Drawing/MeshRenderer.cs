@@ -88,17 +88,17 @@ public unsafe class MeshRenderer : Visual, IDrawn
             // On top of the last part, just after it.
             var queue = i < mesh.Parts.Length ? look.Queue : Math.Max(look.Queue, materials[mesh.Parts.Length - 1].Look.Queue);
             // Who fades still hides her own back, and her clothes hide her skin.
-            if (look.Fades && i < mesh.Parts.Length && this is SkinnedRenderer) to.Add(this, i + DepthOnly, queue - 1, distance);
+            if (look.Fades && i < mesh.Parts.Length && this is SkinnedRenderer) to.Add(this, i + OnlyDistance, queue - 1, distance);
             to.Add(this, i, queue, distance);
         }
     }
 
-    const int DepthOnly = 1000;
+    const int OnlyDistance = 1000;
 
     void IDrawn.Draw(Camera camera, int part)
     {
-        var onlyDepth = part >= DepthOnly;
-        if (onlyDepth) part -= DepthOnly;
+        var onlyDistance = part >= OnlyDistance;
+        if (onlyDistance) part -= OnlyDistance;
         var mesh = Mesh!;
         var on = Math.Min(part, mesh.Parts.Length - 1);
         var look = materials[part].Look;
@@ -106,19 +106,13 @@ public unsafe class MeshRenderer : Visual, IDrawn
         var (start, count) = levels[Math.Min(Level(camera), levels.Length - 1)];
         if (count == 0) return;
         var person = mesh.Skinned ? this as SkinnedRenderer : null;
-        var program = Surface.Begin(camera, look, person, mesh.Colors != null, again: part > on);
-        if (onlyDepth)
-        {
-            GL.DepthMask(1);
-            GL.ColorMask(0, 0, 0, 0);
-        }
+        var program = Surface.Begin(camera, look, person, mesh.Colors != null, part > on, onlyDistance);
         if (mesh.Skinned) program.Set("uNearer", camera.Object.Forward * Nearer(camera));
         SetPlace(program);
         var slice = person != null ? Slice.Of(person) : null;
         slice?.Begin(program);
         MeshUpload.Of(shaped!, ref ownPlaces).Draw(start, count);
         if (slice != null) Slice.End();
-        if (onlyDepth) GL.ColorMask(1, 1, 1, 1);
     }
 
     // Tight clothes lie so close to the skin that far away, with fewer triangles, one would poke through the other. So they

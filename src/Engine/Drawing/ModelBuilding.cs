@@ -4,7 +4,7 @@ namespace Engine;
 public static class ModelBuilding
 {
     /// The material of that name, shared by all who use the model.
-    public static Material Surface(this Model model, string name)
+    public static Material MaterialOf(this Model model, string name)
     {
         if (model.Materials.TryGetValue(name, out var known)) return known;
         var data = Array.Find(model.Surfaces, surface => surface.Name == name);
@@ -27,7 +27,7 @@ public static class ModelBuilding
     /// An object that shows one mesh. With a skeleton's root it follows that body's bones.
     public static SceneObject Show(this Model model, Mesh mesh, SceneObject? skeleton = null)
     {
-        Material[] materials = [.. mesh.Parts.Select(part => model.Surface(part.Material))];
+        Material[] materials = [.. mesh.Parts.Select(part => model.MaterialOf(part.Material))];
         return mesh.Skinned
             ? new SceneObject(mesh.Name).With<SkinnedRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials, renderer.Skeleton) = (mesh, materials, skeleton))
             : new SceneObject(mesh.Name).With<MeshRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials, renderer.Far) = (mesh, materials, Array.TrueForAll(materials, material => material.Far)));

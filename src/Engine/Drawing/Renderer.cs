@@ -26,65 +26,80 @@ public static unsafe class Renderer
     internal static void TryDraw(Camera camera) => Try(camera, static camera => Draw(camera, mayRest: true));
     internal static void Try(Camera camera, Action<Camera> draw) => Stage.Try(camera, draw, "while it draws");
 
+    /// From what a camera sees to its picture.
+    enum Way
+    {
+        /// Nothing is in space.
+        Empty,
+
+        /// Straight to where it is wanted; edges stay rough.
+        Plain,
+
+        /// On a sheet of its own first, whose edges are softened on the way.
+        Softened,
+
+        /// With several samples a pixel: small figures have limbs as thin as a pixel, and single pictures may take their time.
+        Sampled,
+    }
+
+    static Way Choose(Camera camera, bool anything, bool solid, bool mayRest)
+    {
+        if (!anything) return Way.Empty;
+        if (!camera.Smooth || !SmoothEdges || !solid) return Way.Plain;
+        if (camera.Background is not { } color) return Way.Sampled;
+        var seenThrough = color.A < 1 && camera.Target != null;
+        var large = mayRest && Card.Place.Width * Card.Place.Height > Large;
+        return seenThrough && !large ? Way.Sampled : Way.Softened;
+    }
+
     /// Who is asked for a single picture wants everything in it as it is now; else the far layer may rest.
     internal static void Draw(Camera camera, bool mayRest = false)
     {
-        var (corner, size) = camera.Area;
-        int x = (int)MathF.Round(corner.X), y = (int)MathF.Round(corner.Y), width = (int)MathF.Round(size.X), height = (int)MathF.Round(size.Y);
-        if (width <= 0 || height <= 0) return;
-        var surface = camera.Target != null ? camera.Target.Surface.Name : 0;
+        var place = Card.Part.Of(camera);
+        if (place.Width <= 0 || place.Height <= 0) return;
+        using var _ = Card.On(camera.Target != null ? camera.Target.Sheet.Name : 0, place);
         var backdrop = Backdrop.For(camera);
         Collect(camera);
         OwnShadow.Cast(camera, near.Solid);
+        var behind = far.Count > 0 ? camera.Behind.Draw(camera, far, backdrop, mayRest) : null;
+        var sharpBehind = behind != null && !StageLight.For(camera).SoftFar;
 
-        var behind = far.Count > 0 ? camera.Behind.Draw(camera, far, backdrop, width, height, mayRest) : null;
-        var sharpBehind = behind != null && !StageLight.Current.SoftFar;
+        switch (Choose(camera, anything: near.Count > 0 || behind != null || backdrop != null, solid: near.Solid || sharpBehind, mayRest))
+        {
+            case Way.Empty:
+                Clear(camera, keep: camera.Background is null);
+                break;
 
-        if (near.Count == 0 && behind == null && backdrop == null)
-        {
-            GL.BindFramebuffer(GL.Framebuffer, surface);
-            Clear(camera, x, y, width, height, keep: camera.Background is null);
-        }
-        else if (!camera.Smooth || !SmoothEdges || !(near.Solid || sharpBehind))
-        {
-            GL.BindFramebuffer(GL.Framebuffer, surface);
-            Clear(camera, x, y, width, height, keep: camera.Background is null);
-            GL.Viewport(x, y, width, height);
-            DrawNear(camera, backdrop, behind);
-        }
-        else if (camera.Background is { } color && (color.A >= 1 || camera.Target == null || mayRest && width * height > Large))
-        {
-            var seeThrough = color.A < 1 && camera.Target != null;
-            RenderTarget.Fit(ref camera.Sheet, width, height);
-            camera.Sheet.StartDrawing();
-            Clear(camera, 0, 0, width, height, marked: seeThrough);
-            DrawNear(camera, backdrop, behind, marked: seeThrough || sharpBehind);
-            GL.BindFramebuffer(GL.Framebuffer, surface);
-            GL.Viewport(x, y, width, height);
-            SoftEdges.Draw(camera.Sheet, seeThrough);
-        }
-        else
-        {
-            // Small figures have limbs as thin as a pixel, and single pictures may take their time.
-            var smooth = Smoothing.Of(width, height);
-            smooth.Bind();
-            Clear(camera, 0, 0, width, height);
-            DrawNear(camera, backdrop, behind);
-            if (camera.Background != null) smooth.CopyTo(surface, x, y);
-            else
-            {
-                var picture = smooth.Resolve();
-                GL.BindFramebuffer(GL.Framebuffer, surface);
-                GL.Viewport(x, y, width, height);
-                FlatState();
-                Show(picture);
-            }
+            case Way.Plain:
+                Clear(camera, keep: camera.Background is null);
+                DrawNear(camera, backdrop, behind);
+                break;
+
+            case Way.Softened:
+                var seenThrough = camera.Background is { A: < 1 } && camera.Target != null;
+                RenderTarget.Fit(ref camera.Rough, place.Width, place.Height);
+                using (camera.Rough.DrawHere())
+                {
+                    Clear(camera, marked: seenThrough);
+                    DrawNear(camera, backdrop, behind, marked: seenThrough || sharpBehind);
+                }
+                SoftEdges.Draw(camera.Rough, seenThrough);
+                break;
+
+            case Way.Sampled:
+                var samples = Smoothing.Of(place.Width, place.Height);
+                using (samples.DrawHere())
+                {
+                    Clear(camera);
+                    DrawNear(camera, backdrop, behind);
+                }
+                if (camera.Background != null) samples.CopyTo(Card.Sheet, place);
+                else Show(samples.Resolve(), Mix.Interface);
+                break;
         }
 
-        GL.Viewport(x, y, width, height);
-        FlatState();
         FlatRenderer.Draw(camera);
-        Filter.Draw(camera, surface, x, y, width, height);
+        Filter.Draw(camera);
     }
 
     /// Anything but interface.
@@ -114,58 +129,38 @@ public static unsafe class Renderer
     /// Unless it is marked, what lies behind leaves the picture's alpha alone, so that near things can be told from it.
     static void DrawNear(Camera camera, Backdrop? backdrop, RenderTarget? behind, bool marked = true)
     {
-        Behind();
-        if (!marked) GL.ColorMask(1, 1, 1, 0);
-        if (behind != null) Show(behind.Handle);
-        else backdrop?.Draw(camera);
-        GL.ColorMask(1, 1, 1, 1);
+        var mix = Mix.Whole with { Alpha = marked };
+        if (behind != null) Show(behind.Handle, mix);
+        else if (backdrop != null)
+        {
+            Card.Use(mix);
+            backdrop.Draw(camera);
+        }
         Surface.StartPass(camera);
         near.Draw(camera);
     }
 
-    internal static void Behind()
+    /// A picture as large as the place on which the card draws.
+    static void Show(uint picture, Mix mix)
     {
-        FlatState();
-        GL.Disable(GL.Blend);
-    }
-
-    static void Show(uint picture)
-    {
-        var program = Screen.Program("copy");
+        Card.Use(mix);
+        Screen.Program("copy");
         GL.ActiveTexture(GL.Texture0);
         GL.BindTexture(GL.Texture2D, picture);
         Screen.Fill();
     }
 
-    internal static void Clear(Camera camera, int x, int y, int width, int height, bool keep = false, bool marked = true)
+    internal static void Clear(Camera camera, bool keep = false, bool marked = true)
     {
-        GL.Enable(GL.ScissorTest);
-        GL.Scissor(x, y, width, height);
-        GL.ColorMask(1, 1, 1, 1);
-        GL.DepthMask(1);
         // The window itself can't be seen through.
         var color = camera.Background ?? Color.Clear;
         if (camera is { Background: not null, Target: null }) color = color.WithAlpha(1);
-        GL.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, marked ? color.A : 0);
-        GL.Clear(GL.DepthBufferBit | (keep ? 0 : GL.ColorBufferBit));
-        GL.Disable(GL.ScissorTest);
-    }
-
-    /// How the interface draws.
-    internal static void FlatState()
-    {
-        GL.Disable(GL.DepthTest);
-        GL.Disable(GL.CullFace);
-        GL.Disable(GL.ScissorTest);
-        GL.DepthMask(0);
-        GL.ColorMask(1, 1, 1, 1);
-        GL.Enable(GL.Blend);
-        GL.BlendFunc(GL.One, GL.OneMinusSrcAlpha);
+        Card.Clear(keep ? null : new Color(color.R * color.A, color.G * color.A, color.B * color.A, marked ? color.A : 0));
     }
 
     internal static void ReadWindow(Picture picture)
     {
-        GL.BindFramebuffer(GL.Framebuffer, Display.Surface);
+        using var _ = Card.On(Display.Sheet, new(picture.Width, picture.Height));
         RenderTarget.ReadInto(picture);
         foreach (ref var pixel in picture.Pixels.AsSpan()) pixel |= 0xFF000000;
     }
@@ -179,5 +174,6 @@ public static unsafe class Renderer
         SpaceQuads.Free();
         OwnShadow.Free();
         FlatRenderer.Free();
+        Card.Forget();
     }
 }

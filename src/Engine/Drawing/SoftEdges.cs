@@ -1,26 +1,18 @@
 namespace Engine;
 
 /// Softens the edges of a finished picture, which costs a fraction of drawing it with several samples a pixel.
-static unsafe class SoftEdges
+static class SoftEdges
 {
-    /// From a sheet into the camera's area, which must be bound. Only what lies at something near is softened: there the
+    /// From a sheet to where the card draws. Only what lies at something near is softened: there the
     /// sheet's alpha isn't 0. Where something else will be seen through the picture it keeps that alpha.
     public static void Draw(RenderTarget sheet, bool seeThrough = false)
     {
         // The first pass looks at every pixel and notes the edges as depth 0; the second, dear one gets through only there.
         // An "if" wouldn't save it: graphics cards work out both sides for neighbouring pixels.
-        GL.Disable(GL.Blend);
-        GL.Disable(GL.CullFace);
-        GL.Disable(GL.ScissorTest);
-        GL.ColorMask(1, 1, 1, 1);
-        GL.Enable(GL.DepthTest);
-        GL.DepthMask(1);
-        GL.DepthFunc(GL.Always);
+        Card.Use(Mix.Fresh);
         Pass("find-edges", sheet, seeThrough);
-        GL.DepthMask(0);
-        GL.DepthFunc(GL.Greater);
+        Card.Use(Mix.SoftenEdges);
         Pass("soften-edges", sheet, seeThrough);
-        GL.DepthFunc(GL.LessOrEqual);
     }
 
     static void Pass(string shader, RenderTarget sheet, bool seeThrough)

@@ -45,17 +45,13 @@ static unsafe class SpaceQuads
         GL.BindBuffer(GL.ArrayBuffer, buffer);
         fixed (Corner* start = corners) GL.BufferData(GL.ArrayBuffer, count * sizeof(Corner), start, GL.StreamDraw);
 
-        GL.Enable(GL.Blend);
-        GL.BlendFunc(GL.One, GL.OneMinusSrcAlpha);
-        GL.DepthMask(0);
-        GL.Disable(GL.CullFace);
+        Card.Use(Mix.Quads);
         var program = Screen.Program("space-quads", "space-quads");
         program.Set("uSeen", camera.View * camera.Projection);
         // Pure light would turn white on the pale walls of this world; a little cover keeps its colour.
         program.Set("uCover", glows ? 0.75f : 1);
         texture.Bind(0);
         GL.DrawElements(GL.Triangles, count / 4 * 6, GL.UnsignedInt, 0);
-        Surface.Interrupted();
     }
 
     static void Prepare()

@@ -1,13 +1,19 @@
 namespace Engine;
 
-/// The light on people and things. One in the scene is enough; without one these values hold.
+/// The light on people and things. One in the scene is enough; without one these values hold. Where there are several, each camera
+/// takes the last one that it sees.
 /// Colours are squares of what is shown, the space in which light adds up.
 public sealed class StageLight : Component
 {
     static readonly List<StageLight> all = [];
     static readonly StageLight usual = new();
 
-    public static StageLight Current => all.Count > 0 ? all[^1] : usual;
+    internal static StageLight For(Camera camera)
+    {
+        for (var i = all.Count - 1; i >= 0; i--)
+            if (camera.Sees(all[i].Object)) return all[i];
+        return all.Count > 0 ? all[^1] : usual;
+    }
 
     /// Where light comes from, as the viewer sees it: x to the right, y up, z towards her. It turns with the camera, so that
     /// she looks well from everywhere; otherwise these are directions in the world.

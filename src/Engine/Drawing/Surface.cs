@@ -6,8 +6,8 @@ static unsafe class Surface
 {
     static readonly Dictionary<SurfaceLook.Feature, ShaderProgram> programs = [];
     static readonly HashSet<ShaderProgram> lit = [];
-    static ShaderProgram? current;
     static Matrix4x4 seen;
+    static StageLight light = null!;
     static bool turned;
 
     /// New values for the camera and its light; each program gets them when it is first used.
@@ -15,15 +15,12 @@ static unsafe class Surface
     {
         turned = upsideDown;
         lit.Clear();
-        current = null;
+        light = StageLight.For(camera);
         seen = camera.View * camera.Projection;
         if (upsideDown) seen = Matrix4x4.CreateScale(1, -1, 1) * seen;
-        GL.Enable(GL.DepthTest);
-        GL.DepthFunc(GL.LessOrEqual);
-        GL.CullFaces(GL.Back);
     }
 
-    public static ShaderProgram Begin(Camera camera, SurfaceLook look, SkinnedRenderer? person, bool colored, bool again)
+    public static ShaderProgram Begin(Camera camera, SurfaceLook look, SkinnedRenderer? person, bool colored, bool again, bool onlyDistance)
     {
         var features = look.Features;
         if (person != null)
@@ -33,22 +30,13 @@ static unsafe class Surface
             if (OwnShadow.Person != null && ReferenceEquals(person.Skeleton, OwnShadow.Person) && !features.HasFlag(SurfaceLook.Feature.Flat)) features |= SurfaceLook.Feature.Shaded;
         }
         // What shines by itself goes on shining.
-        if (StageLight.Current.Lamps > 0 && (!features.HasFlag(SurfaceLook.Feature.Flat) || look.Shine.Y > 0)) features |= SurfaceLook.Feature.Show;
+        if (light.Lamps > 0 && (!features.HasFlag(SurfaceLook.Feature.Flat) || look.Shine.Y > 0)) features |= SurfaceLook.Feature.Show;
         if (!programs.TryGetValue(features, out var program)) programs[features] = program = Build(features);
-        if (current != program) program.Use();
-        current = program;
+        program.Use();
         if (lit.Add(program)) SetLight(program, camera);
 
-        var blended = look.Blended || again;
-        GL.DepthMask((byte)(blended ? 0 : 1));
-        if (blended)
-        {
-            GL.Enable(GL.Blend);
-            GL.BlendFunc(GL.One, look.Glows ? GL.One : GL.OneMinusSrcAlpha);
-        }
-        else GL.Disable(GL.Blend);
-        if (look.TwoSided) GL.Disable(GL.CullFace);
-        else GL.Enable(GL.CullFace);
+        var mix = onlyDistance ? Mix.OnlyDistance : !look.Blended && !again ? Mix.Solid : look.Glows ? Mix.Glowing : Mix.SeenThrough;
+        Card.Use(mix with { Backs = look.TwoSided });
 
         (look.Main ?? Textures.White).Bind(0, inSpace: true);
         program.Set("uColor", look.Color);
@@ -71,18 +59,15 @@ static unsafe class Surface
         if (look.Features.HasFlag(SurfaceLook.Feature.Woven)) program.Set("uNet", look.IsNet ? 1f : 0);
         if (look.Features.HasFlag(SurfaceLook.Feature.Growing)) program.Set("uGrowing", look.Growing);
         if (look.Features.HasFlag(SurfaceLook.Feature.Glossy)) program.Set("uGloss", look.Gloss);
-        if (look.Features.HasFlag(SurfaceLook.Feature.Outdoors)) Weather.Give(program, look);
+        if (look.Features.HasFlag(SurfaceLook.Feature.Outdoors)) Weather.Give(program, look, light);
         if (look.Features.HasFlag(SurfaceLook.Feature.Mirroring))
         {
             look.Reflection!.Bind(4, inSpace: true);
-            program.Set("uWindow", camera.Area.Size);
+            program.Set("uWindow", new Vector4(Card.Place.X, Card.Place.Y, Card.Place.Width, Card.Place.Height));
         }
         if (!colored) GL.VertexAttrib4f(6, 1, 1, 1, 1);
         return program;
     }
-
-    /// Something else has drawn in between with a program of its own.
-    public static void Interrupted() => current = null;
 
     public static ShaderProgram DepthProgram { get; private set; } = null!;
 
@@ -93,22 +78,17 @@ static unsafe class Surface
         DepthProgram = program;
         program.Use();
         program.Set("uSeen", from);
-        GL.Enable(GL.DepthTest);
-        GL.DepthFunc(GL.LessOrEqual);
-        GL.Disable(GL.Blend);
-        GL.Disable(GL.CullFace);
-        current = null;
+        Card.Use(Mix.OnlyDistance);
     }
 
     /// What was drawn can be looked up from now on.
     public static void EndDepthPass() => OwnShadow.Bind(3);
 
-    /// Seen from outside our triangles run clockwise, unless the object is turned inside out by its scale.
-    public static void Mirrored(bool mirrored) => GL.FrontFace(mirrored != turned ? GL.CounterClockwise : GL.Clockwise);
+    /// By its object's scale.
+    public static void Mirrored(bool mirrored) => Card.InsideOut(mirrored != turned);
 
     static void SetLight(ShaderProgram program, Camera camera)
     {
-        var light = StageLight.Current;
         program.Set("uSeen", seen);
         if (OwnShadow.Person != null) program.Set("uShade", OwnShadow.Place);
         program.Set("uEye", camera.Object.Position);
@@ -136,9 +116,9 @@ static unsafe class Surface
     {
         programs.Clear();
         lit.Clear();
-        current = null;
     }
 
-    /// How far up a thing lies that is put on: from the feet to the collar, along the sleeves from the shoulder on.
+    /// How far up a thing lies that is put on: from the feet to the collar, along the sleeves from the shoulder on. Shaders/grown.glsl
+    /// says the same.
     public static float Grown(Vector3 rest) => rest.Y > 0.93f ? rest.Y + Math.Max(0, Math.Abs(rest.X) - 0.10f) : rest.Y;
 }

@@ -55,7 +55,6 @@ sealed class SurfaceLook
         Reflection = material.GetTexture("_Ref");
         if (Reflection != null) Features |= Feature.Mirroring;
 
-        var finish = finishes.GetValueOrDefault(material.Kind, finishes["plain"]);
         if (material.Kind is "unlit" or "baked" or "lash" or "outdoors" or "sea")
         {
             Features |= Feature.Flat;
@@ -67,6 +66,7 @@ sealed class SurfaceLook
         }
         else
         {
+            var finish = FinishOf(material);
             if (material.Kind == "eye") Color *= new Vector4(1.05f, 1.086f, 1.04f, 1);
             Shine = new(material.GetNumber("_Highlight", finish.Highlight), material.GetNumber("_Tightness", finish.Tightness), finish.Behind, 0);
             if (material.Kind == "skin") Glow(ref Color, ref Shine);
@@ -78,7 +78,7 @@ sealed class SurfaceLook
             Wrap = new(finish.Wrap, finish.Skin);
             // Down takes the place of the hard white seam of light.
             Rim = new(finish.Rim * (1 - finish.Down / 2), finish.Open);
-            if (material.Kind is "satin" or "cotton" or "denim" or "knit" or "terry" or "leather" or "net") Features |= Feature.Woven;
+            if (finish.Folds > 0 || finish.Down > 0) Features |= Feature.Woven;
             if (material.GetNumber("_Relief") > 0) Features |= Feature.Relief;
             Cloth = new(finish.Folds, finish.Glow, finish.Down, material.GetNumber("_Relief"));
             IsNet = material.Kind == "net";
@@ -118,6 +118,15 @@ sealed class SurfaceLook
             Features |= Feature.Growing;
             Growing = new(material.GetNumber("_Grown"), material.GetNumber("_Leaving") > 0 ? -1 : 1, material.GetNumber("_Billow"), 0);
         }
+    }
+
+    static readonly HashSet<string> unknown = [];
+
+    static Finish FinishOf(Material material)
+    {
+        if (finishes.TryGetValue(material.Kind, out var finish)) return finish;
+        if (Engine.Gloss.Of(material.Kind) is null && unknown.Add(material.Kind)) Log.Error($"Nobody knows how \"{material.Kind}\" looks, the kind of {material}: it is shown as plain.");
+        return finishes["plain"];
     }
 
     /// Light comes out of skin warmer than it went in; on tans that would be orange. Dark skin throws back more of it.

@@ -5,9 +5,8 @@ namespace Engine;
 /// the evening as one number, and how far it sways, stands aside of its own feet, or lies from the water's edge.
 static class Weather
 {
-    public static void Give(ShaderProgram program, SurfaceLook look)
+    public static void Give(ShaderProgram program, SurfaceLook look, StageLight light)
     {
-        var light = StageLight.Current;
         look.Evening?.Bind(1, inSpace: true);
         program.Set("uWeather", new Vector4(light.Evening, (float)(Clock.Time % 3600), look.Turns ? 1 : 0, look.Evening is null ? 0 : 1));
         if (!look.Features.HasFlag(SurfaceLook.Feature.Sea)) return;

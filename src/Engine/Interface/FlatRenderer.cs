@@ -22,7 +22,7 @@ static unsafe class FlatRenderer
         }
     }
 
-    /// Only what lies in these places. The surface and the camera's area on it must be bound.
+    /// Only what lies in these places. The card must draw on the camera's area.
     public static void Draw(Camera camera, Quads quads, IReadOnlyList<Box> places)
     {
         if (quads.Runs.Count == 0) return;
@@ -36,7 +36,7 @@ static unsafe class FlatRenderer
         for (var i = 0; i < quads.Runs.Count; i++)
             try { Draw(quads.Runs[i], camera, places, ref program); }
             catch (Exception fault) { Stage.Blame(quads.Runs[i].Source, "while it is drawn", fault); }
-        GL.Disable(GL.ScissorTest);
+        Card.Cut(null);
     }
 
     static void Draw(in Quads.Run run, Camera camera, IReadOnlyList<Box> places, ref ShaderProgram? program)
@@ -50,11 +50,7 @@ static unsafe class FlatRenderer
                     if (Cut(run.Frame, places[at])) Draw((Visual)run.Source, camera);
             return;
         }
-        if (program == null)
-        {
-            Renderer.FlatState();
-            GL.BindVertexArray(vertices);
-        }
+        if (program == null) GL.BindVertexArray(vertices);
         Use(run, camera, ref program);
         for (var at = 0; at < places.Count; at++)
             if (Cut(run.Frame, places[at])) GL.DrawElements(GL.Triangles, run.Count / 4 * 6, GL.UnsignedInt, run.First / 4 * 6 * sizeof(int));
@@ -74,7 +70,7 @@ static unsafe class FlatRenderer
             program.Set("uCorner", corner);
             program.Set("uSize", size);
         }
-        GL.BlendFunc(GL.One, run.Look == Look.Glow ? GL.One : GL.OneMinusSrcAlpha);
+        Card.Use(run.Look == Look.Glow ? Mix.Light : Mix.Interface);
         if (sheet == null)
         {
             ((Texture)run.Source).Bind(0);
@@ -90,8 +86,7 @@ static unsafe class FlatRenderer
     {
         var both = new Box(Round(frame.Min), Round(frame.Max)).And(place);
         if (both.Empty) return false;
-        GL.Enable(GL.ScissorTest);
-        GL.Scissor((int)both.Min.X, (int)both.Min.Y, (int)both.Size.X, (int)both.Size.Y);
+        Card.Cut(new((int)both.Min.X, (int)both.Min.Y, (int)both.Size.X, (int)both.Size.Y));
         return true;
     }
 

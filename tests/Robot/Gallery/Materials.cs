@@ -10,7 +10,7 @@ static class Materials
         yield return Studio.Eye(new(0, 0.95f, 5.4f), 26);
         yield return new SceneObject("room").With<Backdrop>();
         var model = Doll.Make(48);
-        model.Surface("hair").MainTexture = Stripes(Color.Hex("#8A5636"), Color.Hex("#6E4028"));
+        model.MaterialOf("hair").MainTexture = Stripes(Color.Hex("#8A5636"), Color.Hex("#6E4028"));
         for (var i = 0; i < 6; i++)
         {
             var doll = model.Build().At(1.55f - i * 0.62f, 0);

@@ -54,6 +54,19 @@ public class CameraTests : StageTest
         }
     }
 
+    [Fact]
+    public void Each_camera_has_the_light_that_it_sees()
+    {
+        StageLight Shine(int layer) => new SceneObject("light") { Layer = layer }.Enter().Add<StageLight>();
+        Camera See(uint layers) => Look(0, 0, 0, default, camera => camera.Layers = layers);
+        var (room, popup) = (Shine(0), Shine(5));
+        Assert.Same(room, StageLight.For(See(1)));
+        Assert.Same(popup, StageLight.For(See(1 << 5)));
+        // Who sees none takes the last one, and so does who sees both.
+        Assert.Same(popup, StageLight.For(See(1 << 9)));
+        Assert.Same(popup, StageLight.For(See(1 | 1 << 5)));
+    }
+
     /// A face ten metres away: sparks before it and right before the lens fade, those behind and beside it stay.
     [Theory]
     [InlineData(0, 0, 9.5f, 0)]

@@ -3,6 +3,13 @@ namespace Tests.Engine;
 /// What clothes do to what is below them, and legs to a skirt.
 public class ClothesTests : StageTest
 {
+    [Fact]
+    public void A_fabric_that_nobody_knows_is_named_once()
+    {
+        foreach (var kind in (string[])["satin", "lacquer", "sea", "velwet", "velwet"]) Assert.False(new Material(kind).Look.Hidden);
+        Assert.Contains("velwet", Assert.Single(Errors));
+    }
+
     /// A triangle within a cube of a metre; a garment's cover fills the cube.
     static SkinnedRenderer Piece(string kind, int? layer = null)
     {

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Unit;
+namespace Tests.Engine;
 
 public class ShaderTests
 {

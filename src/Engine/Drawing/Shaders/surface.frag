@@ -2,20 +2,6 @@
 #ifdef DEPTH
 void main() { }
 #else
-#include "common.glsl"
-#ifdef SHOW
-#include "show-light.glsl"
-#endif
-#ifdef GLOSSY
-#include "gloss.glsl"
-#endif
-#ifdef OUTDOORS
-#include "weather.glsl"
-#endif
-#ifdef GROWING
-#include "grown.glsl"
-#endif
-
 in vec4 vPlace;
 in vec3 vNormal;
 in vec4 vColor;
@@ -52,28 +38,18 @@ uniform vec4 uLayers;
 #define SECOND_APART uLayers.z
 #endif
 #ifdef MIRRORING
-// What a mirror shows, as large as the window, left and right exchanged.
+// What a mirror shows, as large as the whole picture, left and right exchanged.
 uniform sampler2D uReflection;
-uniform vec2 uWindow;
-#endif
-#ifdef SHADED
-uniform sampler2DShadow uShadow;
-uniform mat4 uShade;
+uniform vec4 uWindow;
 #endif
 #ifdef HAIR
 uniform vec4 uHair;
-#endif
-#ifdef STRANDS
-in vec3 vAlong;
-uniform vec2 uWet;
-#define WET uWet.x
-// How far the water has run.
-#define RUNNING uWet.y
 #endif
 #if defined(WOVEN) || defined(RELIEF)
 uniform vec4 uCloth;
 #define FOLDS uCloth.x
 #define GLOW uCloth.y
+// Soft hairs, seen at its outline.
 #define DOWN uCloth.z
 // How many metres the picture's heights span.
 #define HEIGHTS uCloth.w
@@ -91,25 +67,33 @@ float folds(float along, vec2 round)
     return max(one, other * 0.9) - 0.8;
 }
 #endif
-#ifdef DISSOLVES
-uniform vec4 uDissolve;
-#define GONE uDissolve.x
-#define REVERTED (uDissolve.y > 0.5)
-#define FRONT_FROM uDissolve.z
-#define FRONT_OVER uDissolve.w
-float noise(vec3 p)
-{
-    vec3 i = floor(p), f = fract(p);
-    f = f * f * (3 - 2 * f);
-    vec2 e = vec2(0, 1);
-    return mix(mix(mix(chance(i), chance(i + e.yxx), f.x), mix(chance(i + e.xyx), chance(i + e.yyx), f.x), f.y),
-               mix(mix(chance(i + e.xxy), chance(i + e.yxy), f.x), mix(chance(i + e.xyy), chance(i + e.yyy), f.x), f.y), f.z);
-}
-#endif
 #ifdef OUTDOORS
 in float vLoose;
 #endif
 out vec4 color;
+
+#include "common.glsl"
+#ifdef SHADED
+#include "own-shadow.glsl"
+#endif
+#ifdef STRANDS
+#include "hair.glsl"
+#endif
+#ifdef DISSOLVES
+#include "dissolve.glsl"
+#endif
+#ifdef SHOW
+#include "show-light.glsl"
+#endif
+#ifdef GLOSSY
+#include "gloss.glsl"
+#endif
+#ifdef OUTDOORS
+#include "weather.glsl"
+#endif
+#ifdef GROWING
+#include "grown.glsl"
+#endif
 
 void main()
 {
@@ -202,12 +186,7 @@ void main()
     dusk = max(0, 1 - dusk * dusk);
     sun += dusk * dusk * SKIN * open * vec3(0.13, 0.02, 0.01);
 #ifdef SHADED
-    vec3 at = (uShade * vec4(vPlace.xyz + n * 0.004, 1)).xyz;
-    // A slanted surface must not shade itself within the reach of the five looks.
-    float towards = max(dot(n, uSun), 0.2);
-    at.z -= 0.0004 + 0.0037 * sqrt(max(1 - towards * towards, 0)) / towards;
-    float lit = (texture(uShadow, at) + texture(uShadow, at + vec3(0.005, 0.002, 0)) + texture(uShadow, at + vec3(-0.002, 0.005, 0))
-        + texture(uShadow, at + vec3(-0.005, -0.002, 0)) + texture(uShadow, at + vec3(0.002, -0.005, 0))) / 5;
+    float lit = reached(vPlace.xyz, n);
 #ifdef WOVEN
     // Most of it passes through net.
     lit = mix(lit, 1, 0.75 * uNet);
@@ -233,19 +212,7 @@ void main()
 #endif
     vec3 extra = (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open + seam * (2.3 * c + 0.13) * vec3(1, 0.94, 0.92);
 #ifdef STRANDS
-    // Hair shines in rings across its strands: a white one, and one of its own colour further down.
-    float slant = dot(normalize(vAlong), normalize(v + uSun)) + streak, white = slant + 0.10, own = slant - 0.14;
-    float most = max(hair.r, max(hair.g, hair.b));
-    vec3 glow = mix(vec3(0.13, 0.14, 0.18), 0.07 + 0.14 * hair / max(most, 0.004), smoothstep(0.045, 0.08, most));
-    extra += (glow * (1 + 1.7 * WET) * exp2(-(86 + 124 * WET) * white * white) + (c * (1 - 0.6 * most) + 0.02) * exp2(-29 * own * own)) * open * open * clamp(1.6 * dot(n, uSun) + 0.15, 0, 1);
-    if (WET > 0)
-    {
-        // A second glint nearer to the roots, and drops that run down to the tips.
-        float far = slant + 0.56, lane = vUv.x * 150, which = chance(floor(lane) * 12.9898);
-        float run = fract(vUv.y * 6 + which * 7 + RUNNING * (0.7 + which)), side = 1 - abs(fract(lane) * 2 - 1);
-        float drop = smoothstep(0.0, 0.05, run) * (1 - smoothstep(0.05, 0.32, run)) * side * step(0.45, fract(which * 7.3));
-        extra += WET * open * (0.13 * exp2(-190 * far * far) + away * away * away * vec3(0.09, 0.10, 0.12) + drop * vec3(0.11, 0.13, 0.15));
-    }
+    extra += rings(c, hair, streak, n, v, away, open);
 #endif
 #ifdef WOVEN
     extra += c * exp2(7 * (dot(n, normalize(v + uSun)) - 1)) * GLOW * uSunColor * open + (c * 0.9 + 0.03) * edge * away * DOWN * open;
@@ -293,27 +260,10 @@ void main()
     c = inShow(c, vPlace.xyz);
 #endif
 #ifdef DISSOLVES
-    float left = (noise(vPlace.xyz * 9) * 0.7 + noise(vPlace.xyz * 31) * 0.3) * 0.98 + 0.01, brim = 25;
-    if (FRONT_OVER != 0)
-    {
-        // A front goes through a whole hall: what it has passed first is whole first.
-        float way = FRONT_OVER < 0 ? length(vPlace.xz) / -FRONT_OVER : (vPlace.y - FRONT_FROM) / FRONT_OVER;
-        left = 0.99 - 0.9 * clamp(way, 0, 1) - 0.08 * (noise(vPlace.xyz * 1.3) * 0.6 + noise(vPlace.xyz * 4) * 0.4);
-        brim = 70;
-    }
-    left -= GONE;
-    if (REVERTED) left = -left;
-    if (left < 0) discard;
-    // Gold is mixed in where much is pale already: added to it, it would turn white.
-    if (FRONT_OVER != 0) c = mix(c, vec3(1, 0.74, 0.2), min(1, 2 * max(0, 1 - left * brim)));
-    else c += vec3(1, 0.85, 0.55) * max(0, 1 - left * brim);
+    c = dissolved(c, vPlace.xyz);
 #endif
 #ifdef GROWING
-    // White-hot, then gold, then a rosy breath; mixed in, because added yellow turns white.
-    float fresh = abs(past);
-    c = mix(c, vec3(1, 0.62, 0.66), 0.45 * smoothstep(0.070, 0.015, fresh));
-    c = mix(c, vec3(1, 0.72, 0.16), 0.95 * smoothstep(0.025, 0.008, fresh) * max(COMES, 0));
-    c = mix(c, vec3(1, 0.98, 0.88), smoothstep(0.008, 0.003, fresh));
+    c = hem(c, abs(past));
 #endif
 #ifdef FLAT
     float air = AIRY;
@@ -328,7 +278,7 @@ void main()
 #endif
     c = mix(c, uHazeColor, air * HAZE_STRENGTH * max(0, 1 - exp2(-(distance - HAZE_FROM) * HAZE_DENSITY)));
 #ifdef MIRRORING
-    vec2 spot = gl_FragCoord.xy / uWindow;
+    vec2 spot = (gl_FragCoord.xy - uWindow.xy) / uWindow.zw;
     c *= texture(uReflection, vec2(1 - spot.x, spot.y)).rgb;
 #endif
     color = vec4(c * cover, cover);

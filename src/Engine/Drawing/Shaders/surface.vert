@@ -1,3 +1,6 @@
+#ifdef SKINNED
+#include "sway.glsl"
+#endif
 #ifdef GROWING
 #include "grown.glsl"
 #endif
@@ -15,17 +18,8 @@ layout(location = 6) in vec4 aColor;
 uniform mat4 uSeen;
 #ifdef SKINNED
 uniform vec4 uBones[192];
+// Clothes count as a little nearer than the skin below them.
 uniform vec3 uNearer;
-// What hangs on these joints and later ones is a skirt; limbs push it out of their way.
-uniform int uSkirt;
-uniform vec4 uLimbs[16];
-// How far loose hair leans to the side, up and ahead, and how high it begins to.
-uniform vec4 uHairLean;
-#define HAIR_FROM uHairLean.w
-// In the wind each strand flutters by itself: how much, and where it is in its swing.
-uniform vec2 uFlutter;
-// Where the floor is that she lies on.
-uniform float uHairFloor;
 #else
 uniform vec4 uBones[3];
 #endif
@@ -69,34 +63,14 @@ void main()
     vec4 at = vec4(aPlace, 1);
     vec3 normal = aNormal.xyz;
 #ifdef SKINNED
-    if (HAIR_FROM > 0 && aUv.y < 0.51)
-    {
-        float far = length(aPlace.xz), loose = HAIR_FROM + 0.10 * clamp((far - 0.115) / 0.04, 0, 1) - aPlace.y, falls = clamp((uHairLean.y - 1.7) / 0.9, 0, 1);
-        vec2 outwards = aPlace.xz / max(far, 1e-4), way = uHairLean.xz + outwards * max(uHairLean.y, 0);
-        way -= outwards * min(dot(way, outwards), 0);
-        float strand = atan(aPlace.x, aPlace.z);
-        way *= 1 + uFlutter.x * (sin(uFlutter.y + strand * 7 - loose * 16) + 0.6 * sin(1.75 * uFlutter.y + strand * 17 - loose * 24));
-        float curve = length(way) * (1 + 3.2 * falls) / 0.25, bend = min(curve * loose, 2.7);
-        if (loose > 0 && bend > 1e-3)
-        {
-            way = normalize(way);
-            float hangs = loose - bend / curve;
-            at.xz += way * ((1 - cos(bend)) / curve + hangs * sin(bend));
-            at.y += loose - sin(bend) / curve - hangs * cos(bend);
-            float back = falls * min(loose * 12, 1) * max(2.1 - abs(atan(aPlace.x, aPlace.z)), 0) * sign(aPlace.x);
-            at.xz = at.xz * cos(back) + vec2(at.z, -at.x) * sin(back);
-            float aside = dot(normal.xz, way);
-            normal += vec3(way.x, 0, way.y) * (aside * (cos(bend) - 1) - normal.y * sin(bend));
-            normal.y = aside * sin(bend) + aNormal.y * cos(bend);
-        }
-    }
+    if (HAIR_FROM > 0 && aUv.y < 0.51) bendHair(at.xyz, normal);
 #endif
     vPlace = vec4(dot(x, at), dot(y, at), dot(z, at), aNormal.w);
     vNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     vColor = aColor;
     vUv = aUv;
 #ifdef SKINNED
-    if (HAIR_FROM > 0) vPlace.y = max(vPlace.y, uHairFloor + 0.03 * exp(min((vPlace.y - uHairFloor) / 0.03 - 1, 0)));
+    if (HAIR_FROM > 0) vPlace.y = lying(vPlace.y);
 #endif
 #if defined(WOVEN) || defined(GROWING)
     vRest = vec3(abs(aPlace.x), aPlace.yz);
@@ -112,15 +86,7 @@ void main()
     }
 #endif
 #ifdef SKINNED
-    if (int(aJoints.x) >= uSkirt)
-        for (int i = 0; i < 16; i += 2)
-        {
-            vec3 from = uLimbs[i].xyz, along = uLimbs[i + 1].xyz - from;
-            float share = clamp(dot(vPlace.xyz - from, along) / max(dot(along, along), 1e-6), 0, 1);
-            vec3 off = vPlace.xyz - from - along * share;
-            float near = length(off), reach = mix(uLimbs[i].w, uLimbs[i + 1].w, share);
-            if (near < reach) vPlace.xyz += normalize(off / max(near, 1e-4) + 0.35 * normalize(vNormal)) * (reach - near);
-        }
+    if (int(aJoints.x) >= uSkirt) vPlace.xyz = outside(vPlace.xyz, normalize(vNormal));
 #endif
 #ifdef GROWING
     float fresh = (UP_TO - grown(vRest)) / 0.045;

@@ -206,7 +206,7 @@ sealed class SkirtSway : Component
         }
     }
 
-    /// Last of all no point of the cloth may lie within a leg, an arm or a hand. The shader does the same.
+    /// Last of all no point of the cloth may lie within a leg, an arm or a hand. Shaders/sway.glsl says the same: change both.
     internal Vector3 Outside(Vector3 at)
     {
         for (var i = 0; i < limbs.Length; i += 2)

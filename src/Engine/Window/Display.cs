@@ -2,7 +2,7 @@ namespace Engine;
 
 /// What the window shows. As long as that is nothing but interface the picture is kept, and only what has changed is
 /// drawn anew.
-static unsafe class Display
+static class Display
 {
     /// When more has changed than this part, keeping the picture wins nothing.
     const float MostlyNew = 0.6f;
@@ -16,7 +16,7 @@ static unsafe class Display
     static double wholeAt, shownAt;
 
     /// Where cameras without a target draw: the kept picture, or 0 for the window itself.
-    public static uint Surface { get; private set; }
+    public static uint Sheet { get; private set; }
 
     /// There is something new to show.
     public static bool Fresh { get; private set; }
@@ -38,11 +38,10 @@ static unsafe class Display
         for (var i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i] is { Running: true, Target: { } target } camera && (!camera.ForInterface || IsShown(target))) Renderer.TryDraw(camera);
         if (!OnlyInterface() || !DrawChanges(now)) DrawAll();
-        GL.BindFramebuffer(GL.Framebuffer, 0);
         seen.Clear();
     }
 
-    public static void Forget() => Surface = 0;
+    public static void Forget() => Sheet = 0;
 
     /// From front to back, as far as a veil that hides all the rest.
     static void FindSeen()
@@ -77,12 +76,9 @@ static unsafe class Display
 
     static void DrawAll()
     {
-        (Surface, Fresh) = (0, true);
-        GL.BindFramebuffer(GL.Framebuffer, 0);
-        GL.ColorMask(1, 1, 1, 1);
-        GL.Disable(GL.ScissorTest);
-        GL.ClearColor(0, 0, 0, 1);
-        GL.Clear(GL.ColorBufferBit);
+        (Sheet, Fresh) = (0, true);
+        using var _ = Card.On(0, new((int)Window.Size.X, (int)Window.Size.Y));
+        Card.Clear(Color.Black, distances: false);
         foreach (var camera in seen) Renderer.TryDraw(camera);
     }
 
@@ -95,11 +91,11 @@ static unsafe class Display
 
         var orderNow = size.GetHashCode();
         foreach (var camera in seen) orderNow = HashCode.Combine(orderNow, camera.Id, camera.Area, camera.Background);
-        if (Surface == 0 || order != orderNow || Whole) changed.AddWhole();
+        if (Sheet == 0 || order != orderNow || Whole) changed.AddWhole();
         order = orderNow;
 
         RenderTarget.Fit(ref kept, (int)size.X, (int)size.Y);
-        Surface = kept.Surface.Name;
+        Sheet = kept.Sheet.Name;
         if (changed.Boxes.Count > 0)
         {
             DrawIn(changed.Boxes);
@@ -109,32 +105,27 @@ static unsafe class Display
         Fresh = now > shownAt + SecondsToShow || now < shownAt;
         if (!Fresh) return true;
         shownAt = now;
-        GL.Disable(GL.ScissorTest);
-        GL.BindFramebuffer(GL.ReadFramebuffer, Surface);
-        GL.BindFramebuffer(GL.DrawFramebuffer, 0);
-        GL.BlitFramebuffer(0, 0, kept.Width, kept.Height, 0, 0, kept.Width, kept.Height, GL.ColorBufferBit, GL.Nearest);
+        Card.Copy(Sheet, kept.Whole, 0, kept.Whole);
         return true;
     }
 
     static void DrawIn(IReadOnlyList<Box> places)
     {
-        GL.BindFramebuffer(GL.Framebuffer, Surface);
+        using var _ = kept.DrawHere();
         Clear(places, Color.Black, new(default, Window.Size));
         foreach (var camera in seen)
         {
             var (corner, size) = camera.Area;
             if (camera.Background is { } color) Clear(places, color, new(corner, corner + size));
-            GL.Viewport((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y), (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+            using var part = Card.On(Sheet, Card.Part.Of(camera));
             Renderer.Try(camera, static camera => FlatRenderer.Draw(camera, camera.Front.Now, changed.Boxes));
         }
     }
 
     static void Clear(IReadOnlyList<Box> places, Color color, Box within)
     {
-        GL.ColorMask(1, 1, 1, 1);
-        GL.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, 1);
         foreach (var place in places)
-            if (FlatRenderer.Cut(within, place)) GL.Clear(GL.ColorBufferBit);
-        GL.Disable(GL.ScissorTest);
+            if (FlatRenderer.Cut(within, place)) Card.Clear(new(color.R * color.A, color.G * color.A, color.B * color.A), distances: false);
+        Card.Cut(null);
     }
 }

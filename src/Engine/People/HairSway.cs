@@ -105,7 +105,7 @@ public sealed class HairSway : Component
     // behind her arms, or it would cross them in every handstand.
     const float MostBent = 2.7f, Behind = 2.1f;
 
-    /// Where a place on her hair is bent to, before its bones carry it. The shader does the same.
+    /// Where a place on her hair is bent to, before its bones carry it. Shaders/sway.glsl says the same: change both.
     internal static Vector3 Bent(Vector3 rest, Vector4 lean)
     {
         var aside = new Vector2(rest.X, rest.Z);
@@ -125,7 +125,7 @@ public sealed class HairSway : Component
         return new(at.X * cos + at.Y * sin, rest.Y + loose - MathF.Sin(bend) / curve - hangs * MathF.Cos(bend), at.Y * cos - at.X * sin);
     }
 
-    /// When she lies her hair lies on the floor, one strand on the other, and never sinks in. The shader does the same.
+    /// When she lies her hair lies on the floor, one strand on the other, and never sinks in. So does Shaders/sway.glsl.
     internal static Vector3 Lying(Vector3 at, float floor) =>
         at with { Y = MathF.Max(at.Y, floor + 0.03f * MathF.Exp(MathF.Min((at.Y - floor) / 0.03f - 1, 0))) };
 }

@@ -14,10 +14,13 @@ sealed unsafe class ShaderProgram(string vertex, string fragment, string defines
     uint name;
     int version = -1;
 
+    static ShaderProgram? used;
+
     public void Use()
     {
         if (version != Shaders.Version) Make();
-        else GL.UseProgram(name);
+        else if (used != this) GL.UseProgram(name);
+        used = this;
     }
 
     /// When something is wrong in a file that was changed, the program stays as it was.

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// The soft shadow that a body throws on the floor. Its limbs are followed, so it opens with a leap and darkens where
 /// a foot comes down.
-public sealed unsafe class FloorShadow : Visual, IDrawn
+public sealed class FloorShadow : Visual, IDrawn
 {
     /// A bone by the end of its name, the one where the limb ends, and the limb's thickness in metres.
     static readonly (string From, string To, float Thick)[] limbs =
@@ -52,7 +52,8 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
         if (!ReferenceEquals(lookedBelow, Skeleton ?? Object)) FindLimbs(Skeleton ?? Object);
         if (found[1].From is not { } pelvis || Strength <= 0) return;
         if (!camera.MaySee(pelvis.World.Translation with { Y = Height }, Reach)) return;
-        Cast(StageLight.Current.Direction(StageLight.Current.Sun, camera));
+        var light = StageLight.For(camera);
+        Cast(light.Direction(light.Sun, camera));
         to.Add(this, 0, Queue, 0);
     }
 
@@ -80,9 +81,8 @@ public sealed unsafe class FloorShadow : Visual, IDrawn
         (middle, reach) = ((low + high) / 2, Vector2.Min((high - low) / 2, new(Reach)));
 
         picture ??= new RenderTarget(96, 96);
-        picture.StartDrawing();
-        Renderer.FlatState();
-        GL.Disable(GL.Blend);
+        using var _ = picture.DrawHere();
+        Card.Use(Mix.Whole);
         var program = Screen.Program("floor-shadow");
         program.Set("uEnds", ends[..count]);
         program.Set("uCount", count);

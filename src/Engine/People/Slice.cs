@@ -14,16 +14,11 @@ public sealed class Slice : Component
     internal static Slice? Of(SkinnedRenderer person) => inUse > 0 ? person.Skeleton?.GetAbove<Slice>() : null;
 
     /// Between these two calls the card leaves out what lies outside.
-    internal unsafe void Begin(ShaderProgram program)
+    internal void Begin(ShaderProgram program)
     {
         program.Set("uBetween", [From, To]);
-        GL.Enable(GL.ClipDistance);
-        GL.Enable(GL.ClipDistance + 1);
+        Card.Slice(true);
     }
 
-    internal static unsafe void End()
-    {
-        GL.Disable(GL.ClipDistance);
-        GL.Disable(GL.ClipDistance + 1);
-    }
+    internal static void End() => Card.Slice(false);
 }

@@ -31,7 +31,7 @@ sealed unsafe class Smoothing : Upload
     Smoothing(int width, int height)
     {
         (this.width, this.height) = (width, height);
-        GL.BindFramebuffer(GL.Framebuffer, samples);
+        using var _ = DrawHere();
         // Some virtual machines refuse several samples: rough edges are better than nobody in the picture.
         if (!Prepare(4) && !Prepare(0)) Log.Error("The graphics driver can't draw small pictures.");
     }
@@ -50,20 +50,11 @@ sealed unsafe class Smoothing : Upload
         }
     }
 
-    public void Bind()
-    {
-        GL.BindFramebuffer(GL.Framebuffer, samples);
-        GL.Viewport(0, 0, width, height);
-    }
+    /// Until the end of the "using" the card draws here.
+    public Card.Stay DrawHere() => Card.On(samples, new(width, height));
 
-    /// Straight onto another surface than the window; what lies outside is left out.
-    public void CopyTo(uint surface, int x, int y)
-    {
-        GL.BindFramebuffer(GL.ReadFramebuffer, samples);
-        GL.BindFramebuffer(GL.DrawFramebuffer, surface);
-        GL.BlitFramebuffer(0, 0, width, height, x, y, x + width, y + height, GL.ColorBufferBit, GL.Nearest);
-        GL.BindFramebuffer(GL.Framebuffer, surface);
-    }
+    /// Straight onto another sheet than the window; what lies outside is left out.
+    public void CopyTo(uint sheet, Card.Part place) => Card.Copy(samples, new(width, height), sheet, place);
 
     /// As a texture.
     public uint Resolve()
@@ -71,11 +62,11 @@ sealed unsafe class Smoothing : Upload
         if (plain == 0)
         {
             (plain, texture) = (GL.Make(GL.GenFramebuffers), GL.Make(GL.GenTextures));
-            RenderTarget.MakeTexture(texture, width, height);
-            GL.BindFramebuffer(GL.Framebuffer, plain);
+            Sheet.MakeTexture(texture, width, height);
+            using var _ = Card.On(plain, new(width, height));
             GL.FramebufferTexture2D(GL.Framebuffer, GL.ColorAttachment0, GL.Texture2D, texture, 0);
         }
-        CopyTo(plain, 0, 0);
+        CopyTo(plain, new(width, height));
         return texture;
     }
 

@@ -28,7 +28,8 @@ static unsafe class OwnShadow
                 var (middle, reach) = renderer.Reach;
                 (low, high) = (Vector3.Min(low, middle - new Vector3(reach)), Vector3.Max(high, middle + new Vector3(reach)));
             }
-        var sun = StageLight.Current.Direction(StageLight.Current.Sun, camera);
+        var light = StageLight.For(camera);
+        var sun = light.Direction(light.Sun, camera);
         var (centre, half) = ((low + high) / 2, Vector3.Distance(low, high) / 2 / MathF.Sqrt(3) * 1.1f);
         // Close up only what is in the picture counts, so that the shadow of a strand stays fine.
         var seen = camera.SeenAround(centre);
@@ -39,20 +40,15 @@ static unsafe class OwnShadow
         view *= Matrix4x4.CreateScale(1 / half, 1 / half, 0.5f / half);
         Place = view * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(new(0.5f));
 
-        GL.BindFramebuffer(GL.Framebuffer, target);
-        GL.Viewport(0, 0, Size, Size);
-        GL.Disable(GL.ScissorTest);
-        GL.DepthMask(1);
-        GL.Clear(GL.DepthBufferBit);
+        using var here = Card.On(target, new(Size, Size));
+        Card.Clear(null);
         // The map's border stays empty: whatever lies beyond it is lit.
-        GL.Enable(GL.ScissorTest);
-        GL.Scissor(1, 1, Size - 2, Size - 2);
+        Card.Cut(new(1, 1, Size - 2, Size - 2));
         Surface.StartDepthPass(view);
         // Fingers are finer than the map's grain: their shadows would look scribbled.
         foreach (var one in Visual.All)
             if (Casts(one) is { } renderer && !(renderer.SharedMaterials is [var surface, ..] && surface.GetNumber("_Shadowless") > 0))
                 Stage.Try(renderer, static renderer => renderer.DrawDepth(), "while it throws a shadow");
-        GL.Disable(GL.ScissorTest);
         Surface.EndDepthPass();
     }
 
@@ -85,7 +81,7 @@ static unsafe class OwnShadow
         GL.TexParameteri(GL.Texture2D, GL.TextureMagFilter, (int)GL.Linear);
         GL.TexParameteri(GL.Texture2D, CompareMode, (int)CompareToTexture);
         GL.TexParameteri(GL.Texture2D, CompareFunction, (int)GL.LessOrEqual);
-        GL.BindFramebuffer(GL.Framebuffer, target);
+        using var here = Card.On(target, new(Size, Size));
         GL.FramebufferTexture2D(GL.Framebuffer, GL.DepthAttachment, GL.Texture2D, map, 0);
         GL.DrawBuffer(GL.Zero);
         GL.ReadBuffer(GL.Zero);
