@@ -210,9 +210,10 @@ public sealed class SceneObject : EngineObject
     /// For building: keeps a part where it is built, as in `Kit.Label("").Is(out popup.name)`.
     public SceneObject Is(out SceneObject thing) => thing = this;
 
+    /// Its part of that class, or the first one below it.
     public SceneObject Is<T>(out T part) where T : class
     {
-        part = Get<T>()!;
+        part = GetBelow<T>(inactive: true)!;
         return this;
     }
 

@@ -19,16 +19,15 @@ public sealed class CommonVideoSavedPopup : VimoGenericPopupBase
     bool hurry;
 
     [Template(Path)]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<CommonVideoSavedPopup>("VideoSaved", new SceneObject("Panel").With<Rectangle>(part => part.Size = new(596, 430)), popup =>
     {
-        var picture = new SceneObject("Show").With<Rectangle>(part => part.Size = new(560, 340)).With<RawImage>(image => image.Touchable = false);
-        var frame = Kit.Picture("UI/row", 596, 430, 16).Add(picture.At(0, 24), Kit.Words("txt_video_saved", 36, 540, 50).At(0, -178));
+        var frame = Kit.Picture("UI/row", 596, 430, 16).Add(
+            new SceneObject("Show").With<Rectangle>(part => part.Size = new(560, 340)).With<RawImage>(image => image.Touchable = false).At(0, 24).Is(out popup.screenshotImage),
+            Kit.Words("txt_video_saved", 36, 540, 50).At(0, -178));
         frame.LocalAngles = new(0, 0, 3);
-        var panel = new SceneObject("Panel").With<Rectangle>(part => part.Size = new(596, 430)).Add(frame);
-        var gallery = Kit.Picture("UI/round_videos");
-        return Kit.Popup<CommonVideoSavedPopup>("VideoSaved", panel, popup => (popup.screenshotImage, popup.tvImage) = (picture.Get<RawImage>()!, gallery))
-            .Add(Kit.Corner(1, 1, gallery.At(-70, -70)));
-    }
+        popup.m_ScaleParent.Add(frame);
+        popup.Object.Add(Kit.Corner(1, 1, Kit.Picture("UI/round_videos").At(-70, -70).Is(out popup.tvImage)));
+    });
 
     protected override void Init()
     {

@@ -11,8 +11,8 @@ public sealed class ProfilePopup : CommonGenericPopup
     public Text m_NameText = null!, m_RankText = null!, m_FansText = null!;
     public Image RankIconImage = null!, m_FlagIcon = null!;
     public HerPicture her = null!;
-    public ProgressBar[] bars = [];
-    public Text[] levels = [];
+    public readonly ProgressBar[] bars = new ProgressBar[skills.Length];
+    public readonly Text[] levels = new Text[skills.Length];
     public VimoUITweenScaleButton[] m_AllEditorButtons = [];
 
     [Inject] GameGlobalData globalData { get; set; } = null!;
@@ -35,60 +35,36 @@ public sealed class ProfilePopup : CommonGenericPopup
     // ------------------------------------------------------------------ how it looks
 
     [Template(nameof(ProfilePopup))]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<ProfilePopup>(nameof(ProfilePopup), Kit.Panel(Hue.Sky, Wide, High), popup =>
     {
-        var flag = Kit.Picture("Flags/us", 330, 220);
-        var card = Kit.Picture("UI/row", 356, 246, 16).Add(flag).Bounces().At(Left, 90);
+        var card = Kit.Picture("UI/row", 356, 246, 16).Add(Kit.Picture("Flags/us", 330, 220).Is(out popup.m_FlagIcon)).Bounces().At(Left, 90);
         card.LocalAngles = new(0, 0, 2.5f);
-        var her = HerPicture.Build(400, 440, picture => (picture.Shown, picture.Middle) = (1.52f, 0.70f)).At(Left, 20);
-        var place = Kit.Label("", Hue.Gold, 58, 180, 76);
-        var badge = Kit.Icon("segment_00", 104);
-        var block = Kit.Picture("UI/button_gold_large", 340, 92, 28).Add(place.At(0, 2)).Bounces().At(Left, -236);
-
-        var name = Kit.Label("", Hue.Pink, 48, 400, 70).At(0, 3);
-        var ribbon = Kit.Picture("UI/ribbon_pink_wide").Add(name).At(0, High / 2 + 2);
-        var fans = Kit.Purse("UI/fans", "", 300).Bounces().At(Right, 204);
-
-        var bars = new List<ProgressBar>();
-        var levels = new List<Text>();
-        var panel = Kit.Panel(Hue.Sky, Wide, High).Add(card, her, block, badge.At(Left - 168, -226), ribbon, fans);
-        foreach (var (track, toy, hue) in skills)
+        popup.m_ScaleParent.Add(
+            card,
+            HerPicture.Build(400, 440, picture => (picture.Shown, picture.Middle) = (1.52f, 0.70f)).At(Left, 20).Is(out popup.her),
+            Kit.Picture("UI/button_gold_large", 340, 92, 28).Add(Kit.Label("", Hue.Gold, 58, 180, 76).At(0, 2)).Bounces().At(Left, -236).Is(out popup.m_RankText),
+            Kit.Icon("segment_00", 104).At(Left - 168, -226).Is(out popup.RankIconImage),
+            Kit.Picture("UI/ribbon_pink_wide").Add(Kit.Label("", Hue.Pink, 48, 400, 70).At(0, 3)).At(0, High / 2 + 2).Is(out popup.m_NameText),
+            Kit.Purse("UI/fans", "", 300).Bounces().At(Right, 204).Is(out popup.m_FansText));
+        for (var i = 0; i < skills.Length; i++)
         {
-            var bar = Kit.Bar(280, hue);
-            var level = Kit.Label("", hue, 42, 280, 54);
-            level.Get<Text>()!.Align = new(0, 0.5f);
-            bars.Add(bar.Get<ProgressBar>()!);
-            levels.Add(level.Get<Text>()!);
-            panel.Add(Kit.Picture("UI/row", 470, 120, 16).Add(Kit.Icon(toy, 138).At(-166, 0), level.At(56, 26), bar.At(56, -22)).Bounces().At(Right, 200 - 136 * bars.Count));
+            var (_, toy, hue) = skills[i];
+            popup.m_ScaleParent.Add(Kit.Picture("UI/row", 470, 120, 16).Add(
+                Kit.Icon(toy, 138).At(-166, 0),
+                Kit.Label("", hue, 42, 280, 54, level => level.Align = new(0, 0.5f)).At(56, 26).Is(out popup.levels[i]),
+                Kit.Bar(280, hue).At(56, -22).Is(out popup.bars[i])).Bounces().At(Right, 64 - 136 * i));
         }
-        SceneObject[] changes =
-        [
+        popup.m_ScaleParent.Add(
             Kit.RoundButton<VimoUITweenScaleButton>("edit",    "ChangeName").At(262, High / 2 + 4),
             Kit.RoundButton<VimoUITweenScaleButton>("country", "ChangeCountry").At(Left + 180, -20),
-            Kit.RoundButton<VimoUITweenScaleButton>("profile", "EnterShaping").At(Left + 180, -226),
-        ];
-        SceneObject achieved = Kit.RoundButton("violet", "Profile_Achievement").Add(Kit.Icon("UI/star", 54).At(0, 3)).At(Right + 204, 204), board = Kit.RoundButton("ranking", "Profile_GameCenter").At(Right - 204, 204);
-        panel.Add([.. changes, achieved, board, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 16, High / 2 - 16)]).With<GameCenter>(center =>
-        {
-            center.GameCenterGP = achieved;
-            center.LeaderBoardGP = board;
-        });
-
-        var origin = new SceneObject("Origin").With<Rectangle>(part => part.PinTo(0, 1)).At(84, -84);
-        return Kit.Popup<ProfilePopup>(nameof(ProfilePopup), panel, popup =>
-        {
-            popup.m_Origin = origin;
-            popup.m_NameText = name.Get<Text>()!;
-            popup.m_RankText = place.Get<Text>()!;
-            popup.m_FansText = fans.GetBelow<Text>()!;
-            popup.RankIconImage = badge.Get<Image>()!;
-            popup.m_FlagIcon = flag.Get<Image>()!;
-            popup.her = her.Get<HerPicture>()!;
-            popup.bars = [.. bars];
-            popup.levels = [.. levels];
-            popup.m_AllEditorButtons = [.. changes.Select(button => button.Get<VimoUITweenScaleButton>()!)];
-        }).Add(origin);
-    }
+            Kit.RoundButton<VimoUITweenScaleButton>("profile", "EnterShaping").At(Left + 180, -226));
+        popup.m_AllEditorButtons = [.. popup.m_ScaleParent.GetAll<VimoUITweenScaleButton>()];
+        popup.m_ScaleParent.With<GameCenter>(center => center.Object.Add(
+            Kit.RoundButton("violet", "Profile_Achievement").Add(Kit.Icon("UI/star", 54).At(0, 3)).At(Right + 204, 204).Is(out center.GameCenterGP),
+            Kit.RoundButton("ranking", "Profile_GameCenter").At(Right - 204, 204).Is(out center.LeaderBoardGP),
+            Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 16, High / 2 - 16)));
+        popup.Object.Add(new SceneObject("Origin").With<Rectangle>(part => part.PinTo(0, 1)).At(84, -84).Is(out popup.m_Origin));
+    });
 
     // ------------------------------------------------------------------ what it says
 

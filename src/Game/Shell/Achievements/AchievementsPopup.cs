@@ -12,16 +12,9 @@ public sealed class AchievementsPopup : CommonGenericPopup
     [Inject] LeaderboardConfigModel leaderboardConfigModel { get; set; } = null!;
 
     [Template(nameof(AchievementsPopup))]
-    static SceneObject Template()
-    {
-        var fans = Kit.Purse("UI/fans", "", 300);
-        var content = new SceneObject("Medals").With<Rectangle>();
-        return Kit.Popup<AchievementsPopup>(nameof(AchievementsPopup), "txt_achievements", Hue.Gold, Wide, High, more: popup =>
-        {
-            popup.m_Content = content;
-            popup.m_Fans = fans.GetBelow<Text>()!;
-        }).Holding(content, fans.At(0, 62 - High / 2));
-    }
+    static SceneObject Template() => Kit.Popup<AchievementsPopup>(nameof(AchievementsPopup), "txt_achievements", Hue.Gold, Wide, High, more: popup => popup.Object.Holding(
+        new SceneObject("Medals").With<Rectangle>().Is(out popup.m_Content),
+        Kit.Purse("UI/fans", "", 300).At(0, 62 - High / 2).Is(out popup.m_Fans)));
 
     protected override void Init()
     {

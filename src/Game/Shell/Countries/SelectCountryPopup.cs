@@ -29,50 +29,29 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     string tempCountry = "USA", tempCountryIcon = "Flags/us";
 
     [Template(nameof(SelectCountryPopup))]
-    static SceneObject Template()
+    static SceneObject Template() => new SceneObject(nameof(SelectCountryPopup)).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<SelectCountryPopup>(popup =>
     {
-        var world = GirlWorld.Build(GameRoleID.Ava);
-        var her = HerPicture.Build(1365, Canvas.UsualHeight, picture =>
-        {
-            picture.Shown = 1.7f;
-            picture.Middle = 1.17f;
-        });
-        her.Rectangle!.Fill();
-
-        var list = Kit.LongList(Wide - 40, 480);
-        var panel = Kit.Panel(Hue.Pink, Wide, High).At(0, 24);
         var ribbon = Kit.Ribbon("txt_choose_country", Hue.Violet, wide: true).At(-14, High / 2 + 2);
         ribbon.LocalScale = new((Wide - 90) / ribbon.Rectangle!.Width);
-        panel.Add(list.At(0, -20), ribbon, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16));
-        var ok = Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(116, -318);
-        var fans = Kit.Purse("UI/fans", "", 210).Bounces().At(-160, -318);
-        var choice = new SceneObject("Choice", panel, ok, fans);
+        popup.m_PopupKey = nameof(SelectCountryPopup);
+        popup.m_ScaleParent = new SceneObject("Choice",
+            Kit.Panel(Hue.Pink, Wide, High).At(0, 24).Is(out popup.panel).Add(
+                Kit.LongList(Wide - 40, 480).At(0, -20).Is(out popup.list),
+                ribbon,
+                Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16)),
+            Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(116, -318).Is(out popup.ok),
+            Kit.Purse("UI/fans", "", 210).Bounces().At(-160, -318).Is(out popup.m_FansText));
 
-        var country = Kit.Label("", Hue.Violet, 52, 270, 76).At(0, 76);
-        var name = Kit.Label("", Hue.Violet, 38, 300, 56).At(0, 132);
-        var below = new SceneObject("Below", country, name).With<Rectangle>();
-        var chest = new SceneObject("Chest").With<Rectangle>();
-        var choicePlace = Kit.Corner(1, 0.5f, choice.At(-Wide / 2 - 56, 0));
-        var everything = new SceneObject("Everything", world, her, below, chest, choicePlace).With<Rectangle>(part => part.Fill()).With<Group>();
-
-        return new SceneObject(nameof(SelectCountryPopup), everything).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<SelectCountryPopup>(popup =>
-        {
-            popup.m_ScaleParent = choice;
-            popup.m_PopupKey = nameof(SelectCountryPopup);
-            popup.everything = everything;
-            popup.ok = ok;
-            popup.m_EndPos = chest;
-            popup.below = below;
-            popup.choicePlace = choicePlace;
-            popup.her = her.Get<HerPicture>()!;
-            popup.world = world.Get<GirlWorld>()!;
-            popup.panel = panel.Get<Image>()!;
-            popup.list = list.Get<LongList>()!;
-            popup.m_NameText = name.Get<Text>()!;
-            popup.m_FansText = fans.GetBelow<Text>()!;
-            popup.countryText = country.Get<Text>()!;
-        });
-    }
+        popup.Object.Add(new SceneObject("Everything",
+            GirlWorld.Build(GameRoleID.Ava).Is(out popup.world),
+            HerPicture.Build(1365, Canvas.UsualHeight, picture => (picture.Shown, picture.Middle) = (1.7f, 1.17f)).Is(out popup.her),
+            new SceneObject("Below",
+                Kit.Label("", Hue.Violet, 52, 270, 76).At(0, 76).Is(out popup.countryText),
+                Kit.Label("", Hue.Violet, 38, 300, 56).At(0, 132).Is(out popup.m_NameText)).With<Rectangle>().Is(out popup.below),
+            new SceneObject("Chest").With<Rectangle>().Is(out popup.m_EndPos),
+            Kit.Corner(1, 0.5f, popup.m_ScaleParent.At(-Wide / 2 - 56, 0)).Is(out popup.choicePlace)).With<Rectangle>(part => part.Fill()).With<Group>().Is(out popup.everything));
+        popup.her.Object.Rectangle!.Fill();
+    });
 
     // ------------------------------------------------------------------ coming
 
@@ -238,21 +217,15 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         CountryLine line = null!;
 
         [Template("SelectCountryItem")]
-        static SceneObject Template()
+        static SceneObject Template() => Kit.Picture("bg_setect_line_normal", Wide - 80, RowHeight - 9, 16, image => image.Touchable = true).With<SelectCountryItemButton>(button =>
         {
-            var flag = Kit.Flag(90);
-            var name = Kit.Words("", 34, 340, 60, words => words.Align = new(0, 0.5f));
-            var row = Kit.Picture("bg_setect_line_normal", Wide - 80, RowHeight - 9, 16, image => image.Touchable = true);
-            return row.Add(flag.At(70 - (Wide - 80) / 2, 0), name.At(62, 0)).With<SelectCountryItemButton>(button =>
-            {
-                button.m_BgImage = row.Get<Image>()!;
-                button.m_FlagImage = flag.Children[0].Get<Image>()!;
-                button.m_CountryText = name.Get<Text>()!;
-                button.pressScale = 1.04f;
-                // The list tells when another country has been chosen.
-                button.clickAudio = VimoAudioID.None;
-            });
-        }
+            var flag = Kit.Flag(90).At(70 - (Wide - 80) / 2, 0);
+            button.Object.Is(out button.m_BgImage).Add(flag, Kit.Words("", 34, 340, 60, words => words.Align = new(0, 0.5f)).At(62, 0).Is(out button.m_CountryText));
+            button.m_FlagImage = flag.Children[0].Get<Image>()!;
+            button.pressScale = 1.04f;
+            // The list tells when another country has been chosen.
+            button.clickAudio = VimoAudioID.None;
+        });
 
         public void Init(CountryLine shown, bool select)
         {

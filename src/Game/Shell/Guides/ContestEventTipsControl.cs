@@ -15,16 +15,10 @@ public sealed class ContestEventTipsControl : GameView
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
 
     [Template("EventTips")]
-    static SceneObject Template()
-    {
-        var text = Kit.Words("", 26, 330, 40, words => words.Color = Color.White);
-        var panel = Kit.Picture("UI/panel_dark", 400, 48, 16).Add(Kit.Icon("UI/trophy_gold", 56).At(-186, 2), text.At(12, 0));
-        return Canvas.Build("EventTips", 11, Kit.Corner(0, 0, panel.At(place.X, place.Y))).With<ContestEventTipsControl>(tips =>
-        {
-            tips.mainPanel = panel;
-            tips.eventText = text.Get<Text>()!;
-        });
-    }
+    static SceneObject Template() => Canvas.Build("EventTips", 11).With<ContestEventTipsControl>(tips => tips.Object.Add(Kit.Corner(0, 0,
+        Kit.Picture("UI/panel_dark", 400, 48, 16).At(place.X, place.Y).Is(out tips.mainPanel).Add(
+            Kit.Icon("UI/trophy_gold", 56).At(-186, 2),
+            Kit.Words("", 26, 330, 40, words => words.Color = Color.White).At(12, 0).Is(out tips.eventText)))));
 
     protected override void OnRegister()
     {

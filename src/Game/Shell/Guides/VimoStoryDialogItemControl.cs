@@ -24,42 +24,26 @@ public sealed class VimoStoryDialogItemControl : Component
     [Template("StoryDialogDJLeft")]  static SceneObject DJLeft()  => Build("left",      new(0, 0),    new(188, -49),  new(540, 140), 39);
     [Template("StoryDialogDJRight")] static SceneObject DJRight() => Build("right",     new(0, 0),    new(-179, -74), new(540, 140), 39);
 
-    static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters)
+    static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters) => new SceneObject("Speaker").With<VimoStoryDialogItemControl>(speaker =>
     {
         var side = tail == "left" ? 1 : -1;
-        var back = Kit.Picture("UI/avatar_back_pink", 200, 200);
-        var icon = Kit.Picture("judge_02");
-        var ring = Kit.Picture("UI/avatar_pink", 216, 216);
-        var bubble = Kit.Bubble("", size.X, size.Y, tail, letters).At(side * (size.X / 2 - 8), size.Y / 2 + 25);
-        var words = bubble.GetBelow<Text>()!;
-        var button = Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").At(side * 120, -size.Y / 2 - 26);
-        var plate = Kit.Picture("UI/panel_dark", 170, 44, 16).At(-side * (size.X / 2 - 110), size.Y / 2 + 18);
-        plate.Add(Kit.Words("", 26, 150, 36, name => name.Color = Color.White));
-        var tip = GuideHand.Build("Tip").At(side * 190, 12 - size.Y / 2);
-        tip.LocalScale = new(0.75f);
-        bubble.Get<Image>()!.Touchable = true;
-        bubble.Add(plate, button, tip).Add<PointerTrigger>();
-        var text = new SceneObject("Text", bubble);
-        var person = new SceneObject("Head", back, icon, ring).At(head.X, head.Y);
-        var speaker = new SceneObject("Speaker", person, new SceneObject("Mouth", text).At(mouth.X, mouth.Y));
-        speaker.Add<VimoStoryDialogItemControl>(control =>
-        {
-            control.m_Head = person;
-            control.m_Back = back;
-            control.m_Ring = ring;
-            control.m_HeadIcon = icon.Get<Image>()!;
-            control.m_TextTransform = text;
-            control.m_Bubble = bubble;
-            control.m_text = words;
-            control.m_Plate = plate;
-            control.m_NameText = plate.GetBelow<Text>()!;
-            control.m_Tip = tip;
-            control.m_Button = button;
-            bubble.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => control.Close());
-            button.WhenClicked(control.OnButtonClick);
-        });
-        return speaker;
-    }
+        speaker.m_Bubble = Kit.Bubble("", size.X, size.Y, tail, letters).At(side * (size.X / 2 - 8), size.Y / 2 + 25).Is(out speaker.m_text);
+        speaker.m_Bubble.Get<Image>()!.Touchable = true;
+        speaker.m_Bubble.Add(
+            Kit.Picture("UI/panel_dark", 170, 44, 16).Add(Kit.Words("", 26, 150, 36, name => name.Color = Color.White).Is(out speaker.m_NameText))
+                .At(-side * (size.X / 2 - 110), size.Y / 2 + 18).Is(out speaker.m_Plate),
+            Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").At(side * 120, -size.Y / 2 - 26).WhenClicked(speaker.OnButtonClick).Is(out speaker.m_Button),
+            GuideHand.Build("Tip").At(side * 190, 12 - size.Y / 2).Is(out speaker.m_Tip));
+        speaker.m_Tip.LocalScale = new(0.75f);
+        speaker.m_Bubble.Add<PointerTrigger>().On(PointerCall.Clicked, _ => speaker.Close());
+
+        speaker.Object.Add(
+            new SceneObject("Head",
+                Kit.Picture("UI/avatar_back_pink", 200, 200).Is(out speaker.m_Back),
+                Kit.Picture("judge_02").Is(out speaker.m_HeadIcon),
+                Kit.Picture("UI/avatar_pink", 216, 216).Is(out speaker.m_Ring)).At(head.X, head.Y).Is(out speaker.m_Head),
+            new SceneObject("Mouth", new SceneObject("Text", speaker.m_Bubble).Is(out speaker.m_TextTransform)).At(mouth.X, mouth.Y));
+    });
 
     // ------------------------------------------------------------------ speaking
 

@@ -16,21 +16,15 @@ public sealed class VimoStoryDialogManager : BackKeyView
     public static bool isUseMask => Instance is { } manager && manager.m_Mask.Active;
 
     [Template(nameof(VimoStoryDialogManager))]
-    static SceneObject Template()
+    static SceneObject Template() => new SceneObject(nameof(VimoStoryDialogManager)).With<VimoStoryDialogManager>(manager =>
     {
-        var mask = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).With<PointerTrigger>();
-        var speakers = Kit.Corner(0.5f, 0);
-        var layer = Canvas.Build("StoryDialog", 18, mask, speakers);
-        layer.Active = false;
-        layer.Get<Canvas>()!.AboveLock = true;
-        mask.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => OnMaskClose());
-        return new SceneObject(nameof(VimoStoryDialogManager), layer).With<VimoStoryDialogManager>(manager =>
-        {
-            manager.layer = layer;
-            manager.m_Mask = mask;
-            manager.m_ItemParent = speakers;
-        });
-    }
+        manager.Object.Add(Canvas.Build("StoryDialog", 18,
+            new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).Is(out manager.m_Mask),
+            Kit.Corner(0.5f, 0).Is(out manager.m_ItemParent)).Is(out manager.layer));
+        manager.m_Mask.Add<PointerTrigger>().On(PointerCall.Clicked, _ => OnMaskClose());
+        manager.layer.Get<Canvas>()!.AboveLock = true;
+        manager.layer.Active = false;
+    });
 
     protected override void OnRegister()
     {

@@ -26,20 +26,16 @@ public sealed class ProgressBarControl : GameView
     static int Percent(int cur, int max) => max > 0 ? (int)(100f * cur / max) : 0;
 
     /// With its panel: the picture that stars fly to is called "star".
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("progressBarUI").With<Rectangle>(part => part.Size = new(230, 84)).With<ProgressBarControl>(control =>
     {
-        var bar = Kit.Bar(150, Hue.Gold);
-        var star = Kit.Icon("UI/star", 64);
+        var star = Kit.Icon("UI/star", 64).At(-78, 2);
         star.Name = "star";
-        var words = Kit.Label("", Hue.Gold, 26, 120, 36);
-        return new SceneObject("progressBarUI").With<Rectangle>(part => part.Size = new(230, 84))
-            .Add(Kit.Picture("UI/panel_dark", 226, 74, 16), bar.At(22, 0), star.At(-78, 2), words.At(26, 2))
-            .With<ProgressBarControl>(control =>
-            {
-                control.ProgressMainImage = bar.Get<ProgressBar>()!;
-                control.progressNum = words.Get<Text>()!;
-            });
-    }
+        control.Object.Add(
+            Kit.Picture("UI/panel_dark", 226, 74, 16),
+            Kit.Bar(150, Hue.Gold).At(22, 0).Is(out control.ProgressMainImage),
+            star,
+            Kit.Label("", Hue.Gold, 26, 120, 36).At(26, 2).Is(out control.progressNum));
+    });
 
     protected override void OnStart() => ShowFullAnim(false);
 

@@ -20,19 +20,14 @@ public sealed class GoldScoreBarView : GameView
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
 
     /// The star at its left end is where coins fly to and where the star popup takes up.
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("ScoreBar").With<Rectangle>(part => part.Size = new(400, 76)).With<GoldScoreBarView>(view =>
     {
-        var bar = Kit.Bar(320, Hue.Gold);
-        var star = Kit.Icon("UI/star", 76);
-        star.Name = "statesIcon";
-        var words = Kit.Label("", Hue.Gold, 26, 160, 36);
-        return new SceneObject("ScoreBar").With<Rectangle>(part => part.Size = new(400, 76)).Add(bar, star.At(-168, 2), words.At(14, 2)).With<GoldScoreBarView>(view =>
-        {
-            view.Progress = bar.Get<ProgressBar>()!;
-            view.TextScore = words.Get<Text>()!;
-            view.TargetGold = star;
-        });
-    }
+        view.Object.Add(
+            Kit.Bar(320, Hue.Gold).Is(out view.Progress),
+            Kit.Icon("UI/star", 76).At(-168, 2).Is(out view.TargetGold),
+            Kit.Label("", Hue.Gold, 26, 160, 36).At(14, 2).Is(out view.TextScore));
+        view.TargetGold.Name = "statesIcon";
+    });
 
     protected override void AddListeners()
     {

@@ -21,40 +21,35 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
     // ------------------------------------------------------------------ how it looks
 
     [Template(QVPScreens.Review)]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<GameRateUsPopup>(QVPScreens.Review, "txt_rate_title", Hue.Gold, Wide, High, closes: false, more: popup =>
     {
-        var emblem = Kit.Picture("Curtain/emblem", 190, 190).At(-186, 92);
         var her = HerPicture.Build(196, 190, picture => (picture.Shown, picture.Middle) = (0.54f, 1.19f));
         var wall = new SceneObject("Wall").With<Image>(image => (image.Color, image.Touchable, image.Rectangle.Size) = (Color.Hex("#FFB9D2"), false, new(196, 190)));
         var print = Kit.Picture("UI/panel_plain", 232, 226, 28).Add(wall, her).At(112, 92);
         print.LocalAngles = new(0, 0, -3);
-        var mark = Kit.Label("", Hue.Violet, 78, 90, 90);
-        var board = new SceneObject("Board", Kit.Picture("UI/white", 16, 70, more: stick => stick.Color = Color.Hex("#D9A066")).At(0, -82), Kit.Panel(Hue.Violet, 108, 116).Add(mark)).At(270, 84);
-        board.Find("panel_violet")!.Get<Image>()!.Touchable = false;
-        var thanks = Kit.Bubble("txt_rate_thanks", 220, 82, size: 30).At(-66, 172);
+        var mark = Kit.Picture("UI/panel_violet", 108, 116, 28).Add(Kit.Label("", Hue.Violet, 78, 90, 90));
+        var stick = Kit.Picture("UI/white", 16, 70, more: stick => stick.Color = Color.Hex("#D9A066")).At(0, -82);
 
-        var stars = new SceneObject[Most];
+        popup.stars = new SceneObject[Most];
         for (var i = 0; i < Most; i++)
         {
-            stars[i] = Kit.Icon("UI/star_empty", 92).Pressable("RateNow").At((i - 2) * 108, -78);
-            stars[i].Name = $"Star_{i + 1}";
+            popup.stars[i] = Kit.Icon("UI/star_empty", 92).Pressable("RateNow").At((i - 2) * 108, -78);
+            popup.stars[i].Name = $"Star_{i + 1}";
         }
-        var tick = Kit.Picture("UI/checkbox_on");
-        var ask = new SceneObject("Ask", Kit.Picture("UI/checkbox").Add(tick), Kit.Words("txt_rate_never", 26, 290, 44, words => words.Align = new(0, 0.5f)).At(180, 0))
-            .With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(80, 60))).Pressable("AskMe").At(-272, 0);
-        var before = new SceneObject("Before", ask, Kit.SideButton("txt_later", "Later").At(180, 0)).At(0, -200);
-        var after = new SceneObject("After", Kit.GoButton("txt_done", VimoUIButtonID.Popup_Close, sign: "check").Calls()).At(0, -200);
-        return Kit.Popup<GameRateUsPopup>(QVPScreens.Review, "txt_rate_title", Hue.Gold, Wide, High, closes: false, more: popup =>
-        {
-            popup.m_AskTrue = tick;
-            popup.before = before;
-            popup.after = after;
-            popup.emblem = emblem;
-            popup.board = board;
-            popup.thanks = thanks;
-            popup.stars = stars;
-        }).Holding([emblem, print, board, thanks, .. stars, before, after]);
-    }
+        var ask = new SceneObject("Ask",
+            Kit.Picture("UI/checkbox").Add(Kit.Picture("UI/checkbox_on").Is(out popup.m_AskTrue)),
+            Kit.Words("txt_rate_never", 26, 290, 44, words => words.Align = new(0, 0.5f)).At(180, 0));
+        ask.With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(80, 60))).Pressable("AskMe").At(-272, 0);
+
+        popup.Object.Holding([
+            Kit.Picture("Curtain/emblem", 190, 190).At(-186, 92).Is(out popup.emblem),
+            print,
+            new SceneObject("Board", stick, mark).At(270, 84).Is(out popup.board),
+            Kit.Bubble("txt_rate_thanks", 220, 82, size: 30).At(-66, 172).Is(out popup.thanks),
+            .. popup.stars,
+            new SceneObject("Before", ask, Kit.SideButton("txt_later", "Later").At(180, 0)).At(0, -200).Is(out popup.before),
+            new SceneObject("After", Kit.GoButton("txt_done", VimoUIButtonID.Popup_Close, sign: "check").Calls()).At(0, -200).Is(out popup.after)]);
+    });
 
     /// No further questions after this one.
     public bool askStatus

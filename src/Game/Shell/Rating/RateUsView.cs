@@ -17,16 +17,11 @@ public sealed class RateUsView : MainView
     }
 
     [Template("GamePopups/RateUsModal")]
-    static SceneObject Template()
-    {
-        var tick = Kit.Picture("UI/checkbox_on");
-        var never = Kit.Picture("UI/checkbox", more: box => box.Touchable = true).Add(tick).With<Toggle>(toggle => toggle.Mark = tick).At(-150, -34);
-        SceneObject rate = Kit.GoButton("txt_ok", "Rate").At(126, -112), later = Kit.SideButton("txt_later", "RateLater").At(-126, -112);
-        var popup = Kit.Popup("RateUsModal", "txt_rate_title", Hue.Gold, 560, 380, closes: false).Holding(
-            Kit.Stars(5, 5, 58).At(0, 62), never, Kit.Words("txt_rate_never", 26, 280, 44, words => words.Align = new(0, 0.5f)).At(24, -34), rate, later,
-            Kit.RoundButton("close", "RateClose").At(276, 174)).With<RateUsView>(view => view.NeverShowToggle = never.Get<Toggle>()!);
-        foreach (var (button, result) in (ReadOnlySpan<(string, RateUsDialogResult)>)[("Rate", RateUsDialogResult.Rate), ("RateLater", RateUsDialogResult.Later), ("RateClose", RateUsDialogResult.Close)])
-            popup.Find(button)!.WhenClicked(() => popup.Get<RateUsView>()!.Answer(result));
-        return popup;
-    }
+    static SceneObject Template() => Kit.Popup("RateUsModal", "txt_rate_title", Hue.Gold, 560, 380, closes: false).With<RateUsView>(view => view.Object.Holding(
+        Kit.Stars(5, 5, 58).At(0, 62),
+        Kit.Picture("UI/checkbox", more: box => box.Touchable = true).With<Toggle>(toggle => toggle.Object.Add(Kit.Picture("UI/checkbox_on").Is(out toggle.Mark))).At(-150, -34).Is(out view.NeverShowToggle),
+        Kit.Words("txt_rate_never", 26, 280, 44, words => words.Align = new(0, 0.5f)).At(24, -34),
+        Kit.GoButton("txt_ok", "Rate").At(126, -112).WhenClicked(() => view.Answer(RateUsDialogResult.Rate)),
+        Kit.SideButton("txt_later", "RateLater").At(-126, -112).WhenClicked(() => view.Answer(RateUsDialogResult.Later)),
+        Kit.RoundButton("close", "RateClose").At(276, 174).WhenClicked(() => view.Answer(RateUsDialogResult.Close))));
 }
