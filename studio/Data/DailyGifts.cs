@@ -67,7 +67,7 @@ static class DailyGifts
 
     static int NumberOf(VimoSceneID salon, string category) => salon switch
     {
-        VimoSceneID.Dressup => Array.IndexOf(VimoDressupUIControl.Categories, category),
+        VimoSceneID.Dressup => Array.IndexOf(VimoDressupUIControl.GetCategoryList(), category),
         VimoSceneID.Makeup => new GameMakeupFaceData().GetCategoryList().ToList().FindIndex(tab => tab.Category.ToString() == category),
         VimoSceneID.Hairsalon => (int)Enum.Parse<HairsalonCategory>(category),
         _ => NailCategoryExtensions.GetCategoryList().IndexOf(Enum.Parse<NailCategory>(category)),

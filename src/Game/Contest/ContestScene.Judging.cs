@@ -53,7 +53,7 @@ public abstract partial class ContestScene
     void BringCoach()
     {
         if (m_RoleCoach != null) return;
-        var id = Coach.ToString();
+        var id = GameGlobalData.GetRoleConfigID(Coach);
         m_RoleCoach = roleControl.CreateTempRole(id, id, GirlPlace, recordDress: false);
         if (m_RoleCoach == null) return;
         shapingRoleData.SetRoleData(m_RoleCoach, gameGlobalData.roleBasicInfos(Coach));

@@ -79,7 +79,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
     {
         var role = VimoRoot.GetInstance<GameGlobalData>().GetRoleId.ToString();
         var wardrobe = VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder?.GetRoleHolder(role)?.DressHolder?.GetSceneHolder(VimoDressupUIControl.SceneName);
-        return VimoDressupUIControl.Categories.ElementAtOrDefault(category) is { } name ? VimoDressupUIControl.GetItemList(wardrobe, name).ElementAtOrDefault(index) : null;
+        return VimoDressupUIControl.GetCategoryList().ElementAtOrDefault(category) is { } name ? VimoDressupUIControl.GetItemList(wardrobe, name).ElementAtOrDefault(index) : null;
     }
 
     static VimoMakeupItemData? FindMakeup(int category, int index)

@@ -1,14 +1,13 @@
 namespace Game;
 
 /// Her dressing room. What is put on stays on, here and everywhere.
-public sealed class GameDressupSceneManage : SalonScene
+public sealed class GameDressupSceneManage : ClothesScene
 {
     const float Turning = 0.8f;
 
     readonly HashSet<string> scored = [];
 
     [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
-    [Inject] GameXKRStateModel live { get; set; } = null!;
     [Inject] ProgressData progressData { get; set; } = null!;
 
     static readonly Room About = new(VimoSceneID.Dressup, "Dressup")
@@ -22,7 +21,7 @@ public sealed class GameDressupSceneManage : SalonScene
 
     [Scene("Dressup")]
     static IEnumerable<SceneObject> Scene() => Room<GameDressupSceneManage>("Backdrop/dressing", VimoDressupData.Whole, Hue.Violet, scores: true,
-        [.. VimoDressupData.Tabs.Select(tab => (tab.Id, $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))]);
+        [.. VimoDressupData.Tabs.Select(tab => (tab.CategoryID, $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))]);
 
     // ------------------------------------------------------------------ coming in
 
@@ -30,10 +29,7 @@ public sealed class GameDressupSceneManage : SalonScene
     {
         base.initCharacter();
         if (!gameGlobalData.isSkipStory) BeginHerWay();
-        Stand("dressup_animator", new SalonHabits("com_standby", first: 1,
-            new("du_pose01", "voice/player@du_pose01"),
-            new("du_pose02", "voice/player@du_pose02"),
-            new("du_pose03", "voice/player@du_pose03")));
+        Stand("dressup_animator", new DressupAnimationData());
     }
 
     /// Her first way through the town begins here, and leads on with the star alone.
@@ -54,8 +50,9 @@ public sealed class GameDressupSceneManage : SalonScene
         Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
         Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
         foreach (var tab in VimoDressupData.Tabs)
-            if (tab.Video) LockTab(tab.Id);
-        Shelf.Show(VimoDressupData.Tabs[0].Id);
+            if (tab.Video) LockTab(tab.CategoryID);
+        Shelf.Opened += OnCategoryBtnClick;
+        Shelf.Show(VimoDressupData.Tabs[0].CategoryID);
         Eye.Settle();
     }
 
@@ -83,9 +80,9 @@ public sealed class GameDressupSceneManage : SalonScene
 
     // ------------------------------------------------------------------ what hangs there
 
-    protected override void OnShapingCategoryBtnClick(string id)
+    void OnCategoryBtnClick(string id)
     {
-        var tab = Array.Find(VimoDressupData.Tabs, tab => tab.Id == id);
+        var tab = VimoDressupData.Tabs.First(tab => tab.CategoryID == id);
         ResetCameraAndCharaceter(tab.Seen, Turning);
         var items = VimoDressupUIControl.GetItemList(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName), id);
         for (var place = 0; place < items.Count; place++)
@@ -99,43 +96,13 @@ public sealed class GameDressupSceneManage : SalonScene
         MarkWorn();
     }
 
-    void MarkWorn() => Shelf.Mark(thing =>
-    {
-        var worn = Girl.Dress.ItemIsDressed(thing.Object.Name);
-        if (worn && thing.IsNew)
-        {
-            thing.IsNew = false;
-            live.MarkItemUsed(VimoSceneID.Dressup, thing.Object.Name);
-        }
-        return worn;
-    });
-
     // ------------------------------------------------------------------ putting on
 
-    /// On, or off again if she wears it.
     void OnItemBtnClick(ShelfThing thing)
     {
+        PutOnOrOff(thing);
         var id = thing.Object.Name;
-        var tab = Array.Find(VimoDressupData.Tabs, tab => tab.Id == Shelf.Open);
-        if (Girl.Dress.ItemIsDressed(id))
-        {
-            Girl.Dress.RemoveDressItem(id);
-            VimoAudio.PlaySound("sound_effect/take_off");
-        }
-        else
-        {
-            // On the little stage she has it on already.
-            if (LittleStage.Shows) Girl.Dress.AddDressItem(id);
-            else GoldenLine.Draw(Girl, Eye.Room, () => Girl.Dress.AddDressItem(id));
-            foreach (var cloth in Girl.Dress.GetDressItem(id)?.ItemRenderers ?? []) VimoSkinnedMeshEffect.Create(cloth);
-            VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
-            if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
-        }
-        // New clothes come with the wardrobe's own skin colour and flag.
-        shapingRoleData.SetDressColor(Girl, gameGlobalData.curRoleInfos.skincolor);
-        shapingRoleData.SetCountryFlag(Girl);
-        MarkWorn();
-
+        var tab = VimoDressupData.Tabs.First(tab => tab.CategoryID == Shelf.Open);
         ResetCameraAndCharaceter(tab.Seen, Turning);
         if (Girl.Animation.CurrAnimData?.AnimName != tab.Pose.AnimName) Girl.Animation.Play(tab.Pose);
         if (scored.Add(id)) generateStarSingal.Dispatch(3, Worth(thing));

@@ -1,21 +1,24 @@
 namespace Game;
 
-/// What can be chosen about her face, from where each choice is seen best, and how she answers to it.
+/// A tab: its sign, the pictures of what it holds, from where each choice is seen best, and how she answers to it.
+public sealed record ShapingCategoryData(ShapingCategory Category, string Sign, string Picture, int Count, bool Backwards, Portrait Seen, string Answer);
+
+/// What can be chosen about her face.
 public static class ShapingData
 {
     /// Heights count from her head's joint. Nobody sees a nose from the front.
     public static readonly Portrait Whole = new(-0.04f, 0.84f), Eyes = new(0.08f, 0.42f), Head = new(0.08f, 0.54f), Mouth = new(0.05f, 0.42f), Nose = new(0.07f, 0.44f, 26);
 
     // Pictures of eyes and mouths count the other way round than the shapes.
-    public static readonly (ShapingCategory Category, string Sign, string Picture, int Count, bool Backwards, Portrait Seen, string Answer)[] Tabs =
+    public static readonly ShapingCategoryData[] Tabs =
     [
-        (ShapingCategory.Eyebrow,  "icon_eyebrows",   "eyebrow/eyebrow",   16, false, Eyes,  "face_see"),
-        (ShapingCategory.Eyecolor, "icon_coloreye",   "eyecolor/coloreye", 12, false, Eyes,  "face_see"),
-        (ShapingCategory.Eye,      "icon_eye",        "eye/eye",            6, true,  Eyes,  "face_see"),
-        (ShapingCategory.Face,     "icon_faceshapes", "face/face",          6, false, Head,  "face_happylook"),
-        (ShapingCategory.Mouth,    "icon_mouth",      "mouth/mouth",        6, true,  Mouth, "face_sing"),
-        (ShapingCategory.Nose,     "icon_nose",       "nose/nose",          6, false, Nose,  "face_look"),
-        (ShapingCategory.Skin,     "icon_skin",       "skin/skin",          8, false, Whole, "face_happylook"),
+        new(ShapingCategory.Eyebrow,  "icon_eyebrows",   "eyebrow/eyebrow",   16, false, Eyes,  "face_see"),
+        new(ShapingCategory.Eyecolor, "icon_coloreye",   "eyecolor/coloreye", 12, false, Eyes,  "face_see"),
+        new(ShapingCategory.Eye,      "icon_eye",        "eye/eye",            6, true,  Eyes,  "face_see"),
+        new(ShapingCategory.Face,     "icon_faceshapes", "face/face",          6, false, Head,  "face_happylook"),
+        new(ShapingCategory.Mouth,    "icon_mouth",      "mouth/mouth",        6, true,  Mouth, "face_sing"),
+        new(ShapingCategory.Nose,     "icon_nose",       "nose/nose",          6, false, Nose,  "face_look"),
+        new(ShapingCategory.Skin,     "icon_skin",       "skin/skin",          8, false, Whole, "face_happylook"),
     ];
 
     /// What she was born with is hers, and skin is never for sale. Of the rest every third takes a video.

@@ -21,18 +21,21 @@ public sealed class ShapingSceneManager : SalonScene
     };
 
     [Scene("Shaping")]
-    static IEnumerable<SceneObject> Scene()
+    static IEnumerable<SceneObject> Scene() =>
+    [
+        .. Room<ShapingSceneManager>("Backdrop/" + WorldOf(GameRoleID.Ava), ShapingData.Whole, Hue.Violet, scores: false,
+            [.. ShapingData.Tabs.Select(tab => (tab.Category.ToString(), "Sprite/Category/" + tab.Sign, $"Sprite/Category/{tab.Sign}_xz"))],
+            scene => [MirrorLamps.Build().Is(out scene.Lamps), Kit.Corner(0, 1, Kit.RoundButton("profile", "selectRole").At(65, -166)), Kit.Corner(0.5f, 0, NameTag(scene))]),
+        SelectablePlace(),
+    ];
+
+    static SceneObject NameTag(ShapingSceneManager scene)
     {
         var name = Kit.Ribbon("", Hue.Sky).Pressable("rename");
-        (name.Name, name.LocalScale) = ("rename", new(0.8f));
-        var another = Kit.RoundButton("profile", "selectRole").At(65, -166);
-        var lamps = MirrorLamps.Build();
-        var room = Room<ShapingSceneManager>("Backdrop/" + WorldOf(GameRoleID.Ava), ShapingData.Whole, Hue.Violet, scores: false,
-            [.. ShapingData.Tabs.Select(tab => (tab.Category.ToString(), "Sprite/Category/" + tab.Sign, $"Sprite/Category/{tab.Sign}_xz"))],
-            lamps, Kit.Corner(0, 1, another), Kit.Corner(0.5f, 0, name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50)));
-        var scene = room[^1].Get<ShapingSceneManager>()!;
-        (scene.m_NameText, scene.Lamps) = (name.GetBelow<Text>()!, lamps.Get<MirrorLamps>()!);
-        return [.. room, SelectablePlace()];
+        name.Name = "rename";
+        name.LocalScale = new(0.8f);
+        scene.m_NameText = name.GetBelow<Text>()!;
+        return name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50);
     }
 
     /// The picture of a girl's own world.
@@ -53,7 +56,7 @@ public sealed class ShapingSceneManager : SalonScene
     {
         base.initCharacter();
         Girl.Dress.SetDressItemsActiveByCoverLayer(BeforeHerFace, false);
-        Stand("Makeup_animator", SalonHabits.BeforeTheMirror());
+        Stand("Makeup_animator", new MakeupAnimationData());
         ChangeName(gameGlobalData.curRoleInfos.name);
         // Who may want to be somebody else meets the others.
         StartRoutine(initOtherRoles());
@@ -108,16 +111,17 @@ public sealed class ShapingSceneManager : SalonScene
         photographs = ChoicePhotographs.Of(shapingRoleData, roleControl);
         Eye.Follows = Girl.Body.GetBone(VimoRoleBoneID.Head);
         Eye.Width = 0.34f;
+        Shelf.Opened += OnShapingCategoryBtnClick;
         Shelf.Show(ShapingData.Tabs[0].Category.ToString());
         Eye.Look(ShapingData.Whole);
         Eye.Settle();
     }
 
-    protected override void OnShapingCategoryBtnClick(string id)
+    void OnShapingCategoryBtnClick(string id)
     {
-        var tab = Array.Find(ShapingData.Tabs, tab => tab.Category.ToString() == id);
+        var tab = ShapingData.Tabs.First(tab => tab.Category.ToString() == id);
         ResetCameraAndCharaceter(tab.Seen, Turning);
-        var born = ShapingRoleData.GetChoice(gameGlobalData.roleBasicInfos(gameGlobalData.GetRoleId), tab.Category);
+        var born = ShapingRoleData.GetTextureIndex(gameGlobalData.roleBasicInfos(gameGlobalData.GetRoleId), tab.Category);
         for (var picture = 1; picture <= tab.Count; picture++)
         {
             var index = tab.Backwards ? tab.Count - picture : picture - 1;
@@ -130,13 +134,13 @@ public sealed class ShapingSceneManager : SalonScene
 
     ShapingCategory Open => Enum.Parse<ShapingCategory>(Shelf.Open);
 
-    void SetSelectButton() => Shelf.Mark(thing => thing.Index == shapingRoleData.GetTextureIndex(Open));
+    void SetSelectButton() => Shelf.Mark(thing => shapingRoleData.ContainsData(Open, thing.Index));
 
     void OnShapingItemClick(ShelfThing thing)
     {
-        var tab = Array.Find(ShapingData.Tabs, tab => tab.Category == Open);
+        var tab = ShapingData.Tabs.First(tab => tab.Category == Open);
         ResetCameraAndCharaceter(tab.Seen, Turning);
-        if (shapingRoleData.GetTextureIndex(tab.Category) == thing.Index) return;
+        if (shapingRoleData.ContainsData(tab.Category, thing.Index)) return;
         shapingRoleData.Choose(Girl, tab.Category, thing.Index);
         if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
         Girl.Animation.Play(tab.Answer);

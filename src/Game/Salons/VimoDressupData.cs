@@ -1,5 +1,11 @@
 namespace Game;
 
+/// A tab: its picture, whether a video opens it, from where what it holds is seen best, and how she shows it.
+public sealed record VimoDressupCategoryData(string CategoryID, string Picture, bool Video, Portrait Seen, VXAnimationData Pose);
+
+/// What she does between two choices.
+public sealed class DressupAnimationData() : SalonHabits("com_standby", first: 1, VimoDressupData.CA_Dressup_Pose1, VimoDressupData.CA_Dressup_Pose2, VimoDressupData.CA_Dressup_Pose3);
+
 /// What the dressing room offers, in which order, and what of it a video opens.
 public static class VimoDressupData
 {
@@ -8,17 +14,20 @@ public static class VimoDressupData
     /// From head to toe; then her upper half, and her legs.
     public static readonly Portrait Whole = new(0.73f, 1.80f), Nearest = new(1.16f, 0.8f), Above = new(1.05f, 1.1f), Legs = new(0.36f, 0.95f);
 
-    static readonly VXAnimationData
-        CA_Dressup_top = new("du_top", "voice/player@du_top"),
-        CA_Dressup_buttom = new("du_buttom", "voice/player@du_bottom");
+    public static readonly VXAnimationData
+        CA_Dressup_top    = new("du_top",    "voice/player@du_top"),
+        CA_Dressup_buttom = new("du_buttom", "voice/player@du_bottom"),
+        CA_Dressup_Pose1  = new("du_pose01", "voice/player@du_pose01"),
+        CA_Dressup_Pose2  = new("du_pose02", "voice/player@du_pose02"),
+        CA_Dressup_Pose3  = new("du_pose03", "voice/player@du_pose03");
 
-    public static readonly (string Id, string Picture, bool Video, Portrait Seen, VXAnimationData Pose)[] Tabs =
+    public static readonly VimoDressupCategoryData[] Tabs =
     [
-        ("dress",       "dress",      false, Whole, CA_Dressup_top),
-        ("bottom",      "shortskirt", true,  Whole, CA_Dressup_buttom),
-        ("sock",        "socks",      false, Legs,  CA_Dressup_buttom),
-        ("accessories", "acc",        true,  Above, CA_Dressup_top),
-        ("top",         "jacket",     false, Whole, CA_Dressup_top),
+        new("dress",       "dress",      false, Whole, CA_Dressup_top),
+        new("bottom",      "shortskirt", true,  Whole, CA_Dressup_buttom),
+        new("sock",        "socks",      false, Legs,  CA_Dressup_buttom),
+        new("accessories", "acc",        true,  Above, CA_Dressup_top),
+        new("top",         "jacket",     false, Whole, CA_Dressup_top),
     ];
 
     /// Where the tab itself takes a video, all in it is free. Else every third thing from the third on takes one, but nobody's

@@ -58,7 +58,8 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     protected VimoRoleEntity CreateOrGetMainRole()
     {
         var id = gameGlobalData.GetRoleId;
-        var role = roleControl.GetOrCreateMainRole(id.ToString(), id.ToString(), recordDress: true)!;
+        var name = GameGlobalData.GetRoleConfigID(id);
+        var role = roleControl.GetOrCreateMainRole(name, name, recordDress: true)!;
         ResetRoleTransform(role);
         role.Animation.BeginAnew();
         shapingRoleData.SetRoleData(role, id, isBaiscInfo: isCreateNewCharacter);

@@ -6,11 +6,12 @@ public enum HairsalonCategory { None = 0, Shampoo = 2, Shower = 3, Direr = 4, Ha
 /// In which order cuts and colours lie on the shelf. Gifts are counted by it, too.
 public static class HairsalonCategoryExtensions
 {
-    public const int FirstCut = 2;
-
     // Bright ones first.
     static readonly int[] colors = [6, 11, 17, 18, 1, 2, 3, 4, 5, 7, 8, 9, 10, 12, 13, 14, 15, 16, 21, 20, 19, 22];
 
     public static int[]? GetSortArray(this HairsalonCategory category) => category == HairsalonCategory.HairColor ? colors : null;
-    public static int GetItemStartIndex(this HairsalonCategory category) => category == HairsalonCategory.HairDress ? FirstCut : 1;
+    public static int GetItemStartIndex(this HairsalonCategory category) => category == HairsalonCategory.HairDress ? 2 : 1;
+
+    /// The last one's number.
+    public static int GetItemCount(this HairsalonCategory category) => category == HairsalonCategory.HairDress ? 9 : category.GetSortArray()?.Length ?? 0;
 }

@@ -5,7 +5,7 @@ public static class VimoDressupUIControl
 {
     public const string SceneName = "dressup";
 
-    public static readonly string[] Categories = ["dress", "bottom", "sock", "accessories", "top"];
+    public static string[] GetCategoryList() => ["dress", "bottom", "sock", "accessories", "top"];
 
     /// Jackets come before everything else that covers her trunk.
     public static List<VimoRoleDressItemHolder> GetItemList(VimoRoleDressSceneHolder? scene, string category)

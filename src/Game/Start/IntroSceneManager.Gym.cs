@@ -33,7 +33,7 @@ public sealed partial class IntroSceneManager
     /// Out of sight until she is needed.
     void InitCoach()
     {
-        var id = nameof(GameRoleID.Coach);
+        var id = GameGlobalData.GetRoleConfigID(GameRoleID.Coach);
         coachModel = roleControl.CreateTempRole(id, id, hall, recordDress: false);
         if (coachModel == null) return;
         shapingRoleData.SetRoleData(coachModel, gameGlobalData.roleBasicInfos(GameRoleID.Coach));

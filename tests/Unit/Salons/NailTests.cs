@@ -13,7 +13,7 @@ public sealed class NailTests : GameTest
     public NailTests()
     {
         girl = Get<VimoRoleControl>().CreateTempRole(nameof(GameRoleID.Ava), nameof(GameRoleID.Ava), null, recordDress: false)!;
-        hand = NailRoleEntity.AddHand(girl, Color.White)!;
+        hand = NailRoleEntity.AddHand(girl, skin: 0)!;
         nails = new SceneObject("nail_root").Enter(girl.Object).Add<VXNailControl>();
         nails.InitCharacter(girl);
         Steps(1);

@@ -92,7 +92,7 @@ public sealed class LiveDaysTests : GameTest
         switch (gift.InStyleData!.Id)
         {
             case VimoSceneID.Dressup:
-                return !Array.Find(VimoDressupData.Tabs, tab => tab.Id == VimoDressupUIControl.Categories[id]).Video && VimoDressupData.CorrectItemLockType("", place, false, GameRoleID.Ava) == VimoLockType.RV;
+                return !VimoDressupData.Tabs.First(tab => tab.CategoryID == VimoDressupUIControl.GetCategoryList()[id]).Video && VimoDressupData.CorrectItemLockType("", place, false, GameRoleID.Ava) == VimoLockType.RV;
             case VimoSceneID.Makeup:
                 return MakeupData.LockOf(Get<IVimoMakeupData>().GetCategoryList()[id].Category, place, given: false) == VimoLockType.RV;
             case VimoSceneID.Hairsalon:

@@ -24,12 +24,20 @@ public static partial class Kit
         });
     }
 
-    /// Whoever wants to take it asks the control first.
+    /// Whoever wants to take it asks `ItemIsLocked` first.
     public static GameButtonStateControl Lock(this SceneObject item, VimoLockableItemData how, IVimoLockStateModel owned, string category)
     {
         var control = item.Lockable().Get<GameButtonStateControl>()!;
         control.DDNA_categoryName = category;
         control.InitState(how, owned);
         return control;
+    }
+
+    /// If it is, it offers its video.
+    public static bool ItemIsLocked(this SceneObject item)
+    {
+        if (item.Get<GameButtonStateControl>() is not { IsPurchased: false } shut) return false;
+        shut.Work();
+        return true;
     }
 }

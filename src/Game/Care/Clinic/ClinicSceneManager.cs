@@ -55,7 +55,8 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
     {
         base.initCharacter();
         var id = gameGlobalData.GetRoleId;
-        clinicModel = roleControl.CreateTempRole(id.ToString(), id.ToString(), null, recordDress: false)!;
+        var name = GameGlobalData.GetRoleConfigID(id);
+        clinicModel = roleControl.CreateTempRole(name, name, null, recordDress: false)!;
         clinicModel.Dress.AddDressItem("hospitalgown_top_001");
         clinicModel.Dress.AddDressItem("hospitalgown_skirts_001");
         shapingRoleData.SetRoleData(clinicModel, id, isBaiscInfo: false);

@@ -38,7 +38,7 @@ public sealed class GymFriends : GameView
     {
         foreach (var ((who, wears), (x, z, turned)) in girls.Where(girl => girl.Who != gameGlobalData.GetRoleId).Zip(places))
         {
-            if (roleControl.CreateTempRole(who.ToString(), $"Friend {who}", Object, recordDress: false) is not { } girl) continue;
+            if (roleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(who), $"Friend {who}", Object, recordDress: false) is not { } girl) continue;
             girl.Dress.AddDressItem(wears);
             shaping.SetRoleData(girl, gameGlobalData.roleBasicInfos(who));
             ShapingRoleData.HideFlag(girl);

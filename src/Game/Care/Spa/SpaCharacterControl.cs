@@ -74,7 +74,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     void InitCharacter(GameRoleID roleId)
     {
-        var id = roleId.ToString();
+        var id = GameGlobalData.GetRoleConfigID(roleId);
         Character = roleControl.CreateTempRole(id, id + " in the spa", Object, recordDress: false)!;
         ShapingRoleData.HideFlag(Character);
         Character.Dress.SetDressItemsActiveByCategory("hair", false);

@@ -65,7 +65,7 @@ public sealed class Rivals
     /// She herself, dressed, in her country's colours, doing what she does in such a moment. Whoever brings her takes her away again.
     public VimoRoleEntity Bring(int number, SceneObject? parent = null, RivalMoment moment = RivalMoment.Stand)
     {
-        var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(nameof(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
+        var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
         Dress(girl, Of(number));
         girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
         girl.Animation.m_SoundEnable = false;

@@ -72,7 +72,7 @@ public sealed partial class GameRecordManage
     void BringPerformer(GameVideoData film)
     {
         place = new SceneObject("Performer") { Layer = PerformersLayer }.Enter(m_VideoRoot);
-        var girl = m_RecordRole = roleControl.CreateTempRole(nameof(GameRoleID.Ava), "RecordCharacter", place, recordDress: false)!;
+        var girl = m_RecordRole = roleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.Ava), "RecordCharacter", place, recordDress: false)!;
         girl.Animation.m_AutoSwitchEanble = false;
         girl.Animation.m_SoundEnable = false;
         var looks = film.m_CurCharacterData ?? new();

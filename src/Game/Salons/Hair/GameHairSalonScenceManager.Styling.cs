@@ -17,7 +17,7 @@ public sealed partial class GameHairSalonScenceManager
 
     HairsalonCategory Open => Enum.Parse<HairsalonCategory>(Shelf.Open);
 
-    protected override void OnShapingCategoryBtnClick(string id)
+    void OnCategoryClick(string id)
     {
         color = null;
         HideStroke();
@@ -27,7 +27,7 @@ public sealed partial class GameHairSalonScenceManager
         if (painting) Girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
         else Girl.Animation.SwitchAnimation();
         // Nothing may be painted on hair that she leaves behind.
-        if (Open != HairsalonCategory.HairDress && !hair.IsOwn)
+        if (Open != HairsalonCategory.HairDress && hair.defaultHairIsActive)
         {
             GoldenLine.Draw(Girl, Eye.Room, () => hair.TakeOwn(gameGlobalData.curRoleInfos.hairColorIndex), falls: true);
             HasPainted();
@@ -87,19 +87,13 @@ public sealed partial class GameHairSalonScenceManager
             hair.Tint(gameGlobalData.curRoleInfos.hairColorIndex);
         }, falls: true);
         HasPainted();
-        PlayFinishedEffect();
+        hair.PlayFinishedEffect();
         ControlPlayHairAnimation(Chance.Happens(0.5f) ? HairSalonData.CA_Salon_Look : HairSalonData.CA_Salon_Mirror01);
         var (gift, prize) = NamesOfCut(cut);
         Used(gift, prize, thing.LockType);
         thing.IsNew = false;
         Shelf.Mark(each => each.Index == cut);
         StarScore(HairsalonCategory.HairDress);
-    }
-
-    void PlayFinishedEffect()
-    {
-        VimoSkinnedMeshEffect.Create(hair.HairRenderer, HairSalonData.Glitter);
-        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
     }
 
     // ------------------------------------------------------------------ colour
@@ -205,7 +199,7 @@ public sealed partial class GameHairSalonScenceManager
         });
         HasPainted();
         RecordPaintColorIndex(tint);
-        PlayFinishedEffect();
+        hair.PlayFinishedEffect();
         ControlPlayHairAnimation(HairSalonData.CA_Salon_Mirror01);
         Shelf.Mark(each => each.Index == tint);
         StarScore(HairsalonCategory.HairColorAuto);

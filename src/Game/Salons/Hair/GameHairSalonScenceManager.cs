@@ -29,11 +29,9 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
     [Scene("HairSalon")]
     static IEnumerable<SceneObject> Scene()
     {
-        var tray = HairSalonAllItemView.Build();
         var room = Room<GameHairSalonScenceManager>("Backdrop/hair", HairSalonData.Whole, Hue.Sky, scores: true,
             [.. HairSalonData.Tabs.Select(tab => (tab.Category.ToString(), $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))],
-            Kit.Corner(0.5f, 0, tray));
-        room[^1].Get<GameHairSalonScenceManager>()!.Washing = tray.Get<HairSalonAllItemView>()!;
+            scene => [Kit.Corner(0.5f, 0, HairSalonAllItemView.Build().Is(out scene.Washing))]);
         var chair = Resources.Load<Template>("hair/chair")?.Build() ?? new SceneObject("chair");
         chair.LocalPosition = new(0, 0.03f, 0);
         return [.. room, SalonMirror.Build(eye: room[0], wall: room[1]), chair];
@@ -48,7 +46,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Girl.Dress.SetDressItemsActiveByCoverLayer(VimoDressCoverLayer.Head_Glasses, false);
         Girl.Dress.SetDressItemsActiveByCategory("top", false);
         if (Girl.Shadow != null) Girl.Shadow.Object.Active = false;
-        Stand("hairsalon_animator", HairSalonData.Habits);
+        Stand("hairsalon_animator", new HairSalonAnimationData());
         hair = new(Girl);
         hair.Tint(gameGlobalData.curRoleInfos.hairColorIndex);
     }
@@ -62,6 +60,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         ScoreBar.LocalPosition += new Vector3(BarAside, 0, 0);
         Hand.Object.Active = false;
         LockTab(nameof(HairsalonCategory.HairColorAuto));
+        Shelf.Opened += OnCategoryClick;
         Eye.Look(HairSalonData.Whole);
         Eye.Settle();
     }

@@ -40,7 +40,10 @@ public sealed class HairSalonAllItemView : Component
     /// The last one hears of each step that is done.
     public IEnumerator Wash(SalonEye eye, VimoRoleEntity girl, SalonHair hair, Action<HairsalonCategory> finished)
     {
-        (this.eye, this.girl, this.hair, this.finished) = (eye, girl, hair, finished);
+        this.eye = eye;
+        this.girl = girl;
+        this.hair = hair;
+        this.finished = finished;
         head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
         spots = HairsalonWaterItem.Spread(head, hair.HairRenderer);
         dab = HairsalonWaterItem.Dab(head, girl.Body.GetRenderer(VimoRoleRendererID.Head)!);
@@ -84,8 +87,7 @@ public sealed class HairSalonAllItemView : Component
         finished(now);
         girl.Animation.Play(HairSalonData.CA_Salon_Smile);
         Joy.At(Object, JoyStep.PieceDone);
-        VimoSkinnedMeshEffect.Create(hair.HairRenderer, HairSalonData.Glitter);
-        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        hair.PlayFinishedEffect();
         yield return Wait.Seconds(0.45f);
         yield return Object.MoveY(Hidden, Move).With(Ease.InBack);
     }
@@ -175,25 +177,48 @@ public sealed class HairSalonAllItemView : Component
     {
         bubbles = Fly("Bubbles", "Particles/bubble", all =>
         {
-            (all.Rate, all.Life, all.Size, all.Speed) = (16, (1.4f, 2.6f), (0.004f, 0.018f), (0.03f, 0.12f));
-            (all.Area, all.Spread, all.SizeOverLife, all.ColorOverLife) = (new(0.13f, 0.04f, 0.10f), 60, [0.3f, 1, 1, 1.15f], [Color.White, Color.White, Color.White, Color.Clear]);
+            all.Rate = 16;
+            all.Life = (1.4f, 2.6f);
+            all.Size = (0.004f, 0.018f);
+            all.Speed = (0.03f, 0.12f);
+            all.Area = new(0.13f, 0.04f, 0.10f);
+            all.Spread = 60;
+            all.SizeOverLife = [0.3f, 1, 1, 1.15f];
+            all.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
         });
         threads = Fly("Threads", "hair/thread", all =>
         {
-            (all.Rate, all.Life, all.Size, all.Speed, all.Most) = (420, (Long, Long), (0.020f, 0.036f), (Falling, Falling * 1.1f), 400);
-            (all.Area, all.Spread, all.ColorOverLife) = (new(0.040f, 0.004f, 0.045f), 2, [Color.White, Color.White, Color.White, Color.Clear]);
+            all.Rate = 420;
+            all.Life = (Long, Long);
+            all.Size = (0.020f, 0.036f);
+            all.Speed = (Falling, Falling * 1.1f);
+            all.Most = 400;
+            all.Area = new(0.040f, 0.004f, 0.045f);
+            all.Spread = 2;
+            all.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
         });
         threads.Object.LocalAngles = new(180, 0, 0);
         splash = Fly("Splash", "Particles/dot", all =>
         {
-            (all.Rate, all.Life, all.Size, all.Speed, all.Pull) = (170, (0.2f, 0.45f), (0.0012f, 0.0032f), (0.3f, 0.85f), new(0, -3.2f, 0));
+            all.Rate = 170;
+            all.Life = (0.2f, 0.45f);
+            all.Size = (0.0012f, 0.0032f);
+            all.Speed = (0.3f, 0.85f);
+            all.Pull = new(0, -3.2f, 0);
             all.Colors = [Color.White, Color.Hex("#BFE6FF")];
-            (all.Area, all.Spread, all.ColorOverLife) = (new(0.05f, 0.01f, 0.05f), 75, [Color.White, Color.White, Color.Clear]);
+            all.Area = new(0.05f, 0.01f, 0.05f);
+            all.Spread = 75;
+            all.ColorOverLife = [Color.White, Color.White, Color.Clear];
         });
         air = Fly("Air", "hair/wind", all =>
         {
-            (all.Rate, all.Life, all.Size, all.Speed) = (26, (0.25f, 0.4f), (0.030f, 0.055f), (0.7f, 1.1f));
-            (all.Area, all.Spread, all.ColorOverLife) = (new(0.02f), 16, [Color.Clear, Color.White, Color.Clear]);
+            all.Rate = 26;
+            all.Life = (0.25f, 0.4f);
+            all.Size = (0.030f, 0.055f);
+            all.Speed = (0.7f, 1.1f);
+            all.Area = new(0.02f);
+            all.Spread = 16;
+            all.ColorOverLife = [Color.Clear, Color.White, Color.Clear];
         });
     }
 

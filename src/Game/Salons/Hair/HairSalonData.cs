@@ -1,5 +1,9 @@
 namespace Game;
 
+/// What she does in the chair between two choices.
+public sealed class HairSalonAnimationData() : SalonHabits("salon_standby_01", first: 0,
+    HairSalonData.CA_Salon_Mirror01, HairSalonData.CA_Salon_Mirror02, HairSalonData.CA_Salon_Standby02, HairSalonData.CA_Salon_Look, HairSalonData.CA_Salon_Smile);
+
 /// What the hairdresser offers, in which order, and what of it a video opens.
 public static class HairSalonData
 {
@@ -13,18 +17,13 @@ public static class HairSalonData
     public const float Seat = 0.32f;
 
     public static readonly VXAnimationData
-        CA_Salon_Standby01   = new("salon_standby_01", wrapMode: WrapMode.Loop),
-        CA_Salon_Look   = new("salon_look"),
-        CA_Salon_Mirror01 = new("salon_mirror_01", "voice/player@salon_mirror_01"),
-        CA_Salon_Smile  = new("salon_smile", "voice/player@salon_smile"),
-        CA_Salon_Win    = new("salon_win", "voice/player@salon_win");
-
-    public static SalonHabits Habits => new("salon_standby_01", first: 0,
-        CA_Salon_Mirror01,
-        new("salon_mirror_02", "voice/player@salon_mirror_02"),
-        new("salon_standby_02", "voice/player@salon_standby_02"),
-        CA_Salon_Look,
-        CA_Salon_Smile);
+        CA_Salon_Standby01 = new("salon_standby_01", wrapMode: WrapMode.Loop),
+        CA_Salon_Standby02 = new("salon_standby_02", "voice/player@salon_standby_02"),
+        CA_Salon_Look      = new("salon_look"),
+        CA_Salon_Mirror01  = new("salon_mirror_01",  "voice/player@salon_mirror_01"),
+        CA_Salon_Mirror02  = new("salon_mirror_02",  "voice/player@salon_mirror_02"),
+        CA_Salon_Smile     = new("salon_smile",      "voice/player@salon_smile"),
+        CA_Salon_Win       = new("salon_win",        "voice/player@salon_win");
 
     public static readonly (HairsalonCategory Category, string Picture)[] Tabs =
     [
@@ -35,7 +34,7 @@ public static class HairSalonData
 
     // ------------------------------------------------------------------ haircuts and colours
 
-    public const int FirstCut = HairsalonCategoryExtensions.FirstCut, LastCut = 9;
+    public static readonly int FirstCut = HairsalonCategory.HairDress.GetItemStartIndex(), LastCut = HairsalonCategory.HairDress.GetItemCount();
 
     public static string CutId(int cut) => $"hair_{cut:D3}_001";
 

@@ -21,10 +21,10 @@ public sealed class SalonHair
     /// Goes with what is shown.
     public HairPaintColorControl Paint { get; private set; }
 
-    /// What she wears now stays hers.
-    public bool IsOwn { get; private set; }
+    /// She still wears what she came in with; from the first cut or colour on it is hair that stays hers.
+    public bool defaultHairIsActive { get; private set; } = true;
 
-    public SkinnedRenderer HairRenderer => wet is { Destroyed: false } ? wet : IsOwn ? OwnRenderer : before;
+    public SkinnedRenderer HairRenderer => wet is { Destroyed: false } ? wet : defaultHairIsActive ? before : OwnRenderer;
 
     SkinnedRenderer OwnRenderer => girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0];
 
@@ -47,6 +47,13 @@ public sealed class SalonHair
         if (HairColorData.GetPaintData(index) is not { index: > 1 } color) return;
         Paint.SetPaintData(color);
         Paint.PaintDirectly();
+    }
+
+    /// Something has been done to it, and it glitters.
+    public void PlayFinishedEffect()
+    {
+        VimoSkinnedMeshEffect.Create(HairRenderer, HairSalonData.Glitter);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
     }
 
     // ------------------------------------------------------------------ water
@@ -74,7 +81,7 @@ public sealed class SalonHair
     public void RemoveMoveHair()
     {
         wet?.Object.Destroy();
-        before.Object.Active = !IsOwn;
+        before.Object.Active = defaultHairIsActive;
     }
 
     // ------------------------------------------------------------------ scissors
@@ -86,8 +93,8 @@ public sealed class SalonHair
         HairSalonRoleControl.DestroyHairTexture(girl);
         if (girl.Dress.ItemIsDressed(id)) girl.Dress.ResetDressItem([id]);
         else girl.Dress.AddDressItem(id);
-        if (!IsOwn) before.Object.Destroy();
-        IsOwn = true;
+        if (defaultHairIsActive) before.Object.Destroy();
+        defaultHairIsActive = false;
         Paint = new(OwnRenderer, girl);
     }
 
@@ -96,7 +103,7 @@ public sealed class SalonHair
     {
         foreach (var set in own) set.IsActive = true;
         before.Object.Destroy();
-        IsOwn = true;
+        defaultHairIsActive = false;
         var painted = HairSalonRoleControl.IsPainted(girl);
         // Dyed as a whole it would show no strokes.
         if (!painted) girl.Dress.ResetDressItem([own[0].ItemHolder.id]);
@@ -111,13 +118,13 @@ public sealed class SalonHair
     /// Only hair that stays hers is worth keeping.
     public void Keep()
     {
-        if (IsOwn) HairSalonRoleControl.SaveHair(girl);
+        if (!defaultHairIsActive) HairSalonRoleControl.SaveHair(girl);
     }
 
     public void ResetHair()
     {
         RemoveMoveHair();
-        if (IsOwn)
+        if (!defaultHairIsActive)
         {
             HairSalonRoleControl.Finish(girl);
             return;

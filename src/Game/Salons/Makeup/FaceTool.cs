@@ -11,10 +11,8 @@ public abstract class FaceTool : HandTool
     /// The finger has let go of it; or has only tapped it.
     public Action LetGo = delegate { }, Tapped = delegate { };
 
-    GameButtonStateControl? shut;
-
     /// A video has opened it.
-    public bool TookVideo { get; private set; }
+    public bool TookVideo;
 
     protected static SceneObject Build<T>(string name, string lying, string inHand, Action<T> more) where T : FaceTool, new() => Kit.Item<T>(lying, more: tool =>
     {
@@ -27,25 +25,17 @@ public abstract class FaceTool : HandTool
         more(tool);
     });
 
-    /// Only a video may open it, and then it can be pulled out.
-    public void Lock(GameButtonStateControl control, VimoLockType how) => (shut, TookVideo) = (control, how == VimoLockType.RV);
-
     protected override void OnClick()
     {
         base.OnClick();
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
-        if (shut is { IsPurchased: false }) shut.Work();
-        else Tapped();
+        if (!Object.ItemIsLocked()) Tapped();
     }
 
     protected override void OnStartDarg()
     {
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
-        if (shut is { IsPurchased: false })
-        {
-            PutBack();
-            shut.Work();
-        }
+        if (Object.ItemIsLocked()) PutBack();
         else base.OnStartDarg();
     }
 

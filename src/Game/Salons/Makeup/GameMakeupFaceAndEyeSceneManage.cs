@@ -15,7 +15,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     public MakeupNewControl m_MakeupControl = null!;
     public MakeupGuideControl m_Controller = null!;
 
-    readonly SalonHabits habits = SalonHabits.BeforeTheMirror();
+    readonly MakeupAnimationData habits = new();
 
     FaceTool? held;
 
@@ -41,11 +41,9 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         var table = new GameMakeupFaceData();
         var room = Room<GameMakeupFaceAndEyeSceneManage>("Backdrop/makeup", MakeupData.Far, Hue.Pink, scores: true,
             [.. MakeupData.Tabs.Select(tab => table.GetCategoryData(tab.Category)!).Select(tab => (tab.Category.ToString(), tab.m_IconNormalPath, tab.m_IconSelectedPath))]);
-        var tip = new SceneObject("Tip").With<MakeupPaintingTip>();
-        var screen = room[^1];
-        screen.With<MakeupNewControl>().With<MakeupGuideControl>(guide => guide.Tip = tip.Get<MakeupPaintingTip>()!);
-        var scene = screen.Get<GameMakeupFaceAndEyeSceneManage>()!;
-        (scene.m_MakeupControl, scene.m_Controller) = (screen.Get<MakeupNewControl>()!, screen.Get<MakeupGuideControl>()!);
+        var scene = room[^1].Get<GameMakeupFaceAndEyeSceneManage>()!;
+        scene.Object.With<MakeupNewControl>().Is(out scene.m_MakeupControl).With<MakeupGuideControl>().Is(out scene.m_Controller);
+        var tip = new SceneObject("Tip").With<MakeupPaintingTip>().Is(out scene.m_Controller.Tip);
         return [.. room, tip, Vanity()];
     }
 
@@ -90,6 +88,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         foreach (var tab in MakeupData.Tabs)
             if (tab.Video) LockTab(tab.Category.ToString());
         m_Controller.Way = () => WayToHerFace(held != null ? held : Shelf.Object.GetBelow<FaceTool>());
+        Shelf.Opened += OnMakeupCategoryClick;
         Shelf.Show(MakeupData.Tabs[0].Category.ToString());
         Eye.Look(MakeupData.Far);
         Eye.Settle();
@@ -105,7 +104,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     // ------------------------------------------------------------------ what lies there
 
-    protected override void OnShapingCategoryBtnClick(string id)
+    void OnMakeupCategoryClick(string id)
     {
         var tab = Array.Find(MakeupData.Tabs, tab => tab.Category.ToString() == id);
         MakeCharacterFaceToCamera();
@@ -116,7 +115,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             if (!live.CanShowItem(item.ID)) continue;
             var tool = Lay(MakeupItemButton.Build(item)).Get<MakeupItemButton>()!;
             var how = MakeupData.LockOf(tab.Category, item.m_Index, given: NamesOf(item).Any(name => live.IsGift(VimoSceneID.Makeup, name)));
-            tool.Lock(LockTool(tool, how), how);
+            LockTool(tool, how);
+            tool.TookVideo = how == VimoLockType.RV;
             tool.IsNew = NamesOf(item).Any(name => live.IsItemNewOwned(VimoSceneID.Makeup, name));
         }
         Lay(MakeupClearButton.Build(tab.Category));
@@ -146,7 +146,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         // Below the eyes she can be painted from the side, too.
         MakeCharacterFaceToCamera(item is { Category: Painting } && MakeupData.IsBelowTheEyes(item.m_Index) ? 90 : 0.1f);
         Eye.Look(MakeupData.Near);
-        HoldStill(tool.CurCategory);
+        PlayCharacterAnimation(tool.CurCategory, onStart: true);
         m_Controller.PlayPosGuide(tool.CurCategory, item?.m_Index ?? -1);
         m_Controller.PlayFinger();
         if (item == null) return;
@@ -166,7 +166,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     {
         held = null;
         m_Controller.Stop();
-        MoveAgain(tool.CurCategory);
+        PlayCharacterAnimation(tool.CurCategory, onStart: false);
         makeupPaintEndSignal.Dispatch(tool.CurCategory);
     }
 
@@ -239,26 +239,16 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         if (MathF.Abs(MathF.IEEERemainder(GirlPlace.LocalAngles.Y, 360)) > tolerance) Hand.TurnTo(0, Turning);
     }
 
-    void HoldStill(VimoMakeupCategory category)
+    /// She holds still for a tool, with closed eyes if it works on her lids, and moves again when it has gone.
+    void PlayCharacterAnimation(VimoMakeupCategory category, bool onStart)
     {
-        habits.Still = true;
-        if (category is Eyeline or Eyeshadow) Do("face_close_eye");
-        else if (category == Eyelash) Do("face_stop");
-        else if (Girl.Animation.CurrAnimData?.AnimName != "face_standby") Girl.Animation.Play("face_standby");
-
-        void Do(string name)
-        {
-            Girl.Animation.m_AutoSwitchEanble = false;
-            Girl.Animation.Play(name);
-        }
-    }
-
-    void MoveAgain(VimoMakeupCategory category)
-    {
-        habits.Still = false;
-        Girl.Animation.m_AutoSwitchEanble = true;
-        if (category is Eyeline or Eyeshadow) Girl.Animation.Play("face_open_eye");
-        else if (category == Eyelash) Girl.Animation.SwitchAnimation();
+        var (lids, lashes) = (category is Eyeline or Eyeshadow, category == Eyelash);
+        habits.SetEnableSwitch(!onStart);
+        Girl.Animation.m_AutoSwitchEanble = !onStart || !lids && !lashes;
+        if (lids) Girl.Animation.Play(onStart ? "face_close_eye" : "face_open_eye");
+        else if (lashes && onStart) Girl.Animation.Play("face_stop");
+        else if (lashes) Girl.Animation.SwitchAnimation();
+        else if (onStart && Girl.Animation.CurrAnimData?.AnimName != "face_standby") Girl.Animation.Play("face_standby");
     }
 
     /// Something new on her face: stars behind her, and she is glad.

@@ -63,11 +63,7 @@ public abstract class NailItemButton : HandTool
         m_GuideContorl.Stop();
         m_IsUsed = counted = false;
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
-        if (Get<GameButtonStateControl>() is { IsPurchased: false } shut)
-        {
-            shut.Work();
-            PutBack();
-        }
+        if (Object.ItemIsLocked()) PutBack();
         else if (Category == NailCategory.Bracelets) m_GuideContorl.ShowGuide(Category);
         else onItemWork(Category, true);
     }
@@ -103,8 +99,7 @@ public abstract class NailItemButton : HandTool
     {
         base.OnClick();
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
-        if (Get<GameButtonStateControl>() is { IsPurchased: false } shut) shut.Work();
-        else m_GuideContorl.ShowCategoryGuide(Category, Object.Position);
+        if (!Object.ItemIsLocked()) m_GuideContorl.ShowCategoryGuide(Category, Object.Position);
     }
 
     // ------------------------------------------------------------------ for all that are put on

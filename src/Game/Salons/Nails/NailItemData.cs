@@ -12,8 +12,8 @@ public sealed record NailItemData(NailCategory category, int texture_index, int 
     public string GiftName => $"{category}_{texture_index:D3}";
 
     /// Every third one takes a video, unless its tab takes one already.
-    public VimoLockType LockType => !NeedsVideo(category) && (sort_index - 1) % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
+    public VimoLockType LockType => GetLockType(category) == VimoLockType.Non && (sort_index - 1) % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 
-    /// These tabs are opened by a video.
-    public static bool NeedsVideo(NailCategory category) => category is NailCategory.Polish or NailCategory.Pattern or NailCategory.Bracelets;
+    /// Of a whole tab.
+    public static VimoLockType GetLockType(NailCategory category) => category is NailCategory.Polish or NailCategory.Pattern or NailCategory.Bracelets ? VimoLockType.RV : VimoLockType.Non;
 }

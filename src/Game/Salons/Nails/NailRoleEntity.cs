@@ -13,10 +13,10 @@ public sealed class NailRoleEntity : Component
     readonly List<(SceneObject Nail, Vector3 Place)> nails = [];
     VimoRoleEntity girl = null!;
 
-    public static NailRoleEntity? AddHand(VimoRoleEntity girl, Color skin)
+    public static NailRoleEntity? AddHand(VimoRoleEntity girl, int skin)
     {
         if (VimoLoad.Instantiate(Path, girl.Object, VimoLoad.TransStayOption.Local) is not { } hand) return null;
-        foreach (var renderer in girl.Dress.RebindModelBone(hand)) renderer.Material!.Color = skin;
+        foreach (var renderer in girl.Dress.RebindModelBone(hand)) ShapingRoleData.SetPartSkinColor(renderer, skin);
         var worn = hand.Add<NailRoleEntity>(made => made.girl = girl);
         worn.HideSomeDress();
         worn.TakeMounts();

@@ -81,7 +81,7 @@ public sealed class NailSceneManager : GirlScene
         moves.Play(new VXAnimationData("nailsalon", wrapMode: WrapMode.Loop));
         GirlPlace.Add<RestingHand>(resting => resting.Hand = Girl.Dress.GetBone(RestingHand.Wrist)!).Lay();
 
-        nailHand = NailRoleEntity.AddHand(Girl, ShapingRoleData.SkinColor(gameGlobalData.curRoleInfos.skincolor));
+        nailHand = NailRoleEntity.AddHand(Girl, gameGlobalData.curRoleInfos.skincolor);
         nailControl = new SceneObject("nail_root").Enter(Girl.Object).Add<VXNailControl>();
         nailControl.InitCharacter(Girl);
     }

@@ -77,7 +77,7 @@ public sealed class NailUIControl : GameView
     // ------------------------------------------------------------------ the shelf
 
     /// Nobody needs one to get at what is hers already.
-    bool TakesVideo(NailCategory category) => NailItemData.NeedsVideo(category) && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false);
+    bool TakesVideo(NailCategory category) => NailItemData.GetLockType(category) == VimoLockType.RV && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false);
 
     void OnCategoryClick(string name)
     {

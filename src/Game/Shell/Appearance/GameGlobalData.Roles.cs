@@ -7,6 +7,9 @@ public partial class GameGlobalData
 
     public static readonly GameRoleID[] MainRoleNames = [GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi, GameRoleID.Cate];
 
+    /// By which the wardrobe knows her.
+    public static string GetRoleConfigID(GameRoleID role) => role.ToString();
+
     /// Those who stand there to be chosen; none when nobody chooses.
     public List<VimoRoleEntity>? AllSelectCharacters;
 

@@ -32,8 +32,8 @@ public sealed partial class ShapingRoleData
         SetNoseSize(role, record.nosesie);
         SetDressColor(role, record.skincolor);
         HairColorData.SetHairMaterial(role, record.hairColorIndex);
-        SetEyeColor(role, record.eyeball);
-        SetEyeBrow(role, record.eyebrow);
+        ChangeMakeupTexture(role, ShapingCategory.Eyecolor, record.eyeball);
+        ChangeMakeupTexture(role, ShapingCategory.Eyebrow, record.eyebrow);
         SetCountryFlag(role);
     }
 
@@ -41,9 +41,11 @@ public sealed partial class ShapingRoleData
     public VimoRoleEntity? MakeDouble(VimoRoleControl roles, SceneObject? parent)
     {
         var id = gameGlobalData.GetRoleId;
-        if (roles.CreateTempRole(id.ToString(), id + " in a picture", parent, recordDress: false) is not { } girl) return null;
+        var name = GameGlobalData.GetRoleConfigID(id);
+        if (roles.CreateTempRole(name, name + " in a picture", parent, recordDress: false) is not { } girl) return null;
         // What she wears for a day only isn't remembered.
-        var worn = roles.CurRole is { Destroyed: false, IsDressRecordActive: false } dressedUp ? dressedUp.Dress.GetAllDressIds() : roles.DressStateModel.GetRoleDressItems(VimoRoleControl.GetRoleKey(id.ToString(), id.ToString()));
+        var forToday = roles.CurRole is { Destroyed: false, IsDressRecordActive: false };
+        var worn = forToday ? roles.CurRole!.Dress.GetAllDressIds() : roles.DressStateModel.GetRoleDressItems(VimoRoleControl.GetRoleKey(name, name));
         if (worn is { Count: > 0 }) girl.Dress.AddDressItem(worn);
         SetRoleData(girl, gameGlobalData.roleInfosOrBasic(id));
         if (roles.CurRole is { Destroyed: false } herself)
@@ -74,8 +76,7 @@ public sealed partial class ShapingRoleData
             case ShapingCategory.Mouth: SetMouthSize(role, index, strength); break;
             case ShapingCategory.Nose: SetNoseSize(role, index, strength); break;
             case ShapingCategory.Skin: SetDressColor(role, index); break;
-            case ShapingCategory.Eyebrow: SetEyeBrow(role, index); break;
-            case ShapingCategory.Eyecolor: SetEyeColor(role, index); break;
+            case ShapingCategory.Eyebrow or ShapingCategory.Eyecolor: ChangeMakeupTexture(role, category, index); break;
         }
     }
 
@@ -93,9 +94,12 @@ public sealed partial class ShapingRoleData
         }
     }
 
-    public int GetTextureIndex(ShapingCategory category) => GetChoice(gameGlobalData.curRoleInfos, category);
+    /// Whether she looks like that already.
+    public bool ContainsData(ShapingCategory category, int index) => GetTextureIndex(category) == index;
 
-    public static int GetChoice(GameRoleDB record, ShapingCategory category) => category switch
+    public int GetTextureIndex(ShapingCategory category) => GetTextureIndex(gameGlobalData.curRoleInfos, category);
+
+    public static int GetTextureIndex(GameRoleDB record, ShapingCategory category) => category switch
     {
         ShapingCategory.Eye => record.eyesize,
         ShapingCategory.Face => record.facesize,
@@ -135,6 +139,12 @@ public sealed partial class ShapingRoleData
 
     public static Color SkinColor(int index) => mSkinColor[Math.Clamp(index, 0, mSkinColor.Length - 1)];
 
+    /// Whatever is seen of it is skin.
+    public static void SetPartSkinColor(MeshRenderer renderer, int index)
+    {
+        foreach (var material in renderer.Materials) material.Color = SkinColor(index);
+    }
+
     /// All that shows skin, clothes with bare arms included.
     public void SetDressColor(VimoRoleEntity role, int index)
     {
@@ -146,8 +156,11 @@ public sealed partial class ShapingRoleData
 
     static bool ShowsSkin(Material material) => Array.Exists(skinNames, material.Name.Contains) && !material.Name.Contains("armflag");
 
-    static void SetEyeColor(VimoRoleEntity role, int index) => Paint(role, VimoRoleRendererID.EyeBall, $"texture/eye/eye_{index + 1:D3}");
-    static void SetEyeBrow(VimoRoleEntity role, int index) => Paint(role, VimoRoleRendererID.EyeBrow, $"texture/eyebrow/eyebrow_{index + 1:D3}");
+    static void ChangeMakeupTexture(VimoRoleEntity role, ShapingCategory category, int index)
+    {
+        if (category == ShapingCategory.Eyebrow) Paint(role, VimoRoleRendererID.EyeBrow, $"texture/eyebrow/eyebrow_{index + 1:D3}");
+        else Paint(role, VimoRoleRendererID.EyeBall, $"texture/eye/eye_{index + 1:D3}");
+    }
 
     static void Paint(VimoRoleEntity role, VimoRoleRendererID part, string path)
     {

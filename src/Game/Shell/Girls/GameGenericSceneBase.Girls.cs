@@ -35,7 +35,8 @@ public abstract partial class GameGenericSceneBase
         var girls = gameGlobalData.AllSelectCharacters = [];
         foreach (var (who, x, firstClip) in selectable)
         {
-            if (roleControl.CreateTempRole(who.ToString(), who.ToString(), place, recordDress: false) is not { } girl) continue;
+            var name = GameGlobalData.GetRoleConfigID(who);
+            if (roleControl.CreateTempRole(name, name, place, recordDress: false) is not { } girl) continue;
             girl.Object.LocalPosition = new(x, 0, 0);
             shapingRoleData.SetRoleData(girl, gameGlobalData.roleInfosOrBasic(who));
             HairSalonRoleControl.DealRoleHair(girl);

@@ -73,12 +73,18 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     protected override void Init()
     {
         VimoFlurry.TimeStart("Character_Selection_duration_unlocked");
-        VimoFlurry.LogEvent("Character_Selection_entry_unlocked", new() { ["Game_Duration"] = globalRecord.GameDuration, ["Session_Number"] = globalRecord.SessionNumber });
+        PopupEntryEvent();
         if (record.GetBool(OpenedBefore)) return;
         record.SetData(OpenedBefore, true);
         closeBtn.Active = false;
         VimoFlurry.LogEvent("FirstTimeFlow_1_Character_Select_Open");
     }
+
+    void PopupEntryEvent() => VimoFlurry.LogEvent("Character_Selection_entry_unlocked", new()
+    {
+        ["Game_Duration"] = globalRecord.GameDuration,
+        ["Session_Number"] = globalRecord.SessionNumber,
+    });
 
     public override void ShowPopup()
     {

@@ -14,7 +14,7 @@ public abstract class SalonScene : GirlScene
     public SceneObject WayBack = null!;
 
     /// Tabs that only a video opens.
-    readonly HashSet<string> byVideo = [];
+    readonly HashSet<string> needLock = [];
 
     float waited;
     double? painted;
@@ -23,49 +23,44 @@ public abstract class SalonScene : GirlScene
     [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
     [Inject] IGivenThings given { get; set; } = null!;
 
-    /// A room to build on: picture, what is seen of her, the girl's place, a shelf at the right, the way on below it.
-    protected static SceneObject[] Room<T>(string picture, Portrait far, Hue hue, bool scores, (string Name, string Icon, string Chosen)[] tabs, params ReadOnlySpan<SceneObject> more) where T : SalonScene, new()
+    /// A room to build on: picture, what is seen of her, the girl's place, a shelf at the right, the way on below it. More can be
+    /// built into the scene's own fields.
+    protected static SceneObject[] Room<T>(string picture, Portrait far, Hue hue, bool scores, (string Name, string Icon, string Chosen)[] tabs, Func<T, SceneObject[]>? more = null) where T : SalonScene, new()
     {
+        var screen = Kit.Screen();
+        var scene = screen.Add<T>();
+        scene.BackSceneID = VimoSceneID.Map;
+        scene.GirlPlace = new("GirlPlace");
+        var shelf = Shelf.Build(hue, tabs).Is(out scene.Shelf);
         var room = new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>(picture));
-        var girl = new SceneObject("GirlPlace");
-        var shelf = Shelf.Build(hue, tabs);
         var camera = new SceneObject("Eye") { Tag = Camera.MainTag, LocalAngles = new(0, 180, 0) }.With<Camera>().With<SalonEye>(eye =>
         {
             eye.Room = room.Get<Backdrop>()!;
-            eye.Shelf = shelf.Get<Shelf>()!;
+            eye.Shelf = scene.Shelf;
             eye.Far = eye.Nearest = far;
-        });
+        }).Is(out scene.Eye);
         var hand = new SceneObject("Turn").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).With<TurningHand>(turning =>
         {
-            turning.Girl = girl;
-            turning.Eye = camera.Get<SalonEye>()!;
-        });
-        var home = Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70);
+            turning.Girl = scene.GirlPlace;
+            turning.Eye = scene.Eye;
+        }).Is(out scene.Hand);
         var next = BuildNext(hops: !scores);
-        var screen = Kit.Screen([hand,
-            .. scores ? (SceneObject[])[Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-150, -58)), Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>())] : [],
-            Kit.Corner(0, 1, home),
-            .. more,
-            Kit.Corner(1, 0.5f, shelf.At(-176, 40)),
-            Kit.Corner(1, 0, next)]);
-        screen.With<T>(scene =>
-        {
-            scene.GirlPlace = girl;
-            scene.Shelf = shelf.Get<Shelf>()!;
-            scene.Eye = camera.Get<SalonEye>()!;
-            scene.Hand = hand.Get<TurningHand>()!;
-            scene.WayBack = home;
-            scene.BackSceneID = VimoSceneID.Map;
-            // Where points are won, the way on comes with the star.
-            if (scores) scene.nextButton = next;
-        });
-        return [camera, room, girl, screen];
+        // Where points are won, the way on comes with the star.
+        if (scores) scene.nextButton = next;
+
+        screen.Add(hand);
+        if (scores) screen.Add(Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-150, -58)), Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()));
+        screen.Add(Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70).Is(out scene.WayBack)));
+        screen.Add(more?.Invoke(scene) ?? []);
+        screen.Add(Kit.Corner(1, 0.5f, shelf.At(-176, 40)), Kit.Corner(1, 0, next));
+        return [camera, room, scene.GirlPlace, screen];
     }
 
+    /// A room adds to the shelf's `Opened` what it lays out for a tab.
     protected override void initUI()
     {
         Shelf.Reaches = FallsOnHer;
-        Shelf.Opened = OpenTab;
+        Shelf.Opened = CountVideo;
         Shelf.HoldsNews = tab => given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: true);
     }
 
@@ -175,21 +170,17 @@ public abstract class SalonScene : GirlScene
         return new Box(low - room, high + room).Contains(place);
     }
 
-    /// Lays out what a tab holds.
-    protected abstract void OnShapingCategoryBtnClick(string tab);
-
-    void OpenTab(string tab)
+    /// The judges see that she took pains.
+    void CountVideo(string tab)
     {
-        // The judges see that she took pains.
-        if (byVideo.Contains(tab)) gameGlobalData.m_styleRvUseCount++;
-        OnShapingCategoryBtnClick(tab);
+        if (needLock.Contains(tab)) gameGlobalData.m_styleRvUseCount++;
     }
 
     /// A video opens a tab for this visit. Nobody needs one to get at what is hers already.
     protected void LockTab(string tab)
     {
         if (given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: false)) return;
-        byVideo.Add(tab);
+        needLock.Add(tab);
         Shelf.InitLockState(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
     }
 

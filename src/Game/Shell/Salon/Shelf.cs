@@ -8,7 +8,10 @@ public sealed class Shelf : Component
     (SceneObject Tab, Sprite? Normal, Sprite? Chosen)[] tabs = [];
     VimoScrollControl list = null!;
 
-    /// Fills the list when a tab is opened.
+    /// It is never lower than its tabs together.
+    float lowest;
+
+    /// Fill the list when a tab is opened.
     public Action<string>? Opened;
 
     /// Whether something dropped there falls on her.
@@ -36,9 +39,12 @@ public sealed class Shelf : Component
             row.Add(tab);
             made[i] = (tab, Resources.Load<Sprite>(tabs[i].Icon), Resources.Load<Sprite>(tabs[i].Chosen));
         }
-        var panel = list.Framed(hue).At(0, Height / 2 + Edge);
-        panel.Rectangle!.Pivot = new(0.5f, 1);
-        return new SceneObject("Shelf", row, panel).With<Shelf>(shelf => (shelf.list, shelf.tabs) = (list.Get<VimoScrollControl>()!, made));
+        return new SceneObject("Shelf", row, list.Framed(hue)).With<Shelf>(shelf =>
+        {
+            shelf.list = list.Get<VimoScrollControl>()!;
+            shelf.tabs = made;
+            shelf.lowest = gap * tabs.Length;
+        });
     }
 
     protected override void OnWake()
@@ -49,12 +55,9 @@ public sealed class Shelf : Component
     void Choose(SceneObject tab)
     {
         GameFlurry.DeltaDNA_UIInteraction(tab.Name, UIType.Button);
-        if (tab.Get<GameButtonStateControl>() is { IsPurchased: false } shut) shut.Work();
-        else if (tab.Name != Open)
-        {
-            VimoMainController.AdsControl.ShowInterstitialInScene();
-            Show(tab.Name);
-        }
+        if (tab.ItemIsLocked() || tab.Name == Open) return;
+        VimoMainController.AdsControl.ShowInterstitialInScene();
+        Show(tab.Name);
     }
 
     public void InitLockState(string name, VimoLockableItemData item, IVimoLockStateModel owned)
@@ -109,7 +112,7 @@ public sealed class Shelf : Component
         // What is new lies first.
         foreach (var item in list.GridGroup.Object.Children.Where(item => !item.Destroyed && item.IsNew()).Reverse().ToList()) item.SiblingIndex = 0;
         list.UpdateGridNoAnction();
-        list.Object.Parent!.Rectangle!.Height = Math.Min(Height, list.ScrollRect.Content.Rectangle!.Height) + 2 * Edge;
+        list.Object.Parent!.Rectangle!.Height = Math.Min(Height, Math.Max(lowest, list.ScrollRect.Content.Rectangle!.Height)) + 2 * Edge;
         list.ScrollRect.StopMovement();
         list.ScrollRect.NormalizedPosition = new(0, 1);
         var order = 0;

@@ -63,8 +63,7 @@ public sealed class ShelfThing : VimoScrollDragButton
 
     void Give()
     {
-        if (Get<GameButtonStateControl>() is { IsPurchased: false } shut) shut.Work();
-        else Taken?.Invoke(this);
+        if (!Object.ItemIsLocked()) Taken?.Invoke(this);
     }
 
     protected override void OnClick()
