@@ -28,10 +28,15 @@ public sealed class ChoicePhotographs : Component
     /// Far below the room.
     public static ChoicePhotographs Of(ShapingRoleData shaping, VimoRoleControl roles)
     {
-        var eye = new SceneObject("Lens") { LocalAngles = new(0, 180, 0) }.With<Camera>(camera => (camera.Enabled, camera.Background) = (false, Color.Clear));
-        var place = new SceneObject("ChoicePhotographs", eye) { LocalPosition = new(0, -300, 0) }.With<ChoicePhotographs>().Enter();
-        var all = place.Get<ChoicePhotographs>()!;
-        (all.shaping, all.eye, all.her) = (shaping, eye.Get<Camera>()!, shaping.MakeDouble(roles, place)!);
+        var eye = new SceneObject("Lens") { LocalAngles = new(0, 180, 0) }.With<Camera>(camera =>
+        {
+            camera.Enabled = false;
+            camera.Background = Color.Clear;
+        });
+        var place = new SceneObject("ChoicePhotographs", eye) { LocalPosition = new(0, -300, 0) }.With<ChoicePhotographs>().Is(out ChoicePhotographs all).Enter();
+        all.shaping = shaping;
+        eye.Is(out all.eye);
+        all.her = shaping.MakeDouble(roles, place)!;
         all.her.Animation.SetAnimatorController("MapAnimator");
         all.her.Animation.Player.Play("face_standby", 0.95f);
         all.her.Animation.Player.Frozen = true;

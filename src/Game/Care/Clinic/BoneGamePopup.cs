@@ -19,25 +19,19 @@ public sealed class BoneGamePopup : GameView
     [Inject] VimoClinicData clinicData { get; set; } = null!;
     [Inject] ClinicItemDragSingal itemDragSignal { get; set; } = null!;
 
-    public static SceneObject Build(string bones)
+    public static BoneGamePopup Build(string bones)
     {
-        var board = ClinicBoneControl.Build(bones);
-        var close = Kit.Picture("UI/round_close").With<ClinicCloseBoneGameView>().At(466, 290);
-        (close.Name, close.Get<Image>()!.Touchable) = ("CloseBones", true);
-        var panel = new SceneObject("Machine", Kit.Picture("Clinic/machine"), board, close).With<Rectangle>();
-        var dim = Kit.Picture("UI/white", 10, 10, more: image =>
+        var home = new SceneObject("Bones " + bones, Kit.Picture("UI/white", 10, 10, more: image =>
         {
             image.Color = Color.Hex("#3A1D5E").WithAlpha(0.5f);
             image.Touchable = true;
             image.Rectangle.Fill(-20, -20, -20, -20);
-        });
-        var popup = new SceneObject("Bones " + bones, dim, panel) { Active = false }.With<Rectangle>(part => part.Fill()).With<BoneGamePopup>(popup =>
-        {
-            popup.Bones = bones;
-            popup.mainPanel = panel;
-            popup.closeButton = close.Get<ClinicCloseBoneGameView>()!;
-            popup.boneControl = board.Get<ClinicBoneControl>()!;
-        });
+        })) { Active = false }.With<Rectangle>(part => part.Fill());
+        var popup = home.Add<BoneGamePopup>();
+        popup.Bones = bones;
+        var close = Kit.Picture("UI/round_close", more: image => image.Touchable = true).With<ClinicCloseBoneGameView>().At(466, 290).Is(out popup.closeButton);
+        close.Name = "CloseBones";
+        home.Add(new SceneObject("Machine", Kit.Picture("Clinic/machine"), ClinicBoneControl.Build(bones).Is(out popup.boneControl), close).With<Rectangle>().Is(out popup.mainPanel));
         return popup;
     }
 
@@ -96,9 +90,10 @@ public sealed class ClinicBoneControl : Component
     public static SceneObject Build(string bones)
     {
         var places = ReadPlaces(bones);
-        var face = Kit.Picture($"Clinic/{bones}_1").At(places[0].X, places[0].Y);
-        var whole = new SceneObject("Bones", Kit.Picture($"Clinic/{bones}_board").At(board.X, board.Y), face).With<Rectangle>();
-        var control = whole.Add<ClinicBoneControl>(control => (control.face, control.bones) = (face.Get<Image>()!, bones));
+        var whole = new SceneObject("Bones").With<Rectangle>();
+        var control = whole.Add<ClinicBoneControl>();
+        control.bones = bones;
+        whole.Add(Kit.Picture($"Clinic/{bones}_board").At(board.X, board.Y), Kit.Picture($"Clinic/{bones}_1").At(places[0].X, places[0].Y).Is(out control.face));
         for (var i = 1; i <= Count; i++)
         {
             var slot = Kit.Picture($"Clinic/{bones}_piece_{i}").At(places[i].X, places[i].Y);

@@ -23,6 +23,79 @@ public sealed partial class ClinicSceneManager
     [Scene("Clinic")]
     static IEnumerable<SceneObject> Scene()
     {
+        // Places on her, by her bones; her left side is the near one.
+        static SceneObject On(string bone, float x, float y, float z) => ClinicWoundPosView.Build("Bip001 " + bone, x, y, z);
+        SceneObject
+            forehead = On("Head",        0,      0.20f,  0.12f),
+            mouth    = On("Head",        0,      0.045f, 0.13f),
+            beside   = On("Head",        0,      0.08f,  0),
+            heart    = On("Spine2",      0,      0.04f,  0.07f),
+            upperArm = On("L UpperArm", -0.13f,  0,      0.03f),
+            arm      = On("L Forearm",  -0.05f,  0,      0.02f),
+            knee     = On("R Calf",      0,      0,      0.045f),
+            shin     = On("L Calf",      0,     -0.15f,  0.03f),
+            thigh    = On("L Thigh",     0,     -0.16f,  0.045f),
+            hand     = On("L Hand",     -0.05f,  0,      0),
+            foot     = On("L Foot",      0,     -0.03f,  0.04f),
+            elbow    = On("R Forearm",   0,      0,      0);
+
+        // What can be seen of it.
+        SceneObject
+            scratch  = Ouchie.Build("scratch",  1, arm),
+            splinter = Ouchie.Build("splinter", 4, knee),
+            bruise   = Ouchie.Build("bruise",   3, shin),
+            rash     = Ouchie.Build("rash",     2, thigh);
+
+        static SceneObject Spot(GameClinicItemId tool, SceneObject place, float reach = 120, SceneObject? wound = null) => ClinicSickItemView.Build(tool, place, reach, wound, ownHand: wound == null);
+        SceneObject[] rays = [Spot(GameClinicItemId.Perspective, hand, 90), Spot(GameClinicItemId.Perspective, foot, 90), Spot(GameClinicItemId.Perspective, elbow, 90)];
+        var spots = new SceneObject("Spots").With<Rectangle>().Add(
+            ClinicHandTipView.Build(Spot(GameClinicItemId.Cotton, arm, 84, scratch), Spot(GameClinicItemId.Cotton, knee, 84, splinter)),
+            ClinicHandTipView.Build(Spot(GameClinicItemId.Spray, shin, 84, bruise), Spot(GameClinicItemId.Spray, thigh, 84, rash)),
+            Spot(GameClinicItemId.IceBag, forehead),
+            Spot(GameClinicItemId.Injector, upperArm),
+            Spot(GameClinicItemId.Pill, mouth),
+            Spot(GameClinicItemId.Thermometer, mouth),
+            Spot(GameClinicItemId.Stethoscope, heart)).Add(rays);
+
+        var screen = Kit.Screen();
+        var scene = screen.Add<ClinicSceneManager>();
+        scene.BackSceneID = VimoSceneID.Map;
+        scene.chairObj = new("chairObj") { LocalPosition = new(-0.2f, 0.465f, -0.1f), LocalAngles = new(-6, 58, 0) };
+        scene.friends =
+        [
+            Friend.Build("bear",      0.40f, 0.655f, -0.30f, 0.42f),
+            Friend.Build("balloon_1", 0.79f, 1.10f,  -0.9f,  0.56f, sways: 0.014f),
+            Friend.Build("balloon_2", 0.64f, 0.98f,  -0.8f,  0.56f, sways: 0.018f),
+            Friend.Build("balloon_3", 0.50f, 1.14f,  -1.0f,  0.56f, sways: 0.012f),
+        ];
+        scene.puzzles = [BoneGamePopup.Build("hand"), BoneGamePopup.Build("foot"), BoneGamePopup.Build("arm")];
+
+        var temperature = ThermometerAnim.Build(beside);
+        var heartbeat = ECGAnim.Build();
+        var carried = new SceneObject("Carried").With<Rectangle>();
+        SceneObject Page(GameClinicItemId[] tools, string arrow, string sign)
+        {
+            var list = Kit.ItemList(CellSize + 2 * Gap, 4 * CellSize + 5 * Gap, cell: CellSize, gap: Gap, fades: false)
+                .Holding([.. tools.Select(id => Tool(id, rays, scene.puzzles, temperature.Get<ThermometerAnim>()!, heartbeat.Get<ECGAnim>()!))]);
+            list.Get<VimoScrollControl>()!.m_DragRootObj = carried;
+            return Kit.Panel(Hue.Teal, CellSize + 2 * Gap + 34, 4 * CellSize + 5 * Gap + 112).Add(list.At(0, 34), Kit.RoundButton("green", arrow).Add(Kit.Icon(sign, 40)).At(0, -276));
+        }
+        scene.itemPanel = new SceneObject("itemPanel").With<Rectangle>().Add(Page(upperPage, "downArrow", "UI/arrow_down"), Page(lowerPage, "upArrow", "UI/arrow_up").At(0, PageHeight));
+        scene.rewardStar = new SceneObject("ArmStar", Kit.Icon("UI/star", 44)) { Active = false }.With<Rectangle>().With<OnHer>(on => (on.Place, on.Scale) = (upperArm, 0.15f));
+
+        screen.Add(
+            new SceneObject("Ouchies").With<Rectangle>().Add(splinter, rash, bruise, scratch, scene.rewardStar),
+            new SceneObject("heartPar").With<Rectangle>().With<OnHer>(on => (on.Place, on.Beside) = (beside, new(0, 84))).With<Particles>(Hearts).Is(out scene.heartPar),
+            new SceneObject("m_IceBagParticle").With<Rectangle>().With<OnHer>(on => on.Place = forehead).With<Particles>(Flakes).Is(out scene.m_IceBagParticle),
+            spots, temperature,
+            Kit.Corner(0, 0.5f, heartbeat.At(0, -30)),
+            Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-100, -58)),
+            Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
+            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
+            Kit.Corner(1, 0.5f, new SceneObject("Shelf").With<Rectangle>().Add(scene.itemPanel).At(-112, 42)),
+            Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)),
+            carried).Add([.. scene.puzzles.Select(puzzle => puzzle.Object)]);
+
         var room = new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/clinic"))
             .With<StageLight>(light =>
             {
@@ -30,80 +103,20 @@ public sealed partial class ClinicSceneManager
                 // Her shadow falls behind her, not over the pillows.
                 light.Sun = new(0.06f, 0.85f, 0.9f);
             });
-        var bed = new SceneObject("chairObj") { LocalPosition = new(-0.2f, 0.465f, -0.1f), LocalAngles = new(-6, 58, 0) };
-        SceneObject[] friends =
-        [
-            Friend.Build("bear", 0.40f, 0.655f, -0.30f, 0.42f),
-            Friend.Build("balloon_1", 0.79f, 1.10f, -0.9f, 0.56f, sways: 0.014f),
-            Friend.Build("balloon_2", 0.64f, 0.98f, -0.8f, 0.56f, sways: 0.018f),
-            Friend.Build("balloon_3", 0.50f, 1.14f, -1.0f, 0.56f, sways: 0.012f),
-        ];
-
-        // Places on her, by her bones; her left side is the near one.
-        SceneObject forehead = ClinicWoundPosView.Build("Bip001 Head", 0, 0.20f, 0.12f), mouth = ClinicWoundPosView.Build("Bip001 Head", 0, 0.045f, 0.13f),
-            beside = ClinicWoundPosView.Build("Bip001 Head", 0, 0.08f, 0), heart = ClinicWoundPosView.Build("Bip001 Spine2", 0, 0.04f, 0.07f), upperArm = ClinicWoundPosView.Build("Bip001 L UpperArm", -0.13f, 0, 0.03f),
-            arm = ClinicWoundPosView.Build("Bip001 L Forearm", -0.05f, 0, 0.02f), knee = ClinicWoundPosView.Build("Bip001 R Calf", 0, 0, 0.045f),
-            shin = ClinicWoundPosView.Build("Bip001 L Calf", 0, -0.15f, 0.03f), thigh = ClinicWoundPosView.Build("Bip001 L Thigh", 0, -0.16f, 0.045f),
-            hand = ClinicWoundPosView.Build("Bip001 L Hand", -0.05f, 0, 0), foot = ClinicWoundPosView.Build("Bip001 L Foot", 0, -0.03f, 0.04f), elbow = ClinicWoundPosView.Build("Bip001 R Forearm", 0, 0, 0);
-
-        SceneObject scratch = Ouchie.Build("scratch", 1, arm), splinter = Ouchie.Build("splinter", 4, knee), bruise = Ouchie.Build("bruise", 3, shin), rash = Ouchie.Build("rash", 2, thigh);
-        SceneObject Spot(GameClinicItemId tool, SceneObject place, float reach = 120, SceneObject? wound = null) => ClinicSickItemView.Build(tool, place, reach, wound, ownHand: wound == null);
-        var rays = (SceneObject[])[Spot(GameClinicItemId.Perspective, hand, 90), Spot(GameClinicItemId.Perspective, foot, 90), Spot(GameClinicItemId.Perspective, elbow, 90)];
-        var spots = new SceneObject("Spots").With<Rectangle>().Add(
-            ClinicHandTipView.Build(Spot(GameClinicItemId.Cotton, arm, 84, scratch), Spot(GameClinicItemId.Cotton, knee, 84, splinter)),
-            ClinicHandTipView.Build(Spot(GameClinicItemId.Spray, shin, 84, bruise), Spot(GameClinicItemId.Spray, thigh, 84, rash)),
-            Spot(GameClinicItemId.IceBag, forehead), Spot(GameClinicItemId.Injector, upperArm), Spot(GameClinicItemId.Pill, mouth), Spot(GameClinicItemId.Thermometer, mouth), Spot(GameClinicItemId.Stethoscope, heart)).Add(rays);
-
-        SceneObject[] puzzles = [BoneGamePopup.Build("hand"), BoneGamePopup.Build("foot"), BoneGamePopup.Build("arm")];
-        SceneObject temperature = ThermometerAnim.Build(beside), heartbeat = ECGAnim.Build();
-        var carried = new SceneObject("Carried").With<Rectangle>();
-        SceneObject Page(GameClinicItemId[] tools, string arrow, string sign)
-        {
-            var list = Kit.ItemList(CellSize + 2 * Gap, 4 * CellSize + 5 * Gap, cell: CellSize, gap: Gap, fades: false)
-                .Holding([.. tools.Select(id => Tool(id, rays, puzzles, temperature, heartbeat))]);
-            list.Get<VimoScrollControl>()!.m_DragRootObj = carried;
-            return Kit.Panel(Hue.Teal, CellSize + 2 * Gap + 34, 4 * CellSize + 5 * Gap + 112).Add(list.At(0, 34), Kit.RoundButton("green", arrow).Add(Kit.Icon(sign, 40)).At(0, -276));
-        }
-        var panel = new SceneObject("itemPanel").With<Rectangle>().Add(Page(upperPage, "downArrow", "UI/arrow_down"), Page(lowerPage, "upArrow", "UI/arrow_up").At(0, PageHeight));
-        var hearts = new SceneObject("heartPar").With<Rectangle>().With<OnHer>(on => (on.Place, on.Beside) = (beside, new(0, 84))).With<Particles>(Hearts);
-        var flakes = new SceneObject("m_IceBagParticle").With<Rectangle>().With<OnHer>(on => on.Place = forehead).With<Particles>(Flakes);
-
-        var star = new SceneObject("ArmStar", Kit.Icon("UI/star", 44)) { Active = false }.With<Rectangle>().With<OnHer>(on => (on.Place, on.Scale) = (upperArm, 0.15f));
-
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>().With<BedEye>(eye =>
         {
             eye.Room = room.Get<Backdrop>()!;
-            eye.Shelf = panel.Children[0].Rectangle!;
-        });
-        var next = BuildNext();
-        var screen = Kit.Screen(new SceneObject("Ouchies").With<Rectangle>().Add(splinter, rash, bruise, scratch, star), hearts, flakes,
-            spots, temperature,
-            Kit.Corner(0, 0.5f, heartbeat.At(0, -30)),
-            Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-100, -58)),
-            Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
-            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
-            Kit.Corner(1, 0.5f, new SceneObject("Shelf").With<Rectangle>().Add(panel).At(-112, 42)),
-            Kit.Corner(1, 0, next),
-            carried).Add(puzzles).With<ClinicSceneManager>(scene =>
-            {
-                scene.BackSceneID = VimoSceneID.Map;
-                scene.nextButton = next;
-                scene.rewardStar = star;
-                (scene.chairObj, scene.itemPanel, scene.eye, scene.friends) = (bed, panel, eye.Get<BedEye>()!, [.. friends.Select(friend => friend.Get<Friend>()!)]);
-                (scene.heartPar, scene.m_IceBagParticle) = (hearts.Get<Particles>()!, flakes.Get<Particles>()!);
-                scene.puzzles = [.. puzzles.Select(puzzle => puzzle.Get<BoneGamePopup>()!)];
-            });
-        return [eye, room, bed, .. friends, forehead, mouth, beside, heart, upperArm, arm, knee, shin, thigh, hand, foot, elbow, screen];
+            eye.Shelf = scene.itemPanel.Children[0].Rectangle!;
+        }).Is(out scene.eye);
+        return [eye, room, scene.chairObj, .. scene.friends.Select(friend => friend.Object), forehead, mouth, beside, heart, upperArm, arm, knee, shin, thigh, hand, foot, elbow, screen];
     }
 
-    static SceneObject Tool(GameClinicItemId id, SceneObject[] rays, SceneObject[] puzzles, SceneObject temperature, SceneObject heartbeat) => Kit.Item<ClinicItemView>($"Clinic/{id}", more: tool =>
+    static SceneObject Tool(GameClinicItemId id, SceneObject[] rays, BoneGamePopup[] puzzles, ThermometerAnim temperature, ECGAnim heartbeat) => Kit.Item<ClinicItemView>($"Clinic/{id}", more: tool =>
     {
         var picture = tool.Object.Children[0];
         Kit.FitInto(picture.Get<Image>()!, 108);
         picture.Get<Image>()!.KeepsAspect = true;
-        var tick = Kit.Icon("UI/badge_check", 46).At(44, -42);
-        tool.Object.Add(tick);
-        tool.completeObj = tick;
+        tool.Object.Add(Kit.Icon("UI/badge_check", 46).At(44, -42).Is(out tool.completeObj));
         tool.itemID = id;
         tool.m_DefaultDragType = DragMoveType.Both;
         tool.InHand = 1.25f;
@@ -114,10 +127,10 @@ public sealed partial class ClinicSceneManager
             GameClinicItemId.Cotton      => (new(-52, 40), null, null),
             GameClinicItemId.IceBag      => (new(0, 0), null, null),
             GameClinicItemId.Pill        => (new(-34, 34), null, null),
-            GameClinicItemId.Stethoscope => (new(20, -26), null, heartbeat.Get<ECGAnim>()),
+            GameClinicItemId.Stethoscope => (new(20, -26), null, heartbeat),
             GameClinicItemId.Injector    => Moving(new(-44, 44), InjectorAnim.Build()),
-            GameClinicItemId.Thermometer => Moving(new(-40, 40), Thermometer(temperature.Get<ThermometerAnim>()!)),
-            _                            => Moving(new(0, 5), StethoscopeDragControl.Build(rays, [.. puzzles.Select(puzzle => puzzle.Get<BoneGamePopup>()!)])),
+            GameClinicItemId.Thermometer => Moving(new(-40, 40), Thermometer()),
+            _                            => Moving(new(0, 5), StethoscopeDragControl.Build(rays, puzzles)),
         };
         if (tool.Real == null) tool.Held = Resources.Load<Sprite>($"Clinic/{id}_held");
         if (id == GameClinicItemId.Perspective) (tool.InHand, tool.Swings) = (1, false);
@@ -127,14 +140,13 @@ public sealed partial class ClinicSceneManager
         {
             real.Active = false;
             picture.Add(real);
-            return (point, real, real.Get<IDragItemAnim>() ?? temperature.Get<ThermometerAnim>());
+            return (point, real, real.Get<IDragItemAnim>() ?? temperature);
         }
 
-        SceneObject Thermometer(ThermometerAnim anim)
+        SceneObject Thermometer()
         {
-            var tip = Kit.Picture("Clinic/thermometer_tip");
-            (anim.head, anim.tool) = (tip, picture);
-            return new SceneObject("Thermometer", tip, Kit.Picture("Clinic/thermometer_body")).With<Rectangle>();
+            temperature.tool = picture;
+            return new SceneObject("Thermometer", Kit.Picture("Clinic/thermometer_tip").Is(out temperature.head), Kit.Picture("Clinic/thermometer_body")).With<Rectangle>();
         }
     });
 
@@ -160,8 +172,10 @@ public sealed partial class ClinicSceneManager
     {
         hearts.Texture = Resources.Load<Picture>("Particles/heart");
         hearts.Colors = [Color.Hex("#FF5C93"), Color.Hex("#FF8FB3")];
-        (hearts.PlayOnStart, hearts.InWorld) = (false, false);
-        (hearts.Rate, hearts.Duration, hearts.Burst) = (9, 3.4f, 8);
+        hearts.PlayOnStart = hearts.InWorld = false;
+        hearts.Rate = 9;
+        hearts.Duration = 3.4f;
+        hearts.Burst = 8;
         hearts.Area = new(230, 20, 0);
         hearts.Speed = (30, 80);
         hearts.Life = (1.4f, 2.2f);
@@ -175,7 +189,7 @@ public sealed partial class ClinicSceneManager
     {
         flakes.Texture = Resources.Load<Picture>("Particles/sparkle");
         flakes.Colors = [Color.White, Color.Hex("#BFE9FF")];
-        (flakes.PlayOnStart, flakes.InWorld) = (false, false);
+        flakes.PlayOnStart = flakes.InWorld = false;
         flakes.Rate = 16;
         flakes.Area = new(120, 40, 0);
         flakes.Speed = (0, 20);

@@ -28,22 +28,20 @@ public sealed class ClinicSickItemView : GameView
 
     public static SceneObject Build(GameClinicItemId tool, SceneObject place, float reach, SceneObject? wound = null, bool ownHand = true)
     {
-        var ring = Kit.Icon("UI/tap_ring", 96);
-        var arrow = Kit.Icon("UI/arrow_left", 58).At(ArrowFrom, 0);
-        var hand = ownHand ? Kit.Picture("UI/hand") : null;
-        (ring.Name, arrow.Name) = ("circle", "arrow");
-        ring.Active = arrow.Active = false;
-        var spot = new SceneObject("Spot " + tool, ring, arrow);
-        if (hand != null)
+        static SceneObject Hint(SceneObject picture, string name)
         {
-            (hand.Name, hand.Active) = ("hand", false);
-            spot.Add(hand);
+            picture.Name = name;
+            picture.Active = false;
+            return picture;
         }
-        return spot.With<Rectangle>(part => part.Size = new(reach)).With<BoxCollider>(area => area.Size = new(reach, reach, 0)).With<OnHer>(on => on.Place = place).With<ClinicSickItemView>(view =>
+
+        var spot = new SceneObject("Spot " + tool).With<Rectangle>(part => part.Size = new(reach)).With<BoxCollider>(area => area.Size = new(reach, reach, 0));
+        return spot.With<OnHer>(on => on.Place = place).With<ClinicSickItemView>(view =>
         {
             view.itemId = tool;
             view.woundObj = wound;
-            (view.circleTrans, view.ArrowTrans, view.handTrans) = (ring, arrow, hand);
+            view.Object.Add(Hint(Kit.Icon("UI/tap_ring", 96), "circle").Is(out view.circleTrans), Hint(Kit.Icon("UI/arrow_left", 58).At(ArrowFrom, 0), "arrow").Is(out view.ArrowTrans));
+            if (ownHand) view.Object.Add(Hint(Kit.Picture("UI/hand"), "hand").Is(out view.handTrans));
         });
     }
 

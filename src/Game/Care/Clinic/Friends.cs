@@ -11,8 +11,13 @@ public sealed class Friend : Component
     Vector3 home;
     float up;
 
-    public static SceneObject Build(string picture, float x, float y, float z, float height, float sways = 0) => new SceneObject(picture).At(x, y, z)
-        .With<SpaceSprite>(sprite => sprite.Stand("Clinic/" + picture, height)).With<Friend>(friend => (friend.Sways, friend.Phase, friend.home) = (sways, x * 9, new(x, y, z)));
+    public static Friend Build(string picture, float x, float y, float z, float height, float sways = 0) =>
+        new SceneObject(picture).At(x, y, z).With<SpaceSprite>(sprite => sprite.Stand("Clinic/" + picture, height)).Add<Friend>(friend =>
+        {
+            friend.Sways = sways;
+            friend.Phase = x * 9;
+            friend.home = new(x, y, z);
+        });
 
     /// For joy, or because somebody sneezed.
     public void Jump(int times = 1) => Tweens.Value(this, 0, times, 0.42f * times, t => up = Hop * Motions.Hop(t % 1));

@@ -13,20 +13,16 @@ public sealed class Ouchie : Component
     /// From 1 to 0.
     public float Alpha { get; private set; } = 1;
 
-    public static SceneObject Build(string kind, int plaster, SceneObject place)
+    public static SceneObject Build(string kind, int plaster, SceneObject place) => new SceneObject(kind).With<Rectangle>().With<OnHer>(on =>
     {
-        var soreness = Kit.Picture("Clinic/sore", 92, 92);
-        var being = Kit.Picture($"Clinic/{kind}_1");
-        return new SceneObject(kind, soreness, being).With<Rectangle>().With<OnHer>(on =>
-        {
-            on.Place = place;
-            on.Scale = Metres;
-        }).With<Ouchie>(ouchie =>
-        {
-            (ouchie.kind, ouchie.plaster) = (kind, plaster);
-            (ouchie.being, ouchie.soreness) = (being.Get<Image>()!, soreness.Get<Image>()!);
-        });
-    }
+        on.Place = place;
+        on.Scale = Metres;
+    }).With<Ouchie>(ouchie =>
+    {
+        ouchie.kind = kind;
+        ouchie.plaster = plaster;
+        ouchie.Object.Add(Kit.Picture("Clinic/sore", 92, 92).Is(out ouchie.soreness), Kit.Picture($"Clinic/{kind}_1").Is(out ouchie.being));
+    });
 
     void Feel(int mood) => being.Sprite = Resources.Load<Sprite>($"Clinic/{kind}_{mood}");
 

@@ -48,8 +48,12 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
         }).With<StethoscopeDragControl>(machine =>
         {
             machine.tweenScale = machine.Get<VimoTweenScale>()!;
-            (machine.fractures, machine.colliders, machine.popups) = (sore, spots, popups);
-            (machine.bones, machine.ribs, machine.moon) = (bones, ribs, moon);
+            machine.fractures = sore;
+            machine.colliders = spots;
+            machine.popups = popups;
+            machine.bones = bones;
+            machine.ribs = ribs;
+            machine.moon = moon;
         });
     }
 

@@ -12,15 +12,15 @@ public sealed class InjectorAnim : Component, IDragItemAnim
 
     public static SceneObject Build()
     {
-        var (heart, juice, stamp) = (Kit.Picture("Clinic/stamp_heart"), Kit.Picture("Clinic/stamp_juice"), Kit.Picture("Clinic/stamp"));
+        var juice = Kit.Picture("Clinic/stamp_juice");
         juice.Rectangle!.Pivot = new(0.5f, 1);
-        var main = new SceneObject("Stamp", heart, stamp, juice.At(0, 10));
-        return new SceneObject("Injector") { LocalAngles = new(0, 0, 45) }.Add(main).With<Rectangle>().With<InjectorAnim>(anim =>
+        return new SceneObject("Injector") { LocalAngles = new(0, 0, 45) }.With<Rectangle>().With<InjectorAnim>(anim =>
         {
-            anim.mainObject = main;
-            anim.injectorPusher = heart.Get<Image>()!;
-            anim.injecterliquid = juice.Rectangle!;
-            anim.full = juice.Rectangle!.Height;
+            anim.full = juice.Rectangle.Height;
+            anim.Object.Add(new SceneObject("Stamp",
+                Kit.Picture("Clinic/stamp_heart").Is(out anim.injectorPusher),
+                Kit.Picture("Clinic/stamp"),
+                juice.At(0, 10).Is(out anim.injecterliquid)).Is(out anim.mainObject));
         });
     }
 
@@ -54,20 +54,15 @@ public sealed class ThermometerAnim : Component, IDragItemAnim
     /// What is in her mouth meanwhile, and the whole.
     public SceneObject head = null!, tool = null!;
 
-    public static SceneObject Build(SceneObject place)
+    public static SceneObject Build(SceneObject place) => new SceneObject("Temperature").With<Rectangle>().With<OnHer>(on =>
     {
-        var fill = Kit.Picture("Clinic/gauge_fill", more: image =>
-        {
-            image.Fill = ImageFill.FromBottom;
-            image.Amount = 0;
-        });
-        var gauge = new SceneObject("Gauge", Kit.Picture("Clinic/gauge"), fill.At(-25, 0)) { LocalScale = Vector3.Zero };
-        return new SceneObject("Temperature", gauge).With<Rectangle>().With<OnHer>(on =>
-        {
-            on.Place = place;
-            on.Beside = new(-230, 10);
-        }).With<ThermometerAnim>(anim => anim.animIamge = fill.Get<Image>()!);
-    }
+        on.Place = place;
+        on.Beside = new(-230, 10);
+    }).With<ThermometerAnim>(anim => anim.Object.Add(new SceneObject("Gauge", Kit.Picture("Clinic/gauge"), Kit.Picture("Clinic/gauge_fill", more: image =>
+    {
+        image.Fill = ImageFill.FromBottom;
+        image.Amount = 0;
+    }).At(-25, 0).Is(out anim.animIamge)) { LocalScale = Vector3.Zero }));
 
     public void Play() => StartRoutine(Measure());
 
@@ -106,15 +101,13 @@ public sealed class ECGAnim : Component, IDragItemAnim
 
     public static SceneObject Build()
     {
-        var wave = Kit.Picture("Clinic/beat", 250, 74, more: image => image.Fill = ImageFill.FromLeft);
         SceneObject[] hearts = [.. Enumerable.Range(0, 3).Select(i => Kit.Icon("UI/heart", 62).At((i - 1) * 80, 40))];
         foreach (var heart in hearts) heart.LocalScale = Vector3.Zero;
-        var panel = Kit.Panel(Hue.Teal, Width, 190).Add(wave.At(0, -38)).Add(hearts).At(Hidden, 0);
-        return new SceneObject("Heartbeat", panel).With<Rectangle>().With<ECGAnim>(anim =>
+        return new SceneObject("Heartbeat").With<Rectangle>().With<ECGAnim>(anim =>
         {
-            anim.heartBeatParentObj = panel;
-            anim.waveImg = wave.Get<Image>()!;
             anim.hearts = hearts;
+            anim.Object.Add(Kit.Panel(Hue.Teal, Width, 190).Add(Kit.Picture("Clinic/beat", 250, 74, more: image => image.Fill = ImageFill.FromLeft).At(0, -38).Is(out anim.waveImg)).Add(hearts)
+                .At(Hidden, 0).Is(out anim.heartBeatParentObj));
         });
     }
 

@@ -40,24 +40,22 @@ public sealed class GymCircle : Component
 
     public static SceneObject Build(string name, string picture, Action<PointerEvent> pressed, float comes = 0, float ringWaits = 0)
     {
-        SceneObject soon = Kit.Picture("Gym/soon"), now = Kit.Picture("Gym/now"), face = Kit.Picture("Gym/circle_" + picture), ring = Kit.Picture("Gym/ring_violet");
-        ring.Name = RingName;
-        var button = new SceneObject("Button").With<Rectangle>(part => part.Size = touch).With<Image>(image => (image.Alpha, image.Reach) = (0, 16))
-            .With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, pressed));
-        return new SceneObject(name, soon, now, face, ring, button).With<Rectangle>().With<GymCircle>(circle =>
-        {
-            circle.soon = soon.Get<Image>()!;
-            circle.now = now.Get<Image>()!;
-            circle.face = face;
-            circle.ring = ring;
-            circle.mButtonObj = button;
-            circle.violet = Resources.Load<Sprite>("Gym/ring_violet");
-            circle.gold = Resources.Load<Sprite>("Gym/ring_gold");
-            circle.grey = Resources.Load<Sprite>("Gym/ring_grey");
-            circle.Comes = comes;
-            circle.RingWaits = ringWaits;
-            circle.Show(0);
-        });
+        var circle = new SceneObject(name).With<Rectangle>().Add<GymCircle>();
+        circle.Comes = comes;
+        circle.RingWaits = ringWaits;
+        circle.violet = Resources.Load<Sprite>("Gym/ring_violet");
+        circle.gold = Resources.Load<Sprite>("Gym/ring_gold");
+        circle.grey = Resources.Load<Sprite>("Gym/ring_grey");
+        circle.Object.Add(
+            Kit.Picture("Gym/soon").Is(out circle.soon),
+            Kit.Picture("Gym/now").Is(out circle.now),
+            Kit.Picture("Gym/circle_" + picture).Is(out circle.face),
+            Kit.Picture("Gym/ring_violet").Is(out circle.ring),
+            new SceneObject("Button").With<Rectangle>(part => part.Size = touch).With<Image>(image => (image.Alpha, image.Reach) = (0, 16))
+                .With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, pressed)).Is(out circle.mButtonObj));
+        circle.ring.Name = RingName;
+        circle.Show(0);
+        return circle.Object;
     }
 
     /// As it is so far into the clip.

@@ -11,7 +11,10 @@ public sealed class GymCountDownView : GameView
     Image Sign => Get<Image>()!;
 
     public static SceneObject Build() => Kit.Picture("tip_3").With<GymCountDownView>(view =>
-        view.countDownSprites = [.. new[] { "tip_1", "tip_2", "tip_3", "tip_go" }.Select(Resources.Load<Sprite>)]);
+    {
+        view.countDownSprites = [.. new[] { "tip_1", "tip_2", "tip_3", "tip_go" }.Select(Resources.Load<Sprite>)];
+        view.Object.Active = false;
+    });
 
     protected override void OnEnabled()
     {

@@ -50,8 +50,14 @@ public sealed class GymDanceButtonController : GameView
         (gymData.gymCrtGrade, gymData.gameState) = (GYMGrade.None, GYMGameState.None);
         gymData.CombooNum = gymData.ScoreNum = gymData.PerfectNum = 0;
         gymData.isCanCreateGymBtn = false;
-        (rotateGame, dumbbellGame, jumpGame, turnAfterGame, balanceGame) = (Get<GymRotateGame>(), Get<GymDumbbellGame>(), Get<GymJumpGame>(), Get<GymTurnAfterGame>(), Get<GymBalanceGame>());
-        (CombooNumText, ScoreNumText, PerfectNumText) = (CombooPanel?.GetBelow<Text>(), ScorePanel?.GetBelow<Text>(), PerfectPanel?.GetBelow<Text>());
+        dumbbellGame = Get<GymDumbbellGame>();
+        rotateGame = Get<GymRotateGame>();
+        turnAfterGame = Get<GymTurnAfterGame>();
+        jumpGame = Get<GymJumpGame>();
+        balanceGame = Get<GymBalanceGame>();
+        CombooNumText = CombooPanel?.GetBelow<Text>();
+        ScoreNumText = ScorePanel?.GetBelow<Text>();
+        PerfectNumText = PerfectPanel?.GetBelow<Text>();
         UpdateCombooAndScore();
     }
 

@@ -29,8 +29,13 @@ public sealed class GymDumbbell : Component
     public static SceneObject Build(GymCharacterController her)
     {
         var bar = Resources.Load<Model>("Places/training_bar")?.Build() ?? new SceneObject("bar");
-        return new SceneObject("Dumbbell", bar, new SceneObject("Shadow").With<BlobShadow>(shadow => (shadow.Target, shadow.Size, shadow.Color) = (bar, new(0.5f, 0.14f), new(0.1f, 0.05f, 0.3f, 0.25f))))
-            .With<GymDumbbell>(part => part.Her = her);
+        var below = new SceneObject("Shadow").With<BlobShadow>(shadow =>
+        {
+            shadow.Target = bar;
+            shadow.Size = new(0.5f, 0.14f);
+            shadow.Color = new(0.1f, 0.05f, 0.3f, 0.25f);
+        });
+        return new SceneObject("Dumbbell", bar, below).With<GymDumbbell>(part => part.Her = her);
     }
 
     protected override void OnWake() => Show(false);

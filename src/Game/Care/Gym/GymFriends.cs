@@ -79,7 +79,8 @@ public sealed class GymFriends : GameView
     public void OnFinger(PointerEvent finger)
     {
         var near = Reach * Window.Size.Y / Canvas.UsualHeight;
-        bool IsNear(VimoRoleEntity? girl) => girl?.Body.GetBone(VimoRoleBoneID.Head) is { } head && Camera.Main?.ToScreen(head.Position) is { } seen && Vector2.Distance(new(seen.X, seen.Y), finger.Position) < near;
+        bool IsNear(VimoRoleEntity? girl) => girl?.Body.GetBone(VimoRoleBoneID.Head) is { } head
+            && Camera.Main?.ToScreen(head.Position) is { } seen && Vector2.Distance(new(seen.X, seen.Y), finger.Position) < near;
         if (friends.Find(IsNear) is { } friend)
         {
             friend.Animation.Play("salon_smile");

@@ -60,8 +60,10 @@ public abstract class GymPrompt : GameView
         const float near = 110;
         var here = Object.Parent!.ToLocal(place);
         foreach (var other in Object.Parent.Children)
-            if (other != Object && other.Get<GymPrompt>() is { } prompt && prompt.Circles.Any(circle => !circle.isClicked && Vector3.Distance(Object.Parent.ToLocal(circle.Object.Position), here) < near)) return true;
+            if (other != Object && other.Get<GymPrompt>() is { } prompt && prompt.Circles.Any(IsNear)) return true;
         return false;
+
+        bool IsNear(GymCircle circle) => !circle.isClicked && Vector3.Distance(Object.Parent.ToLocal(circle.Object.Position), here) < near;
     }
 
     IEnumerator showTrailingBoom(int score)

@@ -20,94 +20,55 @@ public sealed partial class GymSceneManager
     [Scene("Gym")]
     static IEnumerable<SceneObject> Scene()
     {
+        var screen = Kit.Screen();
+        var scene = screen.Add<GymSceneManager>();
+        scene.BackSceneID = VimoSceneID.Map;
+        scene.GirlPlace = new SceneObject("GirlPlace").With<GymCharacterController>().Is(out scene.characterController);
         var room = Resources.Load<Template>("Places/TrainingRoom")!.Build();
-        var girl = new SceneObject("GirlPlace").With<GymCharacterController>();
-        var eye = new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = GymEye.InFront }.With<Camera>().With<GymEye>();
-        var friends = new SceneObject("Friends").With<GymFriends>();
-        var beat = new SceneObject("Beat").With<GymBeat>();
-        var her = girl.Get<GymCharacterController>()!;
-        var dumbbell = GymDumbbell.Build(her);
+        var eye = new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = GymEye.InFront }.With<Camera>().With<GymEye>().Is(out scene.Eye);
+        var friends = new SceneObject("Friends").With<GymFriends>(all => all.Her = scene.characterController).Is(out scene.Friends);
+        var beat = new SceneObject("Beat").With<GymBeat>().Is(out scene.Beat);
+        var dumbbell = GymDumbbell.Build(scene.characterController);
 
-        // Below the prompts lies what is left of those that were tapped, above them fly the coins.
-        SceneObject Layer(string name) => new SceneObject(name).With<Rectangle>(part => part.Fill());
-        SceneObject answers = Layer("Answers"), prompts = Layer("CombooButPanel"), coins = Layer("Coins");
-
-        var bar = GoldScoreBarView.Build();
-        for (var notch = 1; notch < 5; notch++) bar.Add(Kit.Picture("UI/circle", 9, 9, more: image => image.Alpha = 0.85f).At(-160 + notch * 64, 0));
-        SceneObject points = Kit.Purse("UI/score_fitness", "0", 190), perfect = Kit.Purse("UI/crown", "0/0", 190), streak = Streak();
-        var numbers = new SceneObject("Numbers", points, perfect.At(0, -68)).With<Rectangle>();
-        var countDown = GymCountDownView.Build();
-        countDown.Active = false;
-
-        var home = Kit.RoundButton("home", "GymBtnHome").At(65, -70);
-        var pause = Kit.RoundButton("pause", "GymBtnPause").At(65, -70);
-        var next = BuildNext();
-        var paused = PausePanel();
-
-        var game = new SceneObject("Game").With<GymDumbbellGame>(exercise => (exercise.dumbbellAnimator, exercise.countDown) = (dumbbell.Get<GymDumbbell>()!, countDown))
+        var game = new SceneObject("Game")
+            .With<GymDumbbellGame>(lifting => dumbbell.Is(out lifting.dumbbellAnimator)).Is(out GymDumbbellGame first)
             .With<GymRotateGame>().With<GymTurnAfterGame>().With<GymJumpGame>().With<GymBalanceGame>()
-            .With<GymDanceButtonController>(driver =>
-            {
-                driver.CombooButPanel = prompts;
-                driver.CombooPanel = streak;
-                driver.ScorePanel = points;
-                driver.PerfectPanel = perfect;
-                driver.Answers = answers;
-                driver.Beat = beat.Get<GymBeat>()!;
-            })
-            .With<GymGoldFlyView>(gold =>
-            {
-                gold.CoinParent = coins;
-                gold.flyToTarget = bar.Find("statesIcon")!;
-            })
+            .With<GymDanceButtonController>(driver => driver.Beat = scene.Beat).Is(out GymDanceButtonController driver)
+            .With<GymGoldFlyView>().Is(out GymGoldFlyView gold)
             .With<GymLift>()
             .With<GymStreak>(all =>
             {
-                all.Number = streak;
-                all.Friends = friends.Get<GymFriends>()!;
-                all.Eye = eye.Get<GymEye>()!;
+                all.Gym = scene;
                 all.Light = room.Get<StageLight>()!;
-                all.Beat = beat.Get<GymBeat>()!;
-                all.Star = bar.Find("statesIcon")!;
-            })
-            .With<GymTumble>(fall =>
-            {
-                fall.Her = her;
-                fall.Eye = eye.Get<GymEye>()!;
-                fall.Beat = beat.Get<GymBeat>()!;
-                fall.Friends = friends.Get<GymFriends>()!;
-                fall.Prompts = prompts.GetOrAdd<Group>();
-            });
+            }).Is(out GymStreak streak)
+            .With<GymTumble>(fall => fall.Gym = scene);
 
-        // Whoever is touched answers, also while there is nothing else to do.
-        var touch = Layer("Room").With<Image>(image => image.Alpha = 0).With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, friends.Get<GymFriends>()!.OnFinger));
-        friends.Get<GymFriends>()!.Her = her;
+        static SceneObject Layer(string name) => new SceneObject(name).With<Rectangle>(part => part.Fill());
+        var bar = GoldScoreBarView.Build();
+        for (var notch = 1; notch < 5; notch++) bar.Add(Kit.Picture("UI/circle", 9, 9, more: image => image.Alpha = 0.85f).At(-160 + notch * 64, 0));
+        gold.flyToTarget = streak.Star = bar.Find("statesIcon")!;
+        var numbers = new SceneObject("Numbers",
+            Kit.Purse("UI/score_fitness", "0", 190).Is(out driver.ScorePanel),
+            Kit.Purse("UI/crown", "0/0", 190).At(0, -68).Is(out driver.PerfectPanel).Is(out scene.perfectTextObj)).With<Rectangle>();
+        scene.Counts = [bar, numbers];
 
-        var screen = Kit.Screen([touch,
-            Kit.Corner(0, 0.5f, streak.At(138, 190)),
-            answers, prompts, countDown.At(0, 40),
+        screen.Add(
+            // Whoever is touched answers, also while there is nothing else to do.
+            Layer("Room").With<Image>(image => image.Alpha = 0).With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, scene.Friends.OnFinger)),
+            Kit.Corner(0, 0.5f, Streak().At(138, 190).Is(out streak.Number).Is(out driver.CombooPanel)),
+            // Below the prompts lies what is left of those that were tapped, above them fly the coins.
+            Layer("Answers").Is(out driver.Answers),
+            Layer("CombooButPanel").With<Group>().Is(out scene.Prompts).Is(out driver.CombooButPanel),
+            GymCountDownView.Build().At(0, 40).Is(out first.countDown),
             Kit.Corner(0.5f, 1, bar.At(0, Hidden)),
             Kit.Corner(1, 1, numbers.At(-130, Hidden)),
-            coins,
-            Kit.Corner(0, 1, home, pause),
-            Kit.Corner(1, 0, next),
-            paused]);
-        screen.With<GymSceneManager>(scene =>
-        {
-            scene.GirlPlace = girl;
-            scene.characterController = her;
-            scene.Beat = beat.Get<GymBeat>()!;
-            scene.Friends = friends.Get<GymFriends>()!;
-            scene.Prompts = prompts.GetOrAdd<Group>();
-            scene.btnHome = home;
-            scene.btnPause = pause;
-            scene.m_PausePanle = paused;
-            scene.perfectTextObj = perfect;
-            scene.Counts = [bar, numbers];
-            scene.nextButton = next;
-            scene.BackSceneID = VimoSceneID.Map;
-        });
-        return [eye, room, girl, dumbbell, friends, beat, game, screen];
+            Layer("Coins").Is(out gold.CoinParent),
+            Kit.Corner(0, 1,
+                Kit.RoundButton("home", "GymBtnHome").At(65, -70).Is(out scene.btnHome),
+                Kit.RoundButton("pause", "GymBtnPause").At(65, -70).Is(out scene.btnPause)),
+            Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)),
+            PausePanel().Is(out scene.m_PausePanle));
+        return [eye, room, scene.GirlPlace, dumbbell, friends, beat, game, screen];
     }
 
     /// Only the number is written; the sign before it stays.

@@ -17,6 +17,7 @@ public sealed partial class GymSceneManager : GirlScene
     public SceneObject m_PausePanle = null!, btnHome = null!, btnPause = null!, perfectTextObj = null!;
     public SceneObject[] Counts = [];
     public GymCharacterController characterController = null!;
+    public GymEye Eye = null!;
     public GymBeat Beat = null!;
     public GymFriends Friends = null!;
     public Group Prompts = null!;

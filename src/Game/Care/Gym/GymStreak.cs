@@ -8,11 +8,9 @@ public sealed class GymStreak : GameView
     const float EachHit = 0.05f, Darkest = 0.5f, Pool = 2.1f;
     const int Golden = 8, CheeredAfter = 5, Octave = 5, Climbs = 9, GoldOfExercise = 20;
 
+    public GymSceneManager Gym = null!;
     public SceneObject Number = null!;
-    public GymFriends Friends = null!;
-    public GymEye Eye = null!;
     public StageLight Light = null!;
-    public GymBeat Beat = null!;
 
     /// At the end of the bar, where the gold is counted.
     public SceneObject Star = null!;
@@ -44,9 +42,9 @@ public sealed class GymStreak : GameView
         {
             VimoAudio.PlaySound("sound_effect/gym_perfect");
             sincePerfect = 0;
-            Eye.Pulse();
+            Gym.Eye.Pulse();
         }
-        if (streak % CheeredAfter == 0) Friends.Cheer();
+        if (streak % CheeredAfter == 0) Gym.Friends.Cheer();
     }
 
     void OnMiss()
@@ -59,11 +57,11 @@ public sealed class GymStreak : GameView
     {
         if (gymData.goldScore / GoldOfExercise <= exercises) return;
         exercises = gymData.goldScore / GoldOfExercise;
-        Friends.Cheer();
+        Gym.Friends.Cheer();
         VimoAudio.PlaySound("sound_effect/gym_clap");
         Joy.At(Star, JoyStep.PieceDone);
         // The next prompts come with a beat, wherever the tune is then.
-        Beat.Lower();
+        Gym.Beat.Lower();
     }
 
     protected override void OnUpdate()

@@ -16,13 +16,9 @@ public sealed class GymTumble : GameView
         ("gym_balance_failed",    1.25f),
     ];
 
-    public GymCharacterController Her = null!;
-    public GymEye Eye = null!;
-    public GymBeat Beat = null!;
-    public GymFriends Friends = null!;
+    public GymSceneManager Gym = null!;
 
-    /// What is still on its way steps back, but can be tapped.
-    public Group Prompts = null!;
+    GymCharacterController Her => Gym.characterController;
 
     string seen = "";
 
@@ -36,22 +32,23 @@ public sealed class GymTumble : GameView
 
     IEnumerator Fall(float sits, float rises)
     {
-        Prompts.FadeTo(0.4f, 0.3f);
+        // What is still on its way steps back, but can be tapped.
+        Gym.Prompts.FadeTo(0.4f, 0.3f);
         yield return Wait.Seconds(Math.Max(sits - 0.17f, 0));
-        Beat.Hush();
+        Gym.Beat.Hush();
         yield return Wait.Seconds(Math.Min(0.17f, sits));
         // She may have gone home while she fell.
         if (Her.role == null) yield break;
         VimoAudio.PlaySound("sound_effect/gym_plop");
         Her.Plop();
-        Eye.Shake();
-        Eye.LooksDown = true;
-        Friends.Wonder();
+        Gym.Eye.Shake();
+        Gym.Eye.LooksDown = true;
+        Gym.Friends.Wonder();
         Dust();
         Stars();
         yield return Wait.Seconds(rises - sits);
-        Prompts.FadeTo(1, 0.2f);
-        Eye.LooksDown = false;
+        Gym.Prompts.FadeTo(1, 0.2f);
+        Gym.Eye.LooksDown = false;
     }
 
     void Dust()

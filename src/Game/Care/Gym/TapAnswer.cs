@@ -28,27 +28,19 @@ public sealed class TapAnswer : Component
     public static void ShowClickEffects(SceneObject layer, GymCircle circle, GymMark mark, float lift = 0)
     {
         var worth = worths[(int)mark];
-        var flash = Kit.Picture("UI/glow", 330, 330, more: image => image.Color = Color.Hex("#FFF6C8"));
-        var ghost = Copy(circle);
-        var ring = Kit.Picture(mark == GymMark.Perfect ? "Gym/ring_gold" : "Gym/ring_violet");
-        var light = Kit.Picture("Particles/ring", worth.Light * 2, worth.Light * 2);
-        var praise = Praise(worth, circle.OnTheDot && mark == GymMark.Perfect);
-        var rays = mark == GymMark.Perfect ? Kit.Picture("UI/rays", 330, 330, more: image => image.Color = Color.Hex("#FFF0A8").WithAlpha(0)) : null;
         var answer = new SceneObject("Answer").With<Rectangle>();
-        if (rays != null) answer.Add(rays);
-        answer.Add(flash, light, ring, ghost, Joy.Stars(worth.Pieces, worth.Far, bright), praise);
-        answer.With<TapAnswer>(part =>
-        {
-            part.flash = flash.Get<Image>()!;
-            part.ghost = ghost;
-            part.ring = ring;
-            part.light = light;
-            part.praise = praise;
-            part.rays = rays;
-            part.ringFrom = circle.RingScale;
-            part.lift = lift;
-            part.Paint();
-        });
+        var part = answer.Add<TapAnswer>();
+        part.ringFrom = circle.RingScale;
+        part.lift = lift;
+        if (mark == GymMark.Perfect) answer.Add(Kit.Picture("UI/rays", 330, 330, more: image => image.Color = Color.Hex("#FFF0A8").WithAlpha(0)).Is(out part.rays));
+        answer.Add(
+            Kit.Picture("UI/glow", 330, 330, more: image => image.Color = Color.Hex("#FFF6C8")).Is(out part.flash),
+            Kit.Picture("Particles/ring", worth.Light * 2, worth.Light * 2).Is(out part.light),
+            Kit.Picture(mark == GymMark.Perfect ? "Gym/ring_gold" : "Gym/ring_violet").Is(out part.ring),
+            Copy(circle).Is(out part.ghost),
+            Joy.Stars(worth.Pieces, worth.Far, bright),
+            Praise(worth, circle.OnTheDot && mark == GymMark.Perfect).Is(out part.praise));
+        part.Paint();
         layer.Add(answer);
         answer.Position = circle.Object.Position;
     }

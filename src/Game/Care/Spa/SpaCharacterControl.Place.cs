@@ -17,7 +17,6 @@ public sealed partial class SpaCharacterControl
             picture.Height = PillowHigh;
             picture.Queue = 2990;
         });
-        var duck = SpaDuck.Build(-0.350f, HeadHeight - 0.022f);
         var wreath = new SceneObject("Wreath").With<Particles>(all =>
         {
             all.Texture = Resources.Load<Picture>("Particles/star");
@@ -29,17 +28,12 @@ public sealed partial class SpaCharacterControl
             all.Colors = [Color.Hex("#FFC62E"), Color.Hex("#FFB01F"), Color.Hex("#FF8FB0"), Color.White];
             all.ColorOverLife = [Color.White, Color.White, Color.Clear];
         });
-        var pimples = new SceneObject("PimpleGuide") { Active = false }.With<SpaGuide>();
-        var pouches = new SceneObject("PouchGuide") { Active = false }.With<SpaGuide>();
-        var missing = new SceneObject("WashGuide") { Active = false }.With<SpaGuide>();
-        return new SceneObject("Patient", pillow, duck, wreath, pimples, pouches, missing).With<SpaCharacterControl>(her =>
+        static SceneObject Guide(string name) => new SceneObject(name) { Active = false }.With<SpaGuide>();
+        return new SceneObject("Patient").With<SpaCharacterControl>(her =>
         {
             her.Eye = eye;
-            her.Duck = duck.Get<SpaDuck>()!;
-            her.m_FaceEffect = wreath.Get<Particles>()!;
-            her.m_PimpleGuide = pimples.Get<SpaGuide>()!;
-            her.m_PouchGuide = pouches.Get<SpaGuide>()!;
-            her.WashGuide = missing.Get<SpaGuide>()!;
+            her.Object.Add(pillow, SpaDuck.Build(-0.350f, HeadHeight - 0.022f).Is(out her.Duck), wreath.Is(out her.m_FaceEffect),
+                Guide("PimpleGuide").Is(out her.m_PimpleGuide), Guide("PouchGuide").Is(out her.m_PouchGuide), Guide("WashGuide").Is(out her.WashGuide));
         });
     }
 }

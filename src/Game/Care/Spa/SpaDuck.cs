@@ -15,8 +15,8 @@ public sealed class SpaDuck : Component
         var self = new SpaDuck();
         for (var i = 0; i < 2; i++)
         {
-            var slice = self.slices[i] = new SceneObject("Slice") { LocalPosition = new(i == 0 ? 0.0115f : -0.0115f, 0.0145f, 0.01f), Active = false }.With<SpaceSprite>(picture => picture.Stand("Spa/cucumber", 0.024f));
-            duck.Add(slice);
+            var eye = new Vector3(i == 0 ? 0.0115f : -0.0115f, 0.0145f, 0.01f);
+            duck.Add(new SceneObject("Slice") { LocalPosition = eye, Active = false }.With<SpaceSprite>(picture => picture.Stand("Spa/cucumber", 0.024f)).Is(out self.slices[i]));
         }
         duck.Add(self);
         return duck;

@@ -36,7 +36,7 @@ public sealed class SpaParticleControl : Component
             powder.ColorOverLife = [Color.White.WithAlpha(0.75f), Color.Clear];
             powder.Colors = [Color.Hex("#FFD9DF"), Color.Hex("#FFEBDD")];
         });
-        control.m_Drops = new SceneObject("Drops").With<Particles>(drops =>
+        eye.Add(new SceneObject("Drops").With<Particles>(drops =>
         {
             // They fly too fast to have a shape.
             drops.Texture = Resources.Load<Picture>("Particles/dot");
@@ -48,8 +48,7 @@ public sealed class SpaParticleControl : Component
             drops.Speed = (0.12f, 0.45f);
             drops.Spread = 85;
             drops.Pull = new(0, -1.5f, 0);
-        }).Get<Particles>()!;
-        eye.Add(control.m_Drops.Object);
+        }).Is(out control.m_Drops));
         control.m_pimple = Add("sparkle", 0, (0.35f, 0.7f), (0.006f, 0.013f), (0.06f, 0.18f), 180, stars =>
         {
             stars.Burst = 9;
@@ -60,17 +59,20 @@ public sealed class SpaParticleControl : Component
 
         Particles Add(string picture, float rate, (float, float) life, (float, float) size, (float, float) speed, float spread, Action<Particles> more)
         {
-            var thing = new SceneObject(picture).With<Particles>(all =>
+            eye.Add(new SceneObject(picture).With<Particles>(all =>
             {
                 all.Texture = Resources.Load<Picture>("Particles/" + picture);
                 all.PlayOnStart = false;
-                (all.Rate, all.Life, all.Size, all.Speed, all.Spread) = (rate, life, size, speed, spread);
+                all.Rate = rate;
+                all.Life = life;
+                all.Size = size;
+                all.Speed = speed;
+                all.Spread = spread;
                 all.Turn = (-180, 180);
                 all.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
                 more(all);
-            });
-            eye.Add(thing);
-            return thing.Get<Particles>()!;
+            }).Is(out Particles made));
+            return made;
         }
     }
 

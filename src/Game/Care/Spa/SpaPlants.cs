@@ -68,7 +68,9 @@ static class SpaPlants
     {
         tool.m_category = step;
         tool.Sound = sound;
-        (tool.canvasMask, tool.Size, tool.Thickness) = (what, size, thickness);
+        tool.canvasMask = what;
+        tool.Size = size;
+        tool.Thickness = thickness;
     });
 
     static SceneObject Slice(string number) => SpaDragButton.Build<SpaPasteButton>("cucumber" + number, middle, slice => slice.m_category = SpaCategory.Mask, thing: "Spa/cucumber");

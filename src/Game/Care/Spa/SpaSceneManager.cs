@@ -32,50 +32,34 @@ public sealed class SpaSceneManager : GameGenericSceneBase
             eye.Width = 0.3f;
         });
         SpaParticleControl.Build(eye);
-        var her = SpaCharacterControl.Build(eye.Get<SalonEye>()!);
 
         // The shower hangs before the camera, whose right is the other way round than hers.
-        var nozzle = GameSpaNozzleItemView.Build();
-        var rivulets = Rivulets.Build();
-        var place = new SceneObject("NozzlePlace", nozzle) { LocalPosition = new(0.085f, -2.10f, 6.05f), LocalAngles = new(0, 180, 0), LocalScale = new(2) };
-        eye.Add(place);
-        nozzle.Get<GameSpaNozzleItemView>()!.rivulets = rivulets.Get<Rivulets>()!;
-        nozzle.Get<GameSpaNozzleItemView>()!.offset = 5.65f;
+        var nozzle = GameSpaNozzleItemView.Build().Is(out GameSpaNozzleItemView shower);
+        var rivulets = Rivulets.Build().Is(out shower.rivulets);
+        shower.offset = 5.65f;
+        eye.Add(new SceneObject("NozzlePlace", nozzle) { LocalPosition = new(0.085f, -2.10f, 6.05f), LocalAngles = new(0, 180, 0), LocalScale = new(2) });
 
-        var onFace = new SceneObject("OnHerFace").With<Rectangle>(part => part.Fill());
-        var cover = new SceneObject("Cover").With<Rectangle>(part => part.Size = new(420, 260)).With<Image>(image => image.Alpha = 0);
-        var tray = new SceneObject("Tray").With<Rectangle>().Add(Kit.Picture("Spa/tray")).At(-205, -170).With<SpaPlantControl>(control =>
+        var screen = Kit.Screen();
+        var scene = screen.Add<SpaSceneManager>();
+        scene.BackSceneID = VimoSceneID.Map;
+        var her = SpaCharacterControl.Build(eye.Get<SalonEye>()!).Is(out scene.Patient);
+        var tray = new SceneObject("Tray").With<Rectangle>().Add(Kit.Picture("Spa/tray")).At(-205, -170).With<SpaPlantControl>(control => control.nozzle = shower).Is(out SpaPlantControl plants);
+        var steps = new SceneObject("Steps").At(82, -58).With<SpaCategoryControl>(control =>
         {
-            control.m_mask = cover;
-            control.OnFace = onFace;
-            control.nozzle = nozzle.Get<GameSpaNozzleItemView>()!;
-        });
+            control.m_PlantControl = plants;
+            control.m_NozzleView = shower;
+        }).Is(out scene.categories);
+        var list = Kit.ItemList(SpaCategoryButton.Side + 8, ListHeight - 28, cell: SpaCategoryButton.Side, gap: 2, fades: false).Is(out scene.categories.m_CategoryScroll);
+        steps.Add(Kit.Picture("Spa/bamboo", SpaCategoryButton.Side + 36, ListHeight, 28, image => (image.Touchable, image.Object.Name) = (true, "bg_Category")).Add(list).At(-260, 0).Is(out scene.panel));
 
-        var list = Kit.ItemList(SpaCategoryButton.Side + 8, ListHeight - 28, cell: SpaCategoryButton.Side, gap: 2, fades: false);
-        var panel = Kit.Picture("Spa/bamboo", SpaCategoryButton.Side + 36, ListHeight, 28, image => (image.Touchable, image.Object.Name) = (true, "bg_Category")).Add(list).At(-260, 0);
-        var steps = new SceneObject("Steps", panel).At(82, -58).With<SpaCategoryControl>(control =>
-        {
-            control.m_CategoryScroll = list.Get<VimoScrollControl>()!;
-            control.m_PlantControl = tray.Get<SpaPlantControl>()!;
-            control.m_NozzleView = nozzle.Get<GameSpaNozzleItemView>()!;
-        });
-
-        var next = BuildNext();
-        var screen = Kit.Screen(onFace,
+        screen.Add(
+            new SceneObject("OnHerFace").With<Rectangle>(part => part.Fill()).Is(out plants.OnFace),
             Kit.Corner(1, 1, GoldScoreBarView.Build().At(-225, -58)),
-            Kit.Corner(1, 0, tray, cover.At(-205, 160)),
+            Kit.Corner(1, 0, tray, new SceneObject("Cover").With<Rectangle>(part => part.Size = new(420, 260)).With<Image>(image => image.Alpha = 0).At(-205, 160).Is(out plants.m_mask)),
             Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
             Kit.Corner(0, 0.5f, steps),
             Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
-            Kit.Corner(1, 0, next));
-        screen.With<SpaSceneManager>(scene =>
-        {
-            scene.Patient = her.Get<SpaCharacterControl>()!;
-            scene.BackSceneID = VimoSceneID.Map;
-            scene.nextButton = next;
-            scene.categories = steps.Get<SpaCategoryControl>()!;
-            scene.panel = panel;
-        });
+            Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)));
         return [eye, room, her, rivulets, screen];
     }
 

@@ -16,7 +16,6 @@ public sealed class CoverFinder : Component
             image.Rectangle.AnchorMax = new(side, 1);
             image.Rectangle.Pivot = new(side, 0.5f);
         });
-        var (left, right) = (Shade(0), Shade(1));
         var frame = new SceneObject("Frame").With<Rectangle>();
         foreach (var (x, y, turned) in (ReadOnlySpan<(int, int, float)>)[(0, 1, 0), (1, 1, -90), (1, 0, 180), (0, 0, 90)])
         {
@@ -24,12 +23,10 @@ public sealed class CoverFinder : Component
             corner.LocalAngles = new(0, 0, turned);
             frame.Add(Kit.Corner(x, y, corner));
         }
-        return new SceneObject("Finder", left, right, frame).With<Rectangle>(part => part.Fill()).With<CoverFinder>(finder =>
+        return new SceneObject("Finder").With<Rectangle>(part => part.Fill()).With<CoverFinder>(finder =>
         {
-            finder.Left = left;
-            finder.Right = right;
-            finder.Frame = frame;
             finder.Wall = wall;
+            finder.Object.Add(Shade(0).Is(out finder.Left), Shade(1).Is(out finder.Right), frame.Is(out finder.Frame));
         });
     }
 

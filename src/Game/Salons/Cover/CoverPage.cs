@@ -187,7 +187,8 @@ public static class CoverPage
     /// Something flat, so many units high. It goes back to where it was.
     public static Picture Print(SceneObject page, float high, int width, int height)
     {
-        var (parent, place, scale, order) = (page.Parent, page.LocalPosition, page.LocalScale, page.Parent == null ? 0 : page.SiblingIndex);
+        var (parent, place, scale) = (page.Parent, page.LocalPosition, page.LocalScale);
+        var order = parent == null ? 0 : page.SiblingIndex;
         var table = Canvas.Build("Press", 0);
         table.LocalPosition = new(0, -500, 0);
         table.Enter();

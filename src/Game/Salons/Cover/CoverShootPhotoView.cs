@@ -52,13 +52,11 @@ public sealed class CoverShootPhotoView : GameView
             stars.Spin = (-260, 260);
             stars.Colors = [Color.Hex("#FFC62E"), Color.Hex("#FF5C93"), Color.White];
         });
-        return new SceneObject($"{id}", marker, sparks, paper).With<CoverShootPhotoView>(view =>
+        return new SceneObject($"{id}").With<CoverShootPhotoView>(view =>
         {
             view.m_PhotoID = id;
-            view.m_Selected = marker;
-            view.m_Photo = paper.Find("Photo")!.Get<RawImage>()!;
-            view.Paper = paper;
             view.Wall = wall;
+            view.Object.Add(marker.Is(out view.m_Selected), sparks, paper.Is(out view.Paper).Is(out view.m_Photo));
         });
     }
 

@@ -7,7 +7,11 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
 
     static readonly (float X, float Y, float Lean)[] places = [(-330, 50, 6), (0, 100, 0), (330, 50, -6)];
 
-    public SceneObject m_Character = null!, mPeopleTalk = null!, mBtnSave = null!, mBtnOk = null!, mNextButton = null!, mRetryButton = null!, DecorateButton = null!, m_Root_Low = null!, m_Root_High = null!;
+    public SceneObject m_Character = null!, mPeopleTalk = null!;
+    public SceneObject mBtnOk = null!, mBtnSave = null!, mNextButton = null!, DecorateButton = null!;
+
+    /// Where the photographs hang, and before them the chosen one.
+    public SceneObject m_Root_Low = null!, m_Root_High = null!;
     public BesidePresenter Place = null!;
 
     readonly Dictionary<CoverPhotoID, CSResultItem> m_PhotoViewDict = [];
@@ -25,37 +29,25 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     [Template(CoverShootSceneManager.Popup_Result)]
     static SceneObject Template()
     {
-        var low = new SceneObject("Low");
-        var high = new SceneObject("High");
-        foreach (var id in Enum.GetValues<CoverPhotoID>()) low.Add(CSResultItem.Build(id, PrintHeight));
         var take = Kit.RoundButton("check", "SureSelect").Calls();
         take.LocalScale = new(1.35f);
-        var prints = new SceneObject("Prints", low, high, take).With<BesidePresenter>(place => place.Width = 1130);
-        var (figure, talk, presenter) = Presenter.Build("txt_cover_best");
-
-        var stars = new SceneObject("Stars").At(0, 420);
-        var save = Kit.SideButton("txt_share_save", "SaveImage", width: 252, sign: "photo");
-        var next = Kit.GoButton("txt_next", "nextScene", sign: "play").Calls();
-        var again = Kit.RoundButton("replay", "covershootRetry");
         var decorate = Kit.Picture("UI/round_pink").Add(Kit.Icon("icon/Sticker_10", 62).At(0, 2)).Pressable("Decorate");
         decorate.Name = "Decorate";
         decorate.LocalScale = new(1.5f);
         return Presenter.Popup<CoverShootResultPopup>(CoverShootSceneManager.Popup_Result, popup =>
-        {
-            popup.m_Character = figure;
-            popup.mPeopleTalk = talk;
-            popup.mBtnOk = take;
-            popup.mBtnSave = save;
-            popup.mNextButton = next;
-            popup.mRetryButton = again;
-            popup.DecorateButton = decorate;
-            popup.m_Root_Low = low;
-            popup.m_Root_High = high;
-            popup.Place = prints.Get<BesidePresenter>()!;
-        }, stars.With<CreateStarControl>(control => control.StarTempRoot = stars), prints, presenter,
-            Kit.Corner(0, 1, again.At(65, -70)),
-            Kit.Corner(0, 0.5f, decorate.At(100, -20)),
-            Kit.Corner(1, 0, save.At(-177, 140), next.At(-177, 48)));
+        [
+            new SceneObject("Stars").With<CreateStarControl>().At(0, 420),
+            new SceneObject("Prints",
+                new SceneObject("Low", [.. Enum.GetValues<CoverPhotoID>().Select(id => CSResultItem.Build(id, PrintHeight))]).Is(out popup.m_Root_Low),
+                new SceneObject("High").Is(out popup.m_Root_High),
+                take.Is(out popup.mBtnOk)).With<BesidePresenter>(place => place.Width = 1130).Is(out popup.Place),
+            Presenter.Build("txt_cover_best", out popup.m_Character, out popup.mPeopleTalk),
+            Kit.Corner(0, 1, Kit.RoundButton("replay", "covershootRetry").At(65, -70)),
+            Kit.Corner(0, 0.5f, decorate.At(100, -20).Is(out popup.DecorateButton)),
+            Kit.Corner(1, 0,
+                Kit.SideButton("txt_share_save", "SaveImage", width: 252, sign: "photo").At(-177, 140).Is(out popup.mBtnSave),
+                Kit.GoButton("txt_next", "nextScene", sign: "play").Calls().At(-177, 48).Is(out popup.mNextButton)),
+        ]);
     }
 
     // ------------------------------------------------------------------ coming in
@@ -321,28 +313,26 @@ public sealed class CSResultItem : VimoUINormalButton
 
     public static SceneObject Build(CoverPhotoID id, float height)
     {
-        var print = CoverShootPhotoView.Print(height);
         var size = new Vector2(height * CoverPage.Ratio + 14, height + 14);
         var marker = Kit.Picture("UI/print_chosen", size.X, size.Y, 16);
         marker.Active = false;
-        print.Add(marker);
-        marker.SiblingIndex = 1;
         var panel = new SceneObject("scalePanel").With<Image>(touch =>
         {
             touch.Alpha = 0;
             touch.Rectangle.Size = size;
         }).Pressable("scalePanel");
         panel.Active = false;
-        print.Add(panel);
+        var print = CoverShootPhotoView.Print(height).Add(marker, panel);
+        marker.SiblingIndex = 1;
         print.Name = $"{id}";
         print.Add<Rectangle>(part => part.Size = size);
         return print.With<Image>(touch => touch.Alpha = 0).With<CSResultItem>(item =>
         {
             item.m_PhotoID = id;
-            item.m_Selected = marker;
-            item.m_Photo = print.Find("Photo")!.Get<RawImage>()!;
-            item.scalePanel = panel.Get<VimoUINormalButton>()!;
             item.pressScale = null;
+            item.m_Selected = marker;
+            print.Is(out item.m_Photo);
+            panel.Is(out item.scalePanel);
         });
     }
 

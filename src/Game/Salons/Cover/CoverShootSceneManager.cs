@@ -57,28 +57,24 @@ public sealed class CoverShootSceneManager : GirlScene
             control.curtainGameobject = curtain.Get<SpaceSprite>()!;
             control.m_Nomal_Bg = room;
             control.Eye = eye.Get<CoverShootCameraControl>()!;
-        });
-        var wall = holder.Get<CSCoverControl>()!;
+        }).Is(out CSCoverControl wall);
 
-        var finder = CoverFinder.Build(wall);
         var film = Kit.Picture("UI/film_strip");
         foreach (var id in Enum.GetValues<CoverPhotoID>()) film.Add(CoverShootPhotoView.Build(id, wall).At(0, 188 * (1 - (int)id) + 4));
         var shutter = Kit.Picture("UI/shutter").Pressable("takePhoto").Calls();
         shutter.Name = "takePhoto";
-        var white = new SceneObject("Flash").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Alpha, image.Touchable) = (0, false));
-        var screen = Kit.Screen(finder,
-            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
-            Kit.Corner(1, 0.5f, shutter.At(-170, 0)),
-            Kit.Corner(0, 0.5f, film.At(112, -56)), white);
-        screen.With<CoverShootSceneManager>(scene =>
+        var screen = Kit.Screen().With<CoverShootSceneManager>(scene =>
         {
             scene.GirlPlace = girl;
             scene.BackSceneID = VimoSceneID.Map;
-            scene.m_Camera_White = white.Get<Image>()!;
-            scene.m_CameraEffect = finder;
-            scene.m_ShotButton = shutter;
-            scene.m_CameraControl = eye.Get<CoverShootCameraControl>()!;
+            scene.m_CameraControl = wall.Eye;
             scene.Wall = wall;
+            scene.Object.Add(
+                CoverFinder.Build(wall).Is(out scene.m_CameraEffect),
+                Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
+                Kit.Corner(1, 0.5f, shutter.At(-170, 0).Is(out scene.m_ShotButton)),
+                Kit.Corner(0, 0.5f, film.At(112, -56)),
+                new SceneObject("Flash").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Alpha, image.Touchable) = (0, false)).Is(out scene.m_Camera_White));
         });
         return [eye, room, girl, curtain, holder, screen];
     }

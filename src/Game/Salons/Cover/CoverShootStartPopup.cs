@@ -23,9 +23,12 @@ public sealed class CoverShootStartPopup : VimoGenericPopupBase
         }
         // The one thing that is pointed at when nobody does anything.
         covers.Children[1].Calls(hops: false);
-        var (figure, talk, presenter) = Presenter.Build("txt_cover_choose");
-        return Presenter.Popup<CoverShootStartPopup>(CoverShootSceneManager.Popup_Start, popup => (popup.m_Talk, popup.m_Bottom) = (talk, figure),
-            covers, presenter, Kit.Corner(0, 1, Kit.RoundButton("home", "Home").At(65, -70)));
+        return Presenter.Popup<CoverShootStartPopup>(CoverShootSceneManager.Popup_Start, popup =>
+        [
+            covers,
+            Presenter.Build("txt_cover_choose", out popup.m_Bottom, out popup.m_Talk),
+            Kit.Corner(0, 1, Kit.RoundButton("home", "Home").At(65, -70)),
+        ]);
     }
 
     protected override void OnWake()
@@ -138,7 +141,7 @@ public sealed class CSStartItem : VimoUINormalButton
         {
             item.coverIndex = index;
             item.selectImage = marker;
-            item.picture = print.Find("Photo")!.Get<RawImage>()!;
+            print.Is(out item.picture);
             item.pressScale = 1.06f;
         });
     }

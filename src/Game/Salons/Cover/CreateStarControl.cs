@@ -7,8 +7,6 @@ public sealed class CreateStarControl : GameView
 
     static readonly Vector3[] mStatusValueObjsPos = [new(-200, -5, 0), new(-100, -5, 0), new(0, -5, 0), new(100, -5, 0), new(200, -5, 0)];
 
-    public SceneObject StarTempRoot = null!;
-
     int NeedAddStatusValue;
     bool IsPlayStar;
     Action<int>? AddScore;
@@ -56,7 +54,7 @@ public sealed class CreateStarControl : GameView
 
     void CreatDropStar(int value)
     {
-        var star = VimoLoad.InstantiateOrCreate("funsStar", StarTempRoot);
+        var star = VimoLoad.InstantiateOrCreate("funsStar", Object);
         star.Active = true;
         star.LocalScale = Vector3.One;
         star.LocalPosition = mStatusValueObjsPos[Chance.Index(mStatusValueObjsPos.Length)] + new Vector3(Chance.Range(-Aside, Aside), 0, 0);

@@ -26,50 +26,55 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     bool kept;
 
     [Template(Path)]
-    static SceneObject Template()
+    static SceneObject Template() => Presenter.Popup<ImageEditorPopup>(Path, popup =>
+    [
+        Cloth(),
+        popup.Table().With<BesideShelf>(),
+        Kit.Corner(1, 0.5f, new SceneObject("ShelfPlace", popup.Shelf().Is(out popup.m_LeftItemPanel)).At(-200, 42)),
+        Kit.Corner(1, 0, Kit.GoButton("txt_done", "Done", sign: "check").Calls().At(-200, 48)),
+    ]);
+
+    /// The page, and round it what a shaking finger may touch.
+    SceneObject Table()
     {
-        Image Over(string name, out SceneObject thing)
+        SceneObject Over(string name)
         {
-            thing = new SceneObject(name).With<Rectangle>(part => part.Fill()).With<Image>(image => image.Touchable = false);
-            thing.Active = false;
-            return thing.Get<Image>()!;
+            var over = new SceneObject(name).With<Rectangle>(part => part.Fill()).With<Image>(image => image.Touchable = false);
+            over.Active = false;
+            return over;
         }
 
-        var (scattered, frame) = (Over("Scattered", out var above), Over("Frame", out var edge));
-        var stickers = new SceneObject("Stickers").With<Rectangle>(part => part.Fill());
-        var sheet = new SceneObject("Sheet").With<Rectangle>(part => part.Size = new(PageWidth, PageHeight)).Add(above, edge, stickers);
-        var paper = Kit.Picture("UI/shadow_box", PageWidth + 34, PageHeight + 34).At(0, -8);
         var layer = new SceneObject("stickerLayer").With<Image>(touch =>
         {
             touch.Alpha = 0;
             touch.Rectangle.Size = new(PageWidth + 2 * BesidePage, PageHeight + 2 * BesidePage);
         }).With<PointerTrigger>();
-
-        var border = Kit.Picture("UI/sticker_border", 100, 100);
-        var handle = Kit.Picture("UI/round_replay", more: image => (image.Touchable, image.Reach) = (true, 14)).With<BoaderDragControl>();
+        var handle = Kit.Picture("UI/round_replay", more: image => (image.Touchable, image.Reach) = (true, 14)).With<BoaderDragControl>().Is(out mBoaderDragControl);
         handle.Name = "Handle";
-        border.Add(Kit.Corner(1, 0, handle));
-        border.Active = false;
+        mSelectBorder = Kit.Picture("UI/sticker_border", 100, 100).Add(Kit.Corner(1, 0, handle));
+        mSelectBorder.Active = false;
+        return new SceneObject("Table",
+            Kit.Picture("UI/shadow_box", PageWidth + 34, PageHeight + 34).At(0, -8).Is(out editPanelBG),
+            layer,
+            new SceneObject("Sheet").With<Rectangle>(part => part.Size = new(PageWidth, PageHeight)).Add(
+                Over("Scattered").Is(out decorateIamge),
+                Over("Frame").Is(out coverImage),
+                new SceneObject("Stickers").With<Rectangle>(part => part.Fill()).Is(out stickerPanel)).Is(out mainTexture),
+            mSelectBorder);
+    }
 
-        var list = Kit.ItemList(ShelfWidth, ShelfHeight);
+    SceneObject Shelf()
+    {
         var tabs = new SceneObject("Tabs").At(-ShelfWidth / 2 - 57, 0);
-        ReadOnlySpan<(CoverEditCategory Category, string Icon)> kinds = [(CoverEditCategory.Sticker, "icon/Sticker_10"), (CoverEditCategory.Cover, "icon/cover_1"), (CoverEditCategory.Dec, "icon/style_2"), (CoverEditCategory.BG, "icon/_1")];
+        ReadOnlySpan<(CoverEditCategory Category, string Icon)> kinds =
+        [
+            (CoverEditCategory.Sticker, "icon/Sticker_10"),
+            (CoverEditCategory.Cover,   "icon/cover_1"),
+            (CoverEditCategory.Dec,     "icon/style_2"),
+            (CoverEditCategory.BG,      "icon/_1"),
+        ];
         for (var i = 0; i < kinds.Length; i++) tabs.Add(ImageEditorCategoryButton.Build(kinds[i].Category, kinds[i].Icon, first: i == 0).At(0, (1.5f - i) * 92));
-        var shelf = new SceneObject("Shelf", tabs, list.Framed(Hue.Violet));
-        var done = Kit.GoButton("txt_done", "Done", sign: "check").Calls();
-
-        return Presenter.Popup<ImageEditorPopup>(Path, popup =>
-        {
-            popup.mainTexture = sheet;
-            popup.editPanelBG = paper;
-            popup.m_LeftItemPanel = shelf;
-            popup.stickerPanel = stickers;
-            popup.decorateIamge = scattered;
-            popup.coverImage = frame;
-            popup.scrollControl = list.Get<VimoScrollControl>()!;
-            popup.mSelectBorder = border;
-            popup.mBoaderDragControl = handle.Get<BoaderDragControl>()!;
-        }, Cloth(), new SceneObject("Table", paper, layer, sheet, border).With<BesideShelf>(), Kit.Corner(1, 0.5f, new SceneObject("ShelfPlace", shelf).At(-200, 42)), Kit.Corner(1, 0, done.At(-200, 48)));
+        return new("Shelf", tabs, Kit.ItemList(ShelfWidth, ShelfHeight).Is(out scrollControl).Framed(Hue.Violet));
     }
 
     /// Calm and bright: here she looks closely.

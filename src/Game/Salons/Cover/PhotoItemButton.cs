@@ -19,13 +19,11 @@ public class PhotoItemButton : VimoScrollDragButton
 
     protected static SceneObject Build<T>(string name, Action<T> more) where T : PhotoItemButton, new()
     {
-        var icon = new SceneObject("Icon").With<Image>(image => image.Touchable = false);
         var marker = Kit.Icon("UI/badge_check", 46);
         marker.Active = false;
-        return new SceneObject(name, icon, Kit.Corner(1, 0, marker.At(-26, 26))).With<Image>(touch => touch.Alpha = 0).With<T>(button =>
+        return new SceneObject(name).With<Image>(touch => touch.Alpha = 0).With<T>(button =>
         {
-            button.m_Icon = icon.Get<Image>()!;
-            button.m_Selected = marker;
+            button.Object.Add(new SceneObject("Icon").With<Image>(image => image.Touchable = false).Is(out button.m_Icon), Kit.Corner(1, 0, marker.At(-26, 26).Is(out button.m_Selected)));
             button.m_DefaultDragType = DragMoveType.Horizontal;
             button.m_DragTrans = button.Object;
             more(button);

@@ -8,27 +8,26 @@ public static class Presenter
 
     public const float Away = -100, Here = 330;
 
-    public static (SceneObject Figure, SceneObject Talk, SceneObject All) Build(string words)
+    public static SceneObject Build(string words, out SceneObject figure, out SceneObject talk)
     {
-        var figure = new SceneObject("Presenter", Kit.Icon("judge_02", 290)).At(Away, 132);
-        var talk = Kit.Bubble(words, 270, 124, "left", 27).At(190, 352);
+        figure = new SceneObject("Presenter", Kit.Icon("judge_02", 290)).At(Away, 132);
+        talk = Kit.Bubble(words, 270, 124, "left", 27).At(190, 352);
         talk.Name = "Talk";
-        return (figure, talk, Kit.Corner(0, 0, new SceneObject("Stage", figure).At(Place, 0), talk));
+        return Kit.Corner(0, 0, new SceneObject("Stage", figure).At(Place, 0), talk);
     }
 
     public static Tween Speak(SceneObject talk, bool on, float seconds = 0.4f) => talk.ScaleTo(on ? 1 : 0, seconds).With(on ? Ease.OutBack : Ease.InBack);
 
-    /// Makes a popup that moves in its own way: glass over the room, and on it these things.
-    public static SceneObject Popup<T>(string name, Action<T> more, params ReadOnlySpan<SceneObject> things) where T : VimoGenericPopupBase, new()
+    /// Makes a popup that moves in its own way: glass over the room, and on it what is built into the popup's own fields.
+    public static SceneObject Popup<T>(string name, Func<T, SceneObject[]> build) where T : VimoGenericPopupBase, new()
     {
         var still = new SceneObject("Still");
         var glass = new SceneObject("Glass").With<Rectangle>(part => part.Fill()).With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#6A38BC").WithAlpha(0.94f), 0)).With<PointerTrigger>();
-        return new SceneObject(name, glass, still).With<Rectangle>(part => part.Fill()).Add(things).With<AppModalView>().With<T>(popup =>
-        {
-            popup.m_ScaleParent = still;
-            popup.m_PopupKey = name;
-            more(popup);
-        });
+        var home = new SceneObject(name, glass, still).With<Rectangle>(part => part.Fill()).With<AppModalView>();
+        var popup = home.Add<T>();
+        popup.m_ScaleParent = still;
+        popup.m_PopupKey = name;
+        return home.Add(build(popup));
     }
 
     public static Tween ShowGlass(SceneObject popup, bool on, float seconds = 0.3f)

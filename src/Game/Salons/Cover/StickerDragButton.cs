@@ -17,7 +17,11 @@ public sealed class StickerDragButton : VimoUIDragButton
     public Action<SceneObject> OnselectSticker = _ => { };
 
     [Template("sticker")]
-    static SceneObject Template() => new SceneObject("sticker").With<Image>().With<StickerDragButton>(sticker => (sticker.pressScale, sticker.m_DragTrans) = (null, sticker.Object));
+    static SceneObject Template() => new SceneObject("sticker").With<Image>().With<StickerDragButton>(sticker =>
+    {
+        sticker.pressScale = null;
+        sticker.m_DragTrans = sticker.Object;
+    });
 
     public static StickerDragButton Create(int number)
     {
@@ -97,9 +101,7 @@ public sealed class ImageEditorCategoryButton : CategoryButtonBase
     public static SceneObject Build(CoverEditCategory category, string icon, bool first)
     {
         SceneObject Tab(string picture, float aside) => Kit.Picture(picture).Add(Kit.Icon(icon, 58).At(-3, 0)).At(aside, 0);
-        var (normal, open) = (Tab("UI/shelf_tab", 0), Tab("UI/shelf_tab_open", -12));
-        open.Active = false;
-        return new SceneObject($"Tab {category}", normal, open).With<Image>(touch =>
+        return new SceneObject($"Tab {category}").With<Image>(touch =>
         {
             touch.Alpha = 0;
             touch.Rectangle.Size = new(92, 84);
@@ -108,9 +110,9 @@ public sealed class ImageEditorCategoryButton : CategoryButtonBase
             tab.category = category;
             tab.buttonId = $"Tab {category}";
             tab.pressScale = null;
-            tab.normalState = normal;
-            tab.selectState = open;
             tab.defaultSelect = first;
+            tab.Object.Add(Tab("UI/shelf_tab", 0).Is(out tab.normalState), Tab("UI/shelf_tab_open", -12).Is(out tab.selectState));
+            tab.selectState.Active = false;
         });
     }
 

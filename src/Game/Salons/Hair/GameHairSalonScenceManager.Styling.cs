@@ -181,7 +181,8 @@ public sealed partial class GameHairSalonScenceManager
         foreach (var (index, place) in Colors)
         {
             if (!live.CanShowItem(NamesOfColor(index, place).Prize)) continue;
-            LockThing(Shelf.Put(ShelfThing.Build($"Hair salon_button_color_auto_{place:D3}", Resources.Load<Sprite>($"item/hair_color_{index:D3}"), index, OnColorButtonAutoClick)), VimoLockType.Non);
+            var thing = Shelf.Put(ShelfThing.Build($"Hair salon_button_color_auto_{place:D3}", Resources.Load<Sprite>($"item/hair_color_{index:D3}"), index, OnColorButtonAutoClick));
+            LockThing(thing, VimoLockType.Non);
         }
         Shelf.Mark(thing => thing.Index == tint);
     }

@@ -24,14 +24,16 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
     public HairPaintColorControl(SkinnedRenderer hair, VimoRoleEntity girl) : base(hair)
     {
         var mask = new VimoMakeupMask(ResourceManager.Load<Picture>("test/hair_brush_01"));
+        var sharp = Array.ConvertAll(mask.MaskAlphas, alpha => (byte)Math.Min(alpha * BrushSharpness, 255));
         kit = new(hair.Material)
         {
-            CurrentBrush = new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)Math.Min(alpha * BrushSharpness, 255)), mask.MaskWidth, new(BrushSize), Color.FromBytes(128, 128, 128), new Vector2(BrushSize / 4)),
+            CurrentBrush = new(sharp, mask.MaskWidth, new(BrushSize), Color.FromBytes(128, 128, 128), new Vector2(BrushSize / 4)),
             CurrentPaintMask = new(null),
         };
         kit.SetCurrentCanvasLayer(0);
         // Her head and shoulders are in the way of what lies behind them.
-        hiding = [.. ((VimoRoleRendererID[])[VimoRoleRendererID.Head, VimoRoleRendererID.Body]).Select(girl.Body.GetRenderer).OfType<SkinnedRenderer>().Select(part => part.Object.GetOrAdd<MeshCollider>())];
+        SkinnedRenderer?[] parts = [girl.Body.GetRenderer(VimoRoleRendererID.Head), girl.Body.GetRenderer(VimoRoleRendererID.Body)];
+        hiding = [.. parts.OfType<SkinnedRenderer>().Select(part => part.Object.GetOrAdd<MeshCollider>())];
     }
 
     public HairPaintingData? PaintData => color;

@@ -41,12 +41,15 @@ public sealed class SalonMirror : Component
             shown.Mesh = Disc(High * Opening * 1.01f);
             shown.SharedMaterials = [new("unlit")];
         });
-        var frame = new SceneObject("Frame") { LocalPosition = place + new Vector3(0, 0, 0.02f), Layer = WallLayer }.With<SpaceSprite>(ring => (ring.Texture, ring.Height) = (Resources.Load<Picture>("hair/mirror"), High));
-        return new SceneObject("Mirror", other, behind, glass, frame).With<SalonMirror>(mirror =>
+        var ring = new SceneObject("Frame") { LocalPosition = place + new Vector3(0, 0, 0.02f), Layer = WallLayer }.With<SpaceSprite>(picture =>
         {
-            mirror.m_MirCam = behind.Get<Camera>()!;
-            mirror.m_MirImage = glass.Get<MeshRenderer>()!;
-            (mirror.frame, mirror.seenBy) = (frame, eye.Get<SalonEye>());
+            picture.Texture = Resources.Load<Picture>("hair/mirror");
+            picture.Height = High;
+        });
+        return new SceneObject("Mirror", other).With<SalonMirror>(mirror =>
+        {
+            mirror.seenBy = eye.Get<SalonEye>();
+            mirror.Object.Add(behind.Is(out mirror.m_MirCam), glass.Is(out mirror.m_MirImage), ring.Is(out mirror.frame));
         });
     }
 

@@ -179,7 +179,11 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     {
         HasPainted();
         m_Controller.StopFinger();
-        if (Clock.Time - brushed > Lifting) VimoAudio.PlayOnTarget(m_Controller.Object, held!.CurCategory == Cheek ? "sound_effect/makeup_01_powder" : "sound_effect/makeup_02_stroke", loop: held.CurCategory != Cheek);
+        if (Clock.Time - brushed > Lifting)
+        {
+            var powder = held!.CurCategory == Cheek;
+            VimoAudio.PlayOnTarget(m_Controller.Object, powder ? "sound_effect/makeup_01_powder" : "sound_effect/makeup_02_stroke", loop: !powder);
+        }
         brushed = Clock.Time;
     }
 

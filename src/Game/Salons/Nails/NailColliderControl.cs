@@ -42,7 +42,11 @@ public sealed class NailColliderControl : Component
     void AddColliderTag(SceneObject root, NailCategory category, int index, float radius)
     {
         // A mount may be as large as its finger, the place to touch is not.
-        var place = new SceneObject(category.GetRVKey(index)).With<SphereCollider>(ball => ball.Radius = radius / root.WorldScale.X).With<NailItemTag>(tag => (tag.category, tag.index) = (category, index));
+        var place = new SceneObject(category.GetRVKey(index)).With<SphereCollider>(ball => ball.Radius = radius / root.WorldScale.X).With<NailItemTag>(tag =>
+        {
+            tag.category = category;
+            tag.index = index;
+        });
         place.Enter(root);
         GetOrAdd(category).Add(place.Get<NailItemTag>()!);
     }
@@ -57,7 +61,13 @@ public sealed class NailColliderControl : Component
     public NailItemTag? GetTouchCollider(NailCategory category, Vector2 screenPoint)
     {
         if (Camera.Main is not { } eye) return null;
-        return GetColliderList(category).Where(tag => tag.GetTouchEnable(screenPoint)).MinBy(tag => eye.ToScreen(tag.Object.Position) is var seen ? Vector2.Distance(new(seen.X, seen.Y), screenPoint) : 0);
+        return GetColliderList(category).Where(tag => tag.GetTouchEnable(screenPoint)).MinBy(Away);
+
+        float Away(NailItemTag tag)
+        {
+            var seen = eye.ToScreen(tag.Object.Position);
+            return Vector2.Distance(new(seen.X, seen.Y), screenPoint);
+        }
     }
 
     public void ClearNailTextureIndex(NailCategory category, int index)

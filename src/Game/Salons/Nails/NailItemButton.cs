@@ -112,7 +112,11 @@ public abstract class NailItemButton : HandTool
         return target;
     }
 
-    protected void Celebrate(NailItemTag target, VimoAudioID sound) => NailSceneManager.PlayParticle(target.Object.Position, Category == NailCategory.Bracelets ? PlayerKey.Nailsalon_Particle_002 : PlayerKey.Nailsalon_Particle_001, sound);
+    protected void Celebrate(NailItemTag target, VimoAudioID sound)
+    {
+        var stars = Category == NailCategory.Bracelets ? PlayerKey.Nailsalon_Particle_002 : PlayerKey.Nailsalon_Particle_001;
+        NailSceneManager.PlayParticle(target.Object.Position, stars, sound);
+    }
 }
 
 /// What is put on whole.

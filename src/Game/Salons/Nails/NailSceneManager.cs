@@ -22,40 +22,23 @@ public sealed class NailSceneManager : GirlScene
     [Scene("Nail")]
     static IEnumerable<SceneObject> Scene()
     {
-        var girl = new SceneObject("GirlPlace").With<StageLight>(Light);
-        var shelf = Shelf.Build(Hue.Coral, [.. NailUIControl.GetCategoryList().Select(category => (category.GetName(), category.GetCategorySpritePath(0), category.GetCategorySpritePath(1)))]);
-        var eye = new SceneObject("Eye") { Tag = Camera.MainTag }
-            .With<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Far) = (NailEye.Lens, 0.02f, 5))
-            .With<NailEye>(looking => looking.Shelf = shelf.Get<Shelf>()!);
-        var next = BuildNext();
-        var guides = NailGuideControl.Build();
-        var state = NailStateButton.Build().At(78, 84);
-        var (table, room) = (NailTable.Build(), new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/nails")));
-        room.Active = false;
-        var screen = Kit.Screen(guides,
+        var screen = Kit.Screen().With<NailUIControl>().Is(out NailUIControl control).With<NailSceneManager>().Is(out NailSceneManager scene);
+        scene.BackSceneID = VimoSceneID.Map;
+        scene.Interface = control;
+        scene.GirlPlace = new SceneObject("GirlPlace").With<StageLight>(Light);
+        scene.table = NailTable.Build();
+        scene.room = new SceneObject("Room") { Active = false }.With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/nails"));
+        screen.Add(NailGuideControl.Build().Is(out control.Guides),
             Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-150, -58)),
             Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
             Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
-            Kit.Corner(0, 0, state),
-            Kit.Corner(1, 0.5f, shelf.At(-176, 40)),
-            Kit.Corner(1, 0, next));
-        screen.With<NailUIControl>(control =>
-        {
-            control.Shelf = shelf.Get<Shelf>()!;
-            control.Eye = eye.Get<NailEye>()!;
-            control.StateButton = state.Get<NailStateButton>()!;
-            control.Guides = guides.Get<NailGuideControl>()!;
-        }).With<NailSceneManager>(scene =>
-        {
-            scene.GirlPlace = girl;
-            scene.eye = eye;
-            scene.table = table;
-            scene.room = room;
-            scene.Interface = screen.Get<NailUIControl>()!;
-            scene.BackSceneID = VimoSceneID.Map;
-            scene.nextButton = next;
-        });
-        return [eye, girl, table, room, screen];
+            Kit.Corner(0, 0, NailStateButton.Build().At(78, 84).Is(out control.StateButton)),
+            Kit.Corner(1, 0.5f, Shelf.Build(Hue.Coral, NailUIControl.Tabs).At(-176, 40).Is(out control.Shelf)),
+            Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)));
+        scene.eye = new SceneObject("Eye") { Tag = Camera.MainTag }
+            .With<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Far) = (NailEye.Lens, 0.02f, 5))
+            .With<NailEye>(looking => looking.Shelf = control.Shelf).Is(out control.Eye);
+        return [scene.eye, scene.GirlPlace, scene.table, scene.room, screen];
     }
 
     /// A lamp at the upper left of the table. It stays there when the eye moves, so that the gloss wanders.
@@ -133,9 +116,13 @@ public sealed class NailSceneManager : GirlScene
     IEnumerator ShowOff()
     {
         using var quiet = TouchLock.Hold(this);
-        var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Sprite, image.Color, image.Touchable) = (Resources.Load<Sprite>("UI/white"), Color.Hex("#FFF8EC"), false));
-        var cream = light.Get<Image>()!;
-        cream.Alpha = 0;
+        var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image =>
+        {
+            image.Sprite = Resources.Load<Sprite>("UI/white");
+            image.Color = Color.Hex("#FFF8EC");
+            image.Alpha = 0;
+            image.Touchable = false;
+        }).Is(out Image cream);
         Object.Add(light);
         yield return cream.FadeTo(1, 0.3f);
         foreach (var part in Object.Children)

@@ -14,18 +14,14 @@ public sealed class NailStateButton : VimoUINormalButton
     public NailButtonState State { get; private set; } = NailButtonState.Finger;
     public Action onStateClick = delegate { };
 
-    public static SceneObject Build()
+    public static SceneObject Build() => Kit.Picture("UI/round_gold", more: image => image.Touchable = true).With<NailStateButton>(button =>
     {
-        var sign = Kit.Icon("UI/nail_category/finger", Size);
-        return Kit.Picture("UI/round_gold", more: image => image.Touchable = true).Add(sign.At(0, 4)).With<NailStateButton>(button =>
-        {
-            button.Object.Name = "StateButton";
-            button.buttonId = "StateButton";
-            button.sign = sign.Get<Image>()!;
-            button.m_SpiteFinger = button.sign.Sprite;
-            button.m_SpiteHand = Resources.Load<Sprite>("UI/nail_category/hand");
-        });
-    }
+        button.Object.Name = "StateButton";
+        button.buttonId = "StateButton";
+        button.Object.Add(Kit.Icon("UI/nail_category/finger", Size).At(0, 4).Is(out button.sign));
+        button.m_SpiteFinger = button.sign.Sprite;
+        button.m_SpiteHand = Resources.Load<Sprite>("UI/nail_category/hand");
+    });
 
     public void SetState(NailButtonState state)
     {

@@ -30,6 +30,11 @@ public sealed class NailUIControl : GameView
 
     public static List<NailCategory> GetCategoryList() => NailCategoryExtensions.GetCategoryList();
 
+    public static (string, string, string)[] Tabs =>
+        [.. GetCategoryList().Select(category => (category.GetName(), category.GetCategorySpritePath(0), category.GetCategorySpritePath(1)))];
+
+    static NailCategory CategoryOf(string tab) => GetCategoryList().Find(category => category.GetName() == tab);
+
     protected override void AddListeners()
     {
         tapGestureSignal.AddListener(OnTapGesture);
@@ -52,7 +57,7 @@ public sealed class NailUIControl : GameView
 
         foreach (var category in GetCategoryList())
             if (TakesVideo(category)) Shelf.InitLockState(category.GetName(), VimoLockableItemData.Here(category.ToString(), VimoLockType.RV), nailStateModel);
-        Shelf.HoldsNews = tab => gifts.IsAnythingIn(VimoSceneID.NailSalon, GetCategoryList().Find(one => one.GetName() == tab).ToString(), onlyNew: true);
+        Shelf.HoldsNews = tab => gifts.IsAnythingIn(VimoSceneID.NailSalon, CategoryOf(tab).ToString(), onlyNew: true);
         Shelf.Opened = OnCategoryClick;
         Shelf.Show(NailCategory.Shape.GetName());
         Eye.Settle(NailEye.Far);
@@ -81,7 +86,7 @@ public sealed class NailUIControl : GameView
 
     void OnCategoryClick(string name)
     {
-        var category = GetCategoryList().Find(one => one.GetName() == name);
+        var category = CategoryOf(name);
         Guides.HideGuide(m_SelectedCategory);
         m_SelectedCategory = category;
         if (TakesVideo(category)) globalData.m_styleRvUseCount++;

@@ -34,39 +34,43 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     static SceneObject Template()
     {
         var roles = GameGlobalData.MainRoleNames;
-        var windows = roles.Select((role, i) => new SceneObject($"character{i + 1}").With<Rectangle>(part => part.PinTo(0, 0.5f))
-            .With<GirlWorld>(world =>
-            {
-                world.Girl = role;
-                world.Lean = Lean;
-                world.Rectangle.Size = new(300, Canvas.UsualHeight);
-            })
-            .With<VimoUINormalButton>(button => (button.buttonId, button.pressScale) = ($"character{i + 1}", null))).ToArray();
-        var lines = new SceneObject("Lines").With<Rectangle>(part => part.Fill()).With<WindowLines>(all =>
+        return new SceneObject("RoleSelectPopup").With<Rectangle>(part => part.Fill()).With<AppModalView>().With<RoleSelectedPopup>(popup =>
         {
-            all.Windows = windows;
-            all.Touchable = false;
-        });
-        var names = roles.Select(role => Kit.Label(GirlNames.Spoken(role.ToString()), GirlWorld.ColorsOf(role).Panel, 74, 300, 90)).ToArray();
-        var ribbon = Kit.Corner(0.5f, 1, Kit.Ribbon("txt_choose_gymnast", Hue.Pink, wide: true).At(0, -62));
-        var close = Kit.Corner(1, 1, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(-70, -70));
-        var picture = new SceneObject("Picture").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false);
-        var words = new SceneObject("Words", [.. names, ribbon, close]).With<Rectangle>(part => part.Fill());
-        var wall = new SceneObject("Wall").With<Wall>(part => part.Enabled = false);
-        var everything = new SceneObject("Everything", [wall, .. windows, picture, lines, words]).With<Rectangle>(part => part.Fill()).With<Group>();
-        return new SceneObject("RoleSelectPopup", everything).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<RoleSelectedPopup>(popup =>
-        {
-            popup.m_ScaleParent = words;
             popup.m_PopupKey = "RoleSelectPopup";
-            popup.windows = windows;
-            popup.names = names;
-            popup.ribbon = ribbon;
-            popup.closeBtn = close;
-            popup.all = everything;
-            popup.wall = wall.Get<Wall>()!;
-            popup.m_RawImage = picture;
+            popup.windows = [.. roles.Select((role, i) => World(role, $"character{i + 1}"))];
+            popup.names = [.. roles.Select(role => Kit.Label(GirlNames.Spoken(role.ToString()), GirlWorld.ColorsOf(role).Panel, 74, 300, 90))];
+            popup.m_ScaleParent = new SceneObject("Words",
+            [
+                .. popup.names,
+                Kit.Corner(0.5f, 1, Kit.Ribbon("txt_choose_gymnast", Hue.Pink, wide: true).At(0, -62)).Is(out popup.ribbon),
+                Kit.Corner(1, 1, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(-70, -70)).Is(out popup.closeBtn),
+            ]).With<Rectangle>(part => part.Fill());
+            var lines = new SceneObject("Lines").With<Rectangle>(part => part.Fill()).With<WindowLines>(all =>
+            {
+                all.Windows = popup.windows;
+                all.Touchable = false;
+            });
+            popup.Object.Add(new SceneObject("Everything",
+            [
+                new SceneObject("Wall").With<Wall>(part => part.Enabled = false).Is(out popup.wall),
+                .. popup.windows,
+                new SceneObject("Picture").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false).Is(out popup.m_RawImage),
+                lines,
+                popup.m_ScaleParent,
+            ]).With<Rectangle>(part => part.Fill()).With<Group>().Is(out popup.all));
         });
     }
+
+    static SceneObject World(GameRoleID role, string name) => new SceneObject(name).With<Rectangle>(part => part.PinTo(0, 0.5f)).With<GirlWorld>(world =>
+    {
+        world.Girl = role;
+        world.Lean = Lean;
+        world.Rectangle.Size = new(300, Canvas.UsualHeight);
+    }).With<VimoUINormalButton>(button =>
+    {
+        button.buttonId = name;
+        button.pressScale = null;
+    });
 
     // ------------------------------------------------------------------ coming and going
 

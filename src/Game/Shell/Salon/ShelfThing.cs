@@ -32,7 +32,13 @@ public sealed class ShelfThing : VimoScrollDragButton
         picture.Object.Add(Window(Resources.Load<Picture>("UI/white"), Color.Hex("#DDF0FF")), Window(photograph, Color.White));
 
         static SceneObject Window(Texture? shown, Color color) => new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(88))
-            .With<RawImage>(image => (image.Texture, image.Color, image.Round, image.Touchable) = (shown, color, 17, false));
+            .With<RawImage>(image =>
+            {
+                image.Texture = shown;
+                image.Color = color;
+                image.Round = 17;
+                image.Touchable = false;
+            });
     }
 
     public bool Chosen

@@ -38,10 +38,9 @@ public sealed class GameSpaNozzleItemView : GameView
     /// In a place whose units are those of the two positions.
     public static SceneObject Build()
     {
-        var water = VimoMakeupShowerhead.Build();
-        water.LocalPosition = new(0.015f, 0.015f, 0);
+        var water = VimoMakeupShowerhead.Build().At(0.015f, 0.015f);
         return new SceneObject("Nozzle") { LocalPosition = hidePos }.With<SpaceSprite>(picture => picture.Stand("Spa/shower", 0.056f))
-            .With<SphereCollider>(ball => ball.Radius = 0.034f).With<GameSpaNozzleItemView>(nozzle => nozzle.waterShowerhead = water.Get<VimoMakeupShowerhead>()!).Add(water);
+            .With<SphereCollider>(ball => ball.Radius = 0.034f).With<GameSpaNozzleItemView>(nozzle => nozzle.Object.Add(water.Is(out nozzle.waterShowerhead)));
     }
 
     protected override void AddListeners()
