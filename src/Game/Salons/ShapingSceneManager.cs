@@ -31,10 +31,9 @@ public sealed class ShapingSceneManager : SalonScene
 
     static SceneObject NameTag(ShapingSceneManager scene)
     {
-        var name = Kit.Ribbon("", Hue.Sky).Pressable("rename");
+        var name = Kit.Ribbon("", Hue.Sky).Pressable("rename").Is(out scene.m_NameText);
         name.Name = "rename";
         name.LocalScale = new(0.8f);
-        scene.m_NameText = name.GetBelow<Text>()!;
         return name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50);
     }
 

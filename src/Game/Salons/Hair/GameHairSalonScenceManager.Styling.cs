@@ -76,6 +76,7 @@ public sealed partial class GameHairSalonScenceManager
         Shelf.Mark(thing => thing.Index == cut);
     }
 
+    /// A haircut.
     void OnItemButtonClick(ShelfThing thing)
     {
         if (thing.Index == cut) return;
@@ -129,6 +130,7 @@ public sealed partial class GameHairSalonScenceManager
         }
     }
 
+    /// A brush is chosen.
     void OnColorButtonClick(HairSalonColorButton brush)
     {
         color = brush.Color;
@@ -187,6 +189,7 @@ public sealed partial class GameHairSalonScenceManager
         Shelf.Mark(thing => thing.Index == tint);
     }
 
+    /// All of her hair at once.
     void OnColorButtonAutoClick(ShelfThing thing)
     {
         if (thing.Index == tint) return;

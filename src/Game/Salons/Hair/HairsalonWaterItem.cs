@@ -17,6 +17,7 @@ public sealed class HairsalonWaterItem : Component
     readonly List<SceneObject> heaps = [], drops = [];
     float foamed, rinsed, dried;
 
+    /// Foamed ("pao" is foam), rinsed, dried.
     public bool hasShowPao { get; private set; }
     public bool hasShowWater { get; private set; }
     public bool hasClearWater { get; private set; }

@@ -58,6 +58,7 @@ public sealed class SalonHair
 
     // ------------------------------------------------------------------ water
 
+    /// Wet hair in place of the dry.
     public void AddMoveHair()
     {
         wet = Put("hair/blow_hair");
@@ -78,6 +79,7 @@ public sealed class SalonHair
         }
     }
 
+    /// It is dry again.
     public void RemoveMoveHair()
     {
         wet?.Object.Destroy();
@@ -121,6 +123,7 @@ public sealed class SalonHair
         if (!defaultHairIsActive) HairSalonRoleControl.SaveHair(girl);
     }
 
+    /// She goes home, with her own hair or with what has become of it.
     public void ResetHair()
     {
         RemoveMoveHair();

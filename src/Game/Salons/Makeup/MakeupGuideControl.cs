@@ -21,7 +21,7 @@ public sealed class MakeupGuideControl : Component
 
     bool known;
 
-    /// The first time soon, since she can't know it yet.
+    /// A tab was opened: the invitation begins anew. The first time it comes soon, since she can't know it yet.
     public void getMakeupCategoryButton()
     {
         idle?.Stop();

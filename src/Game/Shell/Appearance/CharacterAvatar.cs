@@ -65,6 +65,7 @@ public static class CharacterAvatar
     public static bool SetBigAvatarImage(Image image, float size = 220) => ProcessDownloadImage(m_CharacterAvatarImagePathForBig, image, size);
     public static bool SetSmallAvatarImage(Image image, float size = 36) => ProcessDownloadImage(m_CharacterAvatarImagePathForSmall, image, size);
 
+    /// Puts a kept photograph on an image.
     static bool ProcessDownloadImage(string name, Image image, float size)
     {
         if (VXShot.Load(VXShot.GetTexturePersistentDataPath(name)) is not { } picture) return false;
