@@ -112,7 +112,6 @@ public sealed class ShapingSceneManager : SalonScene
         Eye.Width = 0.34f;
         Shelf.Opened += OnShapingCategoryBtnClick;
         Shelf.Show(ShapingData.Tabs[0].Category.ToString());
-        Eye.Look(ShapingData.Whole);
         Eye.Settle();
     }
 

@@ -61,7 +61,6 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Hand.Object.Active = false;
         LockTab(nameof(HairsalonCategory.HairColorAuto));
         Shelf.Opened += OnCategoryClick;
-        Eye.Look(HairSalonData.Whole);
         Eye.Settle();
     }
 

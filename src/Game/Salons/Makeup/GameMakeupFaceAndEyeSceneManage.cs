@@ -90,7 +90,6 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         m_Controller.Way = () => WayToHerFace(held != null ? held : Shelf.Object.GetBelow<FaceTool>());
         Shelf.Opened += OnMakeupCategoryClick;
         Shelf.Show(MakeupData.Tabs[0].Category.ToString());
-        Eye.Look(MakeupData.Far);
         Eye.Settle();
     }
 

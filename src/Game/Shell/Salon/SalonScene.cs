@@ -62,6 +62,7 @@ public abstract class SalonScene : GirlScene
         Shelf.Reaches = FallsOnHer;
         Shelf.Opened = CountVideo;
         Shelf.HoldsNews = tab => given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: true);
+        Eye.Look(Eye.Far);
     }
 
     protected override void AddListeners()
