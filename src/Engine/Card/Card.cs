@@ -90,12 +90,10 @@ static unsafe class Card
     public static void Use(Mix wanted)
     {
         if (mix == wanted) return;
-        if (mix is null)
-        {
-            GL.Enable(GL.DepthTest);
-            GL.CullFaces(GL.Back);
-        }
+        if (mix is null) GL.CullFaces(GL.Back);
         mix = wanted;
+        // Without the test distances aren't written either.
+        Switch(GL.DepthTest, wanted.Passes != GL.Always || wanted.Hides);
         GL.DepthFunc(wanted.Passes);
         GL.DepthMask(Bit(wanted.Hides));
         Switch(GL.Blend, wanted.Old != GL.Zero || wanted.New != GL.One);

@@ -1,10 +1,12 @@
+using static Engine.SurfaceLook;
+
 namespace Engine;
 
 /// The shader of everything solid: soft wrapped sunlight, sky above and a bright floor below, light from behind.
 /// Colours are squared on the way in and rooted on the way out; in between light adds up as it does in the world.
 static unsafe class Surface
 {
-    static readonly Dictionary<SurfaceLook.Feature, ShaderProgram> programs = [];
+    static readonly Dictionary<Feature, ShaderProgram> programs = [];
     static readonly HashSet<ShaderProgram> lit = [];
     static Matrix4x4 seen;
     static StageLight light = null!;
@@ -25,12 +27,12 @@ static unsafe class Surface
         var features = look.Features;
         if (person != null)
         {
-            features |= SurfaceLook.Feature.Skinned;
-            if (Slice.Of(person) != null) features |= SurfaceLook.Feature.Sliced;
-            if (OwnShadow.Person != null && ReferenceEquals(person.Skeleton, OwnShadow.Person) && !features.HasFlag(SurfaceLook.Feature.Flat)) features |= SurfaceLook.Feature.Shaded;
+            features |= Feature.Skinned;
+            if (Slice.Of(person) != null) features |= Feature.Sliced;
+            if (OwnShadow.Person != null && ReferenceEquals(person.Skeleton, OwnShadow.Person) && !features.HasFlag(Feature.Flat)) features |= Feature.Shaded;
         }
         // What shines by itself goes on shining.
-        if (light.Lamps > 0 && (!features.HasFlag(SurfaceLook.Feature.Flat) || look.Shine.Y > 0)) features |= SurfaceLook.Feature.Show;
+        if (light.Lamps > 0 && (!features.HasFlag(Feature.Flat) || look.Shine.Y > 0)) features |= Feature.Show;
         if (!programs.TryGetValue(features, out var program)) programs[features] = program = Build(features);
         program.Use();
         if (lit.Add(program)) SetLight(program, camera);
@@ -41,26 +43,26 @@ static unsafe class Surface
         (look.Main ?? Textures.White).Bind(0, inSpace: true);
         program.Set("uColor", look.Color);
         program.Set("uShine", look.Shine);
-        if (!look.Features.HasFlag(SurfaceLook.Feature.Flat))
+        if (!look.Features.HasFlag(Feature.Flat))
         {
             program.Set("uWrap", look.Wrap);
             program.Set("uRim", look.Rim);
         }
-        if (look.Features.HasFlag(SurfaceLook.Feature.Layers))
+        if (look.Features.HasFlag(Feature.Layers))
         {
             (look.First ?? Textures.White).Bind(1, inSpace: true);
             (look.Second ?? Textures.White).Bind(2, inSpace: true);
             program.Set("uLayers", look.Layers);
         }
-        if (look.Features.HasFlag(SurfaceLook.Feature.Hair)) program.Set("uHair", look.Hair);
-        if (look.Features.HasFlag(SurfaceLook.Feature.Strands)) program.Set("uWet", look.Wet);
-        if (look.Features.HasFlag(SurfaceLook.Feature.Dissolves)) program.Set("uDissolve", look.Dissolve);
-        if ((look.Features & (SurfaceLook.Feature.Woven | SurfaceLook.Feature.Relief)) != 0) program.Set("uCloth", look.Cloth);
-        if (look.Features.HasFlag(SurfaceLook.Feature.Woven)) program.Set("uNet", look.IsNet ? 1f : 0);
-        if (look.Features.HasFlag(SurfaceLook.Feature.Growing)) program.Set("uGrowing", look.Growing);
-        if (look.Features.HasFlag(SurfaceLook.Feature.Glossy)) program.Set("uGloss", look.Gloss);
-        if (look.Features.HasFlag(SurfaceLook.Feature.Outdoors)) Weather.Give(program, look, light);
-        if (look.Features.HasFlag(SurfaceLook.Feature.Mirroring))
+        if (look.Features.HasFlag(Feature.Hair)) program.Set("uHair", look.Hair);
+        if (look.Features.HasFlag(Feature.Strands)) program.Set("uWet", look.Wet);
+        if (look.Features.HasFlag(Feature.Dissolves)) program.Set("uDissolve", look.Dissolve);
+        if ((look.Features & (Feature.Woven | Feature.Relief)) != 0) program.Set("uCloth", look.Cloth);
+        if (look.Features.HasFlag(Feature.Woven)) program.Set("uNet", look.IsNet ? 1f : 0);
+        if (look.Features.HasFlag(Feature.Growing)) program.Set("uGrowing", look.Growing);
+        if (look.Features.HasFlag(Feature.Glossy)) program.Set("uGloss", look.Gloss);
+        if (look.Features.HasFlag(Feature.Outdoors)) Weather.Give(program, look, light);
+        if (look.Features.HasFlag(Feature.Mirroring))
         {
             look.Reflection!.Bind(4, inSpace: true);
             program.Set("uWindow", new Vector4(Card.Place.X, Card.Place.Y, Card.Place.Width, Card.Place.Height));
@@ -74,7 +76,7 @@ static unsafe class Surface
     /// Nothing but distances, seen by a light.
     public static void StartDepthPass(Matrix4x4 from)
     {
-        if (!programs.TryGetValue(SurfaceLook.Feature.Depth, out var program)) programs[SurfaceLook.Feature.Depth] = program = Build(SurfaceLook.Feature.Depth | SurfaceLook.Feature.Skinned);
+        if (!programs.TryGetValue(Feature.Depth, out var program)) programs[Feature.Depth] = program = Build(Feature.Depth | Feature.Skinned);
         DepthProgram = program;
         program.Use();
         program.Set("uSeen", from);
@@ -104,10 +106,10 @@ static unsafe class Surface
     }
 
     /// Each feature of a look is a word that the shader asks for.
-    static ShaderProgram Build(SurfaceLook.Feature features)
+    static ShaderProgram Build(Feature features)
     {
         var defines = "";
-        foreach (var feature in Enum.GetValues<SurfaceLook.Feature>())
+        foreach (var feature in Enum.GetValues<Feature>())
             if (feature != 0 && features.HasFlag(feature)) defines += $"#define {feature.ToString().ToUpperInvariant()}\n";
         return new("surface.vert", "surface.frag", defines);
     }

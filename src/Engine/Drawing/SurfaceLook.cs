@@ -3,6 +3,7 @@ namespace Engine;
 /// A material's properties as the surface shader wants them, worked out once after each change.
 sealed class SurfaceLook
 {
+    /// What the shader has to do; it asks for these words in capitals.
     [Flags]
     public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256, Woven = 512, Relief = 1024, Growing = 2048, Glossy = 4096, Outdoors = 8192, Sea = 16384, Mirroring = 32768, Sliced = 65536 }
 
@@ -38,6 +39,8 @@ sealed class SurfaceLook
     public readonly Texture? Main, First, Second, Evening, Reflection;
     public readonly Vector2 Wet;
     public readonly bool Turns;
+
+    /// Four numbers each; the shader has a name for every one.
     public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve, Cloth, Growing, Gloss;
 
     public SurfaceLook(Material material)

@@ -4,7 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// A second one like an object of the scene, with everything below it. Each component brings its settings: its public
-/// fields and its plain properties. What they say about somebody within the copied tree means his copy.
+/// fields and its plain properties. What they say about somebody within the copied tree means his copy; but actions, and whoever
+/// listens to something, still mean the original.
 static class Copies
 {
     public static SceneObject Of(SceneObject original)
