@@ -10,7 +10,7 @@ static class Pace
     public static void Watch(float seconds)
     {
         // Pictures between the steps must never cost a step.
-        var (watched, slow, most) = Timetable.Pictures > 1 ? (30, 1.1f, 0.5f) : (90, 1.3f, 0.8f);
+        var (watched, slow, most) = Midway.On ? (30, 1.1f, 0.5f) : (90, 1.3f, 0.8f);
         steps++;
         if (seconds > slow / Clock.FramesPerSecond) late++;
         if (steps < watched) return;
@@ -20,11 +20,11 @@ static class Pace
 
     static void GiveUp()
     {
-        if (Timetable.Pictures > 1) Timetable.Pictures = 1;
+        if (Midway.On) Timetable.ShowFewer();
         else if (Renderer.OwnShadows) Renderer.OwnShadows = false;
         else if (Renderer.Coarseness == 0) Renderer.Coarseness = 1;
         else if (Renderer.SmoothEdges) Renderer.SmoothEdges = false;
         else return;
-        Log.Info($"Steps come late: pictures for each {Timetable.Pictures}, own shadows {Renderer.OwnShadows}, coarser by {Renderer.Coarseness}, smooth edges {Renderer.SmoothEdges}.");
+        Log.Info($"Steps come late: pictures between them {Midway.On}, own shadows {Renderer.OwnShadows}, coarser by {Renderer.Coarseness}, smooth edges {Renderer.SmoothEdges}.");
     }
 }

@@ -2,57 +2,69 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// When steps are due, and the pictures that show each of them: first everything on its way, at last where the step has
-/// brought it. There are thirty steps a second, however many pictures the screen can show.
+/// When steps are due, and the pictures that show each of them: everything on its way to where the step has brought it.
+/// There are thirty steps a second, however many pictures the screen can show.
 static class Timetable
 {
-    const double Step = 1.0 / Clock.FramesPerSecond;
+    static readonly Beat beat = new();
+    static double begun, planned;
+    static int rate, each = 1, steps;
 
-    static double due, begun;
-    static int pictures = 1;
-    static bool early;
-
-    /// For each step; more than one only while the window runs.
-    public static int Pictures
-    {
-        get;
-        set
-        {
-            field = value;
-            Midway.On = value > 1;
-        }
-    } = 1;
-
-    /// A tap waits: the last picture is left out and the next step comes at once, so that she is answered sooner.
+    /// The last picture is left out and the next step comes at once: a tap waits and is answered sooner, or it is time.
     public static bool Hurries { get; private set; }
+
+    /// What was drawn last shows everything where it is.
+    public static bool IsThere { get; private set; } = true;
 
     public static void Start()
     {
-        // Some screens don't say how quick they are.
-        var rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
-        Pictures = rate > 0 ? Math.Clamp((rate + 2) / Clock.FramesPerSecond, 1, 4) : 2;
-        due = begun = Raylib.GetTime();
+        Suit();
+        beat.Start(begun = Raylib.GetTime());
     }
 
-    public static void Stop() => (Pictures, early, Hurries) = (1, false, false);
+    public static void Stop()
+    {
+        Midway.On = false;
+        (rate, each, Hurries, IsThere) = (0, 1, false, true);
+    }
+
+    /// The window may have come onto another screen.
+    static void Suit()
+    {
+        // Some screens don't say how quick they are.
+        var now = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is > 0 and var told ? told : 60;
+        if (now == rate) return;
+        rate = now;
+        beat.Suit(rate, each);
+        Midway.On = beat.Stride < 1;
+    }
+
+    public static void ShowFewer()
+    {
+        beat.Suit(rate, each *= 2);
+        Midway.On = beat.Stride < 1;
+    }
 
     /// Answers how many seconds the step stands for.
     public static float WaitForStep(bool watched)
     {
-        var last = due;
-        due += Step;
-        (early, Hurries) = (Hurries && !Stage.Paused, false);
-        if (!early) Window.WaitFor(due);
+        var early = Hurries && !Stage.Paused;
+        Hurries = false;
+        if (!early) Wait();
 
         var now = Raylib.GetTime();
-        if (watched) Pace.Watch((float)(now - Math.Max(begun, last)));
-        begun = now;
+        // Between two steps lie sometimes more pictures, sometimes fewer.
+        if (watched) Pace.Watch((float)(now - begun - planned + Beat.Step));
+        (begun, planned) = (now, 0);
+        if (++steps % Clock.FramesPerSecond == 0) Suit();
+        return beat.Begin();
+    }
 
-        // Small delays are made up little by little, so that the steps find the screen's own beat.
-        var late = Math.Max(now - due, 0);
-        due += late > Step / 2 ? late : late / 16;
-        pictures = late > Step / 4 ? 1 : Pictures;
-        return (float)Math.Clamp(due - last, Step / 2, 0.1);
+    static void Wait()
+    {
+        Window.WaitFor(beat.Due);
+        planned += beat.Stride * Beat.Step;
+        beat.Pass(Raylib.GetTime());
     }
 
     public static void Draw()
@@ -63,29 +75,19 @@ static class Timetable
             return;
         }
         Midway.Measure();
-        if (early)
+        for (; !beat.IsLast; Wait())
         {
-            ShowAt(0);
-            Window.WaitFor(due);
+            Midway.Show(beat.Part);
+            Display.Draw();
+            Window.Show();
         }
-        for (var i = 1; i < pictures; i++)
-        {
-            ShowAt((float)i / pictures);
-            Window.WaitFor(due + i * Step / pictures);
-        }
-        Hurries = pictures > 1 && Input.TapWaits;
+        Hurries = beat.IsOver || Input.TapWaits;
+        IsThere = !Hurries && beat.Part == 1;
         if (!Hurries)
         {
-            Midway.Show(1);
+            Midway.Show(beat.Part);
             Display.Draw();
         }
         Midway.Arrive();
-    }
-
-    static void ShowAt(float part)
-    {
-        Midway.Show(part);
-        Display.Draw();
-        Window.Show();
     }
 }

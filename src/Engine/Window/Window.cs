@@ -177,7 +177,7 @@ public static class Window
     public static Picture TakePicture()
     {
         var picture = new Picture((int)Size.X, (int)Size.Y);
-        if (Timetable.Hurries) Display.Draw();
+        if (!Timetable.IsThere) Display.Draw();
         if (IsOpen) Renderer.ReadWindow(picture);
         return picture;
     }

@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// Which moment of a step each picture shows. Screens have a beat of their own; whatever it is, things move on by as much
+/// from each picture to the next.
+sealed class Beat
+{
+    public const double Step = 1.0 / Clock.FramesPerSecond;
+
+    /// Where a screen can show more, each second or third of its pictures is a new one.
+    const double MostPictures = 170;
+
+    const double Tolerance = 0.001;
+
+    double part = 1, made;
+
+    /// From picture to picture, in steps; 1 shows nothing on the way.
+    public double Stride { get; private set; } = 1;
+
+    /// When the next picture has had its time.
+    public double Due { get; private set; }
+
+    /// The next picture's place on the way of the step, from 0 to 1.
+    public float Part => (float)Math.Clamp(part, 0, 1);
+
+    /// After the next picture comes a step.
+    public bool IsLast => part + Stride > 1 + Tolerance;
+
+    /// The next picture belongs to the next step already: some came too late.
+    public bool IsOver => part > 1 + Tolerance;
+
+    public void Start(double now) => (Due, part, made) = (now, 1, 0);
+
+    /// For a screen with so many pictures a second, of which only each so-many-th is needed.
+    public void Suit(int rate, int each = 1)
+    {
+        // Screens that nearly keep time with the steps do so altogether.
+        var near = Math.Round(rate * Step) / Step;
+        var pictures = Math.Abs(rate - near) <= 2 ? near : rate;
+        Stride = Math.Min(Math.Ceiling(pictures / MostPictures) * each / (pictures * Step), 1);
+    }
+
+    /// A picture has had its time.
+    public void Pass(double now)
+    {
+        var time = Stride * Step;
+        var late = now - Due;
+        // What comes too late for the screen's beat is left out.
+        var missed = late < time / 2 ? 0 : Stride < 1 ? Math.Round(late / time) : late / time;
+        // The rest is made up little by little, so that pictures find that beat.
+        var shift = (late - missed * time) / 16;
+        Due += (1 + missed) * time + shift;
+        part += (1 + missed) * Stride;
+        made += shift;
+    }
+
+    /// Answers how many seconds the next step stands for.
+    public float Begin()
+    {
+        part = Math.Max(part - 1, -Stride);
+        var seconds = Math.Max(part, 1) * Step + made;
+        (part, made) = (Math.Min(part, 1), 0);
+        return (float)Math.Clamp(seconds, Step / 2, 0.1);
+    }
+}
