@@ -1,17 +1,54 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Threading.Tasks;
+using Engine;
 using Studio;
 
 namespace Packages;
 
-/// What the game ships, as small as it goes without a visible or audible difference.
+/// What the game ships, as small as it goes without a difference that is seen or heard.
 static class Content
 {
+    /// Packing well takes minutes: what was packed once is kept until the file changes.
+    static readonly string kept = Path.Combine(Output.Home, "out", "package", "kept");
+
     public static void CopyTo(string folder)
     {
-        foreach (var file in Directory.EnumerateFiles(Output.Content, "*", SearchOption.AllDirectories))
+        Directory.CreateDirectory(kept);
+        Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
+        Parallel.ForEach(Directory.GetFiles(Output.Content, "*", SearchOption.AllDirectories), file =>
         {
             var copy = Path.Combine(folder, Path.GetRelativePath(Output.Content, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
+            switch (Path.GetExtension(file))
+            {
+                case ".png": Take(file, Path.ChangeExtension(copy, ".picture"), bytes => PictureWriter.Write(Picture.FromFile(bytes))); break;
+                case ".model" or ".clip": Take(file, copy, PackAgain); break;
+                default: File.Copy(file, copy); break;
+            }
+        });
+    }
+
+    static void Take(string file, string copy, Func<byte[], byte[]> pack)
+    {
+        var bytes = File.ReadAllBytes(file);
+        var known = Path.Combine(kept, Convert.ToHexString(SHA256.HashData(bytes)) + Path.GetExtension(copy));
+        if (!File.Exists(known)) Files.Write(known, pack(bytes));
+        File.Copy(known, copy);
+    }
+
+    /// The studio has no time for the last fifth.
+    static byte[] PackAgain(byte[] file)
+    {
+        using var whole = new MemoryStream();
+        using (var packed = new BrotliStream(new MemoryStream(file), CompressionMode.Decompress)) packed.CopyTo(whole);
+        return Pack(whole.ToArray(), 11);
+    }
+
+    /// Effort goes up to 11, which is by far the slowest.
+    public static byte[] Pack(byte[] bytes, int effort)
+    {
+        var packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
+        return BrotliEncoder.TryCompress(bytes, packed, out var length, effort, window: 24) ? packed[..length] : throw new InvalidOperationException("It doesn't fit.");
     }
 }

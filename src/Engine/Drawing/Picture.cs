@@ -75,6 +75,11 @@ public sealed class Picture : Texture
     /// From the bytes of a PNG file (or another kind that the decoder knows). Throws when it is none.
     public static unsafe Picture FromFile(byte[] bytes)
     {
+        if (PackedPicture.Is(bytes))
+        {
+            var size = PackedPicture.Size(bytes);
+            return new(bytes, size.Width, size.Height);
+        }
         if (bytes.Length > 33 && bytes.AsSpan(1, 3).SequenceEqual("PNG"u8))
         {
             // One wrong byte in its size would ask for gigabytes.
@@ -116,6 +121,7 @@ public sealed class Picture : Texture
 
     static unsafe (int, int, uint[]) DecodeAny(byte[] bytes)
     {
+        if (PackedPicture.Is(bytes)) return PackedPicture.Read(bytes);
         var kind = bytes.Length > 2 && bytes[0] == 0xFF && bytes[1] == 0xD8 ? ".jpg"u8 : ".png"u8;
         fixed (byte* start = bytes)
         fixed (byte* ending = kind)

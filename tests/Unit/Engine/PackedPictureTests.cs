@@ -1,0 +1,33 @@
+using Packages;
+
+namespace Tests.Engine;
+
+public sealed class PackedPictureTests
+{
+    /// Flat, smooth and without any order, seen through and not, with an odd size.
+    static Picture Sample()
+    {
+        var picture = new Picture(37, 30);
+        var luck = new Random(4);
+        for (var y = 0; y < 30; y++)
+            for (var x = 0; x < 37; x++)
+                picture[x, y] = y < 8 ? 0xFF3366CC : y < 16 ? (uint)(x * 6 | y * 8 << 8 | (x + y) << 16 | 255 - x << 24) : y < 22 ? (uint)luck.Next() : 0x00123456;
+        return picture;
+    }
+
+    [Fact]
+    public void Each_pixel_is_the_same_again()
+    {
+        var again = Picture.FromFile(PictureWriter.Write(Sample()));
+        Assert.Equal((37, 30), (again.Width, again.Height));
+        Assert.Equal(Sample().Pixels, again.Pixels);
+    }
+
+    [Fact]
+    public void A_broken_file_breaks_nothing_else()
+    {
+        var whole = PictureWriter.Write(Sample());
+        Assert.All(Picture.FromFile(whole[..60]).Pixels, pixel => Assert.Equal(0u, pixel));
+        Assert.Throws<InvalidDataException>(() => Picture.FromFile([.. whole[..7], 90, .. whole[8..]]));
+    }
+}
