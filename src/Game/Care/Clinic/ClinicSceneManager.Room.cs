@@ -20,43 +20,31 @@ public sealed partial class ClinicSceneManager
         Module = typeof(VimoClinicModule),
     };
 
+    /// Places on her, by her bones; her left side is the near one.
+    sealed class Places
+    {
+        public readonly SceneObject
+            Forehead = On("Head",        0,      0.20f,  0.12f),
+            Mouth    = On("Head",        0,      0.045f, 0.13f),
+            Beside   = On("Head",        0,      0.08f,  0),
+            Heart    = On("Spine2",      0,      0.04f,  0.07f),
+            UpperArm = On("L UpperArm", -0.13f,  0,      0.03f),
+            Arm      = On("L Forearm",  -0.05f,  0,      0.02f),
+            Knee     = On("R Calf",      0,      0,      0.045f),
+            Shin     = On("L Calf",      0,     -0.15f,  0.03f),
+            Thigh    = On("L Thigh",     0,     -0.16f,  0.045f),
+            Hand     = On("L Hand",     -0.05f,  0,      0),
+            Foot     = On("L Foot",      0,     -0.03f,  0.04f),
+            Elbow    = On("R Forearm",   0,      0,      0);
+
+        public SceneObject[] All => [Forehead, Mouth, Beside, Heart, UpperArm, Arm, Knee, Shin, Thigh, Hand, Foot, Elbow];
+
+        static SceneObject On(string bone, float x, float y, float z) => ClinicWoundPosView.Build("Bip001 " + bone, x, y, z);
+    }
+
     [Scene("Clinic")]
     static IEnumerable<SceneObject> Scene()
     {
-        // Places on her, by her bones; her left side is the near one.
-        static SceneObject On(string bone, float x, float y, float z) => ClinicWoundPosView.Build("Bip001 " + bone, x, y, z);
-        SceneObject
-            forehead = On("Head",        0,      0.20f,  0.12f),
-            mouth    = On("Head",        0,      0.045f, 0.13f),
-            beside   = On("Head",        0,      0.08f,  0),
-            heart    = On("Spine2",      0,      0.04f,  0.07f),
-            upperArm = On("L UpperArm", -0.13f,  0,      0.03f),
-            arm      = On("L Forearm",  -0.05f,  0,      0.02f),
-            knee     = On("R Calf",      0,      0,      0.045f),
-            shin     = On("L Calf",      0,     -0.15f,  0.03f),
-            thigh    = On("L Thigh",     0,     -0.16f,  0.045f),
-            hand     = On("L Hand",     -0.05f,  0,      0),
-            foot     = On("L Foot",      0,     -0.03f,  0.04f),
-            elbow    = On("R Forearm",   0,      0,      0);
-
-        // What can be seen of it.
-        SceneObject
-            scratch  = Ouchie.Build("scratch",  1, arm),
-            splinter = Ouchie.Build("splinter", 4, knee),
-            bruise   = Ouchie.Build("bruise",   3, shin),
-            rash     = Ouchie.Build("rash",     2, thigh);
-
-        static SceneObject Spot(GameClinicItemId tool, SceneObject place, float reach = 120, SceneObject? wound = null) => ClinicSickItemView.Build(tool, place, reach, wound, ownHand: wound == null);
-        SceneObject[] rays = [Spot(GameClinicItemId.Perspective, hand, 90), Spot(GameClinicItemId.Perspective, foot, 90), Spot(GameClinicItemId.Perspective, elbow, 90)];
-        var spots = new SceneObject("Spots").With<Rectangle>().Add(
-            ClinicHandTipView.Build(Spot(GameClinicItemId.Cotton, arm, 84, scratch), Spot(GameClinicItemId.Cotton, knee, 84, splinter)),
-            ClinicHandTipView.Build(Spot(GameClinicItemId.Spray, shin, 84, bruise), Spot(GameClinicItemId.Spray, thigh, 84, rash)),
-            Spot(GameClinicItemId.IceBag, forehead),
-            Spot(GameClinicItemId.Injector, upperArm),
-            Spot(GameClinicItemId.Pill, mouth),
-            Spot(GameClinicItemId.Thermometer, mouth),
-            Spot(GameClinicItemId.Stethoscope, heart)).Add(rays);
-
         var screen = Kit.Screen();
         var scene = screen.Add<ClinicSceneManager>();
         scene.BackSceneID = VimoSceneID.Map;
@@ -70,7 +58,13 @@ public sealed partial class ClinicSceneManager
         ];
         scene.puzzles = [BoneGamePopup.Build("hand"), BoneGamePopup.Build("foot"), BoneGamePopup.Build("arm")];
 
-        var temperature = ThermometerAnim.Build(beside);
+        var her = new Places();
+        SceneObject[] rays = [Spot(GameClinicItemId.Perspective, her.Hand, 90), Spot(GameClinicItemId.Perspective, her.Foot, 90), Spot(GameClinicItemId.Perspective, her.Elbow, 90)];
+        var ouchies = new SceneObject("Ouchies").With<Rectangle>();
+        var spots = Spots(her, ouchies).Add(rays);
+        scene.rewardStar = new SceneObject("ArmStar", Kit.Icon("UI/star", 44)) { Active = false }.With<Rectangle>().With<OnHer>(on => (on.Place, on.Scale) = (her.UpperArm, 0.15f));
+
+        var temperature = ThermometerAnim.Build(her.Beside);
         var heartbeat = ECGAnim.Build();
         var carried = new SceneObject("Carried").With<Rectangle>();
         SceneObject Page(GameClinicItemId[] tools, string arrow, string sign)
@@ -81,12 +75,11 @@ public sealed partial class ClinicSceneManager
             return Kit.Panel(Hue.Teal, CellSize + 2 * Gap + 34, 4 * CellSize + 5 * Gap + 112).Add(list.At(0, 34), Kit.RoundButton("green", arrow).Add(Kit.Icon(sign, 40)).At(0, -276));
         }
         scene.itemPanel = new SceneObject("itemPanel").With<Rectangle>().Add(Page(upperPage, "downArrow", "UI/arrow_down"), Page(lowerPage, "upArrow", "UI/arrow_up").At(0, PageHeight));
-        scene.rewardStar = new SceneObject("ArmStar", Kit.Icon("UI/star", 44)) { Active = false }.With<Rectangle>().With<OnHer>(on => (on.Place, on.Scale) = (upperArm, 0.15f));
 
         screen.Add(
-            new SceneObject("Ouchies").With<Rectangle>().Add(splinter, rash, bruise, scratch, scene.rewardStar),
-            new SceneObject("heartPar").With<Rectangle>().With<OnHer>(on => (on.Place, on.Beside) = (beside, new(0, 84))).With<Particles>(Hearts).Is(out scene.heartPar),
-            new SceneObject("m_IceBagParticle").With<Rectangle>().With<OnHer>(on => on.Place = forehead).With<Particles>(Flakes).Is(out scene.m_IceBagParticle),
+            ouchies.Add(scene.rewardStar),
+            new SceneObject("heartPar").With<Rectangle>().With<OnHer>(on => (on.Place, on.Beside) = (her.Beside, new(0, 84))).With<Particles>(Hearts).Is(out scene.heartPar),
+            new SceneObject("m_IceBagParticle").With<Rectangle>().With<OnHer>(on => on.Place = her.Forehead).With<Particles>(Flakes).Is(out scene.m_IceBagParticle),
             spots, temperature,
             Kit.Corner(0, 0.5f, heartbeat.At(0, -30)),
             Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-100, -58)),
@@ -96,20 +89,43 @@ public sealed partial class ClinicSceneManager
             Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)),
             carried).Add([.. scene.puzzles.Select(puzzle => puzzle.Object)]);
 
-        var room = new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/clinic"))
-            .With<StageLight>(light =>
-            {
-                light.SunColor = new Vector3(1, 0.955f, 0.87f) * 0.74f;
-                // Her shadow falls behind her, not over the pillows.
-                light.Sun = new(0.06f, 0.85f, 0.9f);
-            });
+        var room = Walls();
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>().With<BedEye>(eye =>
         {
             eye.Room = room.Get<Backdrop>()!;
             eye.Shelf = scene.itemPanel.Children[0].Rectangle!;
         }).Is(out scene.eye);
-        return [eye, room, scene.chairObj, .. scene.friends.Select(friend => friend.Object), forehead, mouth, beside, heart, upperArm, arm, knee, shin, thigh, hand, foot, elbow, screen];
+        return [eye, room, scene.chairObj, .. scene.friends.Select(friend => friend.Object), .. her.All, screen];
     }
+
+    static SceneObject Walls() => new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/clinic")).With<StageLight>(light =>
+    {
+        light.SunColor = new Vector3(1, 0.955f, 0.87f) * 0.74f;
+        // Her shadow falls behind her, not over the pillows.
+        light.Sun = new(0.06f, 0.85f, 0.9f);
+    });
+
+    /// Where tools help. What can be seen of it are the ouchies.
+    static SceneObject Spots(Places her, SceneObject ouchies)
+    {
+        SceneObject
+            scratch  = Ouchie.Build("scratch",  1, her.Arm),
+            splinter = Ouchie.Build("splinter", 4, her.Knee),
+            bruise   = Ouchie.Build("bruise",   3, her.Shin),
+            rash     = Ouchie.Build("rash",     2, her.Thigh);
+        ouchies.Add(splinter, rash, bruise, scratch);
+        return new SceneObject("Spots").With<Rectangle>().Add(
+            ClinicHandTipView.Build(Spot(GameClinicItemId.Cotton, her.Arm, 84, scratch), Spot(GameClinicItemId.Cotton, her.Knee, 84, splinter)),
+            ClinicHandTipView.Build(Spot(GameClinicItemId.Spray, her.Shin, 84, bruise), Spot(GameClinicItemId.Spray, her.Thigh, 84, rash)),
+            Spot(GameClinicItemId.IceBag, her.Forehead),
+            Spot(GameClinicItemId.Injector, her.UpperArm),
+            Spot(GameClinicItemId.Pill, her.Mouth),
+            Spot(GameClinicItemId.Thermometer, her.Mouth),
+            Spot(GameClinicItemId.Stethoscope, her.Heart));
+    }
+
+    static SceneObject Spot(GameClinicItemId tool, SceneObject place, float reach = 120, SceneObject? wound = null) =>
+        ClinicSickItemView.Build(tool, place, reach, wound, ownHand: wound == null);
 
     static SceneObject Tool(GameClinicItemId id, SceneObject[] rays, BoneGamePopup[] puzzles, ThermometerAnim temperature, ECGAnim heartbeat) => Kit.Item<ClinicItemView>($"Clinic/{id}", more: tool =>
     {

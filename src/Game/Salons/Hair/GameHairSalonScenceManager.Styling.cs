@@ -195,12 +195,7 @@ public sealed partial class GameHairSalonScenceManager
         if (thing.Index == tint) return;
         tint = thing.Index;
         VimoAudio.PlaySound("sound_effect/hair_05_brush");
-        var dye = HairColorData.GetPaintData(tint)!;
-        GoldenLine.Dye(Girl, Eye.Room, hair.HairRenderer, Color.Hex("#" + dye.particleColor), () =>
-        {
-            hair.Paint.SetPaintData(dye);
-            hair.Paint.PaintDirectly();
-        });
+        hair.PlayPaintHairEffect(HairColorData.GetPaintData(tint)!, Eye.Room);
         HasPainted();
         RecordPaintColorIndex(tint);
         hair.PlayFinishedEffect();

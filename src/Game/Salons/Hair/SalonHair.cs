@@ -49,6 +49,13 @@ public sealed class SalonHair
         Paint.PaintDirectly();
     }
 
+    /// All of it in another colour, which is sprayed over it.
+    public void PlayPaintHairEffect(HairPaintingData dye, Backdrop room) => GoldenLine.Dye(girl, room, HairRenderer, Color.Hex("#" + dye.particleColor), () =>
+    {
+        Paint.SetPaintData(dye);
+        Paint.PaintDirectly();
+    });
+
     /// Something has been done to it, and it glitters.
     public void PlayFinishedEffect()
     {
