@@ -80,7 +80,7 @@ static class Contests
         {
             frames[her.State] = frames.GetValueOrDefault(her.State) + 1;
             return moves.All(move => frames.GetValueOrDefault(move) >= her.Length(move) * Clock.FramesPerSecond - 3);
-        });
+        }, within: 60);
     }
 
     /// Whoever can't drag a medal, or knows no other key, gets home all the same.
