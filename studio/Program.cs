@@ -78,7 +78,7 @@ static class Program
                 }
             });
         list.Save();
-        if (words.Length == 0) foreach (var path in list.Strangers()) Console.Error.WriteLine($"Nothing makes content/{path} any more.");
+        if (words.Length == 0) foreach (var path in list.Strangers()) Console.Error.WriteLine($"Nothing in the studio makes content/{path}.");
 
         var unknown = things.Where(thing => !made.Any(path => path.Contains(thing, StringComparison.OrdinalIgnoreCase))).ToList();
         if (unknown.Count > 0 && failed == 0) Console.Error.WriteLine($"Nothing was made that is called {string.Join(" or ", unknown)}. 'studio/make list' names all jobs, studio/made.txt all things.");
