@@ -92,10 +92,10 @@ static class Gym
     public static Mason Judges(SKColor glow)
     {
         var table = new Mason("judges' table").Stand(10.4f, 0, -8.2f);
-        table.Paint(Palette.White).Box(new(0, .76f, 0), new(5, .07f, .85f), .025f);
-        for (var i = 0; i < 4; i++)
+        table.Paint(Palette.White).Box(new(0, .76f, 0), new(3.7f, .07f, .85f), .025f);
+        for (var i = 0; i < 3; i++)
         {
-            var x = (i - 1.5f) * 1.22f;
+            var x = (i - 1) * 1.22f;
             table.Paint(Ornaments.Colours[i].Lighter(.25f)).Box(new(x, .38f, .34f), new(1.18f, .7f, .05f), .02f);
             table.Box(new(x, .38f, -.2f), new(1.18f, .7f, .05f), .02f);
             table.Paint(Palette.White).Plate(Outlines.Star(.2f), new(x, .4f, .37f));

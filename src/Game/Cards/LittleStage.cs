@@ -163,7 +163,7 @@ public sealed class LittleStage : BackKeyView
         VimoAudio.PlaySound("sound_effect/curtain");
         yield return Tweens.Value(stage, 1, 0, Opens, Draw).With(Ease.InOutQuad).InRealTime();
 
-        VimoAudio.PlaySound("sound_effect/contest_08_applauded");
+        Crowd.Clap();
         for (var time = 0f; time < Seconds; time += Clock.RealDelta)
         {
             if (item != "") her.Girl.Object.LocalAngles = new(0, 360 * Ease.InOutSine.At(time / Seconds), 0);
@@ -205,7 +205,7 @@ public sealed class LittleStage : BackKeyView
         if (answered) return;
         answered = true;
         TouchLock.Release(this);
-        VimoAudio.StopSound("sound_effect/contest_08_applauded");
+        VimoAudio.StopSound(Crowd.Applause);
         Tell(watched);
     }
 

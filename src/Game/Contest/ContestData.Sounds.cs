@@ -44,7 +44,7 @@ public sealed partial class ContestData
     public static void PlayCheerSound(SceneObject? target, float volume = 0, string name = "")
     {
         if (!VimoAudio.IsOn || target == null) return;
-        if (name == "") name = VXRandom.Bool ? "sound_effect/contest_08_applauded" : "sound_effect/contest_07_handclap";
+        if (name == "") name = Crowd.ByChance;
         if (Resources.Load<SoundClip>("Sounds/" + name) is not { } clip) return;
         var source = target.GetOrAdd<SoundSource>();
         source.Clip = clip;

@@ -131,7 +131,7 @@ public abstract partial class ContestScene
         Girl.Animation.PlayList([contestData.ContestWinnig, new("com_standby", wrapMode: WrapMode.Loop)]);
         herMedal = VimoLoad.Instantiate($"Prize/rank_{place}", Girl.Object, VimoLoad.TransStayOption.Local);
         herMedal?.Get<ClipPlayer>()?.Play("winning");
-        VimoAudio.PlaySound(VXRandom.Bool ? "sound_effect/contest_08_applauded" : "sound_effect/contest_07_handclap");
+        Crowd.Clap(Crowd.ByChance);
         contestData.CurMyRank = place;
         foreach (var (_, rival) in m_PrideRoles) rival.Object.Get<WinnerAnimControl>()!.Applaud(Girl.Object.Position);
         film.Play(PodiumFilm.Crowning);

@@ -12,24 +12,13 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
     [Inject] GameGlobalData globalData { get; set; } = null!;
 
     [Template(Path)]
-    static SceneObject Template()
-    {
-        var card = Kit.Picture("bg_beginner", more: image => image.Touchable = true);
-        var badge = Kit.Picture("level_00");
-        var words = Kit.Label("", Hue.Violet, 38, 500, 60);
-        var panel = new SceneObject("Card").With<Rectangle>(part => part.Size = new(584, 420)).Add(
-            card,
+    static SceneObject Template() => Kit.Popup<GameLevelUpPopup>("GameLevelUp", popup =>
+        new SceneObject("Card").With<Rectangle>(part => part.Size = new(584, 420)).Add(
+            Kit.Picture("bg_beginner", more: image => image.Touchable = true).Is(out popup.m_Background),
             Kit.Ribbon("txt_cool", Hue.Pink).At(0, 196),
-            badge.At(0, 42),
-            words.At(0, -104),
-            Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close, sign: "check").Calls().At(0, -192));
-        return Kit.Popup<GameLevelUpPopup>("GameLevelUp", panel, popup =>
-        {
-            popup.m_Background = card.Get<Image>()!;
-            popup.m_LevelImage = badge.Get<Image>()!;
-            popup.m_InfoText = words.Get<Text>()!;
-        });
-    }
+            Kit.Picture("level_00").At(0, 42).Is(out popup.m_LevelImage),
+            Kit.Label("", Hue.Violet, 38, 500, 60).At(0, -104).Is(out popup.m_InfoText),
+            Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close, sign: "check").Calls().At(0, -192)));
 
     protected override void Init()
     {

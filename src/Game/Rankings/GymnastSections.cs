@@ -92,13 +92,16 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
     [Template("GYMLevelItem")]
     static SceneObject Template()
     {
-        var badge = Kit.Picture("segment_00");
-        var arrow = Kit.Picture("UI/arrow_up");
-        var words = Kit.Label("", Hue.Green, 36, 400, 56);
-        var bar = Kit.Picture("UI/button_green", RankItemButton.Width, 66, 26, image => image.Touchable = true).Add(badge.At(-298, 4), words.At(0, 2), arrow.At(298, 2));
+        var bar = Kit.Picture("UI/button_green", RankItemButton.Width, 66, 26, image => image.Touchable = true);
         bar.Name = "GYMLevelItem";
-        return bar.With<GameGYMLevelItemButton>(button => (button.pressScale, button.m_Bar, button.m_Badge, button.m_Arrow, button.m_LevelText) =
-            (1.03f, bar.Get<Image>()!, badge.Get<Image>()!, arrow.Get<Image>()!, words.Get<Text>()!));
+        return bar.With<GameGYMLevelItemButton>(button =>
+        {
+            button.pressScale = 1.03f;
+            bar.Is(out button.m_Bar).Add(
+                Kit.Picture("segment_00").At(-298, 4).Is(out button.m_Badge),
+                Kit.Label("", Hue.Green, 36, 400, 56).At(0, 2).Is(out button.m_LevelText),
+                Kit.Picture("UI/arrow_up").At(298, 2).Is(out button.m_Arrow));
+        });
     }
 
     public void Init(SectionLine section)
@@ -134,21 +137,11 @@ public sealed class GameGYMUnlockItemButton : GameView
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
 
     [Template("GYMUnlockItem")]
-    static SceneObject Template()
-    {
-        var bar = Kit.Picture("moves_beginner_bg", 600, 84);
-        var icon = Kit.Picture("floor_003");
-        var mark = Kit.Picture("UI/badge_new");
-        var words = Kit.Label("", Hue.Violet, 26, 440, 40);
-        return new SceneObject("GYMUnlockItem").With<Rectangle>(part => part.Size = new(640, 76)).Add(bar, icon.At(-262, 2), words.At(10, 1), mark.At(278, 4))
-            .With<GameGYMUnlockItemButton>(row =>
-            {
-                row.m_Bar = bar.Get<Image>()!;
-                row.m_Icon = icon.Get<Image>()!;
-                row.m_Text = words.Get<Text>()!;
-                row.m_New = mark;
-            });
-    }
+    static SceneObject Template() => new SceneObject("GYMUnlockItem").With<Rectangle>(part => part.Size = new(640, 76)).With<GameGYMUnlockItemButton>(row => row.Object.Add(
+        Kit.Picture("moves_beginner_bg", 600, 84).Is(out row.m_Bar),
+        Kit.Picture("floor_003").At(-262, 2).Is(out row.m_Icon),
+        Kit.Label("", Hue.Violet, 26, 440, 40).At(10, 1).Is(out row.m_Text),
+        Kit.Picture("UI/badge_new").At(278, 4).Is(out row.m_New)));
 
     public void Init(int level)
     {

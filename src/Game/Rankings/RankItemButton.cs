@@ -21,19 +21,22 @@ public abstract class RankItemButton : GameView
     {
         var row = Kit.Picture("bg_setect_line_normal", Width, Height, 16, image => image.Touchable = true);
         row.Name = template;
-        var medal = Kit.Picture("ico_top1", more: image => Kit.FitInto(image, 72));
-        var arrow = Kit.Icon("ico_none", 40);
-        var country = Kit.Flag(flagWidth);
-        var place = Kit.Words("", 42, 84, 56);
         const float nameEnd = 112;
         var nameRoom = nameEnd - name;
-        var words = Kit.Words("", 34, nameRoom, 50, text => text.Align = new(0, 0.5f));
-        var score = Kit.Words("", 34, 130, 50, text => text.Align = new(1, 0.5f));
-        return row.Add(medal.At(-302, 2), place.At(-302, 0), country.At(flag, 0), words.At(name + nameRoom / 2, 0), arrow.At(134, 0), score.At(212, 0),
+        var country = Kit.Flag(flagWidth);
+        return row.With<T>(button =>
+        {
+            button.m_CountryIcon = country.Children[0].Get<Image>()!;
+            row.Is(out button.m_BGImage).Add(
+                Kit.Picture("ico_top1", more: image => Kit.FitInto(image, 72)).At(-302, 2).Is(out button.m_RankIcon),
+                Kit.Words("", 42, 84, 56).At(-302, 0).Is(out button.m_RankText),
+                country.At(flag, 0),
+                Kit.Words("", 34, nameRoom, 50, text => text.Align = new(0, 0.5f)).At(name + nameRoom / 2, 0).Is(out button.m_NameText),
+                Kit.Icon("ico_none", 40).At(134, 0).Is(out button.m_ChangeIcon),
+                Kit.Words("", 34, 130, 50, text => text.Align = new(1, 0.5f)).At(212, 0).Is(out button.m_ScoreText),
                 // A golden star needs a white ground on her golden row.
-                Kit.Icon("UI/circle", 60).Add(Kit.Icon(unit, 48)).At(314, 0)).Add(more)
-            .With<T>(button => (button.m_BGImage, button.m_RankIcon, button.m_ChangeIcon, button.m_CountryIcon, button.m_RankText, button.m_NameText, button.m_ScoreText) =
-                (row.Get<Image>()!, medal.Get<Image>()!, arrow.Get<Image>()!, country.Children[0].Get<Image>()!, place.Get<Text>()!, words.Get<Text>()!, score.Get<Text>()!));
+                Kit.Icon("UI/circle", 60).Add(Kit.Icon(unit, 48)).At(314, 0));
+        }).Add(more);
     }
 
     /// The first three have a medal.

@@ -324,7 +324,11 @@ public sealed partial class RankPopupControl : BackKeyView
     {
         var (lines, section) = (m_List.Lines, button.Section);
         var at = lines.IndexOf(section);
-        if (at < 0) return;
+        if (at >= 0) ShowOrHideItems(lines, section, at);
+    }
+
+    void ShowOrHideItems(List<ListLine> lines, SectionLine section, int at)
+    {
         section.Open = !section.Open;
         if (section.Open)
         {

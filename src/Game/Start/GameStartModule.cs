@@ -29,11 +29,8 @@ public sealed class GameStartModule : VimoStartModule
         StuffBind<NailStateModel>();
         StuffBind<GameVideoRecordModel>();
         Bind<Rivals>();
-        StuffBind<GameXKRStateModel>().And<IGivenThings>();
-        Bind<GameXKRTimerTargetReachedSignal>();
         StuffBind<GameCenterRecordModel>();
         BindValue(Object.GetOrAdd<GameFingerGestureControl>());
-        BindValue(Object.GetOrAdd<GameXKRControl>());
         Bind<IDeviceAuthorization>().To<PlexoAuthorizationBinding>();
         BindValue(Object.GetOrAdd<VimoPluginManager>());
         Object.GetOrAdd<RemoteConfigHelper>();
@@ -56,6 +53,7 @@ public sealed class GameStartModule : VimoStartModule
     {
         base.InitSubModules();
         BindSubModule<VimoAssetModule>();
+        BindSubModule<GameXKRModule>();
         Rivals.Instance.Meet();
         BindSubModule<ProgressModule>();
         BindSubModule<RankingsModule>();

@@ -100,7 +100,7 @@ public sealed partial class IntroSceneManager
             coachModel.Object.Position = coachPlace;
             coachModel.Object.LocalAngles = new(0, 90, 0);
         }
-        VimoAudio.PlaySound("sound_effect/contest_08_applauded");
+        Crowd.Clap();
         eye.Object.MoveToWorld(new(-1.742f, 0.991f, -1.071f), 2).With(Ease.InOutSine);
         eye.Object.TurnToWorld(new(8, -45, 0), 2).With(Ease.InOutSine);
         Tweens.Value(eye.Object, 64, 56, 2, angle => eye.FieldOfView = angle);

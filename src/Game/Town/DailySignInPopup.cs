@@ -157,7 +157,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     void Take(string by)
     {
         if (!IsShowed) return;
-        Log("click", by);
+        LogClickEvent(by);
         ShowRewardItem();
     }
 
@@ -194,6 +194,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     // ------------------------------------------------------------------ what the publisher hears
 
     void LogPopupEvent() => Log("popup", "popup");
+    void LogClickEvent(string by) => Log("click", by);
 
     void Log(string action, string type) => GameFlurry.DeltaDNA_UIInteraction($"day_{_currDays}", type, action, DDNA_LOCATION);
 }

@@ -54,7 +54,7 @@ public partial class GameGlobalData
     {
         m_CurRoleData = RandomRoleDB(),
         m_CurPlayerDressData = GetRandomDressData(wardrobe),
-        m_CurPlayerMakeupData = [.. makeup.Select(one => new GameCharacterMakeupData { m_CurMakeupCategory = one.Kind, m_Index = Chance.Index(one.Count) })],
+        m_CurPlayerMakeupData = GetRandomMakeUpDate(),
     };
 
     public static GameRoleDB RandomRoleDB() => new()
@@ -68,6 +68,9 @@ public partial class GameGlobalData
         mouthsize = VXRandom.Range(0, 6),
         hairColorIndex = VXRandom.Range(1, 22),
     };
+
+    static List<GameCharacterMakeupData> GetRandomMakeUpDate() =>
+        [.. makeup.Select(one => new GameCharacterMakeupData { m_CurMakeupCategory = one.Kind, m_Index = Chance.Index(one.Count) })];
 
     /// One of each kind, and a haircut.
     static List<string> GetRandomDressData(VimoAssetConfigHolder wardrobe) =>

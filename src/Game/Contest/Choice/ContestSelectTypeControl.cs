@@ -238,7 +238,7 @@ public sealed class ContestSelectTypeControl : GameView
         GameFlurry.DeltaDNA_UIInteraction(item.m_ContestType.ToString(), UIType.Item);
         item.GrowInto(Object);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
-        VimoAudio.PlaySound("sound_effect/contest_07_handclap");
+        Crowd.Clap(Crowd.Handclap);
 
         var scene = Object.GetAbove<ContestScene>()!;
         scene.Choice.Init();

@@ -100,12 +100,17 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         else if (m_IsShowedUI)
         {
             m_IsShowedUI = false;
-            StopCurSelectSkill();
-            SlidePanels(shown: false);
+            HideSkillUI();
         }
         if (step != ContestStep.PlayDance) return;
         m_ButtonList.Clear();
         Object.Destroy(after: 2);
+    }
+
+    void HideSkillUI()
+    {
+        StopCurSelectSkill();
+        SlidePanels(shown: false);
     }
 
     void SetPanels(bool shown)

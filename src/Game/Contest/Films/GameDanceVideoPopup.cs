@@ -27,51 +27,50 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
     [Template("Popup/Panel_VotePop")]
     static SceneObject Template()
     {
-        var film = new SceneObject("Film").With<Rectangle>(part => part.Size = new(Width, Height));
-        SceneObject left = Kit.Picture("Curtain/left", Width / 2 + 30, Height), right = Kit.Picture("Curtain/right", Width / 2 + 30, Height);
-        var screen = new SceneObject("Screen", film, left, right).With<Rectangle>(part => part.Size = new(Width, Height)).With<Mask>();
-        var (bar, seconds) = (Kit.Bar(Width - 110, Hue.Gold), Kit.Words("00:00", 28, 90, 40, words => words.Color = Color.White));
-        var replay = Kit.RoundButton("replay", "VideoRePlay");
-        var window = Kit.Panel(Hue.Gold, Width + 26, Height + 26).Add(screen, replay);
-        window.Add(bar.At(-50, -Height / 2 - 46), seconds.At(Width / 2 - 46, -Height / 2 - 46));
-
-        var face = Kit.Picture("UI/circle", 164, 164);
-        var name = Kit.Label("", Hue.Pink, 40, 310, 60);
-        var (flag, country) = (Kit.Picture("Flags/us", 96, 64), Kit.Words("", 28, 240, 44));
-        var card = Kit.Panel(Hue.Sky, 300, 420).Bounces().Add(Kit.Picture("UI/avatar_back_sky", 176, 176).At(0, 92), face.At(0, 92), Kit.Picture("UI/avatar_pink", 196, 196).At(0, 92),
-            Kit.Picture("UI/ribbon_pink", 344, 86).Add(name.At(0, 3)).At(0, -38), flag.At(0, -110), country.At(0, -166));
-
-        var stars = new SceneObject("Votes");
-        var won = new SceneObject[Stars];
-        for (var i = 0; i < Stars; i++)
-        {
-            var place = Kit.Icon("UI/star_empty", 124).Pressable($"{Vote}{i + 1}").Add(won[i] = Kit.Icon("UI/star", 128));
-            place.Name = $"{Vote}{i + 1}";
-            won[i].Active = false;
-            stars.Add(place.At((i - 1) * 142, i == 1 ? 10 : 0));
-        }
-        var hand = GuideHand.Build("VoteHand");
-        hand.Active = false;
-
-        var panel = new SceneObject("Panel", window.At(-172, 76), card.At(430, 76), stars.At(-172, -278), hand.At(-30, -294)).With<Rectangle>(part => part.Size = new(1220, 700));
-        var popup = Kit.Popup<GameDanceVideoPopup>("recordVideo", panel, popup =>
-        {
-            popup.m_Vote = won;
-            popup.m_ReplayBtn = replay;
-            popup.m_Tip = hand;
-            popup.m_RowImage = film;
-            (popup.left, popup.right) = (left, right);
-            popup.m_VideoName = name.Get<Text>()!;
-            popup.m_VideoTime = seconds.Get<Text>()!;
-            popup.m_VideoBar = bar.Get<ProgressBar>()!;
-            popup.portrait = face.Get<Image>()!;
-            popup.flag = flag.Get<Image>()!;
-            popup.country = country.Get<Text>()!;
-        });
+        var popup = Kit.Popup<GameDanceVideoPopup>("recordVideo", popup =>
+            new SceneObject("Panel", popup.BuildWindow().At(-172, 76), popup.BuildCard().At(430, 76), popup.BuildVotes().At(-172, -278), GuideHand.Build("VoteHand").At(-30, -294).Is(out popup.m_Tip))
+                .With<Rectangle>(part => part.Size = new(1220, 700)));
+        popup.Get<GameDanceVideoPopup>()!.m_Tip.Active = false;
         var glass = Kit.Mask();
         popup.Add(glass, Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70)));
         glass.SiblingIndex = 0;
         return popup;
+    }
+
+    SceneObject BuildWindow()
+    {
+        var screen = new SceneObject("Screen",
+            new SceneObject("Film").With<Rectangle>(part => part.Size = new(Width, Height)).Is(out m_RowImage),
+            Kit.Picture("Curtain/left", Width / 2 + 30, Height).Is(out left),
+            Kit.Picture("Curtain/right", Width / 2 + 30, Height).Is(out right)).With<Rectangle>(part => part.Size = new(Width, Height)).With<Mask>();
+        return Kit.Panel(Hue.Gold, Width + 26, Height + 26).Add(
+            screen,
+            Kit.RoundButton("replay", "VideoRePlay").Is(out m_ReplayBtn),
+            Kit.Bar(Width - 110, Hue.Gold).At(-50, -Height / 2 - 46).Is(out m_VideoBar),
+            Kit.Words("00:00", 28, 90, 40, words => words.Color = Color.White).At(Width / 2 - 46, -Height / 2 - 46).Is(out m_VideoTime));
+    }
+
+    /// Who she is.
+    SceneObject BuildCard() => Kit.Panel(Hue.Sky, 300, 420).Bounces().Add(
+        Kit.Picture("UI/avatar_back_sky", 176, 176).At(0, 92),
+        Kit.Picture("UI/circle", 164, 164).At(0, 92).Is(out portrait),
+        Kit.Picture("UI/avatar_pink", 196, 196).At(0, 92),
+        Kit.Picture("UI/ribbon_pink", 344, 86).Add(Kit.Label("", Hue.Pink, 40, 310, 60).At(0, 3).Is(out m_VideoName)).At(0, -38),
+        Kit.Picture("Flags/us", 96, 64).At(0, -110).Is(out flag),
+        Kit.Words("", 28, 240, 44).At(0, -166).Is(out country));
+
+    SceneObject BuildVotes()
+    {
+        var stars = new SceneObject("Votes");
+        m_Vote = new SceneObject[Stars];
+        for (var i = 0; i < Stars; i++)
+        {
+            var place = Kit.Icon("UI/star_empty", 124).Pressable($"{Vote}{i + 1}").Add(Kit.Icon("UI/star", 128).Is(out m_Vote[i]));
+            place.Name = $"{Vote}{i + 1}";
+            m_Vote[i].Active = false;
+            stars.Add(place.At((i - 1) * 142, i == 1 ? 10 : 0));
+        }
+        return stars;
     }
 
     // ------------------------------------------------------------------ the film

@@ -25,16 +25,16 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
     static SceneObject Template()
     {
         SceneObject Show() => new SceneObject("Show").With<Rectangle>(part => part.Size = new(560, 335)).With<RawImage>(image => image.Touchable = false);
-        SceneObject picture = Show(), flying = Show();
-        var paper = Kit.Picture("UI/row", 596, 430, 16).Add(picture.At(0, 29), Kit.Words("txt_video_saved", 36, 540, 50).At(0, -176), flying.At(0, 29));
-        paper.LocalAngles = new(0, 0, 3);
-        var panel = new SceneObject("Panel").With<Rectangle>(part => part.Size = new(596, 430)).Add(paper);
         var films = Kit.Picture("UI/round_videos");
-        return Kit.Popup<GameDanceVideoSavePopup>("SaveVideo", panel, popup =>
+        return Kit.Popup<GameDanceVideoSavePopup>("SaveVideo", popup =>
         {
-            popup.m_VideoCaptureImage = picture.Get<RawImage>()!;
-            popup.m_VideoCaptureFlyImage = flying.Get<RawImage>()!;
             popup.m_VideoObj = films;
+            var paper = Kit.Picture("UI/row", 596, 430, 16).Add(
+                Show().At(0, 29).Is(out popup.m_VideoCaptureImage),
+                Kit.Words("txt_video_saved", 36, 540, 50).At(0, -176),
+                Show().At(0, 29).Is(out popup.m_VideoCaptureFlyImage));
+            paper.LocalAngles = new(0, 0, 3);
+            return new SceneObject("Panel").With<Rectangle>(part => part.Size = new(596, 430)).Add(paper);
         }).Add(Kit.Corner(1, 1, films.At(-70, -70)));
     }
 

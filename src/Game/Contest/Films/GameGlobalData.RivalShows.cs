@@ -14,10 +14,12 @@ public partial class GameGlobalData
 
     public static GameSceneVideoData RandomSceneData(ContestType apparatus) => new()
     {
-        m_CurDanceStageData = [.. hallPieces.Select(piece => piece.GetItemScenePrefabsName(AnyOf(piece), apparatus))],
+        m_CurDanceStageData = GetRandomStageData(apparatus),
         m_CurPlayerEffectData = GetRandomEffectList(),
         m_CurPlayerSkillData = GetRandomAnimData(apparatus),
     };
+
+    static string[] GetRandomStageData(ContestType apparatus) => [.. hallPieces.Select(piece => piece.GetItemScenePrefabsName(AnyOf(piece), apparatus))];
 
     /// They are counted from 1.
     static int AnyOf(ContestCategory category) => Chance.Range(1, category.GetCount() + 1);

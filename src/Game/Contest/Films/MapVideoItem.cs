@@ -28,26 +28,20 @@ public sealed class MapVideoItem : GameView
     [Template("map_video_item")]
     static SceneObject Template()
     {
-        var picture = new SceneObject("Picture").With<Rectangle>(part => part.Size = new(PictureWidth, PictureHeight)).With<RawImage>(image => image.Touchable = false);
-        var title = Kit.Words("", 32, 160, 44, words => words.Align = new(0, 0.5f));
-        var fans = Kit.Words("", 28, 66, 40, words => words.Align = new(0, 0.5f));
-        var face = Kit.Icon("UI/sign_videos", 110).At(0, 63);
-        SceneObject play = Kit.RoundButton("play", "VideoPlay"), delete = Kit.RoundButton("delete", "VideoDelete"), tip = Kit.Picture("UI/badge_new");
-        delete.LocalScale = new(0.72f);
-        var paper = Kit.Picture("UI/row", Width, 430, 16).Add(
-            Kit.Picture("UI/white", PictureWidth, PictureHeight, more: image => image.Color = Color.Hex("#D9CCF6")).At(0, 37),
-            face, picture.At(0, 37),
-            title.At(-52, -160), Kit.Icon("UI/heart", 36).At(58, -160), fans.At(112, -160),
-            play.At(0, -96), delete.At(118, 180), tip.At(-126, 188), Kit.Picture("UI/peg").At(0, 215));
-        return new SceneObject("map_video_item", paper.At(0, -10)).With<Rectangle>(part => part.Size = new(Width, Height)).With<MapVideoItem>(item =>
+        return new SceneObject("map_video_item").With<Rectangle>(part => part.Size = new(Width, Height)).With<MapVideoItem>(item =>
         {
-            item.m_Image = picture.Get<RawImage>()!;
-            item.m_Face = face.Get<Image>()!;
-            item.m_Title = title.Get<Text>()!;
-            item.m_Fans = fans.Get<Text>()!;
-            item.m_NewTip = tip;
-            item.m_PlayButton = play;
-            item.m_DeleteButton = delete;
+            item.Object.Add(Kit.Picture("UI/row", Width, 430, 16).At(0, -10).Add(
+                Kit.Picture("UI/white", PictureWidth, PictureHeight, more: image => image.Color = Color.Hex("#D9CCF6")).At(0, 37),
+                Kit.Icon("UI/sign_videos", 110).At(0, 63).Is(out item.m_Face),
+                new SceneObject("Picture").With<Rectangle>(part => part.Size = new(PictureWidth, PictureHeight)).With<RawImage>(image => image.Touchable = false).At(0, 37).Is(out item.m_Image),
+                Kit.Words("", 32, 160, 44, words => words.Align = new(0, 0.5f)).At(-52, -160).Is(out item.m_Title),
+                Kit.Icon("UI/heart", 36).At(58, -160),
+                Kit.Words("", 28, 66, 40, words => words.Align = new(0, 0.5f)).At(112, -160).Is(out item.m_Fans),
+                Kit.RoundButton("play", "VideoPlay").At(0, -96).Is(out item.m_PlayButton),
+                Kit.RoundButton("delete", "VideoDelete").At(118, 180).Is(out item.m_DeleteButton),
+                Kit.Picture("UI/badge_new").At(-126, 188).Is(out item.m_NewTip),
+                Kit.Picture("UI/peg").At(0, 215)));
+            item.m_DeleteButton.LocalScale = new(0.72f);
         });
     }
 

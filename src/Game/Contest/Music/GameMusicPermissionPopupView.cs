@@ -6,17 +6,14 @@ public sealed class GameMusicPermissionPopupView : CommonGenericPopup
     SceneObject m_MessageAppleMusicGo = null!, m_MessageLocalMusicGo = null!;
 
     [Template("UIPrefabs/SelectMusicAppleMusicPermissionPopup")]
-    static SceneObject Build()
+    static SceneObject Build() => Kit.Popup<GameMusicPermissionPopupView>("SelectMusicAppleMusicPermissionPopup", "txt_song_title", more: popup =>
     {
-        var service = Kit.Lines("txt_song_allow_service", 32, 440, 130).At(0, 50);
-        var library = Kit.Lines("txt_song_allow_library", 32, 440, 130).At(0, 50);
-        return Kit.Popup<GameMusicPermissionPopupView>("SelectMusicAppleMusicPermissionPopup", "txt_song_title", more: popup =>
-        {
-            popup.m_MessageAppleMusicGo = service;
-            popup.m_MessageLocalMusicGo = library;
-            popup.ShowMessageForAppleMusic = true;
-        }).Holding(service, library, Kit.GoButton<GameMusicPopupButton>("txt_permission_open_settings", GameMusicPopupButton.RequestPermission, width: 320).At(0, -100));
-    }
+        popup.Object.Holding(
+            Kit.Lines("txt_song_allow_service", 32, 440, 130).At(0, 50).Is(out popup.m_MessageAppleMusicGo),
+            Kit.Lines("txt_song_allow_library", 32, 440, 130).At(0, 50).Is(out popup.m_MessageLocalMusicGo),
+            Kit.GoButton<GameMusicPopupButton>("txt_permission_open_settings", GameMusicPopupButton.RequestPermission, width: 320).At(0, -100));
+        popup.ShowMessageForAppleMusic = true;
+    });
 
     /// Otherwise for what lies on the device.
     public bool ShowMessageForAppleMusic

@@ -22,20 +22,17 @@ public sealed class GameMusicPopupView : CommonGenericPopup
     [Template("UIPrefabs/SelectMusicByPluginPopup")]
     static SceneObject Build()
     {
-        var list = Kit.Table(600, 360).At(0, 46);
-        var noInternet = Message("UI/offline", "txt_song_offline");
-        var noService = Message("UI/round_music_off", "txt_song_none");
-        var search = Kit.GoButton<GameMusicPopupButton>("txt_song_search", GameMusicPopupButton.ByAppleMusic, width: 270).At(150, -206);
-        var close = Kit.RoundButton<GameMusicPopupButton>("close", VimoUIButtonID.Popup_Close).At(Width / 2 - 4, Height / 2 - 16);
         return Kit.Popup<GameMusicPopupView>("SelectMusicByPluginPopup", "txt_song_title", Hue.Violet, Width, Height, closes: false, popup =>
         {
-            popup.musicItemPanel = list;
-            popup.m_SongGrid = list.Find("Content")!;
-            popup.m_NoInternetGo = noInternet;
-            popup.m_NoAppleMusicGo = noService;
-            popup.m_AppleMusicButton = search.Get<VimoUINormalButton>()!;
-            popup.closeButtonGo = close;
-        }).Holding(list, noInternet, noService, Kit.SideButton<GameMusicPopupButton>("txt_song_library", GameMusicPopupButton.ByDevice, width: 270).At(-150, -206), search, close);
+            popup.Object.Holding(
+                Kit.Table(600, 360).At(0, 46).Is(out popup.musicItemPanel),
+                Message("UI/offline", "txt_song_offline").Is(out popup.m_NoInternetGo),
+                Message("UI/round_music_off", "txt_song_none").Is(out popup.m_NoAppleMusicGo),
+                Kit.SideButton<GameMusicPopupButton>("txt_song_library", GameMusicPopupButton.ByDevice, width: 270).At(-150, -206),
+                Kit.GoButton<GameMusicPopupButton>("txt_song_search", GameMusicPopupButton.ByAppleMusic, width: 270).At(150, -206).Is(out popup.m_AppleMusicButton),
+                Kit.RoundButton<GameMusicPopupButton>("close", VimoUIButtonID.Popup_Close).At(Width / 2 - 4, Height / 2 - 16).Is(out popup.closeButtonGo));
+            popup.m_SongGrid = popup.musicItemPanel.Find("Content")!;
+        });
 
         static SceneObject Message(string picture, string text) => new SceneObject("Message", Kit.Icon(picture, 220).At(0, 110), Kit.Lines(text, 34, 540, 110).At(0, -50));
     }
@@ -51,12 +48,15 @@ public sealed class GameMusicPopupView : CommonGenericPopup
         base.OnStart();
         InitStatus();
         StartRoutine(CheckAppleMusicButtonEnable());
-        if (musicItemPanel.Active) StartRoutine(musicData.CheckMusicStatus(GameMusicStatusFlags.AppleMusicCountryCode, musicManager.MusicGetTheCountryCode, code => code != "",
-            code => musicData.CountryCode = code == "" ? musicData.CountryCode : code, known =>
-            {
-                if (known) InitSongList();
-            }));
+        if (musicItemPanel.Active) InitCountrySongList();
     }
+
+    /// Each country's shop has other songs.
+    void InitCountrySongList() => StartRoutine(musicData.CheckMusicStatus(GameMusicStatusFlags.AppleMusicCountryCode, musicManager.MusicGetTheCountryCode, code => code != "",
+        code => musicData.CountryCode = code == "" ? musicData.CountryCode : code, known =>
+        {
+            if (known) InitSongList();
+        }));
 
     /// Without the net nobody can tell whether there is a service.
     void InitStatus()

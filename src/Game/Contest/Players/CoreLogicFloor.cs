@@ -81,7 +81,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
         var (pose, film) = AnyPose();
         Film(film);
-        VimoAudio.PlaySound("sound_effect/contest_07_handclap");
+        Crowd.Clap(Crowd.Handclap);
         yield return Perform(pose[0]);
         if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
         Dancer.Play(pose[1]);
@@ -187,7 +187,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         yield return Wait.Seconds(pose.Sum(Dancer.GetAnimatinClipLength));
 
         Dancer.Play(m_ContestData.ContestEnd);
-        VimoAudio.PlaySound("sound_effect/contest_08_applauded");
+        Crowd.Clap();
         mood.Await(0, this);
         var roses = VimoLoad.InstantiateOrCreate<ShowDropRoseView>("DanceEffect/RoseEffect", BesideHer, VimoLoad.TransStayOption.Local);
         roses.Object.Position = m_CurRole.Object.ToWorld(new(0, 0, RosesBefore));

@@ -48,7 +48,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         Gymnast.Play(intro);
         yield return Wait.Seconds(Gymnast.GetAnimatinClipLength(intro) - CountDown);
 
-        m_ContestData.PlaySoundOnTarget(Object, "sound_effect/contest_07_handclap");
+        m_ContestData.PlaySoundOnTarget(Object, Crowd.Handclap);
         if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
         m_ContestData.videoParamsDict[ANIMTION_LANDING] = VXRandom.Bool;
         yield return Wait.Seconds(CountDown);

@@ -14,14 +14,17 @@ public sealed class PausePopup : CommonGenericPopup
     [Template("Popup/PausePopup")]
     static SceneObject Build()
     {
-        var moment = new SceneObject("Moment").With<Rectangle>(part => part.Size = new(Wide, High)).With<RawImage>(image => image.Touchable = false);
-        var paper = Kit.Picture("UI/panel_plain", Wide + 2 * Edge, High + 2 * Edge, 28).Add(moment).At(0, 24);
-        paper.LocalAngles = new(0, 0, 2);
-        var panel = new SceneObject("Panel", paper, Kit.Ribbon("txt_pause").At(0, 286),
-            Kit.SideButton("txt_home", "homeBtn", width: 270, sign: "home").At(-180, -226),
-            Kit.GoButton("txt_resume", VimoUIButtonID.Popup_Close, ButtonSize.Large, 350, "play").Calls().At(156, -220)).With<Rectangle>(part => part.Size = new(700, 600));
         var glass = Kit.Mask();
-        return Kit.Popup<PausePopup>("PausePopup", panel, popup => (popup.glass, popup.moment) = (glass.Get<Veil>()!, moment.Get<RawImage>()!)).Behind(glass);
+        return Kit.Popup<PausePopup>("PausePopup", popup =>
+        {
+            popup.glass = glass.Get<Veil>()!;
+            var paper = Kit.Picture("UI/panel_plain", Wide + 2 * Edge, High + 2 * Edge, 28).At(0, 24).Add(
+                new SceneObject("Moment").With<Rectangle>(part => part.Size = new(Wide, High)).With<RawImage>(image => image.Touchable = false).Is(out popup.moment));
+            paper.LocalAngles = new(0, 0, 2);
+            return new SceneObject("Panel", paper, Kit.Ribbon("txt_pause").At(0, 286),
+                Kit.SideButton("txt_home", "homeBtn", width: 270, sign: "home").At(-180, -226),
+                Kit.GoButton("txt_resume", VimoUIButtonID.Popup_Close, ButtonSize.Large, 350, "play").Calls().At(156, -220)).With<Rectangle>(part => part.Size = new(700, 600));
+        }).Behind(glass);
     }
 
     /// Once at a time.

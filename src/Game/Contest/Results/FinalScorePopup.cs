@@ -4,7 +4,7 @@ namespace Game;
 /// It is only a strip: above it the judges themselves can be seen.
 public sealed class FinalScorePopup : CommonGenericPopup
 {
-    const string ScorePanel = "scorePanel", Counting = "sound_effect/button_click_10", Applause = "sound_effect/contest_08_applauded";
+    const string ScorePanel = "scorePanel", Counting = "sound_effect/button_click_10";
 
     /// From this mark on the hall claps.
     const int Good = 70;
@@ -26,7 +26,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
     Routine? m_PopupAnim;
 
     [Template("Popup/FinalScorePopup")]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<FinalScorePopup>("FinalScore", popup =>
     {
         SceneObject[] bars =
         [
@@ -35,30 +35,22 @@ public sealed class FinalScorePopup : CommonGenericPopup
             ScoreProgress.Build(ScoreType.Dance,    "UI/score_dance",   "txt_score_dance",   Hue.Green),
         ];
         SceneObject[] medals = [.. ((Hue[])[Hue.Pink, Hue.Violet, Hue.Teal]).Select(ShowNpcMedal.Build)];
-        var average = Kit.Label("", Hue.Gold, 74, 190, 90).At(392, 34);
-        var fans = Kit.Label("", Hue.Pink, 42, 150, 56).At(416, -46);
-        var heart = Kit.Icon("UI/heart", 46).At(320, -46);
-        heart.Active = false;
-        var next = Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close, sign: "play").Calls(hops: false).At(0, -112);
+        popup.allProgress = [.. bars.Select(bar => bar.Get<ScoreProgress>()!)];
+        popup.medalImages = [.. medals.Select(medal => medal.Get<ShowNpcMedal>()!)];
 
         var strip = Kit.Panel(Hue.Violet, 1010, 224);
         for (var i = 0; i < bars.Length; i++) strip.Add(bars[i].At(-306, 64 - 62 * i));
         for (var i = 0; i < medals.Length; i++) strip.Add(medals[i].At(-20 + 122 * i, 22));
-        strip.Add(average, heart, fans, next);
+        strip.Add(
+            Kit.Label("", Hue.Gold, 74, 190, 90).At(392, 34).Is(out popup.averageText),
+            Kit.Icon("UI/heart", 46).At(320, -46).Is(out popup.heart),
+            Kit.Label("", Hue.Pink, 42, 150, 56).At(416, -46).Is(out popup.totalScoreText),
+            Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close, sign: "play").Calls(hops: false).At(0, -112).Is(out popup.m_CloseButton));
+        popup.heart.Active = false;
         strip.Pressable(new(VimoUIButtonID.None, ScorePanel));
         strip.Get<VimoUINormalButton>()!.pressScale = null;
-
-        var panel = new SceneObject("Card", Kit.Corner(0.5f, 0, strip.At(0, 172))).With<Rectangle>(part => part.Fill());
-        return Kit.Popup<FinalScorePopup>("FinalScore", panel, popup =>
-        {
-            popup.allProgress = [.. bars.Select(bar => bar.Get<ScoreProgress>()!)];
-            popup.medalImages = [.. medals.Select(medal => medal.Get<ShowNpcMedal>()!)];
-            popup.totalScoreText = fans.Get<Text>()!;
-            popup.heart = heart;
-            popup.averageText = average.Get<Text>()!;
-            popup.m_CloseButton = next.Get<VimoUITweenScaleButton>()!;
-        });
-    }
+        return new SceneObject("Card", Kit.Corner(0.5f, 0, strip.At(0, 172))).With<Rectangle>(part => part.Fill());
+    });
 
     protected override void Init()
     {
@@ -139,7 +131,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
     void Clap(int played, SceneObject where, float volume)
     {
         m_PlayedSound = played;
-        ContestData.PlayCheerSound(where, volume, Applause);
+        ContestData.PlayCheerSound(where, volume, Crowd.Applause);
     }
 
     void ShowFireworks()

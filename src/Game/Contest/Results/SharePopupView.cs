@@ -16,36 +16,25 @@ public sealed class SharePopupView : CommonGenericPopup
     SceneObject m_BtnClose = null!, m_BtnShare = null!;
 
     [Template("Popup/SharePopup")]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<SharePopupView>("SharePopup", popup =>
     {
         // A print: white paper, with room below to write on.
         const float wide = 660, high = wide * 520 / 870, edge = 18, below = 92;
-        var photograph = new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(wide, high)).With<RawImage>(image => image.Touchable = false).At(0, (below - edge) / 2);
         var line = -high / 2 - edge / 2;
-        var flag = Kit.Picture("Flags/us", 84, 56).At(-wide / 2 + 48, line);
-        var name = Kit.Words("", 46, 330, 62, words => words.Align = new(0, 0.5f)).At(-wide / 2 + 272, line);
-        var badge = Kit.Picture("ico_top1").At(wide / 2 - 50, line + 16);
-        var number = Kit.Label("", Hue.Gold, 62, 130, 74, words => words.Align = new(1, 0.5f)).At(wide / 2 - 122, line);
-        var suffix = Kit.Picture("ico_n_th", 42, 38).At(wide / 2 - 30, line + 10);
-        var paper = Kit.Picture("UI/panel_plain", wide + 2 * edge, high + edge + below, 28).Add(photograph, flag, name, badge, number, suffix);
+        var paper = Kit.Picture("UI/panel_plain", wide + 2 * edge, high + edge + below, 28).Add(
+            new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(wide, high)).With<RawImage>(image => image.Touchable = false).At(0, (below - edge) / 2).Is(out popup.m_RawImage),
+            Kit.Picture("Flags/us", 84, 56).At(-wide / 2 + 48, line).Is(out popup.m_Flag),
+            Kit.Words("", 46, 330, 62, words => words.Align = new(0, 0.5f)).At(-wide / 2 + 272, line).Is(out popup.m_Country),
+            Kit.Picture("ico_top1").At(wide / 2 - 50, line + 16).Is(out popup.m_Rank),
+            Kit.Label("", Hue.Gold, 62, 130, 74, words => words.Align = new(1, 0.5f)).At(wide / 2 - 122, line).Is(out popup.m_RankText),
+            Kit.Picture("ico_n_th", 42, 38).At(wide / 2 - 30, line + 10).Is(out popup.m_RankSuffix));
         paper.LocalAngles = new(0, 0, 2);
-
-        var share = Kit.SideButton("txt_share_save", Share, width: 270, sign: "photo").At(-160, -296);
-        var close = Kit.GoButton("txt_next", Close, sign: "play").At(150, -296).Calls();
-        var panel = new SceneObject("Card").With<Rectangle>(part => part.Size = new(760, 640))
-            .Add(paper.At(0, 4), Kit.Ribbon("txt_share_title", Hue.Pink, wide: true).At(0, 276), share, close);
-        return Kit.Popup<SharePopupView>("SharePopup", panel, popup =>
-        {
-            popup.m_RawImage = photograph.Get<RawImage>()!;
-            popup.m_Flag = flag.Get<Image>()!;
-            popup.m_Country = name.Get<Text>()!;
-            popup.m_Rank = badge.Get<Image>()!;
-            popup.m_RankText = number.Get<Text>()!;
-            popup.m_RankSuffix = suffix.Get<Image>()!;
-            popup.m_BtnShare = share;
-            popup.m_BtnClose = close;
-        });
-    }
+        return new SceneObject("Card").With<Rectangle>(part => part.Size = new(760, 640)).Add(
+            paper.At(0, 4),
+            Kit.Ribbon("txt_share_title", Hue.Pink, wide: true).At(0, 276),
+            Kit.SideButton("txt_share_save", Share, width: 270, sign: "photo").At(-160, -296).Is(out popup.m_BtnShare),
+            Kit.GoButton("txt_next", Close, sign: "play").At(150, -296).Calls().Is(out popup.m_BtnClose));
+    });
 
     /// Without its number.
     public static string RankSuffix(int pIndex) => VXTool.RankSuffix(pIndex)[^2..];

@@ -118,7 +118,7 @@ static class DanceEffects
         hearts.Turn = (-20, 20);
         hearts.Colors = bright;
     })).With<CheeringStands>(stands => stands.HeartsEachSecond = 34)
-        .With<SoundSource>(sound => sound.Clip = Resources.Load<SoundClip>("Sounds/sound_effect/contest_08_applauded"))
+        .With<SoundSource>(sound => sound.Clip = Resources.Load<SoundClip>("Sounds/" + Crowd.Applause))
         .With<ContestEffect>(Standing);
 
     static void Standing(ContestEffect effect)

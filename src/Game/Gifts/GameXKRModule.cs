@@ -1,0 +1,12 @@
+namespace Game;
+
+/// Brings what changes with the days into the game: gifts, timers, the beach.
+public sealed class GameXKRModule : VimoModuleBase
+{
+    protected override void InitDatas()
+    {
+        StuffBind<GameXKRStateModel>().And<IGivenThings>();
+        Bind<GameXKRTimerTargetReachedSignal>();
+        BindValue(Object.GetOrAdd<GameXKRControl>());
+    }
+}
