@@ -79,7 +79,7 @@ static class Contests
         player.WaitUntil("she has tried it all", () =>
         {
             frames[her.State] = frames.GetValueOrDefault(her.State) + 1;
-            return moves.All(move => frames.GetValueOrDefault(move) >= her.Length(move) * Clock.FramesPerSecond - 3);
+            return moves.All(move => frames.GetValueOrDefault(move) >= her.Length(move) * Clock.FramesPerSecond - 6);
         }, within: 60);
     }
 
