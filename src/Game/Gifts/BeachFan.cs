@@ -16,22 +16,19 @@ public sealed class BeachFan : Component
     int number;
 
     /// So high is she herself; her feet stand on the object's place.
-    public static SceneObject Build(int number, float high, Mood does)
+    public static SceneObject Build(int number, float high, Mood does) => new SceneObject("Fan", Kit.Picture("UI/shadow", high * 0.42f, high * 0.13f)).With<BeachFan>(fan =>
     {
         var size = high / High;
-        var photograph = new SceneObject("Picture").With<RawImage>(image =>
+        fan.number = number;
+        fan.Does = does;
+        fan.Object.Add(new SceneObject("Picture").With<RawImage>(image =>
         {
             // Neighbours never look the same.
-            (image.Texture, image.Touchable) = (Resources.Load<Picture>($"Seaside/fan_{number * 3 % Looks + 1}"), false);
+            image.Texture = Resources.Load<Picture>($"Seaside/fan_{number * 3 % Looks + 1}");
+            image.Touchable = false;
             image.Rectangle.Size = new(size);
-        }).At(0, size * Feet);
-        return new SceneObject("Fan", Kit.Picture("UI/shadow", high * 0.42f, high * 0.13f), photograph).With<BeachFan>(fan =>
-        {
-            fan.picture = photograph.Get<RawImage>()!;
-            fan.number = number;
-            fan.Does = does;
-        });
-    }
+        }).At(0, size * Feet).Is(out fan.picture));
+    });
 
     protected override void OnWake() => OnUpdate();
 

@@ -26,33 +26,23 @@ public sealed class GameSummerBeachRewardPopup : GameView
     static GameXKRSummerBeachUnit Summer => VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit;
 
     /// Lies over a scene's interface, unseen until it is wanted.
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("SummerBeachRewards") { Active = false }.With<Rectangle>(part => part.Fill()).With<GameSummerBeachRewardPopup>(popup =>
     {
-        var walk = BeachWalk.Build();
-        var weeks = Kit.Picture("UI/panel_dark", 620, 92, 16).At(0, -62);
-        var kind = Kit.Icon("mainscreen/Floor", 130);
-        var map = Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(MapThere, 0);
-
-        var face = Kit.Picture("UI/avatar_back_gold", 84, 84).At(-66, 0);
-        var name = Kit.Words("", 28, 122, 34, words => words.Color = Color.White).At(42, 16);
-        var fans = Kit.Words("", 24, 88, 30, words => words.Color = Color.Hex("#FFE489")).At(58, -18);
-        var profile = Kit.Picture("UI/panel_dark", 236, 92, 16).Add(face, Kit.Picture("UI/avatar_pink", 96, 96).At(-66, 0), name, Kit.Icon("UI/fans", 34).At(-2, -18), fans).At(ProfileAway, 0);
-
-        var next = Kit.GoButton("txt_next", "SummerNext", sign: "play").Calls().At(-177, 48);
-        return new SceneObject("SummerBeachRewards", walk, Kit.Corner(0.5f, 1, weeks), Kit.Corner(1, 1, kind.At(-86, -78)),
-            Kit.Corner(0, 1, new SceneObject("Map", map).At(1, -70), new SceneObject("Profile", profile).At(60, -70)), Kit.Corner(1, 0, next))
-        {
-            Active = false,
-        }.With<Rectangle>(part => part.Fill()).With<GameSummerBeachRewardPopup>(popup =>
-        {
-            popup.walk = walk.Get<BeachWalk>()!;
-            (popup.weeks, popup.m_MapBtn, popup.m_ProfileObj, popup.nextButton) = (weeks, map, profile, next);
-            (popup.m_ContestTypeImg, popup.m_AvatarImage) = (kind.Get<Image>()!, face.Get<Image>()!);
-            (popup.m_NameText, popup.m_FansText) = (name.Get<Text>()!, fans.Get<Text>()!);
-            next.WhenClicked(popup.OnCloseButtonClicked);
-            map.WhenClicked(OnMapBtnClicked);
-        });
-    }
+        var profile = Kit.Picture("UI/panel_dark", 236, 92, 16).At(ProfileAway, 0).Add(
+            Kit.Picture("UI/avatar_back_gold", 84, 84).At(-66, 0).Is(out popup.m_AvatarImage),
+            Kit.Picture("UI/avatar_pink", 96, 96).At(-66, 0),
+            Kit.Words("", 28, 122, 34, words => words.Color = Color.White).At(42, 16).Is(out popup.m_NameText),
+            Kit.Icon("UI/fans", 34).At(-2, -18),
+            Kit.Words("", 24, 88, 30, words => words.Color = Color.Hex("#FFE489")).At(58, -18).Is(out popup.m_FansText));
+        popup.Object.Add(
+            BeachWalk.Build().Is(out popup.walk),
+            Kit.Corner(0.5f, 1, Kit.Picture("UI/panel_dark", 620, 92, 16).At(0, -62).Is(out popup.weeks)),
+            Kit.Corner(1, 1, Kit.Icon("mainscreen/Floor", 130).At(-86, -78).Is(out popup.m_ContestTypeImg)),
+            Kit.Corner(0, 1,
+                new SceneObject("Map", Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(MapThere, 0).WhenClicked(OnMapBtnClicked).Is(out popup.m_MapBtn)).At(1, -70),
+                new SceneObject("Profile", profile.Is(out popup.m_ProfileObj)).At(60, -70)),
+            Kit.Corner(1, 0, Kit.GoButton("txt_next", "SummerNext", sign: "play").Calls().At(-177, 48).WhenClicked(popup.OnCloseButtonClicked).Is(out popup.nextButton)));
+    });
 
     /// To look at, or with the day's reward.
     public void Init(bool showReward)

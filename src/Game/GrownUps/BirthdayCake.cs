@@ -16,12 +16,9 @@ public sealed class BirthdayCake : Component
     public Text number = null!;
     public SceneObject home = null!;
 
-    public static SceneObject Build()
-    {
-        var number = Kit.Label("", Hue.Pink, 54, 120, 64).At(0, -42);
-        var home = new SceneObject("Candles").With<Rectangle>();
-        return Kit.Picture("UI/cake").Add(home, number).Bounces().With<BirthdayCake>(cake => (cake.number, cake.home) = (number.Get<Text>()!, home));
-    }
+    public static SceneObject Build() => Kit.Picture("UI/cake").Bounces().With<BirthdayCake>(cake => cake.Object.Add(
+        new SceneObject("Candles").With<Rectangle>().Is(out cake.home),
+        Kit.Label("", Hue.Pink, 54, 120, 64).At(0, -42).Is(out cake.number)));
 
     public int Years
     {

@@ -32,32 +32,24 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
     // ------------------------------------------------------------------ how it looks
 
     [Template("GameAgeGatePopup")]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<GameAgeGateManagerView>("GameAgeGatePopup", "txt_age_question", Hue.Violet, 700, 572, closes: false, more: popup =>
     {
         const float rows = 5, wide = 132;
-        var roller = new SceneObject("Roller").With<Rectangle>();
-        var items = new SceneObject("Items").With<Rectangle>().Add(roller);
-        var window = new SceneObject("Window").With<Rectangle>(part => part.Size = new(wide - 12, rows * itemSizeY - 12)).With<Mask>().Add(items);
-        var wheel = Kit.Picture("UI/panel_dark", wide, rows * itemSizeY, 16, image => image.Touchable = true).With<GameAgeGateDragView>(view => view.enableClick = false)
-            .Add(Kit.Picture("UI/row_own", wide + 8, itemSizeY + 6, 16), window);
+        var items = new SceneObject("Items").With<Rectangle>().Add(new SceneObject("Roller").With<Rectangle>().Is(out popup.dragRolerTrans)).Is(out popup.itemUIParent);
+        var wheel = Kit.Picture("UI/panel_dark", wide, rows * itemSizeY, 16, image => image.Touchable = true).With<GameAgeGateDragView>(view => view.enableClick = false).Add(
+            Kit.Picture("UI/row_own", wide + 8, itemSizeY + 6, 16),
+            new SceneObject("Window", items).With<Rectangle>(part => part.Size = new(wide - 12, rows * itemSizeY - 12)).With<Mask>());
         wheel.Name = "AgeWheel";
-        var cake = BirthdayCake.Build();
-        var ok = Kit.GoButton("txt_ok", "AgeGateOK");
-        var notYet = Kit.NotYet("txt_ok", wheel);
-        var stays = new SceneObject("Stays", Kit.Icon("UI/computer", 52), Kit.Words("txt_stays_here", 24, 360, 34, words => words.Align = new(0, 0.5f)).At(216, 0));
-        return Kit.Popup<GameAgeGateManagerView>("GameAgeGatePopup", "txt_age_question", Hue.Violet, 700, 572, closes: false, more: popup =>
-        {
-            popup.itemUIParent = items;
-            popup.dragRolerTrans = roller;
-            popup.disableOkButton = notYet;
-            popup.imageBgUI = wheel.Get<GameAgeGateDragView>()!;
-            popup.cake = cake.Get<BirthdayCake>()!;
-        }).Holding(
-            cake.At(-140, 46), wheel.At(128, 56),
-            Kit.RoundButton("plus", "AgeGateUp").At(256, 6), Kit.RoundButton("minus", "AgeGateDown").At(256, 108),
-            stays.At(-206, -134),
-            ok.At(-126, -206), notYet.At(-126, -206), Kit.SideButton("txt_skip", "age_skip").At(126, -206));
-    }
+        popup.Object.Holding(
+            BirthdayCake.Build().At(-140, 46).Is(out popup.cake),
+            wheel.At(128, 56).Is(out popup.imageBgUI),
+            Kit.RoundButton("plus", "AgeGateUp").At(256, 6),
+            Kit.RoundButton("minus", "AgeGateDown").At(256, 108),
+            new SceneObject("Stays", Kit.Icon("UI/computer", 52), Kit.Words("txt_stays_here", 24, 360, 34, words => words.Align = new(0, 0.5f)).At(216, 0)).At(-206, -134),
+            Kit.GoButton("txt_ok", "AgeGateOK").At(-126, -206),
+            Kit.NotYet("txt_ok", wheel).At(-126, -206).Is(out popup.disableOkButton),
+            Kit.SideButton("txt_skip", "age_skip").At(126, -206));
+    });
 
     // ------------------------------------------------------------------ the wheel
 

@@ -11,27 +11,24 @@ public sealed class GrownUpsPopup : CommonGenericPopup
     [Template("GamePopups/GrownUps")]
     static SceneObject Template()
     {
-        var askAge = Kit.SideButton("txt_answer", "AskAge", ButtonSize.Small).At(178, 0);
-        var ageKept = Kit.Icon("UI/badge_check", 54).At(178, 0);
-        var askCards = Kit.SideButton("txt_answer", "AskCards", ButtonSize.Small).At(178, 0);
-        var changeCards = Kit.SideButton("txt_change", "PrivacySettings", ButtonSize.Small).At(178, 0);
-        var serverToggle = Kit.Picture("UI/toggle_off").At(222, 0);
         var serverHigh = ConnectionHandler.Address == "" ? 0 : ServerHigh;
-        var all = new SceneObject("All",
-            Kit.Icon("UI/computer", 92).At(-234, 96),
-            Kit.Lines("txt_grownups_stays", 28, 440, 84, words => words.Align = new(0, 0.5f)).At(46, 96),
-            Line("UI/cake", "txt_age_question").Add(askAge, ageKept).At(0, -14),
-            Line("UI/postcard", "txt_cards_question").Add(askCards, changeCards).At(0, -126),
-            LegalLinks.PrivacyPolicy().At(-140, -204 - serverHigh), LegalLinks.TermsOfUse().At(140, -204 - serverHigh)).At(0, 6 + (serverHigh + LegalLinks.Height) / 2);
-        if (serverHigh > 0) all.Add(Server(serverToggle).At(0, -258));
         return Kit.Popup<GrownUpsPopup>("GrownUps", "txt_grownups", Hue.Violet, Wide, High + serverHigh + LegalLinks.Height, more: popup =>
         {
-            popup.serverToggle = serverToggle.Get<Image>()!;
-            popup.askAge = askAge;
-            popup.ageKept = ageKept;
-            popup.askCards = askCards;
-            popup.changeCards = changeCards;
-        }).Holding(all);
+            var all = new SceneObject("All",
+                Kit.Icon("UI/computer", 92).At(-234, 96),
+                Kit.Lines("txt_grownups_stays", 28, 440, 84, words => words.Align = new(0, 0.5f)).At(46, 96),
+                Line("UI/cake", "txt_age_question").At(0, -14).Add(
+                    Kit.SideButton("txt_answer", "AskAge", ButtonSize.Small).At(178, 0).Is(out popup.askAge),
+                    Kit.Icon("UI/badge_check", 54).At(178, 0).Is(out popup.ageKept)),
+                Line("UI/postcard", "txt_cards_question").At(0, -126).Add(
+                    Kit.SideButton("txt_answer", "AskCards", ButtonSize.Small).At(178, 0).Is(out popup.askCards),
+                    Kit.SideButton("txt_change", "PrivacySettings", ButtonSize.Small).At(178, 0).Is(out popup.changeCards)),
+                LegalLinks.PrivacyPolicy().At(-140, -204 - serverHigh),
+                LegalLinks.TermsOfUse().At(140, -204 - serverHigh)).At(0, 6 + (serverHigh + LegalLinks.Height) / 2);
+            var serverToggle = Kit.Picture("UI/toggle_off").At(222, 0).Is(out popup.serverToggle);
+            if (serverHigh > 0) all.Add(Server(serverToggle).At(0, -258));
+            popup.Object.Holding(all);
+        });
     }
 
     /// Only where a server is set: what goes there, and where that is.

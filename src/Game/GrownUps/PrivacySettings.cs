@@ -10,26 +10,23 @@ public sealed class PrivacySettings : CommonGenericPopup
     static Sprite? consentImgOff => Resources.Load<Sprite>("UI/toggle_off");
 
     [Template("ConsentForms_PrivacySettings")]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<PrivacySettings>("ConsentForms_PrivacySettings", "txt_cards", Hue.Violet, 660, 320 + LegalLinks.Height, more: popup =>
     {
-        var toggle = Kit.Picture("UI/toggle_off").At(222, 0);
-        var cards = Kit.Picture("UI/panel_inner", 560, 104).Add(Kit.Icon("UI/postcard", 92).At(-220, 0), Kit.Words("txt_cards", 32, 300, 60, words => words.Align = new(0, 0.5f)), toggle).Pressable("ConsentToggle");
+        var cards = Kit.Picture("UI/panel_inner", 560, 104).Pressable("ConsentToggle").At(0, 40).Add(
+            Kit.Icon("UI/postcard", 92).At(-220, 0),
+            Kit.Words("txt_cards", 32, 300, 60, words => words.Align = new(0, 0.5f)),
+            Kit.Picture("UI/toggle_off").At(222, 0).Is(out popup.consentToggle));
         cards.Name = "ConsentToggle";
-        var settings = new SceneObject("Settings",
-            cards.At(0, 40),
-            Kit.SideButton("txt_forget", "ForgetMe", width: 360).At(0, -74),
-            LegalLinks.PrivacyPolicy().At(0, -136)).At(0, LegalLinks.Height / 2);
-        var forget = new SceneObject("Forget",
-            Kit.Lines("txt_forget_question", 28, 540, 110).At(0, 40),
-            Kit.SideButton("txt_forget_yes", "ConfirmForget", width: 260).At(-144, -74),
-            Kit.SideButton("txt_cancel", "CancelForget", width: 260).At(144, -74)) { Active = false };
-        return Kit.Popup<PrivacySettings>("ConsentForms_PrivacySettings", "txt_cards", Hue.Violet, 660, 320 + LegalLinks.Height, more: popup =>
-        {
-            popup.consentToggle = toggle.Get<Image>()!;
-            popup.privacySettingsPopUp = settings;
-            popup.forgetMePopUp = forget;
-        }).Holding(settings, forget);
-    }
+        popup.Object.Holding(
+            new SceneObject("Settings",
+                cards,
+                Kit.SideButton("txt_forget", "ForgetMe", width: 360).At(0, -74),
+                LegalLinks.PrivacyPolicy().At(0, -136)).At(0, LegalLinks.Height / 2).Is(out popup.privacySettingsPopUp),
+            new SceneObject("Forget",
+                Kit.Lines("txt_forget_question", 28, 540, 110).At(0, 40),
+                Kit.SideButton("txt_forget_yes", "ConfirmForget", width: 260).At(-144, -74),
+                Kit.SideButton("txt_cancel", "CancelForget", width: 260).At(144, -74)) { Active = false }.Is(out popup.forgetMePopUp));
+    });
 
     protected override void Init() => Refresh();
 

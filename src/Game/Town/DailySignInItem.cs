@@ -13,16 +13,12 @@ public sealed class DailySignInItem : VimoUINormalButton
     public SceneObject? LightPre { get; private set; }
     public bool IsSpecial { get; private set; }
 
-    public static SceneObject Build(int place)
+    public static SceneObject Build(int place) => Kit.Picture("DailySignIn/bg/gift_bg01").With<DailySignInItem>(item =>
     {
-        var (had, tick) = (Kit.Picture("DailySignIn/bg/had"), Kit.Icon("UI/badge_check", 34).At(40, -14));
-        return Kit.Picture("DailySignIn/bg/gift_bg01").Add(had, tick).With<DailySignInItem>(item =>
-        {
-            item.Object.Name = $"Gift {place + 1}";
-            item.pressScale = 1.04f;
-            (item.grayBg, item.ownedTag) = (had, tick);
-        });
-    }
+        item.Object.Name = $"Gift {place + 1}";
+        item.pressScale = 1.04f;
+        item.Object.Add(Kit.Picture("DailySignIn/bg/had").Is(out item.grayBg), Kit.Icon("UI/badge_check", 34).At(40, -14).Is(out item.ownedTag));
+    });
 
     public void FillNormalItem(XKRDailyGiftItemData gift, bool isCurrent, bool isOwned)
     {

@@ -30,14 +30,9 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     bool kept;
 
     [Template("DailySignIn/Map_DailySignIn")]
-    static SceneObject Template()
+    static SceneObject Template() => new SceneObject("Map_DailySignIn").With<Rectangle>(part => part.Fill()).With<Image>(touch => touch.Alpha = 0).With<BackButtonListenHelper>().With<DailySignInPopup>(popup =>
     {
-        var mask = Kit.Mask();
-        mask.Get<Veil>()!.Color = Color.Hex("#5B2AA8").WithAlpha(MaskAlpha);
-        var slots = places.Select((place, i) => DailySignInItem.Build(i).At(place.X, place.Y)).ToArray();
-        var meadow = Kit.Picture("DailySignIn/meadow", 880, 410);
-        var close = Kit.RoundButton("close", "TakeGift").At(461, 216);
-        var paper = new SceneObject("Paper").With<Particles>(all =>
+        var paper = new SceneObject("Paper") { Active = false }.With<Particles>(all =>
         {
             all.Texture = Resources.Load<Picture>("Particles/star");
             (all.Rate, all.Burst, all.Duration) = (5, 0, 3600);
@@ -46,26 +41,22 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
             (all.Pull, all.Spin, all.InWorld) = (new(0, -26, 0), (-60, 60), false);
             all.SizeOverLife = [0, 1, 1, 0];
             all.Colors = [Color.White, Color.Hex("#FFE489")];
-        }).At(0, 150);
-        paper.Active = false;
-        var panel = Kit.Panel(Hue.Gold, Wide, High).Add(meadow, paper, Kit.Title("txt_gift_title", Hue.Gold, Wide, High), close);
-        var body = new SceneObject("Body", panel).With<VimoTweenScale>(tween => (tween.scaleRange, tween.tweenEaseType) = (new(Vector3.Zero, Vector3.One), Ease.OutBack))
+        });
+        var panel = Kit.Panel(Hue.Gold, Wide, High).Add(
+            Kit.Picture("DailySignIn/meadow", 880, 410).Is(out popup.Meadow),
+            paper.At(0, 150).Is(out popup.particleEffect),
+            Kit.Title("txt_gift_title", Hue.Gold, Wide, High),
+            Kit.RoundButton("close", "TakeGift").At(461, 216).Is(out popup.closeButton));
+        var body = new SceneObject("Body", panel)
+            .With<VimoTweenScale>(tween => (tween.scaleRange, tween.tweenEaseType) = (new(Vector3.Zero, Vector3.One), Ease.OutBack))
             .With<VimoTweenShowOrHide>(show => show.showTime = 0.36f);
+        popup.Object.Add(Kit.Mask().Is(out popup.maskBg), new SceneObject("Frame", body.Is(out popup.entity)).Is(out popup.Frame));
+        popup.maskBg.Color = Color.Hex("#5B2AA8").WithAlpha(MaskAlpha);
+
+        popup.items = [.. places.Select((place, i) => DailySignInItem.Build(i).At(place.X, place.Y).Get<DailySignInItem>()!)];
         // Behind each other, as they stand.
-        foreach (var slot in slots.OrderByDescending(slot => slot.LocalPosition.Y)) meadow.Add(slot);
-        var frame = new SceneObject("Frame", body);
-        return new SceneObject("Map_DailySignIn", mask, frame).With<Rectangle>(part => part.Fill()).With<Image>(touch => touch.Alpha = 0)
-            .With<BackButtonListenHelper>().With<DailySignInPopup>(popup =>
-            {
-                popup.maskBg = mask.Get<Veil>()!;
-                popup.entity = body.Get<VimoTweenShowOrHide>()!;
-                popup.particleEffect = paper.Get<Particles>()!;
-                popup.items = [.. slots.Select(slot => slot.Get<DailySignInItem>()!)];
-                popup.closeButton = close.Get<VimoUINormalButton>()!;
-                popup.Meadow = meadow;
-                popup.Frame = frame;
-            });
-    }
+        foreach (var item in popup.items.OrderByDescending(item => item.Object.LocalPosition.Y)) popup.Meadow.Add(item.Object);
+    });
 
     protected override void OnStart()
     {

@@ -35,23 +35,18 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     };
 
     [Scene("Map")]
-    static IEnumerable<SceneObject> Scene()
+    static IEnumerable<SceneObject> Scene() => [Kit.Screen().With<GameMapSceneManager>(scene =>
     {
-        var view = TownView.Build(TownView.BuildTown());
-        var plate = StarPlate.Build();
-        var films = Kit.RoundButton("videos", "videobutton").At(-265, -70);
-        var corners = Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70), Kit.RoundButton("ranking", "rankbutton").At(-165, -70), films);
-        var gifts = new SceneObject("Gifts").With<Rectangle>(part => part.Fill());
-        yield return Kit.Screen(view, Kit.Corner(0, 1, plate), corners, gifts).With<GameMapSceneManager>(scene =>
-        {
-            scene.dailySignInParent = gifts;
-            scene.view = view.Get<TownView>()!;
-            scene.plate = plate.Get<StarPlate>()!;
-            scene.corners = corners;
-            scene.films = films;
-            scene.BackSceneID = VimoSceneID.CoverPage;
-        });
-    }
+        scene.BackSceneID = VimoSceneID.CoverPage;
+        scene.Object.Add(
+            TownView.Build(TownView.BuildTown()).Is(out scene.view),
+            Kit.Corner(0, 1, StarPlate.Build().Is(out scene.plate)),
+            Kit.Corner(1, 1,
+                Kit.RoundButton("settings", "Settings").At(-65, -70),
+                Kit.RoundButton("ranking", "rankbutton").At(-165, -70),
+                Kit.RoundButton("videos", "videobutton").At(-265, -70).Is(out scene.films)).Is(out scene.corners),
+            new SceneObject("Gifts").With<Rectangle>(part => part.Fill()).Is(out scene.dailySignInParent));
+    })];
 
     protected override void AddListeners()
     {

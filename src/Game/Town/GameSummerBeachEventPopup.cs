@@ -25,37 +25,27 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
     bool m_EnterCompetition;
 
     [Template(Path)]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<GameSummerBeachEventPopup>(Path, popup =>
     {
         const float foot = -High / 2 + Rim;
-        var her = ToyGirl.Build(470, 478, shown: 0.95f, middle: 1.0f, girl => (girl.Suit, girl.Habit) = (ToyGirl.SummerSuit, "face_hi")).At(-110, foot + 239);
-
-        var type = Kit.Picture("mapscene/Floor");
-        var stamp = Kit.Picture("Seaside/stamp").Add(new SceneObject("Picture", type) { LocalScale = new(0.66f) });
-        var week = Kit.Words("", 58, 90, 70, words => words.Color = Color.Hex("#5A3BB0"));
-        var mark = Kit.Picture("Seaside/postmark").Add(week.At(-60, 0));
+        var her = ToyGirl.Build(470, 478, shown: 0.95f, middle: 1.0f, girl => (girl.Suit, girl.Habit) = (ToyGirl.SummerSuit, "face_hi"));
+        var treasure = new SceneObject("Treasure",
+            Kit.Picture("UI/glow", 300, 260, more: glow => glow.Color = Color.Hex("#FFF6C8").WithAlpha(0.8f)).At(0, 10),
+            Kit.Picture("Seaside/shell_open", 252, 214),
+            new SceneObject("Content", Kit.Icon("UI/star", 150).Is(out popup.m_ContentImage)).At(0, 80)) { LocalScale = new(1.08f) };
+        var stamp = Kit.Picture("Seaside/stamp").Add(new SceneObject("Picture", Kit.Picture("mapscene/Floor").Is(out popup.m_TypeImage)) { LocalScale = new(0.66f) });
+        var mark = Kit.Picture("Seaside/postmark").Add(Kit.Words("", 58, 90, 70, words => words.Color = Color.Hex("#5A3BB0")).At(-60, 0).Is(out popup.m_WeekTxt));
         mark.LocalAngles = new(0, 0, 7);
+        var card = new SceneObject("Card", Kit.Picture("Seaside/postcard"), treasure.At(262, -112), her.At(-110, foot + 239), mark.At(190, 158), stamp.At(356, 166));
+        card.With<Rectangle>(part => part.Size = new(Wide, High)).LocalAngles = new(0, 0, -1.5f);
 
-        var content = Kit.Icon("UI/star", 150);
-        var treasure = new SceneObject("Treasure", Kit.Picture("UI/glow", 300, 260, more: glow => glow.Color = Color.Hex("#FFF6C8").WithAlpha(0.8f)).At(0, 10),
-            Kit.Picture("Seaside/shell_open", 252, 214), new SceneObject("Content", content).At(0, 80)) { LocalScale = new(1.08f) };
-
-        var card = new SceneObject("Card").With<Rectangle>(part => part.Size = new(Wide, High)).Add(Kit.Picture("Seaside/postcard"), treasure.At(262, -112), her, mark.At(190, 158), stamp.At(356, 166));
-        card.LocalAngles = new(0, 0, -1.5f);
-        var go = Kit.GoButton("txt_summer_enter", "EnterCompetition", ButtonSize.Large, width: 340, sign: "play").Calls().At(0, -High / 2 - 6);
-        var close = Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 6, High / 2 - 10);
+        popup.m_NeedAudio = false;
+        popup.Object.Add(Kit.Mask().Is(out popup.Glass), Kit.Picture("Seaside/shell", 300, 210).At(0, -620).Is(out popup.Shell));
         // The button lies half beyond the card.
-        var panel = new SceneObject("Panel", card, go, close).With<Rectangle>(part => part.Size = new(Wide, High + 30));
-
-        var shell = Kit.Picture("Seaside/shell", 300, 210).At(0, -620);
-        var glass = Kit.Mask();
-        return Kit.Popup<GameSummerBeachEventPopup>(Path, panel, popup =>
-        {
-            (popup.m_TypeImage, popup.m_ContentImage, popup.m_WeekTxt) = (type.Get<Image>()!, content.Get<Image>()!, week.Get<Text>()!);
-            (popup.Shell, popup.Glass) = (shell, glass);
-            popup.m_NeedAudio = false;
-        }).Behind(glass, shell);
-    }
+        return new SceneObject("Panel", card,
+            Kit.GoButton("txt_summer_enter", "EnterCompetition", ButtonSize.Large, width: 340, sign: "play").Calls().At(0, -High / 2 - 6),
+            Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 6, High / 2 - 10)).With<Rectangle>(part => part.Size = new(Wide, High + 30));
+    });
 
     protected override void Init()
     {

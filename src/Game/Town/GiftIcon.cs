@@ -16,11 +16,8 @@ public sealed class GiftIcon : Component
     [Template("DailySignIn/item/Tool")]
     static SceneObject Tool() => Build(Kit.Picture("UI/white", Size * 0.84f, Size * 0.84f).At(-12, 8), Kit.Picture("UI/white", Size * 0.62f, Size * 0.62f).At(24, -20));
 
-    static SceneObject Build(params SceneObject[] images)
-    {
-        var pictures = new SceneObject("Pictures", images);
-        return new SceneObject("Icon").WithLight(Size).Add(pictures).With<GiftIcon>(icon => icon.pictures = pictures);
-    }
+    static SceneObject Build(params SceneObject[] images) =>
+        new SceneObject("Icon").WithLight(Size).With<GiftIcon>(icon => icon.Object.Add(new SceneObject("Pictures", images).Is(out icon.pictures)));
 
     public Image[] Images => [.. pictures.Children.Select(picture => picture.Get<Image>()!)];
 

@@ -10,29 +10,22 @@ public sealed class StarPlate : Component
     public Image Face = null!;
     public Text m_NameText = null!, m_FansText = null!, m_StarText = null!;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("StarPlate").With<StarPlate>(own =>
     {
-        var name = Kit.Words("", 33, 130, 40, words => (words.Color, words.Align) = (Color.White, new(0, 0.5f)));
-        var fans = Kit.Words("", 25, 84, 34, words => (words.Color, words.Align) = (Color.Hex("#FFE489"), new(0, 0.5f)));
-        var count = Kit.Words("", 22, 62, 30, words => words.Color = Color.Hex("#E9CCFF"));
-        var row = new SceneObject("Stars").Add(Kit.Picture("UI/bar_track", 3 * Apart - 16, 20, 16));
-        var plate = Kit.Picture("UI/panel_dark", 324, 112, 16).Pressable("OpenProfile")
-            .Add(name.At(-52, 30), Kit.Icon("UI/fans", 38).At(36, 30), fans.At(102, 30), row.At(-26, -20), count.At(122, -20));
+        var plate = Kit.Picture("UI/panel_dark", 324, 112, 16).Pressable("OpenProfile").At(262, -74).Add(
+            Kit.Words("", 33, 130, 40, words => (words.Color, words.Align) = (Color.White, new(0, 0.5f))).At(-52, 30).Is(out own.m_NameText),
+            Kit.Icon("UI/fans", 38).At(36, 30),
+            Kit.Words("", 25, 84, 34, words => (words.Color, words.Align) = (Color.Hex("#FFE489"), new(0, 0.5f))).At(102, 30).Is(out own.m_FansText),
+            new SceneObject("Stars", Kit.Picture("UI/bar_track", 3 * Apart - 16, 20, 16)).At(-26, -20).Is(out own.StarRow),
+            Kit.Words("", 22, 62, 30, words => words.Color = Color.Hex("#E9CCFF")).At(122, -20).Is(out own.m_StarText));
         plate.Name = "Plate";
         plate.Get<VimoUINormalButton>()!.pressScale = 1.03f;
-
-        var face = Kit.Picture("UI/avatar_back_gold", 104, 104);
-        var portrait = Kit.Picture("UI/avatar_back_gold", 118, 118).Pressable("OpenProfile").Add(face, Kit.Picture("UI/avatar_pink", 124, 124));
-        portrait.Name = "Avatar";
-        return new SceneObject("StarPlate").Add(plate.At(262, -74), portrait.At(76, -76)).With<StarPlate>(own =>
-        {
-            (own.Portrait, own.StarRow) = (portrait, row);
-            own.Face = face.Get<Image>()!;
-            own.m_NameText = name.Get<Text>()!;
-            own.m_FansText = fans.Get<Text>()!;
-            own.m_StarText = count.Get<Text>()!;
-        });
-    }
+        own.Portrait = Kit.Picture("UI/avatar_back_gold", 118, 118).Pressable("OpenProfile").At(76, -76).Add(
+            Kit.Picture("UI/avatar_back_gold", 104, 104).Is(out own.Face),
+            Kit.Picture("UI/avatar_pink", 124, 124));
+        own.Portrait.Name = "Avatar";
+        own.Object.Add(plate, own.Portrait);
+    });
 
     /// Where the next star will lie.
     public SceneObject m_StarTarget => StarRow.Children[Math.Min(1 + shown, Places)];

@@ -26,12 +26,10 @@ public sealed class TownView : Component
     /// Where the town lies: to the right of the middle when its left part is seen.
     public float X => Town.LocalPosition.X / Cover;
 
-    public static SceneObject Build(SceneObject town)
-    {
-        var view = new SceneObject("View").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0)
-            .With<ScrollView>(scroll => (scroll.Content, scroll.Vertical) = (town, false)).Add(town);
-        return view.With<TownView>(own => own.Scroll = view.Get<ScrollView>()!);
-    }
+    public static SceneObject Build(SceneObject town) =>
+        new SceneObject("View", town).With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0)
+            .With<ScrollView>(scroll => (scroll.Content, scroll.Vertical) = (town, false))
+            .With<TownView>(own => own.Object.Is(out own.Scroll));
 
     public static SceneObject BuildTown() => new SceneObject("Town").With<Rectangle>(part => part.Size = new(Reach, Height));
 

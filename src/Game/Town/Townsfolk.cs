@@ -69,20 +69,19 @@ public sealed class Walker : Component, IClickHandler
     float gone, length;
     RawImage picture = null!;
 
-    public static SceneObject Build(int who, Action<Walker> how)
+    public static SceneObject Build(int who, Action<Walker> how) => new SceneObject("Walker").With<StandsOnStreet>().With<Walker>(walker =>
     {
-        var picture = new SceneObject("Picture").With<RawImage>(image =>
-        {
-            (image.Texture, image.Touchable) = (Resources.Load<Picture>($"Map/people_{who}"), false);
-            image.Rectangle.Size = new(Size);
-        }).At(0, Size * Feet);
-        var touch = new SceneObject("Touch").With<Rectangle>(part => part.Size = new(44, 92)).With<Image>(image => image.Alpha = 0).At(0, 44);
-        return new SceneObject("Walker", Kit.Picture("UI/shadow", 52, 18), picture, touch).With<StandsOnStreet>().With<Walker>(walker =>
-        {
-            walker.picture = picture.Get<RawImage>()!;
-            how(walker);
-        });
-    }
+        walker.Object.Add(
+            Kit.Picture("UI/shadow", 52, 18),
+            new SceneObject("Picture").With<RawImage>(image =>
+            {
+                image.Texture = Resources.Load<Picture>($"Map/people_{who}");
+                image.Touchable = false;
+                image.Rectangle.Size = new(Size);
+            }).At(0, Size * Feet).Is(out walker.picture),
+            new SceneObject("Touch").With<Rectangle>(part => part.Size = new(44, 92)).With<Image>(image => image.Alpha = 0).At(0, 44));
+        how(walker);
+    });
 
     protected override void OnWake()
     {
