@@ -46,7 +46,7 @@ public sealed class FriendsMapPage : PostOfficePage
         // Here nobody goes through a door.
         var glass = new SceneObject("Glass").With<Rectangle>(part => part.Size = town.Rectangle!.Size).With<Image>(image => image.Alpha = 0);
         town.Add(glass, new SceneObject("Balloons").With<MapBalloons>().With<SocialMapView>());
-        var page = Build<FriendsMapPage>("MapPage", new SceneObject("Content", TownView.Build(town)).With<Rectangle>(part => part.Fill()));
+        var page = Build<FriendsMapPage>("MapPage", _ => new SceneObject("Content", TownView.Build(town)).With<Rectangle>(part => part.Fill()));
         return page.With<Rectangle>(part => part.Fill());
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class OutsidePage : PostOfficePage
 {
     [Template("Friends/OutsidePage")]
-    static SceneObject Template() => Build<OutsidePage>("OutsidePage", new SceneObject("Content",
+    static SceneObject Template() => Build<OutsidePage>("OutsidePage", _ => new SceneObject("Content",
         Card<AchievementsButtonView>("UI/trophy_gold", "txt_outside_cups", view => view.OnClick).At(-232, 170),
         Card<LeaderboardButtonView>("UI/round_ranking", "txt_outside_board", view => view.OnClick).At(0, 170),
         Card<ShareButtonView>("UI/emblem_camera", "txt_outside_share", view => view.OnClick).At(232, 170),

@@ -41,31 +41,29 @@ public sealed class PostOffice : BackKeyView
     }
 
     [Template(Path)]
-    static SceneObject Template()
+    static SceneObject Template() => Canvas.Build("PostOffice", 15).With<PostOffice>(office =>
     {
-        var (place, mask, world) = (new SceneObject("Place").With<Rectangle>(part => part.Fill()), Kit.Mask(), Kit.Background("Friends/world_sky"));
         var pip = Pip.Build(100).At(0, 106);
-        var box = new SceneObject("Box", Kit.Picture("Friends/post_box", 184, 290).At(0, -78), pip);
-        var canvas = Canvas.Build("PostOffice", 15, mask, world, Kit.Corner(0.5f, 0.5f, box), place,
-            Kit.Corner(0, 1, Kit.RoundButton("back", "LeavePostOffice").At(65, -70)));
-        return canvas.With<PostOffice>(office =>
+        office.PipOnBox = pip.Get<Pip>()!;
+        var column = new SceneObject("Tabs");
+        for (var i = 0; i < tabs.Length; i++)
         {
-            (office.place, office.mask, office.world, office.box, office.PipOnBox) = (place, mask, world.Get<Image>()!, box, pip.Get<Pip>()!);
-            var column = new SceneObject("Tabs");
-            for (var i = 0; i < tabs.Length; i++)
-            {
-                var name = tabs[i].Page;
-                var tab = Kit.Picture("UI/cell", 92, 92, 16).Add(Kit.Icon(tabs[i].Picture, name switch { "Letters" => 104, "Outside" or "Map" => 78, _ => 66 }));
-                tab.Name = name;
-                tab.Pressable(name).WhenClicked(() => office.Show(name));
-                if (name == "Letters") tab.Add(MessagesView.Build(MessagesViewCounterType.All).At(36, 36));
-                column.Add(tab.At(65, -176 - 100 * i));
-                office.buttons.Add(tab);
-            }
-            canvas.Add(Kit.Corner(0, 1, column));
-            canvas.Find("LeavePostOffice")!.WhenClicked(office.Close);
-        });
-    }
+            var name = tabs[i].Page;
+            var tab = Kit.Picture("UI/cell", 92, 92, 16).Add(Kit.Icon(tabs[i].Picture, name switch { "Letters" => 104, "Outside" or "Map" => 78, _ => 66 }));
+            tab.Name = name;
+            tab.Pressable(name).WhenClicked(() => office.Show(name));
+            if (name == "Letters") tab.Add(MessagesView.Build(MessagesViewCounterType.All).At(36, 36));
+            column.Add(tab.At(65, -176 - 100 * i));
+            office.buttons.Add(tab);
+        }
+        office.Object.Add(
+            Kit.Mask().Is(out office.mask),
+            Kit.Background("Friends/world_sky").Is(out office.world),
+            Kit.Corner(0.5f, 0.5f, new SceneObject("Box", Kit.Picture("Friends/post_box", 184, 290).At(0, -78), pip).Is(out office.box)),
+            new SceneObject("Place").With<Rectangle>(part => part.Fill()).Is(out office.place),
+            Kit.Corner(0, 1, Kit.RoundButton("back", "LeavePostOffice").At(65, -70).WhenClicked(office.Close)),
+            Kit.Corner(0, 1, column));
+    });
 
     protected override void AddListeners()
     {
@@ -140,12 +138,8 @@ public abstract class PostOfficePage : GameView
 
     protected PostOffice Office => Object.GetAbove<PostOffice>()!;
 
-    protected static SceneObject Build<T>(string name, SceneObject content, Action<T>? more = null) where T : PostOfficePage, new() =>
-        new SceneObject(name, content).With<T>(page =>
-        {
-            page.content = content;
-            more?.Invoke(page);
-        });
+    protected static SceneObject Build<T>(string name, Func<T, SceneObject> build) where T : PostOfficePage, new() =>
+        new SceneObject(name).With<T>(page => page.Object.Add(page.content = build(page)));
 
     protected void Tell(PipManner manner, string text, params SceneObject[] buttons)
     {

@@ -36,8 +36,8 @@ public sealed class PrivacySettings : CommonGenericPopup
     protected override void OnButtonClickWithButtonName(string key)
     {
         if (key == "ConsentToggle") OnToggleClicked();
-        else if (key == "ForgetMe") ShowForget(true);
-        else if (key == "CancelForget") ShowForget(false);
+        else if (key == "ForgetMe") OnForgetMeClicked();
+        else if (key == "CancelForget") OnCancelForgetClicked();
         else if (key == "ConfirmForget") OnConfirmForgetClicked();
     }
 
@@ -46,6 +46,9 @@ public sealed class PrivacySettings : CommonGenericPopup
         QVPPrivacySettings.CustomConsentSetConsent(QVPPrivacySettings.CardsWelcome ? QVPPrivacySettings.ConsentType.NPA : QVPPrivacySettings.ConsentType.PA);
         Refresh();
     }
+
+    public void OnForgetMeClicked() => ShowForget(true);
+    public void OnCancelForgetClicked() => ShowForget(false);
 
     public void OnConfirmForgetClicked()
     {

@@ -73,6 +73,11 @@ public sealed class ProfilePopup : CommonGenericPopup
         base.AddListeners();
         shapingNameChangeSignal.AddListener(ChangeName);
         popupClosedSignal.AddListener(OnPopupClose);
+        PopupEntryEvent();
+    }
+
+    void PopupEntryEvent()
+    {
         VimoFlurry.LogEvent("Profile_entry_unlocked", new() { ["Game_Duration"] = GlobalRecordModel.GameDuration, ["Session_Number"] = GlobalRecordModel.SessionNumber });
         VimoFlurry.TimeStart("Profile_duration_unlocked");
     }
@@ -90,6 +95,11 @@ public sealed class ProfilePopup : CommonGenericPopup
         m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
         RankIconImage.Sprite = Resources.Load<Sprite>($"segment_{globalData.CurGYMSegment:D2}");
         ShowFlag();
+        InitSkillStatus();
+    }
+
+    void InitSkillStatus()
+    {
         for (var i = 0; i < skills.Length; i++)
         {
             var (level, progress) = Skills.Of(recordStateModel, skills[i].Track);

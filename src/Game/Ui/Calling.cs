@@ -55,12 +55,11 @@ public sealed class PointingHand : Component
     SceneObject hand = null!;
     SceneObject? target;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("PointingHand").With<PointingHand>(pointing =>
     {
-        var hand = GuideHand.Build("Hand");
-        hand.Active = false;
-        return new SceneObject("PointingHand", hand).With<PointingHand>(pointing => pointing.hand = hand);
-    }
+        pointing.Object.Add(GuideHand.Build("Hand").Is(out pointing.hand));
+        pointing.hand.Active = false;
+    });
 
     /// Nothing lies over it, and touch isn't locked.
     public static bool CanBeTapped(SceneObject thing) =>

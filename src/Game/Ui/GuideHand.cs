@@ -16,13 +16,10 @@ public sealed class GuideHand : Component
     /// From the left, when the right is somebody else's.
     public static SceneObject Build(string name, bool taps = true, bool mirrored = false)
     {
-        var (hand, ring) = (Kit.Picture("UI/hand"), Kit.Picture("UI/tap_ring"));
-        ring.Get<Image>()!.Alpha = 0;
-        var whole = new SceneObject(name, ring, hand).With<GuideHand>(guide =>
+        var whole = new SceneObject(name).With<GuideHand>(guide =>
         {
-            guide.hand = hand;
-            guide.ring = ring;
             guide.Taps = taps;
+            guide.Object.Add(Kit.Picture("UI/tap_ring", more: ring => ring.Alpha = 0).Is(out guide.ring), Kit.Picture("UI/hand").Is(out guide.hand));
         });
         if (mirrored) whole.LocalScale = new(-1, 1, 1);
         return whole;
@@ -92,6 +89,17 @@ public sealed class GuideHand : Component
         ring.GrowFrom(0.35f, 0.55f).With(Ease.OutQuad).InRealTime();
         light.Alpha = 1;
         light.FadeTo(0, 0.55f).With(Ease.InQuad).InRealTime();
+    }
+
+    /// Shows a way through the world: comes down where it is, waits, goes to the end, waits there, and is gone.
+    public IEnumerator Lead(Vector3 end, float seconds, float before = 0, float after = 0)
+    {
+        Object.Active = true;
+        StartRoutine(Press());
+        if (before > 0) yield return Wait.Seconds(before);
+        yield return Object.MoveToWorld(end, seconds);
+        yield return Wait.Seconds(after);
+        Object.Active = false;
     }
 
     public IEnumerator Lift()

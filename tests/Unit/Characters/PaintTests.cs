@@ -96,7 +96,8 @@ public sealed class PaintTests : StageTest
     [InlineData("5:100 5:-100", VXPaintMode.NonMixOrigin, 0, 0, 0, 0)]
     public void Layers_lie_over_each_other(string strokes, VXPaintMode mode, int r, int g, int b, int a)
     {
-        var kit = new VimoMakeupPaintKit(new Material(), "_LayerTex1", 4, 4, Color.White) { MixMode = mode };
+        var kit = new VimoMakeupPaintKit(new Material(), "_LayerTex1", 4, 4, Color.White);
+        kit.SetMixMode(mode);
         foreach (var stroke in strokes.Split(' '))
         {
             var (layer, thick) = (stroke[0] - '0', int.Parse(stroke[2..]));

@@ -49,6 +49,11 @@ public sealed class VimoAssetConfigHolder : VimoAssetHolderBase
     }
 
     public VimoDressCategoryHolder? GetCategoryHolder(string categoryId) => CategoryHolderDic.GetValueOrDefault(categoryId);
+
+    /// The main kinds and about half of the others.
+    public List<string> GetRandomSuitCategoryIds(IEnumerable<string> categoryIds) =>
+        [.. categoryIds.Where(id => GetCategoryHolder(id) is { isMain: true } || Chance.Value <= 0.5f)];
+
     public VimoDressItemHolder? GetItemHolder(string itemId) => ItemHolderDic.GetValueOrDefault(itemId);
 
     public List<VimoDressItemHolder> GetItemHolders(IEnumerable<string> itemIds)

@@ -37,12 +37,13 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
         VimoLoad.SetParent(RootBone, Object);
         foreach (var bone in RootBone!.Subtree()) bones.TryAdd(bone.Name, bone);
 
-        var kept = owner.IsDressRecordActive ? dressStateModel.GetRoleDressItems(owner.DressRecordKey) : null;
         // What the wardrobe no longer has must not leave her without.
-        kept = kept?.FindAll(config.ItemHolderDic.ContainsKey);
+        var kept = GetRecordDressItems(owner)?.FindAll(config.ItemHolderDic.ContainsKey);
         AddDressItem(kept is { Count: > 0 } ? kept : data.BasicItemIds);
         IsReady = true;
     }
+
+    List<string>? GetRecordDressItems(VimoRoleEntity owner) => owner.IsDressRecordActive ? dressStateModel.GetRoleDressItems(owner.DressRecordKey) : null;
 
     // ------------------------------------------------------------------ on and off
 

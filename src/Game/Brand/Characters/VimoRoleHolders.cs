@@ -93,11 +93,11 @@ public sealed class VimoRoleDressHolder : VimoHolderBase
     }
 
     // The order decides which of two that share a part of the body is worn.
-    internal List<VimoRoleDressItemHolder> Suit(IEnumerable<KeyValuePair<string, List<VimoRoleDressItemHolder>>> byCategory, bool onlyOwned)
+    internal List<VimoRoleDressItemHolder> Suit(OrderedDictionary<string, List<VimoRoleDressItemHolder>> byCategory, bool onlyOwned)
     {
-        var chosen = byCategory.Where(pair => Root?.CategoryHolderDic.GetValueOrDefault(pair.Key) is { isMain: true } || Chance.Value <= 0.5f).ToList();
+        var chosen = Root!.GetRandomSuitCategoryIds(byCategory.Keys);
         var order = new VimoRandomIdGenerator(chosen.Count);
-        return [.. chosen.Select(_ => VimoRoleDressSceneHolder.Pick(chosen[order.RandomId].Value, onlyOwned)).OfType<VimoRoleDressItemHolder>()];
+        return [.. chosen.Select(_ => VimoRoleDressSceneHolder.Pick(byCategory[chosen[order.RandomId]], onlyOwned)).OfType<VimoRoleDressItemHolder>()];
     }
 }
 

@@ -13,6 +13,9 @@ public sealed class VimoMainController : VimoModuleContainer
 
     public VimoStartModule StartModule { get; private set; } = null!;
 
+    /// The way to another scene, while she is on it. Who only wants to know asks VimoSceneSwitchControl.UnderWay.
+    public static VimoSceneSwitchControl? sceneSwitchControl { get; internal set; }
+
     [Template(nameof(VimoMainController))]
     static SceneObject Template() => new SceneObject(nameof(VimoMainController))
         .With<VimoMainController>().With<VimoAdsControl>().With<VimoFingerGestureController>();
@@ -60,7 +63,7 @@ public sealed class VimoMainController : VimoModuleContainer
     public static void EnterScene(VimoSceneID sceneId)
     {
         Log.Info($"EnterScene is {sceneId}");
-        if (!VimoSceneSwitchControl.UnderWay && Instance.StartModule.CanEnter(sceneId)) VimoSceneSwitchControl.Create(sceneId);
+        if (!VimoSceneSwitchControl.UnderWay && Instance.StartModule.CanEnter(sceneId)) sceneSwitchControl = VimoSceneSwitchControl.Create(sceneId);
     }
 
     public static VimoAdsControl AdsControl => Instance.Get<VimoAdsControl>()!;

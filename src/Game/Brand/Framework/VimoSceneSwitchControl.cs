@@ -18,8 +18,6 @@ public sealed class VimoSceneSwitchControl : GameView
     /// Seconds that a scene may take to say that it is ready.
     const float LongestInit = 10;
 
-    static VimoSceneSwitchControl? running;
-
     VimoSceneID target;
     bool sceneReady;
 
@@ -30,13 +28,14 @@ public sealed class VimoSceneSwitchControl : GameView
     [Inject] VimoStartModule StartModule { get; set; } = null!;
     [Inject] IModalityManager PopupManager { get; set; } = null!;
 
-    public static bool UnderWay => running != null;
+    public static bool UnderWay => VimoMainController.sceneSwitchControl != null;
 
-    public static void Create(VimoSceneID sceneId, string transition = "UI Scene Transition")
+    public static VimoSceneSwitchControl Create(VimoSceneID sceneId, string transition = "UI Scene Transition")
     {
-        running = VimoLoad.InstantiateOrCreate<VimoSceneSwitchControl>(transition, stayOption: VimoLoad.TransStayOption.Local);
-        running.target = sceneId;
-        running.Object.KeepAcrossScenes();
+        var way = VimoLoad.InstantiateOrCreate<VimoSceneSwitchControl>(transition, stayOption: VimoLoad.TransStayOption.Local);
+        way.target = sceneId;
+        way.Object.KeepAcrossScenes();
+        return way;
     }
 
     protected override void AddListeners() => SceneInitFinishSignal.AddListener(OnSceneReady);
@@ -74,7 +73,7 @@ public sealed class VimoSceneSwitchControl : GameView
             yield return null;
             yield return StartRoutine(Uncover(transition));
         }
-        running = null;
+        VimoMainController.sceneSwitchControl = null;
         SceneLoadingFinishSignal.Dispatch();
         if (GlobalData.CurSceneID != target) VimoMainController.Instance.StartRoutine(VimoNative.ShowAlertView("", VimoLocalization.Get("txt_install_again"), VimoLocalization.Get("txt_ok"), null));
         Object.Destroy();
@@ -87,7 +86,7 @@ public sealed class VimoSceneSwitchControl : GameView
         yield return StartModule.LoadScene(goal);
         yield return null;
         yield return Wait.EndOfFrame;
-        if (StartModule.GetSceneModuleData(goal) is not { waitInit: true }) yield break;
+        if (!StartModule.GetSceneWaitInit(goal)) yield break;
         var end = Clock.RealTime + LongestInit;
         yield return Wait.Until(() => sceneReady || Clock.RealTime > end);
         if (!sceneReady) Log.Error($"{goal} didn't say within {LongestInit} seconds that it is ready.");

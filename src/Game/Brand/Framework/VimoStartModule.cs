@@ -49,6 +49,9 @@ public abstract class VimoStartModule : VimoModuleBase
     /// Rooms that aren't built yet are only names in the table.
     public bool IsBuilt(VimoSceneID sceneId) => GetSceneModuleData(sceneId) is { } data && Scenes.Names.Contains(data.sceneName);
 
+    /// Whether the scene says itself when the curtain may open.
+    public bool GetSceneWaitInit(VimoSceneID sceneId) => GetSceneModuleData(sceneId) is { waitInit: true };
+
     public bool CanEnter(VimoSceneID sceneId)
     {
         if (IsBuilt(sceneId)) return true;
@@ -81,11 +84,16 @@ public abstract class VimoStartModule : VimoModuleBase
     /// To the empty scene.
     public IEnumerator UnloadCurrScene()
     {
-        if (CurrSceneModule?.SceneManager is { } manager && manager != null) manager.Clear();
-        yield return Wait.EndOfFrame;
+        yield return ClearCurrSceneAsync();
         yield return Open(Empty);
         if (CurrSceneModule != null) VimoMainController.Instance.RemoveModule<VimoSceneModuleBase>();
         CurrSceneModule = null;
+    }
+
+    IEnumerator ClearCurrSceneAsync()
+    {
+        if (CurrSceneModule?.SceneManager is { } manager && manager != null) manager.Clear();
+        yield return Wait.EndOfFrame;
     }
 
     static IEnumerator Open(string sceneName)

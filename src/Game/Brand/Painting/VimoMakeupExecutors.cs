@@ -97,7 +97,7 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
         var material = renderer.Material!;
         // A layer on which nothing was ever painted has no picture yet.
         PaintKit = property == "" || material.GetTexture(property) is Picture ? new(material, property) : new(material, property, SheetSize(eyes: useUv2), SheetSize(eyes: useUv2), Color.Clear);
-        PaintKit.MixMode = mode;
+        PaintKit.SetMixMode(mode);
         PaintKit.PaintPixelFunc = RubbedIn.PaintPixel;
     }
 

@@ -33,7 +33,9 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
     void TakeOrigin() => origin = Canvas is { } canvas ? [.. canvas.Pixels] : [];
 
     /// Whether the picture below is seen between the paint.
-    public VXPaintMode MixMode { get; set; }
+    VXPaintMode m_MixMode;
+    public void SetMixMode(VXPaintMode mode) => m_MixMode = mode;
+
     public VimoMakeupCanvasLayer? CurrentCanvasLayer { get; private set; }
     public override bool CanPaint => base.CanPaint && CurrentCanvasLayer != null;
 
@@ -131,7 +133,7 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
     {
         ref var pixel = ref CurrentCanvasLayer!.LayerPixels[index];
         pixel = rule(pixel, maskAlpha, brushAlpha, mixColor, patternColor);
-        UpdateTargetPixel(index, MixMode == VXPaintMode.MixOrigin);
+        UpdateTargetPixel(index, m_MixMode == VXPaintMode.MixOrigin);
     }
 
     // It grows thicker with each stamp, up to what the pattern allows.

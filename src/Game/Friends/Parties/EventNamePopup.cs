@@ -18,19 +18,17 @@ public sealed class EventNamePopup : CommonGenericPopup
     static EventNamePopup() => Stage.Emptied += () => Joined = null;
 
     [Template(Path)]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<EventNamePopup>("EventNamePopup", "txt_party_name_title", Hue.Gold, 700, 380, more: popup =>
     {
-        var field = Kit.Field("txt_name_hint", 380);
-        var join = Kit.GoButton("txt_party_join", "JoinParty", width: 290).At(70, -92);
-        var notYet = Kit.NotYet("txt_party_join", field, 290).At(70, -92);
-        var note = Kit.Lines("", 26, 420, 60).At(70, -22);
-        var pip = Pip.Build(104, PipManner.Waves).At(-240, -40);
-        return Kit.Popup<EventNamePopup>("EventNamePopup", "txt_party_name_title", Hue.Gold, 700, 380, more: popup =>
-            {
-                popup.view = popup.Object.Add<EventPlayerNameView>(view => view.nameTextInput = field.Get<InputField>()!);
-                (popup.join, popup.notYet, popup.note, popup.pip) = (join, notYet, note, pip.Get<Pip>()!);
-            }).Holding(pip, field.At(70, 44), note, join, notYet);
-    }
+        var field = Kit.Field("txt_name_hint", 380).At(70, 44);
+        popup.view = popup.Object.Add<EventPlayerNameView>(view => field.Is(out view.nameTextInput));
+        popup.Object.Holding(
+            Pip.Build(104, PipManner.Waves).At(-240, -40).Is(out popup.pip),
+            field,
+            Kit.Lines("", 26, 420, 60).At(70, -22).Is(out popup.note),
+            Kit.GoButton("txt_party_join", "JoinParty", width: 290).At(70, -92).Is(out popup.join),
+            Kit.NotYet("txt_party_join", field, 290).At(70, -92).Is(out popup.notYet));
+    });
 
     protected override void Init()
     {

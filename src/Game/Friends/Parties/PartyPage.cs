@@ -15,21 +15,16 @@ public sealed class PartyPage : PostOfficePage
     [Inject] PlayerInfoService playerInfo { get; set; } = null!;
 
     [Template("Friends/PartyPage")]
-    static SceneObject Template()
-    {
-        var ribbon = Kit.Ribbon("", Hue.Pink, wide: true).At(0, 318);
-        var (open, joined, over) = (new SceneObject("Open"), new SceneObject("Joined"), new SceneObject("Over"));
-        var list = Kit.LongList(680, 300, fades: false);
-        var boardHome = new SceneObject("Board", list);
-        var go = new SceneObject("Next").At(0, -326);
-        var result = Kit.Lines("", 34, 410, 96);
-        over.Add(Kit.Bubble("", 460, 116, "", 34).Add(Kit.Icon("UI/trophy_gold", 110).At(-276, 0), result).At(60, 178));
-        return Build<PartyPage>("PartyPage", new SceneObject("Content", open, joined, over, boardHome, ribbon, go), page =>
-        {
-            (page.open, page.joined, page.over, page.boardHome, page.go) = (open, joined, over, boardHome, go);
-            (page.board, page.title, page.result) = (list.Get<LongList>()!, ribbon.GetBelow<Text>()!, result.Get<Text>()!);
-        });
-    }
+    static SceneObject Template() => Build<PartyPage>("PartyPage", page => new SceneObject("Content",
+        new SceneObject("Open").Is(out page.open),
+        new SceneObject("Joined").Is(out page.joined),
+        new SceneObject("Over",
+            Kit.Bubble("", 460, 116, "", 34).At(60, 178).Add(
+                Kit.Icon("UI/trophy_gold", 110).At(-276, 0),
+                Kit.Lines("", 34, 410, 96).Is(out page.result))).Is(out page.over),
+        new SceneObject("Board", Kit.LongList(680, 300, fades: false).Is(out page.board)).Is(out page.boardHome),
+        Kit.Ribbon("", Hue.Pink, wide: true).At(0, 318).Is(out page.title),
+        new SceneObject("Next").At(0, -326).Is(out page.go)));
 
     protected override void OnStart()
     {

@@ -13,13 +13,10 @@ public sealed class FriendsPage : PostOfficePage
     [Inject] RelationshipsUpdateSignal updated { get; set; } = null!;
 
     [Template("Friends/FriendsPage")]
-    static SceneObject Template()
-    {
-        var list = Kit.LongList(700, 516, fades: false).At(0, -20);
-        var next = NextFriend.Build().At(0, 306);
-        var invite = InviteButton().At(0, -326);
-        return Build<FriendsPage>("FriendsPage", new SceneObject("Content", list, next, invite), page => (page.list, page.next) = (list.Get<LongList>()!, next));
-    }
+    static SceneObject Template() => Build<FriendsPage>("FriendsPage", page => new SceneObject("Content",
+        Kit.LongList(700, 516, fades: false).At(0, -20).Is(out page.list),
+        NextFriend.Build().At(0, 306).Is(out page.next),
+        InviteButton().At(0, -326)));
 
     static SceneObject InviteButton()
     {
@@ -67,19 +64,16 @@ public sealed class FriendView : Component
     Action<SendRequestView>? sent;
 
     [Template(Path)]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Picture("UI/row", 660, 88, 16).With<FriendView>(view =>
     {
-        var face = PlayerFace.Build(76).At(-276, 2);
-        var name = Kit.Lines("", 31, 240, 76, words => words.Align = new(0, 0.5f)).At(-100, 2);
-        var score = Kit.Words("", 31, 120, 44, words => words.Align = new(1, 0.5f)).At(94, 2);
-        var send = SendRequestView.Build(RequestType.gift).At(270, 4);
-        return Kit.Picture("UI/row", 660, 88, 16).Add(face, name, score, Kit.Icon("UI/star", 44).At(182, 3), send)
-            .With<FriendView>(view =>
-            {
-                (view.face, view.called, view.score, view.send) = (face.GetBelow<PlayerFace>()!, name.Get<Text>()!, score.Get<Text>()!, send.Get<SendRequestView>()!);
-                view.send.Sent += button => view.sent?.Invoke(button);
-            });
-    }
+        view.Object.Add(
+            PlayerFace.Build(76).At(-276, 2).Is(out view.face),
+            Kit.Lines("", 31, 240, 76, words => words.Align = new(0, 0.5f)).At(-100, 2).Is(out view.called),
+            Kit.Words("", 31, 120, 44, words => words.Align = new(1, 0.5f)).At(94, 2).Is(out view.score),
+            Kit.Icon("UI/star", 44).At(182, 3),
+            SendRequestView.Build(RequestType.gift).At(270, 4).Is(out view.send));
+        view.send.Sent += button => view.sent?.Invoke(button);
+    });
 
     public void Show(RelationshipStateData friend, Action<SendRequestView> onSent)
     {
@@ -98,14 +92,11 @@ public sealed class NextFriend : Component
     Text words = null!;
     ProgressBar bar = null!;
 
-    public static SceneObject Build()
-    {
-        var face = PlayerFace.Build(78).At(150, 0);
-        var words = Kit.Words("", 28, 260, 40).At(-34, 20);
-        var bar = Kit.Bar(200, Hue.Gold).At(-16, -20);
-        return Kit.Picture("UI/panel_plain", 380, 100, 16).Add(words, bar, Kit.Icon("UI/star", 42).At(-136, -18), face)
-            .With<NextFriend>(next => (next.face, next.words, next.bar) = (face.GetBelow<PlayerFace>()!, words.Get<Text>()!, bar.Get<ProgressBar>()!));
-    }
+    public static SceneObject Build() => Kit.Picture("UI/panel_plain", 380, 100, 16).With<NextFriend>(next => next.Object.Add(
+        Kit.Words("", 28, 260, 40).At(-34, 20).Is(out next.words),
+        Kit.Bar(200, Hue.Gold).At(-16, -20).Is(out next.bar),
+        Kit.Icon("UI/star", 42).At(-136, -18),
+        PlayerFace.Build(78).At(150, 0).Is(out next.face)));
 
     /// Who has overtaken all friends needs nobody to chase.
     public void Show(RelationshipStateData? friend, int own)

@@ -12,11 +12,7 @@ public sealed class LettersPage : PostOfficePage
     [Inject] RequestReceivedSignal received { get; set; } = null!;
 
     [Template("Friends/LettersPage")]
-    static SceneObject Template()
-    {
-        var list = Kit.LongList(700, 690, fades: false);
-        return Build<LettersPage>("LettersPage", list, page => page.list = list.Get<LongList>()!);
-    }
+    static SceneObject Template() => Build<LettersPage>("LettersPage", page => Kit.LongList(700, 690, fades: false).Is(out page.list));
 
     protected override void AddListeners() => received.AddListener(OnReceived);
 
@@ -101,22 +97,20 @@ public sealed class LetterView : Component
     LetterLine? line;
 
     [Template(Path)]
-    static SceneObject Template()
+    static SceneObject Template() => new SceneObject("LetterLine").With<Rectangle>(part => part.Size = new(700, 132)).With<LetterView>(view =>
     {
-        var face = PlayerFace.Build(92).At(-282, 0);
-        var name = Kit.Lines("", 31, 190, 84, words => words.Align = new(0, 0.5f)).At(-104, 2);
-        var present = new SceneObject("Present", Kit.Icon("UI/present_back", 84), Kit.Icon("UI/present_front", 84).At(0, -8), Kit.Icon("UI/present_lid", 90).At(0, 30)) { LocalScale = new(0.8f) };
-        var heart = Kit.Icon("UI/heart", 70).Add(Kit.Icon("UI/question", 38).At(46, 14)).At(40, 0);
-        var pair = Kit.Icon("UI/fans", 84).At(46, 0);
-        var take = Kit.GoButton("txt_post_take", "Take", ButtonSize.Small, 176).At(204, 0);
-        var yes = Kit.RoundButton("check", "Yes").At(246, 0);
-        var bubble = Kit.Picture("UI/bubble", 580, 112, 16).At(52, 0);
-        var view = new SceneObject("LetterLine", bubble.Add(name.At(-160, 2), present.At(0, -6), heart.At(-8, 0), pair.At(0, 0), take.At(168, 2), yes.At(216, 0)), face)
-            .With<Rectangle>(part => part.Size = new(700, 132)).With<LetterView>(view =>
-                (view.face, view.sender, view.present, view.heart, view.pair, view.take, view.yes) = (face.GetBelow<PlayerFace>()!, name.Get<Text>()!, present, heart, pair, take, yes));
-        foreach (var button in (SceneObject[])[take, yes]) button.WhenClicked(() => view.Get<LetterView>()!.line?.Take());
-        return view;
-    }
+        void Take() => view.line?.Take();
+        view.present = new SceneObject("Present", Kit.Icon("UI/present_back", 84), Kit.Icon("UI/present_front", 84).At(0, -8), Kit.Icon("UI/present_lid", 90).At(0, 30)) { LocalScale = new(0.8f) };
+        view.Object.Add(
+            Kit.Picture("UI/bubble", 580, 112, 16).At(52, 0).Add(
+                Kit.Lines("", 31, 190, 84, words => words.Align = new(0, 0.5f)).At(-160, 2).Is(out view.sender),
+                view.present.At(0, -6),
+                Kit.Icon("UI/heart", 70).Add(Kit.Icon("UI/question", 38).At(46, 14)).At(-8, 0).Is(out view.heart),
+                Kit.Icon("UI/fans", 84).Is(out view.pair),
+                Kit.GoButton("txt_post_take", "Take", ButtonSize.Small, 176).At(168, 2).WhenClicked(Take).Is(out view.take),
+                Kit.RoundButton("check", "Yes").At(216, 0).WhenClicked(Take).Is(out view.yes)),
+            PlayerFace.Build(92).At(-282, 0).Is(out view.face));
+    });
 
     public void Show(LetterLine shown, string name, string image)
     {

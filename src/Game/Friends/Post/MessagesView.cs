@@ -16,17 +16,13 @@ public sealed class MessagesView : MainView
     public MessagesViewCounterType messagesType;
     public SceneObject[] newMessagesArrivedUI = [], noNewMessagesUI = [];
 
-    public static SceneObject Build(MessagesViewCounterType type, float size = 38)
+    public static SceneObject Build(MessagesViewCounterType type, float size = 38) => new SceneObject("Messages").With<MessagesView>(view =>
     {
-        var number = Kit.Words("", size * 0.62f, size, size, text => text.Color = Color.White);
-        var badge = Kit.Icon("UI/badge_red", size).Add(number);
-        return new SceneObject("Messages", badge).With<MessagesView>(view =>
-        {
-            view.messagesType = type;
-            view.newCounter = number.Get<Text>()!;
-            view.newMessagesArrivedUI = [badge];
-        });
-    }
+        var badge = Kit.Icon("UI/badge_red", size).Add(Kit.Words("", size * 0.62f, size, size, text => text.Color = Color.White).Is(out view.newCounter));
+        view.messagesType = type;
+        view.newMessagesArrivedUI = [badge];
+        view.Object.Add(badge);
+    });
 
     protected override void OnRegister()
     {

@@ -17,19 +17,13 @@ public sealed class SendRequestView : MainView
     /// For whoever carries it.
     public event Action<SendRequestView>? Sent;
 
-    public static SceneObject Build(RequestType type)
+    public static SceneObject Build(RequestType type) => new SceneObject("Send") { LocalScale = new(0.88f) }.With<SendRequestView>(view =>
     {
-        var available = Kit.Picture(type == RequestType.gift ? "UI/round_gift" : "UI/round_like");
-        var button = available.Pressable();
-        var sent = Kit.Icon("Friends/feather", 66);
-        return new SceneObject("Send", sent, available) { LocalScale = new(0.88f) }.With<SendRequestView>(view =>
-        {
-            view.requestType = type;
-            view.sendRequestButton = button.Get<VimoUINormalButton>()!;
-            view.requestSent = sent;
-            view.requestAvailable = available;
-        });
-    }
+        view.requestType = type;
+        view.Object.Add(
+            Kit.Icon("Friends/feather", 66).Is(out view.requestSent),
+            Kit.Picture(type == RequestType.gift ? "UI/round_gift" : "UI/round_like").Pressable().Is(out view.requestAvailable).Is(out view.sendRequestButton));
+    });
 
     protected override void OnRegister()
     {

@@ -20,33 +20,29 @@ public sealed class TeamPage : PostOfficePage
     [Inject] PlayerInfoService playerInfo { get; set; } = null!;
 
     [Template("Friends/TeamPage")]
-    static SceneObject Template()
+    static SceneObject Template() => Build<TeamPage>("TeamPage", page =>
     {
-        var (teams, players) = (Kit.LongList(680, 560, fades: false), Kit.LongList(680, 450, fades: false));
-        var field = Kit.Field("txt_team_search", 420).At(0, 224);
-        var nobody = Kit.Bubble("txt_team_nobody", 420, 110).At(0, 80);
-        nobody.Active = false;
-        var search = new SceneObject("Search", Kit.Ribbon("txt_team_find", Hue.Violet, wide: true).At(0, 318), field, teams.At(0, -98), nobody);
-
-        var shield = TeamShield.Build(170).At(0, 284);
-        var name = Kit.Ribbon("", Hue.Violet, wide: true).At(0, 160);
-        var score = Kit.Label("", Hue.Gold, 50, 150, 60, words => words.Align = new(1, 0.5f)).At(176, 286);
-        var left = Kit.Words("", 26, 110, 40, words => words.Color = Color.White).At(18, 0);
-        var own = new SceneObject("Own", shield, name, score, Kit.Icon("UI/star", 54).At(284, 288), Kit.Picture("UI/panel_dark", 156, 48, 16).Add(Kit.Icon("UI/clock", 38).At(-54, 0), left).At(232, 232), players.At(0, -146));
-        var medals = new Text[3];
-        for (var i = 0; i < 3; i++)
-        {
-            var number = Kit.Label("", Hue.Gold, 34, 60, 44);
-            own.Add(Kit.Icon($"ico_top{i + 1}", 66).At(-288 + i * 78, 292), number.At(-288 + i * 78, 244));
-            medals[i] = number.Get<Text>()!;
-        }
-        return Build<TeamPage>("TeamPage", new SceneObject("Content", search, own), page =>
-        {
-            (page.teams, page.players, page.search, page.own, page.nobody) = (teams.Get<LongList>()!, players.Get<LongList>()!, search, own, nobody);
-            (page.field, page.shield, page.called, page.score, page.left, page.medals) =
-                (field.Get<InputField>()!, shield.Get<TeamShield>()!, name.GetBelow<Text>()!, score.Get<Text>()!, left.Get<Text>()!, medals);
-        });
-    }
+        var search = new SceneObject("Search",
+            Kit.Ribbon("txt_team_find", Hue.Violet, wide: true).At(0, 318),
+            Kit.Field("txt_team_search", 420).At(0, 224).Is(out page.field),
+            Kit.LongList(680, 560, fades: false).At(0, -98).Is(out page.teams),
+            Kit.Bubble("txt_team_nobody", 420, 110).At(0, 80).Is(out page.nobody)).Is(out page.search);
+        page.nobody.Active = false;
+        var own = new SceneObject("Own",
+            TeamShield.Build(170).At(0, 284).Is(out page.shield),
+            Kit.Ribbon("", Hue.Violet, wide: true).At(0, 160).Is(out page.called),
+            Kit.Label("", Hue.Gold, 50, 150, 60, words => words.Align = new(1, 0.5f)).At(176, 286).Is(out page.score),
+            Kit.Icon("UI/star", 54).At(284, 288),
+            Kit.Picture("UI/panel_dark", 156, 48, 16).At(232, 232).Add(
+                Kit.Icon("UI/clock", 38).At(-54, 0),
+                Kit.Words("", 26, 110, 40, words => words.Color = Color.White).At(18, 0).Is(out page.left)),
+            Kit.LongList(680, 450, fades: false).At(0, -146).Is(out page.players)).Is(out page.own);
+        page.medals = new Text[3];
+        for (var i = 0; i < 3; i++) own.Add(
+            Kit.Icon($"ico_top{i + 1}", 66).At(-288 + i * 78, 292),
+            Kit.Label("", Hue.Gold, 34, 60, 44).At(-288 + i * 78, 244).Is(out page.medals[i]));
+        return new SceneObject("Content", search, own);
+    });
 
     protected override void AddListeners() => updated.AddListener(Show);
 
@@ -135,17 +131,12 @@ public sealed class TeamView : Component
     Action? join;
 
     [Template(Path)]
-    static SceneObject Template()
-    {
-        var shield = TeamShield.Build(92).At(-264, 0);
-        var name = Kit.Words("", 31, 250, 44, words => words.Align = new(0, 0.5f)).At(-76, 2);
-        var score = Kit.Words("", 29, 76, 44, words => words.Align = new(1, 0.5f)).At(86, 2);
-        var join = Kit.GoButton("txt_team_join", "JoinTeam", ButtonSize.Small, 150).At(242, 2);
-        var view = Kit.Picture("UI/row", 650, 90, 16).Add(shield, name, score, Kit.Icon("UI/star", 38).At(146, 3), join)
-            .With<TeamView>(view => (view.shield, view.called, view.score) = (shield.Get<TeamShield>()!, name.Get<Text>()!, score.Get<Text>()!));
-        join.WhenClicked(() => view.Get<TeamView>()!.join?.Invoke());
-        return view;
-    }
+    static SceneObject Template() => Kit.Picture("UI/row", 650, 90, 16).With<TeamView>(view => view.Object.Add(
+        TeamShield.Build(92).At(-264, 0).Is(out view.shield),
+        Kit.Words("", 31, 250, 44, words => words.Align = new(0, 0.5f)).At(-76, 2).Is(out view.called),
+        Kit.Words("", 29, 76, 44, words => words.Align = new(1, 0.5f)).At(86, 2).Is(out view.score),
+        Kit.Icon("UI/star", 38).At(146, 3),
+        Kit.GoButton("txt_team_join", "JoinTeam", ButtonSize.Small, 150).At(242, 2).WhenClicked(() => view.join?.Invoke())));
 
     public void Show(TeamData team, Action<TeamData> onJoin)
     {

@@ -11,7 +11,14 @@ public sealed class GameCenterRecordData : IStateData
 
 public sealed class GameCenterRecordModel : StateModel<GameCenterRecordData>
 {
-    internal GameCenterRecordData Record => _data;
+    public int CompleteGymTime { get => _data.completeGymTime; set { _data.completeGymTime = value; Save(); } }
+    public int CompleteHairSalonTime { get => _data.completeHairSalonTime; set { _data.completeHairSalonTime = value; Save(); } }
+
+    // Who puts something into a list keeps it.
+    public List<string> FashionDesignerAchievementsList => _data.fashionDesignerAchievementsList;
+    public List<string> MakeUpAchievementsList => _data.makeUpAchievementsList;
+    public List<string> DanceMovesAchievementsList => _data.danceMovesAchievementsList;
+    public List<string> LeagueAchievementList => _data.leagueAchievementList;
     internal void Keep() => Save();
 }
 
@@ -24,16 +31,14 @@ public sealed class GameCenterData
 
     public static GameCenterData Instance => _instance ??= new();
 
-    readonly GameCenterRecordModel recordModel = VimoRoot.GetInstance<GameCenterRecordModel>();
+    readonly GameCenterRecordModel record = VimoRoot.GetInstance<GameCenterRecordModel>();
 
-    GameCenterRecordData Record => recordModel.Record;
+    public void AddGymCompleteTimes() => Compare(++record.CompleteGymTime, "fitnessfreak", 2, 5, 20);
+    public void SetHairMasterAchievements() => Compare(++record.CompleteHairSalonTime, "hair_master", 2, 8, 16);
 
-    public void AddGymCompleteTimes() => Compare(++Record.completeGymTime, "fitnessfreak", 2, 5, 20);
-    public void SetHairMasterAchievements() => Compare(++Record.completeHairSalonTime, "hair_master", 2, 8, 16);
-
-    public void SetFashionDesignerAchievements(string item) => Collect(Record.fashionDesignerAchievementsList, item, "fashionista", 10, 50, 150);
-    public void SetMakeUpAchievements(string item) => Collect(Record.makeUpAchievementsList, item, "makeovermagician", 10, 30, 80);
-    public void SetDanceMovesAchievements(string move) => Collect(Record.danceMovesAchievementsList, move, "choreographystar", 3, 8, 14);
+    public void SetFashionDesignerAchievements(string item) => Collect(record.FashionDesignerAchievementsList, item, "fashionista", 10, 50, 150);
+    public void SetMakeUpAchievements(string item) => Collect(record.MakeUpAchievementsList, item, "makeovermagician", 10, 30, 80);
+    public void SetDanceMovesAchievements(string move) => Collect(record.DanceMovesAchievementsList, move, "choreographystar", 3, 8, 14);
 
     /// Her place among the most popular.
     public void SetLeagueAchievements(int place)
@@ -45,9 +50,9 @@ public sealed class GameCenterData
             <= 60       => (2, "shooting_star"),
             _           => (3, "risingstar"),
         };
-        if (band == 0 || Record.leagueAchievementList.Contains($"LeagueAchievements_{band}")) return;
-        Record.leagueAchievementList.Add($"LeagueAchievements_{band}");
-        recordModel.Keep();
+        if (band == 0 || record.LeagueAchievementList.Contains($"LeagueAchievements_{band}")) return;
+        record.LeagueAchievementList.Add($"LeagueAchievements_{band}");
+        record.Keep();
         Report(name);
     }
 
@@ -58,12 +63,12 @@ public sealed class GameCenterData
     {
         if (known.Contains(one)) return;
         known.Add(one);
+        record.Keep();
         Compare(known.Count, name, thresholds);
     }
 
-    void Compare(int count, string name, params ReadOnlySpan<int> thresholds)
+    static void Compare(int count, string name, params ReadOnlySpan<int> thresholds)
     {
-        recordModel.Keep();
         if (thresholds.IndexOf(count) is >= 0 and var step) Report($"{name}_{"iii"[..(step + 1)]}");
     }
 

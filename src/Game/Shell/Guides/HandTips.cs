@@ -30,17 +30,12 @@ public sealed class VimoHandTipView : GameView
 
     public bool showTipEffect => playing is { Ended: false };
 
-    public static SceneObject Build(int index, bool presses = true)
+    public static SceneObject Build(int index, bool presses = true) => new SceneObject($"HandTip {index}").With<VimoHandTipView>(tip =>
     {
-        var (ring, hand) = (Kit.Picture("UI/tap_ring"), GuideHand.Build("Hand", taps: false));
-        return new SceneObject($"HandTip {index}", ring, hand).With<VimoHandTipView>(tip =>
-        {
-            tip.selfIndex = index;
-            tip.playHandAnimFirst = presses;
-            tip.moveParentObj = hand;
-            tip.circleTipTrans = ring;
-        });
-    }
+        tip.selfIndex = index;
+        tip.playHandAnimFirst = presses;
+        tip.Object.Add(Kit.Picture("UI/tap_ring").Is(out tip.circleTipTrans), GuideHand.Build("Hand", taps: false).Is(out tip.moveParentObj));
+    });
 
     protected override void AddListeners()
     {

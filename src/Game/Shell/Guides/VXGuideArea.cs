@@ -8,21 +8,15 @@ public sealed class VXGuideArea : Component
 
     SceneObject Collider_Up = null!, Collider_Down = null!, Collider_Left = null!, Collider_Right = null!;
 
-    public static SceneObject Build(Color color = default)
+    public static SceneObject Build(Color color = default) => new SceneObject("Area").With<VXGuideArea>(area =>
     {
         SceneObject Side(string name) => new SceneObject(name).With<Image>(image => image.Color = color);
-        var up = Side("Up");
-        var down = Side("Down");
-        var left = Side("Left");
-        var right = Side("Right");
-        return new SceneObject("Area", up, down, left, right).With<VXGuideArea>(area =>
-        {
-            area.Collider_Up = up;
-            area.Collider_Down = down;
-            area.Collider_Left = left;
-            area.Collider_Right = right;
-        });
-    }
+        area.Object.Add(
+            Side("Up").Is(out area.Collider_Up),
+            Side("Down").Is(out area.Collider_Down),
+            Side("Left").Is(out area.Collider_Left),
+            Side("Right").Is(out area.Collider_Right));
+    });
 
     /// Seen from the parent.
     public void SetArea(Vector3 position, Vector2 size)

@@ -18,18 +18,13 @@ public sealed class VXGuideCircle : Component
     public bool ArrowEnable = true;
 
     [Template("UI_GuideCircle")]
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("Circle").With<VXGuideCircle>(guide =>
     {
-        var (circle, arrow) = (Kit.Picture("UI/tap_ring"), Kit.Picture("UI/arrow_up"));
-        circle.Active = false;
-        arrow.Active = false;
-        arrow.Add<TweenPosition>(way => way.type = Ease.InOutSine);
-        return new SceneObject("Circle", circle, arrow).With<VXGuideCircle>(guide =>
-        {
-            guide.targetCircle = circle;
-            guide.targetArrow = arrow.Get<TweenPosition>()!;
-        });
-    }
+        guide.Object.Add(
+            Kit.Picture("UI/tap_ring").Is(out guide.targetCircle),
+            Kit.Picture("UI/arrow_up").With<TweenPosition>(way => way.type = Ease.InOutSine).Is(out guide.targetArrow));
+        foreach (var part in guide.Object.Children) part.Active = false;
+    });
 
     public void SetArrowEnable(bool enable) => ArrowEnable = enable;
     public void SetTipPosition(Vector3 pos, GuideArrowType type) => (m_TipPos, m_ArrowType) = (pos, type);

@@ -9,7 +9,8 @@ public sealed class VXGuideManager : Component
     const int FingerMaxNum = 3;
 
     VXGuideCircle circle = null!;
-    SceneObject targetFinger = null!, targetTouch = null!, targetMirrorTouch = null!, m_HandAnimation = null!, m_HandClick = null!, TouchPoint = null!;
+    GuideHand targetFinger = null!;
+    SceneObject targetTouch = null!, targetMirrorTouch = null!, m_HandAnimation = null!, m_HandClick = null!, TouchPoint = null!;
     VXGuideArea m_GuideArea = null!;
     Routine? sliding;
 
@@ -22,30 +23,20 @@ public sealed class VXGuideManager : Component
     public static VXGuideManager Create(SceneObject? parent = null) => VimoLoad.Instantiate<VXGuideManager>("UI_Guide", parent ?? VimoMainController.Canvas_UI)!;
 
     [Template("UI_Guide")]
-    static SceneObject Template()
+    static SceneObject Template() => new SceneObject("UI_Guide").With<VXGuideManager>(guide =>
     {
-        var area = VXGuideArea.Build();
-        var circle = VXGuideCircle.Build();
-        var drag = VXGuideDrag.Build();
-        var point = Kit.Picture("UI/tap_ring").With<GuideCircle>();
-        var finger = GuideHand.Build("Finger", taps: false);
-        var touch = new SceneObject("Touch", point, GuideHand.Build("Hand"));
-        var mirrorTouch = GuideHand.Build("MirrorTouch", mirrored: true);
-        var (animation, click) = (GuideHand.Build("HandAnimation"), GuideHand.Build("HandClick"));
-        foreach (var hidden in (ReadOnlySpan<SceneObject>)[area, finger, touch, mirrorTouch, animation, click]) hidden.Active = false;
-        return new SceneObject("UI_Guide", area, circle, touch, mirrorTouch, animation, click, finger, drag).With<VXGuideManager>(guide =>
-        {
-            guide.circle = circle.Get<VXGuideCircle>()!;
-            guide.targetFinger = finger;
-            guide.targetTouch = touch;
-            guide.targetMirrorTouch = mirrorTouch;
-            guide.m_HandAnimation = animation;
-            guide.m_HandClick = click;
-            guide.TouchPoint = point;
-            guide.m_GuideArea = area.Get<VXGuideArea>()!;
-            guide.Drag = drag.Get<VXGuideDrag>()!;
-        });
-    }
+        guide.Object.Add(
+            VXGuideArea.Build().Is(out guide.m_GuideArea),
+            VXGuideCircle.Build().Is(out guide.circle),
+            new SceneObject("Touch", Kit.Picture("UI/tap_ring").With<GuideCircle>().Is(out guide.TouchPoint), GuideHand.Build("Hand")).Is(out guide.targetTouch),
+            GuideHand.Build("MirrorTouch", mirrored: true).Is(out guide.targetMirrorTouch),
+            GuideHand.Build("HandAnimation").Is(out guide.m_HandAnimation),
+            GuideHand.Build("HandClick").Is(out guide.m_HandClick),
+            GuideHand.Build("Finger", taps: false).Is(out guide.targetFinger));
+        foreach (var pointer in guide.Object.Children) pointer.Active = pointer == guide.circle.Object;
+        guide.Object.Add(VXGuideDrag.Build());
+        guide.Drag = guide.Object.Children[^1].Get<VXGuideDrag>()!;
+    });
 
     // ------------------------------------------------------------------ the circle
 
@@ -60,19 +51,19 @@ public sealed class VXGuideManager : Component
     /// Three times, or until it is hidden.
     public void ShowFinger(Vector3 start, Vector3 end, bool loop) => Slide(start, SlideAgain(start, end, loop));
 
-    public void StartOnceFingerTip(Vector3 start, Vector3 end) => Slide(start, SlideOnce(end, 0.8f, 0.2f));
+    public void StartOnceFingerTip(Vector3 start, Vector3 end) => Slide(start, targetFinger.Lead(end, 0.8f, after: 0.2f));
 
     public void HideFinger()
     {
         sliding?.Stop();
-        Tweens.Cancel(targetFinger);
-        targetFinger.Active = false;
+        Tweens.Cancel(targetFinger.Object);
+        targetFinger.Object.Active = false;
     }
 
     void Slide(Vector3 start, IEnumerator way)
     {
         HideFinger();
-        targetFinger.Position = start;
+        targetFinger.Object.Position = start;
         sliding = StartRoutine(way);
     }
 
@@ -81,18 +72,9 @@ public sealed class VXGuideManager : Component
         yield return Wait.Seconds(0.1f);
         for (var pass = 0; loop || pass < FingerMaxNum; pass++)
         {
-            targetFinger.Position = start;
-            yield return SlideOnce(end, Vector3.Distance(start, end) / FingerSpeed, 0.5f);
+            targetFinger.Object.Position = start;
+            yield return targetFinger.Lead(end, Vector3.Distance(start, end) / FingerSpeed, after: 0.5f);
         }
-    }
-
-    IEnumerator SlideOnce(Vector3 end, float seconds, float pause)
-    {
-        targetFinger.Active = true;
-        StartRoutine(targetFinger.Get<GuideHand>()!.Press());
-        yield return VXAction.Move(targetFinger, end, seconds);
-        yield return Wait.Seconds(pause);
-        targetFinger.Active = false;
     }
 
     // ------------------------------------------------------------------ hands that tap

@@ -59,8 +59,7 @@ public sealed class VimoStoryDialogItemControl : Component
         if (Words.buttonEnable) m_Tip.LocalPosition = m_Button.LocalPosition + new Vector3(50, -25, 0);
         m_TextTransform.LocalPosition = Words.TextRootPosition;
         m_TextTransform.LocalScale = Vector3.Zero;
-        Object.LocalPosition = Words.itemRootPosition with { X = OutsideX };
-        yield return Object.MoveX(Words.itemRootPosition.X, Seconds).With(Ease.OutSine);
+        yield return InAnimation();
     }
 
     /// She herself looks as she does today. Photographs and portraits are round, the others are cut out.
@@ -75,9 +74,16 @@ public sealed class VimoStoryDialogItemControl : Component
 
     float OutsideX => Words.itemRootPosition.X + (Words.itemRootPosition.X >= 0 ? Outside : -Outside);
 
-    public IEnumerator OutAnimation() => Wait(Object.MoveX(OutsideX, Seconds).With(Ease.InSine));
+    IEnumerator InAnimation()
+    {
+        Object.LocalPosition = Words.itemRootPosition with { X = OutsideX };
+        yield return Object.MoveX(Words.itemRootPosition.X, Seconds).With(Ease.OutSine);
+    }
 
-    static IEnumerator Wait(IWait what) { yield return what; }
+    public IEnumerator OutAnimation()
+    {
+        yield return Object.MoveX(OutsideX, Seconds).With(Ease.InSine);
+    }
 
     /// One line, until somebody or time closes it.
     public IEnumerator ControlShow(int line)

@@ -7,6 +7,9 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// Degrees from the horizontal from which on a finger moves up or down.
     const float MaxAngel = 45;
 
+    /// Squared pixels: a shorter way doesn't tell yet where the finger goes.
+    const float MinOffset = 2;
+
     /// It can be lifted; else every drag scrolls.
     public bool m_EnableMove = true;
 
@@ -43,7 +46,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     {
         if (m_DefaultDragType == DragMoveType.Both) return DragMoveType.Both;
         var way = Vector2.Abs(end - start);
-        if (way.LengthSquared() <= 2) return DragMoveType.None;
+        if (way.LengthSquared() <= MinOffset) return DragMoveType.None;
         return MathF.Atan2(way.Y, way.X) * 180 / MathF.PI > MaxAngel ? DragMoveType.Vertical : DragMoveType.Horizontal;
     }
 

@@ -38,6 +38,8 @@ public sealed class SoundManager
 
     static string KeyOf(SoundLayer layer) => $"soundMute/{layer}";
     static string GetSoundClipPathForEventType(string name) => name == "" ? "" : $"Sounds/{name}";
+
+    /// One of them, chosen by chance.
     static string GetSoundClipPathForEventType(IReadOnlyList<string> names) => names.Count == 0 ? "" : GetSoundClipPathForEventType(names[Chance.Range(0, names.Count)]);
 
     // ------------------------------------------------------------------ sounds
@@ -160,13 +162,7 @@ public sealed class SoundManagerPlayer : Component
         // Three locks that spring open together aren't three times as loud.
         if (voices.Find(voice => voice.BeginsNow(path, loop)) is { } same) return same;
         if (path == "" || Resources.Load<SoundClip>(SoundFamily.Next(path)) is not { } clip) return null;
-        // A sound that comes too fast after itself begins again instead of sounding twice.
-        var voice = voices.Find(static voice => !voice.Busy) ?? voices.Find(voice => voice.Path == path);
-        if (voice == null)
-        {
-            voice = new(Object.Add<SoundSource>(source => source.Group = (SoundGroup)layer));
-            voices.Add(voice);
-        }
+        var voice = FindFreeAudioSource(layer, path);
         voice.Stop();
         voice.Path = path;
         voice.Source.Clip = clip;
@@ -176,6 +172,15 @@ public sealed class SoundManagerPlayer : Component
         voice.Begin();
         if (paused) voice.Source.Pause();
         return voice;
+    }
+
+    /// A sound that comes too fast after itself begins again instead of sounding twice.
+    SoundManagerClip FindFreeAudioSource(SoundLayer layer, string path)
+    {
+        var voices = layers[(int)layer];
+        if ((voices.Find(static voice => !voice.Busy) ?? voices.Find(voice => voice.Path == path)) is { } free) return free;
+        voices.Add(new(Object.Add<SoundSource>(source => source.Group = (SoundGroup)layer)));
+        return voices[^1];
     }
 
     public bool IsPlaying(string path, SoundLayer layer) => layers[(int)layer].Exists(voice => voice.Path == path && voice.Source.Playing);

@@ -128,20 +128,21 @@ public sealed class VimoSceneObjectFollow : Component
 public sealed class VimoTransformRotate : Component
 {
     public enum AroundAxis { Non, X, Y, Z }
+    public enum Space { World, Self }
 
     /// Degrees a second.
     public float speed = 10;
     public AroundAxis axis = AroundAxis.Y;
 
-    /// About the world's axis; else about its own.
-    public bool relativeToWorld = true;
+    /// Whose axis that is.
+    public Space relativeTo = Space.World;
 
     protected override void OnUpdate()
     {
         var about = axis switch { AroundAxis.X => Vector3.UnitX, AroundAxis.Y => Vector3.UnitY, AroundAxis.Z => Vector3.UnitZ, _ => Vector3.Zero };
         if (about == default) return;
         var turn = Turn.About(about, speed * Clock.Delta);
-        if (relativeToWorld) Object.Rotation = turn * Object.Rotation;
+        if (relativeTo == Space.World) Object.Rotation = turn * Object.Rotation;
         else Object.LocalRotation *= turn;
     }
 }

@@ -25,7 +25,7 @@ public sealed class Prize
     public SceneObject? Home;
 }
 
-/// The one reward of all rooms: yield return Reward.Give(new() { ... }). It goes its way to the end even when nobody waits.
+/// Gives her what friends and other players have sent: yield return Reward.Give(new() { ... }). It goes its way to the end even when nobody waits.
 public sealed class Reward : Component
 {
     const float Middle = 60, BoxFoot = -110, LidHeight = 104;

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Quorvel;
 
 public enum VimoTweenWrapMode { Once = 1, Loop = 2, PingPong = 4, ClampForever = 8 }
 
