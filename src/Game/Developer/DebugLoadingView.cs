@@ -30,27 +30,25 @@ public sealed class DebugLoadingView : MainView
 
     public static SceneObject Build()
     {
-        var text = Kit.Lines("", 17, Width - 40, High - 90, words => (words.Align, words.Color, words.LeastSize, words.Marked) = (new(0, 1), Color.White, 0, true));
-        text.Rectangle!.Pivot = new(0.5f, 1);
-        text.Rectangle.PinTo(0.5f, 1);
-        var list = new SceneObject("Log").With<Rectangle>(part => part.Size = new(Width - 40, High - 90)).With<Mask>().With<Image>(image => image.Alpha = 0)
-            .With<ScrollView>(view => (view.Content, view.Horizontal) = (text, false)).Add(text);
-        var (page, extra) = (Kit.Words("", 22, 80, 30, White), Kit.Words("", 18, 220, 30, White));
-        var word = Kit.Field("filter", 200, 20);
-        var (left, right) = (Sign("<"), Sign(">"));
-        return Kit.Picture("UI/panel_dark", Width, High, 16, image => image.Touchable = true)
-            .Add(list.At(0, -32), word.At(-270, High / 2 - 38), extra.At(-30, High / 2 - 38), left.At(160, High / 2 - 38), page.At(220, High / 2 - 38), right.At(280, High / 2 - 38))
-            .With<DebugLoadingView>(view =>
-            {
-                view.Object.Name = nameof(DebugLoadingView);
-                view.text = text.Get<Text>()!;
-                view.currentPageText = page.Get<Text>()!;
-                view.extraInfoText = extra.Get<Text>()!;
-                view.scrollRect = list.Get<ScrollView>()!;
-                view.pageLeft = left.WhenClicked(view.PageLeft);
-                view.pageRight = right.WhenClicked(view.PageRight);
-                word.Get<InputField>()!.Changed += view.UpdateFilter;
-            });
+        return Kit.Picture("UI/panel_dark", Width, High, 16, image => image.Touchable = true).With<DebugLoadingView>(view =>
+        {
+            var text = Kit.Lines("", 17, Width - 40, High - 90, words => (words.Align, words.Color, words.LeastSize, words.Marked) = (new(0, 1), Color.White, 0, true)).Is(out view.text);
+            text.Rectangle!.Pivot = new(0.5f, 1);
+            text.Rectangle.PinTo(0.5f, 1);
+            var list = new SceneObject("Log", text).With<Rectangle>(part => part.Size = new(Width - 40, High - 90)).With<Mask>().With<Image>(image => image.Alpha = 0)
+                .With<ScrollView>(view => (view.Content, view.Horizontal) = (text, false));
+            var word = Kit.Field("filter", 200, 20);
+            const float top = High / 2 - 38;
+            view.Object.Name = nameof(DebugLoadingView);
+            view.Object.Add(
+                list.At(0, -32).Is(out view.scrollRect),
+                word.At(-270, top),
+                Kit.Words("", 18, 220, 30, White).At(-30, top).Is(out view.extraInfoText),
+                Sign("<").At(160, top).WhenClicked(view.PageLeft).Is(out view.pageLeft),
+                Kit.Words("", 22, 80, 30, White).At(220, top).Is(out view.currentPageText),
+                Sign(">").At(280, top).WhenClicked(view.PageRight).Is(out view.pageRight));
+            word.Get<InputField>()!.Changed += view.UpdateFilter;
+        });
 
         static void White(Text words) => words.Color = Color.White;
         static SceneObject Sign(string sign) => Kit.Button(Hue.Sky, sign, "Page" + sign, ButtonSize.Small, 52);

@@ -93,7 +93,8 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
 
     /// The last thing won for a salon that she hasn't used yet.
     public XKRSummerBeachBounesItemData? NewestFor(VimoSceneID salon) =>
-        rewards.OrderByDescending(day => day.Key).Select(day => day.Value).FirstOrDefault(reward => reward.IsItem && XKRSummerBeachConfigData.SalonOf(reward.BouneName) == salon && IsItemNewOwned(reward.BouneName));
+        rewards.OrderByDescending(day => day.Key).Select(day => day.Value)
+            .FirstOrDefault(reward => reward.IsItem && XKRSummerBeachConfigData.SalonOf(reward.BouneName) == salon && IsItemNewOwned(reward.BouneName));
 
     public bool IsItemNewOwned(string itemId) => Record.OwnedItems.GetValueOrDefault(itemId);
 

@@ -32,28 +32,24 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     [Scene("CoverPage")]
     static IEnumerable<SceneObject> Scene()
     {
-        var eye = new SceneObject("Eye") { Tag = Camera.MainTag, LocalAngles = new(0, 180, 0) }.With<Camera>();
-        var stage = new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Title/cover"));
-        yield return eye;
-        yield return stage;
+        var screen = Kit.Screen();
+        var scene = screen.Add<GameCoverSceneManage>();
+        yield return new SceneObject("Eye") { Tag = Camera.MainTag, LocalAngles = new(0, 180, 0) }.With<Camera>().Is(out scene.eye);
+        yield return new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Title/cover")).Is(out scene.stage);
         yield return SelectablePlace();
-        var logo = Kit.Picture("Title/logo");
-        logo.Add<GameLogoUILocalize>(name => (name.m_Image, name.m_English, name.m_Chinese) = (logo.Get<Image>()!, Resources.Load<Sprite>("Title/logo"), Resources.Load<Sprite>("Title/logo_chinese")));
-        var play = Kit.GoButton<VimoUITweenScaleButton>("txt_play", "tomap", ButtonSize.Large, 320, "play").Calls(hops: false);
-        var pulse = play.Get<VimoUITweenScaleButton>()!;
-        pulse.startAutomatically = false;
-        play.LocalScale = Vector3.Zero;
-        var left = new SceneObject("Left", logo, play).With<Rectangle>();
-        var film = Kit.Corner(0, 1, Kit.RoundButton("videos", "Intro").At(65, -70));
-        yield return Kit.Screen(left, film, Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70))).With<GameCoverSceneManage>(scene =>
+        var logo = Kit.Picture("Title/logo").Is(out scene.logo).With<GameLogoUILocalize>(name =>
         {
-            scene.m_IntroButton = film;
-            scene.left = left;
-            scene.logo = logo;
-            scene.tweenButton = pulse;
-            scene.eye = eye.Get<Camera>()!;
-            scene.stage = stage.Get<Backdrop>()!;
+            name.Object.Is(out name.m_Image);
+            name.m_English = Resources.Load<Sprite>("Title/logo");
+            name.m_Chinese = Resources.Load<Sprite>("Title/logo_chinese");
         });
+        var play = Kit.GoButton<VimoUITweenScaleButton>("txt_play", "tomap", ButtonSize.Large, 320, "play").Calls(hops: false).Is(out scene.tweenButton);
+        play.LocalScale = Vector3.Zero;
+        scene.tweenButton.startAutomatically = false;
+        yield return screen.Add(
+            new SceneObject("Left", logo, play).With<Rectangle>().Is(out scene.left),
+            Kit.Corner(0, 1, Kit.RoundButton("videos", "Intro").At(65, -70)).Is(out scene.m_IntroButton),
+            Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70)));
     }
 
     protected override void initScene() => m_IntroButton.Active = hasPlayedIntro = recordStateModel.HasKey(IntroEnterKey);

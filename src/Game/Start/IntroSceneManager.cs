@@ -17,31 +17,21 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
     [Scene("Intro")]
     static IEnumerable<SceneObject> Scene()
     {
-        var eye = new SceneObject("Eye") { Tag = Camera.MainTag, LocalAngles = new(0, 180, 0) }.With<Camera>();
-        var title = new SceneObject("Title").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Title/cover"));
-        var hall = Resources.Load<Template>("Places/IntroGym")!.Build();
-        var cameras = new SceneObject("CameraAnimRoot");
-        hall.Active = false;
-        yield return eye;
-        yield return title;
-        yield return hall;
-        yield return cameras;
+        var screen = Kit.Screen();
+        var scene = screen.Add<IntroSceneManager>(scene => scene.BackSceneID = VimoSceneID.CoverPage);
+        yield return new SceneObject("Eye") { Tag = Camera.MainTag, LocalAngles = new(0, 180, 0) }.With<Camera>().Is(out scene.eye);
+        yield return new SceneObject("Title").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Title/cover")).Is(out scene.title);
+        scene.hall = Resources.Load<Template>("Places/IntroGym")!.Build();
+        scene.hall.Active = false;
+        yield return scene.hall;
+        yield return new SceneObject("CameraAnimRoot").Is(out scene.cameraAnimRoot);
         yield return SelectablePlace();
         // Cream light lies between her choices and the morning.
-        var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image =>
+        yield return screen.Add(new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image =>
         {
             image.Color = Color.Hex("#FFF4E0").WithAlpha(0);
             image.Touchable = false;
-        });
-        yield return Kit.Screen(light).With<IntroSceneManager>(scene =>
-        {
-            scene.eye = eye.Get<Camera>()!;
-            scene.title = title;
-            scene.hall = hall;
-            scene.cameraAnimRoot = cameras;
-            scene.light = light;
-            scene.BackSceneID = VimoSceneID.CoverPage;
-        });
+        }).Is(out scene.light));
     }
 
     protected override void initCharacter()

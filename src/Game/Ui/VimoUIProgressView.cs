@@ -60,16 +60,11 @@ public sealed class VimoUIProgressView : GameView
 public static partial class Kit
 {
     /// One that shows how it grows.
-    public static SceneObject GrowingBar(float width, Hue hue = Hue.Pink, bool standing = false)
+    public static SceneObject GrowingBar(float width, Hue hue = Hue.Pink, bool standing = false) => Bar(width, hue).With<VimoUIProgressView>(growing =>
     {
-        var (bar, light) = (Bar(width, hue), Picture("UI/bar_flash"));
-        var flash = Picture("UI/bar_light", width - 16, 26);
-        return bar.Add(light, flash).With<VimoUIProgressView>(growing =>
-        {
-            growing.progressBar = bar.Get<ProgressBar>()!;
-            growing.light = light;
-            growing.imgEffect = flash.Get<Image>()!;
-            growing.isUseHorizontal = !standing;
-        });
-    }
+        growing.isUseHorizontal = !standing;
+        growing.Object.Is(out growing.progressBar).Add(
+            Picture("UI/bar_flash").Is(out growing.light),
+            Picture("UI/bar_light", width - 16, 26).Is(out growing.imgEffect));
+    });
 }

@@ -12,18 +12,13 @@ public sealed class GameDebugSkipRVPopup : GameView
     public Action<bool> onButtonClicked = delegate { };
 
     [Template(RVConfigPopupAssetPath)]
-    static SceneObject Template()
-    {
-        var (yes, no) = (Kit.GoButton("txt_yes", "SkipVideo"), Kit.SideButton("txt_no", "WatchVideo"));
-        var panel = Kit.Panel(Hue.Violet, 460, 300).Add(Kit.Words("Skip the video?", 36, 400, 50).At(0, 80), yes.At(0, 0), no.At(0, -90))
-            .With<VimoTweenScale>(tween => tween.scaleRange = new(Vector3.Zero, Vector3.One)).With<VimoTweenShowOrHide>(all => all.showAutomatically = true);
-        return new SceneObject(RVConfigPopupAssetPath, panel).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<GameDebugSkipRVPopup>(popup =>
-        {
-            popup.m_YesButton = yes.Get<VimoUINormalButton>()!;
-            popup.m_NoButton = no.Get<VimoUINormalButton>()!;
-            popup.m_Entity = panel.Get<VimoTweenShowOrHide>()!;
-        });
-    }
+    static SceneObject Template() => new SceneObject(RVConfigPopupAssetPath).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<GameDebugSkipRVPopup>(popup =>
+        popup.Object.Add(Kit.Panel(Hue.Violet, 460, 300).Add(
+                Kit.Words("Skip the video?", 36, 400, 50).At(0, 80),
+                Kit.GoButton("txt_yes", "SkipVideo").Is(out popup.m_YesButton),
+                Kit.SideButton("txt_no", "WatchVideo").At(0, -90).Is(out popup.m_NoButton))
+            .With<VimoTweenScale>(tween => tween.scaleRange = new(Vector3.Zero, Vector3.One))
+            .With<VimoTweenShowOrHide>(all => all.showAutomatically = true).Is(out popup.m_Entity)));
 
     protected override void OnStart()
     {

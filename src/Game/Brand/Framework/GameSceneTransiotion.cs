@@ -11,19 +11,10 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
     public SceneObject Left = null!, Right = null!, Emblem = null!;
 
     [Template("UI Scene Transition")]
-    static SceneObject Template()
-    {
-        var left = Kit.Picture("Curtain/left", Width, 800);
-        var right = Kit.Picture("Curtain/right", Width, 800);
-        var emblem = Kit.Picture("Curtain/emblem");
-        return Canvas.Build("UI Scene Transition", 50, left, right, emblem)
-            .With<GameSceneTransiotion>(curtain =>
-            {
-                curtain.Left = left;
-                curtain.Right = right;
-                curtain.Emblem = emblem;
-            });
-    }
+    static SceneObject Template() => Canvas.Build("UI Scene Transition", 50).With<GameSceneTransiotion>(curtain => curtain.Object.Add(
+        Kit.Picture("Curtain/left", Width, 800).Is(out curtain.Left),
+        Kit.Picture("Curtain/right", Width, 800).Is(out curtain.Right),
+        Kit.Picture("Curtain/emblem").Is(out curtain.Emblem)));
 
     /// Lies on it and needs it closed. Whoever has gone needs nothing any more.
     public Component? Keeper;

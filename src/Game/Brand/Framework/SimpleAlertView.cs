@@ -12,21 +12,14 @@ public sealed class SimpleAlertView : Component, IBackButtonOwner
     Action<string>? _onButtonClickEvent;
 
     [Template(Path)]
-    static SceneObject Template()
-    {
-        var (title, message) = (Kit.Words("", 42, Width - 80, 56), Kit.Lines("", 32, Width - 90, 120));
-        var (button, other) = (Kit.GoButton("", "Button"), Kit.SideButton("", "OtherButton"));
-        var panel = Kit.Panel(Hue.Violet, Width, Height).Add(title.At(0, 104), message.At(0, 22), button.At(124, -92), other.At(-124, -92))
+    static SceneObject Template() => new SceneObject("SimpleAlertView", Kit.Mask()).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<BackButtonListenHelper>().With<SimpleAlertView>(alert =>
+        alert.Object.Add(Kit.Panel(Hue.Violet, Width, Height).Add(
+                Kit.Words("", 42, Width - 80, 56).At(0, 104).Is(out alert._titleText),
+                Kit.Lines("", 32, Width - 90, 120).At(0, 22).Is(out alert._messageText),
+                Kit.GoButton("", "Button").At(124, -92).WhenClicked(alert.OnButtonClick).Is(out alert.button).Is(out alert._buttonText),
+                Kit.SideButton("", "OtherButton").At(-124, -92).WhenClicked(alert.OnOtherButtonClick).Is(out alert.otherButton).Is(out alert._otherButtonText))
             .With<VimoTweenScale>(scale => (scale.scaleRange, scale.tweenEaseType) = (new(new(0.6f), Vector3.One), Ease.OutBack))
-            .With<VimoTweenShowOrHide>(entity => (entity.showAutomatically, entity.showTime) = (true, 0.25f));
-        return new SceneObject("SimpleAlertView", Kit.Mask(), panel).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<BackButtonListenHelper>().With<SimpleAlertView>(alert =>
-        {
-            alert._entity = panel.Get<VimoTweenShowOrHide>()!;
-            (alert._titleText, alert._messageText) = (title.Get<Text>()!, message.Get<Text>()!);
-            (alert._buttonText, alert._otherButtonText) = (button.GetBelow<Text>()!, other.GetBelow<Text>()!);
-            (alert.button, alert.otherButton) = (button.WhenClicked(alert.OnButtonClick), other.WhenClicked(alert.OnOtherButtonClick));
-        });
-    }
+            .With<VimoTweenShowOrHide>(entity => (entity.showAutomatically, entity.showTime) = (true, 0.25f)).Is(out alert._entity)));
 
     /// The action hears the words on the button that was pressed.
     public static void Show(string title, string message, string button, string otherButton = "", Action<string>? buttonAction = null)

@@ -11,19 +11,18 @@ public sealed class DebugDailyGift : Component
 
     static GameXKRDailyGiftUnit Unit => VimoRoot.GetInstance<GameXKRControl>().DailyGiftUnit;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject(nameof(DebugDailyGift)).With<DebugDailyGift>(view =>
     {
-        var (days, date, icon) = (Kit.Field("days", 110, 3), GameDebugCanvas.Line("", 130), Kit.Icon("UI/star", 60));
-        return new SceneObject(nameof(DebugDailyGift), GameDebugCanvas.Line("Presents", 120).At(-140, 28), days.At(-20, 28), icon.At(80, 28), date.At(-130, -28)).With<DebugDailyGift>(view =>
-        {
-            view.daysField = days.Get<InputField>()!;
-            view.dateText = date.Get<Text>()!;
-            view.icon = icon.Get<Image>()!;
-            view.daysField.Ended += view.UpdateRewardedDays;
-            view.Object.Add(GameDebugCanvas.Do("- day", 90, () => view.Move(-1)).At(0, -28), GameDebugCanvas.Do("+ day", 90, () => view.Move(1)).At(100, -28),
-                GameDebugCanvas.Do("Give", 80, view.RewardItem).At(160, 28));
-        });
-    }
+        view.Object.Add(
+            GameDebugCanvas.Line("Presents", 120).At(-140, 28),
+            Kit.Field("days", 110, 3).At(-20, 28).Is(out view.daysField),
+            Kit.Icon("UI/star", 60).At(80, 28).Is(out view.icon),
+            GameDebugCanvas.Line("", 130).At(-130, -28).Is(out view.dateText),
+            GameDebugCanvas.Do("- day", 90, () => view.Move(-1)).At(0, -28),
+            GameDebugCanvas.Do("+ day", 90, () => view.Move(1)).At(100, -28),
+            GameDebugCanvas.Do("Give", 80, view.RewardItem).At(160, 28));
+        view.daysField.Ended += view.UpdateRewardedDays;
+    });
 
     protected override void OnEnabled()
     {

@@ -10,16 +10,11 @@ public sealed class GameSceneRVTest : GameView
 
     [Inject] VimoGlobalRecordModel GlobalRecordModel { get; set; } = null!;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject(nameof(GameSceneRVTest)).With<GameSceneRVTest>(test =>
     {
-        var (field, shown) = (Kit.Field("minutes", 150, 6), GameDebugCanvas.Line("", 210));
-        return new SceneObject(nameof(GameSceneRVTest), shown.At(-90, 0), field.At(110, 0)).With<GameSceneRVTest>(test =>
-        {
-            test.m_CurInputField = field.Get<InputField>()!;
-            test.m_text = shown.Get<Text>()!;
-            test.m_CurInputField.Ended += test.OnchangeOnlineValue;
-        });
-    }
+        test.Object.Add(GameDebugCanvas.Line("", 210).At(-90, 0).Is(out test.m_text), Kit.Field("minutes", 150, 6).At(110, 0).Is(out test.m_CurInputField));
+        test.m_CurInputField.Ended += test.OnchangeOnlineValue;
+    });
 
     protected override void OnUpdate()
     {

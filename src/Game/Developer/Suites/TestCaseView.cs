@@ -8,19 +8,10 @@ public sealed class TestCaseView : Component
     Image resultImage = null!;
 
     [Template(TestSuiteView.RowPath)]
-    static SceneObject Template()
-    {
-        var button = Kit.Button(Hue.Sky, "", "Try", ButtonSize.Small, 300);
-        var details = Kit.Lines("", 19, 330, 60, words => words.Align = new(0, 0.5f));
-        var result = Kit.Icon("UI/circle", 30);
-        return Kit.Row(700, own: false, result.At(-320, 0), button.At(-140, 0), details.At(185, 0)).With<TestCaseView>(view =>
-        {
-            view.ActButton = button;
-            view.label = button.GetBelow<Text>()!;
-            view.details = details.Get<Text>()!;
-            view.resultImage = result.Get<Image>()!;
-        });
-    }
+    static SceneObject Template() => Kit.Row(700, own: false).With<TestCaseView>(view => view.Object.Add(
+        Kit.Icon("UI/circle", 30).At(-320, 0).Is(out view.resultImage),
+        Kit.Button(Hue.Sky, "", "Try", ButtonSize.Small, 300).At(-140, 0).Is(out view.ActButton).Is(out view.label),
+        Kit.Lines("", 19, 330, 60, words => words.Align = new(0, 0.5f)).At(185, 0).Is(out view.details)));
 
     public void SetupTest(TestCase test)
     {

@@ -9,16 +9,13 @@ public sealed class TestSuiteView : Component
     TestSuite suite = null!;
 
     [Template(Path)]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Picture("UI/panel_dark", 800, 620, 16, image => image.Touchable = true).With<TestSuiteView>(view =>
     {
-        var (table, close) = (Kit.Table(720, 520), Kit.RoundButton("close", "CloseSuite").At(390, 300));
-        return Kit.Picture("UI/panel_dark", 800, 620, 16, image => image.Touchable = true).Add(table, close).With<TestSuiteView>(view =>
-        {
-            view.Object.Name = nameof(TestSuiteView);
-            view.layout = table.Find("Content")!;
-            view.closeButton = close;
-        });
-    }
+        var table = Kit.Table(720, 520);
+        view.Object.Name = nameof(TestSuiteView);
+        view.Object.Add(table, Kit.RoundButton("close", "CloseSuite").At(390, 300).Is(out view.closeButton));
+        view.layout = table.Find("Content")!;
+    });
 
     public void SetData(TestSuite suite) => this.suite = suite;
 

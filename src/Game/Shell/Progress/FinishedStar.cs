@@ -158,11 +158,13 @@ public sealed class GameFinishedStarView : GameView
     Vector2 HerArms()
     {
         const float chin = 0.07f, below = 80, lowest = -270, widest = 300;
-        // In a salon a double of her may sit there.
-        if (Room is not { } eye || (eye.Object.Get<SalonEye>()?.Follows ?? roleControl.CurRole?.Body.GetBone(VimoRoleBoneID.Head)) is not { } head || Object.GetAbove<Canvas>() is not { } here) return default;
+        if (Room is not { } eye || HeadBefore(eye) is not { } head || Object.GetAbove<Canvas>() is not { } here) return default;
         var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(head.Position - eye.Object.Up * chin)));
         return new(Math.Clamp(place.X, -widest, widest), Math.Clamp(place.Y - below, lowest, 0));
     }
+
+    /// In a salon a double of her may sit there.
+    SceneObject? HeadBefore(Camera eye) => eye.Object.Get<SalonEye>()?.Follows ?? roleControl.CurRole?.Body.GetBone(VimoRoleBoneID.Head);
 
     /// Out of the score bar's star, with a bounce.
     void Fall(SceneObject thing, float x, float y)

@@ -145,8 +145,15 @@ public sealed class ShopPopup : CommonGenericPopup
         (offer.Group == null ? store.BuyItem(offer.Item.id, CurrencyType.AutoDetect) : store.BuyItemGroup(offer.Group.id)).Then(result =>
         {
             if (result.resultCode == BuyItemResultCode.Success) Celebrate(card);
-            else refused = NotYetButton.Answer(card.Object, result.resultCode == BuyItemResultCode.InsufficientCurrency ? purses[(offer.Prices.Find(price => !currencies.SufficientCurrency(price)) ?? offer.Prices[0]).key] : card.Missing);
+            else refused = NotYetButton.Answer(card.Object, result.resultCode == BuyItemResultCode.InsufficientCurrency ? TooEmptyFor(offer) : card.Missing);
         });
+    }
+
+    /// The first purse that holds less than is asked.
+    SceneObject TooEmptyFor(ShopOffer offer)
+    {
+        var price = offer.Prices.Find(price => !currencies.SufficientCurrency(price)) ?? offer.Prices[0];
+        return purses[price.key];
     }
 
     void Celebrate(ShopCard card)
