@@ -26,6 +26,7 @@ public sealed class LogPages(int maxLines = 100)
         lines++;
     }
 
+    /// A new page.
     void AddStringBuilder()
     {
         pages.Add(new());

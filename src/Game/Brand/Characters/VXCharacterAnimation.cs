@@ -42,8 +42,14 @@ public sealed class VXCharacterAnimation : Component
     public Action<VXAnimationData>? m_OnPlayAnimation, m_OnFinishAnimation;
 
     public VXAnimationData? CurrAnimData { get; private set; }
+
+    /// After a movement the next one begins by itself. The odd spelling is meant.
     public bool m_AutoSwitchEanble { get; set; } = true;
+
+    /// Her movements are heard.
     public bool m_SoundEnable { get; set; } = true;
+
+    /// One movement flows into the next.
     public bool m_CrossEnable { get; set; }
 
     public MotionPlayer Player => Object.GetOrAdd<MotionPlayer>();
