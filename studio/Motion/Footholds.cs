@@ -12,6 +12,7 @@ sealed class Hold
     public Support? On;
     public bool IsFoot => Limb is 'L' or 'R';
     public bool Grips => !IsFoot && On is { IsBar: true };
+    public bool OnBar => IsFoot && On is { IsBar: true };
     public int Side => Limb is 'L' or 'l' ? 0 : 1;
 }
 
@@ -161,7 +162,7 @@ partial class Mover
             for (var i = 0; i < size; i++) solved[i, axis] = values[i];
         }
         places = [.. Enumerable.Range(0, count).Select(k => new Vector3((float)solved[k, 0], 0, (float)solved[k, 1]))];
-        for (var h = 0; h < holds.Count; h++) holds[h].Place = new((float)solved[count + h, 0], holds[h].On?.Height ?? plan.Ground, (float)solved[count + h, 1]);
+        for (var h = 0; h < holds.Count; h++) holds[h].Place = new((float)solved[count + h, 0], (holds[h].On?.Height ?? plan.Ground) + (holds[h].OnBar ? BarsHalf : 0), (float)solved[count + h, 1]);
 
         for (var k = 0; k < count - 1; k++)
         {
@@ -182,6 +183,9 @@ partial class Mover
                 if (off.Length() > .12f) Complaints.Add($"{keys[k].Time:0.00} {keys[k].PoseName}: {hold.Limb} is {off.Length() * 100:0} cm from where it stands ({off.X * 100:0}, {off.Y * 100:0})");
             }
     }
+
+    /// Hands close round a bar's middle, feet stand on top of it.
+    const float BarsHalf = .03f;
 
     /// From the beam's middle.
     public const float BeamEnd = 2.5f;

@@ -266,7 +266,7 @@ partial class Mover
                 stance.Turns[end] = Quaternion.Slerp(Quaternion.Identity, stance.Turns[end], AnkleMost / turned);
                 stance.Settle();
             }
-            if (by[f] != null && isFoot) FlattenToes(stance, side);
+            if (by[f] is { IsFoot: true } under) FlattenToes(stance, side, under.OnBar ? 42 : 0);
         }
     }
 
@@ -352,13 +352,13 @@ partial class Mover
         stance.Turns[Body.Hand[side]] = Quaternion.Inverse(part) * turn;
     }
 
-    /// Toes lie flat when the heel is up.
-    static void FlattenToes(Stance stance, int side)
+    /// Toes lie flat when the heel is up; round a bar they bend down.
+    static void FlattenToes(Stance stance, int side, float round)
     {
         var toe = Body.Toe[side];
         var ahead = Vector3.Transform(Vector3.UnitZ, stance.World[Body.Foot[side]]);
         var down = float.RadiansToDegrees(MathF.Asin(Math.Clamp(-ahead.Y, -1, 1)));
-        stance.Turns[toe] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(-Math.Clamp(down, 0, 60)));
+        stance.Turns[toe] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(round - Math.Clamp(down, 0, 60)));
         stance.World[toe] = stance.World[Body.Foot[side]] * stance.Turns[toe];
     }
 }

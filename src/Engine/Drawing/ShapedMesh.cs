@@ -30,9 +30,12 @@ sealed class ShapedMesh(Mesh mesh)
     float Part(int shape)
     {
         var (half, not) = mesh.Ties[shape];
-        if (half >= 0) return Math.Max(0, 1 - Math.Abs(weights[half] / 50 - 1));
-        return weights[shape] / 100 * (not >= 0 ? 1 - Math.Clamp(weights[not] / 100, 0, 1) : 1);
+        if (half >= 0) return Math.Max(0, 1 - Math.Abs(Drawn(half) / 50 - 1));
+        return Drawn(shape) / 100 * (not >= 0 ? 1 - Math.Clamp(Drawn(not) / 100, 0, 1) : 1);
     }
+
+    /// A lid is open or shut: what lies between looks sly.
+    float Drawn(int shape) => mesh.Shapes[shape].Name != "blink" ? weights[shape] : weights[shape] > 40 ? 100 : weights[shape] * 0.5f;
 
     void Refresh()
     {

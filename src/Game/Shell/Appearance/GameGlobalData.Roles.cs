@@ -19,7 +19,7 @@ public partial class GameGlobalData
         GameRoleID.Judi         => new() { roleID = id, name = "You",   eyeball = 7,  eyebrow = 9, skincolor = 0, facesize = 5, eyesize = 5, nosesie = 0, mouthsize = 2, hairColorIndex = 21 },
         GameRoleID.Cate         => new() { roleID = id, name = "You",   eyeball = 6,  eyebrow = 7, skincolor = 3, facesize = 0, eyesize = 2, nosesie = 5, mouthsize = 5, hairColorIndex = 16 },
         GameRoleID.Coach        => new() { roleID = id, name = "Coach", eyeball = 4,  eyebrow = 1, skincolor = 4, facesize = 0, eyesize = 2, nosesie = 3, mouthsize = 2, hairColorIndex = 2 },
-        GameRoleID.Coach_Summer => new() { roleID = id, name = "Coach", eyeball = 2,  eyebrow = 0, skincolor = 6, facesize = 4, eyesize = 4, nosesie = 1, mouthsize = 3, hairColorIndex = 1 },
+        GameRoleID.Coach_Summer => new() { roleID = id, name = "Coach", eyeball = 4,  eyebrow = 1, skincolor = 4, facesize = 0, eyesize = 2, nosesie = 3, mouthsize = 2, hairColorIndex = 2 },
         _                       => new() { roleID = id, name = "You" },
     };
 

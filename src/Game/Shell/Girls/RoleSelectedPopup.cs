@@ -8,7 +8,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     const float Lean = 70, Line = 12, Wide = 1.5f, Narrow = 0.85f, Falling = 0.45f;
 
     /// Metres from the camera, and how much of their height it shows: to choose, to jump, and all four at the end.
-    const float Distance = 8, Choosing = 1.12f, Jumping = 2.2f, Team = 1.02f;
+    const float Distance = 8, Choosing = 1.12f, Jumping = 2.2f, Team = 1.306f;
 
     public SceneObject[] windows = [], names = [];
     public SceneObject ribbon = null!, closeBtn = null!, all = null!, m_RawImage = null!;
@@ -149,10 +149,10 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     IEnumerator Join(VimoRoleEntity girl, int which)
     {
         var order = which - (which > m_SelectIndex ? 1 : 0);
-        float[] places = [0.52f, -0.40f, -0.82f];
+        float[] places = [0.58f, -0.51f, -0.94f];
         var side = MathF.Sign(places[order]);
         girl.Object.LocalPosition = new(places[order] + side * 1.6f, 0, -0.5f);
-        girl.Animation.Play(new VXAnimationData("du_pose03"));
+        girl.Animation.Play(new VXAnimationData("du_pose01"));
         yield return girl.Object.MoveTo(new(places[order], 0, -0.5f), 0.9f).With(Ease.InOutSine);
     }
 
