@@ -27,6 +27,8 @@ static class PlacesRoom
         {
             var dice = new Dice("places/boards");
             const int across = 16;
+            // Between the boards too: a polished floor shines through every hole.
+            canvas.Clear(new SKColor(0xFFB97F50));
             for (var i = 0; i < across; i++)
             {
                 var (wide, start) = (256f / across, dice.Between(0, 128));

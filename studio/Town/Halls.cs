@@ -130,7 +130,8 @@ static class Halls
     /// The big top where the contests are held: the one building that everybody looks at.
     public static void Arena(Toy toy)
     {
-        Stuff pink = Stuff.Glossy(new(0xFFFF6FA0)), pale = Stuff.Glossy(new(0xFFFFE3EA)), violet = Stuff.Glossy(Palette.Violet), sky = Stuff.Plastic(Palette.Sky);
+        // By night it shines through its cloth like a lantern.
+        Stuff pink = Stuff.Glossy(new(0xFFFF6FA0)) with { ByNight = 0.22f }, pale = Stuff.Glossy(new(0xFFFFE3EA)) with { ByNight = 0.30f }, violet = Stuff.Glossy(Palette.Violet), sky = Stuff.Plastic(Palette.Sky);
         toy.Turned(4, Stone, (0, 6), (150, 6), (153, 0));
         toy.Turned(3, Cream, (0, 12), (134, 12), (136, 4));
         toy.At(0, 10, 0).Turned(3, Wall(0xFFFFF2EA), (0, 0), (112, 0), (112, 62), (0, 62));
@@ -156,7 +157,7 @@ static class Halls
         }
         foreach (var x in (int[])[-1, 1]) toy.Rod(1.6f, Gold, new(x * 122, 90, 20), new(x * 122, 172, 20));
         toy.At(0, 176, 0).Turned(3, Gold, (0, 0), (20, 0), (20, 6), (9, 12), (7, 22), (0, 22));
-        toy.At(0, 228, 0).Star(38, Stuff.Glossy(Palette.Sun));
+        toy.At(0, 228, 0).Star(38, Stuff.Glossy(Palette.Sun) with { ByNight = 0.9f });
 
         // The gate, with a carpet down to the square.
         var gate = toy.At(0, 10, 118);

@@ -28,6 +28,9 @@ sealed record House(VimoSceneID Scene, float X, float Y, float Lift, float Turn,
     /// Where its door stands on the ground: the closer to the viewer, the later it is drawn.
     public float Floor => Y - Lift * Size;
 
+    /// The way out of its door.
+    public Vector3 Before => new(MathF.Sin(Turn * MathF.PI / 180), 0, MathF.Cos(Turn * MathF.PI / 180));
+
     public bool Arena => Scene == VimoSceneID.Contest;
 
     /// True where a tree of this size would stand before the house, or hide its sign.
@@ -37,21 +40,44 @@ sealed record House(VimoSceneID Scene, float X, float Y, float Lift, float Turn,
     [Makes("town/houses", OneByOne = true)]
     static void Sprites(Output to)
     {
-        foreach (var house in All.Where(house => to.Wants("Map/" + house.Name)))
-        {
-            using var picture = house.Portrait();
-            to.From($"studio/Town/{house.Build.Method.DeclaringType!.Name}.cs {house.Build.Method.Name}").Png($"Map/{house.Name}", picture);
-        }
+        foreach (var house in All)
+            foreach (var hour in Hour.All.Where(hour => to.Wants($"Map/{house.Name}{hour.Name}")))
+            {
+                using var picture = house.Portrait(hour);
+                to.From($"studio/Town/{house.Build.Method.DeclaringType!.Name}.cs {house.Build.Method.Name}").Png($"Map/{house.Name}{hour.Name}", picture);
+            }
     }
 
-    SKBitmap Portrait()
+    /// Of its pictures by evening and by night, as a part of the one by day. They reach further.
+    const float Smaller = 0.75f;
+
+    SKBitmap Portrait(Hour hour)
     {
         var toy = new Toy();
         Build(toy.At(0, 0, 0, Turn, size: Size));
-        toy.Lawn();
-        const float reach = 220;
-        var middle = Lift * Size;
-        using var photo = Photo.Take(toy, Map.FromAbove, Lights.Day, new SKRect(-reach, middle + reach, reach, middle - reach), Picture.Scale, samples: 32);
-        return Picture.Centred(reach * 2, canvas => canvas.DrawBitmap(photo, new SKRect(-reach, -reach, reach, reach), SKSamplingOptions.Default));
+        hour.Lit(toy).Lawn();
+        var (reach, middle, size) = (hour.Reach, Lift * Size, hour.IsDay ? 1 : Smaller);
+        using var photo = Photo.Take(toy, Map.FromAbove, hour.On(this), new SKRect(-reach, middle + reach, reach, middle - reach), Picture.Scale * size, hour.IsDay ? 32 : 8);
+        reach *= size;
+        return Picture.Centred(reach * 2, canvas =>
+        {
+            canvas.DrawBitmap(photo, new SKRect(-reach, -reach, reach, reach), SKSamplingOptions.Default);
+            if (!hour.IsDay) FadeOut(canvas, reach);
+        });
+    }
+
+    /// Long shadows don't end at the picture's edge.
+    static void FadeOut(SKCanvas canvas, float reach)
+    {
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, 0), (1, 0), (0, -1), (0, 1)])
+        {
+            using var edge = new SKPaint
+            {
+                BlendMode = SKBlendMode.DstIn,
+                Shader = Effects.Gradient(new(x * reach, y * reach), new(x * reach * 0.8f, y * reach * 0.8f),
+                    [.. Enumerable.Range(0, 9).Select(i => Palette.White.Fade(Motion.Curves.Ease(i / 8f)))]),
+            };
+            canvas.DrawRect(-reach, -reach, 2 * reach, 2 * reach, edge);
+        }
     }
 }

@@ -7,6 +7,13 @@ namespace Studio.Town;
 /// Everything on the map that stays where it is: hills, boats, lamps, trees.
 static class Landscape
 {
+    /// Where street lamps stand, as seen from above.
+    public static readonly Vector2[] Lamps =
+    [
+        new(-70, 270), new(160, 270), new(170, 40), new(-720, 52), new(-570, 62), new(390, 76), new(690, 34),
+        new(-960, 84), new(-730, 540), new(-110, 440), new(190, 490), new(530, 450), new(940, 110), new(110, -20),
+    ];
+
     public static Toy Build(Land land)
     {
         var toy = new Toy();
@@ -29,7 +36,7 @@ static class Landscape
         toy.At(480, Land.HeightAt(480, -440), -440, 20).Windmill();
         foreach (var (x, z, turn) in new[] { (-790f, -420f, 30f), (-750, -445, -50), (-830, -450, 100), (-40, -420, 60), (-80, -450, -30), (185, -470, 40), (215, -500, 190) })
             toy.At(x, Land.HeightAt(x, z), z, turn).Sheep();
-        foreach (var (x, z) in new[] { (-70f, 270f), (160, 270), (170, 40), (-720, 52), (-570, 62), (390, 76), (690, 34), (-960, 84), (-730, 540), (-110, 440), (190, 490), (530, 450), (940, 110), (110, -20) }) toy.At(x, 0, z).Lamp();
+        foreach (var at in Lamps) toy.At(at.X, 0, at.Y).Lamp();
         foreach (var (x, z, turn) in new[] { (-30f, 305f, 15f), (120, 305, -15), (-20, 25, 0), (960, 260, 60), (-560, 440, 0) }) toy.At(x, 0, z, turn).Bench();
         Plant(toy, land);
         return toy;

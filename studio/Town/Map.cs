@@ -11,45 +11,55 @@ static class Map
     public const float GroundScale = 1.5f;
     public static readonly Lens FromAbove = new(default, 0, Tilt, 3000);
 
-    [Makes("town/ground")]
+    [Makes("town/ground", OneByOne = true)]
     static void Ground(Output to)
     {
-        using var strip = Strip(GroundScale, 16);
+        foreach (var hour in Hour.All.Where(hour => Enumerable.Range(1, 3).Any(i => to.Wants($"Map/ground_{i}{hour.Name}"))))
+            Ground(to, hour);
+    }
+
+    static void Ground(Output to, Hour hour)
+    {
+        using var strip = Strip(hour, GroundScale, hour.IsDay ? 16 : 8);
         var width = strip.Width / 3;
         for (var i = 0; i < 3; i++)
         {
             using var tile = new SKBitmap();
             strip.ExtractSubset(tile, SKRectI.Create(i * width, 0, width, strip.Height));
-            to.Png($"Map/ground_{i + 1}", tile.Copy());
+            to.Png($"Map/ground_{i + 1}{hour.Name}", tile.Copy());
         }
     }
 
-    static SKBitmap Strip(float scale, int samples)
+    static SKBitmap Strip(Hour hour, float scale, int samples)
     {
-        using var scene = Photo.Take(Landscape.Build(new Land()), FromAbove, Lights.Day, new SKRect(-Land.Width / 2, Land.Height / 2, Land.Width / 2, -Land.Height / 2), scale, samples);
+        using var scene = Photo.Take(hour.Lit(Landscape.Build(new Land())), FromAbove, hour.OnLand, new SKRect(-Land.Width / 2, Land.Height / 2, Land.Width / 2, -Land.Height / 2), scale, samples);
         var strip = new SKBitmap(new SKImageInfo(scene.Width, scene.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(strip);
         canvas.Scale(scale);
-        Sky(canvas);
+        Sky(canvas, hour);
         canvas.SaveLayer();
         canvas.Scale(1 / scale);
         canvas.DrawBitmap(scene, 0, 0, SKSamplingOptions.Default);
         canvas.Scale(scale);
-        using var haze = new SKPaint { BlendMode = SKBlendMode.SrcATop, Shader = Effects.Gradient(new(0, 40), new(0, 250), new SKColor(0xFFE4F4FF).Fade(0.3f), new SKColor(0xFFE4F4FF).Fade(0)) };
+        using var haze = new SKPaint { BlendMode = SKBlendMode.SrcATop, Shader = Effects.Gradient(new(0, 40), new(0, 250), hour.Haze, hour.Haze.Fade(0)) };
         canvas.DrawRect(0, 0, Land.Width, 270, haze);
         canvas.Restore();
+        if (!hour.IsDay) foreach (var at in Landscape.Lamps) hour.Halo(canvas, Land.Width / 2 + at.X, Land.Height / 2 - OnScreen(54, at.Y));
         return strip;
     }
 
-    static void Sky(SKCanvas canvas)
+    static void Sky(SKCanvas canvas, Hour hour)
     {
-        canvas.Fill(Shape.Box(0, 0, Land.Width, 140), new SKColor(0xFF74CDF6), new SKColor(0xFFBFEBF9), new SKColor(0xFFFFF1E2));
-        foreach (var (height, colour, seed) in new[] { (34f, 0xFFC7D4F5u, 1f), (52, 0xFFB4E0DFu, 2.3f) })
+        canvas.Fill(Shape.Box(0, 0, Land.Width, 140), hour.Sky);
+        var dice = new Dice("town/stars");
+        if (hour.Stars)
+            for (var i = 0; i < 150; i++) canvas.Fill(Shape.Circle(dice.Between(0, Land.Width), dice.Between(18, 92), dice.Between(0.5f, 1.5f)), Palette.White.Fade(dice.Between(0.35f, 0.95f)));
+        foreach (var (height, colour, seed) in new[] { (34f, hour.Hills[0], 1f), (52, hour.Hills[1], 2.3f) })
         {
             var line = "M430 140";
             for (var x = 430; x <= Land.Width; x += 8)
                 line += $" L{x} {height + 16 * MathF.Sin(x * 0.007f + seed) + 9 * MathF.Sin(x * 0.019f * seed) + 90 * MathF.Pow(MathF.Max(0, (660 - x) / 230f), 2):0.0}";
-            canvas.Fill(Shape.Path(line + $" L{Land.Width} 140 Z"), new SKColor(colour));
+            canvas.Fill(Shape.Path(line + $" L{Land.Width} 140 Z"), colour);
         }
     }
 

@@ -32,20 +32,43 @@ public sealed record Lens(Vector3 Target, float Turn, float Tilt, float Distance
     }
 }
 
+/// A small lamp without shadows: nothing of it comes further than its reach.
+public readonly record struct Lamp(Vector3 At, Vector3 Light, float Reach)
+{
+    public Vector3 On(Vector3 place, Vector3 normal)
+    {
+        var way = At - place;
+        var far = way.LengthSquared() / (Reach * Reach);
+        if (far >= 1) return Vector3.Zero;
+        return Light * ((1 - far) * (1 - far) * MathF.Max(0, 0.35f + 0.65f * Vector3.Dot(normal, way) / way.Length()));
+    }
+}
+
 /// The lamps: one soft sun, a sky that lights from everywhere, and what the glossy toys mirror.
 public sealed record Lights(Vector3 SunFrom, Vector3 Sun, float Softness, Func<Vector3, Vector3> Sky)
 {
     public static readonly Lights Day = new(Vector3.Normalize(new(-0.55f, 1.05f, 0.75f)), new Vector3(1.0f, 0.88f, 0.70f) * 0.92f, 0.09f,
         way => Vector3.Lerp(new(0.46f, 0.37f, 0.42f), new(0.40f, 0.46f, 0.66f), Math.Clamp(way.Y * 1.2f, 0, 1)));
 
-    /// Glossy toys show a big soft window in the sky: it tells the eye that they are smooth.
-    public Vector3 Mirrored(Vector3 way)
+    public Lamp[] Lamps { get; init; } = [];
+
+    public Vector3 FromLamps(Vector3 place, Vector3 normal)
     {
-        var window = Math.Clamp((Vector3.Dot(way, Window) - 0.80f) / 0.06f, 0, 1);
-        return Sky(way) + new Vector3(window * window * (3 - 2 * window) * 4.5f);
+        var sum = Vector3.Zero;
+        foreach (var lamp in Lamps) sum += lamp.On(place, normal);
+        return sum;
     }
 
-    static readonly Vector3 Window = Vector3.Normalize(new(-0.45f, 0.95f, 0.45f));
+    /// Glossy toys show a big soft window in the sky, so bright: it tells the eye that they are smooth.
+    public float Window { get; init; } = 4.5f;
+
+    public Vector3 Mirrored(Vector3 way)
+    {
+        var window = Math.Clamp((Vector3.Dot(way, WindowFrom) - 0.80f) / 0.06f, 0, 1);
+        return Sky(way) + new Vector3(window * window * (3 - 2 * window) * Window);
+    }
+
+    static readonly Vector3 WindowFrom = Vector3.Normalize(new(-0.45f, 0.95f, 0.45f));
 }
 
 /// Takes a picture of a toy: soft sun and sky, colours thrown from one thing on the next, gloss.
@@ -82,7 +105,7 @@ public static class Photo
         var start = hit.Place + hit.Normal * 0.05f;
         var sun = Sunlight(tracer, lights, start, hit.Normal, dice[2], dice[3]);
         var bounce = Around(hit.Normal, dice[4], dice[5]);
-        var light = sun + Incoming(tracer, lights, start, bounce);
+        var light = sun + Incoming(tracer, lights, start, bounce) + lights.FromLamps(hit.Place, hit.Normal);
         if (hit.Stuff.OnlyShadow)
         {
             pixel.Ground++;

@@ -5,6 +5,9 @@ namespace Studio.Toys;
 /// What a toy's surface is made of. Colours are linear light inside, so that light adds up as it does in nature.
 public sealed record Stuff(Vector3 Colour, float Shine = 0.02f, float Roughness = 0.35f, float Glow = 0)
 {
+    /// How it glows when lamps are lit.
+    public float ByNight { get; init; }
+
     /// Changes the colour from place to place (world position in, linear colour out).
     public Func<Vector3, Vector3>? Paint { get; init; }
 

@@ -15,8 +15,9 @@ public sealed class Backdrop : Component
     /// A room that was photographed instead. It fills the picture; what is too wide or too high is cut off evenly.
     public Picture? Picture;
 
-    /// Laid over the photographed room: in the dark small lights can be seen.
-    public Color Veil = Color.Clear;
+    /// How far a photographed room has sunk into its own deep colours, from 0 to 1: in the dark small lights can be seen. Round the
+    /// middle of the room's picture, where she stands, it stays warm.
+    public float Dusk;
 
     /// The one behind a thing.
     public static Backdrop? In(SceneObject thing) => all.Find(one => one.Object.Layer == thing.Layer) ?? all.FirstOrDefault();
@@ -62,8 +63,12 @@ public sealed class Backdrop : Component
 
     void DrawPicture(float aspect)
     {
-        var program = Screen.Program("photographed-room");
-        program.Set("uVeil", Veil.Vector);
+        var program = Screen.Program(Dusk > 0 ? "photographed-room-at-dusk" : "photographed-room");
+        if (Dusk > 0)
+        {
+            program.Set("uDusk", Dusk);
+            program.Set("uHer", new Vector3(Middle.X, 0.5f, aspect));
+        }
         Picture!.Bind(0, inSpace: true);
         program.Set("uMiddle", Middle);
         var own = (float)Picture.Width / Picture.Height;

@@ -25,11 +25,14 @@ sealed class DrawList
     /// There is a polished floor that shows everything once more upside down.
     public bool Polished;
 
+    /// Somebody with a skeleton is among them.
+    public bool People;
+
     public void Clear()
     {
         entries.Clear();
         keys.Clear();
-        Solid = Polished = false;
+        Solid = Polished = People = false;
     }
 
     /// Solid things near ones first, because they hide others; blended things far ones first. What has the same

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// What a camera sees of walls, stands and spectators: half as wide and high as its picture and softer than what is near, which
-/// looks better and costs less.
+/// looks better and costs less. Friends who sit there keep their faces: with them it is larger, and made anew less often.
 sealed class FarLayer
 {
     RenderTarget sharp = new(1, 1), soft = new(1, 1);
@@ -14,15 +14,16 @@ sealed class FarLayer
         // Sometimes the place itself is what is to be seen.
         var light = StageLight.For(camera);
         var (width, height) = (Card.Place.Width, Card.Place.Height);
-        if (light.SoftFar) (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        var size = things.People ? 0.75f : 0.5f;
+        if (light.SoftFar) (width, height) = (Math.Max(1, (int)(width * size)), Math.Max(1, (int)(height * size)));
         var view = camera.View * camera.Projection;
-        var known = view == seen && sharp.Width == width && sharp.Height == height && Clock.Frame - drawnAt is 0 or 1;
+        var known = view == seen && sharp.Width == width && sharp.Height == height && Clock.Frame - drawnAt is var since && since >= 0 && since < (things.People ? 3 : 2);
         if (!known || !mayRest)
         {
             (seen, drawnAt) = (view, Clock.Frame);
             RenderTarget.Fit(ref sharp, width, height);
             DrawThings(camera, things, backdrop);
-            if (light.SoftFar) Soften(light, camera.Aspect);
+            if (light.SoftFar) Soften(light, camera.Aspect, things.People ? 1 : 0, size);
         }
         return light.SoftFar ? soft : sharp;
     }
@@ -30,31 +31,34 @@ sealed class FarLayer
     void DrawThings(Camera camera, DrawList things, Backdrop? backdrop)
     {
         using var _ = sharp.DrawHere();
-        Renderer.Clear(camera);
+        Renderer.Clear(camera, marked: !things.People);
         if (backdrop != null)
         {
-            Card.Use(Mix.Whole);
+            Card.Use(Mix.Whole with { Alpha = !things.People });
             backdrop.Draw(camera);
         }
-        Surface.StartPass(camera);
+        Surface.StartPass(camera, marksPeople: things.People);
         things.Draw(camera, toQueue: DrawList.Blended);
         if (things.Polished)
         {
             // After the hall itself, which hides most of its mirror image.
-            Surface.StartPass(camera, upsideDown: true);
+            Surface.StartPass(camera, upsideDown: true, marksPeople: things.People);
             things.Draw(camera, toQueue: DrawList.Blended);
-            Surface.StartPass(camera);
+            Surface.StartPass(camera, marksPeople: things.People);
         }
         things.Draw(camera, fromQueue: DrawList.Blended);
     }
 
-    void Soften(StageLight light, float aspect)
+    void Soften(StageLight light, float aspect, float people, float size)
     {
         RenderTarget.Fit(ref soft, sharp.Width, sharp.Height);
         using var _ = soft.DrawHere();
         Card.Use(Mix.Whole);
         var program = Screen.Program("far-layer");
         program.Set("uSpot", new Vector2(light.By(light.SpotStrength, 0), aspect));
+        program.Set("uSoft", new Vector2(2.2f * size, 0.6f));
+        program.Set("uPeople", people);
+        program.Set("uDeep", new Vector2(light.Deep, light.DeepPool));
         program.Set("uBehindHer", light.BehindHer);
         program.Set("uAroundHer", light.AroundHer);
         sharp.Bind(0);

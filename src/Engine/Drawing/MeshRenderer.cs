@@ -79,6 +79,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
         if (Mesh is not { } mesh || mesh.Parts.Length == 0) return;
         var (middle, reach) = Extent;
         if (!camera.MaySee(middle, reach)) return;
+        to.People |= mesh.Skinned;
         var distance = Vector3.Dot(middle - camera.Object.Position, camera.Object.Forward);
         for (var i = 0; i < materials.Length; i++)
         {

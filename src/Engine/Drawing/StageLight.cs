@@ -48,6 +48,9 @@ public sealed class StageLight : Component
     /// What the soft layer is multiplied by in the picture's middle, behind her, and at its edges.
     public Vector3 BehindHer = Vector3.One, AroundHer = Vector3.One;
 
+    /// How far the soft layer has sunk into its own deep colours, from 0 to 1, and how wide the part round its middle is that stays warm.
+    public float Deep, DeepPool = 1;
+
     /// What a show changes with its lamps: no air before the dark, more light from behind.
     internal float By(float day, float show) => day + (show - day) * Lamps;
 

@@ -10,12 +10,13 @@ static unsafe class Surface
     static readonly HashSet<ShaderProgram> lit = [];
     static Matrix4x4 seen;
     static StageLight light = null!;
-    static bool turned;
+    static bool turned, marks;
 
-    /// New values for the camera and its light; each program gets them when it is first used.
-    public static void StartPass(Camera camera, bool upsideDown = false)
+    /// New values for the camera and its light; each program gets them when it is first used. Only people write the picture's alpha
+    /// if it shall mark them.
+    public static void StartPass(Camera camera, bool upsideDown = false, bool marksPeople = false)
     {
-        turned = upsideDown;
+        (turned, marks) = (upsideDown, marksPeople);
         lit.Clear();
         light = StageLight.For(camera);
         seen = camera.View * camera.Projection;
@@ -38,7 +39,7 @@ static unsafe class Surface
         if (lit.Add(program)) SetLight(program, camera);
 
         var mix = onlyDistance ? Mix.OnlyDistance : !look.Blended && !again ? Mix.Solid : look.Glows ? Mix.Glowing : Mix.SeenThrough;
-        Card.Use(mix with { Backs = look.TwoSided });
+        Card.Use(mix with { Backs = look.TwoSided, Alpha = mix.Alpha && (!marks || person != null) });
 
         (look.Main ?? Textures.White).Bind(0, inSpace: true);
         program.Set("uColor", look.Color);

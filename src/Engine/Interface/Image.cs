@@ -28,6 +28,9 @@ public sealed class Image : Graphic
     /// Draws it longer or flatter round its middle; the rectangle and what lies on it stay.
     public Vector2 Stretch = Vector2.One;
 
+    /// Its upper edge may have a colour of its own, into which the other one goes over.
+    public Color? Above;
+
     /// As large as fits into the rectangle without changing its shape.
     public bool KeepsAspect;
 

@@ -42,7 +42,8 @@ static class ImagePainter
             _ => Box.Unit,
         };
         var shown = new Box(box.At(part.Min), box.At(part.Max));
-        quads.AddWithEdge(picture, shown, part, image);
+        if (image.Above is { } above) quads.Add(picture, shown, part, image.Color, image.Look, above);
+        else quads.AddWithEdge(picture, shown, part, image);
     }
 
     /// A fan around the middle, in four corners at a time: the middle, and the way to the next corner of the box.

@@ -147,10 +147,10 @@ public sealed class Quads
     /// An upright piece of a texture in the object's own space.
     public void Add(Texture picture, Box at, Box part, Graphic graphic) => Add(picture, at, part, graphic.Color, graphic.Look);
 
-    public void Add(Texture picture, Box at, Box part, Color color, Look look = Look.Plain)
+    public void Add(Texture picture, Box at, Box part, Color color, Look look = Look.Plain, Color? above = null)
     {
         Vector2 a = Point(at.Min), b = Point(new(at.Max.X, at.Min.Y)), c = Point(at.Max), d = Point(new(at.Min.X, at.Max.Y));
-        Add(picture, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, look);
+        Add(picture, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, look, last: above);
     }
 
     /// For pictures that reach to their very edge, such as photographs: when they are tilted, the edge would have steps.

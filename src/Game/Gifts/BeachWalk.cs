@@ -25,19 +25,19 @@ public sealed class BeachWalk : Component
         ("wheel",      560, 34),
     ];
 
-    // Parts of the whole way, and the light there.
-    static readonly (float Place, Color Light)[] evening =
+    // Parts of the whole way, and the light there: on the sand and what stands on it, and on the sea and the sky.
+    static readonly (float Place, Color Light, Color Sky)[] evening =
     [
-        (0.00f, new(1, 0.96f, 0.90f)),
-        (0.14f, Color.White),
-        (0.58f, Color.White),
-        (0.78f, new(1, 0.90f, 0.80f)),
-        (0.90f, new(0.92f, 0.74f, 0.84f)),
-        (1.00f, new(0.68f, 0.60f, 0.92f)),
+        (0.00f, new(1, 0.96f, 0.90f), new(1, 0.92f, 0.94f)),
+        (0.14f, Color.White, Color.White),
+        (0.58f, Color.White, Color.White),
+        (0.78f, new(1, 0.90f, 0.78f), new(1, 0.84f, 0.78f)),
+        (0.90f, new(1, 0.84f, 0.82f), new(1, 0.70f, 0.74f)),
+        (1.00f, new(0.93f, 0.77f, 0.92f), new(0.95f, 0.58f, 0.80f)),
     ];
 
     readonly List<SceneObject> bays = [];
-    readonly List<Graphic> lit = [];
+    readonly List<Image> lit = [], grounds = [];
     readonly List<GameSummerBeachRewardItem> items = [];
     readonly List<Image> lamps = [];
     SceneObject strip = null!, her = null!;
@@ -76,6 +76,7 @@ public sealed class BeachWalk : Component
         foreach (var old in strip.Children.ToList()) old.Destroy();
         bays.Clear();
         lit.Clear();
+        grounds.Clear();
         items.Clear();
         lamps.Clear();
         // All the sand lies below all that stands on it.
@@ -98,7 +99,9 @@ public sealed class BeachWalk : Component
     {
         var wave = Lit(Kit.Picture("Seaside/wave", Bay + 1, 110)).At(0, WaveMiddle);
         wave.MoveY(WaveMiddle + 9, 4.5f).With(Ease.InOutSine).BackAndForth();
-        return NewBay(week).Add(Lit(Kit.Picture("Seaside/bay", Bay + 1, High)), wave);
+        var ground = Lit(Kit.Picture("Seaside/bay", Bay + 1, High));
+        grounds.Add(ground.Get<Image>()!);
+        return NewBay(week).Add(ground, wave);
     }
 
     SceneObject BuildBay(int week, GameXKRSummerBeachUnit unit)
@@ -203,15 +206,17 @@ public sealed class BeachWalk : Component
         // What is out of sight costs nothing.
         foreach (var bay in bays) bay.Active = MathF.Abs(bay.LocalPosition.X - middle) < half + Bay / 2 + 200;
         var part = Math.Clamp((middle + Long / 2 - half) / (Long - 2 * half), 0, 1);
-        var light = LightAt(part);
+        var (light, sky) = LightAt(part);
         foreach (var thing in lit) thing.Color = light;
+        foreach (var ground in grounds) ground.Above = sky;
     }
 
-    static Color LightAt(float part)
+    static (Color, Color) LightAt(float part)
     {
         var next = Math.Max(1, Array.FindIndex(evening, step => step.Place >= part));
         var (from, to) = (evening[next - 1], evening[next]);
-        return Color.Lerp(from.Light, to.Light, (part - from.Place) / (to.Place - from.Place));
+        var way = (part - from.Place) / (to.Place - from.Place);
+        return (Color.Lerp(from.Light, to.Light, way), Color.Lerp(from.Sky, to.Sky, way));
     }
 
     // ------------------------------------------------------------------ today

@@ -27,11 +27,11 @@ static class Rooms
             light.SunColor = new Vector3(1, 0.90f, 0.74f) * 0.74f;
             light.BehindStrength = 1;
             light.HazeFrom = 5.3f;
-            light.HazeStrength = 0.15f;
+            light.HazeColor = new(1, 0.95f, 0.84f);
+            light.HazeStrength = 0.22f;
             light.SpotStrength = 0;
-            // The windows are bright; she is brighter.
-            light.BehindHer = new(0.97f, 0.95f, 0.93f);
-            light.AroundHer = new(0.84f, 0.80f, 0.88f);
+            light.BehindHer = new(1.10f, 1.07f, 1.00f);
+            light.AroundHer = new(1.05f, 1.01f, 0.98f);
         });
     }
 

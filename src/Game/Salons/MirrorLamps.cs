@@ -1,9 +1,12 @@
 namespace Game;
 
-/// Lamps along the left and the upper edge make the screen a mirror. After each choice a light runs round them.
+/// Lamps along the left and the upper edge make the screen a mirror, and she stands before them. After each choice a light runs
+/// round them.
 public sealed class MirrorLamps : Graphic
 {
     const float Apart = 92, Edge = 17, Size = 19, Glow = 58, LampsPerSecond = 26;
+
+    public SceneObject? Head;
 
     Picture? lamp, glow;
     float run = float.MaxValue;
@@ -26,14 +29,26 @@ public sealed class MirrorLamps : Graphic
         var screen = Rectangle.Bounds;
         var corner = new Vector2(screen.Min.X + Edge, screen.Max.Y - Edge);
         int left = (int)(screen.Size.Y / Apart), above = (int)(screen.Size.X / Apart);
+        var (middle, reach) = HerHead();
         // From the lower left up, round the corner and to the right.
         for (var i = 0; i <= left + above; i++)
         {
             var place = corner + (i < left ? new Vector2(0, -(left - i) * Apart) : new((i - left) * Apart, 0));
+            if (Vector2.Distance(place, middle) < reach) continue;
             var near = MathF.Max(0, 1 - MathF.Abs(i - run) / 3);
             Add(quads, glow, place, Glow * (1 + near), Color.White.WithAlpha(0.5f + 0.5f * near));
             Add(quads, lamp, place, Size * (1 + 0.3f * near), Color.White);
         }
+    }
+
+    /// With her hair, as it is seen here.
+    (Vector2 Middle, float Reach) HerHead()
+    {
+        const float aboveJoint = 0.11f, radius = 0.21f;
+        if (Head is not { Destroyed: false } head || Camera.Main is not { } eye || Object.GetAbove<Canvas>() is not { } here) return default;
+        Vector2 Seen(float up) => Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(head.Position + eye.Object.Up * up))) is var at ? new(at.X, at.Y) : default;
+        var middle = Seen(aboveJoint);
+        return (middle, Vector2.Distance(middle, Seen(aboveJoint + radius)));
     }
 
     void Add(Quads quads, Picture picture, Vector2 middle, float size, Color color)

@@ -108,7 +108,7 @@ public sealed class ShapingSceneManager : SalonScene
         Shelf.Hue = GirlWorld.ColorsOf(who).Panel;
         if (photographs != null) photographs.Object.Destroy();
         photographs = ChoicePhotographs.Of(shapingRoleData, roleControl);
-        Eye.Follows = Girl.Body.GetBone(VimoRoleBoneID.Head);
+        Eye.Follows = Lamps.Head = Girl.Body.GetBone(VimoRoleBoneID.Head);
         Eye.Width = 0.34f;
         Shelf.Opened += OnShapingCategoryBtnClick;
         Shelf.Show(ShapingData.Tabs[0].Category.ToString());

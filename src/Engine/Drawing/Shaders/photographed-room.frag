@@ -1,10 +1,8 @@
 in vec2 vAt;
 uniform sampler2D uPicture;
 uniform vec2 uMiddle, uPart;
-uniform vec4 uVeil;
 out vec4 color;
 void main()
 {
     color = texture(uPicture, (vAt - uMiddle) * uPart + 0.5);
-    color.rgb = mix(color.rgb, uVeil.rgb, uVeil.a);
 }

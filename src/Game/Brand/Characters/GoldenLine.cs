@@ -6,8 +6,6 @@ public sealed class GoldenLine : Component
 {
     const float Wait = 0.30f, Rising = 0.62f, Brightening = 0.5f;
 
-    static readonly Color night = Color.Hex("#4D1461");
-
     readonly List<SkinnedRenderer> coming = [], leaving = [];
     // How high hair reaches on her as she was made, and how far it hangs down.
     const float Crown = 1.52f, Tips = 0.86f, HeadJoint = 1.105f;
@@ -124,7 +122,7 @@ public sealed class GoldenLine : Component
                 }
     }
 
-    void Darken(float share) { if (room != null) room.Veil = night.WithAlpha(0.46f * share); }
+    void Darken(float share) { if (room != null) room.Dusk = share; }
 
     /// All new, nothing old.
     void Finish()

@@ -1,11 +1,10 @@
 namespace Game;
 
-/// What everybody notices of how well she does: each hit has a note, and they climb with her streak; the room gets darker round
-/// her, her friends cheer. A miss makes it bright again, and that is all that happens. After each exercise they clap for her.
+/// What everybody notices of how well she does: each hit has a note, and they climb with her streak; the room's
+/// colours get deeper round her, her friends cheer. A miss makes it bright again, and that is all that happens. After each exercise they clap for her.
 public sealed class GymStreak : GameView
 {
-    /// Half dark at most: it is morning.
-    const float EachHit = 0.05f, Darkest = 0.5f, Pool = 2.1f;
+    const float EachHit = 0.06f, Deepest = 0.8f, Perfect = 1.6f;
     const int Golden = 8, CheeredAfter = 5, Octave = 5, Climbs = 9, GoldOfExercise = 20;
 
     public GymSceneManager Gym = null!;
@@ -69,9 +68,9 @@ public sealed class GymStreak : GameView
         sinceHit += Clock.Delta;
         sincePerfect += Clock.Delta;
         if (gymData.gameState == GYMGameState.Over) streak = 0;
-        var dark = Math.Min(streak * EachHit, Darkest);
-        Light.Lamps += Math.Clamp(dark - Light.Lamps, -Clock.Delta, Clock.Delta * 0.5f);
-        Light.PoolWidth = Pool + 0.9f * Motions.Hop(sincePerfect / 0.24f);
+        var deep = Math.Min(streak * EachHit, Deepest);
+        Light.Deep += Math.Clamp(deep - Light.Deep, -Clock.Delta, Clock.Delta * 0.5f);
+        Light.DeepPool = float.Lerp(1, Perfect, Motions.Hop(sincePerfect / 0.24f));
 
         var shown = streak > 1 ? 1 + 0.35f * Math.Max(0, 1 - sinceHit / 0.22f) : 0;
         Number.LocalScale = new(Number.LocalScale.X + (shown - Number.LocalScale.X) * (shown > Number.LocalScale.X ? 1 : 0.4f));

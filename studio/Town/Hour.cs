@@ -1,0 +1,83 @@
+using SkiaSharp;
+using Studio.Brush;
+using Studio.Toys;
+
+namespace Studio.Town;
+
+/// A time of the day in the town. Land and houses are photographed once for each of them, so that shadows are as long as they
+/// should be, and windows and street lamps throw their own light.
+sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, SKColor Haze)
+{
+    public static readonly Hour Day = new("", Lights.Day, [new(0xFF74CDF6), new(0xFFBFEBF9), new(0xFFFFF1E2)], [new(0xFFC7D4F5), new(0xFFB4E0DF)], new SKColor(0xFFE4F4FF).Fade(0.3f));
+
+    public static readonly Hour[] All =
+    [
+        Day,
+        new("_evening", Shining(new(-1, 0.60f, 0.55f), new Vector3(1.30f, 0.66f, 0.34f) * 0.95f, new(0.50f, 0.30f, 0.36f), new(0.42f, 0.34f, 0.62f), gloss: 2.5f),
+            [new(0xFF8E7BE0), new(0xFFFF9FB4), new(0xFFFFD08A)], [new(0xFFE59AC0), new(0xFFC98BC4)], new SKColor(0xFFFFB38A).Fade(0.42f)) { Lamps = 0.7f, Reach = 300 },
+        new("_night", Shining(new(0.55f, 1.05f, 0.60f), new Vector3(0.22f, 0.33f, 0.66f) * 0.85f, new(0.15f, 0.12f, 0.29f), new(0.12f, 0.20f, 0.50f), gloss: 0.9f),
+            [new(0xFF23246E), new(0xFF3F3F9E), new(0xFF7A5FC0)], [new(0xFF5450A8), new(0xFF3E4796)], new SKColor(0xFF6C6AD0).Fade(0.3f)) { Lamps = 1, Reach = 260, Stars = true },
+    ];
+
+    /// How strongly lamps and windows shine.
+    public float Lamps { get; init; }
+    public bool Stars { get; init; }
+
+    /// From a house's middle to the end of its shadow.
+    public float Reach { get; init; } = 220;
+
+    public bool IsDay => Lamps == 0;
+
+    static Lights Shining(Vector3 from, Vector3 sun, Vector3 low, Vector3 high, float gloss) =>
+        new(Vector3.Normalize(from), sun, 0.09f, way => Vector3.Lerp(low, high, Math.Clamp(way.Y * 1.2f, 0, 1))) { Window = gloss };
+
+    // ------------------------------------------------------------------ lamps
+
+    static readonly Vector3 amber = Stuff.Linear(new(0xFFFFBE55));
+    static readonly Stuff window = Stuff.Light(new(0xFFFFB050), 0.97f);
+
+    Lamp Shine(Vector3 at, float strength, float reach) => new(at, amber * strength, reach);
+
+    /// On the land: under the street lamps and before every door.
+    public Lights OnLand => IsDay ? Lights : Lights with
+    {
+        Lamps =
+        [
+            .. Landscape.Lamps.Select(at => Shine(new(at.X, 54, at.Y), 1.3f * Lamps, 150)),
+            .. House.All.Select(house => Shine(new Vector3(house.X, 40, -2 * house.Floor) + house.Before * 110, 0.8f * Lamps, 190)),
+        ],
+    };
+
+    /// On a house that stands in the middle: at its door, and for the sign on its roof.
+    public Lights On(House house) => IsDay ? Lights : Lights with
+    {
+        Lamps = [Shine(new Vector3(0, 42, 0) + house.Before * 105, 0.9f * Lamps, 120), Shine(new Vector3(0, 170, 0) + house.Before * 90, 0.75f * Lamps * Lamps, 190)],
+    };
+
+    /// Windows shine, and so does what is said to by night.
+    public Toy Lit(Toy toy)
+    {
+        if (!IsDay)
+            for (var i = 0; i < toy.Triangles.Count; i++)
+                toy.Triangles[i] = toy.Triangles[i] with { Stuff = Lit(toy.Triangles[i].Stuff) };
+        return toy;
+    }
+
+    Stuff Lit(Stuff stuff) =>
+        ReferenceEquals(stuff, Parts.Glass) ? window
+        : stuff.Glow > 0 ? stuff with { Glow = 1.3f * Lamps }
+        : stuff.ByNight > 0 ? stuff with { Glow = stuff.ByNight * Lamps * Lamps * Lamps }
+        : stuff;
+
+    /// The air round a street lamp, which stands here in the picture.
+    public void Halo(SKCanvas canvas, float x, float y)
+    {
+        const float radius = 62;
+        using var air = new SKPaint
+        {
+            BlendMode = SKBlendMode.Plus,
+            Shader = Effects.Glow(new(x, y), radius, new SKColor(0xFFFFD27A).Fade(0.55f * Lamps), new SKColor(0xFFFF9E4A).Fade(0.16f * Lamps), new SKColor(0xFFFF9E4A).Fade(0)),
+        };
+        canvas.DrawCircle(x, y, radius, air);
+    }
+}
