@@ -76,7 +76,7 @@ static class Gym
         for (var i = 0; i < 12; i++) if (MathF.SinCos(i * MathF.Tau / 12) is var (sin, cos)) Lying(carpet, Outlines.Star(.15f), new(cos * 2.4f, .010f, sin * 2.4f), i);
         yield return carpet;
 
-        yield return Judges(glow);
+        yield return Judges();
         foreach (var part in Apparatus(colours)) yield return part;
     }
 
@@ -89,7 +89,7 @@ static class Gym
 
     public static IEnumerable<Mason> Apparatus(Colours colours) => Bars(colours).Concat(Beam(colours)).Concat(Vault(colours));
 
-    public static Mason Judges(SKColor glow)
+    public static Mason Judges()
     {
         var table = new Mason("judges' table").Stand(10.4f, 0, -8.2f);
         table.Paint(Palette.White).Box(new(0, .76f, 0), new(3.7f, .07f, .85f), .025f);
@@ -99,8 +99,6 @@ static class Gym
             table.Paint(Ornaments.Colours[i].Lighter(.25f)).Box(new(x, .38f, .34f), new(1.18f, .7f, .05f), .02f);
             table.Box(new(x, .38f, -.2f), new(1.18f, .7f, .05f), .02f);
             table.Paint(Palette.White).Plate(Outlines.Star(.2f), new(x, .4f, .37f));
-            table.Paint(Palette.White).Box(new(x, .9f, .16f), new(.34f, .2f, .03f), .012f);
-            table.Paint(glow.Lighter(.2f)).Plate(Outlines.Star(.07f), new(x, .9f, .178f));
         }
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Flowers(table, new(side * 3.3f, 0, .1f), 1);
         return table;

@@ -38,6 +38,14 @@ public sealed partial class ContestData
         VimoAudio.PlayTargetSound(SceneMusic, loop: true);
     }
 
+    /// How loud the tune is, from 0 to 1, after so many seconds.
+    public void FadeTune(float volume, float seconds)
+    {
+        if (SceneMusic == null || SceneMusic.Get<SoundSource>() is not { } tune) return;
+        Tweens.Cancel(tune);
+        Tweens.Value(tune, tune.Volume, volume, seconds, now => tune.Volume = now);
+    }
+
     // ------------------------------------------------------------------ the crowd
 
     /// Applause or clapping by chance, unless a sound is named; as loud as it likes, unless that is said.

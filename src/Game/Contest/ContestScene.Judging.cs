@@ -38,7 +38,7 @@ public abstract partial class ContestScene
     void SeeBoth()
     {
         GameCameraAniControl.ClearCameraAnim();
-        eye.Look(Girl.Object.ToWorld(new(0.20f, 0.78f, 0)), Girl.Object, far: 5.2f, above: 3, lens: 17);
+        eye.Look(Girl.Object.ToWorld(new(0.16f, 0.81f, 0)), Girl.Object, far: 5.2f, above: 3, lens: 14.2f);
     }
 
     /// The rival has left the hall to her again.
@@ -60,6 +60,7 @@ public abstract partial class ContestScene
         m_RoleCoach.Animation.SetAnimatorController("ContestCoachAnimator");
         m_RoleCoach.Animation.m_SoundEnable = m_RoleCoach.Animation.m_AutoSwitchEanble = false;
         m_RoleCoach.Animation.m_CrossEnable = true;
+        ArmRound.Of(m_RoleCoach, Girl);
     }
 
     /// The hall may be moved away while a rival's film is shown; then the three of them go with it.
@@ -83,6 +84,7 @@ public abstract partial class ContestScene
         GameCameraAniControl.ClearCameraAnim();
         eye.Object.MoveTo(View.Screen.Eye, seconds).With(Ease.OutCubic);
         eye.Object.TurnTo(View.Screen.Angles, seconds).With(Ease.OutCubic);
+        Tweens.Value(eye, eye.FieldOfView, View.Screen.FieldOfView, seconds, lens => eye.FieldOfView = lens).With(Ease.OutCubic);
         yield return Wait.Seconds(seconds);
         yield return WatchRival();
     }
@@ -91,7 +93,7 @@ public abstract partial class ContestScene
 
     void ShowMarks()
     {
-        contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach);
+        contestData.MarksFilm = MarksFilm.Begin(contestData, hall, eye, Girl, m_RoleCoach);
         VimoMainController.ShowPopup("Popup/FinalScorePopup", IModalMaskType.NonMasked);
     }
 

@@ -122,16 +122,29 @@ public abstract partial class ContestScene
         Girl.Object.LocalPosition = default;
     }
 
+    /// While she bows it is nearly silent. With her jump everything comes at once.
+    IEnumerator Rejoice()
+    {
+        contestData.FadeTune(0.08f, 0.3f);
+        ContestData.PlayCheerSound(m_Podium, 0.3f, Crowd.ByChance);
+        yield return Wait.Seconds(2.05f);
+        VimoAudio.PlaySound("unevenbar/tada_2");
+        Crowd.Clap();
+        yield return Wait.Seconds(1.6f);
+        contestData.FadeTune(1, 1.2f);
+    }
+
     /// The medal comes down over her head, she jumps, and the moment is kept in a picture.
     IEnumerator Crown(int place, PodiumFilm film)
     {
         foreach (var tag in tags) tag.ShowFinalScore();
-        if (Girl.Object.Get<Gaze>() is { } gaze) gaze.Destroy();
+        // Destroyed, it would leave her eyes where they were.
+        if (Girl.Object.Get<Gaze>() is { } gaze) gaze.At = () => null;
         Girl.Animation.m_AutoSwitchEanble = false;
         Girl.Animation.PlayList([contestData.ContestWinnig, new("com_standby", wrapMode: WrapMode.Loop)]);
         herMedal = VimoLoad.Instantiate($"Prize/rank_{place}", Girl.Object, VimoLoad.TransStayOption.Local);
         herMedal?.Get<ClipPlayer>()?.Play("winning");
-        Crowd.Clap(Crowd.ByChance);
+        StartRoutine(Rejoice());
         contestData.CurMyRank = place;
         foreach (var (_, rival) in m_PrideRoles) rival.Object.Get<WinnerAnimControl>()!.Applaud(Girl.Object.Position);
         film.Play(PodiumFilm.Crowning);

@@ -65,7 +65,7 @@ static class BeachFloors
         Gym.Ring(carpet, 1.6f, .12f, .010f);
         yield return carpet;
 
-        yield return Gym.Judges(colours.Border);
+        yield return Gym.Judges();
         foreach (var part in Gym.Apparatus(colours))
         {
             // Rods begin within the balls at their ends, where it is dark.

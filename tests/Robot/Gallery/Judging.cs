@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// What comes after a show, without the show. PLACE and SHOWS say how she did.
+/// What comes after a show, without the show. GIRL says who she is, PLACE and SHOWS how she did.
 static class Judging
 {
     [Scene("gallery/judging coach")]  static IEnumerable<SceneObject> Coach() => Begin(ContestStep.SaveVideo);
@@ -31,6 +31,7 @@ static class Judging
         {
             yield return Wait.Until(() => Scenes.Active.Name == "judging/start");
             yield return Wait.Seconds(0.3f);
+            if (Environment.GetEnvironmentVariable("GIRL").ToEnum(out GameRoleID girl)) VimoRoot.GetInstance<GameGlobalData>().ChooseRole(girl);
             VimoMainController.EnterScene(VimoSceneID.Contest);
             yield return Wait.Until(() => Scenes.Active.Name == "Contest" && Scenes.FindParts<ContestSceneManager>().Any());
             yield return Wait.Seconds(1.5f);
@@ -43,12 +44,18 @@ static class Judging
             data.CurContestScore = 4 - data.m_CurTimeRank;
             var marks = Environment.GetEnvironmentVariable("MARKS") == "perfect" ? new JudegesFinalValue(9.98f, 98, 101, 100) : new(7.6f, 73, 80, 75);
             VimoRoot.GetInstance<ContestData>().m_JudegesFinalValue = marks;
-            VimoRoot.GetInstance<ContestStepControlSignal>().Dispatch(To);
-            if (To == ContestStep.SaveVideo)
+            foreach (var lamps in Scenes.FindParts<Game.Places.Lamps>()) lamps.GoOn(VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Object, atOnce: true);
+            VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Animation.SetAnimatorController("contest_end_animator");
+            // Her coach comes before the marks.
+            var step = VimoRoot.GetInstance<ContestStepControlSignal>();
+            if (To != ContestStep.GetPride)
             {
+                step.Dispatch(ContestStep.SaveVideo);
                 yield return Wait.Seconds(1);
                 VimoRoot.GetInstance<VimoRemovePopupSignal>().Dispatch();
             }
+            if (To == ContestStep.ShowFinalScore) yield return Wait.Seconds(3.4f);
+            if (To != ContestStep.SaveVideo) step.Dispatch(To);
             if (To != ContestStep.GetPride) yield break;
             yield return Wait.Seconds(5.5f);
             foreach (var prize in Scenes.FindParts<PrizePanelControl>()) prize.HangByItself();

@@ -46,7 +46,7 @@ static class Contests
         player.Tap("skillItem_0");
         player.Wait(0.5f);
         player.Perform();
-        player.SeeTheEnd();
+        player.SeeTheEnd(tapsMedal: true);
     }
 
     [Story("bars contest", After = "first start")]
@@ -299,12 +299,12 @@ static class Contests
     }
 
     /// Her film, her coach, a rival, the marks, the medal that she hangs herself, and her picture.
-    internal static void SeeTheEnd(this Player player)
+    internal static void SeeTheEnd(this Player player, bool tapsMedal = false)
     {
         player.SeeFilms();
 
         player.See("FinalScore", within: 60);
-        foreach (var moment in (string[])["bars fill", "first mark", "second mark", "third mark", "she hears it", "all marks"])
+        foreach (var moment in (string[])["bars fill", "first mark", "second mark", "third mark", "both jump", "all marks"])
         {
             player.Wait(1.2f);
             player.Photograph(moment);
@@ -316,7 +316,8 @@ static class Contests
         player.Reach("Prize/Medal", within: 20);
         player.Wait(1);
         player.Photograph("her medal waits");
-        player.Drag("Prize/Medal", "Neck");
+        if (tapsMedal) player.Tap("Prize/Medal");
+        else player.Drag("Prize/Medal", "Neck");
         for (var moment = 0; moment < 8; moment++)
         {
             player.Wait(0.55f);

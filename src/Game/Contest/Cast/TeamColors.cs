@@ -35,23 +35,27 @@ public static class TeamColors
     {
         var colors = Of(flag);
         Dye("dress", colors);
-        // What she wears over the suit and on her feet came by chance, so it keeps quiet: only shades of one colour. The
-        // pattern's, or suit and trousers would look like one piece.
-        var pattern = colors.Pattern;
-        Dye("bottom", (Mix(pattern, night, 0.12f), Mix(pattern, night, 0.26f), Mix(pattern, Color.White, 0.35f)));
-        Dye("sock", (Mix(pattern, Color.White, 0.82f), Mix(pattern, Color.White, 0.7f), Color.White));
+        // What she wears over the suit and on her feet came by chance, so it keeps quiet: the suit's own colour, darker, and dull.
+        Dye("bottom", (Deeper(colors.Suit, 0.4f), Deeper(colors.Suit, 0.6f), Deeper(colors.Suit, 0.2f)), dull: true);
+        Dye("sock", (Deeper(colors.Suit, 0.6f), Deeper(colors.Suit, 0.8f), Deeper(colors.Suit, 0.6f)), dull: true);
 
-        void Dye(string kind, (Color Suit, Color Pattern, Color Edge) tones)
+        void Dye(string kind, (Color Suit, Color Pattern, Color Edge) tones, bool dull = false)
         {
             foreach (var shared in girl.Dress.GetDressItemsByCategory(kind).SelectMany(set => set.ItemRenderers).SelectMany(renderer => renderer.Materials)
                          .Where(material => material.Name is "cloth" or "tulle").GroupBy(material => material.MainTexture))
-                if (shared.Key is Picture cloth && Dyed(cloth, tones) is var dyed)
-                    foreach (var material in shared) material.MainTexture = dyed;
+                if (shared.Key is Picture cloth && Dyed(cloth, tones, dull ? 0 : 0.35f) is var dyed)
+                    foreach (var material in shared)
+                    {
+                        material.MainTexture = dyed;
+                        if (!dull) continue;
+                        material.Set("_Highlight", 0.03f);
+                        material.Set("_Tightness", 14);
+                    }
         }
     }
 
-    /// What is most of the cloth becomes the first colour, what differs most from it the second; stones and white lines stay light.
-    static Picture Dyed(Picture cloth, (Color Suit, Color Pattern, Color Edge) colors)
+    /// What is most of the cloth becomes the first colour, what differs most from it the second; stones and white lines become the edge's, with so much white.
+    static Picture Dyed(Picture cloth, (Color Suit, Color Pattern, Color Edge) colors, float white)
     {
         var own = ColorsIn(cloth).Where(one => !IsWhite(one.Color)).OrderByDescending(one => one.Share).ToList();
         var first = own.Count > 0 ? own[0].Color : Color.White;
@@ -72,7 +76,7 @@ public static class TeamColors
 
         Color Shade(Color was)
         {
-            if (IsWhite(was)) return Mix(colors.Edge, Color.White, 0.35f);
+            if (IsWhite(was)) return Mix(colors.Edge, Color.White, white);
             float toFirst = Distance(was, first), toSecond = Distance(was, second);
             var share = Math.Clamp((toFirst / MathF.Max(toFirst + toSecond, 0.001f) - 0.32f) / 0.36f, 0, 1);
             return Mix(colors.Suit, colors.Pattern, share * share * (3 - 2 * share));
@@ -102,5 +106,13 @@ public static class TeamColors
     static float Distance(Color a, Color b) => new Vector3(a.R - b.R, a.G - b.G, a.B - b.B).Length();
     static float Purity(Color color) => MathF.Max(color.R, MathF.Max(color.G, color.B)) - MathF.Min(color.R, MathF.Min(color.G, color.B));
     static bool IsWhite(Color color) => MathF.Min(color.R, MathF.Min(color.G, color.B)) > 0.80f;
+
+    /// Darker and purer: with night over it yellow would turn to mud.
+    static Color Deeper(Color color, float by)
+    {
+        float Channel(float value) => MathF.Pow(value, 1 + 2 * by) * (1 - 0.35f * by);
+        return new(Channel(color.R), Channel(color.G), Channel(color.B));
+    }
+
     static Color Mix(Color a, Color b, float share) => new(float.Lerp(a.R, b.R, share), float.Lerp(a.G, b.G, share), float.Lerp(a.B, b.B, share));
 }

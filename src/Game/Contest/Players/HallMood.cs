@@ -32,20 +32,20 @@ sealed class HallMood(SceneObject hall, ContestData contest)
         Stage.After(Math.Max(seconds - 0.5f, 0), show, () =>
         {
             Flash(0.5f, 34);
-            Play(Hushed, 0.3f);
+            contest.FadeTune(Hushed, 0.3f);
         });
         Stage.After(seconds, show, Cheer);
         Stage.After(seconds + CheersFor, show, () =>
         {
             if (audience != null) audience.Excitement = Polite;
-            Play(Usual, 1);
+            contest.FadeTune(Usual, 1);
         });
     }
 
     void Cheer()
     {
         Flash(CheersFor, 18);
-        Play(Cheered, 0.1f);
+        contest.FadeTune(Cheered, 0.1f);
         if (audience != null) audience.Excitement = 1;
     }
 
@@ -70,11 +70,6 @@ sealed class HallMood(SceneObject hall, ContestData contest)
             each.ColorOverLife = [Color.White, Color.White, Color.Clear];
         }).Enter();
         stars.Destroy(1);
-    }
-
-    void Play(float volume, float within)
-    {
-        if (contest.SceneMusic != null && contest.SceneMusic.Get<SoundSource>() is { } tune) Tweens.Value(tune, tune.Volume, volume, within, now => tune.Volume = now);
     }
 
     void Flash(float seconds, float eachSecond) { if (lamps != null) lamps.Flash(seconds, eachSecond); }

@@ -38,18 +38,27 @@ public sealed class FinalScorePopup : CommonGenericPopup
         popup.allProgress = [.. bars.Select(bar => bar.Get<ScoreProgress>()!)];
         popup.medalImages = [.. medals.Select(medal => medal.Get<ShowNpcMedal>()!)];
 
-        var strip = Kit.Panel(Hue.Violet, 1010, 224);
-        for (var i = 0; i < bars.Length; i++) strip.Add(bars[i].At(-306, 64 - 62 * i));
-        for (var i = 0; i < medals.Length; i++) strip.Add(medals[i].At(-20 + 122 * i, 22));
+        // The bars have it to themselves first.
+        var strip = Kit.Panel(Hue.Violet, 1010, 132);
+        for (var i = 0; i < bars.Length; i++)
+        {
+            bars[i].LocalScale = new(0.82f);
+            strip.Add(bars[i].At(326 * (i - 1) - 6, 0));
+        }
+        for (var i = 0; i < medals.Length; i++)
+        {
+            medals[i].LocalScale = new(0.86f);
+            strip.Add(medals[i].At(-168 + 98 * i, 2));
+        }
         strip.Add(
-            Kit.Label("", Hue.Gold, 74, 190, 90).At(392, 34).Is(out popup.averageText),
-            Kit.Icon("UI/heart", 46).At(320, -46).Is(out popup.heart),
-            Kit.Label("", Hue.Pink, 42, 150, 56).At(416, -46).Is(out popup.totalScoreText),
-            Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close, sign: "play").Calls(hops: false).At(0, -112).Is(out popup.m_CloseButton));
+            Kit.Label("", Hue.Gold, 62, 170, 74).At(152, 18).Is(out popup.averageText),
+            Kit.Icon("UI/heart", 36).At(94, -36).Is(out popup.heart),
+            Kit.Label("", Hue.Pink, 34, 130, 44).At(172, -36).Is(out popup.totalScoreText),
+            Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close, sign: "play").Calls(hops: false).At(370, 0).Is(out popup.m_CloseButton));
         popup.heart.Active = false;
         strip.Pressable(new(VimoUIButtonID.None, ScorePanel));
         strip.Get<VimoUINormalButton>()!.pressScale = null;
-        return new SceneObject("Card", Kit.Corner(0.5f, 0, strip.At(0, 172))).With<Rectangle>(part => part.Fill());
+        return new SceneObject("Card", Kit.Corner(0.5f, 0, strip.At(0, 84))).With<Rectangle>(part => part.Fill());
     });
 
     protected override void Init()
@@ -90,6 +99,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
     IEnumerator Tell()
     {
         yield return FillBars();
+        ContestData.MarksFilm?.Show(m_RandomNpcScore);
         for (var i = 0; i < medalImages.Length; i++) yield return Judge(i);
         ShowAverage();
         ContestData.MarksFilm?.Rejoice();
@@ -104,6 +114,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         {
             var bonus = bar.Type == ScoreType.Dance && globalData.m_bonusUse ? GameGlobalData.BonusPoints : 0;
             yield return bar.SetProgress(Score(bar.Type) - bonus);
+            if (bonus == 0) MakeRoom(bar, 0.3f);
         }
         StopSounds();
         if (!globalData.m_bonusUse || Array.Find(allProgress, bar => bar.Type == ScoreType.Dance) is not { } dance) yield break;
@@ -113,12 +124,19 @@ public sealed class FinalScorePopup : CommonGenericPopup
         VimoAudio.PlayOnTarget(Object, Counting, loop: true);
         yield return dance.SetBounsFinalProgress(Score(ScoreType.Dance));
         StopSounds();
+        MakeRoom(dance, 0.3f);
+    }
+
+    /// A bar that is full goes to the left, for the marks.
+    void MakeRoom(ScoreProgress bar, float seconds)
+    {
+        bar.Object.MoveTo(new(-362, 37 * (1 - Array.IndexOf(allProgress, bar)), 0), seconds).With(Ease.InOutSine);
+        bar.Object.ScaleTo(0.60f, seconds).With(Ease.InOutSine);
     }
 
     IEnumerator Judge(int i)
     {
         var mark = m_RandomNpcScore[i];
-        ContestData.MarksFilm?.Show(i, mark);
         medalImages[i].ShowMedal(mark);
         yield return Wait.Seconds(1);
         if (mark >= ShowNpcMedal.Perfect) ShowFireworks();
@@ -179,7 +197,11 @@ public sealed class FinalScorePopup : CommonGenericPopup
         StopSounds();
         Tweens.Cancel(totalScoreText);
         ScoreProgress.Rest(totalScoreText.Object);
-        foreach (var bar in allProgress) bar.SetProgressNoAnim(Score(bar.Type));
+        foreach (var bar in allProgress)
+        {
+            bar.SetProgressNoAnim(Score(bar.Type));
+            MakeRoom(bar, 0.1f);
+        }
         for (var i = 0; i < medalImages.Length; i++) medalImages[i].ShowMedalNoAnim(m_RandomNpcScore[i]);
         ShowAverage();
         totalScoreText.Content = $"+{m_GetFansNum}";

@@ -3,7 +3,7 @@ namespace Game;
 /// Somebody's name, country and points, always below her feet.
 public sealed class GameFollowName : Component
 {
-    Text m_PlayerName = null!, m_Country = null!, m_Score = null!;
+    Text m_PlayerName = null!, m_Country = null!, m_Score = null!, won = null!;
     Image m_Flag = null!;
     SceneObject? m_FollowParent;
     string m_FinalScore = "";
@@ -18,23 +18,15 @@ public sealed class GameFollowName : Component
 
     public static SceneObject Build(Hue hue)
     {
-        var flag = Kit.Picture("Flags/us", 60, 40).At(-82, 4);
-        const float left = -44;
-        SceneObject Line(SceneObject words, float y) => words.At(left + words.Rectangle!.Width / 2, y);
-        SceneObject name = Line(Left("", 25, 30), 20), country = Line(Left("", 16, 22, 154), 0), score = Line(Kit.Label("", hue, 25, 142, 30, words => words.Align = new(0, 0.5f)), -20);
-        // It swells to the right, where there is room.
-        score.Rectangle!.Pivot = new(0, 0.5f);
-        score.SetLocal_X(left);
-        return Kit.Panel(hue, 244, 92).Add(flag, name, country, score).With<GameFollowName>(tag =>
-        {
-            tag.m_Flag = flag.Get<Image>()!;
-            tag.m_PlayerName = name.Get<Text>()!;
-            tag.m_Country = country.Get<Text>()!;
-            tag.m_Score = score.Get<Text>()!;
-        });
+        // Her name above, her country and its points below. What she has won for it pops up over the rim.
+        SceneObject Beside(float size, float width, float y) => Kit.Words("", size, width, size + 7, words => words.Align = new(0, 0.5f)).At(width / 2 - 44, y);
+        return Kit.Panel(hue, 244, 84).With<GameFollowName>(tag => tag.Object.Add(
+            Kit.Picture("Flags/us", 60, 40).At(-82, 12).Is(out tag.m_Flag),
+            Beside(27, 150, 13).Is(out tag.m_PlayerName),
+            Beside(16, 154, -19).Is(out tag.m_Country),
+            Kit.Words("", 17, 70, 22).At(-82, -19).Is(out tag.m_Score),
+            Kit.Label("", Hue.Gold, 44, 90, 54).At(96, 40).Is(out tag.won)));
     }
-
-    static SceneObject Left(string text, float size, float height, float width = 142) => Kit.Words(text, size, width, height, words => words.Align = new(0, 0.5f));
 
     /// The country's score has the new points in it already.
     public void InitFollowParent(SceneObject pRole, string pName, CountryData pCountryData, int pAddScore)
@@ -45,6 +37,8 @@ public sealed class GameFollowName : Component
         m_Country.Content = CountryJsonData.Spoken(pCountryData.countrySimpleName);
         m_Score.Content = Kit.Amount(before);
         m_FinalScore = Kit.Amount(before) + (pAddScore > 0 ? $" + {pAddScore}" : "");
+        won.Content = pAddScore > 0 ? $"+{pAddScore}" : "";
+        won.Object.Active = false;
         VimoSprite.SetSprite(m_Flag, pCountryData.countrySimpleName);
         m_FollowParent = m_TargetFollowName == "" ? pRole : pRole.Find(m_TargetFollowName);
         Follow();
@@ -53,7 +47,8 @@ public sealed class GameFollowName : Component
     public void ShowFinalScore() => Tweens.Wait(Object, 0.5f, () =>
     {
         m_Score.Content = m_FinalScore;
-        m_Score.Object.PopUp(0.4f, over: 0.15f);
+        won.Object.Active = true;
+        won.Object.PopUp(0.4f, over: 0.35f);
     });
 
     protected override void OnLateUpdate() => Follow();

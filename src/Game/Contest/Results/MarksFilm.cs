@@ -2,34 +2,39 @@ using Game.Places;
 
 namespace Game;
 
-/// What is seen above the marks: the three judges at their table, each with a card; then her face beside her coach's, and their joy.
+/// What is seen above the marks: one judge after the other, each with a card; then her face beside her coach's, and their joy.
 public sealed class MarksFilm : Component
 {
     /// Of the table in the hall. They sit behind it and look along +z.
     static readonly Vector3 table = new(10.4f, 0, -8.2f);
 
-    /// Where her coach stands, from her.
-    static readonly Vector3 beside = new(0.55f, 0, -0.14f);
+    const float Apart = 1.22f, Behind = 0.62f, Distance = 5.6f, Above = 2, Wide = 1.6f;
 
-    const float Apart = 1.22f, Behind = 0.62f, CardHeight = 0.93f, CardRises = 0.28f, Lens = 22, AllThree = 1.6f;
-
-    static readonly Hue[] colors = [Hue.Pink, Hue.Violet, Hue.Teal];
+    /// The middle of a picture, to the side and up from whom it is about, and how high it is: in metres.
+    static readonly Vector3
+        allThree = new(0, 0.98f, 1.95f), oneJudge = new(0, 1.055f, 1.14f),
+        faces = new(0.13f, 1.00f, 1.00f), facesNearer = new(0.13f, 1.02f, 0.92f),
+        leap = new(0.195f, 0.99f, 2.45f), hug = new(0.13f, 0.93f, 1.22f);
 
     readonly VimoRoleEntity[] judges = new VimoRoleEntity[3];
+    ContestData contest = null!;
     SceneObject hall = null!, place = null!;
     Camera eye = null!;
     VimoRoleEntity her = null!;
     VimoRoleEntity? coach;
     Lamps? lamps;
     SceneObject? beam;
+    Vector3 shown;
+    Routine? showing;
     bool joy;
 
-    public static MarksFilm Begin(SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach)
+    public static MarksFilm Begin(ContestData contest, SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach)
     {
         var place = new SceneObject("Jury") { LocalPosition = table };
         hall.Add(place);
         return place.Add<MarksFilm>(film =>
         {
+            film.contest = contest;
             film.hall = hall;
             film.place = place;
             film.eye = eye;
@@ -47,14 +52,25 @@ public sealed class MarksFilm : Component
         for (var i = 0; i < judges.Length; i++)
         {
             judges[i] = Judges.Bring((Judge)i, place);
-            judges[i].Object.LocalPosition = Seat(i) + new Vector3(0, i == (int)Judge.Warm ? 0.14f : 0, -Behind);
+            judges[i].Object.LocalPosition = Seat(i) + new Vector3(0, i == (int)Judge.Warm ? 0.14f : 0, 0);
         }
-        // The lower third belongs to the marks.
-        eye.Look(place.ToWorld(new(0, 0.90f, 0)), place, far: 5.2f, above: 2, Lens);
+        SeeHer(false);
         ShineOn(judges[1].Object);
         // All three are seen in narrow windows, too.
-        var wider = Math.Max(1, AllThree / eye.Aspect);
-        Tweens.Value(eye, Lens + 1.6f, Lens - 0.6f, 7, lens => { if (!joy) eye.FieldOfView = lens * wider; }).With(Ease.OutSine);
+        Cut(place, allThree * new Vector3(1, 1, Math.Max(1, Wide / eye.Aspect)));
+        Go(place, At(0), 2);
+    }
+
+    static Vector3 Seat(int i) => new((1 - i) * Apart, 0, -Behind);
+
+    static Vector3 At(int judge) => oneJudge with { X = Seat(judge).X * 0.9f };
+
+    /// Whoever isn't in the picture needn't be drawn.
+    void SeeHer(bool on)
+    {
+        place.Active = !on;
+        her.Object.Active = on;
+        if (coach != null) coach.Object.Active = on;
     }
 
     /// In the dark hall the pool of light lies on whom the picture is about.
@@ -65,54 +81,99 @@ public sealed class MarksFilm : Component
         lamps.PoolWidth = 3.3f;
     }
 
-    static Vector3 Seat(int i) => new((1 - i) * Apart, 0, 0);
+    // ------------------------------------------------------------------ the camera
 
-    /// A judge has decided.
-    public void Show(int judge, int mark)
+    void Cut(SceneObject whom, Vector3 frame)
     {
-        if (judges[judge] == null) return;
-        Judges.Feel(judges[judge], (Judge)judge, mark >= ShowNpcMedal.Perfect ? Mood.Perfect : Mood.Mark);
-        var card = new SceneObject("Card") { LocalPosition = Seat(judge) + new Vector3(0, CardHeight - 0.3f, 0.2f), LocalAngles = new(0, 180, 0) }.With<SpaceSprite>(sprite =>
+        Tweens.Cancel(eye);
+        Look(whom, frame);
+        eye.Object.Jump();
+    }
+
+    void Go(SceneObject whom, Vector3 frame, float seconds)
+    {
+        var from = shown;
+        Tweens.Cancel(eye);
+        Tweens.Value(eye, 0, 1, seconds, t => Look(whom, Vector3.Lerp(from, frame, t))).With(Ease.InOutSine);
+    }
+
+    void Look(SceneObject whom, Vector3 frame)
+    {
+        shown = frame;
+        var at = whom.ToWorld(frame with { Z = 0 });
+        eye.Object.Position = at + Vector3.Transform(new(0, Distance * MathF.Sin(Above * MathF.PI / 180), Distance), whom.Rotation);
+        eye.Object.LookAt(at);
+        eye.FieldOfView = Camera.FieldFor(frame.Z, Distance);
+    }
+
+    // ------------------------------------------------------------------ the marks
+
+    /// They are written below 1.1 seconds apart. The camera is with each judge before that, and the card nearly up.
+    public void Show(int[] marks) => showing = StartRoutine(Tell(marks));
+
+    IEnumerator Tell(int[] marks)
+    {
+        for (var i = 0; i < judges.Length; i++)
         {
-            sprite.Texture = Photograph(colors[judge], ShowNpcMedal.Word(mark));
-            sprite.Height = 0.3f;
-        });
-        place.Add(card);
-        card.MoveY(CardHeight, CardRises).With(Ease.OutBack);
+            if (i > 0)
+            {
+                Go(place, At(i), 0.38f);
+                yield return Wait.Seconds(0.35f);
+            }
+            MarkCard.Raise(judges[i], (Judge)i, marks[i], Seat(i));
+            Judges.Feel(judges[i], (Judge)i, marks[i] >= ShowNpcMedal.Perfect ? Mood.Perfect : Mood.Mark);
+            yield return Wait.Seconds(i == 0 ? 0.60f : i == 1 ? 0.75f : 0.85f);
+        }
+        HoldBreath();
     }
 
-    /// Cards are written in the game's own letters.
-    static Picture Photograph(Hue hue, string mark)
+    /// All marks are there but not their sum: she doesn't dare to look.
+    void HoldBreath()
     {
-        const float width = 1040, height = 768;
-        var paper = Canvas.Build("Card", 0, Kit.Panel(hue, width - 90, height - 90), Kit.Label(mark, hue, 430, width - 220, height - 120).At(0, 12));
-        paper.LocalPosition = new(0, -500, 0);
-        paper.Enter();
-        try { return paper.Get<Canvas>()!.Camera.TakePicture(520, 384); }
-        finally { paper.Destroy(); }
+        Feel();
+        her.Animation.Play(new VXAnimationData("marks_breath", wrapMode: WrapMode.Loop));
+        Cut(her.Object, faces);
+        Go(her.Object, facesNearer, 0.6f);
+        contest.FadeTune(0.15f, 0.2f);
     }
 
-    /// Her face, and the whole of her once she has understood.
+    void Feel()
+    {
+        SeeHer(true);
+        ShineOn(her.Object);
+        her.Animation.SetAnimatorController("contest_end_animator");
+        her.Animation.m_CrossEnable = true;
+    }
+
+    /// Both jump, and then hold each other.
     public void Rejoice()
     {
         if (joy || her == null) return;
         joy = true;
-        ShineOn(her.Object);
-        her.Animation.SetAnimatorController("contest_end_animator");
-        her.Animation.m_CrossEnable = true;
-        her.Animation.PlayList([new("dance_pose"), new("comon_looka", wrapMode: WrapMode.Loop)]);
+        showing?.Stop();
+        Feel();
+        her.Animation.PlayList([new("marks_joy"), new("marks_glad", wrapMode: WrapMode.Loop)]);
         if (coach != null)
         {
-            coach.Animation.SetAnimatorController("ContestTempRoleAnimator");
-            coach.Animation.Play(new VXAnimationData("rival_cheer_warm", wrapMode: WrapMode.Loop));
-            coach.Object.LocalPosition = her.Object.LocalPosition + beside;
+            coach.Animation.PlayList([new("coach_joy"), new("coach_glad", wrapMode: WrapMode.Loop)]);
+            MakeRoom(coach.Object);
+            if (coach.Object.Get<ArmRound>() is { } arm) Tweens.Wait(coach.Object, 1.9f, () => arm.Mutual = true);
         }
         // Paper falls behind them, and all who can stand up do.
         her.Object.Parent?.Add(Slips.Build(new(0.2f, 2, -1.3f), new(2, 0.9f, 0.6f), 80), Slips.Build(new(0.2f, 2.9f, -1.3f), new(2, 0.1f, 0.6f), 0, rate: 16, seconds: 4));
         if (lamps != null) lamps.Flash();
+        contest.FadeTune(1, 1.5f);
         if (hall.GetBelow<Audience>(inactive: true) is { } crowd) crowd.Excitement = 1;
-        eye.Look(her.Object.ToWorld(new(beside.X / 2, 0.70f, 0)), her.Object, far: 5.6f, above: 3, Lens);
-        Tweens.Value(eye, Lens - 4, Lens + 2, 3, lens => eye.FieldOfView = lens).With(Ease.InOutSine);
+        Cut(her.Object, leap);
+        Go(her.Object, hug, 3.2f);
+    }
+
+    /// Nobody's arm is in somebody's face while both are in the air.
+    static void MakeRoom(SceneObject coach)
+    {
+        var beside = coach.LocalPosition.X;
+        coach.MoveX(beside + 0.26f, 0.18f);
+        Tweens.Wait(coach, 1.75f, () => coach.MoveX(beside, 0.4f).With(Ease.InOutSine));
     }
 
     /// The hall is as it was.

@@ -20,8 +20,9 @@ public sealed class PodiumFilm : Component
     /// The medal comes down over her head; her face; she jumps; the picture to keep; everybody.
     public static readonly Shot[] Crowning =
     [
-        new(1.1f, new(3.0f,  1.12f, 0.0f, 0.0f, 0.3f), new(2.9f,  1.10f, 0, 0.0f, 0.3f)),
-        new(0.7f, new(1.05f, 1.57f, 0.2f, 3.0f, 1.0f), new(0.90f, 1.60f, 0, 3.0f, 1.0f)),
+        new(0.3f, new(3.0f,  1.12f, 0.0f, 0.0f, 0.3f), new(2.9f,  1.12f, 0, 0.0f, 0.4f)),
+        new(0.7f, new(0.98f, 1.55f, 0.1f, 2.0f, 1.0f), new(0.88f, 1.55f, 0, 2.0f, 1.0f)),
+        new(0.8f, new(0.88f, 1.55f, 0.0f, 2.0f, 1.0f), new(0.82f, 1.62f, 0, 3.0f, 1.0f)),
         new(1.3f, new(1.95f, 1.56f, 0.0f, 4.6f, 1.0f), new(1.70f, 1.58f, 0, 4.6f, 1.0f)),
         new(0.7f, new(1.52f, 1.60f, 0.0f, 4.6f, 1.0f), new(1.46f, 1.60f, 0, 4.6f, 1.0f)),
         new(2.0f, new(2.9f,  1.12f, 0.0f, 0.0f, 0.3f), new(3.0f,  1.12f, 0, 0.0f, 0.3f)),

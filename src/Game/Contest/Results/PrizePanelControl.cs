@@ -57,6 +57,7 @@ public sealed class PrizePanelControl : GameView
     {
         mainPanel.Active = false;
         medalDrag.OnPressCallBack = OnPress;
+        medalDrag.OnTapped = HangByItself;
     }
 
     SceneObject Medal => medalDrag.Object;
@@ -81,7 +82,8 @@ public sealed class PrizePanelControl : GameView
             StopGuide();
             words.ScaleTo(0, Slides);
             medalPanel.MoveX(Outside, Slides);
-            Joy.At(centerPoint, JoyStep.PieceDone);
+            // Nothing bursts before her face.
+            Joy.At(centerPoint, JoyStep.Touch);
             centerPoint.Active = false;
             Ondrag();
         };
@@ -157,7 +159,7 @@ public sealed class PrizePanelControl : GameView
         }
     }
 
-    /// For whoever can't drag: it flies to her by itself.
+    /// For whoever only taps it, or can't drag: it flies to her by itself.
     public void HangByItself()
     {
         if (!m_NeedGuide || !Medal.Get<Image>()!.Touchable) return;

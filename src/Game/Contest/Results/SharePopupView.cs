@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The picture of her great moment, with her name and her place among the gymnasts. It can be saved.
+/// The picture of her great moment, with her medal, her name and her place among all gymnasts. It can be saved.
 public sealed class SharePopupView : CommonGenericPopup
 {
     const string Share = "BtnContestShare", Close = "BtnContestShareClose", Kept = "gymnast_contest_share", Album = "Starleap medal";
@@ -11,9 +11,9 @@ public sealed class SharePopupView : CommonGenericPopup
     [Inject] SaveImageSignal SavePhotoSingal { get; set; } = null!;
 
     RawImage m_RawImage = null!;
-    Image m_Flag = null!, m_Rank = null!, m_RankSuffix = null!;
+    Image m_Flag = null!, m_Rank = null!, m_RankSuffix = null!, medal = null!;
     Text m_Country = null!, m_RankText = null!;
-    SceneObject m_BtnClose = null!, m_BtnShare = null!;
+    SceneObject cup = null!, m_BtnClose = null!, m_BtnShare = null!;
 
     [Template("Popup/SharePopup")]
     static SceneObject Template() => Kit.Popup<SharePopupView>("SharePopup", popup =>
@@ -24,10 +24,13 @@ public sealed class SharePopupView : CommonGenericPopup
         var paper = Kit.Picture("UI/panel_plain", wide + 2 * edge, high + edge + below, 28).Add(
             new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(wide, high)).With<RawImage>(image => image.Touchable = false).At(0, (below - edge) / 2).Is(out popup.m_RawImage),
             Kit.Picture("Flags/us", 84, 56).At(-wide / 2 + 48, line).Is(out popup.m_Flag),
-            Kit.Words("", 46, 330, 62, words => words.Align = new(0, 0.5f)).At(-wide / 2 + 272, line).Is(out popup.m_Country),
-            Kit.Picture("ico_top1").At(wide / 2 - 50, line + 16).Is(out popup.m_Rank),
-            Kit.Label("", Hue.Gold, 62, 130, 74, words => words.Align = new(1, 0.5f)).At(wide / 2 - 122, line).Is(out popup.m_RankText),
-            Kit.Picture("ico_n_th", 42, 38).At(wide / 2 - 30, line + 10).Is(out popup.m_RankSuffix));
+            Kit.Words("", 46, 280, 62, words => words.Align = new(0, 0.5f)).At(-wide / 2 + 242, line).Is(out popup.m_Country),
+            Kit.Icon("UI/trophy_gold", 46).At(78, line).Is(out popup.cup),
+            Kit.Picture("ico_top1").At(150, line + 16).Is(out popup.m_Rank),
+            Kit.Words("", 34, 78, 44, words => words.Align = new(1, 0.5f)).At(144, line).Is(out popup.m_RankText),
+            Kit.Picture("ico_n_th", 25, 22).At(198, line + 6).Is(out popup.m_RankSuffix),
+            Kit.Picture("ico_champion_1", 119, 190).At(wide / 2 - 46, line + 42).Is(out popup.medal));
+        popup.medal.Object.LocalAngles = new(0, 0, -8);
         paper.LocalAngles = new(0, 0, 2);
         return new SceneObject("Card").With<Rectangle>(part => part.Size = new(760, 640)).Add(
             paper.At(0, 4),
@@ -45,6 +48,7 @@ public sealed class SharePopupView : CommonGenericPopup
         if (contestData.m_CurVideoImage is { } picture) m_RawImage.Texture = picture;
         VimoSprite.SetSprite(m_Flag, CountryJsonData.Instance.GetRecordCountryIcon());
         m_Country.Content = globalData.HerName;
+        if (contestData.CurMyRank is > 0 and var won) medal.Sprite = Resources.Load<Sprite>($"ico_champion_{won}");
         ShowPlace(leaderboards.GymnastPlace);
         Tell("FirstTimeFlow_16a_Medals_PopUp_Open");
     }
@@ -53,10 +57,14 @@ public sealed class SharePopupView : CommonGenericPopup
     {
         var best = place <= 3;
         m_Rank.Object.Active = best;
-        m_RankText.Object.Active = !best;
+        m_RankText.Object.Active = cup.Active = !best;
         // English endings are pictures; other languages need their room for the text.
         m_RankSuffix.Object.Active = !best && VimoLanguageSetting.Language == VimoLanguage.English;
-        if (!m_RankSuffix.Object.Active) m_RankText.Rectangle.Width = 220;
+        if (!m_RankSuffix.Object.Active)
+        {
+            m_RankText.Rectangle.Width = 106;
+            m_RankText.Object.SetLocal_X(158);
+        }
         if (best) VimoSprite.SetSprite(m_Rank, $"ico_top{place}", nativeSize: true);
         else VimoSprite.SetSprite(m_RankSuffix, "ico_n_" + RankSuffix(place));
         m_RankText.Content = GameLocalization.Format("txt_place", place);

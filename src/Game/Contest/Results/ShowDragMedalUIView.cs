@@ -17,9 +17,15 @@ public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
     public Action? OnDrageToTarget;
     public Action<bool>? OnPressCallBack;
 
+    /// Let go where it was, without a way.
+    public Action? OnTapped;
+
+    bool dragged;
+
     void IPressHandler.OnPressed(PointerEvent pointer)
     {
         Tweens.Cancel(Object);
+        dragged = false;
         Object.LocalScale = new(Held);
         OnPressCallBack?.Invoke(true);
     }
@@ -28,9 +34,10 @@ public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
     {
         if (OnDrageToTarget != null) Object.LocalScale = new(Waiting);
         OnPressCallBack?.Invoke(false);
+        if (!dragged) OnTapped?.Invoke();
     }
 
-    void IDragHandler.OnDragBegun(PointerEvent pointer) { }
+    void IDragHandler.OnDragBegun(PointerEvent pointer) => dragged = true;
 
     void IDragHandler.OnDragged(PointerEvent pointer)
     {

@@ -1,0 +1,89 @@
+namespace Game;
+
+/// A hand that lies on something: the arm is found anew for each picture, so one movement fits every girl and every jacket. All
+/// else of her goes on with what she does.
+public sealed class Reach : Component
+{
+    /// Where the palm lies, what it looks at and where the fingers point, in the world.
+    public readonly record struct Hold(Vector3 Place, Vector3 Palm, Vector3 Fingers);
+
+    /// From the wrist to the middle of the palm, along the fingers and through the hand, of a girl with arms of the usual length.
+    const float Along = 0.040f, Deep = 0.011f, UsualArm = 0.189f;
+
+    /// Null: the arm does what her movement says.
+    public Func<Hold?> At = () => null;
+
+    /// The way the elbow bends out, as she stands: outwards, up, ahead. For the right arm; the left one mirrors it.
+    public Vector3 Elbow;
+
+    /// How far each joint of the fingers closes, in degrees.
+    public float Grip;
+
+    /// Until the hand lies there, and until it is back.
+    public float Seconds;
+
+    float side, lies;
+    SceneObject upper = null!, bend = null!, forearm = null!, hand = null!;
+    SceneObject[] arm = [], fingers = [];
+    Hold last;
+
+    public static Reach Of(VimoRoleEntity whose, bool left, Func<Hold?> at, Vector3 elbow, float grip, float seconds)
+    {
+        SceneObject Bone(string name) => whose.Dress.GetBone($"Bip001 {(left ? "L" : "R")} {name}")!;
+        return whose.Object.Add<Reach>(reach =>
+        {
+            (reach.At, reach.Elbow, reach.Grip, reach.Seconds) = (at, elbow, grip, seconds);
+            reach.side = left ? -1 : 1;
+            (reach.upper, reach.bend, reach.forearm, reach.hand) = (Bone("UpperArm"), Bone("Elbow"), Bone("Forearm"), Bone("Hand"));
+            reach.fingers = [.. from finger in Enumerable.Range(1, 4) from joint in (string[])["", "1", "2"] select Bone($"Finger{finger}{joint}")];
+            reach.arm = [reach.upper, reach.forearm, reach.hand, reach.bend, .. reach.fingers];
+        });
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var wanted = At();
+        last = wanted ?? last;
+        lies = Math.Clamp(lies + (wanted == null ? -1 : 1) * Clock.Delta / Seconds, 0, 1);
+        if (lies == 0) return;
+
+        Span<Quaternion> moved = stackalloc Quaternion[arm.Length];
+        for (var i = 0; i < arm.Length; i++) moved[i] = arm[i].LocalRotation;
+        Lay();
+        var share = Ease.InOutSine.At(lies);
+        for (var i = 0; i < arm.Length; i++) arm[i].LocalRotation = Quaternion.Slerp(moved[i], arm[i].LocalRotation, share);
+    }
+
+    /// Shoulder, elbow and wrist are a triangle whose sides are known.
+    void Lay()
+    {
+        var (from, palm, fingersTo) = (upper.Position, Vector3.Normalize(last.Palm), Vector3.Normalize(last.Fingers));
+        float a = Vector3.Distance(from, forearm.Position), b = Vector3.Distance(forearm.Position, hand.Position), size = a / UsualArm;
+        var way = last.Place - (fingersTo * Along + palm * Deep) * size - from;
+        var far = Math.Clamp(way.Length(), MathF.Abs(a - b) + 0.01f, (a + b) * 0.998f);
+        way = Vector3.Normalize(way);
+        var out_ = Square(Vector3.Transform(Elbow * new Vector3(side, 1, 1), Object.Rotation), way);
+        var cos = (a * a + far * far - b * b) / (2 * a * far);
+        Vector3 elbow = from + a * (way * cos + out_ * MathF.Sqrt(1 - cos * cos)), wrist = from + far * way;
+
+        // The forearm turns half of the way to the hand, or the wrist would look like the paper of a sweet.
+        var (hinge, back) = (Vector3.Cross(way, out_) * side, -palm);
+        var half = hinge + back;
+        upper.Rotation = Lying(elbow - from, hinge);
+        forearm.Rotation = Lying(wrist - elbow, half.Length() > 0.3f ? half : hinge);
+        hand.Rotation = Lying(fingersTo, back);
+        bend.LocalRotation = Quaternion.Slerp(Quaternion.Identity, forearm.LocalRotation, 0.5f);
+        foreach (var joint in fingers) joint.LocalRotation = Turn.FromAngles(new(0, 0, -side * Grip));
+    }
+
+    /// Bones of an arm lie along x, their backs look up.
+    Quaternion Lying(Vector3 along, Vector3 back)
+    {
+        var x = Vector3.Normalize(along) * side;
+        var up = Square(back, x);
+        return Turn.Looking(Vector3.Cross(x, up), up);
+    }
+
+    /// What is left of a direction beside another one.
+    static Vector3 Square(Vector3 direction, Vector3 to) => Vector3.Normalize(direction - to * Vector3.Dot(direction, to));
+}
