@@ -33,8 +33,9 @@ public sealed class CardPublisher : IPublisherKit
     {
         if (unit == PublisherUnit.RewardedAds)
         {
-            if (On) LittleStage.Open(VimoMainController.AdsControl.m_RequestingStateControl);
-            else Stage.After(0, null, () => LittleStage.Tell(watched: true));
+            // Nothing covers the star that she is winning: the thing stays wrapped until then.
+            if (!On || GameFinishedStarView.Shows) Stage.After(0, null, () => LittleStage.Tell(watched: !On));
+            else LittleStage.Open(VimoMainController.AdsControl.m_RequestingStateControl);
             return true;
         }
         if (unit != PublisherUnit.Interstitials || location != NuboLocation.SceneTransitions || Newest is not { } film) return false;

@@ -244,7 +244,7 @@ public abstract partial class ContestScene : GirlScene
             case "GotoSelectMove": steps.Happened(ContestEvent.HallReady); break;
             case "ShowCurSkill": choice.ShowCurSelectSkill(); break;
             case "ToDance" when contestData.CurDanceStep == ContestStep.DesignDance:
-                choice.SaveSelectSkill();
+                choice.Finish();
                 // Composing has made her a better dancer; until that is shown nothing else can be chosen.
                 if (VimoMainController.ShowPopup(GoldScoreBarView.StarPopup, IModalMaskType.NonMasked).AppModalView is { } star) TouchLock.Hold(star);
                 break;
@@ -259,8 +259,17 @@ public abstract partial class ContestScene : GirlScene
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        AnswerFingers();
         if (IsEntertained) entertained = Clock.Time;
         else if (Clock.Time - entertained > Forgotten) home.Active = true;
+    }
+
+    /// While there is nothing to press, cameras flash in the stands for a finger.
+    void AnswerFingers()
+    {
+        if (contestData.CurDanceStep < ContestStep.PlayDance) return;
+        foreach (var touch in Input.Touches)
+            if (touch.Phase == TouchPhase.Begun && HitTest.At(touch.Position) == null) hall.GetBelow<Lamps>()?.Flash(0.7f, 40);
     }
 
     /// Her star has been shown.

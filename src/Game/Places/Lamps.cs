@@ -74,9 +74,6 @@ public class Lamps : Component
         Object.Add([.. beams.Select(beam => beam.Object)]);
     }
 
-    /// It is day at once, until they go on again.
-    public void GoOff() => Level = Goal = 0;
-
     /// Cameras flash in the stands.
     public void Flash(float seconds = 1.8f, float eachSecond = 26) => (flashing, perSecond) = (seconds, eachSecond);
 

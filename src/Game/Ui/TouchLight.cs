@@ -1,10 +1,11 @@
 namespace Game;
 
-/// Every finger that comes down is answered by a thin ring of light, in the same picture, wherever it is. When no finger has come for a
-/// while, a hand points at the way on.
+/// Every finger that comes down is answered by a thin ring of light, in the same picture, wherever it is. While there is nothing to
+/// press, little stars come with it. When no finger has come for a while, a hand points at the way on.
 public sealed class TouchLight : Component
 {
-    const float Seconds = 0.26f, Small = 36, Large = 104;
+    const float Seconds = 0.26f, Small = 36, Large = 104, Reach = 130;
+    const int Stars = 8;
 
     static double lastTouch;
 
@@ -41,6 +42,7 @@ public sealed class TouchLight : Component
         var size = Object.Rectangle!.Size;
         var place = (pixel / Window.Size - new Vector2(0.5f)) * size;
         ring.At(place.X, place.Y);
+        if (HitTest.At(pixel) == null) Object.Add(Joy.Burst("Answer", Stars, Reach).At(place.X, place.Y));
         Tweens.Cancel(ring);
         var image = ring.Get<Image>()!;
         Tweens.Value(ring, 0, 1, Seconds, t =>

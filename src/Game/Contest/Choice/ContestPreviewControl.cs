@@ -60,7 +60,16 @@ public sealed class ContestPreviewControl : Component
     public void Cheer()
     {
         new HallMood(m_StageParent, m_ContestData).Await(0, this);
-        Joy.In(m_CurRole.Object, new(0, 1, -0.5f), 200, JoyStep.NewLook);
+        Joy.In(m_CurRole.Object, new(0, 1, -1.5f), 200, JoyStep.NewLook);
+    }
+
+    /// She has shown enough of it.
+    public void Ready()
+    {
+        Stop();
+        m_CurRole.Object.LocalPosition = default;
+        StandReady();
+        film.ComeCloser();
     }
 
     /// She decorates her hall again: by day.

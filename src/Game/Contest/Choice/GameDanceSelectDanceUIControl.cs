@@ -9,6 +9,9 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     /// Seconds without a finger until film and list make room, and how long that takes.
     const float Patience = 0.5f, Yields = 0.3f;
 
+    /// The way on is a broad button.
+    const float DoneHidden = 340;
+
     [Inject] GameDanceSkillItemBtnClickSignal danceSkillItemBtnClickSignal { get; set; } = null!;
     [Inject] ContestStepControlSignal stepSignal { get; set; } = null!;
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
@@ -97,18 +100,25 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
             m_IsShowedUI = true;
             StartRoutine(m_ButtonList.Count > 0 ? ShowSkillUI() : InitSkill());
         }
-        else if (m_IsShowedUI)
-        {
-            m_IsShowedUI = false;
-            HideSkillUI();
-        }
+        else HideSkillUI();
         if (step != ContestStep.PlayDance) return;
         m_ButtonList.Clear();
         Object.Destroy(after: 2);
     }
 
+    /// Her routine is ready: all of it makes room for her at once, and she stands there.
+    public void Finish()
+    {
+        SaveSelectSkill();
+        HideSkillUI();
+        if (Preview != null) Preview.Ready();
+    }
+
     void HideSkillUI()
     {
+        if (!m_IsShowedUI) return;
+        m_IsShowedUI = false;
+        PointingHand.Leave();
         StopCurSelectSkill();
         SlidePanels(shown: false);
     }
@@ -118,7 +128,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         m_SoltsParent.SetLocal_Y(shown ? -85 : 85);
         m_SkillsTrans.SetLocal_Y(shown ? 60 : -136);
         m_BackToStage.SetLocal_X(shown ? 64 : -164);
-        m_SelectDone.SetLocal_X(shown ? -64 : 164);
+        m_SelectDone.SetLocal_X(shown ? -64 : DoneHidden);
     }
 
     void SlidePanels(bool shown)
@@ -130,7 +140,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         m_SoltsParent.MoveY(shown ? -85 : 85, SlideSeconds).With(Ease.OutBack);
         m_SkillsTrans.MoveY(shown ? 60 : -136, SlideSeconds).With(Ease.OutBack);
         m_BackToStage.MoveX(shown ? 64 : -164, SlideSeconds).With(Ease.OutBack);
-        m_SelectDone.MoveX(shown ? -64 : 164, SlideSeconds).With(Ease.OutBack);
+        m_SelectDone.MoveX(shown ? -64 : DoneHidden, SlideSeconds).With(Ease.OutBack);
     }
 
     /// The list runs back from its end, so that one sees how much there is.

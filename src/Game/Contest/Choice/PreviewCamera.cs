@@ -70,6 +70,13 @@ public sealed class PreviewCamera : Component
             if (trail != null) trail.Object.Destroy();
     }
 
+    /// She has chosen: from near, and with room beside her for what it has taught her.
+    public void ComeCloser()
+    {
+        var from = restPlace;
+        Tweens.Value(this, 0, 1, 0.5f, way => restPlace = Vector3.Lerp(from, from * new Vector3(1, 1, 0.6f) + new Vector3(0.3f, 0, 0), way)).With(Ease.InOutSine);
+    }
+
     /// A place in space before her that lies behind a thing of the interface.
     public Vector3 Before(SceneObject thing)
     {

@@ -34,7 +34,7 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
         mood.GoDark(m_CurRole.Object);
         var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", m_CurRole.Object.Parent);
         Stage.After(0.3f, powder, () => powder.Find("floor_effect_hand")?.Get<Particles>()?.Play());
-        Stage.After(3.4f, powder, () => powder.Find("floor_effect_foot")?.Get<Particles>()?.Play());
+        Stage.After(2.2f, powder, () => powder.Find("floor_effect_foot")?.Get<Particles>()?.Play());
 
         atTheChalk.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);

@@ -12,9 +12,6 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
     static readonly Vector3 atTheChalk = new(5.06f, 0.22f, 8.86f);
     const float ChalkGround = 0.37f;
 
-    /// Of the film that leads into the hall: the picture changes to the empty mat, and then it gets dark.
-    const float LampsGoDown = 2.2f;
-
     VimoRoleEntity m_CurRole = null!;
     ContestData m_ContestData = null!;
     SceneObject m_CameraAnimRoot = null!, m_StageParent = null!;
@@ -61,14 +58,13 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
         m_CurRole.Object.Active = false;
         View.Floor.Place(m_StageParent);
-        mood.LetDayIn();
-        Stage.After(LampsGoDown, this, () => mood.GoDark(m_CurRole.Object));
+        mood.GoDark(m_CurRole.Object);
         var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", BesideHer);
         yield return Film("camera@in");
 
         m_CurRole.Object.Active = true;
         Stage.After(0.3f, powder, () => Scatter("floor_effect_hand"));
-        Stage.After(3.4f, powder, () => Scatter("floor_effect_foot"));
+        Stage.After(2.2f, powder, () => Scatter("floor_effect_foot"));
         m_StageParent.LocalPosition = atTheChalk;
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
         Dancer.PlayList(m_ContestData.ContestDanceIn);

@@ -13,8 +13,6 @@ sealed class HallMood(SceneObject hall, ContestData contest)
     readonly Lamps? lamps = hall.GetBelow<Lamps>(inactive: true);
     readonly Audience? audience = hall.GetBelow<Audience>(inactive: true);
 
-    public void LetDayIn() { if (lamps != null) lamps.GoOff(); }
-
     /// Only the light that waits for her is left.
     public void GoDark(SceneObject gymnast)
     {

@@ -5,6 +5,9 @@ public sealed class GameFinishedStarView : GameView
 {
     const float Hidden = -500;
 
+    /// What her show has taught her is read before she begins it: there is nothing else to look at.
+    const float BeforeShow = 1.45f;
+
     /// How far from the camera it shines, in metres: behind her in every room, or it would hide her face.
     const float Behind = 9;
 
@@ -15,7 +18,7 @@ public sealed class GameFinishedStarView : GameView
 
     static readonly Color changeColor = new(0.72f, 0.70f, 0.80f);
 
-    SceneObject flyStarUI = null!, progressBarUI = null!, profileUI = null!;
+    SceneObject flyStarUI = null!, progressBarUI = null!, profileUI = null!, side = null!;
     SceneObject? starUI, rays;
     int curStarNum;
     Vector2 arms;
@@ -54,9 +57,12 @@ public sealed class GameFinishedStarView : GameView
         var star = Kit.Icon("UI/star", 120);
         star.Name = "Image_Star";
         flyStarUI = new SceneObject("Flying", star).With<Rectangle>();
-        popup.Add(Kit.Corner(0, 0.5f, progressBarUI.At(-210, 196), new SceneObject("Side").Add(profileUI.At(Hidden, 0)).At(186, -40)), flyStarUI);
+        flyStarUI.Active = false;
+        popup.Add(Kit.Corner(0, 0.5f, progressBarUI.At(-210, 196), new SceneObject("Side").Add(profileUI.At(Hidden, 0)).At(186, -100).Is(out side)), flyStarUI);
         popup.Add(flyIconUIs);
     }
+
+    public static bool Shows => Scenes.FindPart<GameFinishedStarView>() != null;
 
     // ------------------------------------------------------------------ what is hers
 
@@ -117,8 +123,15 @@ public sealed class GameFinishedStarView : GameView
         var bar = progressBarUI.Get<ProgressBarControl>()!;
         var dances = track == SkillTrack.Dance;
 
+        // It is hers, but nobody wins a star behind a curtain.
+        yield return Wait.Until(() => !LittleStage.Shows);
         arms = HerArms();
         flyStarUI.Active = !dances;
+        if (dances)
+        {
+            side.LocalScale = new(BeforeShow);
+            side.At(186 * BeforeShow, 0);
+        }
         if (!dances)
         {
             bar.updateStatus(curStarNum, recordStateModel.maxStar);
@@ -137,7 +150,14 @@ public sealed class GameFinishedStarView : GameView
 
         profileUI.MoveX(0, 0.3f).With(Ease.OutBack);
         yield return Wait.Seconds(0.35f);
-        if (icon != null) yield return SkillRises(icon, track, level, from, to);
+        if (icon != null)
+        {
+            // Whoever goes on has seen enough of it.
+            var rises = StartRoutine(SkillRises(icon, track, level, from, to));
+            yield return Wait.Until(() => rises.Ended || Input.Touches.Any(touch => touch.Phase == TouchPhase.Begun));
+            rises.Stop();
+            icon.Active = false;
+        }
         else yield return Wait.Seconds(1);
 
         profileUI.MoveX(Hidden, 0.3f).With(Ease.InBack);
