@@ -13,6 +13,9 @@ public sealed class InputField : Graphic, IClickHandler
     int caret;
     float blinked;
 
+    /// The first key replaces all of it.
+    bool offered;
+
     /// What shows the letters, and what is there while there are none.
     public Text Label = null!;
     public SceneObject? Hint;
@@ -33,11 +36,19 @@ public sealed class InputField : Graphic, IClickHandler
         get => string.Concat(letters);
         set
         {
+            offered = false;
             letters.Clear();
             foreach (var letter in value.EnumerateRunes()) Insert(letter);
             caret = letters.Count;
             Show();
         }
+    }
+
+    /// Stands there ready to be taken as it is.
+    public void Offer(string value)
+    {
+        Value = value;
+        offered = value != "";
     }
 
     public void Begin()
@@ -61,6 +72,7 @@ public sealed class InputField : Graphic, IClickHandler
     void IClickHandler.OnClicked(PointerEvent pointer)
     {
         Begin();
+        offered = false;
         var x = Label.Object.ToLocal(pointer.World).X;
         caret = 0;
         while (caret < letters.Count && (Label.PlaceOfLetter(caret).X + Label.PlaceOfLetter(caret + 1).X) / 2 < x) caret++;
@@ -96,6 +108,11 @@ public sealed class InputField : Graphic, IClickHandler
             }
 
         var (count, was) = (letters.Count, caret);
+        if (offered && (Input.Typed.Count > 0 || Input.WasPressed(Key.Backspace) || Input.WasPressed(Key.Delete)))
+        {
+            letters.Clear();
+            caret = 0;
+        }
         for (var i = 0; i < Input.Typed.Count; i++) Insert(Input.Typed[i]);
         if (Input.WasPressed(Key.Backspace) && caret > 0) letters.RemoveAt(--caret);
         if (Input.WasPressed(Key.Delete) && caret < letters.Count) letters.RemoveAt(caret);
@@ -103,9 +120,14 @@ public sealed class InputField : Graphic, IClickHandler
         if (Input.WasPressed(Key.Right)) caret = Math.Min(caret + 1, letters.Count);
         if (Input.WasPressed(Key.Home)) caret = 0;
         if (Input.WasPressed(Key.End)) caret = letters.Count;
-        if (caret != was || count != letters.Count) blinked = 0;
+        if (caret != was || count != letters.Count)
+        {
+            blinked = 0;
+            offered = false;
+        }
         if (count != letters.Count || Input.Typed.Count > 0)
         {
+            offered = false;
             Show();
             Changed?.Invoke(Value);
         }
@@ -136,9 +158,16 @@ public sealed class InputField : Graphic, IClickHandler
 
     public override void Paint(Quads quads)
     {
-        if (!Editing || blinked % (2 * BlinkSeconds) > BlinkSeconds) return;
-        var foot = Object.ToLocal(Label.Object.ToWorld(new(Label.PlaceOfLetter(caret), 0)));
-        var low = new Vector2(foot.X, foot.Y - Letters.Descent * Label.ActualSize * 0.6f);
-        quads.Add(Textures.White, new Box(low, low + new Vector2(CaretWidth, Letters.Ascent * Label.ActualSize * 1.15f)), Box.Unit, CaretColor);
+        if (!Editing) return;
+        var low = FootOf(caret);
+        var high = Letters.Ascent * Label.ActualSize * 1.15f;
+        if (offered) quads.Add(Textures.White, new Box(FootOf(0), low + new Vector2(0, high)), Box.Unit, CaretColor.WithAlpha(0.22f));
+        else if (blinked % (2 * BlinkSeconds) <= BlinkSeconds) quads.Add(Textures.White, new Box(low, low + new Vector2(CaretWidth, high)), Box.Unit, CaretColor);
+    }
+
+    Vector2 FootOf(int letter)
+    {
+        var foot = Object.ToLocal(Label.Object.ToWorld(new(Label.PlaceOfLetter(letter), 0)));
+        return new(foot.X, foot.Y - Letters.Descent * Label.ActualSize * 0.6f);
     }
 }

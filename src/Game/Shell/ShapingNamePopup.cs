@@ -3,7 +3,7 @@ namespace Game;
 /// She has a new name.
 public sealed class ShapingNameChangeSignal : Signal<string>;
 
-/// What's your name? Without one there is nothing to save.
+/// What's your name? The girl's own stands there, so that who can't write has one, too. Without a name there is nothing to save.
 public sealed class ShapingNamePopup : CommonGenericPopup
 {
     public InputField m_InputField = null!;
@@ -34,8 +34,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
 
     protected override void Init()
     {
-        var known = globalData.curRoleInfos.name;
-        m_InputField.Value = known == "You" ? "" : known;
+        m_InputField.Offer(globalData.HerName);
         m_InputField.Begin();
         m_InputField.Changed += _ => CheckName();
         m_InputField.Entered += () => { if (Typed != "") Save.OnButtonClick(); };

@@ -29,6 +29,21 @@ public sealed class NameTests : GameTest
         Assert.True(popup.Destroyed);
     }
 
+    [Fact]
+    public void Who_cannot_write_takes_the_girls_own_name()
+    {
+        List<string> names = [];
+        Get<ShapingNameChangeSignal>().AddListener(names.Add);
+        var popup = VimoMainController.ShowPopup<ShapingNamePopup>("popups/ShapingNamePopup")!;
+        var own = popup.m_InputField.Value;
+        Seconds(0.7f);
+        Tap(popup.Find("Popup_Save")!);
+        Seconds(0.7f);
+        Assert.NotEmpty(own);
+        Assert.Equal([own], names);
+        Assert.Equal(own, Get<GameGlobalData>().HerName);
+    }
+
     static void Type(string text)
     {
         Input.Type(text);

@@ -178,6 +178,61 @@ public sealed class ListTests : GameTest
         }
     }
 
+    /// What a child of five does with it: let go, dab, rub beside the place, tap the shelf.
+    [Theory]
+    [InlineData("dropped before her")]
+    [InlineData("tapped")]
+    [InlineData("tapped twice")]
+    [InlineData("called by a finger that rubs her")]
+    public void A_tool_that_stays_waits_for_the_next_finger(string taken)
+    {
+        var (worked, home) = (new List<Vector2>(), 0);
+        var left = true;
+        var place = ToPixels(new(-300, 40));
+        var made = Kit.ItemList(130, 350).Holding(Kit.Item("UI/coin"), Kit.Item<HandTool>("UI/star", more: tool =>
+        {
+            tool.Object.Name = "b";
+            (tool.Stays, tool.Wanted, tool.Works, tool.BackHome) = (true, _ => left ? place : null, worked.Add, () => home++);
+        }), Kit.Item("UI/coin"));
+        list = made.Get<VimoScrollControl>()!;
+        made.With<RubbedPlace>(rubbed => rubbed.Tool = _ => Ui.Find("b")!.Get<HandTool>()).Enter(Ui);
+        Steps(2);
+        var tool = Ui.Find("b")!.Get<HandTool>()!;
+        if (taken.StartsWith("dropped")) Follow(Out, lift: true);
+        if (taken.StartsWith("tapped")) Dab(HitTest.PlaceOf(tool.Object)!.Value);
+        if (taken.EndsWith("twice")) Dab(HitTest.PlaceOf(tool.Object)!.Value);
+        if (taken.StartsWith("called"))
+        {
+            Input.Press(place);
+            Seconds(0.4f);
+            Input.Release();
+        }
+        Seconds(1);
+        Assert.Same(tool, HandTool.AtWork);
+        Assert.True(tool.Hangs && !TouchLock.Closed);
+
+        // Beside it, and the point comes all the same.
+        worked.Clear();
+        Dab(place + ToPixels(new(30, 0)) - ToPixels(default));
+        Seconds(0.7f);
+        Assert.True(worked.Count > 8 && tool.Hangs, $"{worked.Count}");
+        Assert.InRange(Vector2.Distance(worked[^1], place), 0, 4);
+
+        left = false;
+        Seconds(0.8f);
+        Assert.Equal((1, null), (home, HandTool.AtWork));
+        Assert.Empty(list.DragRootObj.Children);
+        Assert.Empty(Errors);
+
+        static void Dab(Vector2 at)
+        {
+            Input.Press(at);
+            Steps(2);
+            Input.Release();
+            Steps(2);
+        }
+    }
+
     /// One finger still carries it when another one opens the next things.
     [Fact]
     public void What_is_carried_goes_with_its_list()

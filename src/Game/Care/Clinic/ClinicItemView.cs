@@ -52,6 +52,8 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         base.OnWake();
         clinicData.AddTreatItems(itemID, Object);
         Works = Help;
+        Stays = true;
+        Wanted = NearestSpot;
         BackHome = () => resetAnim.Dispatch(false);
         completeObj.Active = false;
         showNormalState(true);
@@ -76,6 +78,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
 
     void IPressHandler.OnPressed(PointerEvent pointer)
     {
+        if (AtWork is { Hangs: true } other && other != this) other.PutBack();
         if (!CanDraged || InDrag || !IsTouchEnabled || clinicData.IsToolInHand) return;
         pressed = true;
         OnButtonPress(true);
@@ -103,12 +106,43 @@ public sealed class ClinicItemView : HandTool, IPressHandler
 
     protected override void OnStartDarg()
     {
+        FindSpots();
+        // Without a press nobody has told her yet.
+        if (!pressed) resetAnim.Dispatch(true);
         base.OnStartDarg();
         showNormalState(false);
         GameFlurry.DeltaDNA_UIInteraction(itemID.ToString(), UIType.Item, isClick: false);
         PlayTapSound();
-        if (Noise != "") VimoAudio.PlayOnTarget(Object, Noise, loop: true);
-        m_DragTrans.GetBelow<Particles>()?.Play();
+    }
+
+    protected override bool MayCome => CanDraged && !clinicData.GetClinicItemState(itemID);
+
+    /// Where it hangs, it shows what for.
+    protected override void OnStroke(bool begins)
+    {
+        base.OnStroke(begins);
+        if (begins)
+        {
+            if (Noise != "") VimoAudio.PlayOnTarget(Object, Noise, loop: true);
+            m_DragTrans.GetBelow<Particles>()?.Play();
+        }
+        else
+        {
+            Quiet();
+            Hint(true);
+        }
+    }
+
+    void Quiet()
+    {
+        if (Noise != "") VimoAudio.StopOnTarget(Object);
+        m_DragTrans.GetBelow<Particles>()?.Stop();
+    }
+
+    void Hint(bool on)
+    {
+        if (Rubs) handSignal.Dispatch(on);
+        tipsSignal.Dispatch(itemID, on);
     }
 
     public override void OnVXDragMove(PointerEvent pointer)
@@ -119,8 +153,8 @@ public sealed class ClinicItemView : HandTool, IPressHandler
     /// Let go while she answers, it stays with her until she is done.
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
-        if (Noise != "") VimoAudio.StopOnTarget(Object);
-        m_DragTrans.GetBelow<Particles>()?.Stop();
+        Quiet();
+        if (InUse) Hint(false);
         if (CanDraged) base.OnVXDragEnd(pointer);
     }
 
@@ -131,6 +165,19 @@ public sealed class ClinicItemView : HandTool, IPressHandler
     }
 
     // ------------------------------------------------------------------ helping
+
+    List<ClinicSickItemView> spots = [];
+
+    void FindSpots() => spots = Scenes.FindParts<ClinicSickItemView>().FindAll(spot => spot.itemId == itemID);
+
+    Vector2? NearestSpot(Vector2 point)
+    {
+        if (!InUse) FindSpots();
+        Vector2? nearest = null;
+        foreach (var spot in spots)
+            if (!spot.Destroyed && spot.OnScreen is var seen && (nearest is not { } best || Vector2.DistanceSquared(seen, point) < Vector2.DistanceSquared(best, point))) nearest = seen;
+        return nearest;
+    }
 
     void Help(Vector2 point)
     {

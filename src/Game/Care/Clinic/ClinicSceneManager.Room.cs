@@ -76,6 +76,7 @@ public sealed partial class ClinicSceneManager
         }
         scene.itemPanel = new SceneObject("itemPanel").With<Rectangle>().Add(Page(upperPage, "downArrow", "UI/arrow_down"), Page(lowerPage, "upArrow", "UI/arrow_up").At(0, PageHeight));
 
+        screen.With<RubbedPlace>(rubbed => rubbed.Tool = scene.ToolFor);
         screen.Add(
             ouchies.Add(scene.rewardStar),
             new SceneObject("heartPar").With<Rectangle>().With<OnHer>(on => (on.Place, on.Beside) = (her.Beside, new(0, 84))).With<Particles>(Hearts).Is(out scene.heartPar),

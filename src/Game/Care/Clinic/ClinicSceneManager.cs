@@ -215,6 +215,15 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         foreach (var friend in friends) friend.Jump(5);
     }
 
+    /// Whoever rubs an ouchie gets what helps there.
+    HandTool? ToolFor(Vector2 place)
+    {
+        const float near = 70;
+        var reach = near * Window.Size.Y / Canvas.UsualHeight;
+        var spot = Scenes.FindParts<ClinicSickItemView>().Where(spot => Vector2.Distance(spot.OnScreen, place) < reach && !clinicData.GetClinicItemState(spot.itemId)).MinBy(spot => Vector2.Distance(spot.OnScreen, place));
+        return spot != null && clinicData.GetTreatItem(spot.itemId) is { } tool && HitTest.PlaceOf(tool) != null ? tool.Get<HandTool>() : null;
+    }
+
     // ------------------------------------------------------------------ the shelf
 
     protected override void OnButtonClickWithButtonName(VimoUINormalButton button, string name)
@@ -257,7 +266,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
 
     protected override void OnUpdate()
     {
-        var busy = Input.Touches.Count > 0 || TouchLock.Closed || VimoMainController.isPopupShowing || clinicData.isAllComplete || mCharaterAnim is { Ended: false };
+        var busy = Input.Touches.Count > 0 || HandTool.AtWork != null || TouchLock.Closed || VimoMainController.isPopupShowing || clinicData.isAllComplete || mCharaterAnim is { Ended: false };
         still = busy ? 0 : still + Clock.Delta;
         if (still < Idle) return;
         still = -Hint;

@@ -24,6 +24,8 @@ public sealed class ClinicSickItemView : GameView
     [Inject] VimoClinicData clinicData { get; set; } = null!;
     [Inject] ClinicTipsSignal tipsSignal { get; set; } = null!;
 
+    public Vector2 OnScreen => Object.GetAbove<Canvas>()!.Camera.ToScreen(Object.Position) is var seen ? new(seen.X, seen.Y) : default;
+
     public Ouchie? Wound => woundObj?.Get<Ouchie>();
 
     public static SceneObject Build(GameClinicItemId tool, SceneObject place, float reach, SceneObject? wound = null, bool ownHand = true)

@@ -55,7 +55,7 @@ public sealed class VimoClinicData
         generateStarSingal.Dispatch(Coins, Points);
     }
 
-    public bool IsToolInHand => treatItemsDic.Values.Any(tool => tool.Get<ClinicItemView>() is { InDrag: true });
+    public bool IsToolInHand => treatItemsDic.Values.Any(tool => tool.Get<ClinicItemView>() is { InUse: true });
 
     public void AddTreatItems(GameClinicItemId id, SceneObject tool) => treatItemsDic.TryAdd(id, tool);
     public SceneObject? GetTreatItem(GameClinicItemId id) => treatItemsDic.GetValueOrDefault(id);

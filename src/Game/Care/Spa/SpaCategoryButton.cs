@@ -11,6 +11,9 @@ public sealed class SpaCategoryButton : VimoScrollDragButton
     public SpaCategory Category { get; private set; }
     public Action<SpaCategoryButton> onCategoryClick = _ => { };
 
+    /// By a finger that may take it for a tool.
+    public Action Touched = delegate { };
+
     public override bool IsTouchEnabled => !selected && base.IsTouchEnabled;
 
     [Template("spa_category")]
@@ -50,7 +53,16 @@ public sealed class SpaCategoryButton : VimoScrollDragButton
         Object.Get<Image>()!.Sprite = Resources.Load<Sprite>(chosen ? "Spa/cell_selected" : "Spa/cell");
         // Who has done its work stays awake.
         Icon.Sprite = Resources.Load<Sprite>(Category.GetSpriteName_Normal() + (chosen || finished != null ? "_xz" : ""));
-        Kit.FitInto(Icon, Side - 6);
+        // Small and pale it looks like a sign for what is to come.
+        var sleeps = !chosen && finished == null;
+        Kit.FitInto(Icon, Side - (sleeps ? 22 : 6));
+        Icon.Alpha = sleeps ? 0.55f : 1;
+    }
+
+    protected override void OnButtonPress(bool pressed)
+    {
+        base.OnButtonPress(pressed);
+        if (!pressed) Touched();
     }
 
     public void SetFinished()

@@ -5,6 +5,9 @@ public sealed class SpaCategoryControl : GameView
 {
     const float ToStar = 0.6f, DegreesPerUnit = -0.3f;
 
+    /// A finger turns her by so many degrees at most, and so many seconds later she looks at us again.
+    const float MostTurned = 40, Patience = 1;
+
     readonly List<SpaCategoryButton> m_ButtonList = [];
     readonly List<SpaCategory> listSpaOverCategory = [], m_FinishList = [];
 
@@ -14,6 +17,7 @@ public sealed class SpaCategoryControl : GameView
 
     SpaCategoryButton? m_SelectedButton;
     SpaCategory m_Category = SpaCategory.Cleanser;
+    float turned = Patience;
     bool isInterfaceTouched, m_IsDragRotating, m_InDragNozzle;
     Routine? next;
 
@@ -39,6 +43,7 @@ public sealed class SpaCategoryControl : GameView
             {
                 var button = SpaCategoryButton.Create(step, m_CategoryScroll.GridGroup.Object);
                 button.onCategoryClick = OnCategoryClick;
+                button.Touched = m_PlantControl.Call;
                 m_ButtonList.Add(button);
             }
         m_CategoryScroll.InitSize();
@@ -143,6 +148,13 @@ public sealed class SpaCategoryControl : GameView
 
     // ------------------------------------------------------------------ a finger on the scene
 
+    protected override void OnUpdate()
+    {
+        if (turned >= Patience || m_IsDragRotating || !Data.canDrag) return;
+        turned += Clock.Delta;
+        if (turned >= Patience) Her.FaceToCamera();
+    }
+
     public void OnSceneDrag(Gesture drag)
     {
         switch (drag.Phase)
@@ -150,9 +162,9 @@ public sealed class SpaCategoryControl : GameView
             case GesturePhase.Started:
                 isInterfaceTouched = HitTest.At(drag.Position) != null;
                 if (isInterfaceTouched) break;
-                m_InDragNozzle = m_NozzleView.IsTouch(drag.Position);
+                m_InDragNozzle = m_NozzleView.Waits;
                 m_IsDragRotating = !m_InDragNozzle;
-                if (m_InDragNozzle) m_NozzleView.DragStart();
+                if (m_InDragNozzle) m_NozzleView.DragStart(drag.Position);
                 if (m_Category == SpaCategory.Pouch) Her.HidePouchGuide();
                 break;
             case GesturePhase.Updated:
@@ -160,7 +172,10 @@ public sealed class SpaCategoryControl : GameView
                 else if (m_IsDragRotating && Data.canDrag)
                 {
                     Tweens.Cancel(Her.Character.Object);
-                    Her.Character.Object.LocalAngles += new Vector3(0, drag.Movement.X * DegreesPerUnit, 0);
+                    var (angle, by) = (MathF.IEEERemainder(Her.Character.Object.LocalAngles.Y, 360), drag.Movement.X * DegreesPerUnit);
+                    if (angle * by > 0) by *= Math.Max(1 - MathF.Abs(angle) / MostTurned, 0);
+                    Her.Character.Object.LocalAngles += new Vector3(0, by, 0);
+                    turned = 0;
                 }
                 break;
             case GesturePhase.Ended:

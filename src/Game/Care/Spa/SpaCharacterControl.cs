@@ -173,6 +173,16 @@ public sealed partial class SpaCharacterControl : GameView
 
     public FacePlace PlaceOf(Vector2 uv) => new(Head, uv);
 
+    readonly Dictionary<Vector2, FacePlace> known = [];
+
+    /// Where a place of her face is on the screen.
+    public Vector2 Seen(Vector2 uv)
+    {
+        if (!known.TryGetValue(uv, out var place)) known[uv] = place = PlaceOf(uv);
+        var seen = Camera.Main!.ToScreen(place.Now);
+        return new(seen.X, seen.Y);
+    }
+
     // ------------------------------------------------------------------ guides and pimples
 
     public void ShowPimpleGuide(SpaCategory step)

@@ -9,6 +9,7 @@ public sealed class SpaItemData(params Vector2[] places)
     public void Clear() => m_FinishedData.Clear();
     public void AddFinished(int index) { if (!IsFinished(index)) m_FinishedData.Add(index); }
     public bool IsFinished(int index) => m_FinishedData.Contains(index);
+    public IEnumerable<Vector2> Missing => places.Where((_, i) => !IsFinished(i));
     public bool IsAllFinished => m_FinishedData.Count == places.Length;
 }
 

@@ -85,13 +85,29 @@ public sealed class SpaPlantControl : GameView
 
     // ------------------------------------------------------------------ what to do
 
+    SpaDragButton? Waiting => m_mask.Active || nozzle.Shown || m_Plant is not { Destroyed: false } plant ? null : plant.GetAll<SpaDragButton>().Find(tool => tool.IsTouchEnabled);
+
+    /// Whoever rubs her face means what lies there.
+    public HandTool? ToolFor(Vector2 place) => SpaData.Instance.m_CharacterControl.IsTouchFace(place) ? Waiting : null;
+
+    /// The list looks like tools, too. Here is the real one.
+    public void Call() => Waiting?.m_DragTrans.Get<Image>()!.Wobble(0.44f, 2);
+
     /// When nobody does anything, a ghost of the tool shows how it is used.
     protected override void OnUpdate()
     {
+        if (nozzle.Shown && Input.Touches.Count > 0) StopShowing();
         if (SpaData.Instance.m_CharacterControl == null || TouchLight.Idle < Patience || Clock.Time - calledAt < Patience || TouchLock.Closed) return;
         calledAt = Clock.Time;
-        if (nozzle.Shown) nozzle.Call();
-        else if (!m_mask.Active && m_Plant is { Destroyed: false } plant && plant.GetAll<SpaDragButton>().Find(tool => tool.IsTouchEnabled) is { } tool) Demonstrate(tool);
+        if (nozzle.Shown) CallToTheShower();
+        else if ((HandTool.AtWork as SpaDragButton ?? Waiting) is { } tool) Demonstrate(tool);
+    }
+
+    void CallToTheShower()
+    {
+        nozzle.Call();
+        StopShowing();
+        ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), VXTool.GetSceneToUIWorldPos(SpaData.Instance.m_CharacterControl.HeadBone.ToWorld(new(0, 0.1f, 0.1f))));
     }
 
     /// Also for who only taps it.
@@ -111,7 +127,9 @@ public sealed class SpaPlantControl : GameView
     {
         var her = SpaData.Instance.m_CharacterControl;
         her.LookAt(Seen, 1);
-        var picture = tool.Object.Children[0];
+        // One that was tapped comes first.
+        if (tool.Hangs) yield return Wait.Seconds(0.5f);
+        var picture = tool.m_DragTrans;
         var ghost = this.ghost = new SceneObject("Ghost").With<Image>(image =>
         {
             image.Sprite = tool.Held;
@@ -123,7 +141,7 @@ public sealed class SpaPlantControl : GameView
         OnFace.Add(ghost.Add(hand));
         ghost.Position = picture.Position;
         yield return Wait.Seconds(0.3f);
-        var cheek = VXTool.GetSceneToUIWorldPos(her.PlaceOf(new(0.70f, 0.30f)).Now) - new Vector3(tool.Point / Canvas.UnitsPerMetre, 0);
+        var cheek = VXTool.GetSceneToUIWorldPos(her.PlaceOf(tool.FirstMissing).Now) - new Vector3(tool.Point / Canvas.UnitsPerMetre, 0);
         yield return ghost.MoveToWorld(cheek, 0.7f).With(Ease.InOutQuad);
         yield return Tweens.Value(ghost, 0, 2 * MathF.Tau, 1.3f, turn => ghost.Position = cheek + new Vector3(MathF.Sin(turn), MathF.Cos(turn) - 1, 0) * 0.28f);
         hand.Active = false;

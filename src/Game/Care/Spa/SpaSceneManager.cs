@@ -52,6 +52,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         var list = Kit.ItemList(SpaCategoryButton.Side + 8, ListHeight - 28, cell: SpaCategoryButton.Side, gap: 2, fades: false).Is(out scene.categories.m_CategoryScroll);
         steps.Add(Kit.Picture("Spa/bamboo", SpaCategoryButton.Side + 36, ListHeight, 28, image => (image.Touchable, image.Object.Name) = (true, "bg_Category")).Add(list).At(-260, 0).Is(out scene.panel));
 
+        screen.With<RubbedPlace>(rubbed => rubbed.Tool = plants.ToolFor);
         screen.Add(
             new SceneObject("OnHerFace").With<Rectangle>(part => part.Fill()).Is(out plants.OnFace),
             Kit.Corner(1, 1, GoldScoreBarView.Build().At(-225, -58)),

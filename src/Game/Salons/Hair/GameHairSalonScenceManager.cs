@@ -59,6 +59,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Shelf.Object.LocalPosition += new Vector3(ShelfAway, 0, 0);
         ScoreBar.LocalPosition += new Vector3(BarAside, 0, 0);
         Hand.Object.Active = false;
+        Object.With<RubbedPlace>(rubbed => rubbed.Tool = place => Washing.Object.Active ? Washing.ToolFor(place) : null);
         LockTab(nameof(HairsalonCategory.HairColorAuto));
         Shelf.Opened += OnCategoryClick;
         Eye.Settle();

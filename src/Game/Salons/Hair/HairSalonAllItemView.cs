@@ -5,6 +5,9 @@ public sealed class HairSalonAllItemView : Component
 {
     const float Move = 0.5f, Hidden = -300, Shown = 92, Aside = 330;
 
+    /// Units from which a tool is drawn to her hair.
+    const float Drawn = 150;
+
     // Seconds until a hand shows what to do, and between two times.
     const float Patience = 5, Again = 8;
 
@@ -74,6 +77,7 @@ public sealed class HairSalonAllItemView : Component
             it.BackHome = PutDown;
             it.Works = Work;
             it.Turns = IsLeft;
+            (it.Stays, it.Draws, it.Wanted) = (true, Drawn, point => Nearest(point, done));
         });
         Reflect(picture);
         list.GridGroup.Object.Add(item);
@@ -99,8 +103,6 @@ public sealed class HairSalonAllItemView : Component
         StopGuide();
         girl.Animation.m_AutoSwitchEanble = false;
         girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
-        if (step == HairsalonCategory.Shower) Run(threads, "sound_effect/hair_02_water");
-        if (step == HairsalonCategory.Direr) Run(air, "sound_effect/hair_03_dryer");
     }
 
     void Run(Particles flow, string sound)
@@ -126,18 +128,36 @@ public sealed class HairSalonAllItemView : Component
     /// Its handle always points away from her face.
     bool IsLeft(Vector2 place) => place.X < eye.Get<Camera>()!.ToScreen(head.Position).X - 20 * tool!.Side;
 
+    /// The only tool there is, for whoever rubs her hair.
+    public HandTool? ToolFor(Vector2 place) =>
+        tool is { Destroyed: false } && Object.LocalPosition.Y >= Shown - 1 && spots.Exists(spot => Vector2.Distance(Seen(spot), place) < Drawn * Window.Size.Y / Canvas.UsualHeight) ? tool : null;
+
+    Vector2 Seen(HairsalonWaterItem spot) => eye.Get<Camera>()!.ToScreen(spot.Object.Position) is var seen ? new(seen.X, seen.Y) : default;
+
+    /// A finger that stays on her hair gets everywhere.
+    Vector2 Under(Vector2 point) => point with { X = (point.X + tool!.MiddleOnScreen.X) / 2 };
+
+    /// Where the point of the tool does something for the next place that isn't done.
+    Vector2? Nearest(Vector2 point, int done)
+    {
+        var left = spots.FindAll(spot => !spot.IsDone(done));
+        if (left.Count == 0) return null;
+        var (aside, room) = (point - Under(point), (step == HairsalonCategory.Shampoo ? 20 : 70) * Window.Size.Y / Canvas.UsualHeight);
+        // Anywhere above it will do.
+        return left.Select(spot => Seen(spot) + aside is var place ? new Vector2(Math.Clamp(point.X, place.X - room, place.X + room), Math.Max(point.Y, place.Y - room)) : default)
+            .MinBy(place => Vector2.DistanceSquared(place, point));
+    }
+
     void Work(Vector2 point)
     {
         var camera = eye.Get<Camera>()!;
         var place = camera.ToWorld(new(point, Vector3.Distance(camera.Object.Position, head.Position)));
         var units = Canvas.UsualHeight / Window.Size.Y / 100;
         var middle = tool!.MiddleOnScreen;
-        // A finger that stays on her hair gets everywhere.
-        var under = point with { X = (point.X + middle.X) / 2 };
+        var under = Under(point);
         foreach (var spot in spots)
         {
-            var seen = camera.ToScreen(spot.Object.Position);
-            var way = (under - new Vector2(seen.X, seen.Y)) * units;
+            var way = (under - Seen(spot)) * units;
             if (step == HairsalonCategory.Shampoo && spot.ShowPaoHit(way))
             {
                 VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_01_shampoo");
@@ -264,8 +284,10 @@ public sealed class HairSalonAllItemView : Component
     {
         if (girl == null || spots.Count == 0) return;
         var before = held;
-        held = tool is { Destroyed: false, InUse: true };
+        held = tool is { Destroyed: false, InUse: true, Hangs: false };
         if (before && !held) Quiet();
+        if (!before && held && step == HairsalonCategory.Shower) Run(threads, "sound_effect/hair_02_water");
+        if (!before && held && step == HairsalonCategory.Direr) Run(air, "sound_effect/hair_03_dryer");
         var blows = held && step == HairsalonCategory.Direr;
         wind = Math.Clamp(wind + Clock.Delta * (blows ? 1 / WindRises : -1 / WindFalls), 0, 1);
         if (girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = blowing * (Strength * wind);
@@ -294,7 +316,7 @@ public sealed class HairSalonAllItemView : Component
         if (idle < Patience) return;
         idle = Patience - Again;
         StopGuide();
-        guide = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, tool.Object.Position, VXTool.GetSceneToUIWorldPos(head.ToWorld(new(0, 0.24f, 0))));
+        guide = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, tool.m_DragTrans.Position, VXTool.GetSceneToUIWorldPos(head.ToWorld(new(0, 0.24f, 0))));
     }
 
     void StopGuide()

@@ -22,6 +22,9 @@ public sealed class HairsalonWaterItem : Component
     public bool hasShowWater { get; private set; }
     public bool hasClearWater { get; private set; }
 
+    /// Foamed, rinsed or dried, by number.
+    public bool IsDone(int step) => step switch { 1 => hasShowPao, 2 => hasShowWater, _ => hasClearWater };
+
     /// The last change has been seen to its end.
     public int Finished { get; private set; }
 

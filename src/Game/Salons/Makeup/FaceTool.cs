@@ -8,7 +8,7 @@ public abstract class FaceTool : HandTool
 
     public VimoMakeupCategory CurCategory;
 
-    /// The finger has let go of it; or has only tapped it.
+    /// It has gone home; or was only tapped.
     public Action LetGo = delegate { }, Tapped = delegate { };
 
     /// A video has opened it.
@@ -22,6 +22,7 @@ public abstract class FaceTool : HandTool
         tool.Held = Resources.Load<Sprite>(inHand);
         tool.InHand = Large / Small;
         tool.Point = tip * Small / 2;
+        tool.Stays = true;
         more(tool);
     });
 
@@ -31,6 +32,8 @@ public abstract class FaceTool : HandTool
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
         if (!Object.ItemIsLocked()) Tapped();
     }
+
+    protected override bool MayCome => !Object.ItemIsLocked();
 
     protected override void OnStartDarg()
     {

@@ -17,7 +17,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     readonly MakeupAnimationData habits = new();
 
-    FaceTool? held;
+    FaceTool? held, before;
+    bool still;
 
     [Inject] IVimoMakeupData makeup { get; set; } = null!;
     [Inject] GameXKRStateModel live { get; set; } = null!;
@@ -89,6 +90,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             if (tab.Video) LockTab(tab.Category.ToString());
         m_Controller.Way = () => WayToHerFace(held != null ? held : Shelf.Object.GetBelow<FaceTool>());
         Shelf.Opened += OnMakeupCategoryClick;
+        Hand.Most = MakeupData.MostTurned;
+        Object.With<RubbedPlace>(rubbed => rubbed.Tool = ToolFor);
         Shelf.Show(MakeupData.Tabs[0].Category.ToString());
         Eye.Settle();
     }
@@ -131,6 +134,14 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         var tool = item.Get<FaceTool>()!;
         tool.Taken = () => OnMakeupItemStartDrag(tool);
         tool.Works = point => Work(tool, point);
+        tool.Wanted = point => NearestOnHer(tool, point);
+        tool.Idles = () => KeepStill(tool.CurCategory, false);
+        // She is glad of each stroke, not only when the tool is home.
+        tool.Strokes = begins =>
+        {
+            if (begins) KeepStill(tool.CurCategory, true);
+            else makeupPaintEndSignal.Dispatch(tool.CurCategory);
+        };
         tool.LetGo = () => OnItemEndDrag(tool);
         tool.Tapped = () => m_Controller.Explain(() => WayToHerFace(tool));
         return item;
@@ -140,12 +151,12 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     void OnMakeupItemStartDrag(FaceTool tool)
     {
-        held = tool;
+        held = before = tool;
         var item = (tool as MakeupItemButton)?.m_ItemData;
         // Below the eyes she can be painted from the side, too.
         MakeCharacterFaceToCamera(item is { Category: Painting } && MakeupData.IsBelowTheEyes(item.m_Index) ? 90 : 0.1f);
         Eye.Look(MakeupData.Near);
-        PlayCharacterAnimation(tool.CurCategory, onStart: true);
+        KeepStill(tool.CurCategory, true);
         m_Controller.PlayPosGuide(tool.CurCategory, item?.m_Index ?? -1);
         m_Controller.PlayFinger();
         if (item == null) return;
@@ -153,6 +164,25 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         if (tool.TookVideo) gameGlobalData.m_styleRvUseCount++;
         ((MakeupItemButton)tool).IsNew = false;
         foreach (var name in NamesOf(item)) live.MarkItemUsed(VimoSceneID.Makeup, name);
+    }
+
+    /// Whoever rubs her face means the colour that was in her hand before. Without one, the first hops.
+    HandTool? ToolFor(Vector2 place)
+    {
+        if (!IsHerFace(place)) return null;
+        if (before is { Destroyed: false }) return before;
+        if (Shelf.Object.GetBelow<FaceTool>() is not { } first) return null;
+        first.m_DragTrans.Get<Image>()!.Wobble(0.44f, 1.6f);
+        m_Controller.Explain(() => WayToHerFace(first));
+        return null;
+    }
+
+    bool IsHerFace(Vector2 place)
+    {
+        const float wide = 0.14f;
+        var middle = Girl.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.09f, 0));
+        var seen = Camera.Main!.ToScreen(middle);
+        return Vector2.Distance(new(seen.X, seen.Y), place) < wide * Camera.Main.PixelsPerMetre(middle);
     }
 
     void Work(FaceTool tool, Vector2 point)
@@ -165,7 +195,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     {
         held = null;
         m_Controller.Stop();
-        PlayCharacterAnimation(tool.CurCategory, onStart: false);
+        KeepStill(tool.CurCategory, false);
         makeupPaintEndSignal.Dispatch(tool.CurCategory);
     }
 
@@ -220,19 +250,36 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     }
 
     /// Whether a point of the window is on the part of her face where such paint lies.
-    bool Reaches(VimoMakeupCategory category, Vector2 point) => MakeupData.SpotsOf(category).SelectMany(spot => spot.Both).Any(spot =>
+    bool Reaches(VimoMakeupCategory category, Vector2 point) => OvalsOf(MakeupData.SpotsOf(category)).Any(oval => ((point - oval.Middle) / oval.Half).Length() < 1);
+
+    /// As they are seen now, in pixels.
+    IEnumerable<(Vector2 Middle, Vector2 Half)> OvalsOf(FaceSpot[] spots) => spots.SelectMany(spot => spot.Both).Select(spot =>
     {
         var place = MakeupPaintingTip.PlaceOf(Girl, spot.Middle);
         var seen = Camera.Main!.ToScreen(place);
-        return ((point - new Vector2(seen.X, seen.Y)) / (new Vector2(spot.Wide, spot.High) / 2 * Camera.Main.PixelsPerMetre(place))).Length() < 1;
+        return (new Vector2(seen.X, seen.Y), new Vector2(spot.Wide, spot.High) / 2 * Camera.Main.PixelsPerMetre(place));
     });
+
+    static FaceSpot[] SpotsOf(FaceTool tool) => MakeupData.SpotsOf(tool.CurCategory, (tool as MakeupItemButton)?.m_ItemData.m_Index ?? -1);
+
+    /// Within its spots a tool goes where the finger leads it, but not along their very edge.
+    Vector2? NearestOnHer(FaceTool tool, Vector2 point)
+    {
+        const float inner = 0.8f;
+        if (tool is MakeupClearButton && !m_MakeupControl.IsPainted(tool.CurCategory)) return null;
+        return OvalsOf(SpotsOf(tool)).Select(oval =>
+        {
+            var way = (point - oval.Middle) / (oval.Half * inner);
+            return way.Length() <= 1 ? point : oval.Middle + Vector2.Normalize(way) * oval.Half * inner;
+        }).MinBy(place => Vector2.Distance(place, point));
+    }
 
     /// From a tool to where it belongs.
     (Vector3, Vector3)? WayToHerFace(FaceTool? tool)
     {
         if (Girl == null || tool == null) return null;
-        var spot = MakeupData.SpotsOf(tool.CurCategory, (tool as MakeupItemButton)?.m_ItemData.m_Index ?? -1)[0];
-        return (tool.Object.Position, VXTool.GetSceneToUIWorldPos(MakeupPaintingTip.PlaceOf(Girl, spot.Middle)));
+        var spot = SpotsOf(tool)[0];
+        return (tool.m_DragTrans.Position, VXTool.GetSceneToUIWorldPos(MakeupPaintingTip.PlaceOf(Girl, spot.Middle)));
     }
 
     // ------------------------------------------------------------------ what she does
@@ -243,6 +290,13 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     }
 
     /// She holds still for a tool, with closed eyes if it works on her lids, and moves again when it has gone.
+    void KeepStill(VimoMakeupCategory category, bool on)
+    {
+        if (on == still) return;
+        still = on;
+        PlayCharacterAnimation(category, on);
+    }
+
     void PlayCharacterAnimation(VimoMakeupCategory category, bool onStart)
     {
         var (lids, lashes) = (category is Eyeline or Eyeshadow, category == Eyelash);
@@ -258,6 +312,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     void Rejoice(VimoMakeupItemData item, bool first)
     {
         if (!first) return;
+        KeepStill(item.Category, false);
         var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
         Joy.In(m_Controller.Tip.Object, head + new Vector3(0, 0.08f, -0.35f), 430, JoyStep.PieceDone);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);

@@ -16,6 +16,9 @@ public static class MakeupData
     /// From the first joint of her head on.
     public static readonly Portrait Far = new(0.062f, 0.54f), Near = new(0.080f, 0.43f);
 
+    /// Degrees by which a finger can turn her face aside.
+    public const float MostTurned = 40;
+
     static readonly FaceSpot
         eyes  = new(0.055f, 0.115f, 0.100f, 0.085f),
         lines = new(0.060f, 0.106f, 0.116f, 0.100f),

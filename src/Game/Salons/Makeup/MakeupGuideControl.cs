@@ -59,8 +59,9 @@ public sealed class MakeupGuideControl : Component
     {
         do yield return null;
         while (Input.Touches.Count > 0);
-        yield return null;
-        PlayWay(way());
+        // It has flown to her meanwhile.
+        yield return Wait.Seconds(0.6f);
+        if (Input.Touches.Count == 0) PlayWay(way());
     }
 
     // ------------------------------------------------------------------ she holds a tool

@@ -42,7 +42,8 @@ public sealed class Ticklish : Component
     /// What can be pressed lies before her.
     bool Feels(Vector2 finger)
     {
-        if (Camera.Main is not { } eye || her.Dress.RootBone is not { } bones || HitTest.At(finger) is { Color.A: > 0 }) return false;
+        // Whoever is being painted keeps still.
+        if (HandTool.AtWork != null || Camera.Main is not { } eye || her.Dress.RootBone is not { } bones || HitTest.At(finger) is { Color.A: > 0 }) return false;
         var reach = eye.PixelsPerMetre(Middle);
         return Near(Middle, Head) || bones.Subtree().Any(bone => Near(bone.Position, Body));
 

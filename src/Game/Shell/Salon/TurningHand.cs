@@ -12,7 +12,12 @@ public sealed class TurningHand : Component, IDragHandler
     /// Shows that she can be turned, until she has been.
     public SceneObject? Hint;
 
-    float speed;
+    /// Where her face is the work, she turns by so many degrees at most, and soon looks at us again.
+    public float? Most;
+
+    const float Patience = 1, TurnsBack = 0.35f;
+
+    float speed, left = Patience;
     bool held, turning, working;
 
     /// The short way round.
@@ -41,8 +46,8 @@ public sealed class TurningHand : Component, IDragHandler
             Work!.Go(pointer.Position);
             return;
         }
-        // Two fingers bring her nearer.
-        if (Input.Touches.Count > 1) return;
+        // Two fingers bring her nearer, and nobody turns away from a brush.
+        if (Input.Touches.Count > 1 || HandTool.AtWork != null) return;
         var movement = pointer.Movement * Canvas.UsualHeight / Window.Size.Y;
         if (turning)
         {
@@ -55,17 +60,25 @@ public sealed class TurningHand : Component, IDragHandler
     public void OnDragEnded(PointerEvent pointer)
     {
         held = false;
+        left = 0;
         if (working) Work!.End();
         working = false;
     }
 
-    void Turn(float by) => Girl.LocalAngles += new Vector3(0, by, 0);
+    void Turn(float by)
+    {
+        if (Most is { } most && MathF.IEEERemainder(Girl.LocalAngles.Y, 360) is var angle && angle * by > 0) by *= Math.Max(1 - MathF.Abs(angle) / most, 0);
+        Girl.LocalAngles += new Vector3(0, by, 0);
+    }
 
     protected override void OnUpdate()
     {
         // A finger that has come to rest leaves nothing over.
         speed *= held ? 0.5f : 0.88f;
         if (!held && MathF.Abs(speed) > 0.05f) Turn(speed);
+        if (Most == null || held || left >= Patience) return;
+        left += Clock.Delta;
+        if (left >= Patience) TurnTo(0, TurnsBack);
     }
 }
 

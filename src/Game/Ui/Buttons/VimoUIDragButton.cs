@@ -81,11 +81,14 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
         OnMoveBackFinish();
     }
 
-    /// Nothing else can be touched on the way; the lock goes with the button if it doesn't get there.
+    /// Whether something else may be touched while it flies back.
+    protected virtual bool GoesQuietly => false;
+
+    /// The lock goes with the button if it doesn't get there.
     IEnumerator MoveBack()
     {
         goingHome = true;
-        using (TouchLock.Hold(this))
+        using (GoesQuietly ? null : TouchLock.Hold(this))
         {
             yield return WayHome();
             m_DragTrans.LocalPosition = m_StartLocalPos;

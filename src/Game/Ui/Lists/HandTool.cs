@@ -1,8 +1,8 @@
 namespace Game;
 
 /// A tool in a list. Pulled out it hangs from the finger as the real thing, works at its point for as long as it is held, and flies
-/// home, let go or called home from code. In the list its shadow keeps its place.
-public class HandTool : VimoScrollDragButton
+/// home, let go or called home from code. In the list its shadow keeps its place. One that `Stays` waits in the air between two strokes.
+public partial class HandTool : VimoScrollDragButton
 {
     const float Out = 0.25f, InList = 0.85f, WayBack = 0.35f, TurnsIn = 0.16f;
 
@@ -33,8 +33,14 @@ public class HandTool : VimoScrollDragButton
 
     Sprite? lying;
     SceneObject? shadow;
-    Vector3 start, finger;
     float heldFor, lean;
+
+    /// Where the finger is on the canvas, which place of the picture it holds, and how far that was from it in the beginning.
+    Vector3 finger, beside;
+    Vector2 grip;
+
+    /// Since this finger came, and how long the picture takes to be there.
+    float since, arrives;
 
     /// From 1 to -1 while it is turned round.
     public float Side { get; private set; } = 1;
@@ -64,6 +70,8 @@ public class HandTool : VimoScrollDragButton
     protected override void OnStartDarg()
     {
         base.OnStartDarg();
+        if (AtWork is { Hangs: true } other && other != this) other.PutBack();
+        latest = this;
         var image = m_DragTrans.Get<Image>()!;
         lying = image.Sprite;
         shadow = new SceneObject("Shadow").With<Image>(left =>
@@ -76,31 +84,44 @@ public class HandTool : VimoScrollDragButton
         Object.Add(shadow);
         shadow.LocalPosition = m_StartLocalPos;
         if (Held != null) image.Sprite = Held;
-        start = finger;
+        beside = Object.Position - finger;
+        (grip, since, arrives) = (default, 0, Out);
         (heldFor, lean, Side) = (0, 0, 1);
+        StartAfresh();
         m_DragTrans.LocalScale = new(InList);
         Taken?.Invoke();
+        OnStroke(true);
     }
 
-    protected override void FollowFinger(PointerEvent pointer) => finger = pointer.World;
+    protected override void FollowFinger(PointerEvent pointer)
+    {
+        if (!Hangs) finger = pointer.World;
+    }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         if (!InUse || Rests) return;
-        var before = m_DragTrans.Position;
+        if (Stays) FollowTouches();
+        if (!InUse) return;
+        Move();
+        if (!hung && (by == null || since >= arrives)) Works?.Invoke(PointOnScreen);
+    }
+
+    void Move()
+    {
         heldFor += Clock.Delta;
-        var way = Math.Min(heldFor / Out, 1);
-        m_DragTrans.Position = (finger + (Object.Position - start) * (1 - Motions.Pop(way, 0.1f))) with { Z = before.Z };
+        since += Clock.Delta;
         var wanted = Turns?.Invoke(MiddleOnScreen) == true ? -1 : 1;
         Side += Math.Clamp(wanted - Side, -2 * Clock.Delta / TurnsIn, 2 * Clock.Delta / TurnsIn);
-        var size = float.Lerp(InList, InHand, way);
+        var size = float.Lerp(InList, InHand, Math.Min(heldFor / Out, 1));
         m_DragTrans.LocalScale = new(size * MathF.CopySign(MathF.Max(MathF.Abs(Side), 0.05f), Side), size, size);
 
-        var speed = (m_DragTrans.Position.X - before.X) / (Object.World.M11 * Math.Max(Clock.Delta, 0.001f));
+        var goal = finger + beside * (1 - Motions.Pop(Math.Min(since / arrives, 1), 0.1f)) + Aside();
+        var speed = (goal - m_DragTrans.ToWorld(new(grip, 0))).X / (Object.World.M11 * Math.Max(Clock.Delta, 0.001f));
         lean = float.Lerp(lean, Math.Clamp(-Lean * speed, -MostLean, MostLean), 0.2f);
         if (Swings) m_DragTrans.LocalAngles = new(0, 0, lean);
-        Works?.Invoke(PointOnScreen);
+        m_DragTrans.Position += (goal - m_DragTrans.ToWorld(new(grip, 0))) with { Z = 0 };
     }
 
     // Above the list, which shows only what lies within its frame.
@@ -124,7 +145,8 @@ public class HandTool : VimoScrollDragButton
 
     public override void OnMoveBackFinish()
     {
-        if (lying != null) m_DragTrans.Get<Image>()!.Sprite = lying;
+        // The shelf may have been cleared meanwhile, and it with it.
+        if (lying != null && m_DragTrans.Get<Image>() is { } picture) picture.Sprite = lying;
         m_DragTrans.LocalAngles = Vector3.Zero;
         m_DragTrans.LocalScale = Vector3.One;
         if (shadow != null) shadow.Destroy();

@@ -79,7 +79,19 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         CurMoveType = type;
     }
 
-    void Lift(PointerEvent pointer)
+    /// Out of the list without a finger.
+    protected bool LiftAlone()
+    {
+        if (!enableDrag || list == null || !IsTouchEnabled) return false;
+        m_InDrag = true;
+        NotePlace();
+        list.Held = this;
+        CurMoveType = m_DefaultDragType;
+        Lift(null);
+        return true;
+    }
+
+    void Lift(PointerEvent? pointer)
     {
         list!.UpdateGridNoAnction();
         // The gap stays as long as the item may come back.
@@ -88,7 +100,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         startSiblingIndex = m_DragTrans.SiblingIndex;
         m_StartLocalPos = m_DragTrans.LocalPosition;
         m_DragTrans.SetParent(list.DragRootObj);
-        FollowFinger(pointer);
+        if (pointer != null) FollowFinger(pointer);
         OnStartDarg();
     }
 
@@ -137,7 +149,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         m_InDrag = goingHome = false;
         Lifted = false;
         CurMoveType = DragMoveType.Both;
-        if (list != null) list.Held = null;
+        if (list != null && list.Held == this) list.Held = null;
     }
 
     public override void OnMoveBackFinish()

@@ -5,8 +5,11 @@ public sealed class GameSpaNozzleItemView : GameView
 {
     const float ShowSeconds = 0.5f, SquaredReach = 0.01f, Wide = 150, Patience = 4;
 
-    /// Seconds by which it hangs behind the finger.
-    const float Lag = 0.02f;
+    /// Seconds by which it hangs behind the finger, and for which it runs on without one.
+    const float Lag = 0.02f, RunsOn = 1.5f;
+
+    /// From so many units on the water finds what is left of the foam; more with each second in which it hasn't, up to so many.
+    const float Reach = 110, MoreReach = 45, MostReach = 330;
 
     static readonly Vector3 showPos = new(-0.0951f, 1.0327f, 0.197f), hidePos = new(-0.24f, 1.026f, 0.197f);
 
@@ -19,8 +22,9 @@ public sealed class GameSpaNozzleItemView : GameView
     SpaCategory m_Category;
     bool isCategoryFinished, held;
     Vector3 goal;
-    Vector2 lastPoint;
-    float since;
+    Vector2 lastPoint, finger, beside, aside;
+    float? since, left;
+    float inVain;
     Routine? moving;
 
     [Inject] SpaCategorySignal categorySignal { get; set; } = null!;
@@ -59,6 +63,7 @@ public sealed class GameSpaNozzleItemView : GameView
     {
         isCategoryFinished = false;
         m_Category = step;
+        since = null;
     }
 
     // ------------------------------------------------------------------ in and out
@@ -103,12 +108,19 @@ public sealed class GameSpaNozzleItemView : GameView
 
     // ------------------------------------------------------------------ in the hand
 
-    public bool IsTouch(Vector2 screen) => Shown && m_Collider.Enabled && m_Collider.Find(mainCamera.RayThrough(screen), out _);
+    /// While there is foam on her, every finger means the shower.
+    public bool Waits => Shown && (held || m_Collider.Enabled);
 
-    public void DragStart()
+    /// Taken itself it hangs from the finger; else the water comes to where the finger is.
+    public void DragStart(Vector2 screen)
     {
+        left = null;
+        var seen = mainCamera.ToScreen(Object.Position);
+        beside = m_Collider.Find(mainCamera.RayThrough(screen), out _) ? default : new Vector2(seen.X, seen.Y) - waterShowerhead.Goal;
+        if (held) return;
         Tweens.Cancel(Object);
         held = true;
+        (inVain, aside, finger) = (0, default, default);
         goal = Object.Position;
         Her.FaceToCamera();
         Her.LeanIn(SpaCharacterControl.AtWork);
@@ -125,16 +137,28 @@ public sealed class GameSpaNozzleItemView : GameView
             Data.canDrag = false;
             waterShowerhead.ShowerStart();
             lastPoint = default;
-            since = Clock.Time;
+            since ??= Clock.Time;
         }
-        goal = mainCamera.ToWorld(new(screen, offset));
+        finger = screen;
     }
 
     protected override void OnUpdate()
     {
         if (!held) return;
+        if (finger != default) goal = mainCamera.ToWorld(new(finger + beside + Aside(), offset));
         var way = goal - Object.Position;
         Object.Position += way * (1 - MathF.Exp(-Clock.Delta / Lag));
+        if (left is { } time && ((left = time + Clock.Delta) > RunsOn || isCategoryFinished)) PutDown();
+    }
+
+    /// From the finger to where its water is wanted.
+    Vector2 Aside()
+    {
+        inVain += Clock.Delta;
+        var unit = Window.Size.Y / Canvas.UsualHeight;
+        var falls = waterShowerhead.Goal - aside;
+        var way = isCategoryFinished || Data.m_NozzlePos.Count == 0 ? default : Data.m_NozzlePos.Select(Her.Seen).MinBy(place => Vector2.DistanceSquared(place, falls)) - falls;
+        return aside = HandTool.Pull(aside, way, Math.Min(Reach + MoreReach * inVain, MostReach) * unit);
     }
 
     void OnWater(Vector3 place)
@@ -151,7 +175,10 @@ public sealed class GameSpaNozzleItemView : GameView
         Her.Rinse(m_Category, hit.Uv, Wide);
 
         if (Data.m_PaintPosList.Count > 0) Data.InitCleanserData();
-        else if (Data.m_NozzlePos.Count > 1) SpaData.Reach(Data.m_NozzlePos, hit.Uv, SquaredReach);
+        else if (Data.m_NozzlePos.Count > 1)
+        {
+            if (SpaData.Reach(Data.m_NozzlePos, hit.Uv, SquaredReach)) inVain = 0;
+        }
         else Finish();
         if (Clock.Time > since + Patience && !isCategoryFinished) Her.ShowWhatIsMissing(Data.m_NozzlePos);
     }
@@ -166,7 +193,11 @@ public sealed class GameSpaNozzleItemView : GameView
 
     public void DragEnd()
     {
-        if (!held) return;
+        if (held) left = 0;
+    }
+
+    void PutDown()
+    {
         LetGo();
         if (isCategoryFinished)
         {
@@ -182,6 +213,7 @@ public sealed class GameSpaNozzleItemView : GameView
     {
         if (!held) return;
         held = false;
+        left = null;
         waterShowerhead.ShowerEnd();
         VimoAudio.StopOnTarget(Object);
         Data.canDrag = true;

@@ -10,7 +10,7 @@ public sealed class SpaCleanserButton : SpaDragButton
     public float Size, Thickness;
 
     bool m_finisehd;
-    float since;
+    float? since;
 
     SpaMaskControl? m_MaskControl => Object.GetAbove<SpaMaskControl>();
 
@@ -18,8 +18,9 @@ public sealed class SpaCleanserButton : SpaDragButton
     {
         Her.TakeUp(m_category, canvasMask, Size, Thickness);
         m_finisehd = Data.m_PaintPosList.Count == 0;
-        since = Clock.Time;
     }
+
+    protected override IEnumerable<Vector2> Missing => Data.m_PaintPosList;
 
     protected override void Touch(Hit hit, Vector2 screen)
     {
@@ -27,6 +28,8 @@ public sealed class SpaCleanserButton : SpaDragButton
         if (m_category == SpaCategory.Cleanser) Data.m_Particle.Keep(Data.m_Particle.m_Bubbles, screen);
         Her.Soft.Feel("cheekUp", hit.Uv.Y < 0.36f ? 55 : 10);
         var reached = !m_finisehd && SpaData.Reach(Data.m_PaintPosList, hit.Uv, SquaredReach);
+        // Short strokes count like a long one.
+        since ??= Clock.Time;
         if (Clock.Time > since + Patience) Her.ShowWhatIsMissing(Data.m_PaintPosList);
         if (!reached || Data.m_PaintPosList.Count > 0) return;
 

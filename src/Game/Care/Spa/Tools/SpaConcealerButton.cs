@@ -15,6 +15,8 @@ public sealed class SpaConcealerButton : SpaDragButton
         Data.m_ConcealerData.Clear();
     }
 
+    protected override IEnumerable<Vector2> Missing => Data.m_ConcealerData.Missing;
+
     protected override void Touch(Hit hit, Vector2 screen)
     {
         if (m_Finished) return;

@@ -47,6 +47,24 @@ public abstract class SpaDragButton : HandTool
     {
         base.OnWake();
         Works = Move;
+        Stays = true;
+        Wanted = point => NearestOf(Missing, point);
+        Idles = () => Her.SetEyeOpenEnable(OpensEyes);
+    }
+
+    /// Places of her face that it still has to reach.
+    protected virtual IEnumerable<Vector2> Missing => middleOfHerFace;
+
+    public Vector2 FirstMissing => Missing.FirstOrDefault(middleOfHerFace[0]);
+
+    static readonly Vector2[] middleOfHerFace = [new(0.557f, 0.36f)];
+
+    static Vector2? NearestOf(IEnumerable<Vector2> places, Vector2 point)
+    {
+        Vector2? nearest = null;
+        foreach (var place in places)
+            if (Her.Seen(place) is var seen && (nearest is not { } best || Vector2.DistanceSquared(seen, point) < Vector2.DistanceSquared(best, point))) nearest = seen;
+        return nearest;
     }
 
     protected override void OnStart()
@@ -75,15 +93,30 @@ public abstract class SpaDragButton : HandTool
     protected override void OnStartDarg()
     {
         base.OnStartDarg();
-        quiet = TouchLock.Hold(this);
-        (held, heard, last) = (true, false, null);
-        m_PlantControl.StopShowing();
+        (held, heard) = (true, false);
         Her.FaceToCamera();
-        Her.SetEyeOpenEnable(false);
         Her.Soft.Feel("smile", 30);
         Data.canDrag = false;
         Her.LeanIn(Near);
         Begin();
+    }
+
+    /// Between two strokes everything else can be touched, and nothing is heard.
+    protected override void OnStroke(bool begins)
+    {
+        quiet?.Dispose();
+        quiet = begins ? TouchLock.Hold(this) : null;
+        last = null;
+        if (begins)
+        {
+            m_PlantControl.StopShowing();
+            Her.SetEyeOpenEnable(false);
+        }
+        else
+        {
+            Hum(false);
+            Miss();
+        }
     }
 
     /// A quick finger leaves no gaps.

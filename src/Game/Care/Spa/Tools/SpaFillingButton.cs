@@ -46,6 +46,8 @@ public abstract class SpaFillingButton : SpaDragButton
 /// A pot full of warm steam. It must reach her face.
 public sealed class SpaSteamButton : SpaFillingButton
 {
+    protected override void Miss() => Data.m_Particle.HideSteam();
+
     protected override void Work(Vector2 screen)
     {
         Hum(true);
@@ -70,6 +72,8 @@ public sealed class SpaSteamButton : SpaFillingButton
 /// Petals fly out of it, and her cheeks grow rosy.
 public sealed class SpaPerfumeButton : SpaFillingButton
 {
+    protected override void Miss() => Data.m_Particle.HidePerfume();
+
     const int Breaths = 12;
 
     int breathed;

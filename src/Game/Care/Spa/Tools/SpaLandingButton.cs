@@ -7,6 +7,19 @@ public abstract class SpaLandingButton : SpaDragButton
 
     bool landed;
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Stays = false;
+    }
+
+    /// A tap is enough.
+    protected override void OnClick()
+    {
+        PlayTapSound();
+        if (LiftAlone()) PutBack();
+    }
+
     protected override void Work(Vector2 screen) { }
 
     protected override IEnumerator WayHome() => Abandoned ? base.WayHome() : WayToHer();

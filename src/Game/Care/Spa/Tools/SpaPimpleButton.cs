@@ -9,6 +9,8 @@ public sealed class SpaPimpleButton : SpaDragButton
 
     bool Swab => m_category == SpaCategory.PimpleSwab;
 
+    protected override IEnumerable<Vector2> Missing => SpaData.m_PimplePos.Where((_, i) => !(Swab ? Her.ContainsPimpleSwab(i) : Her.ContainsPimpleZhen(i)));
+
     protected override void Begin()
     {
         m_Finished = Her.PimplesDone;

@@ -19,6 +19,8 @@ public sealed class SpaPouchButton : SpaDragButton
         Her.Soft.Feel("browKind", 70);
     }
 
+    protected override IEnumerable<Vector2> Missing => Data.m_PouchData.Missing;
+
     protected override void Touch(Hit hit, Vector2 screen)
     {
         if (m_Finished) return;

@@ -1,0 +1,207 @@
+namespace Game;
+
+/// Children tap, rub in short strokes and land beside what they mean. A tool that stays makes all of it count: it waits in the air
+/// where a finger leaves it, the next one takes it up wherever it lands, and its point is drawn to what is still to be done.
+public partial class HandTool : IDragHandler
+{
+    const float Patience = 6, Bored = 1, Dab = 0.4f, Comes = 0.14f, Asks = 0.1f, Eases = 0.06f, Flies = 0.12f;
+
+    /// In the interface's units: how far it floats up and down, how near a finger means the tool itself, how far before her a tapped one waits.
+    const float Floats = 4, Near = 64, Before = 175;
+
+    /// From this part of its reach on it is drawn less and less; each stroke beside everything adds some, up to so much.
+    const float Whole = 0.6f, More = 0.5f, Most = 3;
+
+    static HandTool? latest;
+
+    /// The one that she is being treated with, held or hanging.
+    public static HandTool? AtWork => latest is { Destroyed: false, InUse: true } tool ? tool : null;
+
+    /// Waits for the next finger instead of flying home.
+    public bool Stays;
+
+    /// The place on the screen, next to a given one, where it still has something to do. Null when all is done.
+    public Func<Vector2, Vector2?>? Wanted;
+
+    /// Units from which it is drawn there.
+    public float Draws = 60;
+
+    /// A stroke begins or ends, without the tool going home.
+    public Action<bool>? Strokes;
+
+    /// No finger has come for a second: she needn't keep still for it all the time.
+    public Action? Idles;
+
+    bool hung, alone, met, idles;
+    int? by, onTile;
+    int misses;
+    float hangs, asked;
+    Vector2 last, drawn;
+    Vector2? goal;
+
+    public bool Hangs => InUse && hung;
+
+    /// Whoever sent it home is just pressing something else.
+    protected override bool GoesQuietly => hung;
+
+    float PixelsPerUnit => Window.Size.Y / Canvas.UsualHeight;
+
+    void StartAfresh()
+    {
+        (hung, alone, met, idles, by, onTile) = (false, false, false, false, null, null);
+        (misses, asked, drawn, goal) = (0, Asks, default, null);
+    }
+
+    // ------------------------------------------------------------------ taken without a drag
+
+    protected virtual bool MayCome => true;
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        ComeByItself();
+    }
+
+    /// A tap: it comes before the place where it belongs. False when it has nothing to do.
+    bool ComeByItself()
+    {
+        if (!Stays || !MayCome || Wanted?.Invoke(MiddleOnScreen) == null || !LiftAlone()) return false;
+        grip = Point;
+        finger = m_DragTrans.ToWorld(new(grip, 0));
+        beside = default;
+        Hang();
+        (alone, misses) = (true, 0);
+        return true;
+    }
+
+    /// Under a finger that is already on her. False when it can't just now.
+    public bool ComeTo(Touch touch)
+    {
+        if (!Stays || !MayCome || !LiftAlone()) return false;
+        Take(touch, Out);
+        return true;
+    }
+
+    // ------------------------------------------------------------------ from stroke to stroke
+
+    void IDragHandler.OnDragEnded(PointerEvent pointer)
+    {
+        if (Hangs) return;
+        if (Stays && InUse && !Rests && !pointer.Cut && !IsOutFrame()) Hang();
+        else OnVXDragEnd(pointer);
+    }
+
+    void Hang()
+    {
+        if (!met) misses++;
+        (hung, by, hangs) = (true, null, 0);
+        OnStroke(false);
+    }
+
+    void Take(Touch touch, float seconds)
+    {
+        var place = OnCanvas(touch.Position);
+        var onIt = Vector2.Distance(MiddleOnScreen, touch.Position) < Near * PixelsPerUnit;
+        grip = onIt ? m_DragTrans.ToLocal(place) is var at ? new(at.X, at.Y) : default : Point;
+        beside = m_DragTrans.ToWorld(new(grip, 0)) - place;
+        (finger, last, since, arrives) = (place, touch.Position, 0, seconds);
+        (by, hung, alone, met, onTile) = (touch.Finger, false, false, false, null);
+        idles = false;
+        OnStroke(true);
+    }
+
+    protected virtual void OnStroke(bool begins) => Strokes?.Invoke(begins);
+
+    void FollowTouches()
+    {
+        if (hung) Wait();
+        else if (by is { } finger) Follow(finger);
+    }
+
+    void Follow(int number)
+    {
+        foreach (var touch in Input.Touches)
+            if (touch.Finger == number && touch.Phase != TouchPhase.Ended)
+            {
+                finger = OnCanvas(last = touch.Position);
+                return;
+            }
+        // A mere dab leaves something, too.
+        if (since < arrives + Dab) return;
+        if (IsOutFrame()) PutBack();
+        else Hang();
+    }
+
+    void Wait()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Begun && !TouchLock.Closed)
+            {
+                var hit = HitTest.At(touch.Position);
+                if (hit != null && hit.Object.GetAbove<HandTool>() == this) onTile = touch.Finger;
+                else if (MeansHer(hit))
+                {
+                    Take(touch, Comes);
+                    return;
+                }
+                else
+                {
+                    PutBack();
+                    return;
+                }
+            }
+            // Pulled out of the shelf where it isn't any more.
+            else if (touch.Finger == onTile && !IsOver(touch.Position))
+            {
+                Take(touch, Comes);
+                return;
+            }
+        }
+        hangs += Clock.Delta;
+        if (hangs > Bored && !idles)
+        {
+            idles = true;
+            Idles?.Invoke();
+        }
+        if (hangs > Patience || goal == null && asked < Asks && Wanted != null) PutBack();
+        else if (alone && goal is { } place)
+        {
+            var there = OnCanvas(place);
+            var before = there + Vector3.Normalize((Object.Position - there) with { Z = 0 }) * Before * Object.World.M11;
+            finger = Vector3.Lerp(finger, before, 1 - MathF.Exp(-Clock.Delta / Flies));
+        }
+    }
+
+    bool IsOver(Vector2 place) => HitTest.At(place)?.Object.GetAbove<HandTool>() == this;
+
+    /// Nothing that could be pressed lies there.
+    internal static bool MeansHer(Graphic? hit) =>
+        hit is null || hit.Color.A <= 0 && hit.Object.GetAbove<IPressHandler>() == null && hit.Object.GetAbove<ScrollView>() == null;
+
+    Vector3 OnCanvas(Vector2 place)
+    {
+        var eye = Object.GetAbove<Canvas>()!.Camera;
+        return eye.ToWorld(new(place, -eye.Object.Position.Z)) with { Z = m_DragTrans.Position.Z };
+    }
+
+    // ------------------------------------------------------------------ drawn to its work
+
+    /// The next step aside, when it is so far to where it is wanted. All the way when that is near.
+    public static Vector2 Pull(Vector2 aside, Vector2 way, float reach) =>
+        Vector2.Lerp(aside, way * Math.Clamp((1 - way.Length() / reach) / (1 - Whole), 0, 1), 1 - MathF.Exp(-Clock.Delta / Eases));
+
+    /// So far beside the finger it is on the canvas.
+    Vector3 Aside()
+    {
+        if (!Stays || Wanted == null) return default;
+        var point = PointOnScreen - drawn;
+        if ((asked += Clock.Delta) >= Asks) (goal, asked) = (Wanted(point), 0);
+        var way = goal is { } place && !hung ? place - point : default;
+        var reach = Draws * Math.Min(1 + More * misses, Most) * PixelsPerUnit;
+        if (!hung && goal != null && way.Length() <= Whole * reach) (met, misses) = (true, 0);
+        drawn = Pull(drawn, way, reach);
+        var floats = hung ? Floats * MathF.Sin(hangs * 3) * Object.World.M11 : 0;
+        return new Vector3(drawn / PixelsPerUnit * Object.World.M11, 0) + new Vector3(0, floats, 0);
+    }
+}

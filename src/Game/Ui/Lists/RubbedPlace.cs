@@ -1,0 +1,28 @@
+namespace Game;
+
+/// Whoever rubs her before taking a tool gets the one that belongs there. A quick tap is none of its business.
+public sealed class RubbedPlace : Component
+{
+    /// In the interface's units, or seconds for a finger that rests.
+    const float Way = 10, Rest = 0.25f;
+
+    /// Which tool a finger at this place of the screen calls, if any.
+    public Func<Vector2, HandTool?> Tool = _ => null;
+
+    Vector2? began;
+    float rests;
+
+    protected override void OnUpdate()
+    {
+        if (Input.Touches.Count != 1 || HandTool.AtWork != null || Input.Touches[0] is not { Phase: not TouchPhase.Ended } touch)
+        {
+            began = null;
+            return;
+        }
+        if (touch.Phase == TouchPhase.Begun) (began, rests) = (!TouchLock.Closed && HandTool.MeansHer(HitTest.At(touch.Position)) ? touch.Position : null, 0);
+        rests += Clock.Delta;
+        if (began is not { } from || rests < Rest && Vector2.Distance(from, touch.Position) < Way * Window.Size.Y / Canvas.UsualHeight) return;
+        // One that is just flying home comes when it is there.
+        if (Tool(from) is not { } tool || tool.ComeTo(touch)) began = null;
+    }
+}
