@@ -1,14 +1,22 @@
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using Loudness = Studio.Sound.Loudness;
+using Wave = Studio.Sound.Wave;
 
 namespace Robot;
 
 /// What would come out of the loudspeakers, mixed without any, and where it would be too loud for them.
 sealed class Recording
 {
-    const int Rate = 44100, Sides = 2;
+    const int Rate = Wave.Rate, Sides = 2;
 
-    readonly List<float> mix = [];
+    /// Below this nobody hears anything in a room with people, and so long nobody wonders about it.
+    const double Silent = -55, Patience = 2;
+
+    /// Of these clips the rest is music, under which the others must be heard.
+    const float LongestEffect = 30;
+
+    readonly List<float> mix = [], effects = [];
     readonly Dictionary<SoundClip, float[]> unpacked = [];
     readonly Dictionary<object, Part> playing = [];
     readonly List<string> notes = [];
@@ -27,13 +35,19 @@ sealed class Recording
         if (playing.TryGetValue(moment.Voice, out var before)) from = moment.Loop || Math.Abs(before.Next - from) < 3 ? before.Next : from;
         else notes.Add($"{Clock.RealTime,8:0.00} {moment.Level:0.00} {clip.Name}");
         playing[moment.Voice] = new(clip, from + length, Clock.RealTime + moment.Seconds, moment.Level);
-        CollectionsMarshal.SetCount(mix, Math.Max(mix.Count, start + length * Sides));
-        var to = CollectionsMarshal.AsSpan(mix).Slice(start, length * Sides);
-        for (var i = 0; i < to.Length; i++)
+        Add(mix);
+        if (clip.Length < LongestEffect) Add(effects);
+
+        void Add(List<float> all)
         {
-            var at = from * Sides + i;
-            if (moment.Loop) at %= samples.Length;
-            if (at < samples.Length) to[i] += samples[at] * moment.Level;
+            CollectionsMarshal.SetCount(all, Math.Max(all.Count, start + length * Sides));
+            var to = CollectionsMarshal.AsSpan(all).Slice(start, length * Sides);
+            for (var i = 0; i < to.Length; i++)
+            {
+                var at = from * Sides + i;
+                if (moment.Loop) at %= samples.Length;
+                if (at < samples.Length) to[i] += samples[at] * moment.Level;
+            }
         }
     }
 
@@ -79,7 +93,57 @@ sealed class Recording
         to.Write(bytes);
         to.Write(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(mix)));
         foreach (var part in playing.Values) NoteEnd(part);
-        File.WriteAllLines(Path.ChangeExtension(file, "txt"), notes.Order(StringComparer.Ordinal));
+        notes.Sort(StringComparer.Ordinal);
+        File.WriteAllLines(Path.ChangeExtension(file, "txt"), notes);
         Console.WriteLine($"Heard {mix.Count / Sides / Rate} s; the highest point is {20 * Math.Log10(mix.Select(Math.Abs).DefaultIfEmpty().Max()):0.0} dB, and {mix.Count(sample => Math.Abs(sample) > 1)} samples are too loud.");
+        Judge();
     }
+
+    /// For those who can't listen: how loud it was, where nothing was heard, and what was louder than all else.
+    void Judge()
+    {
+        var all = Heard(mix);
+        Console.WriteLine($"Loudness {Loudness.Whole(all):0.0} LUFS.");
+        foreach (var (from, till) in Silences(all)) Console.WriteLine($"Silent from {from:0.0} to {till:0.0} s.");
+        Console.WriteLine("The loudest moments without the music:");
+        foreach (var (at, level) in Loudest(Heard(effects))) Console.WriteLine($"{at,8:0.0} s {level,6:0.0} LUFS  {string.Join(", ", Begun(at))}");
+    }
+
+    static Wave Heard(List<float> samples)
+    {
+        var wave = new Wave(samples.Count / Sides);
+        for (var i = 0; i < wave.Length; i++) (wave.Left[i], wave.Right[i]) = (samples[i * Sides], samples[i * Sides + 1]);
+        return wave;
+    }
+
+    internal static IEnumerable<(double From, double Till)> Silences(Wave wave)
+    {
+        const double step = 0.1;
+        var (from, at) = (0, 0);
+        foreach (var level in Loudness.Course(wave, step).Append(0))
+        {
+            if (level > Silent)
+            {
+                if ((at - from) * step >= Patience) yield return (from * step, at * step);
+                from = at + 1;
+            }
+            at++;
+        }
+    }
+
+    /// Each some seconds from the others.
+    internal static IEnumerable<(double At, double Level)> Loudest(Wave wave)
+    {
+        const int count = 8;
+        const double step = 0.4, apart = 3;
+        var found = new List<(double At, double Level)>();
+        foreach (var moment in Loudness.Course(wave, step).Select((level, i) => (At: i * step, Level: level)).OrderByDescending(moment => moment.Level))
+            if (found.Count < count && found.TrueForAll(other => Math.Abs(other.At - moment.At) > apart)) found.Add(moment);
+        return found;
+    }
+
+    /// What began shortly before or in that moment.
+    IEnumerable<string> Begun(double at) => notes.Where(note => !note.EndsWith("cut off", StringComparison.Ordinal))
+        .Select(note => note.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries)).Where(note => double.Parse(note[0]) > at - 2 && double.Parse(note[0]) < at + 0.4)
+        .GroupBy(note => note[2]).Select(same => same.Count() > 1 ? $"{same.Count()} x {same.Key}" : same.Key);
 }
