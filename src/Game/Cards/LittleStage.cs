@@ -108,7 +108,6 @@ public sealed class LittleStage : BackKeyView
         Get<Canvas>()!.AboveLock = true;
         TouchLock.Hold(this);
         VimoAudio.LowerMusic(Object);
-        QVPluginsGameObject.SendMessage("OnRewardedAdsShown");
         close.WhenClicked(() => Leave());
         if (item != "") her.Girl.Dress.AddDressItem(item);
         else

@@ -69,7 +69,6 @@ public sealed class Postcard : BackKeyView
     protected override void OnStart()
     {
         Get<Canvas>()!.AboveLock = true;
-        QVPluginsGameObject.SendMessage("OnInterstitialShown");
         curtain = Scenes.FindPart<GameSceneTransiotion>();
         if (curtain != null) curtain.Keeper = this;
         Object.Find("Ground")!.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => Hold(true)).On(PointerCall.Released, _ => Hold(false));
