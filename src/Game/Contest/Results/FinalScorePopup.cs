@@ -103,6 +103,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         for (var i = 0; i < medalImages.Length; i++) yield return Judge(i);
         ShowAverage();
         ContestData.MarksFilm?.Rejoice();
+        if (m_PlayedSound > 0) Clap(m_PlayedSound, m_CloseButton.Object, Loud);
         yield return CountFans();
         ShowWayOn();
     }
@@ -138,12 +139,20 @@ public sealed class FinalScorePopup : CommonGenericPopup
     {
         var mark = m_RandomNpcScore[i];
         medalImages[i].ShowMedal(mark);
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(0.7f);
+        if (i == medalImages.Length - 1) Hush();
+        yield return Wait.Seconds(0.3f);
         if (mark >= ShowNpcMedal.Perfect) ShowFireworks();
         Log.Info($"score:{mark} sound:{m_PlayedSound}");
         if (mark >= ShowNpcMedal.Perfect && m_PlayedSound < 2) Clap(2, m_CloseButton.Object, Loud);
         else if (mark >= Good && m_PlayedSound == 0) Clap(1, m_CloseButton.Object, Quiet);
         yield return Wait.Seconds(0.1f);
+    }
+
+    /// Nobody dares to clap before the sum is there.
+    void Hush()
+    {
+        if (m_CloseButton.Object.Get<SoundSource>() is { } claps) Tweens.Value(claps, claps.Volume, 0.05f, 0.2f, now => claps.Volume = now);
     }
 
     void Clap(int played, SceneObject where, float volume)
