@@ -157,7 +157,7 @@ static class Halls
         }
         foreach (var x in (int[])[-1, 1]) toy.Rod(1.6f, Gold, new(x * 122, 90, 20), new(x * 122, 172, 20));
         toy.At(0, 176, 0).Turned(3, Gold, (0, 0), (20, 0), (20, 6), (9, 12), (7, 22), (0, 22));
-        toy.At(0, 228, 0).Star(38, Stuff.Glossy(Palette.Sun) with { ByNight = 0.9f });
+        toy.At(0, 228, 0).Star(38, Stuff.Glossy(Palette.Sun) with { ByNight = 0.55f });
 
         // The gate, with a carpet down to the square.
         var gate = toy.At(0, 10, 118);

@@ -28,6 +28,9 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
 
     public bool IsDay => Lamps == 0;
 
+    /// Of the pictures by evening and by night, as a part of those by day.
+    public float Detail => IsDay ? 1 : 0.75f;
+
     static Lights Shining(Vector3 from, Vector3 sun, Vector3 low, Vector3 high, float gloss) =>
         new(Vector3.Normalize(from), sun, 0.09f, way => Vector3.Lerp(low, high, Math.Clamp(way.Y * 1.2f, 0, 1))) { Window = gloss };
 
@@ -38,6 +41,16 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
 
     Lamp Shine(Vector3 at, float strength, float reach) => new(at, amber * strength, reach);
 
+    /// What else shines on the land: the fair's wheel, huts on the beach, and swans and boats like lanterns on the water.
+    static readonly (Vector3 At, float Strength, float Reach)[] others =
+    [
+        (new(1215, 95, -215), 1.1f, 260), (new(-1120, 70, 0), 0.9f, 330),
+        (new(1235, 30, 195), 0.7f, 110), (new(1120, 30, 285), 0.7f, 110), (new(1320, 40, 345), 0.7f, 110), (new(-1350, 40, -315), 0.7f, 110), (new(-1370, 40, 345), 0.7f, 110),
+    ];
+
+    /// Out of the arena's windows, all round it.
+    Lamp FromArena(Vector3 middle) => Shine(middle + new Vector3(0, 120, 0), 0.9f * Lamps, 340);
+
     /// On the land: under the street lamps and before every door.
     public Lights OnLand => IsDay ? Lights : Lights with
     {
@@ -45,13 +58,19 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
         [
             .. Landscape.Lamps.Select(at => Shine(new(at.X, 54, at.Y), 1.3f * Lamps, 150)),
             .. House.All.Select(house => Shine(new Vector3(house.X, 40, -2 * house.Floor) + house.Before * 110, 0.8f * Lamps, 190)),
+            .. others.Select(one => Shine(one.At, one.Strength * Lamps, one.Reach)),
+            FromArena(House.All.Single(house => house.Arena) is var arena ? new(arena.X, 0, -2 * arena.Floor) : default),
         ],
     };
 
     /// On a house that stands in the middle: at its door, and for the sign on its roof.
     public Lights On(House house) => IsDay ? Lights : Lights with
     {
-        Lamps = [Shine(new Vector3(0, 42, 0) + house.Before * 105, 0.9f * Lamps, 120), Shine(new Vector3(0, 170, 0) + house.Before * 90, 0.75f * Lamps * Lamps, 190)],
+        Lamps =
+        [
+            Shine(new Vector3(0, 42, 0) + house.Before * 105, 0.9f * Lamps, 120), Shine(new Vector3(0, 170, 0) + house.Before * 90, 0.75f * Lamps * Lamps, 190),
+            .. house.Arena ? [FromArena(default)] : Array.Empty<Lamp>(),
+        ],
     };
 
     /// Windows shine, and so does what is said to by night.

@@ -48,15 +48,12 @@ sealed record House(VimoSceneID Scene, float X, float Y, float Lift, float Turn,
             }
     }
 
-    /// Of its pictures by evening and by night, as a part of the one by day. They reach further.
-    const float Smaller = 0.75f;
-
     SKBitmap Portrait(Hour hour)
     {
         var toy = new Toy();
         Build(toy.At(0, 0, 0, Turn, size: Size));
         hour.Lit(toy).Lawn();
-        var (reach, middle, size) = (hour.Reach, Lift * Size, hour.IsDay ? 1 : Smaller);
+        var (reach, middle, size) = (hour.Reach, Lift * Size, hour.Detail);
         using var photo = Photo.Take(toy, Map.FromAbove, hour.On(this), new SKRect(-reach, middle + reach, reach, middle - reach), Picture.Scale * size, hour.IsDay ? 32 : 8);
         reach *= size;
         return Picture.Centred(reach * 2, canvas =>

@@ -92,18 +92,29 @@ static class Map
             }
             canvas.Fill(Shape.Box(-1.4f, -8, 2.8f, 17, 1.4f), Palette.Plum);
         }));
-        to.Png("Map/front_1", Snap(new Toy().At(0, 0, 0, size: 2.1f).Tree(new Dice("town/front 1"), blossom: true), 190, 70, 48));
-        to.Png("Map/front_2", Snap(new Toy().At(0, 0, 0, size: 2.1f).Tree(new Dice("town/front 2")), 190, 70, 48));
-        to.Png("Map/front_3", Snap(new Toy().At(0, 0, 0, size: 2.1f).Pine(new Dice("town/front 3")), 190, 70, 48));
+    }
+
+    [Makes("town/front", OneByOne = true)]
+    static void Front(Output to)
+    {
+        foreach (var hour in Hour.All)
+            for (var i = 1; i <= 3; i++)
+            {
+                if (!to.Wants($"Map/front_{i}{hour.Name}")) continue;
+                var (place, dice) = (new Toy().At(0, 0, 0, size: 2.1f), new Dice($"town/front {i}"));
+                to.Png($"Map/front_{i}{hour.Name}", Snap(i == 3 ? place.Pine(dice) : place.Tree(dice, blossom: i == 1), 190, 70, 48, hour: hour));
+            }
     }
 
     /// A picture without ground; its middle lies the given height above the toy's foot.
-    static SKBitmap Snap(Toy toy, float size, float middle, int samples, float cover = 1)
+    static SKBitmap Snap(Toy toy, float size, float middle, int samples, float cover = 1, Hour? hour = null)
     {
+        hour ??= Hour.Day;
         var half = size / 2;
-        using var photo = Photo.Take(toy, FromAbove, Lights.Day, new SKRect(-half, middle + half, half, middle - half), Picture.Scale, samples);
+        using var photo = Photo.Take(hour.Lit(toy), FromAbove, hour.Lights, new SKRect(-half, middle + half, half, middle - half), Picture.Scale * hour.Detail, samples);
         using var paint = new SKPaint { Color = Palette.White.Fade(cover) };
-        return Picture.Centred(size, canvas => canvas.DrawBitmap(photo, new SKRect(-half, -half, half, half), SKSamplingOptions.Default, paint));
+        half *= hour.Detail;
+        return Picture.Centred(2 * half, canvas => canvas.DrawBitmap(photo, new SKRect(-half, -half, half, half), SKSamplingOptions.Default, paint));
     }
 
     /// How high something at this height and depth stands in the picture.

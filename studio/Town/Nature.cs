@@ -107,7 +107,7 @@ static class Nature
     /// A swan to ride on.
     public static Toy Swan(this Toy toy)
     {
-        var white = Stuff.Glossy(new(0xFFFFFAFA));
+        var white = Stuff.Glossy(new(0xFFFFFAFA)) with { ByNight = 0.35f };
         toy.Stretched(0.72f, 0.5f, 1).Ball(0, 8, 0, 24, white);
         foreach (var side in (int[])[-1, 1]) toy.At(side * 13, 10, -4, lean: side * -16).Stretched(0.3f, 0.6f, 1).Ball(0, 0, 0, 18, white);
         toy.Rod(t => 5.5f - 2 * t, white, new(0, 8, 18), new(0, 22, 25), new(0, 34, 20), new(0, 37, 26));
@@ -128,7 +128,7 @@ static class Nature
         }, Stuff.Glossy(Palette.Coral));
         toy.At(0, 6, 0).Stretched(1, 0.1f, 0.38f).Ball(0, 0, 0, 22, Parts.Wood);
         toy.Rod(1.3f, Parts.White, new(0, 4, 0), new(0, 66, 0));
-        Toy Sail(float reach, float low, float high) => toy.Sheet(8, 10, (u, v) => new(u * reach * (1 - v) + MathF.Sign(reach) * 2, low + v * high, 6 * MathF.Sin(u * MathF.PI * 0.8f) * (1 - v)), Stuff.Matt(sail));
+        Toy Sail(float reach, float low, float high) => toy.Sheet(8, 10, (u, v) => new(u * reach * (1 - v) + MathF.Sign(reach) * 2, low + v * high, 6 * MathF.Sin(u * MathF.PI * 0.8f) * (1 - v)), Stuff.Matt(sail) with { ByNight = 0.35f });
         Sail(24, 14, 46);
         toy.Sheet(8, 10, (u, v) => new(-2 - u * 16 * (1 - v), 14 + v * 36, 5 * MathF.Sin(u * MathF.PI * 0.8f) * (1 - v)), Parts.White);
         return toy;
@@ -225,7 +225,7 @@ static class Nature
 
     public static Toy Wheel(this Toy toy)
     {
-        var rim = Parts.White;
+        var rim = Parts.White with { ByNight = 0.5f };
         foreach (var z in (int[])[-8, 8])
         {
             toy.At(0, 92, z, tilt: 90).Ring(70, 2.4f, rim);
@@ -238,7 +238,7 @@ static class Nature
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10 + 0.15f);
             foreach (var z in (int[])[-8, 8]) toy.Rod(1.2f, rim, new(0, 92, z), new(cos * 70, 92 + sin * 70, z));
             var cabin = toy.At(cos * 70, 92 + sin * 70 - 17, 0);
-            var colour = Stuff.Glossy((i % 5) switch { 0 => Palette.Pink, 1 => Palette.Sun, 2 => Palette.Sky, 3 => Palette.Green, _ => Palette.Coral });
+            var colour = Stuff.Glossy((i % 5) switch { 0 => Palette.Pink, 1 => Palette.Sun, 2 => Palette.Sky, 3 => Palette.Green, _ => Palette.Coral }) with { ByNight = 0.6f };
             cabin.Turned(3, colour, (0, 0), (9, 1), (10, 9), (0, 9));
             cabin.At(0, 15, 0).Turned(2, colour, (0, 6), (10, 2), (11, 0));
             foreach (var x in (int[])[-7, 7]) cabin.Rod(0.9f, rim, new(x, 8, 0), new(x, 16, 0));

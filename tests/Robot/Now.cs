@@ -44,6 +44,8 @@ static class Now
         ("podium",               "podium",                      30, ""),
         ("boards",               "leaderboards",                50, ""),
         ("town",                 "town",                       150, ""),
+        ("town-evening",         "town",                       150, "HOUR=18"),
+        ("town-night",           "town",                       150, "HOUR=22"),
     ];
 
     /// gallery now [WORD ...] [--pictures DIR]: those whose names contain a word, or all.
@@ -55,7 +57,7 @@ static class Now
         foreach (var (picture, page, count, told) in all.Where(one => words.Length == 0 || words.Any(one.Picture.Contains)))
         {
             var file = Path.Combine(folder, picture + ".png");
-            foreach (var known in (string[])["WEAR", "HAIR"]) Environment.SetEnvironmentVariable(known, told.StartsWith(known + "=", StringComparison.Ordinal) ? told[5..] : null);
+            foreach (var known in (string[])["WEAR", "HAIR", "HOUR"]) Environment.SetEnvironmentVariable(known, told.StartsWith(known + "=", StringComparison.Ordinal) ? told[5..] : null);
             if (File.Exists(Path.Combine(Files.Content, "Motion", page.Split(':')[0] + ".clip")))
             {
                 if (Stories.Self("strips", page, $"{count}", "--pictures", folder) != 0) { failed++; continue; }

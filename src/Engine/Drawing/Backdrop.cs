@@ -71,11 +71,24 @@ public sealed class Backdrop : Component
         }
         Picture!.Bind(0, inSpace: true);
         program.Set("uMiddle", Middle);
-        var own = (float)Picture.Width / Picture.Height;
+        program.Set("uPart", Seen(aspect));
+        Screen.Fill();
+    }
+
+    /// How much of the picture's width and height the view shows.
+    Vector2 Seen(float aspect)
+    {
+        var own = (float)Picture!.Width / Picture.Height;
         // From the middle to the farther edge.
         var far = 2 * Vector2.Max(Middle, Vector2.One - Middle);
         var height = Math.Max(Height, Math.Max(far.Y, far.X * aspect / own));
-        program.Set("uPart", new Vector2(aspect / own, 1) / height);
-        Screen.Fill();
+        return new Vector2(aspect / own, 1) / height;
+    }
+
+    /// Where a part of the photographed room lies in the view. Both are counted from 0 to 1, across and upwards.
+    public Box Shown(Box part, float aspect)
+    {
+        var (half, seen) = (new Vector2(0.5f), Seen(aspect));
+        return new((part.Min - half) / seen + Middle, (part.Max - half) / seen + Middle);
     }
 }

@@ -42,7 +42,7 @@ public sealed class FriendsMapPage : PostOfficePage
     static SceneObject Template()
     {
         var town = TownView.BuildTown();
-        TownMap.Build(town);
+        TownMap.Build(town, TownHour.Now);
         // Here nobody goes through a door.
         var glass = new SceneObject("Glass").With<Rectangle>(part => part.Size = town.Rectangle!.Size).With<Image>(image => image.Alpha = 0);
         town.Add(glass, new SceneObject("Balloons").With<MapBalloons>().With<SocialMapView>());

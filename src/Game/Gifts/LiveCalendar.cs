@@ -6,6 +6,10 @@ public static class LiveCalendar
     /// Developers and tests turn its pages.
     public static int DaysAhead { get; set; }
 
+    /// Who sets it has stopped the clock.
+    public static int Hour { get => stopped ?? DateTime.Now.Hour; set => stopped = value; }
+    static int? stopped;
+
     public static DateTime Today => DateTime.Today.AddDays(DaysAhead);
 
     /// Whoever set the clock back has a day in the record that is still to come. It becomes today, so that she waits a day at

@@ -20,8 +20,12 @@ public sealed class GameDressupSceneManage : ClothesScene
     };
 
     [Scene("Dressup")]
-    static IEnumerable<SceneObject> Scene() => Room<GameDressupSceneManage>("Backdrop/dressing", VimoDressupData.Whole, Hue.Violet, scores: true,
-        [.. VimoDressupData.Tabs.Select(tab => (tab.CategoryID, $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))]);
+    static IEnumerable<SceneObject> Scene()
+    {
+        var room = Room<GameDressupSceneManage>("Backdrop/dressing", VimoDressupData.Whole, Hue.Violet, scores: true,
+            [.. VimoDressupData.Tabs.Select(tab => (tab.CategoryID, $"Sprite/Category/ico_{tab.Picture}_normal", $"Sprite/Category/ico_{tab.Picture}_focus"))]);
+        return [.. room, StandingMirror.Build(eye: room[0], new(new(0.587f, 0.262f), new(0.6885f, 0.732f)))];
+    }
 
     // ------------------------------------------------------------------ coming in
 

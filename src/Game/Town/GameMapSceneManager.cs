@@ -60,9 +60,11 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     protected override void initScene()
     {
-        (m_Buttons, var street) = TownMap.Build(view.Scroll.Content);
+        // Until her first show is over she has to find her way, and finds it best by day.
+        var hour = recordStateModel.ShowCompleteTimes == 0 ? TownHour.Day : TownHour.Now;
+        (m_Buttons, var street) = TownMap.Build(view.Scroll.Content, hour);
         foreach (var house in m_Buttons) house.onButtonClick = OnMapButtonClick;
-        var her = TownGirl.Build();
+        var her = TownGirl.Build(hour);
         street.Object.Add(her);
         girl = her.Get<TownGirl>()!;
         view.Scroll.Enabled = false;

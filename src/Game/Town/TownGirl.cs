@@ -13,7 +13,7 @@ public sealed class TownGirl : Component, IClickHandler
     SceneObject head = null!;
     Routine? going;
 
-    public static SceneObject Build()
+    public static SceneObject Build(TownHour hour)
     {
         var eye = new SceneObject("Eye") { LocalAngles = new(Tilt, 180, 0) }.With<Camera>(camera =>
         {
@@ -24,10 +24,14 @@ public sealed class TownGirl : Component, IClickHandler
         // Made as large as she is seen before a door.
         var picture = LivePicture.Build(eye, Size * TownHouse.Closer, Size * TownHouse.Closer);
         picture.LocalScale = new(1 / TownHouse.Closer);
+        picture.Get<RawImage>()!.Color = hour.Her;
+        var shadow = Kit.Picture("UI/shadow", 74, 24);
+        // In the dark she carries her own light.
+        if (hour.Lantern > 0) shadow.Add(Kit.Picture("UI/glow", 300, 150, more: light => (light.Color, light.Look) = (Color.Hex("#FFB65A").WithAlpha(hour.Lantern), Look.Glow)));
         // Only she herself feels a finger, not the air round her.
         var touch = new SceneObject("Her").With<Rectangle>(part => part.Size = new(70, 140)).With<Image>(image => image.Alpha = 0);
         eye.Enter();
-        return new SceneObject("TownGirl", Kit.Picture("UI/shadow", 74, 24), picture.At(0, Middle / High * Size * 0.91f), touch.At(0, 66)).At(Home.X, Home.Y)
+        return new SceneObject("TownGirl", shadow, picture.At(0, Middle / High * Size * 0.91f), touch.At(0, 66)).At(Home.X, Home.Y)
             .With<StandsOnStreet>().With<TownGirl>();
     }
 

@@ -28,7 +28,7 @@ public static class TownMap
     }
 
     /// Houses and people share the street: who stands further down is drawn over the others.
-    public static (List<MapHouseButton> Houses, Street Street) Build(SceneObject town)
+    public static (List<MapHouseButton> Houses, Street Street) Build(SceneObject town, TownHour hour)
     {
         var (houses, signs) = (new List<MapHouseButton>(), new List<SceneObject>());
         var street = new SceneObject("Street");
@@ -37,6 +37,8 @@ public static class TownMap
         {
             var thing = Kit.Picture("Map/" + name + (frames > 0 ? "_1" : ""), size.X, size.Y).At(place.X, place.Y);
             thing.Name = name;
+            if (layer is "ground" or "house" or "front") hour.Show(thing.Get<Image>()!, "Map/" + name);
+            else thing.Get<Image>()!.Color = layer == "cloud" ? name == "balloon" ? hour.Her : hour.Clouds : name == "fountain" ? hour.People : hour.Things;
             if (frames > 0) thing.Add<Flicker>(flicker => flicker.Pictures = [.. Enumerable.Range(1, frames).Select(i => Resources.Load<Sprite>($"Map/{name}_{i}"))]);
             switch (layer)
             {
@@ -69,7 +71,7 @@ public static class TownMap
         }
         town.Add(street);
         town.Add([.. front]);
-        Townsfolk.Bring(street, town);
+        Townsfolk.Bring(street, town, hour);
         town.Add([.. signs]);
         return (houses, street.Add<Street>());
     }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// Who else is in the town: strollers on its streets, two friends by the fountain, those who wait for her before their houses,
-/// birds above and butterflies over the flowers.
+/// birds above and butterflies over the flowers. At night those sleep, and fireflies dance there.
 public static class Townsfolk
 {
     // Along the middle of the streets. None crosses the place where she stands, or the crown of a tree.
@@ -40,17 +40,22 @@ public static class Townsfolk
     static readonly Vector2[] flowers = [new(-560, -95), new(-95, -128), new(190, 20), new(480, -60), new(-280, -290), new(720, -70)];
     static readonly Color[] wings = [Color.Hex("#FF8FB5"), Color.Hex("#FFD45E"), Color.Hex("#B58CFF"), Color.Hex("#7FD0FF"), Color.Hex("#FF9F7A"), Color.White];
 
-    public static void Bring(SceneObject street, SceneObject sky)
+    public static void Bring(SceneObject street, SceneObject sky, TownHour hour)
     {
-        foreach (var (who, way, start, speed) in strollers) street.Add(Walker.Build(who, walker =>
+        foreach (var (who, way, start, speed) in strollers) street.Add(Walker.Build(who, hour, walker =>
         {
             walker.Way = way;
             walker.Start = start;
             walker.Speed = speed;
         }));
-        street.Add(Walker.Build(5, friend => friend.Way = [new(-92, -136)]), Walker.Build(3, friend => (friend.Way, friend.LooksRight) = ([new(-134, -139)], true)));
-        foreach (var (who, place, looksRight) in hosts) street.Add(Walker.Build(who, host => (host.Way, host.LooksRight) = ([place], looksRight)));
-        for (var i = 0; i < flowers.Length; i++) sky.Add(Flyer.Butterfly(flowers[i], wings[i], i));
+        street.Add(Walker.Build(5, hour, friend => friend.Way = [new(-92, -136)]), Walker.Build(3, hour, friend => (friend.Way, friend.LooksRight) = ([new(-134, -139)], true)));
+        foreach (var (who, place, looksRight) in hosts) street.Add(Walker.Build(who, hour, host => (host.Way, host.LooksRight) = ([place], looksRight)));
+        if (hour.IsNight)
+        {
+            for (var i = 0; i < 3 * flowers.Length; i++) sky.Add(Flyer.Firefly(flowers[i / 3], i));
+            return;
+        }
+        for (var i = 0; i < flowers.Length; i++) sky.Add(Flyer.Butterfly(flowers[i], wings[i] * hour.People, i));
         for (var i = 0; i < 5; i++) sky.Add(Flyer.Bird(i));
     }
 }
@@ -69,7 +74,7 @@ public sealed class Walker : Component, IClickHandler
     float gone, length;
     RawImage picture = null!;
 
-    public static SceneObject Build(int who, Action<Walker> how) => new SceneObject("Walker").With<StandsOnStreet>().With<Walker>(walker =>
+    public static SceneObject Build(int who, TownHour hour, Action<Walker> how) => new SceneObject("Walker").With<StandsOnStreet>().With<Walker>(walker =>
     {
         walker.Object.Add(
             Kit.Picture("UI/shadow", 52, 18),
@@ -77,6 +82,7 @@ public sealed class Walker : Component, IClickHandler
             {
                 image.Texture = Resources.Load<Picture>($"Map/people_{who}");
                 image.Touchable = false;
+                image.Color = hour.People;
                 image.Rectangle.Size = new(Size);
             }).At(0, Size * Feet).Is(out walker.picture),
             new SceneObject("Touch").With<Rectangle>(part => part.Size = new(44, 92)).With<Image>(image => image.Alpha = 0).At(0, 44));
@@ -137,22 +143,31 @@ public sealed class Flyer : Component, IClickHandler
     Func<float, Vector3> wings = null!;
     float ahead;
 
-    public static SceneObject Butterfly(Vector2 home, Color color, int number) => Build("butterfly", color, flyer =>
+    public static SceneObject Butterfly(Vector2 home, Color color, int number) => Build("Map/butterfly", color, flyer =>
     {
         flyer.way = time => new(home.X + 46 * MathF.Sin(time * 0.7f + number) + 14 * MathF.Sin(time * 2.3f), home.Y + 18 * MathF.Sin(time * 1.1f + number * 2) + 7 * MathF.Sin(time * 3.7f), 0);
         flyer.wings = time => new(0.25f + 0.55f * MathF.Abs(MathF.Sin(time * 13 + number)), 0.8f, 1);
     });
 
     /// One of a flock that crosses the sky, beating its wings for a while and gliding for a while.
-    public static SceneObject Bird(int number) => Build("bird", Color.White, flyer =>
+    public static SceneObject Bird(int number) => Build("Map/bird", Color.White, flyer =>
     {
         var place = new Vector2(-52 * ((number + 1) / 2), 22 * (number % 2 == 0 ? 1 : -1) * ((number + 1) / 2));
         flyer.way = time => new((time * 62 + 1700) % 3400 - 1700 + place.X, 250 + 40 * MathF.Sin(time * 0.23f) + place.Y + 5 * MathF.Sin(time * 1.7f + number), 0);
         flyer.wings = time => new(1, (time + number * 0.13f) % 2 < 1.1f ? MathF.Cos(time * 14 * MathF.PI / 2 + number) : 0.8f, 1);
     });
 
+    /// It drifts along and glows up now and then.
+    public static SceneObject Firefly(Vector2 home, int number) => Build("UI/glow", Color.Hex("#FFE27A"), flyer =>
+    {
+        flyer.way = time => new(home.X + 70 * MathF.Sin(time * 0.41f + number * 2.1f) + 12 * MathF.Sin(time * 1.7f + number), home.Y + 26 * MathF.Sin(time * 0.67f + number * 1.3f), 0);
+        flyer.wings = time => new(0.55f + 0.45f * MathF.Sin(time * 2.1f + number * 1.9f));
+        var light = flyer.Get<Image>()!;
+        (light.Rectangle.Size, light.Look) = (new(26), Look.Glow);
+    });
+
     static SceneObject Build(string picture, Color color, Action<Flyer> how) =>
-        Kit.Picture("Map/" + picture, more: image =>
+        Kit.Picture(picture, more: image =>
         {
             image.Color = color;
             image.Touchable = true;

@@ -53,7 +53,7 @@ public sealed class RoleTests : GameTest
         var girl = Roles.GetOrCreateMainRole("Ava", "Ava", recordDress: true)!;
         var head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
         var size = head.LocalScale;
-        var inTown = TownGirl.Build().Enter().Get<TownGirl>()!;
+        var inTown = TownGirl.Build(TownHour.Day).Enter().Get<TownGirl>()!;
         inTown.Bring(girl, null);
         Steps(3);
         Assert.NotEqual(size, head.LocalScale);

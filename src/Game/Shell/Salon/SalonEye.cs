@@ -7,7 +7,10 @@ public readonly record struct Portrait(float Middle, float Height, float Turned 
 /// Looks at her through a long lens, and keeps her in the middle of what the shelf leaves free, whatever the window's shape.
 public sealed class SalonEye : Component
 {
-    const float Distance = 6, Pace = 0.17f;
+    /// From her.
+    public const float Distance = 6;
+
+    const float Pace = 0.17f;
 
     public Backdrop Room = null!;
 

@@ -1,0 +1,92 @@
+namespace Game;
+
+/// The mirror that is painted on a room's picture shows her other side: she is seen by a camera of its own from there, and only she,
+/// so that the painted glass stays behind her.
+public sealed class StandingMirror : Component
+{
+    // A little larger than a window of usual height shows it.
+    const int Width = 208, Height = 416;
+
+    const float High = 1.56f, Middle = 0.77f, Away = 6, Aside = 24;
+
+    /// How far behind her the glass stands, and how much of what is in it still comes through the painted one.
+    const float Behind = 1.2f, Clear = 0.93f;
+
+    /// Only we see the glass; it would stand between her and the mirror's own camera.
+    const int GlassLayer = 20;
+
+    /// Where the glass lies in the room's picture.
+    Box place;
+    SalonEye eye = null!;
+    SceneObject glass = null!;
+    Camera own = null!;
+    RenderTarget? seen;
+
+    /// For the eye that looks into the room.
+    public static SceneObject Build(SceneObject eye, Box place)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Aside));
+        var behind = new SceneObject("EyeBehind") { LocalPosition = new(-Away * sin, Middle, -Away * cos), LocalAngles = new(0, Aside, 0) }.With<Camera>(camera =>
+        {
+            camera.FieldOfView = Camera.FieldFor(High, Away);
+            camera.Layers = ~(1u << GlassLayer);
+            camera.Background = default(Color);
+            camera.Depth = -10;
+        });
+        var glass = new SceneObject("Glass") { Layer = GlassLayer }.With<MeshRenderer>(shown =>
+        {
+            shown.Mesh = Pane((float)Width / Height);
+            shown.SharedMaterials = [new("unlit") { Color = Color.White.WithAlpha(Clear) }];
+        });
+        // After the eye has moved.
+        eye.With<StandingMirror>(mirror =>
+        {
+            (mirror.place, mirror.glass) = (place, glass);
+            mirror.eye = eye.Get<SalonEye>()!;
+            mirror.own = behind.Get<Camera>()!;
+        });
+        return new SceneObject("Mirror", behind, glass);
+    }
+
+    /// One high, with a round top. It looks at +z, towards her and us; left stays left, as in every mirror.
+    static Mesh Pane(float wide)
+    {
+        const int steps = 16;
+        var half = wide / 2;
+        Vector2[] rim = [new(half, -0.5f), .. Enumerable.Range(0, steps + 1).Select(i => MathF.SinCos(i * MathF.PI / steps) is var (sin, cos) ? new Vector2(cos * half, 0.5f - half + sin * half) : default), new(-half, -0.5f)];
+        Vector2[] all = [Vector2.Zero, .. rim];
+        // Seen from the front they run clockwise.
+        int[] fan = [.. Enumerable.Range(1, rim.Length).SelectMany(i => (int[])[0, i, i % rim.Length + 1])];
+        return new()
+        {
+            Name = "Glass",
+            Positions = [.. all.Select(at => new Vector3(at, 0))],
+            Normals = [.. all.Select(_ => Vector3.UnitZ)],
+            Uv = [.. all.Select(at => new Vector2(at.X / wide + 0.5f, at.Y + 0.5f))],
+            Indices = fan,
+            Parts = [new("glass", [(0, fan.Length)])],
+        };
+    }
+
+    protected override void OnEnabled()
+    {
+        own.Target = seen = new(Width, Height);
+        glass.Get<MeshRenderer>()!.Material!.MainTexture = seen;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var camera = Get<Camera>()!;
+        var (corner, size) = camera.Area;
+        var shown = eye.Room.Shown(place, camera.Aspect);
+        glass.Position = camera.ToWorld(new(corner + shown.Center * size, SalonEye.Distance + Behind));
+        glass.LocalScale = new Vector3(shown.Size.X * size.X * Height / Width, shown.Size.Y * size.Y, 1) / camera.PixelsPerMetre(glass.Position);
+    }
+
+    protected override void OnDisabled()
+    {
+        own.Target = null;
+        seen?.Release();
+        seen = null;
+    }
+}

@@ -1,0 +1,26 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Shell;
+
+/// The town's light goes by the clock.
+public sealed class TownHourTests : GameTest
+{
+    [Fact]
+    public void The_evening_begins_at_five_and_the_night_lasts_until_six()
+    {
+        foreach (var (hour, light) in new[] { (17, TownHour.Evening), (19, TownHour.Evening), (20, TownHour.Night), (0, TownHour.Night), (5, TownHour.Night), (6, TownHour.Day), (16, TownHour.Day) })
+        {
+            LiveCalendar.Hour = hour;
+            Assert.Equal(light, TownHour.Now);
+        }
+    }
+
+    [Fact]
+    public void Land_houses_and_trees_have_a_picture_for_every_hour()
+    {
+        foreach (var thing in TownMap.Read().Where(thing => thing.Layer is "ground" or "house" or "front"))
+            foreach (var hour in new[] { TownHour.Day, TownHour.Evening, TownHour.Night })
+                Assert.True(Resources.Exists<Sprite>($"Map/{thing.Name}{hour.Name}"), thing.Name + hour.Name);
+    }
+}
