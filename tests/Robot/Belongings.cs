@@ -13,7 +13,7 @@ static class Belongings
     static List<(string Name, object Model, PropertyInfo Data)>? records;
 
     static List<(string Name, object Model, PropertyInfo Data)> Records => records ??=
-        [.. typeof(Game.Program).Assembly.GetTypes().Where(type => !type.IsAbstract && IsRecord(type)).OrderBy(type => type.Name, StringComparer.Ordinal).SelectMany(Find)];
+        [.. new[] { typeof(StateModel<>), typeof(Game.Program) }.SelectMany(one => one.Assembly.GetTypes()).Where(type => !type.IsAbstract && IsRecord(type)).OrderBy(type => type.Name, StringComparer.Ordinal).SelectMany(Find)];
 
     static bool IsRecord(Type? type) => type != null && (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(StateModel<>) || IsRecord(type.BaseType));
 

@@ -15,8 +15,15 @@ static class Kills
     /// Seconds until something must be safe: what she has won, and paint, for which a brush has to rest first.
     const float Safe = 3, PaintSafe = 8;
 
-    /// It plays quickly until it has come anywhere; then as slowly as for a child, or the disk would never keep up.
-    const float Longest = 420, Forgotten = 60;
+    /// It plays quickly for a while; then as slowly as for a child, or the disk would never keep up.
+    const float Quickly = 240, Forgotten = 60;
+
+    /// Where it begins, in turn.
+    static readonly VimoSceneID[] rooms =
+    [
+        VimoSceneID.Map, VimoSceneID.Dressup, VimoSceneID.Makeup, VimoSceneID.Hairsalon, VimoSceneID.NailSalon, VimoSceneID.CoverShoot,
+        VimoSceneID.Spa, VimoSceneID.Clinic, VimoSceneID.Gym, VimoSceneID.Contest, VimoSceneID.SummerBeach, VimoSceneID.Shaping,
+    ];
 
     /// What each start says anew, or counts by the clock.
     static readonly string[] changing =
@@ -42,7 +49,7 @@ static class Kills
         using var data = options.UseData();
         if (Stories.Prepare("first way", $"{first}") is not 0 and var failed) return failed;
         var beginning = Files.Data;
-        var (lost, storing, rooms, done) = (0, 0, new SortedDictionary<string, int>(), 0);
+        var (lost, storing, painted, met, done) = (0, 0, 0, new SortedDictionary<string, int>(), 0);
         // Most of their time they only wait.
         Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Crowd.Size * 2 }, i =>
         {
@@ -50,11 +57,12 @@ static class Kills
             try
             {
                 Copy(beginning, folder);
-                var (room, file, losses) = Kill(folder, first + i);
-                lock (rooms)
+                var (room, file, isPainted, losses) = Kill(folder, first + i);
+                lock (met)
                 {
-                    rooms[room] = rooms.GetValueOrDefault(room) + 1;
+                    met[room] = met.GetValueOrDefault(room) + 1;
                     if (file != "") storing++;
+                    if (isPainted) painted++;
                     if (losses.Count > 0) lost++;
                     foreach (var loss in losses) Console.WriteLine($"Seed {first + i}, in {room}, {(file == "" ? "storing nothing" : $"storing {file}")}: {loss}");
                     if (++done % 100 == 0) Console.WriteLine($"{done} kills, {lost} with losses");
@@ -62,7 +70,7 @@ static class Kills
             }
             finally { Directory.Delete(folder, recursive: true); }
         });
-        Console.WriteLine($"{count} kills from seed {first} on, {storing} of them while something was stored. Rooms: {string.Join(", ", rooms.Select(room => $"{room.Key} {room.Value}"))}.");
+        Console.WriteLine($"{count} kills from seed {first} on, {storing} of them while something was stored, {painted} with paint on her. Rooms: {string.Join(", ", met.Select(room => $"{room.Key} {room.Value}"))}.");
         Console.WriteLine(lost == 0 ? "Nothing is lost." : $"{lost} have lost something.");
         return lost == 0 ? 0 : 1;
     }
@@ -77,7 +85,7 @@ static class Kills
         }
     }
 
-    static (string Room, string File, List<string> Losses) Kill(string folder, int seed)
+    static (string Room, string File, bool IsPainted, List<string> Losses) Kill(string folder, int seed)
     {
         var dice = new Random(seed);
         var told = new List<Line>();
@@ -108,7 +116,7 @@ static class Kills
         }
         game.WaitForExit();
         reading.Wait();
-        if (lastWords.Result.Trim() is { Length: > 0 } words) return (told.FindLast(line => line.Name == Where)?.Text ?? "nowhere", file, [$"the game ended by itself: {words}"]);
+        if (lastWords.Result.Trim() is { Length: > 0 } words) return (told.FindLast(line => line.Name == Where)?.Text ?? "nowhere", file, false, [$"the game ended by itself: {words}"]);
 
         using var next = Begin("kills-look", told.Last(line => line.Name == Today).Text, "--data", folder);
         var complaint = next.StandardError.ReadToEndAsync();
@@ -120,7 +128,7 @@ static class Kills
         next.WaitForExit();
         if (next.ExitCode != 0) losses.Add($"the next start ends with code {next.ExitCode}: {complaint.Result.Trim()}");
         losses.AddRange(told.GroupBy(line => line.Name).Where(all => all.Key is not (Where or Today)).Select(all => Lost([.. all], told[^1].Time, found.GetValueOrDefault(all.Key))).OfType<string>());
-        return (told.Last(line => line.Name == Where).Text, file, losses);
+        return (told.Last(line => line.Name == Where).Text, file, told.Exists(line => line.Name == Look && line.Text.Contains(',')), losses);
     }
 
     /// One of the last states must be there, as a whole.
@@ -177,7 +185,7 @@ static class Kills
         var seed = int.Parse(options.Words[0]);
         Chance.Seed(seed);
         Log.Threshold = LogKind.Fault + 1;
-        var slowly = 10 + (Longest - 10) * new Random(seed).NextSingle();
+        var slowly = double.MaxValue;
         // She has seen it before the disk hears of it.
         Stage.Store += _ =>
         {
@@ -190,6 +198,8 @@ static class Kills
         Game.Program.Prepare();
         var time = new Stopwatch();
         var player = new Player { Quiet = true };
+        Enter(player, rooms[seed % rooms.Length]);
+        slowly = Clock.RealTime + Quickly * new Random(seed).NextSingle();
         var monkey = new Monkey(player, new(), seed);
         player.Stepped = () =>
         {
@@ -201,6 +211,17 @@ static class Kills
         // Nobody may have come to kill it.
         while (Clock.RealTime < slowly + Forgotten) monkey.Act();
         return 1;
+    }
+
+    static void Enter(Player player, VimoSceneID room)
+    {
+        player.Surprises = true;
+        player.WaitForScene("CoverPage");
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        player.WaitUntil("the way is free", () => !VimoSceneSwitchControl.UnderWay);
+        if (room != VimoSceneID.Map) VimoMainController.EnterScene(room);
+        player.WaitUntil($"she is in {room}", () => VimoRoot.GetInstance<GameGlobalData>().CurSceneID == room && !VimoSceneSwitchControl.UnderWay);
     }
 
     /// kills-look DAYS: what a new start on the same day finds.
