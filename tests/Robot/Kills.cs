@@ -12,8 +12,8 @@ namespace Robot;
 /// that she had been shown as hers.
 static class Kills
 {
-    /// Seconds until something must be safe: what she has won, and paint, for which a brush has to rest first.
-    const float Safe = 3, PaintSafe = 8;
+    /// Seconds until something must be safe: what she has won, and paint, which is kept when the brush rests or has worked for long.
+    const float Safe = 3, PaintSafe = 14;
 
     /// It plays quickly for a while; then as slowly as for a child, or the disk would never keep up.
     const float Quickly = 240, Forgotten = 60;
@@ -139,7 +139,9 @@ static class Kills
         var safe = end - (name == Look ? PaintSafe : Safe);
         var valid = states.Where((_, i) => i == states.Count - 1 || states[i + 1].Time > safe).ToList();
         var differences = valid.Select(state => Differences(name, JsonNode.Parse(state.Text), JsonNode.Parse(found)).ToList()).MinBy(one => one.Count)!;
-        return differences.Count == 0 ? null : string.Join("; ", differences.Take(5));
+        if (differences.Count == 0) return null;
+        var old = states.FindLastIndex(state => state.Text == found);
+        return string.Join("; ", differences.Take(5)) + (old < 0 ? "" : $"; so it was until {end - states[old + 1].Time:0.0} seconds before");
     }
 
     static IEnumerable<string> Differences(string path, JsonNode? shown, JsonNode? found)

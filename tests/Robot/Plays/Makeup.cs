@@ -128,6 +128,19 @@ static class MakeupStory
         player.Photograph("in the contest");
     }
 
+    /// The game may end while she paints and paints.
+    [Story("a brush that never rests", After = "first start")]
+    static void Never(Player player)
+    {
+        player.GoFromTheTown("Makeup", "Makeup");
+        player.Wait(2.5f);
+        for (var begun = Clock.RealTime; !MakeupRoleControl.IsSavedMakeup(Her);)
+        {
+            Paint(player, "Grease_001", MakeupData.SpotsOf(VimoMakeupCategory.Grease, 0), wait: false);
+            Expect(Clock.RealTime - begun < 25, "Nothing of what she paints is kept.");
+        }
+    }
+
     static void Wipe(Player player, VimoMakeupCategory tab)
     {
         player.Tap(tab.ToString());

@@ -3,7 +3,7 @@ namespace Game;
 /// A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.
 public abstract class SalonScene : GirlScene
 {
-    const float Every = 4, Rest = 3;
+    const float Every = 4, Rest = 3, LongestWork = 12;
     const int Whole = 100;
 
     public Shelf Shelf = null!;
@@ -17,7 +17,7 @@ public abstract class SalonScene : GirlScene
     readonly HashSet<string> needLock = [];
 
     float waited;
-    double? painted;
+    double? painted, paintedFirst;
 
     [Inject] PinchGestureSignal pinchGestureSignal { get; set; } = null!;
     [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
@@ -107,16 +107,20 @@ public abstract class SalonScene : GirlScene
 
     // ------------------------------------------------------------------ what stays
 
-    /// To be called at each stroke. When the brush has rested for some seconds her look is kept, or earlier if she leaves: the game may
-    /// be closed at any time.
-    protected void HasPainted() => painted = Clock.RealTime;
+    /// To be called at each stroke. When the brush has rested for some seconds her look is kept, or earlier if she leaves; and now and
+    /// then when it never rests: the game may be closed at any time.
+    protected void HasPainted()
+    {
+        painted = Clock.RealTime;
+        paintedFirst ??= painted;
+    }
 
     protected virtual void Keep() { }
 
     void KeepPainted()
     {
         if (painted == null) return;
-        painted = null;
+        painted = paintedFirst = null;
         Keep();
     }
 
@@ -141,7 +145,7 @@ public abstract class SalonScene : GirlScene
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (Clock.RealTime - painted > Rest) KeepPainted();
+        if (Clock.RealTime - painted > Rest || Clock.RealTime - paintedFirst > LongestWork) KeepPainted();
         Invite();
     }
 
