@@ -78,7 +78,8 @@ sealed class Monkey
 
     static bool LeadsOut(SceneObject thing) => thing.Name is nameof(VimoUIButtonID.Common_Back) or "Pause" or "homeBtn";
 
-    static bool LeadsOn(SceneObject thing) => thing.Get<Calling>() != null || FirstWay.Leads.Contains(thing.Name);
+    /// The one room without a house is found through her picture.
+    bool LeadsOn(SceneObject thing) => thing.Get<Calling>() != null || FirstWay.Leads.Contains(thing.Name) || thing.Name is "Avatar" or "EnterShaping" && !memory.Rooms.ContainsKey("Shaping");
 
     static bool HitsWayOut(Vector2 place)
     {
@@ -137,7 +138,6 @@ sealed class Monkey
         {
             // From most rooms the key leads straight home.
             case 0 when leaves || !Offers.Exists(thing => thing.Name == nameof(VimoUIButtonID.Common_Back)) || OneIn(8):
-                Say("presses back");
                 player.PressBack();
                 break;
             case 1 when Offers.Find(thing => thing.Name == "Pause") is { } pause: Tap(pause); break;

@@ -90,7 +90,7 @@ static class Rounds
             for (; errors < player.Errors.Count; errors++) Note(player.Errors[errors]);
             Count();
             if (DeadEnd() is not { } why) continue;
-            Note("a dead end: " + why);
+            Note($"a dead end in {monkey.Room}: {why}");
             stuck = true;
         }
         Stage.TellQuit();
