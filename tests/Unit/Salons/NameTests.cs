@@ -35,8 +35,8 @@ public sealed class NameTests : GameTest
         List<string> names = [];
         Get<ShapingNameChangeSignal>().AddListener(names.Add);
         var popup = VimoMainController.ShowPopup<ShapingNamePopup>("popups/ShapingNamePopup")!;
-        var own = popup.m_InputField.Value;
         Seconds(0.7f);
+        var own = popup.m_InputField.Value;
         Tap(popup.Find("Popup_Save")!);
         Seconds(0.7f);
         Assert.NotEmpty(own);
