@@ -9,6 +9,9 @@ public sealed class LittleStage : BackKeyView
     /// Real seconds: it comes, its curtain opens, and the close button is there.
     const float Grows = 0.42f, Opens = 0.4f, Homeward = 0.24f, Becomes = 0.65f;
 
+    /// Whoever taps twice has meant the thing, not the red cross that comes where it lay.
+    const float Closes = 1.5f - Grows;
+
     /// The part of its last way after which it only fades.
     const float Arrives = 0.75f;
 
@@ -152,8 +155,7 @@ public sealed class LittleStage : BackKeyView
             stage.LocalPosition = Vector3.Lerp(home, new(0, 16, 0), Ease.OutCubic.At(t));
             stage.LocalScale = new(float.Lerp(0.12f, Size, Motions.Pop(t, 0.1f)));
         }).InRealTime();
-        close.Active = true;
-        close.PopUp(0.25f);
+        StartRoutine(BringClose());
         foreach (var star in stars)
         {
             star.LocalScale = new(1);
@@ -178,6 +180,13 @@ public sealed class LittleStage : BackKeyView
         yield return Wait.RealSeconds(0.3f);
         Answer(watched: true);
         yield return item != "" && Camera.Main is { } eye && VimoRoot.GetInstance<VimoRoleControl>().CurRole is { Destroyed: false } girl ? BecomeTheRoom(eye, girl) : GoHome();
+    }
+
+    IEnumerator BringClose()
+    {
+        yield return Wait.RealSeconds(Closes);
+        close.Active = true;
+        close.PopUp(0.25f);
     }
 
     /// From 0, open, to 1, closed.

@@ -28,6 +28,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     DailySignInItem? _currItem;
     int _currDays;
     bool kept;
+    float waited;
 
     [Template("DailySignIn/Map_DailySignIn")]
     static SceneObject Template() => new SceneObject("Map_DailySignIn").With<Rectangle>(part => part.Fill()).With<Image>(touch => touch.Alpha = 0).With<BackButtonListenHelper>().With<DailySignInPopup>(popup =>
@@ -63,6 +64,16 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         InitItems();
         LogPopupEvent();
         ShowEntity();
+    }
+
+    /// Whoever only looks sees where to tap.
+    protected override void OnUpdate()
+    {
+        const float every = 4;
+        waited += Clock.RealDelta;
+        if (!IsShowed || kept || _currItem == null || waited < every || TouchLight.Idle < PointingHand.Patience) return;
+        waited = 0;
+        PointingHand.PointAt(_currItem.Object);
     }
 
     /// As large as the window allows.

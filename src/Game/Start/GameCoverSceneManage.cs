@@ -9,6 +9,9 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// So many seconds the title waits for the publisher's values at most.
     const float LongestWait = 2;
 
+    /// A tapped girl is so many metres beside the finger at most, and waves so long at least.
+    const float Near = 0.24f, LongestWave = 1.6f;
+
     /// Metres from the camera, and how much of their height it shows.
     const float Distance = 6, One = 0.78f, Four = 1.36f;
 
@@ -23,6 +26,10 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     Camera eye = null!;
     Backdrop stage = null!;
     bool hasPlayedIntro, m_remoteConfigReady;
+
+    /// Whoever stands there, and for how long nobody has waved.
+    readonly List<VimoRoleEntity> girls = [];
+    float waved = LongestWave;
 
     static readonly Room About = new(VimoSceneID.CoverPage, "CoverPage")
     {
@@ -69,6 +76,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = 1 };
         girl.Animation.Play(new VXAnimationData("du_pose01", normalizedTime: 0.1f));
         Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
+        girls.Add(girl);
         girl.Object.LocalPosition = new(-0.75f, 0, 0);
         girl.Object.LocalAngles = new(0, 0, 12);
         girl.Object.TurnTo(Vector3.Zero, 0.7f).With(Ease.OutBack);
@@ -82,9 +90,28 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         for (var i = 0; i < gameGlobalData.AllSelectCharacters!.Count; i++)
         {
             var girl = gameGlobalData.AllSelectCharacters[i];
+            girls.Add(girl);
             girl.Object.SetParent(null, Placement.KeepLocal);
             girl.Object.LocalPosition = new(places[i], 0, i < 2 ? 0.2f : 0);
             Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
+        }
+    }
+
+    /// Whoever is tapped waves back.
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        waved += Clock.Delta;
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase != TouchPhase.Begun || waved < LongestWave || HitTest.At(touch.Position) != null) continue;
+            var place = eye.ToWorld(new(touch.Position, Distance));
+            if (girls.Where(girl => girl != null).MinBy(girl => MathF.Abs(girl.Object.Position.X - place.X)) is not { } girl || MathF.Abs(girl.Object.Position.X - place.X) > Near) continue;
+            waved = 0;
+            girl.Animation.m_CrossEnable = true;
+            // Her arm is already on its way.
+            girl.Animation.Play(new VXAnimationData("du_pose01", normalizedTime: 0.12f));
+            VimoAudio.PlaySound("voice/player@face_hi");
         }
     }
 

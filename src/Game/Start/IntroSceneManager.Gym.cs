@@ -13,6 +13,10 @@ public sealed partial class IntroSceneManager
     VimoRoleEntity? coachModel;
     bool hurry;
 
+    /// Taps during her dance. Each has its stars, and some more end it.
+    const int Impatient = 4;
+    int taps;
+
     void InitIntroCharacter()
     {
         title.Active = false;
@@ -84,12 +88,29 @@ public sealed partial class IntroSceneManager
         var dance = m_CurRole.Animation.StartPlay("dance_diagonal_01");
         var over = false;
         StartRoutine(VimoWait.WaitForYield(dance, () => over = true));
-        yield return Wait.Until(() => over || hurry);
+        while (!over && !hurry)
+        {
+            Twinkle();
+            yield return null;
+        }
         steps.Object.Destroy();
         GameCameraAniControl.ClearCameraAnim();
         m_CurRole.Animation.Play("story_talk_02_link");
         m_CurRole.Object.Position += new Vector3(0, 0, Way);
         m_CurRole.Object.LocalAngles = new(0, 180, 0);
+    }
+
+    void Twinkle()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase != TouchPhase.Begun || HitTest.At(touch.Position) != null) continue;
+            var stars = Joy.Burst("Twinkle", 10, 130);
+            Object.Add(stars);
+            stars.Position = Get<Canvas>()!.Camera.ToWorld(new(touch.Position, 1)) with { Z = Object.Position.Z };
+            VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
+            hurry |= ++taps >= Impatient;
+        }
     }
 
     IEnumerator CoachComes()

@@ -87,6 +87,9 @@ public sealed class ClinicBoneControl : Component
     string bones = "";
     float still;
 
+    /// Brings the first bone to its place, once.
+    SceneObject? hand;
+
     public static SceneObject Build(string bones)
     {
         var places = ReadPlaces(bones);
@@ -157,10 +160,15 @@ public sealed class ClinicBoneControl : Component
     protected override void OnUpdate()
     {
         still = Input.Touches.Count > 0 ? 0 : still + Clock.Delta;
+        if (still == 0) hand?.Destroy();
         if (still < Idle || m_PieceDragItem.Find(piece => piece.Object.Active) is not { } next) return;
         still = 0;
         next.Nod();
+        if (hand is null && m_PieceDragItem.TrueForAll(piece => piece.Object.Active))
+            hand = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, next.Object.Position, next.targetTrans.Position);
     }
+
+    protected override void OnDisabled() => hand?.Destroy();
 }
 
 /// One bone. On its own place it stays; anywhere else it goes back.

@@ -6,7 +6,8 @@ public sealed class ContestEventTipsControl : GameView
 {
     const float Told = 6, Going = 0.4f, Below = 90;
 
-    static readonly Vector3 place = new(250, 44, 0);
+    /// Beside the round button that some rooms have in that corner.
+    static readonly Vector3 place = new(345, 44, 0);
 
     SceneObject mainPanel = null!;
     Routine? telling;
