@@ -173,7 +173,9 @@ public static class Joy
                 var color = bright[dice.Next(bright.Length)];
                 var rocket = new SceneObject("Firework", Ring(150, 0.4f), Stars(26, 230, [color, color, Color.White]));
                 Object.Add(rocket);
-                rocket.Position = Screen.ToWorld(new((dice.NextSingle() - 0.5f) * size.X * 0.8f, (0.05f + 0.38f * dice.NextSingle()) * size.Y, 0));
+                // Left and right by turns: in the middle are faces.
+                var aside = (number % 2 == 0 ? -1 : 1) * (0.34f + 0.12f * dice.NextSingle());
+                rocket.Position = Screen.ToWorld(new(aside * size.X, (0.05f + 0.38f * dice.NextSingle()) * size.Y, 0));
                 var flash = Kit.Picture("UI/glow", 420, 420, more: image => image.Color = color.WithAlpha(0.7f));
                 rocket.Add(flash);
                 flash.Get<Image>()!.FadeTo(0, 0.35f).InRealTime();
