@@ -193,10 +193,12 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     void OnItemEndDrag(FaceTool tool)
     {
+        makeupPaintEndSignal.Dispatch(tool.CurCategory);
+        // The next one may be in her hand before this one is home.
+        if (held != tool) return;
         held = null;
         m_Controller.Stop();
         KeepStill(tool.CurCategory, false);
-        makeupPaintEndSignal.Dispatch(tool.CurCategory);
     }
 
     // ------------------------------------------------------------------ what is heard and seen of it
