@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Threading.Tasks;
 using Raylib_cs;
 
@@ -17,6 +19,15 @@ public static class Sounds
 
     static bool open;
     static Task? looking;
+
+    /// As long as there is a device it asks for the next samples. So many seconds without that, and it has gone.
+    const float Gone = 2;
+    static int asked, heard;
+    static float unasked;
+    static bool listens;
+
+    /// Where the sound server has died, closing waits for it for ever. The old device is then left as it is.
+    static bool stuck;
 
     static Sounds()
     {
@@ -63,6 +74,7 @@ public static class Sounds
         QuietSoundLibrary.Hush();
         TryDevice();
         open = Raylib.IsAudioDeviceReady();
+        if (open) Listen();
         if (open) return;
         Log.Warning("There is no sound device; the game goes on in silence.");
         looking = Task.Delay(Pause);
@@ -85,8 +97,68 @@ public static class Sounds
             await Task.Delay(Pause);
             TryDevice();
         });
-        // What plays goes on where it would be.
-        if (open) foreach (var source in Playing) source.Position = source.Position;
+        if (!open) return;
+        Listen();
+        GoOn();
+    }
+
+    /// What plays is heard from where it is now.
+    static void GoOn()
+    {
+        foreach (var source in Playing) source.Position = source.Position;
+    }
+
+    static unsafe void Listen()
+    {
+        unasked = 0;
+        if (!listens) Raylib.AttachAudioMixedProcessor(&Ask);
+        listens = true;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void Ask(void* samples, uint count) => asked++;
+
+    /// Headphones are pulled out with their card, the sound server is started anew: then we look for a device again.
+    static void NoticeLoss()
+    {
+        if (!open) return;
+        // A long frame is no silence.
+        unasked = asked == heard ? unasked + Math.Min(Clock.RealDelta, 0.1f) : 0;
+        heard = asked;
+        if (unasked < Gone) return;
+        Log.Warning("The sound device has gone; the game looks for another.");
+        open = false;
+        GoOn();
+        CloseEchoes();
+        looking = Task.Run(async () =>
+        {
+            if (!stuck)
+            {
+                var closing = Task.Run(Raylib.CloseAudioDevice);
+                stuck = await Task.WhenAny(closing, Task.Delay(Pause)) != closing;
+            }
+            TryDevice();
+        });
+    }
+
+    // ------------------------------------------------------------------ while the stage stands still
+
+    const float Fades = 0.3f;
+    static float loud = 1;
+
+    /// The window is minimised: what plays fades, and goes on from there when she is back.
+    internal static void Rest(float seconds) => BeLoud(Math.Max(loud - seconds / Fades, 0));
+
+    static void ComeBack()
+    {
+        if (loud == 0) GoOn();
+        BeLoud(Math.Min(loud + Clock.RealDelta / Fades, 1));
+    }
+
+    static void BeLoud(float now)
+    {
+        if (open && loud != now) Raylib.SetMasterVolume(now * now);
+        loud = now;
     }
 
     public static void CloseDevice()
@@ -96,7 +168,7 @@ public static class Sounds
         foreach (var source in Playing.ToArray()) source.Stop();
         CloseEchoes();
         open = false;
-        Raylib.CloseAudioDevice();
+        if (!stuck) Raylib.CloseAudioDevice();
     }
 
     /// Null when nobody can hear it.
@@ -125,6 +197,8 @@ public static class Sounds
     static void Step()
     {
         LookForDevice();
+        NoticeLoss();
+        ComeBack();
         if (still.Count > 0 && !Standstill.On)
         {
             foreach (var source in still) source.Resume();

@@ -114,8 +114,12 @@ public static class Window
     {
         try
         {
-            if (Stage.Paused) Stage.Remember();
-            else Stage.Step(seconds);
+            if (!Stage.Paused) Stage.Step(seconds);
+            else
+            {
+                Sounds.Rest(seconds);
+                Stage.Remember();
+            }
         }
         catch (Exception fault) { Stage.Blame(typeof(Window), "a frame", fault); }
         if (!Timetable.Hurries) Show();
