@@ -65,7 +65,9 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
             })
             .OrderBy(notes => (notes[^1] > high ? 100 : 0)
                 + (before == null ? 0 : notes.Zip(before, (a, b) => Math.Abs(a - b)).Sum())
-                + Math.Abs(notes.Average() - centre) * 0.6)
+                + Math.Abs(notes.Average() - centre) * 0.6
+                // Two notes side by side flutter.
+                + (notes.Zip(notes.Skip(1), (a, b) => b - a).Contains(1) ? 20 : 0))
             .First();
     }
 }

@@ -17,14 +17,10 @@ public static partial class Effects
         new("sound_effect/hair_04_scissors-2", -23, () => Snip(2350, 208)),
         new("sound_effect/hair_05_brush",      -27, () => Breath(1700, 0.09, 209)),                                                          // one stroke
         new("sound_effect/hair_05_brush-2",    -27, () => Breath(1500, 0.1, 210)),
-        new("sound_effect/hair_06_colour",     -28, () => Stream(1.2, 1300, Swells(1.2, 4), 211).WithDrops(14, 212, 0.3)) { Loops = true },    // colour is painted on
-        new("sound_effect/hair_07_curl",       -22, () => Together(0.6, (0, 0.6, Breath(3000, 0.07, 213)), (0, 1, Drop(440, Hertz("A5"), 0.06, 0.09)))), // a curl springs up
 
         // Nails.
         new("sound_effect/nail_01", -25, () => Together(0.25, (0, 1, Breath(2000, 0.035, 101)), (0.08, 0.7, Breath(1700, 0.035, 102)))),      // the brush goes over
         new("sound_effect/nail_02", -22, () => Notes(Chime, 0.04, "A6 E6", 0.8)),                                                             // how it shines
-        new("sound_effect/nail_03_file",   -28, () => Stream(0.8, 2400, Swells(0.8, 4, 0.15), 103)) { Loops = true },                          // the file
-        new("sound_effect/nail_04_sticker", -20, () => Together(0.4, (0, 1, Tap("A5", 0.3)), (0, 0.4, Breath(1800, 0.02, 104)))),             // a stone is pressed on
 
         // Make-up.
         new("sound_effect/makeup_01_powder", -27, () => Breath(1500, 0.08, 105)),                                                             // the puff
@@ -64,15 +60,9 @@ public static partial class Effects
 
         // Beach.
         new("sound_effect/beach_waves",  -31, () => Stream(8, 900, Swells(8, 1, 0.2), 601)) { Loops = true },
-        new("sound_effect/beach_sand",   -26, () => Breath(2000, 0.05, 602)),                                                                // a step in the sand
-        new("sound_effect/beach_sand-2", -26, () => Breath(1800, 0.06, 603)),
-        new("sound_effect/beach_ball",   -19, () => Drop(560, Hertz("D5") / 2, 0.03, 0.06)),
         new("sound_effect/beach_splash", -24, () => Together(0.8, (0, 1, Breath(1500, 0.14, 604)), (0, 0.8, Bubbles(16, 0.5, 605, 700, 1700)))),
 
         // Presents and events.
-        new("sound_effect/gift_shake",  -23, () => Together(0.4, (0, 1, Knock(700, 0.02)), (0.08, 0.8, Knock(780, 0.02)), (0.15, 0.6, Knock(690, 0.02)))),
-        new("sound_effect/gift_ribbon", -26, () => Breath(2200, 0.12, 701)),
-        new("sound_effect/gift_open",   -19, () => Together(1, (0, 0.5, Breath(1300, 0.1, 702)), (0, 1, Notes(Bar, 0.07, "D5 A5")))),
         new("sound_effect/gift_star_1", -20, () => Ring(Hertz("D5"), Chime, 1.2)),
         new("sound_effect/gift_star_2", -19, () => Ring(Hertz("A5"), Chime, 1.3)),
         new("sound_effect/gift_star_3", -18, () => Notes(Chime, 0.04, "D6 A6", 1.5)),

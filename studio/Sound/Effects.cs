@@ -78,7 +78,6 @@ public static partial class Effects
         new("sound_effect/contest_07_handclap", -21, () => Crowd.Applause(70, 2.6, 7, together: 0.31)) { Air = 0.3 },
         new("sound_effect/contest_08_applauded", -22, () => Together(4.6, (0, 1, Crowd.Applause(170, 4.2, 8)), (0.1, 0.05, Crowd.Cheer(26, 2.4, 81))).Through(Filter.Bell(3300, 0.8, -3))) { Air = 0.3 },
         new("sound_effect/contest_18_intro_crowd_cheering", -21, () => Together(5.2, (0, 0.13, Crowd.Cheer(280, 4.4, 18)), (0, 0.8, Crowd.Applause(130, 4.8, 180)), (0.5, 1, Crowd.Whistles(5, 3.2, 181)))) { Air = 0.35 },
-        new("sound_effect/firework", -18, Firework) { Air = 0.3 },
 
         // The bars: wood that gives, air that passes, a landing, a bow.
         new("unevenbar/land", -19, () => Landing(0.9)),
@@ -123,7 +122,7 @@ public static partial class Effects
         new("voice/gym_common_miss", -22, () => Says("M:D5>D5:.16 -:.05 M:A4>A4:.3", 0.04)),                                                  // a hummed "oh-oh", never a buzzer
     ];
 
-    static readonly Effect[] All = [.. Common, .. Show, .. Rooms, .. Voices];
+    static readonly Effect[] All = [.. Common, .. Show, .. Hall, .. Rooms, .. Voices];
 
     static readonly string Code = Tools.CodeOf(name => name.StartsWith("Effects"));
 
@@ -183,19 +182,14 @@ public static partial class Effects
         }).Through(Filter.Band(hertz * 2.2, 0.6)).Add(Drop(170, 120, 0.02, 0.03), gain: 0.3);
     }
 
-    /// Four soft pops, right and left, as quick as the bursts in the picture. The first is there at once.
-    static Wave Firework()
+    /// A soft pop, right or left.
+    static Wave Burst(int number)
     {
-        var wave = Wave.Of(2.6);
-        for (var i = 0; i < 4; i++)
-        {
-            var pan = (i % 2 * 2 - 1) * (0.3 + 0.1 * i);
-            var strength = 1 - 0.08 * i;
-            wave.Add(Drop(190, 70, 0.03, 0.07), i * 0.4, strength, pan);
-            wave.Add(Knock(560 + 40 * i, 0.03), i * 0.4, 0.6 * strength, pan);
-            wave.Add(Air(0.6, t => 700 + 1900 * Math.Exp(-t / 0.06), 0.8, t => Math.Min(1, t / 0.001) * Math.Exp(-t / 0.09), 21 + i), i * 0.4, 1.5 * strength, pan);
-        }
-        return wave;
+        var pan = (number % 2 * 2 - 1) * (0.3 + 0.1 * number);
+        return Wave.Of(1.2)
+            .Add(Drop(190, 70, 0.03, 0.07), pan: pan)
+            .Add(Knock(560 + 40 * number, 0.03), gain: 0.6, pan: pan)
+            .Add(Air(0.6, t => 700 + 1900 * Math.Exp(-t / 0.06), 0.8, t => Math.Min(1, t / 0.001) * Math.Exp(-t / 0.09), 21 + number), gain: 1.5, pan: pan);
     }
 
     /// "vowel:pitch>pitch:seconds", "-" for a stop of the voice.

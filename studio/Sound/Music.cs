@@ -78,6 +78,16 @@ public static class Music
         to.Text(doors + ".txt", "tune, beats a minute, first beat, doors (seconds)\n" + string.Concat(Names.Where(rows.ContainsKey).Select(name => rows[name] + "\n")));
     }
 
+    /// How the tunes of a show end, in the file of the same name.
+    [Makes("sound/ends", OneByOne = true)]
+    static void MakeEnds(Output to) => Parallel.ForEach(Directory.GetFiles(Path.Combine(Folder, "Ends"), "*.tune"), file =>
+    {
+        var name = "ends/" + Path.GetFileNameWithoutExtension(file);
+        if (!to.Wants("Sounds/" + name)) return;
+        var text = File.ReadAllText(file);
+        to.From(Output.Place(file, "")).Bytes($"Sounds/{name}.ogg", Tools.Once(name, text, () => Tools.Vorbis(Band.Ending(new(name, text)), quality: 5)));
+    });
+
     static string Row(Score score, Wave wave, int first) => string.Join(", ", new[] { score.Name, $"{score.Tempo:0.###}", $"{(double)first / Wave.Rate:0.000}" }
         .Concat(score.Form.Where(part => score.Doors.Contains(part.Section)).Select(part => $"{Door(wave, first + (int)(part.Beat * 60 / score.Tempo * Wave.Rate)):0.000}")));
 

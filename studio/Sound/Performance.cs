@@ -78,7 +78,7 @@ static class Performance
     /// Drum keys differ in how hard they are meant to be struck.
     public static Note Struck(string drum, Note note) => note with { Accent = note.Accent + Player.Called(drum).Force };
 
-    static double Seconds(Score score, double beat)
+    public static double Seconds(Score score, double beat)
     {
         var whole = Math.Floor(beat);
         var part = beat - whole;

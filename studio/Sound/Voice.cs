@@ -12,6 +12,9 @@ static class Voice
         public static Mouth Between(Mouth a, Mouth b, double part) => new(a.First + (b.First - a.First) * part,
             a.Second + (b.Second - a.Second) * part, a.Third + (b.Third - a.Third) * part, a.Open + (b.Open - a.Open) * part);
 
+        /// Of somebody larger than a child: 0.74 is a man, 0.86 a woman.
+        public Mouth Grown(double size) => this with { First = First * size, Second = Second * size, Third = Third * size };
+
         public double Ring(double hertz) => Open * (Peak(hertz, First, 130) + 0.45 * Peak(hertz, Second, 190) + 0.18 * Peak(hertz, Third, 300) + 0.02);
 
         static double Peak(double hertz, double centre, double width) => 1 / Math.Sqrt(1 + Math.Pow((hertz - centre) / width, 2));
