@@ -69,8 +69,8 @@ public sealed partial class RankPopupControl
             Push(other, passed);
             var moving = m_List.Arrange(2 * seconds, her, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
             yield return Wait.Seconds(seconds);
-            // Higher and higher, whoever is passed.
-            VimoAudio.PlaySound($"sound_effect/climb_{Math.Min(passed + 1, 5)}");
+            // Higher and higher, whoever is passed; from the top in waves.
+            VimoAudio.PlaySound($"sound_effect/climb_{(passed < 5 ? passed + 1 : 3 + (passed - 5) % 3)}");
             her.Refresh();
             other.Refresh();
             if (lastOne)

@@ -21,6 +21,13 @@ public sealed partial class GameMapSceneManager
     bool ShouldShowDailySign => gameGlobalData.FirstTimeFlowFinished && XKRControl.DailyGiftUnit.ShouldReward;
     bool CanShowSummerBeachEventPopup => gameGlobalData.FirstTimeFlowFinished && IsBuilt(VimoSceneID.SummerBeach) && XKRControl.SummerBeachUnit.ShouldSummerBeachEventPopup;
 
+    /// As long as something waits for her there, the town plays its tune with bells.
+    protected override void PlayBgMusic()
+    {
+        if (ShouldShowDailySign || CanShowSummerBeachEventPopup) VimoAudio.PlayBgMusic("bgm/feast");
+        else base.PlayBgMusic();
+    }
+
     // ------------------------------------------------------------------ the present
 
     /// It comes down while she arrives.

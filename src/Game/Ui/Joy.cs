@@ -163,13 +163,11 @@ public static class Joy
 
         IEnumerator Burn()
         {
-            // The sound holds several of them.
-            const int heard = 4;
             var size = Screen.Rectangle!.Size;
             for (var number = 0; number * 0.4f < Seconds; number++)
             {
                 yield return Wait.RealSeconds(0.4f);
-                if (number % heard == 0) VimoAudio.PlaySound("sound_effect/firework");
+                VimoAudio.PlaySound("sound_effect/rocket");
                 var color = bright[dice.Next(bright.Length)];
                 var rocket = new SceneObject("Firework", Ring(150, 0.4f), Stars(26, 230, [color, color, Color.White]));
                 Object.Add(rocket);

@@ -82,7 +82,7 @@ public sealed class GymTests : GameTest
         var gym = Open(grade);
         var beat = Scenes.FindParts<GymBeat>().First();
         var scene = Scenes.FindParts<GymSceneManager>().First();
-        var first = Game.MusicDoors.FirstBeat(grade == GYMGrade.Easy ? "bgm/gym_easy" : "bgm/gym_hard");
+        var first = Game.MusicDoors.Beats(grade == GYMGrade.Easy ? "bgm/gym_easy" : "bgm/gym_hard").First;
         HashSet<GymPrompt> seen = [.. Scenes.FindParts<GymPrompt>()];
         for (var frame = 0; frame < 40 * Clock.FramesPerSecond; frame++)
         {

@@ -61,7 +61,7 @@ public sealed class GymBeat : GameView
     void Begin()
     {
         var name = tunes[Math.Max((int)gymData.gymCrtGrade, 0)];
-        first = MusicDoors.FirstBeat(name) - Ahead;
+        first = MusicDoors.Beats(name).First - Ahead;
         VimoAudio.StopBgMusic();
         tune.Volume = Volume;
         VimoAudio.PlayOnTarget(Object, name, loop: true);

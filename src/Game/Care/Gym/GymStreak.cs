@@ -14,6 +14,9 @@ public sealed class GymStreak : GameView
     /// At the end of the bar, where the gold is counted.
     public SceneObject Star = null!;
 
+    /// From the top of the ladder on she plays the town's tune: B D G G E G A G E.
+    static readonly int[] hook = [7, 8, 10, 10, 9, 10, 11, 10, 9];
+
     int streak, exercises;
     float sinceHit = 9, sincePerfect = 9;
 
@@ -36,6 +39,7 @@ public sealed class GymStreak : GameView
         sinceHit = 0;
         // Those that were only near sound an octave lower.
         var note = Math.Min(streak - 1, Climbs) + (mark == GymMark.Good ? 0 : Octave);
+        if (streak > Climbs + 1 && mark != GymMark.Good) note = hook[(streak - Climbs - 2) % hook.Length];
         VimoAudio.PlaySound($"sound_effect/gym_note_{note + 1:00}");
         if (mark == GymMark.Perfect)
         {

@@ -15,6 +15,7 @@ public sealed class NailSceneManager : GirlScene
         House = new(Hue.Pink, "bottle", new(0, 0), new(-846, 34),
             new(150, -120), new(190, -33), new(295, -10), new(429, -12), new(419, -82), new(460, -140)),
         Told = "Nail Salon",
+        Tune = "bgm/nails",
         Trains = SkillTrack.Style,
         Thought = 5,
     };

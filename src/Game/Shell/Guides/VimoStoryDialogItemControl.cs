@@ -35,7 +35,7 @@ public sealed class VimoStoryDialogItemControl : Component
             Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").At(side * 120, -size.Y / 2 - 26).WhenClicked(speaker.OnButtonClick).Is(out speaker.m_Button),
             GuideHand.Build("Tip").At(side * 190, 12 - size.Y / 2).Is(out speaker.m_Tip));
         speaker.m_Tip.LocalScale = new(0.75f);
-        speaker.m_Bubble.Add<PointerTrigger>().On(PointerCall.Clicked, _ => speaker.Close());
+        speaker.m_Bubble.Add<PointerTrigger>().On(PointerCall.Clicked, _ => speaker.Touch());
 
         speaker.Object.Add(
             new SceneObject("Head",
@@ -110,7 +110,14 @@ public sealed class VimoStoryDialogItemControl : Component
 
     public void OnMaskClick()
     {
-        if (Words.canClickMaskClose) Close();
+        if (Words.canClickMaskClose) Touch();
+    }
+
+    /// The finger is answered at once; the bubble takes a moment to go.
+    void Touch()
+    {
+        if (open) VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+        Close();
     }
 
     public void Close(bool byButton = false)

@@ -126,6 +126,7 @@ public sealed class GameFinishedStarView : GameView
         // It is hers, but nobody wins a star behind a curtain.
         yield return Wait.Until(() => !LittleStage.Shows);
         arms = HerArms();
+        VimoAudio.PlaySound("sound_effect/star");
         flyStarUI.Active = !dances;
         if (dances)
         {

@@ -10,6 +10,9 @@ public sealed class GameGenerateStarView : GameView
     public float y = 92;
     public string starPerfabName = "Gold";
 
+    /// Many come at once, and she hears what she has done before she hears them.
+    public const float Softly = 0.5f, Softest = 0.35f;
+
     int allValue;
 
     [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
@@ -45,9 +48,9 @@ public sealed class GameGenerateStarView : GameView
             gold.value = shares[i];
             gold.isLeft = i >= 2;
             // After the first one the coin before it is heard just now.
-            if (even || i == 0) VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
+            if (even || i == 0) VimoAudio.PlaySound(VimoAudioID.Button_Click_12, volume: Softly);
             yield return Wait.Seconds(Chance.Range(0.4f, 0.61f));
-            if (!even) VimoAudio.PlayOnTarget(coin, VimoAudioID.Button_Click_05);
+            if (!even) VimoAudio.PlaySound(VimoAudioID.Button_Click_05, volume: Softly);
         }
     }
 }
@@ -122,7 +125,7 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
     IEnumerator StartToTarget()
     {
         if (Object.Root.Find("statesIcon") is not { } icon) yield break;
-        VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_06, volume: GameGenerateStarView.Softest);
         Tweens.Cancel(Picture);
         Picture.LocalScale = Vector3.One;
         Coin.Children[0].Active = false;
@@ -137,7 +140,7 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
     void GoldDestorySelf()
     {
         goldFlyToScoreBarFinishSignal.Dispatch(value);
-        VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_07, volume: GameGenerateStarView.Softest);
         Coin.Destroy();
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 public static class MusicDoors
 {
     static Dictionary<string, float[]>? doors;
-    static Dictionary<string, float>? beats;
+    static Dictionary<string, (float First, float Beat)>? beats;
     static readonly Dictionary<string, int> visits = [];
 
     /// The second at which the tune begins this time; most begin at the first.
@@ -20,8 +20,9 @@ public static class MusicDoors
         return entries[visit % entries.Length];
     }
 
-    /// The second of a tune's first beat, for whoever moves to it: "bgm/gym_easy".
-    public static float FirstBeat(string tune) => (beats ??= Rows.ToDictionary(row => $"bgm/{row[0]}", row => Number(row[2]))).GetValueOrDefault(tune);
+    /// The second of a tune's first beat, and how long each lasts, for whoever moves to it: "bgm/gym_easy".
+    public static (float First, float Beat) Beats(string tune) =>
+        (beats ??= Rows.ToDictionary(row => $"bgm/{row[0]}", row => (Number(row[2]), 60 / Number(row[1])))).GetValueOrDefault(tune);
 
     static Dictionary<string, float[]> Read() => Rows.Where(row => row.Length > 3).ToDictionary(row => $"Sounds/bgm/{row[0]}", row => row[3..].Select(Number).ToArray());
 

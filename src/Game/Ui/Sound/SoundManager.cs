@@ -45,7 +45,8 @@ public sealed class SoundManager
     // ------------------------------------------------------------------ sounds
 
     /// Plays one of the sounds, chosen by chance.
-    public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping = false) => player.Play(GetSoundClipPathForEventType(soundList), layer, isLooping, paused[(int)layer]);
+    public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping = false, float volume = 1) =>
+        player.Play(GetSoundClipPathForEventType(soundList), layer, isLooping, paused[(int)layer], volume);
 
     /// Repeats one of the sounds for so many seconds. Asked for again before the end, it only gets a new end.
     public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) => player.PlayFor(GetSoundClipPathForEventType(soundList), layer, timeToPlay, paused[(int)layer]);
@@ -148,7 +149,7 @@ public sealed class SoundManagerPlayer : Component
 
     float VolumeOf(SoundLayer layer) => layer == SoundLayer.Music ? float.Lerp(1, Lowered, lowered) : 1;
 
-    public void Play(string path, SoundLayer layer, bool loop, bool paused) => Start(path, layer, loop, paused);
+    public void Play(string path, SoundLayer layer, bool loop, bool paused, float volume) => Start(path, layer, loop, paused, volume);
 
     public void PlayFor(string path, SoundLayer layer, float seconds, bool paused)
     {
@@ -156,7 +157,7 @@ public sealed class SoundManagerPlayer : Component
         if (voice != null) voice.Until = Clock.Time + seconds;
     }
 
-    SoundManagerClip? Start(string path, SoundLayer layer, bool loop, bool paused)
+    SoundManagerClip? Start(string path, SoundLayer layer, bool loop, bool paused, float volume = 1)
     {
         var voices = layers[(int)layer];
         // Three locks that spring open together aren't three times as loud.
@@ -167,7 +168,7 @@ public sealed class SoundManagerPlayer : Component
         voice.Path = path;
         voice.Source.Clip = clip;
         voice.Source.Loop = loop;
-        voice.Source.Volume = VolumeOf(layer);
+        voice.Source.Volume = VolumeOf(layer) * volume;
         if (layer == SoundLayer.Music) voice.Source.Position = MusicDoors.Next(path);
         voice.Begin();
         if (paused) voice.Source.Pause();

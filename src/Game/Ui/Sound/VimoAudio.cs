@@ -72,8 +72,8 @@ public static class VimoAudio
 
     // ------------------------------------------------------------------ effects and music
 
-    public static void PlaySound(VimoAudioID id, bool loop = false) => PlaySound(Name(id), loop);
-    public static void PlaySound(string name, bool loop = false) { if (name != "") Manager?.PlaySound([name], SoundLayer.Main, loop); }
+    public static void PlaySound(VimoAudioID id, bool loop = false, float volume = 1) => PlaySound(Name(id), loop, volume);
+    public static void PlaySound(string name, bool loop = false, float volume = 1) { if (name != "") Manager?.PlaySound([name], SoundLayer.Main, loop, volume); }
     public static void StopSound(VimoAudioID id) => StopSound(Name(id));
     public static void StopSound(string name) => Manager?.StopSound([name], SoundLayer.Main);
     public static void StopSound() => Manager?.StopSoundLayer(SoundLayer.Main);
