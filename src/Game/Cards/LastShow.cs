@@ -10,6 +10,7 @@ public sealed class LastShow : Component
     const float Slow = 0.05f, ReachesPose = 0.9f;
 
     GameVideoData film = null!;
+    public GameVideoData Film => film;
     CardProof proof;
     ApparatusStage stage = null!;
     float time;

@@ -115,6 +115,7 @@ public sealed class Postcard : BackKeyView
         yield return null;
         VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
         show.Begin();
+        Conductor.PlayEnd(show.Film, Object, Falls + Landing);
         yield return Tweens.Value(card, 0, 1, Falls, Place).InRealTime();
         Tweens.Value(card, 0, 1, 0.3f, t => card.LocalScale = new(Size * (1 - 0.03f * Motions.Hop(t)))).InRealTime();
         Stamp(stamp, 0.16f);

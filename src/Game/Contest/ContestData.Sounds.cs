@@ -41,19 +41,36 @@ public sealed partial class ContestData
     /// How loud the tune is, from 0 to 1, after so many seconds.
     public void FadeTune(float volume, float seconds)
     {
-        if (SceneMusic == null || SceneMusic.Get<SoundSource>() is not { } tune) return;
+        // Its end makes room for nobody.
+        if (SceneMusic == null || SceneMusic.Get<SoundSource>() is not { Loop: true } tune) return;
         Tweens.Cancel(tune);
         Tweens.Value(tune, tune.Volume, volume, seconds, now => tune.Volume = now);
     }
 
     // ------------------------------------------------------------------ the crowd
 
+    SceneObject? people;
+
+    /// Hundreds of people talk; nobody hears when they begin or stop.
+    public void Murmur(float volume, float within)
+    {
+        if (people == null)
+        {
+            if (volume == 0) return;
+            people = new SceneObject("People").With<SoundSource>(source => source.Volume = 0).Enter();
+            VimoAudio.PlayOnTarget(people, "sound_effect/murmur", loop: true);
+        }
+        var talk = people.Get<SoundSource>()!;
+        Tweens.Cancel(people);
+        Tweens.Value(people, talk.Volume, volume, within, now => talk.Volume = now);
+    }
+
     /// Applause or clapping by chance, unless a sound is named; as loud as it likes, unless that is said.
     public static void PlayCheerSound(SceneObject? target, float volume = 0, string name = "")
     {
         if (!VimoAudio.IsOn || target == null) return;
         if (name == "") name = Crowd.ByChance;
-        if (Resources.Load<SoundClip>("Sounds/" + name) is not { } clip) return;
+        if (Resources.Load<SoundClip>(SoundFamily.Next("Sounds/" + name)) is not { } clip) return;
         var source = target.GetOrAdd<SoundSource>();
         source.Clip = clip;
         source.Volume = volume < 0.01f ? Chance.Range(0.4f, 1f) : volume;

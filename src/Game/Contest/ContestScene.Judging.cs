@@ -93,6 +93,7 @@ public abstract partial class ContestScene
 
     void ShowMarks()
     {
+        contestData.Murmur(0, within: 0.8f);
         contestData.MarksFilm = MarksFilm.Begin(contestData, hall, eye, Girl, m_RoleCoach);
         VimoMainController.ShowPopup("Popup/FinalScorePopup", IModalMaskType.NonMasked);
     }

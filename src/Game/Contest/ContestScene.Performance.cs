@@ -64,9 +64,12 @@ public abstract partial class ContestScene
         gameGlobalData.CalculateScore(recordStateModel.ShowCompleteTimes + 1);
         VimoAudio.PauseOnTarget(contestData.SceneMusic, true);
         VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
+        contestData.Murmur(1, within: 3);
+        var music = false;
+        hud.OnGo = StartMusic;
         // Each part by itself: whatever fails in it, the show goes on.
         if (player != null) yield return StartRoutine(player.PlayBefore());
-        Get<GameMusicControl>()!.StartAnimBgMusic();
+        StartMusic();
         hud.ShowProgress();
         var picture = BestMoment.Watch(Girl);
         if (player != null) yield return StartRoutine(player.PlayCoreLogic(contestData.SelectSkills ?? []));
@@ -81,6 +84,13 @@ public abstract partial class ContestScene
         StartRoutine(Noises.Follow(Girl, contestData, Object, _ => true));
         Finish();
         steps.Happened(ContestEvent.ShowOver);
+
+        // With the word GO, where she is counted down.
+        void StartMusic()
+        {
+            if (!music) Get<GameMusicControl>()!.StartAnimBgMusic();
+            music = true;
+        }
     }
 
     /// All that is kept of a show.

@@ -122,16 +122,15 @@ public abstract partial class ContestScene
         Girl.Object.LocalPosition = default;
     }
 
-    /// While she bows it is nearly silent. With her jump everything comes at once.
-    IEnumerator Rejoice()
+    /// The hall's tune makes way for hers. Its first bar is quiet and lasts while she bows; with her jump everything comes at once.
+    IEnumerator Rejoice(int place)
     {
-        contestData.FadeTune(0.08f, 0.3f);
+        Get<GameMusicControl>()!.StopAnimBgMusic(atOnce: true);
+        VimoAudio.PlayBgMusic("bgm/medal");
+        VimoAudio.PlaySound("sound_effect/medal");
         ContestData.PlayCheerSound(m_Podium, 0.3f, Crowd.ByChance);
-        yield return Wait.Seconds(2.05f);
-        VimoAudio.PlaySound("unevenbar/tada_2");
-        Crowd.Clap();
-        yield return Wait.Seconds(1.6f);
-        contestData.FadeTune(1, 1.2f);
+        yield return Wait.Seconds(Podium.UntilSheJumps);
+        Crowd.Clap(place == 1 ? "sound_effect/cheer_3" : "sound_effect/cheer_2");
     }
 
     /// The medal comes down over her head, she jumps, and the moment is kept in a picture.
@@ -144,7 +143,7 @@ public abstract partial class ContestScene
         Girl.Animation.PlayList([contestData.ContestWinnig, new("com_standby", wrapMode: WrapMode.Loop)]);
         herMedal = VimoLoad.Instantiate($"Prize/rank_{place}", Girl.Object, VimoLoad.TransStayOption.Local);
         herMedal?.Get<ClipPlayer>()?.Play("winning");
-        StartRoutine(Rejoice());
+        StartRoutine(Rejoice(place));
         contestData.CurMyRank = place;
         foreach (var (_, rival) in m_PrideRoles) rival.Object.Get<WinnerAnimControl>()!.Applaud(Girl.Object.Position);
         film.Play(PodiumFilm.Crowning);

@@ -9,6 +9,9 @@ static class StageMusic
     [Template("Contest_Scene/audio_004")] static SceneObject Fourth() => Tune(4);
     [Template("Contest_Scene/audio_005")] static SceneObject Fifth() => Tune(5);
 
+    /// Null for pieces of the hall that aren't heard.
+    public static string? ClipOf(string template) => template.LastIndexOf("audio_0", StringComparison.Ordinal) is >= 0 and var at ? $"dance_{template[(at + 7)..]}" : null;
+
     static SceneObject Tune(int number) => new SceneObject($"audio_{number:D3}").With<SoundSource>(source =>
     {
         source.Group = SoundGroup.Music;

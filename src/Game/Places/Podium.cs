@@ -78,31 +78,37 @@ public sealed class Podium : Component
     // Slips fall behind her; the rain goes on for a while. Gold gets most.
     static readonly (int Burst, float Rain)[] paper = [(200, 70), (130, 40), (110, 30)];
 
+    /// Since her medal hangs.
+    public const float UntilSheJumps = 2.05f;
+
     public void Celebrate(int rank)
     {
-        const float untilSheJumps = 2.05f, seconds = 4;
+        const float seconds = 4;
         var (burst, rain) = paper[rank - 1];
-        Tweens.Wait(Object, untilSheJumps, () => Object.Add(
+        Tweens.Wait(Object, UntilSheJumps, () => Object.Add(
             Slips.Build(new(0, 2.3f, -1.1f), new(2.9f, 1, 0.7f), burst),
             Slips.Build(new(0, 3.2f, -1.1f), new(2.9f, 0.1f, 0.7f), 0, rain, seconds)));
-        if (rank == 1) StartRoutine(Fireworks(untilSheJumps));
+        if (rank == 1) StartRoutine(Fireworks(UntilSheJumps));
     }
 
-    static readonly (float X, float Y, string Color)[] rockets =
+    /// With each of the first eight notes of the tune that is played for her; the beats until the next one.
+    static readonly (float X, float Y, string Color, float Beats)[] rockets =
     [
-        (-1.5f, 2.6f, "#FF8CC0"), ( 1.6f, 2.9f, "#FFD35A"), (-0.8f, 3.1f, "#7FD8FF"), ( 0.9f, 2.5f, "#D6A8FF"),
-        (-2.1f, 2.2f, "#FFD35A"), ( 2.2f, 2.3f, "#FF8CC0"), ( 0.0f, 3.3f, "#FFFFFF"), (-1.2f, 2.9f, "#D6A8FF"),
+        (-1.5f, 2.6f, "#FF8CC0", 0.5f), ( 1.6f, 2.9f, "#FFD35A", 0.5f), (-0.8f, 3.1f, "#7FD8FF", 1), ( 0.9f, 2.5f, "#D6A8FF", 1),
+        (-2.1f, 2.2f, "#FFD35A", 0.5f), ( 2.2f, 2.3f, "#FF8CC0", 0.5f), ( 0.0f, 3.3f, "#FFFFFF", 1.5f), (-1.2f, 2.9f, "#D6A8FF", 0),
     ];
+
+    const float Beat = 60 / 117f;
 
     /// Only gold has them: stars burst before the curtain, over everybody's heads.
     IEnumerator Fireworks(float wait)
     {
         yield return Wait.Seconds(wait);
-        VimoAudio.PlaySound("sound_effect/firework");
-        foreach (var (x, y, color) in rockets)
+        foreach (var (x, y, color, beats) in rockets)
         {
+            VimoAudio.PlaySound("sound_effect/rocket");
             Object.Add(Rocket(heart.LocalPosition.X + x, y, Color.Hex(color)));
-            yield return Wait.Seconds(0.3f);
+            yield return Wait.Seconds(beats * Beat);
         }
     }
 

@@ -17,7 +17,11 @@ public sealed partial class GameMusicControl
             musicManager.MusicPlayBySongInfo(song);
             musicManager.MusicSetLoop(true);
         }
-        else VimoAudio.PlayTargetSound(contestData.SceneMusic, loop: true);
+        else
+        {
+            Tune?.Stop();
+            VimoAudio.PlayTargetSound(contestData.SceneMusic, loop: true);
+        }
     }
 
     public void PlayAnimBgMusic()

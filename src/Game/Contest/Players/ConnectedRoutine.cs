@@ -13,6 +13,7 @@ public abstract class ConnectedRoutine<T> : Component, ICoreLogic where T : VXAn
     protected SceneObject m_CameraAnimRoot = null!, m_StageParent = null!;
     protected ContestPlayDanceUIControl? m_PlayDanceUIControl;
     private protected HallMood mood = null!;
+    Conductor band = null!;
 
     protected VXCharacterAnimation Gymnast => m_CurRole.Animation;
 
@@ -28,6 +29,7 @@ public abstract class ConnectedRoutine<T> : Component, ICoreLogic where T : VXAn
         m_PlayDanceUIControl = param.PlayDanceUIControl;
         m_StageParent = param.StageParent;
         mood = new(m_StageParent, m_ContestData);
+        band = new(m_ContestData, this, live: m_PlayDanceUIControl != null);
     }
 
     public void PlaceStage()
@@ -67,6 +69,7 @@ public abstract class ConnectedRoutine<T> : Component, ICoreLogic where T : VXAn
             Film(piece);
             if (seconds > WorthACheer) mood.Await(piece.CheerTime, this);
             if (i % 2 == 1 && seconds > WorthACheer || i == pieces.Count - 1) Stage.After(piece.CheerTime, this, () => ContestData.PlayCheerSound(Object));
+            if (i == pieces.Count - 1) Stage.After(piece.CheerTime, this, () => band.End(seconds - piece.CheerTime));
             var after = Begin(piece);
             Gymnast.Play(piece);
             yield return Wait.Seconds(seconds);

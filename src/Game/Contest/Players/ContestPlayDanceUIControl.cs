@@ -13,6 +13,9 @@ public sealed class ContestPlayDanceUIControl : GameView
     Image m_CountDownImage = null!;
     ContestEffectControl m_EffectControl = null!;
 
+    /// Called with the last picture of the count-down.
+    public Action OnGo = () => { };
+
     /// Since when she shows her moves, on the clock that stands still in a pause.
     double begun;
 
@@ -114,6 +117,11 @@ public sealed class ContestPlayDanceUIControl : GameView
             VimoSprite.SetSprite(m_CountDownImage, picture, nativeSize: true);
             sign.ScaleTo(2, grows).With(Ease.OutSine).Then(() => sign.ScaleTo(1, grows));
             VimoAudio.PlaySound(VimoAudioID.Button_Click_20);
+            if (picture == "tip_go")
+            {
+                VimoAudio.PlaySound("sound_effect/go");
+                OnGo();
+            }
             yield return Wait.Seconds(1);
         }
         sign.Active = false;

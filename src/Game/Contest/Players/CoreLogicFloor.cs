@@ -6,11 +6,23 @@ namespace Game;
 public sealed class CoreLogicFloor : Component, ICoreLogic
 {
     const int Poses = 3;
+
+    /// In each last pose the second at which her arm is up.
+    static readonly float[] armUp = [1.35f, 1.7f, 2.05f];
+
+    /// How much slower or faster a pose may be, so that the tune's last chord meets her arm.
+    const float SlowestPose = 0.7f, FastestPose = 1.4f;
+
+    /// After her landing the film catches up with what the band has taken or given.
+    const float MostHaste = 1.2f;
     const float CountDown = 3, RosesStay = 3, RosesBefore = 5;
 
     /// The boards beside the mat, where she chalks her hands, lie higher than where the hall is put for it.
     static readonly Vector3 atTheChalk = new(5.06f, 0.22f, 8.86f);
     const float ChalkGround = 0.37f;
+
+    /// Since her film began: whoever talks is asked to be quiet.
+    const float Hushes = 2.2f;
 
     VimoRoleEntity m_CurRole = null!;
     ContestData m_ContestData = null!;
@@ -18,6 +30,10 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
     ContestPlayDanceUIControl? m_PlayDanceUIControl;
     DancePosControl m_PoseControl = null!;
     HallMood mood = null!;
+    Conductor band = null!;
+
+    /// Chosen when she has landed for the last time.
+    int lastPose;
 
     VXCharacterAnimation Dancer => m_CurRole.Animation;
 
@@ -34,6 +50,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         m_StageParent = param.StageParent;
         m_PoseControl = VimoLoad.InstantiateOrCreate<DancePosControl>("prop/FloorPosFummy", BesideHer);
         mood = new(m_StageParent, m_ContestData);
+        band = new(m_ContestData, this, live: m_PlayDanceUIControl != null);
         StartRoutine(Noises.Follow(m_CurRole, m_ContestData, Object, what => !Noises.IsOfFeet(what)));
     }
 
@@ -59,6 +76,12 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         m_CurRole.Object.Active = false;
         View.Floor.Place(m_StageParent);
         mood.GoDark(m_CurRole.Object);
+        Stage.After(Hushes, this, () =>
+        {
+            VimoAudio.PlaySound("sound_effect/hush");
+            m_ContestData.Murmur(0.5f, within: 1.6f);
+        });
+        Stage.After(Hushes + 2.1f, this, () => VimoAudio.PlaySound("sound_effect/far"));
         var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", BesideHer);
         yield return Film("camera@in");
 
@@ -75,7 +98,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
         yield return Film("camera@dance_in_02");
 
-        var (pose, film) = AnyPose();
+        var (pose, film) = Pose(Chance.Index(Poses));
         Film(film);
         Crowd.Clap(Crowd.Handclap);
         yield return Perform(pose[0]);
@@ -88,11 +111,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         void Scatter(string name) => powder.Find(name)?.Get<Particles>()?.Play();
     }
 
-    (List<VXAnimationData> Pose, string Film) AnyPose()
-    {
-        var pose = Chance.Index(Poses);
-        return (m_ContestData.ContestShowAnim[pose], $"camera@dance_show0{pose + 1}");
-    }
+    (List<VXAnimationData> Pose, string Film) Pose(int pose) => (m_ContestData.ContestShowAnim[pose], $"camera@dance_show0{pose + 1}");
 
     // ------------------------------------------------------------------ the moves
 
@@ -103,35 +122,69 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         m_PoseControl.CurPointIndex = 0;
         m_PoseControl.isCenter = false;
         UpdateCameraPos(m_PoseControl.GetTargetPoint(SkillMoveType.Stay, out _), 0);
+        var last = moves.ToList().FindLastIndex(move => move != null);
         for (var i = 0; i < moves.Count; i++)
         {
             if (moves[i] is not { } move) continue;
             var target = m_PoseControl.GetTargetPoint(move.m_moveType, out var index);
-            yield return Show(move, i);
+            yield return Show(move, i, i == last);
             yield return GoOn(move.m_moveType, i + 1 < moves.Count ? moves[i + 1]?.m_moveType : null, target, index);
         }
         // Her last clip would carry her on from where it has brought her.
         Dancer.Play(m_ContestData.ContestStandBy);
     }
 
-    /// It lasts as long as its film.
-    IEnumerator Show(GameSkillsData move, int place)
+    /// It lasts as long as its film. Until she lands the band has a say in how fast she is.
+    IEnumerator Show(GameSkillsData move, int place, bool last)
     {
         var movement = m_ContestData.GetFloorAnim(move.m_Index);
         if (movement != null) Dancer.Play(movement);
         var flight = movement == null ? null : HighFlight.Of(Dancer.Player.Set?[movement.AnimName], move.cheerTime);
         var slow = new SlowMotion(flight);
-        if (flight is { } high) Stage.After(high.Down, this, () => mood.Sparkle(m_CurRole.Object));
+        var (lands, took, flies, landed) = (flight?.Down ?? move.cheerTime, 0f, false, false);
         mood.Await(move.cheerTime, this);
-        if (place % 2 == 1) Stage.After(move.cheerTime, this, () => ContestData.PlayCheerSound(Object));
         var film = GameCameraAniControl.CreateCameraAnim(move.m_AniCameraPath, m_CameraAnimRoot);
         while (film != null && film.IsPlaying)
         {
-            film.Speed = Dancer.Player.Speed = slow.At(film.Time);
+            if (!flies && flight is { } up && film.Time >= up.Up)
+            {
+                flies = true;
+                ContestData.PlayCheerSound(Object, up.IsGreat ? 1 : 0.5f, "sound_effect/gasp");
+            }
+            if (!landed && film.Time >= lands)
+            {
+                landed = true;
+                Land(flight, cheered: place % 2 == 1);
+                if (last) End(move, film.Length - film.Time);
+            }
+            var pace = landed ? Math.Clamp((film.Length - film.Time) / Math.Max(film.Length - took, 0.01f), 1 / MostHaste, MostHaste) : band.Pace(slow.Until(lands) - slow.Until(film.Time));
+            film.Speed = Dancer.Player.Speed = slow.At(film.Time) * pace;
             yield return null;
+            took += Clock.Delta;
             if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.SetProgress(place, Math.Min(Dancer.Player.Progress, 1));
         }
         Dancer.Player.Speed = 1;
+    }
+
+    /// Everybody sees every second time how good that was; the band strikes with her feet.
+    void Land(HighFlight? flight, bool cheered)
+    {
+        if (flight != null) mood.Sparkle(m_CurRole.Object);
+        if (flight is { IsGreat: true })
+        {
+            VimoAudio.PlaySound("sound_effect/landed");
+            band.ClapAlong();
+        }
+        if (cheered) ContestData.PlayCheerSound(Object, 1, flight switch { { IsGreat: true } => "sound_effect/cheer_3", null => "sound_effect/cheer_1", _ => "sound_effect/cheer_2" });
+        else ContestData.StopCheerSound(Object);
+    }
+
+    /// What is left of the move, the turn after it, and then her arm goes up.
+    void End(GameSkillsData move, float rest)
+    {
+        lastPose = Chance.Index(Poses);
+        var turns = m_PoseControl.isCenter && move.m_moveType != SkillMoveType.Stay;
+        band.End(rest + (turns ? Dancer.GetAnimatinClipLength(m_ContestData.ContestTurn) : 0) + armUp[lastPose]);
     }
 
     /// Her clip has taken her along; now she herself is put where it has ended, or dances on from the middle to a corner.
@@ -177,20 +230,30 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
     public IEnumerator PlayAfter()
     {
-        var (pose, film) = AnyPose();
-        Film(film);
+        var (pose, name) = Pose(lastPose);
+        var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot);
         Dancer.PlayList(pose);
-        yield return Wait.Seconds(pose.Sum(Dancer.GetAnimatinClipLength));
+        var (until, pace) = (band.UntilChord, Math.Clamp(armUp[lastPose] / Math.Max(band.UntilChord, 0.01f), SlowestPose, FastestPose));
+        Hurry(pace);
+        yield return Wait.Seconds(until);
+        Hurry(1);
+        mood.Await(0, this);
+        yield return Wait.Seconds(pose.Sum(Dancer.GetAnimatinClipLength) - until * pace);
 
         Dancer.Play(m_ContestData.ContestEnd);
         Crowd.Clap();
-        mood.Await(0, this);
         var roses = VimoLoad.InstantiateOrCreate<ShowDropRoseView>("DanceEffect/RoseEffect", BesideHer, VimoLoad.TransStayOption.Local);
         roses.Object.Position = m_CurRole.Object.ToWorld(new(0, 0, RosesBefore));
         roses.Object.Angles = m_CurRole.Object.Angles;
         roses.ShowRoseEffectEvent();
         yield return Film("camera@dance_end");
         roses.Object.Destroy(RosesStay);
+
+        void Hurry(float speed)
+        {
+            Dancer.Player.Speed = speed;
+            if (film != null) film.Speed = speed;
+        }
     }
 
     public void StopCoreSound() => ContestData.StopCheerSound(Object);

@@ -15,6 +15,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
     SceneObject m_CameraAnimRoot = null!, m_StageParent = null!;
     ContestPlayDanceUIControl? m_PlayDanceUIControl;
     HallMood mood = null!;
+    Conductor band = null!;
 
     VXCharacterAnimation Vaulter => m_CurRole.Animation;
 
@@ -27,6 +28,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         m_PlayDanceUIControl = param.PlayDanceUIControl;
         m_StageParent = param.StageParent;
         mood = new(m_StageParent, m_ContestData);
+        band = new(m_ContestData, this, live: m_PlayDanceUIControl != null);
         StartRoutine(Noises.Follow(m_CurRole, m_ContestData, Object, _ => true));
     }
 
@@ -82,7 +84,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
             if (move == null || m_ContestData.getVaultCameraPath(move.m_Index) is not { } films || m_ContestData.getVaultAniDatas(move.m_Index) is not { } shots) continue;
             var landing = m_ContestData.getVaultDropAni(move.m_Index);
             yield return ShowLive(films[0], shots, landing, moves.Count);
-            for (var shot = 1; shot < films.Count; shot++) yield return ShowAgain(films[shot], shots, shot, landing, last: shot == films.Count - 1);
+            for (var shot = 1; shot < films.Count; shot++) yield return ShowAgain(films[shot], shots, shot, landing, last: shot == films.Count - 1, ends: move == moves.LastOrDefault(one => one != null));
             SetSpeed(1);
         }
     }
@@ -109,7 +111,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         yield return Wait.Seconds(whole - flying - running);
     }
 
-    IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing, bool last)
+    IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing, bool last, bool ends)
     {
         SetSpeed(Replayed);
         var whole = Film(film, Replayed);
@@ -119,6 +121,7 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         yield return Wait.Seconds(flying);
         Accompany(landing, Stumbles / Replayed);
         if (!last) ChangePictureIn(whole / Replayed - flying);
+        else if (ends) band.End(whole / Replayed - flying);
         yield return Wait.Seconds(whole / Replayed - flying);
     }
 

@@ -1,10 +1,15 @@
 namespace Game;
 
-/// The flight that a move is remembered for, in seconds from the move's beginning.
-readonly record struct HighFlight(float Up, float Down)
+/// The flight that a move is remembered for, in seconds from the move's beginning, and how high her hips come.
+readonly record struct HighFlight(float Up, float Down, float Top)
 {
     /// How high her hips are when she stands, and at least when she flies.
     const float Standing = 0.8f, High = 0.95f;
+
+    const float Great = 1.4f;
+
+    /// Everybody holds their breath.
+    public bool IsGreat => Top >= Great;
 
     /// The highest one near the cheer; null when she stays on the ground.
     public static HighFlight? Of(Clip? clip, float cheer)
@@ -17,7 +22,7 @@ readonly record struct HighFlight(float Up, float Down)
         int up = top, down = top;
         while (up > 0 && hips[up].Y > Standing) up--;
         while (down < hips.Length - 1 && hips[down].Y > Standing) down++;
-        return new(up / (float)Clip.FramesPerSecond, down / (float)Clip.FramesPerSecond);
+        return new(up / (float)Clip.FramesPerSecond, down / (float)Clip.FramesPerSecond, hips[top].Y);
 
         static int Frame(float seconds) => (int)(seconds * Clip.FramesPerSecond);
     }

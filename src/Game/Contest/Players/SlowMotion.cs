@@ -17,6 +17,9 @@ readonly struct SlowMotion
         slow = Math.Max((to - from) / (to - from + won), Slowest);
     }
 
+    /// How long it takes her to come to a second of her clip.
+    public float Until(float second) => to <= from ? second : Math.Min(second, from) / At(0) + Math.Clamp(second - from, 0, to - from) / slow + Math.Max(second - to, 0);
+
     /// How fast she moves at a second of her clip.
     public float At(float second)
     {

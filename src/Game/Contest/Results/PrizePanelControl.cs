@@ -70,6 +70,7 @@ public sealed class PrizePanelControl : GameView
     {
         mainPanel.Active = true;
         VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        VimoAudio.PlaySound("sound_effect/medal_comes");
         medalImage.Sprite = Resources.Load<Sprite>($"ico_champion_{rankNum}");
         medalImage.TakeNativeSize();
         medalImage.Object.LocalScale = new(Large);

@@ -44,7 +44,7 @@ public sealed class HallFireworks : Component
                 sparks.Object.Position = camera.ToWorld(new(screen.X * (0.12f + 0.66f * dice.NextSingle()), screen.Y * (0.66f + 0.24f * dice.NextSingle()), Far));
                 sparks.Colors = [colors[dice.Next(colors.Length)], Color.White];
                 sparks.Emit(Sparks);
-                if (i % 3 == 0) VimoAudio.PlaySound("sound_effect/firework");
+                if (i % 3 == 0) VimoAudio.PlaySound("sound_effect/rocket");
             }
             yield return Wait.Seconds(Apart);
         }
