@@ -10,7 +10,7 @@ namespace Studio.Data;
 /// them are things that she could otherwise only have for a video.
 static class DailyGifts
 {
-    /// A pair of pictures for what is painted: the color, and the tool it comes with.
+    /// A pair of pictures for what is painted or cut: the thing, and the tool it comes with.
     const string Thing = "DailySignIn/item/Thing", Tool = "DailySignIn/item/Tool";
 
     static readonly (VimoSceneID Salon, string Category, string Icon)[] tabs =
@@ -21,9 +21,9 @@ static class DailyGifts
         (VimoSceneID.Makeup,    nameof(Grease),     Thing),
         (VimoSceneID.Makeup,    nameof(Eyeline),    Thing),
         (VimoSceneID.Makeup,    nameof(Cheek),      Tool),
-        (VimoSceneID.Hairsalon, nameof(HairDress),  Thing),
+        (VimoSceneID.Hairsalon, nameof(HairDress),  Tool),
         (VimoSceneID.Hairsalon, nameof(HairColor),  Tool),
-        (VimoSceneID.NailSalon, nameof(Sticker),    Thing),
+        (VimoSceneID.NailSalon, nameof(Sticker),    Tool),
         (VimoSceneID.NailSalon, nameof(Rhinestone), Thing),
         (VimoSceneID.NailSalon, nameof(Ring),       Thing),
     ];

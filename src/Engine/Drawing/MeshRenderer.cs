@@ -21,6 +21,9 @@ public unsafe class MeshRenderer : Visual, IDrawn
     /// Belongs to what is drawn softly behind everything else: walls, stands, spectators.
     public bool Far;
 
+    /// What hangs high up leaves only dark spots on a polished floor.
+    public bool SeenInFloor = true;
+
     // ------------------------------------------------------------------ materials
 
     /// One for each part of the mesh. Each further one draws the last part again on top, blended. What is set on these
@@ -100,6 +103,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
     {
         var onlyDistance = part >= OnlyDistance;
         if (onlyDistance) part -= OnlyDistance;
+        if (Surface.UpsideDown && !SeenInFloor) return;
         var mesh = Mesh!;
         var on = Math.Min(part, mesh.Parts.Length - 1);
         var look = materials[part].Look;

@@ -12,6 +12,9 @@ static unsafe class Surface
     static StageLight light = null!;
     static bool turned, marks;
 
+    /// It draws what a polished floor shows.
+    public static bool UpsideDown => turned;
+
     /// New values for the camera and its light; each program gets them when it is first used. Only people write the picture's alpha
     /// if it shall mark them.
     public static void StartPass(Camera camera, bool upsideDown = false, bool marksPeople = false)

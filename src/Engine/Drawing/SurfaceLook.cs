@@ -151,7 +151,7 @@ sealed class SurfaceLook
     {
         var saturation = Math.Clamp(UsualSaturation * material.GetNumber("_SaturRatio", 1) + material.GetNumber("_SaturAdd"), 0, 1);
         if (material.GetNumber("_SaturMin") is < 1 and var least) saturation = Math.Max(saturation, least);
-        var light = Math.Max(0.02f, Math.Min(material.GetNumber("_LightMax", 1), UsualLight * material.GetNumber("_LightRatio", 1) + material.GetNumber("_LightAdd")));
+        var light = Math.Max(0.009f, Math.Min(material.GetNumber("_LightMax", 1), UsualLight * material.GetNumber("_LightRatio", 1) + material.GetNumber("_LightAdd")));
         light /= 1 + 1.4f * light;
         var hue = material.GetColor("_Hue").Vector;
         var shade = Vector4.Lerp(Vector4.One, hue * hue, saturation);

@@ -174,10 +174,11 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
                 pictures = paint.m_IconPaths;
                 break;
             case VimoSceneID.Hairsalon when FindHair((HairsalonCategory)category.Id, gift.Index) is { } number:
-                pictures = category.Id == (int)HairsalonCategory.HairColor ? [$"item/hair_color_{number:D3}", $"item/hair_brush_{number:D3}"] : [$"item/hair_{number:D3}"];
+                pictures = category.Id == (int)HairsalonCategory.HairColor ? [$"item/hair_color_{number:D3}", $"item/hair_brush_{number:D3}"] : [$"item/hair_{number:D3}", "UI/emblem_hairdryer"];
                 break;
             case VimoSceneID.NailSalon when FindNail(category.Id, gift.Index) is var (tab, number):
-                pictures = [tab.GetItemSpritePath(number)];
+                // Alone, a pattern for nails looks like an egg.
+                pictures = [tab.GetItemSpritePath(number), "UI/emblem_bottle"];
                 break;
         }
         for (; used < Math.Min(pictures.Length, images.Length); used++) FillImageSprite(images[used], pictures[used]);

@@ -47,7 +47,7 @@ public static class GymHall
         {
             var cloth = new Material("baked") { TwoSided = true, MainTexture = Resources.Load<Picture>("Flags/" + countries[i]), Color = new Color(0.94f, 0.91f, 0.95f) };
             var flag = new SceneObject("flag_001")
-                .With<MeshRenderer>(renderer => (renderer.SharedMaterials, renderer.Far) = ([cloth], true))
+                .With<MeshRenderer>(renderer => (renderer.SharedMaterials, renderer.Far, renderer.SeenInFloor) = ([cloth], true, false))
                 .With<Flag>(wave => (wave.Size, wave.Speed) = (new(2.7f, 1.8f), 0.35f));
             var place = new SceneObject($"flag {i + 1}", flag).At(-17.3f, i < 5 ? 9.9f : 7.5f, 5.3f + i % 5 * 3.6f);
             place.LocalAngles = new(0, -90, 0);

@@ -4,8 +4,8 @@ namespace Game;
 /// so that the painted glass stays behind her.
 public sealed class StandingMirror : Component
 {
-    // A little larger than a window of usual height shows it.
-    const int Width = 208, Height = 416;
+    // Larger than most windows show it: so its edges need no smoothing of their own.
+    const int Width = 312, Height = 624;
 
     const float High = 1.56f, Middle = 0.77f, Away = 6, Aside = 24;
 
@@ -31,6 +31,7 @@ public sealed class StandingMirror : Component
             camera.FieldOfView = Camera.FieldFor(High, Away);
             camera.Layers = ~(1u << GlassLayer);
             camera.Background = default(Color);
+            camera.Smooth = false;
             camera.Depth = -10;
         });
         var glass = new SceneObject("Glass") { Layer = GlassLayer }.With<MeshRenderer>(shown =>
@@ -76,6 +77,8 @@ public sealed class StandingMirror : Component
 
     protected override void OnLateUpdate()
     {
+        // In a mirror nobody misses every second picture.
+        own.Enabled = !own.Enabled;
         var camera = Get<Camera>()!;
         var (corner, size) = camera.Area;
         var shown = eye.Room.Shown(place, camera.Aspect);

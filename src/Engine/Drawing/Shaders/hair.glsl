@@ -9,8 +9,9 @@ vec3 rings(vec3 c, vec3 hair, float streak, vec3 n, vec3 v, float away, float op
 {
     float slant = dot(normalize(vAlong), normalize(v + uSun)) + streak, white = slant + 0.10, own = slant - 0.14;
     float most = max(hair.r, max(hair.g, hair.b));
-    vec3 glow = mix(vec3(0.13, 0.14, 0.18), 0.07 + 0.14 * hair / max(most, 0.004), smoothstep(0.045, 0.08, most));
-    vec3 shine = (glow * (1 + 1.7 * WET) * exp2(-(86 + 124 * WET) * white * white) + (c * (1 - 0.6 * most) + 0.02) * exp2(-29 * own * own)) * open * open * clamp(1.6 * dot(n, uSun) + 0.15, 0, 1);
+    // On black hair the white one lies on the crown alone; down the side it would be a grey one.
+    vec3 glow = mix(vec3(0.13, 0.14, 0.18) * smoothstep(0, 0.45, n.y), 0.07 + 0.14 * hair / max(most, 0.004), smoothstep(0.045, 0.08, most));
+    vec3 shine = (glow * (1 + 1.7 * WET) * exp2(-(86 + 124 * WET) * white * white) + (c * (1 - 0.6 * most) + 0.02 * smoothstep(0, 0.08, most)) * exp2(-29 * own * own)) * open * open * clamp(1.6 * dot(n, uSun) + 0.15, 0, 1);
     if (WET > 0)
     {
         // A second glint nearer to the roots, and drops that run down to the tips.

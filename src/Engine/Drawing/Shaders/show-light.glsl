@@ -13,7 +13,7 @@ vec3 inShow(vec3 c, vec3 at)
     c *= mix(1, min(1, 0.70 / max(grey(c), 0.01)), sunny * LAMPS);
 
     float light = grey(c);
-    vec3 dark = mix(min(c, 0.90), vec3(light), 0.35) * mix(vec3(0.25, 0.24, 0.56), vec3(0.36, 0.29, 0.60), clamp(at.y * 0.5, 0, 1));
+    vec3 dark = mix(min(c, 0.90), vec3(light), 0.35 + 0.55 * sunny) * mix(vec3(0.25, 0.24, 0.56), vec3(0.36, 0.29, 0.60), clamp(at.y * 0.5, 0, 1));
     float along = dot(at.xz, uHall.xy), up = smoothstep(2.8, 4.4, at.y) * exp2(-max(at.y - 4.4, 0) / 1.6);
     vec3 lamp = mix(vec3(1, 0.22, 0.66), vec3(0.15, 0.68, 1), smoothstep(0.1, 0.7, sin(along * 0.31 + 1)));
     dark += light * lamp * up * (0.47 + 0.31 * sin(along * 1.16));

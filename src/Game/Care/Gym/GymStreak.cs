@@ -1,7 +1,8 @@
 namespace Game;
 
 /// What everybody notices of how well she does: each hit has a note, and they climb with her streak; the room's
-/// colours get deeper round her, her friends cheer. A miss makes it bright again, and that is all that happens. After each exercise they clap for her.
+/// colours get deeper round her, her friends cheer. A miss makes it bright again, and that is all that happens. After each exercise
+/// they clap for her.
 public sealed class GymStreak : GameView
 {
     const float EachHit = 0.06f, Deepest = 0.8f, Perfect = 1.6f;

@@ -54,6 +54,13 @@ public sealed class CoverShootCameraControl : GameView
         Aim();
     }
 
+    /// For a picture of another cut at once: so many metres high, and her hair ends at that part of it.
+    public void Cut(float height, float hairAt)
+    {
+        lens = Camera.FieldFor(height, Vector3.Distance(Object.Position, neck?.Position ?? default));
+        Look(1, hairAt, lowest: -height);
+    }
+
     /// While all is white nobody sees it jump.
     public void Aim() => Look(1);
 
@@ -101,7 +108,7 @@ public sealed class CoverShootCameraControl : GameView
     }
 
     /// So much of the way to her.
-    void Look(float part)
+    void Look(float part, float hairAt = 0.87f, float lowest = -0.12f)
     {
         // A window that is higher than wide shows more above and below the photograph, not less of her.
         var photograph = Math.Min(1, Eye.Aspect / CoverPage.Ratio);
@@ -109,9 +116,8 @@ public sealed class CoverShootCameraControl : GameView
         if (neck != null)
         {
             // The closer it is, the higher it looks: her hair ends at the same place in every picture.
-            const float hairAt = 0.87f;
             var seen = 2 * Vector3.Distance(Object.Position, neck.Position) * MathF.Tan(float.DegreesToRadians(lens) / 2);
-            var above = Math.Max(HairAbove - (hairAt - 0.5f) * seen, -0.12f);
+            var above = Math.Max(HairAbove - (hairAt - 0.5f) * seen, lowest);
             var now = Object.Rotation;
             // A head that leans to one side shall not leave the middle.
             var aside = ((head?.ToWorld(new(0, 0.1f, 0)) ?? neck.Position) - neck.Position) with { Y = 0, Z = 0 };

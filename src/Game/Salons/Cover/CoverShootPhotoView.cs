@@ -75,10 +75,10 @@ public sealed class CoverShootPhotoView : GameView
     // ------------------------------------------------------------------ taking it
 
     /// The middle of what the camera sees, in that shape, as large as the window allows and never small.
-    public static Picture GetScreenShotWithRatio(float ratio, Camera camera)
+    public static Picture GetScreenShotWithRatio(float ratio, Camera camera, int? high = null)
     {
         var window = camera.SurfaceSize;
-        var (width, height) = SizeOf(ratio, window);
+        var (width, height) = high is { } own ? ((int)(own * ratio), own) : SizeOf(ratio, window);
         var lens = camera.Lens;
         camera.Lens *= Math.Min(1, window.X / ratio / window.Y);
         try { return camera.TakePicture(width, height); }
@@ -92,14 +92,14 @@ public sealed class CoverShootPhotoView : GameView
         return ((int)size.X, (int)(size.Y + 0.001f));
     }
 
-    /// She alone, with eyes that are open and a smile.
-    public static Cutout PhotographHer(VimoRoleEntity her, Camera eye, CSCoverShowSingal alone)
+    /// She alone, with eyes that are open and a smile. So many pixels high, or as many as a cover needs.
+    public static Cutout PhotographHer(VimoRoleEntity her, Camera eye, CSCoverShowSingal alone, int? high = null)
     {
         foreach (var (shape, weight) in (ReadOnlySpan<(string, float)>)[("blink", 0), ("lidDown", 0), ("smile", 78), ("cheekUp", 30)]) her.Animation.Player.SetShape?.Invoke(shape, weight);
         var background = eye.Background;
         alone.Dispatch(true);
         eye.Background = default(Color);
-        try { return new(GetScreenShotWithRatio(CoverPage.Ratio, eye)); }
+        try { return new(GetScreenShotWithRatio(CoverPage.Ratio, eye, high)); }
         finally
         {
             eye.Background = background;

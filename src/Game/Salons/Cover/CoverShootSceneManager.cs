@@ -11,6 +11,17 @@ public sealed class CoverShootSceneManager : GirlScene
     /// What she does for each picture.
     static readonly string[] poses = ["photo_camera01", "photo_camera02", "photo_camera03"];
 
+    // No two covers look alike: moments of what she can do, how many metres of her are seen, and where in the picture her hair ends.
+    static readonly (string Clip, float Moment, float Height, float HairAt)[] previews =
+    [
+        ("photo_camera01", 0.20f, 0.86f, 0.87f),    // hands on her hips
+        ("du_pose01",      0.24f, 0.98f, 0.84f),    // she waves
+        ("photo_camera02", 0.45f, 0.62f, 0.90f),
+        ("du_pose03",      0.26f, 2.05f, 0.70f),    // a jump like a star
+        ("photo_camera03", 0.33f, 0.80f, 0.85f),
+        ("du_pose03",      0.62f, 0.70f, 0.88f),
+    ];
+
     public Image m_Camera_White = null!;
     public SceneObject m_CameraEffect = null!, m_ShotButton = null!;
     public CoverShootCameraControl m_CameraControl = null!;
@@ -116,21 +127,28 @@ public sealed class CoverShootSceneManager : GirlScene
         lamps.SunColor *= Math.Clamp(1.26f - 0.86f * (skin - 0.55f), 0.86f, 1.3f);
     }
 
-    /// Behind the closed curtain she is photographed once, for all covers.
+    /// Behind the closed curtain she is photographed for all covers.
     IEnumerator PrintPreviews()
     {
         yield return Wait.Frames(12);
         yield return Wait.EndOfFrame;
         if (!Window.IsOpen) yield break;
         m_CameraControl.ZoomAtOnce(near: true);
-        var her = CoverShootPhotoView.PhotographHer(Girl, Camera.Main!, coverShowSingal);
         Wall.Hue = HueOfHerClothes();
-        m_CameraControl.ZoomAtOnce(near: false);
+        Girl.Animation.m_CrossEnable = false;
         for (var i = 0; i < Previews.Length; i++)
         {
-            var frame = CoverFrame.All[i];
+            var (clip, moment, height, hairAt) = previews[i];
+            Girl.Animation.Play(new VXAnimationData(clip, normalizedTime: moment, assetsPath: "Motion"));
+            yield return Wait.Frames(2);
+            yield return Wait.EndOfFrame;
+            m_CameraControl.Cut(height, hairAt);
+            var (frame, her) = (CoverFrame.All[i], CoverShootPhotoView.PhotographHer(Girl, Camera.Main!, coverShowSingal, PreviewHeight));
             Previews[i] = CoverPage.Print(new Cover { Her = her, Frame = frame, Colors = frame.ColorsFor(Wall.Hue), Printed = true }, (int)(PreviewHeight * CoverPage.Ratio), PreviewHeight);
         }
+        Girl.Animation.m_CrossEnable = true;
+        Girl.Animation.Play(poses[0]);
+        m_CameraControl.ZoomAtOnce(near: false);
     }
 
     /// Her clothes alone, as the camera sees them now.
