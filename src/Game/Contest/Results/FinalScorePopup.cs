@@ -54,7 +54,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
             Kit.Label("", Hue.Gold, 62, 170, 74).At(152, 18).Is(out popup.averageText),
             Kit.Icon("UI/heart", 36).At(94, -36).Is(out popup.heart),
             Kit.Label("", Hue.Pink, 34, 130, 44).At(172, -36).Is(out popup.totalScoreText),
-            Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close, sign: "play").Calls(hops: false).At(370, 0).Is(out popup.m_CloseButton));
+            Kit.GoButton<VimoUITweenScaleButton>("txt_next", VimoUIButtonID.Popup_Close, sign: "play").Calls(hops: false).At(364, 0).Is(out popup.m_CloseButton));
         popup.heart.Active = false;
         strip.Pressable(new(VimoUIButtonID.None, ScorePanel));
         strip.Get<VimoUINormalButton>()!.pressScale = null;

@@ -24,7 +24,7 @@ public sealed class ScoreProgress : Component
         var banner = Kit.Label("txt_score_bonus", Hue.Gold, 44, 220, 60).At(0, 4);
         banner.Active = false;
         return new SceneObject(type.ToString(), bonus, bar, Kit.Icon(icon, 56).At(-142, 1),
-                Kit.Label(name, hue, 22, 150, 28, words => words.Align = new(0, 0.5f)).At(-30, 1), number, more, banner)
+                Kit.Label(name, hue, 25, 158, 32, words => words.Align = new(0, 0.5f)).At(-26, 1), number, more, banner)
             .With<ScoreProgress>(score =>
             {
                 score.Type = type;
