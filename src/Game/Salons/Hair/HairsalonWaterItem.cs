@@ -5,6 +5,9 @@ public sealed class HairsalonWaterItem : Component
 {
     const float showPaoNeedTime = 0.3f, clearPaoNeedTime = 0.3f, clearWaterNeedTime = 0.8f, Change = 1;
 
+    /// The middle heap, and how much of it swells while it is only being rubbed.
+    const float Largest = 1.3f, Swells = 0.45f;
+
     // In hundreds of the interface's units: to both sides, and up. A tool held above a place reaches it from any height.
     static readonly Vector2 foamReach = new(0.3f), waterReach = new(1);
 
@@ -39,7 +42,7 @@ public sealed class HairsalonWaterItem : Component
         var (root, way) = Find(head, surface, round, up);
         var spot = new SceneObject($"Spot {number + 1}") { LocalPosition = root, LocalRotation = Upright(way) }.With<HairsalonWaterItem>();
         var made = spot.Get<HairsalonWaterItem>()!;
-        made.heaps.Add(Heap(number, 1.3f));
+        made.heaps.Add(Heap(number, Largest));
         // Three small ones lean on it.
         for (var i = 0; i < 3; i++)
         {
@@ -100,7 +103,11 @@ public sealed class HairsalonWaterItem : Component
     /// The way from the place to the tool. True when foam begins to rise.
     public bool ShowPaoHit(Vector2 way)
     {
-        if (hasShowPao || !IsInRect(way, foamReach) || (foamed += Clock.Delta) < showPaoNeedTime) return false;
+        if (hasShowPao || !IsInRect(way, foamReach)) return false;
+        foamed += Clock.Delta;
+        heaps[0].Active = true;
+        heaps[0].LocalScale = new(Largest * Swells * Math.Min(foamed / showPaoNeedTime, 1));
+        if (foamed < showPaoNeedTime) return false;
         hasShowPao = true;
         StartRoutine(Rise());
         return true;
@@ -110,9 +117,9 @@ public sealed class HairsalonWaterItem : Component
     {
         for (var i = 0; i < heaps.Count; i++)
         {
-            var size = heaps[i].LocalScale;
+            var size = i == 0 ? new(Largest) : heaps[i].LocalScale;
             heaps[i].Active = true;
-            heaps[i].LocalScale = new(0.01f);
+            if (i > 0) heaps[i].LocalScale = new(0.01f);
             heaps[i].ScaleTo(size, Change - 0.12f * i).With(Ease.OutBack).After(0.12f * i);
         }
         yield return Wait.Seconds(Change);

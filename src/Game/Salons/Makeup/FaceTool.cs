@@ -30,7 +30,8 @@ public abstract class FaceTool : HandTool
     {
         base.OnClick();
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
-        if (!Object.ItemIsLocked()) Tapped();
+        // In the air it shows by itself where it belongs.
+        if (!Object.ItemIsLocked() && !Hangs) Tapped();
     }
 
     protected override bool MayCome => !Object.ItemIsLocked();

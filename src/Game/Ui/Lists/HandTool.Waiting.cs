@@ -66,12 +66,17 @@ public partial class HandTool : IDragHandler
     bool ComeByItself()
     {
         if (!Stays || !MayCome || Wanted?.Invoke(MiddleOnScreen) == null || !LiftAlone()) return false;
-        grip = Point;
-        finger = m_DragTrans.ToWorld(new(grip, 0));
-        beside = default;
         Hang();
-        (alone, misses) = (true, 0);
+        StepBack();
+        misses = 0;
         return true;
+    }
+
+    /// Before her, on the side where it comes from.
+    void StepBack()
+    {
+        (grip, beside, alone) = (Point, default, true);
+        finger = m_DragTrans.ToWorld(new(grip, 0));
     }
 
     /// Under a finger that is already on her. False when it can't just now.
@@ -163,6 +168,8 @@ public partial class HandTool : IDragHandler
         {
             idles = true;
             Idles?.Invoke();
+            // And wants to be seen.
+            if (goal != null) StepBack();
         }
         if (hangs > Patience || goal == null && asked < Asks && Wanted != null) PutBack();
         else if (alone && goal is { } place)
