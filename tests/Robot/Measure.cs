@@ -2,12 +2,13 @@ using System.Diagnostics;
 
 namespace Robot;
 
-/// How long a frame takes in a real window and what it allocates: the middle of 200 frames.
+/// How long a frame takes in a real window and what it allocates.
 static class Measure
 {
-    const int Frames = 200;
+    /// Until everything in a room has come to rest; then a few pictures, because the first ones bring textures to the card.
+    const int Coming = 60, First = 5, Frames = 25;
 
-    /// measure-scene SCENE
+    /// measure-scenes SCENE ...
     public static int Run(Options options)
     {
         using var data = options.UseData();
@@ -18,50 +19,54 @@ static class Measure
             Console.Error.WriteLine(trouble);
             return 1;
         }
+        var missed = 0;
         foreach (var scene in options.Words)
         {
-            if (!Enter(scene))
+            var steps = 0;
+            if (!Enter(scene, () => { Window.Skip(); steps++; }))
             {
                 Console.WriteLine($"{scene,-24} not reached: the game is in \"{Scenes.Active.Name}\"");
+                missed = 1;
                 continue;
             }
-            for (var i = 0; i < 40; i++) Window.Frame();
+            for (var i = 0; i < Coming; i++) Window.Skip();
+            for (var i = 0; i < First; i++) Window.Frame();
             Renderer.Pause = true;
             var (headless, _, _) = Time();
             Renderer.Pause = false;
             var (drawn, cores, bytes) = Time();
-            Renderer.SmoothEdges = false;
-            var (rough, _, _) = Time();
-            Renderer.SmoothEdges = true;
-            Console.WriteLine($"{scene,-24} {headless * 1000,12:0} {drawn,9:0.0} {rough,11:0.0} {cores,10:0} {bytes,12}");
+            Console.WriteLine($"{scene,-24} {steps,6} {headless * 1000,12:0} {drawn,9:0.0} {cores,10:0} {bytes,12}");
         }
         Window.Close();
-        return 0;
+        return missed;
     }
 
-    /// measure [SCENE ...]: the game starts only once in a process, so each scene gets its own.
+    /// measure [SCENE ...]: without words all rooms of the game. They follow each other; the gallery's pages need a process each.
     public static int All(Options options)
     {
         Templates.RegisterAll(typeof(Game.Program).Assembly);
-        Templates.RegisterAll(typeof(Gallery).Assembly);
         if (options.Words.Count == 0) MeasureSaves.Run();
-        Console.WriteLine($"{"scene",-24} {"headless µs",12} {"drawn ms",9} {"unsmoothed",11} {"all cores",10} {"bytes/frame",12}");
+        Console.WriteLine($"{"scene",-24} {"opens",6} {"undrawn µs",12} {"drawn ms",9} {"all cores",10} {"bytes/frame",12}");
+        string[] scenes = options.Words.Count > 0 ? [.. options.Words] : [.. Scenes.Names.Where(name => name is not ("Boot" or Game.VimoStartModule.Empty))];
+        var (pages, rooms) = (scenes.Where(IsPage), scenes.Where(name => !IsPage(name)));
         var failed = 0;
-        foreach (var scene in options.Words.Count > 0 ? options.Words : [.. Scenes.Names])
-            failed |= Stories.Self("measure-scene", scene, "--size", $"{options.Size.X}x{options.Size.Y}");
+        foreach (var together in pages.Select(page => (string[])[page]).Prepend([.. rooms]))
+            if (together.Length > 0) failed |= Stories.Self(["measure-scenes", .. together, "--size", $"{options.Size.X}x{options.Size.Y}"]);
         return failed;
     }
 
+    static bool IsPage(string scene) => scene.Contains('/');
+
     // The gallery's pages stand alone; the game's own scenes need its services and its curtain.
-    internal static bool Enter(string scene)
+    internal static bool Enter(string scene, Action step)
     {
-        if (scene.Contains('/') || scene is "Boot" or Game.VimoStartModule.Empty) return scene.Contains('/') && Scenes.Load(scene);
-        for (var i = 0; i < 300 && Scenes.Active.Name is "" or "Boot"; i++) Window.Frame();
+        if (IsPage(scene)) return Scenes.Load(scene);
+        for (var i = 0; i < 300 && Scenes.Active.Name is "" or "Boot"; i++) step();
         if (Scenes.Active.Name == scene) return true;
         var id = Enum.GetValues<Game.VimoSceneID>().FirstOrDefault(id => Game.VimoMainController.Instance!.StartModule.GetSceneModuleData(id)?.sceneName == scene);
         if (id == Game.VimoSceneID.None) return false;
         Game.VimoMainController.EnterScene(id);
-        for (var i = 0; i < 300 && (Scenes.Active.Name != scene || TouchLock.Closed); i++) Window.Frame();
+        for (var i = 0; i < 300 && (Scenes.Active.Name != scene || TouchLock.Closed); i++) step();
         return Scenes.Active.Name == scene;
     }
 

@@ -19,7 +19,7 @@ static class MeasureVisits
         }
         string[] scenes = options.Words.Count > 0 ? [.. options.Words] : ["Gym"];
         Console.WriteLine($"{"round",-8} {"process MB",11} {"heap MB",8} {"in use MB",10} {"resources",10} {"switch s",9} {"cleaning ms",12}");
-        Measure.Enter("Map");
+        Measure.Enter("Map", Step);
         for (var round = 0; round <= Rounds; round++)
         {
             Tell(round);
@@ -39,10 +39,12 @@ static class MeasureVisits
     static void Visit(string scene)
     {
         var start = Stopwatch.GetTimestamp();
-        if (!Measure.Enter(scene)) throw new StuckException($"{scene} can't be entered.");
+        if (!Measure.Enter(scene, Step)) throw new StuckException($"{scene} can't be entered.");
         longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalSeconds);
-        for (var i = 0; i < 20; i++) Window.Frame();
+        for (var i = 0; i < 20; i++) Step();
     }
+
+    static void Step() => Window.Frame();
 
     static void Tell(int round)
     {
@@ -51,7 +53,7 @@ static class MeasureVisits
         var start = Stopwatch.GetTimestamp();
         Resources.UnloadUnused();
         var cleaning = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        Console.WriteLine($"{round,-8} {process.WorkingSet64 >> 20,11} {heap.TotalCommittedBytes >> 20,8} {GC.GetTotalMemory(false) >> 20,10} {Resources.Count,10} {longest,9:0.00} {cleaning,12:0}");
+        Console.WriteLine($"{round,-8} {process.WorkingSet64 >> 20,11} {heap.TotalCommittedBytes >> 20,8} {GC.GetTotalMemory(true) >> 20,10} {Resources.Count,10} {longest,9:0.00} {cleaning,12:0}");
         longest = 0;
     }
 }

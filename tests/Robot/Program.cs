@@ -13,7 +13,7 @@ static class Program
             case "tears": return Tears.Run(new(words.AsSpan(1)));
             case "strips": return Strips.Run(new(words.AsSpan(1)));
             case "visits": return MeasureVisits.Run(new(words.AsSpan(1)));
-            case "measure-scene": return Measure.Run(new(words.AsSpan(1)));
+            case "measure-scenes": return Measure.Run(new(words.AsSpan(1)));
             case "robot": return Stories.Run(new(words.AsSpan(1)));
             case "tour": return Stories.Tour(new(words.AsSpan(1)));
             case "monkey": return Rounds.Run(new(words.AsSpan(1)));
