@@ -4,27 +4,35 @@ namespace Engine;
 /// other. What was given up doesn't come back before the next start, so that nothing flickers.
 static class Pace
 {
+    /// Seconds until it judges. Counted in steps, help would come the later the slower a machine is.
+    const float Long = 3, Short = 1;
+    const int Least = 8;
+
     static int steps, late;
+    static float watched;
 
     /// Seconds that the last step took, with all its pictures.
     public static void Watch(float seconds)
     {
         // Pictures between the steps must never cost a step.
-        var (watched, slow, most) = Midway.On ? (30, 1.1f, 0.5f) : (90, 1.3f, 0.8f);
+        var (enough, slow, most) = Midway.On ? (Short, 1.1f, 0.5f) : (Long, 1.3f, 0.8f);
         steps++;
+        watched += seconds;
         if (seconds > slow / Clock.FramesPerSecond) late++;
-        if (steps < watched) return;
-        if (late > watched * most) GiveUp();
-        (steps, late) = (0, 0);
+        if (watched < enough || steps < Least) return;
+        if (late > steps * most) GiveUp();
+        Begin();
     }
+
+    public static void Begin() => (steps, late, watched) = (0, 0, 0);
 
     static void GiveUp()
     {
         if (Midway.On) Timetable.ShowFewer();
-        else if (Renderer.OwnShadows) Renderer.OwnShadows = false;
         else if (Renderer.Coarseness == 0) Renderer.Coarseness = 1;
+        else if (Renderer.OwnShadows) Renderer.OwnShadows = false;
         else if (Renderer.SmoothEdges) Renderer.SmoothEdges = false;
         else return;
-        Log.Info($"Steps come late: pictures between them {Midway.On}, own shadows {Renderer.OwnShadows}, coarser by {Renderer.Coarseness}, smooth edges {Renderer.SmoothEdges}.");
+        Log.Info($"Steps come late: pictures between them {Midway.On}, coarser by {Renderer.Coarseness}, own shadows {Renderer.OwnShadows}, smooth edges {Renderer.SmoothEdges}.");
     }
 }
