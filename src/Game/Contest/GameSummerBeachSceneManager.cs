@@ -42,6 +42,14 @@ public sealed class GameSummerBeachSceneManager : ContestScene
         base.OnStart();
     }
 
+    protected override void OnCurtainOpening()
+    {
+        contestData.CurContestType = Summer.CurSummerBeach;
+        Choice.Init();
+        SetRoleAnimator();
+        steps.Happened(ContestEvent.ApparatusGiven);
+    }
+
     protected override void Begin()
     {
         var waves = new SceneObject("Waves");
@@ -51,10 +59,6 @@ public sealed class GameSummerBeachSceneManager : ContestScene
         if (!gameGlobalData.IsEnterBeachFromEventPopup && !Summer.SummerBeachFinished) m_SummerBeachRewardPopup.Init(false);
         gameGlobalData.IsEnterBeachFromEventPopup = false;
         Summer.ChangeStatusSummerBeachEventShowed();
-        contestData.CurContestType = Summer.CurSummerBeach;
-        Choice.Init();
-        SetRoleAnimator();
-        steps.Happened(ContestEvent.ApparatusGiven);
     }
 
     // ------------------------------------------------------------------ summer clothes

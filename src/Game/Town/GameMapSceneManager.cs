@@ -9,7 +9,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     /// From where it sweeps over the town when she comes from outside.
     const float FarX = -760;
 
-    const float Arrival = 2.5f;
+    const float ArrivalAtPresent = 2.5f;
 
     [Inject] ProgressData progressData { get; set; } = null!;
     [Inject] ShapingNameChangeSignal shapingNameChangeSignal { get; set; } = null!;
@@ -122,6 +122,15 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     // ------------------------------------------------------------------ arrival
 
+    /// The view comes to rest while the curtain opens, so that she needn't wait. Only a present is worth a slow way.
+    protected override void OnCurtainOpening()
+    {
+        if (ShouldShowDailySign) return;
+        var house = GetMapBuilding(gameGlobalData.FrontSceneID);
+        var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
+        view.Glide(new(view.Within(away ? HomeX : -house!.Object.LocalPosition.X), 0), 1, GameSceneTransiotion.Seconds).With(Ease.InOutSine);
+    }
+
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
@@ -133,17 +142,13 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     IEnumerator Arrive()
     {
-        var gift = ShouldShowDailySign;
-        if (gift) StartRoutine(DropPresent());
-        using (TouchLock.Hold(this))
-        {
-            var before = gameGlobalData.FrontSceneID;
-            var house = GetMapBuilding(before);
-            var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
-            yield return gift ? view.Glide(SquareSeen, SquareCloser, Arrival) : view.Glide(new(view.Within(away ? HomeX : -house!.Object.LocalPosition.X), 0), 1, Arrival);
-        }
         // Routines of their own: if one of them fails, the town opens all the same.
-        if (gift) yield return StartRoutine(ShowDailySignInPopup());
+        if (ShouldShowDailySign)
+        {
+            StartRoutine(DropPresent());
+            using (TouchLock.Hold(this)) yield return view.Glide(SquareSeen, SquareCloser, ArrivalAtPresent);
+            yield return StartRoutine(ShowDailySignInPopup());
+        }
         else XKRControl.DailyGiftUnit.UpdateRewardPassedDate();
         if (CanShowSummerBeachEventPopup) yield return StartRoutine(ShowSummerBeachEventPopup());
         // She is on her way to the beach.

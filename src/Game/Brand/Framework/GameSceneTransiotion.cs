@@ -30,6 +30,7 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
     public override IEnumerator TransitionOutAsync()
     {
         yield return Wait.Until(() => Keeper == null);
+        Opening?.Invoke();
         VimoAudio.PlaySound("sound_effect/curtain");
         yield return Tweens.Value(Object, 1, 0, Seconds, Show).InRealTime();
     }

@@ -59,12 +59,21 @@ public class VimoGenericSceneBase : BackKeyView
         // No curtain opens over the first scene.
         if (GlobalData.CurSceneID != VimoSceneID.None) return;
         GlobalData.CurSceneID = m_SceneID;
-        StartRoutine(VimoWait.WaitForFrame(1, OnLoadingFinished));
+        StartRoutine(VimoWait.WaitForFrame(1, () =>
+        {
+            BeginToBeSeen();
+            OnLoadingFinished();
+        }));
     }
 
     protected virtual void initScene() { }
     protected virtual void initCharacter() { }
     protected virtual void initUI() { }
+
+    internal void BeginToBeSeen() => Stage.Protect(OnCurtainOpening, $"{GetType().Name}, as the curtain opens");
+
+    /// What moves into its place now is there when she can touch it.
+    protected virtual void OnCurtainOpening() { }
 
     /// The curtain is open.
     protected virtual void OnLoadingFinished()

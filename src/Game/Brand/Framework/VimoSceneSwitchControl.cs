@@ -8,6 +8,9 @@ public sealed class VimoSceneInitFinishSignal : Signal<bool>;
 /// Covers the screen and uncovers it again.
 public abstract class VimoSceneTransitionBase : Component
 {
+    /// Called when the scene below begins to be seen.
+    public Action? Opening;
+
     public abstract IEnumerator TransitionInAsync();
     public abstract IEnumerator TransitionOutAsync();
 }
@@ -103,7 +106,11 @@ public sealed class VimoSceneSwitchControl : GameView
             yield return Wait.Until(() => shown || done);
         }
         if (shown) yield return Wait.RealSeconds(0.5f);
-        if (transition != null) yield return StartRoutine(transition.TransitionOutAsync());
+        if (transition != null)
+        {
+            transition.Opening = () => StartModule.CurrSceneModule?.SceneManager?.BeginToBeSeen();
+            yield return StartRoutine(transition.TransitionOutAsync());
+        }
         yield return Wait.Until(() => done);
     }
 }

@@ -171,6 +171,8 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     /// One a frame: she only stands there and waits.
     IEnumerator Photograph()
     {
+        // The curtain opens smoothly only when there is nothing else to do.
+        yield return Wait.Until(() => !VimoSceneSwitchControl.UnderWay);
         foreach (var item in m_ButtonList.ToArray())
         {
             if (Preview == null || Preview.Photograph(item.DanceSkillData) is not { } picture) continue;

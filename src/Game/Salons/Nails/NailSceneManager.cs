@@ -76,10 +76,11 @@ public sealed class NailSceneManager : GirlScene
         Interface.Init(Girl, nailControl!);
     }
 
+    protected override void OnCurtainOpening() => Interface.Arrive();
+
     protected override void PlayStart()
     {
         base.PlayStart();
-        Interface.Arrive();
         if (!recordStateModel.firstEnterScene(VimoSceneID.NailSalon)) return;
         recordStateModel.SetFirstEnteredScene(VimoSceneID.NailSalon, isFirst: false);
         GameFlurry.DeltaDNA_TutorialStepCompleted("Nail_entered", 30, isOptional: true);
