@@ -27,7 +27,11 @@ public sealed class Backdrop : Component
     public float Height = 1;
 
     protected override void OnEnabled() => all.Add(this);
-    protected override void OnDisabled() => all.Remove(this);
+    protected override void OnDisabled()
+    {
+        all.Remove(this);
+        still.Release();
+    }
 
     internal static Backdrop? For(Camera camera)
     {
@@ -37,11 +41,12 @@ public sealed class Backdrop : Component
         return null;
     }
 
-    internal void Draw(Camera camera)
+    /// As the mix says, which is set already.
+    internal void Draw(Camera camera, Mix mix)
     {
         if (Picture != null)
         {
-            DrawPicture(camera.Aspect);
+            DrawPicture(camera.Aspect, mix);
             return;
         }
         var program = Screen.Program("backdrop");
@@ -61,7 +66,34 @@ public sealed class Backdrop : Component
         Screen.Fill();
     }
 
-    void DrawPicture(float aspect)
+    // A photographed room that stands still is scaled once and then copied.
+    RenderTarget still = new(1, 1);
+    Sheet? drawn;
+    (Picture?, int, Vector2, float, float, int, int, Mix) seen;
+
+    void DrawPicture(float aspect, Mix mix)
+    {
+        var (width, height) = (Card.Place.Width, Card.Place.Height);
+        var now = (Picture, Picture!.Version, Middle, Height, Dusk, width, height, mix);
+        if (Display.Whole || !now.Equals(seen))
+        {
+            (seen, drawn) = (now, null);
+            Scale(aspect);
+            return;
+        }
+        RenderTarget.Fit(ref still, width, height);
+        if (drawn != still.Sheet)
+        {
+            drawn = still.Sheet;
+            using var _ = still.DrawHere();
+            Card.Clear(default(Color));
+            Card.Use(mix);
+            Scale(aspect);
+        }
+        Card.Copy(drawn.Name, still.Whole, Card.Sheet, Card.Place);
+    }
+
+    void Scale(float aspect)
     {
         var program = Screen.Program(Dusk > 0 ? "photographed-room-at-dusk" : "photographed-room");
         if (Dusk > 0)

@@ -60,6 +60,15 @@ public sealed class Camera : Component
     /// Smooth edges of everything in space.
     public bool Smooth = true;
 
+    /// The nearest person throws a shadow on herself. Among equals that would set one apart.
+    public bool OwnShadow = true;
+
+    /// Every second picture is enough.
+    public bool Seldom;
+
+    /// Below 1 things in space are drawn that much smaller and stretched: softer, and far cheaper.
+    public float Sharpness = 1;
+
     /// Higher ones draw later, over the others.
     public float Depth
     {
@@ -81,11 +90,15 @@ public sealed class Camera : Component
     {
         all.Remove(this);
         Rough.Release();
+        Small.Release();
         Behind.Release();
     }
 
     /// Where its picture is drawn before the edges are softened.
     internal RenderTarget Rough = new(1, 1);
+
+    /// Where it is drawn while it isn't sharp.
+    internal RenderTarget Small = new(1, 1);
 
     internal readonly FarLayer Behind = new();
 

@@ -34,8 +34,9 @@ sealed class FarLayer
         Renderer.Clear(camera, marked: !things.People);
         if (backdrop != null)
         {
-            Card.Use(Mix.Whole with { Alpha = !things.People });
-            backdrop.Draw(camera);
+            var mix = Mix.Whole with { Alpha = !things.People };
+            Card.Use(mix);
+            backdrop.Draw(camera, mix);
         }
         Surface.StartPass(camera, marksPeople: things.People);
         things.Draw(camera, toQueue: DrawList.Blended);

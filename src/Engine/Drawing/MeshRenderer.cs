@@ -140,10 +140,10 @@ public unsafe class MeshRenderer : Visual, IDrawn
     // The studio makes about four levels of people, each with half the triangles of the one before.
     int Level(Camera camera)
     {
-        var size = camera.PixelsPerMetre(Extent.Middle);
-        // Strands are so thin that they tear as soon as they get coarser.
-        var near = materials is [{ Kind: "hair" }, ..] ? 420 : 1100;
-        return Renderer.Coarseness + (size > near ? 0 : size > 420 ? 1 : size > 190 ? 2 : 3);
+        var size = camera.PixelsPerMetre(Extent.Middle) * camera.Sharpness;
+        // Strands are so thin that they tear when they get much coarser.
+        var (finest, fine) = materials is [{ Kind: "hair" }, ..] ? (800, 420) : (1100, 800);
+        return Renderer.Coarseness + (size > finest ? 0 : size > fine ? 1 : size > 190 ? 2 : 3);
     }
 
     private protected virtual void SetPlace(ShaderProgram program)

@@ -23,6 +23,8 @@ public sealed class RenderTarget(int width, int height, bool smooth = true) : Te
     /// Nothing, as long as nobody has drawn into it.
     internal override uint Handle => sheet is { Freed: false } ? Sheet.Texture : Textures.Clear.Handle;
 
+    internal bool Empty => sheet is not { Freed: false };
+
     /// Gives its memory back at once; drawing into it again takes new.
     public void Release() => sheet?.Drop();
 

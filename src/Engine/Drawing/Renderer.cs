@@ -58,9 +58,23 @@ public static unsafe class Renderer
         var place = Card.Part.Of(camera);
         if (place.Width <= 0 || place.Height <= 0) return;
         using var _ = Card.On(camera.Target != null ? camera.Target.Sheet.Name : 0, place);
+        if (camera.Sharpness < 1)
+        {
+            RenderTarget.Fit(ref camera.Small, Math.Max(1, (int)(place.Width * camera.Sharpness)), Math.Max(1, (int)(place.Height * camera.Sharpness)));
+            using (camera.Small.DrawHere()) DrawSpace(camera, mayRest);
+            Card.Copy(camera.Small.Sheet.Name, camera.Small.Whole, Card.Sheet, place);
+        }
+        else DrawSpace(camera, mayRest);
+        FlatRenderer.Draw(camera);
+        Filter.Draw(camera);
+    }
+
+    static void DrawSpace(Camera camera, bool mayRest)
+    {
+        var place = Card.Place;
         var backdrop = Backdrop.For(camera);
         Collect(camera);
-        OwnShadow.Cast(camera, near.Solid);
+        OwnShadow.Cast(camera, near.Solid && camera.OwnShadow);
         var behind = far.Count > 0 ? camera.Behind.Draw(camera, far, backdrop, mayRest) : null;
         var sharpBehind = behind != null && !StageLight.For(camera).SoftFar;
 
@@ -97,9 +111,6 @@ public static unsafe class Renderer
                 else Show(samples.Resolve(), Mix.Interface);
                 break;
         }
-
-        FlatRenderer.Draw(camera);
-        Filter.Draw(camera);
     }
 
     /// Anything but interface.
@@ -134,7 +145,7 @@ public static unsafe class Renderer
         else if (backdrop != null)
         {
             Card.Use(mix);
-            backdrop.Draw(camera);
+            backdrop.Draw(camera, mix);
         }
         Surface.StartPass(camera);
         near.Draw(camera);

@@ -12,7 +12,7 @@ static class Display
     static readonly List<Camera> seen = [];
     static readonly Patches changed = new();
     static RenderTarget kept = new(1, 1);
-    static int order;
+    static int order, drawn;
     static double wholeAt, shownAt;
 
     /// Where cameras without a target draw: the kept picture, or 0 for the window itself.
@@ -34,9 +34,10 @@ static class Display
         if (Whole) wholeAt = now + SecondsToWhole;
 
         FindSeen();
+        drawn++;
         // Others may show their pictures.
         for (var i = 0; i < Camera.All.Count; i++)
-            if (Camera.All[i] is { Running: true, Target: { } target } camera && (!camera.ForInterface || IsShown(target))) Renderer.TryDraw(camera);
+            if (Camera.All[i] is { Running: true, Target: { } target } camera && (!camera.ForInterface || IsShown(target)) && !MayWait(camera, target)) Renderer.TryDraw(camera);
         if (!OnlyInterface() || !DrawChanges(now)) DrawAll();
         seen.Clear();
     }
@@ -55,6 +56,8 @@ static class Display
                 hidden = camera.Front.Now.Hides;
             }
     }
+
+    static bool MayWait(Camera camera, RenderTarget target) => camera.Seldom && drawn % 2 == 0 && !target.Empty && !Whole;
 
     static bool IsShown(RenderTarget target)
     {

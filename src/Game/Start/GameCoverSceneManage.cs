@@ -85,6 +85,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
 
     IEnumerator BringAll()
     {
+        eye.OwnShadow = false;
         yield return initOtherRoles();
         float[] places = [0.24f, -0.24f, 0.74f, -0.74f];
         for (var i = 0; i < gameGlobalData.AllSelectCharacters!.Count; i++)

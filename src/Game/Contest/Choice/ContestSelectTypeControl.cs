@@ -13,6 +13,9 @@ public sealed class ContestSelectTypeControl : GameView
     /// How much the hall steps back behind the windows.
     const float Dusk = 0.58f;
 
+    /// There nobody sees it sharply.
+    const float Softness = 0.5f;
+
     const float Gap = 16, Stair = 14;
 
     /// All windows beside each other, and what must stay free at the sides.
@@ -54,8 +57,7 @@ public sealed class ContestSelectTypeControl : GameView
             left += width + Gap;
         }
 
-        var mask = Kit.Picture("UI/white", more: image => image.Color = Color.Hex("#3A1D5E"));
-        mask.Rectangle!.Fill();
+        var mask = new SceneObject("Mask").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#3A1D5E"), false));
         mask.Active = false;
         var title = Kit.Ribbon("txt_event_title", wide: true).At(0, TitleAway);
         var scores = Scores().At(0, ScoresAway);
@@ -158,7 +160,12 @@ public sealed class ContestSelectTypeControl : GameView
         m_Mask.Active = true;
         var dusk = m_Mask.Get<Image>()!;
         dusk.Alpha = 0;
-        dusk.FadeTo(Dusk, SlideSeconds);
+        dusk.FadeTo(Dusk, SlideSeconds).Then(() => Soften(true));
+    }
+
+    void Soften(bool soft)
+    {
+        if (m_IsShowed == soft && Camera.Main is { } camera) camera.Sharpness = soft ? Softness : 1;
     }
 
     /// On her very first show the floor alone is open, and a hand points at it.
@@ -184,6 +191,7 @@ public sealed class ContestSelectTypeControl : GameView
         m_TopTitle.MoveY(TitleAway, SlideSeconds);
         m_BtmScore.MoveY(ScoresAway, SlideSeconds);
         m_Mask.Active = false;
+        Soften(false);
         if (m_GuideManager != null) m_GuideManager.HideHandClick();
         foreach (var item in apparatus) item.m_IsCanClick = false;
         for (var i = 0; i < m_Items.Length; i++)

@@ -33,7 +33,7 @@ public sealed class SalonMirror : Component
         {
             camera.FieldOfView = Camera.FieldFor(Shown, Away);
             camera.Layers = ~(1u << WallLayer);
-            camera.Smooth = false;
+            (camera.Smooth, camera.OwnShadow, camera.Seldom) = (false, false, true);
             camera.Depth = -10;
         });
         var glass = new SceneObject("Glass") { LocalPosition = place, Layer = WallLayer }.With<MeshRenderer>(shown =>

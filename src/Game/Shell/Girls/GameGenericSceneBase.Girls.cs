@@ -21,6 +21,7 @@ public abstract partial class GameGenericSceneBase
         new SceneObject(TheirCamera) { LocalPosition = new(0, 1, 8), LocalAngles = new(0, 180, 0) }.With<Camera>(camera =>
         {
             camera.Background = Color.Clear;
+            camera.OwnShadow = false;
             camera.Enabled = false;
         })) { LocalPosition = away };
 
