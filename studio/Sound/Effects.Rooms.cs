@@ -44,7 +44,7 @@ public static partial class Effects
         new("sound_effect/hospital_04_heart",       -18, () => Together(0.5, (0, 1, Knock(430, 0.035)), (0, 0.6, Drop(150, 90, 0.02, 0.04)), (0.16, 0.8, Knock(470, 0.03)), (0, 0.5, Ring(Hertz("D5"), Bar, 0.5)), (0.16, 0.5, Ring(Hertz("A4"), Bar, 0.5)))),
         new("sound_effect/hospital_05_spray",       -30, () => Stream(1.2, 3000, Swells(1.2, 3, 0.05), 403)) { Loops = true },
         new("sound_effect/hospital_06_xray",        -27, () => Hum(2, 6, "D4 A4 D5")) { Loops = true, Quality = 8 },
-        new("sound_effect/hospital_07_alarm",       -19, () => Notes(Bar, 0.14, "A5 E5", 1.3)),                                              // a doorbell, never a siren
+        new("sound_effect/hospital_07_alarm",       -24, () => Notes(Bar, 0.14, "A5 E5", 1.3)),                                              // a doorbell, never a siren
         new("sound_effect/hospital_13_bone",        -19, () => Bone("A4")),                                                                  // a bone fits
         new("sound_effect/hospital_14_bone",        -19, () => Bone("D5")),
         new("sound_effect/hospital_15_bone",        -19, () => Bone("E5")),
