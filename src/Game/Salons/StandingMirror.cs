@@ -31,7 +31,7 @@ public sealed class StandingMirror : Component
             camera.FieldOfView = Camera.FieldFor(High, Away);
             camera.Layers = ~(1u << GlassLayer);
             camera.Background = default(Color);
-            camera.Smooth = false;
+            (camera.Smooth, camera.OwnShadow, camera.Seldom) = (false, false, true);
             camera.Depth = -10;
         });
         var glass = new SceneObject("Glass") { Layer = GlassLayer }.With<MeshRenderer>(shown =>
@@ -77,8 +77,6 @@ public sealed class StandingMirror : Component
 
     protected override void OnLateUpdate()
     {
-        // In a mirror nobody misses every second picture.
-        own.Enabled = !own.Enabled;
         var camera = Get<Camera>()!;
         var (corner, size) = camera.Area;
         var shown = eye.Room.Shown(place, camera.Aspect);
