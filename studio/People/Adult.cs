@@ -92,7 +92,8 @@ public static class Adult
     static Mesh Grown(Mesh mesh)
     {
         var head = Array.IndexOf(mesh.BoneNames, "Bip001 Head");
-        bool Hair(int i) => mesh.Name == "Hair" && mesh.Weights![i * 4] == 255 && mesh.Joints![i * 4] == head;
+        bool Loose(int bone) => mesh.BoneNames[bone].StartsWith(HairSway.Joint, StringComparison.Ordinal);
+        bool Hair(int i) => mesh.Name == "Hair" && (Loose(mesh.Joints![i * 4]) || mesh.Weights![i * 4] == 255 && mesh.Joints![i * 4] == head);
         return new()
         {
             Name = mesh.Name,
@@ -105,7 +106,7 @@ public static class Adult
             Joints = mesh.Joints,
             Weights = mesh.Weights,
             BoneNames = mesh.BoneNames,
-            BonePlaces = Array.ConvertAll(mesh.BonePlaces, place => Grown(place)),
+            BonePlaces = [.. mesh.BonePlaces.Select((place, bone) => Grown(place, Loose(bone)))],
             Indices = mesh.Indices,
             Parts = mesh.Parts,
             Shapes = [.. mesh.Shapes.Select(shape => shape with { Offsets = [.. shape.Offsets.Select((offset, i) => mesh.Positions[shape.Vertices[i]] is var at ? (Grown(at + offset) - Grown(at)) * Changes(shape.Name) : default)] })],

@@ -4,7 +4,7 @@ namespace Studio.People;
 
 /// What hair is made of: a combed cap over the skull, strands, knots and ribbons. Places on the head are given in
 /// degrees (round it from the front, up from the eyes) and millimetres above the skin.
-sealed class Hair
+sealed partial class Hair
 {
     public const int Locks = 0, Ribbon = 1;
 
@@ -127,33 +127,13 @@ sealed class Hair
 
     static float[] Grip(params ReadOnlySpan<string> bones)
     {
-        var grip = new float[Skeleton.Bones.Length];
+        var grip = new float[Columns];
         foreach (var bone in bones) grip[Skeleton.Index("Bip001 " + bone)] += 1f / bones.Length;
         return grip;
     }
 
     /// Stays with the head.
     public static float[] Head(Vector3 at, float along) => Grip("Head");
-
-    /// Swings with the three bones of the tail.
-    public static float[] Tail(Vector3 at, float along)
-    {
-        var grip = new float[Skeleton.Bones.Length];
-        var place = along * 2.7f;
-        foreach (var (bone, i) in ((string, int)[])[("Tail", 0), ("Tail1", 1), ("Tail2", 2)])
-            grip[Skeleton.Index("Bip001 " + bone)] = MathF.Max(0, 1 - MathF.Abs(MathF.Min(place, 2) - i));
-        return grip;
-    }
-
-    /// What lies on the shoulders stays there while the head turns.
-    public static float[] Shoulders(Vector3 at, float along)
-    {
-        var grip = new float[Skeleton.Bones.Length];
-        var down = Soft(at.Y, 1.165f, 1.045f) * .95f;
-        grip[Skeleton.Index("Bip001 Head")] = 1 - down;
-        grip[Skeleton.Index("Bip001 Spine2")] = down;
-        return grip;
-    }
 
     /// A flat strand through points in space; blunt ones keep their width almost to the tip. Those that lean lie on each other like
     /// tiles on a roof.

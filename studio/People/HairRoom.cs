@@ -47,11 +47,12 @@ static class HairRoom
         return new Baker("Hair", net)
         {
             Materials = ribbons ? [(Hair.Locks, "hair"), (Hair.Ribbon, "ribbon")] : [(Hair.Locks, "hair")],
-            Skeleton = Skeleton.Bones,
+            Skeleton = [.. Skeleton.Bones, .. hair.Joints],
             Uv2 = hair.Combed,
             Openness = (at, normal) => (.25f + .75f * crowd.Openness(at, normal)) * (1 - .8f * Beneath(at, normal)),
             Worth = i => soft.Contains(i) ? 12 : 1,
-            Levels = [Level(20000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)],
+            // What flies tears as soon as it gets coarser.
+            Levels = hair.Joints.Any() ? [Level(20000, 1), Level(10000, .60f), Level(7000, .42f), Level(3400, .2f)] : [Level(20000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)],
         }.Bake();
     }
 

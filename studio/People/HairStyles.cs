@@ -42,13 +42,14 @@ static class HairStyles
         var hair = new Hair().Cap(180, 48, 12, line: Hair.PartedLine).Parted();
         Vector3 knot = new(0, 1.308f, -.101f);
         hair.Band(knot + new Vector3(0, .004f, -.005f), new(0, .62f, -1), .0215f, .0068f);
-        Full(hair, "tail", 11, Hair.Tail, knot, new(.006f, 1.332f, -.146f), new(.026f, 1.268f, -.190f), new(.044f, 1.135f, -.188f), new(.040f, 1.000f, -.166f));
+        Full(hair, "tail", 11, knot, new(.006f, 1.332f, -.146f), new(.026f, 1.268f, -.190f), new(.044f, 1.135f, -.188f), new(.040f, 1.000f, -.166f));
         return hair.Bow(Hair.On(0, 86, 20), new(0, .35f, 1), Vector3.UnitY, .056f);
     }
 
     /// Many strands round one line: a tail.
-    static void Full(Hair hair, string name, int count, Func<Vector3, float, float[]> grip, params Vector3[] line)
+    static void Full(Hair hair, string name, int count, params Vector3[] line)
     {
+        var grip = hair.HangOn(Shapes.Tube.Path(line), .10f);
         var dice = new Dice(name);
         for (var i = 0; i < count; i++)
         {
@@ -75,20 +76,36 @@ static class HairStyles
         return hair.Both((it, side) => it.Lock(5, 3, .7f, (side * 66, 14, 7), (side * 69, -4, 6), (side * 71, -22, 6), (side * 68, -36, 5)));
     }
 
+    /// So many degrees of long hair fall before each shoulder.
+    const float Before = 26;
+
     /// Strands close together all round, from the crown to a length. They grow out of the cap little by little, or it would end in a step.
-    static void Curtain(Hair hair, string name, int count, float from, float to, float bottom, float bend, float wide, Func<Vector3, float, float[]> grip, float blunt, float uneven = .004f, float off = 17, float thick = 6.5f)
+    static void Curtain(Hair hair, string name, int count, float from, float to, float bottom, float bend, float wide, float blunt, float uneven = .004f, float off = 17, float thick = 6.5f)
     {
         var dice = new Dice(name);
+        var strands = new Dictionary<int, Vector3[][]> { [-1] = new Vector3[count][], [1] = new Vector3[count][] };
+        float Round(int i) => float.Lerp(from, to, (float)i / (count - 1));
         for (var i = 0; i < count; i++)
             foreach (var side in (int[])[-1, 1])
             {
-                var round = float.Lerp(from, to, (float)i / (count - 1));
+                var round = Round(i);
                 Vector3 top = Hair.On(side * round * .9f, 80, off - 7), ear = Hair.On(side * round, 14, off + 1.5f), jaw = Hair.On(side * round, -8, off + 1.5f);
                 var low = bottom + dice.Between(-uneven, uneven);
                 Vector3[] fall = bottom > 1.05f ? Bent(jaw, low) : OverShoulder(side, jaw, round, from, to, low);
-                // Down her back they lie flat, or its colours would fall apart into ribbons.
-                hair.Strand([top, Hair.On(side * round * .96f, 57, off - 2.5f), Hair.On(side * round * .98f, 36, off + 1), ear, jaw, .. fall], wide, thick, grip, blunt: blunt, root: .12f, rings: 22, lean: side * -.3f * Math.Clamp((130 - round) / 30, 0, 1));
+                strands[side][i] = [top, Hair.On(side * round * .96f, 57, off - 2.5f), Hair.On(side * round * .98f, 36, off + 1), ear, jaw, .. fall];
             }
+
+        // What falls before a shoulder and what falls behind it part there.
+        var before = bottom > 1.05f ? 0 : Enumerable.Range(0, count).Count(i => Round(i) < from + Before) - 1;
+        var last = count - 1;
+        int[] leaders = before == 0 ? [0, last / 4, last / 2, last * 3 / 4, last] : [0, before, before + 1, (before + 1 + last) / 2, last];
+        foreach (var (side, row) in strands)
+        {
+            var grips = hair.HangRow(row, leaders);
+            // Down her back they lie flat, or its colours would fall apart into ribbons.
+            for (var i = 0; i < count; i++)
+                hair.Strand(row[i], wide, thick, grips[i], blunt: blunt, root: .12f, rings: 22, lean: side * -.3f * Math.Clamp((130 - Round(i)) / 30, 0, 1));
+        }
 
         // Short hair turns in below the jaw.
         Vector3[] Bent(Vector3 jaw, float low)
@@ -100,7 +117,7 @@ static class HairStyles
         // Long hair parts at the shoulder: some falls in front of it, the rest down the back.
         Vector3[] OverShoulder(int side, Vector3 jaw, float round, float from, float to, float low)
         {
-            var shoulder = from + 26;
+            var shoulder = from + Before;
             var turn = (round < shoulder ? float.Lerp(46, 62, (round - from) / (shoulder - from)) : float.Lerp(127, 180, (round - shoulder) / (to - shoulder))) * MathF.PI / 180;
             var (sin, cos) = MathF.SinCos(turn);
             var radius = MathF.Min(.120f, .074f / MathF.Abs(cos));
@@ -126,7 +143,7 @@ static class HairStyles
     static Hair Bob()
     {
         var hair = new Hair().Cap(0, 86, 13);
-        Curtain(hair, "bob", 17, 60, 178, 1.094f, .020f, 16, Hair.Head, .012f, .0012f);
+        Curtain(hair, "bob", 17, 60, 178, 1.094f, .020f, 16, .012f, .0012f);
         Fringe(hair, 11, 34);
         return hair.BeforeEars();
     }
@@ -135,7 +152,7 @@ static class HairStyles
     {
         var hair = new Hair().Cap(0, 86, 13, parting: [0, 3], line: Hair.PartedLine).Parted(0);
         // Tucked behind her ears, or nobody would see her face from the side.
-        Curtain(hair, "long", 12, 99, 178, .925f, .020f, 18, Hair.Shoulders, .10f, .010f);
+        Curtain(hair, "long", 12, 99, 178, .920f, .020f, 22, .19f, .014f);
         return hair;
     }
 
@@ -143,7 +160,7 @@ static class HairStyles
     static Hair Tousled()
     {
         var hair = new Hair().Cap(0, 86, 15, combs: 30, depth: 2.4f, parting: [0, 3], line: Hair.PartedLine).Parted(0);
-        Curtain(hair, "tousled", 15, 70, 178, .905f, .010f, 15.5f, Hair.Shoulders, .34f, .030f, off: 20);
+        Curtain(hair, "tousled", 15, 70, 178, .905f, .010f, 15.5f, .34f, .030f, off: 20);
         return hair.BeforeEars();
     }
 
@@ -151,7 +168,7 @@ static class HairStyles
     static Hair Wet()
     {
         var hair = new Hair().Cap(0, 86, 7, combs: 46, depth: 2.2f, line: Hair.PartedLine);
-        Curtain(hair, "wet", 19, 70, 178, .905f, .016f, 10.5f, Hair.Shoulders, .85f, .028f, off: 10.5f, thick: 5.5f);
+        Curtain(hair, "wet", 19, 70, 178, .905f, .016f, 10.5f, .85f, .028f, off: 10.5f, thick: 5.5f);
         return hair.Both((it, side) =>
         {
             it.Lock(9, 4, .7f, (side * 2, 76, 7), (side * 14, 62, 11), (side * 38, 44, 8), (side * 57, 20, 6), (side * 67, -8, 5), (side * 70, -30, 4));
@@ -206,9 +223,10 @@ static class HairStyles
         {
             Vector3 root = Hair.On(side * 112, -20, 12), end = new(side * .088f, .955f, .040f);
             var line = Shapes.Tube.Path(root, new(side * .108f, 1.105f, -.012f), new(side * .103f, 1.030f, .036f), end);
-            Plait(it, line, .0125f, 4.5f, Vector3.Normalize(new(side * .55f, 0, 1)), Hair.Shoulders);
-            it.Band(end, new(0, 1, 0), .0105f, .0046f, grip: Hair.Shoulders);
-            for (var i = 0; i < 4; i++) it.Strand([end, end + new Vector3((i - 1.5f) * .004f, -.018f, .002f), end + new Vector3((i - 1.5f) * .007f, -.042f, 0)], 7, 6, Hair.Shoulders, blunt: .7f, rings: 6);
+            var grip = it.HangOn(line, .04f);
+            Plait(it, line, .0125f, 4.5f, Vector3.Normalize(new(side * .55f, 0, 1)), grip);
+            it.Band(end, new(0, 1, 0), .0105f, .0046f, grip: grip);
+            for (var i = 0; i < 4; i++) it.Strand([end, end + new Vector3((i - 1.5f) * .004f, -.018f, .002f), end + new Vector3((i - 1.5f) * .007f, -.042f, 0)], 7, 6, grip, blunt: .7f, rings: 6);
         });
     }
 
@@ -216,9 +234,11 @@ static class HairStyles
     {
         var hair = new Hair().Cap(-168, 8, 12, combs: 40, line: Hair.SideLine).Parted(-14);
         Vector3 root = Hair.On(-168, 4, 8), end = new(-.078f, .920f, .062f);
-        Plait(hair, Shapes.Tube.Path(root, new(-.062f, 1.128f, -.104f), new(-.112f, 1.070f, -.010f), new(-.098f, 1.005f, .052f), end), .0165f, 4.5f, Vector3.Normalize(new(-.5f, 0, 1)), Hair.Shoulders);
-        hair.Band(end, Vector3.UnitY, .0135f, .0055f, grip: Hair.Shoulders);
-        for (var i = 0; i < 5; i++) hair.Strand([end, end + new Vector3((i - 2) * .005f, -.02f, .002f), end + new Vector3((i - 2) * .008f, -.052f, 0)], 8, 7, Hair.Shoulders, blunt: .7f, rings: 6);
+        var line = Shapes.Tube.Path(root, new(-.062f, 1.128f, -.104f), new(-.112f, 1.070f, -.010f), new(-.098f, 1.005f, .052f), end);
+        var grip = hair.HangOn(line, .05f);
+        Plait(hair, line, .0165f, 4.5f, Vector3.Normalize(new(-.5f, 0, 1)), grip);
+        hair.Band(end, Vector3.UnitY, .0135f, .0055f, grip: grip);
+        for (var i = 0; i < 5; i++) hair.Strand([end, end + new Vector3((i - 2) * .005f, -.02f, .002f), end + new Vector3((i - 2) * .008f, -.052f, 0)], 8, 7, grip, blunt: .7f, rings: 6);
         return hair;
     }
 
@@ -242,7 +262,7 @@ static class HairStyles
         {
             Vector3 knot = Hair.On(side * 98, 42, 17), out_ = Vector3.Normalize(knot - HeadShape.Middle);
             it.Band(knot, out_, .0175f, .0062f);
-            Full(it, "high tail" + side, 9, Hair.Head, knot, knot + out_ * .034f + new Vector3(0, .010f, 0), new(side * .176f, 1.215f, -.030f), new(side * .178f, 1.140f, -.022f), new(side * .160f, 1.075f, -.014f));
+            Full(it, "high tail" + side, 9, knot, knot + out_ * .034f + new Vector3(0, .010f, 0), new(side * .176f, 1.215f, -.030f), new(side * .178f, 1.140f, -.022f), new(side * .160f, 1.075f, -.014f));
         });
     }
 
@@ -273,6 +293,7 @@ static class HairStyles
         var hair = new Hair().Cap(0, 86, 13, parting: [0, 3], line: Hair.PartedLine).Parted(0);
         var dice = new Dice("waves");
         const int count = 15;
+        var strands = new Dictionary<int, (Vector3[] Points, float Wide)[]> { [-1] = new (Vector3[], float)[count], [1] = new (Vector3[], float)[count] };
         for (var i = 0; i < count; i++)
             foreach (var side in (int[])[-1, 1])
             {
@@ -289,8 +310,13 @@ static class HairStyles
                     var grown = Math.Clamp(t * 3, .2f, 1);
                     points.Add(away * (radius - .016f * t * t + .0065f * grown * sin) + along * (.006f * grown * cos) + new Vector3(0, float.Lerp(jaw.Y + .012f, low, t), 0));
                 }
-                hair.Strand([.. points], dice.Between(15, 18.5f), 7, Hair.Head, blunt: .34f, root: .3f, rings: 34);
+                strands[side][i] = ([.. points], dice.Between(15, 18.5f));
             }
+        foreach (var row in strands.Values)
+        {
+            var grips = hair.HangRow([.. row.Select(strand => strand.Points)], 0, 4, 7, 11, 14);
+            for (var i = 0; i < count; i++) hair.Strand(row[i].Points, row[i].Wide, 7, grips[i], blunt: .34f, root: .3f, rings: 34);
+        }
         return hair.BeforeEars();
     }
 

@@ -31,8 +31,12 @@ static class Strips
                 float[]? part = word.Length > 1 ? [.. word[1].Split('-').Select(float.Parse)] : null;
                 show = (clip, part, count, word.Length > 2 ? float.Parse(word[2]) : null);
                 Scenes.Load("gallery/strip");
-                // Loose hair needs a moment to know where down is.
-                for (var i = 0; i < 3; i++) Stage.Step();
+                // Each moves through the time before her moment, or her hair wouldn't fly.
+                for (var before = Lead; before >= 0; before--)
+                {
+                    foreach (var (player, moment) in girls) player.Play("move", MathF.Max(moment - before / (Clock.FramesPerSecond * player.Length("move")), 0));
+                    Stage.Step();
+                }
                 var rows = (count + Columns - 1) / Columns;
                 var picture = Camera.Main!.TakePicture((int)(Columns * Wide * PixelsPerMetre), (int)(rows * Tall * PixelsPerMetre));
                 File.WriteAllBytes(Path.Combine(folder, clip + string.Concat(word.Skip(1).Select(more => "_" + more)) + ".png"), picture.ToPng());
@@ -44,12 +48,17 @@ static class Strips
 
     static (string Clip, float[]? Part, int Count, float? Side) show = ("com_standby", null, 16, null);
     static float[] times = [];
+    static readonly List<(MotionPlayer Player, float Moment)> girls = [];
+
+    /// Pictures that she moves before each moment.
+    const int Lead = 45;
 
     [Scene("gallery/strip")]
     static IEnumerable<SceneObject> Build()
     {
         var clip = Resources.Load<Clip>("Motion/" + show.Clip)!;
         var hips = clip.Tracks.First(track => track.Places.Length > 0).Places;
+        girls.Clear();
         times = Moments(clip, show.Part ?? [0, clip.Length], show.Count);
         var rows = (show.Count + Columns - 1) / Columns;
         var eye = Studio.Eye(new(0, 0, 40), MathF.Atan(rows * Tall / 2 / 40) * 360 / MathF.PI);
@@ -76,6 +85,7 @@ static class Strips
             var lift = MathF.Max(at.Y - 0.95f, 0);
             girl.LocalPosition = new(-at.X, -lift, -at.Z);
             girl.Get<MotionPlayer>()!.Play("move", times[i] / clip.Length);
+            girls.Add((girl.Get<MotionPlayer>()!, times[i] / clip.Length));
             var place = new SceneObject("place", girl)
             {
                 LocalPosition = new(((Columns - 1) / 2f - i % Columns) * Wide, ((rows - 1) / 2f - i / Columns) * Tall - 0.88f, 0),

@@ -142,8 +142,8 @@ public unsafe class MeshRenderer : Visual, IDrawn
     {
         var size = camera.PixelsPerMetre(Extent.Middle) * camera.Sharpness;
         // Strands are so thin that they tear when they get much coarser.
-        var (finest, fine) = materials is [{ Kind: "hair" }, ..] ? (800, 420) : (1100, 800);
-        return Renderer.Coarseness + (size > finest ? 0 : size > fine ? 1 : size > 190 ? 2 : 3);
+        var (finest, fine, coarse) = materials is [{ Kind: "hair" }, ..] ? (800, 190, 90) : (1100, 800, 190);
+        return Renderer.Coarseness + (size > finest ? 0 : size > fine ? 1 : size > coarse ? 2 : 3);
     }
 
     private protected virtual void SetPlace(ShaderProgram program)

@@ -42,7 +42,7 @@ public static class Covers
             }
             if (left != renderer.Mesh) renderer.Mesh = left;
             if (renderer.Skeleton is { } bones && whole.BoneNames.Any(name => name.StartsWith(SkirtSway.Column, StringComparison.Ordinal)) && bones.Get<SkirtSway>() == null) bones.Add<SkirtSway>();
-            if (renderer.IsLooseHair && renderer.Skeleton is { } girl && girl.Get<HairSway>() == null) girl.Add<HairSway>();
+            if (renderer.IsLooseHair && renderer.Skeleton is { } girl) girl.GetOrAdd<HairSway>();
         }
     }
 

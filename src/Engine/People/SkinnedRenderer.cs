@@ -19,7 +19,7 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// Bones that the mesh wants and the skeleton doesn't have; they stand where its root is.
     public IEnumerable<string> MissingBones => Mesh is { } mesh ? mesh.BoneNames.Where((_, i) => Bones[i] == null) : [];
 
-    private protected override void MeshChanged() => (bones, creases, firstSkirtBone, headJoint) = (null, null, null, null);
+    private protected override void MeshChanged() => (bones, creases, firstSkirtBone) = (null, null, null);
 
     (int Bone, int Joint)[]? creases;
     int? firstSkirtBone;
@@ -27,15 +27,7 @@ public sealed class SkinnedRenderer : MeshRenderer
     // Skirts hang on the last joints of a mesh.
     int FirstSkirtBone => firstSkirtBone ??= Array.FindIndex(Mesh!.BoneNames, name => name.StartsWith(SkirtSway.Column, StringComparison.Ordinal)) is >= 0 and var first ? first : MostBones;
 
-    float? headJoint;
-
-    /// Hair that hangs on the head; a pony tail swings on bones of its own.
-    internal bool IsLooseHair => SharedMaterials is [{ Kind: "hair" }, ..] && Mesh is { Skinned: true } mesh && mesh.BoneNames.Contains(HairSway.Head) && !mesh.BoneNames.Contains("Bip001 Tail");
-
-    float HeadJoint => headJoint ??= IsLooseHair ? Mesh!.BonePlaces[Array.IndexOf(Mesh.BoneNames, HairSway.Head)].Y : 0;
-
-    /// Nothing while no hair of hers swings.
-    Vector4 HairLean => HeadJoint > 0 && skeleton?.Get<HairSway>() is { Swinging: true } sway ? sway.Lean(HeadJoint) : default;
+    internal bool IsLooseHair => Mesh is { } mesh && mesh.BoneNames.Any(name => name.StartsWith(HairSway.Joint, StringComparison.Ordinal));
 
     SceneObject?[] Bones => bones ??= FindBones();
 
@@ -46,7 +38,8 @@ public sealed class SkinnedRenderer : MeshRenderer
         var all = new Dictionary<string, SceneObject>();
         if (skeleton != null)
             foreach (var thing in skeleton.Subtree()) all.TryAdd(thing.Name, thing);
-        return Array.ConvertAll(names, name => all.GetValueOrDefault(name));
+        var hair = skeleton != null && IsLooseHair ? skeleton.GetOrAdd<HairSway>().JointsOf(this) : null;
+        return Array.ConvertAll(names, name => hair?.GetValueOrDefault(name) ?? all.GetValueOrDefault(name));
     }
 
     // From the vertex at rest to where its bone has carried it.
@@ -85,13 +78,6 @@ public sealed class SkinnedRenderer : MeshRenderer
         var swinging = FirstSkirtBone < MostBones ? skeleton?.Get<SkirtSway>() : null;
         program.Set("uSkirt", swinging != null ? FirstSkirtBone : MostBones);
         if (swinging != null) program.Set("uLimbs", swinging.Limbs);
-        var lean = HairLean;
-        program.Set("uHairLean", lean);
-        if (lean.W > 0)
-        {
-            program.Set("uFlutter", skeleton!.Get<HairSway>()!.Flutter);
-            program.Set("uHairFloor", skeleton.Position.Y);
-        }
         Surface.Mirrored((skeleton ?? Object).World.GetDeterminant() < 0);
     }
 
@@ -122,14 +108,12 @@ public sealed class SkinnedRenderer : MeshRenderer
         Span<Matrix4x4> carry = new Matrix4x4[Bones.Length];
         for (var i = 0; i < carry.Length; i++) carry[i] = Carry(i);
         var from = Shaped!.Positions;
-        var lean = HairLean;
         for (var i = 0; i < from.Length; i++)
         {
             var sum = Vector3.Zero;
-            var at = lean.W > 0 && mesh.Uv[i].Y < HairSway.Combed ? HairSway.Bent(from[i], lean) : from[i];
             for (var j = i * 4; j < i * 4 + 4; j++)
-                if (mesh.Weights![j] is > 0 and var weight) sum += Vector3.Transform(at, carry[mesh.Joints![j]]) * weight;
-            places[i] = lean.W > 0 ? HairSway.Lying(sum / 255, skeleton!.Position.Y) : sum / 255;
+                if (mesh.Weights![j] is > 0 and var weight) sum += Vector3.Transform(from[i], carry[mesh.Joints![j]]) * weight;
+            places[i] = sum / 255;
         }
         if (FirstSkirtBone is < MostBones and var skirt && skeleton?.Get<SkirtSway>() is { } swinging)
             for (var i = 0; i < from.Length; i++)
@@ -141,7 +125,6 @@ public sealed class SkinnedRenderer : MeshRenderer
         get
         {
             var hash = new HashCode();
-            hash.Add(HairLean);
             hash.Add(Shaped?.Version ?? 0);
             foreach (var bone in Bones) hash.Add((bone ?? skeleton ?? Object).World);
             return hash.ToHashCode();

@@ -62,16 +62,10 @@ void main()
 #endif
     vec4 at = vec4(aPlace, 1);
     vec3 normal = aNormal.xyz;
-#ifdef SKINNED
-    if (HAIR_FROM > 0 && aUv.y < 0.51) bendHair(at.xyz, normal);
-#endif
     vPlace = vec4(dot(x, at), dot(y, at), dot(z, at), aNormal.w);
     vNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     vColor = aColor;
     vUv = aUv;
-#ifdef SKINNED
-    if (HAIR_FROM > 0) vPlace.y = lying(vPlace.y);
-#endif
 #if defined(WOVEN) || defined(GROWING)
     vRest = vec3(abs(aPlace.x), aPlace.yz);
 #endif
