@@ -52,7 +52,7 @@ static class HairRoom
             Openness = (at, normal) => (.25f + .75f * crowd.Openness(at, normal)) * (1 - .8f * Beneath(at, normal)),
             Worth = i => soft.Contains(i) ? 12 : 1,
             // What flies tears as soon as it gets coarser.
-            Levels = hair.Joints.Any() ? [Level(20000, 1), Level(10000, .60f), Level(7000, .42f), Level(3400, .2f)] : [Level(20000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)],
+            Levels = hair.Joints.Any() ? [Level(20000, 1), Level(8500, .52f), Level(6000, .38f), Level(3200, .2f), Level(1700, .1f)] : [Level(20000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)],
         }.Bake();
     }
 

@@ -85,26 +85,28 @@ static class HairStyles
         var dice = new Dice(name);
         var strands = new Dictionary<int, Vector3[][]> { [-1] = new Vector3[count][], [1] = new Vector3[count][] };
         float Round(int i) => float.Lerp(from, to, (float)i / (count - 1));
+        // What falls before a shoulder ends in points of its own.
+        bool Falls(int i) => bottom < 1.05f && Round(i) < from + Before;
         for (var i = 0; i < count; i++)
             foreach (var side in (int[])[-1, 1])
             {
                 var round = Round(i);
-                Vector3 top = Hair.On(side * round * .9f, 80, off - 7), ear = Hair.On(side * round, 14, off + 1.5f), jaw = Hair.On(side * round, -8, off + 1.5f);
-                var low = bottom + dice.Between(-uneven, uneven);
-                Vector3[] fall = bottom > 1.05f ? Bent(jaw, low) : OverShoulder(side, jaw, round, from, to, low);
-                strands[side][i] = [top, Hair.On(side * round * .96f, 57, off - 2.5f), Hair.On(side * round * .98f, 36, off + 1), ear, jaw, .. fall];
+                // Every other one lies on top of its neighbours, or both would show through each other.
+                var above = off + i % 2 * 1.8f;
+                Vector3 top = Hair.On(side * round * .9f, 80, off - 7), ear = Hair.On(side * round, 14, above + 1.5f), jaw = Hair.On(side * round, -8, above + 1.5f);
+                var low = bottom + dice.Between(-uneven, uneven) + (Falls(i) ? i % 2 * .026f : 0);
+                Vector3[] fall = bottom > 1.05f ? Bent(jaw, low) : OverShoulder(side, jaw, round, from, to, low, i % 2 * .003f);
+                strands[side][i] = [top, Hair.On(side * round * .96f, 57, above - 2.5f), Hair.On(side * round * .98f, 36, above + 1), ear, jaw, .. fall];
             }
 
-        // What falls before a shoulder and what falls behind it part there.
-        var before = bottom > 1.05f ? 0 : Enumerable.Range(0, count).Count(i => Round(i) < from + Before) - 1;
-        var last = count - 1;
-        int[] leaders = before == 0 ? [0, last / 4, last / 2, last * 3 / 4, last] : [0, before, before + 1, (before + 1 + last) / 2, last];
+        var (before, last) = (Enumerable.Range(0, count).Count(Falls) - 1, count - 1);
+        int[] leaders = before < 0 ? [0, last / 4, last / 2, last * 3 / 4, last] : [0, before, before + 1, (before + 1 + last) / 2, last];
         foreach (var (side, row) in strands)
         {
             var grips = hair.HangRow(row, leaders);
             // Down her back they lie flat, or its colours would fall apart into ribbons.
             for (var i = 0; i < count; i++)
-                hair.Strand(row[i], wide, thick, grips[i], blunt: blunt, root: .12f, rings: 22, lean: side * -.3f * Math.Clamp((130 - Round(i)) / 30, 0, 1));
+                hair.Strand(row[i], wide, thick, grips[i], blunt: Falls(i) ? MathF.Max(blunt, .42f) : blunt, root: .12f, rings: 22, lean: side * -.3f * Math.Clamp((130 - Round(i)) / 30, 0, 1));
         }
 
         // Short hair turns in below the jaw.
@@ -115,12 +117,12 @@ static class HairStyles
         }
 
         // Long hair parts at the shoulder: some falls in front of it, the rest down the back.
-        Vector3[] OverShoulder(int side, Vector3 jaw, float round, float from, float to, float low)
+        Vector3[] OverShoulder(int side, Vector3 jaw, float round, float from, float to, float low, float above)
         {
             var shoulder = from + Before;
             var turn = (round < shoulder ? float.Lerp(46, 62, (round - from) / (shoulder - from)) : float.Lerp(127, 180, (round - shoulder) / (to - shoulder))) * MathF.PI / 180;
             var (sin, cos) = MathF.SinCos(turn);
-            var radius = MathF.Min(.120f, .074f / MathF.Abs(cos));
+            var radius = MathF.Min(.120f, .074f / MathF.Abs(cos)) + above;
             var place = new Vector3(side * sin * radius, 0, cos * radius);
             Vector3 Half(float way, float high) => Vector3.Lerp(jaw, place, way) with { Y = high };
             return [Half(.35f, 1.118f), Half(.80f, 1.058f), place * 1.02f + new Vector3(0, .995f, 0), (place * (1 - bend * 4)) with { Y = low }];

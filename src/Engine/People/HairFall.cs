@@ -8,6 +8,9 @@ sealed class HairFall
     // How strongly hair is drawn to where it hangs, and what holds it back: all air, and that which her head takes along.
     const float Weight = 20, Air = 1.6f, Carried = 4.5f;
 
+    /// The part of what holds a joint back that pulls at the one before.
+    const float Handed = 0.35f;
+
     /// Metres a second next to the head: it trails, but never whips.
     const float Fastest = 2.2f;
 
@@ -76,11 +79,14 @@ sealed class HairFall
             link.Air = Carried * brief * brief;
             link.Stiff = 40 * MathF.Pow(brief, 5);
         }
-        // What draws each joint so that the line rests exactly as it was cut.
-        for (var i = 0; i < links.Length; i++)
+        // What draws each joint so that the line rests exactly as it was cut: along its link, less what hangs on it already.
+        var (drawn, below) = (0f, Vector3.Zero);
+        for (var i = links.Length - 1; i >= 0; i--)
         {
-            var below = InLine - i % InLine;
-            if (below < InLine) links[i].Pull = Weight * (below * links[i].Way - (below > 1 ? (below - 1) * links[i + 1].Way : default));
+            if (i % InLine == InLine - 1) (drawn, below) = (0, default);
+            drawn = Weight + Handed * drawn;
+            links[i].Pull = drawn * links[i].Way - below;
+            below = Handed * drawn * links[i].Way;
         }
         var lines = links.Length / InLine;
         pairs = [.. from a in Enumerable.Range(0, lines) from b in Enumerable.Range(a + 1, lines - a - 1) where Vector3.Distance(links[a * InLine].Cut, links[b * InLine].Cut) < Near select (a * InLine, b * InLine)];
@@ -171,8 +177,7 @@ sealed class HairFall
             }
             link.Turn = Quaternion.Normalize(Shortest(wanted, way) * above.Turn);
             link.Speed = (link.At - old) / step;
-            // What held it back pulls at the joint before.
-            if (i % InLine > 1) above.Speed -= (link.At - expected) * (0.35f / step);
+            if (i % InLine > 1) above.Speed -= (link.At - expected) * (Handed / step);
         }
         foreach (var (a, b) in pairs) Together(a, b, tilt, step);
     }
@@ -239,7 +244,10 @@ sealed class HairFall
         {
             var place = i % InLine;
             if (place == 0) continue;
-            joints[i].LocalPosition = Vector3.Transform(links[i].At - body.Place, back);
+            // Neighbours may have drawn it into her head.
+            var off = Vector3.Transform(links[i].At - body.Place, back) - HairBody.Skull;
+            var reach = HairBody.SkullReach - links[i].Inside[^1];
+            joints[i].LocalPosition = HairBody.Skull + off * MathF.Max(1, reach / MathF.Max(off.Length(), 1e-4f));
             joints[i].LocalRotation = Quaternion.Normalize(back * (place == InLine - 1 ? links[i].Turn : Quaternion.Slerp(links[i].Turn, links[i + 1].Turn, 0.5f)));
         }
     }

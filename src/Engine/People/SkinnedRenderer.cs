@@ -98,7 +98,7 @@ public sealed class SkinnedRenderer : MeshRenderer
     internal void DrawDepth()
     {
         SetPlace(Surface.DepthProgram);
-        DrawParts(3);
+        DrawParts(4);
     }
 
     internal override void Pose(Span<Vector3> places)

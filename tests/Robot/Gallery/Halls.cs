@@ -37,7 +37,7 @@ static class Halls
     }
 
     /// What the contest's camera shows of a movement. FILM names the camera, the place and the movements, one after the other:
-    /// "camera@dance_end:floor:dance_end", "vault/camera@vaulting01_02:vault:vaulting_01+vaulting_land_perfect_backward:.5".
+    /// "camera@dance_end:floor:dance_end", "vault/camera@vaulting01_02:vault:vaulting_01+vaulting_land_perfect_backward:.5". HAIR is her haircut.
     [Scene("gallery/film")]
     static IEnumerable<SceneObject> Filmed()
     {
@@ -144,7 +144,7 @@ static class Halls
 
     public static SceneObject Dressed(string movement, int who)
     {
-        var girl = Girl.Make(movement, $"hair_00{who}_001");
+        var girl = Girl.Make(movement, Environment.GetEnvironmentVariable("HAIR") ?? $"hair_00{who}_001");
         Clothes.PutOn(girl, [$"leotards_00{(who == 4 ? 6 : who)}_001"]);
         return girl;
     }

@@ -1,79 +1,97 @@
+using Studio;
+
 namespace Tests.Engine;
 
-/// Loose hair swings after her head.
+/// Loose hair has weight.
 public sealed class HairTests : StageTest
 {
     readonly SceneObject girl = new Model { Skeleton = global::Studio.People.Skeleton.Bones }.Build();
-    readonly HairSway hair;
+    readonly SceneObject hips, head;
+    readonly SceneObject[] joints;
 
     public HairTests()
     {
-        hair = girl.Add<HairSway>();
+        var cut = Model.Read(File.OpenRead(Path.Combine(Output.Content, "People", "hair_005_001.model")));
+        var worn = cut.Show(cut.Meshes[0], girl);
+        girl.Add(worn);
         girl.Enter();
+        Assert.Empty(worn.Get<SkinnedRenderer>()!.MissingBones);
+        foreach (var (side, down) in ((string, float)[])[("L", 75), ("R", -75)]) girl.Find($"Bip001 {side} UpperArm")!.LocalAngles = new(0, 0, down);
+        (hips, head) = (girl.Find("Bip001 Pelvis")!, girl.Find("Bip001 Head")!);
+        joints = [.. head.Children.Where(thing => thing.Name.StartsWith(HairSway.Joint, StringComparison.Ordinal))];
+        Assert.NotEmpty(joints);
         Stage.Step();
     }
 
-    Vector3 Lean => hair.Lean(0).AsVector3();
+    Vector3[] Places => [.. joints.Select(joint => joint.Position - head.Position)];
 
-    /// A run that begins, a hop, a stop.
-    static Vector3 Way(float time) => new(0, 0.3f * MathF.Max(MathF.Sin(time * 5), 0), 1.5f * MathF.Min(time * time, 2 * time - 1));
+    static float Farthest(Vector3[] a, Vector3[] b) => a.Zip(b, Vector3.Distance).Max();
 
-    void Run(int frames, float from, float to)
+    /// A run that begins, a salto, a stop.
+    void Move(float time)
+    {
+        girl.LocalPosition = new(0, 1.2f * MathF.Sin(MathF.Min(time * 4, MathF.PI)), 2 * MathF.Min(time, 1));
+        hips.LocalAngles = new(360 * Math.Clamp(time * 1.3f, 0, 1), 0, 0);
+    }
+
+    void Run(int frames, float seconds)
     {
         for (var i = 1; i <= frames; i++)
         {
-            girl.LocalPosition = Way(float.Lerp(from, to, (float)i / frames));
-            Stage.Step((to - from) / frames);
+            Move(seconds * i / frames);
+            Stage.Step(seconds / frames);
         }
     }
 
     [Fact]
-    public void It_trails_alike_on_quick_slow_and_stumbling_machines()
+    public void It_flies_alike_on_quick_and_slow_machines_and_rests_as_it_was_cut()
     {
-        Vector3 Trailing(params int[] frames)
+        var cut = Places;
+        Vector3[] After(int framesASecond, float seconds)
         {
             girl.Active = false;
-            girl.LocalPosition = default;
+            Move(0);
             girl.Active = true;
             Stage.Step();
-            for (var i = 0; i < frames.Length; i++) Run(frames[i], i * 0.3f, (i + 1) * 0.3f);
-            return Lean;
+            Run((int)(framesASecond * seconds), seconds);
+            return Places;
         }
 
-        var smooth = Trailing(36, 36, 36, 36);
-        Assert.InRange(smooth.Z, -1.5f, -0.2f);
-        foreach (var frames in (int[][])[[18, 18, 18, 18], [9, 9, 9, 9], [36, 5, 18, 7]])
-            Assert.InRange(Vector3.Distance(smooth, Trailing(frames)), 0, 0.01f);
+        var smooth = After(120, 0.5f);
+        Assert.True(Farthest(cut, smooth) > 0.2f);
+        Assert.InRange(Farthest(smooth, After(30, 0.5f)), 0, 0.04f);
+        Assert.InRange(Farthest(cut, After(30, 4)), 0, 0.012f);
     }
 
     [Fact]
     public void It_stands_still_in_a_pause_and_hangs_quietly_after_a_cut()
     {
-        Run(20, 0, 0.7f);
-        var before = Lean;
+        var cut = Places;
+        Run(12, 0.4f);
+        var before = Places;
         Clock.Scale = 0;
         Steps(10);
-        Assert.Equal(before, Lean);
+        Assert.Equal(0, Farthest(before, Places), 5);
         Clock.Scale = 1;
-        girl.LocalPosition += new Vector3(0.4f, 0, 0);
-        girl.LocalAngles = new(0, 180, 0);
+        Move(0);
+        girl.LocalPosition += new Vector3(3, 0, 0);
         Steps(1);
-        Assert.Equal(0, Lean.Length(), 3);
-        Steps(10);
-        Assert.Equal(0, Lean.Length(), 3);
+        Assert.InRange(Farthest(cut, Places), 0, 0.002f);
     }
 
     [Fact]
-    public void Whatever_she_does_it_never_bends_into_her()
+    public void Whatever_she_does_no_tip_is_in_her_head_and_no_strand_gets_longer()
     {
-        for (var round = 0; round < 360; round += 15)
-            for (var way = 0; way < 360; way += 15)
-                foreach (var up in (float[])[-2, 0, 1, 2.7f])
-                {
-                    var (sin, cos) = MathF.SinCos(round * MathF.PI / 180);
-                    var (x, z) = MathF.SinCos(way * MathF.PI / 180);
-                    Vector3 rest = new(sin * 0.1f, 0.95f, cos * 0.1f), bent = HairSway.Bent(rest, new(x * 1.8f, up, z * 1.8f, 1.15f));
-                    Assert.InRange(new Vector2(bent.X, bent.Z).Length(), 0.0999f, 0.4f);
-                }
+        var lengths = joints.Zip(joints.Skip(1), (a, b) => Vector3.Distance(a.LocalPosition, b.LocalPosition)).ToArray();
+        for (var i = 1; i <= 60; i++)
+        {
+            Move(i / 40f);
+            Stage.Step(1 / 30f);
+            for (var j = 0; j < joints.Length; j++)
+            {
+                if (joints[j].Name.EndsWith("_4", StringComparison.Ordinal)) Assert.True(Vector3.Distance(joints[j].LocalPosition, new(0, 0.128f, -0.006f)) > 0.11f);
+                else Assert.InRange(Vector3.Distance(joints[j].LocalPosition, joints[j + 1].LocalPosition) / lengths[j], 0.4f, 1.3f);
+            }
+        }
     }
 }

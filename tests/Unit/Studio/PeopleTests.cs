@@ -26,7 +26,7 @@ public class PeopleTests
                 for (var i = 0; i < mesh.Positions.Length; i++)
                     if (mesh.Weights!.AsSpan(i * 4, 4).ToArray().Sum(weight => weight) != 255) { Fault($"vertex {i} is held by less or more than all"); break; }
                 foreach (var name in mesh.BoneNames)
-                    if (!Array.Exists(Skeleton.Bones, bone => bone.Name == name)) Fault($"unknown bone {name}");
+                    if (!name.StartsWith(HairSway.Joint, StringComparison.Ordinal) && !Array.Exists(Skeleton.Bones, bone => bone.Name == name)) Fault($"unknown bone {name}");
 
                 foreach (var part in mesh.Parts)
                 {

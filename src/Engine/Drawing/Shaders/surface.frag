@@ -212,7 +212,8 @@ void main()
 #endif
     vec3 extra = (shine * open + glance) * uSunColor * 1.6 + edge * edge * uRim.rgb * open + seam * (2.3 * c + 0.13) * vec3(1, 0.94, 0.92);
 #ifdef STRANDS
-    extra += rings(c, hair, streak, n, v, away, open);
+    // The lamps behind her would turn black hair grey.
+    extra = extra * mix(0.15, 1, smoothstep(0.0, 0.08, greyOfLight(hair))) + rings(c, hair, streak, n, v, away, open);
 #endif
 #ifdef WOVEN
     extra += c * exp2(7 * (dot(n, normalize(v + uSun)) - 1)) * GLOW * uSunColor * open + (c * 0.9 + 0.03) * edge * away * DOWN * open;
