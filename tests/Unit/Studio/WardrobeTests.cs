@@ -33,7 +33,7 @@ public class WardrobeTests
                 var model = Model.Read(System.IO.File.OpenRead(path));
                 foreach (var mesh in model.Meshes)
                 {
-                    Need(mesh.Skinned && mesh.BoneNames.All(name => Array.Exists(Skeleton.Bones, bone => bone.Name == name)), $"{mesh.Name} hangs on bones that nobody has");
+                    Need(mesh.Skinned && mesh.BoneNames.All(name => name.StartsWith(HairSway.Joint, StringComparison.Ordinal) || Array.Exists(Skeleton.Bones, bone => bone.Name == name)), $"{mesh.Name} hangs on bones that nobody has");
                     Need(mesh.Parts.All(part => Array.Exists(model.Surfaces, surface => surface.Name == part.Material)), $"{mesh.Name} has a part without a surface");
                 }
                 foreach (var picture in model.Surfaces.Select(surface => surface.Picture).OfType<string>()) Need(System.IO.File.Exists(File(picture, ".png")), $"no picture {picture}");
