@@ -95,6 +95,9 @@ static class Hairdressing
         player.Photograph("strokes");
         player.Wait(1);
 
+        // Her star may be just coming, and then nothing can be tapped.
+        player.Wait(0.5f);
+        player.WaitUntil("her star has been seen", () => !GameFinishedStarView.Shows && !TouchLock.Closed);
         var data = VimoRoot.GetInstance<GameGlobalData>();
         var videos = data.m_styleRvUseCount;
         player.OpenTabByVideo("HairColorAuto", "Hair salon_button_color_auto_017");
