@@ -9,7 +9,14 @@ public sealed class Leaderboards : ILeaderboards
     public int PopularityPlace => VideoData.Instance.CharacterPopularCurIndex;
 
     public int GymnastPlace => VideoData.Instance.CharacterGymnastCurIndex;
-    public string NameOf(int rival) => RankData.Instance.GamePlayersName is var names ? GirlNames.Spoken(names[rival % names.Length]) : "";
+
+    /// Nobody beside her has her own name.
+    public string NameOf(int rival)
+    {
+        var (names, hers) = (RankData.Instance.GamePlayersName, VimoRoot.GetInstance<GameGlobalData>().HerName);
+        while (string.Equals(GirlNames.Spoken(names[rival % names.Length]), hers.Trim(), StringComparison.OrdinalIgnoreCase)) rival++;
+        return GirlNames.Spoken(names[rival % names.Length]);
+    }
 
     public CountryData AddCountryPoints(string icon, int points)
     {

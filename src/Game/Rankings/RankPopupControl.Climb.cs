@@ -155,7 +155,8 @@ public sealed partial class RankPopupControl
     IEnumerator ShowTheWayOut()
     {
         yield return Wait.Seconds(1.5f);
-        VimoLoad.SetParent(GuideHand.Build("Hand"), m_CloseBtn.Object);
+        // On the other side of it is her face.
+        VimoLoad.SetParent(GuideHand.Build("Hand", mirrored: true), m_CloseBtn.Object);
     }
 
     /// Stars rise from the country that has climbed.

@@ -58,7 +58,16 @@ public sealed partial class RankPopupControl
     }
 
     IEnumerator MentorSays(params string[] texts) => MentorSays(VimoSceneID.None, texts);
-    IEnumerator MentorSays(VimoSceneID leadsTo, params string[] texts) => Say(VimoStoryDialogDB.GeneralLeft(Mentor, texts), leadsTo);
+
+    /// Low and on the girl's side, who is proud of it: what the mentor speaks of stands in the list.
+    IEnumerator MentorSays(VimoSceneID leadsTo, params string[] texts)
+    {
+        var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
+        (words.itemRootPosition, words.TextRootPosition) = (new(-120, 74, 0), new(110, -6, 0));
+        her.Girl.Animation.Play(new VXAnimationData("du_pose02", assetsPath: "Motion"));
+        return Say(words, leadsTo);
+    }
+
     IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None) => Say(VimoStoryDialogDB.GeneralRight(globalData.GetRoleName(), text), leadsTo);
 
     /// With a button when there is somewhere to go.

@@ -86,7 +86,7 @@ public sealed partial class RankPopupControl : BackKeyView
             RankCategoryButton.Build(RankButtonCategory.Popular, "UI/heart").At(-430, 42),
         ];
         var her = HerPicture.Build(380, 826, picture => (picture.Shown, picture.Middle) = (2, 0.945f)).At(HerPlace, HerMiddle);
-        var next = NextRival.Build().At(HerPlace + 28, 316);
+        var next = NextRival.Build().At(HerPlace + 28, 340);
         next.Active = false;
         var top = new SceneObject("Top", titles).Add(Kit.Icon("UI/trophy_gold", 112).Bounces().At(-300, 332), next, close.At(416, 300));
         // Hands that point lie over her.

@@ -9,10 +9,16 @@ public partial class GameGlobalData
     /// What the bonus move adds to her dance.
     public const int BonusPoints = 10;
 
+    /// Her fitness when she hasn't trained since the last show.
+    public const int Untrained = 30;
+
     static readonly int[] skillBonus = [0, 3, 5, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 
     public OrderedDictionary<ScoreType, int> ContestScores { get; } = [];
     public int CurTimeGetFansNum { get; private set; }
+
+    /// For whoever sees her after it.
+    public bool ShowedUntrained { get; private set; }
 
     // Her routine and her hall count for the contest in which she chooses them.
     public int m_floorRvUseCount, m_CurTimeRank;
@@ -33,10 +39,11 @@ public partial class GameGlobalData
     public void CalculateScore(int show)
     {
         ContestScores.Clear();
+        ShowedUntrained = !fitnessUse;
         if (show == 1)
         {
             ContestScores[ScoreType.Style] = 65;
-            ContestScores[ScoreType.Fiteness] = 30;
+            ContestScores[ScoreType.Fiteness] = Untrained;
             ContestScores[ScoreType.Dance] = 70;
             CurTimeGetFansNum = 530;
         }
@@ -60,7 +67,7 @@ public partial class GameGlobalData
         var basis = Chance.Range(60, 78);
         return Math.Clamp(type switch
         {
-            ScoreType.Fiteness => fitnessUse ? basis + (m_fitnessIAPUse ? 20 : 0) + Bonus(recordStateModel.fitnessLevel) : 30,
+            ScoreType.Fiteness => fitnessUse ? basis + (m_fitnessIAPUse ? 20 : 0) + Bonus(recordStateModel.fitnessLevel) : Untrained,
             ScoreType.Dance => Chance.Range(60, 75) + (m_floorRvUseCount <= 0 ? 0 : m_floorRvUseCount == 1 ? 7 : 10)
                 + (m_floorIAPUse ? 20 : 0) + (m_bonusUse ? BonusPoints : 0) + Bonus(recordStateModel.danceLevel),
             _ => basis + (m_styleRvUseCount <= 0 ? 0 : m_styleRvUseCount == 1 ? 10 : 15) + (m_styleIAPUse ? 20 : 0) + Bonus(recordStateModel.styleLevel),

@@ -28,6 +28,7 @@ public sealed partial class GameMapSceneManager
         view.Glide(goal.Zoom, TownHouse.Closer, 0.8f);
         girl.Run(girl.IsHome ? goal.Way : [goal.Way[^1]]);
         corners.Active = false;
+        if (house.m_SceneID == VimoSceneID.Contest) SendStars(house.Object);
         yield return Wait.Seconds(1);
         VimoMainController.EnterScene(house.m_SceneID);
         // The switch has the touch from here.

@@ -33,6 +33,30 @@ public sealed partial class GameMapSceneManager
         progressData.originStar = recordStateModel.currentStar;
     }
 
+    /// Her show will use them up: they go into the dome before her, one after the other.
+    void SendStars(SceneObject dome)
+    {
+        const float flight = 0.6f, between = 0.13f;
+        foreach (var (place, i) in plate.TakeStars().Select((place, i) => (place, i)))
+        {
+            var star = Kit.Icon("UI/star", 58);
+            Object.Add(star);
+            var from = star.Position = place.Position;
+            Tweens.Value(star, -i * between / flight, 1, flight + i * between, time =>
+            {
+                var way = Ease.InOutQuad.At(Math.Max(time, 0));
+                star.Position = Vector3.Lerp(from, dome.Position, way) + new Vector3(0, 1.6f * Motions.Hop(way), 0);
+                star.LocalScale = new(1 + 0.7f * Motions.Hop(way) - 0.5f * way);
+                star.LocalAngles = new(0, 0, -360 * way);
+            }).Then(() =>
+            {
+                Joy.At(star, JoyStep.Touch);
+                VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
+                star.Destroy();
+            });
+        }
+    }
+
     [Template("MapStar")]
     static SceneObject MapStar() => new SceneObject("MapStar", Kit.Icon("UI/rays", 190), Kit.Icon("UI/star", 96));
 

@@ -25,7 +25,8 @@ public sealed partial class GameMapSceneManager
         {
             if (IsBuilt(VimoSceneID.NailSalon)) yield return StartFifthStory();
         }
-        else if (shows != 5 && gameGlobalData.showSceneComplete && recordStateModel.HasKey(FifthStory)) yield return StartSixAndMoreStory();
+        else if (shows != 5 && gameGlobalData.showSceneComplete && recordStateModel.HasKey(FifthStory))
+            yield return gameGlobalData.ShowedUntrained && IsBuilt(VimoSceneID.Gym) ? InviteToTrain() : StartSixAndMoreStory();
     }
 
     // ------------------------------------------------------------------ the first way
@@ -86,10 +87,8 @@ public sealed partial class GameMapSceneManager
         yield return null;
         yield return BoardClosed;
         yield return Say(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_27_mentor"));
-        var house = GetMapBuilding(VimoSceneID.Makeup)!;
-        yield return MoveBuildingInScreen(house, 0.5f);
-        muTipHand = GuideHand.Build("muTipHand").At(house.Object.LocalPosition.X, house.Object.LocalPosition.Y);
-        view.Scroll.Content.Add(muTipHand);
+        yield return MoveBuildingInScreen(GetMapBuilding(VimoSceneID.Makeup)!, 0.5f);
+        PointAtMakeup();
         GameFlurry.m_HandSceneID = VimoSceneID.Makeup;
         VimoFlurry.LogEvent("FirstTimeFlow_19_Invite_to_MU");
         LetHerPlay();
@@ -101,18 +100,34 @@ public sealed partial class GameMapSceneManager
         if (CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
     }
 
+    /// Each time that she is back, until she has been there.
+    bool MakeupWaits => gameGlobalData.FirstTimeFlowFinished && IsBuilt(VimoSceneID.Makeup) && recordStateModel.firstEnterScene(VimoSceneID.Makeup);
+
+    void PointAtMakeup()
+    {
+        var house = GetMapBuilding(VimoSceneID.Makeup)!.Object.LocalPosition;
+        muTipHand = GuideHand.Build("muTipHand").At(house.X, house.Y);
+        view.Scroll.Content.Add(muTipHand);
+    }
+
     // ------------------------------------------------------------------ after shows
 
     IEnumerator StartFifthStory()
     {
         recordStateModel.SetData(FifthStory, 1);
-        var words = VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), "txt_story_5_1_player");
+        return Invite("Story_5_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), "txt_story_5_1_player"), VimoSceneID.NailSalon);
+    }
+
+    IEnumerator InviteToTrain() => Invite("Story_6_Start", VimoStoryDialogDB.GeneralLeft(Mentor, "txt_story_gym_mentor"), VimoSceneID.Gym);
+
+    IEnumerator Invite(string told, VimoStoryDialogDataModel words, VimoSceneID where)
+    {
         words.buttonEnable = true;
-        return TellStory("Story_5_Start", words, () =>
+        return TellStory(told, words, () =>
         {
             GameFlurry.m_SpecialSceneEntryFrom = SceneEntryFrom.From_Invite_Click;
             GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.invitationGoButton;
-            OnGuideButtonClick(VimoSceneID.NailSalon);
+            OnGuideButtonClick(where);
         });
     }
 

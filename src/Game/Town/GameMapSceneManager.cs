@@ -128,7 +128,10 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         if (ShouldShowDailySign) return;
         var house = GetMapBuilding(gameGlobalData.FrontSceneID);
         var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
-        view.Glide(new(view.Within(away ? HomeX : -house!.Object.LocalPosition.X), 0), 1, GameSceneTransiotion.Seconds).With(Ease.InOutSine);
+        var x = away ? HomeX : -house!.Object.LocalPosition.X;
+        // The house to which a hand will point is in the picture.
+        if (MakeupWaits) x = Math.Max(x, -GetMapBuilding(VimoSceneID.Makeup)!.Object.LocalPosition.X - view.HalfSeen * 0.8f);
+        view.Glide(new(view.Within(x), 0), 1, GameSceneTransiotion.Seconds).With(Ease.InOutSine);
     }
 
     protected override void OnLoadingFinished()
@@ -164,6 +167,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             OpenRank(isAutoOpen: true);
         }
         else RankPopupControl.PrepareFaces(recordStateModel);
+        if (MakeupWaits) PointAtMakeup();
         // Its first step still sees that a show is over.
         StartRoutine(TellStories());
         gameGlobalData.showSceneComplete = false;

@@ -41,6 +41,14 @@ public sealed class StarPlate : Component
         m_StarText.Content = $"{won} / {of}";
     }
 
+    /// Their places stay, empty.
+    public SceneObject[] TakeStars()
+    {
+        SceneObject[] places = [.. StarRow.Children.Skip(1).Take(shown)];
+        foreach (var place in places) place.Get<Image>()!.Sprite = Resources.Load<Sprite>("UI/star_empty");
+        return places;
+    }
+
     /// A star has come home: it grows into its place, and she is glad.
     public void Land(int won, int of)
     {

@@ -169,7 +169,15 @@ public sealed class GymDanceButtonController : GameView
 
     static void Write(Text? text, int number) { if (text != null) text.Content = number.ToString(); }
 
-    void ShowPerfect() { if (PerfectNumText != null) PerfectNumText.Content = $"{gymData.PerfectNum}/{maxCount}"; }
+    /// The crown comes with the first of them: before that it would only count what is missing.
+    void ShowPerfect()
+    {
+        if (PerfectPanel is not { } crown || PerfectNumText == null) return;
+        PerfectNumText.Content = $"{gymData.PerfectNum}/{maxCount}";
+        var comes = gymData.PerfectNum > 0 && !crown.Active;
+        crown.Active = gymData.PerfectNum > 0;
+        if (comes) crown.PopUp(0.4f, over: 0.3f);
+    }
 
     IEnumerator OnClickAction()
     {

@@ -15,7 +15,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
     /// After her landing the film catches up with what the band has taken or given.
     const float MostHaste = 1.2f;
-    const float CountDown = 3, RosesStay = 3, RosesBefore = 5;
+    const float CountDown = 3, Held = 0.9f, RosesStay = 3, RosesBefore = 5;
 
     /// The boards beside the mat, where she chalks her hands, lie higher than where the hall is put for it.
     static readonly Vector3 atTheChalk = new(5.06f, 0.22f, 8.86f);
@@ -232,13 +232,17 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
     {
         var (pose, name) = Pose(lastPose);
         var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot);
-        Dancer.PlayList(pose);
+        Dancer.PlayList([pose[0], pose[1]]);
         var (until, pace) = (band.UntilChord, Math.Clamp(armUp[lastPose] / Math.Max(band.UntilChord, 0.01f), SlowestPose, FastestPose));
         Hurry(pace);
         yield return Wait.Seconds(until);
         Hurry(1);
         mood.Await(0, this);
-        yield return Wait.Seconds(pose.Sum(Dancer.GetAnimatinClipLength) - until * pace);
+        // Held as long as one looks at it, and no longer.
+        yield return Wait.Seconds(Held);
+        Dancer.m_CrossEnable = true;
+        yield return Perform(pose[2]);
+        Dancer.m_CrossEnable = false;
 
         Dancer.Play(m_ContestData.ContestEnd);
         Crowd.Clap();

@@ -22,6 +22,8 @@ public sealed class GameTalkControl : GameView
     public static SceneObject Build()
     {
         var people = JudgePicture.Build(Judge.Warm, 680, 450).At(-330, Hidden);
+        // She sits at the judges' table, as on the other side of the hall.
+        people.Add(Kit.Picture("UI/panel_dark", 500, 170, 16).At(0, -182).Add(Kit.Icon("UI/star", 52).At(0, 42)));
         people.Active = false;
         var bubble = Kit.Bubble("", 640, 190, size: 37).At(170, 270);
         var count = Kit.Label("", Hue.Pink, 150, 260, 190).At(170, 84);

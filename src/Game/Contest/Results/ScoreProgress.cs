@@ -6,7 +6,7 @@ public sealed class ScoreProgress : Component
     const string Counting = "sound_effect/button_click_10";
     const float Banner = 1.4f, PointsASecond = 100;
 
-    SceneObject m_BounsAni = null!;
+    SceneObject m_BounsAni = null!, sign = null!;
     ProgressBar progressImage = null!, bounsProgressImage = null!;
     Text scoreText = null!, bounsScoreText = null!;
 
@@ -23,11 +23,13 @@ public sealed class ScoreProgress : Component
         var more = Kit.Label("", Hue.Gold, 30, 80, 40).At(166, 34);
         var banner = Kit.Label("txt_score_bonus", Hue.Gold, 44, 220, 60).At(0, 4);
         banner.Active = false;
-        return new SceneObject(type.ToString(), bonus, bar, Kit.Icon(icon, 56).At(-142, 1),
+        var sign = Kit.Icon(icon, 56).At(-142, 1);
+        return new SceneObject(type.ToString(), bonus, bar, sign,
                 Kit.Label(name, hue, 25, 158, 32, words => words.Align = new(0, 0.5f)).At(-26, 1), number, more, banner)
             .With<ScoreProgress>(score =>
             {
                 score.Type = type;
+                score.sign = sign;
                 score.progressImage = bar.Get<ProgressBar>()!;
                 score.bounsProgressImage = bonus.Get<ProgressBar>()!;
                 score.scoreText = number.Get<Text>()!;
@@ -47,6 +49,16 @@ public sealed class ScoreProgress : Component
             progressImage.Value = value / 100;
         });
         Rest(scoreText.Object);
+        AskForTraining(score);
+    }
+
+    /// The dumb-bell hops where nothing was added to her fitness: it wants to be used.
+    void AskForTraining(int score)
+    {
+        const int hops = 6;
+        if (Type != ScoreType.Fiteness || score > GameGlobalData.Untrained) return;
+        var ground = sign.LocalPosition.Y;
+        Tweens.Value(sign, 0, hops, hops * 0.36f, time => sign.SetLocal_Y(ground + 16 * Motions.Hop(time % 1))).Then(() => sign.SetLocal_Y(ground));
     }
 
     public IEnumerator SetBounProgress(int score)

@@ -4,10 +4,10 @@ namespace Game;
 /// since rooms need their corners.
 public sealed class ContestEventTipsControl : GameView
 {
-    const float Told = 6, Going = 0.4f, Below = 90;
+    const float Told = 6, Going = 0.4f, Outside = -200;
 
-    /// Beside the round button that some rooms have in that corner.
-    static readonly Vector3 place = new(345, 44, 0);
+    /// Above what rooms have in their corner, and beside her feet.
+    static readonly Vector3 place = new(152, 236, 0);
 
     SceneObject mainPanel = null!;
     Routine? telling;
@@ -17,9 +17,9 @@ public sealed class ContestEventTipsControl : GameView
 
     [Template("EventTips")]
     static SceneObject Template() => Canvas.Build("EventTips", 11).With<ContestEventTipsControl>(tips => tips.Object.Add(Kit.Corner(0, 0,
-        Kit.Picture("UI/panel_dark", 400, 48, 16).At(place.X, place.Y).Is(out tips.mainPanel).Add(
-            Kit.Icon("UI/trophy_gold", 56).At(-186, 2),
-            Kit.Words("", 26, 330, 40, words => words.Color = Color.White).At(12, 0).Is(out tips.eventText)))));
+        Kit.Picture("UI/panel_dark", 260, 78, 16).At(place.X, place.Y).Is(out tips.mainPanel).Add(
+            Kit.Icon("UI/trophy_gold", 62).At(-108, 2),
+            Kit.Lines("", 25, 184, 68, words => words.Color = Color.White).At(26, 0).Is(out tips.eventText)))));
 
     protected override void OnRegister()
     {
@@ -49,7 +49,7 @@ public sealed class ContestEventTipsControl : GameView
         // Nobody reads behind a curtain.
         yield return Wait.Until(() => !VimoSceneSwitchControl.UnderWay);
         yield return Wait.Seconds(Told);
-        yield return mainPanel.MoveY(place.Y - Below, Going).With(Ease.InBack);
+        yield return mainPanel.MoveX(Outside, Going).With(Ease.InBack);
         mainPanel.Active = false;
     }
 
@@ -58,6 +58,6 @@ public sealed class ContestEventTipsControl : GameView
     {
         if (shows <= 0) return;
         var name = shows <= 5 ? $"txt_showevent_{shows}" : $"txt_showevent_random_{Chance.Range(1, 8)}";
-        eventText.Content = GameLocalization.Get("txt_next_event") + GameLocalization.Get(name);
+        eventText.Content = GameLocalization.Get("txt_next_event").Trim() + "\n" + GameLocalization.Get(name);
     }
 }

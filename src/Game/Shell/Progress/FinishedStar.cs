@@ -5,8 +5,8 @@ public sealed class GameFinishedStarView : GameView
 {
     const float Hidden = -500;
 
-    /// What her show has taught her is read before she begins it: there is nothing else to look at.
-    const float BeforeShow = 1.45f;
+    /// What her show has taught her is read before she begins it: there is nothing else to look at. Elsewhere her face has the room.
+    const float BeforeShow = 1.45f, Elsewhere = 0.85f;
 
     /// How far from the camera it shines, in metres: behind her in every room, or it would hide her face.
     const float Behind = 9;
@@ -58,7 +58,7 @@ public sealed class GameFinishedStarView : GameView
         star.Name = "Image_Star";
         flyStarUI = new SceneObject("Flying", star).With<Rectangle>();
         flyStarUI.Active = false;
-        popup.Add(Kit.Corner(0, 0.5f, progressBarUI.At(-210, 196), new SceneObject("Side").Add(profileUI.At(Hidden, 0)).At(186, -100).Is(out side)), flyStarUI);
+        popup.Add(Kit.Corner(0, 0.5f, progressBarUI.At(-210, 196), new SceneObject("Side").Add(profileUI.At(Hidden, 0)).Is(out side)), flyStarUI);
         popup.Add(flyIconUIs);
     }
 
@@ -128,11 +128,9 @@ public sealed class GameFinishedStarView : GameView
         arms = HerArms();
         VimoAudio.PlaySound("sound_effect/star");
         flyStarUI.Active = !dances;
-        if (dances)
-        {
-            side.LocalScale = new(BeforeShow);
-            side.At(186 * BeforeShow, 0);
-        }
+        var size = dances ? BeforeShow : Elsewhere;
+        side.LocalScale = new(size);
+        side.At(186 * size, dances ? 0 : -130);
         if (!dances)
         {
             bar.updateStatus(curStarNum, recordStateModel.maxStar);
@@ -193,7 +191,8 @@ public sealed class GameFinishedStarView : GameView
         if (starUI != null && starUI.GetAbove<Canvas>() is { } room && Object.GetAbove<Canvas>() is { } here)
             thing.Position = here.Camera.ToWorld(room.Camera.ToScreen(starUI.Position)) with { Z = thing.Position.Z };
         var touched = false;
-        thing.MoveX(x, 1);
+        // Beside her face, and then into her arms.
+        thing.MoveX(x, 1).With(Ease.InCubic);
         Tweens.Value(thing, thing.LocalPosition.Y, y, 1, height =>
         {
             thing.SetLocal_Y(height);

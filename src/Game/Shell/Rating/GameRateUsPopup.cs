@@ -23,10 +23,6 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
     [Template(QVPScreens.Review)]
     static SceneObject Template() => Kit.Popup<GameRateUsPopup>(QVPScreens.Review, "txt_rate_title", Hue.Gold, Wide, High, closes: false, more: popup =>
     {
-        var her = HerPicture.Build(196, 190, picture => (picture.Shown, picture.Middle) = (0.54f, 1.19f));
-        var wall = new SceneObject("Wall").With<Image>(image => (image.Color, image.Touchable, image.Rectangle.Size) = (Color.Hex("#FFB9D2"), false, new(196, 190)));
-        var print = Kit.Picture("UI/panel_plain", 232, 226, 28).Add(wall, her).At(112, 92);
-        print.LocalAngles = new(0, 0, -3);
         var mark = Kit.Picture("UI/panel_violet", 108, 116, 28).Add(Kit.Label("", Hue.Violet, 78, 90, 90));
         var stick = Kit.Picture("UI/white", 16, 70, more: stick => stick.Color = Color.Hex("#D9A066")).At(0, -82);
 
@@ -42,10 +38,9 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
         ask.With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(80, 60))).Pressable("AskMe").At(-272, 0);
 
         popup.Object.Holding([
-            Kit.Picture("Curtain/emblem", 190, 190).At(-186, 92).Is(out popup.emblem),
-            print,
-            new SceneObject("Board", stick, mark).At(270, 84).Is(out popup.board),
-            Kit.Bubble("txt_rate_thanks", 220, 82, size: 30).At(-66, 172).Is(out popup.thanks),
+            Kit.Picture("Curtain/emblem", 270, 270).At(-40, 92).Is(out popup.emblem),
+            new SceneObject("Board", stick, mark).At(270, 60).Is(out popup.board),
+            Kit.Bubble("txt_rate_thanks", 220, 82, size: 30).At(150, 178).Is(out popup.thanks),
             .. popup.stars,
             new SceneObject("Before", ask, Kit.SideButton("txt_later", "Later").At(180, 0)).At(0, -200).Is(out popup.before),
             new SceneObject("After", Kit.GoButton("txt_done", VimoUIButtonID.Popup_Close, sign: "check").Calls()).At(0, -200).Is(out popup.after)]);

@@ -24,11 +24,18 @@ public sealed class SalonEye : Component
     /// Swaying heads are followed; heights are counted from there.
     public SceneObject? Follows;
 
+    /// Who jumps is followed with most of her way: her head stays in the picture. It is at this height, in metres, while she stands.
+    public SceneObject? Head;
+    const float Standing = 1.16f, Jumped = 0.85f;
+
+    /// Round a face there is a little more room.
+    const float Wider = 1.08f;
+
     /// Metres that she gives way to the right, for what is to be seen beside her.
     public float GivesWay;
 
     Portrait aim;
-    float middle, height;
+    float middle, height, lift;
     Vector2 followed;
 
     public void Look(Portrait at) => aim = at;
@@ -51,7 +58,7 @@ public sealed class SalonEye : Component
 
     float Free => Shelf == null ? 1 : Shelf.Free;
 
-    float Seen(float high) => Math.Max(high, Width / (0.72f * Free * Get<Camera>()!.Aspect));
+    float Seen(float high) => Math.Max(Follows != null ? high * Wider : high, Width / (0.72f * Free * Get<Camera>()!.Aspect));
 
     /// Two fingers or the wheel: nearer with more.
     public void Zoom(float spread)
@@ -78,13 +85,15 @@ public sealed class SalonEye : Component
         middle = float.Lerp(middle, aim.Middle, Pace);
         height = float.Lerp(height, aim.Height, Pace);
 
+        lift = float.Lerp(lift, Follows != null || Head == null ? 0 : Math.Max(Head.Position.Y - Standing, 0) * Jumped, 0.35f);
+
         var camera = Get<Camera>()!;
         var (free, seen) = (Free, Seen(height));
         camera.FieldOfView = Camera.FieldFor(seen, Distance);
         // Looking back along the room, left and right are exchanged.
         var aside = (1 - free) / 2 * seen * camera.Aspect - GivesWay;
-        Object.LocalPosition = new(followed.X - aside, followed.Y + middle, Distance);
+        Object.LocalPosition = new(followed.X - aside, followed.Y + middle + lift, Distance);
         Room.Height = Far.Height / seen;
-        Room.Middle = new(free / 2, 0.5f + (Far.Middle - middle) / seen);
+        Room.Middle = new(free / 2, 0.5f + (Far.Middle - middle - lift) / seen);
     }
 }

@@ -94,6 +94,7 @@ public abstract class SalonScene : GirlScene
         Girl.Animation.m_AniData = habits;
         Girl.Animation.m_CrossEnable = true;
         Girl.Animation.SwitchAnimation();
+        Eye.Head = Girl.Body.GetBone(VimoRoleBoneID.Head);
         Gaze.AtFinger(Girl, point => Eye == null ? null : Eye.Before(point));
         Ticklish.Make(Girl);
     }
