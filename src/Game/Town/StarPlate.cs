@@ -41,12 +41,12 @@ public sealed class StarPlate : Component
         m_StarText.Content = $"{won} / {of}";
     }
 
-    /// Their places stay, empty.
+    /// Their places stay, empty. Between them may still be what has burst there.
     public SceneObject[] TakeStars()
     {
-        SceneObject[] places = [.. StarRow.Children.Skip(1).Take(shown)];
-        foreach (var place in places) place.Get<Image>()!.Sprite = Resources.Load<Sprite>("UI/star_empty");
-        return places;
+        Image[] places = [.. StarRow.Children.Select(child => child.Get<Image>()).OfType<Image>().Skip(1).Take(shown)];
+        foreach (var place in places) place.Sprite = Resources.Load<Sprite>("UI/star_empty");
+        return [.. places.Select(place => place.Object)];
     }
 
     /// A star has come home: it grows into its place, and she is glad.
