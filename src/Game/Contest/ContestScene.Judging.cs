@@ -93,8 +93,10 @@ public abstract partial class ContestScene
 
     void ShowMarks()
     {
+        // What is heard now has notes of its own.
+        contestData.FadeTune(0, 0.8f);
         contestData.Murmur(0, within: 0.8f);
-        contestData.MarksFilm = MarksFilm.Begin(contestData, hall, eye, Girl, m_RoleCoach);
+        contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach);
         VimoMainController.ShowPopup("Popup/FinalScorePopup", IModalMaskType.NonMasked);
     }
 

@@ -103,7 +103,8 @@ public sealed class FinalScorePopup : CommonGenericPopup
         for (var i = 0; i < medalImages.Length; i++) yield return Judge(i);
         ShowAverage();
         ContestData.MarksFilm?.Rejoice();
-        if (m_PlayedSound > 0) Clap(m_PlayedSound, m_CloseButton.Object, Loud);
+        // The hall needs a moment to understand.
+        Tweens.Wait(Object, 0.45f, () => Crowd.Clap($"sound_effect/cheer_{(HavePerfectScore ? 3 : m_PlayedSound > 0 ? 2 : 1)}"));
         yield return CountFans();
         ShowWayOn();
     }

@@ -17,7 +17,6 @@ public sealed class MarksFilm : Component
         leap = new(0.195f, 0.99f, 2.45f), hug = new(0.13f, 0.93f, 1.22f);
 
     readonly VimoRoleEntity[] judges = new VimoRoleEntity[3];
-    ContestData contest = null!;
     SceneObject hall = null!, place = null!;
     Camera eye = null!;
     VimoRoleEntity her = null!;
@@ -28,13 +27,12 @@ public sealed class MarksFilm : Component
     Routine? showing;
     bool joy;
 
-    public static MarksFilm Begin(ContestData contest, SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach)
+    public static MarksFilm Begin(SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach)
     {
         var place = new SceneObject("Jury") { LocalPosition = table };
         hall.Add(place);
         return place.Add<MarksFilm>(film =>
         {
-            film.contest = contest;
             film.hall = hall;
             film.place = place;
             film.eye = eye;
@@ -134,7 +132,6 @@ public sealed class MarksFilm : Component
         her.Animation.Play(new VXAnimationData("marks_breath", wrapMode: WrapMode.Loop));
         Cut(her.Object, faces);
         Go(her.Object, facesNearer, 0.6f);
-        contest.FadeTune(0.15f, 0.2f);
     }
 
     void Feel()
@@ -162,7 +159,6 @@ public sealed class MarksFilm : Component
         // Paper falls behind them, and all who can stand up do.
         her.Object.Parent?.Add(Slips.Build(new(0.2f, 2, -1.3f), new(2, 0.9f, 0.6f), 80), Slips.Build(new(0.2f, 2.9f, -1.3f), new(2, 0.1f, 0.6f), 0, rate: 16, seconds: 4));
         if (lamps != null) lamps.Flash();
-        contest.FadeTune(1, 1.5f);
         if (hall.GetBelow<Audience>(inactive: true) is { } crowd) crowd.Excitement = 1;
         Cut(her.Object, leap);
         Go(her.Object, hug, 3.2f);
