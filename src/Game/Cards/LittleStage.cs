@@ -2,7 +2,7 @@ namespace Game;
 
 /// A stage of golden bulbs grows out of what is wrapped. Behind its curtain she changes, and for three seconds she shows herself in it;
 /// then the stage grows on until it is the room. Other things stand beside her. Who closes it early gets nothing.
-public sealed class LittleStage : BackKeyView
+public sealed class LittleStage : BackKeyView, IHidesHer
 {
     public const float Seconds = 3;
 

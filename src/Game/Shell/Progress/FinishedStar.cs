@@ -124,7 +124,7 @@ public sealed class GameFinishedStarView : GameView
         var dances = track == SkillTrack.Dance;
 
         // It is hers, but nobody wins a star behind a curtain.
-        yield return Wait.Until(() => !LittleStage.Shows);
+        yield return Wait.Until(() => Scenes.FindPart<IHidesHer>() == null);
         arms = HerArms();
         VimoAudio.PlaySound("sound_effect/star");
         flyStarUI.Active = !dances;
