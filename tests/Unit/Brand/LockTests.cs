@@ -45,7 +45,7 @@ public sealed class LockTests : GameTest
     static SceneObject? Video => Scenes.Find(nameof(LittleStage));
 
     [Theory]
-    // Seen to the end, or left after a second; with a price it may be hers for good.
+    // Seen to the end, or left before; with a price it may be hers for good.
     [InlineData("", 0, true, State.None, false)]
     [InlineData("by the cross", 0, true, State.GetFree, false)]
     [InlineData("by the back key", 0, true, State.GetFree, false)]
@@ -62,7 +62,12 @@ public sealed class LockTests : GameTest
         Seconds(1);
         Assert.NotNull(Video);
         Assert.False(VimoMainController.FingerControl.EnableGesture);
-        if (leaves == "by the cross") Tap(Video!.Find("LeaveVideo")!);
+        if (leaves == "by the cross")
+        {
+            // It comes late, so that a quick second tap doesn't meet it.
+            Seconds(0.7f);
+            Tap(Video!.Find("LeaveVideo")!);
+        }
         else if (leaves == "by the back key") PressBack();
         else Seconds(3.3f);
         Assert.True(VimoMainController.FingerControl.EnableGesture);
