@@ -39,12 +39,14 @@ static class Belongings
         yield return ("album", RecordJson.To(Directory.Exists(Files.Pictures) ? Directory.GetFiles(Files.Pictures).Select(Path.GetFileName).Order().ToArray() : []));
     }
 
-    /// Null as long as she isn't there.
-    public static string? Face()
+    /// What is painted on the girl who is there. In the face creator it may soon be another.
+    public static (string Girl, string Text)? Look()
     {
         if (VimoRoot.GetInstance<VimoRoleControl>().CurRole is not { } her || !her.Object.ActiveInScene) return null;
-        var hair = HairSalonRoleControl.IsSavedHair(her) ? her.Dress.GetDressItemsByCategory("hair").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Material?.MainTexture : null;
-        return RecordJson.To(MakeupRoleControl.SheetsOf(her).Append(hair).OfType<Picture>().Where(picture => !IsBare(picture)).Select(Mark).ToArray());
+        // A new haircut has her colour in any case.
+        var cut = her.Dress.GetDressItemsByCategory("hair").FirstOrDefault();
+        var hair = cut != null && KeptPictures.NoteOf(HairSalonRoleControl.GetSaveKeyByRole(her)) == cut.ItemHolder.id ? cut.ItemRenderers.FirstOrDefault()?.Material?.MainTexture : null;
+        return (her.FileKey, RecordJson.To(MakeupRoleControl.SheetsOf(her).Append(hair).OfType<Picture>().Where(picture => !IsBare(picture)).Select(Mark).ToArray()));
     }
 
     /// She has only sat down before the mirror.

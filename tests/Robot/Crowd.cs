@@ -3,15 +3,15 @@ using System.Threading.Tasks;
 
 namespace Robot;
 
-/// How many games this computer plays at once: one for each core, as long as there is memory for all of them.
+/// How many games this computer plays at once: one or more for each core, as long as there is memory for all of them.
 static class Crowd
 {
     /// What a game without a window may take.
     const long Memory = 500L << 20;
 
-    static readonly Lazy<SemaphoreSlim> places = new(() => new(Size));
+    static readonly Lazy<SemaphoreSlim> places = new(() => new(SizeOf(perCore: 1)));
 
-    public static int Size { get; } = (int)Math.Clamp(Free / Memory, 1, Environment.ProcessorCount);
+    public static int SizeOf(int perCore) => (int)Math.Clamp(Free / Memory, 1, perCore * Environment.ProcessorCount);
 
     static long Free
     {

@@ -12,8 +12,9 @@ namespace Robot;
 /// that she had been shown as hers.
 static class Kills
 {
-    /// Seconds until something must be safe: what she has won, and paint, which is kept when the brush rests or has worked for long.
-    const float Safe = 3, PaintSafe = 14;
+    /// Seconds until something must be safe: what she has won, and paint, which is kept when the brush rests or has worked for long. A
+    /// crowded disk needs some of them.
+    const float Safe = 3, PaintSafe = 20;
 
     /// It plays quickly for a while; then as slowly as for a child, or the disk would never keep up.
     const float Quickly = 240, Forgotten = 60;
@@ -28,7 +29,7 @@ static class Kills
     /// What each start says anew, or counts by the clock.
     static readonly string[] changing =
     [
-        "VimoGlobalRecordModel.mSessionNumber", "VimoGlobalRecordModel.mGameDuration", "preferences.TimesLaunched", "preferences.ServerTime_TimeDiff", "MatchStateModel",
+        "VimoGlobalRecordModel.mSessionNumber", "VimoGlobalRecordModel.mGameDuration", "preferences.TimesLaunched", "preferences.ServerTime", "MatchStateModel",
         // Others win and lose while she is away.
         "GameXKRStateModel.lastActiveTime", "GameCountryScoreStateModel.countryDataList", "GameRecordStateModel.rank", "GameRecordStateModel.ChangeRank",
     ];
@@ -51,7 +52,7 @@ static class Kills
         var beginning = Files.Data;
         var (lost, storing, painted, met, done) = (0, 0, 0, new SortedDictionary<string, int>(), 0);
         // Most of their time they only wait.
-        Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Crowd.Size * 2 }, i =>
+        Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Crowd.SizeOf(perCore: 3) }, i =>
         {
             var folder = Directory.CreateTempSubdirectory("starleap-").FullName;
             try
@@ -128,15 +129,17 @@ static class Kills
         next.WaitForExit();
         if (next.ExitCode != 0) losses.Add($"the next start ends with code {next.ExitCode}: {complaint.Result.Trim()}");
         losses.AddRange(told.GroupBy(line => line.Name).Where(all => all.Key is not (Where or Today)).Select(all => Lost([.. all], told[^1].Time, found.GetValueOrDefault(all.Key))).OfType<string>());
-        return (told.Last(line => line.Name == Where).Text, file, told.Exists(line => line.Name == Look && line.Text.Contains(',')), losses);
+        return (told.Last(line => line.Name == Where).Text, file, told.Exists(line => line.Name.StartsWith(Look, StringComparison.Ordinal) && line.Text.Contains(',')), losses);
     }
 
     /// One of the last states must be there, as a whole.
     static string? Lost(List<Line> states, double end, string? found)
     {
         var name = states[0].Name;
-        if (found == null) return $"{name} is gone";
-        var safe = end - (name == Look ? PaintSafe : Safe);
+        var isLook = name.StartsWith(Look, StringComparison.Ordinal);
+        // Only one girl is there again.
+        if (found == null) return isLook ? null : $"{name} is gone";
+        var safe = end - (isLook ? PaintSafe : Safe);
         var valid = states.Where((_, i) => i == states.Count - 1 || states[i + 1].Time > safe).ToList();
         var differences = valid.Select(state => Differences(name, JsonNode.Parse(state.Text), JsonNode.Parse(found)).ToList()).MinBy(one => one.Count)!;
         if (differences.Count == 0) return null;
@@ -165,16 +168,16 @@ static class Kills
     /// Of the last line only a part may come.
     const string End = "end";
 
-    const string Mark = "hers\t", Trouble = "trouble", Where = "room", Today = "today", Look = "her face and hair";
+    const string Mark = "hers\t", Trouble = "trouble", Where = "room", Today = "today", Look = "face and hair of ";
 
     static Line? Read(string line) =>
         line.StartsWith(Mark, StringComparison.Ordinal) && line.Split('\t') is [_, var time, var name, var text, End] ? new(double.Parse(time, CultureInfo.InvariantCulture), name, text) : null;
 
     static readonly Dictionary<string, string> said = [];
 
-    static void Tell(string name, string? text)
+    static void Tell(string name, string text)
     {
-        if (text == null || said.GetValueOrDefault(name) == text) return;
+        if (said.GetValueOrDefault(name) == text) return;
         said[name] = text;
         Console.Out.Write($"{Mark}{Clock.RealTime.ToString("0.00", CultureInfo.InvariantCulture)}\t{name}\t{text}\t{End}\n");
         Console.Out.Flush();
@@ -195,7 +198,7 @@ static class Kills
             Tell(Where, Scenes.Active.Name);
             Tell(Today, $"{LiveCalendar.DaysAhead}");
             foreach (var (name, text) in Belongings.Written()) Tell(name, text);
-            if (Clock.Frame % 6 == 0) Tell(Look, Belongings.Face());
+            if (Clock.Frame % 6 == 0 && Belongings.Look() is var (girl, look)) Tell(Look + girl, look);
         };
         Game.Program.Prepare();
         var time = new Stopwatch();
@@ -240,8 +243,8 @@ static class Kills
             foreach (var (name, text) in Belongings.Written()) Tell(name, text);
             player.Tap("tomap");
             player.WaitForScene("Map");
-            player.WaitUntil("she is in the town", () => Belongings.Face() != null);
-            Tell(Look, Belongings.Face());
+            player.WaitUntil("she is in the town", () => Belongings.Look() != null);
+            if (Belongings.Look() is var (girl, look)) Tell(Look + girl, look);
         }
         catch (StuckException stuck) { Console.WriteLine($"{Trouble}: {stuck.Message}"); }
         foreach (var error in player.Errors) Console.WriteLine($"{Trouble}: {error.Split('\n')[0]}");

@@ -118,10 +118,12 @@ public abstract class SalonScene : GirlScene
 
     protected virtual void Keep() { }
 
-    void KeepPainted()
+    /// What is only on its way to her, a colour or a haircut, is kept when all rests.
+    void KeepPainted(bool rests = false)
     {
         if (painted == null) return;
-        painted = paintedFirst = null;
+        paintedFirst = null;
+        if (rests) painted = null;
         Keep();
     }
 
@@ -139,14 +141,15 @@ public abstract class SalonScene : GirlScene
 
     protected override void PlayEnd()
     {
-        KeepPainted();
+        KeepPainted(rests: true);
         base.PlayEnd();
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (Clock.RealTime - painted > Rest || Clock.RealTime - paintedFirst > LongestWork) KeepPainted();
+        if (Clock.RealTime - painted > Rest) KeepPainted(rests: true);
+        else if (Clock.RealTime - paintedFirst > LongestWork) KeepPainted();
         Invite();
     }
 
