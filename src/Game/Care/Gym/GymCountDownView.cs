@@ -22,6 +22,13 @@ public sealed class GymCountDownView : GameView
         StartRoutine(StartCountDown());
     }
 
+    /// It is as large as she is.
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        Camera.Main?.Object.Get<GymEye>()?.LeaveTheMiddle();
+    }
+
     public IEnumerator StartCountDown()
     {
         var step = totalTime * 0.125f;
