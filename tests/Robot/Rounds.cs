@@ -114,7 +114,7 @@ static class Rounds
         // Later things than those of the room itself come and go.
         void Count()
         {
-            if (monkey.Room != Town || Clock.RealTime - monkey.Entered < Settled || counted == monkey.Entered) return;
+            if (monkey.Room != Town || monkey.OpenPopups.Any() || Clock.RealTime - monkey.Entered < Settled || counted == monkey.Entered) return;
             counted = monkey.Entered;
             var size = Size();
             if (diary.Sizes.Count < Known) diary.Sizes.Add(size);

@@ -33,9 +33,21 @@ public sealed class PausePopup : CommonGenericPopup
         if (open == null) open = VimoMainController.ShowPopup<PausePopup>("Popup/PausePopup", IModalMaskType.NonMasked);
     }
 
+    /// Time stands still as long as this is seen. What comes over it must be able to end.
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Standstill.Hold(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        Standstill.Release(this);
+        base.OnDisabled();
+    }
+
     public override void ShowPopup()
     {
-        Standstill.Hold(this);
         if (Engine.Window.IsOpen && Camera.Main is { } camera) moment.Texture = camera.TakePicture((int)Wide, (int)High);
         Tweens.Value(glass, 0, 1, 0.25f, strength => glass.Strength = strength).InRealTime();
         base.ShowPopup();
