@@ -8,7 +8,7 @@ public sealed class StageLight : Component
     static readonly List<StageLight> all = [];
     static readonly StageLight usual = new();
 
-    internal static StageLight For(Camera camera)
+    public static StageLight For(Camera camera)
     {
         for (var i = all.Count - 1; i >= 0; i--)
             if (camera.Sees(all[i].Object)) return all[i];

@@ -13,7 +13,7 @@ public sealed class StandingMirror : Component
     const float Behind = 1.2f, Clear = 0.93f;
 
     /// Only we see the glass; it would stand between her and the mirror's own camera.
-    const int GlassLayer = 20;
+    const int GlassLayer = SalonEye.OwnLayer;
 
     /// Where the glass lies in the room's picture.
     Box place;

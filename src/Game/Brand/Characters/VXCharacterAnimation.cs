@@ -12,7 +12,10 @@ public class VXAnimationData(string animName, string audio = "", WrapMode wrapMo
     public float normalizedTime = normalizedTime;
     public bool isProp;
 
-    public object Clone() => new VXAnimationData(AnimName, Audio, mWrapMode, normalizedTime, AssetsPath) { Key = Key };
+    /// The part of the clip in which it takes over from the one before.
+    public float Crossing = 0.1f;
+
+    public object Clone() => new VXAnimationData(AnimName, Audio, mWrapMode, normalizedTime, AssetsPath) { Key = Key, Crossing = Crossing };
 }
 
 /// What somebody does when nobody tells her.
@@ -146,7 +149,7 @@ public sealed class VXCharacterAnimation : Component
         CurrAnimData = data;
         if (Find(data) is not { } clip) yield break;
         m_OnPlayAnimation?.Invoke(data);
-        if (m_CrossEnable) Player.CrossFade(data.AnimName, 0.1f, data.normalizedTime);
+        if (m_CrossEnable) Player.CrossFade(data.AnimName, data.Crossing, data.normalizedTime);
         else Player.Play(data.AnimName, data.normalizedTime);
         MakeSound(data);
 

@@ -36,6 +36,7 @@ public sealed class GymAnimator(MotionPlayer player)
         new("gym_jump_failed",        "",                Ready),
         new("gym_balance_failed",     "",                Ready),
         new("gym_win",                "",                Ready),
+        new("du_pose",                "",                Ready),
         new(Done,                     "",                Ready),
     ];
 

@@ -237,7 +237,8 @@ public sealed class GymDanceButtonController : GameView
         gymData.gymStopGameSignal.Dispatch();
         yield return Leave(balanceGame, 4.4f);
         balanceGame = null;
-        gymData.m_CharacterControl?.Moves.Play("gym_win");
+        // With her star in her hands she thanks in her own way.
+        if (!GameFinishedStarView.Shows) gymData.m_CharacterControl?.Moves.Play("gym_win");
     }
 
     IEnumerator Leave(GymExercise? exercise, float seconds)

@@ -9,7 +9,7 @@ public sealed class SalonMirror : Component
     const float High = 0.80f, Shown = 0.80f, Away = 6;
 
     // Only we see the mirror and its wall, only the mirror sees the other wall.
-    const int WallLayer = 20;
+    const int WallLayer = SalonEye.OwnLayer;
     public const int OtherWallLayer = 21;
 
     // The frame's picture is so large, and its opening.

@@ -8,6 +8,9 @@ public sealed class GameFinishedStarView : GameView
     /// What her show has taught her is read before she begins it: there is nothing else to look at. Elsewhere her face has the room.
     const float BeforeShow = 1.45f, Elsewhere = 0.85f;
 
+    /// Seconds for which it stays with her, and until she thanks when it has left.
+    const float Rests = 0.8f, Thanks = 0.3f;
+
     /// How far from the camera it shines, in metres: behind her in every room, or it would hide her face.
     const float Behind = 9;
 
@@ -20,7 +23,8 @@ public sealed class GameFinishedStarView : GameView
 
     SceneObject flyStarUI = null!, progressBarUI = null!, profileUI = null!, side = null!;
     SceneObject? starUI, rays;
-    int curStarNum;
+    Earnings earnings = null!;
+    HerStar? hers;
     Vector2 arms;
 
     [Inject] GameGlobalData GlobalData { get; set; } = null!;
@@ -69,10 +73,8 @@ public sealed class GameFinishedStarView : GameView
     protected override void OnRegister()
     {
         base.OnRegister();
-        curStarNum = recordStateModel.currentStar;
-        if (GlobalData.CurSceneID == VimoSceneID.Contest) return;
-        recordStateModel.currentStar = Math.Clamp(curStarNum + 1, 0, recordStateModel.maxStar);
-        progressData.AddSceneFinishStar(GlobalData.CurSceneID);
+        earnings = progressData.Unseen ?? Earnings.Collect(GlobalData.CurSceneID, recordStateModel, progressData);
+        progressData.Unseen = null;
     }
 
     protected override void AddListeners()
@@ -90,6 +92,7 @@ public sealed class GameFinishedStarView : GameView
 
     void Finish()
     {
+        if (hers != null) hers.Object.Destroy();
         Get<AppModalView>()!.Close();
         finishedStarCompleteSignal.Dispatch();
     }
@@ -115,44 +118,25 @@ public sealed class GameFinishedStarView : GameView
 
     IEnumerator ProcessEffect()
     {
-        var track = Game.Room.Of(GlobalData.CurSceneID)?.Trains ?? SkillTrack.None;
+        var (stars, track, _, _, _) = earnings;
         for (var i = 0; i < 3; i++) ShowSkill((SkillTrack)i, chosen: i == (int)track);
-        var (level, _) = Skills.Of(recordStateModel, track);
-        var (from, to) = track == SkillTrack.None ? (0, 0) : Skills.Train(recordStateModel, track);
         var icon = track == SkillTrack.None ? null : flyIconUIs[(int)track];
-        var bar = progressBarUI.Get<ProgressBarControl>()!;
-        var dances = track == SkillTrack.Dance;
 
         // It is hers, but nobody wins a star behind a curtain.
         yield return Wait.Until(() => Scenes.FindPart<IHidesHer>() == null);
-        arms = HerArms();
-        VimoAudio.PlaySound("sound_effect/star");
-        flyStarUI.Active = !dances;
+        var dances = track == SkillTrack.Dance;
         var size = dances ? BeforeShow : Elsewhere;
         side.LocalScale = new(size);
         side.At(186 * size, dances ? 0 : -130);
-        if (!dances)
-        {
-            bar.updateStatus(curStarNum, recordStateModel.maxStar);
-            curStarNum = Math.Clamp(curStarNum + 1, 0, recordStateModel.maxStar);
-            Fall(flyStarUI, arms.X - 30, arms.Y);
-            var star = flyStarUI.Find("Image_Star")!;
-            star.TurnTo(new(0, 0, flyStarUI.LocalPosition.X <= -100 ? -144 : 144), 1);
-            flyStarUI.ScaleTo(1.5f, 0.66f);
-        }
-        if (icon != null) Fall(icon, arms.X + 100, arms.Y - 28);
-        yield return Wait.Seconds(0.1f);
-        Shine(dances && icon != null ? icon : flyStarUI);
-        yield return Wait.Seconds(0.7f);
-
-        if (!dances) yield return StarFliesToItsBar(bar);
+        if (dances) yield return SkillFalls(icon!);
+        else yield return ShowStar(icon);
 
         profileUI.MoveX(0, 0.3f).With(Ease.OutBack);
         yield return Wait.Seconds(0.35f);
         if (icon != null)
         {
             // Whoever goes on has seen enough of it.
-            var rises = StartRoutine(SkillRises(icon, track, level, from, to));
+            var rises = StartRoutine(SkillRises(icon));
             yield return Wait.Until(() => rises.Ended || Input.Touches.Any(touch => touch.Phase == TouchPhase.Begun));
             rises.Stop();
             icon.Active = false;
@@ -164,9 +148,50 @@ public sealed class GameFinishedStarView : GameView
         yield return Wait.Seconds(0.3f);
     }
 
+    IEnumerator SkillFalls(SceneObject icon)
+    {
+        arms = HerArms();
+        VimoAudio.PlaySound("sound_effect/star");
+        Fall(icon, arms.X + 100, arms.Y - 28);
+        yield return Wait.Seconds(0.1f);
+        Shine(icon);
+        yield return Wait.Seconds(0.7f);
+    }
+
+    /// Into her hands, and from there to the others. Until it is there nothing else happens.
+    IEnumerator ShowStar(SceneObject? icon)
+    {
+        using var quiet = TouchLock.Hold(this);
+        var bar = progressBarUI.Get<ProgressBarControl>()!;
+        bar.updateStatus(earnings.StarsBefore, recordStateModel.maxStar);
+        hers = Room is { } eye ? HerStar.For(eye, SheBefore(), GlobalData.GetRoleId) : null;
+        if (hers != null) yield return hers.ComesForward();
+
+        arms = HerArms();
+        VimoAudio.PlaySound("sound_effect/star");
+        if (hers != null) hers.Fall(OnScreen(starUI));
+        else
+        {
+            flyStarUI.Active = true;
+            Fall(flyStarUI, arms.X - 30, arms.Y);
+            flyStarUI.Find("Image_Star")!.TurnTo(new(0, 0, flyStarUI.LocalPosition.X <= -100 ? -144 : 144), 1);
+            flyStarUI.ScaleTo(1.5f, 0.66f);
+        }
+        yield return Wait.Seconds(0.1f);
+        Shine(flyStarUI);
+        yield return Wait.Seconds(0.7f + Rests);
+
+        yield return StarFliesToItsBar(bar);
+        if (icon == null) yield break;
+        // What the star has taught her comes out of it.
+        icon.Position = progressBarUI.Find("star")!.Position;
+        icon.LocalScale = new(0.5f);
+        icon.PopUp(0.3f);
+    }
+
     void ShowSkill(SkillTrack track, bool chosen)
     {
-        var ((level, progress), i) = (Skills.Of(recordStateModel, track), (int)track);
+        var ((level, progress), i) = (chosen ? (earnings.Level, earnings.From) : Skills.Of(recordStateModel, track), (int)track);
         profileFillUIs[i].Value = progress;
         levelTexts[i].Content = GameLocalization.Format("txt_level", level);
         if (chosen) return;
@@ -182,8 +207,17 @@ public sealed class GameFinishedStarView : GameView
         return new(Math.Clamp(place.X, -widest, widest), Math.Clamp(place.Y - below, lowest, 0));
     }
 
-    /// In a salon a double of her may sit there.
-    SceneObject? HeadBefore(Camera eye) => eye.Object.Get<SalonEye>()?.Follows ?? roleControl.CurRole?.Body.GetBone(VimoRoleBoneID.Head);
+    SceneObject? HeadBefore(Camera eye) => SheBefore()?.Body.GetBone(VimoRoleBoneID.Head);
+
+    /// In a towel or a gown it is a double of her.
+    VimoRoleEntity? SheBefore()
+    {
+        var name = GameGlobalData.GetRoleConfigID(GlobalData.GetRoleId);
+        return Scenes.FindParts<VimoRoleEntity>().Where(girl => girl == roleControl.CurRole || girl.DressRecordKey.StartsWith(name + "|", StringComparison.Ordinal)).MaxBy(girl => girl == roleControl.CurRole);
+    }
+
+    /// In pixels.
+    static Vector2 OnScreen(SceneObject? thing) => thing?.GetAbove<Canvas>()?.Camera.ToScreen(thing.Position) is { } place ? new(place.X, place.Y) : Window.Size with { X = Window.Size.X / 2 };
 
     /// Out of the score bar's star, with a bounce.
     void Fall(SceneObject thing, float x, float y)
@@ -206,7 +240,7 @@ public sealed class GameFinishedStarView : GameView
     {
         if (Room is { } eye)
         {
-            rays = new SceneObject("Rays").At(arms.X / UnitsPerMetre(eye), 0, Behind).With<SpaceSprite>(light =>
+            rays = new SceneObject("Rays") { Layer = SalonEye.OwnLayer }.At(arms.X / UnitsPerMetre(eye), 0, Behind).With<SpaceSprite>(light =>
             {
                 light.Texture = Resources.Load<Picture>("UI/rays");
                 light.Height = 1000 / UnitsPerMetre(eye);
@@ -239,28 +273,39 @@ public sealed class GameFinishedStarView : GameView
 
     IEnumerator StarFliesToItsBar(ProgressBarControl bar)
     {
-        if (Room is { } eye) Joy.In(eye.Object, new(arms.X / UnitsPerMetre(eye), 0, Behind), UnitsPerMetre(eye), JoyStep.RoomDone);
+        if (Room is { } eye)
+        {
+            Joy.In(eye.Object, new(arms.X / UnitsPerMetre(eye), 0, Behind), UnitsPerMetre(eye), JoyStep.RoomDone);
+            eye.Object.Children[^1].SetLayerOfAll(SalonEye.OwnLayer);
+        }
         else Joy.At(flyStarUI, JoyStep.RoomDone);
         progressBarUI.MoveX(126.7324f, 0.3f).With(Ease.OutBack);
         yield return Wait.Seconds(0.36f);
 
         Dim();
+        flyStarUI.Active = true;
+        if (hers != null) hers.LetGo(flyStarUI);
+        Stage.After(Thanks, this, () => hers?.Thank());
         var home = progressBarUI.Find("star")!;
         var (from, way) = (flyStarUI.Position, home.Position - flyStarUI.Position);
         flyStarUI.Find("Image_Star")!.TurnTo(new(0, 0, 288), 0.65f);
         flyStarUI.ScaleTo(0.5f, 0.65f);
-        yield return flyStarUI.MoveAlongWorld([from + way * new Vector3(0.33f, -0.4f, 0), from + way * new Vector3(0.66f, -0.3f, 0), home.Position], 0.65f);
+        // In a bow, which mustn't leave the picture.
+        const float bow = 0.4f, lowest = -300;
+        var dips = Math.Clamp((flyStarUI.LocalPosition.Y - lowest) * Object.World.M22 / Math.Max(way.Y, 0.001f), 0, bow);
+        yield return flyStarUI.MoveAlongWorld([from + way * new Vector3(0.33f, -dips, 0), from + way * new Vector3(0.66f, -dips * 0.75f, 0), home.Position], 0.65f);
 
         flyStarUI.Active = false;
         Joy.At(home, JoyStep.PieceDone);
         home.GrowFrom(1.5f, 0.3f).With(Ease.OutBack);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
-        bar.setProgressPrecent(curStarNum, recordStateModel.maxStar);
+        bar.setProgressPrecent(Math.Clamp(earnings.StarsBefore + 1, 0, recordStateModel.maxStar), recordStateModel.maxStar);
         yield return Wait.Seconds(0.3f);
     }
 
-    IEnumerator SkillRises(SceneObject icon, SkillTrack track, int level, float from, float to)
+    IEnumerator SkillRises(SceneObject icon)
     {
+        var (_, track, level, from, to) = earnings;
         var home = profileIcons[(int)track];
         Dim();
         icon.MoveToWorld(home.Position, 0.65f).With(Ease.InOutSine);

@@ -43,6 +43,9 @@ public sealed class ProgressData
 {
     public List<VimoSceneID> mStarSceneIDs = [];
 
+    /// Hers already, and still to be shown in this room.
+    public Earnings? Unseen;
+
     /// What the town's bar showed before; -1 until it has shown anything.
     public int originStar = -1;
 

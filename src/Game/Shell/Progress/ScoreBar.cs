@@ -13,11 +13,16 @@ public sealed class GoldScoreBarView : GameView
     public SceneObject TargetGold = null!;
     public Vector3 GoldScale = Vector3.One;
 
-    float value, crt_pro, step;
+    /// Seconds without a finger before her star comes, and with one that only lies there.
+    const float Quiet = 0.35f, Resting = 3;
+
+    float value, crt_pro, step, quiet;
 
     [Inject] GoldFlyToScoreBarFinishSignal goldFlyToScoreBarFinishSignal { get; set; } = null!;
     [Inject] GoldScoreBarResetSignal goldScoreBarResetSignal { get; set; } = null!;
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
+    [Inject] GameRecordStateModel record { get; set; } = null!;
+    [Inject] ProgressData progress { get; set; } = null!;
 
     /// The star at its left end is where coins fly to and where the star popup takes up.
     public static SceneObject Build() => new SceneObject("ScoreBar").With<Rectangle>(part => part.Size = new(400, 76)).With<GoldScoreBarView>(view =>
@@ -37,6 +42,12 @@ public sealed class GoldScoreBarView : GameView
     }
 
     protected override void OnStart() => resetHandler();
+
+    protected override void OnUnRegister()
+    {
+        progress.Unseen = null;
+        base.OnUnRegister();
+    }
 
     void resetHandler()
     {
@@ -68,10 +79,15 @@ public sealed class GoldScoreBarView : GameView
     protected override void OnUpdate()
     {
         if (ApplicationInfo.IsDevelopment && Input.WasPressed((Key)'W')) OpenStar();
+        quiet = Input.Touches.Any(touch => touch.Phase != TouchPhase.Held || touch.Movement != default) ? 0 : quiet + Clock.Delta;
+        if (progress.Unseen != null && HasTime) OpenStar();
         if (Progress.Value >= crt_pro) return;
         Show(Math.Min(Progress.Value + step, 1));
-        if (Progress.Value >= 1) OpenStar();
+        if (Progress.Value >= 1) progress.Unseen = Earnings.Collect(gameGlobalData.CurSceneID, record, progress);
     }
+
+    /// Nothing lies over her, and no finger works on her: what is tapped now must not be lost.
+    bool HasTime => quiet > (Input.Touches.Count > 0 ? Resting : Quiet) && !VimoMainController.isPopupShowing && !TouchLock.Closed && Scenes.FindPart<IHidesHer>() == null;
 
     void Show(float part)
     {

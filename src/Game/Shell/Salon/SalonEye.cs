@@ -12,6 +12,9 @@ public sealed class SalonEye : Component
 
     const float Pace = 0.17f;
 
+    /// What lies there only she who looks into the room sees, and no mirror.
+    public const int OwnLayer = 20;
+
     public Backdrop Room = null!;
 
     /// She stands in the middle of what it leaves free; without one, in the middle of the picture.
@@ -39,6 +42,7 @@ public sealed class SalonEye : Component
     Vector2 followed;
 
     public void Look(Portrait at) => aim = at;
+    public Portrait Aim => aim;
 
     /// At once, when the curtain is still closed.
     public void Settle()
