@@ -28,12 +28,7 @@ static class Boot
 
     static SceneObject Bar()
     {
-        var fill = Kit.Picture("UI/bar_fill_pink");
-        var bar = Kit.Picture("UI/bar_track", 420, 32, 16).With<ProgressBar>(bar =>
-        {
-            bar.Bar = fill;
-            bar.Margin = 3;
-        }).With<Group>(group => group.Alpha = 0).Add(fill).At(0, -240);
+        var bar = Kit.Bar(420).With<Group>(group => group.Alpha = 0).At(0, -240);
         bar.Get<Group>()!.FadeTo(1, 0.4f).After(1);
         return bar;
     }

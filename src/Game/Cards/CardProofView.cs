@@ -12,19 +12,19 @@ public sealed class CardProofView : Component
     float pressed;
     int claps;
 
-    public static SceneObject Build(CardProof proof, LastShow show)
+    public static SceneObject Build(CardProof proof, LastShow show) => new SceneObject("Proof").With<CardProofView>(view =>
     {
-        var boards = new SceneObject("Boards");
-        var row = new SceneObject("Proof", boards);
-        var view = row.With<CardProofView>(view => (view.proof, view.show, view.boards) = (proof, show, boards)).Get<CardProofView>()!;
+        view.proof = proof;
+        view.show = show;
+        view.Object.Add(new SceneObject("Boards").Is(out view.boards));
         switch (proof)
         {
             case CardProof.Springs:
                 for (var i = 0; i < 9; i++) view.Put(Kit.Picture("Cards/spring").At((i - 4) * 48, -12));
-                boards.Add(Board("#5BB8F5", 13, 28), Board("#E0A95C", 12, 15));
+                view.boards.Add(Board("#5BB8F5", 13, 28), Board("#E0A95C", 12, 15));
                 break;
             case CardProof.Palm:
-                boards.Add(Board("#FF9DBB", 40, -2), Board("#FFC4D5", 8, 14));
+                view.boards.Add(Board("#FF9DBB", 40, -2), Board("#FFC4D5", 8, 14));
                 view.Put(Kit.Icon("Cards/palm", 104));
                 break;
             case CardProof.Powder:
@@ -32,19 +32,18 @@ public sealed class CardProofView : Component
                 view.things[1].LocalAngles = new(0, 180, 0);
                 break;
             case CardProof.Buses:
-                boards.Add(Board("#5BB8F5", 12, -29));
+                view.boards.Add(Board("#5BB8F5", 12, -29));
                 view.Put(Kit.Icon("Cards/bus", 200), Kit.Icon("Cards/bus", 200));
                 // They come from behind the card's edge.
-                row.With<Rectangle>(part => part.Size = new(Width + 24, 84)).With<Mask>();
+                view.Object.With<Rectangle>(part => part.Size = new(Width + 24, 84)).With<Mask>();
                 break;
             default:
                 for (var i = 3; i > 0; i--) view.Put(Kit.Label(i.ToString(), i == 2 ? Hue.Violet : i == 3 ? Hue.Sky : Hue.Pink, 62, 80, 76).At((2 - i) * 110, 0));
                 break;
         }
-        foreach (var thing in view.things) row.Add(thing);
+        view.Object.Add([.. view.things]);
         view.Show(0);
-        return row;
-    }
+    });
 
     void Put(params ReadOnlySpan<SceneObject> more) => things.AddRange(more);
 

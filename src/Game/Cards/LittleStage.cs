@@ -26,7 +26,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
     /// Of whoever stands. Some salons count heights from there.
     const float HeadJoint = 1.105f;
 
-    SceneObject stage = null!, window = null!, left = null!, right = null!, close = null!;
+    SceneObject stage = null!, left = null!, right = null!, close = null!;
     SceneObject[] stars = [];
     HerPicture her = null!;
     Veil glass = null!;
@@ -46,38 +46,29 @@ public sealed class LittleStage : BackKeyView, IHidesHer
 
     public static void Tell(bool watched) => QVPluginsGameObject.SendMessage("OnRewardedAdsClosed", watched ? """{"shouldReward":true}""" : "");
 
-    static SceneObject Build(SceneObject? tile, string item)
+    static SceneObject Build(SceneObject? tile, string item) => Canvas.Build(nameof(LittleStage), 30).With<LittleStage>(own =>
     {
         var wears = VimoRoot.GetInstance<VimoRoleControl>().CurRole?.Dress.DressHolder?.GetSceneHoldersContainItem(item).Count > 0;
+        own.tile = tile;
+        own.item = wears ? item : "";
+        own.thing = wears ? null : Picture(tile);
+        own.stars = [.. Enumerable.Range(0, 3).Select(i => Kit.Icon("UI/star_empty", 62).At((i - 1) * 74, -222))];
+
         var salon = Scenes.FindPart<SalonEye>();
         var seen = salon?.Far ?? whole;
         if (salon?.Follows != null) seen = seen with { Middle = seen.Middle + HeadJoint };
-        var her = HerPicture.Build(Width * Size, Height * Size, picture => (picture.Shown, picture.Middle, picture.Aside) = (seen.Height, seen.Middle, wears ? 0 : -0.17f));
-        her.LocalScale = new(1 / Size);
-        var thing = wears ? null : Picture(tile);
-        SceneObject Half(string side) => Kit.Picture($"Curtain/{side}", CurtainWidth, Height + 14);
-        var (left, right) = (Half("left"), Half("right"));
         var window = new SceneObject("Window").With<Rectangle>(part => part.Size = new(Width, Height)).With<Mask>().Add(Room());
-        if (thing != null) window.Add(Kit.Picture("UI/rays", 620, 620, more: image => image.Color = Color.White.WithAlpha(0.75f)).At(128, 0), thing.At(128, 0));
-        window.Add(her, left, right);
-        var stars = Enumerable.Range(0, 3).Select(i => Kit.Icon("UI/star_empty", 62).At((i - 1) * 74, -222)).ToArray();
-        var close = Kit.RoundButton("close", "LeaveVideo").At(344, 204);
-        var stage = new SceneObject("Stage", window, Kit.Picture("Cards/stage"), close).Add(stars);
-        var glass = new SceneObject("Glass").With<Rectangle>(part => part.Fill()).With<Veil>(veil =>
-        {
-            veil.Color = Color.Hex("#5B2AA8").WithAlpha(0.8f);
-            veil.Strength = 0;
-        });
-        return Canvas.Build(nameof(LittleStage), 30, glass, stage).With<LittleStage>(own =>
-        {
-            (own.stage, own.window, own.left, own.right, own.close, own.stars) = (stage, window, left, right, close, stars);
-            own.glass = glass.Get<Veil>()!;
-            own.her = her.Get<HerPicture>()!;
-            own.tile = tile;
-            own.thing = thing;
-            own.item = wears ? item : "";
-        });
-    }
+        if (own.thing != null) window.Add(Kit.Picture("UI/rays", 620, 620, more: image => image.Color = Color.White.WithAlpha(0.75f)).At(128, 0), own.thing.At(128, 0));
+        window.Add(
+            HerPicture.Build(Width * Size, Height * Size, picture => (picture.Shown, picture.Middle, picture.Aside) = (seen.Height, seen.Middle, wears ? 0 : -0.17f)).Is(out own.her),
+            Kit.Picture("Curtain/left", CurtainWidth, Height + 14).Is(out own.left),
+            Kit.Picture("Curtain/right", CurtainWidth, Height + 14).Is(out own.right));
+        own.her.Object.LocalScale = new(1 / Size);
+
+        own.Object.Add(
+            Kit.Mask().Is(out own.glass),
+            new SceneObject("Stage", window, Kit.Picture("Cards/stage"), Kit.RoundButton("close", "LeaveVideo").At(344, 204).Is(out own.close)).Add(own.stars).Is(out own.stage));
+    });
 
     /// The room in which she stands, or her dressing room.
     static SceneObject Room() => new SceneObject("Room").With<Rectangle>(part => part.Size = new(Width, Height)).With<RawImage>(image =>

@@ -9,7 +9,6 @@ public sealed class Postcard : BackKeyView
 
     /// The hall claps when she has landed.
     const float Landing = 1.9f;
-    const string Clapping = "sound_effect/contest_07_handclap";
 
     /// A shorter touch is a tap.
     const float Tap = 0.35f;
@@ -33,38 +32,31 @@ public sealed class Postcard : BackKeyView
         Build(words, show).Enter().KeepAcrossScenes();
     }
 
-    static SceneObject Build(CardWords words, LastShow show)
+    static SceneObject Build(CardWords words, LastShow show) => Canvas.Build(nameof(Postcard), 55).With<Postcard>(own =>
     {
-        var picture = LivePicture.Build(show.Eye, 444 * Size, 342 * Size).At(-167, 36);
+        own.show = show;
+        own.Object.Add(
+            new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<PointerTrigger>().With<Image>(image => image.Alpha = 0),
+            new SceneObject("Card",
+                LivePicture.Build(show.Eye, 444 * Size, 342 * Size).At(-167, 36).Is(out var picture),
+                Kit.Picture("Cards/paper"),
+                CardProofView.Build(words.Proof, show).At(-167, -170).Is(out own.proof),
+                Kit.Words(words.Title, 34, 330, 46, text => text.Color = Color.Hex("#FF4C88")).At(232, 22),
+                Kit.Lines(words.Words, 38, 314, 150).At(229, -86),
+                Kit.Picture("Cards/postmark").At(168, 142).Is(out own.postmark),
+                Kit.Picture("Cards/stamp").Add(Kit.Icon("UI/star", 74).With<StampFace>()).At(318, 130).Is(out own.stamp),
+                new SceneObject("On",
+                    Kit.Picture("UI/circle", 98, 98, more: image => image.Color = Color.Hex("#E9DFF3")),
+                    Kit.Picture("UI/circle", 98, 98, more: image =>
+                    {
+                        image.Color = Color.Hex("#62CB3D");
+                        image.Fill = ImageFill.Round;
+                        image.Amount = 0;
+                    }).Is(out own.ring),
+                    Kit.Picture("UI/round_next")).At(396, -208)).Is(out own.card));
         picture.LocalScale = new(1 / Size);
-        var proof = CardProofView.Build(words.Proof, show).At(-167, -170);
-        var face = Kit.Icon("UI/star", 74);
-        face.With<StampFace>();
-        var stamp = Kit.Picture("Cards/stamp").Add(face);
-        var postmark = Kit.Picture("Cards/postmark").At(168, 142);
-        var ring = Kit.Picture("UI/circle", 98, 98, more: image =>
-        {
-            image.Color = Color.Hex("#62CB3D");
-            image.Fill = ImageFill.Round;
-            image.Amount = 0;
-        });
-        var on = new SceneObject("On", Kit.Picture("UI/circle", 98, 98, more: image => image.Color = Color.Hex("#E9DFF3")), ring, Kit.Picture("UI/round_next")).At(396, -208);
-        var card = new SceneObject("Card", picture, Kit.Picture("Cards/paper"), proof,
-            Kit.Words(words.Title, 34, 330, 46, text => text.Color = Color.Hex("#FF4C88")).At(232, 22),
-            Kit.Lines(words.Words, 38, 314, 150).At(229, -86),
-            postmark, stamp.At(318, 130), on);
-        stamp.LocalAngles = new(0, 0, -4);
-        var ground = new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<PointerTrigger>().With<Image>(image => image.Alpha = 0);
-        return Canvas.Build(nameof(Postcard), 55, ground, card).With<Postcard>(own =>
-        {
-            own.card = card;
-            own.stamp = stamp;
-            own.postmark = postmark;
-            own.ring = ring.Get<Image>()!;
-            own.proof = proof.Get<CardProofView>()!;
-            own.show = show;
-        });
-    }
+        own.stamp.LocalAngles = new(0, 0, -4);
+    });
 
     protected override void OnStart()
     {
@@ -145,7 +137,7 @@ public sealed class Postcard : BackKeyView
     void Cheer()
     {
         cheered = true;
-        VimoAudio.PlaySound(Clapping);
+        Crowd.Clap(Crowd.Handclap);
     }
 
     /// Pressed on.

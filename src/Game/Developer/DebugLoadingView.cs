@@ -32,7 +32,13 @@ public sealed class DebugLoadingView : MainView
     {
         return Kit.Picture("UI/panel_dark", Width, High, 16, image => image.Touchable = true).With<DebugLoadingView>(view =>
         {
-            var text = Kit.Lines("", 17, Width - 40, High - 90, words => (words.Align, words.Color, words.LeastSize, words.Marked) = (new(0, 1), Color.White, 0, true)).Is(out view.text);
+            var text = Kit.Lines("", 17, Width - 40, High - 90, words =>
+            {
+                words.Align = new(0, 1);
+                words.Color = Color.White;
+                words.LeastSize = 0;
+                words.Marked = true;
+            }).Is(out view.text);
             text.Rectangle!.Pivot = new(0.5f, 1);
             text.Rectangle.PinTo(0.5f, 1);
             var list = new SceneObject("Log", text).With<Rectangle>(part => part.Size = new(Width - 40, High - 90)).With<Mask>().With<Image>(image => image.Alpha = 0)

@@ -31,27 +31,18 @@ public sealed class DebugPanel : MainView
 
     public static SceneObject Build()
     {
-        var (server, time, player) = (Line(), Line(), Line());
-        var id = Kit.Field("player", 210, 20);
-        var tick = Kit.Icon("UI/badge_check", 34);
-        var noNetwork = Kit.Picture("UI/cell", 50, 50, 16, image => image.Touchable = true).Add(tick).With<Toggle>(toggle => toggle.Mark = tick);
         var log = DebugLoadingView.Build();
         log.Active = false;
-
-        var panel = Kit.Picture("UI/panel_dark", 420, 700, 16, image => image.Touchable = true).Add(server.At(0, 316), time.At(0, 286), player.At(0, 256)).With<DebugPanel>(view =>
+        var panel = Kit.Picture("UI/panel_dark", 420, 700, 16, image => image.Touchable = true).With<DebugPanel>(view =>
         {
-            view.serverAddress = server.Get<Text>()!;
-            view.localTime = time.Get<Text>()!;
-            view.playerId = player.Get<Text>()!;
-            view.playerIdToSwitch = id.Get<InputField>()!;
-            view.fakeNoNetworkToggle = noNetwork.Get<Toggle>()!;
             view.details = log;
-
-            view.Object.Add(id.At(-85, 204), Do("Switch", 120, () => view.OnSubmitNewPlayerId(view.playerIdToSwitch.Value)).At(105, 204),
+            view.Object.Add(
+                Line().At(0, 316).Is(out view.serverAddress), Line().At(0, 286).Is(out view.localTime), Line().At(0, 256).Is(out view.playerId),
+                Kit.Field("player", 210, 20).At(-85, 204).Is(out view.playerIdToSwitch), Do("Switch", 120, () => view.OnSubmitNewPlayerId(view.playerIdToSwitch.Value)).At(105, 204),
                 Do("+ Day", 110, () => view.OnSkipTime(SkipTimeType.Day)).At(-125, 140),
                 Do("+ Hour", 110, () => view.OnSkipTime(SkipTimeType.Hour)).At(0, 140),
                 Do("+ Minute", 110, () => view.OnSkipTime(SkipTimeType.Minute)).At(125, 140),
-                noNetwork.At(-160, 78), Line("Act as if there were no network").At(40, 78),
+                Box().At(-160, 78).Is(out view.fakeNoNetworkToggle), Line("Act as if there were no network").At(40, 78),
                 Do("Log", 110, view.OnTestLogging).At(-125, 16), Do("Clear", 110, view.ClearLog).At(0, 16), Do("Mail it", 110, view.ReportLog).At(125, 16),
                 Line("Try the services").At(0, -36));
             var (x, y) = (-1, -84);
@@ -68,9 +59,9 @@ public sealed class DebugPanel : MainView
                 Do("Back to the title", 360, () => VimoMainController.EnterScene(VimoSceneID.CoverPage)).At(0, -270));
         });
         return new SceneObject("DebugPanel", Kit.Corner(0, 0.5f, panel.At(290, 0), log.At(900, 0))).With<Rectangle>(part => part.Fill());
-
-        static SceneObject Line(string text = "") => GameDebugCanvas.Line(text, 390);
     }
+
+    static SceneObject Line(string text = "") => GameDebugCanvas.Line(text, 390);
 
     protected override void OnRegister()
     {

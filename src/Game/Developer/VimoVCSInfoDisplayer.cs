@@ -9,12 +9,11 @@ public sealed class VimoVCSInfoDisplayer : Component
     SceneObject box = null!;
     bool touched, loaded, shown;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => Kit.Corner(1, 0).With<VimoVCSInfoDisplayer>(view =>
     {
-        var box = Kit.Picture("UI/panel_dark", 470, 40, 16).Add(Kit.Words("", 20, 450, 30, words => words.Color = new(0, 1, 0)));
-        box.Active = false;
-        return Kit.Corner(1, 0, box.At(-240, 24)).With<VimoVCSInfoDisplayer>(view => view.box = box);
-    }
+        view.Object.Add(Kit.Picture("UI/panel_dark", 470, 40, 16).Add(Kit.Words("", 20, 450, 30, words => words.Color = new(0, 1, 0))).At(-240, 24).Is(out view.box));
+        view.box.Active = false;
+    });
 
     protected override void OnUpdate()
     {

@@ -20,17 +20,13 @@ public sealed class BoardView : Component
     Image medal = null!;
 
     [Template(Path)]
-    static SceneObject Template()
-    {
-        var medal = Kit.Picture("ico_top1").At(-272, 2);
-        var number = Kit.Words("", 38, 76, 50).At(-272, 0);
-        var face = PlayerFace.Build(74).At(-188, 3);
-        var name = Kit.Words("", 33, 256, 48, words => words.Align = new(0, 0.5f)).At(-4, 0);
-        var score = Kit.Words("", 33, 110, 48, words => words.Align = new(1, 0.5f)).At(194, 0);
-        return Kit.Picture("bg_setect_line_normal", Width, 78, 16).Add(medal, number, face, name, score, Kit.Icon("UI/star", 44).At(280, 2))
-            .With<BoardView>(view => (view.face, view.called, view.score, view.number, view.medal) =
-                (face.GetBelow<PlayerFace>()!, name.Get<Text>()!, score.Get<Text>()!, number.Get<Text>()!, medal.Get<Image>()!));
-    }
+    static SceneObject Template() => Kit.Picture("bg_setect_line_normal", Width, 78, 16).With<BoardView>(view => view.Object.Add(
+        Kit.Picture("ico_top1").At(-272, 2).Is(out view.medal),
+        Kit.Words("", 38, 76, 50).At(-272, 0).Is(out view.number),
+        PlayerFace.Build(74).At(-188, 3).Is(out view.face),
+        Kit.Words("", 33, 256, 48, words => words.Align = new(0, 0.5f)).At(-4, 0).Is(out view.called),
+        Kit.Words("", 33, 110, 48, words => words.Align = new(1, 0.5f)).At(194, 0).Is(out view.score),
+        Kit.Icon("UI/star", 44).At(280, 2)));
 
     public void Show(string playerId, string name, int points, int place, bool isHer, string image)
     {

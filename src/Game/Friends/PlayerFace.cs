@@ -26,13 +26,12 @@ public sealed class PlayerFace : GameView
 
     public static SceneObject Build(float size)
     {
-        var ground = Kit.Picture("UI/avatar_back_sky", size, size);
-        var silhouette = Kit.Icon("UI/sign_profile", size * 0.66f);
-        silhouette.Get<Image>()!.Alpha = 0.6f;
-        var ring = Kit.Picture("UI/avatar_pink", size * 1.14f, size * 1.14f);
-        var face = Kit.Picture("50head/role_1", size, size).With<RivalPortrait>(portrait => portrait.Silhouette = silhouette)
-            .With<PlayerFace>(face => (face.Size, face.Ground, face.Ring) = (size, ground.Get<Image>()!, ring.Get<Image>()!));
-        return new SceneObject("Face", Kit.Picture("UI/circle", size * 1.12f, size * 1.12f), ground, silhouette, face, ring);
+        var face = RivalPortrait.Build(size, size * 0.66f).Add<PlayerFace>(face => face.Size = size);
+        return new SceneObject("Face",
+            Kit.Picture("UI/circle", size * 1.12f, size * 1.12f),
+            Kit.Picture("UI/avatar_back_sky", size, size).Is(out face.Ground),
+            face.Object,
+            Kit.Picture("UI/avatar_pink", size * 1.14f, size * 1.14f).Is(out face.Ring));
     }
 
     protected override void OnStart()

@@ -31,7 +31,7 @@ public sealed class PostOffice : BackKeyView
     [Inject] NetworkCheck network { get; set; } = null!;
     [Inject] NetworkConnectionChangedSignal connectionChanged { get; set; } = null!;
 
-    public Pip PipOnBox { get; private set; } = null!;
+    public Pip PipOnBox = null!;
 
     public static PostOffice Open(string page = "Letters")
     {
@@ -43,8 +43,6 @@ public sealed class PostOffice : BackKeyView
     [Template(Path)]
     static SceneObject Template() => Canvas.Build("PostOffice", 15).With<PostOffice>(office =>
     {
-        var pip = Pip.Build(100).At(0, 106);
-        office.PipOnBox = pip.Get<Pip>()!;
         var column = new SceneObject("Tabs");
         for (var i = 0; i < tabs.Length; i++)
         {
@@ -59,7 +57,7 @@ public sealed class PostOffice : BackKeyView
         office.Object.Add(
             Kit.Mask().Is(out office.mask),
             Kit.Background("Friends/world_sky").Is(out office.world),
-            Kit.Corner(0.5f, 0.5f, new SceneObject("Box", Kit.Picture("Friends/post_box", 184, 290).At(0, -78), pip).Is(out office.box)),
+            Kit.Corner(0.5f, 0.5f, new SceneObject("Box", Kit.Picture("Friends/post_box", 184, 290).At(0, -78), Pip.Build(100).At(0, 106).Is(out office.PipOnBox)).Is(out office.box)),
             new SceneObject("Place").With<Rectangle>(part => part.Fill()).Is(out office.place),
             Kit.Corner(0, 1, Kit.RoundButton("back", "LeavePostOffice").At(65, -70).WhenClicked(office.Close)),
             Kit.Corner(0, 1, column));

@@ -31,6 +31,7 @@ public sealed class Reward : Component
     const float Middle = 60, BoxFoot = -110, LidHeight = 104;
 
     Prize prize = null!;
+    Veil glass = null!;
     SceneObject light = null!, things = null!, shown = null!;
     bool touched, goesOn;
 
@@ -41,28 +42,18 @@ public sealed class Reward : Component
         while (stage != null) yield return null;
     }
 
-    static SceneObject Build(Prize prize)
+    static SceneObject Build(Prize prize) => Canvas.Build("Reward", 30).With<Reward>(reward =>
     {
-        var light = new SceneObject("Light");
-        var things = new SceneObject("Things").With<Rectangle>(part => part.Fill());
-        var glass = new SceneObject("Glass").With<Rectangle>(part => part.Fill()).With<Veil>(veil =>
-        {
-            veil.Color = Color.Hex("#5B2AA8").WithAlpha(0.8f);
-            veil.Strength = 0;
-        }).With<PointerTrigger>();
-        return Canvas.Build("Reward", 30, glass, light, things).With<Reward>(reward =>
-        {
-            reward.prize = prize;
-            reward.light = light;
-            reward.things = things;
-        });
-    }
-
-    Veil Glass => Object.GetBelow<Veil>()!;
+        reward.prize = prize;
+        reward.Object.Add(
+            Kit.Mask().Is(out reward.glass),
+            new SceneObject("Light").Is(out reward.light),
+            new SceneObject("Things").With<Rectangle>(part => part.Fill()).Is(out reward.things));
+    });
 
     protected override void OnStart()
     {
-        Glass.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => touched = true);
+        glass.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => touched = true);
         VimoAudio.LowerMusic(Object);
         StartRoutine(Show());
     }
@@ -76,7 +67,7 @@ public sealed class Reward : Component
 
     IEnumerator Play()
     {
-        Tweens.Value(Glass, 0, 1, 0.25f, strength => Glass.Strength = strength).InRealTime();
+        Tweens.Value(glass, 0, 1, 0.25f, strength => glass.Strength = strength).InRealTime();
         shown = Kit.Icon("UI/star", 10);
         if (prize.Picture is { } picture)
         {
@@ -283,11 +274,11 @@ public sealed class Reward : Component
     /// The room comes back, and what is won flies to its place.
     IEnumerator BringHome()
     {
-        Glass.Touchable = false;
-        var from = Glass.Strength;
+        glass.Touchable = false;
+        var from = glass.Strength;
         var away = things.Children.Where(thing => thing != shown).Append(light).ToArray();
         foreach (var thing in away) thing.GetOrAdd<Group>().FadeTo(0, 0.2f).InRealTime();
-        yield return Each(0.2f, t => Glass.Strength = from * (1 - t));
+        yield return Each(0.2f, t => glass.Strength = from * (1 - t));
         if (prize.Home is not { } home || home == null)
         {
             yield return Each(0.2f, t => shown.LocalScale = new(1 - t * t));

@@ -33,15 +33,11 @@ public sealed class Podium : Component
         return Lit("beach_podium", Light("Particles/soft", 3.6f, new Color(1, 0.62f, 0.40f, 0.26f)), rays);
     }
 
-    static SceneObject Lit(string model, SceneObject glow, SceneObject rays)
+    static SceneObject Lit(string model, SceneObject glow, SceneObject rays) => (Resources.Load<Model>("Places/" + model)?.Build() ?? new(model)).With<Podium>(evening =>
     {
-        var heart = new SceneObject("Heart", glow, rays).At(0, FirstStep + Chest, -2.1f);
-        return (Resources.Load<Model>("Places/" + model)?.Build() ?? new SceneObject(model)).Add(heart, Dust()).With<Podium>(evening =>
-        {
-            evening.heart = heart;
-            evening.rays = rays;
-        });
-    }
+        evening.rays = rays;
+        evening.Object.Add(new SceneObject("Heart", glow, rays).At(0, FirstStep + Chest, -2.1f).Is(out evening.heart), Dust());
+    });
 
     static SceneObject Light(string picture, float size, Color color) => new SceneObject("Light").With<SpaceSprite>(light =>
     {

@@ -17,7 +17,7 @@ public abstract class RankItemButton : GameView
     public int Index { get; private set; }
 
     /// What stands before the name comes from the kind of line.
-    protected static SceneObject Build<T>(string template, string unit, float flag, float flagWidth, float name, params ReadOnlySpan<SceneObject> more) where T : RankItemButton, new()
+    protected static SceneObject Build<T>(string template, string unit, float flag, float flagWidth, float name) where T : RankItemButton, new()
     {
         var row = Kit.Picture("bg_setect_line_normal", Width, Height, 16, image => image.Touchable = true);
         row.Name = template;
@@ -36,7 +36,7 @@ public abstract class RankItemButton : GameView
                 Kit.Words("", 34, 130, 50, text => text.Align = new(1, 0.5f)).At(212, 0).Is(out button.m_ScoreText),
                 // A golden star needs a white ground on her golden row.
                 Kit.Icon("UI/circle", 60).Add(Kit.Icon(unit, 48)).At(314, 0));
-        }).Add(more);
+        });
     }
 
     /// The first three have a medal.
@@ -74,26 +74,21 @@ public abstract class GirlRankItemButton : RankItemButton
 
     protected static SceneObject Build<T>(string template, string unit) where T : GirlRankItemButton, new()
     {
-        var ground = Kit.Picture("UI/avatar_back_sky", Face, Face);
-        var silhouette = Kit.Icon("UI/sign_profile", 60);
-        silhouette.Get<Image>()!.Alpha = 0.6f;
-        var head = Kit.Picture("50head/role_1", Face, Face).With<RivalPortrait>(portrait => portrait.Silhouette = silhouette);
-        var ring = Kit.Picture("UI/avatar_pink", 100, 100);
-        var badge = new SceneObject("Badge").Add(Kit.Picture("UI/circle", 96, 96), ground, silhouette, head, ring);
-        var pencil = Kit.Picture("UI/round_edit", more: image =>
-        {
-            Kit.FitInto(image, 46);
-            image.Touchable = true;
-            image.Reach = 16;
-        });
-        pencil.Name = "Rename";
-        var row = Build<T>(template, unit, flag: -118, flagWidth: 60, name: -76, badge.At(facePlace.X, facePlace.Y), pencil.With<GameRankChangeName>().At(-178, -26));
+        var row = Build<T>(template, unit, flag: -118, flagWidth: 60, name: -76);
         var line = row.Get<T>()!;
-        line.m_HeadIcon = head.Get<Image>()!;
-        line.m_HeadBack = ground.Get<Image>()!;
-        line.m_OwnRing = ring;
-        line.m_RankChangeName = pencil;
-        return row;
+        return row.Add(
+            new SceneObject("Badge",
+                Kit.Picture("UI/circle", 96, 96),
+                Kit.Picture("UI/avatar_back_sky", Face, Face).Is(out line.m_HeadBack),
+                RivalPortrait.Build(Face, 60).Is(out line.m_HeadIcon),
+                Kit.Picture("UI/avatar_pink", 100, 100).Is(out line.m_OwnRing)).At(facePlace.X, facePlace.Y),
+            Kit.Picture("UI/round_edit", more: image =>
+            {
+                image.Object.Name = "Rename";
+                Kit.FitInto(image, 46);
+                image.Touchable = true;
+                image.Reach = 16;
+            }).With<GameRankChangeName>().At(-178, -26).Is(out line.m_RankChangeName));
     }
 
     protected void Show(RecordVideoData who, int number, string score, int change)
@@ -152,11 +147,11 @@ public sealed class GamePopularRankItemButton : GirlRankItemButton, IClickHandle
     [Template("PopularRankItem")]
     static SceneObject Template()
     {
-        var play = Kit.Icon("UI/round_sky", 40).Add(Kit.Icon("UI/sign_play", 17).At(1, 2));
-        var seal = Kit.Icon("UI/badge_new", 34);
-        var row = Build<GamePopularRankItemButton>("PopularRankItem", "UI/heart").Add(play, seal.At(newSign.X, newSign.Y));
-        (row.Get<GamePopularRankItemButton>()!.m_Play, row.Get<GamePopularRankItemButton>()!.m_VideoNew) = (play, seal);
-        return row;
+        var row = Build<GamePopularRankItemButton>("PopularRankItem", "UI/heart");
+        var line = row.Get<GamePopularRankItemButton>()!;
+        return row.Add(
+            Kit.Icon("UI/round_sky", 40).Add(Kit.Icon("UI/sign_play", 17).At(1, 2)).Is(out line.m_Play),
+            Kit.Icon("UI/badge_new", 34).At(newSign.X, newSign.Y).Is(out line.m_VideoNew));
     }
 
     public void Init(RecordVideoData who, int number)

@@ -66,59 +66,48 @@ public sealed partial class RankPopupControl : BackKeyView
     }
 
     [Template("RankPopup")]
-    static SceneObject Template()
+    static SceneObject Template() => Canvas.Build("RankPopup", 15).With<RankPopupControl>(popup =>
     {
-        var list = Kit.LongList(RankItemButton.Width + 60, ListHeight, fades: false);
-        (list.Get<LongList>()!.Head, list.Get<LongList>()!.Foot) = (BehindTitle, Foot);
-        SceneObject[] titles = [Ribbon("txt_rank_title"), Ribbon("txt_rank_countries"), Ribbon("txt_rank_popular")];
-        var close = Kit.Picture("UI/round_close", more: image => image.Touchable = true);
-        close.Name = "CloseRank";
-        close.Add<VimoUITweenScaleButton>(button =>
-        {
-            button.buttonId = "CloseRank";
-            button.startAutomatically = false;
-            button.TweenScaleEnable = false;
-        });
+        popup.m_Titles = [Ribbon("txt_rank_title"), Ribbon("txt_rank_countries"), Ribbon("txt_rank_popular")];
         SceneObject[] tabs =
         [
             RankCategoryButton.Build(RankButtonCategory.Gymnast, "UI/trophy_gold").At(-430, 170),
             RankCategoryButton.Build(RankButtonCategory.Country, "Flags/us").At(-430, -86),
             RankCategoryButton.Build(RankButtonCategory.Popular, "UI/heart").At(-430, 42),
         ];
-        var her = HerPicture.Build(380, 826, picture => (picture.Shown, picture.Middle) = (2, 0.945f)).At(HerPlace, HerMiddle);
-        var next = NextRival.Build().At(HerPlace + 28, 340);
-        next.Active = false;
-        var top = new SceneObject("Top", titles).Add(Kit.Icon("UI/trophy_gold", 112).Bounces().At(-300, 332), next, close.At(416, 300));
+        popup.tabs = [.. tabs.Select(tab => tab.Get<RankCategoryButton>()!)];
+        new SceneObject("Top", popup.m_Titles).Is(out popup.top).Add(
+            Kit.Icon("UI/trophy_gold", 112).Bounces().At(-300, 332),
+            NextRival.Build().At(HerPlace + 28, 340).Is(out popup.next),
+            Kit.Picture("UI/round_close", more: image => image.Touchable = true).With<VimoUITweenScaleButton>(button =>
+            {
+                button.buttonId = button.Object.Name = "CloseRank";
+                button.startAutomatically = false;
+                button.TweenScaleEnable = false;
+            }).At(416, 300).Is(out popup.m_CloseBtn));
+        popup.next.Object.Active = false;
         // Hands that point lie over her.
-        var panel = new SceneObject("Leaderboards", her, tabs[0], tabs[1], tabs[2], list.At(0, ListMiddle), top).At(34 - Aside, -22);
-        var room = new SceneObject("Room", panel);
-        var mask = Kit.Mask();
-        var world = LadderWorld.Build();
-        // What bursts there never hides her face.
-        var sky = new SceneObject("Sky").With<Rectangle>(part => part.Fill());
-        return Canvas.Build("RankPopup", 15, mask, world, sky, room).With<RankPopupControl>(popup =>
-        {
-            popup.her = her.Get<HerPicture>()!;
-            popup.next = next.Get<NextRival>()!;
-            popup.m_Origin = panel;
-            popup.sky = sky;
-            popup.room = room;
-            popup.top = top;
-            popup.m_CloseBtn = close.Get<VimoUITweenScaleButton>()!;
-            popup.m_Titles = titles;
-            popup.m_List = list.Get<LongList>()!;
-            popup.m_Mask = mask.Get<Veil>()!;
-            popup.world = world.Get<LadderWorld>()!;
-            popup.tabs = [.. tabs.Select(tab => tab.Get<RankCategoryButton>()!)];
-        });
+        new SceneObject("Leaderboards").At(34 - Aside, -22).Is(out popup.m_Origin).Add(
+            HerPicture.Build(380, 826, picture => (picture.Shown, picture.Middle) = (2, 0.945f)).At(HerPlace, HerMiddle).Is(out popup.her),
+            tabs[0], tabs[1], tabs[2],
+            Kit.LongList(RankItemButton.Width + 60, ListHeight, fades: false).At(0, ListMiddle).Is(out popup.m_List),
+            popup.top);
+        popup.m_List.Head = BehindTitle;
+        popup.m_List.Foot = Foot;
+        popup.Object.Add(
+            Kit.Mask().Is(out popup.m_Mask),
+            LadderWorld.Build().Is(out popup.world),
+            // What bursts there never hides her face.
+            new SceneObject("Sky").With<Rectangle>(part => part.Fill()).Is(out popup.sky),
+            new SceneObject("Room", popup.m_Origin).Is(out popup.room));
+    });
 
-        // Beside the trophy.
-        static SceneObject Ribbon(string text)
-        {
-            var ribbon = Kit.Title(text, Hue.Violet, 850, 640);
-            ribbon.Children[0].At(22, 3).Rectangle!.Width = 460;
-            return ribbon;
-        }
+    // Beside the trophy.
+    static SceneObject Ribbon(string text)
+    {
+        var ribbon = Kit.Title(text, Hue.Violet, 850, 640);
+        ribbon.Children[0].At(22, 3).Rectangle!.Width = 460;
+        return ribbon;
     }
 
     // ------------------------------------------------------------------ coming and going
@@ -357,14 +346,13 @@ public sealed class RankCategoryButton : VimoUINormalButton
 
     public int Place { set => number.Content = value.ToString(CultureInfo.InvariantCulture); }
 
-    internal static SceneObject Build(RankButtonCategory category, string picture)
-    {
-        var icon = Kit.Icon(picture, 62).At(0, 16);
-        var number = Kit.Label("", Hue.Violet, 34, 84, 44).At(0, -34);
-        var tile = Kit.Picture("UI/cell", 104, 116, 16, image => image.Touchable = true).Add(icon, number);
-        tile.Name = category.ToString();
-        return tile.With<RankCategoryButton>(tab => (tab.Category, tab.Icon, tab.number) = (category, icon.Get<Image>()!, number.Get<Text>()!));
-    }
+    internal static SceneObject Build(RankButtonCategory category, string picture) =>
+        Kit.Picture("UI/cell", 104, 116, 16, image => image.Touchable = true).With<RankCategoryButton>(tab =>
+        {
+            tab.Category = category;
+            tab.Object.Name = category.ToString();
+            tab.Object.Add(Kit.Icon(picture, 62).At(0, 16).Is(out tab.Icon), Kit.Label("", Hue.Violet, 34, 84, 44).At(0, -34).Is(out tab.number));
+        });
 
     protected override void AddListeners()
     {

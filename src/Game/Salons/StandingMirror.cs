@@ -26,27 +26,22 @@ public sealed class StandingMirror : Component
     public static SceneObject Build(SceneObject eye, Box place)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Aside));
-        var behind = new SceneObject("EyeBehind") { LocalPosition = new(-Away * sin, Middle, -Away * cos), LocalAngles = new(0, Aside, 0) }.With<Camera>(camera =>
+        // After the eye has moved.
+        var mirror = eye.Add<StandingMirror>();
+        mirror.place = place;
+        mirror.eye = eye.Get<SalonEye>()!;
+        return new SceneObject("Mirror", new SceneObject("EyeBehind") { LocalPosition = new(-Away * sin, Middle, -Away * cos), LocalAngles = new(0, Aside, 0) }.With<Camera>(camera =>
         {
             camera.FieldOfView = Camera.FieldFor(High, Away);
             camera.Layers = ~(1u << GlassLayer);
             camera.Background = default(Color);
             (camera.Smooth, camera.OwnShadow, camera.Seldom) = (false, false, true);
             camera.Depth = -10;
-        });
-        var glass = new SceneObject("Glass") { Layer = GlassLayer }.With<MeshRenderer>(shown =>
+        }).Is(out mirror.own), new SceneObject("Glass") { Layer = GlassLayer }.With<MeshRenderer>(shown =>
         {
             shown.Mesh = Pane((float)Width / Height);
             shown.SharedMaterials = [new("unlit") { Color = Color.White.WithAlpha(Clear) }];
-        });
-        // After the eye has moved.
-        eye.With<StandingMirror>(mirror =>
-        {
-            (mirror.place, mirror.glass) = (place, glass);
-            mirror.eye = eye.Get<SalonEye>()!;
-            mirror.own = behind.Get<Camera>()!;
-        });
-        return new SceneObject("Mirror", behind, glass);
+        }).Is(out mirror.glass));
     }
 
     /// One high, with a round top. It looks at +z, towards her and us; left stays left, as in every mirror.

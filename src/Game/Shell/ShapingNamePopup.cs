@@ -15,18 +15,10 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     [Inject] ShapingNameChangeSignal nameChanged { get; set; } = null!;
 
     [Template("popups/ShapingNamePopup")]
-    static SceneObject Template()
-    {
-        var field = Kit.Field("txt_name_hint", 380);
-        var save = Kit.GoButton("txt_done", VimoUIButtonID.Popup_Save, sign: "check").Calls();
-        var disabled = Kit.NotYet("txt_done", field);
-        return Kit.Popup<ShapingNamePopup>("ShapingNamePopup", "txt_name_title", Hue.Violet, 660, 330,
-            more: popup =>
-            {
-                popup.m_InputField = field.Get<InputField>()!;
-                popup.disableSaveBtn = disabled;
-            }).Holding(field.At(0, 30), save.At(0, -76), disabled.At(0, -76));
-    }
+    static SceneObject Template() => Kit.Popup<ShapingNamePopup>("ShapingNamePopup", "txt_name_title", Hue.Violet, 660, 330, more: popup => popup.m_ScaleParent.Holding(
+        Kit.Field("txt_name_hint", 380).At(0, 30).Is(out popup.m_InputField),
+        Kit.GoButton("txt_done", VimoUIButtonID.Popup_Save, sign: "check").Calls().At(0, -76),
+        Kit.NotYet("txt_done", popup.m_InputField.Object).At(0, -76).Is(out popup.disableSaveBtn)));
 
     VimoUINormalButton Save => Object.Find(nameof(VimoUIButtonID.Popup_Save))!.Get<VimoUINormalButton>()!;
 

@@ -123,8 +123,13 @@ public sealed partial class GameMapSceneManager
     static void Trail(SceneObject icon) => icon.Add(new SceneObject("Trail").With<Particles>(all =>
     {
         all.Texture = Resources.Load<Picture>("Particles/star");
-        (all.Rate, all.Burst, all.Duration) = (70, 0, 5);
-        (all.Speed, all.Life, all.Size, all.Spin) = ((10, 60), (0.4f, 0.8f), (8, 16), (-200, 200));
+        all.Rate = 70;
+        all.Burst = 0;
+        all.Duration = 5;
+        all.Speed = (10, 60);
+        all.Life = (0.4f, 0.8f);
+        all.Size = (8, 16);
+        all.Spin = (-200, 200);
         all.Colors = [Color.Hex("#FFE489"), Color.White, Color.Hex("#FF9CC4")];
         all.SizeOverLife = [1, 0.8f, 0];
     }));

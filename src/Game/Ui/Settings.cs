@@ -106,12 +106,14 @@ static class SettingsModal
     /// The whole line can be tapped.
     static SceneObject Line<T>(string text, string sign) where T : SettingToggleView, new()
     {
+        return Kit.Picture("UI/panel_inner", 440, 92, more: image => image.Touchable = true).With<T>(toggle =>
+        {
+            toggle.Object.Name = sign;
+            toggle.Object.Add(State("on").Is(out toggle._OnIcon), State("off").Is(out toggle._OffIcon), Kit.Words(text, 34, 200, 60, words => words.Align = new(0, 0.5f)).At(-15, 0));
+        });
+
         // Flat: it is no button of its own.
-        SceneObject State(string state) => new SceneObject(state,
+        SceneObject State(string state) => new(state,
             Kit.Picture("UI/circle", 68, 68, more: image => image.Color = Kit.Bright(Hue.Violet)).Add(Kit.Icon($"UI/sign_{sign}_{state}", 44)).At(-165, 0), Kit.Picture($"UI/toggle_{state}").At(145, 0));
-        var (on, off) = (State("on"), State("off"));
-        var line = Kit.Picture("UI/panel_inner", 440, 92, more: image => image.Touchable = true).Add(on, off, Kit.Words(text, 34, 200, 60, words => words.Align = new(0, 0.5f)).At(-15, 0));
-        line.Name = sign;
-        return line.With<T>(toggle => (toggle._OnIcon, toggle._OffIcon) = (on, off));
     }
 }

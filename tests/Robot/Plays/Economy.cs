@@ -41,7 +41,7 @@ static class EconomyStory
         player.Tap("Gift");
         player.Wait(1);
         player.Photograph("present");
-        player.Tap("Reward/Glass");
+        player.Tap("Reward/Mask");
         player.Wait(3);
         player.Photograph("its prize");
         player.Tap("RewardNext");

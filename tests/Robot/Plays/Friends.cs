@@ -20,7 +20,7 @@ static class FriendsPlay
         player.Tap("Take");
         player.Wait(1.2f);
         player.Photograph("a present from a friend");
-        player.Tap("Glass");
+        player.Tap("Reward/Mask");
         player.Reach("RewardNext");
         player.Photograph("her friend's heart is in it");
         player.Tap("RewardNext");

@@ -35,12 +35,7 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
 
     public static SceneObject Build(SceneObject[] spots, BoneGamePopup[] popups)
     {
-        SceneObject[] bones = [.. Enumerable.Range(0, limbs.Length + 2 * toes.Length).Select(_ => Kit.Picture("Clinic/ray_bone", 30, 70, 6))];
-        SceneObject[] sore = [.. popups.Select(popup => Kit.Picture("Clinic/sore_" + popup.Bones))];
-        var (ribs, moon) = (Kit.Picture("Clinic/ray_ribs"), Kit.Picture("Clinic/ray_moon"));
-        var dark = Kit.Picture("UI/white", glass.X, glass.Y, more: image => image.Color = Color.Hex("#3C2DA6"));
-        var window = new SceneObject("Glass").With<Rectangle>(part => part.Size = glass).With<Mask>().Add(dark).Add(bones).Add(ribs, moon).Add(sore).At(0, 5);
-        return new SceneObject("Machine", window, Kit.Picture("Clinic/machine_small")).With<Rectangle>().With<VimoTweenScale>(pulse =>
+        return new SceneObject("Machine").With<Rectangle>().With<VimoTweenScale>(pulse =>
         {
             pulse.Enabled = pulse.startAutomatically = false;
             pulse.tweenTime = 0.2f;
@@ -48,12 +43,15 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
         }).With<StethoscopeDragControl>(machine =>
         {
             machine.tweenScale = machine.Get<VimoTweenScale>()!;
-            machine.fractures = sore;
             machine.colliders = spots;
             machine.popups = popups;
-            machine.bones = bones;
-            machine.ribs = ribs;
-            machine.moon = moon;
+            machine.bones = [.. Enumerable.Range(0, limbs.Length + 2 * toes.Length).Select(_ => Kit.Picture("Clinic/ray_bone", 30, 70, 6))];
+            machine.fractures = [.. popups.Select(popup => Kit.Picture("Clinic/sore_" + popup.Bones))];
+            machine.Object.Add(
+                new SceneObject("Glass").With<Rectangle>(part => part.Size = glass).With<Mask>()
+                    .Add(Kit.Picture("UI/white", glass.X, glass.Y, more: image => image.Color = Color.Hex("#3C2DA6"))).Add(machine.bones)
+                    .Add(Kit.Picture("Clinic/ray_ribs").Is(out machine.ribs), Kit.Picture("Clinic/ray_moon").Is(out machine.moon)).Add(machine.fractures).At(0, 5),
+                Kit.Picture("Clinic/machine_small"));
         });
     }
 

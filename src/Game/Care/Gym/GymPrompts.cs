@@ -110,9 +110,7 @@ public sealed class DanceSceneButton : GymPrompt
     {
         var prompt = new SceneObject("Catwalk_Button_One").With<Rectangle>();
         var part = new DanceSceneButton();
-        var circle = GymCircle.Build("Circle", "star", _ => part.ButtonDown());
-        part.circle = circle.Get<GymCircle>()!;
-        prompt.Add(circle);
+        prompt.Add(GymCircle.Build("Circle", "star", _ => part.ButtonDown()).Is(out part.circle));
         prompt.Add(part);
         return prompt;
     }

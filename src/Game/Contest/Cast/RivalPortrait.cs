@@ -4,11 +4,18 @@ namespace Game;
 public sealed class RivalPortrait : Component
 {
     /// Keeps her place until the photograph is there.
-    public SceneObject Silhouette = null!;
+    SceneObject silhouette = null!;
 
     int? rival;
 
     Image Picture => Get<Image>()!;
+
+    public static SceneObject Build(float size, float signSize) => Kit.Picture("50head/role_1", size, size).With<RivalPortrait>(portrait =>
+    {
+        portrait.Object.Add(Kit.Icon("UI/sign_profile", signSize).Is(out portrait.silhouette));
+        portrait.silhouette.Get<Image>()!.Alpha = 0.6f;
+        portrait.silhouette.Active = false;
+    });
 
     /// Null: somebody else's picture is here.
     public void Show(int? number)
@@ -19,7 +26,7 @@ public sealed class RivalPortrait : Component
         Tweens.Cancel(Object);
         var here = rival == null || Picture.Sprite != null;
         Picture.Alpha = here ? 1 : 0;
-        Silhouette.Active = !here;
+        silhouette.Active = !here;
     }
 
     protected override void OnUpdate()
@@ -29,6 +36,6 @@ public sealed class RivalPortrait : Component
         if (RivalPhotographer.Taken(number) is not { } photograph) return;
         Picture.Sprite = photograph;
         Picture.FadeTo(1, 0.2f);
-        Silhouette.Active = false;
+        silhouette.Active = false;
     }
 }

@@ -24,15 +24,14 @@ static class GameDebugCanvas
 
     static SceneObject Switch(string text, Func<VimoDebugSettingsData, bool> get, Action<VimoDebugSettingsData, bool> set)
     {
-        var tick = Kit.Icon("UI/badge_check", 30);
-        var box = Kit.Picture("UI/cell", 44, 44, 16, image => image.Touchable = true).Add(tick).With<Toggle>(toggle =>
-        {
-            toggle.Mark = tick;
-            toggle.Set(get(VimoDebugSettingsData.Instance), tell: false);
-            toggle.Changed += on => set(VimoDebugSettingsData.Instance, on);
-        });
+        var box = Box().Is(out Toggle toggle);
+        toggle.Set(get(VimoDebugSettingsData.Instance), tell: false);
+        toggle.Changed += on => set(VimoDebugSettingsData.Instance, on);
         return new SceneObject(text, box.At(-170, 0), Line(text, 300).At(20, 0));
     }
+
+    internal static SceneObject Box() => Kit.Picture("UI/cell", 44, 44, 16, image => image.Touchable = true)
+        .With<Toggle>(toggle => toggle.Object.Add(Kit.Icon("UI/badge_check", 30).Is(out toggle.Mark)));
 
     internal static SceneObject Line(string text, float width) => Kit.Words(text, 22, width, 30, words => words.Color = Color.White);
     internal static SceneObject Do(string text, float width, Action action) => Kit.Button(Hue.Sky, text, text, ButtonSize.Small, width).WhenClicked(action);

@@ -8,15 +8,10 @@ public sealed class GameSummerBeachDebug : Component
 
     static GameXKRSummerBeachUnit Unit => VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit;
 
-    public static SceneObject Build()
-    {
-        var text = GameDebugCanvas.Line("", 160);
-        return new SceneObject(nameof(GameSummerBeachDebug), text.At(-110, 0)).With<GameSummerBeachDebug>(view =>
-        {
-            view.m_Text = text.Get<Text>()!;
-            view.Object.Add(GameDebugCanvas.Do("- day", 90, () => view.Change(-1)).At(30, 0), GameDebugCanvas.Do("+ day", 90, () => view.Change(1)).At(130, 0));
-        });
-    }
+    public static SceneObject Build() => new SceneObject(nameof(GameSummerBeachDebug)).With<GameSummerBeachDebug>(view => view.Object.Add(
+        GameDebugCanvas.Line("", 160).At(-110, 0).Is(out view.m_Text),
+        GameDebugCanvas.Do("- day", 90, () => view.Change(-1)).At(30, 0),
+        GameDebugCanvas.Do("+ day", 90, () => view.Change(1)).At(130, 0)));
 
     protected override void OnEnabled()
     {

@@ -8,11 +8,11 @@ public sealed class TeamShield : Component
     Image animal = null!;
     float size;
 
-    public static SceneObject Build(float size)
+    public static SceneObject Build(float size) => Kit.Icon("Friends/shield_pink", size).With<TeamShield>(shield =>
     {
-        var animal = Kit.Icon("Friends/animal_fox", size * 0.46f).At(0, size * 0.02f);
-        return Kit.Icon("Friends/shield_pink", size).Add(animal).With<TeamShield>(shield => (shield.animal, shield.size) = (animal.Get<Image>()!, size));
-    }
+        shield.size = size;
+        shield.Object.Add(Kit.Icon("Friends/animal_fox", size * 0.46f).At(0, size * 0.02f).Is(out shield.animal));
+    });
 
     public void Show(string teamId)
     {

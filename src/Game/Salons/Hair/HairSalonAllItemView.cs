@@ -32,11 +32,8 @@ public sealed class HairSalonAllItemView : Component
     float wind, blink, idle;
     Vector3 blowing;
 
-    public static SceneObject Build()
-    {
-        var list = Kit.ItemList(132, 122, horizontal: true, fades: false);
-        return list.Framed(Hue.Sky).At(Aside, Hidden).With<HairSalonAllItemView>(washing => washing.list = list.Get<VimoScrollControl>()!);
-    }
+    public static SceneObject Build() => Kit.ItemList(132, 122, horizontal: true, fades: false).Framed(Hue.Sky).At(Aside, Hidden)
+        .With<HairSalonAllItemView>(washing => washing.Object.Is(out washing.list));
 
     // ------------------------------------------------------------------ from the first to the last
 

@@ -9,17 +9,16 @@ public sealed class HairSalonColorButton : HandTool
     /// It lies beside a lock that shows what its colour becomes.
     public static HairSalonColorButton Build(string name, HairPaintingData color)
     {
-        var brush = Kit.Icon($"item/hair_brush_{color.index:D3}", 70).At(17, 0);
         var item = Kit.Item<HairSalonColorButton>($"item/hair_color_{color.index:D3}", more: it =>
         {
             it.Color = color;
             it.Point = new(-24, 27);
             it.InHand = 1.7f;
-            it.m_DragTrans = brush;
+            it.Object.Add(Kit.Icon($"item/hair_brush_{color.index:D3}", 70).At(17, 0).Is(out it.m_DragTrans));
         });
         item.Name = name;
         item.Children[0].At(-24, 0);
-        return item.Add(brush).Get<HairSalonColorButton>()!;
+        return item.Get<HairSalonColorButton>()!;
     }
 
     protected override void OnClick()

@@ -32,9 +32,15 @@ public sealed class Reach : Component
         SceneObject Bone(string name) => whose.Dress.GetBone($"Bip001 {(left ? "L" : "R")} {name}")!;
         return whose.Object.Add<Reach>(reach =>
         {
-            (reach.At, reach.Elbow, reach.Grip, reach.Seconds) = (at, elbow, grip, seconds);
+            reach.At = at;
+            reach.Elbow = elbow;
+            reach.Grip = grip;
+            reach.Seconds = seconds;
             reach.side = left ? -1 : 1;
-            (reach.upper, reach.bend, reach.forearm, reach.hand) = (Bone("UpperArm"), Bone("Elbow"), Bone("Forearm"), Bone("Hand"));
+            reach.upper = Bone("UpperArm");
+            reach.bend = Bone("Elbow");
+            reach.forearm = Bone("Forearm");
+            reach.hand = Bone("Hand");
             reach.fingers = [.. from finger in Enumerable.Range(1, 4) from joint in (string[])["", "1", "2"] select Bone($"Finger{finger}{joint}")];
             reach.arm = [reach.upper, reach.forearm, reach.hand, reach.bend, .. reach.fingers];
         });

@@ -23,28 +23,22 @@ public sealed class Spotlight : Component
     /// `size` is the light's width in the interface's units. The hand points at the thing's middle, unless it is given another place.
     public static Spotlight On(SceneObject target, float size = 450, SceneObject? handPlace = null)
     {
-        var night = new SceneObject("Night").With<Rectangle>(part => part.Size = new(2 * Far)).With<RawImage>(image =>
+        var light = new SceneObject("Spotlight");
+        var spot = light.Add<Spotlight>();
+        spot.target = target;
+        spot.handPlace = handPlace;
+        spot.size = size;
+        light.Add(new SceneObject("Night").With<Rectangle>(part => part.Size = new(2 * Far)).With<RawImage>(image =>
         {
             image.Texture = Resources.Load<Picture>("UI/spotlight");
             // As violet as it is made, grass would look like milk.
             image.Color = new(0.36f, 0.34f, 0.5f, 0);
-        }).With<PointerTrigger>();
-        var button = new SceneObject("GuideButton").With<Rectangle>(part => part.Size = new(size * 0.65f)).With<Image>(image => image.Alpha = 0).With<PointerTrigger>();
-        var hand = GuideHand.Build("Hand");
-        var light = new SceneObject("Spotlight", night, button, hand);
-        var spot = light.Add<Spotlight>(spot =>
-        {
-            spot.target = target;
-            spot.handPlace = handPlace;
-            spot.size = size;
-            spot.night = night.Get<RawImage>()!;
-            spot.hand = hand.Get<GuideHand>()!;
-        });
-        night.Get<PointerTrigger>()!.On(PointerCall.Pressed, spot.Miss);
-        button.Get<PointerTrigger>()!
+        }).With<PointerTrigger>(trigger => trigger.On(PointerCall.Pressed, spot.Miss)).Is(out spot.night));
+        light.Add(new SceneObject("GuideButton").With<Rectangle>(part => part.Size = new(size * 0.65f)).With<Image>(image => image.Alpha = 0).With<PointerTrigger>(trigger => trigger
             .On(PointerCall.Pressed, _ => spot.Pressed?.Invoke(true))
             .On(PointerCall.Released, _ => spot.Pressed?.Invoke(false))
-            .On(PointerCall.Clicked, _ => spot.Tap());
+            .On(PointerCall.Clicked, _ => spot.Tap())));
+        light.Add(GuideHand.Build("Hand").Is(out spot.hand));
         VimoLoad.SetParent(light, VimoMainController.Canvas_UI);
         return spot;
     }

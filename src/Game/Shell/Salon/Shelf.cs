@@ -27,7 +27,6 @@ public sealed class Shelf : Component
 
     public static SceneObject Build(Hue hue, (string Name, string Icon, string Chosen)[] tabs)
     {
-        var list = Kit.ItemList(Width, Height, lines: 2);
         // They come out from behind the left edge.
         var row = new SceneObject("Tabs").At(-Width / 2 - 58, 0);
         var made = new (SceneObject, Sprite?, Sprite?)[tabs.Length];
@@ -39,9 +38,9 @@ public sealed class Shelf : Component
             row.Add(tab);
             made[i] = (tab, Resources.Load<Sprite>(tabs[i].Icon), Resources.Load<Sprite>(tabs[i].Chosen));
         }
-        return new SceneObject("Shelf", row, list.Framed(hue)).With<Shelf>(shelf =>
+        return new SceneObject("Shelf", row).With<Shelf>(shelf =>
         {
-            shelf.list = list.Get<VimoScrollControl>()!;
+            shelf.Object.Add(Kit.ItemList(Width, Height, lines: 2).Is(out shelf.list).Framed(hue));
             shelf.tabs = made;
             shelf.lowest = gap * tabs.Length;
         });
@@ -63,14 +62,11 @@ public sealed class Shelf : Component
     public void InitLockState(string name, VimoLockableItemData item, IVimoLockStateModel owned)
     {
         var tab = Array.Find(tabs, tab => tab.Tab.Name == name).Tab;
-        var (free, shut) = (Kit.Icon("UI/lock_video", 34).At(-20, -20), Kit.Icon("UI/lock", 34).At(-20, -20));
-        tab.Add(free, shut).With<GameButtonStateControl>(control =>
-        {
-            control.m_GetFreeLabel = free;
-            control.m_LockLabel = shut;
-            control.DDNA_categoryName = name;
-            control.OnReleased = () => Choose(tab);
-        }).Get<GameButtonStateControl>()!.InitState(item, owned);
+        var control = tab.Add<GameButtonStateControl>();
+        tab.Add(Kit.Icon("UI/lock_video", 34).At(-20, -20).Is(out control.m_GetFreeLabel), Kit.Icon("UI/lock", 34).At(-20, -20).Is(out control.m_LockLabel));
+        control.DDNA_categoryName = name;
+        control.OnReleased = () => Choose(tab);
+        control.InitState(item, owned);
     }
 
     /// The mark on a tab goes with the last new thing in it.

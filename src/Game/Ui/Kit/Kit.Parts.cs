@@ -13,16 +13,12 @@ public static partial class Kit
         Picture("UI/white", width + 3, width * 2 / 3 + 3, more: edge => edge.Color = Color.Hex("#D9CCF6")).Add(Picture("Flags/us", width, width * 2 / 3));
 
     /// How far something has come, from 0 to 1: set it at the ProgressBar.
-    public static SceneObject Bar(float width, Hue hue = Hue.Pink, float value = 0)
+    public static SceneObject Bar(float width, Hue hue = Hue.Pink, float value = 0) => Picture("UI/bar_track", width, 32, 16).With<ProgressBar>(bar =>
     {
-        var fill = Picture($"UI/bar_fill_{Low(hue)}");
-        return Picture("UI/bar_track", width, 32, 16).With<ProgressBar>(bar =>
-        {
-            bar.Bar = fill;
-            bar.Margin = 3;
-            bar.Value = value;
-        }).Add(fill);
-    }
+        bar.Object.Add(Picture($"UI/bar_fill_{Low(hue)}").Is(out bar.Bar));
+        bar.Margin = 3;
+        bar.Value = value;
+    });
 
     /// Small underlined words that lead on, for whoever looks for them.
     public static SceneObject Link(string text, VimoUIButtonIDProperty key)
@@ -43,14 +39,11 @@ public static partial class Kit
             words.Alpha = alpha;
             words.LeastSize = 0;
         });
-        var (label, shown) = (Line("", 1), Line(hint, 0.4f));
-        return Picture("UI/field", width, 62, more: image => image.Touchable = true)
-            .With<InputField>(field =>
-            {
-                field.Label = label.Get<Text>()!;
-                field.Hint = shown;
-                field.MostLetters = mostLetters;
-            }).Add(shown, label);
+        return Picture("UI/field", width, 62, more: image => image.Touchable = true).With<InputField>(field =>
+        {
+            field.Object.Add(Line(hint, 0.4f).Is(out field.Hint), Line("", 1).Is(out field.Label));
+            field.MostLetters = mostLetters;
+        });
     }
 
     /// One of several can be chosen; the scene hears the key, which is the text. The first one is chosen at the start.

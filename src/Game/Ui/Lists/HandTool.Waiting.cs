@@ -48,8 +48,21 @@ public partial class HandTool : IDragHandler
 
     void StartAfresh()
     {
-        (hung, alone, met, idles, by, onTile) = (false, false, false, false, null, null);
-        (misses, asked, drawn, goal) = (0, Asks, default, null);
+        BeginStroke(null);
+        misses = 0;
+        asked = Asks;
+        drawn = default;
+        goal = null;
+    }
+
+    void BeginStroke(int? finger)
+    {
+        by = finger;
+        onTile = null;
+        hung = false;
+        alone = false;
+        met = false;
+        idles = false;
     }
 
     // ------------------------------------------------------------------ taken without a drag
@@ -109,9 +122,11 @@ public partial class HandTool : IDragHandler
         var onIt = Vector2.Distance(MiddleOnScreen, touch.Position) < Near * PixelsPerUnit;
         grip = onIt ? m_DragTrans.ToLocal(place) is var at ? new(at.X, at.Y) : default : Point;
         beside = m_DragTrans.ToWorld(new(grip, 0)) - place;
-        (finger, last, since, arrives) = (place, touch.Position, 0, seconds);
-        (by, hung, alone, met, onTile) = (touch.Finger, false, false, false, null);
-        idles = false;
+        finger = place;
+        last = touch.Position;
+        since = 0;
+        arrives = seconds;
+        BeginStroke(touch.Finger);
         OnStroke(true);
     }
 

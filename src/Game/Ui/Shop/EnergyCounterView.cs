@@ -14,16 +14,19 @@ public sealed class EnergyCounterView : MainView
     static SceneObject Template()
     {
         const float width = 232;
-        SceneObject Sign() => Kit.Icon("UI/energy", 76).At(30 - width / 2, 2);
-        var (glow, full, partial, empty) = (Kit.Picture("UI/glow", 130, 130, more: light => light.Color = Color.Hex("#FFE489")).At(30 - width / 2, 2), Sign(), Sign(), Sign());
-        empty.Get<Image>()!.Color = Color.Hex("#8A6AA8");
-        SceneObject Number(float size, string color) => Kit.Words("", size, 80, 44, words => words.Color = Color.Hex(color));
-        var (amount, time) = (Number(32, "#FFFFFF").At(-18, 0), Number(25, "#E3C9FF").At(62, 0));
-        return Kit.Picture("UI/panel_dark", width, 56, 16).Add(glow, full, partial, empty, amount, time).With<EnergyCounterView>(view =>
+        return Kit.Picture("UI/panel_dark", width, 56, 16).With<EnergyCounterView>(view =>
         {
-            (view.fullEnergyList, view.partialEnergyList, view.emptyEnergyList) = ([glow, full], [partial], [empty]);
-            (view.energyCounter, view.timerCounter) = (amount.Get<Text>()!, time.Get<Text>()!);
+            view.fullEnergyList = [Kit.Picture("UI/glow", 130, 130, more: light => light.Color = Color.Hex("#FFE489")).At(30 - width / 2, 2), Sign()];
+            view.partialEnergyList = [Sign()];
+            view.emptyEnergyList = [Sign()];
+            view.emptyEnergyList[0].Get<Image>()!.Color = Color.Hex("#8A6AA8");
+            view.Object.Add([.. view.fullEnergyList, .. view.partialEnergyList, .. view.emptyEnergyList]).Add(
+                Number(32, "#FFFFFF").At(-18, 0).Is(out view.energyCounter),
+                Number(25, "#E3C9FF").At(62, 0).Is(out view.timerCounter));
         });
+
+        static SceneObject Sign() => Kit.Icon("UI/energy", 76).At(30 - width / 2, 2);
+        static SceneObject Number(float size, string color) => Kit.Words("", size, 80, 44, words => words.Color = Color.Hex(color));
     }
 
     protected override void AddListeners()

@@ -44,18 +44,14 @@ public sealed class ShopPopup : CommonGenericPopup
     [Inject] UpdateCurrencySignal updateCurrencySignal { get; set; } = null!;
 
     [Template(Path), Template("GamePopups/ExampleShopModal")]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<ShopPopup>("ShopModal", "txt_shop", Hue.Gold, Width, Height, more: shop =>
     {
-        var list = Kit.ItemList(Width - 66, 2 * Card + 46, lines: 4, cell: Card);
-        var tabs = new SceneObject("Tabs").With<Rectangle>(part => part.Size = new(420, 100)).With<ShopTabs>(row => row.prefabData.itemPrefabPath = ShopTab.Path);
-        var soon = new SceneObject("Soon", Kit.Words("txt_event_soon", 54, 600, 72).At(0, 140), Waiting("dress").At(-230, -50), Waiting("bottle").At(0, -50), Waiting("lipstick").At(230, -50));
-        return Kit.Popup<ShopPopup>("ShopModal", "txt_shop", Hue.Gold, Width, Height, more: shop =>
-        {
-            shop.tabs = tabs.Get<ShopTabs>()!;
-            shop.soon = soon;
-            shop.cards = list.Get<ScrollView>()!.Content.Add<ShopCards>(cards => cards.prefabData.itemPrefabPath = ShopCard.Path);
-        }).Holding(tabs.At(-200, 186), list.At(0, -96), soon);
-    }
+        shop.m_ScaleParent.Holding(
+            new SceneObject("Tabs").With<Rectangle>(part => part.Size = new(420, 100)).With<ShopTabs>(row => row.prefabData.itemPrefabPath = ShopTab.Path).At(-200, 186).Is(out shop.tabs),
+            Kit.ItemList(Width - 66, 2 * Card + 46, lines: 4, cell: Card).At(0, -96).Is(out ScrollView list),
+            new SceneObject("Soon", Kit.Words("txt_event_soon", 54, 600, 72).At(0, 140), Waiting("dress").At(-230, -50), Waiting("bottle").At(0, -50), Waiting("lipstick").At(230, -50)).Is(out shop.soon));
+        shop.cards = list.Content.Add<ShopCards>(cards => cards.prefabData.itemPrefabPath = ShopCard.Path);
+    });
 
     /// Nothing is for sale yet.
     static SceneObject Waiting(string thing) => Kit.Picture("UI/cell", 200, 200, 16).Add(Kit.Icon($"UI/emblem_{thing}", 150), Kit.Icon("UI/coin", 72).At(70, -70));
@@ -196,12 +192,9 @@ public sealed class ShopTab : Component, IGenericListData<CategoryConfigData>
     public string Category { get; private set; } = "";
 
     [Template(Path)]
-    static SceneObject Template()
-    {
-        var (on, off) = (Kit.Picture(PlayerKey.button_category_focus), Kit.Picture(PlayerKey.button_category_normal));
-        return new SceneObject("ShopTab", off, on).With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(102, 88)))
-            .With<GoToggle>(toggle => (toggle.selected, toggle.unSelected) = (on, off)).With<ShopTab>();
-    }
+    static SceneObject Template() => new SceneObject("ShopTab").With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(102, 88))).With<GoToggle>(toggle => toggle.Object.Add(
+        Kit.Picture(PlayerKey.button_category_normal).Is(out toggle.unSelected),
+        Kit.Picture(PlayerKey.button_category_focus).Is(out toggle.selected))).With<ShopTab>();
 
     public void SetData(CategoryConfigData data)
     {
