@@ -18,15 +18,12 @@ public sealed class ContestCategoryButton : VimoUINormalButton
 
     public static ContestCategoryButton Create(ContestCategory category, SceneObject parent)
     {
-        var icon = Kit.Icon(category.GetCategorySpritePath(selected: false), 58).At(-4, 0);
-        var tab = Kit.Picture("UI/shelf_tab", more: image => image.Touchable = true).Add(icon).With<ContestCategoryButton>(button =>
-        {
-            button.m_Category = category;
-            button.icon = icon.Get<Image>()!;
-        });
-        tab.Name = category.GetName();
-        parent.Add(tab);
-        return tab.Get<ContestCategoryButton>()!;
+        var button = Kit.Picture("UI/shelf_tab", more: image => image.Touchable = true).Add<ContestCategoryButton>();
+        button.Object.Name = category.GetName();
+        button.m_Category = category;
+        button.Object.Add(Kit.Icon(category.GetCategorySpritePath(selected: false), 58).At(-4, 0).Is(out button.icon));
+        parent.Add(button.Object);
+        return button;
     }
 
     public static SceneObject ForEffects(ContestCategory category, string picture)

@@ -40,29 +40,21 @@ public sealed class ContestDesignStageControl : GameView
     HappyAboutHall? her;
     bool m_HaveShowNextButton, shown;
 
-    public static SceneObject Build(SceneObject hall)
+    public static SceneObject Build(SceneObject hall) => new SceneObject("Design").With<Rectangle>(part => part.Fill()).With<ContestDesignStageControl>(design =>
     {
-        var tabRow = new SceneObject("Tabs").At(-ListWidth / 2 - 58, 0);
-        var list = Kit.ItemList(ListWidth, ListHeight);
-        var panel = new SceneObject("Panel", new SceneObject("Shelf", tabRow, list.Framed(Hue.Violet)).At(-192, 40)).At(PanelAway, 0);
-        var next = Kit.GoButton("txt_next", "GotoSelectMove", sign: "play").Calls(hops: false).At(-177, 48);
-        var pause = Kit.RoundButton<GameMusicPauseButton>("music_on", "MusicPause").At(-164, -160);
-        var toggle = pause.Get<GameMusicPauseButton>()!;
-        toggle.OnSprite = Resources.Load<Sprite>("UI/round_music_off");
-        toggle.OffSprite = Resources.Load<Sprite>("UI/round_music_on");
-        return new SceneObject("Design", Kit.Corner(0, 1, pause), Kit.Corner(1, 0.5f, panel), Kit.Corner(1, 0, next)).With<Rectangle>(part => part.Fill())
-            .With<ContestDesignStageControl>(design =>
-            {
-                design.pieces = new(hall);
-                design.light = hall.Get<StageLight>()!;
-                design.crowd = hall.GetBelow<Audience>(inactive: true)!;
-                design.m_DesignStageMainUIPanel = panel;
-                design.tabRow = tabRow;
-                design.m_ScrollItem = list.Get<VimoScrollControl>()!;
-                design.m_NextStepButton = next;
-                design.musicPauseBtn = toggle;
-            });
-    }
+        design.pieces = new(hall);
+        design.light = hall.Get<StageLight>()!;
+        design.crowd = hall.GetBelow<Audience>(inactive: true)!;
+        var tabs = new SceneObject("Tabs").At(-ListWidth / 2 - 58, 0).Is(out design.tabRow);
+        var list = Kit.ItemList(ListWidth, ListHeight).Is(out design.m_ScrollItem).Framed(Hue.Violet);
+        var shelf = new SceneObject("Shelf", tabs, list).At(-192, 40);
+        design.Object.Add(
+            Kit.Corner(0, 1, Kit.RoundButton<GameMusicPauseButton>("music_on", "MusicPause").At(-164, -160).Is(out design.musicPauseBtn)),
+            Kit.Corner(1, 0.5f, new SceneObject("Panel", shelf).At(PanelAway, 0).Is(out design.m_DesignStageMainUIPanel)),
+            Kit.Corner(1, 0, Kit.GoButton("txt_next", "GotoSelectMove", sign: "play").Calls(hops: false).At(-177, 48).Is(out design.m_NextStepButton)));
+        design.musicPauseBtn.OnSprite = Resources.Load<Sprite>("UI/round_music_off");
+        design.musicPauseBtn.OffSprite = Resources.Load<Sprite>("UI/round_music_on");
+    });
 
     protected override void AddListeners()
     {

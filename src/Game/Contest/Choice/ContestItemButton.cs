@@ -19,20 +19,16 @@ public sealed class ContestItemButton : VimoScrollDragButton
 
     public static ContestItemButton Create(ContestCategory category, int index, ContestType type, float size, SceneObject parent)
     {
-        var tick = Kit.Icon("UI/badge_check", 50).At(size * 0.4f, size * 0.38f);
-        tick.Active = false;
         // Round buttons have a wide rim.
         var icon = index == OwnSong ? Kit.Icon("UI/round_plus", size * 1.3f) : Kit.Icon(category.GetItemSpritePath(index, type), size);
-        var item = new SceneObject(category.GetRVKey(index), icon, tick).With<Image>(touch => touch.Alpha = 0).With<ContestItemButton>(button =>
-        {
-            button.icon = icon;
-            button.m_Category = category;
-            button.m_index = index;
-            button.tick = tick;
-            button.m_EnableMove = false;
-        });
-        parent.Add(item);
-        return item.Get<ContestItemButton>()!;
+        var item = new SceneObject(category.GetRVKey(index)).With<Image>(touch => touch.Alpha = 0).Add<ContestItemButton>();
+        item.m_Category = category;
+        item.m_index = index;
+        item.m_EnableMove = false;
+        item.Object.Add(icon.Is(out item.icon), Kit.Icon("UI/badge_check", 50).At(size * 0.4f, size * 0.38f).Is(out item.tick));
+        item.tick.Active = false;
+        parent.Add(item.Object);
+        return item;
     }
 
     public bool Selected

@@ -8,8 +8,9 @@ public sealed class ContestSelectItemView : VimoUINormalButton
     /// The picture reaches a little under the rim.
     public const float Inset = 10.5f;
 
-    SceneObject window = null!, living = null!, shade = null!;
-    Image rim = null!;
+    SceneObject window = null!, living = null!;
+    Image shade = null!, rim = null!;
+    Text best = null!;
     RawImage photo = null!;
 
     public ContestType m_ContestType { get; private set; }
@@ -25,46 +26,41 @@ public sealed class ContestSelectItemView : VimoUINormalButton
     /// Told to the publisher, and kept as her last apparatus.
     public string GetFlurryKey() => m_ContestType == ContestType.Floor ? nameof(ContestType.Floor) : m_ContestType + "_unlocked";
 
-    public static SceneObject Build(Apparatus apparatus, SceneObject timer)
-    {
-        var picture = new SceneObject("Photograph").With<RawImage>(image =>
+    public static SceneObject Build(Apparatus apparatus, SceneObject timer) => new SceneObject(apparatus.Type.ToString())
+        .With<Image>(touch =>
         {
-            image.Touchable = false;
-            image.Rectangle.Size = new(Width - 2 * Inset, Height - 2 * Inset);
+            touch.Alpha = 0;
+            touch.Touchable = false;
+            touch.Rectangle.Size = new(Width, Height + 90);
+        })
+        .With<ContestSelectItemView>(item =>
+        {
+            item.m_ContestType = apparatus.Type;
+            item.Object.Add(new SceneObject("Window",
+                new SceneObject("Photograph").With<RawImage>(image =>
+                {
+                    image.Touchable = false;
+                    image.Rectangle.Size = new(Width - 2 * Inset, Height - 2 * Inset);
+                }).Is(out item.photo),
+                new SceneObject("Living").Is(out item.living),
+                Kit.Picture("UI/white", Width - 2 * Inset, Height - 2 * Inset, more: image => image.Color = Color.Hex("#5B2AA8").WithAlpha(0.22f)).Is(out item.shade),
+                Kit.Picture("UI/window", Width, Height, 16).Is(out item.rim),
+                item.Plate(apparatus).At(0, -Height / 2 - 16),
+                timer.At(Width / 2 - 44, Height / 2 - 40)).Is(out item.window));
         });
-        var living = new SceneObject("Living");
-        var shade = Kit.Picture("UI/white", Width - 2 * Inset, Height - 2 * Inset, more: image => image.Color = Color.Hex("#5B2AA8").WithAlpha(0.22f));
-        var rim = Kit.Picture("UI/window", Width, Height, 16);
-        var plate = Kit.Picture("UI/panel_plain", Width - 6, 74, 16).Add(
-            Kit.Words(apparatus.Name, 32, 144, 38, words => words.Align = new(0, 0.5f)).At(38, 14),
-            Kit.Icon("UI/star", 28).At(-18, -17),
-            Kit.Words("--", 26, 100, 32, words =>
-            {
-                words.Align = new(0, 0.5f);
-                words.Color = Kit.SoftInk;
-                words.Object.Name = "Best";
-            }).At(50, -18),
-            Kit.Icon(apparatus.Icon, 100).At(-84, 8)).At(0, -Height / 2 - 16);
-        var window = new SceneObject("Window", picture, living, shade, rim, plate, timer.At(Width / 2 - 44, Height / 2 - 40));
-        return new SceneObject(apparatus.Type.ToString(), window)
-            .With<Image>(touch =>
-            {
-                touch.Alpha = 0;
-                touch.Touchable = false;
-                touch.Rectangle.Size = new(Width, Height + 90);
-            })
-            .With<ContestSelectItemView>(item =>
-            {
-                item.m_ContestType = apparatus.Type;
-                item.window = window;
-                item.living = living;
-                item.shade = shade;
-                item.rim = rim.Get<Image>()!;
-                item.photo = picture.Get<RawImage>()!;
-            });
-    }
 
-    public string Best { set => Object.Find("Best")!.Get<Text>()!.Content = value; }
+    SceneObject Plate(Apparatus apparatus) => Kit.Picture("UI/panel_plain", Width - 6, 74, 16).Add(
+        Kit.Words(apparatus.Name, 32, 144, 38, words => words.Align = new(0, 0.5f)).At(38, 14),
+        Kit.Icon("UI/star", 28).At(-18, -17),
+        Kit.Words("--", 26, 100, 32, words =>
+        {
+            words.Align = new(0, 0.5f);
+            words.Color = Kit.SoftInk;
+        }).At(50, -18).Is(out best),
+        Kit.Icon(apparatus.Icon, 100).At(-84, 8));
+
+    public string Best { set => best.Content = value; }
+
     /// As wide as the screen; the window shows its middle.
     public Picture Photograph
     {
@@ -110,7 +106,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
     public void Open(bool open)
     {
         m_IsCanClick = open;
-        if (!open) shade.Get<Image>()!.FadeTo(0.6f, 0.3f);
+        if (!open) shade.FadeTo(0.6f, 0.3f);
     }
 
     /// While she performs behind it, it is larger and golden.
@@ -125,7 +121,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
 
     void Show(bool awake)
     {
-        shade.Active = !awake;
+        shade.Object.Active = !awake;
         rim.Sprite = Resources.Load<Sprite>(awake ? "UI/window_gold" : "UI/window");
         window.ScaleTo(awake ? 1.07f : 1, 0.3f).With(Ease.OutBack).InRealTime();
     }

@@ -36,6 +36,8 @@ public sealed class ContestSelectTypeControl : GameView
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
     SceneObject m_TopTitle = null!, m_BtmScore = null!, m_Mask = null!, row = null!;
+    Image flag = null!;
+    Text country = null!, total = null!, rank = null!;
     SceneObject[] m_Items = [];
     ContestSelectItemView[] apparatus = [];
     ApparatusStage? stage;
@@ -44,52 +46,42 @@ public sealed class ContestSelectTypeControl : GameView
     VXGuideManager? m_GuideManager;
     bool m_IsShowed;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("SelectType").With<Rectangle>(part => part.Fill()).With<ContestSelectTypeControl>(choosing => choosing.Object.Add(
+        new SceneObject("Mask") { Active = false }.With<Rectangle>(part => part.Fill())
+            .With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#3A1D5E"), false)).Is(out choosing.m_Mask),
+        choosing.Windows().Is(out choosing.row),
+        Kit.Corner(0.5f, 1, new SceneObject("Top", Kit.Ribbon("txt_event_title", wide: true).At(0, TitleAway).Is(out choosing.m_TopTitle)).At(0, -58)),
+        Kit.Corner(0.5f, 0, choosing.Scores().At(0, ScoresAway).Is(out choosing.m_BtmScore))));
+
+    SceneObject Windows()
     {
-        ContestSelectItemView[] apparatus = [.. Apparatus.All.Select(Place)];
-        SceneObject[] items = [.. apparatus.Select(item => item.Object), ContestSelectTypeCommingItem.Build()];
+        apparatus = [.. Apparatus.All.Select(Place)];
+        m_Items = [.. apparatus.Select(item => item.Object), ContestSelectTypeCommingItem.Build()];
         var row = new SceneObject("Items");
         var left = -RowWidth / 2;
-        for (var i = 0; i < items.Length; i++)
+        for (var i = 0; i < m_Items.Length; i++)
         {
             var width = i < apparatus.Length ? ContestSelectItemView.Width : ContestSelectTypeCommingItem.Width;
-            row.Add(new SceneObject("Place", items[i].At(0, ItemAway)).At(left + width / 2, 6 + i * Stair));
+            row.Add(new SceneObject("Place", m_Items[i].At(0, ItemAway)).At(left + width / 2, 6 + i * Stair));
             left += width + Gap;
         }
-
-        var mask = new SceneObject("Mask").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#3A1D5E"), false));
-        mask.Active = false;
-        var title = Kit.Ribbon("txt_event_title", wide: true).At(0, TitleAway);
-        var scores = Scores().At(0, ScoresAway);
-        return new SceneObject("SelectType", mask, row, Kit.Corner(0.5f, 1, new SceneObject("Top", title).At(0, -58)), Kit.Corner(0.5f, 0, scores))
-            .With<Rectangle>(part => part.Fill()).With<ContestSelectTypeControl>(choosing =>
-            {
-                choosing.m_Mask = mask;
-                choosing.m_TopTitle = title;
-                choosing.m_BtmScore = scores;
-                choosing.m_Items = items;
-                choosing.apparatus = apparatus;
-                choosing.row = row;
-            });
+        return row;
     }
 
     static ContestSelectItemView Place(Apparatus apparatus) => ContestSelectItemView.Build(apparatus, ContestXKRTimerView.Build(apparatus.Rest)).Get<ContestSelectItemView>()!;
 
     /// For whom she competes, what the judges gave her last, and her place.
-    static SceneObject Scores()
+    SceneObject Scores()
     {
-        SceneObject Line(string name, float width, float size = 34) => Kit.Words("", size, width, 50, words =>
+        static SceneObject Line(float width, float size = 34) => Kit.Words("", size, width, 50, words =>
         {
             words.Color = Color.White;
             words.Align = new(0, 0.5f);
-            words.Object.Name = name;
         });
-        var flag = Kit.Picture("UI/white", 78, 52);
-        flag.Name = "Flag";
         return Kit.Picture("UI/panel_dark", 700, 78, 16).Add(
-            flag.At(-290, 0), Line("Country", 250).At(-112, 0),
-            Kit.Icon("UI/star", 54).At(62, 2), Line("Total", 90).At(142, 0),
-            Kit.Icon("UI/sign_rank", 62).At(224, 2), Line("Rank", 90).At(306, 0));
+            Kit.Picture("UI/white", 78, 52).At(-290, 0).Is(out flag), Line(250).At(-112, 0).Is(out country),
+            Kit.Icon("UI/star", 54).At(62, 2), Line(90).At(142, 0).Is(out total),
+            Kit.Icon("UI/sign_rank", 62).At(224, 2), Line(90).At(306, 0).Is(out rank));
     }
 
     protected override void AddListeners()
@@ -100,13 +92,13 @@ public sealed class ContestSelectTypeControl : GameView
 
     protected override void OnStart()
     {
-        if (record.CountryIconName is not "" and var country)
+        if (record.CountryIconName is not "" and var hers)
         {
-            m_BtmScore.Find("Flag")!.Get<Image>()!.Sprite = Resources.Load<Sprite>(country);
-            Write("Country", CountryJsonData.Spoken(country));
+            flag.Sprite = Resources.Load<Sprite>(hers);
+            country.Content = CountryJsonData.Spoken(hers);
         }
-        Write("Total", Score(record.PlayerLevelScore));
-        Write("Rank", leaderboards.GymnastPlace.ToString(CultureInfo.InvariantCulture));
+        total.Content = Score(record.PlayerLevelScore);
+        rank.Content = leaderboards.GymnastPlace.ToString(CultureInfo.InvariantCulture);
         foreach (var item in apparatus)
         {
             item.Chosen = doWork;
@@ -114,8 +106,6 @@ public sealed class ContestSelectTypeControl : GameView
         }
         if (Engine.Window.IsOpen) TakePhotographs();
     }
-
-    void Write(string name, string text) => m_BtmScore.Find(name)!.Get<Text>()!.Content = text;
 
     public static string Score(float score) => score > 0.01f ? Kit.Mark(score) : "--";
 

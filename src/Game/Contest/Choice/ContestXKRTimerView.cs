@@ -11,16 +11,13 @@ public sealed class ContestXKRTimerView : GameView
 
     [Inject] GameXKRControl xkrControl { get; set; } = null!;
 
-    public static SceneObject Build(GameXKRTimerID id)
+    public static SceneObject Build(GameXKRTimerID id) => new SceneObject("Timer").With<ContestXKRTimerView>(view =>
     {
-        var (frame, time) = (Kit.Icon("UI/clock", 54).At(0, 14), Kit.Label("", Hue.Violet, 20, 120, 28).At(0, -24));
-        return new SceneObject("Timer", frame, time).With<ContestXKRTimerView>(view =>
-        {
-            view.m_TimeID = id;
-            view.m_TimeFrame = frame;
-            view.m_TxtTime = time.Get<Text>()!;
-        });
-    }
+        view.m_TimeID = id;
+        view.Object.Add(
+            Kit.Icon("UI/clock", 54).At(0, 14).Is(out view.m_TimeFrame),
+            Kit.Label("", Hue.Violet, 20, 120, 28).At(0, -24).Is(out view.m_TxtTime));
+    });
 
     public static string Left(TimeSpan time) => time.Hours > 0 ? $"{time.Hours}h {time.Minutes:D2}min" : $"{time.Minutes}m {time.Seconds:D2}sec";
 

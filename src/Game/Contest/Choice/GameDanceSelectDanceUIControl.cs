@@ -28,36 +28,28 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     SceneObject m_SoltsParent = null!, m_SkillsTrans = null!, m_BackToStage = null!, m_SelectDone = null!;
 
     /// Lies over all of them: what a finger carries, and what flies.
-    public SceneObject InHand { get; private set; } = null!;
+    public SceneObject InHand = null!;
 
     /// The card in her hand, for whoever looks at it.
     public SceneObject? Carried;
 
     bool First => recordStateModel.ShowCompleteTimes == 0;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("Choosing").With<Rectangle>(part => part.Fill()).With<Group>().With<GameDanceSelectDanceUIControl>(view =>
     {
-        SceneObject strip = new("Strip"), hand = new("InHand");
-        var list = Kit.ItemList(1000, 156, horizontal: true, cell: 106, gap: 0, fades: false);
-        var next = Kit.GoButton<GameDanceNextButton>("txt_moves_start", "ToDance", ButtonSize.Large, 300, "play").Calls(hops: false);
-        var moves = new SceneObject("Moves", list.At(0, 20));
+        var list = Kit.ItemList(1000, 156, horizontal: true, cell: 106, gap: 0, fades: false).Is(out view.m_SkillItemScroll);
+        var next = Kit.GoButton<GameDanceNextButton>("txt_moves_start", "ToDance", ButtonSize.Large, 300, "play").Calls(hops: false).Is(out view.m_NextBtn);
         var back = new SceneObject("Back", Kit.RoundButton("back", "ToDesiginState"), Kit.RoundButton("home", VimoUIButtonID.Common_Back));
-        var done = new SceneObject("Done", next.At(-118, 0));
-        // Pure white would dazzle in a dark hall.
-        var flash = new SceneObject("WhiteMask").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#E3CCFF").WithAlpha(0), false));
-        return new SceneObject("Choosing", flash, Kit.Corner(0.5f, 1, strip), Kit.Corner(0.5f, 0, moves), Kit.Corner(0, 1, back.At(0, -70)), Kit.Corner(1, 0, done.At(0, 236)), hand)
-            .With<Rectangle>(part => part.Fill()).With<Group>().With<GameDanceSelectDanceUIControl>(view =>
-            {
-                view.m_SoltsParent = strip;
-                view.m_SkillsTrans = moves;
-                view.m_BackToStage = back;
-                view.m_SelectDone = done;
-                view.m_SkillItemScroll = list.Get<VimoScrollControl>()!;
-                view.m_NextBtn = next.Get<GameDanceNextButton>()!;
-                view.m_WhiteMask = flash.Get<Image>()!;
-                view.InHand = hand;
-            });
-    }
+        view.Object.Add(
+            // Pure white would dazzle in a dark hall.
+            new SceneObject("WhiteMask").With<Rectangle>(part => part.Fill())
+                .With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#E3CCFF").WithAlpha(0), false)).Is(out view.m_WhiteMask),
+            Kit.Corner(0.5f, 1, new SceneObject("Strip").Is(out view.m_SoltsParent)),
+            Kit.Corner(0.5f, 0, new SceneObject("Moves", list.At(0, 20)).Is(out view.m_SkillsTrans)),
+            Kit.Corner(0, 1, back.At(0, -70).Is(out view.m_BackToStage)),
+            Kit.Corner(1, 0, new SceneObject("Done", next.At(-118, 0)).At(0, 236).Is(out view.m_SelectDone)),
+            new SceneObject("InHand").Is(out view.InHand));
+    });
 
     protected override void AddListeners()
     {

@@ -27,45 +27,37 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
 
     public static SceneObject Build(int number, bool bonusPlace)
     {
-        var card = MoveCard.Build(CardSize);
-        var held = new SceneObject("Held", card).With<Rectangle>();
-        var ring = Kit.Picture("UI/rounded", FrameSize + 8, FrameSize + 8, more: image => image.Color = Color.Hex("#FFC62E"));
-        var progress = Kit.Picture("UI/rounded", CardSize, CardSize, more: image =>
+        var slot = new SceneObject("Slot_" + (number - 1)).With<Image>(touch =>
+        {
+            touch.Alpha = 0;
+            touch.Rectangle.Size = new(FrameSize);
+        }).Add<GameDanceSelectSkillItemButton>();
+        slot.m_IsBonus = bonusPlace;
+        slot.m_EnableBackAnimation = true;
+        slot.pressScale = null;
+        slot.handleClick = false;
+        slot.audioPlayType = AudioPlayType.Click;
+
+        var card = MoveCard.Build(CardSize).Is(out slot.m_Icon).Add(Kit.Picture("UI/rounded", CardSize, CardSize, more: image =>
         {
             image.Fill = ImageFill.FromBottom;
             image.Amount = 0;
             image.Color = Color.Hex("#FFD66B").WithAlpha(0.45f);
-        });
-        var delete = Kit.RoundButton<GameDanceDeleteSkillButton>("close").At(FrameSize / 2 - 8, FrameSize / 2 - 8);
-        delete.Name = "Delete";
-        delete.LocalScale = new(0.56f);
+        }).Is(out slot.m_FillImage));
         var sign = bonusPlace ? Kit.Icon("UI/star", 70) : Kit.Words(number.ToString(), 48, 90, 70, words => words.Color = Color.White.WithAlpha(0.75f));
-        var sparks = bonusPlace ? Joy.Stars(14, 150).Get<Particles>() : null;
-        if (sparks != null) sparks.PlayOnStart = false;
-        var frame = Kit.Picture("UI/rounded", FrameSize, FrameSize);
-        var place = new SceneObject("Slot_" + (number - 1), ring, frame, sign, held, delete).With<Image>(touch =>
-        {
-            touch.Alpha = 0;
-            touch.Rectangle.Size = new(FrameSize);
-        });
-        card.Add(progress);
-        if (sparks != null) place.Add(sparks.Object);
-        return place.With<GameDanceSelectSkillItemButton>(slot =>
-        {
-            slot.m_IsBonus = bonusPlace;
-            slot.m_Icon = card.Get<MoveCard>()!;
-            slot.m_Tip = ring;
-            slot.m_DeleteBtn = delete;
-            slot.m_BonusObj = sign;
-            slot.m_BounsEffect = sparks;
-            slot.m_FillImage = progress.Get<Image>()!;
-            slot.frame = frame.Get<Image>()!;
-            slot.m_DragTrans = held;
-            slot.m_EnableBackAnimation = true;
-            slot.pressScale = null;
-            slot.handleClick = false;
-            slot.audioPlayType = AudioPlayType.Click;
-        });
+        slot.Object.Add(
+            Kit.Picture("UI/rounded", FrameSize + 8, FrameSize + 8, more: image => image.Color = Color.Hex("#FFC62E")).Is(out slot.m_Tip),
+            Kit.Picture("UI/rounded", FrameSize, FrameSize).Is(out slot.frame),
+            sign.Is(out slot.m_BonusObj),
+            new SceneObject("Held", card).With<Rectangle>().Is(out slot.m_DragTrans),
+            Kit.RoundButton<GameDanceDeleteSkillButton>("close").At(FrameSize / 2 - 8, FrameSize / 2 - 8).Is(out slot.m_DeleteBtn));
+        slot.m_DeleteBtn.Name = "Delete";
+        slot.m_DeleteBtn.LocalScale = new(0.56f);
+        if (!bonusPlace) return slot.Object;
+        slot.Object.Add(Joy.Stars(14, 150).Is(out Particles sparks));
+        sparks.PlayOnStart = false;
+        slot.m_BounsEffect = sparks;
+        return slot.Object;
     }
 
     public bool IsBonus => m_IsBonus;

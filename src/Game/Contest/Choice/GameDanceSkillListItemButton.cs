@@ -40,30 +40,22 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
     } = true;
 
     [Template(DANCE_SKILL_ITEM_PREFABS_PATH)]
-    static SceneObject Template()
+    static SceneObject Template() => new SceneObject("Skill_ItemParent").With<Image>(touch => touch.Alpha = 0).With<GameDanceSkillListItemButton>(item =>
     {
-        var (place, card) = (MoveCard.Build(CardSize), MoveCard.Build(CardSize));
-        var progress = Kit.Picture("UI/rounded", CardSize - 10, CardSize - 10, more: image =>
+        item.m_DefaultDragType = DragMoveType.Vertical;
+        item.audioPlayType = AudioPlayType.Click;
+        item.AutoBack = true;
+        var card = MoveCard.Build(CardSize).Is(out item.m_DragIcon).Add(Kit.Picture("UI/rounded", CardSize - 10, CardSize - 10, more: image =>
         {
             image.Fill = ImageFill.Round;
             image.Amount = 0;
             image.Alpha = 0.5f;
-        });
-        var carried = new SceneObject("Carried", card.Add(progress)).With<Rectangle>();
-        return new SceneObject("Skill_ItemParent", place.With<Group>(group => group.Alpha = 0.3f), carried)
-            .With<Image>(touch => touch.Alpha = 0)
-            .With<GameDanceSkillListItemButton>(item =>
-            {
-                item.m_Icon = place.Get<MoveCard>()!;
-                item.m_DragIcon = card.Get<MoveCard>()!;
-                item.m_IconTip = progress.Get<Image>()!;
-                item.m_DragTrans = carried;
-                item.m_MainImage = card.Get<Image>();
-                item.m_DefaultDragType = DragMoveType.Vertical;
-                item.audioPlayType = AudioPlayType.Click;
-                item.AutoBack = true;
-            });
-    }
+        }).Is(out item.m_IconTip));
+        item.m_MainImage = card.Get<Image>();
+        item.Object.Add(
+            MoveCard.Build(CardSize).With<Group>(group => group.Alpha = 0.3f).Is(out item.m_Icon),
+            new SceneObject("Carried", card).With<Rectangle>().Is(out item.m_DragTrans));
+    });
 
     public static GameDanceSkillListItemButton Create(GameDanceSelectDanceUIControl view, GameSkillsData move, SceneObject parent)
     {

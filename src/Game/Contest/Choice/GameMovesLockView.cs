@@ -32,23 +32,19 @@ public sealed class GameMovesLockView : GameView
     public bool IsNeedShowUnlockEffect => !gameRecordStateModel.HasKey(KeyOf(m_OldGYMLevel));
 
     [Template(DANCE_SKILL_ITEM_LOCK_PATH)]
-    static SceneObject Template()
+    static SceneObject Template() => new SceneObject("MovesLockParent").With<GameMovesLockView>(view =>
     {
-        var name = Kit.Words("", 26, 210, 32, words => words.Color = Color.White);
-        var (empty, status) = (Kit.Icon(shields[0], Shield), Kit.Icon(shields[0], Shield));
-        status.Get<Image>()!.Fill = ImageFill.FromBottom;
-        empty.Get<Image>()!.Color = Color.White.WithAlpha(0.35f);
-        var title = Kit.Picture("UI/rounded", 276, Title + 26).At(0, High / 2 + 8).Add(name.At(16, 9), empty.At(-112, 8), status.At(-112, 8));
-        var tray = Kit.Picture("UI/rounded", 100, High);
         // No rectangle of its own: the grid of the list puts only the moves in order.
-        return new SceneObject("MovesLockParent", title, tray).With<GameMovesLockView>(view =>
-        {
-            view.m_LevelName = name.Get<Text>()!;
-            view.m_Status = status.Get<Image>()!;
-            view.m_Title = title;
-            view.tray = tray.Get<Image>()!;
-        });
-    }
+        var empty = Kit.Icon(shields[0], Shield).At(-112, 8);
+        empty.Get<Image>()!.Color = Color.White.WithAlpha(0.35f);
+        view.Object.Add(
+            Kit.Picture("UI/rounded", 276, Title + 26).At(0, High / 2 + 8).Add(
+                Kit.Words("", 26, 210, 32, words => words.Color = Color.White).At(16, 9).Is(out view.m_LevelName),
+                empty,
+                Kit.Icon(shields[0], Shield).At(-112, 8).Is(out view.m_Status)).Is(out view.m_Title),
+            Kit.Picture("UI/rounded", 100, High).Is(out view.tray));
+        view.m_Status.Fill = ImageFill.FromBottom;
+    });
 
     /// Lies below the moves.
     public static GameMovesLockView Create(SceneObject grid)

@@ -17,13 +17,13 @@ public sealed class HappyAboutHall : Component
 
     public static HappyAboutHall Build()
     {
-        var picture = HerPicture.Build(Width, Height, her =>
+        var glad = Kit.Corner(0, 0).Add<HappyAboutHall>();
+        glad.Object.Add(HerPicture.Build(Width, Height, her =>
         {
             her.Shown = Shown;
             her.Middle = Low + Shown / 2;
-        });
-        picture.LocalPosition = aside;
-        return Kit.Corner(0, 0, picture).With<HappyAboutHall>(her => her.picture = picture.Get<HerPicture>()!).Get<HappyAboutHall>()!;
+        }).At(aside.X, aside.Y).Is(out glad.picture));
+        return glad;
     }
 
     SceneObject Her => picture.Girl.Object;

@@ -19,16 +19,9 @@ public sealed class MoveCard : Component
 
     public static Color ColorOf(int group) => groups[group % groups.Length];
 
-    public static SceneObject Build(float size)
-    {
-        var (ground, face) = (Kit.Picture("UI/rounded", size - 2 * Rim, size - 2 * Rim), Kit.Picture("UI/white", size, size));
-        return Kit.Picture("UI/rounded", size, size).Add(ground, face).With<MoveCard>(card =>
-        {
-            card.rim = card.Get<Image>()!;
-            card.ground = ground.Get<Image>()!;
-            card.Face = face.Get<Image>()!;
-        });
-    }
+    public static SceneObject Build(float size) => Kit.Picture("UI/rounded", size, size).With<MoveCard>(card => card.Object.Is(out card.rim).Add(
+        Kit.Picture("UI/rounded", size - 2 * Rim, size - 2 * Rim).Is(out card.ground),
+        Kit.Picture("UI/white", size, size).Is(out card.Face)));
 
     public void Show(GameSkillsData move, Sprite? picture)
     {
