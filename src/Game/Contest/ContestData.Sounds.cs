@@ -65,7 +65,7 @@ public sealed partial class ContestData
         Tweens.Value(people, talk.Volume, volume, within, now => talk.Volume = now);
     }
 
-    /// Applause or clapping by chance, unless a sound is named; as loud as it likes, unless that is said.
+    /// Without a name it is applause or clapping, without a volume loud or soft, both by chance.
     public static void PlayCheerSound(SceneObject? target, float volume = 0, string name = "")
     {
         if (!VimoAudio.IsOn || target == null) return;
@@ -84,7 +84,7 @@ public sealed partial class ContestData
 
     // ------------------------------------------------------------------ noises
 
-    /// When the thing is still sounding, somebody else lends it a voice.
+    /// A thing makes one sound at a time: while it still does, the new one comes from a thing of its own.
     public void PlaySoundOnTarget(SceneObject target, string name)
     {
         if (target.Get<SoundSource>() is { Playing: true })

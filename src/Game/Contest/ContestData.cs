@@ -30,7 +30,7 @@ public sealed partial class ContestData
 
     public JudegesFinalValue? m_JudegesFinalValue;
 
-    /// What is seen above them.
+    /// What is seen above the marks: the judges, then her beside her coach.
     public MarksFilm? MarksFilm;
 
     /// Her place, once the medal hangs round her neck.

@@ -39,35 +39,26 @@ public abstract partial class ContestScene : GirlScene
     bool performed;
 
     /// Where she has a choice of apparatus, that comes first; whatever else belongs to that place lies over everything.
-    protected static IEnumerable<SceneObject> Build<T>(string place = "Places/GymHall", SceneObject? apparatus = null, params SceneObject[] more) where T : ContestScene, new()
+    protected static SceneObject[] Build<T>(string place = "Places/GymHall", SceneObject? apparatus = null, Func<T, SceneObject>? more = null) where T : ContestScene, new()
     {
-        var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>();
-        yield return eye;
-        var hall = Resources.Load<Template>(place)!.Build();
-        yield return hall;
-        SceneObject girl = new("GirlPlace"), cameras = new("Cameras");
-        yield return girl;
-        yield return cameras;
+        var screen = Kit.Screen().With<GameMusicControl>();
+        var scene = screen.Add<T>();
+        scene.BackSceneID = VimoSceneID.Map;
+        scene.GirlPlace = new("GirlPlace");
+        scene.hall = Resources.Load<Template>(place)!.Build();
+        scene.cameras = new("Cameras");
+        var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>().Is(out scene.eye);
 
-        var choice = GameDanceSelectDanceUIControl.Build();
-        var hud = ContestPlayDanceUIControl.Build();
-        var judge = GameTalkControl.Build();
-        var prize = PrizePanelControl.Build();
-        var home = Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70));
-        yield return Kit.Screen([.. apparatus != null ? [apparatus] : (SceneObject[])[], ContestDesignStageControl.Build(hall), choice, hud, prize, judge, home, .. more])
-            .With<GameMusicControl>().With<T>(scene =>
-            {
-                scene.GirlPlace = girl;
-                scene.hall = hall;
-                scene.cameras = cameras;
-                scene.eye = eye.Get<Camera>()!;
-                scene.choice = choice.Get<GameDanceSelectDanceUIControl>()!;
-                scene.hud = hud.Get<ContestPlayDanceUIControl>()!;
-                scene.judge = judge.Get<GameTalkControl>()!;
-                scene.home = home;
-                scene.prize = prize.Get<PrizePanelControl>()!;
-                scene.BackSceneID = VimoSceneID.Map;
-            });
+        if (apparatus != null) screen.Add(apparatus);
+        screen.Add(
+            ContestDesignStageControl.Build(scene.hall),
+            GameDanceSelectDanceUIControl.Build().Is(out scene.choice),
+            ContestPlayDanceUIControl.Build().Is(out scene.hud),
+            PrizePanelControl.Build().Is(out scene.prize),
+            GameTalkControl.Build().Is(out scene.judge),
+            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)).Is(out scene.home));
+        if (more != null) screen.Add(more(scene));
+        return [eye, scene.hall, scene.GirlPlace, scene.cameras, screen];
     }
 
     // ------------------------------------------------------------------ what is different elsewhere

@@ -28,19 +28,13 @@ public sealed class GameSummerBeachSceneManager : ContestScene
     };
 
     [Scene("SummerBeach")]
-    static IEnumerable<SceneObject> Scene() => Build<GameSummerBeachSceneManager>("Places/BeachArena", more: GameSummerBeachRewardPopup.Build());
+    static IEnumerable<SceneObject> Scene() => Build<GameSummerBeachSceneManager>("Places/BeachArena", more: scene => GameSummerBeachRewardPopup.Build().Is(out scene.m_SummerBeachRewardPopup));
 
     GameXKRSummerBeachUnit Summer => XKRControl.SummerBeachUnit;
 
     protected override GameRoleID Coach => GameRoleID.Coach_Summer;
 
     // ------------------------------------------------------------------ the apparatus of the week
-
-    protected override void OnStart()
-    {
-        m_SummerBeachRewardPopup = Object.GetBelow<GameSummerBeachRewardPopup>(inactive: true)!;
-        base.OnStart();
-    }
 
     protected override void OnCurtainOpening()
     {

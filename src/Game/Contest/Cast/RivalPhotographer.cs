@@ -24,7 +24,7 @@ public sealed class RivalPhotographer : Component
 
     public static Sprite? Taken(int number) => taken.GetValueOrDefault(number);
 
-    /// Also from earlier days.
+    /// Her photograph, also from earlier days. Null as long as there is none.
     public static Sprite? Kept(int number)
     {
         if (!taken.TryGetValue(number, out var known) && VXShot.Load(VXShot.GetTexturePersistentDataPath(NameOf(number))) is { } photograph)

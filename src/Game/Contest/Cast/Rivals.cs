@@ -4,10 +4,10 @@ namespace Game;
 /// meets the same girl.
 public sealed class Rivals
 {
-    /// So many girls have one among them who has been to the hairdresser's.
+    /// One girl in so many has been to the hairdresser's.
     const int EveryDyed = 13;
 
-    /// The others slant: on somebody who looks up from below they frown.
+    /// So many brows look friendly. Those after them slant: on somebody who looks up they frown.
     const int FriendlyBrows = 10;
 
     const float HeadGrows = 0.3f;

@@ -79,7 +79,7 @@ public sealed class ApparatusStage : Component
         Perform(own with { Side = BestSide(clip, moment - before, moment + after) }, before);
     }
 
-    /// She goes through it in a moment.
+    /// Degrees round her from which her face is seen longest. To find out she goes through the move in a moment.
     float BestSide(string clip, float from, float to)
     {
         const int sides = 24;

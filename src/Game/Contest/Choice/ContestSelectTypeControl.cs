@@ -13,7 +13,7 @@ public sealed class ContestSelectTypeControl : GameView
     /// How much the hall steps back behind the windows.
     const float Dusk = 0.58f;
 
-    /// There nobody sees it sharply.
+    /// How sharply the hall is drawn behind them; nobody looks at it there.
     const float Softness = 0.5f;
 
     const float Gap = 16, Stair = 14;
@@ -228,6 +228,7 @@ public sealed class ContestSelectTypeControl : GameView
 
     // ------------------------------------------------------------------ her choice
 
+    /// This is the apparatus.
     void doWork(ContestSelectItemView item)
     {
         if (contestData.CurContestType != ContestType.None) return;

@@ -16,7 +16,7 @@ public sealed partial class GameDanceSelectDanceUIControl
 
     // ------------------------------------------------------------------ which place
 
-    /// Above which a finger is; a move that lies there makes room.
+    /// The place under a finger; a move that lies there makes room.
     public GameDanceSelectSkillItemButton? GetTouchSelectSkillItem(Vector3 finger)
     {
         const float halfWidth = 0.5f, halfHeight = 1;

@@ -134,7 +134,9 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         var card = m_DragIcon.Object;
         var (wasCarried, letGoAt) = (Lifted, card.Position);
         base.OnVXDragEnd(pointer);
-        (card.LocalPosition, card.LocalAngles, card.LocalScale, lean) = (default, default, Vector3.One, 0);
+        card.LocalPosition = card.LocalAngles = default;
+        card.LocalScale = Vector3.One;
+        lean = 0;
         m_DanceSelectUIControl.Carried = null;
         LetGoAt = wasCarried ? letGoAt : null;
         if (place != null) danceSkillItemBtnClick.Dispatch(this, place);

@@ -48,7 +48,11 @@ public sealed class PreviewCamera : Component
     /// From here she is seen while she waits.
     public void Rest(Camera camera, VimoRoleEntity girl, Vector3 place, Vector3 angles)
     {
-        (eye, her, restPlace, restAngles, restField) = (camera, girl, place, angles, camera.FieldOfView);
+        eye = camera;
+        her = girl;
+        restPlace = place;
+        restAngles = angles;
+        restField = camera.FieldOfView;
         Enabled = true;
         if (joints.Length > 0) return;
         hips = Bone("Pelvis");

@@ -46,35 +46,26 @@ public sealed partial class GameRecordManage : BackKeyView
     bool IsInContest => gameGlobalData.CurSceneID is VimoSceneID.Contest or VimoSceneID.SummerBeach;
 
     [Template("ModulObject/recordViedoModule")]
-    static SceneObject Template()
+    static SceneObject Template() => new SceneObject("Films").With<GameRecordManage>(own =>
     {
-        var eye = new SceneObject("RecordCamera") { Tag = Camera.MainTag }.With<Camera>(camera =>
-        {
-            camera.FieldOfView = FilmedAngle;
-            camera.Layers = ~(1u << GuestsLayer);
-            camera.Enabled = false;
-        });
-        SceneObject stage = new("Stage"), effects = new("Effects"), cameras = new("Cameras");
-        var films = new SceneObject("VideoRoot", stage, effects, cameras, eye) { Active = false };
-        var cover = new SceneObject("Cover").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false);
-        var pause = Kit.RoundButton<GamePauseButtonView>("pause", "RecordPause");
-        var buttons = Canvas.Build("FilmButtons", ButtonsDepth,
-            new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<PointerTrigger>(), cover,
-            Kit.Corner(0, 1, Kit.RoundButton("back", "VideoReturn").At(65, -70)),
-            Kit.Corner(1, 1, pause.At(-65, -70)));
-        buttons.Active = false;
-        return new SceneObject("Films", films, buttons).With<GameRecordManage>(own =>
-        {
-            own.m_VideoRoot = films;
-            own.m_StageRoot = stage;
-            own.m_EffectRoot = effects;
-            own.m_CameraAnimRoot = cameras;
-            own.m_RecordCamera = eye.Get<Camera>()!;
-            own.m_UIObj = buttons;
-            own.m_PauseBtn = pause.Get<GamePauseButtonView>()!;
-            own.cover = cover.Get<RawImage>()!;
-        });
-    }
+        own.Object.Add(
+            new SceneObject("VideoRoot",
+                new SceneObject("Stage").Is(out own.m_StageRoot),
+                new SceneObject("Effects").Is(out own.m_EffectRoot),
+                new SceneObject("Cameras").Is(out own.m_CameraAnimRoot),
+                new SceneObject("RecordCamera") { Tag = Camera.MainTag }.With<Camera>(camera =>
+                {
+                    camera.FieldOfView = FilmedAngle;
+                    camera.Layers = ~(1u << GuestsLayer);
+                    camera.Enabled = false;
+                }).Is(out own.m_RecordCamera)) { Active = false }.Is(out own.m_VideoRoot),
+            Canvas.Build("FilmButtons", ButtonsDepth,
+                new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<PointerTrigger>(),
+                new SceneObject("Cover").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false).Is(out own.cover),
+                Kit.Corner(0, 1, Kit.RoundButton("back", "VideoReturn").At(65, -70)),
+                Kit.Corner(1, 1, Kit.RoundButton<GamePauseButtonView>("pause", "RecordPause").At(-65, -70).Is(out own.m_PauseBtn))).Is(out own.m_UIObj));
+        own.m_UIObj.Active = false;
+    });
 
     protected override void AddListeners()
     {

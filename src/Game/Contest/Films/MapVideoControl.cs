@@ -13,29 +13,26 @@ public sealed class MapVideoControl : CommonGenericPopup
 
     const float Growing = 0.6f, LeavingSeconds = 2.6f, ComingSeconds = 0.4f;
 
-    public SceneObject m_Origin = null!, list = null!;
+    public SceneObject m_Origin = null!;
+    VimoScrollControl list = null!;
 
     [Inject] GameVideoRecordModel videoRecordModel { get; set; } = null!;
     [Inject] GameRecordManage recordManage { get; set; } = null!;
 
     readonly List<MapVideoItem> items = [];
 
-    SceneObject Content => list.Get<VimoScrollControl>()!.GridGroup.Object;
+    SceneObject Content => list.GridGroup.Object;
 
     [Template(Path)]
-    static SceneObject Template()
+    static SceneObject Template() => Kit.Popup<MapVideoControl>("MapVideo", films =>
     {
-        var list = Kit.ItemList(Width, Height, horizontal: true, gap: Gap);
-        list.Find("Content")!.Get<Grid>()!.Cell = new(MapVideoItem.Width, MapVideoItem.Height);
+        var list = Kit.ItemList(Width, Height, horizontal: true, gap: Gap).Is(out films.list);
+        films.list.GridGroup.Cell = new(MapVideoItem.Width, MapVideoItem.Height);
         var line = Kit.Picture("UI/white", 2400, 5, more: image => image.Color = Color.Hex("#FFE6F1"));
-        var panel = new SceneObject("Panel", line.At(0, 205), list.At(0, -40), Kit.Ribbon("txt_my_films").At(0, 306)).With<Rectangle>(part => part.Size = new(Width, 700));
-        var origin = new SceneObject("Origin").At(button.X, button.Y);
-        return Kit.Popup<MapVideoControl>("MapVideo", panel, popup =>
-        {
-            popup.m_Origin = origin;
-            popup.list = list;
-        }).Add(Kit.Corner(1, 1, origin), Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70)));
-    }
+        return new SceneObject("Panel", line.At(0, 205), list.At(0, -40), Kit.Ribbon("txt_my_films").At(0, 306)).With<Rectangle>(part => part.Size = new(Width, 700));
+    }).Is(out MapVideoControl popup).Add(
+        Kit.Corner(1, 1, new SceneObject("Origin").At(button.X, button.Y).Is(out popup.m_Origin)),
+        Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70)));
 
     protected override void Init()
     {
@@ -78,8 +75,8 @@ public sealed class MapVideoControl : CommonGenericPopup
             items.Add(item);
         }
         for (var i = 0; i < PlacesLeft; i++) VimoLoad.Instantiate("map_video_empty", Content, VimoLoad.TransStayOption.Local);
-        list.Get<VimoScrollControl>()!.InitSize();
-        list.SetLocal_X(Middle);
+        list.InitSize();
+        list.Object.SetLocal_X(Middle);
     }
 
     /// Few of them hang in the middle of the line.
@@ -131,8 +128,8 @@ public sealed class MapVideoControl : CommonGenericPopup
         items.Remove(item);
         FlyAway(item.Object);
         for (var i = 0; i < items.Count; i++) items[i].ResetIndex(items.Count - i);
-        list.Get<VimoScrollControl>()!.UpdateGrid();
-        list.MoveX(Middle, 0.3f).With(Ease.InOutQuad);
+        list.UpdateGrid();
+        list.Object.MoveX(Middle, 0.3f).With(Ease.InOutQuad);
     }
 
     void FlyAway(SceneObject film)

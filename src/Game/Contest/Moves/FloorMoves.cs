@@ -37,10 +37,10 @@ static class FloorMoves
         m_LockType = row.Lock,
     })];
 
-    /// By the move's number. The last three are only shown elsewhere.
-    /// Null for one that there isn't.
+    /// Null for a move that there isn't.
     public static VXAnimationData? Clip(int index) => index >= 0 && index < Clips.Length ? new(Clips[index]) : null;
 
+    /// By the move's number. The last three are only shown elsewhere.
     public static readonly string[] Clips =
     [
         "dance_diagonal_01", "dance_diagonal_02", "dance_diagonal_03", "dance_diagonal_04", "dance_spot_13",

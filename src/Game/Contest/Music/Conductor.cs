@@ -7,7 +7,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
     /// So much slower or faster she may dance for it; more would be seen.
     const float Slowest = 0.8f, Fastest = 1.25f;
 
-    /// Of the end's file before its first beat.
+    /// Seconds in the end's file before its first beat.
     const float Early = 0.05f;
 
     /// After the end the tune comes back from far away.

@@ -21,19 +21,18 @@ public sealed class GameMusicSongItem : GameView, IClickHandler
 
     public static SceneObject Build(GameMusicSongData song, GameMusicPopupView popup)
     {
-        var chosen = Kit.Picture("UI/row_own", Width, 68, 16);
-        chosen.Active = false;
         var artwork = $"songs/{Path.GetFileNameWithoutExtension(song.artwork)}";
-        return Kit.Row(Width, own: false, chosen).With<GameMusicSongItem>(item =>
+        return Kit.Row(Width, own: false).With<GameMusicSongItem>(item =>
         {
             item.SongData = song;
             item.ParentPopupView = popup;
-            item.m_SelectGo = chosen;
             item.Object.Add(
+                Kit.Picture("UI/row_own", Width, 68, 16).Is(out item.m_SelectGo),
                 Kit.Icon(Resources.Exists<Sprite>(artwork) ? artwork : "UI/round_music_on", 78).At(46 - Width / 2, 0),
                 Line(song.trackName, 30, 13).Is(out item.m_SongTitle),
                 Line(song.artist, 22, -15).Is(out item.m_SongArtist),
                 Kit.Icon("UI/round_play", 78).At(Width / 2 - 46, 0).Is(out item.m_PlayStatusImage));
+            item.m_SelectGo.Active = false;
         });
 
         static SceneObject Line(string text, float size, float y) => Kit.Words(text, size, Width - 190, size + 8, words => words.Align = new(0, 0.5f)).At(-8, y);

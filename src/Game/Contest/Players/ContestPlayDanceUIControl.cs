@@ -19,25 +19,16 @@ public sealed class ContestPlayDanceUIControl : GameView
     /// Since when she shows her moves, on the clock that stands still in a pause.
     double begun;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("Hud").With<Rectangle>(part => part.Fill()).With<ContestPlayDanceUIControl>(hud =>
     {
-        var pause = Kit.RoundButton("pause", "Pause").At(PauseHidden, -70);
-        var (effects, film) = (ContestEffectControl.Build().At(EffectsHidden, 0), new SceneObject("Progress"));
-        // Below her, so that she can be seen getting ready.
-        var sign = Kit.Picture("tip_3");
-        sign.Name = "CountDown";
-        var countDown = new SceneObject("CountDownPlace", sign).At(0, -215);
-        countDown.LocalScale = new(0.55f);
-        var all = new SceneObject("Hud", countDown, Kit.Corner(0, 1, pause), Kit.Corner(0.5f, 1, film), Kit.Corner(1, 0.5f, effects)).With<Rectangle>(part => part.Fill());
-        return all.With<ContestPlayDanceUIControl>(hud =>
-        {
-            hud.m_PauseButton = pause;
-            hud.m_SelectEffectPanel = effects;
-            hud.m_EffectControl = effects.Get<ContestEffectControl>()!;
-            hud.m_ProgerssParent = film;
-            hud.m_CountDownImage = sign.Get<Image>()!;
-        });
-    }
+        hud.Object.Add(
+            // Below her, so that she can be seen getting ready.
+            new SceneObject("CountDownPlace", Kit.Picture("tip_3").Is(out hud.m_CountDownImage)) { LocalScale = new(0.55f) }.At(0, -215),
+            Kit.Corner(0, 1, Kit.RoundButton("pause", "Pause").At(PauseHidden, -70).Is(out hud.m_PauseButton)),
+            Kit.Corner(0.5f, 1, new SceneObject("Progress").Is(out hud.m_ProgerssParent)),
+            Kit.Corner(1, 0.5f, ContestEffectControl.Build().At(EffectsHidden, 0).Is(out hud.m_SelectEffectPanel).Is(out hud.m_EffectControl)));
+        hud.m_CountDownImage.Object.Name = "CountDown";
+    });
 
     protected override void AddListeners()
     {

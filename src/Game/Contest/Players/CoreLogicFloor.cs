@@ -141,7 +141,9 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         if (movement != null) Dancer.Play(movement);
         var flight = movement == null ? null : HighFlight.Of(Dancer.Player.Set?[movement.AnimName], move.cheerTime);
         var slow = new SlowMotion(flight);
-        var (lands, took, flies, landed) = (flight?.Down ?? move.cheerTime, 0f, false, false);
+        var lands = flight?.Down ?? move.cheerTime;
+        var took = 0f;
+        bool flies = false, landed = false;
         mood.Await(move.cheerTime, this);
         var film = GameCameraAniControl.CreateCameraAnim(move.m_AniCameraPath, m_CameraAnimRoot);
         while (film != null && film.IsPlaying)

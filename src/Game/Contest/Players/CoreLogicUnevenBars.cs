@@ -13,7 +13,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         flights = ["jump_between_bar_woosh-01", "jump_between_bar_woosh-02", "jump_between_bar_woosh"],
         cheers  = ["tada_1", "tada_2"];
 
-    /// Of her jump down: what is heard, and when.
+    /// What is heard when she jumps down, and when: 0 is the beginning of the clip, 1 its end.
     static readonly (float Time, string[] Sounds)[] down = [(0.05f, ["final_jump_woosh"]), (0.33f, ["land"]), (0.7f, cheers)];
 
     SceneObject PoseEffect = null!, m_UnevenHighEffect = null!, m_UnevenLowEffect = null!;
@@ -140,7 +140,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         return false;
     }
 
-    /// Since the last time that anything happened.
+    /// True once, when the clip comes to that time. Whatever was heard or seen last lies before it.
     bool Passes(float time, float now)
     {
         if (m_LastProgress >= time || time > now) return false;

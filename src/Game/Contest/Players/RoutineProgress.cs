@@ -15,32 +15,27 @@ public sealed class RoutineProgress : Component
     [Template("Update/progress_3_1")] static SceneObject Three() => Build(4);
     [Template("Update/progress_4_1")] static SceneObject Four() => Build(5);
 
-    static SceneObject Build(int count)
+    static SceneObject Build(int count) => Kit.Picture("UI/rounded", Width, High, more: image => image.Color = Color.Hex("#3A1D5E")).With<RoutineProgress>(film =>
     {
         var each = (Width - 2 * Edge - (count - 1) * Gap) / count;
-        var parts = new SceneObject[count];
-        for (var i = 0; i < count; i++)
+        film.parts = [.. Enumerable.Range(0, count).Select(i => Part(each).At((i - (count - 1) / 2f) * (each + Gap), 0))];
+        film.Object.Add(film.parts).Add(Kit.Picture("UI/rounded", Line, High + 10).Is(out film.now));
+    });
+
+    static SceneObject Part(float wide)
+    {
+        var fill = Kit.Picture("UI/rounded", wide, High - 2 * Edge);
+        var track = Kit.Picture("UI/rounded", wide, High - 2 * Edge, more: image => image.Color = Color.Hex("#6B46A6")).Add(fill).With<ProgressBar>(bar => bar.Bar = fill);
+        var grey = Kit.Picture("UI/rounded", wide, High - 2 * Edge, more: image => image.Color = Color.Hex("#4B3770"));
+        grey.Name = "grey";
+        var face = new SceneObject("Face").With<Image>(image =>
         {
-            var fill = Kit.Picture("UI/rounded", each, High - 2 * Edge);
-            var track = Kit.Picture("UI/rounded", each, High - 2 * Edge, more: image => image.Color = Color.Hex("#6B46A6")).Add(fill).With<ProgressBar>(bar => bar.Bar = fill);
-            var grey = Kit.Picture("UI/rounded", each, High - 2 * Edge, more: image => image.Color = Color.Hex("#4B3770"));
-            grey.Name = "grey";
-            parts[i] = new SceneObject("Part", track, grey).At((i - (count - 1) / 2f) * (each + Gap), 0);
-            var face = new SceneObject("Face").With<Image>(image =>
-            {
-                image.Rectangle.Size = new(Face);
-                image.KeepsAspect = true;
-                image.Touchable = false;
-                image.Alpha = 0;
-            });
-            parts[i].Add(face.At(36 - each / 2, 4));
-        }
-        var now = Kit.Picture("UI/rounded", Line, High + 10);
-        return Kit.Picture("UI/rounded", Width, High, more: image => image.Color = Color.Hex("#3A1D5E")).Add(parts).Add(now).With<RoutineProgress>(film =>
-        {
-            film.parts = parts;
-            film.now = now;
+            image.Rectangle.Size = new(Face);
+            image.KeepsAspect = true;
+            image.Touchable = false;
+            image.Alpha = 0;
         });
+        return new SceneObject("Part", track, grey, face.At(36 - wide / 2, 4));
     }
 
     static ProgressBar Bar(SceneObject part) => part.Children[0].Get<ProgressBar>()!;

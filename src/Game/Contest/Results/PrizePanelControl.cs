@@ -17,41 +17,28 @@ public sealed class PrizePanelControl : GameView
     /// Where the medal belongs, on the screen: it follows her.
     public Func<Vector3>? Neck;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("Prize").With<Rectangle>(part => part.Fill()).With<PrizePanelControl>(panel =>
     {
-        var mask = new SceneObject("Mask").With<Rectangle>(part => part.Fill()).With<Image>(image =>
-        {
-            image.Sprite = Resources.Load<Sprite>("UI/white");
-            image.Color = Color.Hex("#1B0B3F").WithAlpha(0.62f);
-            image.Touchable = false;
-        });
-        var center = Kit.Picture("UI/tap_ring", 150, 150);
-        center.Name = "Neck";
-        center.Active = false;
-        var medal = Kit.Picture("ico_champion_1");
-        var drag = new SceneObject("Medal", medal).With<Rectangle>(part => part.Size = new(420, 520))
-            .With<Image>(touch => touch.Alpha = 0).With<ShowDragMedalUIView>(view => view.targetPoint = center);
-        var slot = new SceneObject("Slot").At(64, 0);
-        var tray = new SceneObject("Tray", Kit.Panel(Hue.Gold, 220, 260).At(44, 0), slot);
-        var carrier = new SceneObject("Carrier");
-        var hand = GuideHand.Build("Hand", taps: false);
-        var words = Kit.Ribbon("txt_podium_medal", Hue.Violet, wide: true).At(0, -70);
-        hand.Active = false;
-        var main = new SceneObject("MedalPanel", mask, Kit.Corner(0, 0.5f, tray), Kit.Corner(0.5f, 1, words), center, carrier, drag, hand).With<Rectangle>(part => part.Fill());
-        return new SceneObject("Prize", main).With<Rectangle>(part => part.Fill()).With<PrizePanelControl>(panel =>
-        {
-            panel.mainPanel = main;
-            panel.mask = mask.Get<Image>()!;
-            panel.medalPanel = tray;
-            panel.slot = slot;
-            panel.centerPoint = center;
-            panel.moveParent = carrier;
-            panel.medalImage = medal.Get<Image>()!;
-            panel.medalDrag = drag.Get<ShowDragMedalUIView>()!;
-            panel.handTarget = hand;
-            panel.words = words;
-        });
-    }
+        var medal = new SceneObject("Medal", Kit.Picture("ico_champion_1").Is(out panel.medalImage)).With<Rectangle>(part => part.Size = new(420, 520))
+            .With<Image>(touch => touch.Alpha = 0).With<ShowDragMedalUIView>().Is(out panel.medalDrag);
+        var tray = new SceneObject("Tray", Kit.Panel(Hue.Gold, 220, 260).At(44, 0), new SceneObject("Slot").At(64, 0).Is(out panel.slot)).Is(out panel.medalPanel);
+        panel.Object.Add(new SceneObject("MedalPanel",
+            new SceneObject("Mask").With<Rectangle>(part => part.Fill()).With<Image>(image =>
+            {
+                image.Sprite = Resources.Load<Sprite>("UI/white");
+                image.Color = Color.Hex("#1B0B3F").WithAlpha(0.62f);
+                image.Touchable = false;
+            }).Is(out panel.mask),
+            Kit.Corner(0, 0.5f, tray),
+            Kit.Corner(0.5f, 1, Kit.Ribbon("txt_podium_medal", Hue.Violet, wide: true).At(0, -70).Is(out panel.words)),
+            Kit.Picture("UI/tap_ring", 150, 150).Is(out panel.centerPoint),
+            new SceneObject("Carrier").Is(out panel.moveParent),
+            medal,
+            GuideHand.Build("Hand", taps: false).Is(out panel.handTarget)).With<Rectangle>(part => part.Fill()).Is(out panel.mainPanel));
+        panel.medalDrag.targetPoint = panel.centerPoint;
+        panel.centerPoint.Name = "Neck";
+        panel.centerPoint.Active = panel.handTarget.Active = false;
+    });
 
     protected override void OnStart()
     {

@@ -12,31 +12,22 @@ public sealed class ScoreProgress : Component
 
     public ScoreType Type { get; private set; }
 
-    public static SceneObject Build(ScoreType type, string icon, string name, Hue hue)
+    public static SceneObject Build(ScoreType type, string icon, string name, Hue hue) => new SceneObject(type.ToString()).With<ScoreProgress>(score =>
     {
         const float width = 236;
-        // The bonus lies below: only what is longer than the score can be seen of it.
-        var bonus = Kit.Bar(width, Hue.Gold);
-        var bar = Kit.Bar(width, hue);
-        bar.Get<Image>()!.Alpha = 0;
-        var number = Kit.Label("0", hue, 38, 76, 50).At(166, 1);
-        var more = Kit.Label("", Hue.Gold, 30, 80, 40).At(166, 34);
-        var banner = Kit.Label("txt_score_bonus", Hue.Gold, 44, 220, 60).At(0, 4);
-        banner.Active = false;
-        var sign = Kit.Icon(icon, 56).At(-142, 1);
-        return new SceneObject(type.ToString(), bonus, bar, sign,
-                Kit.Label(name, hue, 25, 158, 32, words => words.Align = new(0, 0.5f)).At(-26, 1), number, more, banner)
-            .With<ScoreProgress>(score =>
-            {
-                score.Type = type;
-                score.sign = sign;
-                score.progressImage = bar.Get<ProgressBar>()!;
-                score.bounsProgressImage = bonus.Get<ProgressBar>()!;
-                score.scoreText = number.Get<Text>()!;
-                score.bounsScoreText = more.Get<Text>()!;
-                score.m_BounsAni = banner;
-            });
-    }
+        score.Type = type;
+        score.Object.Add(
+            // The bonus lies below: only what is longer than the score can be seen of it.
+            Kit.Bar(width, Hue.Gold).Is(out score.bounsProgressImage),
+            Kit.Bar(width, hue).Is(out score.progressImage),
+            Kit.Icon(icon, 56).At(-142, 1).Is(out score.sign),
+            Kit.Label(name, hue, 25, 158, 32, words => words.Align = new(0, 0.5f)).At(-26, 1),
+            Kit.Label("0", hue, 38, 76, 50).At(166, 1).Is(out score.scoreText),
+            Kit.Label("", Hue.Gold, 30, 80, 40).At(166, 34).Is(out score.bounsScoreText),
+            Kit.Label("txt_score_bonus", Hue.Gold, 44, 220, 60).At(0, 4).Is(out score.m_BounsAni));
+        score.progressImage.Get<Image>()!.Alpha = 0;
+        score.m_BounsAni.Active = false;
+    });
 
     static string Rounded(float value) => $"{MathF.Round(value):0}";
 

@@ -9,22 +9,9 @@ public sealed class ShowNpcMedal : Component
     SceneObject mainPanel = null!, perfectTips = null!;
     Text myScoreNum = null!;
 
-    public static SceneObject Build(Hue hue)
-    {
-        var number = Kit.Label("", hue, 44, 92, 60).At(0, 11);
-        var badge = Kit.Icon("UI/mark_perfect", 62).At(0, 0);
-        var word = Kit.Label("txt_score_perfect", Hue.Pink, 27, 150, 36).At(0, -30);
-        var tips = new SceneObject("Perfect", badge, word).At(0, 88);
-        var panel = new SceneObject("Medal", Kit.Picture("UI/mark"), number);
-        tips.Active = false;
-        panel.LocalScale = Vector3.Zero;
-        return new SceneObject("Judge", panel, tips).With<ShowNpcMedal>(medal =>
-        {
-            medal.mainPanel = panel;
-            medal.perfectTips = tips;
-            medal.myScoreNum = number.Get<Text>()!;
-        });
-    }
+    public static SceneObject Build(Hue hue) => new SceneObject("Judge").With<ShowNpcMedal>(medal => medal.Object.Add(
+        new SceneObject("Medal", Kit.Picture("UI/mark"), Kit.Label("", hue, 44, 92, 60).At(0, 11).Is(out medal.myScoreNum)) { LocalScale = Vector3.Zero }.Is(out medal.mainPanel),
+        new SceneObject("Perfect", Kit.Icon("UI/mark_perfect", 62), Kit.Label("txt_score_perfect", Hue.Pink, 27, 150, 36).At(0, -30)) { Active = false }.At(0, 88).Is(out medal.perfectTips)));
 
     public void ShowMedal(int pScoreNum)
     {

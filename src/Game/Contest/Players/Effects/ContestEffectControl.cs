@@ -28,27 +28,22 @@ public sealed class ContestEffectControl : GameView
     /// They stand beside her, not in the interface.
     SceneObject? EffectParent => roleControl.CurRole?.Object.Parent;
 
-    public static SceneObject Build()
+    public static SceneObject Build() => new SceneObject("Effects").With<ContestEffectControl>(view =>
     {
-        var (categories, hand) = (new SceneObject("Categories"), GuideHand.Build("GuideHand"));
-        var panel = new SceneObject("Effects");
-        var view = new ContestEffectControl { m_CategoryRoot = categories, m_GuideHand = hand };
+        view.m_CategoryRoot = new("Categories");
         for (var i = 0; i < kinds.Length; i++)
         {
             var (category, picture) = kinds[i];
-            var layer = new SceneObject($"{category} layer") { Active = false };
+            var layer = view.layers[category] = new($"{category} layer") { Active = false };
             var count = category.GetCount();
             for (var index = 1; index <= count; index++)
                 layer.Add(ContestEffectButton.Build(category, picture, index).At(-182, ((count + 1) / 2f - index) * Between));
-            panel.Add(layer);
-            view.layers[category] = layer;
-            categories.Add(ContestCategoryButton.ForEffects(category, "UI/effects_" + picture).At(-66, ((kinds.Length - 1) / 2f - i) * Between));
+            view.Object.Add(layer);
+            view.m_CategoryRoot.Add(ContestCategoryButton.ForEffects(category, "UI/effects_" + picture).At(-66, ((kinds.Length - 1) / 2f - i) * Between));
         }
-        hand.Active = false;
-        panel.Add(categories, hand);
-        panel.Add(view);
-        return panel;
-    }
+        view.Object.Add(view.m_CategoryRoot, GuideHand.Build("GuideHand").Is(out view.m_GuideHand));
+        view.m_GuideHand.Active = false;
+    });
 
     protected override void RemoveListeners()
     {
