@@ -40,6 +40,8 @@ public sealed class HappyAboutHall : Component
     /// As soon as the hall is there.
     public void Come()
     {
+        // She may still be on her way out, which would end with her gone.
+        Tweens.Cancel(picture.Object);
         Object.Active = true;
         Her.LocalAngles = new(0, Away, 0);
         picture.Object.MoveTo(stand, SlideSeconds).With(Ease.OutBack).After(FlySeconds);
