@@ -10,12 +10,15 @@ public sealed class Leaderboards : ILeaderboards
 
     public int GymnastPlace => VideoData.Instance.CharacterGymnastCurIndex;
 
-    /// Nobody beside her has her own name.
-    public string NameOf(int rival)
+    public string NameOf(int rival) => Called(RankData.Instance.GamePlayersName[rival % RankData.Instance.GamePlayersName.Length], rival);
+
+    /// Nobody beside her has her own name: whoever would is called like somebody far away on the board. What is kept stays.
+    public static string Called(string name, int rival)
     {
-        var (names, hers) = (RankData.Instance.GamePlayersName, VimoRoot.GetInstance<GameGlobalData>().HerName);
-        while (string.Equals(GirlNames.Spoken(names[rival % names.Length]), hers.Trim(), StringComparison.OrdinalIgnoreCase)) rival++;
-        return GirlNames.Spoken(names[rival % names.Length]);
+        const int farAway = 61;
+        var (names, hers) = (RankData.Instance.GamePlayersName, VimoRoot.GetInstance<GameGlobalData>().HerName.Trim());
+        while (string.Equals(GirlNames.Spoken(name), hers, StringComparison.OrdinalIgnoreCase)) name = names[(rival += farAway) % names.Length];
+        return GirlNames.Spoken(name);
     }
 
     public CountryData AddCountryPoints(string icon, int points)

@@ -94,7 +94,7 @@ public abstract class GirlRankItemButton : RankItemButton
     protected void Show(RecordVideoData who, int number, string score, int change)
     {
         ChangeIndex(number);
-        m_NameText.Content = who.isMy ? who.showName : GirlNames.Spoken(who.showName);
+        m_NameText.Content = who.isMy ? who.showName : Leaderboards.Called(who.showName, who.videoDataIndex);
         m_ScoreText.Content = score;
         m_HeadIcon.Get<RivalPortrait>()!.Show(who.isMy ? null : who.videoDataIndex);
         if (who.isMy && !CharacterAvatar.SetAvatarImage(m_HeadIcon, Face)) m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);

@@ -146,4 +146,14 @@ public sealed class GymnastBoardTests : GameTest
         Assert.Equal(RankData.Instance.GameGYMLevelScores, Scores);
         Assert.Equal((lastPlace, score), (Record.CharacterGymnastLastIndex, Record.PlayerLevelScore));
     }
+
+    /// The board that is kept knows her as somebody else's name, too.
+    [Fact]
+    public void Nobody_beside_her_has_her_name()
+    {
+        Get<GameGlobalData>().curRoleInfos.name = "mia ";
+        string[] shown = [.. Rivals.Select(rival => Leaderboards.Called(rival.showName, rival.videoDataIndex))];
+        Assert.Equal(("Mia", false, "Charlotte"), (Rivals[47].showName, shown.Contains("Mia"), shown[48]));
+        Assert.Equal(shown, Enumerable.Range(0, shown.Length).Select(Get<ILeaderboards>().NameOf));
+    }
 }
