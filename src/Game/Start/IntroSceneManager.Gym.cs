@@ -8,10 +8,13 @@ public sealed partial class IntroSceneManager
     /// How far the dance takes her, in metres.
     const float Way = 10.02121f;
 
-    static readonly Vector3 herStart = new(-3, 0, -8.931f), coachPlace = new(-3.994f, 0, 0.188f);
+    static readonly Vector3 herStart = new(-3, 0, -8.931f), coachPlace = new(-3.994f, 0, 0.188f), coachView = new(-1.742f, 0.991f, -1.071f), coachAngles = new(8, -45, 0);
 
     VimoRoleEntity? coachModel;
     bool hurry;
+
+    /// Whoever closed the game while they talked comes back to their talk.
+    const string DanceSeen = "IntroDanceSeen";
 
     /// Taps during her dance. Each has its stars, and some more end it.
     const int Impatient = 4;
@@ -53,7 +56,10 @@ public sealed partial class IntroSceneManager
         TellWhileNew("Intro_start", 6);
         light.Get<Image>()!.Alpha = 1;
         light.Get<Image>()!.FadeTo(0, 1.1f);
-        yield return Dance();
+        if (recordStateModel.HasKey(DanceSeen) && !recordStateModel.HasKey(GameCoverSceneManage.IntroEnterKey)) BeNear();
+        else yield return Dance();
+        StandStill();
+        recordStateModel.SetData(DanceSeen, true);
         yield return CoachComes();
         TellWhileNew("Dialog_intro_start", 7);
 
@@ -95,6 +101,11 @@ public sealed partial class IntroSceneManager
         }
         steps.Object.Destroy();
         GameCameraAniControl.ClearCameraAnim();
+    }
+
+    /// Where the dance has taken her.
+    void StandStill()
+    {
         m_CurRole.Animation.Play("story_talk_02_link");
         m_CurRole.Object.Position += new Vector3(0, 0, Way);
         m_CurRole.Object.LocalAngles = new(0, 180, 0);
@@ -113,6 +124,13 @@ public sealed partial class IntroSceneManager
         }
     }
 
+    /// The camera's way to the two of them is short.
+    void BeNear()
+    {
+        eye.Object.Position = coachView + new Vector3(0.5f, 0.1f, -0.5f);
+        eye.Object.Angles = coachAngles;
+    }
+
     IEnumerator CoachComes()
     {
         if (coachModel != null)
@@ -122,8 +140,8 @@ public sealed partial class IntroSceneManager
             coachModel.Object.LocalAngles = new(0, 90, 0);
         }
         Crowd.Clap();
-        eye.Object.MoveToWorld(new(-1.742f, 0.991f, -1.071f), 2).With(Ease.InOutSine);
-        eye.Object.TurnToWorld(new(8, -45, 0), 2).With(Ease.InOutSine);
+        eye.Object.MoveToWorld(coachView, 2).With(Ease.InOutSine);
+        eye.Object.TurnToWorld(coachAngles, 2).With(Ease.InOutSine);
         Tweens.Value(eye.Object, 64, 56, 2, angle => eye.FieldOfView = angle);
         yield return Wait.Seconds(2);
     }

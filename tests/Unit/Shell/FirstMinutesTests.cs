@@ -47,4 +47,25 @@ public sealed class FirstMinutesTests : GameTest
         Enter();
         Assert.Equal(("", "Mia", 9), (Popup, Game.curRoleInfos.name, Game.curRoleInfos.eyeball));
     }
+
+    [Fact]
+    public void Who_left_while_they_talked_comes_back_to_their_talk()
+    {
+        (Record.firstChooseCharater, Record.FirstChooseCountry) = (false, false);
+        Assert.InRange(UntilTheyTalk(), 12, 20);
+        Restart();
+        Assert.InRange(UntilTheyTalk(), 2, 7);
+        // Whoever wants to see it all again does.
+        Record.SetData(GameCoverSceneManage.IntroEnterKey, true);
+        Restart();
+        Assert.InRange(UntilTheyTalk(), 12, 20);
+
+        static float UntilTheyTalk()
+        {
+            VimoMainController.EnterScene(VimoSceneID.Intro);
+            var seconds = 0f;
+            for (; seconds < 30 && !Scenes.FindParts<VimoStoryDialogItemControl>().Any(); seconds += 0.5f) Seconds(0.5f);
+            return seconds;
+        }
+    }
 }
