@@ -18,6 +18,7 @@ public abstract partial class ContestScene
         yield return Wait.EndOfFrame;
         foreach (var thing in (SceneObject[])[cameras, GirlPlace, Girl.Object, hall]) (thing.LocalPosition, thing.LocalAngles) = (default, default);
         BringCoach();
+        contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach, contestData.HardestGroup);
         foreach (var one in (VimoRoleEntity?[])[Girl, m_RoleCoach])
             if (one != null) one.Animation.PlayList([contestData.CommonLook, contestData.CommonLookA]);
         var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@comon_look", cameras);
@@ -26,7 +27,13 @@ public abstract partial class ContestScene
         ChangeRoleParent(toStage: true);
         contestData.StageParent = hall;
         steps.Happened(BreakDue ? ContestEvent.BreakDue : ContestEvent.JudgesReady);
-        SeeBoth();
+    }
+
+    void Speak(string words, DanceDialogType about)
+    {
+        GameCameraAniControl.ClearCameraAnim();
+        contestData.MarksFilm!.Speak(ofHerShow: about != DanceDialogType.DanceDialogDanceResult);
+        judge.ShowTalk(GameLocalization.Get(words), about);
     }
 
     static ApplicationLocation BreakPlace => ApplicationLocation.NameToEvent(VimoAdsControl.Interstitial_In_Scene);
@@ -34,10 +41,10 @@ public abstract partial class ContestScene
     /// The publisher has something to show before the rival comes.
     bool BreakDue => gameGlobalData.FirstTimeFlowFinished && VimoMainController.AdsControl.CanShowInterstitial(BreakPlace);
 
-    /// Her face and her coach's, above what the judge says.
+    /// Her face and her coach's.
     void SeeBoth()
     {
-        GameCameraAniControl.ClearCameraAnim();
+        contestData.MarksFilm!.Leave();
         eye.Look(Girl.Object.ToWorld(new(0.16f, 0.81f, 0)), Girl.Object, far: 5.2f, above: 3, lens: 14.2f);
     }
 
@@ -45,8 +52,7 @@ public abstract partial class ContestScene
     void HearJudges()
     {
         if (m_OriginRoleParent != null) ChangeRoleParent(toStage: false);
-        SeeBoth();
-        judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_16_judge"), DanceDialogType.DanceDialogDanceResult);
+        Speak("txt_tutorial_1_16_judge", DanceDialogType.DanceDialogDanceResult);
         rivalsCome = StartRoutine(BringRivals());
     }
 
@@ -81,10 +87,10 @@ public abstract partial class ContestScene
     IEnumerator ShowRival()
     {
         const float seconds = 1;
-        GameCameraAniControl.ClearCameraAnim();
-        eye.Object.MoveTo(View.Screen.Eye, seconds).With(Ease.OutCubic);
-        eye.Object.TurnTo(View.Screen.Angles, seconds).With(Ease.OutCubic);
-        Tweens.Value(eye, eye.FieldOfView, View.Screen.FieldOfView, seconds, lens => eye.FieldOfView = lens).With(Ease.OutCubic);
+        SeeBoth();
+        eye.Object.MoveTo(View.Screen.Eye, seconds).With(Ease.InOutCubic);
+        eye.Object.TurnTo(View.Screen.Angles, seconds).With(Ease.InOutCubic);
+        Tweens.Value(eye, eye.FieldOfView, View.Screen.FieldOfView, seconds, lens => eye.FieldOfView = lens).With(Ease.InOutCubic);
         yield return Wait.Seconds(seconds);
         yield return WatchRival();
     }
@@ -96,7 +102,7 @@ public abstract partial class ContestScene
         // What is heard now has notes of its own.
         contestData.FadeTune(0, 0.8f);
         contestData.Murmur(0, within: 0.8f);
-        contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach);
+        contestData.MarksFilm!.Think();
         VimoMainController.ShowPopup("Popup/FinalScorePopup", IModalMaskType.NonMasked);
     }
 

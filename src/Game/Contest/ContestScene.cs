@@ -163,10 +163,10 @@ public abstract partial class ContestScene : GirlScene
                 VimoMainController.ShowPopup("Popup/SaveVideoPopup", IModalMaskType.NonMasked);
                 break;
             case ContestStep.CommercialBreak:
-                judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_14_judge_1"), DanceDialogType.DanceDialogCommercialBreak);
+                Speak("txt_tutorial_1_14_judge_1", DanceDialogType.DanceDialogCommercialBreak);
                 break;
             case ContestStep.ViewVideo:
-                judge.ShowTalk(GameLocalization.Get("txt_tutorial_1_14_judge"), DanceDialogType.DanceDialogDanceVideo);
+                Speak("txt_tutorial_1_14_judge", DanceDialogType.DanceDialogDanceVideo);
                 break;
             case ContestStep.ShowFinalScore:
                 HearJudges();

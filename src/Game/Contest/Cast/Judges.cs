@@ -53,6 +53,9 @@ public static class Judges
     public static void Feel(VimoRoleEntity judge, Judge who, Mood mood) =>
         judge.Animation.Play(new VXAnimationData($"judge_{Name(who)}_{mood}".ToLowerInvariant(), wrapMode: WrapMode.Loop));
 
+    /// Moves are first steps, advanced or pro. For the strict one only the last will do; whoever shows first steps is judged kindly and calmly.
+    public static bool Admires(Judge who, int group) => group >= (who == Judge.Strict ? 2 : 1);
+
     /// What they wear on the beach.
     static string[] Summery(Judge who) => who switch
     {

@@ -1,38 +1,33 @@
 namespace Game;
 
-/// A judge comes up from below and says what is next. She goes when her button is tapped, or when she has counted down to the marks.
+/// What a judge says while her table is seen: what comes next. Her words go when their button is tapped, or when she has counted down to
+/// the marks.
 public sealed class GameTalkControl : GameView
 {
     const string Ok = "Talk_ok";
-    const float Hidden = -200, Moves = 0.5f;
+    const float Moves = 0.5f;
 
     [Inject] GameTalkDialogCloseSignal talkDialogCloseSignal { get; set; } = null!;
     [Inject] VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
-    SceneObject m_People = null!, m_TalkParent = null!, m_BtnOkObj = null!, m_BtnCoolObj = null!;
+    SceneObject m_TalkParent = null!, m_BtnOkObj = null!, m_BtnCoolObj = null!;
     Text m_Talk_01 = null!, m_Talk_02 = null!;
     DanceDialogType m_CurDialogType;
     bool dialogIsShow, leaving;
-
-    /// How high the judge stands.
-    public float PosY = 160;
 
     public bool DialogIsShow => dialogIsShow;
 
     public static SceneObject Build()
     {
-        var people = JudgePicture.Build(Judge.Warm, 680, 450).At(-330, Hidden);
-        // She sits at the judges' table, as on the other side of the hall.
-        people.Add(Kit.Picture("UI/panel_dark", 500, 170, 16).At(0, -182).Add(Kit.Icon("UI/star", 52).At(0, 42)));
-        people.Active = false;
-        var bubble = Kit.Bubble("", 640, 190, size: 37).At(170, 270);
-        var count = Kit.Label("", Hue.Pink, 150, 260, 190).At(170, 84);
-        SceneObject Button(string words) => Kit.GoButton(words, Ok, sign: "check").At(170, 150).Calls();
+        // Above all heads, growing out of its tail beside hers; the rest lies on the table's front.
+        var bubble = new SceneObject("Said", Kit.Bubble("", 640, 190, size: 37).At(300, 105)).At(-124, 550);
+        var count = Kit.Label("", Hue.Pink, 150, 260, 190).At(0, 10);
+        SceneObject Button(string words) => Kit.GoButton(words, Ok, sign: "check").At(0, -6).Calls();
         SceneObject ok = Button("txt_ok"), cool = Button("txt_cool");
-        var talk = new SceneObject("Talk", bubble, count, ok, cool) { LocalScale = Vector3.Zero };
-        return Kit.Corner(0.5f, 0, people, talk).With<GameTalkControl>(control =>
+        var talk = new SceneObject("Talk", bubble, new SceneObject("Answers", count, ok, cool).At(0, 86));
+        foreach (var part in talk.Children) part.LocalScale = Vector3.Zero;
+        return Kit.Corner(0.5f, 0, talk).With<GameTalkControl>(control =>
         {
-            control.m_People = people;
             control.m_TalkParent = talk;
             control.m_Talk_01 = bubble.GetBelow<Text>()!;
             control.m_Talk_02 = count.Get<Text>()!;
@@ -71,12 +66,10 @@ public sealed class GameTalkControl : GameView
         leaving = false;
         using (TouchLock.Hold(this))
         {
-            m_People.Active = true;
-            m_People.Get<JudgePicture>()!.Feel(m_CurDialogType == DanceDialogType.DanceDialogDanceResult ? Mood.Waiting : Mood.Mark);
-            m_People.MoveY(PosY, Moves).With(Ease.OutCubic);
+            // The camera comes to her first.
             yield return Wait.Seconds(Moves);
             VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
-            m_TalkParent.ScaleTo(1, Moves).With(Ease.OutBack);
+            foreach (var part in m_TalkParent.Children) part.ScaleTo(1, Moves).With(Ease.OutBack);
             yield return Wait.Seconds(Moves);
             if (m_CurDialogType == DanceDialogType.DanceDialogDanceResult) StartRoutine(CountDown());
         }
@@ -109,11 +102,9 @@ public sealed class GameTalkControl : GameView
     {
         using (TouchLock.Hold(this))
         {
-            m_TalkParent.ScaleTo(0, Moves).With(Ease.InBack);
+            foreach (var part in m_TalkParent.Children) part.ScaleTo(0, Moves).With(Ease.InBack);
             yield return Wait.Seconds(Moves);
-            m_People.MoveY(Hidden - 30, Moves).With(Ease.InCubic);
             yield return Wait.Seconds(0.6f);
-            m_People.Active = false;
             talkDialogCloseSignal.Dispatch(m_CurDialogType);
         }
         dialogIsShow = false;

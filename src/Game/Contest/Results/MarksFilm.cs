@@ -2,22 +2,23 @@ using Game.Places;
 
 namespace Game;
 
-/// What is seen above the marks: one judge after the other, each with a card; then her face beside her coach's, and their joy.
+/// What is seen while the judges have the word: all three at their table, then one after the other, each with a card; at last her face
+/// beside her coach's, and their joy.
 public sealed class MarksFilm : Component
 {
     /// Of the table in the hall. They sit behind it and look along +z.
-    static readonly Vector3 table = new(10.4f, 0, -8.2f);
+    static readonly Vector3 place = new(10.4f, 0, -8.2f);
 
-    const float Apart = 1.22f, Behind = 0.62f, Distance = 5.6f, Above = 2, Wide = 1.6f;
+    const float Apart = 1.22f, Behind = 0.62f, Distance = 5.6f, Above = 2, Wide = 1.75f;
 
     /// The middle of a picture, to the side and up from whom it is about, and how high it is: in metres.
     static readonly Vector3
-        allThree = new(0, 0.98f, 1.95f), oneJudge = new(0, 1.055f, 1.14f),
+        speaker = new(-0.22f, 1.14f, 1.68f), allThree = new(0, 0.98f, 1.95f), oneJudge = new(0, 1.055f, 1.14f),
         faces = new(0.13f, 1.00f, 1.00f), facesNearer = new(0.13f, 1.02f, 0.92f),
         leap = new(0.195f, 0.99f, 2.45f), hug = new(0.13f, 0.93f, 1.22f);
 
     readonly VimoRoleEntity[] judges = new VimoRoleEntity[3];
-    SceneObject hall = null!, place = null!;
+    SceneObject hall = null!, table = null!;
     Camera eye = null!;
     VimoRoleEntity her = null!;
     VimoRoleEntity? coach;
@@ -27,37 +28,79 @@ public sealed class MarksFilm : Component
     Routine? showing;
     bool joy;
 
-    public static MarksFilm Begin(SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach)
+    /// The group of her hardest move.
+    int hardest;
+
+    /// They come while she is still with her coach.
+    public static MarksFilm Begin(SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach, int hardest)
     {
-        var place = new SceneObject("Jury") { LocalPosition = table };
-        hall.Add(place);
-        return place.Add<MarksFilm>(film =>
+        var table = new SceneObject("Jury") { LocalPosition = place, Active = false };
+        var whole = new SceneObject("MarksFilm", table);
+        hall.Add(whole);
+        return whole.Add<MarksFilm>(film =>
         {
             film.hall = hall;
-            film.place = place;
+            film.table = table;
             film.eye = eye;
             film.her = her;
             film.coach = coach;
+            film.hardest = hardest;
             film.lamps = hall.GetBelow<Lamps>(inactive: true);
+            film.beam = hall.Find("BalanceParent");
         });
     }
 
-    protected override void OnStart()
+    protected override void OnStart() => StartRoutine(SitDown());
+
+    IEnumerator SitDown()
     {
-        // It would grow out of a judge's head.
-        beam = hall.Find("BalanceParent");
-        if (beam != null) beam.Active = false;
         for (var i = 0; i < judges.Length; i++)
         {
-            judges[i] = Judges.Bring((Judge)i, place);
+            judges[i] = Judges.Bring((Judge)i, table);
             judges[i].Object.LocalPosition = Seat(i) + new Vector3(0, i == (int)Judge.Warm ? 0.14f : 0, 0);
+            yield return null;
         }
-        SeeHer(false);
-        ShineOn(judges[1].Object);
-        // All three are seen in narrow windows, too.
-        Cut(place, allThree * new Vector3(1, 1, Math.Max(1, Wide / eye.Aspect)));
-        Go(place, At(0), 2);
     }
+
+    /// One of them speaks. Right after her show they still feel what they have seen.
+    public void Speak(bool ofHerShow)
+    {
+        SeeJudges();
+        for (var i = 0; i < judges.Length; i++)
+        {
+            var judge = (Judge)i;
+            Judges.Feel(judges[i], judge, ofHerShow && Judges.Admires(judge, hardest) ? Mood.Perfect : judge == Judge.Warm && ofHerShow ? Mood.Mark : Mood.Waiting);
+        }
+        Cut(table, Whole(allThree));
+        Go(table, Whole(speaker), 0.5f);
+    }
+
+    /// The hall is hers and her coach's again.
+    public void Leave()
+    {
+        Tweens.Cancel(eye);
+        SeeHer(true);
+        if (beam != null) beam.Active = true;
+        ShineOn(her.Object);
+    }
+
+    /// They think about what she has shown.
+    public void Think()
+    {
+        SeeJudges();
+        Go(table, At(0), 2);
+    }
+
+    void SeeJudges()
+    {
+        SeeHer(false);
+        // It would grow out of a judge's head.
+        if (beam != null) beam.Active = false;
+        ShineOn(judges[1].Object);
+    }
+
+    /// All three are seen in narrow windows, too.
+    Vector3 Whole(Vector3 frame) => frame * new Vector3(1, 1, Math.Max(1, Wide / eye.Aspect));
 
     static Vector3 Seat(int i) => new((1 - i) * Apart, 0, -Behind);
 
@@ -66,7 +109,7 @@ public sealed class MarksFilm : Component
     /// Whoever isn't in the picture needn't be drawn.
     void SeeHer(bool on)
     {
-        place.Active = !on;
+        table.Active = !on;
         her.Object.Active = on;
         if (coach != null) coach.Object.Active = on;
     }
@@ -115,11 +158,11 @@ public sealed class MarksFilm : Component
         {
             if (i > 0)
             {
-                Go(place, At(i), 0.38f);
+                Go(table, At(i), 0.38f);
                 yield return Wait.Seconds(0.35f);
             }
             MarkCard.Raise(judges[i], (Judge)i, marks[i], Seat(i));
-            Judges.Feel(judges[i], (Judge)i, marks[i] >= ShowNpcMedal.Perfect ? Mood.Perfect : Mood.Mark);
+            Judges.Feel(judges[i], (Judge)i, marks[i] >= ShowNpcMedal.Perfect || Judges.Admires((Judge)i, hardest) ? Mood.Perfect : Mood.Mark);
             yield return Wait.Seconds(i == 0 ? 0.60f : i == 1 ? 0.75f : 0.85f);
         }
         HoldBreath();
