@@ -104,6 +104,27 @@ public sealed class StoreTests : StoreTest
         Assert.Empty(Errors);
     }
 
+    /// The other one's file is damaged, and just now another program holds yesterday's copy of it.
+    [Fact]
+    public void A_switch_that_fails_half_way_takes_nothing_from_the_present_player()
+    {
+        var store = Start();
+        store.UpdateState("progressState", Json(7));
+        var other = Path.Combine(Folder, "DB", "player-2.db");
+        File.WriteAllText(other, "no saved game");
+        File.Copy(Shipped, Files.Yesterdays(other));
+        using (var holder = new SqliteConnection($"Data Source={Files.Yesterdays(other)};Pooling=False"))
+        {
+            holder.Open();
+            using var hold = holder.CreateCommand();
+            hold.CommandText = "BEGIN EXCLUSIVE";
+            hold.ExecuteNonQuery();
+            Assert.False(store.SwitchPlayer("1", "2"));
+        }
+        Assert.Equal(7, store.LoadState<Progress>()!.stars);
+        Assert.Equal(7, Start().LoadState<Progress>()!.stars);
+    }
+
     /// Nobody's number never changes.
     [Fact]
     public void Nobody_begins_anew_as_nobody()

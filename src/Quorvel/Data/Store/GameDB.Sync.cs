@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Quorvel;
 
 // What the talk with the server changes is there as a whole or not at all, whenever the game ends.
@@ -69,6 +71,10 @@ public sealed partial class GameDB
     public bool SwitchPlayer(string from, string to)
     {
         lock (_dbAccessLock)
+        {
+            using var present = new SqliteConnection(_dbcon.ConnectionString);
+            present.Open();
+            _dbcon.BackupDatabase(present);
             try
             {
                 MakeFolder(dbPath);
@@ -78,11 +84,14 @@ public sealed partial class GameDB
                 else TakeUp(FileOf(to), ShippedVersion());
                 changed = true;
             }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or Microsoft.Data.Sqlite.SqliteException)
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
             {
+                // Half of the other's game may have come already.
+                present.BackupDatabase(_dbcon);
                 Complain($"GameDB - the player can't be switched: {fault.Message}", fault.Message);
                 return false;
             }
+        }
         return Exchange(book => book.Info["playerId"] = to);
     }
 
