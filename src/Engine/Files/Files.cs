@@ -34,6 +34,8 @@ public static class Files
                 stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
             }
+            if (files.Count > 1)
+                foreach (var (file, _) in files) CheckFree(file);
             foreach (var (file, _) in files) File.Move(file + Next, file, overwrite: true);
         }
         catch
@@ -43,6 +45,12 @@ public static class Files
                 if (File.Exists(file + Next)) File.Delete(file + Next);
             throw;
         }
+    }
+
+    /// What another program holds would be refused only when the files before it have been replaced.
+    static void CheckFree(string file)
+    {
+        if (Path.Exists(file)) File.OpenHandle(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete).Dispose();
     }
 
     // ------------------------------------------------------------------ yesterday's copy

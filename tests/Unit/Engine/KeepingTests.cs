@@ -27,6 +27,17 @@ public sealed class KeepingTests : StageTest
         Assert.Equal(["an error"], Errors);
     }
 
+    [Fact]
+    public void Of_files_that_belong_together_all_are_replaced_or_none()
+    {
+        var (one, refused) = (Path.Combine(Folder, "one"), Path.Combine(Folder, "refused"));
+        Files.Write(one, "old");
+        Directory.CreateDirectory(refused);
+        Assert.ThrowsAny<Exception>(() => Files.Write([new(one, [1]), new(refused, [1])]));
+        Assert.Equal("old", File.ReadAllText(one));
+        Assert.Equal([one], Directory.GetFiles(Folder));
+    }
+
     [Theory]
     [InlineData("whole",         3, 0)]
     [InlineData("gone",          2, 0)]
