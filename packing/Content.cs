@@ -1,5 +1,7 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Security.Cryptography;
+using System.Threading;
 using System.Threading.Tasks;
 using Engine;
 using Studio;
@@ -11,6 +13,8 @@ static class Content
 {
     /// Packing well takes minutes: what was packed once is kept until the file changes.
     static readonly string kept = Path.Combine(Output.Home, "out", "package", "kept");
+
+    static readonly ConcurrentDictionary<string, Lock> packing = [];
 
     public static void CopyTo(string folder)
     {
@@ -33,7 +37,9 @@ static class Content
     {
         var bytes = File.ReadAllBytes(file);
         var known = Path.Combine(kept, Convert.ToHexString(SHA256.HashData(bytes)) + Path.GetExtension(copy));
-        if (!File.Exists(known)) Files.Write(known, pack(bytes));
+        // Some pictures are there under several names.
+        lock (packing.GetOrAdd(known, _ => new()))
+            if (!File.Exists(known)) Files.Write(known, pack(bytes));
         File.Copy(known, copy);
     }
 
