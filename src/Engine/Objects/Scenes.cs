@@ -101,8 +101,12 @@ public static class Scenes
 
     static void Change(string name)
     {
-        foreach (var old in Active.Roots.ToArray()) old.Destroy();
-        Stage.RemoveBuried();
+        // Who leaves may still make something, and that goes too.
+        for (var round = 0; round < 3 && Active.Roots.Count > 0; round++)
+        {
+            foreach (var old in Active.Roots.ToArray()) old.Destroy();
+            Stage.RemoveBuried();
+        }
         Active.Destroyed = true;
 
         Active = new Scene(name, known.FindIndex(scene => scene.Name == name));

@@ -67,10 +67,8 @@ public sealed class Download : IWait
                 if (!answer.IsSuccessStatusCode) Error = $"{Status} {answer.ReasonPhrase}";
             }
         }
-        catch (Exception fault) when (fault is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException or NotSupportedException or IOException or FormatException)
-        {
-            Error = fault.Message;
-        }
+        // Whatever went wrong: who waits must not take silence for a good answer.
+        catch (Exception fault) { Error = fault.Message; }
         finally { over = true; }
     }
 

@@ -74,7 +74,7 @@ public static class VXShader
     public static void Set(MeshRenderer? pRender, VXShaderType type)
     {
         if (pRender == null || !Enum.IsDefined(type)) return;
-        foreach (var material in pRender.Materials)
+        foreach (var material in pRender.SharedMaterials)
             ZRShaderUtil.SetupMaterialWithRenderingMode(material, type == VXShaderType.Transparent_All ? ZRShaderRenderingMode.Cutout : ZRShaderRenderingMode.Transparent,
                 // After everything else that can be seen through.
                 type == VXShaderType.Transparent_Half ? 3100 : -1);

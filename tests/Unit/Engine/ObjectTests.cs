@@ -183,6 +183,21 @@ public sealed class ObjectTests : StageTest
     }
 
     [Fact]
+    public void What_somebody_makes_on_her_way_out_goes_with_the_old_scene()
+    {
+        Scenes.Register("one", () => [Seen("leaver")]);
+        Scenes.Register("two", () => []);
+        Scenes.Load("one");
+        Steps(1);
+        Scenes.FindPart<Witness>()!.On = call => { if (call == "gone") Seen("late").Enter(); };
+        Scenes.Load("two");
+        Steps(1);
+        Heard();
+        Steps(2);
+        Assert.Equal("", Heard());
+    }
+
+    [Fact]
     public void Back_again_is_never_told_without_gone_before_it()
     {
         Seen("a").Enter();
