@@ -4,8 +4,8 @@ static class Program
 {
     static int Main(string[] words)
     {
-        // Pictures look the same whenever they are taken; HOUR=18 shows the town in the evening.
-        Game.LiveCalendar.Hour = int.TryParse(Environment.GetEnvironmentVariable("HOUR"), out var hour) ? hour : 12;
+        // Pictures look the same whenever they are taken.
+        Game.LiveCalendar.Hour = int.TryParse(Told.Of("HOUR"), out var hour) ? hour : 12;
         switch (words.FirstOrDefault())
         {
             case "gallery": return Gallery.Open(new(words.AsSpan(1)));

@@ -69,11 +69,11 @@ static class Strips
         // Her way runs across the picture, a little towards the eye.
         var way = hips[^1] - hips[0];
         var side = show.Side ?? (new Vector2(way.X, way.Z).Length() > 1 ? -62 - float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) : -38);
-        var cuts = (Environment.GetEnvironmentVariable("HAIR") ?? "hair_001_001").Split('+');
+        var cuts = (Told.Of("HAIR") ?? "hair_001_001").Split('+');
         for (var i = 0; i < times.Length; i++)
         {
             var girl = Girl.Person(hair: cuts[i % cuts.Length])!;
-            Clothes.PutOn(girl, (Environment.GetEnvironmentVariable("WEAR") ?? "leotards_001_001").Split('+'));
+            Clothes.PutOn(girl, (Told.Of("WEAR") ?? "leotards_001_001").Split('+'));
             girl.Add<MotionPlayer>(player =>
             {
                 player.Set = new MotionSet([("move", clip)]);

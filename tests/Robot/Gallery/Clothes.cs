@@ -1,11 +1,10 @@
 namespace Robot;
 
-/// Clothes on the girl: from three sides, and in poses that pull at them. The variable WEAR says which: outfits divided by
-/// spaces, their items by plus signs; a grown-up's hair makes a grown-up. A number instead is a tab of the dressing room:
-/// all that hangs there, and after a colon eight of it ("4:1" are the second eight tops).
+/// Clothes on the girl: from three sides, and in poses that pull at them. A grown-up's hair makes a grown-up. Instead of names
+/// WEAR can be a tab of the dressing room: all that hangs there, or after a colon eight of it.
 static class Clothes
 {
-    public static string[][] Outfits => Environment.GetEnvironmentVariable("WEAR") switch
+    public static string[][] Outfits => Told.Of("WEAR") switch
     {
         null => [["leotards_001_001"], ["leotards_002_001"]],
         var tab when char.IsDigit(tab[0]) => [.. tab.Split(':') is [var one, var page] ? Tab(int.Parse(one)).Skip(int.Parse(page) * 8).Take(8) : Tab(int.Parse(tab))],

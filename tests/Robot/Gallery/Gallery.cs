@@ -28,6 +28,7 @@ static class Gallery
         if (name is null)
         {
             foreach (var scene in Scenes.Names.Where(scene => scene.StartsWith(Folder, StringComparison.Ordinal))) Console.WriteLine(scene[Folder.Length..]);
+            Told.List();
             return 0;
         }
         if (!Scenes.Load(Folder + name)) return 2;

@@ -11,12 +11,12 @@ static class Girl
     [Scene("gallery/face")]
     static IEnumerable<SceneObject> Face() => [Studio.Eye(new(0, 1.24f, 1.6f), 17), new SceneObject("room").With<Backdrop>(), Make("face_standby")];
 
-    /// She dances a short passage, or moves as MOTION says ("dance_diagonal_01:3.2" from that second on), with the haircut HAIR; the camera goes along.
+    /// She dances a short passage, or does what she is told; the camera goes along.
     [Scene("gallery/leap")]
     static IEnumerable<SceneObject> Leap()
     {
-        var motion = (Environment.GetEnvironmentVariable("MOTION") ?? "dance_short_09").Split(':');
-        var girl = Make(motion[0], Environment.GetEnvironmentVariable("HAIR") ?? "hair_001_001");
+        var motion = (Told.Of("MOTION") ?? "dance_short_09").Split(':');
+        var girl = Make(motion[0], Told.Of("HAIR") ?? "hair_001_001");
         if (motion.Length > 1 && girl.Get<MotionPlayer>() is { } player) player.Play(motion[0], float.Parse(motion[1]) / player.Length(motion[0]));
         return [Studio.Eye(new(0, 1, 6.5f), 24).With<Watching>(eye => eye.Whom = girl.Find("Bip001 Pelvis") ?? girl), new SceneObject("room").With<Backdrop>(room => room.Distance = 8), girl];
     }

@@ -58,7 +58,7 @@ static class Guides
 
         IEnumerator ShowAll()
         {
-            var first = Environment.GetEnvironmentVariable("GUIDE") ?? all[0].Name;
+            var first = Told.Of("GUIDE") ?? all[0].Name;
             for (var i = Array.FindIndex(all, one => one.Name == first); ; i = (i + 1) % all.Length) yield return all[i].Show(this);
         }
     }

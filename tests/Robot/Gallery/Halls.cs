@@ -36,12 +36,11 @@ static class Halls
             yield return thing.Get<Engine.Camera>() is null ? thing : thing.With<MouseFollowRotation>(eye => (eye.target, eye.distance) = (girl.Find("Bip001 Spine2"), 5));
     }
 
-    /// What the contest's camera shows of a movement. FILM names the camera, the place and the movements, one after the other:
-    /// "camera@dance_end:floor:dance_end", "vault/camera@vaulting01_02:vault:vaulting_01+vaulting_land_perfect_backward:.5". HAIR is her haircut.
+    /// What the contest's camera shows of a movement, or of several, one after the other.
     [Scene("gallery/film")]
     static IEnumerable<SceneObject> Filmed()
     {
-        var words = (Environment.GetEnvironmentVariable("FILM") ?? "camera@dance_diagonal_01:floor:dance_diagonal_01").Split(':');
+        var words = (Told.Of("FILM") ?? "camera@dance_diagonal_01:floor:dance_diagonal_01").Split(':');
         var movements = words[2].Split('+');
         var girl = Dressed(movements[0], 1);
         var view = words[1] switch { "vault" => View.Vault, "beam" => View.Beam, "bars" => View.Bars, _ => View.Floor };
@@ -144,7 +143,7 @@ static class Halls
 
     public static SceneObject Dressed(string movement, int who)
     {
-        var girl = Girl.Make(movement, Environment.GetEnvironmentVariable("HAIR") ?? $"hair_00{who}_001");
+        var girl = Girl.Make(movement, Told.Of("HAIR") ?? $"hair_00{who}_001");
         Clothes.PutOn(girl, [$"leotards_00{(who == 4 ? 6 : who)}_001"]);
         return girl;
     }
@@ -160,13 +159,12 @@ static class Halls
     [Scene("gallery/beach screen")] static IEnumerable<SceneObject> BeachScreen() => AtTheBeach(View.Screen);
     [Scene("gallery/beach sun")] static IEnumerable<SceneObject> BeachSun() => AtTheBeach(new(default, 0, new(-16, 1.4f, 4), new(-1, 288, 0), 55));
 
-    /// EVENING=1 for the lanterns, SETS=3 for another floor.
     static IEnumerable<SceneObject> AtTheBeach(View view, params SceneObject[] girls)
     {
-        var arena = BeachArena.Empty().Add(Resources.Load<Template>("Contest_Scene/beach_stage_00" + (Environment.GetEnvironmentVariable("SETS") ?? "1"))!.Build());
+        var arena = BeachArena.Empty().Add(Resources.Load<Template>("Contest_Scene/beach_stage_00" + (Told.Of("SETS") ?? "1"))!.Build());
         view.Place(arena);
         arena.Get<StageLight>()!.SoftFar = girls.Length > 0;
-        if (Environment.GetEnvironmentVariable("EVENING") != null) arena.Add<Shows>(show => show.Girl = girls.Length > 0 ? girls[0] : arena);
+        if (Told.Of("EVENING") != null) arena.Add<Shows>(show => show.Girl = girls.Length > 0 ? girls[0] : arena);
         var eye = Studio.Eye(default, 50);
         view.Look(eye.Get<Camera>()!);
         return [eye, arena, .. girls];
@@ -174,7 +172,7 @@ static class Halls
 
     static IEnumerable<SceneObject> Seen(View view, params SceneObject[] girls)
     {
-        var sets = Environment.GetEnvironmentVariable("SETS") ?? "1111";
+        var sets = Told.Of("SETS") ?? "1111";
         var hall = GymHall.With(sets[0] - '0', sets[1] - '0', sets[2] - '0', sets[3] - '0');
         view.Place(hall);
         // Without anybody in it the hall itself is to be seen.

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// What comes after a show, without the show. GIRL says who she is, PLACE and SHOWS how she did.
+/// What comes after a show, without the show.
 static class Judging
 {
     [Scene("gallery/judging coach")]  static IEnumerable<SceneObject> Coach() => Begin(ContestStep.SaveVideo);
@@ -31,18 +31,18 @@ static class Judging
         {
             yield return Wait.Until(() => Scenes.Active.Name == "judging/start");
             yield return Wait.Seconds(0.3f);
-            if (Environment.GetEnvironmentVariable("GIRL").ToEnum(out GameRoleID girl)) VimoRoot.GetInstance<GameGlobalData>().ChooseRole(girl);
+            if (Told.Of("GIRL").ToEnum(out GameRoleID girl)) VimoRoot.GetInstance<GameGlobalData>().ChooseRole(girl);
             VimoMainController.EnterScene(VimoSceneID.Contest);
             yield return Wait.Until(() => Scenes.Active.Name == "Contest" && Scenes.FindParts<ContestSceneManager>().Any());
             yield return Wait.Seconds(1.5f);
             var (data, record) = (VimoRoot.GetInstance<GameGlobalData>(), VimoRoot.GetInstance<GameRecordStateModel>());
             (record.CountryName, record.CountryIconName) = ("France", "Flags/fr");
             VimoRoot.GetInstance<ILeaderboards>().OnCountryChosen();
-            record.ShowCompleteTimes = int.Parse(Environment.GetEnvironmentVariable("SHOWS") ?? "1");
-            data.m_CurTimeRank = int.Parse(Environment.GetEnvironmentVariable("PLACE") ?? "2");
+            record.ShowCompleteTimes = int.Parse(Told.Of("SHOWS") ?? "1");
+            data.m_CurTimeRank = int.Parse(Told.Of("PLACE") ?? "2");
             data.SetContestScore(record.ShowCompleteTimes);
             data.CurContestScore = 4 - data.m_CurTimeRank;
-            var marks = Environment.GetEnvironmentVariable("MARKS") == "perfect" ? new JudegesFinalValue(9.98f, 98, 101, 100) : new(7.6f, 73, 80, 75);
+            var marks = Told.Of("MARKS") == "perfect" ? new JudegesFinalValue(9.98f, 98, 101, 100) : new(7.6f, 73, 80, 75);
             VimoRoot.GetInstance<ContestData>().m_JudegesFinalValue = marks;
             foreach (var lamps in Scenes.FindParts<Game.Places.Lamps>()) lamps.GoOn(VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Object, atOnce: true);
             VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Animation.SetAnimatorController("contest_end_animator");

@@ -1,13 +1,12 @@
 namespace Robot;
 
-/// A movement in one picture: the girl at sixteen moments, or at four large ones. MOTION names the clip and, if wanted,
-/// seconds, the side she is seen from, how many, and who: "dance_edge_05:6.2-7.1:-30:4", "story_talk_01::-40:4:adult"; WEAR what she has on.
+/// A movement in one picture: the girl at sixteen moments, or at four large ones.
 static class Moves
 {
     [Scene("gallery/moves")]
     static IEnumerable<SceneObject> Build()
     {
-        var words = (Environment.GetEnvironmentVariable("MOTION") ?? "com_standby").Split(':');
+        var words = (Told.Of("MOTION") ?? "com_standby").Split(':');
         var count = words.Length > 3 ? int.Parse(words[3]) : 16;
         var who = words.Length > 4 ? words[4] : "girl";
         yield return count > 4 ? Studio.Eye(new(0, 2.75f, 26), 9.4f) : Studio.Eye(new(0, 1.66f, 26), 4.4f);
@@ -21,7 +20,7 @@ static class Moves
         {
             var time = times[0] + (times[1] - times[0]) * i / (count - 1);
             if ((who == "girl" ? Girl.Person() : Girl.Person("adult_", "hair_002_001")) is not { } girl) yield break;
-            if (Environment.GetEnvironmentVariable("WEAR") is { } worn) Clothes.PutOn(girl, worn.Split('+'));
+            if (Told.Of("WEAR") is { } worn) Clothes.PutOn(girl, worn.Split('+'));
             girl.Add<MotionPlayer>(player =>
             {
                 player.Set = new MotionSet([("move", clip)]);

@@ -2,15 +2,14 @@ using Game;
 
 namespace Robot;
 
-/// The hand of the nail salon from close by. LOOK says where to (x and z in millimetres), from how far, how steeply and how far
-/// turned, SHAPES the letter of each nail, SKIN the tone.
+/// The hand of the nail salon from close by.
 static class NailHands
 {
     [Scene("gallery/nail hand")]
     static IEnumerable<SceneObject> Hand()
     {
         yield return new SceneObject("Main") { Tag = Camera.MainTag }.With<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Background) = (24, 0.02f, Color.Hex("#BFA6EE")));
-        var look = (Environment.GetEnvironmentVariable("LOOK") ?? "5,52,300,75,0").Split(',').Select(float.Parse).ToArray();
+        var look = (Told.Of("LOOK") ?? "5,52,300,75,0").Split(',').Select(float.Parse).ToArray();
         var eye = new SceneObject("Eye").With<StageLight>(NailSceneManager.Light);
         yield return eye;
         var girl = Girl.Make("nailsalon");
@@ -18,7 +17,7 @@ static class NailHands
         foreach (var part in girl.GetAll<SkinnedRenderer>(inactive: true)) part.Object.Destroy();
         var model = Resources.Load<Model>("nail_hand_001")!;
         foreach (var mesh in model.Meshes) girl.Add(model.Show(mesh, girl));
-        girl.Find("hand")!.Get<SkinnedRenderer>()!.Material!.Color = ShapingRoleData.mSkinColor[int.Parse(Environment.GetEnvironmentVariable("SKIN") ?? "1")];
+        girl.Find("hand")!.Get<SkinnedRenderer>()!.Material!.Color = ShapingRoleData.mSkinColor[int.Parse(Told.Of("SKIN") ?? "1")];
         // The nails sit on bones of their own, which the hand brings along.
         girl.Add(new SceneObject("mounts"));
         foreach (var bone in model.Skeleton)
@@ -27,7 +26,7 @@ static class NailHands
                 if (girl.Find(bone.Name) is not { } mount) parent.Add(mount = new SceneObject(bone.Name));
                 mount.LocalPosition = bone.Place;
             }
-        var shapes = Environment.GetEnvironmentVariable("SHAPES") ?? "dddda";
+        var shapes = Told.Of("SHAPES") ?? "dddda";
         for (var finger = 1; finger <= 5; finger++)
         {
             var nail = Resources.Load<Model>($"nail/shape/nail_{shapes[finger - 1]}_{finger:D2}")!;
