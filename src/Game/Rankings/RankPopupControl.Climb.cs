@@ -22,6 +22,7 @@ public sealed partial class RankPopupControl
     /// High enough in the list that no speech bubble covers her.
     const float HerPart = 0.3f;
 
+    /// Shows a board: where she was, how she climbs, who comes next, what her coach says.
     IEnumerator LoadAllItems(RankButtonCategory category)
     {
         var (last, now) = Places(category);

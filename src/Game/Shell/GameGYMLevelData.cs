@@ -34,6 +34,7 @@ public sealed class GameGYMLevelData
         new("vault_001",       "moves_pro_bg",      "txt_level_11", "txt_congratulations_moves_vault",   "bg_champ"),
     ];
 
+    // Of a place.
     public static int GetLevelIndexWithRankIndex(int place) => (GymnastRankItemCount - place) / PlacesOfLevel;
     public static GYMSegment GetSegmentIndexWithRankIndex(int place) => (GYMSegment)((GymnastRankItemCount - place) / PlacesOfSegment);
     public static GYMSegment GetGYMSegment(int level) => (GYMSegment)(level / 3);

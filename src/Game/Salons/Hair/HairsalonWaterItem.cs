@@ -126,6 +126,7 @@ public sealed class HairsalonWaterItem : Component
         Finished = 1;
     }
 
+    /// True when the foam begins to run off.
     public bool ClearPaoHit(Vector2 way)
     {
         if (hasShowWater || !IsInRect(way, waterReach) || (rinsed += Clock.Delta) < clearPaoNeedTime) return false;
@@ -154,6 +155,7 @@ public sealed class HairsalonWaterItem : Component
         Finished = 2;
     }
 
+    /// True when the drops begin to dry.
     public bool ClearWaterHit(Vector2 way)
     {
         if (hasClearWater || !IsInRect(way, waterReach) || (dried += Clock.Delta) < clearWaterNeedTime) return false;
