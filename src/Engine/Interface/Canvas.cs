@@ -40,6 +40,16 @@ public sealed class Canvas : Component, IDrawsBelow
         return root.Add(children);
     }
 
+    /// Where a thing in any canvas lies, in this one's own space.
+    public Box BoundsOf(Rectangle thing) => BoundsOf(thing.Bounds, thing.Object);
+
+    public Box BoundsOf(Box part, SceneObject thing)
+    {
+        Matrix4x4.Invert(Object.World, out var back);
+        var way = thing.World * back;
+        return FlatView.Around(part, new(way.M11, way.M12, way.M21, way.M22, way.M41, way.M42));
+    }
+
     protected override void OnEnabled()
     {
         all.Add(this);

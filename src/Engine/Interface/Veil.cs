@@ -13,6 +13,18 @@ public sealed class Veil : Graphic
     /// At full strength it keeps what it shows, and nothing below it is drawn any more: there everything stands still.
     internal RenderTarget? Picture;
 
+    static readonly List<Veil> all = [];
+
+    /// Whether what a camera of that depth shows is behind glass.
+    public static bool IsOver(float depth)
+    {
+        foreach (var veil in all)
+            if (veil.Strength > 0.5f && veil.Object.GetAbove<Canvas>() is { } canvas && canvas.Camera.Depth > depth) return true;
+        return false;
+    }
+
+    protected override void OnEnabled() => all.Add(this);
+
     public override void Paint(Quads quads)
     {
         Seen = Strength * quads.Alpha;
@@ -20,7 +32,11 @@ public sealed class Veil : Graphic
         if (Seen > 0) quads.Add(this);
     }
 
-    protected override void OnDisabled() => Forget();
+    protected override void OnDisabled()
+    {
+        all.Remove(this);
+        Forget();
+    }
 
     void Forget()
     {

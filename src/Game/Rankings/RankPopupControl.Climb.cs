@@ -156,8 +156,7 @@ public sealed partial class RankPopupControl
     IEnumerator ShowTheWayOut()
     {
         yield return Wait.Seconds(1.5f);
-        // On the other side of it is her face.
-        VimoLoad.SetParent(GuideHand.Build("Hand", mirrored: true), m_CloseBtn.Object);
+        VimoLoad.SetParent(GuideHand.Build("Hand"), m_CloseBtn.Object);
     }
 
     /// Stars rise from the country that has climbed.

@@ -78,7 +78,7 @@ public sealed partial class RankPopupControl : BackKeyView
         popup.tabs = [.. tabs.Select(tab => tab.Get<RankCategoryButton>()!)];
         new SceneObject("Top", popup.m_Titles).Is(out popup.top).Add(
             Kit.Icon("UI/trophy_gold", 112).Bounces().At(-300, 332),
-            NextRival.Build().At(HerPlace + 28, 340).Is(out popup.next),
+            OffHerFace.Round(NextRival.Build().At(HerPlace + 28, 316).Is(out popup.next)),
             Kit.Picture("UI/round_close", more: image => image.Touchable = true).With<VimoUITweenScaleButton>(button =>
             {
                 button.buttonId = button.Object.Name = "CloseRank";

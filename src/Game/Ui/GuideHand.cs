@@ -1,6 +1,7 @@
 namespace Game;
 
-/// Her friend's hand: it comes down on a place, and a ring of light grows where it touches. The fingertip is where the object is.
+/// Her friend's hand: it comes down on a place, and a ring of light grows where it touches. The fingertip is where the object is,
+/// and the hand comes from where it hides neither her face nor itself.
 public sealed class GuideHand : Component
 {
     const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f;
@@ -8,22 +9,27 @@ public sealed class GuideHand : Component
     // It waits a little beside the place and below it.
     static readonly Vector3 lifted = new(24, -30, 0);
 
-    SceneObject hand = null!, ring = null!;
+    // What is seen of it, from its tip, on its way down too; and how much more than her face it leaves free.
+    static readonly Box shape = new(new(-12, -146), new(108, 8));
+    const float RoundHer = 0.4f;
+
+    /// From below right, from below left, and from above, which looks odd.
+    static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(1, -1), 0.6f), (new(-1, -1), 0.6f)];
+
+    /// A hand that changes sides at each tap confuses.
+    const float Changing = 0.04f;
+
+    SceneObject hand = null!, ring = null!, arm = null!;
+    int side;
 
     /// Again and again, for as long as it is shown.
     public bool Taps = true;
 
-    /// From the left, when the right is somebody else's.
-    public static SceneObject Build(string name, bool taps = true, bool mirrored = false)
+    public static SceneObject Build(string name, bool taps = true) => new SceneObject(name).With<GuideHand>(guide =>
     {
-        var whole = new SceneObject(name).With<GuideHand>(guide =>
-        {
-            guide.Taps = taps;
-            guide.Object.Add(Kit.Picture("UI/tap_ring", more: ring => ring.Alpha = 0).Is(out guide.ring), Kit.Picture("UI/hand").Is(out guide.hand));
-        });
-        if (mirrored) whole.LocalScale = new(-1, 1, 1);
-        return whole;
-    }
+        guide.Taps = taps;
+        guide.Object.Add(Kit.Picture("UI/tap_ring", more: ring => ring.Alpha = 0).Is(out guide.ring), new SceneObject("Arm", Kit.Picture("UI/hand").Is(out guide.hand)).Is(out guide.arm));
+    });
 
     static readonly List<GuideHand> all = [];
 
@@ -78,8 +84,33 @@ public sealed class GuideHand : Component
         }
     }
 
+    /// The fingertip can't give way, but all else of it can.
+    void ChooseSide()
+    {
+        if (Object.GetAbove<Canvas>() is not { } canvas) return;
+        var face = HerFace.On(canvas);
+        var more = face.Size * RoundHer;
+        face = new(face.Min - more, face.Max + more);
+        var (best, least) = (side, float.MaxValue);
+        for (var i = 0; i < sides.Length; i++)
+        {
+            var (a, b) = (shape.Min * sides[i].Side, shape.Max * sides[i].Side);
+            var place = canvas.BoundsOf(new(Vector2.Min(a, b), Vector2.Max(a, b)), Object);
+            var cost = sides[i].Odd + (i == side ? 0 : Changing) + 1 - Part(place, canvas.Object.Rectangle!.Bounds) + (face.Empty ? 0 : Part(place, face));
+            if (cost < least) (best, least) = (i, cost);
+        }
+        if (best == side) return;
+        side = best;
+        arm.LocalScale = new(sides[side].Side, 1);
+        arm.Jump();
+    }
+
+    /// How much of a box lies in another one.
+    static float Part(Box box, Box other) => box.And(other) is { Empty: false, Size: var both } ? both.X * both.Y / (box.Size.X * box.Size.Y) : 0;
+
     public IEnumerator Press()
     {
+        ChooseSide();
         hand.LocalPosition = lifted;
         hand.LocalScale = Vector3.One;
         hand.MoveTo(Vector3.Zero, Down).With(Ease.InQuad).InRealTime();

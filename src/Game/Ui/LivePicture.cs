@@ -21,8 +21,12 @@ public sealed class LivePicture : Component
         return seen.Empty ? default : Eye.ToWorld(new((point - seen.Min) / seen.Size * Eye.SurfaceSize, distance));
     }
 
+    static readonly List<LivePicture> shown = [];
+    public static IReadOnlyList<LivePicture> Shown => shown;
+
     protected override void OnEnabled()
     {
+        shown.Add(this);
         Fit();
         Eye.Enabled = true;
     }
@@ -31,6 +35,7 @@ public sealed class LivePicture : Component
 
     protected override void OnDisabled()
     {
+        shown.Remove(this);
         if (Eye == null) return;
         Eye.Enabled = false;
         Eye.Target?.Release();

@@ -25,7 +25,11 @@ public sealed class VimoRoleBody : VimoRoleUnitBase
             if (!id.ToEnum(out VimoRoleBoneID bone)) Log.Error($"[{Object.Name}<{nameof(VimoRoleBody)}>]->InitBones: bone id [{id}] NOT exists!");
             else if (owner.Dress.GetBone(name) is not { } thing) Log.Error($"[{Object.Name}<{nameof(VimoRoleBody)}>]->InitBones: bone name [{name}] NOT exists!");
             else bones[bone] = thing;
-        if (GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(HeadSize);
+        if (GetBone(VimoRoleBoneID.Head) is { } head)
+        {
+            head.LocalScale = new(HeadSize);
+            head.GetOrAdd<HerFace>();
+        }
         foreach (var (id, name) in holder.bodyRenderers)
             if (id.ToEnum(out VimoRoleRendererID part)) names[part] = name;
             else Log.Error($"[{Object.Name}<{nameof(VimoRoleBody)}>]->InitRenderers: renderer id [{id}] NOT exists!");

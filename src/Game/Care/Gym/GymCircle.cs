@@ -52,7 +52,7 @@ public sealed class GymCircle : Component
             Kit.Picture("Gym/circle_" + picture).Is(out circle.face),
             Kit.Picture("Gym/ring_violet").Is(out circle.ring),
             new SceneObject("Button").With<Rectangle>(part => part.Size = touch).With<Image>(image => (image.Alpha, image.Reach) = (0, 16))
-                .With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, pressed)).Is(out circle.mButtonObj));
+                .With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, pressed)).With<KeepsItsPlace>(place => place.Swells = 1.5f).Is(out circle.mButtonObj));
         circle.ring.Name = RingName;
         circle.Show(0);
         return circle.Object;

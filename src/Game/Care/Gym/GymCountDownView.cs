@@ -3,6 +3,11 @@ namespace Game;
 /// Three, two, one, go: each time its object is switched on.
 public sealed class GymCountDownView : GameView
 {
+    const float Largest = 2;
+
+    /// Half as wide as the numbers are then. What is wider grows away from her.
+    const float Beside = 140;
+
     public float totalTime = 3.2f;
 
     /// One, two, three, go.
@@ -14,19 +19,12 @@ public sealed class GymCountDownView : GameView
     {
         view.countDownSprites = [.. new[] { "tip_1", "tip_2", "tip_3", "tip_go" }.Select(Resources.Load<Sprite>)];
         view.Object.Active = false;
-    });
+    }).With<KeepsItsPlace>(sign => sign.Swells = Largest);
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
         StartRoutine(StartCountDown());
-    }
-
-    /// It is as large as she is.
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        Camera.Main?.Object.Get<GymEye>()?.LeaveTheMiddle();
     }
 
     public IEnumerator StartCountDown()
@@ -36,8 +34,8 @@ public sealed class GymCountDownView : GameView
         foreach (var index in (int[])[2, 1, 0, 3])
         {
             Sign.Sprite = countDownSprites[index];
-            Sign.TakeNativeSize();
-            Object.ScaleTo(2, step).With(Ease.OutBack);
+            Object.SetLocal_X(Math.Max(Sign.TakeNativeSize().Rectangle.Width * Largest / 2 - Beside, 0));
+            Object.ScaleTo(Largest, step).With(Ease.OutBack);
             VimoAudio.PlaySound(VimoAudioID.Button_Click_20);
             yield return Wait.Seconds(step);
             Object.ScaleTo(1, step).With(Ease.InQuad);

@@ -8,20 +8,17 @@ public sealed class GymEye : Component
 
     const float Height = 2.05f, Middle = 0.88f;
 
-    /// How far left of the middle she stands, usually and as long as something else wants her place; and how quickly she gives way.
-    const float Aside = 30, OutOfTheWay = 190, GivesWay = 11;
+    /// How far left of the middle she stands.
+    const float Aside = 30;
     const float Trembles = 0.4f, Tremble = 0.03f;
 
     /// Nearer than usual: a part of the height, and lower.
     const float Near = 0.72f, Lower = 0.20f;
 
-    float aside = Aside, wanted = Aside, near, nearer, sincePulse = 9, sinceShake = 9;
+    float moved, near, nearer, sincePulse = 9, sinceShake = 9;
 
     /// Down to her, who sits on the floor, or back again.
     public bool LooksDown { set => nearer = value ? 1 : 0; }
-
-    /// To be called in each frame in which something wants the place where she stands.
-    public void LeaveTheMiddle() => wanted = OutOfTheWay;
 
     public void Pulse() => sincePulse = 0;
     public void Shake() => sinceShake = 0;
@@ -29,8 +26,7 @@ public sealed class GymEye : Component
     protected override void OnLateUpdate()
     {
         near += (nearer - near) * Math.Min(1, Clock.Delta * (nearer > near ? 11 : 4));
-        aside += (wanted - aside) * Math.Min(1, Clock.Delta * GivesWay);
-        wanted = Aside;
+        KeepsItsPlace.Give(ref moved);
         sincePulse += Clock.Delta;
         sinceShake += Clock.Delta;
         var height = Height * float.Lerp(1, Near, near) * (1 - 0.02f * Motions.Hop(sincePulse / 0.24f));
@@ -38,7 +34,7 @@ public sealed class GymEye : Component
         var way = at - Object.Position;
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
         var tremble = Tremble * Math.Max(0, 1 - sinceShake / Trembles);
-        at += right * (aside / Canvas.UsualHeight * height) + new Vector3(0, tremble * MathF.Sin(sinceShake * 60), 0);
+        at += right * ((Aside - moved) / Canvas.UsualHeight * height) + new Vector3(0, tremble * MathF.Sin(sinceShake * 60), 0);
         Object.LookAt(at);
         Get<Camera>()!.FieldOfView = Camera.FieldFor(height, way.Length());
     }

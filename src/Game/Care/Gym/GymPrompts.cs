@@ -7,9 +7,6 @@ public abstract class GymPrompt : GameView
     /// What is left of it has vanished by then.
     const float Farewell = 1;
 
-    /// Half as wide as she is, in the middle of the panel.
-    const float HerPlace = 90;
-
     /// Where the answers to taps are shown.
     public SceneObject? Answers;
 
@@ -33,11 +30,7 @@ public abstract class GymPrompt : GameView
     protected override void OnUpdate()
     {
         time += Clock.Delta * speed;
-        foreach (var circle in Circles)
-        {
-            circle.Show(time);
-            if (!circle.isClicked && MathF.Abs(Object.Parent!.ToLocal(circle.Object.Position).X) < HerPlace) Camera.Main?.Object.Get<GymEye>()?.LeaveTheMiddle();
-        }
+        foreach (var circle in Circles) circle.Show(time);
         if (time < Length || ended) return;
         ended = true;
         onButtonShowEnd();

@@ -55,7 +55,7 @@ public sealed class TapAnswer : Component
     static SceneObject Praise(Worth worth, bool crowned)
     {
         const float apart = 45;
-        var all = new SceneObject("Praise").With<Rectangle>().With<Group>();
+        var all = new SceneObject("Praise").With<Rectangle>(part => part.Size = new(150, 110)).With<Group>().With<KeepsItsPlace>();
         for (var i = 0; i < worth.Stars; i++)
         {
             var off = i - (worth.Stars - 1) / 2f;

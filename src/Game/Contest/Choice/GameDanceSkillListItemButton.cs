@@ -185,10 +185,8 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
     /// A hand taps on it, before she has ever placed a move. It lies outside the list, which would cut it off.
     public void ShowTip()
     {
-        if (m_Tip == null) m_DanceSelectUIControl.Object.Add(m_Tip = GuideHand.Build("Tip", mirrored: true));
+        if (m_Tip == null) m_DanceSelectUIControl.Object.Add(m_Tip = GuideHand.Build("Tip"));
         m_Tip!.Position = Object.Position;
-        // From above: below is the edge of the screen.
-        m_Tip.LocalAngles = new(0, 0, 180);
         m_Tip.Active = true;
     }
 

@@ -26,14 +26,14 @@ public sealed class PrizePanelControl : GameView
             new SceneObject("Mask").With<Rectangle>(part => part.Fill()).With<Image>(image =>
             {
                 image.Sprite = Resources.Load<Sprite>("UI/white");
-                image.Color = Color.Hex("#1B0B3F").WithAlpha(0.62f);
+                image.Color = Color.Hex("#1B0B3F").WithAlpha(0.4f);
                 image.Touchable = false;
             }).Is(out panel.mask),
             Kit.Corner(0, 0.5f, tray),
             Kit.Corner(0.5f, 1, Kit.Ribbon("txt_podium_medal", Hue.Violet, wide: true).At(0, -70).Is(out panel.words)),
             Kit.Picture("UI/tap_ring", 150, 150).Is(out panel.centerPoint),
             new SceneObject("Carrier").Is(out panel.moveParent),
-            medal,
+            OffHerFace.Round(medal),
             GuideHand.Build("Hand", taps: false).Is(out panel.handTarget)).With<Rectangle>(part => part.Fill()).Is(out panel.mainPanel));
         panel.medalDrag.targetPoint = panel.centerPoint;
         panel.centerPoint.Name = "Neck";
@@ -89,7 +89,7 @@ public sealed class PrizePanelControl : GameView
         medalPanel.MoveX(Inside, Slides).With(Ease.OutBack);
         yield return Wait.Seconds(Slides);
 
-        moveParent.LocalPosition = Medal.LocalPosition;
+        moveParent.Position = Medal.Position;
         Medal.SetParent(moveParent);
         moveParent.MoveToWorld(slot.Position, 0.8f).With(Ease.InOutCubic);
         Medal.ScaleTo(InTray, 0.8f);

@@ -29,10 +29,11 @@ public sealed class VXGuideManager : Component
             VXGuideArea.Build().Is(out guide.m_GuideArea),
             VXGuideCircle.Build().Is(out guide.circle),
             new SceneObject("Touch", Kit.Picture("UI/tap_ring").With<GuideCircle>().Is(out guide.TouchPoint), GuideHand.Build("Hand")).Is(out guide.targetTouch),
-            GuideHand.Build("MirrorTouch", mirrored: true).Is(out guide.targetMirrorTouch),
+            GuideHand.Build("MirrorTouch").Is(out guide.targetMirrorTouch),
             GuideHand.Build("HandAnimation").Is(out guide.m_HandAnimation),
             GuideHand.Build("HandClick").Is(out guide.m_HandClick),
             GuideHand.Build("Finger", taps: false).Is(out guide.targetFinger));
+        guide.targetMirrorTouch.LocalScale = new(-1, 1, 1);
         foreach (var pointer in guide.Object.Children) pointer.Active = pointer == guide.circle.Object;
         guide.Object.Add(VXGuideDrag.Build());
         guide.Drag = guide.Object.Children[^1].Get<VXGuideDrag>()!;

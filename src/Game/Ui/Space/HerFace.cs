@@ -1,0 +1,59 @@
+namespace Game;
+
+/// Where a face is on the screen: everything that lies loosely over the picture asks here, and leaves it free. Stands on the
+/// joint of each head.
+public sealed class HerFace : Component
+{
+    /// The face's middle above the joint, and how far it reaches from there, in metres.
+    const float Middle = 0.105f, Reach = 0.115f;
+
+    /// Below this height, in units of the interface, nobody reads a face.
+    const float Least = 36;
+
+    static readonly List<HerFace> all = [];
+    static (int Frame, Canvas? For, Box Face) known;
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+
+    /// The largest one that is seen below a canvas or in it, in the canvas's own space. Empty when there is none.
+    public static Box On(Canvas canvas)
+    {
+        if (known.Frame != Clock.Frame || known.For != canvas) known = (Clock.Frame, canvas, Find(canvas));
+        return known.Face;
+    }
+
+    static Box Find(Canvas canvas)
+    {
+        Box largest = default;
+        if (all.Count == 0 || canvas.Object.Rectangle is not { } screen) return largest;
+        foreach (var eye in Camera.All)
+        {
+            if (!eye.Running || eye.Layers == 0 || eye.Target != null || eye.Depth >= canvas.Camera.Depth || Veil.IsOver(eye.Depth)) continue;
+            foreach (var face in all) Take(face.SeenBy(eye, screen.Bounds), ref largest);
+        }
+        foreach (var picture in LivePicture.Shown)
+        {
+            if (picture.Object.GetAbove<Canvas>() is not { } home || home.Camera.Target != null || home.Camera.Depth > canvas.Camera.Depth || Veil.IsOver(home.Camera.Depth)) continue;
+            var frame = canvas.BoundsOf(picture.Object.Rectangle!);
+            foreach (var face in all) Take(face.SeenBy(picture.Eye, frame), ref largest);
+        }
+        return largest;
+
+        void Take(Box face, ref Box largest)
+        {
+            if (face.Size.Y >= Least && face.Size.Y > largest.Size.Y && !face.And(screen.Bounds).Empty) largest = face;
+        }
+    }
+
+    /// Where the eye's picture fills that frame.
+    Box SeenBy(Camera eye, Box frame)
+    {
+        var place = eye.ToScreen(Object.ToWorld(new(0, Middle, 0)));
+        if (place.Z < eye.Near) return default;
+        var size = eye.SurfaceSize;
+        var middle = frame.At(new Vector2(place.X, place.Y) / size);
+        var reach = Reach * Object.WorldScale.Y * eye.PixelsPerMetre(Object.Position) * frame.Size.Y / size.Y;
+        return frame.Contains(middle) ? new(middle - new Vector2(reach), middle + new Vector2(reach)) : default;
+    }
+}

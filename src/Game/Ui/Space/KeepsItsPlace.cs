@@ -1,0 +1,75 @@
+namespace Game;
+
+/// Stays where it is though she may be behind it, for a finger is to find it there. The eye that looks at her moves over instead.
+public sealed class KeepsItsPlace : Component
+{
+    /// In units of the interface: what is left free beside her, and how far she goes at most.
+    const float Air = 24, Far = 260;
+
+    /// She is as wide as her face, and so many of them high.
+    const float FacesHigh = 6;
+
+    /// How quickly she gives way, and comes back.
+    const float GivesWay = 8, ComesBack = 3;
+
+    static readonly List<KeepsItsPlace> all = [];
+
+    /// What swells is counted as many times its size as it will reach.
+    public float Swells;
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+
+    /// For the eye, once a step: how far to the right of her usual place it shows her.
+    public static void Give(ref float way)
+    {
+        var wanted = Wanted(way);
+        way += (wanted - way) * (1 - MathF.Exp(-(wanted == 0 ? ComesBack : GivesWay) * Clock.Delta));
+    }
+
+    /// The shortest way into the open; without one she stays.
+    static float Wanted(float now)
+    {
+        if (all.Count == 0 || all[0].Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return 0;
+        var usual = face.Center.X - now;
+        var half = face.Size.X / 2 + Air;
+        Span<(float From, float To)> taken = stackalloc (float, float)[Math.Min(all.Count, 16)];
+        var count = 0;
+        foreach (var thing in all)
+        {
+            if (count == taken.Length) break;
+            var box = thing.Place(canvas);
+            if (!box.Empty && box.Max.Y > face.Max.Y - FacesHigh * face.Size.Y && box.Min.Y < face.Max.Y) taken[count++] = (box.Min.X - half - usual, box.Max.X + half - usual);
+        }
+        taken = taken[..count];
+        var best = IsFree(0, taken) ? 0 : float.NaN;
+        foreach (var (from, to) in taken)
+        {
+            Try(from, taken, now, ref best);
+            Try(to, taken, now, ref best);
+        }
+        return float.IsNaN(best) ? now : best;
+    }
+
+    static void Try(float way, ReadOnlySpan<(float From, float To)> taken, float now, ref float best)
+    {
+        if (MathF.Abs(way) <= Far && IsFree(way, taken) && !(Cost(way, now) >= Cost(best, now))) best = way;
+    }
+
+    /// To the side to which she goes already it is shorter.
+    static float Cost(float way, float now) => MathF.Abs(way) + MathF.Abs(way - now);
+
+    static bool IsFree(float way, ReadOnlySpan<(float From, float To)> taken)
+    {
+        foreach (var (from, to) in taken)
+            if (way > from + 0.01f && way < to - 0.01f) return false;
+        return true;
+    }
+
+    Box Place(Canvas canvas)
+    {
+        var box = canvas.BoundsOf(Object.Rectangle!);
+        var half = Object.Rectangle!.Size * Swells / 2;
+        return Swells > 0 ? new(box.Center - half, box.Center + half) : box;
+    }
+}

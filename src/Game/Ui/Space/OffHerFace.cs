@@ -1,0 +1,55 @@
+namespace Game;
+
+/// Goes round what lies loosely over the picture, and steps aside with it for as long as it would hide her face. What is in it
+/// moves as it likes.
+public sealed class OffHerFace : Component
+{
+    /// In units of the interface: what stays free round her, and before the window's edge.
+    const float Air = 14, Edge = 12;
+    const float Pace = 8;
+
+    SceneObject thing = null!;
+    Vector2 aside;
+    (int Thing, Box Face) seen;
+    Vector2 wanted;
+
+    public static SceneObject Round(SceneObject thing) =>
+        new SceneObject("OffHerFace", thing).With<Rectangle>(part => part.Fill()).With<OffHerFace>(round => round.thing = thing);
+
+    protected override void OnLateUpdate()
+    {
+        if (thing.Destroyed || thing.Parent != Object || !thing.ActiveInScene || Object.GetAbove<Canvas>() is not { } canvas) return;
+        var face = HerFace.On(canvas);
+        if ((thing.PlaceVersion, face) != seen) wanted = Wanted(canvas, face);
+        var way = (wanted - aside) * (1 - MathF.Exp(-Pace * Clock.RealDelta));
+        if (way.LengthSquared() > 0.01f)
+        {
+            aside += way;
+            Object.Rectangle!.AnchoredPosition = aside / (Object.Parent!.WorldScale.X * Canvas.UnitsPerMetre);
+        }
+        seen = (thing.PlaceVersion, face);
+    }
+
+    /// Of the four ways off her face the shortest that doesn't lead out of the window. What pops up or pulses is as large as it will be.
+    Vector2 Wanted(Canvas canvas, Box face)
+    {
+        var scale = Object.WorldScale.X * Canvas.UnitsPerMetre;
+        var place = canvas.Object.ToLocal(thing.Position);
+        var middle = new Vector2(place.X, place.Y) - aside;
+        var half = thing.Rectangle!.Size * scale / 2 + new Vector2(Air);
+        var box = new Box(middle - half, middle + half);
+        if (face.Empty || box.And(face).Empty) return default;
+        var screen = canvas.Object.Rectangle!.Bounds.Inside(new(Edge - Air));
+        Vector2 best = default;
+        var least = float.MaxValue;
+        foreach (var way in (ReadOnlySpan<Vector2>)[new(face.Min.X - box.Max.X, 0), new(face.Max.X - box.Min.X, 0), new(0, face.Min.Y - box.Max.Y), new(0, face.Max.Y - box.Min.Y)])
+        {
+            var (from, to) = (box.Min + way, box.Max + way);
+            var outside = Math.Max(screen.Min.X - from.X, 0) + Math.Max(to.X - screen.Max.X, 0) + Math.Max(screen.Min.Y - from.Y, 0) + Math.Max(to.Y - screen.Max.Y, 0);
+            // Whoever has begun to go one way goes on.
+            var cost = way.Length() + 20 * outside - (Vector2.Dot(way, wanted) > 0 ? 70 : 0);
+            if (cost < least) (best, least) = (way, cost);
+        }
+        return best;
+    }
+}
