@@ -23,6 +23,9 @@ sealed class Options
     /// Prints at the end how large every text was, in all languages.
     public bool Sizes { get; }
 
+    /// Prints at the end for how long something lay on her face.
+    public bool Faces { get; }
+
     public Options(ReadOnlySpan<string> words)
     {
         for (var i = 0; i < words.Length; i++)
@@ -34,6 +37,7 @@ sealed class Options
             else if (words[i] == "--seed" && i + 1 < words.Length) Seed = int.Parse(words[++i]);
             else if (words[i] == "--told") Told = true;
             else if (words[i] == "--words") Sizes = true;
+            else if (words[i] == "--faces") Faces = true;
             else Words.Add(words[i]);
     }
 

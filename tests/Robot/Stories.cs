@@ -53,6 +53,7 @@ static class Stories
         Chance.Seed(seed);
         Quorvel.ApplicationInfo.IsDevelopment = mark.Developer;
         Game.Program.Prepare();
+        Window.Size = options.Size;
         if (options.Pictures != null && Window.Open(name, wanted: options.Size) is { } trouble)
         {
             Console.Error.WriteLine(trouble);
@@ -61,6 +62,7 @@ static class Stories
         var player = new Player(options.Pictures, options.Each);
         var news = options.Told ? new News() : null;
         var words = options.Sizes ? new Words() : null;
+        var faces = options.Faces ? new Covered(player) : null;
         var recording = options.Sound != null ? new Recording() : null;
         try
         {
@@ -79,6 +81,7 @@ static class Stories
             Window.Close();
             news?.Print();
             words?.Print();
+            faces?.Print();
             recording?.Write(options.Sound!);
         }
         return player.Errors.Count == 0 ? 0 : 1;

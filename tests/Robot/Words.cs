@@ -65,10 +65,10 @@ sealed class Words
         for (var at = thing; at is not null; at = at.Parent) yield return at.Name;
     }
 
-    static float Clearness(Text text)
+    internal static float Clearness(Graphic thing)
     {
-        var clear = text.Alpha;
-        for (var at = text.Object; at is not null; at = at.Parent) clear *= at.Get<Engine.Group>()?.Alpha ?? 1;
+        var clear = thing.Alpha;
+        for (var at = thing.Object; at is not null; at = at.Parent) clear *= at.Get<Engine.Group>()?.Alpha ?? 1;
         return clear;
     }
 
