@@ -14,22 +14,17 @@ public sealed class DancePosControl : Component
     public bool isCenter;
 
     [Template("prop/FloorPosFummy")]
-    static SceneObject Build()
+    static SceneObject Build() => new SceneObject("FloorPosFummy").With<DancePosControl>(points =>
     {
-        SceneObject[] corners =
+        points.PointTransform =
         [
             new SceneObject("0").At(0, 0, -Reach),
             new SceneObject("1").At(Reach, 0),
             new SceneObject("2").At(0, 0, Reach),
             new SceneObject("3").At(-Reach, 0),
         ];
-        var middle = new SceneObject("center");
-        return new SceneObject("FloorPosFummy", [.. corners, middle]).With<DancePosControl>(points =>
-        {
-            points.PointTransform = corners;
-            points.CenterPoint = middle;
-        });
-    }
+        points.Object.Add(points.PointTransform).Add(new SceneObject("center").Is(out points.CenterPoint));
+    });
 
     /// Where a move takes her.
     public Vector3 GetTargetPoint(SkillMoveType move, out int index)

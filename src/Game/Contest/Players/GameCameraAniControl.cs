@@ -39,24 +39,17 @@ public sealed class GameCameraAniControl : Component
     {
         ClearCameraAnim();
         if (ResourceManager.Load<Clip>(path) is not { } film) return null;
-        SceneObject place = new("m_MoveTrans"), aim = new("m_LookTrans");
-        m_CameraControl = new SceneObject(film.Name, place, aim)
-            .With<ClipPlayer>(player =>
-            {
-                player.Clips = [film];
-                player.PlayOnWake = film.Name;
-                player.Speed = speed;
-            })
-            .With<GameCameraAniControl>(control =>
-            {
-                control.m_MoveTrans = place;
-                control.m_LookTrans = aim;
-                control.m_Ani = control.Get<ClipPlayer>()!;
-                control.film = film;
-            }).Enter(parent).Get<GameCameraAniControl>()!;
+        var shot = m_CameraControl = new SceneObject(film.Name).With<ClipPlayer>(player =>
+        {
+            player.Clips = [film];
+            player.PlayOnWake = film.Name;
+            player.Speed = speed;
+        }).Add<GameCameraAniControl>();
+        shot.film = film;
+        shot.Object.Is(out shot.m_Ani).Add(new SceneObject("m_MoveTrans").Is(out shot.m_MoveTrans), new SceneObject("m_LookTrans").Is(out shot.m_LookTrans)).Enter(parent);
         // She is in her new place with this very picture.
-        Stage.After(0, m_CameraControl, m_CameraControl.Look);
-        return m_CameraControl;
+        Stage.After(0, shot, shot.Look);
+        return shot;
     }
 
     /// The camera stays where it is, with its own lens.
