@@ -53,16 +53,6 @@ public static class Resources
         return null;
     }
 
-    /// All paths (without ending) of a type below a folder, in order.
-    public static IEnumerable<string> Below<T>(string folder) where T : class
-    {
-        var start = Key(folder).TrimEnd('/') + "/";
-        var endings = readers[typeof(T)].Endings;
-        return AllFiles.Keys.Where(key => key.StartsWith(start, StringComparison.Ordinal))
-            .SelectMany(key => endings.Where(ending => key.EndsWith(ending, StringComparison.Ordinal)).Take(1).Select(ending => key[..^ending.Length]))
-            .Order(StringComparer.Ordinal);
-    }
-
     public static bool HasFolder(string folder)
     {
         var start = Key(folder) + "/";
@@ -166,6 +156,5 @@ public static class Resources
 /// Text as it was shipped.
 public sealed class TextAsset(byte[] bytes) : EngineObject
 {
-    public byte[] Bytes => bytes;
     public string Text { get; } = System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
 }

@@ -125,7 +125,7 @@ public sealed class Camera : Component
     public Picture TakePicture(int width, int height)
     {
         var (target, viewport) = (Target, Viewport);
-        Target = new RenderTarget(width, height, Smooth);
+        Target = new RenderTarget(width, height);
         Viewport = new(0, 0, 1, 1);
         try
         {

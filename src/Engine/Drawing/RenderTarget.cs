@@ -2,13 +2,12 @@ namespace Engine;
 
 /// A sheet that a camera draws on instead of the window, to be shown as a texture or read back as a picture.
 /// Without a window it stays empty.
-public sealed class RenderTarget(int width, int height, bool smooth = true) : Texture
+public sealed class RenderTarget(int width, int height) : Texture
 {
     Sheet? sheet;
 
     public override int Width => width;
     public override int Height => height;
-    public bool Smooth => smooth;
 
     internal Sheet Sheet
     {

@@ -16,11 +16,4 @@ public static class Curve
         var after = i + 2 < points.Length ? points[i + 2] : b * 2 - a;
         return 0.5f * (2 * a + (b - before) * f + (2 * before - 5 * a + 4 * b - after) * f * f + (3 * a - before - 3 * b + after) * f * f * f);
     }
-
-    /// Cubic, with two points that pull.
-    public static Vector3 Bezier(Vector3 a, Vector3 pullA, Vector3 pullB, Vector3 b, float t)
-    {
-        var u = 1 - t;
-        return u * u * u * a + 3 * u * u * t * pullA + 3 * u * t * t * pullB + t * t * t * b;
-    }
 }

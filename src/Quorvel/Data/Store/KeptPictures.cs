@@ -69,7 +69,7 @@ public static class KeptPictures
     /// Since when it has refused one of them, in milliseconds of the computer's clock; 0 while all is well.
     public static long RefusedSince => waiting.Where(one => one.RefusedSince > 0).Select(one => one.RefusedSince).DefaultIfEmpty().Min();
 
-    /// After each frame. Never waits for the disk.
+    /// After each frame. Never waits for a picture to be written.
     public static void Store() => Store(Pause);
 
     static void Store(int pause)
