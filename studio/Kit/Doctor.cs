@@ -8,7 +8,7 @@ static class Doctor
 {
     enum Mood { Sulks, Wonders, Laughs, Smiles, Enjoys }
 
-    static readonly SKColor Milk = new(0xFFFFFAF2), Glass = new(0xFFCDEFFC), Mint = new(0xFFBFF0E8);
+    static readonly SKColor Milk = new(0xFFFFFAF2), Glass = new(0xFFCDEFFC);
 
     // ------------------------------------------------------------------ the one face
 

@@ -239,7 +239,7 @@ static class NailPaints
 
     // ------------------------------------------------------------------ stones
 
-    const float Clear = 0, Pink = .92f, Blue = .55f, Green = .38f, Yellow = .14f, Lilac = .75f, Red = .99f;
+    const float Clear = 0, Pink = .92f, Blue = .55f, Green = .38f, Yellow = .14f, Lilac = .75f;
 
     // Where each stone sits, how large it is, and its place in the rainbow.
     static readonly (float X, float Y, float Size, float Hue)[][] Settings =

@@ -25,5 +25,5 @@ sealed record Person(int Skin, SKColor Hair, Front Front, Rear Rear, int Iris, S
 {
     public static readonly SKColor
         Black = new(0xFF3A2F45), Brown = new(0xFF7B4428), DarkBrown = new(0xFF4F2E2A), Chestnut = new(0xFFA5572E), Honey = new(0xFFC98645), Blonde = new(0xFFF2C35E),
-        Pale = new(0xFFFBE3A6), Ginger = new(0xFFEB7F34), Copper = new(0xFFC94A2B), Raspberry = new(0xFFD1386B), Silvery = new(0xFFC8C2D4), Lilac = new(0xFFB58AE6);
+        Pale = new(0xFFFBE3A6), Ginger = new(0xFFEB7F34), Copper = new(0xFFC94A2B), Silvery = new(0xFFC8C2D4), Lilac = new(0xFFB58AE6);
 }

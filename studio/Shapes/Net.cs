@@ -320,38 +320,6 @@ public sealed class Net
         return loops;
     }
 
-    /// Gives cloth an edge: it turns round and goes on a little way inside.
-    public Net Hemmed(float thick, float inside)
-    {
-        var normals = Normals();
-        foreach (var loop in Borders())
-        {
-            int[][] rings = [loop, new int[loop.Length], new int[loop.Length], new int[loop.Length]];
-            for (var i = 0; i < loop.Length; i++)
-            {
-                var (before, at, after) = (loop[(i + loop.Length - 1) % loop.Length], loop[i], loop[(i + 1) % loop.Length]);
-                var along = Places[after] - Places[before];
-                if (along.LengthSquared() < 1e-12f) along = Vector3.UnitX;
-                var (up, beyond) = (normals[at], Vector3.Normalize(Vector3.Cross(along, normals[at])));
-                Vector3[] places = [beyond * thick * .45f - up * thick * .3f, -up * thick, -up * thick - beyond * inside];
-                for (var r = 0; r < 3; r++)
-                {
-                    rings[r + 1][i] = Add(Places[at] + places[r]);
-                    if (Grip.Count > 0) Grip.Add(Grip[at]);
-                    if (Uv.Count > 0) Uv.Add(Uv[at]);
-                }
-            }
-            var part = Parts[Faces.FindIndex(face => face.Contains(loop[0]))];
-            for (var r = 0; r < 3; r++)
-                for (var i = 0; i < loop.Length; i++)
-                {
-                    var after = (i + 1) % loop.Length;
-                    Face(part, rings[r][after], rings[r][i], rings[r + 1][i], rings[r + 1][after]);
-                }
-        }
-        return this;
-    }
-
     /// Only the faces wanted, and only the vertices they use.
     public Net Only(Func<int, bool> wanted)
     {

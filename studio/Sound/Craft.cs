@@ -7,9 +7,6 @@ static class Craft
 
     public static readonly Partial[]
         Marimba = [new(1, 1, 0.16), new(3.93, 0.35, 0.05), new(9.4, 0.12, 0.018)],
-        Bell = [new(1, 1, 0.5), new(2.76, 0.45, 0.28), new(5.4, 0.25, 0.14), new(8.9, 0.1, 0.07)],
-        Coin = [new(1, 1, 0.2), new(1.52, 0.6, 0.16), new(2.31, 0.5, 0.12), new(3.17, 0.25, 0.08), new(4.4, 0.12, 0.05)],
-        Wood = [new(1, 1, 0.03), new(2.57, 0.5, 0.014), new(4.9, 0.25, 0.007)],
         Glass = [new(1, 1, 0.32), new(2.01, 0.16, 0.2), new(4.1, 0.05, 0.08)];
 
     public static double Hertz(string note) => 440 * Math.Pow(2, ((note[^1] - '0' + 1) * 12 + Chord.PitchClass(note[..^1]) - 69) / 12.0);

@@ -12,7 +12,7 @@ static class SpaRoom
     const float Width = 1792, Height = 768, Scale = .75f, Wall = -760, Shore = -690, Middle = 415;
 
     static readonly SKColor Bamboo = new(0xFFDDB068), Leaf = new(0xFFDDEFCB), Stone = new(0xFFFBEFF0);
-    static readonly Stuff Pole = Stuff.Plastic(Bamboo), Ring = Stuff.Plastic(Bamboo.Darker(.16f)), Pebble = Stuff.Plastic(Stone), Wax = Stuff.Matt(new(0xFFFFF3DE)), Flame = Stuff.Light(new(0xFFFFE08A), 1.7f);
+    static readonly Stuff Pole = Stuff.Plastic(Bamboo), Ring = Stuff.Plastic(Bamboo.Darker(.16f)), Wax = Stuff.Matt(new(0xFFFFF3DE)), Flame = Stuff.Light(new(0xFFFFE08A), 1.7f);
 
     [Makes("spa/room")]
     static void Room(Output to)

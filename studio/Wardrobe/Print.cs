@@ -69,9 +69,6 @@ static class Prints
     /// A thread that follows a form's outline so far inside.
     public static Form Edges(Form form, float inside, float width = .0014f) => (in Spot spot) => width / 2 - MathF.Abs(form(spot) - inside);
 
-    public static Form Stitches(float inside) => (in Spot spot) =>
-        MathF.Min(.0005f - MathF.Abs(spot.Edge - inside), .0013f - MathF.Abs(Wave(spot.Flat.X + spot.Flat.Y, .0045f)));
-
     // ------------------------------------------------------------------ regions
 
     public static Form Above(float y, float rising = 0) => (in Spot spot) => spot.At.Y - y - rising * MathF.Abs(spot.At.X);
@@ -226,6 +223,4 @@ static class Prints
     }
 
     public static float Drop(Vector2 at, float size) => MathF.Min(size * .5f - at.Length() + MathF.Max(0, at.Y) * .35f, size - at.Y);
-
-    public static float Square(Vector2 at, float size) => size - MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y));
 }

@@ -20,7 +20,7 @@ static unsafe class GL
         UnpackAlignment = 0xCF5, PackAlignment = 0xD05,
         ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, StaticDraw = 0x88E4, DynamicDraw = 0x88E8, StreamDraw = 0x88E0,
         FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
-        Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41, FramebufferComplete = 0x8CD5,
+        Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, Renderbuffer = 0x8D41, FramebufferComplete = 0x8CD5,
         ColorAttachment0 = 0x8CE0, DepthAttachment = 0x8D00, ColorBufferBit = 0x4000, DepthBufferBit = 0x100;
 
     public static readonly delegate* unmanaged<uint, void> Enable = (delegate* unmanaged<uint, void>)Find("Enable");
@@ -106,6 +106,15 @@ static unsafe class GL
     }
 
     public static void Free(delegate* unmanaged<int, uint*, void> remover, uint name) => remover(1, &name);
+
+    /// What the bound texture shows beyond its edges, and how it is made smaller.
+    public static void Sample(uint beyond, uint smaller)
+    {
+        TexParameteri(Texture2D, TextureWrapS, (int)beyond);
+        TexParameteri(Texture2D, TextureWrapT, (int)beyond);
+        TexParameteri(Texture2D, TextureMinFilter, (int)smaller);
+        TexParameteri(Texture2D, TextureMagFilter, (int)Linear);
+    }
 
     // Only the system's own library knows where the driver keeps each function. On Windows the oldest ones are
     // exported directly, and small numbers stand for "unknown".

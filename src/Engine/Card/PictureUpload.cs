@@ -33,11 +33,7 @@ sealed unsafe class PictureUpload(Picture picture) : Upload(picture)
         ArrayPool<uint>.Shared.Return(mixed);
         GL.GenerateMipmap(GL.Texture2D);
         if (!first) return;
-        var wrap = (int)(picture.Repeats ? GL.Repeat : GL.ClampToEdge);
-        GL.TexParameteri(GL.Texture2D, GL.TextureWrapS, wrap);
-        GL.TexParameteri(GL.Texture2D, GL.TextureWrapT, wrap);
-        GL.TexParameteri(GL.Texture2D, GL.TextureMinFilter, (int)GL.LinearMipmapLinear);
-        GL.TexParameteri(GL.Texture2D, GL.TextureMagFilter, (int)GL.Linear);
+        GL.Sample(picture.Repeats ? GL.Repeat : GL.ClampToEdge, GL.LinearMipmapLinear);
         GL.TexParameterf(GL.Texture2D, GL.TextureLodBias, -0.7f);
     }
 

@@ -29,10 +29,7 @@ sealed unsafe class Sheet : Upload
     {
         GL.BindTexture(GL.Texture2D, name);
         GL.TexImage2D(GL.Texture2D, 0, (int)GL.Rgba8, width, height, 0, GL.Rgba, GL.UnsignedByte, null);
-        GL.TexParameteri(GL.Texture2D, GL.TextureWrapS, (int)GL.ClampToEdge);
-        GL.TexParameteri(GL.Texture2D, GL.TextureWrapT, (int)GL.ClampToEdge);
-        GL.TexParameteri(GL.Texture2D, GL.TextureMinFilter, (int)GL.Linear);
-        GL.TexParameteri(GL.Texture2D, GL.TextureMagFilter, (int)GL.Linear);
+        GL.Sample(GL.ClampToEdge, GL.Linear);
     }
 
     protected override void Free()

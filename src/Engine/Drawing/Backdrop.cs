@@ -19,9 +19,6 @@ public sealed class Backdrop : Component
     /// middle of the room's picture, where she stands, it stays warm.
     public float Dusk;
 
-    /// The one behind a thing.
-    public static Backdrop? In(SceneObject thing) => all.Find(one => one.Object.Layer == thing.Layer) ?? all.FirstOrDefault();
-
     /// Where its middle stands in the view, and how many times as high as that it is, if that covers everything.
     public Vector2 Middle = new(0.5f);
     public float Height = 1;

@@ -142,10 +142,7 @@ static unsafe class FlatRenderer
                 GL.TexImage2D(GL.Texture2D, 0, (int)GL.R8, sheet.Width, sheet.Height, 0, GL.Red, GL.UnsignedByte, start);
             GL.PixelStorei(GL.UnpackAlignment, 4);
             GL.GenerateMipmap(GL.Texture2D);
-            GL.TexParameteri(GL.Texture2D, GL.TextureWrapS, (int)GL.ClampToEdge);
-            GL.TexParameteri(GL.Texture2D, GL.TextureWrapT, (int)GL.ClampToEdge);
-            GL.TexParameteri(GL.Texture2D, GL.TextureMinFilter, (int)GL.LinearMipmapLinear);
-            GL.TexParameteri(GL.Texture2D, GL.TextureMagFilter, (int)GL.Linear);
+            GL.Sample(GL.ClampToEdge, GL.LinearMipmapLinear);
             GL.TexParameterf(GL.Texture2D, GL.TextureLodBias, -0.8f);
         }
 

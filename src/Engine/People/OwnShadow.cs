@@ -75,10 +75,7 @@ static unsafe class OwnShadow
         (target, map) = (GL.Make(GL.GenFramebuffers), GL.Make(GL.GenTextures));
         GL.BindTexture(GL.Texture2D, map);
         GL.TexImage2D(GL.Texture2D, 0, (int)GL.DepthComponent24, Size, Size, 0, GL.DepthComponent, GL.UnsignedInt, null);
-        GL.TexParameteri(GL.Texture2D, GL.TextureWrapS, (int)GL.ClampToEdge);
-        GL.TexParameteri(GL.Texture2D, GL.TextureWrapT, (int)GL.ClampToEdge);
-        GL.TexParameteri(GL.Texture2D, GL.TextureMinFilter, (int)GL.Linear);
-        GL.TexParameteri(GL.Texture2D, GL.TextureMagFilter, (int)GL.Linear);
+        GL.Sample(GL.ClampToEdge, GL.Linear);
         GL.TexParameteri(GL.Texture2D, CompareMode, (int)CompareToTexture);
         GL.TexParameteri(GL.Texture2D, CompareFunction, (int)GL.LessOrEqual);
         using var here = Card.On(target, new(Size, Size));

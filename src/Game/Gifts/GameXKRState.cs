@@ -122,12 +122,6 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThin
         if (Prizes.TryAdd(item, true)) Save();
     }
 
-    public void OwnGift(VimoSceneID salon, string item)
-    {
-        if (salon == VimoSceneID.Dressup) dressStateModel.PurchaseItem(item);
-        if (Gifts.TryAdd(GiftId(salon, item), true)) Save();
-    }
-
     public void MarkItemUsed(VimoSceneID salon, string item)
     {
         if (!IsItemNewOwned(salon, item)) return;

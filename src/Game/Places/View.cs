@@ -18,8 +18,7 @@ public readonly record struct View(Vector3 Hall, float Turn, Vector3 Eye, Vector
         Beam           = new(new(-5.15f, -0.15f, 17.99f), 0, new(0, 1.47f, 3.22f), new(1.85f, 180, 0), 55),
         Vault          = new(new(-2.8f, 0, 12.1f), -90, new(0, 1, 2.12f), new(10, 180, 0), 55),
         VaultAtRest    = new(new(4.4f, 0, 15.4f), -33, new(0, 1, 2.12f), new(10, 180, 0), 55),
-        SunsetPodium   = new(new(12.46f, 0, 8.59f), -100, new(0, 1.81f, 3.7f), new(12, 180, 0), 50),
-        Podium         = new(new(13.76f, 0, 6.3f), -90, new(0, 1.81f, 3.7f), new(12, 180, 0), 50);
+        SunsetPodium   = new(new(12.46f, 0, 8.59f), -100, new(0, 1.81f, 3.7f), new(12, 180, 0), 50);
 
     public void Place(SceneObject hall) => (hall.LocalPosition, hall.LocalAngles) = (Hall, new(0, Turn, 0));
 

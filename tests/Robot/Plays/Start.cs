@@ -180,9 +180,9 @@ static class Start
     static void NewClothes(Player player)
     {
         player.GoToTheTown();
-        var won = Quorvel.VimoRoot.GetInstance<Game.GameXKRStateModel>();
-        won.OwnPrize("leotards_024_001");
-        won.OwnGift(Game.VimoSceneID.Dressup, "dress_001_001");
+        Quorvel.VimoRoot.GetInstance<Game.VimoDressStateModel>().PurchaseItem("dress_001_001");
+        Quorvel.VimoRoot.GetInstance<Game.GameXKRControl>().DailyGiftUnit.MarkItemAsOwned("Dressup_dress_001_001", owned: true);
+        Quorvel.VimoRoot.GetInstance<Game.GameXKRStateModel>().OwnPrize("leotards_024_001");
         player.Tap("Dressup");
         player.WaitForScene("Dressup");
         player.Reach("leotards_024_001");

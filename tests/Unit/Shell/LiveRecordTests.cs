@@ -14,8 +14,8 @@ public sealed class LiveRecordTests : GameTest
         var prizes = XKRSummerBeachConfigData.Shipped.SummerBeachBoune.FindAll(day => day.Bounes.IsItem).ConvertAll(day => day.Bounes.BouneName);
         Assert.Equal(8, prizes.Count);
         Assert.All(prizes, prize => Assert.False(Live.CanShowItem(prize)));
+        Get<GameXKRControl>().DailyGiftUnit.MarkItemAsOwned("Dressup_dress_001_001", owned: true);
         Live.OwnPrize("skirts_011_001");
-        Live.OwnGift(VimoSceneID.Dressup, "dress_001_001");
         Restart();
         Assert.True(Live.CanShowItem("skirts_011_001") && Live.CanShowItem("dress_001_001") && Live.IsItemNewOwned(VimoSceneID.Dressup, "skirts_011_001"));
         Assert.Equal((true, false), (Live.IsItemNewOwned(VimoSceneID.Dressup, "dress_001_001"), Live.IsItemNewOwned(VimoSceneID.Makeup, "dress_001_001")));

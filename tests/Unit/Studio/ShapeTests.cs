@@ -39,15 +39,6 @@ public class ShapeTests
         Assert.Equal(2 * MathF.PI * Radius * (Radius - height), Area(cap), .03f * Area(whole));
     }
 
-    [Fact]
-    public void A_hem_turns_inwards_all_round()
-    {
-        var cap = Ball(4).Split(at => at.Y, ball, inside: 1).OnlyParts(1).Hemmed(.002f, .010f);
-        var end = Assert.Single(cap.Borders());
-        Assert.All(end, i => Assert.InRange(ball(cap.Places[i]), -.003f, -.001f));
-        Assert.All(end, i => Assert.InRange(cap.Places[i].Y, .006f, .014f));
-    }
-
     /// Far away she has a tenth of her triangles; her outline must stay where it was.
     [Fact]
     public void A_coarser_ball_is_whole_and_round()

@@ -4,7 +4,7 @@ namespace Game;
 public enum Judge { Strict, Warm, Cheeky }
 
 /// What has just happened before them.
-public enum Mood { Waiting, Perfect, Fall, Mark }
+public enum Mood { Waiting, Perfect, Mark }
 
 /// Each answers the same moment in a way of her own.
 public static class Judges

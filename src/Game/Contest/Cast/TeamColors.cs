@@ -20,17 +20,6 @@ public static class TeamColors
         return (IsWhite(suit) ? Mix(pattern, night, 0.2f) : suit, pattern, edge);
     }
 
-    /// Behind her portrait: light, and never the colour of her suit.
-    public static Color Behind(string flag)
-    {
-        const float most = 0.965f, least = 0.775f;
-        var color = Of(flag).Pattern;
-        float high = MathF.Max(color.R, MathF.Max(color.G, color.B)), low = MathF.Min(color.R, MathF.Min(color.G, color.B));
-        if (high - low < 0.08f) return Color.Hex("#D9CCF6");
-        float Light(float channel) => least + (most - least) * (channel - low) / (high - low);
-        return new(Light(color.R), Light(color.G), Light(color.B));
-    }
-
     public static void Dye(VimoRoleEntity girl, string flag)
     {
         var colors = Of(flag);

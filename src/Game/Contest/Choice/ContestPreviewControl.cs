@@ -16,7 +16,6 @@ public sealed class ContestPreviewControl : Component
     Gaze? gaze;
     Routine? running;
 
-    public VimoRoleEntity Her => m_CurRole;
     public VXCharacterAnimation Dancer => m_CurRole.Animation;
 
     /// She is in the middle of a move.

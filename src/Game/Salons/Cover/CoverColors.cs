@@ -1,7 +1,7 @@
 namespace Game;
 
 /// The colours of a cover. They come from what she wears, so that she stands out from any wall.
-public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color Answer, Color Strong, Color Ink, Color Title)
+public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color Strong, Color Ink, Color Title)
 {
     static readonly Tone[] grounds =
     [
@@ -30,7 +30,6 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color An
             Light: (ground with { Light = ground.Light + 0.13f, Strength = ground.Strength * 0.42f }).Color,
             Ground: ground.Color,
             Deep: new Tone(ground.Light - (warm ? 0.07f : 0.13f), ground.Strength * 1.32f, ground.Hue - (chosen == Sun ? 22 : 14)).Color,
-            Answer: new Tone(0.92f, 0.045f, hue).Color,
             Strong: strong,
             Ink: new Tone(0.32f, 0.12f, hue).Color,
             Title: warm ? strong : Color.White);
@@ -44,7 +43,6 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color An
             Light: new Tone(0.84f, 0.11f, night).Color,
             Ground: new Tone(0.42f, 0.15f, night).Color,
             Deep: new Tone(0.27f, 0.12f, night).Color,
-            Answer: new Tone(0.70f, 0.12f, hue).Color,
             Strong: StrongOf(hue),
             Ink: Color.White,
             Title: gold);

@@ -9,7 +9,7 @@ public readonly record struct WallLayer(string Form, Func<CoverColors, Color> Co
 /// One of the magazine's covers, as they are chosen before she is photographed.
 public sealed record CoverFrame(NameStyle Name, int Ground, bool Night, bool Paper, bool Sticker, bool SealLeft, params WallLayer[] Wall)
 {
-    static readonly Func<CoverColors, Color> light = colors => colors.Light, deep = colors => colors.Deep, answer = colors => colors.Answer;
+    static readonly Func<CoverColors, Color> light = colors => colors.Light, deep = colors => colors.Deep;
 
     public static readonly CoverFrame[] All =
     [

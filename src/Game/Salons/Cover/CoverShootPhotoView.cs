@@ -72,6 +72,18 @@ public sealed class CoverShootPhotoView : GameView
         return new SceneObject("Print", Kit.Picture("UI/shadow_box", height * CoverPage.Ratio + edge + 26, height + edge + 26).At(0, -7), Sheet<Image>("Paper", edge), Sheet<RawImage>("Photo", 0));
     }
 
+    /// One to choose from. The marker, a light edge, lies behind its paper.
+    public static SceneObject Choice(string name, float height, float edge, out SceneObject marker)
+    {
+        var size = new Vector2(height * CoverPage.Ratio + edge, height + edge);
+        var print = Print(height).Add(Kit.Picture("UI/print_chosen", size.X, size.Y, 16).Is(out marker));
+        print.Name = name;
+        print.Add<Rectangle>(part => part.Size = size);
+        marker.Active = false;
+        marker.SiblingIndex = 1;
+        return print.With<Image>(touch => touch.Alpha = 0);
+    }
+
     // ------------------------------------------------------------------ taking it
 
     /// The middle of what the camera sees, in that shape, as large as the window allows and never small.

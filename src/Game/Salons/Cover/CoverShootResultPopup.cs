@@ -313,26 +313,18 @@ public sealed class CSResultItem : VimoUINormalButton
 
     public static SceneObject Build(CoverPhotoID id, float height)
     {
-        var size = new Vector2(height * CoverPage.Ratio + 14, height + 14);
-        var marker = Kit.Picture("UI/print_chosen", size.X, size.Y, 16);
-        marker.Active = false;
-        var panel = new SceneObject("scalePanel").With<Image>(touch =>
-        {
-            touch.Alpha = 0;
-            touch.Rectangle.Size = size;
-        }).Pressable("scalePanel");
-        panel.Active = false;
-        var print = CoverShootPhotoView.Print(height).Add(marker, panel);
-        marker.SiblingIndex = 1;
-        print.Name = $"{id}";
-        print.Add<Rectangle>(part => part.Size = size);
-        return print.With<Image>(touch => touch.Alpha = 0).With<CSResultItem>(item =>
+        var print = CoverShootPhotoView.Choice($"{id}", height, 14, out var marker);
+        return print.With<CSResultItem>(item =>
         {
             item.m_PhotoID = id;
             item.pressScale = null;
             item.m_Selected = marker;
-            print.Is(out item.m_Photo);
-            panel.Is(out item.scalePanel);
+            print.Is(out item.m_Photo).Add(new SceneObject("scalePanel").With<Image>(touch =>
+            {
+                touch.Alpha = 0;
+                touch.Rectangle.Size = print.Rectangle!.Size;
+            }).Pressable("scalePanel").Is(out item.scalePanel));
+            item.scalePanel.Object.Active = false;
         });
     }
 

@@ -130,14 +130,8 @@ public sealed class CSStartItem : VimoUINormalButton
 
     public static SceneObject Build(int index, float height)
     {
-        var print = CoverShootPhotoView.Print(height);
-        var marker = Kit.Picture("UI/print_chosen", height * CoverPage.Ratio + 12, height + 12, 16);
-        marker.Active = false;
-        print.Add(marker);
-        marker.SiblingIndex = 1;
-        print.Name = $"Cover {index + 1}";
-        print.Add<Rectangle>(part => part.Size = new(height * CoverPage.Ratio + 10, height + 10));
-        return print.With<Image>(touch => touch.Alpha = 0).With<CSStartItem>(item =>
+        var print = CoverShootPhotoView.Choice($"Cover {index + 1}", height, 12, out var marker);
+        return print.With<CSStartItem>(item =>
         {
             item.coverIndex = index;
             item.selectImage = marker;

@@ -5,7 +5,7 @@ namespace Game;
 public sealed class RoleSelectedPopup : VimoGenericPopupBase
 {
     const string OpenedBefore = "notFirstShowSelectolePopup";
-    const float Lean = 70, Line = 12, Wide = 1.5f, Narrow = 0.85f, Falling = 0.45f;
+    const float Lean = 70, Wide = 1.5f, Narrow = 0.85f, Falling = 0.45f;
 
     /// Metres from the camera, and how much of their height it shows: to choose, to jump, and all four at the end.
     const float Distance = 8, Choosing = 1.12f, Jumping = 2.2f, Team = 1.306f;

@@ -83,12 +83,6 @@ public sealed class LongList : Component
         if (above || below) Arrange(0.25f, line, above ? 0.1f : 0.9f);
     }
 
-    public void Clear()
-    {
-        Lines.Clear();
-        Show();
-    }
-
     protected override void OnLateUpdate() => Show();
 
     void Show()
