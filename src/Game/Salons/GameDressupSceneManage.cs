@@ -33,7 +33,7 @@ public sealed class GameDressupSceneManage : ClothesScene
     {
         base.initCharacter();
         if (!gameGlobalData.isSkipStory) BeginHerWay();
-        Stand("dressup_animator", new DressupAnimationData());
+        Stand("dressup_animator", new DressupAnimationData(gameGlobalData.GetRoleId));
     }
 
     /// Her first way through the town begins here, and leads on with the star alone.

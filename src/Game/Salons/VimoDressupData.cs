@@ -3,8 +3,11 @@ namespace Game;
 /// A tab: its picture, whether a video opens it, from where what it holds is seen best, and how she shows it.
 public sealed record VimoDressupCategoryData(string CategoryID, string Picture, bool Video, Portrait Seen, VXAnimationData Pose);
 
-/// What she does between two choices.
-public sealed class DressupAnimationData() : SalonHabits("com_standby", first: 1, VimoDressupData.CA_Dressup_Pose1, VimoDressupData.CA_Dressup_Pose2, VimoDressupData.CA_Dressup_Pose3);
+/// What she does between two choices, beginning with a welcome. Each girl has ways of her own.
+public sealed class DressupAnimationData : SalonHabits
+{
+    public DressupAnimationData(GameRoleID girl) : base("com_standby", first: 0, Manner.Of(girl).Waits) => Between = 1;
+}
 
 /// What the dressing room offers, in which order, and what of it a video opens.
 public static class VimoDressupData

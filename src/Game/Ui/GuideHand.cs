@@ -1,5 +1,8 @@
 namespace Game;
 
+/// Who keeps all fingers waiting because everybody is to look: nothing is pointed at meanwhile.
+public interface IGreatMoment;
+
 /// Her friend's hand: it comes down on a place, and a ring of light grows where it touches. The fingertip is where the object is,
 /// and the hand comes from where it hides neither her face nor itself.
 public sealed class GuideHand : Component
@@ -107,6 +110,8 @@ public sealed class GuideHand : Component
 
     /// How much of a box lies in another one.
     static float Part(Box box, Box other) => box.And(other) is { Empty: false, Size: var both } ? both.X * both.Y / (box.Size.X * box.Size.Y) : 0;
+
+    protected override void OnUpdate() => hand.Get<Image>()!.Alpha = TouchLock.Owner is IGreatMoment ? 0 : 1;
 
     public IEnumerator Press()
     {

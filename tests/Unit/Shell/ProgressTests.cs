@@ -45,6 +45,41 @@ public sealed class ProgressTests : GameTest
         Assert.False(VimoMainController.isPopupShowing);
     }
 
+    /// Hers when the bar is full, but shown only when nothing covers her, and no finger is at work.
+    [Fact]
+    public void Her_star_waits_for_cards_and_fingers_and_is_not_lost_meanwhile()
+    {
+        Record.maxStar = 3;
+        Data.CurSceneID = VimoSceneID.Dressup;
+        var taps = 0;
+        var button = new SceneObject("Thing").With<Rectangle>(part => part.Fill()).With<Image>().With<PointerTrigger>(finger => finger.On(PointerCall.Clicked, _ => taps++));
+        var screen = Kit.Screen(button, GoldScoreBarView.Build().At(0, 300)).Enter();
+        Steps(2);
+        var card = new AppModalHandle(new SceneObject("Card").With<Rectangle>().With<AppModalView>().Enter());
+        VimoMainController.Instance.popManager.Add(card, isOverriding: true, isStacking: false);
+        Get<GoldFlyToScoreBarFinishSignal>().Dispatch(100);
+        Steps(60);
+        Assert.Equal((1, false), (Record.currentStar, GameFinishedStarView.Shows));
+        card.Close();
+        for (var tap = 1; tap <= 8; tap++)
+        {
+            Input.Press(Window.Size / 2);
+            Steps(4);
+            Input.Release();
+            Steps(4);
+            Assert.Equal((tap, false), (taps, GameFinishedStarView.Shows));
+        }
+        Steps(15);
+        Assert.True(GameFinishedStarView.Shows && TouchLock.Closed);
+        Assert.Equal(1, Record.currentStar);
+
+        // Who goes before that takes nothing of it into the next room.
+        Get<ProgressData>().Unseen = new(1, SkillTrack.Style, 1, 0, 0.5f);
+        screen.Destroy();
+        Steps(1);
+        Assert.Null(Get<ProgressData>().Unseen);
+    }
+
     [Fact]
     public void Achievements_are_reached_once()
     {

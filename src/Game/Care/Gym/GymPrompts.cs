@@ -75,6 +75,12 @@ public abstract class GymPrompt : GameView
     /// The clip is over: every circle that waits is missed.
     public void onButtonShowEnd()
     {
+        // After the last exercise nothing can be missed any more.
+        if (gymData.gameState == GYMGameState.Over)
+        {
+            Object.Destroy();
+            return;
+        }
         var missed = false;
         foreach (var circle in Circles)
         {

@@ -177,7 +177,6 @@ public sealed partial class GymSceneManager : GirlScene
         ShowPause(false);
         // The last circles may still be there, and her star comes down just here.
         Prompts.FadeTo(0, 0.3f);
-        Stage.After(2, this, eventTip.Show);
         Friends.Cheer();
         Beat.End();
         Stage.After(1, this, PlayBgMusic);
@@ -189,6 +188,7 @@ public sealed partial class GymSceneManager : GirlScene
         if (!recordStateModel.HasKey("isNotFirstGym")) recordStateModel.SetData("isNotFirstGym", true);
         GameCenterData.Instance.AddGymCompleteTimes();
         perfectTextObj.MoveX(300, 0.3f);
+        eventTip.Show();
     }
 
     protected override void PlayEnd()

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// Her star for a scene: it is hers before anything moves. Then it falls, flies to the others, and what she has trained rises.
-public sealed class GameFinishedStarView : GameView
+public sealed class GameFinishedStarView : GameView, IGreatMoment
 {
     const float Hidden = -500;
 
@@ -173,7 +173,8 @@ public sealed class GameFinishedStarView : GameView
         else
         {
             flyStarUI.Active = true;
-            Fall(flyStarUI, arms.X - 30, arms.Y);
+            var place = OnHerHand() ?? arms;
+            Fall(flyStarUI, place.X, place.Y);
             flyStarUI.Find("Image_Star")!.TurnTo(new(0, 0, flyStarUI.LocalPosition.X <= -100 ? -144 : 144), 1);
             flyStarUI.ScaleTo(1.5f, 0.66f);
         }
@@ -208,6 +209,16 @@ public sealed class GameFinishedStarView : GameView
     }
 
     SceneObject? HeadBefore(Camera eye) => SheBefore()?.Body.GetBone(VimoRoleBoneID.Head);
+
+    /// Where only her hand lies: on its back, which hides no nail.
+    Vector2? OnHerHand()
+    {
+        const float toKnuckles = 0.78f;
+        if (Room != null || Camera.Main is not { } eye || roleControl.CurRole is not { } girl || Object.GetAbove<Canvas>() is not { } here) return null;
+        if (girl.Dress.GetBone("Bip001 L Hand") is not { } wrist || girl.Dress.GetBone("Bip001 L Finger2") is not { } finger) return null;
+        var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(Vector3.Lerp(wrist.Position, finger.Position, toKnuckles))));
+        return new(place.X, place.Y);
+    }
 
     /// In a towel or a gown it is a double of her.
     VimoRoleEntity? SheBefore()
@@ -279,21 +290,24 @@ public sealed class GameFinishedStarView : GameView
             eye.Object.Children[^1].SetLayerOfAll(SalonEye.OwnLayer);
         }
         else Joy.At(flyStarUI, JoyStep.RoomDone);
-        progressBarUI.MoveX(126.7324f, 0.3f).With(Ease.OutBack);
         yield return Wait.Seconds(0.36f);
 
+        // The others come to meet it when it has left her.
+        const float shown = 126.7324f;
+        var home = progressBarUI.Find("star")!;
+        var goal = home.Position + new Vector3((shown - progressBarUI.LocalPosition.X) * Object.World.M11, 0, 0);
+        progressBarUI.MoveX(shown, 0.3f).With(Ease.OutBack);
         Dim();
         flyStarUI.Active = true;
         if (hers != null) hers.LetGo(flyStarUI);
         Stage.After(Thanks, this, () => hers?.Thank());
-        var home = progressBarUI.Find("star")!;
-        var (from, way) = (flyStarUI.Position, home.Position - flyStarUI.Position);
+        var (from, way) = (flyStarUI.Position, goal - flyStarUI.Position);
         flyStarUI.Find("Image_Star")!.TurnTo(new(0, 0, 288), 0.65f);
         flyStarUI.ScaleTo(0.5f, 0.65f);
         // In a bow, which mustn't leave the picture.
         const float bow = 0.4f, lowest = -300;
         var dips = Math.Clamp((flyStarUI.LocalPosition.Y - lowest) * Object.World.M22 / Math.Max(way.Y, 0.001f), 0, bow);
-        yield return flyStarUI.MoveAlongWorld([from + way * new Vector3(0.33f, -dips, 0), from + way * new Vector3(0.66f, -dips * 0.75f, 0), home.Position], 0.65f);
+        yield return flyStarUI.MoveAlongWorld([from + way * new Vector3(0.33f, -dips, 0), from + way * new Vector3(0.66f, -dips * 0.75f, 0), goal], 0.65f);
 
         flyStarUI.Active = false;
         Joy.At(home, JoyStep.PieceDone);

@@ -7,8 +7,11 @@ public sealed class HerStar : Component
     /// Seconds since it has left the bar: it is in her hands, before her chest, and she looks up from it.
     const float Taken = 0.36f, Lowered = 0.84f, LooksUp = 1.10f;
 
+    /// When it is thrown up once more, and for how long.
+    const float Throws = 0.54f, Thrown = 0.36f;
+
     /// Metres between the upper and the lower edge of the picture, at her: from there on she has room above her head, or before her chest.
-    const float RoomAbove = 1.1f, RoomBefore = 0.8f;
+    const float RoomAbove = 1.1f, RoomBefore = 0.7f;
 
     const float Turns = 0.45f, Reaches = 0.2f, Brightens = 0.4f;
 
@@ -103,19 +106,41 @@ public sealed class HerStar : Component
 
     Vector3 Beside(Vector3 place) => head.Position + eye.Object.Right * place.X + eye.Object.Up * place.Y - eye.Object.Forward * place.Z;
 
-    Vector3 PlaceAt(float now)
+    /// Standing each girl has her own way with it; sitting, or seen from nearby, there is no room for that.
+    bool Is(Catches way) => seen > RoomAbove && manner.Catches == way && her.Animation.CurrAnimData?.AnimName == standing[0];
+
+    /// From above her head to her chest, from 0 to 1. Whoever throws it waits on the way until it is back.
+    float ComesDown(float now)
+    {
+        var throws = Is(Catches.ThrowsItUp) ? Math.Clamp(now - Throws, 0, Thrown) : 0;
+        return Ease.InOutSine.At(Math.Clamp((now - Taken - throws) / (Lowered - Taken), 0, 1));
+    }
+
+    /// What it does beside that, upwards.
+    float Plays(float now) =>
+        Is(Catches.ThrowsItUp) ? 0.14f * Motions.Hop((now - Throws) / Thrown) :
+        Is(Catches.NearlyDropsIt) ? -0.10f * Motions.Hop((now - Lowered + 0.04f) / 0.34f) : 0;
+
+    Vector3 PlaceAt(float now, float up)
     {
         var chest = new Vector3(0, -0.075f - 1.05f * radius, 0.13f + 0.4f * radius);
+        var oneHand = Is(Catches.OnOneHand);
         var (first, last) =
-            seen > RoomAbove ? (new(0, 0.28f, 0.13f), chest) :
+            oneHand ? (new(0.17f * side, 0.22f, 0.10f), new(side * (0.12f + 1.6f * radius), -0.04f, 0.13f)) :
+            seen > RoomAbove ? (new(0.04f * side, 0.26f, 0.13f), chest) :
             seen > RoomBefore ? (chest with { X = 0.12f * side }, chest) :
-            (new Vector3(0.135f * side, -0.045f, chest.Z), new Vector3(0.135f * side, -0.045f, chest.Z));
-        if (now < Taken) return Vector3.Lerp(bar, Beside(first), Ease.InOutSine.At(now / Taken));
+            (new Vector3(0.15f * side, -0.055f, chest.Z), new Vector3(0.15f * side, -0.055f, chest.Z));
+        if (now < Taken)
+        {
+            // From nearby her face is in the way.
+            var round = seen > RoomAbove ? 0 : 0.25f * seen * side * Motions.Hop(now / Taken);
+            return Vector3.Lerp(bar, Beside(first), Ease.InOutSine.At(now / Taken)) + eye.Object.Right * round;
+        }
 
-        var part = Ease.InOutSine.At(Math.Clamp((now - Taken) / (Lowered - Taken), 0, 1));
-        var place = Vector3.Lerp(first, last, part);
+        var part = ComesDown(now);
+        var place = Vector3.Lerp(first, last, part) + new Vector3(0, up, 0);
         // Straight down it would cross her face.
-        if (seen > RoomAbove) place.X += side * (0.13f + 0.8f * radius) * MathF.Sin(MathF.PI * MathF.Sqrt(part));
+        if (seen > RoomAbove && !oneHand) place.X += side * (0.16f + radius) * MathF.Sin(MathF.PI * MathF.Sqrt(part));
         return Beside(place);
     }
 
@@ -123,17 +148,24 @@ public sealed class HerStar : Component
     Reach.Hold? Palm(bool left)
     {
         if (flying != null) return null;
-        // The other arm would lie across her face while it comes down.
-        if (left == side < 0 && seen > RoomAbove && time > Taken && time < float.Lerp(Taken, Lowered, 0.55f)) return null;
+        var (now, up, near) = (Math.Max(time, Taken), eye.Object.Up, -eye.Object.Forward);
         var aside = eye.Object.Right * (left ? 1 : -1);
-        var place = PlaceAt(Math.Max(time, Taken));
-        return new(place + aside * 0.74f * radius - eye.Object.Up * 0.42f * radius, -aside * 0.8f + eye.Object.Up * 0.5f - eye.Object.Forward * 0.25f, eye.Object.Up);
+        var other = left == side < 0;
+        // A thrown star comes back to them, and when it slips they are late.
+        var place = PlaceAt(now, Is(Catches.ThrowsItUp) ? 0 : Plays(now - 0.08f));
+        if (Is(Catches.OnOneHand)) return other ? null : new(place - up * 0.8f * radius, up, near * 0.5f + aside);
+        // The other arm would lie across her face while it comes down.
+        if (other && seen > RoomAbove && ComesDown(now) is > 0 and < 0.6f) return null;
+
+        var hug = Is(Catches.Hugs) ? Ease.InOutSine.At(Math.Clamp((time - Lowered) / 0.3f, 0, 1)) : 0;
+        return new(place + aside * (0.74f - 0.1f * hug) * radius - up * 0.42f * radius + near * 0.3f * hug * radius,
+            -aside * 0.8f + up * 0.5f + near * (0.25f - 1.2f * hug), up - aside * 0.7f * hug);
     }
 
     Vector3? LooksAt()
     {
         if (flying != null) return flying is { Destroyed: false, ActiveInScene: true } ? InRoom(flying) : looked();
-        if (time < LooksUp) return Object.Position;
+        if (time < LooksUp || ComesDown(time) < 1) return Object.Position;
         var lens = eye.Object.Position;
         return lens with { Y = Math.Max(lens.Y, head.Position.Y + 0.12f) };
     }
@@ -174,6 +206,7 @@ public sealed class HerStar : Component
     protected override void OnLateUpdate()
     {
         if (time < 0) return;
+        if (time < Taken && time + Clock.Delta >= Taken) VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
         time += Clock.Delta;
         var held = flying == null;
         if (held) Show();
@@ -191,7 +224,7 @@ public sealed class HerStar : Component
     void Show()
     {
         var comes = Math.Clamp(time / Taken, 0, 1);
-        Object.Position = PlaceAt(time);
+        Object.Position = PlaceAt(time, Plays(time));
         Object.Rotation = eye.Object.Rotation * Turn.FromAngles(new(0, 0, -side * 144 * (1 - comes)));
         star.Height = 2 * radius * float.Lerp(0.6f, 1, comes);
         star.Color = Color.White;

@@ -27,9 +27,9 @@ public sealed class SalonEye : Component
     /// Swaying heads are followed; heights are counted from there.
     public SceneObject? Follows;
 
-    /// Who jumps is followed with most of her way: her head stays in the picture. It is at this height, in metres, while she stands.
+    /// Who jumps is followed, so that her head stays below the score bar. It is at this height, in metres, while she stands.
     public SceneObject? Head;
-    const float Standing = 1.16f, Jumped = 0.85f;
+    const float Standing = 1.16f;
 
     /// Round a face there is a little more room.
     const float Wider = 1.08f;
@@ -89,7 +89,7 @@ public sealed class SalonEye : Component
         middle = float.Lerp(middle, aim.Middle, Pace);
         height = float.Lerp(height, aim.Height, Pace);
 
-        lift = float.Lerp(lift, Follows != null || Head == null ? 0 : Math.Max(Head.Position.Y - Standing, 0) * Jumped, 0.35f);
+        lift = float.Lerp(lift, Follows != null || Head == null ? 0 : Math.Max(Head.Position.Y - Standing, 0), 0.7f);
 
         var camera = Get<Camera>()!;
         var (free, seen) = (Free, Seen(height));

@@ -1,19 +1,25 @@
 namespace Game;
 
-/// Between two things that she does she stands by twice, and she never does the same again at once.
+/// Between two things that she does she stands by for a while, and she never does the same again at once. Whoever has a finger on her,
+/// or on what she is to wear, isn't disturbed.
 public class SalonHabits(string standing, int first, params VXAnimationData[] poses) : ISceneAnimationData
 {
     int waits = first, last = -1;
     bool still;
 
+    /// How often she stands by between two.
+    public int Between = 2;
+
     /// Off: she keeps still for whoever works on her.
     public void SetEnableSwitch(bool on) => still = !on;
 
+    public bool Contains(VXAnimationData? pose) => pose != null && poses.Contains(pose);
+
     public VXAnimationData GetNextAnimData()
     {
-        if (still) return new(standing);
+        if (still || Input.Touches.Count > 0 || VimoSceneSwitchControl.UnderWay) return new(standing) { Crossing = 0.03f };
         if (waits-- > 0) return new(standing);
-        waits = 2;
+        waits = Between;
         var next = Chance.Index(last < 0 ? poses.Length : poses.Length - 1);
         return poses[last = last >= 0 && next >= last ? next + 1 : next];
     }

@@ -97,6 +97,17 @@ public abstract class SalonScene : GirlScene
         Eye.Head = Girl.Body.GetBone(VimoRoleBoneID.Head);
         Gaze.AtFinger(Girl, point => Eye == null ? null : Eye.Before(point));
         Ticklish.Make(Girl);
+        // A finger on her has her whole attention.
+        Hand.Taken = () => { if (DoesAsSheLikes) Girl.Animation.SwitchAnimation(); };
+    }
+
+    bool DoesAsSheLikes => Girl.Animation.m_AniData is SalonHabits habits && habits.Contains(Girl.Animation.CurrAnimData);
+
+    /// Her welcome isn't for the curtain.
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        if (Girl.Animation.m_AutoSwitchEanble) Girl.Animation.SwitchAnimation();
     }
 
     /// What is new about her is shown from where it is seen best.

@@ -6,6 +6,9 @@ public sealed class TurningHand : Component, IDragHandler
     public SceneObject Girl = null!;
     public SalonEye Eye = null!;
 
+    /// Told of each finger that is put on her.
+    public Action? Taken;
+
     /// What else a finger can do to her, such as painting. It is asked first.
     public IFingerWork? Work;
 
@@ -32,6 +35,7 @@ public sealed class TurningHand : Component, IDragHandler
 
     public void OnDragBegun(PointerEvent pointer)
     {
+        Taken?.Invoke();
         working = Work?.Begin(pointer.Start) == true;
         if (working) return;
         var way = Vector2.Abs(pointer.Position - pointer.Start);
