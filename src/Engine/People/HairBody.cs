@@ -29,6 +29,9 @@ sealed class HairBody
     public Vector3 Speed;
     public float Floor;
 
+    /// What else is in its way.
+    public List<HairRest.Plate> Rests = [];
+
     public Vector3 Place => Places[Head];
 
     public void Read(SceneObject[] joints, SceneObject root)
@@ -37,6 +40,7 @@ sealed class HairBody
         for (var i = 0; i < joints.Length; i++) Places[i] = joints[i].Position / size;
         Turn = joints[Head].Rotation;
         Floor = root.Position.Y / size;
+        HairRest.Near(Place, size, Rests);
     }
 
     public void Between(HairBody from, HairBody to, float part)
@@ -44,6 +48,7 @@ sealed class HairBody
         for (var i = 0; i < Places.Length; i++) Places[i] = Vector3.Lerp(from.Places[i], to.Places[i], part);
         Turn = Quaternion.Slerp(from.Turn, to.Turn, part);
         Speed = to.Speed;
+        Rests = to.Rests;
         Floor = float.Lerp(from.Floor, to.Floor, part);
     }
 

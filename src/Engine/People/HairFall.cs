@@ -182,7 +182,7 @@ sealed class HairFall
         foreach (var (a, b) in pairs) Together(a, b, tilt, step);
     }
 
-    /// Out of her, beside her face, and not into the floor.
+    /// Out of her, beside her face, and not into the floor or an apparatus.
     static void Push(ref Link link, HairBody body, Quaternion back)
     {
         var middle = body.Place + Vector3.Transform(HairBody.Skull, body.Turn);
@@ -199,6 +199,7 @@ sealed class HairFall
         var missing = link.BesideFace * seen.Z - seen.X * link.Side;
         if (seen.Z > 0 && missing > 0)
             link.At += Vector3.Transform(new Vector3(link.Side, 0, -link.BesideFace) * (missing / (1 + link.BesideFace * link.BesideFace)), body.Turn);
+        foreach (var rest in body.Rests) link.At = rest.Outside(link.At);
         link.At.Y = MathF.Max(link.At.Y, body.Floor + AboveFloor);
     }
 

@@ -69,11 +69,17 @@ public static class GymHall
         var beam = At("BalanceParent", new(5.15f, 0.15f, -17.99f), 0);
         beam.Add(balance);
         floor.Add(bars, beam, vault);
+        // Bars are so thin that nobody sees hair pass them.
+        beam.Add(Top(0, 0.855f, halfX: 2.45f, halfZ: 0, round: 0.095f));
+        vault.Add(Top(12.15f, 0.87f, halfX: 0.36f, halfZ: 0.275f, round: 0.21f));
         if (Resources.Load<Model>($"Places/{place}_{set:D3}") is not { } model) return floor;
         foreach (var mesh in model.Meshes)
             (mesh.Name switch { "low" or "high" => bars, "beam" => balance, "board" or "table" => vault, _ => floor }).Add(model.Show(mesh));
         return floor;
     }
+
+    static SceneObject Top(float x, float y, float halfX, float halfZ, float round) =>
+        new SceneObject("Top").At(x, y).With<HairRest>(rest => (rest.HalfX, rest.HalfZ, rest.Round) = (halfX, halfZ, round));
 
     static SceneObject At(string name, Vector3 place, float turn) => new(name) { LocalPosition = place, LocalAngles = new(0, turn, 0) };
 }

@@ -94,4 +94,19 @@ public sealed class HairTests : StageTest
             }
         }
     }
+
+    [Fact]
+    public void Upside_down_it_lies_on_the_table_under_her()
+    {
+        const float high = 0.1f;
+        hips.LocalPosition += new Vector3(0, 1, 0);
+        hips.LocalAngles = new(180, 0, 0);
+        Steps(60);
+        var top = head.Position.Y - 0.35f;
+        float Lowest() => joints.Min(joint => joint.Position.Y);
+        Assert.True(Lowest() < top - 0.05f);
+        new SceneObject("Table") { LocalPosition = head.Position with { Y = top - high } }.With<HairRest>(rest => (rest.HalfX, rest.HalfZ, rest.Round) = (0.5f, 0.5f, high)).Enter();
+        Steps(60);
+        Assert.InRange(Lowest(), top - 0.025f, top + 0.1f);
+    }
 }
