@@ -57,7 +57,8 @@ public static class Props
         {
             var stance = mover[Math.Min(i * every, mover.Frames - 1)];
             var hung = handed <= 0 ? 1 : Curves.Ease((i / (float)Clip.FramesPerSecond - handed * .4f) / (handed * .6f));
-            places[i] = Vector3.Lerp(new(0, 1.5f, .42f), stance.Places[Body.Neck], hung);
+            // It keeps before her face on its way down.
+            places[i] = Vector3.Lerp(new(0, 1.5f, .42f), stance.Places[Body.Neck], hung) + Vector3.UnitZ * (.64f * hung * (1 - hung));
             turns[i] = Quaternion.Slerp(Quaternion.Identity, stance.World[Body.Chest], hung);
         }
         return new() { Length = mover.Plan.Length, Loop = mover.Plan.Loop, Tracks = [new("", places, turns, [])] };
