@@ -14,7 +14,7 @@ public sealed class PreviewCamera : Component
     const float Filled = 0.6f, Wider = 1.7f;
 
     /// Her head and raised hands stay out from under the film, also while she waits: of half the picture, and how quickly it closes again.
-    const float HeadUpTo = 0.6f, HandsUpTo = 0.64f, Closes = 4, Palm = 0.09f;
+    const float HeadUpTo = 0.54f, HandsUpTo = 0.64f, Closes = 4, Palm = 0.09f;
 
     /// Her way is known beforehand, so that the camera is neither late nor restless: so often a second she is looked at, and so many
     /// seconds around each moment count.

@@ -12,7 +12,11 @@ public sealed class KeepsItsPlace : Component
     /// How quickly she gives way, and comes back.
     const float GivesWay = 8, ComesBack = 3;
 
+    /// Steps from one look to the next: nobody moves so fast that more would be seen.
+    const int Rests = 3;
+
     static readonly List<KeepsItsPlace> all = [];
+    static float wanted;
 
     /// What swells is counted as many times its size as it will reach.
     public float Swells;
@@ -23,7 +27,8 @@ public sealed class KeepsItsPlace : Component
     /// For the eye, once a step: how far to the right of her usual place it shows her.
     public static void Give(ref float way)
     {
-        var wanted = Wanted(way);
+        if (all.Count == 0) wanted = 0;
+        else if (Clock.Frame % Rests == 0) wanted = Wanted(way);
         way += (wanted - way) * (1 - MathF.Exp(-(wanted == 0 ? ComesBack : GivesWay) * Clock.Delta));
     }
 

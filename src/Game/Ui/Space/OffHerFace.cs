@@ -10,18 +10,24 @@ public sealed class OffHerFace : Component
 
     SceneObject thing = null!;
     Vector2 aside;
-    (int Thing, Box Face) seen;
     Vector2 wanted;
+    (int Thing, Box Face) seen;
+    bool comes;
 
     public static SceneObject Round(SceneObject thing) =>
         new SceneObject("OffHerFace", thing).With<Rectangle>(part => part.Fill()).With<OffHerFace>(round => round.thing = thing);
 
+    protected override void OnEnabled() => comes = true;
+
     protected override void OnLateUpdate()
     {
+        // What has only just come needs no way there.
+        comes |= !thing.ActiveInScene;
         if (thing.Destroyed || thing.Parent != Object || !thing.ActiveInScene || Object.GetAbove<Canvas>() is not { } canvas) return;
         var face = HerFace.On(canvas);
         if ((thing.PlaceVersion, face) != seen) wanted = Wanted(canvas, face);
-        var way = (wanted - aside) * (1 - MathF.Exp(-Pace * Clock.RealDelta));
+        var way = (wanted - aside) * (comes ? 1 : 1 - MathF.Exp(-Pace * Clock.RealDelta));
+        comes = false;
         if (way.LengthSquared() > 0.01f)
         {
             aside += way;
