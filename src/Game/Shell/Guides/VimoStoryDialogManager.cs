@@ -15,6 +15,8 @@ public sealed class VimoStoryDialogManager : BackKeyView
     /// True while only the speakers can be touched.
     public static bool isUseMask => Instance is { } manager && manager.m_Mask.Active;
 
+    public static bool SomebodySpeaks => Instance is { layer.Active: true };
+
     [Template(nameof(VimoStoryDialogManager))]
     static SceneObject Template() => new SceneObject(nameof(VimoStoryDialogManager)).With<VimoStoryDialogManager>(manager =>
     {

@@ -11,6 +11,9 @@ public sealed class GameFinishedStarView : GameView, IGreatMoment
     /// Seconds for which it stays with her, and until she thanks when it has left.
     const float Rests = 0.8f, Thanks = 0.3f;
 
+    /// When it first touches her hand.
+    const float Lands = 0.36f;
+
     /// How far from the camera it shines, in metres: behind her in every room, or it would hide her face.
     const float Behind = 9;
 
@@ -177,6 +180,7 @@ public sealed class GameFinishedStarView : GameView, IGreatMoment
             Fall(flyStarUI, place.X, place.Y);
             flyStarUI.Find("Image_Star")!.TurnTo(new(0, 0, flyStarUI.LocalPosition.X <= -100 ? -144 : 144), 1);
             flyStarUI.ScaleTo(1.5f, 0.66f);
+            if (Room == null && roleControl.CurRole is { } girl) Stage.After(Lands, this, () => GladFingers.Play(girl));
         }
         yield return Wait.Seconds(0.1f);
         Shine(flyStarUI);

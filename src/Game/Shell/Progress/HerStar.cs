@@ -2,16 +2,10 @@ namespace Game;
 
 /// The star that she has won comes into her hands: she sees it leave the bar, takes it, looks at it, then at the child, and lets it fly.
 /// Then she thanks in her own way. Places are counted from the joint of her head, as she is seen: to the right, up, towards us.
-public sealed class HerStar : Component
+public sealed partial class HerStar : Component
 {
     /// Seconds since it has left the bar: it is in her hands, before her chest, and she looks up from it.
     const float Taken = 0.36f, Lowered = 0.84f, LooksUp = 1.10f;
-
-    /// When it is thrown up once more, and for how long.
-    const float Throws = 0.54f, Thrown = 0.36f;
-
-    /// Metres between the upper and the lower edge of the picture, at her: from there on she has room above her head, or before her chest.
-    const float RoomAbove = 1.1f, RoomBefore = 0.7f;
 
     const float Turns = 0.45f, Reaches = 0.2f, Brightens = 0.4f;
 
@@ -39,6 +33,8 @@ public sealed class HerStar : Component
     Vector3 bar;
     float time = -1, seen, radius, side, shines;
     SceneObject? flying;
+    string stands = "";
+    bool touched;
 
     /// Null where she isn't to be seen.
     public static HerStar? For(Camera eye, VimoRoleEntity? her, GameRoleID who)
@@ -79,8 +75,8 @@ public sealed class HerStar : Component
     /// At once, whatever she was doing.
     void Stand()
     {
-        if (Array.Find(standing, movement => her.Animation.Player.Set?[movement] != null) is { } stands)
-            her.Animation.Play(new VXAnimationData(stands, wrapMode: WrapMode.Loop) { Crossing = 0.02f });
+        stands = standing.First(movement => her.Animation.Player.Set?[movement] != null);
+        her.Animation.Play(new VXAnimationData(stands, wrapMode: WrapMode.Loop) { Crossing = 0.02f });
     }
 
     // ------------------------------------------------------------------ in her hands
@@ -105,62 +101,6 @@ public sealed class HerStar : Component
     }
 
     Vector3 Beside(Vector3 place) => head.Position + eye.Object.Right * place.X + eye.Object.Up * place.Y - eye.Object.Forward * place.Z;
-
-    /// Standing each girl has her own way with it; sitting, or seen from nearby, there is no room for that.
-    bool Is(Catches way) => seen > RoomAbove && manner.Catches == way && her.Animation.CurrAnimData?.AnimName == standing[0];
-
-    /// From above her head to her chest, from 0 to 1. Whoever throws it waits on the way until it is back.
-    float ComesDown(float now)
-    {
-        var throws = Is(Catches.ThrowsItUp) ? Math.Clamp(now - Throws, 0, Thrown) : 0;
-        return Ease.InOutSine.At(Math.Clamp((now - Taken - throws) / (Lowered - Taken), 0, 1));
-    }
-
-    /// What it does beside that, upwards.
-    float Plays(float now) =>
-        Is(Catches.ThrowsItUp) ? 0.14f * Motions.Hop((now - Throws) / Thrown) :
-        Is(Catches.NearlyDropsIt) ? -0.10f * Motions.Hop((now - Lowered + 0.04f) / 0.34f) : 0;
-
-    Vector3 PlaceAt(float now, float up)
-    {
-        var chest = new Vector3(0, -0.075f - 1.05f * radius, 0.13f + 0.4f * radius);
-        var oneHand = Is(Catches.OnOneHand);
-        var (first, last) =
-            oneHand ? (new(0.17f * side, 0.22f, 0.10f), new(side * (0.12f + 1.6f * radius), -0.04f, 0.13f)) :
-            seen > RoomAbove ? (new(0.04f * side, 0.26f, 0.13f), chest) :
-            seen > RoomBefore ? (chest with { X = 0.12f * side }, chest) :
-            (new Vector3(0.15f * side, -0.055f, chest.Z), new Vector3(0.15f * side, -0.055f, chest.Z));
-        if (now < Taken)
-        {
-            // From nearby her face is in the way.
-            var round = seen > RoomAbove ? 0 : 0.25f * seen * side * Motions.Hop(now / Taken);
-            return Vector3.Lerp(bar, Beside(first), Ease.InOutSine.At(now / Taken)) + eye.Object.Right * round;
-        }
-
-        var part = ComesDown(now);
-        var place = Vector3.Lerp(first, last, part) + new Vector3(0, up, 0);
-        // Straight down it would cross her face.
-        if (seen > RoomAbove && !oneHand) place.X += side * (0.16f + radius) * MathF.Sin(MathF.PI * MathF.Sqrt(part));
-        return Beside(place);
-    }
-
-    /// Where the hand lies that holds it.
-    Reach.Hold? Palm(bool left)
-    {
-        if (flying != null) return null;
-        var (now, up, near) = (Math.Max(time, Taken), eye.Object.Up, -eye.Object.Forward);
-        var aside = eye.Object.Right * (left ? 1 : -1);
-        var other = left == side < 0;
-        // A thrown star comes back to them, and when it slips they are late.
-        var place = PlaceAt(now, Is(Catches.ThrowsItUp) ? 0 : Plays(now - 0.08f));
-        if (Is(Catches.OnOneHand)) return other ? null : new(place - up * 0.8f * radius, up, near * 0.5f + aside);
-        // The other arm would lie across her face while it comes down.
-        if (other && seen > RoomAbove && ComesDown(now) is > 0 and < 0.6f) return null;
-
-        var hug = Is(Catches.Hugs) ? Ease.InOutSine.At(Math.Clamp((time - Lowered) / 0.3f, 0, 1)) : 0;
-        return new(place + aside * (0.74f - 0.1f * hug) * radius - up * 0.42f * radius + near * 0.3f * hug * radius,
-            -aside * 0.8f + up * 0.5f + near * (0.25f - 1.2f * hug), up - aside * 0.7f * hug);
-    }
 
     Vector3? LooksAt()
     {
@@ -198,7 +138,7 @@ public sealed class HerStar : Component
         if (Array.Find(manner.Thanks, movement => her.Animation.Player.Set?[movement.AnimName] != null) is not { } thanks) return;
         // Where she has to keep still afterwards she does.
         if (her.Animation.m_AutoSwitchEanble) her.Animation.Play(thanks);
-        else her.Animation.PlayList([thanks, new(standing.First(movement => her.Animation.Player.Set![movement] != null), wrapMode: WrapMode.Loop)]);
+        else her.Animation.PlayList([thanks, new(stands, wrapMode: WrapMode.Loop)]);
     }
 
     // ------------------------------------------------------------------ every picture
@@ -215,6 +155,7 @@ public sealed class HerStar : Component
         light.SunColor = sun * (1 - 0.14f * shines);
         var elbow = new Vector3(1, Object.Position.Y > head.Position.Y + 0.1f ? -0.2f : -0.9f, 0);
         foreach (var arm in arms) arm.Elbow = Vector3.Lerp(arm.Elbow, elbow, arm.Elbow == default ? 1 : 0.3f);
+        touched |= !held && Input.Touches.Count > 0;
         // Nobody blinks now.
         if (!held) return;
         her.Animation.Player.SetShape?.Invoke("blink", 0);
@@ -232,12 +173,13 @@ public sealed class HerStar : Component
         glow.Color = Color.Hex("#FFD873").WithAlpha(0.24f * shines);
     }
 
-    /// The room is as it was, and the child goes on where she was.
+    /// The room is as it was, and the child goes on where she was, unless she has begun something else.
     protected override void OnDestroyed()
     {
         if (time >= 0) (light.GroundColor, light.SunColor) = (ground, sun);
         foreach (var arm in arms) arm.Destroy();
         if (gaze != null && gaze.At == looks) gaze.At = looked;
+        if (touched) return;
         if (salon is { Destroyed: false } && salon.Aim == salon.Far) salon.Look(view);
         if (hand is { Destroyed: false } && MathF.Abs(angle) > 90) hand.TurnTo(angle, Turns);
     }

@@ -87,7 +87,8 @@ public sealed class GoldScoreBarView : GameView
     }
 
     /// Nothing lies over her, and no finger works on her: what is tapped now must not be lost.
-    bool HasTime => quiet > (Input.Touches.Count > 0 ? Resting : Quiet) && !VimoMainController.isPopupShowing && !TouchLock.Closed && Scenes.FindPart<IHidesHer>() == null;
+    bool HasTime => quiet > (Input.Touches.Count > 0 ? Resting : Quiet) && !VimoMainController.isPopupShowing && !VimoStoryDialogManager.SomebodySpeaks
+        && !TouchLock.Closed && Scenes.FindPart<IHidesHer>() == null;
 
     void Show(float part)
     {
