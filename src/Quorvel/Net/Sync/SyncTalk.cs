@@ -135,9 +135,14 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         foreach (var (name, hash) in pictures?.Changed(book.Agreed) ?? []) Note(name, hash, pictures!.TimeOf(name));
         if (notes.Count + before.Count > 0) book.Info[Noted] = notes.ToJsonString();
 
-        // What was agreed on and forgotten still has the time that it had.
-        void Note(string member, string value, long time) => notes[member] = before[member] is JsonArray old && (string?)old[0] == value ? old.DeepClone()
-            : new JsonArray(value, book.Agreed.GetValueOrDefault(member.Split('.')[0]) == "" && Time(times[member]) is > 0 and var told ? told : time + ClockOffset(book));
+        void Note(string member, string value, long time)
+        {
+            var isForgotten = book.Agreed.GetValueOrDefault(member.Split('.')[0]) == "";
+            if (before[member] is JsonArray old && (string?)old[0] == value) notes[member] = old.DeepClone();
+            // What was agreed on and forgotten still has the time that it had.
+            else if (isForgotten && Time(times[member]) is > 0 and var told) notes[member] = new JsonArray(value, told);
+            else notes[member] = new JsonArray(value, time + ClockOffset(book));
+        }
     }
 
     static long Milliseconds(DateTime time) => new DateTimeOffset(time).ToUnixTimeMilliseconds();
@@ -191,9 +196,11 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         // Has the last upload arrived? Only the server can say. One that it hasn't taken before it had news it will never take.
         if (SyncJson.Read(Info(book, Upload)) is { } upload)
         {
-            news.Taken = isUpload && !lost && (records.Count == 0 && told == null || !tellsNews);
-            if (news.Taken || NameIn(upload, book) is { } name && LastUpload(state, book) == name) Agree(book, upload);
-            else if (told != null || records.Count > 0) book.Info[Upload] = "";
+            var hasNews = told != null || records.Count > 0;
+            var isKnownThere = NameIn(upload, book) is { } name && LastUpload(state, book) == name;
+            news.Taken = isUpload && !lost && !(hasNews && tellsNews);
+            if (news.Taken || isKnownThere) Agree(book, upload);
+            else if (hasNews) book.Info[Upload] = "";
         }
         else news.Taken = isUpload;
 
@@ -215,8 +222,12 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     }
 
     /// Put back to an older copy, a server knows an earlier upload of this computer instead of the last one, or none.
-    static bool HasGoneBack(SyncBook book, JsonObject told) => told["uploads"] is JsonObject && LastUpload(Told(book), book) is { } last
-        && LastUpload(told, book) is var known && known != last && (known == null || known != NameIn(SyncJson.Read(Info(book, Upload)), book));
+    static bool HasGoneBack(SyncBook book, JsonObject told)
+    {
+        if (told["uploads"] is not JsonObject || LastUpload(Told(book), book) is not { } last) return false;
+        var known = LastUpload(told, book);
+        return known == null || known != last && known != NameIn(SyncJson.Read(Info(book, Upload)), book);
+    }
 
     /// This computer's, by its name.
     static string? LastUpload(JsonObject state, SyncBook book) => (state["uploads"] as JsonObject)?[Info(book, Computer)]?.ToString();
@@ -247,8 +258,9 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         if (pictures == null) return;
         var (agreed, theirs) = (book.Agreed.GetValueOrDefault(name, ""), TravellingPictures.Hash(pack));
         var here = pictures.HashOf(name, agreed);
-        var keeps = here != agreed && here != theirs && (agreed == theirs || !merge.ServerFirst && merge.ChangedHere(name) > merge.ChangedThere(name));
-        if (keeps || here == theirs || pictures.Unpack(name, pack)) book.Agreed[name] = theirs;
+        var isNewerHere = !merge.ServerFirst && merge.ChangedHere(name) > merge.ChangedThere(name);
+        var keepsHers = here != agreed && (theirs == agreed || isNewerHere);
+        if (here == theirs || keepsHers || pictures.Unpack(name, pack)) book.Agreed[name] = theirs;
     }
 
     /// What was sent is what both have now, whatever was changed here since.
@@ -298,11 +310,14 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
 
     static void TakeInfo(SyncBook book, JsonObject answer, bool seesAll)
     {
-        foreach (var key in (string[])["lastConfigUpdate", "createdDate", .. seesAll ? [Seen, SeenShared] : Array.Empty<string>()])
+        string[] times = seesAll ? ["lastConfigUpdate", "createdDate", Seen, SeenShared] : ["lastConfigUpdate", "createdDate"];
+        foreach (var key in times)
             if (SyncClock.TryRead(answer[key]?.ToString(), out _)) book.Info[key] = answer[key]!.ToString();
-        if (int.TryParse(answer["maxProgress"]?.ToString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var progress)
-            && progress > (int.TryParse(Info(book, "maxProgress"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var known) ? known : 0)) book.Info["maxProgress"] = $"{progress}";
+        var progress = Number(answer["maxProgress"]?.ToString());
+        if (progress > Number(Info(book, "maxProgress"))) book.Info["maxProgress"] = $"{progress}";
     }
+
+    static int Number(string? text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }
 
 /// Times from outside. What can't be one is none.
