@@ -51,9 +51,9 @@ static class SealCheck
         var places = new MacProgram(program);
         var (start, length) = (BinaryPrimitives.ReadInt32LittleEndian(program.AsSpan(places.SignedAt + 8)), BinaryPrimitives.ReadInt32LittleEndian(program.AsSpan(places.SignedAt + 12)));
         if (start + length != program.Length) yield return "The signature doesn't end with the program.";
-        var last = program.AsSpan(places.LastSegment);
-        if (BinaryPrimitives.ReadInt64LittleEndian(last[40..]) + BinaryPrimitives.ReadInt64LittleEndian(last[48..]) != program.Length) yield return "The last segment doesn't end with the program.";
-        if (BinaryPrimitives.ReadInt64LittleEndian(program.AsSpan(places.LastSegment + 32)) < BinaryPrimitives.ReadInt64LittleEndian(program.AsSpan(places.LastSegment + 48))) yield return "The last segment has too little room in memory.";
+        var (room, begins, size) = (Long(places.LastSegment + 32), Long(places.LastSegment + 40), Long(places.LastSegment + 48));
+        if (begins + size != program.Length) yield return "The last segment doesn't end with the program.";
+        if (room < size) yield return "The last segment has too little room in memory.";
 
         if (At(start) != Seal.Whole || At(start + 4) > length) yield return "The signature has no beginning.";
         var parts = Enumerable.Range(0, (int)At(start + 8)).ToDictionary(part => At(start + 12 + part * 8), part => start + (int)At(start + 16 + part * 8));
@@ -78,6 +78,7 @@ static class SealCheck
                 if (!Same(sums + page * 32, program.AsSpan(page * Seal.Page, Math.Min(Seal.Page, start - page * Seal.Page)))) yield return $"Page {page} of the program was changed.";
 
         uint At(int place) => BinaryPrimitives.ReadUInt32BigEndian(program.AsSpan(place));
+        long Long(int place) => BinaryPrimitives.ReadInt64LittleEndian(program.AsSpan(place));
         bool Same(int place, ReadOnlySpan<byte> bytes) => SHA256.HashData(bytes).AsSpan().SequenceEqual(program.AsSpan(place, 32));
     }
 }

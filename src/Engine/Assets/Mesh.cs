@@ -39,15 +39,22 @@ public sealed class Mesh : EngineObject
     public bool Skinned => Joints != null;
 
     /// All lists fit together. Whatever goes to the graphics card has to: there nobody looks after it.
-    public bool Sound =>
-        Cover?.Sound != false && Normals.Length == Positions.Length && Uv.Length == Positions.Length && Fits(Uv2, 1) && Fits(Colors, 1) && Fits(Occlusion, 1) && Fits(Joints, 4) && Fits(Weights, 4)
-        && (Joints == null) == (Weights == null) && BonePlaces.Length == BoneNames.Length && (Joints == null || Array.TrueForAll(Joints, joint => joint < BoneNames.Length))
-        && Array.TrueForAll(Indices, index => (uint)index < Positions.Length)
-        && Array.TrueForAll(Parts, part => part.Levels.Length > 0 && Array.TrueForAll(part.Levels, level => level.Start >= 0 && level.Count >= 0 && (long)level.Start + level.Count <= Indices.Length))
-        && Array.TrueForAll(Shapes, shape => shape.Offsets.Length == shape.Vertices.Length && (shape.NormalOffsets.Length == 0 || shape.NormalOffsets.Length == shape.Vertices.Length)
-            && Array.TrueForAll(shape.Vertices, vertex => (uint)vertex < Positions.Length));
+    public bool Sound => Cover?.Sound != false
+        && Fits(Normals, 1) && Fits(Uv, 1) && Fits(Uv2, 1) && Fits(Colors, 1) && Fits(Occlusion, 1)
+        && BonesFit && Array.TrueForAll(Indices, IsVertex) && Array.TrueForAll(Parts, Fits) && Array.TrueForAll(Shapes, Fits);
+
+    bool BonesFit => Fits(Joints, 4) && Fits(Weights, 4) && (Joints == null) == (Weights == null)
+        && BonePlaces.Length == BoneNames.Length && (Joints == null || Array.TrueForAll(Joints, joint => joint < BoneNames.Length));
+
+    bool IsVertex(int index) => (uint)index < Positions.Length;
 
     bool Fits<T>(T[]? list, int each) => list == null || list.Length == Positions.Length * each;
+
+    bool Fits(MeshPart part) => part.Levels.Length > 0
+        && Array.TrueForAll(part.Levels, level => level.Start >= 0 && level.Count >= 0 && (long)level.Start + level.Count <= Indices.Length);
+
+    bool Fits(MeshShape shape) => shape.Offsets.Length == shape.Vertices.Length && Array.TrueForAll(shape.Vertices, IsVertex)
+        && (shape.NormalOffsets.Length == 0 || shape.NormalOffsets.Length == shape.Vertices.Length);
 
     /// The same mesh without the triangles whose corners are all hidden, its vertices moved.
     internal Mesh Without(bool[] gone, Vector3[] places)

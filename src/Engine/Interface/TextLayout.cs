@@ -180,10 +180,16 @@ public sealed class TextLayout
         return last;
     }
 
-    float CostBetween(int before, int after) =>
-        !MayBreak(before, after) ? CutCost : before is ' ' or '-' || EndsSentence(before) ? 0 : phrased ? PhraseCost : EndsWord(before, after) ? 0 : WordCost;
+    float CostBetween(int before, int after)
+    {
+        if (!MayBreak(before, after)) return CutCost;
+        if (before is ' ' or '-' || EndsSentence(before)) return 0;
+        if (phrased) return PhraseCost;
+        return EndsWord(before, after) ? 0 : WordCost;
+    }
 
-    const string NeverFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》〕”’…‥ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ%)]},.:;?!", NeverLast = "（［｛「『【〈《〔“‘([{";
+    const string NeverFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》〕”’…‥ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ%)]},.:;?!";
+    const string NeverLast = "（［｛「『【〈《〔“‘([{";
 
     /// After spaces and hyphens; in Japanese and Chinese between any two signs that may stand at a line's end and beginning.
     static bool MayBreak(int before, int after) =>

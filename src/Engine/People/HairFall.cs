@@ -43,6 +43,8 @@ sealed class HairFall
 
     readonly Link[] links;
     readonly SceneObject[] joints;
+
+    /// Lines that hold together, by their first joints.
     readonly (int A, int B)[] pairs;
     readonly Vector3[] cut;
     float time;
@@ -88,8 +90,11 @@ sealed class HairFall
             links[i].Pull = drawn * links[i].Way - below;
             below = Handed * drawn * links[i].Way;
         }
-        var lines = links.Length / InLine;
-        pairs = [.. from a in Enumerable.Range(0, lines) from b in Enumerable.Range(a + 1, lines - a - 1) where Vector3.Distance(links[a * InLine].Cut, links[b * InLine].Cut) < Near select (a * InLine, b * InLine)];
+        List<(int, int)> near = [];
+        for (var a = 0; a < links.Length; a += InLine)
+            for (var b = a + InLine; b < links.Length; b += InLine)
+                if (Vector3.Distance(links[a].Cut, links[b].Cut) < Near) near.Add((a, b));
+        pairs = [.. near];
     }
 
     /// How far its own weight draws it instead of the hairdresser's shape: not when she is upright.

@@ -27,9 +27,11 @@ public static class RecordJson
     {
         foreach (var member in record.Properties)
             if (member is { IsSetNullable: false, Set: { } set }) member.Set = (owner, value) => { if (value != null) set(owner, value); };
-        if (record.Type is { IsGenericType: true } list && list.GetGenericTypeDefinition() == typeof(List<>) && list.GetGenericArguments()[0] is { IsClass: true } thing && thing != typeof(object))
-            record.OnDeserialized = LeaveOutNothing;
+        if (IsListOfThings(record.Type)) record.OnDeserialized = LeaveOutNothing;
     }
+
+    static bool IsListOfThings(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)
+        && type.GetGenericArguments()[0] is { IsClass: true } thing && thing != typeof(object);
 
     static void LeaveOutNothing(object read)
     {

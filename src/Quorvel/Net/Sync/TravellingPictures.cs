@@ -68,11 +68,19 @@ public sealed class TravellingPictures
         return IsWorn(name) && !QVPlayerPrefs.HasKey(Key(name)) && last.Hash != agreed ? Clean : last.Hash;
     }
 
-    public static string Hash(JsonObject pack) => pack[FilesMember] is JsonObject { Count: > 0 } files
-        ? Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(files.OrderBy(file => file.Key, StringComparer.Ordinal).Select(file => $"{file.Key} {file.Value};")))))[..24] : Clean;
+    public static string Hash(JsonObject pack)
+    {
+        if (pack[FilesMember] is not JsonObject { Count: > 0 } files) return Clean;
+        var all = string.Concat(files.OrderBy(file => file.Key, StringComparer.Ordinal).Select(file => $"{file.Key} {file.Value};"));
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all)))[..24];
+    }
 
     /// When it was painted, in milliseconds of this computer's clock.
-    public long TimeOf(string name) => All()[name].Select(file => new DateTimeOffset(file.LastWriteTimeUtc).ToUnixTimeMilliseconds()).DefaultIfEmpty(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()).Max();
+    public long TimeOf(string name)
+    {
+        var painted = All()[name].Select(file => file.LastWriteTimeUtc).DefaultIfEmpty(DateTime.UtcNow).Max();
+        return new DateTimeOffset(painted).ToUnixTimeMilliseconds();
+    }
 
     // ------------------------------------------------------------------ packing
 
@@ -97,11 +105,12 @@ public sealed class TravellingPictures
         }
     }
 
-    static JsonObject Pack(string name, IEnumerable<FileInfo> files) => new()
+    static JsonObject Pack(string name, IEnumerable<FileInfo> files)
     {
-        [FilesMember] = new JsonObject(files.Select(file => KeyValuePair.Create<string, JsonNode?>(Path.GetFileNameWithoutExtension(file.Name), Convert.ToBase64String(File.ReadAllBytes(file.FullName))))),
-        [PreferenceMember] = QVPlayerPrefs.GetValue(Key(name), ""),
-    };
+        var packed = new JsonObject();
+        foreach (var file in files) packed[Path.GetFileNameWithoutExtension(file.Name)] = Convert.ToBase64String(File.ReadAllBytes(file.FullName));
+        return new() { [FilesMember] = packed, [PreferenceMember] = QVPlayerPrefs.GetValue(Key(name), "") };
+    }
 
     /// All of it or nothing. False when something in it is no picture of hers, or when the disk refuses.
     public bool Unpack(string name, JsonObject pack)
