@@ -6,10 +6,11 @@ using Game;
 
 namespace Robot;
 
-/// How large every text that a story shows would be drawn in each of the languages, in units of a screen 768 high.
+/// How large every text that a story shows would be drawn in each of the languages, in units of a screen 768 high, and what
+/// the window's edges cut off.
 sealed class Words
 {
-    const string Mark = "words\t";
+    const string Mark = "words\t", Edge = "edge\t";
 
     /// On plates below small figures a text may be smaller than elsewhere.
     const float Least = 20, LeastOnPlates = 12;
@@ -28,6 +29,10 @@ sealed class Words
     readonly Dictionary<string, string> keys = [];
     readonly List<(Regex Text, string Key)> withGaps = [];
     Dictionary<Text, float> scales = [];
+
+    /// By place in the tree: how far it reached out of the window, while it lay still.
+    readonly Dictionary<string, float> cut = [];
+    Dictionary<Component, Box> places = [];
     int frames;
 
     public Words()
@@ -58,6 +63,45 @@ sealed class Words
             known.Scale = Math.Max(known.Scale, scale);
         }
         scales = now;
+        LookAtEdges();
+    }
+
+    void LookAtEdges()
+    {
+        var now = new Dictionary<Component, Box>();
+        foreach (var canvas in Canvas.All.Where(canvas => canvas.Running && canvas.Camera is { Running: true, Target: null }))
+            foreach (var thing in canvas.Object.GetAll<Text>().Cast<Component>().Concat(canvas.Object.GetAll<Button>()))
+            {
+                if (thing.Object.Rectangle == null || thing.Object.GetAbove<Mask>() != null || thing is Text text && (text.Content.Trim() == "" || Clearness(text) < 0.6f)) continue;
+                var place = now[thing] = Place(thing, canvas);
+                // Only what has come to rest: things fly in and out. What lies outside altogether is waiting there.
+                if (places.GetValueOrDefault(thing) is var before && (before.Min != place.Min || before.Max != place.Max)) continue;
+                var window = canvas.Object.Rectangle!.Bounds;
+                var seen = window.And(place);
+                var lost = Math.Max(place.Size.X - seen.Size.X, place.Size.Y - seen.Size.Y);
+                if (seen.Empty || lost < 3) continue;
+                var path = string.Join('/', Above(thing.Object).Take(4).Reverse());
+                cut[path] = Math.Max(cut.GetValueOrDefault(path), lost);
+            }
+        places = now;
+    }
+
+    /// On its canvas; of a text only the letters count.
+    static Box Place(Component thing, Canvas canvas)
+    {
+        var own = thing.Object.Rectangle!.Bounds;
+        if (thing is Text text)
+        {
+            var size = Vector2.Min(own.Size, new(text.PreferredWidth * text.ActualSize / text.Size, text.PreferredHeight));
+            own = new(own.Min + (own.Size - size) * text.Align, own.Min + (own.Size - size) * text.Align + size);
+        }
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var corner in (Vector2[])[own.Min, own.Max, new(own.Min.X, own.Max.Y), new(own.Max.X, own.Min.Y)])
+        {
+            var at = canvas.Object.ToLocal(thing.Object.ToWorld(new(corner, 0)));
+            (low, high) = (Vector2.Min(low, new(at.X, at.Y)), Vector2.Max(high, new(at.X, at.Y)));
+        }
+        return new(low, high);
     }
 
     static IEnumerable<string> Above(SceneObject thing)
@@ -101,23 +145,29 @@ sealed class Words
             for (var i = 0; i < languages.Length; i++)
                 if (text.Sizes[i] * text.Scale < text.Least - 0.05f)
                     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Mark}{text.Sizes[i] * text.Scale:00.0}\t{languages[i]}\t{place}\t{Translate(text.Text, all[i].Texts).ReplaceLineEndings(" ")}"));
+        foreach (var (place, lost) in cut) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Edge}{lost:000}\t{place}"));
         Console.WriteLine($"{seen.Count} texts were measured.");
     }
 
-    /// words [STORY]: plays it, or all that aren't for developers, and lists what would be too small, the smallest first. 0 has no room at all.
+    /// words [STORY] [--size WIDTHxHEIGHT]: plays it, or all that aren't for developers, and lists what would be too small, the smallest
+    /// first (0 has no room at all), and what the window cuts off.
     public static int Run(Options options)
     {
         var names = options.Words.Count > 0 ? [string.Join(' ', options.Words)] : Stories.ForPlayers.ToArray();
-        var texts = Task.WhenAll(names.Select(name => Crowd.Run(() => Play(name)))).Result;
-        var small = texts.SelectMany(text => text.Split('\n')).Where(line => line.StartsWith(Mark, StringComparison.Ordinal)).Select(line => line[Mark.Length..]).Distinct().Order(StringComparer.Ordinal).ToList();
+        var texts = Task.WhenAll(names.Select(name => Crowd.Run(() => Play(name, options.Size)))).Result;
+        var small = Of(Mark).ToList();
+        var cut = Of(Edge).Reverse().DistinctBy(line => line[(line.IndexOf('\t') + 1)..]).ToList();
         foreach (var line in small) Console.WriteLine(line);
-        Console.WriteLine($"{small.Count} texts are too small");
-        return small.Count == 0 ? 0 : 1;
+        foreach (var line in cut) Console.WriteLine($"cut\t{line}");
+        Console.WriteLine($"{small.Count} texts are too small, {cut.Count} things are cut off");
+        return small.Count + cut.Count == 0 ? 0 : 1;
+
+        IEnumerable<string> Of(string mark) => texts.SelectMany(text => text.Split('\n')).Where(line => line.StartsWith(mark, StringComparison.Ordinal)).Select(line => line[mark.Length..]).Distinct().Order(StringComparer.Ordinal);
     }
 
-    static string Play(string story)
+    static string Play(string story, Vector2 size)
     {
-        using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Words).Assembly.Location, "robot", story, "--words"]) { RedirectStandardOutput = true })!;
+        using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Words).Assembly.Location, "robot", story, "--words", "--size", $"{size.X}x{size.Y}"]) { RedirectStandardOutput = true })!;
         var text = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         if (game.ExitCode != 0) Console.WriteLine($"\"{story}\" didn't reach its end.");
