@@ -50,14 +50,14 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         });
 
     SceneObject Plate(Apparatus apparatus) => Kit.Picture("UI/panel_plain", Width - 6, 74, 16).Add(
-        Kit.Words(apparatus.Name, 32, 144, 38, words => words.Align = new(0, 0.5f)).At(38, 14),
-        Kit.Icon("UI/star", 28).At(-18, -17),
+        Kit.Words(apparatus.Name, 32, 178, 38, words => words.Align = new(0, 0.5f)).At(28, 14),
+        Kit.Icon("UI/star", 28).At(-46, -17),
         Kit.Words("--", 26, 100, 32, words =>
         {
             words.Align = new(0, 0.5f);
             words.Color = Kit.SoftInk;
-        }).At(50, -18).Is(out best),
-        Kit.Icon(apparatus.Icon, 100).At(-84, 8));
+        }).At(24, -18).Is(out best),
+        Kit.Icon(apparatus.Icon, 74).At(-99, 4));
 
     public string Best { set => best.Content = value; }
 
