@@ -15,6 +15,9 @@ public sealed class ArmRound : Component
     /// She answers.
     public bool Mutual;
 
+    /// She lets go at once.
+    public bool Free;
+
     public static ArmRound Of(VimoRoleEntity coach, VimoRoleEntity her) => coach.Object.Add<ArmRound>(hug =>
     {
         (hug.coach, hug.her) = (coach, her);
@@ -24,7 +27,7 @@ public sealed class ArmRound : Component
         Reach.Of(her, left: false, hug.OnTheCoach, elbow: new(0.2f, -1, 0.5f), grip: 12, seconds: 0.35f);
     });
 
-    bool Near => Object.ActiveInScene && hips.Position.Y - coach.Object.Position.Y < Kneels;
+    bool Near => !Free && Object.ActiveInScene && hips.Position.Y - coach.Object.Position.Y < Kneels;
 
     /// On the outer side of her far arm and a little to the front: farther back it would look like a fist beside her.
     Reach.Hold? OnHerArm()

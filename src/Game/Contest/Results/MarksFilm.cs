@@ -197,7 +197,11 @@ public sealed class MarksFilm : Component
         {
             coach.Animation.PlayList([new("coach_joy"), new("coach_glad", wrapMode: WrapMode.Loop)]);
             MakeRoom(coach.Object);
-            if (coach.Object.Get<ArmRound>() is { } arm) Tweens.Wait(coach.Object, 1.9f, () => arm.Mutual = true);
+            if (coach.Object.Get<ArmRound>() is { } arm)
+            {
+                arm.Free = true;
+                Tweens.Wait(coach.Object, 1.9f, () => (arm.Free, arm.Mutual) = (false, true));
+            }
         }
         // Paper falls behind them, and all who can stand up do.
         her.Object.Parent?.Add(Slips.Build(new(0.2f, 2, -1.3f), new(2, 0.9f, 0.6f), 80), Slips.Build(new(0.2f, 2.9f, -1.3f), new(2, 0.1f, 0.6f), 0, rate: 16, seconds: 4));
