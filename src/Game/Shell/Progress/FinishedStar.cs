@@ -1,7 +1,7 @@
 namespace Game;
 
 /// Her star for a scene: it is hers before anything moves. Then it falls, flies to the others, and what she has trained rises.
-public sealed class GameFinishedStarView : GameView, IGreatMoment
+public sealed partial class GameFinishedStarView : GameView, IGreatMoment
 {
     const float Hidden = -500;
 
@@ -121,7 +121,7 @@ public sealed class GameFinishedStarView : GameView, IGreatMoment
 
     IEnumerator ProcessEffect()
     {
-        var (stars, track, _, _, _) = earnings;
+        var track = earnings.Track;
         for (var i = 0; i < 3; i++) ShowSkill((SkillTrack)i, chosen: i == (int)track);
         var icon = track == SkillTrack.None ? null : flyIconUIs[(int)track];
 
@@ -203,37 +203,6 @@ public sealed class GameFinishedStarView : GameView, IGreatMoment
         foreach (var part in frames[i].GetAll<Graphic>()) part.Color = changeColor;
     }
 
-    /// Below her chin, however near she is, and never out of the picture.
-    Vector2 HerArms()
-    {
-        const float chin = 0.07f, below = 80, lowest = -270, widest = 300;
-        if (Room is not { } eye || HeadBefore(eye) is not { } head || Object.GetAbove<Canvas>() is not { } here) return default;
-        var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(head.Position - eye.Object.Up * chin)));
-        return new(Math.Clamp(place.X, -widest, widest), Math.Clamp(place.Y - below, lowest, 0));
-    }
-
-    SceneObject? HeadBefore(Camera eye) => SheBefore()?.Body.GetBone(VimoRoleBoneID.Head);
-
-    /// Where only her hand lies: on its back, which hides no nail.
-    Vector2? OnHerHand()
-    {
-        const float toKnuckles = 0.78f;
-        if (Room != null || Camera.Main is not { } eye || roleControl.CurRole is not { } girl || Object.GetAbove<Canvas>() is not { } here) return null;
-        if (girl.Dress.GetBone("Bip001 L Hand") is not { } wrist || girl.Dress.GetBone("Bip001 L Finger2") is not { } finger) return null;
-        var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(Vector3.Lerp(wrist.Position, finger.Position, toKnuckles))));
-        return new(place.X, place.Y);
-    }
-
-    /// In a towel or a gown it is a double of her.
-    VimoRoleEntity? SheBefore()
-    {
-        var name = GameGlobalData.GetRoleConfigID(GlobalData.GetRoleId);
-        return Scenes.FindParts<VimoRoleEntity>().Where(girl => girl == roleControl.CurRole || girl.DressRecordKey.StartsWith(name + "|", StringComparison.Ordinal)).MaxBy(girl => girl == roleControl.CurRole);
-    }
-
-    /// In pixels.
-    static Vector2 OnScreen(SceneObject? thing) => thing?.GetAbove<Canvas>()?.Camera.ToScreen(thing.Position) is { } place ? new(place.X, place.Y) : Window.Size with { X = Window.Size.X / 2 };
-
     /// Out of the score bar's star, with a bounce.
     void Fall(SceneObject thing, float x, float y)
     {
@@ -280,11 +249,6 @@ public sealed class GameFinishedStarView : GameView, IGreatMoment
         if (rays is { } light && light != null) light.ScaleTo(0, 0.52f).Then(light.Destroy);
         rays = null;
     }
-
-    /// Whoever looks at her; nobody looks down at more than her hands.
-    static Camera? Room => Camera.Main is { } eye && eye.Object.Forward.Y > -0.5f ? eye : null;
-
-    static float UnitsPerMetre(Camera eye) => 768 / Vector3.Distance(eye.ToWorld(new(0, 0, Behind)), eye.ToWorld(new(0, eye.SurfaceSize.Y, Behind)));
 
     IEnumerator StarFliesToItsBar(ProgressBarControl bar)
     {

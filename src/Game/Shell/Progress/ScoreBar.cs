@@ -79,7 +79,9 @@ public sealed class GoldScoreBarView : GameView
     protected override void OnUpdate()
     {
         if (ApplicationInfo.IsDevelopment && Input.WasPressed((Key)'W')) OpenStar();
-        quiet = Input.Touches.Any(touch => touch.Phase != TouchPhase.Held || touch.Movement != default) ? 0 : quiet + Clock.Delta;
+        quiet += Clock.Delta;
+        for (var i = 0; i < Input.Touches.Count; i++)
+            if (Input.Touches[i].Phase != TouchPhase.Held || Input.Touches[i].Movement != default) quiet = 0;
         if (progress.Unseen != null && HasTime) OpenStar();
         if (Progress.Value >= crt_pro) return;
         Show(Math.Min(Progress.Value + step, 1));

@@ -1,0 +1,39 @@
+namespace Game;
+
+/// Who is there to take the star, and where she is seen.
+public sealed partial class GameFinishedStarView
+{
+    /// Whoever looks at her; nobody looks down at more than her hands.
+    static Camera? Room => Camera.Main is { } eye && eye.Object.Forward.Y > -0.5f ? eye : null;
+
+    static float UnitsPerMetre(Camera eye) => 768 / Vector3.Distance(eye.ToWorld(new(0, 0, Behind)), eye.ToWorld(new(0, eye.SurfaceSize.Y, Behind)));
+
+    /// Below her chin, however near she is, and never out of the picture.
+    Vector2 HerArms()
+    {
+        const float chin = 0.07f, below = 80, lowest = -270, widest = 300;
+        if (Room is not { } eye || SheBefore()?.Body.GetBone(VimoRoleBoneID.Head) is not { } head || Object.GetAbove<Canvas>() is not { } here) return default;
+        var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(head.Position - eye.Object.Up * chin)));
+        return new(Math.Clamp(place.X, -widest, widest), Math.Clamp(place.Y - below, lowest, 0));
+    }
+
+    /// Where only her hand lies: on its back, which hides no nail.
+    Vector2? OnHerHand()
+    {
+        const float toKnuckles = 0.78f;
+        if (Room != null || Camera.Main is not { } eye || roleControl.CurRole is not { } girl || Object.GetAbove<Canvas>() is not { } here) return null;
+        if (girl.Dress.GetBone("Bip001 L Hand") is not { } wrist || girl.Dress.GetBone("Bip001 L Finger2") is not { } finger) return null;
+        var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(Vector3.Lerp(wrist.Position, finger.Position, toKnuckles))));
+        return new(place.X, place.Y);
+    }
+
+    /// In a towel or a gown it is a double of her.
+    VimoRoleEntity? SheBefore()
+    {
+        var name = GameGlobalData.GetRoleConfigID(GlobalData.GetRoleId);
+        return Scenes.FindParts<VimoRoleEntity>().Where(girl => girl == roleControl.CurRole || girl.DressRecordKey.StartsWith(name + "|", StringComparison.Ordinal)).MaxBy(girl => girl == roleControl.CurRole);
+    }
+
+    /// In pixels.
+    static Vector2 OnScreen(SceneObject? thing) => thing?.GetAbove<Canvas>()?.Camera.ToScreen(thing.Position) is { } place ? new(place.X, place.Y) : Window.Size with { X = Window.Size.X / 2 };
+}
