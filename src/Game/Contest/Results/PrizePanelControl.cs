@@ -82,6 +82,9 @@ public sealed class PrizePanelControl : GameView
     {
         Medal.Get<Image>()!.Touchable = false;
         Medal.LocalScale = new(5);
+        // So large it would hide her.
+        medalImage.Alpha = 0;
+        medalImage.FadeTo(1, 0.5f).With(Ease.InQuad);
         yield return Medal.ScaleTo(1, 0.6f).With(Ease.InOutQuad);
         Joy.At(Medal, JoyStep.NewLook);
         yield return Wait.Seconds(1.2f);

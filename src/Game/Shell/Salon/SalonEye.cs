@@ -38,7 +38,7 @@ public sealed class SalonEye : Component
     public float GivesWay;
 
     Portrait aim;
-    float middle, height, lift;
+    float middle, height, lift, moved;
     Vector2 followed;
 
     public void Look(Portrait at) => aim = at;
@@ -94,8 +94,9 @@ public sealed class SalonEye : Component
         var camera = Get<Camera>()!;
         var (free, seen) = (Free, Seen(height));
         camera.FieldOfView = Camera.FieldFor(seen, Distance);
+        KeepsItsPlace.Give(ref moved);
         // Looking back along the room, left and right are exchanged.
-        var aside = (1 - free) / 2 * seen * camera.Aspect - GivesWay;
+        var aside = (1 - free) / 2 * seen * camera.Aspect - GivesWay - moved / Canvas.UsualHeight * seen;
         Object.LocalPosition = new(followed.X - aside, followed.Y + middle + lift, Distance);
         Room.Height = Far.Height / seen;
         Room.Middle = new(free / 2, 0.5f + (Far.Middle - middle - lift) / seen);

@@ -29,7 +29,7 @@ public sealed class KeepsItsPlace : Component
     {
         if (all.Count == 0) wanted = 0;
         else if (Clock.Frame % Rests == 0) wanted = Wanted(way);
-        way += (wanted - way) * (1 - MathF.Exp(-(wanted == 0 ? ComesBack : GivesWay) * Clock.Delta));
+        way += (wanted - way) * (1 - MathF.Exp(-(all.Count == 0 ? ComesBack : GivesWay) * Clock.Delta));
     }
 
     /// The shortest way into the open; without one she stays.
