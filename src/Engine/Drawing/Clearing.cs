@@ -8,6 +8,7 @@ readonly struct Clearing
 
     readonly Vector3 eye, way;
     readonly float distance, radius;
+    readonly bool flat;
 
     public Clearing(Camera camera)
     {
@@ -16,6 +17,7 @@ readonly struct Clearing
         way = ball.Thing.ToWorld(ball.Middle) - eye;
         distance = way.Length();
         radius = ball.Radius;
+        flat = camera.HalfHeight != null;
     }
 
     /// How much is left of something so large, from 0 to 1.
@@ -23,6 +25,8 @@ readonly struct Clearing
     {
         if (distance <= radius) return 1;
         var apart = place - eye;
+        // In the interface nothing is nearer or farther.
+        if (flat) return Math.Clamp((((apart - way) with { Z = 0 }).Length() - size - radius) / radius / SoftEdge, 0, 1);
         var near = Vector3.Dot(apart, way) / (distance * distance);
         if (near <= 0 || near >= 1 + radius / distance) return 1;
         // Measured where the ball is.

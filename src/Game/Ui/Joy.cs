@@ -26,6 +26,7 @@ public static class Joy
     {
         var (_, _, _, _, rain, seconds) = steps[(int)step];
         var home = Build(step, Ring());
+        home.Add<RoundHerFace>();
         thing.Parent!.Add(home);
         home.Position = thing.Position;
         home.SiblingIndex = thing.SiblingIndex;

@@ -87,6 +87,16 @@ public class CameraTests : StageTest
         Assert.Equal(1, new Clearing(camera).Leaves(new(x, y, z), 0.05f));
     }
 
+    [Theory]
+    [InlineData(0.1f, 0)]
+    [InlineData(0.5f, 1)]
+    public void InTheInterfaceDepthDoesNotMatterForThat(float x, float left)
+    {
+        var camera = Look(0, 0, -10, default, camera => camera.HalfHeight = 4);
+        camera.Clear = (new SceneObject("canvas").Enter(), default, 0.2f);
+        foreach (var z in (float[])[-9.9f, 0, 5]) Assert.Equal(left, new Clearing(camera).Leaves(new(x, 0, z), 0.05f), 3);
+    }
+
     [Fact]
     public void CamerasDrawInTheOrderOfTheirDepthAndTheFirstTaggedOneIsMain()
     {

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// What bursts beside her face fades before it gets there. What bursts on it belongs to it.
+public sealed class RoundHerFace : Component
+{
+    Canvas? canvas;
+
+    protected override void OnLateUpdate()
+    {
+        canvas ??= Object.GetAbove<Canvas>();
+        if (canvas == null) return;
+        var face = HerFace.On(canvas);
+        var own = canvas.Object.ToLocal(Object.Position);
+        canvas.Camera.Clear = face.Empty || face.Contains(new(own.X, own.Y)) ? null : (canvas.Object, new(face.Center, 0), face.Size.Y / 2 / Canvas.UnitsPerMetre);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (canvas != null && canvas.Camera != null) canvas.Camera.Clear = null;
+    }
+}
