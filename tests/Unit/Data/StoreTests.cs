@@ -223,7 +223,7 @@ public sealed class StoreTests : StoreTest
     public static TheoryData<string, int> Damages => new()
     {
         // How, and what must still be known.
-        { "empty", 1 }, { "text", 1 }, { "foreign", 1 }, { "cut in half", 7 }, { "last page gone", 7 }, { "no version", 7 }, { "a place gone", 7 }
+        { "empty", 1 }, { "text", 1 }, { "foreign", 1 }, { "cut in half", 7 }, { "last page gone", 7 }, { "no version", 7 }, { "a place gone", 7 }, { "another letter", 7 }
     };
 
     [Theory]
@@ -244,6 +244,7 @@ public sealed class StoreTests : StoreTest
             case "last page gone": Cut(length - 4096); break;
             case "no version": Sql(Saved, "DROP TABLE db_version"); break;
             case "a place gone": Sql(Saved, "DELETE FROM state WHERE state_id = 'teamState'"); break;
+            case "another letter": Sql(Saved, "ALTER TABLE state RENAME COLUMN state_sync TO state_sinc"); break;
         }
         var damaged = File.ReadAllBytes(Saved);
 

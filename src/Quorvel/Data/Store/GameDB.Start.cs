@@ -121,9 +121,10 @@ public sealed partial class GameDB
             // The check passes by a last page that is only half there.
             if (store.Select(row => row.GetString(0), "PRAGMA quick_check(1)") is not ["ok"] || new FileInfo(file).Length % 4096 != 0) return 0;
             var version = store.Select(row => row.GetInt32(0), "SELECT db_version_version FROM db_version").FirstOrDefault();
-            // Without its place a record could never be saved again.
-            var isWhole = version != Schema.Version || !Schema.States.Except(store.Select(row => row.GetString(0), "SELECT state_id FROM state")).Any();
-            return isWhole ? version : 0;
+            if (version != Schema.Version) return version;
+            // Without its column or its place a record could never be saved again.
+            Schema.Check(store);
+            return Schema.States.Except(store.Select(row => row.GetString(0), "SELECT state_id FROM state")).Any() ? 0 : version;
         }
         catch (Exception fault) when (IsDamage(fault))
         {
@@ -219,15 +220,16 @@ public sealed partial class GameDB
     static IEnumerable<(string Id, string Data, int Sync)> Rows(SqliteConnection store, string table)
     {
         var found = new Dictionary<string, (string, string, int)>();
-        if (Collect($"ORDER BY {table}_id") || Collect($"ORDER BY {table}_id DESC") || table != "state") return found.Values;
+        if (Collect("ORDER BY 1") || Collect("ORDER BY 1 DESC") || table != "state") return found.Values;
         foreach (var state in Schema.States) Collect("WHERE state_id = $1", state);
         return found.Values;
 
         bool Collect(string which, params string[] values) => TryRead(() =>
         {
-            using var command = store.Command($"SELECT {table}_id, {table}_data, IFNULL({table}_sync, 0) FROM {table} {which}", values);
+            // By their order: a damaged column may have another name.
+            using var command = store.Command($"SELECT * FROM {table} {which}", values);
             using var reader = command.ExecuteReader();
-            while (reader.Read()) found.TryAdd(reader.GetString(0), (reader.GetString(0), reader.GetString(1), reader.GetInt32(2)));
+            while (reader.Read()) found.TryAdd(reader.GetString(0), (reader.GetString(0), reader.GetString(1), reader.IsDBNull(2) ? 0 : reader.GetInt32(2)));
         });
     }
 

@@ -29,6 +29,15 @@ public static class Schema
 
     public static readonly string[] Shared = ["level_state", "event_state", "request_state", "relationship_state", "relationship_score_state"];
 
+    /// The player's own come first and all in few pages: of a damaged file more can be read.
+    static readonly (string Name, string Columns)[] tables =
+    [
+        .. Shared.Prepend("state").Select(table => (table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT, {table}_sync INTEGER")),
+        ("agreed", "agreed_id TEXT PRIMARY KEY, agreed_data TEXT, agreed_saved INTEGER"),
+        ("sync_info", "sync_info_key TEXT PRIMARY KEY, sync_info_value TEXT"),
+        .. Configs.Select(table => (table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT"))
+    ];
+
     static readonly (string Key, string Value)[] syncInfo =
     [
         ("token", ""), ("playerId", ""), ("lastStateUpdate", ""), ("lastConfigUpdate", ""), ("lastSharedUpdate", ""),
@@ -41,12 +50,8 @@ public static class Schema
         var store = new SqliteConnection($"Data Source={file};Pooling=False");
         store.Open();
         using var all = store.BeginTransaction();
-        // The player's own come first and all in few pages: of a damaged file more can be read.
         store.Execute("CREATE TABLE db_version (db_version_version INTEGER)");
-        foreach (var table in Shared.Prepend("state")) Table(table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT, {table}_sync INTEGER");
-        Table("agreed", "agreed_id TEXT PRIMARY KEY, agreed_data TEXT, agreed_saved INTEGER");
-        Table("sync_info", "sync_info_key TEXT PRIMARY KEY, sync_info_value TEXT");
-        foreach (var table in Configs) Table(table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT");
+        foreach (var (table, columns) in tables) store.Execute($"CREATE TABLE {table} ({columns}) WITHOUT ROWID");
 
         store.Execute("INSERT INTO db_version VALUES ($1)", Version);
         foreach (var (key, value) in syncInfo) store.Execute("INSERT INTO sync_info VALUES ($1, $2)", key, value);
@@ -55,8 +60,13 @@ public static class Schema
             store.Execute($"INSERT INTO {Configs.Single(name => name == row.GetTableName())} VALUES ($1, $2)", row.GetId(), RecordJson.To(row));
         all.Commit();
         return store;
+    }
 
-        void Table(string name, string columns) => store.Execute($"CREATE TABLE {name} ({columns}) WITHOUT ROWID");
+    /// Throws when a table or a column is missing, or has another name.
+    internal static void Check(SqliteConnection store)
+    {
+        foreach (var (table, columns) in tables)
+            store.Execute($"SELECT {string.Join(", ", columns.Split(", ").Select(column => column.Split(' ')[0]))} FROM {table} LIMIT 0");
     }
 
     static IEnumerable<IConfigData> ShippedRows() => KnownTypes.All.OrderBy(type => type.FullName, StringComparer.Ordinal)
