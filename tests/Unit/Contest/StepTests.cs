@@ -19,4 +19,18 @@ public sealed class StepTests : GameTest
         Assert.Equal(ContestStep.DesignStage, Get<ContestData>().CurDanceStep);
         Assert.True(Scenes.FindPart<HappyAboutHall>() is { Object.ActiveInScene: true });
     }
+
+    /// She is the same girl in every contest, and would carry an arm more for each coach.
+    [Fact]
+    public void Her_coach_leaves_nothing_on_her()
+    {
+        VimoRoleEntity Bring(string name) => Get<VimoRoleControl>().CreateTempRole("Ava", name, Ui, recordDress: false)!;
+        var (her, coach) = (Bring("her"), Bring("coach"));
+        ArmRound.Of(coach, her);
+        Steps(2);
+        Assert.NotNull(her.Object.Get<Reach>());
+        coach.Object.Destroy();
+        Steps(2);
+        Assert.Null(her.Object.Get<Reach>());
+    }
 }

@@ -11,6 +11,7 @@ public sealed class ArmRound : Component
 
     VimoRoleEntity coach = null!, her = null!;
     SceneObject hips = null!, neck = null!, coachShoulder = null!, shoulder = null!, elbow = null!;
+    Reach answer = null!;
 
     /// She answers.
     public bool Mutual;
@@ -24,8 +25,14 @@ public sealed class ArmRound : Component
         (hug.hips, hug.neck, hug.coachShoulder) = (coach.Dress.GetBone("Bip001 Pelvis")!, coach.Dress.GetBone("Bip001 Neck")!, coach.Dress.GetBone("Bip001 L UpperArm")!);
         (hug.shoulder, hug.elbow) = (her.Dress.GetBone("Bip001 L UpperArm")!, her.Dress.GetBone("Bip001 L Forearm")!);
         Reach.Of(coach, left: true, hug.OnHerArm, elbow: new(0, -0.25f, -1), grip: 24, seconds: 0.28f);
-        Reach.Of(her, left: false, hug.OnTheCoach, elbow: new(0.2f, -1, 0.5f), grip: 12, seconds: 0.35f);
+        hug.answer = Reach.Of(her, left: false, hug.OnTheCoach, elbow: new(0.2f, -1, 0.5f), grip: 12, seconds: 0.35f);
     });
+
+    /// The coach goes with the hall, but she goes home.
+    protected override void OnDestroyed()
+    {
+        if (answer != null) answer.Destroy();
+    }
 
     bool Near => !Free && Object.ActiveInScene && hips.Position.Y - coach.Object.Position.Y < Kneels;
 
