@@ -32,7 +32,8 @@ static class Clothing
 
         player.Tap("dress");
         player.Wait(0.8f);
-        player.Drag("dress_001_001", "Turn");
+        // Farther away than her arms reach.
+        player.Drag(player.Reach("dress_001_001"), Window.Size * new Vector2(0.05f, 0.5f));
         player.Wait(1);
         Wears(player, "jacket_001_001", "skirts_001_001");
         player.Photograph("a dress dropped beside her");

@@ -48,7 +48,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
     void Build(SceneObject popup)
     {
         progressBarUI = ProgressBarControl.Build();
-        profileUI = Kit.Panel(Hue.Violet, 330, 286);
+        profileUI = Kit.Panel(Hue.Violet, 330, 286).With<KeepsItsPlace>();
         for (var i = 0; i < 3; i++)
         {
             var picture = new[] { "UI/score_style", "UI/score_fitness", "UI/score_dance" }[i];
