@@ -43,7 +43,9 @@ static class Strips
                 Console.WriteLine($"{clip}: {string.Join(' ', times.Select(time => time.ToString("0.00")))}");
             }
         Window.Close();
-        return 0;
+        if (times.Length > 0) return 0;
+        Console.Error.WriteLine("No movement has such a name.");
+        return 2;
     }
 
     static (string Clip, float[]? Part, int Count, float? Side) show = ("com_standby", null, 16, null);

@@ -207,7 +207,7 @@ public sealed class SceneObject : EngineObject
         return this;
     }
 
-    /// For building: keeps a part where it is built, as in `Kit.Label("").Is(out popup.name)`.
+    /// For building: keeps a part where it is built, as in `Kit.Icon("UI/star", 60).Is(out popup.star)`.
     public SceneObject Is(out SceneObject thing) => thing = this;
 
     /// Its part of that class, or the first one below it.

@@ -30,18 +30,20 @@ public sealed class StandingMirror : Component
         var mirror = eye.Add<StandingMirror>();
         mirror.place = place;
         mirror.eye = eye.Get<SalonEye>()!;
-        return new SceneObject("Mirror", new SceneObject("EyeBehind") { LocalPosition = new(-Away * sin, Middle, -Away * cos), LocalAngles = new(0, Aside, 0) }.With<Camera>(camera =>
-        {
-            camera.FieldOfView = Camera.FieldFor(High, Away);
-            camera.Layers = ~(1u << GlassLayer);
-            camera.Background = default(Color);
-            (camera.Smooth, camera.OwnShadow, camera.Seldom) = (false, false, true);
-            camera.Depth = -10;
-        }).Is(out mirror.own), new SceneObject("Glass") { Layer = GlassLayer }.With<MeshRenderer>(shown =>
-        {
-            shown.Mesh = Pane((float)Width / Height);
-            shown.SharedMaterials = [new("unlit") { Color = Color.White.WithAlpha(Clear) }];
-        }).Is(out mirror.glass));
+        return new SceneObject("Mirror",
+            new SceneObject("EyeBehind") { LocalPosition = new(-Away * sin, Middle, -Away * cos), LocalAngles = new(0, Aside, 0) }.With<Camera>(camera =>
+            {
+                camera.FieldOfView = Camera.FieldFor(High, Away);
+                camera.Layers = ~(1u << GlassLayer);
+                camera.Background = default(Color);
+                (camera.Smooth, camera.OwnShadow, camera.Seldom) = (false, false, true);
+                camera.Depth = -10;
+            }).Is(out mirror.own),
+            new SceneObject("Glass") { Layer = GlassLayer }.With<MeshRenderer>(shown =>
+            {
+                shown.Mesh = Pane((float)Width / Height);
+                shown.SharedMaterials = [new("unlit") { Color = Color.White.WithAlpha(Clear) }];
+            }).Is(out mirror.glass));
     }
 
     /// One high, with a round top. It looks at +z, towards her and us; left stays left, as in every mirror.
