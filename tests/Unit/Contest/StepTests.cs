@@ -33,4 +33,26 @@ public sealed class StepTests : GameTest
         Steps(2);
         Assert.Null(her.Object.Get<Reach>());
     }
+
+    /// Where nothing has to be shown in the break, her next words come within the same moment.
+    [Fact]
+    public void A_judge_who_speaks_twice_can_be_answered_twice()
+    {
+        VimoMainController.EnterScene(VimoSceneID.SummerBeach);
+        Seconds(6);
+        var judge = Scenes.FindPart<GameTalkControl>()!;
+        var heard = 0;
+        Get<GameTalkDialogCloseSignal>().AddListener(_ =>
+        {
+            if (heard++ == 0) judge.ShowTalk("And now a rival.", DanceDialogType.DanceDialogCommercialBreak);
+        });
+        judge.ShowTalk("A break.", DanceDialogType.DanceDialogCommercialBreak);
+        for (var i = 0; i < 2; i++)
+        {
+            Seconds(2);
+            judge.HideTalk();
+        }
+        Seconds(2);
+        Assert.Equal(2, heard);
+    }
 }
