@@ -76,4 +76,19 @@ public sealed class FilmTests : GameTest
             Assert.InRange(times[^1], 390, 449);
         }
     }
+
+    /// Whoever waits for its end would wait for ever, and no other could begin.
+    [Theory]
+    [InlineData("""{ "m_CurSceneData": { "m_CurDanceStageData": [null] } }""")]
+    [InlineData("""{ "ContestType": 2, "m_CurSceneData": { "m_CurPlayerSkillData": [{}] } }""")]
+    public void A_film_that_cannot_be_shown_is_over(string film)
+    {
+        VimoMainController.EnterScene(VimoSceneID.Map);
+        Seconds(6);
+        var films = Get<GameRecordManage>();
+        films.ShowVideo(film, "Mia", isPopup: false);
+        Assert.False(films.Showing);
+        Assert.Single(Errors);
+        Errors.Clear();
+    }
 }

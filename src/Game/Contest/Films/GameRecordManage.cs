@@ -106,7 +106,14 @@ public sealed partial class GameRecordManage : BackKeyView
         ClipName = name;
         m_IsPopup = isPopup;
         VimoAudio.PauseBgMusic(true);
-        Build(film);
+        try { Build(film); }
+        catch (Exception fault)
+        {
+            // Whoever waits for its end goes on.
+            Log.Fault("a film, while it is set up", fault);
+            CleanVideo();
+            return;
+        }
         // Without its window nobody could close it.
         if (isPopup && VimoMainController.ShowPopup("Popup/Panel_VotePop", IModalMaskType.NonMasked).AppModalView == null) CleanVideo();
         else PlayDance();
@@ -148,8 +155,8 @@ public sealed partial class GameRecordManage : BackKeyView
         FillScreen();
         PlayMusic();
         adding = StartRoutine(AddEffects());
-        yield return Perform();
-        CleanVideo();
+        try { yield return Perform(); }
+        finally { CleanVideo(); }
     }
 
     IEnumerator Perform() => m_CoreLogic!.PlayCoreLogic(m_RecordVideoData?.m_CurSceneData?.m_CurPlayerSkillData ?? []);
