@@ -29,4 +29,14 @@ public sealed class RivalTests : GameTest
         Get<Rivals>().Of(0);
         Assert.Equal((120, true), (Kept.RankVideoList.Count, Kept.RankVideoList.Take(10).SequenceEqual(all.Take(10))));
     }
+
+    /// Her other computer may have met others.
+    [Fact]
+    public void Who_comes_with_another_saved_game_is_seen_at_once()
+    {
+        var rivals = Get<Rivals>();
+        rivals.Of(1);
+        Kept.RankVideoList = [.. Kept.RankVideoList.Select(_ => RecordJson.To(new GameVideoData { countryFlagImage = "Flags/fr" }))];
+        Assert.Equal("Flags/fr", rivals.FlagOf(1));
+    }
 }

@@ -17,6 +17,9 @@ public sealed class Rivals
 
     readonly Dictionary<int, GameVideoData> known = [];
 
+    /// Where they were read. Another saved game brings a list of its own.
+    List<string>? read;
+
     public static Rivals Instance => VimoRoot.GetInstance<Rivals>();
 
     /// All of them are there from the first start on.
@@ -28,10 +31,11 @@ public sealed class Rivals
 
     public GameVideoData Of(int number)
     {
-        if (known.TryGetValue(number, out var rival)) return rival;
         Meet();
         var texts = kept.RankVideoList;
-        return known[number] = texts.Count == 0 ? new() : Read(texts[Math.Abs(number) % texts.Count]);
+        if (texts != read) known.Clear();
+        read = texts;
+        return known.TryGetValue(number, out var rival) ? rival : known[number] = texts.Count == 0 ? new() : Read(texts[Math.Abs(number) % texts.Count]);
     }
 
     static GameVideoData Read(string text)
