@@ -102,14 +102,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         Get<Canvas>()!.AboveLock = true;
         TouchLock.Hold(this);
         VimoAudio.LowerMusic(Object);
-        close.WhenClicked(() => Leave());
-        if (item != "") her.Girl.Dress.AddDressItem(item);
-        else
-        {
-            her.Girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
-            her.Girl.Animation.m_AniData = null;
-            her.Girl.Animation.Play(new VXAnimationData("rival_cheer_warm", wrapMode: WrapMode.Loop));
-        }
+        close.WhenClicked(Leave);
         StartRoutine(Show());
     }
 
@@ -135,6 +128,8 @@ public sealed class LittleStage : BackKeyView, IHidesHer
 
     IEnumerator Play()
     {
+        if (item != "") her.Girl.Dress.AddDressItem(item);
+        else Applaud();
         var home = Tile;
         close.Active = false;
         foreach (var star in stars) star.LocalScale = default;
@@ -171,6 +166,14 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         yield return Wait.RealSeconds(0.3f);
         Answer(watched: true);
         yield return item != "" && Camera.Main is { } eye && VimoRoot.GetInstance<VimoRoleControl>().CurRole is { Destroyed: false } girl ? BecomeTheRoom(eye, girl) : GoHome();
+    }
+
+    /// She stands beside what there is to see.
+    void Applaud()
+    {
+        her.Girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
+        her.Girl.Animation.m_AniData = null;
+        her.Girl.Animation.Play(new VXAnimationData("rival_cheer_warm", wrapMode: WrapMode.Loop));
     }
 
     IEnumerator BringClose()

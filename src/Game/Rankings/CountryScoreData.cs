@@ -95,7 +95,11 @@ public sealed class CountryScoreData
         for (var round = 0; round < 5; round++)
             for (var gain = 1; gain <= 3; gain++) Draw(all).score += gain;
         var top = new VimoRandomIdGenerator(Math.Min(15, countries.Count));
-        for (var gain = 1; gain <= 3; gain++) (countries[top.RandomId] is var chosen && !Excepted(chosen) ? chosen : Draw(all)).score += gain;
+        for (var gain = 1; gain <= 3; gain++)
+        {
+            var famous = countries[top.RandomId];
+            (Excepted(famous) ? Draw(all) : famous).score += gain;
+        }
         SortCountryDataList();
 
         bool Excepted(CountryData country) => exceptCountries?.Contains(country.countryName) == true;
@@ -114,7 +118,7 @@ public sealed class CountryScoreData
     /// Whoever has as much as she has stands behind her.
     public void CheckLevel()
     {
-        var place = 1 + Countries.FindIndex(country => country.score <= record.CountryScore);
+        var place = 1 + ByScore.FindIndex(country => country.score <= record.CountryScore);
         if (place > 0) curCountryIndex = place;
     }
 }

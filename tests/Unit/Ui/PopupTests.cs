@@ -121,6 +121,19 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
+    public void An_alert_that_is_covered_as_it_comes_darkens_the_room_when_it_is_seen_again()
+    {
+        SimpleAlertView.Show("?", "?", "yes");
+        Steps(2);
+        Do("over A");
+        Seconds(1);
+        Do("close A");
+        Seconds(1);
+        Assert.Equal(1, Scenes.FindPart<SimpleAlertView>()!.Object.GetBelow<Veil>()!.Strength);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_popup_closes_once_however_often_it_is_told_to()
     {
         Do("over A");

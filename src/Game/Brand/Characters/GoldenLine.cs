@@ -31,6 +31,7 @@ public sealed class GoldenLine : Component
             if (mesh != null && !now.Exists(other => other == one && other.Mesh == mesh)) line.Keep(bones, name, mesh, materials);
         line.coming.AddRange(now.Where(one => !before.Exists(old => old.one == one && old.Mesh == one.Mesh)));
         if (line.coming.Count > 0) line.StartRoutine(line.Rise());
+        else line.Finish();
     }
 
     /// The same hair in another colour, which is sprayed over it.
@@ -52,6 +53,7 @@ public sealed class GoldenLine : Component
         var line = girl.Object.GetOrAdd<GoldenLine>();
         line.StopAllRoutines();
         line.Finish();
+        line.Darken(0);
         (line.room, line.falls, line.dye) = (room, falls, null);
         return line;
     }

@@ -9,11 +9,12 @@ public sealed class SimpleAlertView : Component, IBackButtonOwner
     VimoTweenShowOrHide _entity = null!;
     Text _titleText = null!, _messageText = null!, _buttonText = null!, _otherButtonText = null!;
     SceneObject button = null!, otherButton = null!;
+    Veil glass = null!;
     Action<string>? _onButtonClickEvent;
 
     [Template(Path)]
-    static SceneObject Template() => new SceneObject("SimpleAlertView", Kit.Mask()).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<BackButtonListenHelper>().With<SimpleAlertView>(alert =>
-        alert.Object.Add(Kit.Panel(Hue.Violet, Width, Height).Add(
+    static SceneObject Template() => new SceneObject("SimpleAlertView").With<Rectangle>(part => part.Fill()).With<AppModalView>().With<BackButtonListenHelper>().With<SimpleAlertView>(alert =>
+        alert.Object.Add(Kit.Mask().Is(out alert.glass), Kit.Panel(Hue.Violet, Width, Height).Add(
                 Kit.Words("", 42, Width - 80, 56).At(0, 104).Is(out alert._titleText),
                 Kit.Lines("", 32, Width - 90, 120).At(0, 22).Is(out alert._messageText),
                 Kit.GoButton("", "Button").At(124, -92).WhenClicked(alert.OnButtonClick).Is(out alert.button).Is(out alert._buttonText),
@@ -33,7 +34,7 @@ public sealed class SimpleAlertView : Component, IBackButtonOwner
         alert.button.At(0, alert.button.LocalPosition.Y);
     }
 
-    protected override void OnStart() => Tweens.Value(Object.Find("Mask")!, 0, 1, 0.2f, strength => Object.GetBelow<Veil>()!.Strength = strength).InRealTime();
+    protected override void OnStart() => Tweens.Value(glass, 0, 1, 0.2f, strength => glass.Strength = strength).InRealTime();
 
     public void OnButtonClick() => Press(_buttonText.Content);
     public void OnOtherButtonClick() => Press(_otherButtonText.Content);

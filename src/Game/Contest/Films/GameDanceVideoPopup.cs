@@ -89,7 +89,8 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         films.RecordVideoFinish += OnFinish;
         films.RecordVideoPlay += ShowTime;
         m_RowImage.Add(LivePicture.Build(films.m_RecordCamera.Object, Width, Height));
-        Tweens.Value(Object, 0, 1, 0.25f, strength => Object.GetBelow<Veil>()!.Strength = strength).InRealTime();
+        var glass = Object.GetBelow<Veil>()!;
+        Tweens.Value(glass, 0, 1, 0.25f, strength => glass.Strength = strength).InRealTime();
         if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_13_Voting_Video_Start");
         ShowTime();
     }

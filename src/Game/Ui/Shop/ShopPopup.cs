@@ -100,12 +100,19 @@ public sealed class ShopPopup : CommonGenericPopup
 
     ShopOffer? Offer(ItemGroupConfigData group)
     {
-        var id = group.type == ItemGroupConfigType.Pack ? groups.GetPackCost(group.id)?.id
-            : groups.GetUsedItemId(group) is var used && used == "" ? group.items.FirstOrDefault() : groups.GetNextUpgradeItemId(used, group.id) ?? used;
-        if (id == null || catalogue.GetItem(id) is not { } item || !catalogue.HasAnyCosts(item)) return null;
+        if (ForSale(group) is not { } id || catalogue.GetItem(id) is not { } item || !catalogue.HasAnyCosts(item)) return null;
+        if (group.type != ItemGroupConfigType.Pack) return new(item, group, [PictureOf(item)]);
         // A pack shows what is in it, as far as there is room.
-        return new(item, group, group.type != ItemGroupConfigType.Pack ? [PictureOf(item)]
-            : [.. group.items.Where(part => part != id || group.items.Count == 1).Select(catalogue.GetItem).OfType<ItemConfigData>().Select(PictureOf).Take(3)]);
+        var parts = group.items.Where(part => part != id || group.items.Count == 1).Select(catalogue.GetItem).OfType<ItemConfigData>();
+        return new(item, group, [.. parts.Select(PictureOf).Take(3)]);
+    }
+
+    /// Of a pack the item that bears its price; of a chain the next step, or the last one when she has them all.
+    string? ForSale(ItemGroupConfigData group)
+    {
+        if (group.type == ItemGroupConfigType.Pack) return groups.GetPackCost(group.id)?.id;
+        var used = groups.GetUsedItemId(group);
+        return used == "" ? group.items.FirstOrDefault() : groups.GetNextUpgradeItemId(used, group.id) ?? used;
     }
 
     static string PictureOf(ItemConfigData item) => item.assets.Find(asset => asset.assetType == AssetType.Image)?.value ?? "UI/question";
@@ -141,15 +148,16 @@ public sealed class ShopPopup : CommonGenericPopup
         (offer.Group == null ? store.BuyItem(offer.Item.id, CurrencyType.AutoDetect) : store.BuyItemGroup(offer.Group.id)).Then(result =>
         {
             if (result.resultCode == BuyItemResultCode.Success) Celebrate(card);
-            else refused = NotYetButton.Answer(card.Object, result.resultCode == BuyItemResultCode.InsufficientCurrency ? TooEmptyFor(offer) : card.Missing);
+            else refused = NotYetButton.Answer(card.Object, result.resultCode == BuyItemResultCode.InsufficientCurrency ? TooEmptyFor(card) : card.Missing);
         });
     }
 
-    /// The first purse that holds less than is asked.
-    SceneObject TooEmptyFor(ShopOffer offer)
+    /// The first purse that holds less than is asked. The next step of a chain may cost what nothing else here does.
+    SceneObject TooEmptyFor(ShopCard card)
     {
-        var price = offer.Prices.Find(price => !currencies.SufficientCurrency(price)) ?? offer.Prices[0];
-        return purses[price.key];
+        var prices = card.Offer.Prices;
+        var price = prices.Find(price => !currencies.SufficientCurrency(price)) ?? prices[0];
+        return purses.GetValueOrDefault(price.key, card.Missing);
     }
 
     void Celebrate(ShopCard card)
@@ -169,7 +177,7 @@ public sealed class ShopPopup : CommonGenericPopup
 
     void ShowPurses(CurrencyStateData held)
     {
-        foreach (var (coin, purse) in purses) purse.GetBelow<Text>()!.Content = $"{held.currencies.Find(one => one.key == coin)?.value ?? 0}";
+        foreach (var (coin, purse) in purses) purse.GetBelow<Text>(inactive: true)!.Content = $"{held.currencies.Find(one => one.key == coin)?.value ?? 0}";
     }
 }
 
