@@ -88,14 +88,20 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         return makeup.GetCategoryList().ElementAtOrDefault(category) is { } tab ? makeup.GetItemList(tab.Category)?.ElementAtOrDefault(index) : null;
     }
 
-    static int? FindHair(HairsalonCategory category, int index) =>
-        category is not (HairsalonCategory.HairDress or HairsalonCategory.HairColor) || index < 0 ? null
-        : category.GetSortArray() is not { } order ? index + category.GetItemStartIndex()
-        : index < order.Length ? order[index] : null;
+    static int? FindHair(HairsalonCategory category, int index)
+    {
+        if (category is not (HairsalonCategory.HairDress or HairsalonCategory.HairColor) || index < 0) return null;
+        if (category.GetSortArray() is not { } order) return index + category.GetItemStartIndex();
+        return index < order.Length ? order[index] : null;
+    }
 
-    static (NailCategory Category, int Number)? FindNail(int category, int index) =>
-        (uint)category < NailCategoryExtensions.GetCategoryList().Count && NailCategoryExtensions.GetCategoryList()[category] is var tab && (uint)index < tab.GetNumbers().Length
-            ? (tab, tab.GetNumbers()[index]) : null;
+    static (NailCategory Category, int Number)? FindNail(int category, int index)
+    {
+        var tabs = NailCategoryExtensions.GetCategoryList();
+        if (category < 0 || category >= tabs.Count) return null;
+        var numbers = tabs[category].GetNumbers();
+        return index >= 0 && index < numbers.Length ? (tabs[category], numbers[index]) : null;
+    }
 
     public static string GenerateDressupItemId(VimoRoleDressItemHolder holder) => GameXKRStateModel.GiftId(VimoSceneID.Dressup, holder.id);
     public static string GenerateMakeupItemId(VimoMakeupItemData item) => GameXKRStateModel.GiftId(VimoSceneID.Makeup, $"{item.Category}_{item.m_Index:D3}");

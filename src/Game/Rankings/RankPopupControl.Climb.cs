@@ -36,9 +36,17 @@ public sealed partial class RankPopupControl
             yield return ShowChange(category, her, last, now);
             if (category == RankButtonCategory.Gymnast && GameGYMLevelData.GetLevelIndexWithRankIndex(now) > GameGYMLevelData.GetLevelIndexWithRankIndex(last)) yield return ShowLevelUp(now);
         }
-        next.Show(now < 2 || category == RankButtonCategory.Country ? null : (category == RankButtonCategory.Gymnast ? m_VideoData.ByScore : m_VideoData.ByFans)[now - 2]);
+        next.Show(Above(category, now));
         yield return ShowRankStory();
     }
+
+    /// None above the first place, and countries have no face.
+    RecordVideoData? Above(RankButtonCategory category, int place) => category switch
+    {
+        RankButtonCategory.Gymnast when place > 1 => m_VideoData.ByScore[place - 2],
+        RankButtonCategory.Popular when place > 1 => m_VideoData.ByFans[place - 2],
+        _ => null,
+    };
 
     IEnumerator ShowChange(RankButtonCategory category, RankLine her, int last, int now)
     {

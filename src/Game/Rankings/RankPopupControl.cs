@@ -299,10 +299,10 @@ public sealed partial class RankPopupControl : BackKeyView
     IEnumerable<ListLine> LoadGymnastItems(int last, int now)
     {
         var board = Gymnasts;
-        var (one, other) = (GameGYMLevelData.GetSegmentIndexWithRankIndex(last), GameGYMLevelData.GetSegmentIndexWithRankIndex(now));
+        var (lowest, highest) = (GameGYMLevelData.GetSegmentIndexWithRankIndex(Math.Max(last, now)), GameGYMLevelData.GetSegmentIndexWithRankIndex(Math.Min(last, now)));
         for (var segment = GYMSegment.Segment_Champ; segment >= GYMSegment.Segment_Beginner; segment--)
         {
-            var section = new SectionLine(segment) { Open = segment >= (one < other ? one : other) && segment <= (one < other ? other : one) };
+            var section = new SectionLine(segment) { Open = segment >= lowest && segment <= highest };
             if (section.Open)
                 foreach (var line in GymnastSections.AddGymRankItems(segment, board, last == now ? last : null)) yield return line;
             yield return section;

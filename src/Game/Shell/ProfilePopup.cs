@@ -104,7 +104,7 @@ public sealed class ProfilePopup : CommonGenericPopup
         {
             var (level, progress) = Skills.Of(recordStateModel, skills[i].Track);
             bars[i].Value = progress;
-            levels[i].Content = string.Format(CultureInfo.InvariantCulture, GameLocalization.Get("txt_level"), level);
+            levels[i].Content = GameLocalization.Format("txt_level", level);
         }
     }
 

@@ -99,7 +99,9 @@ public sealed class GuideHand : Component
         {
             var (a, b) = (shape.Min * sides[i].Side, shape.Max * sides[i].Side);
             var place = canvas.BoundsOf(new(Vector2.Min(a, b), Vector2.Max(a, b)), Object);
-            var cost = sides[i].Odd + (i == side ? 0 : Changing) + 1 - Part(place, canvas.Object.Rectangle!.Bounds) + (face.Empty ? 0 : Part(place, face));
+            var cutOff = 1 - Part(place, canvas.Object.Rectangle!.Bounds);
+            var onHerFace = face.Empty ? 0 : Part(place, face);
+            var cost = cutOff + onHerFace + sides[i].Odd + (i == side ? 0 : Changing);
             if (cost < least) (best, least) = (i, cost);
         }
         if (best == side) return;

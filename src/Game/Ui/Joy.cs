@@ -9,33 +9,36 @@ public static class Joy
     static readonly Color[] bright = [Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.Hex("#C79BFF"), Color.White];
     static readonly Color[] golden = [Color.Hex("#FFC62E"), Color.Hex("#FFB01F"), Color.Hex("#FFE489"), Color.White];
 
-    //                                                   stars  so far  hearts  paper  rain a second  for so long
-    static readonly (int, float, int, int, float, float)[] steps =
+    /// Stars fly so far, and so many slips rain a second for so long.
+    readonly record struct Amounts(int Stars, float Reach, int Hearts, int Paper, float Rain, float Seconds);
+
+    static readonly Amounts[] steps =
     [
-        /* Touch     */                                  (0,    0,      0,      0,     0,             0),
-        /* Chosen    */                                  (10,   130,    0,      0,     0,             0),
-        /* PieceDone */                                  (16,   180,    3,      0,     0,             0),
-        /* NewLook   */                                  (34,   260,    0,      0,     0,             0),
-        /* RoomDone  */                                  (16,   260,    0,      60,    0,             0),
-        /* Present   */                                  (22,   340,    0,      80,    16,            4),
-        /* GoldMedal */                                  (34,   420,    0,      140,   60,            4),
+        //                 stars  reach  hearts  paper  rain  seconds
+        /* Touch     */ new(0,    0,     0,      0,     0,    0),
+        /* Chosen    */ new(10,   130,   0,      0,     0,    0),
+        /* PieceDone */ new(16,   180,   3,      0,     0,    0),
+        /* NewLook   */ new(34,   260,   0,      0,     0,    0),
+        /* RoomDone  */ new(16,   260,   0,      60,    0,    0),
+        /* Present   */ new(22,   340,   0,      80,    16,   4),
+        /* GoldMedal */ new(34,   420,   0,      140,   60,   4),
     ];
 
     /// At the middle of a thing, in its parent.
     public static void At(SceneObject thing, JoyStep step)
     {
-        var (_, _, _, _, rain, seconds) = steps[(int)step];
+        var amounts = steps[(int)step];
         var home = Build(step, Ring());
         home.Add<RoundHerFace>();
         thing.Parent!.Add(home);
         home.Position = thing.Position;
         home.SiblingIndex = thing.SiblingIndex;
 
-        if (rain == 0 || thing.GetAbove<Canvas>() is not { } canvas) return;
+        if (amounts.Rain == 0 || thing.GetAbove<Canvas>() is not { } canvas) return;
         var screen = canvas.Object.Rectangle!.Size;
-        home.Add(Rain(rain, seconds, screen.X / 2));
+        home.Add(Rain(amounts.Rain, amounts.Seconds, screen.X / 2));
         home.Children[^1].Position = canvas.Object.ToWorld(new(0, screen.Y / 2 + 20, 0));
-        if (step == JoyStep.GoldMedal) Fireworks(canvas.Object, seconds);
+        if (step == JoyStep.GoldMedal) Fireworks(canvas.Object, amounts.Seconds);
     }
 
     /// A ring of light and stars alone, to be put anywhere.
@@ -52,11 +55,11 @@ public static class Joy
 
     static SceneObject Build(JoyStep step, params SceneObject[] first)
     {
-        var (stars, reach, hearts, paper, _, seconds) = steps[(int)step];
-        var home = new SceneObject("Joy", first).With<GoesAfterwards>(joy => joy.Seconds = seconds + 4.5f);
-        if (paper > 0) home.Add(Paper(paper));
-        if (stars > 0) home.Add(Stars(stars, reach));
-        if (hearts > 0) home.Add(Hearts(hearts));
+        var amounts = steps[(int)step];
+        var home = new SceneObject("Joy", first).With<GoesAfterwards>(joy => joy.Seconds = amounts.Seconds + 4.5f);
+        if (amounts.Paper > 0) home.Add(Paper(amounts.Paper));
+        if (amounts.Stars > 0) home.Add(Stars(amounts.Stars, amounts.Reach));
+        if (amounts.Hearts > 0) home.Add(Hearts(amounts.Hearts));
         return home;
     }
 

@@ -20,15 +20,19 @@ public sealed class Ticklish : Component
     protected override void OnLateUpdate()
     {
         foreach (var touch in Input.Touches)
+        {
             if (touch.Finger != 0) continue;
-            else if (touch.Phase == TouchPhase.Begun) (began, since) = (touch.Position, Clock.RealTime);
-            else if (touch.Phase == TouchPhase.Ended && left <= 0 && Clock.RealTime - since < Tap && Vector2.Distance(began, touch.Position) < Window.Size.Y / 50 && Feels(began)) Laugh(began);
+            if (touch.Phase == TouchPhase.Begun) (began, since) = (touch.Position, Clock.RealTime);
+            else if (touch.Phase == TouchPhase.Ended && left <= 0 && IsTap(touch) && Feels(began)) Laugh(began);
+        }
         if (left <= 0 || her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
         left = Math.Max(left - Clock.Delta, 0);
         var (past, strength) = (1 - left / Seconds, MathF.Sin(MathF.PI * MathF.Sqrt(left / Seconds)));
         head.LocalRotation *= Turn.FromAngles(new(Nod * strength * MathF.Sin(past * 30), 0, Duck * side * strength));
         foreach (var (shape, weight) in ((string, float)[])[("blink", 100), ("cheekUp", 70), ("open", 45)]) her.Animation.Player.SetShape?.Invoke(shape, weight * Math.Min(1, 1.5f * strength));
     }
+
+    bool IsTap(Touch touch) => Clock.RealTime - since < Tap && Vector2.Distance(began, touch.Position) < Window.Size.Y / 50;
 
     void Laugh(Vector2 finger)
     {

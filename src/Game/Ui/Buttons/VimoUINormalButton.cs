@@ -110,7 +110,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     void Sink(bool pressed)
     {
         if (pressSprite == null || pressed == down) return;
-        var by = new Vector3(0, 0.1f * Object.Rectangle?.Height ?? 0, 0);
+        var by = new Vector3(0, 0.1f * (Object.Rectangle?.Height ?? 0), 0);
         if (pressed) sunk.AddRange(Object.Children);
         foreach (var thing in sunk) thing.LocalPosition += pressed ? -by : by;
         if (!pressed) sunk.Clear();
