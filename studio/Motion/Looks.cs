@@ -4,16 +4,16 @@ using Studio.People;
 namespace Studio.Motion;
 
 /// Faults that a coach would see, found without looking, each with where it is worst: metres, degrees, metres a second, seconds.
-public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, float Still, float Face, float Elbow, float Line, float Sinks, float Limb, string Where)
+public sealed record Looks(float Head, float Flip, float ArmInHead, float Still, float Face, float Elbow, float Line, float Sinks, float Limb, string Where)
 {
     public override string ToString() =>
-        $"head in floor {Head * 1000,4:0} mm  arm flips {Flip,4:0}  arm in head {ArmInHead * 1000,3:0} mm  tail {Tail,4:0.0} m/s  still {Still,4:0.0} s  face {Face,4:0.0} s  elbow {Elbow,4:0}  line {Line,3:0}  lands {Sinks * 100,3:0} cm  limb through {Limb * 1000,3:0} mm  {Where}";
+        $"head in floor {Head * 1000,4:0} mm  arm flips {Flip,4:0}  arm in head {ArmInHead * 1000,3:0} mm  still {Still,4:0.0} s  face {Face,4:0.0} s  elbow {Elbow,4:0}  line {Line,3:0}  lands {Sinks * 100,3:0} cm  limb through {Limb * 1000,3:0} mm  {Where}";
 
     const int Frame = Mover.Rate / Clip.FramesPerSecond;
 
     public static Looks Of(Mover mover)
     {
-        float head = 0, flip = 0, inHead = 0, tail = 0, elbow = 0, line = 0, sinks = 9, limb = 0, still = 0, resting = 0;
+        float head = 0, flip = 0, inHead = 0, elbow = 0, line = 0, sinks = 9, limb = 0, still = 0, resting = 0;
         var where = new Dictionary<string, string>();
         void Most(ref float most, float value, float bad, string what, int frame)
         {
@@ -39,8 +39,6 @@ public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, 
                 if (hands.Any(one => one.Limb == "lr"[side] && one.Edge > .04f) && now.World[Body.Chest].Up().Y < -.5f)
                     Most(ref elbow, Bend(now, Body.Upper[side], Body.Forearm[side], Body.Hand[side]) - mover.Value(Channel.Arm(side) + Channel.Elbow, f), 25, "elbow", f);
             }
-            var root = Skeleton.Index("Bip001 Tail");
-            Most(ref tail, Vector3.Distance(now.Places[root + 2] - now.Places[root], last.Places[root + 2] - last.Places[root]) * Clip.FramesPerSecond, 4, "tail", f);
 
             resting = moved.All(bone => Vector3.Distance(last.Places[bone], now.Places[bone]) < .001f) ? resting + 1f / Clip.FramesPerSecond : 0;
             Most(ref still, resting, .5f, "still", f);
@@ -65,7 +63,7 @@ public sealed record Looks(float Head, float Flip, float ArmInHead, float Tail, 
             same = shapes.Any(shape => MathF.Abs(shape.Weights[i] - shape.Weights[i - 1]) > 1) ? 0 : same + 1f / Clip.FramesPerSecond;
             Most(ref face, same, 3, "face", i * Frame);
         }
-        return new(MathF.Max(head, 0), flip, MathF.Max(inHead, 0), tail, still, face, elbow, line, sinks, limb, string.Join(", ", where.Values));
+        return new(MathF.Max(head, 0), flip, MathF.Max(inHead, 0), still, face, elbow, line, sinks, limb, string.Join(", ", where.Values));
     }
 
     static readonly (int From, int To)[] limbs = [.. new[] { 0, 1 }.SelectMany(side => new[]

@@ -47,7 +47,7 @@ public sealed record Measures(float Slide, float Sink, float Fall, float Jerk, f
             if (f < 8 || f + 4 >= mover.Frames) continue;
             for (var bone = Body.Pelvis; bone < Skeleton.Bones.Length; bone++)
             {
-                if (Skeleton.Bones[bone].Name.Contains("Tail") || Skeleton.Bones[bone].Name.Contains("Finger") || Skeleton.Bones[bone].Name.Contains("Toe")) continue;
+                if (Skeleton.Bones[bone].Name.Contains("Finger") || Skeleton.Bones[bone].Name.Contains("Toe")) continue;
                 Quaternion a = mover[f - 4].World[bone], b = stance.World[bone], c = mover[f + 4].World[bone];
                 var change = Angle(Quaternion.Inverse(b * Quaternion.Inverse(a)) * (c * Quaternion.Inverse(b)));
                 Most(ref jerk, change, "jerk", f, Skeleton.Bones[bone].Name[7..]);

@@ -67,7 +67,6 @@ public sealed partial class Mover
         Fall();
         GiveWayToArms();
         TrailHands();
-        Tail.Swing(Stances, plan.Loop ? [first, first + Frames - 1] : plan.After > 0 ? [] : [frames - 1], Under);
     }
 
     /// The limbs that stand at this moment, where, and how many seconds from letting go.

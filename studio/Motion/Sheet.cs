@@ -28,9 +28,6 @@ static class Sheet
         foreach (var x in new[] { -1f, 1f })
             Add(P("Head") + Vector3.Transform(new(x * .043f, .09f, .128f), Q("Head")), P("Head") + Vector3.Transform(new(x * .043f, .08f, .128f), Q("Head")), .022f, ink);
         Add(P("Head") + Vector3.Transform(new(0, .05f, .128f), Q("Head")), P("Head") + Vector3.Transform(new(0, .047f, .13f), Q("Head")), .014f, farSkin);
-        Add(P("Tail"), P("Tail1"), .06f, hair);
-        Add(P("Tail1"), P("Tail2"), .065f, hair);
-        Add(P("Tail2"), P("Tail2") + Vector3.Transform(new(0, -.12f, .012f), Q("Tail2")), .04f, hair);
         foreach (var side in new[] { "L", "R" })
         {
             var tone = side == "L" ? skin : farSkin;

@@ -49,9 +49,6 @@ public static class Skeleton
         Add("Bip001 Spine2", "Bip001 Spine1", 0, .940f, 0);
         Add("Bip001 Neck", "Bip001 Spine2", 0, 1.045f, -.008f);
         Add("Bip001 Head", "Bip001 Neck", 0, 1.105f, -.004f);
-        Add("Bip001 Tail", "Bip001 Head", 0, 1.312f, -.108f);
-        Add("Bip001 Tail1", "Bip001 Tail", 0, 1.240f, -.176f);
-        Add("Bip001 Tail2", "Bip001 Tail1", 0, 1.130f, -.184f);
 
         foreach (var (side, x) in new[] { ("L", -1f), ("R", 1f) })
         {

@@ -29,7 +29,6 @@ public class MotionTests
         Assert.True(seen.Head <= 0, $"Her head is in the floor: {seen}");
         Assert.True(seen.Flip < 60, $"An arm flips over: {seen}");
         Assert.True(seen.ArmInHead < .025f, $"An arm goes through her head: {seen}");
-        Assert.True(seen.Tail < (swung.Contains(name) ? 4.8f : 4), $"Her hair whips: {seen}");
         Assert.True(seen.Still < .65f || mover.Plan.Still || Array.Exists(calm, name.Contains), $"She stands like a doll: {seen}");
         Assert.True(seen.Face < 3, $"Her face is a mask: {seen}");
         Assert.True(seen.Elbow < (bent.TryGetValue(name, out var most) ? most : 25), $"Her arms give way under her: {seen}");
@@ -70,9 +69,6 @@ public class MotionTests
 
     /// Close work and waiting, where only her chest and her eyes move.
     static readonly string[] calm = ["face_", "salon_", "clinic_", "look", "show"];
-
-    /// Half a turn above the bar in a fifth of a second, and her hair hangs still again where the clip ends.
-    static readonly string[] swung = ["unevenbar_change04_h_h", "unevenbar_turn01", "unevenbar_turn02", "unevenbar_turn03", "unevenbar_turn04"];
 
     /// Elbows that bend further than their poses ask for: as she presses into a bridge from lying, and as a hand takes over in a fast wheel or half turn.
     static readonly Dictionary<string, float> bent = new()
