@@ -11,7 +11,7 @@ public sealed class ChoicePhotographs : Component
     //                         from her head's joint        so high     turned   strength      with hair
     static readonly Dictionary<ShapingCategory, (Vector2 Place, float High, float Turn, float Strength, bool Hair)> windows = new()
     {
-        [ShapingCategory.Eyebrow]  = (new( 0.050f, 0.156f), 0.076f,  0, 1,     false),
+        [ShapingCategory.Eyebrow]  = (new( 0.056f, 0.168f), 0.068f,  0, 1,     false),
         [ShapingCategory.Eyecolor] = (new( 0.053f, 0.107f), 0.088f,  0, 1,     false),
         [ShapingCategory.Eye]      = (new( 0.000f, 0.100f), 0.190f,  0, 1.35f, false),
         [ShapingCategory.Face]     = (new( 0.000f, 0.066f), 0.225f,  0, 2.3f,  true),
@@ -57,6 +57,7 @@ public sealed class ChoicePhotographs : Component
         shaping.SetRoleData(her, looks);
         her.Dress.SetDressItemsActiveByCoverLayer(OverHerBrows, hair);
         her.Object.LocalAngles = new(0, turn, 0);
+        if (category == ShapingCategory.Eyebrow) Light(her.Body.GetRenderer(VimoRoleRendererID.Head)!);
         yield return null;
         var head = her.Body.GetBone(VimoRoleBoneID.Head)!.Position;
         eye.Object.Position = new(head.X - place.X, head.Y + place.Y, head.Z + Distance);
@@ -72,5 +73,15 @@ public sealed class ChoicePhotographs : Component
             if (i % EachFrame == EachFrame - 1) yield return null;
         }
         her.Object.Active = false;
+    }
+
+    /// Dark skin is lit by a lamp, or brown brows couldn't be told apart on it.
+    static void Light(MeshRenderer head)
+    {
+        foreach (var skin in head.Materials)
+        {
+            var lamp = Math.Clamp(0.85f / skin.Color.R, 1, 2);
+            skin.Color *= new Color(lamp, lamp, lamp);
+        }
     }
 }
