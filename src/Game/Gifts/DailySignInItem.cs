@@ -23,7 +23,7 @@ public sealed class DailySignInItem : VimoUINormalButton
     public void FillNormalItem(XKRDailyGiftItemData gift, bool isCurrent, bool isOwned)
     {
         Fill(gift, isSpecial: false, isCurrent, isOwned);
-        VimoRoot.GetInstance<GameXKRControl>().DailyGiftUnit.FillItemIcon(gift, IconGo.Get<GiftIcon>()!.Images);
+        VimoRoot.GetInstance<GameXKRControl>().DailyGiftUnit.FillGiftIcon(gift, IconGo.Get<GiftIcon>()!.Images);
         IconGo.Get<GiftIcon>()!.Stand(isCurrent ? Todays : isOwned ? Had : ToCome);
     }
 

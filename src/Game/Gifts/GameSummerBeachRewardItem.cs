@@ -37,7 +37,7 @@ public sealed class GameSummerBeachRewardItem : Component
         m_CurWeekDayObj.Active = false;
         m_RewardedObj = thing ? Kit.Icon("UI/badge_check", 40).At(42, -26) : Kit.Icon("UI/star", 46).At(0, 8);
         m_RewardedObj.Active = given;
-        m_FlyObj = thing ? BuildThing(ItemData.IconPath) : BuildHeart(ItemData.Count);
+        m_FlyObj = thing ? BuildThing(ItemData, out m_RewardIcon) : BuildHeart(ItemData.Count);
         Object.Add(rays, stone, m_CurWeekDayObj, m_RewardedObj, goal = new SceneObject("Goal"));
         if (given) return;
         if (thing) goal.Add(Kit.Picture("Seaside/bubble").At(0, 96));
@@ -49,10 +49,11 @@ public sealed class GameSummerBeachRewardItem : Component
         Object.Add(m_FlyObj);
     }
 
-    SceneObject BuildThing(string icon)
+    public static SceneObject BuildThing(XKRSummerBeachBounesItemData prize, out Image icon)
     {
-        var picture = Kit.Icon(icon, 96);
-        m_RewardIcon = picture.Get<Image>()!;
+        var picture = Kit.Icon(prize.IconPath, 96);
+        icon = picture.Get<Image>()!;
+        GiftOnHer.Show(icon, prize);
         return new SceneObject("Fly", picture).WithLight(110).At(0, 96);
     }
 

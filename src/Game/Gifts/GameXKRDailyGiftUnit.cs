@@ -183,12 +183,24 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
                 pictures = category.Id == (int)HairsalonCategory.HairColor ? [$"item/hair_color_{number:D3}", $"item/hair_brush_{number:D3}"] : [$"item/hair_{number:D3}", "UI/emblem_hairdryer"];
                 break;
             case VimoSceneID.NailSalon when FindNail(category.Id, gift.Index) is var (tab, number):
-                // Alone, a pattern for nails looks like an egg.
                 pictures = [tab.GetItemSpritePath(number), "UI/emblem_bottle"];
                 break;
         }
         for (; used < Math.Min(pictures.Length, images.Length); used++) FillImageSprite(images[used], pictures[used]);
         foreach (var left in images[used..]) left.Object.Active = false;
+    }
+
+    /// The same, and what belongs on her is seen on her.
+    public void FillGiftIcon(XKRDailyGiftItemData gift, params ReadOnlySpan<Image> images)
+    {
+        FillItemIcon(gift, images);
+        if (gift is not { InStyleData: { } style, InCategoryData: { } category } || images.Length == 0) return;
+        if (style.Id == VimoSceneID.Hairsalon && FindHair((HairsalonCategory)category.Id, gift.Index) is { } number)
+        {
+            if (category.Id == (int)HairsalonCategory.HairColor) GiftOnHer.ShowColor(images[0], number);
+            else GiftOnHer.ShowCut(images[0], number);
+        }
+        else if (style.Id == VimoSceneID.NailSalon && FindNail(category.Id, gift.Index) is { Category: NailCategory.Sticker or NailCategory.Pattern or NailCategory.Rhinestone }) GiftOnHer.ShowNail(images[0]);
     }
 
     /// As large as fits into the image.

@@ -12,6 +12,11 @@ public sealed class XKRSummerBeachBounesItemData
     public string BouneName = "";
 
     [JsonIgnore] public bool IsItem => BouneType == "Item";
+    [JsonIgnore] public int? Cut => NumberAfter("hair_");
+    [JsonIgnore] public int? HairColor => NumberAfter("hair_color_");
+
+    int? NumberAfter(string kind) => BouneName.StartsWith(kind, StringComparison.Ordinal) && int.TryParse(BouneName.AsSpan(kind.Length), out var number) ? number : null;
+
     [JsonIgnore] public string IconPath => IsItem && Resources.Exists<Sprite>("icon_big/" + BouneName) ? "icon_big/" + BouneName : "";
 }
 

@@ -152,10 +152,11 @@ public sealed partial class GameMapSceneManager
         if (gift == null && prize == null) return null;
 
         var (first, second) = (Kit.Picture("UI/white", 74, 74), Kit.Picture("UI/white", 44, 44).At(22, -18));
-        if (gift != null) XKRControl.DailyGiftUnit.FillItemIcon(gift, first.Get<Image>()!, second.Get<Image>()!);
+        if (gift != null) XKRControl.DailyGiftUnit.FillGiftIcon(gift, first.Get<Image>()!, second.Get<Image>()!);
         else
         {
             GameXKRDailyGiftUnit.FillImageSprite(first.Get<Image>()!, prize!.IconPath);
+            GiftOnHer.Show(first.Get<Image>()!, prize);
             second.Active = false;
         }
         var size = house.Object.Rectangle!.Size;

@@ -18,6 +18,28 @@ static class Summer
     [Scene("gallery/gifts")] static IEnumerable<SceneObject> Gifts() => On("gifts");
     [Scene("summer/gifts")] static IEnumerable<SceneObject> OnGifts() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Gives>()];
 
+    /// Every gift and every prize of the beach as it waits for her: can it be told what it is?
+    [Scene("gallery/gifts all")] static IEnumerable<SceneObject> AllGifts() => On("everything");
+    [Scene("summer/everything")] static IEnumerable<SceneObject> OnAllGifts() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Shows>()];
+
+    sealed class Shows : Component
+    {
+        protected override void OnStart()
+        {
+            var live = VimoRoot.GetInstance<GameXKRControl>();
+            var all = new List<SceneObject>();
+            for (var day = 1; live.DailyGiftUnit.GetItemData(day) is { } gift; day++)
+            {
+                var stone = DailySignInItem.Build(day);
+                stone.Get<DailySignInItem>()!.FillNormalItem(gift, isCurrent: false, isOwned: false);
+                all.Add(stone);
+            }
+            for (var day = 0; live.SummerBeachUnit.GetItemData(day) is { } prize; day++)
+                if (prize.IsItem) all.Add(GameSummerBeachRewardItem.BuildThing(prize, out _));
+            for (var i = 0; i < all.Count; i++) Object.Add(all[i].At((i % 9 - 4) * 148, 260 - i / 9 * 185));
+        }
+    }
+
     sealed class Gives : Component
     {
         protected override void OnStart()
