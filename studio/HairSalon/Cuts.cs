@@ -12,6 +12,9 @@ static class Cuts
     static void Make(Output to) => GameWindow.Open(() =>
     {
         var girl = Photographs.Call(GameRoleID.Ava, 20, "face_happylook", 0.5f);
+        // She holds her head upright, or braids would hang aslant.
+        var up = Vector3.Transform(Vector3.UnitY, girl.Object.Find("Bip001 Head")!.Rotation);
+        girl.Object.Rotation = Motion.Body.Shortest(up, Vector3.UnitY) * girl.Object.Rotation;
         // A head alone shows the cut best.
         foreach (var worn in girl.Dress.GetAllDressItems())
             if (!worn.ItemHolder.id.Contains("head") && worn.ItemHolder.Category?.id != "hair") worn.IsActive = false;
@@ -19,7 +22,7 @@ static class Cuts
         {
             girl.Dress.AddDressItem(HairSalonData.CutId(cut));
             for (var i = 0; i < 5; i++) Engine.Window.Frame();
-            using var photo = Photographs.Take(girl, new(0, 0.03f), 0.60f, 720);
+            using var photo = Photographs.Take(girl, new(0, 0.05f), 0.66f, 792);
             using var head = Picture.Trim(photo);
             using var icon = Picture.Centred(110, canvas => canvas.Sticker(() => Pictures.Draw(canvas, head, 84), 3));
             to.Png($"item/hair_{cut:D3}", icon);

@@ -21,7 +21,7 @@ static class Icons
         for (var i = 1; i <= 12; i++) Keep(to, $"sticker/sticker_{i:D3}", Nail(4, $"nail/sticker/sticker_{i:D3}"));
         for (var i = 1; i <= 16; i++) Keep(to, $"pattern/pattern_{i:D3}", Nail(4, $"nail/nailcolor/nailcolor_{new[] { 5, 3, 11, 9, 8, 2, 12, 10, 2, 3, 6, 9, 7, 5, 11, 10 }[i - 1]:D3}", $"nail/pattern/pattern_{i:D3}"));
         for (var i = 1; i <= 12; i++) Keep(to, $"rhinestones/rhinestones_{i:D3}", Nail(4, $"nail/nailcolor/nailcolor_{new[] { 2, 3, 11, 10, 8, 4, 9, 7, 12, 5, 11, 2 }[i - 1]:D3}", $"nail/rhinestones/rhinestones_{i:D3}", stones: true));
-        for (var i = 1; i <= 12; i++) Keep(to, $"ring/ring_{i:D3}", Jewel($"nail/ring/models/ring_{i:D3}", .34f, 2.75f, 50, twice: true));
+        for (var i = 1; i <= 12; i++) Keep(to, $"ring/ring_{i:D3}", Jewel($"nail/ring/models/ring_{i:D3}", .34f, 2.9f, 50, twice: true));
         for (var i = 1; i <= 12; i++) Keep(to, $"accessories/accessories_{i:D3}", Jewel($"nail/bracelets/models/bracelets_{i:D3}", 1, .054f, 42, twice: false));
     });
 
@@ -59,7 +59,7 @@ static class Icons
                 if (turned == 0 || mesh.Name != "head") half.Add(model.Show(mesh, half));
             holder.Add(half);
         }
-        return Photograph(holder, twice ? high * size : high, down, twice ? new(0, 0, 0) : new(0, -.0015f, -.016f));
+        return Photograph(holder, twice ? high * size : high, down, twice ? new(0, size * .2f, 0) : new(0, -.0015f, -.016f));
     }
 
     static SKBitmap Photograph(SceneObject thing, float high, float down, Vector3 middle)
@@ -156,6 +156,8 @@ static class Icons
             foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-20, -26, 6), (-6, -31, 4), (22, -25, 5)]) canvas.Fill(Shape.Circle(x, y, size), Palette.Sky.Lighter(.6f));
         }, 2.2f, shadow: false)));
         to.Png(Tabs + "finger", Picture.Centred(96, canvas => { canvas.Translate(0, 8); canvas.Puff(Shape.Path("M-13 34 L-13 -12 A13 13 0 0 1 13 -12 L13 34 Z"), Palette.Skin, 3); Nail(canvas, 0, -10, Palette.Pink, .52f); }));
+        // Fair, for it is tinted as her skin is. A nail lies on its end.
+        to.Png(Tabs + "fingertip", Picture.Draw(84, 84, canvas => canvas.Puff(Shape.Path("M16 82 L14 34 A28 28 0 0 1 70 34 L68 82 Q42 86 16 82 Z"), Palette.Skin, 5)));
         to.Png(Tabs + "hand", Picture.Centred(110, canvas =>
         {
             var hand = Shape.Box(-19, 0, 36, 32, 13);

@@ -95,9 +95,10 @@ static class PaintTools
         toy.Turned(5, Hairs(paint), (11, 36), (18, 58), (12, 82), (0, 106));
     }
 
+    /// Its case has its colour too, or a shelf full of them would look like ten times the same.
     public static void Lipstick(Toy toy, Stuff paint)
     {
-        toy.Turned(3, pink, (0, -88), (30, -88), (30, -14), (0, -14));
+        toy.Turned(3, paint with { Shine = .07f, Roughness = .05f, Paint = at => paint.Paint!(at) * .92f }, (0, -88), (30, -88), (30, -14), (0, -14));
         toy.Turned(2, gold, (25, -14), (26, -14), (26, 14), (0, 14));
         // Cut slantwise, as they come.
         toy.Sheet(36, 12, (u, v) =>
