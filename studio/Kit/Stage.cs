@@ -31,16 +31,18 @@ static class Stage
             Piece("ornament", canvas => Ornament(canvas, number));
             Piece("scene", canvas => Roof(canvas, number));
             // Without a wall: on the beach they are chosen, too.
-            foreach (var (name, draw) in (ReadOnlySpan<(string, Action<SKCanvas, SKColor>)>)[("stage", Apparatus.Mat), ("unevenbars", Apparatus.Bars), ("balancebars", Apparatus.Beam), ("vault", Apparatus.Vault)])
+            foreach (var (name, draw, lift, size) in (ReadOnlySpan<(string, Action<SKCanvas, SKColor>, float, float)>)[("stage", Apparatus.Mat, -12, 1.12f), ("unevenbars", Apparatus.Bars, 2, 0.9f), ("balancebars", Apparatus.Beam, -15, 1.04f), ("vault", Apparatus.Vault, -16, 1.08f)])
                 to.Png($"Sprite/stage/ico_{name}_{number + 1:D3}", Card(set.Mat.Lighter(0.7f), canvas =>
                 {
                     if (name != "stage")
                     {
-                        canvas.Fill(Shape.Oval(0, 34, 54, 15), set.Mat.Lighter(0.3f), set.Mat);
-                        canvas.Line(Shape.Oval(0, 34, 46, 11), Palette.White.Fade(0.8f), 2);
+                        // What is low stands further back, on more of the mat.
+                        var deep = lift < 0 ? 24 : 15;
+                        canvas.Fill(Shape.Oval(0, 49 - deep, 54, deep), set.Mat.Lighter(0.3f), set.Mat);
+                        canvas.Line(Shape.Oval(0, 49 - deep, 46, deep - 4), Palette.White.Fade(0.8f), 2);
                     }
-                    canvas.Translate(0, name == "stage" ? -12 : 2);
-                    canvas.Scale(name == "stage" ? 1.12f : 0.9f);
+                    canvas.Translate(0, lift);
+                    canvas.Scale(size);
                     canvas.Sticker(() => draw(canvas, name == "stage" ? set.Mat : set.Glow), 3);
                 }));
         }

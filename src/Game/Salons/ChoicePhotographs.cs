@@ -11,7 +11,7 @@ public sealed class ChoicePhotographs : Component
     //                         from her head's joint        so high     turned   strength      with hair
     static readonly Dictionary<ShapingCategory, (Vector2 Place, float High, float Turn, float Strength, bool Hair)> windows = new()
     {
-        [ShapingCategory.Eyebrow]  = (new( 0.056f, 0.168f), 0.068f,  0, 1,     false),
+        [ShapingCategory.Eyebrow]  = (new( 0.060f, 0.167f), 0.072f,  0, 1,     false),
         [ShapingCategory.Eyecolor] = (new( 0.053f, 0.107f), 0.088f,  0, 1,     false),
         [ShapingCategory.Eye]      = (new( 0.000f, 0.100f), 0.190f,  0, 1.35f, false),
         [ShapingCategory.Face]     = (new( 0.000f, 0.066f), 0.225f,  0, 2.3f,  true),
