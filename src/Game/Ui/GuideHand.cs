@@ -17,13 +17,14 @@ public sealed class GuideHand : Component
     const float RoundHer = 0.4f;
 
     /// From below right, from below left, and from above, which looks odd.
-    static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(1, -1), 0.6f), (new(-1, -1), 0.6f)];
+    static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(1, -1), 0.3f), (new(-1, -1), 0.3f)];
 
     /// A hand that changes sides at each tap confuses.
     const float Changing = 0.04f;
 
     SceneObject hand = null!, ring = null!, arm = null!;
     int side;
+    bool chooses;
 
     /// Again and again, for as long as it is shown.
     public bool Taps = true;
@@ -87,10 +88,11 @@ public sealed class GuideHand : Component
         }
     }
 
-    /// The fingertip can't give way, but all else of it can.
-    void ChooseSide()
+    /// The fingertip can't give way, but all else of it can. Whoever has called it may have put it somewhere else since.
+    protected override void OnLateUpdate()
     {
-        if (Object.GetAbove<Canvas>() is not { } canvas) return;
+        if (!chooses || Object.GetAbove<Canvas>() is not { } canvas) return;
+        chooses = false;
         var face = HerFace.On(canvas);
         var more = face.Size * RoundHer;
         face = new(face.Min - more, face.Max + more);
@@ -117,7 +119,7 @@ public sealed class GuideHand : Component
 
     public IEnumerator Press()
     {
-        ChooseSide();
+        chooses = true;
         hand.LocalPosition = lifted;
         hand.LocalScale = Vector3.One;
         hand.MoveTo(Vector3.Zero, Down).With(Ease.InQuad).InRealTime();
