@@ -124,7 +124,13 @@ static unsafe class Card
     }
 
     /// The window is gone, and all that was set with it.
-    public static void Forget() => (mix, Sheet, Place, cut) = (null, 0, default, null);
+    public static void Forget()
+    {
+        mix = null;
+        Sheet = 0;
+        Place = default;
+        cut = null;
+    }
 
     static void Switch(uint what, bool on)
     {

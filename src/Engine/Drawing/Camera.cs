@@ -77,8 +77,18 @@ public sealed class Camera : Component
     }
 
     /// Sees the same way as another one; its place, target and order stay its own.
-    public void CopyFrom(Camera other) => (FieldOfView, Lens, HalfHeight, Near, Far, Layers, Viewport, Background, Smooth) =
-        (other.FieldOfView, other.Lens, other.HalfHeight, other.Near, other.Far, other.Layers, other.Viewport, other.Background, other.Smooth);
+    public void CopyFrom(Camera other)
+    {
+        FieldOfView = other.FieldOfView;
+        Lens = other.Lens;
+        HalfHeight = other.HalfHeight;
+        Near = other.Near;
+        Far = other.Far;
+        Layers = other.Layers;
+        Viewport = other.Viewport;
+        Background = other.Background;
+        Smooth = other.Smooth;
+    }
 
     protected override void OnEnabled()
     {

@@ -56,7 +56,10 @@ static unsafe class SpaceQuads
 
     static void Prepare()
     {
-        (vertices, buffer, indices, indexed) = (GL.Make(GL.GenVertexArrays), GL.Make(GL.GenBuffers), GL.Make(GL.GenBuffers), 0);
+        vertices = GL.Make(GL.GenVertexArrays);
+        buffer = GL.Make(GL.GenBuffers);
+        indices = GL.Make(GL.GenBuffers);
+        indexed = 0;
         GL.BindVertexArray(vertices);
         GL.BindBuffer(GL.ArrayBuffer, buffer);
         GL.BindBuffer(GL.ElementArrayBuffer, indices);

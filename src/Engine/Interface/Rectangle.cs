@@ -90,7 +90,10 @@ public sealed class Rectangle : Component
 
     internal void MeasureLike(Rectangle other)
     {
-        (anchorMin, anchorMax, pivot, extraSize) = (other.anchorMin, other.anchorMax, other.pivot, other.extraSize);
+        anchorMin = other.anchorMin;
+        anchorMax = other.anchorMax;
+        pivot = other.pivot;
+        extraSize = other.extraSize;
         Follow(moved: true);
     }
 

@@ -48,7 +48,11 @@ static unsafe class QuickClicks
     public static void Stop()
     {
         if (display != 0) XCloseDisplay(display);
-        (display, ask, begun, over, due) = (0, null, false, false, false);
+        display = 0;
+        ask = null;
+        begun = false;
+        over = false;
+        due = false;
     }
 
     /// Was there a click since the last call that the window didn't notice? It is told one call late, when the window

@@ -25,7 +25,10 @@ static class Timetable
     public static void Stop()
     {
         Midway.On = false;
-        (rate, each, Hurries, IsThere) = (0, 1, false, true);
+        rate = 0;
+        each = 1;
+        Hurries = false;
+        IsThere = true;
     }
 
     /// The window may have come onto another screen.

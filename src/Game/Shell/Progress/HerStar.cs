@@ -49,7 +49,10 @@ public sealed partial class HerStar : Component
         var glow = Picture("UI/glow", picture => (picture.Glows, picture.FacesCamera, picture.Queue) = (true, true, 2990));
         return Picture("UI/star", _ => { }).With<HerStar>(star =>
         {
-            (star.eye, star.her, star.head, star.manner) = (eye, her, head, Manner.Of(who));
+            star.eye = eye;
+            star.her = her;
+            star.head = head;
+            star.manner = Manner.Of(who);
             star.star = star.Get<SpaceSprite>()!;
             star.Object.Add(glow.Is(out star.glow));
         }).Enter().Get<HerStar>();

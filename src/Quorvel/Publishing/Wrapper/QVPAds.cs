@@ -52,7 +52,10 @@ public static class QVPRewardedAds
 
     static QVPRewardedAds() => Stage.Emptied += () =>
     {
-        (ReadyEvent, ReadyEventLocation, OnAdRevenueReceivedCallback, OnRevenuePaidEvent) = (delegate { }, delegate { }, delegate { }, delegate { });
+        ReadyEvent = delegate { };
+        ReadyEventLocation = delegate { };
+        OnAdRevenueReceivedCallback = delegate { };
+        OnRevenuePaidEvent = delegate { };
         showing.Forget();
     };
 
