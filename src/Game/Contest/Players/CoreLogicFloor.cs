@@ -3,7 +3,7 @@ using Game.Places;
 namespace Game;
 
 /// Shows a routine on the floor: from corner to corner and through the middle, each move filmed by a camera of its own.
-public sealed class CoreLogicFloor : Component, ICoreLogic
+public sealed class CoreLogicFloor : RoutinePlayer
 {
     const int Poses = 3;
 
@@ -24,57 +24,36 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
     /// Since her film began: whoever talks is asked to be quiet.
     const float Hushes = 2.2f;
 
-    VimoRoleEntity m_CurRole = null!;
-    ContestData m_ContestData = null!;
-    SceneObject m_CameraAnimRoot = null!, m_StageParent = null!;
-    ContestPlayDanceUIControl? m_PlayDanceUIControl;
     DancePosControl m_PoseControl = null!;
-    HallMood mood = null!;
-    Conductor band = null!;
 
     /// Chosen when she has landed for the last time.
     int lastPose;
 
-    VXCharacterAnimation Dancer => m_CurRole.Animation;
+    protected override string Movements => "contest_floor_animator";
+    protected override View View => View.Floor;
 
     /// Things in the hall stand beside her; the player itself belongs to the interface.
     SceneObject BesideHer => m_CurRole.Object.Parent!;
 
-    public void Lanch(CoreParamEntity param)
+    public override void Lanch(CoreParamEntity param)
     {
-        GameCameraAniControl.Star = m_CurRole = param.CurRole;
-        Dancer.SetAnimatorController("contest_floor_animator");
-        m_ContestData = param.ContestData;
-        m_CameraAnimRoot = param.CameraAnimRoot;
-        m_PlayDanceUIControl = param.PlayDanceUIControl;
-        m_StageParent = param.StageParent;
+        base.Lanch(param);
         m_PoseControl = VimoLoad.InstantiateOrCreate<DancePosControl>("prop/FloorPosFummy", BesideHer);
-        mood = new(m_StageParent, m_ContestData);
-        band = new(m_ContestData, this, live: m_PlayDanceUIControl != null);
         StartRoutine(Noises.Follow(m_CurRole, m_ContestData, Object, what => !Noises.IsOfFeet(what)));
     }
 
-    public void PlaceStage()
-    {
-        View.Floor.Place(m_StageParent);
-        if (GameCameraAniControl.mainCamera != null)
-        {
-            GameCameraAniControl.mainCamera.Object.LocalPosition = View.Floor.Hall;
-            GameCameraAniControl.mainCamera.Object.LocalAngles = new(0, View.Floor.Turn, 0);
-        }
-        m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
-    }
+    protected override void PlaceCamera(SceneObject eye) => View.Place(eye);
 
     // ------------------------------------------------------------------ before
 
-    public IEnumerator PlayBefore()
+    public override IEnumerator PlayBefore()
     {
         // Clips begin where the last one ended, and she is put to another place meanwhile.
-        Dancer.m_CrossEnable = false;
+        Gymnast.m_CrossEnable = false;
         UpdateCameraPos(default, 0);
 
         m_CurRole.Object.Active = false;
-        View.Floor.Place(m_StageParent);
+        View.Place(m_StageParent);
         mood.GoDark(m_CurRole.Object);
         Stage.After(Hushes, this, () =>
         {
@@ -90,11 +69,11 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         Stage.After(2.2f, powder, () => Scatter("floor_effect_foot"));
         m_StageParent.LocalPosition = atTheChalk;
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
-        Dancer.PlayList(m_ContestData.ContestDanceIn);
+        Gymnast.PlayList(m_ContestData.ContestDanceIn);
         HallScreen.WaitForHerFace(this, m_StageParent);
         yield return Film("camera@dance_in_01");
 
-        View.Floor.Place(m_StageParent);
+        View.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
         yield return Film("camera@dance_in_02");
 
@@ -103,7 +82,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         Crowd.Clap(Crowd.Handclap);
         yield return Perform(pose[0]);
         if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
-        Dancer.Play(pose[1]);
+        Gymnast.Play(pose[1]);
         yield return Wait.Seconds(CountDown);
         yield return Perform(pose[2]);
         powder.Destroy();
@@ -115,9 +94,9 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
     // ------------------------------------------------------------------ the moves
 
-    public IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
+    public override IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
-        Dancer.m_CrossEnable = false;
+        Gymnast.m_CrossEnable = false;
         mood.GoDark(m_CurRole.Object);
         m_PoseControl.CurPointIndex = 0;
         m_PoseControl.isCenter = false;
@@ -131,15 +110,15 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
             yield return GoOn(move.m_moveType, i + 1 < moves.Count ? moves[i + 1]?.m_moveType : null, target, index);
         }
         // Her last clip would carry her on from where it has brought her.
-        Dancer.Play(m_ContestData.ContestStandBy);
+        Gymnast.Play(m_ContestData.ContestStandBy);
     }
 
     /// It lasts as long as its film. Until she lands the band has a say in how fast she is.
     IEnumerator Show(GameSkillsData move, int place, bool last)
     {
         var movement = m_ContestData.GetFloorAnim(move.m_Index);
-        if (movement != null) Dancer.Play(movement);
-        var flight = movement == null ? null : HighFlight.Of(Dancer.Player.Set?[movement.AnimName], move.cheerTime);
+        if (movement != null) Gymnast.Play(movement);
+        var flight = movement == null ? null : HighFlight.Of(Gymnast.Player.Set?[movement.AnimName], move.cheerTime);
         var slow = new SlowMotion(flight);
         var lands = flight?.Down ?? move.cheerTime;
         var took = 0f;
@@ -160,12 +139,12 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
                 if (last) End(move, film.Length - film.Time);
             }
             var pace = landed ? Math.Clamp((film.Length - film.Time) / Math.Max(film.Length - took, 0.01f), 1 / MostHaste, MostHaste) : band.Pace(slow.Until(lands) - slow.Until(film.Time));
-            film.Speed = Dancer.Player.Speed = slow.At(film.Time) * pace;
+            film.Speed = Gymnast.Player.Speed = slow.At(film.Time) * pace;
             yield return null;
             took += Clock.Delta;
-            if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.SetProgress(place, Math.Min(Dancer.Player.Progress, 1));
+            if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.SetProgress(place, Math.Min(Gymnast.Player.Progress, 1));
         }
-        Dancer.Player.Speed = 1;
+        Gymnast.Player.Speed = 1;
     }
 
     /// Everybody sees every second time how good that was; the band strikes with her feet.
@@ -186,7 +165,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
     {
         lastPose = Chance.Index(Poses);
         var turns = m_PoseControl.isCenter && move.m_moveType != SkillMoveType.Stay;
-        band.End(rest + (turns ? Dancer.GetAnimatinClipLength(m_ContestData.ContestTurn) : 0) + armUp[lastPose]);
+        band.End(rest + (turns ? Gymnast.GetAnimatinClipLength(m_ContestData.ContestTurn) : 0) + armUp[lastPose]);
     }
 
     /// Her clip has taken her along; now she herself is put where it has ended, or dances on from the middle to a corner.
@@ -197,7 +176,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         {
             target = m_PoseControl.GetTargetPoint(SkillMoveType.Diagonaphal, out index);
             m_CurRole.Object.LocalPosition = m_CameraAnimRoot.LocalPosition = target;
-            Dancer.Play(m_ContestData.ContestTurn);
+            Gymnast.Play(m_ContestData.ContestTurn);
             yield return Film("camera@dance_turn");
             Reach(target, index);
         }
@@ -207,7 +186,7 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
             UpdateCameraPos(middle, m_PoseControl.CurPointIndex);
             m_PoseControl.isCenter = next is null or SkillMoveType.Stay || next == SkillMoveType.Center && !m_PoseControl.isCenter;
             if (m_PoseControl.isCenter) yield break;
-            Dancer.Play(m_ContestData.ContestLink);
+            Gymnast.Play(m_ContestData.ContestLink);
             yield return Film("camera@dance_link");
             target = m_PoseControl.GetTargetPoint(SkillMoveType.Diagonaphal, out index);
             Reach(target, index);
@@ -230,11 +209,11 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
     // ------------------------------------------------------------------ after
 
-    public IEnumerator PlayAfter()
+    public override IEnumerator PlayAfter()
     {
         var (pose, name) = Pose(lastPose);
         var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot);
-        Dancer.PlayList([pose[0], pose[1]]);
+        Gymnast.PlayList([pose[0], pose[1]]);
         var (until, pace) = (band.UntilChord, Math.Clamp(armUp[lastPose] / Math.Max(band.UntilChord, 0.01f), SlowestPose, FastestPose));
         Hurry(pace);
         yield return Wait.Seconds(until);
@@ -242,11 +221,11 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
         mood.Await(0, this);
         // Held as long as one looks at it, and no longer.
         yield return Wait.Seconds(Held);
-        Dancer.m_CrossEnable = true;
+        Gymnast.m_CrossEnable = true;
         yield return Perform(pose[2]);
-        Dancer.m_CrossEnable = false;
+        Gymnast.m_CrossEnable = false;
 
-        Dancer.Play(m_ContestData.ContestEnd);
+        Gymnast.Play(m_ContestData.ContestEnd);
         Crowd.Clap();
         var roses = VimoLoad.InstantiateOrCreate<ShowDropRoseView>("DanceEffect/RoseEffect", BesideHer, VimoLoad.TransStayOption.Local);
         roses.Object.Position = m_CurRole.Object.ToWorld(new(0, 0, RosesBefore));
@@ -257,26 +236,24 @@ public sealed class CoreLogicFloor : Component, ICoreLogic
 
         void Hurry(float speed)
         {
-            Dancer.Player.Speed = speed;
+            Gymnast.Player.Speed = speed;
             if (film != null) film.Speed = speed;
         }
     }
 
-    public void StopCoreSound() => ContestData.StopCheerSound(Object);
-
-    public void DestroySelf()
+    public override void DestroySelf()
     {
-        Dancer.Player.Speed = 1;
+        Gymnast.Player.Speed = 1;
         m_PoseControl.Object.Destroy();
-        Destroy();
+        base.DestroySelf();
     }
 
     // ------------------------------------------------------------------ small things
 
     IEnumerator Perform(VXAnimationData movement)
     {
-        Dancer.Play(movement);
-        yield return Wait.Seconds(Dancer.GetAnimatinClipLength(movement));
+        Gymnast.Play(movement);
+        yield return Wait.Seconds(Gymnast.GetAnimatinClipLength(movement));
     }
 
     /// Films at once; whoever yields what comes back waits for the film's end.

@@ -3,80 +3,56 @@ using Game.Places;
 namespace Game;
 
 /// Shows a vault: run, flight and landing as they happen, and then again from three sides at half the speed.
-public sealed class CoreLogicVault : Component, ICoreLogic
+public sealed class CoreLogicVault : RoutinePlayer
 {
     const float CountDown = 3, Replayed = 0.5f;
 
     /// So long she looks for her balance after a landing.
     const float Stumbles = 1.2f;
 
-    VimoRoleEntity m_CurRole = null!;
-    ContestData m_ContestData = null!;
-    SceneObject m_CameraAnimRoot = null!, m_StageParent = null!;
-    ContestPlayDanceUIControl? m_PlayDanceUIControl;
-    HallMood mood = null!;
-    Conductor band = null!;
+    protected override string Movements => "contest_vault_animator";
+    protected override View View => View.Vault;
 
-    VXCharacterAnimation Vaulter => m_CurRole.Animation;
-
-    public void Lanch(CoreParamEntity param)
+    public override void Lanch(CoreParamEntity param)
     {
-        GameCameraAniControl.Star = m_CurRole = param.CurRole;
-        Vaulter.SetAnimatorController("contest_vault_animator");
-        m_ContestData = param.ContestData;
-        m_CameraAnimRoot = param.CameraAnimRoot;
-        m_PlayDanceUIControl = param.PlayDanceUIControl;
-        m_StageParent = param.StageParent;
-        mood = new(m_StageParent, m_ContestData);
-        band = new(m_ContestData, this, live: m_PlayDanceUIControl != null);
+        base.Lanch(param);
         StartRoutine(Noises.Follow(m_CurRole, m_ContestData, Object, _ => true));
-    }
-
-    public void PlaceStage()
-    {
-        View.Vault.Place(m_StageParent);
-        if (GameCameraAniControl.mainCamera != null)
-        {
-            GameCameraAniControl.mainCamera.Object.LocalPosition = View.Vault.Eye;
-            GameCameraAniControl.mainCamera.Object.LocalAngles = View.Vault.Angles;
-        }
-        m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
     }
 
     // ------------------------------------------------------------------ before
 
-    public IEnumerator PlayBefore()
+    public override IEnumerator PlayBefore()
     {
         m_ContestData.DecideLanding(m_ContestData.gameGlobalData.RankNum(m_ContestData.gameGlobalData.recordStateModel.ShowCompleteTimes + 1));
-        Vaulter.m_CrossEnable = false;
+        Gymnast.m_CrossEnable = false;
         Bend("empty");
         m_CurRole.Object.Active = true;
         m_CurRole.Object.LocalPosition = default;
-        View.Vault.Place(m_StageParent);
+        View.Place(m_StageParent);
         mood.GoDark(m_CurRole.Object);
         var powder = VimoLoad.InstantiateOrCreate("prop/VaultInEffect", m_CurRole.Object.Parent);
         Stage.After(0.8f, powder, () => powder.Find("floor_effect_hand")?.Get<Particles>()?.Play());
-        Vaulter.Play("vaulting_dmission01");
+        Gymnast.Play("vaulting_dmission01");
         HallScreen.WaitForHerFace(this, m_StageParent);
         yield return Wait.Seconds(Film("CameraAnim/camera@vaulting_dmission01"));
 
-        Vaulter.Play("vaulting_dmission02");
+        Gymnast.Play("vaulting_dmission02");
         yield return Wait.Seconds(Film("CameraAnim/camera@vaulting_dmission02") - CountDown);
         if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
         yield return Wait.Seconds(CountDown);
 
         var ready = Chance.Range(1, 3);
-        Vaulter.Play($"vaulting_getready0{ready}");
+        Gymnast.Play($"vaulting_getready0{ready}");
         yield return Wait.Seconds(Film($"CameraAnim/camera@vaulting_getready0{ready}"));
         powder.Destroy();
     }
 
     // ------------------------------------------------------------------ the vaults
 
-    public IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
+    public override IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
         GameCameraAniControl.ClearCameraAnim();
-        Vaulter.m_CrossEnable = false;
+        Gymnast.m_CrossEnable = false;
         m_CurRole.Object.Active = true;
         mood.GoDark(m_CurRole.Object);
         foreach (var move in moves)
@@ -93,19 +69,19 @@ public sealed class CoreLogicVault : Component, ICoreLogic
     {
         SetSpeed(1);
         var run = new VXAnimationData("vaulting_run");
-        float running = Vaulter.GetAnimatinClipLength(run), flying = Vaulter.GetAnimatinClipLength(shots.m_VaultAnis[0]);
+        float running = Gymnast.GetAnimatinClipLength(run), flying = Gymnast.GetAnimatinClipLength(shots.m_VaultAnis[0]);
         var whole = Film(film);
         mood.Await(running + flying, this);
         Stage.After(running + flying, this, () => mood.Sparkle(m_CurRole.Object));
-        Vaulter.Play(run);
+        Gymnast.Play(run);
         yield return Wait.Seconds(running);
 
-        Vaulter.Play(shots.m_VaultAnis[0]);
+        Gymnast.Play(shots.m_VaultAnis[0]);
         Bend(shots.m_VaultProAnis[0].AnimName);
         if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.FillProgress(moves, flying);
         yield return Wait.Seconds(flying);
 
-        Vaulter.Play(landing);
+        Gymnast.Play(landing);
         Accompany(landing, Stumbles);
         ChangePictureIn(whole - flying - running);
         yield return Wait.Seconds(whole - flying - running);
@@ -115,9 +91,9 @@ public sealed class CoreLogicVault : Component, ICoreLogic
     {
         SetSpeed(Replayed);
         var whole = Film(film, Replayed);
-        Vaulter.PlayList([shots.m_VaultAnis[shot], landing]);
+        Gymnast.PlayList([shots.m_VaultAnis[shot], landing]);
         Bend(shots.m_VaultProAnis[shot].AnimName);
-        var flying = Vaulter.GetAnimatinClipLength(shots.m_VaultAnis[shot]);
+        var flying = Gymnast.GetAnimatinClipLength(shots.m_VaultAnis[shot]);
         yield return Wait.Seconds(flying);
         Accompany(landing, Stumbles / Replayed);
         if (!last) ChangePictureIn(whole / Replayed - flying);
@@ -136,17 +112,13 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         var perfect = "vaulting_land_perfect_" + landing.AnimName.Split('_')[^1];
         m_CameraAnimRoot.MoveTo((End(landing.AnimName) - End(perfect)) with { Y = 0 }, seconds).With(Ease.InOutSine);
 
-        Vector3 End(string clip) => Vaulter.Player.Set?[clip]?.Tracks.FirstOrDefault(track => track.Places.Length > 1)?.Places[^1] ?? default;
+        Vector3 End(string clip) => Gymnast.Player.Set?[clip]?.Tracks.FirstOrDefault(track => track.Places.Length > 1)?.Places[^1] ?? default;
     }
 
-    public IEnumerator PlayAfter() { yield break; }
-
-    public void StopCoreSound() => ContestData.StopCheerSound(Object);
-
-    public void DestroySelf()
+    public override void DestroySelf()
     {
         SetSpeed(1);
-        Destroy();
+        base.DestroySelf();
     }
 
     // ------------------------------------------------------------------ small things
@@ -158,12 +130,9 @@ public sealed class CoreLogicVault : Component, ICoreLogic
         return GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot, speed)?.Length ?? 0;
     }
 
-    /// Board and table give way under her.
-    void Bend(string state) { if (m_ContestData.PropAnimator is { } vault && vault != null) vault.Play(state); }
-
     void SetSpeed(float speed)
     {
-        Vaulter.Player.Speed = speed;
+        Gymnast.Player.Speed = speed;
         if (m_ContestData.PropAnimator is { } vault && vault != null) vault.Speed = speed;
     }
 }

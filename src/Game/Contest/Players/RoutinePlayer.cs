@@ -1,0 +1,54 @@
+using Game.Places;
+
+namespace Game;
+
+/// What showing a routine takes on every apparatus: her, the hall, the cameras, and a crowd and a band that go along with it.
+public abstract class RoutinePlayer : Component, ICoreLogic
+{
+    protected VimoRoleEntity m_CurRole = null!;
+    protected ContestData m_ContestData = null!;
+    protected SceneObject m_CameraAnimRoot = null!, m_StageParent = null!;
+    protected ContestPlayDanceUIControl? m_PlayDanceUIControl;
+    private protected HallMood mood = null!;
+    private protected Conductor band = null!;
+
+    protected VXCharacterAnimation Gymnast => m_CurRole.Animation;
+
+    protected abstract string Movements { get; }
+    protected abstract View View { get; }
+
+    public virtual void Lanch(CoreParamEntity param)
+    {
+        GameCameraAniControl.Star = m_CurRole = param.CurRole;
+        Gymnast.SetAnimatorController(Movements);
+        m_ContestData = param.ContestData;
+        m_CameraAnimRoot = param.CameraAnimRoot;
+        m_PlayDanceUIControl = param.PlayDanceUIControl;
+        m_StageParent = param.StageParent;
+        mood = new(m_StageParent, m_ContestData);
+        band = new(m_ContestData, this, live: m_PlayDanceUIControl != null);
+    }
+
+    public void PlaceStage()
+    {
+        View.Place(m_StageParent);
+        if (GameCameraAniControl.mainCamera != null) PlaceCamera(GameCameraAniControl.mainCamera.Object);
+        m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
+    }
+
+    protected virtual void PlaceCamera(SceneObject eye) => (eye.LocalPosition, eye.LocalAngles) = (View.Eye, View.Angles);
+
+    public abstract IEnumerator PlayBefore();
+    public abstract IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
+    public virtual IEnumerator PlayAfter() { yield break; }
+
+    public void StopCoreSound() => ContestData.StopCheerSound(Object);
+
+    public virtual void DestroySelf() => Destroy();
+
+    /// Bars, beam, board and table give way under her.
+    protected void Bend(string state)
+    {
+        if (state != "" && m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Play(state);
+    }
+}
