@@ -17,7 +17,7 @@ public sealed class GuideHand : Component
     const float RoundHer = 0.4f;
 
     /// From below right, from below left, and from above, which looks odd.
-    static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(1, -1), 0.3f), (new(-1, -1), 0.3f)];
+    static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(1, -1), 0.45f), (new(-1, -1), 0.45f)];
 
     /// A hand that changes sides at each tap confuses.
     const float Changing = 0.04f;
