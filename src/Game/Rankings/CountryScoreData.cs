@@ -71,7 +71,8 @@ public sealed class CountryScoreData
     /// Before she has chosen: the board as it would be.
     List<CountryData> Countries => board.CountryDataList.Count > 0 ? board.CountryDataList : NewBoard();
 
-    public List<CountryData> ByScore => [.. Countries.OrderByDescending(country => country.score)];
+    /// A copy, in the order in which her place is counted.
+    public List<CountryData> Others => [.. Countries];
 
     /// Everybody but her own country, the famous ones first.
     List<CountryData> NewBoard()
@@ -115,10 +116,10 @@ public sealed class CountryScoreData
 
     public void SortCountryDataList() => board.CountryDataList = [.. board.CountryDataList.OrderByDescending(country => country.score)];
 
-    /// Whoever has as much as she has stands behind her.
+    /// Whoever has as much as she has stands behind her. The podium of her first contest changes nobody else's place yet.
     public void CheckLevel()
     {
-        var place = 1 + ByScore.FindIndex(country => country.score <= record.CountryScore);
+        var place = 1 + Countries.FindIndex(country => country.score <= record.CountryScore);
         if (place > 0) curCountryIndex = place;
     }
 }

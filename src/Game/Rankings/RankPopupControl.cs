@@ -254,7 +254,7 @@ public sealed partial class RankPopupControl : BackKeyView
     {
         RankButtonCategory.Gymnast => LoadGymnastItems(last, now),
         RankButtonCategory.Popular => WithHer(m_VideoData.ByFans, Her(), last, GameGYMLevelData.GymnastRankItemCount).Select((who, i) => new PopularLine(who, i + 1)),
-        _ => WithHer(countries.ByScore, HerCountry(), last, CountryJsonData.CountryRankItemCount).Select((country, i) => new CountryLine(country, i + 1)),
+        _ => WithHer(countries.Others, HerCountry(), last, CountryJsonData.CountryRankItemCount).Select((country, i) => new CountryLine(country, i + 1)),
     };
 
     CountryData HerCountry() => new(recordStateModel.CountryName, countries.OwnIcon, recordStateModel.CountryScore, isMy: true);

@@ -91,7 +91,7 @@ public sealed class ProfilePopup : CommonGenericPopup
     protected override void Init()
     {
         ChangeName(globalData.HerName);
-        m_RankText.Content = leaderboards.GetGymnastLevel().ToString(CultureInfo.InvariantCulture);
+        m_RankText.Content = leaderboards.GymnastPlace.ToString(CultureInfo.InvariantCulture);
         m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
         RankIconImage.Sprite = Resources.Load<Sprite>($"segment_{globalData.CurGYMSegment:D2}");
         ShowFlag();

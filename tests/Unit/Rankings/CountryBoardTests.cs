@@ -62,12 +62,6 @@ public sealed class CountryBoardTests : GameTest
         Assert.Equal(("Brazil", before + 2), boards.AddCountryPoints("Flags/br", 2) is var line ? (line.countryName, line.score) : default);
         Assert.Equal(("Ukraine", 3), boards.AddCountryPoints("Flags/ua", 3) is var own ? (own.countryName, own.score) : default);
         Assert.Equal(sum + 2, Sum);
-
-        // From 311 points to 314: past Japan, and past hers.
-        boards.AddCountryPoints("Flags/ro", 3);
-        Record.CountryScore = 313;
-        CountryScoreData.Instance.CheckLevel();
-        Assert.Equal(9, boards.CountryPlace);
     }
 
     [Theory]

@@ -42,6 +42,19 @@ public sealed class GymnastBoardTests : GameTest
         Assert.Equal(behindEquals, Record.CharacterCurIndex);
     }
 
+    /// The judges often give her just what a rival has: the first time, and whenever they mayn't give more.
+    [Theory]
+    [InlineData(7.6f, "108")]
+    [InlineData(7.76f, "101")]
+    public void Her_card_and_the_board_agree_about_her_place(float score, string place)
+    {
+        Record.PlayerLevelScore = score;
+        VideoData.Instance.ChangeRankSignAfterContest();
+        VimoMainController.ShowPopup(nameof(ProfilePopup));
+        Steps(3);
+        Assert.Equal((place, place), (Scenes.FindPart<ProfilePopup>()!.m_RankText.Content, $"{VideoData.Instance.CharacterGymnastCurIndex}"));
+    }
+
     [Fact]
     public void A_contest_leaves_the_way_she_went_since_she_saw_the_board_last()
     {
