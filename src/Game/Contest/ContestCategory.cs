@@ -64,6 +64,17 @@ public static class PartyCategoryExtensions
     /// Under this name a thing is opened by a video.
     public static string GetRVKey(this ContestCategory category, int index) => $"_{category}_{index:D3}";
 
+    /// Hands and feet have one effect at a time; all others can be there together, each once.
+    public static bool TakesTurns(this ContestCategory category) => category is ContestCategory.BodyEffect or ContestCategory.SceneLight;
+
+    /// Under this name an effect runs.
+    public static string GetEffectKey(this ContestCategory category, int index) => category switch
+    {
+        ContestCategory.BodyEffect => "handEffect",
+        ContestCategory.SceneLight => "footEffect",
+        _                          => $"effect_{(int)category}_{index}",
+    };
+
     public static string GetTexturePath(this ContestCategory category) => "";
 
     public static GridInfo GetGridInfo(this ContestCategory category) => category switch

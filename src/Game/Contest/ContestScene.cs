@@ -268,12 +268,15 @@ public abstract partial class ContestScene : GirlScene
 
     protected override void OnBackButtonClick()
     {
+        // On her first show there is no hall to go back to.
+        var first = contestData.CurDanceStep == ContestStep.DesignDance && recordStateModel.ShowCompleteTimes == 0;
+        if (home.Active || first)
+        {
+            base.OnBackButtonClick();
+            return;
+        }
         switch (contestData.CurDanceStep)
         {
-            case var _ when home.Active:
-            case ContestStep.DesignDance when recordStateModel.ShowCompleteTimes == 0:
-                base.OnBackButtonClick();
-                break;
             case ContestStep.DesignDance:
                 steps.Happened(ContestEvent.BackToHall);
                 break;

@@ -17,24 +17,14 @@ public sealed partial class GameRecordManage
         }
     }
 
-    /// Only one thing is in her hands and under her feet; of the others each is there once.
     void Show(GameSceneEffectData effect)
     {
         var (category, index) = (effect.m_EffectCategory, effect.m_Index);
-        var key = category switch
+        var key = category.GetEffectKey(index);
+        if (m_ShowEffectDic.TryGetValue(key, out var running) && running != null)
         {
-            ContestCategory.BodyEffect => "handEffect",
-            ContestCategory.SceneLight => "footEffect",
-            _                          => $"effect_{(int)category}_{index}",
-        };
-        if (m_ShowEffectDic.Remove(key, out var known) && known != null)
-        {
-            if (category is not (ContestCategory.BodyEffect or ContestCategory.SceneLight))
-            {
-                m_ShowEffectDic[key] = known;
-                return;
-            }
-            known.Destroy();
+            if (!category.TakesTurns()) return;
+            running.Destroy();
         }
         if (VimoLoad.Instantiate(category.GetItemScenePrefabsName(index, m_RecordVideoData!.ContestType), m_EffectRoot) is not { } thing) return;
         m_ShowEffectDic[key] = thing;

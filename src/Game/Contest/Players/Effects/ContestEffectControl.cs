@@ -107,19 +107,13 @@ public sealed class ContestEffectControl : GameView
 
     // ------------------------------------------------------------------ effects
 
-    /// Hands and feet have one effect at a time; all others can be there together, each once.
     void OnItemClick(ContestEffectButton button)
     {
         var (category, number) = (button.category, button.index);
-        var key = category switch
-        {
-            ContestCategory.BodyEffect => "handEffect",
-            ContestCategory.SceneLight => "footEffect",
-            _                          => $"effect_{(int)category}_{number}",
-        };
+        var key = category.GetEffectKey(number);
         if (m_ShowEffectDic.TryGetValue(key, out var running) && running != null)
         {
-            if (category is not (ContestCategory.BodyEffect or ContestCategory.SceneLight)) return;
+            if (!category.TakesTurns()) return;
             running.Destroy();
         }
         m_ShowEffectDic[key] = Begin(category.GetItemScenePrefabsName(number, contestData.CurContestType));
