@@ -82,7 +82,7 @@ public abstract partial class ContestScene
         Girl.Animation.SetAnimatorController("contest_end_animator");
         Girl.Animation.Play(contestData.CommonLookA);
         StartRoutine(Noises.Follow(Girl, contestData, Object, _ => true));
-        Finish();
+        Stage.Protect(Finish, nameof(Finish));
         steps.Happened(ContestEvent.ShowOver);
 
         // With the word GO, where she is counted down.

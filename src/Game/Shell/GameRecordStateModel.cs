@@ -124,7 +124,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     public int CharacterPopularLastIndex { get => Math.Max(_data.characterLastIndex, 1); set => Put(ref _data.characterLastIndex, Math.Max(value, 1)); }
     public int CountryLastIndex { get => Math.Max(_data.countryLastIndex, 1); set => Put(ref _data.countryLastIndex, Math.Max(value, 1)); }
 
-    public int CharacterCurIndex => _data.characterCurIndex;
+    public int CharacterCurIndex => Math.Clamp(_data.characterCurIndex, 1, GameGYMLevelData.GymnastRankItemCount);
 
     /// The best that the judges have given her: it only rises, and takes her up the board.
     public float PlayerLevelScore

@@ -40,6 +40,16 @@ public sealed class ScoreTests : GameTest
         Assert.Equal(0, Game.m_CurTimeRank);
     }
 
+    /// Without marks her show would never end.
+    [Theory]
+    [InlineData(0, 11)]
+    [InlineData(500, 0)]
+    public void A_place_that_there_is_not_counts_as_the_nearest(int place, int level)
+    {
+        Game.recordStateModel.data.characterCurIndex = place;
+        Assert.Equal(level, Game.CurGYMLevel);
+    }
+
     /// She may leave in the middle of a show.
     [Fact]
     public void Scores_are_known_before_a_show_and_bring_fans_at_its_end()
