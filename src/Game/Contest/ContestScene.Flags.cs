@@ -8,17 +8,20 @@ public abstract partial class ContestScene
 
     void HangFlags()
     {
+        const int hers = 2, anothers = -1, eachRow = 5;
         ChooseRivals();
         var hung = new List<int>();
         foreach (var flag in hall.Subtree().Where(thing => thing.Name == "flag_001"))
         {
             if (flag.Get<Flag>() is { } wave) wave.Speed *= Chance.Range(0.5f, 1.2f);
-            var whose = Chance.Happens(0.5f) ? 2 : Chance.Index(2);
+            var whose = Chance.Happens(0.5f) ? hers : Chance.Index(m_CountryName.Length);
+            var beside = hung.Count % eachRow > 0 && hung[^1] == whose;
+            var above = hung.Count >= eachRow && hung[^eachRow] == whose;
             // Rather than two alike side by side the flag of another country stays, which hung there before.
-            if (hung.Count % 5 > 0 && hung[^1] == whose || hung.Count >= 5 && hung[^5] == whose) whose = -1;
+            if (beside || above) whose = anothers;
             hung.Add(whose);
-            if (whose == 2) flag.Add<FlagControl>();
-            else if (whose >= 0 && flag.Get<MeshRenderer>() is { Material: { } cloth }) cloth.MainTexture = Resources.Load<Picture>(m_CountryName[whose]);
+            if (whose == hers) flag.Add<FlagControl>();
+            else if (whose != anothers && flag.Get<MeshRenderer>() is { Material: { } cloth }) cloth.MainTexture = Resources.Load<Picture>(m_CountryName[whose]);
         }
     }
 }

@@ -138,7 +138,8 @@ public sealed class CoreLogicFloor : RoutinePlayer
                 Land(flight, cheered: place % 2 == 1);
                 if (last) End(move, film.Length - film.Time);
             }
-            var pace = landed ? Math.Clamp((film.Length - film.Time) / Math.Max(film.Length - took, 0.01f), 1 / MostHaste, MostHaste) : band.Pace(slow.Until(lands) - slow.Until(film.Time));
+            float toShow = film.Length - film.Time, remains = Math.Max(film.Length - took, 0.01f);
+            var pace = landed ? Math.Clamp(toShow / remains, 1 / MostHaste, MostHaste) : band.Pace(slow.Until(lands) - slow.Until(film.Time));
             film.Speed = Gymnast.Player.Speed = slow.At(film.Time) * pace;
             yield return null;
             took += Clock.Delta;

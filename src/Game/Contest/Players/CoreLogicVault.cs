@@ -60,7 +60,8 @@ public sealed class CoreLogicVault : RoutinePlayer
             if (move == null || m_ContestData.getVaultCameraPath(move.m_Index) is not { } films || m_ContestData.getVaultAniDatas(move.m_Index) is not { } shots) continue;
             var landing = m_ContestData.getVaultDropAni(move.m_Index);
             yield return ShowLive(films[0], shots, landing, moves.Count);
-            for (var shot = 1; shot < films.Count; shot++) yield return ShowAgain(films[shot], shots, shot, landing, last: shot == films.Count - 1, ends: move == moves.LastOrDefault(one => one != null));
+            var ends = move == moves.LastOrDefault(one => one != null);
+            for (var shot = 1; shot < films.Count; shot++) yield return ShowAgain(films[shot], shots, shot, landing, last: shot == films.Count - 1, ends);
             SetSpeed(1);
         }
     }
