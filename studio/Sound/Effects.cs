@@ -94,34 +94,6 @@ public static partial class Effects
         new("unevenbar/tada_2", -17, () => Figure(150, "C G G G", "trumpet E5:.5' E' G:3 |", "brass ..x-----", "glocken r:1 D6:.5 G:2.5 |", "timpani ..r.....")),
     ];
 
-    static Effect[] Voices =>
-    [
-        // Her voice, and that of her coach: a hum, a giggle, never a word. A soft bell doubles the notes.
-        new("voice/player@salon_mirror_02", -22, () => Says("M:A3:.16 -:.05 M:D4>E4:.3", 0.04)),
-        new("voice/player@face_hi", -22, () => Says("A:A4>D5:.16 I:D5>B4:.3", 0.05)),
-        new("voice/player@salon_smile", -22, () => Says("I:D5>C5:.09 -:.045 I:E5>D5:.09 -:.045 I:D5>B4:.09 -:.05 A:B4>A4:.16", 0.12)),
-        new("voice/player@du_pose01", -22, () => Says("O:G4>D5:.2 U:D5>B4:.26", 0.05)),
-        new("voice/player@du_pose02", -22, () => Says("M:G4:.12 A:B4>D5:.14 A:D5>G4:.3", 0.05)),
-        new("voice/player@du_pose03", -21, () => Says("I:B4>E5:.12 E:E5>G5:.16 I:G5>D5:.34", 0.06)),
-        new("voice/player@du_top", -22, () => Says("M:D4>G4:.2 M:G4>B4:.24", 0.03)),
-        new("voice/player@du_bottom", -22, () => Says("M:B4>G4:.14 -:.04 M:G4>D5:.3", 0.03)),
-        new("voice/player@face_sing", -22, () => Says("A:D4>D4:.2 A:A4>A4:.2 A:D5>D5:.24 A:A4>A4:.4", 0.03)),
-        new("voice/player@face_happylook", -22, () => Says("M:A4>D5:.14 I:E5>A4:.26", 0.06)),
-        new("voice/player@face_nod", -23, () => Says("M:A4>D4:.13 -:.05 M:A4>D5:.2", 0.03)),
-        new("voice/player@face_no", -23, () => Says("M:D5>A4:.14 -:.06 M:A4>D4:.24", 0.03)),
-        new("voice/player@face_look", -23, () => Says("O:D4>A4:.34", 0.05)),
-        new("voice/player@face_pain", -23, () => Says("A:E5>A4:.12 U:A4>D4:.3", 0.08)),
-        new("voice/player@face_perfume", -23, () => Says("M:A4>D5:.3 A:D5>A4:.34", 0.1)),
-        new("voice/player@salon_standby_02", -24, () => Says("M:D4>A4:.22 M:A4>D4:.3", 0.04)),
-        new("voice/player@salon_mirror_01", -23, () => Says("O:D4>D5:.26 A:D5>A4:.24", 0.05)),
-        new("voice/player@salon_win", -21, () => Says("I:A4>D5:.12 E:D5>E5:.14 A:E5>A5:.18 A:A5>D5:.36", 0.07)),
-        new("voice/player@clinic_injection", -23, () => Says("U:D4>E5:.16 M:E5>A4:.26", 0.08)),
-        new("voice/player@clinic_icebag", -23, () => Says("U:A4>E5:.1 -:.03 U:E5>A4:.1 -:.03 A:A4>D4:.3", 0.12)),
-        new("voice/player@clinic_win", -21, () => Says("I:D5>E5:.12 A:E5>A5:.16 A:A5>E5:.3", 0.06)),
-        new("voice/player@clinic_standby02", -24, () => Says("M:A4>D4:.4", 0.06)),
-        new("voice/gym_common_miss", -22, () => Says("M:D5>D5:.16 -:.05 M:A4>A4:.3", 0.04)),                                                  // a hummed "oh-oh", never a buzzer
-    ];
-
     static readonly Effect[] All = [.. Common, .. Show, .. Hall, .. Rooms, .. Voices];
 
     static readonly string Code = Tools.CodeOf(name => name.StartsWith("Effects"));
@@ -190,63 +162,5 @@ public static partial class Effects
             .Add(Drop(190, 70, 0.03, 0.07), pan: pan)
             .Add(Knock(560 + 40 * number, 0.03), gain: 0.6, pan: pan)
             .Add(Air(0.6, t => 700 + 1900 * Math.Exp(-t / 0.06), 0.8, t => Math.Min(1, t / 0.001) * Math.Exp(-t / 0.09), 21 + number), gain: 1.5, pan: pan);
-    }
-
-    /// "vowel:pitch>pitch:seconds", "-" for a stop of the voice.
-    static Wave Says(string text, double breath)
-    {
-        var words = text.Split(' ').Select(word => word.Split(':')).ToList();
-        var wave = Wave.Of(words.Sum(word => double.Parse(word[^1])) + 1);
-        double at = 0;
-        for (var i = 0; i < words.Count;)
-        {
-            // What isn't parted by a stop is sung on one breath.
-            var breathful = words.Skip(i).TakeWhile(word => word[0] != "-").ToList();
-            if (breathful.Count == 0)
-            {
-                at += double.Parse(words[i++][1]);
-                continue;
-            }
-            if (i > 0) wave.Add(Air(0.08, _ => 2300, 0.7, t => Pass(t, 0.08, 0.7), i), at - 0.05, 0.1 + breath);
-            var seconds = breathful.Sum(word => double.Parse(word[^1]));
-            var path = new List<(double At, double Pitch, Voice.Mouth Mouth)>();
-            var t0 = 0.0;
-            foreach (var word in breathful)
-            {
-                var length = double.Parse(word[^1]);
-                var pitches = word[1].Split('>').Select(note => 69 + 12 * Math.Log2(Hertz(note) / 440)).ToList();
-                path.Add((t0 + length * 0.2, pitches[0], Shape(word[0])));
-                path.Add((t0 + length * 0.8, pitches[^1], Shape(word[0])));
-                wave.Add(Ring(440 * Math.Pow(2, (pitches[^1] + 12 - 69) / 12), Glass, 0.5), at + t0 + length * 0.3, 0.035);
-                t0 += length;
-            }
-            var sung = Voice.Sing(seconds, t => Along(t).Pitch + 0.25 * Math.Sin(2 * Math.PI * 5.6 * t) * Math.Clamp((t - 0.15) * 5, 0, 1), t => Along(t).Mouth,
-                t => Math.Min(1, t / 0.035) * Math.Min(1, (seconds - t) / Math.Min(0.12, seconds * 0.5)), new Random(i + words.Count), breath);
-            wave.Add(sung, at, 0.5);
-            at += seconds;
-            i += breathful.Count;
-
-            (double Pitch, Voice.Mouth Mouth) Along(double t)
-            {
-                var next = path.FindIndex(point => point.At > t);
-                if (next < 0) return (path[^1].Pitch, path[^1].Mouth);
-                if (next == 0) return (path[0].Pitch, path[0].Mouth);
-                var (a, b) = (path[next - 1], path[next]);
-                var x = (t - a.At) / (b.At - a.At);
-                x = x * x * (3 - 2 * x);
-                return (a.Pitch + (b.Pitch - a.Pitch) * x, Voice.Mouth.Between(a.Mouth, b.Mouth, x));
-            }
-        }
-        return wave.Through(Filter.HighCut(6500));
-
-        static Voice.Mouth Shape(string vowel) => vowel switch
-        {
-            "M" => Voice.Mouth.M,
-            "A" => Voice.Mouth.A,
-            "E" => Voice.Mouth.E,
-            "I" => Voice.Mouth.I,
-            "O" => Voice.Mouth.O,
-            _ => Voice.Mouth.U,
-        };
     }
 }

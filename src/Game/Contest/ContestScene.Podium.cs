@@ -130,7 +130,7 @@ public abstract partial class ContestScene
         VimoAudio.PlaySound("sound_effect/medal");
         ContestData.PlayCheerSound(m_Podium, 0.3f, Crowd.ByChance);
         yield return Wait.Seconds(Podium.UntilSheJumps);
-        Crowd.Clap(place == 1 ? "sound_effect/cheer_3" : "sound_effect/cheer_2");
+        VimoAudio.PlaySound(place == 1 ? "sound_effect/cheer_3" : "sound_effect/cheer_2", volume: 0.7f);
     }
 
     /// The medal comes down over her head, she jumps, and the moment is kept in a picture.

@@ -102,7 +102,7 @@ public sealed class Podium : Component
         yield return Wait.Seconds(wait);
         foreach (var (x, y, color, beats) in rockets)
         {
-            VimoAudio.PlaySound("sound_effect/rocket");
+            VimoAudio.PlaySound("sound_effect/rocket", volume: 0.6f);
             Object.Add(Rocket(heart.LocalPosition.X + x, y, Color.Hex(color)));
             yield return Wait.Seconds(beats * Beat);
         }

@@ -112,7 +112,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
             girl.Animation.m_CrossEnable = true;
             // Her arm is already on its way.
             girl.Animation.Play(new VXAnimationData("du_pose01", normalizedTime: 0.12f));
-            VimoAudio.PlaySound("voice/player@face_hi");
+            VimoAudio.PlaySound(girl.Voice("voice/player@face_hi"));
         }
     }
 

@@ -63,9 +63,9 @@ public sealed partial class IntroSceneManager
         yield return CoachComes();
         TellWhileNew("Dialog_intro_start", 7);
 
-        yield return Say(coachModel, "txt_intro_1_mentor", "story_talk_01", "voice/player@salon_mirror_02");
+        yield return Say(coachModel, "txt_intro_1_mentor", "story_talk_01", "voice/coach_1");
         yield return Say(m_CurRole, "txt_intro_2_player", "story_talk_02", "voice/player@face_hi");
-        yield return Say(coachModel, "txt_intro_3_mentor", "story_talk_03", "voice/player@du_pose01");
+        yield return Say(coachModel, "txt_intro_3_mentor", "story_talk_03", "voice/coach_2");
         yield return Say(m_CurRole, "txt_intro_4_player", "story_talk_04", "voice/player@salon_smile");
         yield return Wait.Seconds(0.3f);
 
@@ -155,7 +155,7 @@ public sealed partial class IntroSceneManager
         if (coachModel != null) coachModel.Object.Active = coach;
         if (coach) Frame(who, heading: 77, distance: 2.3f, height: 1.44f, lens: 27, aside: 0.38f);
         else Frame(who, heading: 199, distance: 2.1f, height: 1.17f, lens: 25, aside: -0.35f);
-        VimoAudio.PlaySound(voice);
+        VimoAudio.PlaySound(who.Voice(voice));
         // Whoever reads slowly doesn't look at a statue.
         who.Animation.PlayList([new(movement), new(coach ? "story_talk_standby" : "story_talk_wait", wrapMode: WrapMode.Loop)]);
 

@@ -20,6 +20,26 @@ public sealed class AnimationTests : GameTest
         return animation;
     }
 
+    [Theory]
+    [InlineData("Ava",   "voice/player@face_hi",  "voice/player@face_hi")]
+    [InlineData("Mary",  "voice/player@face_hi",  "voice/mary@face_hi")]
+    [InlineData("Judi",  "voice/gym_common_miss", "voice/judi@gym_common_miss")]
+    [InlineData("Coach", "voice/coach_1",         "voice/coach_1")]
+    public void Everybody_speaks_in_her_own_voice(string who, string said, string heard)
+    {
+        var girl = Get<VimoRoleControl>().CreateTempRole(who, who, null, recordDress: false)!;
+        Assert.Equal(heard, girl.Voice(said));
+        List<string> names = [];
+        Sounds.Heard += Note;
+        girl.Animation.SetAnimatorController("RoleSelectAnimator");
+        girl.Animation.Play(new VXAnimationData("du_pose01", said));
+        Seconds(0.1f);
+        Sounds.Heard -= Note;
+        Assert.Contains(names, name => name.StartsWith(heard["voice/".Length..], StringComparison.Ordinal));
+
+        void Note(Sounds.Moment moment) => names.Add(moment.Clip.Name);
+    }
+
     [Fact]
     public void Movements_follow_each_other_and_then_the_scene_decides()
     {

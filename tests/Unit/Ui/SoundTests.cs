@@ -176,7 +176,8 @@ public sealed class SoundTests : GameTest
     {
         var named = Directory.GetFiles(Path.Combine(global::Studio.Output.Home, "src", "Game"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => Regex.Matches(File.ReadAllText(file), @"""((?:sound_effect|unevenbar|voice|bgm)/[^""{}]+|\w+PopupAudio)""").Select(match => match.Groups[1].Value))
-            .Concat(Enumerable.Range(1, 5).Select(passed => $"sound_effect/climb_{passed}")).Distinct().ToList();
+            .Concat(Enumerable.Range(1, 5).Select(passed => $"sound_effect/climb_{passed}")).Concat(Enumerable.Range(1, 3).Select(card => $"sound_effect/mark_{card}"))
+            .Concat(from judge in Enum.GetNames<Judge>() from mood in (Mood[])[Mood.Mark, Mood.Perfect] select $"voice/judge_{judge}_{mood}".ToLowerInvariant()).Distinct().ToList();
         Assert.True(named.Count > 15);
         Assert.All(named, name => Assert.True(Resources.Exists<SoundClip>($"Sounds/{name}"), name));
     }

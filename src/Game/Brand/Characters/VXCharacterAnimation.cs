@@ -175,6 +175,6 @@ public sealed class VXCharacterAnimation : Component
     {
         if (!m_SoundEnable) return;
         StopSound();
-        if (data.Audio != "") VimoAudio.PlayOnTarget(Object, data.Audio);
+        if (data.Audio != "") VimoAudio.PlayOnTarget(Object, Object.GetAbove<VimoRoleEntity>()?.Voice(data.Audio) ?? data.Audio);
     }
 }

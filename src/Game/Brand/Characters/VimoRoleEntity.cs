@@ -46,6 +46,13 @@ public sealed class VimoRoleEntity : GameView
         IsReady = true;
     }
 
+    /// What she says, in her own voice where she has one. "voice/player@face_hi" becomes "voice/mary@face_hi".
+    public string Voice(string sound)
+    {
+        var own = $"voice/{DressRecordKey.Split('|')[0].ToLowerInvariant()}@{sound[(sound.LastIndexOfAny(['/', '@']) + 1)..]}";
+        return Resources.Exists<SoundClip>($"Sounds/{own}") ? own : sound;
+    }
+
     public T AddUnit<T>() where T : VimoRoleUnitBase, new()
     {
         if (units.TryGetValue(typeof(T), out var known)) return (T)known;

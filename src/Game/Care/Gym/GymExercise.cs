@@ -86,7 +86,8 @@ public abstract class GymExercise : GameView
             yield return null;
         }
         yield return Wait.Seconds(Falls.UntilLaugh);
-        VimoAudio.PlaySound("voice/gym_common_miss");
+        const string laughs = "voice/gym_common_miss";
+        VimoAudio.PlaySound(gymData.m_CharacterControl?.role?.Voice(laughs) ?? laughs);
         yield return Wait.Seconds(Falls.UntilNext);
         Tell(Called + "Failed", false);
         Recover();

@@ -140,6 +140,8 @@ public sealed class FinalScorePopup : CommonGenericPopup
     {
         var mark = m_RandomNpcScore[i];
         medalImages[i].ShowMedal(mark);
+        // Three notes, and the sum is their whole chord.
+        VimoAudio.PlaySound($"sound_effect/mark_{i + 1}");
         yield return Wait.Seconds(0.7f);
         if (i == medalImages.Length - 1) Hush();
         yield return Wait.Seconds(0.3f);

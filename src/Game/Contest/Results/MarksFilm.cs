@@ -162,7 +162,9 @@ public sealed class MarksFilm : Component
                 yield return Wait.Seconds(0.35f);
             }
             MarkCard.Raise(judges[i], (Judge)i, marks[i], Seat(i));
-            Judges.Feel(judges[i], (Judge)i, marks[i] >= ShowNpcMedal.Perfect || Judges.Admires((Judge)i, hardest) ? Mood.Perfect : Mood.Mark);
+            var mood = marks[i] >= ShowNpcMedal.Perfect || Judges.Admires((Judge)i, hardest) ? Mood.Perfect : Mood.Mark;
+            Judges.Feel(judges[i], (Judge)i, mood);
+            VimoAudio.PlaySound($"voice/judge_{(Judge)i}_{mood}".ToLowerInvariant());
             yield return Wait.Seconds(i == 0 ? 0.60f : i == 1 ? 0.75f : 0.85f);
         }
         HoldBreath();

@@ -16,7 +16,6 @@ public sealed class ShowNpcMedal : Component
     public void ShowMedal(int pScoreNum)
     {
         Write(pScoreNum);
-        VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         Joy.At(mainPanel, JoyStep.Chosen);
         mainPanel.LocalScale = Vector3.One;
         mainPanel.PopUp(0.6f, over: 0.22f).Then(() =>
