@@ -65,6 +65,18 @@ public sealed class AchievementTests : GameTest
         Assert.Equal("fitnessfreak_i", Achieved());
     }
 
+    [Theory]
+    [InlineData(500, 300, "500")]
+    [InlineData(500, 1230, "1,230")]
+    public void Her_medals_know_of_all_her_fans(int told, int now, string shown)
+    {
+        Her.SendLeaderBoard(told);
+        Get<GameRecordStateModel>().CharacterFans = now;
+        VimoMainController.ShowPopup(nameof(AchievementsPopup));
+        Steps(3);
+        Assert.Equal(shown, Scenes.FindPart<AchievementsPopup>()!.m_Fans.Content);
+    }
+
     /// One after the other, and never over a popup.
     [Fact]
     public void Notes_wait_for_each_other_and_for_popups()

@@ -10,6 +10,7 @@ public sealed class AchievementsPopup : CommonGenericPopup
 
     [Inject] AchievementsConfigModel achieveConfigModel { get; set; } = null!;
     [Inject] LeaderboardConfigModel leaderboardConfigModel { get; set; } = null!;
+    [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
 
     [Template(nameof(AchievementsPopup))]
     static SceneObject Template() => Kit.Popup<AchievementsPopup>(nameof(AchievementsPopup), "txt_achievements", Hue.Gold, Wide, High, more: popup => popup.Object.Holding(
@@ -32,7 +33,9 @@ public sealed class AchievementsPopup : CommonGenericPopup
         var titles = m_Content.GetAll<Text>();
         var size = titles.Min(title => title.PreferredHeight) / Letters.LineHeight;
         foreach (var title in titles) title.Size = size;
-        m_Fans.Content = Kit.Amount(QVPSocial.ScoreOf(leaderboardConfigModel.GetLeaderboardId("leaderboard_flipora")));
+        // What she has won since is told there when she looks at the leaderboards.
+        var told = QVPSocial.ScoreOf(leaderboardConfigModel.GetLeaderboardId("leaderboard_flipora"));
+        m_Fans.Content = Kit.Amount(Math.Max(told, recordStateModel.CharacterFans));
     }
 }
 
