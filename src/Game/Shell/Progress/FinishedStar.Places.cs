@@ -6,7 +6,7 @@ public sealed partial class GameFinishedStarView
     /// Whoever looks at her; nobody looks down at more than her hands.
     static Camera? Room => Camera.Main is { } eye && eye.Object.Forward.Y > -0.5f ? eye : null;
 
-    static float UnitsPerMetre(Camera eye) => 768 / Vector3.Distance(eye.ToWorld(new(0, 0, Behind)), eye.ToWorld(new(0, eye.SurfaceSize.Y, Behind)));
+    static float UnitsPerMetre(Camera eye) => Canvas.UsualHeight / Vector3.Distance(eye.ToWorld(new(0, 0, Behind)), eye.ToWorld(new(0, eye.SurfaceSize.Y, Behind)));
 
     /// Below her chin, however near she is, and never out of the picture.
     Vector2 HerArms()

@@ -24,15 +24,21 @@ public sealed partial class HerStar
         Is(Catches.ThrowsItUp) ? 0.14f * Motions.Hop((now - Throws) / Thrown) :
         Is(Catches.NearlyDropsIt) ? -0.10f * Motions.Hop((now - Lowered + 0.04f) / 0.34f) : 0;
 
-    Vector3 PlaceAt(float now, float up)
+    /// Where she takes it, and where she has it in the end.
+    (Vector3 First, Vector3 Last) Way()
     {
         var chest = new Vector3(0, -0.075f - 1.05f * radius, 0.13f + 0.4f * radius);
-        var oneHand = Is(Catches.OnOneHand);
-        var (first, last) =
-            oneHand ? (new(0.17f * side, 0.22f, 0.10f), new(side * (0.12f + 1.6f * radius), -0.04f, 0.13f)) :
-            seen > RoomAbove ? (new(0.04f * side, 0.26f, 0.13f), chest) :
-            seen > RoomBefore ? (chest with { X = 0.12f * side }, chest) :
-            (new Vector3(0.15f * side, -0.055f, chest.Z), new Vector3(0.15f * side, -0.055f, chest.Z));
+        if (Is(Catches.OnOneHand)) return (new(0.17f * side, 0.22f, 0.10f), new(side * (0.12f + 1.6f * radius), -0.04f, 0.13f));
+        if (seen > RoomAbove) return (new(0.04f * side, 0.26f, 0.13f), chest);
+        if (seen > RoomBefore) return (chest with { X = 0.12f * side }, chest);
+
+        var beside = new Vector3(0.15f * side, -0.055f, chest.Z);
+        return (beside, beside);
+    }
+
+    Vector3 PlaceAt(float now, float up)
+    {
+        var (first, last) = Way();
         if (now < Taken)
         {
             // From nearby her face is in the way.
@@ -43,7 +49,7 @@ public sealed partial class HerStar
         var part = ComesDown(now);
         var place = Vector3.Lerp(first, last, part) + new Vector3(0, up, 0);
         // Straight down it would cross her face.
-        if (seen > RoomAbove && !oneHand) place.X += side * (0.16f + radius) * MathF.Sin(MathF.PI * MathF.Sqrt(part));
+        if (seen > RoomAbove && !Is(Catches.OnOneHand)) place.X += side * (0.16f + radius) * MathF.Sin(MathF.PI * MathF.Sqrt(part));
         return Beside(place);
     }
 

@@ -47,22 +47,18 @@ public sealed class KeepsItsPlace : Component
             if (!box.Empty && box.Max.Y > face.Max.Y - FacesHigh * face.Size.Y && box.Min.Y < face.Max.Y) taken[count++] = (box.Min.X - half - usual, box.Max.X + half - usual);
         }
         taken = taken[..count];
-        var best = IsFree(0, taken) ? 0 : float.NaN;
+        if (IsFree(0, taken)) return 0;
+
+        var (best, least) = (now, float.PositiveInfinity);
         foreach (var (from, to) in taken)
-        {
-            Try(from, taken, now, ref best);
-            Try(to, taken, now, ref best);
-        }
-        return float.IsNaN(best) ? now : best;
+            foreach (var way in (ReadOnlySpan<float>)[from, to])
+            {
+                // To the side to which she goes already it is shorter.
+                var cost = MathF.Abs(way) + MathF.Abs(way - now);
+                if (cost < least && MathF.Abs(way) <= Far && IsFree(way, taken)) (best, least) = (way, cost);
+            }
+        return best;
     }
-
-    static void Try(float way, ReadOnlySpan<(float From, float To)> taken, float now, ref float best)
-    {
-        if (MathF.Abs(way) <= Far && IsFree(way, taken) && !(Cost(way, now) >= Cost(best, now))) best = way;
-    }
-
-    /// To the side to which she goes already it is shorter.
-    static float Cost(float way, float now) => MathF.Abs(way) + MathF.Abs(way - now);
 
     static bool IsFree(float way, ReadOnlySpan<(float From, float To)> taken)
     {
