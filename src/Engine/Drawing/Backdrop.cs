@@ -23,6 +23,9 @@ public sealed class Backdrop : Component
     public Vector2 Middle = new(0.5f);
     public float Height = 1;
 
+    /// So far, in heights of the view, it has sunk for an eye that goes up with a jump. Nothing is scaled for that: the wall goes on above it.
+    public float Sunk;
+
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled()
     {
@@ -66,12 +69,12 @@ public sealed class Backdrop : Component
     // A photographed room that stands still is scaled once and then copied.
     RenderTarget still = new(1, 1);
     Sheet? drawn;
-    (Picture?, int, Vector2, float, float, int, int, Mix) seen;
+    (Picture?, int, Vector2, float, float, float, int, int, Mix) seen;
 
     void DrawPicture(float aspect, Mix mix)
     {
         var (width, height) = (Card.Place.Width, Card.Place.Height);
-        var now = (Picture, Picture!.Version, Middle, Height, Dusk, width, height, mix);
+        var now = (Picture, Picture!.Version, Middle, Height, Sunk, Dusk, width, height, mix);
         if (Display.Whole || !now.Equals(seen))
         {
             (seen, drawn) = (now, null);
@@ -99,7 +102,7 @@ public sealed class Backdrop : Component
             program.Set("uHer", new Vector3(Middle.X, 0.5f, aspect));
         }
         Picture!.Bind(0, inSpace: true);
-        program.Set("uMiddle", Middle);
+        program.Set("uMiddle", Middle - new Vector2(0, Sunk));
         program.Set("uPart", Seen(aspect));
         Screen.Fill();
     }
@@ -117,7 +120,7 @@ public sealed class Backdrop : Component
     /// Where a part of the photographed room lies in the view. Both are counted from 0 to 1, across and upwards.
     public Box Shown(Box part, float aspect)
     {
-        var (half, seen) = (new Vector2(0.5f), Seen(aspect));
-        return new((part.Min - half) / seen + Middle, (part.Max - half) / seen + Middle);
+        var (half, seen, middle) = (new Vector2(0.5f), Seen(aspect), Middle - new Vector2(0, Sunk));
+        return new((part.Min - half) / seen + middle, (part.Max - half) / seen + middle);
     }
 }

@@ -99,6 +99,7 @@ public sealed class SalonEye : Component
         var aside = (1 - free) / 2 * seen * camera.Aspect - GivesWay - moved / Canvas.UsualHeight * seen;
         Object.LocalPosition = new(followed.X - aside, followed.Y + middle + lift, Distance);
         Room.Height = Far.Height / seen;
-        Room.Middle = new(free / 2, 0.5f + (Far.Middle - middle - lift) / seen);
+        Room.Middle = new(free / 2, 0.5f + (Far.Middle - middle) / seen);
+        Room.Sunk = lift / seen;
     }
 }
