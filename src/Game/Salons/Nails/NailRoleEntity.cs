@@ -9,6 +9,9 @@ public sealed class NailRoleEntity : Component
     readonly List<VimoDressItemModelSet> hidden = [];
     readonly List<SceneObject> mounts = [];
 
+    /// Where on the large hand all that lay when she got up from the table.
+    readonly List<(SceneObject Thing, Vector3 Place, Vector3 Scale)> onHand = [];
+
     /// Where her own small nails are.
     readonly List<(SceneObject Nail, Vector3 Place)> nails = [];
     VimoRoleEntity girl = null!;
@@ -63,6 +66,7 @@ public sealed class NailRoleEntity : Component
     public void ShowHer()
     {
         const float finger = 0.0074f;
+        onHand.AddRange(nails.Select(nail => nail.Nail).Concat(mounts).Select(thing => (thing, thing.LocalPosition, thing.LocalScale)));
         Object.Active = false;
         foreach (var set in hidden) set.IsActive = !set.ItemHolder.IsCoverLayerConflicted(VimoDressCoverLayer.Top_Gloves);
         foreach (var (nail, place) in nails)
@@ -77,6 +81,15 @@ public sealed class NailRoleEntity : Component
             mount.LocalPosition = mount.Parent!.Children.First(child => child.Name.StartsWith("Bip001", StringComparison.Ordinal)).LocalPosition * 0.7f;
             mount.LocalScale = new(finger);
         }
+    }
+
+    /// Only the hand again.
+    public void ShowHand()
+    {
+        Object.Active = true;
+        foreach (var set in hidden) set.IsActive = false;
+        foreach (var (thing, place, scale) in onHand) (thing.LocalPosition, thing.LocalScale) = (place, scale);
+        onHand.Clear();
     }
 
     public void ResumeSomeDress()

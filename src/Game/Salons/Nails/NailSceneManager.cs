@@ -2,8 +2,11 @@ namespace Game;
 
 /// The nail salon: her left hand lies on a cushion, and everything on the shelf can go onto it. What is on her nails is for this
 /// visit alone.
-public sealed class NailSceneManager : GirlScene
+public sealed partial class NailSceneManager : GirlScene
 {
+    /// What is seen of the table, in metres.
+    const float Far = 5;
+
     public NailUIControl Interface = null!;
 
     SceneObject eye = null!, table = null!, room = null!;
@@ -37,7 +40,7 @@ public sealed class NailSceneManager : GirlScene
             Kit.Corner(1, 0.5f, Shelf.Build(Hue.Coral, NailUIControl.Tabs).At(-176, 40).Is(out control.Shelf)),
             Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)));
         scene.eye = new SceneObject("Eye") { Tag = Camera.MainTag }
-            .With<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Far) = (NailEye.Lens, 0.02f, 5))
+            .With<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Far) = (NailEye.Lens, 0.02f, Far))
             .With<NailEye>(looking => looking.Shelf = control.Shelf).Is(out control.Eye);
         return [scene.eye, scene.GirlPlace, scene.table, scene.room, screen];
     }
@@ -61,7 +64,7 @@ public sealed class NailSceneManager : GirlScene
         base.initCharacter();
         var moves = Girl.Animation;
         moves.m_AutoSwitchEanble = moves.m_CrossEnable = false;
-        moves.SetAnimatorController("nail_animator");
+        moves.SetAnimatorController(AtTheTable);
         moves.Play(new VXAnimationData("nailsalon", wrapMode: WrapMode.Loop));
         GirlPlace.Add<RestingHand>(resting => resting.Hand = Girl.Dress.GetBone(RestingHand.Wrist)!).Lay();
 
@@ -113,59 +116,6 @@ public sealed class NailSceneManager : GirlScene
     {
         if (nailControl is { Modified: true }) yield return StartRoutine(ShowOff());
         GoOn();
-    }
-
-    IEnumerator ShowOff()
-    {
-        using var quiet = TouchLock.Hold(this);
-        var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image =>
-        {
-            image.Sprite = Resources.Load<Sprite>("UI/white");
-            image.Color = Color.Hex("#FFF8EC");
-            image.Alpha = 0;
-            image.Touchable = false;
-        }).Is(out Image cream);
-        Object.Add(light);
-        yield return cream.FadeTo(1, 0.3f);
-        foreach (var part in Object.Children)
-            if (part != light && part.Get<Camera>() == null) part.Active = false;
-        StandUp();
-        cream.FadeTo(0, 0.4f);
-        yield return ShowNail();
-    }
-
-    /// From the table to the room in which she stands.
-    void StandUp()
-    {
-        GirlPlace.Get<RestingHand>()!.Destroy();
-        GirlPlace.Get<StageLight>()!.Enabled = false;
-        GirlPlace.LocalPosition = Vector3.Zero;
-        GirlPlace.LocalRotation = Quaternion.Identity;
-        table.Active = false;
-        room.Active = true;
-        nailHand!.ShowHer();
-
-        eye.Get<NailEye>()!.Enabled = false;
-        eye.LocalAngles = new(0, 180, 0);
-        eye.Get<Camera>()!.Far = 20;
-        LookAtHer(0);
-    }
-
-    /// From all of her to her face and the hand beside it.
-    void LookAtHer(float near)
-    {
-        const float away = 6;
-        eye.LocalPosition = Vector3.Lerp(new(-0.05f, 1.135f, away), new(-0.09f, 1.160f, away), near);
-        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(float.Lerp(0.62f, 0.48f, near), away);
-    }
-
-    IEnumerator ShowNail()
-    {
-        VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
-        Girl.Animation.m_CrossEnable = true;
-        Tweens.Value(eye, 0, 1, 1.4f, LookAtHer).With(Ease.InOutQuad);
-        yield return Girl.Animation.StartPlay("show_start");
-        yield return Girl.Animation.StartPlay("show_loop");
     }
 
     /// Stars where something has gone on or off.

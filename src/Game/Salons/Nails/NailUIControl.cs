@@ -150,6 +150,13 @@ public sealed class NailUIControl : GameView
         m_Role.Animation.Play(new VXAnimationData(state == NailHandState.Open ? "hand_open" : "hand_close", wrapMode: WrapMode.ClampForever));
     }
 
+    /// As it lay before she got up.
+    public void RestHand()
+    {
+        if (m_HandState == NailHandState.Open) SetHand(NailHandState.Open);
+        else m_Role.Animation.Play(new VXAnimationData("nailsalon", wrapMode: WrapMode.Loop));
+    }
+
     /// While something is pulled out of the shelf her nails are a little nearer.
     void OnItemWork(NailCategory category, bool inWork)
     {

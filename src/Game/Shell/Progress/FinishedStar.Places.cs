@@ -17,16 +17,6 @@ public sealed partial class GameFinishedStarView
         return new(Math.Clamp(place.X, -widest, widest), Math.Clamp(place.Y - below, lowest, 0));
     }
 
-    /// Where only her hand lies: on its back, which hides no nail.
-    Vector2? OnHerHand()
-    {
-        const float toKnuckles = 0.78f;
-        if (Room != null || Camera.Main is not { } eye || roleControl.CurRole is not { } girl || Object.GetAbove<Canvas>() is not { } here) return null;
-        if (girl.Dress.GetBone("Bip001 L Hand") is not { } wrist || girl.Dress.GetBone("Bip001 L Finger2") is not { } finger) return null;
-        var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(Vector3.Lerp(wrist.Position, finger.Position, toKnuckles))));
-        return new(place.X, place.Y);
-    }
-
     /// In a towel or a gown it is a double of her.
     VimoRoleEntity? SheBefore()
     {

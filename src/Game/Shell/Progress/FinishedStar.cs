@@ -11,8 +11,8 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
     /// Seconds for which it stays with her, and until she thanks when it has left.
     const float Rests = 0.8f, Thanks = 0.3f;
 
-    /// When it first touches her hand.
-    const float Lands = 0.36f;
+    /// Who goes away again thanks for so long before she does.
+    const float ThanksAlone = 0.9f;
 
     /// How far from the camera it shines, in metres: behind her in every room, or it would hide her face.
     const float Behind = 9;
@@ -167,6 +167,8 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         using var quiet = TouchLock.Hold(this);
         var bar = progressBarUI.Get<ProgressBarControl>()!;
         bar.updateStatus(earnings.StarsBefore, recordStateModel.maxStar);
+        var elsewhere = Scenes.FindPart<IBringsHer>();
+        if (elsewhere != null) yield return elsewhere.BringHer();
         hers = Room is { } eye ? HerStar.For(eye, SheBefore(), GlobalData.GetRoleId) : null;
         if (hers != null) yield return hers.ComesForward();
 
@@ -176,17 +178,21 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         else
         {
             flyStarUI.Active = true;
-            var place = OnHerHand() ?? arms;
-            Fall(flyStarUI, place.X, place.Y);
+            Fall(flyStarUI, arms.X, arms.Y);
             flyStarUI.Find("Image_Star")!.TurnTo(new(0, 0, flyStarUI.LocalPosition.X <= -100 ? -144 : 144), 1);
             flyStarUI.ScaleTo(1.5f, 0.66f);
-            if (Room == null && roleControl.CurRole is { } girl) Stage.After(Lands, this, () => GladFingers.Play(girl));
         }
         yield return Wait.Seconds(0.1f);
         Shine(flyStarUI);
         yield return Wait.Seconds(0.7f + Rests);
 
         yield return StarFliesToItsBar(bar);
+        if (elsewhere != null)
+        {
+            yield return Wait.Seconds(ThanksAlone);
+            if (hers != null) hers.Object.Destroy();
+            yield return elsewhere.TakeHerBack();
+        }
         if (icon == null) yield break;
         // What the star has taught her comes out of it.
         icon.Position = progressBarUI.Find("star")!.Position;

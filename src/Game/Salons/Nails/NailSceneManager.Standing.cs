@@ -1,0 +1,99 @@
+namespace Game;
+
+/// Her nails are seen on a table, but she has a room: there she takes her star, and shows what has become of them before she goes.
+public sealed partial class NailSceneManager : IBringsHer
+{
+    const string AtTheTable = "nail_animator", InHerRoom = "hairsalon_animator";
+
+    /// From the camera to her.
+    const float Away = 6;
+
+    // ------------------------------------------------------------------ her star
+
+    IEnumerator IBringsHer.BringHer() => InLight(_ =>
+    {
+        StandUp();
+        Girl.Animation.SetAnimatorController(InHerRoom);
+        Girl.Animation.Play(new VXAnimationData("salon_standby_01", wrapMode: WrapMode.Loop));
+        // In what the shelf leaves free; what she holds before her is to be seen as well.
+        var (free, aspect) = (Interface.Shelf.Free, eye.Get<Camera>()!.Aspect);
+        var high = Math.Max(0.80f, 0.50f / (0.72f * free * aspect));
+        Look(new((free - 1) / 2 * high * aspect, 0.84f), high);
+        room.Get<Backdrop>()!.Middle.X = free / 2;
+    }, behindAll: true);
+
+    IEnumerator IBringsHer.TakeHerBack() => InLight(_ => SitDown(), behindAll: true);
+
+    // ------------------------------------------------------------------ before she goes
+
+    IEnumerator ShowOff()
+    {
+        using var quiet = TouchLock.Hold(this);
+        yield return InLight(light =>
+        {
+            foreach (var part in Object.Children)
+                if (part != light && part.Get<Camera>() == null) part.Active = false;
+            StandUp();
+            LookAtHer(0);
+            room.Get<Backdrop>()!.Middle.X = 0.5f;
+        });
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
+        Girl.Animation.m_CrossEnable = true;
+        Tweens.Value(eye, 0, 1, 1.4f, LookAtHer).With(Ease.InOutQuad);
+        yield return Girl.Animation.StartPlay("show_start");
+        yield return Girl.Animation.StartPlay("show_loop");
+    }
+
+    /// From all of her to her face and the hand beside it.
+    void LookAtHer(float near) => Look(Vector2.Lerp(new(-0.05f, 1.135f), new(-0.09f, 1.160f), near), float.Lerp(0.62f, 0.48f, near));
+
+    // ------------------------------------------------------------------ from one to the other
+
+    /// In bright light something else takes the place of what is seen. The shelf may stay before it.
+    IEnumerator InLight(Action<SceneObject> change, bool behindAll = false)
+    {
+        var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image =>
+        {
+            image.Sprite = Resources.Load<Sprite>("UI/white");
+            image.Color = Color.Hex("#FFF8EC");
+            image.Alpha = 0;
+            image.Touchable = false;
+        }).Is(out Image cream);
+        Object.Add(light);
+        if (behindAll) light.SiblingIndex = 0;
+        yield return cream.FadeTo(1, 0.3f);
+        change(light);
+        cream.FadeTo(0, 0.4f).Then(light.Destroy);
+        if (behindAll) yield return Wait.Seconds(0.25f);
+    }
+
+    void StandUp() => Change(sits: false);
+    void SitDown()
+    {
+        Change(sits: true);
+        (eye.Get<Camera>()!.FieldOfView, Girl.Animation.m_CrossEnable) = (NailEye.Lens, false);
+        Girl.Animation.SetAnimatorController(AtTheTable);
+ Interface.RestHand();
+    }
+
+    /// Between the table and her room.
+    void Change(bool sits)
+    {
+        GirlPlace.Get<RestingHand>()!.Enabled = GirlPlace.Get<StageLight>()!.Enabled = sits;
+        GirlPlace.LocalPosition = Vector3.Zero;
+        GirlPlace.LocalRotation = Quaternion.Identity;
+        (table.Active, room.Active) = (sits, !sits);
+        if (sits) nailHand!.ShowHand();
+        else nailHand!.ShowHer();
+        eye.Get<NailEye>()!.Enabled = sits;
+        eye.Get<Camera>()!.Far = sits ? Far : 20;
+    }
+
+    /// At a point beside her feet's middle, in metres, and how much of her fits between the edges.
+    void Look(Vector2 at, float high)
+    {
+        eye.LocalAngles = new(0, 180, 0);
+        eye.LocalPosition = new(at, Away);
+        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(high, Away);
+    }
+}
