@@ -32,12 +32,22 @@ public partial class HandTool : IDragHandler
     /// No finger has come for a second: she needn't keep still for it all the time.
     public Action? Idles;
 
-    bool hung, alone, met, idles;
-    int? by, onTile;
+    /// It waits in the air; there it finds its own place before her; `Idles` has been told.
+    bool hung, alone, idles;
+
+    /// This stroke came near its work. So many before it didn't.
+    bool met;
     int misses;
+
+    /// The finger that leads it, and one that lies on its empty tile.
+    int? by, onTile;
+
+    /// Seconds that it has been waiting, and since `Wanted` was asked.
     float hangs, asked;
-    Vector2 last, drawn;
+
+    /// What `Wanted` said, and how far it is drawn there by now, on the screen.
     Vector2? goal;
+    Vector2 drawn;
 
     public bool Hangs => InUse && hung;
 
@@ -123,7 +133,6 @@ public partial class HandTool : IDragHandler
         grip = onIt ? m_DragTrans.ToLocal(place) is var at ? new(at.X, at.Y) : default : Point;
         beside = m_DragTrans.ToWorld(new(grip, 0)) - place;
         finger = place;
-        last = touch.Position;
         since = 0;
         arrives = seconds;
         BeginStroke(touch.Finger);
@@ -143,7 +152,7 @@ public partial class HandTool : IDragHandler
         foreach (var touch in Input.Touches)
             if (touch.Finger == number && touch.Phase != TouchPhase.Ended)
             {
-                finger = OnCanvas(last = touch.Position);
+                finger = OnCanvas(touch.Position);
                 return;
             }
         // A mere dab leaves something, too.
@@ -152,7 +161,8 @@ public partial class HandTool : IDragHandler
         else Hang();
     }
 
-    void Wait()
+    /// A finger on her or out of its tile takes it up; one on anything else sends it home. False while none comes.
+    bool AnswersFinger()
     {
         foreach (var touch in Input.Touches)
         {
@@ -163,21 +173,27 @@ public partial class HandTool : IDragHandler
                 else if (MeansHer(hit))
                 {
                     Take(touch, Comes);
-                    return;
+                    return true;
                 }
                 else
                 {
                     PutBack();
-                    return;
+                    return true;
                 }
             }
             // Pulled out of the shelf where it isn't any more.
             else if (touch.Finger == onTile && !IsOver(touch.Position))
             {
                 Take(touch, Comes);
-                return;
+                return true;
             }
         }
+        return false;
+    }
+
+    void Wait()
+    {
+        if (AnswersFinger()) return;
         hangs += Clock.Delta;
         if (hangs > Bored && !idles)
         {
