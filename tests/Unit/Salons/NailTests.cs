@@ -120,11 +120,13 @@ public sealed class NailTests : GameTest
         Assert.Equal((0, 0), (On(Ring, 2), On(Ring, 7)));
 
         nails.SetRing(2, 7);
+        nails.SetRhinestone(3, 5);
         nails.Object.Destroy();
         hand.ResumeSomeDress();
         Steps(1);
         Assert.NotEqual(sculpted, girl.Dress.GetBone("nail_02")!.LocalPosition);
         Assert.Null(girl.Object.Find("ring_007"));
+        Assert.Null(girl.Dress.GetBone("nail_03")!.Find("Flashes"));
         Assert.All(girl.Dress.GetAllDressItems(), worn => Assert.True(worn.IsActive));
     }
 }

@@ -51,6 +51,12 @@ public sealed class VXNailControl : Component
         tag.Object.Destroy();
     }
 
+    /// Some of it lies on her own fingers, and goes too.
+    protected override void OnDestroyed()
+    {
+        foreach (var tag in m_NailTagDict.Values.SelectMany(worn => worn)) tag.Object.Destroy();
+    }
+
     NailItemTag Make(NailCategory category, int index, int number, SceneObject? parent = null) => NailItemTag.CreateItemTag(category, index, number, parent ?? Object);
 
     // ------------------------------------------------------------------ nails and their layers
