@@ -95,9 +95,9 @@ sealed class Land
             canvas.Fill(Shape.Circle(x, y, 1.1f), Palette.Gold);
         }
 
-        Field(canvas, dice, Fields[0], new(0xFFB58CFF), Palette.White);
-        Field(canvas, dice, Fields[1], Palette.Pink, Palette.White);
-        Field(canvas, dice, Fields[2], Palette.Sun, Palette.Coral);
+        Field(canvas, Fields[0], new(0xFFA97CF5));
+        Field(canvas, Fields[1], Palette.Pink);
+        Field(canvas, Fields[2], Palette.Sun);
         canvas.Fill(Beach.Grow(9), new SKColor(0xFF79BF55), 5);
         canvas.Fill(Beach, new SKColor(0xFFFFE5AD));
         canvas.Inside(Beach, () =>
@@ -125,18 +125,22 @@ sealed class Land
         Square(canvas, -219, 104, 186, Palette.Violet);
     }
 
-    /// Rows of flowers on the hillside.
-    static void Field(SKCanvas canvas, Dice dice, Vector2 middle, SKColor one, SKColor other)
+    /// Rows of bushes in bloom on the hillside: leaves below, then blossoms from the shaded ones to those in the sun.
+    static void Field(SKCanvas canvas, Vector2 middle, SKColor bloom)
     {
-        var (x, y, width, height) = (middle.X, middle.Y, 110, 64);
-        var field = Shape.Polygon(new(x - width / 2 - height * 0.35f, y - height), new(x + width / 2 - height * 0.35f, y - height), new(x + width / 2 + height * 0.35f, y + height), new(x - width / 2 + height * 0.35f, y + height)).Grow(8);
-        canvas.Fill(field.Grow(5), new SKColor(0xFF63B04E), 3);
-        canvas.Inside(field, () =>
+        const float wide = 118, high = 66, apart = 15, lean = 0.35f;
+        var dice = new Dice($"town/field {middle.X}");
+        for (var row = -wide / 2; row <= wide / 2; row += apart)
         {
-            for (var row = -12; row <= 12; row++)
-                for (var along = -height; along < height; along += 5)
-                    canvas.Fill(Shape.Circle(x + row * 10 + along * 0.35f + dice.Between(-1, 1), y + along, dice.Between(3, 4.2f)), row % 4 is 0 or 1 or -3 ? one : other);
-        });
+            var bushes = new List<Vector2>();
+            for (var along = -high; along <= high; along += 4.5f) bushes.Add(new(middle.X + row * 1.3f + along * lean + dice.Between(-1.2f, 1.2f), middle.Y + along));
+            foreach (var at in bushes) canvas.Fill(Shape.Oval(at.X + 4, at.Y + 2, 8, 5), new SKColor(0xFF4F9A48).Fade(0.5f), 2);
+            foreach (var at in bushes) canvas.Fill(Shape.Circle(at.X, at.Y, dice.Between(5, 6.4f)), dice.Of(new SKColor(0xFF4FA24C), new SKColor(0xFF62B653)));
+            foreach (var (shade, up, count) in new[] { (bloom.Darker(0.18f), 0f, 5), (bloom, -1.2f, 5), (bloom.Lighter(0.45f), -2.4f, 2) })
+                foreach (var at in bushes)
+                    for (var i = 0; i < count; i++)
+                        canvas.Fill(Shape.Circle(at.X + dice.Between(-5, 5) + up / 2, at.Y + dice.Between(-3, 3) + up, dice.Between(0.9f, 1.7f)), shade);
+        }
     }
 
     static void Square(SKCanvas canvas, float x, float y, float radius, SKColor colour)

@@ -42,7 +42,8 @@ static class Spa
         Input.Release();
         player.Step();
         player.Step();
-        if (!Data.canDrag && !Data.isPasteMask || Her.IsEyeOpen == Data.isPasteMask) throw new StuckException($"{name} has kept her eyes or her freedom to turn.");
+        // With nothing left to do it goes home in a moment.
+        player.WaitUntil($"{name} has given back her eyes and her freedom to turn", () => (Data.canDrag || Data.isPasteMask) && Her.IsEyeOpen != Data.isPasteMask, within: 0.5f);
     }
 
     /// To and fro over all of her face, as a child rubs.
