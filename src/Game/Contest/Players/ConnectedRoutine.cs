@@ -6,6 +6,10 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
     /// Shorter pieces are only a turn, for which nobody claps.
     const float WorthACheer = 1;
 
+    const float MostHaste = 1.2f;
+
+    GameCameraAniControl? film;
+
     /// Everything from her way up to her landing, in order.
     protected abstract List<T> Connect(IReadOnlyList<GameSkillsData> moves);
 
@@ -23,17 +27,33 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
         for (var i = 0; i < pieces.Count; i++)
         {
             var piece = pieces[i];
-            var seconds = Gymnast.GetAnimatinClipLength(piece);
+            var (seconds, cheer, pace, rest) = (Gymnast.GetAnimatinClipLength(piece), piece.CheerTime, 1f, 1f);
+            if (seconds > WorthACheer && cheer < seconds)
+            {
+                // She is on the beat when they cheer, and then makes up for what the band has taken or given.
+                pace = band.Pace(cheer);
+                rest = Math.Clamp((seconds - cheer) / Math.Max(seconds - cheer / pace, 0.01f), 1 / MostHaste, MostHaste);
+                (seconds, cheer) = (cheer / pace + (seconds - cheer) / rest, cheer / pace);
+            }
             Bend(piece.PropAnimPath);
             Film(piece);
-            if (seconds > WorthACheer) mood.Await(piece.CheerTime, this);
-            if (i % 2 == 1 && seconds > WorthACheer || i == pieces.Count - 1) Stage.After(piece.CheerTime, this, () => ContestData.PlayCheerSound(Object));
-            if (i == pieces.Count - 1) Stage.After(piece.CheerTime, this, () => band.End(seconds - piece.CheerTime));
+            if (seconds > WorthACheer) mood.Await(cheer, this);
+            if (i % 2 == 1 && seconds > WorthACheer || i == pieces.Count - 1) Stage.After(cheer, this, () => ContestData.PlayCheerSound(Object));
+            if (i == pieces.Count - 1) Stage.After(cheer, this, () => band.End(seconds - cheer));
             var after = Begin(piece);
             Gymnast.Play(piece);
+            SetSpeed(pace);
+            if (rest != pace) Stage.After(cheer, this, () => SetSpeed(rest));
             yield return Wait.Seconds(seconds);
+            SetSpeed(1);
             after?.Invoke();
         }
+    }
+
+    public override void DestroySelf()
+    {
+        SetSpeed(1);
+        base.DestroySelf();
     }
 
     /// What chance has decided in this routine, so that its film shows the same.
@@ -41,5 +61,13 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
 
     /// Pieces without a film are seen by the camera of the one before.
     protected float Film(T piece) => piece.AniCameraPath == "" ? 0 : Film(piece.AniCameraPath);
-    protected float Film(string path) => GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot)?.Length ?? 0;
+    protected float Film(string path) => (film = GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot))?.Length ?? 0;
+
+    /// Hers, her camera's, and that of what gives way under her.
+    void SetSpeed(float speed)
+    {
+        Gymnast.Player.Speed = speed;
+        if (film != null) film.Speed = speed;
+        if (m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Speed = speed;
+    }
 }
