@@ -11,7 +11,7 @@ public sealed record Manner(Catches Catches, VXAnimationData[] Thanks, VXAnimati
         waves = new("du_pose01", "voice/player@du_pose01"), turns = new("du_pose02", "voice/player@du_pose02"), leaps = new("du_pose03", "voice/player@du_pose03"),
         greets = new("gym_hello"), balances = new("gym_balance_start"), cheers = new("gym_win", "voice/player@salon_win"), laughs = new("gym_done", "voice/player@salon_smile"), looksDown = new("salon_look");
 
-    static VXAnimationData Heard(string movement) => new(movement, "voice/player@" + movement);
+    static VXAnimationData Heard(string movement) => new(movement, $"voice/player@{movement}");
 
     //                       standing  in a chair                  in bed                  from nearby
     static readonly Manner
