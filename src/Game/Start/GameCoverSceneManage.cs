@@ -63,8 +63,14 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
 
     protected override void initCharacter()
     {
-        if (!hasPlayedIntro) StartRoutine(BringAll());
-        else if (shapingRoleData.MakeDouble(roleControl, null) is { } girl) StartRoutine(Come(girl));
+        if (!hasPlayedIntro)
+        {
+            StartRoutine(BringAll());
+            return;
+        }
+        base.initCharacter();
+        m_CurRole.Object.Active = true;
+        StartRoutine(Come(m_CurRole));
     }
 
     /// She leans in from the edge, and stays to show what she can.

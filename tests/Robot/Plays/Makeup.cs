@@ -100,6 +100,9 @@ static class MakeupStory
     [Story("make-up kept", After = "make-up")]
     static void Keep(Player player)
     {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Reach("tomap");
+        Expect(Face is { Item1: > 20000, Item2: > 20000 }, $"At the title her make-up is gone: {Face}.");
         player.GoFromTheTown("Makeup", "Makeup");
         var before = Face;
         Expect(before is { Item1: > 20000, Item2: > 20000 }, $"Her make-up is gone after a new start: {before}.");
