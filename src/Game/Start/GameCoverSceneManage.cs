@@ -18,6 +18,10 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// Where she stands in the width of the picture.
     const float HerPlace = 0.74f;
 
+    /// Where all four stand beside the middle, and how far behind the two in front the others are: nobody's hand reaches into a friend.
+    static readonly float[] places = [0.24f, -0.24f, 0.74f, -0.74f];
+    const float Behind = 0.45f;
+
     [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
     [Inject] NuboSessionStartSignal nuboSessionStartSignal { get; set; } = null!;
 
@@ -93,16 +97,25 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     {
         eye.OwnShadow = false;
         yield return initOtherRoles();
-        float[] places = [0.24f, -0.24f, 0.74f, -0.74f];
         for (var i = 0; i < gameGlobalData.AllSelectCharacters!.Count; i++)
         {
             var girl = gameGlobalData.AllSelectCharacters[i];
             girls.Add(girl);
             girl.Object.SetParent(null, Placement.KeepLocal);
-            girl.Object.LocalPosition = new(places[i], 0, i < 2 ? 0.2f : 0);
+            girl.Object.LocalPosition = new(places[i], 0, i < 2 ? 0.2f : 0.2f - Behind);
             Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
         }
     }
+
+    /// Apart as far as the window allows. However far one leans aside, she doesn't cover the next one's face.
+    void KeepApart()
+    {
+        var wide = Math.Clamp(eye.Aspect * 0.64f, 1, 1.25f);
+        for (var i = 0; i < girls.Count; i++)
+            girls[i].Object.Position = girls[i].Object.Position with { X = places[i] * wide - 0.8f * (HeadOf(girls[i]) - girls[i].Object.Position.X) };
+    }
+
+    static float HeadOf(VimoRoleEntity girl) => (girl.Body.GetBone(VimoRoleBoneID.Head) ?? girl.Object).Position.X;
 
     /// Whoever is tapped waves back.
     protected override void OnUpdate()
@@ -113,7 +126,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         {
             if (touch.Phase != TouchPhase.Begun || waved < LongestWave || HitTest.At(touch.Position) != null) continue;
             var place = eye.ToWorld(new(touch.Position, Distance));
-            if (girls.Where(girl => girl != null).MinBy(girl => MathF.Abs(girl.Object.Position.X - place.X)) is not { } girl || MathF.Abs(girl.Object.Position.X - place.X) > Near) continue;
+            if (girls.Where(girl => girl != null).MinBy(girl => MathF.Abs(HeadOf(girl) - place.X)) is not { } girl || MathF.Abs(HeadOf(girl) - place.X) > Near) continue;
             waved = 0;
             girl.Animation.m_CrossEnable = true;
             // Her arm is already on its way.
@@ -130,6 +143,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : 1.08f, Distance);
         stage.Middle = new(aside, 0.5f);
         stage.Height = hasPlayedIntro ? 1.3f : 1;
+        if (!hasPlayedIntro) KeepApart();
 
         var screen = Object.Rectangle!.Size;
         var room = hasPlayedIntro ? Math.Min(1, screen.X * 0.5f / logo.Rectangle!.Width) : 0.56f;
