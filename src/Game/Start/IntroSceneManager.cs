@@ -54,7 +54,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
     void ChooseGirl()
     {
         GameFlurry.DeltaDNA_TutorialStepCompleted("Choose_role_open", 4);
-        VimoMainController.ShowPopup("RoleSelectedPopup");
+        VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!.HerWorldStays = true;
     }
 
     void ChooseCountry()

@@ -21,6 +21,10 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
 
     FlagInHand flag = null!;
     int seen = -1;
+
+    /// How much of the picture's width she still has to go from the left.
+    float comes = 0.5f;
+
     CountryLine? lastButton;
 
     static CountryJsonData Countries => CountryJsonData.Instance;
@@ -69,8 +73,11 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         m_NameText.Content = gameGlobalData.HerName;
         m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
 
+        // On its way up her arm would carry the flag past her face.
+        her.Girl.Animation.m_CrossEnable = false;
         her.Girl.Animation.m_AniData = new Waving();
         her.Girl.Animation.SwitchAnimation();
+        Tweens.Value(her.Object, 0.5f, 0, 0.5f, way => (comes, seen) = (way, -1)).With(Ease.OutBack);
         InitButtons();
         flag = FlagInHand.Give(her.Girl, tempCountryIcon);
         ScrollAnim();
@@ -84,7 +91,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         var width = Object.Rectangle.Width;
         var stage = Math.Min(1, WidestStage / width);
         var place = 0.5f - Aside * stage;
-        (her.Aside, world.HerPlace) = (place - 0.5f, place);
+        (her.Aside, world.HerPlace) = (place - 0.5f - comes, place + comes * Aside * 2);
         below.Rectangle!.PinTo(place, 0);
         m_EndPos.Rectangle!.PinTo(place, 0.44f);
         choicePlace.Rectangle!.PinTo(0.5f + stage / 2, 0.5f);

@@ -13,6 +13,9 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     public SceneObject[] windows = [], names = [];
     public SceneObject ribbon = null!, closeBtn = null!, all = null!, m_RawImage = null!;
 
+    /// What comes next plays in the same world.
+    public bool HerWorldStays;
+
     Wall wall = null!;
 
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
@@ -104,7 +107,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
 
     public override void CloseBtnClick()
     {
-        if (!Leaving) all.Get<Group>()!.FadeTo(0, mNormalAniTime).With(Ease.InQuad).InRealTime();
+        if (!Leaving) (HerWorldStays ? m_RawImage.GetOrAdd<Group>() : all.Get<Group>()!).FadeTo(0, mNormalAniTime).With(Ease.InQuad).InRealTime();
         base.CloseBtnClick();
     }
 
