@@ -101,6 +101,8 @@ public sealed partial class IntroSceneManager
         }
         steps.Object.Destroy();
         GameCameraAniControl.ClearCameraAnim();
+        // Where the camera has been until now nobody would be seen.
+        if (!over) BeNear();
     }
 
     /// Where the dance has taken her.
