@@ -106,7 +106,8 @@ public sealed partial class GameMapSceneManager
     void PointAtMakeup()
     {
         var house = GetMapBuilding(VimoSceneID.Makeup)!.Object.LocalPosition;
-        muTipHand = GuideHand.Build("muTipHand").At(house.X, house.Y);
+        // High enough for the house's name to be read below.
+        muTipHand = GuideHand.Build("muTipHand").At(house.X, house.Y + 50);
         view.Scroll.Content.Add(muTipHand);
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class GameMapSceneManager : GameGenericSceneBase
 {
     /// Where the view comes to rest: the dressing room, the arena and the fountain are seen.
-    const float HomeX = 240;
+    const float HomeX = 276;
 
     /// From where it sweeps over the town when she comes from outside.
     const float FarX = -760;

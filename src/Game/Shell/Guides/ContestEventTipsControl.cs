@@ -39,6 +39,8 @@ public sealed class ContestEventTipsControl : GameView
     {
         Hide();
         if (recordStateModel.ShowCompleteTimes <= 0) return;
+        // Her first show may have been on her other computer.
+        if (eventText.Content == "") UpdateLabel(recordStateModel.ShowCompleteTimes);
         mainPanel.Active = true;
         mainPanel.LocalPosition = place;
         telling = StartRoutine(Tell());
