@@ -7,6 +7,7 @@ public sealed class Ouchie : Component
 
     string kind = "";
     int plaster;
+    bool covered;
     Image being = null!, soreness = null!;
     Routine? farewell;
 
@@ -77,5 +78,16 @@ public sealed class Ouchie : Component
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         Joy.At(Object, JoyStep.Touch);
         cover.ScaleTo(0.95f, 0.3f).With(Ease.OutBack);
+        covered = true;
+    }
+
+    /// An arm that she raises for joy carries no plaster past her eyes.
+    protected override void OnLateUpdate()
+    {
+        if (!covered || Object.GetAbove<Canvas>() is not { } canvas) return;
+        var (place, face) = (canvas.Object.ToLocal(Object.Position), HerFace.On(canvas));
+        var half = being.Rectangle.Size * Object.LocalScale.X / 2;
+        var over = !new Box(new Vector2(place.X, place.Y) - half, new Vector2(place.X, place.Y) + half).And(face).Empty;
+        being.Alpha += ((over ? 0 : 1) - being.Alpha) * 0.35f;
     }
 }

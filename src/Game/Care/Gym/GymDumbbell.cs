@@ -62,7 +62,7 @@ public sealed class GymDumbbell : Component
 
     protected override void OnLateUpdate()
     {
-        if (!Bar.Active || gone || Her.role == null) return;
+        if (!Bar.Active || Her.role == null) return;
         var bones = Her.role.Dress.RootBone!;
         left ??= bones.Find("Bip001 L Hand");
         right ??= bones.Find("Bip001 R Hand");
@@ -83,7 +83,8 @@ public sealed class GymDumbbell : Component
             Bar.Rotation = Quaternion.Slerp(Bar.Rotation, turned, hold);
             return;
         }
-        if (before > 0) speed = new(0.15f, 2.1f, -1.25f);
+        // Once she has done it falls before her: at her chest there is no way to her back.
+        if (before > 0) speed = gone ? new(0, 0.2f, 1.4f) : new(0.15f, 2.1f, -1.25f);
         Drop();
     }
 
