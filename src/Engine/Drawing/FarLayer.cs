@@ -23,7 +23,7 @@ sealed class FarLayer
             (seen, drawnAt) = (view, Clock.Frame);
             RenderTarget.Fit(ref sharp, width, height);
             DrawThings(camera, things, backdrop);
-            if (light.SoftFar) Soften(light, camera.Aspect, things.People ? 1 : 0, size);
+            if (light.SoftFar) Soften(light, camera.Aspect, things.People ? 1 : 0);
         }
         return light.SoftFar ? soft : sharp;
     }
@@ -50,14 +50,15 @@ sealed class FarLayer
         things.Draw(camera, fromQueue: DrawList.Blended);
     }
 
-    void Soften(StageLight light, float aspect, float people, float size)
+    void Soften(StageLight light, float aspect, float people)
     {
         RenderTarget.Fit(ref soft, sharp.Width, sharp.Height);
         using var _ = soft.DrawHere();
         Card.Use(Mix.Whole);
         var program = Screen.Program("far-layer");
         program.Set("uSpot", new Vector2(light.By(light.SpotStrength, 0), aspect));
-        program.Set("uSoft", new Vector2(2.2f * size, 0.6f));
+        // Less would leave steps on benches and beams that nearly lie level.
+        program.Set("uSoft", new Vector2(1.9f, 0.6f));
         program.Set("uPeople", people);
         program.Set("uDeep", new Vector2(light.Deep, light.DeepPool));
         program.Set("uBehindHer", light.BehindHer);
