@@ -48,18 +48,14 @@ sealed class Player
         if (Window.IsOpen) Window.Skip();
         else Stage.Step();
         Stepped?.Invoke();
+        if (each == 0 || Input.Touches.Count > 0 || Clock.RealTime - photographed < each) return;
+        photographed = Clock.RealTime;
+        Photograph("film", again: true);
     }
 
     public void Wait(float seconds)
     {
-        for (var frames = seconds * Clock.FramesPerSecond; frames > 0; frames--)
-        {
-            Step();
-            if (each == 0 || Input.Touches.Count > 0 || Clock.RealTime - photographed < each) continue;
-            photographed = Clock.RealTime;
-            Photograph("film", again: true);
-            frames--;
-        }
+        for (var frames = seconds * Clock.FramesPerSecond; frames > 0; frames--) Step();
     }
 
     public void WaitUntil(string what, Func<bool> condition, float within = 30)
