@@ -58,7 +58,7 @@ public abstract class StageTest : IDisposable
     {
         Log.Written -= Hear;
         Stage.Reset();
-        (Window.Size, Quorvel.ApplicationInfo.IsDevelopment) = (new(1280, 720), false);
+        (Window.Size, ApplicationInfo.IsDevelopment, CoreLogger.Enabled) = (new(1280, 720), false, false);
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
     }

@@ -8,7 +8,8 @@ public sealed class BootTests : StageTest
 {
     public BootTests()
     {
-        NotesLog = true;
+        // The order of a start is told in lines that only developers see.
+        NotesLog = CoreLogger.Enabled = true;
         Resources.Reset();
         Game.Program.Prepare();
     }
@@ -246,9 +247,8 @@ public sealed class BootTests : StageTest
     public void A_broken_panel_for_developers_does_not_hold_up_the_game()
     {
         Templates.Register("Debug/DebugCanvas", () => throw new InvalidOperationException("broken panel"));
-        (ApplicationInfo.IsDevelopment, RilkSettingsData.Instance.IsDebugEnabled) = (true, true);
-        try { RunUntil("CoverPage"); }
-        finally { RilkSettingsData.Instance.IsDebugEnabled = false; }
+        ApplicationInfo.IsDevelopment = true;
+        RunUntil("CoverPage");
         Assert.Contains("broken panel", Assert.Single(Errors));
     }
 

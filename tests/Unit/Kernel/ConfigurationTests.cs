@@ -55,11 +55,9 @@ public sealed class ConfigurationTests : ContentTest
     [Fact]
     public void Only_the_game_itself_turns_the_frameworks_log_on()
     {
-        CoreLogger.Enabled = false;
         var settings = RecordJson.From<RilkSettingsData>("""{"IsCoreLoggerEnabled": true, "IsDebugEnabled": false}""");
         Assert.Equal((false, true, false), (settings.IsDebugEnabled, settings.IsConnectionEnabled, CoreLogger.Enabled));
         settings.IsCoreLoggerEnabled = true;
         Assert.True(CoreLogger.Enabled);
-        CoreLogger.Enabled = false;
     }
 }

@@ -22,7 +22,7 @@ public sealed class LoggerTests : StageTest, ILoggerProvider
 
     public override void Dispose()
     {
-        (CoreLogger.Provider, CoreLogger.Enabled) = (usual, false);
+        CoreLogger.Provider = usual;
         base.Dispose();
     }
 
