@@ -1,4 +1,5 @@
 using Game;
+using Robot;
 using Tests.Engine;
 
 namespace Tests.Data;
@@ -24,15 +25,7 @@ public sealed class KeptPicturesTests : StageTest
     /// As if the game had been killed: only what is on the disk is left.
     static void Kill() => Stage.Reset();
 
-    static void WaitFor(Func<bool> sign)
-    {
-        for (var i = 0; i < 500 && !sign(); i++)
-        {
-            KeptPictures.Store();
-            System.Threading.Thread.Sleep(10);
-        }
-        Assert.True(sign());
-    }
+    static void WaitFor(Func<bool> sign) => Patience.Until(sign, () => "a sign from the disk", KeptPictures.Store);
 
     [Fact]
     public void What_belongs_together_is_stored_together()

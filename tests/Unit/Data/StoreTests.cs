@@ -201,7 +201,11 @@ public sealed class StoreTests : StoreTest
         // And at the end.
         Directory.CreateDirectory(Saved + ".new");
         store.UpdateState("progressState", Json(8));
-        System.Threading.Tasks.Task.Delay(300).ContinueWith(_ => Directory.Delete(Saved + ".new"));
+        System.Threading.Tasks.Task.Run(() =>
+        {
+            System.Threading.SpinWait.SpinUntil(() => store.RefusedSince > 0, 30_000);
+            Directory.Delete(Saved + ".new");
+        });
         Assert.Equal(8, Start().LoadState<Progress>()!.stars);
         Assert.Equal(2, Errors.Count);
 
