@@ -34,10 +34,11 @@ public sealed class Image : Graphic
     /// As large as fits into the rectangle without changing its shape.
     public bool KeepsAspect;
 
-    /// Gives the rectangle the sprite's own size.
+    /// Gives the rectangle the sprite's own size. Where the sprite is missing there is a rectangle all the same.
     public Image TakeNativeSize()
     {
-        if (Sprite != null) Rectangle.Size = Sprite.Size;
+        var place = Rectangle;
+        if (Sprite != null) place.Size = Sprite.Size;
         return this;
     }
 

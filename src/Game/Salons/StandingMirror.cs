@@ -74,6 +74,9 @@ public sealed class StandingMirror : Component
 
     protected override void OnLateUpdate()
     {
+        // No mirror hangs in the air where the room's picture is missing.
+        glass.Active = eye.Room.Picture != null;
+        if (!glass.Active) return;
         var camera = Get<Camera>()!;
         var (corner, size) = camera.Area;
         var shown = eye.Room.Shown(place, camera.Aspect);

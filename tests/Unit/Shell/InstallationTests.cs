@@ -3,7 +3,7 @@ using Tests.Engine;
 
 namespace Tests.Shell;
 
-/// One file of the installation is broken, and she starts the game.
+/// Something of the installation is broken, and she starts the game.
 public sealed class InstallationTests : StageTest
 {
     readonly string shipped = Files.Content;
@@ -48,25 +48,13 @@ public sealed class InstallationTests : StageTest
     {
         var then = files.First(known => known.File == file).Then;
         var whole = File.ReadAllBytes(Path.Combine(shipped, file));
-        Files.Content = Path.Combine(Folder, "content");
-        foreach (var other in Directory.EnumerateFiles(shipped, "*", SearchOption.AllDirectories))
-        {
-            var link = Path.Combine(Files.Content, Path.GetRelativePath(shipped, other));
-            Directory.CreateDirectory(Path.GetDirectoryName(link)!);
-            // The saved game's first copy can't be read through a link.
-            if (link.EndsWith(".db", StringComparison.Ordinal)) File.Copy(other, link);
-            else if (Path.GetRelativePath(shipped, other) != file) File.CreateSymbolicLink(link, other);
-        }
+        Ship(other => other != file);
         foreach (var (name, damage) in damages)
         {
             File.Delete(Path.Combine(Files.Content, file));
             if (damage(whole) is { } bytes) File.WriteAllBytes(Path.Combine(Files.Content, file), bytes);
             Errors.Clear();
-            Stage.Reset();
-            Resources.Reset();
-            VimoLocalization.LoadCSV("");
-            Game.Program.Prepare();
-            for (var i = 0; i < 90; i++) Stage.Step();
+            StartTheGame();
 
             var asked = Scenes.AllRoots().Any(root => root.Name == "Alert");
             // A few wrong bytes may hit what matters or not: what counts is that she is never left alone.
@@ -82,6 +70,43 @@ public sealed class InstallationTests : StageTest
             for (var i = 0; i < 200; i++) Stage.Step();
             Assert.Equal("Map", Scenes.Active.Name);
         }
+    }
+
+    [Fact]
+    public void Every_room_opens_without_its_pictures()
+    {
+        Ship(file => !file.EndsWith(".png", StringComparison.Ordinal));
+        StartTheGame();
+        foreach (var room in Room.All.Where(room => room.Id != VimoSceneID.CoverPage))
+        {
+            VimoMainController.EnterScene(room.Id);
+            for (var i = 0; i < 300 && (Scenes.Active.Name != room.Scene || VimoSceneSwitchControl.UnderWay); i++) Stage.Step();
+            Assert.True(Scenes.Active.Name == room.Scene, $"{room.Scene} can't be entered: {string.Join("\n", Errors)}");
+        }
+    }
+
+    /// With those files of the game.
+    void Ship(Func<string, bool> wanted)
+    {
+        Files.Content = Path.Combine(Folder, "content");
+        foreach (var file in Directory.EnumerateFiles(shipped, "*", SearchOption.AllDirectories))
+        {
+            var name = Path.GetRelativePath(shipped, file);
+            var link = Path.Combine(Files.Content, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(link)!);
+            // The saved game's first copy can't be read through a link.
+            if (link.EndsWith(".db", StringComparison.Ordinal)) File.Copy(file, link);
+            else if (wanted(name)) File.CreateSymbolicLink(link, file);
+        }
+    }
+
+    static void StartTheGame()
+    {
+        Stage.Reset();
+        Resources.Reset();
+        VimoLocalization.LoadCSV("");
+        Game.Program.Prepare();
+        for (var i = 0; i < 90; i++) Stage.Step();
     }
 
     public override void Dispose()

@@ -61,11 +61,11 @@ public sealed partial class SpaCharacterControl
     /// The whole picture at once, or a part of its thickness. Only what it covers is touched.
     static void Lay(VimoMakeupPaintKit kit, int layer, string path, float part = 1, bool erase = false)
     {
-        if (ResourceManager.Load<Picture>(path) is not { } picture) return;
+        if (kit.Canvas is not { } canvas || ResourceManager.Load<Picture>(path) is not { } picture) return;
         kit.IsEraseMode = erase;
         kit.SetCurrentCanvasLayer(layer);
         kit.CurrentPattern = new(picture, FillMode.CanvasArea);
-        kit.CurrentBrush = Thinned(new(picture, new(kit.Canvas!.Width, kit.Canvas.Height), plain), part);
+        kit.CurrentBrush = Thinned(new(picture, new(canvas.Width, canvas.Height), plain), part);
         kit.Paint(new(0.5f));
         kit.PaintEnd();
         kit.IsEraseMode = false;
@@ -96,11 +96,12 @@ public sealed partial class SpaCharacterControl
     public void Wipe(SpaCategory layer, Vector2 uv, float size)
     {
         var kit = KitOf(layer);
+        if (kit.Canvas is not { } canvas) return;
         kit.IsEraseMode = true;
         kit.SetCurrentCanvasLayer(layer.GetPaintLayer());
         kit.CurrentPattern = new(null, FillMode.CanvasArea);
         kit.CurrentBrush = m_RoundBrush;
-        m_RoundBrush.SetSize(size * kit.Canvas!.Width / Sheet);
+        m_RoundBrush.SetSize(size * canvas.Width / Sheet);
         kit.Paint(uv);
         kit.PaintEnd();
         kit.IsEraseMode = false;

@@ -48,9 +48,9 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
     }
 
     /// The dye picture in that colour, worked out once and not at every touch.
-    static Picture Dyed(HairPaintingData data)
+    static Picture? Dyed(HairPaintingData data)
     {
-        var dyed = ResourceManager.Load<Picture>("role/hair/common/texture/hair_dye")!.Copy();
+        if (ResourceManager.Load<Picture>("role/hair/common/texture/hair_dye")?.Copy() is not { } dyed) return null;
         // Along a strand it is the same all the way.
         uint[] before = new uint[dyed.Width], after = new uint[dyed.Width];
         for (var i = 0; i < dyed.Pixels.Length; i++)

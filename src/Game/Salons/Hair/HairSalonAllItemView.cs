@@ -175,7 +175,7 @@ public sealed class HairSalonAllItemView : Component
         // Before her: what of it her head covers, the mirror doesn't show.
         inMirror.Position = camera.ToWorld(new(middle, Vector3.Distance(camera.Object.Position, head.Position))) with { Z = head.Position.Z + 0.22f };
         var sprite = inMirror.Get<SpaceSprite>()!;
-        sprite.Width = -tool.Side * sprite.Height * sprite.Texture!.Width / sprite.Texture.Height;
+        if (sprite.Texture is { } shown) sprite.Width = -tool.Side * sprite.Height * shown.Width / shown.Height;
         if (step == HairsalonCategory.Shower) Pour(place);
         if (step == HairsalonCategory.Direr) Blow(place);
     }
