@@ -42,7 +42,8 @@ public sealed class TouchLight : Component
         var size = Object.Rectangle!.Size;
         var place = (pixel / Window.Size - new Vector2(0.5f)) * size;
         ring.At(place.X, place.Y);
-        if (HitTest.At(pixel) == null) Object.Add(Joy.Burst("Answer", Stars, Reach).At(place.X, place.Y));
+        // Whoever taps her face sees it laugh.
+        if (HitTest.At(pixel) == null && !HerFace.On(Get<Canvas>()!).Contains(place)) Object.Add(Joy.Burst("Answer", Stars, Reach).With<RoundHerFace>().At(place.X, place.Y));
         Tweens.Cancel(ring);
         var image = ring.Get<Image>()!;
         Tweens.Value(ring, 0, 1, Seconds, t =>

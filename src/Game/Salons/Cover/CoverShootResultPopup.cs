@@ -17,6 +17,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     readonly Dictionary<CoverPhotoID, CSResultItem> m_PhotoViewDict = [];
     CSResultItem m_SelectedItem = null!;
     CoverShootSceneManager covershootSceneManager = null!;
+    Routine speaking = null!;
     SceneObject? page;
     bool issaveImage;
 
@@ -56,7 +57,6 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     {
         base.OnWake();
         covershootSceneManager = Scenes.FindParts<CoverShootSceneManager>().First();
-        m_Character.Active = false;
         mPeopleTalk.LocalScale = Vector3.Zero;
         foreach (var item in Object.GetAll<CSResultItem>())
         {
@@ -77,6 +77,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     protected override void OnStart()
     {
         base.OnStart();
+        speaking = StartRoutine(Presenter.Come(m_Character, mPeopleTalk));
         StartRoutine(showAppear());
     }
 
@@ -93,10 +94,6 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
             yield return Wait.Seconds(id == CoverPhotoID.CS_Cover_03 ? 0.8f : 0.2f);
         }
         PutTick();
-        m_Character.Active = true;
-        m_Character.MoveX(Presenter.Here, 0.5f).With(Ease.OutBack);
-        yield return Wait.Seconds(0.8f);
-        yield return Presenter.Speak(mPeopleTalk, true);
     }
 
     // ------------------------------------------------------------------ choosing
@@ -144,6 +141,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     IEnumerator showSelectEffect()
     {
         using var quiet = TouchLock.Hold(this);
+        speaking.Stop();
         Presenter.Speak(mPeopleTalk, false, 0.2f);
         mBtnOk.Active = false;
         m_SelectedItem.SetAbleClick(false);
@@ -154,7 +152,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
             yield return Wait.Seconds(0.2f);
         }
         yield return Wait.Seconds(0.4f);
-        m_Character.MoveX(Presenter.Away, 0.4f);
+        Presenter.Leave(m_Character, 0.4f);
         // In a narrow window the buttons would lie on it.
         var aside = Math.Min(0, Object.Rectangle!.Width - 1170);
         Tweens.Value(Place, Place.Taken, aside, 0.5f, taken => Place.Taken = taken).With(Ease.InOutSine);
@@ -268,7 +266,8 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     {
         using var quiet = TouchLock.Hold(this);
         mBtnOk.Active = mBtnSave.Active = mNextButton.Active = DecorateButton.Active = false;
-        Presenter.Speak(mPeopleTalk, false).Then(() => m_Character.MoveX(Presenter.Away, 0.5f));
+        speaking.Stop();
+        Presenter.Speak(mPeopleTalk, false).Then(() => Presenter.Leave(m_Character, 0.5f));
         foreach (var (id, item) in m_PhotoViewDict.OrderBy(each => each.Key))
         {
             item.Object.MoveY(Canvas.UsualHeight, 0.8f).With(Ease.InBack);

@@ -5,9 +5,13 @@ public sealed class CoverShootStartPopup : VimoGenericPopupBase
 {
     const float ItemHeight = 306, Across = 300, Down = 346;
 
+    /// Seconds until the last one is where it belongs, but for its swing.
+    const float Lands = 0.4f;
+
     public SceneObject m_Talk = null!, m_Bottom = null!;
 
     CSStartItem[] m_ButtonArray = [];
+    Routine speaking = null!;
 
     [Inject] CSStartSelectedSingal m_SelectedSingal { get; set; } = null!;
 
@@ -48,6 +52,7 @@ public sealed class CoverShootStartPopup : VimoGenericPopupBase
         base.OnStart();
         var previews = Scenes.FindParts<CoverShootSceneManager>().FirstOrDefault()?.Previews;
         foreach (var item in m_ButtonArray) item.Show(previews?[item.PhotoIndex]);
+        speaking = StartRoutine(Presenter.Come(m_Bottom, m_Talk));
         StartRoutine(showAppear());
     }
 
@@ -63,9 +68,7 @@ public sealed class CoverShootStartPopup : VimoGenericPopupBase
             VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
             yield return Wait.Seconds(0.2f);
         }
-        m_Bottom.MoveX(Presenter.Here, 0.5f).With(Ease.OutBack);
-        yield return Wait.Seconds(0.8f);
-        yield return Presenter.Speak(m_Talk, true);
+        yield return Wait.Seconds(Lands);
     }
 
     void OnPhotoClick(CSStartItem item)
@@ -77,11 +80,12 @@ public sealed class CoverShootStartPopup : VimoGenericPopupBase
     IEnumerator MyDelayClose(CSStartItem chosen)
     {
         using var quiet = TouchLock.Hold(this);
+        speaking.Stop();
         // The others make way; the chosen one goes where it will be the wall.
         foreach (var item in m_ButtonArray)
             if (item != chosen) item.Object.MoveY(item.Object.LocalPosition.Y + Canvas.UsualHeight, 0.4f).With(Ease.InBack);
         yield return Presenter.Speak(m_Talk, false);
-        m_Bottom.MoveX(0, 0.5f).With(Ease.InBack);
+        Presenter.Leave(m_Bottom, 0.5f);
         chosen.Object.MoveTo(new(-190, 0, 0), 0.5f).With(Ease.InOutQuad);
         chosen.Object.TurnTo(Vector3.Zero, 0.5f);
         chosen.Object.ScaleTo(2.3f, 0.5f).With(Ease.InQuad);

@@ -16,7 +16,25 @@ public static class Presenter
         return Kit.Corner(0, 0, new SceneObject("Stage", figure).At(Place, 0), talk);
     }
 
-    public static Tween Speak(SceneObject talk, bool on, float seconds = 0.4f) => talk.ScaleTo(on ? 1 : 0, seconds).With(on ? Ease.OutBack : Ease.InBack);
+    /// She comes while what is chosen from still falls into its places. Whoever chooses before she has spoken stops her.
+    public static IEnumerator Come(SceneObject figure, SceneObject talk)
+    {
+        yield return Wait.Seconds(0.3f);
+        yield return figure.MoveX(Here, 0.5f).With(Ease.OutBack);
+        yield return Speak(talk, true);
+    }
+
+    public static Tween Leave(SceneObject figure, float seconds)
+    {
+        Tweens.Cancel(figure);
+        return figure.MoveX(Away, seconds).With(Ease.InBack);
+    }
+
+    public static Tween Speak(SceneObject talk, bool on, float seconds = 0.4f)
+    {
+        Tweens.Cancel(talk);
+        return talk.ScaleTo(on ? 1 : 0, seconds).With(on ? Ease.OutBack : Ease.InBack);
+    }
 
     /// Makes a popup that moves in its own way: glass over the room, and on it what is built into the popup's own fields.
     public static SceneObject Popup<T>(string name, Func<T, SceneObject[]> build) where T : VimoGenericPopupBase, new()

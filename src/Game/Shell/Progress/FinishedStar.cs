@@ -138,9 +138,9 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         yield return Wait.Seconds(0.35f);
         if (icon != null)
         {
-            // Whoever goes on has seen enough of it.
+            // Whoever goes on has seen enough of it, also who began before it came.
             var rises = StartRoutine(SkillRises(icon));
-            yield return Wait.Until(() => rises.Ended || Input.Touches.Any(touch => touch.Phase == TouchPhase.Begun));
+            yield return Wait.Until(() => rises.Ended || Input.Touches.Count > 0);
             rises.Stop();
             icon.Active = false;
         }
