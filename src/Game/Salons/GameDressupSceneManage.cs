@@ -6,6 +6,7 @@ public sealed class GameDressupSceneManage : ClothesScene
     const float Turning = 0.8f;
 
     readonly HashSet<string> scored = [];
+    DressupAnimationData habits = null!;
 
     [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
     [Inject] ProgressData progressData { get; set; } = null!;
@@ -33,7 +34,7 @@ public sealed class GameDressupSceneManage : ClothesScene
     {
         base.initCharacter();
         if (!gameGlobalData.isSkipStory) BeginHerWay();
-        Stand("dressup_animator", new DressupAnimationData(gameGlobalData.GetRoleId));
+        Stand("dressup_animator", habits = new DressupAnimationData(gameGlobalData.GetRoleId));
     }
 
     /// Her first way through the town begins here, and leads on with the star alone.
@@ -88,6 +89,9 @@ public sealed class GameDressupSceneManage : ClothesScene
     {
         var tab = VimoDressupData.Tabs.First(tab => tab.CategoryID == id);
         ResetCameraAndCharaceter(tab.Seen, Turning);
+        // Her legs would jump out of the picture.
+        habits.SetEnableSwitch(tab.Seen != VimoDressupData.Legs);
+        if (DoesAsSheLikes) Girl.Animation.SwitchAnimation();
         var items = VimoDressupUIControl.GetItemList(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName), id);
         for (var place = 0; place < items.Count; place++)
         {

@@ -61,6 +61,7 @@ public sealed class NailUIControl : GameView
         Shelf.Opened = OnCategoryClick;
         Shelf.Show(NailCategory.Shape.GetName());
         Eye.Settle(NailEye.Far);
+        Eye.Object.Add<GladFingers>(glad => (glad.Her, glad.Lies) = (role, () => m_State == NailButtonState.Hand && Eye.Enabled));
     }
 
     /// From the whole table down to her hand. Who doesn't know what to do then is shown it, until she has done it.

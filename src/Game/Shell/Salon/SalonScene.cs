@@ -101,7 +101,7 @@ public abstract class SalonScene : GirlScene
         Hand.Taken = () => { if (DoesAsSheLikes) Girl.Animation.SwitchAnimation(); };
     }
 
-    bool DoesAsSheLikes => Girl.Animation.m_AniData is SalonHabits habits && habits.Contains(Girl.Animation.CurrAnimData);
+    protected bool DoesAsSheLikes => Girl.Animation.m_AniData is SalonHabits habits && habits.Contains(Girl.Animation.CurrAnimData);
 
     /// Her welcome isn't for the curtain.
     protected override void OnLoadingFinished()
