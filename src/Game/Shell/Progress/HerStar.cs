@@ -78,7 +78,7 @@ public sealed partial class HerStar : Component
     /// At once, whatever she was doing.
     void Stand()
     {
-        stands = standing.First(movement => her.Animation.Player.Set?[movement] != null);
+        stands = standing.FirstOrDefault(movement => her.Animation.Player.Set?[movement] != null) ?? standing[0];
         her.Animation.Play(new VXAnimationData(stands, wrapMode: WrapMode.Loop) { Crossing = 0.02f });
     }
 
