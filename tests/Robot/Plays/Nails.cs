@@ -125,10 +125,16 @@ static class Nails
         player.Open(NailCategory.Rhinestone);
         player.Wait(1.5f);
         player.Tap("StateButton");
+        player.Open(NailCategory.Ring);
+        player.Wait(1.5f);
+        player.TapNail(3);
+        player.Open(NailCategory.Rhinestone);
+        player.Wait(1);
+        Expect(Player.Find("StateButton").First().Get<NailStateButton>()!.State == NailButtonState.Finger, "She looks at a finger that nobody asked for.");
+        player.Tap("StateButton");
         player.Wait(1);
         player.Photograph("which nail");
-        var nail = Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(NailCategory.Shape, 3)!.Object.Position);
-        player.TapAt(new(nail.X, nail.Y));
+        player.TapNail(3);
         player.Wait(4);
         player.Photograph("one finger from close by");
         player.Open(NailCategory.Sticker);
@@ -154,6 +160,12 @@ static class Nails
         Wears(NailCategory.Ring, 4, 0);
         player.Tap("Common_Back");
         player.WaitForScene("Map");
+    }
+
+    static void TapNail(this Player player, int finger)
+    {
+        var nail = Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(NailCategory.Shape, finger)!.Object.Position);
+        player.TapAt(new(nail.X, nail.Y));
     }
 
     /// It falls when a hundred points are won, and flies to the others.

@@ -121,6 +121,7 @@ public sealed class NailUIControl : GameView
     /// Rings and bracelets are for the whole hand; for nails she may stay at a finger.
     void MoveCamera(NailCategory category)
     {
+        HideHandGuide();
         var forNails = category is not (NailCategory.Ring or NailCategory.Bracelets);
         StateButton.Object.Active = forNails;
         if (forNails && m_State == NailButtonState.Finger) return;
@@ -134,6 +135,13 @@ public sealed class NailUIControl : GameView
         if (!wasOpen && target == m_CameraState) return;
         m_CameraState = target;
         StartRoutine(Move(target, 1.2f, Ease.OutSine));
+    }
+
+    /// Whoever goes on to something else is no longer asked for one of her nails.
+    void HideHandGuide()
+    {
+        m_TapEnable = false;
+        if (m_State == NailButtonState.Guide) m_State = NailButtonState.Hand;
     }
 
     IEnumerator Move(NailView to, float seconds, Ease ease)
@@ -161,6 +169,7 @@ public sealed class NailUIControl : GameView
     /// While something is pulled out of the shelf her nails are a little nearer.
     void OnItemWork(NailCategory category, bool inWork)
     {
+        HideHandGuide();
         if (m_State == NailButtonState.Finger)
         {
             if (inWork) Guides.HideGuide(category);
