@@ -74,6 +74,9 @@ public sealed class Film
     /// She swings, and there is no way that she goes.
     public bool OnBars => Array.Exists(clips, clip => clip.Plan.Keys.Exists(key => key.On is { IsBar: true }));
 
+    /// There the game lets her smile over her shoulder: degrees to the side and up.
+    public Vector2 TurnsHead => OnBars ? new(55, 15) : default;
+
     bool OverTheTable => Array.Exists(clips, clip => clip.Plan.Keys.Exists(key => key.On?.Name == "table"));
 
     public Stance At(int frame)
@@ -95,6 +98,7 @@ public sealed class Film
 
         // From here she fits into the picture for nine tenths of the time; the lens answers the rest.
         var middle = aims[length / 2];
+        var height = Height(shot, first, end);
         var needed = new float[length];
         for (var i = 0; i < length; i++) needed[i] = Needed(At(first + i), aims[i], Way(toward), shot);
         var sorted = needed.Order().ToArray();
@@ -120,7 +124,7 @@ public sealed class Film
             var speed = (aims[Math.Min(i + 6, length - 1)] - aims[Math.Max(i - 6, 0)]) * Rate / Math.Max(Math.Min(i + 6, length - 1) - Math.Max(i - 6, 0), 1);
             Looks[k] = aims[i] + (shot.Seen == Seen.Whole ? speed with { Y = 0 } * Ahead : default);
             Places[k] = shot.Rails ? aims[i] + Way(toward + shot.Drift * i / Rate) * far : stand;
-            Places[k].Y = Ground + shot.Height;
+            Places[k].Y = height;
             Lenses[k] = lenses[i];
         }
     }
@@ -203,17 +207,21 @@ public sealed class Film
             + (alike && MathF.Abs(MathF.IEEERemainder(yaw - taken, 360)) < 30 ? same : 0));
     }
 
+    /// From below or above one sees little but hair: who swings is filmed from as high as she is.
+    float Height(Shot shot, int first, int end) =>
+        OnBars && shot.From == From.Front ? Enumerable.Range(first, Math.Max(end - first, 1)).Average(f => At(f).Hips.Y) + shot.Height : Ground + shot.Height;
+
     /// For which part of the time.
     float FaceSeen(Shot shot, float yaw, int first, int end)
     {
         const float far = 5;
         const int each = 6;
-        var (sum, count) = (0f, 0);
+        var (sum, count, height) = (0f, 0, Height(shot, first, end));
         for (var f = first; f < end; f += each, count++)
         {
             var eye = At(f).Hips + Way(yaw + shot.Drift * (f - first) / Rate) * far;
-            eye.Y = Ground + shot.Height;
-            if (!Covered(At(f).Hips, eye)) sum += Sight.OfHerFace(At(f), eye);
+            eye.Y = height;
+            if (!Covered(At(f).Hips, eye)) sum += Sight.OfHerFace(At(f), eye, TurnsHead);
         }
         return sum / count;
     }

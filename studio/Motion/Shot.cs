@@ -23,10 +23,10 @@ public sealed record Shot(bool Rails, From From, float Angle, float Height, floa
         ["flight"]  = new(false, From.Way,    40,  .62f, 28, 28,   .82f, Seen.Whole),
         ["landed"]  = new(true,  From.Face,  -20, 1.02f, 24, 20,   .72f, Seen.Waist),
 
-        // On the bars, in turn.
-        ["swing"]   = new(false, From.Front,  74,  1.5f, 30, 30,   .82f, Seen.Whole),
-        ["under"]   = new(false, From.Front,  28,   .7f, 30, 30,   .82f, Seen.Whole),
-        ["over bars"] = new(false, From.Front, 118, 2.3f, 30, 30,  .82f, Seen.Whole),
+        // On the bars, in turn; the height is counted from hers.
+        ["swing"]   = new(false, From.Front,  74,   .1f, 30, 30,   .82f, Seen.Whole),
+        ["under"]   = new(false, From.Front,  28,  -.4f, 30, 30,   .82f, Seen.Whole),
+        ["over bars"] = new(false, From.Front, 118,  .5f, 30, 30,  .82f, Seen.Whole),
 
         // Where she greets and waits.
         ["chalk"]   = new(true,  From.Face,   34, 1.05f, 24, 24,   .74f, Seen.Waist),

@@ -8,8 +8,8 @@ public static class Sight
     /// Legs and hips hide a face; her hands are soon gone again.
     static readonly int[] before = [Body.Pelvis, .. Body.Thigh, .. Body.Calf, .. Body.Foot];
 
-    /// From 0, away or hidden, to 1.
-    public static float OfHerFace(Stance stance, Vector3 eye)
+    /// From 0, away or hidden, to 1. She may turn her head to whoever looks: degrees to the side and up.
+    public static float OfHerFace(Stance stance, Vector3 eye, Vector2 turns = default)
     {
         var face = stance.Places[Body.Head] + Vector3.Transform(new(0, .1f, .1f), stance.World[Body.Head]);
         var way = Vector3.Normalize(eye - face);
@@ -19,6 +19,8 @@ public static class Sight
             var depth = Vector3.Dot(apart, way);
             if (depth > 0 && (apart - depth * way).Length() < Covers) return 0;
         }
-        return Math.Clamp((Vector3.Dot(Vector3.Transform(Vector3.UnitZ, stance.World[Body.Head]), way) - Profile) / (Turned - Profile), 0, 1);
+        var seen = Vector3.Transform(way, Quaternion.Conjugate(stance.World[Body.Head]));
+        var left = Vector2.Max(Vector2.Abs(new(MathF.Atan2(seen.X, seen.Z), MathF.Asin(Math.Clamp(seen.Y, -1, 1)))) - turns * MathF.PI / 180, Vector2.Zero);
+        return Math.Clamp((MathF.Cos(left.X) * MathF.Cos(left.Y) - Profile) / (Turned - Profile), 0, 1);
     }
 }

@@ -70,6 +70,7 @@ public abstract partial class ContestScene
         NameTag(Girl.Object, gameGlobalData.HerName, own, gameGlobalData.CurContestScore, place);
 
         var film = PodiumFilm.On(m_Podium, eye, step);
+        film.Others = [.. m_PrideRoles.Select(rival => rival.Role.Object)];
         film.Play(PodiumFilm.Coming);
         yield return Wait.Seconds(1);
         var neck = Girl.Object.Position + new Vector3(0, 0.86f, 0.1f);

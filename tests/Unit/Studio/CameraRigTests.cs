@@ -80,7 +80,7 @@ public class CameraRigTests
             {
                 var stance = film.At(i * 4);
                 Vector3 place = film.Places[i], way = Vector3.Normalize(film.Looks[i] - place), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), up = Vector3.Cross(way, right);
-                face += Sight.OfHerFace(stance, place) / film.Places.Length;
+                face += Sight.OfHerFace(stance, place, film.TurnsHead) / film.Places.Length;
                 if (film.Shots.Last(shot => (int)MathF.Ceiling(shot.At * 30 - .01f) <= i).Shot.Seen != Seen.Whole) continue;
                 if (Body.Hand.Concat(Body.Toe).Append(Body.Head).Select(joint => stance.Places[joint] - place).Any(to =>
                     Vector3.Dot(to, way) * MathF.Tan(float.DegreesToRadians(film.Lenses[i] / 2)) is var half

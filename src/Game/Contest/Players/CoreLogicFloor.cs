@@ -55,6 +55,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         m_CurRole.Object.Active = false;
         View.Place(m_StageParent);
         mood.GoDark(m_CurRole.Object);
+        mood.Welcome(Hushes, this);
         Stage.After(Hushes, this, () =>
         {
             VimoAudio.PlaySound("sound_effect/hush");

@@ -54,6 +54,13 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         yield return Wait.Seconds(CountDown);
     }
 
+    /// From the side, where her swings are seen best, she would show nothing but hair: she smiles over her shoulder.
+    public override IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
+    {
+        Gaze.Of(m_CurRole, () => GameCameraAniControl.mainCamera is { } eye && eye != null ? eye.Object.Position : null, turns: 62, cares: 150);
+        return base.PlayCoreLogic(moves);
+    }
+
     protected override List<UnevenBarsVXAnimationData> Connect(IReadOnlyList<GameSkillsData> moves)
     {
         var landing = Decided(ANIMTION_LANDING);
@@ -158,6 +165,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
     public override void DestroySelf()
     {
         StopWatching();
+        if (m_CurRole.Object != null) Gaze.Of(m_CurRole, () => null);
         Gymnast.m_OnPlayAnimation = Gymnast.m_OnFinishAnimation = null;
         PoseEffect.Destroy();
         base.DestroySelf();

@@ -86,7 +86,8 @@ public sealed class GameCameraAniControl : Component
     {
         const float radius = 0.19f, top = 0.94f, bottom = 0.9f, near = 0.7f, bust = -0.1f, quick = 7;
         if (head == null && Star != null) head = Star.Object.Find("Bip001 Head");
-        if (head == null) return;
+        // Before she comes out the film is about the hall.
+        if (head == null || !head.ActiveInScene) return;
         var middle = new Vector3(0, 0.1f, 0);
         camera.Clear = (head, middle, radius);
         var seen = camera.Object.ToLocal(head.ToWorld(middle));

@@ -24,6 +24,15 @@ sealed class HallMood(SceneObject hall, ContestData contest)
         if (audience != null) audience.Excitement = Polite;
     }
 
+    /// Everybody calls for her, before she comes.
+    public void Welcome(float seconds, EngineObject show)
+    {
+        Flash(seconds, 24);
+        if (audience == null) return;
+        audience.Excitement = 1;
+        Stage.After(seconds, show, () => audience.Excitement = Polite);
+    }
+
     /// So many seconds from now they have seen it. What ends before that isn't cheered.
     public void Await(float seconds, EngineObject show)
     {

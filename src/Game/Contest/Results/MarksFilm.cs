@@ -13,9 +13,9 @@ public sealed class MarksFilm : Component
 
     /// The middle of a picture, to the side and up from whom it is about, and how high it is: in metres.
     static readonly Vector3
-        speaker = new(-0.22f, 1.14f, 1.68f), allThree = new(0, 0.98f, 1.95f), oneJudge = new(0, 1.055f, 1.14f),
+        speaker = new(0, 1.12f, 1.97f), allThree = new(0, 1.02f, 2.15f), oneJudge = new(0, 1.055f, 1.14f),
         faces = new(0.13f, 1.00f, 1.00f), facesNearer = new(0.13f, 1.02f, 0.92f),
-        leap = new(0.195f, 0.99f, 2.45f), hug = new(0.13f, 0.93f, 1.22f);
+        leap = new(0.195f, 1.13f, 2.72f), hug = new(0.13f, 0.93f, 1.22f);
 
     readonly VimoRoleEntity[] judges = new VimoRoleEntity[3];
     SceneObject hall = null!, table = null!;

@@ -28,6 +28,9 @@ public sealed class PodiumFilm : Component
         new(2.0f, new(2.9f,  1.12f, 0.0f, 0.0f, 0.3f), new(3.0f,  1.12f, 0, 0.0f, 0.3f)),
     ];
 
+    /// Metres. A lower picture than the first is of her alone, also in a wide window; in a narrow one the others fit into the second.
+    const float Alone = 1.2f, Together = 2.3f, Usual = 16f / 9;
+
     /// Heights are those of the first step.
     const float FirstStep = 0.591f;
 
@@ -36,6 +39,9 @@ public sealed class PodiumFilm : Component
     Shot[] shots = [];
     float time;
     int current;
+
+    /// Who stands beside her.
+    public IReadOnlyList<SceneObject> Others = [];
 
     public static PodiumFilm On(SceneObject podium, Camera eye, Vector3 herStep)
     {
@@ -102,13 +108,20 @@ public sealed class PodiumFilm : Component
 
         var hers = Mix(from.Hers, to.Hers);
         var aim = new Vector3(her.X * hers, Mix(from.Middle, to.Middle) + (her.Y - FirstStep) * hers, 0);
-        var far = Mix(from.High, to.High) / 2 / MathF.Tan(Lens / 2 * MathF.PI / 180);
+        var high = Mix(from.High, to.High);
+        var alone = from.High < Alone;
+        if (!alone) high = Math.Max(high, Math.Min(high * Usual / eye.Aspect, Together));
+        var far = high / 2 / MathF.Tan(Lens / 2 * MathF.PI / 180);
         var below = Mix(from.FromBelow, to.FromBelow) * MathF.PI / 180;
         eye.Object.Position = aim + new Vector3(Mix(from.Aside, to.Aside), -far * MathF.Sin(below), far * MathF.Cos(below));
         eye.Object.LookAt(aim);
         eye.FieldOfView = Lens;
         // A cut.
-        if (current != i) eye.Object.Jump();
+        if (current != i)
+        {
+            eye.Object.Jump();
+            foreach (var other in Others) other.Active = !alone;
+        }
         current = i;
     }
 }

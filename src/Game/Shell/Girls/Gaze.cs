@@ -5,8 +5,13 @@ public sealed class Gaze : Component
 {
     const float HeadShare = 0.72f, Quickness = 0.34f;
 
-    /// Degrees: how far a head turns, and where the eyes are in their corners.
-    static readonly Vector2 most = new(38, 20), eyes = new(26, 18);
+    /// Degrees: how far a head turns up and down, and where the eyes are in their corners.
+    const float Nods = 20;
+    static readonly Vector2 eyes = new(26, 18);
+
+    /// Degrees to the side: how far she turns her head, and from where on she no longer cares.
+    const float Turns = 38, Cares = 81;
+    float turns = Turns, cares = Cares;
 
     /// From the head's joint up to her eyes.
     const float EyesAbove = 0.12f;
@@ -19,11 +24,12 @@ public sealed class Gaze : Component
     Vector2 turned;
     float awake;
 
-    public static Gaze Of(VimoRoleEntity her, Func<Vector3?> at)
+    public static Gaze Of(VimoRoleEntity her, Func<Vector3?> at, float turns = Turns, float cares = Cares)
     {
         var gaze = her.Object.GetOrAdd<Gaze>();
         gaze.Her = her;
         gaze.At = at;
+        (gaze.turns, gaze.cares) = (turns, cares);
         return gaze;
     }
 
@@ -51,6 +57,7 @@ public sealed class Gaze : Component
         awake += ((wanted == null ? 0 : 1) - awake) * Quickness;
         if (awake < 0.02f) return;
 
+        var most = new Vector2(turns, Nods);
         var byHead = Vector2.Clamp(turned * HeadShare, -most, most);
         head.LocalRotation *= Turn.FromAngles(new(-byHead.Y, byHead.X, 0));
         var byEyes = Vector2.Clamp((turned - byHead) / eyes, -Vector2.One, Vector2.One) * 100;
@@ -64,9 +71,9 @@ public sealed class Gaze : Component
     void Shape(string name, float weight) => Her.Animation.Player.SetShape?.Invoke(name, Math.Max(weight, 0));
 
     /// Degrees to the side and up; nothing for what is behind her.
-    static Vector2? Way(SceneObject head, Vector3 place)
+    Vector2? Way(SceneObject head, Vector3 place)
     {
         var way = Vector3.Normalize(Vector3.Transform(place - head.ToWorld(new(0, EyesAbove, 0)), Quaternion.Conjugate(head.Rotation)));
-        return way.Z < 0.15f ? null : new Vector2(MathF.Atan2(way.X, way.Z), MathF.Asin(way.Y)) * 180 / MathF.PI;
+        return way.Z < MathF.Cos(float.DegreesToRadians(cares)) ? null : new Vector2(MathF.Atan2(way.X, way.Z), MathF.Asin(way.Y)) * 180 / MathF.PI;
     }
 }
