@@ -166,7 +166,8 @@ public sealed class ContestSelectTypeControl : GameView
         if (first)
         {
             m_GuideManager = VXGuideManager.Create(m_Items[0].Parent);
-            m_GuideManager.ShowHandClick(m_Items[0].Position);
+            // Below her who moves there.
+            m_GuideManager.ShowHandClick(m_Items[0].ToWorld(new(30, -0.42f * ContestSelectItemView.Height, 0)));
         }
         if (stage != null) performing = StartRoutine(Perform(first ? apparatus[..1] : apparatus));
     }
