@@ -35,7 +35,11 @@ public sealed class NailRoleEntity : Component
             hidden.Add(set);
         }
         if (girl.Shadow != null) girl.Shadow.Object.Active = false;
+        HasFace = false;
     }
+
+    /// Nothing need keep off a face that isn't seen.
+    bool HasFace { set => girl.Body.GetBone(VimoRoleBoneID.Head)!.Get<HerFace>()!.Enabled = value; }
 
     /// Below each of its own bones lie the places that belong to her bone of that name.
     void TakeMounts()
@@ -68,6 +72,7 @@ public sealed class NailRoleEntity : Component
         const float finger = 0.0074f;
         onHand.AddRange(nails.Select(nail => nail.Nail).Concat(mounts).Select(thing => (thing, thing.LocalPosition, thing.LocalScale)));
         Object.Active = false;
+        HasFace = true;
         foreach (var set in hidden) set.IsActive = !set.ItemHolder.IsCoverLayerConflicted(VimoDressCoverLayer.Top_Gloves);
         foreach (var (nail, place) in nails)
         {
@@ -87,6 +92,7 @@ public sealed class NailRoleEntity : Component
     public void ShowHand()
     {
         Object.Active = true;
+        HasFace = false;
         foreach (var set in hidden) set.IsActive = false;
         foreach (var (thing, place, scale) in onHand) (thing.LocalPosition, thing.LocalScale) = (place, scale);
         onHand.Clear();
@@ -94,6 +100,7 @@ public sealed class NailRoleEntity : Component
 
     public void ResumeSomeDress()
     {
+        HasFace = true;
         foreach (var set in hidden) set.IsActive = true;
         if (girl.Shadow != null) girl.Shadow.Object.Active = true;
         foreach (var (nail, place) in nails) (nail.LocalPosition, nail.LocalScale) = (place, Vector3.One);
