@@ -17,7 +17,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
     /// Before the wheel is built the age at which its place without a number stands; then the one in the middle.
     public int curAge = 7;
 
-    public SceneObject itemUIParent = null!, disableOkButton = null!;
+    public SceneObject itemUIParent = null!, disableOkButton = null!, okButton = null!;
 
     /// A mark that returns to the middle and takes the wheel along.
     public SceneObject dragRolerTrans = null!;
@@ -46,7 +46,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
             Kit.RoundButton("plus", "AgeGateUp").At(256, 6),
             Kit.RoundButton("minus", "AgeGateDown").At(256, 108),
             new SceneObject("Stays", Kit.Icon("UI/computer", 52), Kit.Words("txt_stays_here", 24, 360, 34, words => words.Align = new(0, 0.5f)).At(216, 0)).At(-206, -134),
-            Kit.GoButton("txt_ok", "AgeGateOK").At(-126, -206),
+            Kit.GoButton("txt_ok", "AgeGateOK").At(-126, -206).Is(out popup.okButton),
             Kit.NotYet("txt_ok", wheel).At(-126, -206).Is(out popup.disableOkButton),
             Kit.SideButton("txt_skip", "age_skip").At(126, -206));
     });
@@ -108,6 +108,8 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
         if (ageGateItemList.Count == 0) return;
         curAge = ageGateItemList.MinBy(item => MathF.Abs(item.Object.LocalPosition.Y))!.targetAge;
         disableOkButton.Active = curAge < 0;
+        // Otherwise its edges would show behind the grey button.
+        okButton.GetOrAdd<Group>().Alpha = curAge < 0 ? 0 : 1;
         cake.Years = Math.Max(curAge, 0);
     }
 
