@@ -59,7 +59,7 @@ public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
 /// Shows again and again how a tap on the beat goes. Whoever taps the circle herself gets her own answer.
 public sealed class GymDemo : Component
 {
-    const float Speed = 0.75f, Beat = 1, Pause = 0.9f, Before = 0.16f;
+    const float Speed = 0.75f, Beat = 1, Pause = 0.3f, Before = 0.16f;
 
     protected override void OnEnabled() => StartRoutine(Again());
 
