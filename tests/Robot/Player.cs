@@ -249,9 +249,11 @@ sealed class Player
         if (!again) Window.Frame();
         Routines.Start(null, Take());
         Window.Frame();
+        // A game that rests draws nothing.
+        if (picture == null) return;
         Directory.CreateDirectory(pictures);
         var file = Path.Combine(pictures, $"{++photographs:00}-{name.Replace(' ', '-')}.png");
-        File.WriteAllBytes(file, picture!.ToPng());
+        File.WriteAllBytes(file, picture.ToPng());
         Say($"takes a picture: {Path.GetFileName(file)}");
 
         IEnumerator Take()
