@@ -72,7 +72,7 @@ sealed class Words
         foreach (var canvas in Canvas.All.Where(canvas => canvas.Running && canvas.Camera is { Running: true, Target: null }))
             foreach (var thing in canvas.Object.GetAll<Text>().Cast<Component>().Concat(canvas.Object.GetAll<Button>()))
             {
-                if (thing.Object.Rectangle == null || thing.Object.GetAbove<Mask>() != null || thing is Text text && (text.Content.Trim() == "" || Clearness(text) < 0.6f)) continue;
+                if (thing.Object.Rectangle == null || thing.Object.GetAbove<Mask>() != null || Scrolls(thing.Object, canvas) || thing is Text text && (text.Content.Trim() == "" || Clearness(text) < 0.6f)) continue;
                 var place = now[thing] = Place(thing, canvas);
                 // Only what has come to rest: things fly in and out. What lies outside altogether is waiting there.
                 if (places.GetValueOrDefault(thing) is var before && (before.Min != place.Min || before.Max != place.Max)) continue;
@@ -102,6 +102,14 @@ sealed class Words
             (low, high) = (Vector2.Min(low, new(at.X, at.Y)), Vector2.Max(high, new(at.X, at.Y)));
         }
         return new(low, high);
+    }
+
+    /// A finger moves what lies on something wider than the window, such as the town.
+    static bool Scrolls(SceneObject thing, Canvas canvas)
+    {
+        for (var at = thing; at is not null; at = at.Parent)
+            if (at.Rectangle is { } rectangle && rectangle.Width > canvas.Object.Rectangle!.Width + 100) return true;
+        return false;
     }
 
     static IEnumerable<string> Above(SceneObject thing)

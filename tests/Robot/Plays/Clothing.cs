@@ -33,7 +33,7 @@ static class Clothing
         player.Tap("dress");
         player.Wait(0.8f);
         // Farther away than her arms reach.
-        player.Drag(player.Reach("dress_001_001"), Window.Size * new Vector2(0.05f, 0.5f));
+        player.Drag(player.Reach("dress_001_001"), Window.Size * new Vector2(0.04f, 0.92f));
         player.Wait(1);
         Wears(player, "jacket_001_001", "skirts_001_001");
         player.Photograph("a dress dropped beside her");

@@ -10,8 +10,8 @@ public sealed record TownHouse(Hue Hue, string Emblem, Vector2 Sign, Vector2 Zoo
     /// Small, for the house says by itself what it is.
     public SceneObject BuildSign(string name)
     {
-        var words = Kit.Label(name, Hue, 25, 130, 38).At(18, 2);
-        var sign = Kit.Picture($"UI/button_{Hue.ToString().ToLowerInvariant()}_small", 178, 42, 20).Add(words, Kit.Icon("UI/emblem_" + Emblem, 58).At(-80, 4));
+        var words = Kit.Label(name, Hue, 25, 138, 38).At(19, 2);
+        var sign = Kit.Picture($"UI/button_{Hue.ToString().ToLowerInvariant()}_small", 184, 42, 20).Add(words, Kit.Icon("UI/emblem_" + Emblem, 58).At(-83, 4));
         sign.Name = "Sign";
         return sign;
     }
