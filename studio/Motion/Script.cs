@@ -66,13 +66,7 @@ public sealed class Plan
     public string Shots = "";
 }
 
-/// Reads the notation: poses, moves (a few keys with a name) and clips (moves and keys in a row).
-///   .19 throw~ @lr s150 t20 h45 d.28 bal piv &lt;&gt; !
-/// seconds since the last key, pose (~ mirrored), what carries her from now on, somersault and turns (left is positive),
-/// r-90 turned on by so much since the move began, for circles round a bar;
-/// on:beam what she takes hold of from now on; x11.2 how far to the right she has to step, or to reach;
-/// | where a clip begins or ends in full run, with keys before or after it;
-/// heading, metres flown; she leans to stay in balance; the foot turns with her; this pause may be stretched; the highlight.
+/// Reads poses, moves (a few keys with a name) and clips (moves and keys in a row). README.md beside this file has the notation.
 public sealed class Script
 {
     public readonly Poses Poses = new();

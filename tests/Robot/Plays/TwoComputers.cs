@@ -43,13 +43,12 @@ public static class TwoComputers
                 lock (luck) return luck.Next(9) switch { 0 => new() { LosesAnswer = true }, 1 => new() { Status = 500, Says = "down" }, 2 => new() { Slow = 0.2f }, _ => null };
             }
             using var other = Next(grandmother, server.Address, "play");
-            while (!other.HasExited)
+            Patience.Until(() => other.HasExited, () => "she has played on the other computer", () =>
             {
                 // At once in every second visit.
                 if (visit % 2 == 0 && dice.Next(300) == 0) won += Win(dice);
                 player.Step();
-                Thread.Sleep(1);
-            }
+            });
             var told = other.StandardOutput.ReadToEnd();
             if (other.ExitCode != 0) throw new StuckException($"The other computer fails: {told}");
             won += int.Parse(told.Split("won ")[^1]);
@@ -58,11 +57,7 @@ public static class TwoComputers
         var record = The<GameRecordStateModel>();
         Rest(player, () => record.ShowCompleteTimes == won, () => $"{won} contests are known here, but {record.ShowCompleteTimes}");
         using var end = Next(grandmother, server.Address, $"{won}");
-        while (!end.HasExited)
-        {
-            player.Step();
-            Thread.Sleep(1);
-        }
+        Rest(player, () => end.HasExited, "the other computer has looked");
         if (end.ExitCode != 0) throw new StuckException($"There it is different: {end.StandardOutput.ReadToEnd()}");
         player.Say("finds the same girl with the same prizes on both computers");
     }

@@ -154,7 +154,7 @@ public sealed class RoutineTests : StageTest
     public void A_routine_may_stop_itself_in_its_last_step()
     {
         Routine? own = null;
-        IEnumerator Suicidal()
+        IEnumerator Stopping()
         {
             yield return null;
             own!.Stop();
@@ -162,7 +162,7 @@ public sealed class RoutineTests : StageTest
             yield return null;
             Notes.Add("but no further");
         }
-        own = host.StartRoutine(Suicidal());
+        own = host.StartRoutine(Stopping());
         Steps(3);
         Assert.Equal("the rest still runs", Heard());
         Assert.Empty(Errors);
