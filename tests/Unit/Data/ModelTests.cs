@@ -23,7 +23,7 @@ public sealed class ModelTests : StoreTest
     [Fact]
     public void Every_record_has_its_place()
     {
-        var types = typeof(GameDB).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false }).ToList();
+        var types = KnownTypes.All.Where(type => type is { IsClass: true, IsAbstract: false }).ToList();
         foreach (var type in types.Where(type => type.IsAssignableTo(typeof(IStateData)))) Call(nameof(KeepState), type);
         foreach (var type in types.Where(type => type.IsAssignableTo(typeof(ISharedData)))) Call(nameof(KeepShared), type);
         foreach (var type in types.Where(type => type.IsAssignableTo(typeof(IConfigData)))) Call(nameof(ReadConfig), type);
