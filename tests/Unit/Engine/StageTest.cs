@@ -23,8 +23,9 @@ public abstract class StageTest : IDisposable
 
     protected StageTest()
     {
-        // Never in the folder of somebody who plays here.
+        // Never in the folders of somebody who plays here.
         Files.Data = Path.Combine(Folder, "player");
+        Files.Pictures = Path.Combine(Folder, "album");
         Stage.Reset();
         Log.Written += Hear;
     }

@@ -61,8 +61,7 @@ public sealed class CoverTests : GameTest
     [Fact]
     public void What_the_album_cant_take_isnt_lost()
     {
-        var album = Files.Pictures = Path.Combine(Files.Data, "album");
-        File.WriteAllText(album, "no folder");
+        File.WriteAllText(Files.Pictures, "no folder");
         var player = new Player();
         Shoot(player);
         player.Tap("SaveImage");
@@ -71,10 +70,10 @@ public sealed class CoverTests : GameTest
         var picture = File.ReadAllBytes(kept);
         Assert.Single(Errors);
 
-        File.Delete(album);
+        File.Delete(Files.Pictures);
         Enter(player, VimoSceneID.CoverShoot);
         player.See("cover_start");
-        Assert.Equal(picture, File.ReadAllBytes(Assert.Single(Directory.GetFiles(album))));
+        Assert.Equal(picture, File.ReadAllBytes(Assert.Single(Directory.GetFiles(Files.Pictures))));
         Assert.Empty(Directory.GetFiles(Files.Temporary));
     }
 
@@ -82,7 +81,6 @@ public sealed class CoverTests : GameTest
     [Fact]
     public void A_full_disk_takes_no_picture_from_her()
     {
-        Files.Pictures = Path.Combine(Files.Data, "album");
         File.WriteAllText(Files.Temporary, "no folder");
         var player = new Player();
         Shoot(player);
