@@ -64,12 +64,12 @@ public sealed class CSCoverControl : GameView
     }
 
     /// The moment in which she is photographed belongs to her alone; the cover is laid round her afterwards.
-    public void SetCoverEnable(bool show)
+    public void SetCoverEnable(bool alone)
     {
-        if (hidden == show) return;
-        hidden = show;
-        curtainGameobject.Enabled = !show;
-        foreach (var part in m_Nomal_Bg.GetAll<MeshRenderer>()) part.Enabled = !show;
+        if (hidden == alone) return;
+        hidden = alone;
+        curtainGameobject.Enabled = !alone;
+        foreach (var part in m_Nomal_Bg.GetAll<MeshRenderer>()) part.Enabled = !alone;
     }
 
     /// It always fills the photograph exactly, however close the camera is: what she sees is what she gets.

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The chosen cover lies over the picture for the moment in which it is taken.
+/// Wall and studio are hidden for the moment in which she is photographed.
 public sealed class CSCoverShowSingal : Signal<bool>;
 
 /// Which of the covers it shall be.
