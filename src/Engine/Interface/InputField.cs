@@ -13,8 +13,8 @@ public sealed class InputField : Graphic, IClickHandler
     int caret;
     float blinked;
 
-    /// The first key replaces all of it.
-    bool offered;
+    /// The first key replaces all of it. Who wants to write taps it first, so only a second tap takes the offer back.
+    bool offered, tapped;
 
     /// What shows the letters, and what is there while there are none.
     public Text Label = null!;
@@ -48,7 +48,7 @@ public sealed class InputField : Graphic, IClickHandler
     public void Offer(string value)
     {
         Value = value;
-        offered = value != "";
+        (offered, tapped) = (value != "", false);
     }
 
     public void Begin()
@@ -72,6 +72,11 @@ public sealed class InputField : Graphic, IClickHandler
     void IClickHandler.OnClicked(PointerEvent pointer)
     {
         Begin();
+        if (offered && !tapped)
+        {
+            tapped = true;
+            return;
+        }
         offered = false;
         var x = Label.Object.ToLocal(pointer.World).X;
         caret = 0;

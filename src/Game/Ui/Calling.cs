@@ -82,7 +82,7 @@ public sealed class PointingHand : Component
     IEnumerator Point()
     {
         hand.Active = true;
-        for (var time = 0f; time < Pointing && target != null && target.ActiveInScene && TouchLight.Idle > 0; time += Clock.RealDelta)
+        for (var time = 0f; time < Pointing && target != null && target.ActiveInScene && TouchLight.Idle >= time; time += Clock.RealDelta)
         {
             hand.LocalPosition = Object.ToLocal(target.Position) with { Z = 0 };
             yield return null;

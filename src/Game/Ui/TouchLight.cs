@@ -12,7 +12,7 @@ public sealed class TouchLight : Component
     readonly SceneObject[] rings = new SceneObject[4];
     int next;
 
-    /// For how long no finger has been on the screen, and no wheel has turned.
+    /// For how long no finger has been on the screen, no wheel has turned, and nothing has been typed.
     public static float Idle => (float)(Clock.RealTime - lastTouch);
 
     /// Lies over everything, and no finger finds it.
@@ -31,7 +31,7 @@ public sealed class TouchLight : Component
     protected override void OnUpdate()
     {
         var touches = Input.Touches;
-        if (touches.Count > 0 || Input.Wheel != default) lastTouch = Clock.RealTime;
+        if (touches.Count > 0 || Input.Wheel != default || Input.Typed.Count > 0) lastTouch = Clock.RealTime;
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Phase == TouchPhase.Begun) Shine(touches[i].Position);
     }

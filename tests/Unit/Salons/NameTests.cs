@@ -44,6 +44,21 @@ public sealed class NameTests : GameTest
         Assert.Equal(own, Get<GameGlobalData>().HerName);
     }
 
+    [Theory]
+    [InlineData(1, "Mia")]
+    [InlineData(2, "CateMia")]
+    public void Who_taps_the_offered_name_writes_her_own_in_its_place(int taps, string name)
+    {
+        var popup = VimoMainController.ShowPopup<ShapingNamePopup>("popups/ShapingNamePopup")!;
+        Seconds(0.7f);
+        popup.m_InputField.Offer("Cate");
+        for (var i = 0; i < taps; i++) Tap(popup.m_InputField.Object);
+        if (taps > 1) Input.PressKey(Key.End);
+        Type("");
+        Type("Mia");
+        Assert.Equal(name, popup.m_InputField.Value);
+    }
+
     static void Type(string text)
     {
         Input.Type(text);

@@ -59,7 +59,7 @@ public sealed class SalonHair
     /// Something has been done to it, and it glitters.
     public void PlayFinishedEffect()
     {
-        VimoSkinnedMeshEffect.Create(HairRenderer, HairSalonData.Glitter);
+        VimoSkinnedMeshEffect.Create(HairRenderer);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
     }
 

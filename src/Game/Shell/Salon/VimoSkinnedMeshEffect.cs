@@ -4,15 +4,15 @@ namespace Game;
 public sealed class VimoSkinnedMeshEffect : Component
 {
     const float Glittering = 2.4f;
+    /// Which part of the picture a metre fills where she is seen from head to toe.
+    const float AllOfHer = 0.5f;
     const int maxEmitCount = 100;
 
     MeshRenderer cloth = null!;
-    float large;
     readonly List<(int Vertex, float Size, float Born, float Life)> sparks = [];
     float time, next;
 
-    /// Their size is meant for all of her; from nearby less is more.
-    public static void Create(MeshRenderer cloth, float size = 1)
+    public static void Create(MeshRenderer cloth)
     {
         var sparkle = new SceneObject("Sparkle").With<Particles>(all =>
         {
@@ -21,8 +21,8 @@ public sealed class VimoSkinnedMeshEffect : Component
             all.Speed = (0, 0);
             all.Turn = (-180, 180);
             all.ColorOverLife = [Color.White];
-            all.Most = 4 * maxEmitCount;
-        }).With<VimoSkinnedMeshEffect>(sparkle => (sparkle.cloth, sparkle.large) = (cloth, size));
+            all.Most = maxEmitCount;
+        }).With<VimoSkinnedMeshEffect>(sparkle => sparkle.cloth = cloth);
         cloth.Object.Add(sparkle);
     }
 
@@ -38,6 +38,9 @@ public sealed class VimoSkinnedMeshEffect : Component
 
         var each = Get<Particles>()!.Each;
         var alive = false;
+        // Their size is meant for all of her; from nearby they look no larger.
+        var eye = Camera.Main;
+        var large = eye == null ? 1 : Math.Min(1, AllOfHer * eye.SurfaceSize.Y / eye.PixelsPerMetre(posed.Middle));
         for (var i = 0; i < Math.Min(each.Length, sparks.Count); i++)
         {
             var (vertex, size, born, life) = sparks[i];
@@ -45,8 +48,10 @@ public sealed class VimoSkinnedMeshEffect : Component
             alive |= part < 1;
             // Up quickly, then slowly out.
             var strength = part >= 1 ? 0 : MathF.Min(part * 5, 1) * (1 - part);
+            each[i].Size = size * large * strength;
             each[i].Place = posed.Places[vertex];
-            each[i].Size = size * strength;
+            // Before the cloth, which would cut off their rays.
+            if (eye != null) each[i].Place += Vector3.Normalize(eye.Object.Position - each[i].Place) * size * large;
             each[i].Color = Color.White.WithAlpha(strength);
         }
         if (!alive && time > Glittering) Object.Destroy();
@@ -62,5 +67,5 @@ public sealed class VimoSkinnedMeshEffect : Component
         for (; count > 0; count--) sparks.Add(Spark(places));
     }
 
-    (int, float, float, float) Spark(int places) => (Chance.Index(places), large * Chance.Range(0.014f, 0.045f), time, Chance.Range(2f, 5f));
+    (int, float, float, float) Spark(int places) => (Chance.Index(places), Chance.Range(0.014f, 0.045f), time, Chance.Range(2f, 5f));
 }
