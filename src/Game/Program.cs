@@ -21,7 +21,11 @@ public static class Program
 
         // Who double-clicks the game inside a packed folder gets the program alone.
         if (!Directory.Exists(Files.Content)) return Tell("txt_not_unpacked");
-        if (!OneGame.Begin()) return OneGame.CallOther() ? 0 : Tell("txt_already_running");
+        if (!OneGame.Begin())
+        {
+            var answered = OneGame.CallOther();
+            if (!OneGame.IsOurs) return answered ? 0 : Tell("txt_already_running");
+        }
         KeepLog();
 
         Prepare();

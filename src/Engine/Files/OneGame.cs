@@ -9,6 +9,8 @@ public static class OneGame
     static FileStream? held;
     static long nextLook;
 
+    public static bool IsOurs => held != null;
+
     static string Place => Path.Combine(Files.Data, "playing");
     static string Call => Path.Combine(Files.Data, "come here");
 
@@ -35,7 +37,8 @@ public static class OneGame
         held = null;
     }
 
-    /// Asks the game that runs to come to the front. False when it doesn't answer.
+    /// Asks the game that runs to come to the front. False when it doesn't answer. It may still be starting, which takes its
+    /// time on an old laptop; or it is just leaving, and then the folder is ours.
     public static bool CallOther()
     {
         // Windows lets a program come forward only if the one that the player has just started agrees.
@@ -43,7 +46,7 @@ public static class OneGame
         try
         {
             File.WriteAllText(Call, "");
-            for (var i = 0; i < 60 && File.Exists(Call); i++) System.Threading.Thread.Sleep(50);
+            for (var i = 0; i < 300 && File.Exists(Call) && !Begin(); i++) System.Threading.Thread.Sleep(50);
             return !File.Exists(Call);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return false; }

@@ -41,7 +41,7 @@ public static class Window
     {
         if (IsOpen) return null;
         var display = FindDisplay();
-        if (display == 0) return "No screen was found. Start the game from a desktop, or with a virtual one: xvfb-run -a -s \"-screen 0 1280x720x24\" ./play";
+        if (display == 0) return "No screen was found. Start the game from a desktop.";
 
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         unsafe { Raylib.SetTraceLogCallback(&HearLibrary); }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Threading.Tasks;
 
 namespace Tests.Engine;
 
@@ -15,6 +16,17 @@ public sealed class OneGameTests : StageTest
         End(third);
         using var fourth = Begin(true);
         End(fourth);
+    }
+
+    [Fact]
+    public async Task Who_comes_while_the_other_is_leaving_gets_the_folder()
+    {
+        using var first = Begin(true);
+        Assert.False(OneGame.Begin());
+        var answer = Task.Run(OneGame.CallOther);
+        End(first);
+        Assert.True(await answer && OneGame.IsOurs);
+        OneGame.End();
     }
 
     Process Begin(bool alone)
