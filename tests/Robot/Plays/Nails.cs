@@ -168,13 +168,18 @@ static class Nails
         player.TapAt(new(nail.X, nail.Y));
     }
 
-    /// It falls when a hundred points are won, and flies to the others.
+    /// How a finger is bent that no play moves.
+    static Quaternion Bent => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Dress.GetBone("Bip001 L Finger21")!.LocalRotation;
+
+    /// It comes when a hundred points are won. She takes it herself, and then her hand lies on the table as before.
     static void LeaveTheStar(this Player player)
     {
+        var before = Bent;
         player.See("Image_Star");
         player.Wait(1);
         player.Photograph("her star");
         player.WaitUntil("the way on is there", () => Player.Find("Next").Any(), within: 12);
         player.Wait(1);
+        Expect(MathF.Abs(Quaternion.Dot(before, Bent)) > 0.999f, "Her hand doesn't lie as it did before her star.");
     }
 }

@@ -85,6 +85,8 @@ public sealed partial class NailSceneManager : IBringsHer
         (table.Active, room.Active) = (sits, !sits);
         if (sits) nailHand!.ShowHand();
         else nailHand!.ShowHer();
+        // Circles and arrows belong to the table.
+        Interface.Guides.Object.GetOrAdd<Group>().Alpha = sits ? 1 : 0;
         eye.Get<NailEye>()!.Enabled = sits;
         eye.Get<Camera>()!.Far = sits ? Far : 20;
     }

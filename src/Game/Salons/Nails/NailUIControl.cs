@@ -156,15 +156,14 @@ public sealed class NailUIControl : GameView
     {
         m_HandState = state;
         m_NailControl.SetHandState(state);
-        m_Role.Animation.Play(new VXAnimationData(state == NailHandState.Open ? "hand_open" : "hand_close", wrapMode: WrapMode.ClampForever));
+        LayHand(0);
     }
 
     /// As it lay before she got up.
-    public void RestHand()
-    {
-        if (m_HandState == NailHandState.Open) SetHand(NailHandState.Open);
-        else m_Role.Animation.Play(new VXAnimationData("nailsalon", wrapMode: WrapMode.Loop));
-    }
+    public void RestHand() => LayHand(0.99f);
+
+    void LayHand(float from) =>
+        m_Role.Animation.Play(new VXAnimationData(m_HandState == NailHandState.Open ? "hand_open" : "hand_close", wrapMode: WrapMode.ClampForever, normalizedTime: from));
 
     /// While something is pulled out of the shelf her nails are a little nearer.
     void OnItemWork(NailCategory category, bool inWork)
