@@ -25,8 +25,11 @@ public sealed class Image : Graphic
     /// So far the sprite reaches beyond the rectangle on all sides: its rim and its shadow.
     public float Bleed;
 
-    /// Draws it longer or flatter round its middle; the rectangle and what lies on it stay.
+    /// Draws it longer or flatter round its middle, while it moves; the rectangle and what lies on it stay.
     public Vector2 Stretch = Vector2.One;
+
+    /// How many times as large as the rectangle its sprite is, always.
+    public Vector2 Scale = Vector2.One;
 
     /// Its upper edge may have a colour of its own, into which the other one goes over.
     public Color? Above;

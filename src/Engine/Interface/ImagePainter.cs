@@ -6,7 +6,7 @@ static class ImagePainter
     public static void Paint(Image image, Quads quads)
     {
         var box = image.Rectangle.Bounds.Inside(new(-image.Bleed));
-        if (image.Stretch != Vector2.One) box = new(box.Center - box.Size * image.Stretch / 2, box.Center + box.Size * image.Stretch / 2);
+        if (image.Stretch * image.Scale is var grown && grown != Vector2.One) box = new(box.Center - box.Size * grown / 2, box.Center + box.Size * grown / 2);
         if (box.Empty) return;
         if (image.Sprite is not { Destroyed: false } sprite)
         {

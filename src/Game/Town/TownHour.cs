@@ -19,6 +19,6 @@ public sealed record TownHour(string Name, Color Things, Color Clouds, Color Peo
     {
         if (Name == "" || Resources.Load<Sprite>(picture + Name) is not { } sprite) return;
         thing.Sprite = sprite;
-        thing.Stretch = sprite.Size * 4 / 3 / thing.Rectangle.Size;
+        thing.Scale = sprite.Size * 4 / 3 / thing.Rectangle.Size;
     }
 }
