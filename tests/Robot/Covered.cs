@@ -23,8 +23,6 @@ sealed class Covered
     public Covered(Player player)
     {
         this.player = player;
-        // The library tells of each picture that is looked into.
-        Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
         player.Stepped += () => { if (++frames % Every == 0 && Input.Touches.Count == 0) Look(); };
     }
 

@@ -4,6 +4,8 @@ static class Program
 {
     static int Main(string[] words)
     {
+        // The library would tell of each picture that is read.
+        Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
         // Pictures look the same whenever they are taken.
         Game.LiveCalendar.Hour = int.TryParse(Told.Of("HOUR"), out var hour) ? hour : 12;
         switch (words.FirstOrDefault())
@@ -30,7 +32,7 @@ static class Program
             case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }
-        Console.Error.WriteLine("Words: robot, tour, monkey, kills, check, gallery, measure, visits, players, words, tears, strips.");
+        Console.Error.WriteLine("Words: robot, tour, monkey, kills, check, gallery, measure, visits, players, words, tears, strips, server, upload.");
         return 2;
     }
 
