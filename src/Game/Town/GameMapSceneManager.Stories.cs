@@ -38,9 +38,9 @@ public sealed partial class GameMapSceneManager
         guided = true;
         yield return null;
         girl.Wave();
-        yield return Say(VimoStoryDialogDB.GeneralRight(gameGlobalData.GetRoleName(), "txt_tutorial_1_1_player"));
+        yield return Say(Low(VimoStoryDialogDB.GeneralRight(gameGlobalData.GetRoleName(), "txt_tutorial_1_1_player")));
         girl.Run(Room.Of(VimoSceneID.Dressup)!.House!.Way);
-        yield return Say(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor"));
+        yield return Say(Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor")));
         yield return ProcessGuideButtonEvent(VimoSceneID.Dressup);
     }
 
@@ -49,12 +49,10 @@ public sealed partial class GameMapSceneManager
         HoldTheTown();
         guided = true;
         yield return view.Glide(new(view.Within(142), 0), 1, 1);
-        var words = VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_8_mentor");
+        var words = Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_8_mentor"));
         words.autoClose = true;
         words.hasMask = false;
         words.canClickDialogClose = false;
-        // Low, so that the arena is seen above them.
-        words.TextRootPosition = new(120, -34, 0);
         StartRoutine(VimoStoryDialogManager.ShowDialog(words));
         yield return Wait.Seconds(0.5f);
         yield return ProcessGuideButtonEvent(VimoSceneID.Contest);
@@ -155,6 +153,13 @@ public sealed partial class GameMapSceneManager
     // ------------------------------------------------------------------ words
 
     IWait BoardClosed => Wait.Until(() => gameGlobalData.curMapPopupStatus != 1);
+
+    /// So that the arena is seen above the words, and she on her way.
+    static VimoStoryDialogDataModel Low(VimoStoryDialogDataModel words)
+    {
+        words.TextRootPosition.Y -= 84;
+        return words;
+    }
 
     /// Goes on by itself if nobody taps.
     static IEnumerator Say(VimoStoryDialogDataModel words, Action? closed = null)
