@@ -21,6 +21,7 @@ public abstract partial class ContestScene
         contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach, contestData.HardestGroup);
         foreach (var one in (VimoRoleEntity?[])[Girl, m_RoleCoach])
             if (one != null) one.Animation.PlayList([contestData.CommonLook, contestData.CommonLookA]);
+        eye.FieldOfView = Choosing;
         var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@comon_look", cameras);
         var length = film != null ? film.Length : 0;
         yield return Wait.Seconds(length * 0.6f);

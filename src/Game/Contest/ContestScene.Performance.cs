@@ -93,6 +93,14 @@ public abstract partial class ContestScene
         }
     }
 
+    /// The picture of her show comes beside her, not before her face. Metres; she is so far to the left, as a part of half the width.
+    void LookBesideHer()
+    {
+        const float high = 1.3f, middle = 0.93f, far = 5.2f, left = 0.6f;
+        GameCameraAniControl.ClearCameraAnim();
+        eye.Look(Girl.Object.ToWorld(new(-left * high / 2 * eye.Aspect, middle, 0)), Girl.Object, far, above: 3, Camera.FieldFor(high, far));
+    }
+
     /// All that is kept of a show.
     void Finish()
     {

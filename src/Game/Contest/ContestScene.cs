@@ -160,6 +160,7 @@ public abstract partial class ContestScene : GirlScene
                 StartRoutine(Perform());
                 break;
             case ContestStep.SaveVideo:
+                LookBesideHer();
                 VimoMainController.ShowPopup("Popup/SaveVideoPopup", IModalMaskType.NonMasked);
                 break;
             case ContestStep.CommercialBreak:

@@ -6,6 +6,9 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
     const string PictureName = "PlayerVideoDance_";
     const float Seen = 0.5f, Flying = 0.5f;
 
+    /// She herself stands to the left, and there is room for both in every window.
+    const float Aside = 134, Size = 0.76f;
+
     /// The film's picture goes to her other computer with it.
     [Travels] static PictureGroup FilmPictures() => new(PictureName + "[0-9a-f-]{36}");
 
@@ -34,7 +37,8 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
                 Kit.Words("txt_video_saved", 36, 540, 50).At(0, -176),
                 Show().At(0, 29).Is(out popup.m_VideoCaptureFlyImage));
             paper.LocalAngles = new(0, 0, 3);
-            return new SceneObject("Panel").With<Rectangle>(part => part.Size = new(596, 430)).Add(paper);
+            paper.LocalScale = new(Size);
+            return new SceneObject("Panel").With<Rectangle>(part => part.Size = new(596, 430)).Add(paper.At(Aside, 0));
         }).Add(Kit.Corner(1, 1, films.At(-70, -70)));
     }
 
@@ -62,7 +66,7 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
     {
         Log.Info($"[SaveVideo] ShowEffect : {Clock.RealTime}");
         yield return Wait.EndOfFrame;
-        Joy.At(m_ScaleParent, JoyStep.NewLook);
+        Joy.At(m_VideoCaptureImage.Object, JoyStep.NewLook);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_19);
         yield return Wait.Seconds(Seen);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
