@@ -78,7 +78,7 @@ public partial class HandTool : VimoScrollDragButton
         {
             left.Sprite = lying;
             left.Rectangle.Size = image.Rectangle.Size;
-            left.Color = Color.Black.WithAlpha(0.16f);
+            left.Color = Color.Hex("#7B5BD6").WithAlpha(0.2f);
             left.Touchable = false;
         });
         Object.Add(shadow);
