@@ -145,6 +145,8 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     IEnumerator Arrive()
     {
+        // An earlier invitation is over, also when the beach couldn't be opened.
+        gameGlobalData.IsEnterBeachFromEventPopup = false;
         // Routines of their own: if one of them fails, the town opens all the same.
         if (ShouldShowDailySign)
         {

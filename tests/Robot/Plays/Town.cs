@@ -139,6 +139,8 @@ static class Town
                 if (Scenes.Active.Name != "CoverPage") VimoMainController.EnterScene(VimoSceneID.CoverPage);
                 player.WaitForScene("CoverPage");
                 save.Put();
+                // She was on her way to the beach, which couldn't be opened.
+                VimoRoot.GetInstance<GameGlobalData>().IsEnterBeachFromEventPopup = true;
                 player.Tap("tomap");
                 player.WaitForScene("Map");
                 var arrived = Clock.RealTime;
