@@ -114,13 +114,15 @@ static class Rounds
         // Later things than those of the room itself come and go.
         void Count()
         {
-            if (monkey.Room != Town || monkey.OpenPopups.Any() || Clock.RealTime - monkey.Entered < Settled || counted == monkey.Entered) return;
+            if (monkey.Room != Town || Scenes.Active.Name != Town || monkey.OpenPopups.Any() || Clock.RealTime - monkey.Entered < Settled || counted == monkey.Entered) return;
             counted = monkey.Entered;
             var size = Size();
             if (diary.Sizes.Count < Known) diary.Sizes.Add(size);
-            else if (size > diary.Sizes.Max() * 2) Note($"a leak: the town began with {string.Join(", ", diary.Sizes)} objects and now has {size}");
+            else if (size > diary.Sizes.Max() * 2) Note($"a leak: the town began with {string.Join(", ", diary.Sizes)} objects and now has {size}, most of them in {Largest()}");
             else town = size;
         }
+
+        static string Largest() => string.Join(", ", Scenes.AllRoots().SelectMany(root => root.Subtree()).Where(thing => thing.Subtree().Count() > 60).Select(thing => thing.Name));
 
         static int Size() => Scenes.AllRoots().Sum(root => root.Subtree().Count());
 
