@@ -123,8 +123,11 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         var elsewhere = gameGlobalData.CurSceneID is VimoSceneID.None or VimoSceneID.CoverPage or VimoSceneID.Intro or VimoSceneID.Shaping
             or VimoSceneID.Map or VimoSceneID.Contest or VimoSceneID.SummerBeach;
         if (elsewhere) eventTip.Hide();
-        else eventTip.Show();
+        else eventTip.Show(LeftList);
     }
+
+    /// How wide the list is that a room has at its left edge.
+    protected virtual float LeftList => 0;
 
     protected override void OnLoadingFinished()
     {

@@ -64,6 +64,8 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         return [eye, room, her, rivulets, screen];
     }
 
+    protected override float LeftList => 112;
+
     protected override void initCharacter()
     {
         base.initCharacter();

@@ -35,14 +35,15 @@ public sealed class ContestEventTipsControl : GameView
         mainPanel.Active = false;
     }
 
-    public void Show()
+    /// Beside the list that a room may have there.
+    public void Show(float list = 0)
     {
         Hide();
         if (recordStateModel.ShowCompleteTimes <= 0) return;
         // Her first show may have been on her other computer.
         if (eventText.Content == "") UpdateLabel(recordStateModel.ShowCompleteTimes);
         mainPanel.Active = true;
-        mainPanel.LocalPosition = place;
+        mainPanel.LocalPosition = place + new Vector3(list, 0, 0);
         telling = StartRoutine(Tell());
     }
 
