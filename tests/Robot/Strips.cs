@@ -116,7 +116,7 @@ static class Strips
         for (var f = 1; f < busy.Length; f++)
         {
             var moved = 0f;
-            foreach (var track in clip.Tracks.Where(track => track.Turns.Length > from + f && !track.Node.Contains("Finger") && !track.Node.Contains("Tail")))
+            foreach (var track in clip.Tracks.Where(track => track.Turns.Length > from + f && !track.Node.Contains("Finger")))
                 moved += MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(track.Turns[from + f], track.Turns[from + f - 1])), 0, 1));
             busy[f] = busy[f - 1] + moved;
         }
