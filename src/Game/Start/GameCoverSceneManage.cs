@@ -93,17 +93,19 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         yield return girl.Object.MoveTo(Vector3.Zero, 0.55f).With(Ease.OutBack);
     }
 
+    /// Each needs her time on a slow computer, and who is ready doesn't wait for the others.
     IEnumerator BringAll()
     {
         eye.OwnShadow = false;
-        yield return initOtherRoles();
-        for (var i = 0; i < gameGlobalData.AllSelectCharacters!.Count; i++)
+        StartRoutine(initOtherRoles());
+        while (girls.Count < places.Length)
         {
-            var girl = gameGlobalData.AllSelectCharacters[i];
-            girls.Add(girl);
+            while (gameGlobalData.AllSelectCharacters is not { } all || all.Count == girls.Count) yield return null;
+            var girl = gameGlobalData.AllSelectCharacters[girls.Count];
             girl.Object.SetParent(null, Placement.KeepLocal);
-            girl.Object.LocalPosition = new(places[i], 0, i < 2 ? 0.2f : 0.2f - Behind);
+            girl.Object.LocalPosition = new(places[girls.Count], 0, girls.Count < 2 ? 0.2f : 0.2f - Behind);
             Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
+            girls.Add(girl);
         }
     }
 
