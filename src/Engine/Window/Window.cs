@@ -86,7 +86,6 @@ public static class Window
         var focused = true;
         while (!Stage.QuitWanted)
         {
-            if (Raylib.WindowShouldClose()) Stage.Quit();
             if (focused != Raylib.IsWindowFocused())
             {
                 Stage.TellFocus(focused = !focused);
@@ -150,6 +149,8 @@ public static class Window
     static void Listen()
     {
         Raylib.PollInputEvents();
+        // The library forgets it when it looks again, which may be within the same frame.
+        if (Raylib.WindowShouldClose()) Stage.Quit();
         WindowInput.Read();
     }
 
