@@ -63,7 +63,7 @@ public sealed class GameStartModule : VimoStartModule
     /// The title comes first.
     protected override void InitSceneModuleDatas()
     {
-        foreach (var room in Room.All) AddSceneModuleData(new(room.Id, room.Scene, room.Module));
+        foreach (var room in Room.All) AddSceneModuleData(new(room.Id, room.Scene, room.Module, waitInit: room.GetsReady));
     }
 }
 

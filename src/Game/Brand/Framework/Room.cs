@@ -25,6 +25,9 @@ public sealed record Room(VimoSceneID Id, string Scene)
     /// She gets ready for a show here, so she can think of it when she is done elsewhere: the lower the sooner, 0 never.
     public int Thought { get; init; }
 
+    /// The curtain stays closed until it says that it is ready.
+    public bool GetsReady { get; init; }
+
     /// What comes and goes with it.
     public Type? Module { get; init; }
 

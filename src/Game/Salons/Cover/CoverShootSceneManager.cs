@@ -35,6 +35,7 @@ public sealed class CoverShootSceneManager : GirlScene
     [Inject] CSRetrySingal csRetrySingal { get; set; } = null!;
     [Inject] CSStartSelectedSingal selectedSingal { get; set; } = null!;
     [Inject] CSCoverShowSingal coverShowSingal { get; set; } = null!;
+    [Inject] VimoSceneInitFinishSignal ready { get; set; } = null!;
 
     /// Every cover with her on it, to choose from. Empty without a window.
     public Picture?[] Previews { get; } = new Picture?[CoverFrame.All.Length];
@@ -46,6 +47,7 @@ public sealed class CoverShootSceneManager : GirlScene
         Told = "Cover Shoot",
         Thought = 7,
         Module = typeof(VimoCoverShootModule),
+        GetsReady = true,
     };
 
     [Scene("CoverShoot")]
@@ -90,6 +92,8 @@ public sealed class CoverShootSceneManager : GirlScene
         return [eye, room, girl, curtain, holder, screen];
     }
 
+    protected override float LeftList => 184;
+
     protected override void AddListeners()
     {
         base.AddListeners();
@@ -105,7 +109,7 @@ public sealed class CoverShootSceneManager : GirlScene
         foreach (var view in Object.GetAll<CoverShootPhotoView>(inactive: true)) m_ShotViewDict[view.m_PhotoID] = view;
         m_ShotViewDict[CoverPhotoID.CS_Cover_01].SetSelectedEnable(true);
         m_CameraEffect.Active = m_ShotButton.Active = false;
-        StartRoutine(PrintPreviews());
+        StartRoutine(GetReady());
     }
 
     protected override void initCharacter()
@@ -125,6 +129,12 @@ public sealed class CoverShootSceneManager : GirlScene
     {
         var skin = Tone.Of(ShapingRoleData.SkinColor(gameGlobalData.curRoleInfos.skincolor)).Light;
         lamps.SunColor *= Math.Clamp(1.26f - 0.86f * (skin - 0.55f), 0.86f, 1.3f);
+    }
+
+    IEnumerator GetReady()
+    {
+        yield return StartRoutine(PrintPreviews());
+        ready.Dispatch(true);
     }
 
     /// Behind the closed curtain she is photographed for all covers.
