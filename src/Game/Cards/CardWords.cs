@@ -16,15 +16,15 @@ public sealed record CardWords(string Title, string Words, CardProof Proof)
         [ContestType.Vault]       = new("txt_card_know", "txt_card_vault", CardProof.Buses),
     };
 
-    static CardWords? last;
+    const string Last = "PostcardWords";
 
-    static CardWords() => Stage.Emptied += () => last = null;
-
-    /// Never the same twice running. There are no springs under the beach.
+    /// Never the same twice running, even with a new start between. There are no springs under the beach.
     public static CardWords Next(GameVideoData film)
     {
         var onBeach = film.m_CurSceneData?.m_IsSummerBeach == true;
         var next = onBeach ? oneLeg : known.GetValueOrDefault(film.ContestType, oneLeg);
-        return last = next == last ? oneLeg : next;
+        if (next.Words == QVPlayerPrefs.GetValue(Last, "")) next = oneLeg;
+        QVPlayerPrefs.SetValue(Last, next.Words);
+        return next;
     }
 }
