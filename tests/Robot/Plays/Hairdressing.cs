@@ -126,7 +126,13 @@ static class Hairdressing
     static void Wears(Player player)
     {
         player.WaitUntil("she wears the new haircut", () => Girl.Dress.ItemIsDressed(HairSalonData.CutId(5)), within: 5);
-        if (!HairSalonRoleControl.IsPainted(Girl)) throw new StuckException("The colours in her hair are gone.");
+        Wears(Girl);
+    }
+
+    static void Wears(VimoRoleEntity girl)
+    {
+        if (!girl.Dress.ItemIsDressed(HairSalonData.CutId(5))) throw new StuckException("She has another haircut.");
+        if (!HairSalonRoleControl.IsPainted(girl)) throw new StuckException("The colours in her hair are gone.");
     }
 
     [Story("hair salon again", After = "hair salon")]
@@ -141,6 +147,14 @@ static class Hairdressing
         player.Wait(1.5f);
         player.Photograph("in the dressing room");
         Wears(player);
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+
+        player.Tap("Clinic");
+        player.WaitForScene("Clinic");
+        player.Wait(1.5f);
+        player.Photograph("ill in bed");
+        Wears(Scenes.FindParts<ClinicSceneManager>().First().clinicModel);
         player.Tap("Common_Back");
         player.WaitForScene("Map");
 

@@ -50,7 +50,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
 
     // ------------------------------------------------------------------ the patient
 
-    /// A copy of her in a gown, without make-up: under it no fever would be seen.
+    /// A copy of her in a gown, with her haircut but without make-up: under it no fever would be seen.
     protected override void initCharacter()
     {
         base.initCharacter();
@@ -59,7 +59,10 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         clinicModel = roleControl.CreateTempRole(name, name, null, recordDress: false)!;
         clinicModel.Dress.AddDressItem("hospitalgown_top_001");
         clinicModel.Dress.AddDressItem("hospitalgown_skirts_001");
+        var herself = roleControl.CurRole!;
+        clinicModel.Dress.AddDressItem([.. herself.Dress.GetDressItemsByCategory("hair").Select(hair => hair.ItemHolder.id)]);
         shapingRoleData.SetRoleData(clinicModel, id, isBaiscInfo: false);
+        HairSalonRoleControl.CopyHair(herself, clinicModel);
         ShapingRoleData.HideFlag(clinicModel);
         // Nobody wears a suit below a gown.
         clinicModel.Dress.SetDressItemsActiveByCategory("dress", false);
