@@ -143,7 +143,9 @@ public unsafe class MeshRenderer : Visual, IDrawn
         var size = camera.PixelsPerMetre(Extent.Middle) * camera.Sharpness;
         // Strands are so thin that they tear when they get much coarser.
         var (finest, fine, coarse) = materials is [{ Kind: "hair" }, ..] ? (800, 190, 90) : (1100, 800, 190);
-        return Renderer.Coarseness + (size > finest ? 0 : size > fine ? 1 : size > coarse ? 2 : 3);
+        // What changes its form is a face, and with too few triangles its mouth tears.
+        var given = Mesh!.Shapes.Length > 0 ? 0 : Renderer.Coarseness;
+        return given + (size > finest ? 0 : size > fine ? 1 : size > coarse ? 2 : 3);
     }
 
     private protected virtual void SetPlace(ShaderProgram program)
