@@ -38,7 +38,7 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
         ask.With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(80, 60))).Pressable("AskMe").At(-272, 0);
 
         popup.Object.Holding([
-            Kit.Picture("Curtain/emblem", 270, 270).At(-40, 92).Is(out popup.emblem),
+            Kit.Picture("Curtain/emblem", 270, 270).At(0, 92).Is(out popup.emblem),
             new SceneObject("Board", stick, mark).At(270, 60).Is(out popup.board),
             Kit.Bubble("txt_rate_thanks", 220, 82, size: 30).At(150, 178).Is(out popup.thanks),
             .. popup.stars,
@@ -94,6 +94,8 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
     {
         foreach (var star in stars) star.Get<VimoUINormalButton>()!.Enabled = star.Get<Image>()!.Touchable = false;
         before.Active = false;
+        // Room for the mark and the thanks.
+        emblem.MoveX(-40, 0.35f).With(Ease.InOutSine).InRealTime();
         StartRoutine(Thank(marks));
     }
 
