@@ -10,6 +10,8 @@ public sealed class CoreLogicVault : RoutinePlayer
     /// So long she looks for her balance after a landing.
     const float Stumbles = 1.2f;
 
+    GameCameraAniControl? eye;
+
     protected override string Movements => "contest_vault_animator";
     protected override View View => View.Vault;
 
@@ -71,7 +73,11 @@ public sealed class CoreLogicVault : RoutinePlayer
         SetSpeed(1);
         var run = new VXAnimationData("vaulting_run");
         float running = Gymnast.GetAnimatinClipLength(run), flying = Gymnast.GetAnimatinClipLength(shots.m_VaultAnis[0]);
-        var whole = Film(film);
+        var rest = Film(film) - flying - running;
+        // She lands on the beat.
+        var pace = band.Pace(running + flying);
+        SetSpeed(pace);
+        (running, flying) = (running / pace, flying / pace);
         mood.Await(running + flying, this);
         Stage.After(running + flying, this, () => mood.Sparkle(m_CurRole.Object));
         Gymnast.Play(run);
@@ -82,10 +88,11 @@ public sealed class CoreLogicVault : RoutinePlayer
         if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.FillProgress(moves, flying);
         yield return Wait.Seconds(flying);
 
+        SetSpeed(1);
         Gymnast.Play(landing);
         Accompany(landing, Stumbles);
-        ChangePictureIn(whole - flying - running);
-        yield return Wait.Seconds(whole - flying - running);
+        ChangePictureIn(rest);
+        yield return Wait.Seconds(rest);
     }
 
     IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing, bool last, bool ends)
@@ -128,12 +135,14 @@ public sealed class CoreLogicVault : RoutinePlayer
     {
         Tweens.Cancel(m_CameraAnimRoot);
         m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
-        return GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot, speed)?.Length ?? 0;
+        return (eye = GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot, speed))?.Length ?? 0;
     }
 
+    /// Hers, her camera's, and that of the table.
     void SetSpeed(float speed)
     {
         Gymnast.Player.Speed = speed;
+        if (eye != null) eye.Speed = speed;
         if (m_ContestData.PropAnimator is { } vault && vault != null) vault.Speed = speed;
     }
 }
