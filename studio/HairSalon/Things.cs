@@ -65,7 +65,7 @@ static class Things
             }
         net.Faced(grid, 0);
         net.Outwards(at => at.Length());
-        return new Baker("Foam", net) { Materials = [(0, "foam")], Colors = [.. shade], Levels = [int.MaxValue, 500, 250, 120] }.Bake();
+        return new Baker("Foam", net) { Materials = [(0, "foam")], Colors = [.. shade], Levels = [int.MaxValue, 800, 600, 420] }.Bake();
     }
 
     // ------------------------------------------------------------------ the chair
@@ -101,7 +101,7 @@ static class Things
             net.Faced(grid, 0);
             chair.With(net.Outwards(at => Vector3.Distance(at, middle)));
         }
-        return new Baker("Chair", chair) { Materials = [(0, "cushion"), (1, "piping")], Levels = [int.MaxValue, 1600, 800, 400] }.Bake();
+        return new Baker("Chair", chair) { Materials = [(0, "cushion"), (1, "piping")], Levels = [int.MaxValue, 3000, 2000, 1400] }.Bake();
     }
 
     // ------------------------------------------------------------------ the towel
