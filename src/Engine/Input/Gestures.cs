@@ -100,7 +100,10 @@ public abstract class StrokeRecogniser : Recogniser
 /// Down and up again in nearly the same place.
 public sealed class TapRecogniser : StrokeRecogniser
 {
-    private protected override bool Counts(float farthest, double time) => farthest <= Pointers.DragThreshold;
+    /// Seconds until it is lifted again.
+    public double Longest = double.PositiveInfinity;
+
+    private protected override bool Counts(float farthest, double time) => farthest <= Pointers.DragThreshold && time < Longest;
 }
 
 /// A flick over the screen.

@@ -37,8 +37,6 @@ public sealed class GuideHand : Component
 
     static readonly List<GuideHand> all = [];
 
-    static GuideHand() => Stage.Emptied += all.Clear;
-
     /// A hand that comes by itself waits for the others: two at a time would confuse. Some wait in their places, scaled to nothing.
     public static bool AnyShown
     {

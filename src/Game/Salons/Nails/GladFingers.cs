@@ -9,8 +9,8 @@ public sealed class GladFingers : Component
     /// By itself it plays less, when no finger has come for so long, and then again.
     const float Softly = 0.5f, Idle = 4, Again = 6;
 
-    /// How long a tap lasts at most, and how far from her bones it is felt, in metres.
-    const float Tap = 0.35f, Near = 0.014f;
+    /// How far from her bones a tap is felt, in metres.
+    const float Near = 0.014f;
 
     public VimoRoleEntity Her = null!;
 
@@ -19,21 +19,17 @@ public sealed class GladFingers : Component
 
     SceneObject wrist = null!;
     SceneObject[] fingers = [];
-    Vector2 began;
-    double since;
     float time = Seconds, strength;
 
     protected override void OnStart()
     {
         wrist = Her.Dress.GetBone(RestingHand.Wrist)!;
         fingers = [.. Enumerable.Range(1, 4).Select(finger => Her.Dress.GetBone($"Bip001 L Finger{finger}")!)];
+        Object.Add<TapRecogniser>(tap => tap.Longest = Ticklish.Tap).Seen += tap => { if (Feels(tap.Position)) Laugh(); };
     }
 
     protected override void OnLateUpdate()
     {
-        foreach (var touch in Input.Touches)
-            if (touch.Phase == TouchPhase.Begun) (began, since) = (touch.Position, Clock.RealTime);
-            else if (touch.Phase == TouchPhase.Ended && Clock.RealTime - since < Tap && Vector2.Distance(began, touch.Position) < Window.Size.Y / 50 && Feels(began)) Laugh();
         if (!Lies()) time = Seconds;
         else if (HandTool.AtWork != null) strength *= 0.6f;
         else if (time > Seconds + Again && TouchLight.Idle > Idle) (time, strength) = (0, Softly);

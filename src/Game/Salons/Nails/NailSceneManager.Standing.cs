@@ -73,7 +73,7 @@ public sealed partial class NailSceneManager : IBringsHer
         Change(sits: true);
         (eye.Get<Camera>()!.FieldOfView, Girl.Animation.m_CrossEnable) = (NailEye.Lens, false);
         Girl.Animation.SetAnimatorController(AtTheTable);
- Interface.RestHand();
+        Interface.RestHand();
     }
 
     /// Between the table and her room.

@@ -3,36 +3,31 @@ namespace Game;
 /// Who taps her tickles her: she ducks away from the finger and laughs, whatever else she is doing.
 public sealed class Ticklish : Component
 {
-    const float Seconds = 1.1f, Tap = 0.35f, Duck = 13, Nod = 3;
+    const float Seconds = 1.1f, Duck = 13, Nod = 3;
+
+    /// Who rests a finger on her longer doesn't tickle her.
+    public const double Tap = 0.35;
 
     /// How far from her bones she still feels a finger, and from the middle of her head; metres.
     const float Body = 0.07f, Head = 0.17f;
 
     VimoRoleEntity her = null!;
-    Vector2 began;
-    double since;
     float left, side = 1;
 
     public bool Laughs => left > 0;
 
     public static void Make(VimoRoleEntity her) => her.Object.GetOrAdd<Ticklish>().her = her;
 
+    protected override void OnWake() => Object.Add<TapRecogniser>(tap => tap.Longest = Tap).Seen += tap => { if (left <= 0 && Feels(tap.Position)) Laugh(tap.Position); };
+
     protected override void OnLateUpdate()
     {
-        foreach (var touch in Input.Touches)
-        {
-            if (touch.Finger != 0) continue;
-            if (touch.Phase == TouchPhase.Begun) (began, since) = (touch.Position, Clock.RealTime);
-            else if (touch.Phase == TouchPhase.Ended && left <= 0 && IsTap(touch) && Feels(began)) Laugh(began);
-        }
         if (left <= 0 || her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
         left = Math.Max(left - Clock.Delta, 0);
         var (past, strength) = (1 - left / Seconds, MathF.Sin(MathF.PI * MathF.Sqrt(left / Seconds)));
         head.LocalRotation *= Turn.FromAngles(new(Nod * strength * MathF.Sin(past * 30), 0, Duck * side * strength));
         foreach (var (shape, weight) in ((string, float)[])[("blink", 100), ("cheekUp", 70), ("open", 45)]) her.Animation.Player.SetShape?.Invoke(shape, weight * Math.Min(1, 1.5f * strength));
     }
-
-    bool IsTap(Touch touch) => Clock.RealTime - since < Tap && Vector2.Distance(began, touch.Position) < Window.Size.Y / 50;
 
     void Laugh(Vector2 finger)
     {

@@ -287,7 +287,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         Joy.At(home, JoyStep.PieceDone);
         home.GrowFrom(1.5f, 0.3f).With(Ease.OutBack);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
-        bar.setProgressPrecent(Math.Clamp(earnings.StarsBefore + 1, 0, recordStateModel.maxStar), recordStateModel.maxStar);
+        bar.UpdateProgeress();
         yield return Wait.Seconds(0.3f);
     }
 

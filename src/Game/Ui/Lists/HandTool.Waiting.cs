@@ -170,14 +170,10 @@ public partial class HandTool : IDragHandler
             {
                 var hit = HitTest.At(touch.Position);
                 if (hit != null && hit.Object.GetAbove<HandTool>() == this) onTile = touch.Finger;
-                else if (MeansHer(hit))
-                {
-                    Take(touch, Comes);
-                    return true;
-                }
                 else
                 {
-                    PutBack();
+                    if (MeansHer(hit)) Take(touch, Comes);
+                    else PutBack();
                     return true;
                 }
             }

@@ -30,17 +30,17 @@ public sealed class HerFace : Component
         foreach (var eye in Camera.All)
         {
             if (!eye.Running || eye.Layers == 0 || eye.Target != null || eye.Depth >= canvas.Camera.Depth || Veil.IsOver(eye.Depth)) continue;
-            foreach (var face in all) Take(face.SeenBy(eye, screen.Bounds), ref largest);
+            foreach (var face in all) Take(face.SeenBy(eye, screen.Bounds));
         }
         foreach (var picture in LivePicture.Shown)
         {
             if (picture.Object.GetAbove<Canvas>() is not { } home || home.Camera.Target != null || home.Camera.Depth > canvas.Camera.Depth || Veil.IsOver(home.Camera.Depth)) continue;
             var frame = canvas.BoundsOf(picture.Object.Rectangle!);
-            foreach (var face in all) Take(face.SeenBy(picture.Eye, frame), ref largest);
+            foreach (var face in all) Take(face.SeenBy(picture.Eye, frame));
         }
         return largest;
 
-        void Take(Box face, ref Box largest)
+        void Take(Box face)
         {
             if (face.Size.Y >= Least && face.Size.Y > largest.Size.Y && !face.And(screen.Bounds).Empty) largest = face;
         }

@@ -16,6 +16,9 @@ public sealed class KeepsItsPlace : Component
     const int Rests = 3;
 
     static readonly List<KeepsItsPlace> all = [];
+
+    /// Ways on which she would be behind one of them.
+    static readonly List<(float From, float To)> taken = [];
     static float wanted;
 
     /// What swells is counted as many times its size as it will reach.
@@ -35,19 +38,16 @@ public sealed class KeepsItsPlace : Component
     /// The shortest way into the open; without one she stays.
     static float Wanted(float now)
     {
-        if (all.Count == 0 || all[0].Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return 0;
+        if (all[0].Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return 0;
         var usual = face.Center.X - now;
         var half = face.Size.X / 2 + Air;
-        Span<(float From, float To)> taken = stackalloc (float, float)[Math.Min(all.Count, 16)];
-        var count = 0;
+        taken.Clear();
         foreach (var thing in all)
         {
-            if (count == taken.Length) break;
             var box = thing.Place(canvas);
-            if (!box.Empty && box.Max.Y > face.Max.Y - FacesHigh * face.Size.Y && box.Min.Y < face.Max.Y) taken[count++] = (box.Min.X - half - usual, box.Max.X + half - usual);
+            if (!box.Empty && box.Max.Y > face.Max.Y - FacesHigh * face.Size.Y && box.Min.Y < face.Max.Y) taken.Add((box.Min.X - half - usual, box.Max.X + half - usual));
         }
-        taken = taken[..count];
-        if (IsFree(0, taken)) return 0;
+        if (IsFree(0)) return 0;
 
         var (best, least) = (now, float.PositiveInfinity);
         foreach (var (from, to) in taken)
@@ -55,12 +55,12 @@ public sealed class KeepsItsPlace : Component
             {
                 // To the side to which she goes already it is shorter.
                 var cost = MathF.Abs(way) + MathF.Abs(way - now);
-                if (cost < least && MathF.Abs(way) <= Far && IsFree(way, taken)) (best, least) = (way, cost);
+                if (cost < least && MathF.Abs(way) <= Far && IsFree(way)) (best, least) = (way, cost);
             }
         return best;
     }
 
-    static bool IsFree(float way, ReadOnlySpan<(float From, float To)> taken)
+    static bool IsFree(float way)
     {
         foreach (var (from, to) in taken)
             if (way > from + 0.01f && way < to - 0.01f) return false;

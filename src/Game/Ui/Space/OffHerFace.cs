@@ -9,9 +9,7 @@ public sealed class OffHerFace : Component
     const float Pace = 8;
 
     SceneObject thing = null!;
-    Vector2 aside;
-    Vector2 wanted;
-    (int Thing, Box Face) seen;
+    Vector2 aside, wanted;
     bool comes;
 
     public static SceneObject Round(SceneObject thing) =>
@@ -24,16 +22,12 @@ public sealed class OffHerFace : Component
         // What has only just come needs no way there.
         comes |= !thing.ActiveInScene;
         if (thing.Destroyed || thing.Parent != Object || !thing.ActiveInScene || Object.GetAbove<Canvas>() is not { } canvas) return;
-        var face = HerFace.On(canvas);
-        if ((thing.PlaceVersion, face) != seen) wanted = Wanted(canvas, face);
+        wanted = Wanted(canvas, HerFace.On(canvas));
         var way = (wanted - aside) * (comes ? 1 : 1 - MathF.Exp(-Pace * Clock.RealDelta));
         comes = false;
-        if (way.LengthSquared() > 0.01f)
-        {
-            aside += way;
-            Object.Rectangle!.AnchoredPosition = aside / (Object.Parent!.WorldScale.X * Canvas.UnitsPerMetre);
-        }
-        seen = (thing.PlaceVersion, face);
+        if (way.LengthSquared() <= 0.01f) return;
+        aside += way;
+        Object.Rectangle!.AnchoredPosition = aside / (Object.Parent!.WorldScale.X * Canvas.UnitsPerMetre);
     }
 
     /// Of the four ways off her face the shortest that doesn't lead out of the window. What pops up or pulses is as large as it will be.
