@@ -5,7 +5,7 @@ namespace Game;
 sealed class Conductor(ContestData contest, Component show, bool live)
 {
     /// So much slower or faster she may dance for it; more would be seen.
-    const float Slowest = 0.8f, Fastest = 1.25f;
+    const float Slowest = 0.8f, Fastest = 1.25f, MostHaste = 1.2f;
 
     /// Seconds in the end's file before its first beat.
     const float Early = 0.05f;
@@ -49,6 +49,9 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         var lands = band.Now + seconds / band.Beat;
         return Math.Clamp(seconds / Math.Max(seconds + (MathF.Round(lands) - lands) * band.Beat, 0.01f), Slowest, Fastest);
     }
+
+    /// After her landing she makes up for what the band has taken or given: how fast, for so many seconds of a movement in so much time.
+    public static float CatchUp(float toShow, float remains) => Math.Clamp(toShow / Math.Max(remains, 0.01f), 1 / MostHaste, MostHaste);
 
     // ------------------------------------------------------------------ clapping along
 

@@ -6,10 +6,6 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
     /// Shorter pieces are only a turn, for which nobody claps.
     const float WorthACheer = 1;
 
-    const float MostHaste = 1.2f;
-
-    GameCameraAniControl? film;
-
     /// Everything from her way up to her landing, in order.
     protected abstract List<T> Connect(IReadOnlyList<GameSkillsData> moves);
 
@@ -32,7 +28,7 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
             {
                 // She is on the beat when they cheer, and then makes up for what the band has taken or given.
                 pace = band.Pace(cheer);
-                rest = Math.Clamp((seconds - cheer) / Math.Max(seconds - cheer / pace, 0.01f), 1 / MostHaste, MostHaste);
+                rest = Conductor.CatchUp(seconds - cheer, seconds - cheer / pace);
                 (seconds, cheer) = (cheer / pace + (seconds - cheer) / rest, cheer / pace);
             }
             Bend(piece.PropAnimPath);
@@ -50,24 +46,10 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
         }
     }
 
-    public override void DestroySelf()
-    {
-        SetSpeed(1);
-        base.DestroySelf();
-    }
-
     /// What chance has decided in this routine, so that its film shows the same.
     protected bool Decided(string what) => m_ContestData.videoParamsDict.GetValueOrDefault(what) as bool? ?? VXRandom.Bool;
 
     /// Pieces without a film are seen by the camera of the one before.
     protected float Film(T piece) => piece.AniCameraPath == "" ? 0 : Film(piece.AniCameraPath);
-    protected float Film(string path) => (film = GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot))?.Length ?? 0;
-
-    /// Hers, her camera's, and that of what gives way under her.
-    void SetSpeed(float speed)
-    {
-        Gymnast.Player.Speed = speed;
-        if (film != null) film.Speed = speed;
-        if (m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Speed = speed;
-    }
+    protected float Film(string path) => GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot)?.Length ?? 0;
 }

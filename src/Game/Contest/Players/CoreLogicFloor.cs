@@ -13,8 +13,6 @@ public sealed class CoreLogicFloor : RoutinePlayer
     /// How much slower or faster a pose may be, so that the tune's last chord meets her arm.
     const float SlowestPose = 0.7f, FastestPose = 1.4f;
 
-    /// After her landing the film catches up with what the band has taken or given.
-    const float MostHaste = 1.2f;
     const float CountDown = 3, Held = 0.9f, RosesStay = 3, RosesBefore = 5;
 
     /// The boards beside the mat, where she chalks her hands, lie higher than where the hall is put for it.
@@ -139,14 +137,13 @@ public sealed class CoreLogicFloor : RoutinePlayer
                 Land(flight, cheered: place % 2 == 1);
                 if (last) End(move, film.Length - film.Time);
             }
-            float toShow = film.Length - film.Time, remains = Math.Max(film.Length - took, 0.01f);
-            var pace = landed ? Math.Clamp(toShow / remains, 1 / MostHaste, MostHaste) : band.Pace(slow.Until(lands) - slow.Until(film.Time));
-            film.Speed = Gymnast.Player.Speed = slow.At(film.Time) * pace;
+            var pace = landed ? Conductor.CatchUp(film.Length - film.Time, film.Length - took) : band.Pace(slow.Until(lands) - slow.Until(film.Time));
+            SetSpeed(slow.At(film.Time) * pace);
             yield return null;
             took += Clock.Delta;
             if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.SetProgress(place, Math.Min(Gymnast.Player.Progress, 1));
         }
-        Gymnast.Player.Speed = 1;
+        SetSpeed(1);
     }
 
     /// Everybody sees every second time how good that was; the band strikes with her feet.
@@ -214,12 +211,12 @@ public sealed class CoreLogicFloor : RoutinePlayer
     public override IEnumerator PlayAfter()
     {
         var (pose, name) = Pose(lastPose);
-        var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot);
+        Film(name);
         Gymnast.PlayList([pose[0], pose[1]]);
         var (until, pace) = (band.UntilChord, Math.Clamp(armUp[lastPose] / Math.Max(band.UntilChord, 0.01f), SlowestPose, FastestPose));
-        Hurry(pace);
+        SetSpeed(pace);
         yield return Wait.Seconds(until);
-        Hurry(1);
+        SetSpeed(1);
         mood.Await(0, this);
         // Held as long as one looks at it, and no longer.
         yield return Wait.Seconds(Held);
@@ -235,17 +232,10 @@ public sealed class CoreLogicFloor : RoutinePlayer
         roses.ShowRoseEffectEvent();
         yield return Film("camera@dance_end");
         roses.Object.Destroy(RosesStay);
-
-        void Hurry(float speed)
-        {
-            Gymnast.Player.Speed = speed;
-            if (film != null) film.Speed = speed;
-        }
     }
 
     public override void DestroySelf()
     {
-        Gymnast.Player.Speed = 1;
         m_PoseControl.Object.Destroy();
         base.DestroySelf();
     }

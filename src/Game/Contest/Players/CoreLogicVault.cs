@@ -10,8 +10,6 @@ public sealed class CoreLogicVault : RoutinePlayer
     /// So long she looks for her balance after a landing.
     const float Stumbles = 1.2f;
 
-    GameCameraAniControl? eye;
-
     protected override string Movements => "contest_vault_animator";
     protected override View View => View.Vault;
 
@@ -97,8 +95,8 @@ public sealed class CoreLogicVault : RoutinePlayer
 
     IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing, bool last, bool ends)
     {
+        var whole = Film(film);
         SetSpeed(Replayed);
-        var whole = Film(film, Replayed);
         Gymnast.PlayList([shots.m_VaultAnis[shot], landing]);
         Bend(shots.m_VaultProAnis[shot].AnimName);
         var flying = Gymnast.GetAnimatinClipLength(shots.m_VaultAnis[shot]);
@@ -123,26 +121,12 @@ public sealed class CoreLogicVault : RoutinePlayer
         Vector3 End(string clip) => Gymnast.Player.Set?[clip]?.Tracks.FirstOrDefault(track => track.Places.Length > 1)?.Places[^1] ?? default;
     }
 
-    public override void DestroySelf()
-    {
-        SetSpeed(1);
-        base.DestroySelf();
-    }
-
     // ------------------------------------------------------------------ small things
 
-    float Film(string path, float speed = 1)
+    float Film(string path)
     {
         Tweens.Cancel(m_CameraAnimRoot);
         m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
-        return (eye = GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot, speed))?.Length ?? 0;
-    }
-
-    /// Hers, her camera's, and that of the table.
-    void SetSpeed(float speed)
-    {
-        Gymnast.Player.Speed = speed;
-        if (eye != null) eye.Speed = speed;
-        if (m_ContestData.PropAnimator is { } vault && vault != null) vault.Speed = speed;
+        return GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot)?.Length ?? 0;
     }
 }

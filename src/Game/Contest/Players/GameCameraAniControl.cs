@@ -31,8 +31,8 @@ public sealed class GameCameraAniControl : Component
     public float Time => m_Ani.Time;
     public bool IsPlaying => m_Ani.Playing;
 
-    /// 1 films as fast as it was made.
-    public float Speed { set => m_Ani.Speed = value; }
+    /// Of the shot that is running. 1 films as fast as it was made.
+    public static float Speed { set { if (m_CameraControl != null) m_CameraControl.m_Ani.Speed = value; } }
 
     /// Ends the shot that was running. Null when there is no such clip.
     public static GameCameraAniControl? CreateCameraAnim(string path, SceneObject parent, float speed = 1)

@@ -44,11 +44,22 @@ public abstract class RoutinePlayer : Component, ICoreLogic
 
     public void StopCoreSound() => ContestData.StopCheerSound(Object);
 
-    public virtual void DestroySelf() => Destroy();
+    public virtual void DestroySelf()
+    {
+        SetSpeed(1);
+        Destroy();
+    }
 
     /// Bars, beam, board and table give way under her.
     protected void Bend(string state)
     {
         if (state != "" && m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Play(state);
+    }
+
+    /// Hers, her camera's, and that of what gives way under her.
+    protected void SetSpeed(float speed)
+    {
+        Gymnast.Player.Speed = GameCameraAniControl.Speed = speed;
+        if (m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Speed = speed;
     }
 }
