@@ -159,12 +159,12 @@ public sealed class CoreLogicFloor : RoutinePlayer
         else ContestData.StopCheerSound(Object);
     }
 
-    /// What is left of the move, the turn after it, and then her arm goes up.
+    /// What is left of the move, the turn after it at its usual speed, and then her arm goes up.
     void End(GameSkillsData move, float rest)
     {
         lastPose = Chance.Index(Poses);
         var turns = m_PoseControl.isCenter && move.m_moveType != SkillMoveType.Stay;
-        band.End(rest + (turns ? Gymnast.GetAnimatinClipLength(m_ContestData.ContestTurn) : 0) + armUp[lastPose]);
+        band.End(rest + (turns ? Gymnast.Player.Length(m_ContestData.ContestTurn.AnimName) : 0) + armUp[lastPose]);
     }
 
     /// Her clip has taken her along; now she herself is put where it has ended, or dances on from the middle to a corner.
@@ -212,9 +212,9 @@ public sealed class CoreLogicFloor : RoutinePlayer
     {
         var (pose, name) = Pose(lastPose);
         Film(name);
-        Gymnast.PlayList([pose[0], pose[1]]);
         var (until, pace) = (band.UntilChord, Math.Clamp(armUp[lastPose] / Math.Max(band.UntilChord, 0.01f), SlowestPose, FastestPose));
         SetSpeed(pace);
+        Gymnast.PlayList([pose[0], pose[1]]);
         yield return Wait.Seconds(until);
         SetSpeed(1);
         mood.Await(0, this);

@@ -28,7 +28,6 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
     {
         base.Lanch(param);
         Gymnast.m_OnPlayAnimation = OnRolePlayAnimation;
-        Gymnast.m_OnFinishAnimation = OnRoleFinishAnimation;
         PoseEffect = VimoLoad.InstantiateOrCreate("prop/UnevenBarPoseEffect", m_StageParent);
         m_UnevenHandEffect = PoseEffect.Find("Uneven_Hand")!.Get<ContestEffect>();
         m_UnevenHighEffect = PoseEffect.Find("Uneven_High")!;
@@ -85,8 +84,6 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         StopWatching();
         watcher = StartRoutine(Watch(piece));
     }
-
-    void OnRoleFinishAnimation(VXAnimationData movement) => StopWatching();
 
     void StopWatching()
     {
@@ -166,7 +163,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
     {
         StopWatching();
         if (m_CurRole.Object != null) Gaze.Of(m_CurRole, () => null);
-        Gymnast.m_OnPlayAnimation = Gymnast.m_OnFinishAnimation = null;
+        Gymnast.m_OnPlayAnimation = null;
         PoseEffect.Destroy();
         base.DestroySelf();
     }
