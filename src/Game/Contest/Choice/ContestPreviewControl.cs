@@ -160,28 +160,33 @@ public sealed class ContestPreviewControl : Component
 
     // ------------------------------------------------------------------ pieces of a routine
 
-    /// On the beam some pieces happen where the one before has ended.
-    public IEnumerator ShowPreviewUnevenbarsBalance(IReadOnlyList<VXAnimationData> clips)
+    /// What comes after another part of the routine goes on in the same picture.
+    public IEnumerator ShowPreviewUnevenbarsBalance(IReadOnlyList<VXAnimationData> clips, bool begins, bool ends)
     {
+        const float flash = 0.1f;
         Stop();
         var her = m_CurRole.Object;
         her.LocalPosition = default;
-        var rest = 0f;
-        foreach (var clip in clips)
+        var pieces = clips.Select(clip => (Clip: clip, Along: Along(clip))).ToList();
+        film.Follow([.. pieces.Select(piece => (piece.Clip.AnimName, piece.Along))], standing: Apparatus == ContestType.UnevenBars, goesOn: !begins);
+        Dancer.m_CrossEnable = false;
+        foreach (var (clip, along) in pieces)
         {
             MoveApparatus(clip);
-            if (clip is BalanceBeamAnimationData piece)
-            {
-                if (piece.AnimType is >= BalanceAnimType.Spot01 and <= BalanceAnimType.Spot06 && m_LastBalanceAnimData != null)
-                {
-                    rest = her.LocalPosition.X;
-                    her.SetLocal_X(m_ContestData.RoleOffX(m_LastBalanceAnimData.EndPoint));
-                }
-                else m_LastBalanceAnimData = piece;
-            }
+            her.SetLocal_X(along);
+            if (ends && clip == clips[^1]) Stage.After(Dancer.GetAnimatinClipLength(clip) - flash, this, m_DanceSkillUIControl.ShowWhiteImageEffect);
             yield return Dancer.StartPlay(clip);
-            her.SetLocal_X(rest);
         }
-        StandReady();
+        her.SetLocal_X(0);
+        if (ends) StandReady();
+    }
+
+    /// On the beam some pieces happen where the one before has ended.
+    float Along(VXAnimationData clip)
+    {
+        if (clip is not BalanceBeamAnimationData piece) return 0;
+        if (piece.AnimType is >= BalanceAnimType.Spot01 and <= BalanceAnimType.Spot06 && m_LastBalanceAnimData != null) return m_ContestData.RoleOffX(m_LastBalanceAnimData.EndPoint);
+        m_LastBalanceAnimData = piece;
+        return 0;
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class GameDanceSelectDanceUIControl
             var seconds = clips.Sum(Dancer.GetAnimatinClipLength);
             // With a few frames still to go, its end would cut off the next one's beginning.
             m_clips?.Stop();
-            m_clips = StartRoutine(Preview!.ShowPreviewUnevenbarsBalance(clips));
+            m_clips = StartRoutine(Preview!.ShowPreviewUnevenbarsBalance(clips, begins: place == taken[0], ends: place == taken[^1]));
             place.StartFillTip(seconds);
             yield return Wait.Seconds(seconds);
         }

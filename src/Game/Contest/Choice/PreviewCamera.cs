@@ -34,11 +34,14 @@ public sealed class PreviewCamera : Component
     Trail[] trails = [];
     Vector3 restPlace, restAngles, stand;
     float restField, time, seconds, side, lastFacing, widened;
-    bool standing;
+    bool standing, cuts, goesOn;
 
     /// Where it aims, seen from her place, and half the picture's height at one metre.
     Vector3[] aims = [];
     float[] slopes = [];
+
+    /// What is seen now, and what was when this shot began.
+    (Vector3 Aim, float Slope) shown, before;
 
     public bool Filming { get; private set; }
 
@@ -93,7 +96,8 @@ public sealed class PreviewCamera : Component
 
     public void Film(VXAnimationData clip, Color color, bool standing)
     {
-        this.standing = standing;
+        cuts = this.standing = standing;
+        goesOn = false;
         seconds = her.Animation.GetAnimatinClipLength(clip);
         LookAhead(clip.AnimName);
         time = 0;
@@ -103,6 +107,29 @@ public sealed class PreviewCamera : Component
             trail.Color = Color.Lerp(color, Color.White, 0.25f).WithAlpha(0.85f);
             trail.Object.Active = true;
         }
+    }
+
+    /// A part of her routine: from one place beside the bars, or along the beam.
+    public void Follow(IReadOnlyList<(string Clip, float Along)> pieces, bool standing, bool goesOn)
+    {
+        (this.standing, this.goesOn) = (standing, goesOn);
+        cuts = true;
+        (side, lastFacing, stand) = (0, 0, default);
+        var player = her.Animation.Player;
+        var home = her.Object.Parent!.Position;
+        var poses = new List<Vector3[]>();
+        seconds = 0;
+        foreach (var (clip, along) in pieces)
+        {
+            her.Object.SetLocal_X(along);
+            var (from, length) = (seconds, player.Length(clip));
+            seconds += length;
+            for (; poses.Count <= seconds * Looks; poses.Add(Pose(home))) player.Play(clip, (poses.Count / (float)Looks - from) / length);
+        }
+        Aim([.. poses]);
+        before = shown;
+        time = 0;
+        Filming = true;
     }
 
     public void Stop()
@@ -122,7 +149,7 @@ public sealed class PreviewCamera : Component
         for (var i = 0; i < count; i++)
         {
             player.Play(clip, i / (count - 1f));
-            poses[i] = [.. joints.Select(joint => joint.Position - home), joints[0].ToWorld(new(0, Skull, 0)) - home];
+            poses[i] = Pose(home);
         }
         lastFacing = Facing();
         player.Play(clip);
@@ -131,7 +158,14 @@ public sealed class PreviewCamera : Component
         Way = (Hips(count - 1) - Hips(0)) with { Y = 0 };
         stand = (Hips(0) + Hips(count / 2) + Hips(count - 1)) / 3;
         ChooseSide();
+        Aim(poses);
+    }
 
+    Vector3[] Pose(Vector3 home) => [.. joints.Select(joint => joint.Position - home), joints[0].ToWorld(new(0, Skull, 0)) - home];
+
+    void Aim(Vector3[][] poses)
+    {
+        var count = poses.Length;
         aims = Blurred([.. poses.Select(Middle)], AimSeconds, Vector3.Lerp);
         var rooms = new float[count];
         for (var i = 0; i < count; i++) rooms[i] = Room(poses[i], aims[i], Eye(i / (float)Looks, aims[i]));
@@ -185,10 +219,13 @@ public sealed class PreviewCamera : Component
         var home = her.Object.Parent!.Position;
         var at = Math.Clamp(time * Looks, 0, aims.Length - 1.001f);
         var (i, part) = ((int)at, at - (int)at);
-        var (aim, slope) = (Vector3.Lerp(aims[i], aims[i + 1], part), float.Lerp(slopes[i], slopes[i + 1], part));
+        var begun = goesOn ? Ease.InOutSine.At(Math.Min(time / Joins, 1)) : 1;
+        var aim = Vector3.Lerp(before.Aim, Vector3.Lerp(aims[i], aims[i + 1], part), begun);
+        var slope = float.Lerp(before.Slope, float.Lerp(slopes[i], slopes[i + 1], part), begun);
+        shown = (aim, slope);
 
         // It comes from where it rested and goes back there; only the hall is somewhere else.
-        var joined = standing ? 1 : Ease.InOutSine.At(Math.Clamp(Math.Min(time, seconds - time) / Joins, 0, 1));
+        var joined = cuts ? 1 : Ease.InOutSine.At(Math.Clamp(Math.Min(time, seconds - time) / Joins, 0, 1));
         var facing = time < seconds / 2 ? 0 : lastFacing;
         var rest = Vector3.Transform(restPlace, Turn.FromAngles(new(0, facing, 0))) + hips.Position with { Y = 0 };
         eye.Object.Position = Vector3.Lerp(rest, home + Eye(time, aim), joined);
