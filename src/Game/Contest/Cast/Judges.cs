@@ -50,8 +50,12 @@ public static class Judges
         return judge;
     }
 
-    public static void Feel(VimoRoleEntity judge, Judge who, Mood mood) =>
-        judge.Animation.Play(new VXAnimationData($"judge_{Name(who)}_{mood}".ToLowerInvariant(), wrapMode: WrapMode.Loop));
+    public static void Feel(VimoRoleEntity judge, Judge who, Mood mood) => judge.Animation.Play(Show(who, mood, WrapMode.Loop));
+
+    /// Until she has shown it; then she looks round, writes and whispers again.
+    public static void FeelForAWhile(VimoRoleEntity judge, Judge who, Mood mood) => judge.Animation.PlayList([Show(who, mood), Show(who, Mood.Waiting, WrapMode.Loop)]);
+
+    static VXAnimationData Show(Judge who, Mood mood, WrapMode wrapMode = WrapMode.Once) => new($"judge_{Name(who)}_{mood}".ToLowerInvariant(), wrapMode: wrapMode);
 
     /// Moves are first steps, advanced or pro. For the strict one only the last will do; whoever shows first steps is judged kindly and calmly.
     public static bool Admires(Judge who, int group) => group >= (who == Judge.Strict ? 2 : 1);

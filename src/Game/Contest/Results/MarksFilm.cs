@@ -69,7 +69,7 @@ public sealed class MarksFilm : Component
         for (var i = 0; i < judges.Length; i++)
         {
             var judge = (Judge)i;
-            Judges.Feel(judges[i], judge, ofHerShow && Judges.Admires(judge, hardest) ? Mood.Perfect : judge == Judge.Warm && ofHerShow ? Mood.Mark : Mood.Waiting);
+            Judges.FeelForAWhile(judges[i], judge, ofHerShow && Judges.Admires(judge, hardest) ? Mood.Perfect : judge == Judge.Warm && ofHerShow ? Mood.Mark : Mood.Waiting);
         }
         Cut(table, Whole(allThree));
         Go(table, Whole(speaker), 0.5f);
