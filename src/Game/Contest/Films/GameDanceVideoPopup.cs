@@ -97,9 +97,13 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
 
     void ShowTime()
     {
+        const float closes = 0.8f;
         m_PlayFinish = false;
+        Tweens.Cancel(left);
         OpenCurtain(0);
         Tweens.Value(left, 0, 1, 0.7f, OpenCurtain).With(Ease.InOutCubic).After(0.4f);
+        // Nobody sees her stop in the middle of a move.
+        Tweens.Value(left, 1, 0, closes, OpenCurtain).With(Ease.InOutCubic).After(GameRecordManage.ClipSeconds - closes);
         time?.Cancel();
         time = Tweens.Value(Object, 0, GameRecordManage.ClipSeconds, GameRecordManage.ClipSeconds, seconds =>
         {
