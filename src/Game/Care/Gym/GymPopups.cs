@@ -1,24 +1,27 @@
 namespace Game;
 
-/// How many weights? The first choice is the largest; whoever closes it gets that one.
+/// How many weights? The first choice is the largest; whoever closes it gets that one. She looks over both windows.
 public sealed class GymSelectGraderPopupView : VimoGenericPopupBase
 {
+    /// Where its middle is, so that the ribbon ends below her chin.
+    public const float Low = -136;
+
     [Inject] GymData gymData { get; set; } = null!;
 
     [Template("GymSelectGradePopup")]
-    static SceneObject Template() => Kit.Popup<GymSelectGraderPopupView>("GymSelectGradePopup", "txt_gym_choose", Hue.Sky, 860, 390).Holding(
-        Card(Hue.Green, 1, "txt_gym_easy", "EasyButton", 290, 250).At(-255, -20).Calls(),
-        Card(Hue.Gold, 2, "txt_gym_medium", "MediumButton", 236, 206).At(33, -20),
-        Card(Hue.Pink, 3, "txt_gym_hard", "HardButton", 236, 206).At(289, -20));
+    static SceneObject Template() => Kit.Popup<GymSelectGraderPopupView>("GymSelectGradePopup", "txt_gym_choose", Hue.Sky, 880, 266, more: popup => popup.m_ScaleParent.At(0, Low)).Holding(
+        Card(Hue.Green, 1, "txt_gym_easy", "EasyButton", 290, 164).At(-265, -31).Calls(),
+        Card(Hue.Gold, 2, "txt_gym_medium", "MediumButton", 244, 142).At(24, -31),
+        Card(Hue.Pink, 3, "txt_gym_hard", "HardButton", 244, 142).At(290, -31));
 
     static SceneObject Card(Hue hue, int weights, string text, string key, float width, float height)
     {
         var card = Kit.Button(hue, text, key, ButtonSize.Large, width);
         card.Rectangle!.Height = height;
-        card.Children[0].At(0, 42 - height / 2);
+        card.Children[0].At(0, 36 - height / 2);
         card.Children[0].Rectangle!.Size = new(width - 40, 60);
         card.Children[0].Get<Text>()!.Size = 40;
-        return card.Add(Kit.Icon($"Gym/grade_{weights}", width * 0.78f).At(0, 28));
+        return card.Add(Kit.Icon($"Gym/grade_{weights}", height).At(0, 24));
     }
 
     protected override void OnButtonClickWithButtonName(string key)
@@ -45,9 +48,13 @@ public sealed class GymSelectGraderPopupView : VimoGenericPopupBase
 public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
 {
     [Template("GymHowToPlayPopup")]
-    static SceneObject Template() => Kit.Popup<GymHowToPlayPopupView>("GymHowToPlayPopup", "txt_gym_how", Hue.Sky, 620, 450, closes: false, popup => popup.m_PopupKey = "howtoplay").Holding(
-        new SceneObject("Demo").With<Rectangle>(part => part.Size = new(300, 260)).With<GymDemo>().At(0, 14),
-        Kit.GoButton("txt_play", "GymDescCloseButton", sign: "play").At(0, -166).Calls());
+    static SceneObject Template() => Kit.Popup<GymHowToPlayPopupView>("GymHowToPlayPopup", "txt_gym_how", Hue.Sky, 660, 266, closes: false, popup =>
+    {
+        popup.m_PopupKey = "howtoplay";
+        popup.m_ScaleParent.At(0, GymSelectGraderPopupView.Low);
+    }).Holding(
+        new SceneObject("Demo", new SceneObject("Smaller") { LocalScale = new(0.72f) }.With<Rectangle>().With<GymDemo>()).With<Rectangle>(part => part.Size = new(220, 190)).At(-160, -26),
+        Kit.GoButton("txt_play", "GymDescCloseButton", sign: "play").At(140, -26).Calls());
 
     protected override void OnButtonClickWithButtonName(string key)
     {
