@@ -25,6 +25,7 @@ public sealed class GuideHand : Component
     SceneObject hand = null!, ring = null!, arm = null!;
     int side;
     bool chooses;
+    Vector3? goal;
 
     /// Again and again, for as long as it is shown.
     public bool Taps = true;
@@ -93,14 +94,17 @@ public sealed class GuideHand : Component
         chooses = false;
         var face = HerFace.On(canvas);
         var more = face.Size * RoundHer;
-        face = new(face.Min - more, face.Max + more);
+        var head = new Box(face.Min - more, face.Max + more);
+        // Whoever is led somewhere rests there.
+        var way = goal is { } end ? canvas.Object.ToLocal(end) - canvas.Object.ToLocal(Object.Position) : default;
         var (best, least) = (side, float.MaxValue);
         for (var i = 0; i < sides.Length; i++)
         {
             var (a, b) = (shape.Min * sides[i].Side, shape.Max * sides[i].Side);
             var place = canvas.BoundsOf(new(Vector2.Min(a, b), Vector2.Max(a, b)), Object);
+            place = new(place.Min + new Vector2(way.X, way.Y), place.Max + new Vector2(way.X, way.Y));
             var cutOff = 1 - Part(place, canvas.Object.Rectangle!.Bounds);
-            var onHerFace = face.Empty ? 0 : Part(place, face);
+            var onHerFace = face.Empty ? 0 : Part(place, face) + Part(place, head);
             var cost = cutOff + onHerFace + sides[i].Odd + (i == side ? 0 : Changing);
             if (cost < least) (best, least) = (i, cost);
         }
@@ -115,9 +119,11 @@ public sealed class GuideHand : Component
 
     protected override void OnUpdate() => hand.Get<Image>()!.Alpha = TouchLock.Owner is IGreatMoment ? 0 : 1;
 
-    public IEnumerator Press()
+    /// Before it is led to a place it comes as it will be best there.
+    public IEnumerator Press(Vector3? leadsTo = null)
     {
         chooses = true;
+        goal = leadsTo;
         hand.LocalPosition = lifted;
         hand.LocalScale = Vector3.One;
         hand.MoveTo(Vector3.Zero, Down).With(Ease.InQuad).InRealTime();
@@ -133,7 +139,7 @@ public sealed class GuideHand : Component
     public IEnumerator Lead(Vector3 end, float seconds, float before = 0, float after = 0)
     {
         Object.Active = true;
-        StartRoutine(Press());
+        StartRoutine(Press(end));
         if (before > 0) yield return Wait.Seconds(before);
         yield return Object.MoveToWorld(end, seconds);
         yield return Wait.Seconds(after);

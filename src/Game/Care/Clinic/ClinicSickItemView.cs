@@ -19,7 +19,7 @@ public sealed class ClinicSickItemView : GameView
     /// Seconds for each part of the hint, and where the arrow ends.
     public float time = 0.5f, targetPos = 70;
 
-    Routine? circle, arrow;
+    Routine? circle, arrow, led;
 
     [Inject] VimoClinicData clinicData { get; set; } = null!;
     [Inject] ClinicTipsSignal tipsSignal { get; set; } = null!;
@@ -43,7 +43,7 @@ public sealed class ClinicSickItemView : GameView
             view.itemId = tool;
             view.woundObj = wound;
             view.Object.Add(Hint(Kit.Icon("UI/tap_ring", 96), "circle").Is(out view.circleTrans), Hint(Kit.Icon("UI/arrow_left", 58).At(ArrowFrom, 0), "arrow").Is(out view.ArrowTrans));
-            if (ownHand) view.Object.Add(Hint(Kit.Picture("UI/hand"), "hand").Is(out view.handTrans));
+            if (ownHand) view.Object.Add(Hint(GuideHand.Build("hand", taps: false), "hand").Is(out view.handTrans));
         });
     }
 
@@ -63,6 +63,7 @@ public sealed class ClinicSickItemView : GameView
     {
         circle?.Stop();
         arrow?.Stop();
+        led?.Stop();
         circleTrans.Active = ArrowTrans.Active = false;
         Tweens.Cancel(ArrowTrans);
         ArrowTrans.LocalPosition = new(ArrowFrom, 0, 0);
@@ -94,16 +95,13 @@ public sealed class ClinicSickItemView : GameView
             {
                 hand.Position = tool.Position;
                 hand.LocalPosition = (hand.LocalPosition - new Vector3(0, BelowTool, 0)) with { Z = 0 };
-                hand.Active = true;
-                hand.MoveToWorld(circleTrans.Position, time);
+                led = StartRoutine(hand.Get<GuideHand>()!.Lead(circleTrans.Position, time, after: 1.5f * time));
             }
             ArrowTrans.MoveX(targetPos, time);
             yield return Wait.Seconds(time);
             yield return Wait.Seconds(time);
             ArrowTrans.MoveX(ArrowFrom, time);
-            yield return Wait.Seconds(time / 2);
-            if (handTrans != null) handTrans.Active = false;
-            yield return Wait.Seconds(time / 2);
+            yield return Wait.Seconds(time);
         }
         ArrowTrans.Active = false;
     }
@@ -129,7 +127,7 @@ public sealed class ClinicHandTipView : GameView
 
     public static SceneObject Build(params ReadOnlySpan<SceneObject> spots)
     {
-        var hand = Kit.Picture("UI/hand");
+        var hand = GuideHand.Build("hand", taps: false);
         hand.Active = false;
         return new SceneObject("HandTips").With<Rectangle>().Add(spots).Add(hand).With<ClinicHandTipView>(view => view.handTip = hand);
     }

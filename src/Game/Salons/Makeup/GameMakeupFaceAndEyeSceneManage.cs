@@ -280,8 +280,9 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     (Vector3, Vector3)? WayToHerFace(FaceTool? tool)
     {
         if (Girl == null || tool == null) return null;
-        var spot = SpotsOf(tool)[0];
-        return (tool.m_DragTrans.Position, VXTool.GetSceneToUIWorldPos(MakeupPaintingTip.PlaceOf(Girl, spot.Middle)));
+        // On the shelf's side, so that nothing crosses her face.
+        var spot = SpotsOf(tool)[0].Middle * new Vector2(-1, 1);
+        return (tool.m_DragTrans.Position, VXTool.GetSceneToUIWorldPos(MakeupPaintingTip.PlaceOf(Girl, spot)));
     }
 
     // ------------------------------------------------------------------ what she does
