@@ -199,12 +199,12 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         if (standby) clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
     }
 
-    /// Nearer to where the tool helps, but her face is always seen.
+    /// Nearer to her face, where a tool helps there. Where it hurts elsewhere the eye keeps still: somebody aims.
     void LookThere(GameClinicItemId id, bool on)
     {
         if (!on || clinicModel.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
-        var places = Object.GetAll<ClinicSickItemView>().Where(spot => spot.itemId == id).Select(spot => spot.Get<OnHer>()!.Place.Position).ToList();
-        if (places.Count > 0 && id != GameClinicItemId.Perspective) eye.Look(head.Position, places.MinBy(place => place.Y), above: id == GameClinicItemId.IceBag ? 0.60f : 0.40f);
+        var near = id is GameClinicItemId.IceBag or GameClinicItemId.Pill or GameClinicItemId.Thermometer or GameClinicItemId.Stethoscope;
+        if (near && Object.GetAll<ClinicSickItemView>().Find(spot => spot.itemId == id) is { } spot) eye.Look(head.Position, spot.Get<OnHer>()!.Place.Position, above: id == GameClinicItemId.IceBag ? 0.60f : 0.40f);
         else eye.LookAtAll();
     }
 
