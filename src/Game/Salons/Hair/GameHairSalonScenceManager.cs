@@ -47,8 +47,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Girl.Dress.SetDressItemsActiveByCategory("top", false);
         if (Girl.Shadow != null) Girl.Shadow.Object.Active = false;
         Stand("hairsalon_animator", new HairSalonAnimationData());
-        hair = new(Girl);
-        hair.Tint(gameGlobalData.curRoleInfos.hairColorIndex);
+        hair = new(Girl, gameGlobalData.curRoleInfos.hairColorIndex);
     }
 
     protected override void initUI()

@@ -9,13 +9,17 @@ public sealed class SalonHair
     readonly SkinnedRenderer before;
     SkinnedRenderer? wet;
 
-    public SalonHair(VimoRoleEntity girl)
+    public SalonHair(VimoRoleEntity girl, int dye)
     {
         this.girl = girl;
         own = girl.Dress.GetDressItemsByCategory("hair");
+        // Two strokes of a colour don't dye all of it: strands lie in the same places in every haircut's picture.
+        var painted = HairSalonRoleControl.IsPainted(girl) ? OwnRenderer.Material!.MainTexture : null;
         foreach (var set in own) set.IsActive = false;
         before = Put("hair/hair_010");
+        if (painted != null) before.Material!.MainTexture = painted;
         Paint = new(before, girl);
+        if (painted == null) Tint(dye);
     }
 
     /// Goes with what is shown.
