@@ -34,7 +34,7 @@ public sealed class GameGYMLevelData
         new("vault_001",       "moves_pro_bg",      "txt_level_11", "txt_congratulations_moves_vault",   "bg_champ"),
     ];
 
-    // Of a place.
+    /// Her rank is her place on the board: the first one is the highest.
     public static int GetLevelIndexWithRankIndex(int place) => (GymnastRankItemCount - place) / PlacesOfLevel;
     public static GYMSegment GetSegmentIndexWithRankIndex(int place) => (GYMSegment)((GymnastRankItemCount - place) / PlacesOfSegment);
     public static GYMSegment GetGYMSegment(int level) => (GYMSegment)(level / 3);

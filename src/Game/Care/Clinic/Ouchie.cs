@@ -85,9 +85,7 @@ public sealed class Ouchie : Component
     protected override void OnLateUpdate()
     {
         if (!covered || Object.GetAbove<Canvas>() is not { } canvas) return;
-        var (place, face) = (canvas.Object.ToLocal(Object.Position), HerFace.On(canvas));
-        var half = being.Rectangle.Size * Object.LocalScale.X / 2;
-        var over = !new Box(new Vector2(place.X, place.Y) - half, new Vector2(place.X, place.Y) + half).And(face).Empty;
+        var over = !canvas.BoundsOf(being.Rectangle).And(HerFace.On(canvas)).Empty;
         being.Alpha += ((over ? 0 : 1) - being.Alpha) * 0.35f;
     }
 }

@@ -3,16 +3,13 @@ namespace Game;
 /// Who is there to take the star, and where she is seen.
 public sealed partial class GameFinishedStarView
 {
-    /// Whoever looks at her; nobody looks down at more than her hands.
-    static Camera? Room => Camera.Main is { } eye && eye.Object.Forward.Y > -0.5f ? eye : null;
-
     static float UnitsPerMetre(Camera eye) => Canvas.UsualHeight / Vector3.Distance(eye.ToWorld(new(0, 0, Behind)), eye.ToWorld(new(0, eye.SurfaceSize.Y, Behind)));
 
     /// Below her chin, however near she is, and never out of the picture.
     Vector2 HerArms()
     {
         const float chin = 0.07f, below = 80, lowest = -270, widest = 300;
-        if (Room is not { } eye || SheBefore()?.Body.GetBone(VimoRoleBoneID.Head) is not { } head || Object.GetAbove<Canvas>() is not { } here) return default;
+        if (Camera.Main is not { } eye || SheBefore()?.Body.GetBone(VimoRoleBoneID.Head) is not { } head || Object.GetAbove<Canvas>() is not { } here) return default;
         var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(head.Position - eye.Object.Up * chin)));
         return new(Math.Clamp(place.X, -widest, widest), Math.Clamp(place.Y - below, lowest, 0));
     }

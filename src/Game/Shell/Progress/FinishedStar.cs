@@ -151,13 +151,22 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         yield return Wait.Seconds(0.3f);
     }
 
+    /// From above, with a bounce.
     IEnumerator SkillFalls(SceneObject icon)
     {
         arms = HerArms();
         VimoAudio.PlaySound("sound_effect/star");
-        Fall(icon, arms.X + 100, arms.Y - 28);
+        // Beside her face, and then into her arms.
+        icon.MoveX(arms.X + 100, 1).With(Ease.InCubic);
+        var (ground, touched) = (arms.Y - 28, false);
+        Tweens.Value(icon, icon.LocalPosition.Y, ground, 1, height =>
+        {
+            icon.SetLocal_Y(height);
+            if (!touched && height <= ground + 5) VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+            touched = height <= ground + 5;
+        }).With(Ease.OutBounce);
         yield return Wait.Seconds(0.1f);
-        Shine(icon);
+        Shine();
         yield return Wait.Seconds(0.7f);
     }
 
@@ -169,21 +178,14 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         bar.updateStatus(earnings.StarsBefore, recordStateModel.maxStar);
         var elsewhere = Scenes.FindPart<IBringsHer>();
         if (elsewhere != null) yield return elsewhere.BringHer();
-        hers = Room is { } eye ? HerStar.For(eye, SheBefore(), GlobalData.GetRoleId) : null;
+        hers = Camera.Main is { } eye ? HerStar.For(eye, SheBefore(), GlobalData.GetRoleId) : null;
         if (hers != null) yield return hers.ComesForward();
 
         arms = HerArms();
         VimoAudio.PlaySound("sound_effect/star");
         if (hers != null) hers.Fall(OnScreen(starUI));
-        else
-        {
-            flyStarUI.Active = true;
-            Fall(flyStarUI, arms.X, arms.Y);
-            flyStarUI.Find("Image_Star")!.TurnTo(new(0, 0, flyStarUI.LocalPosition.X <= -100 ? -144 : 144), 1);
-            flyStarUI.ScaleTo(1.5f, 0.66f);
-        }
         yield return Wait.Seconds(0.1f);
-        Shine(flyStarUI);
+        Shine();
         yield return Wait.Seconds(0.7f + Rests);
 
         yield return StarFliesToItsBar(bar);
@@ -209,44 +211,19 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         foreach (var part in frames[i].GetAll<Graphic>()) part.Color = changeColor;
     }
 
-    /// Out of the score bar's star, with a bounce.
-    void Fall(SceneObject thing, float x, float y)
+    /// Rays open behind her, in her room.
+    void Shine()
     {
-        if (starUI != null && starUI.GetAbove<Canvas>() is { } room && Object.GetAbove<Canvas>() is { } here)
-            thing.Position = here.Camera.ToWorld(room.Camera.ToScreen(starUI.Position)) with { Z = thing.Position.Z };
-        var touched = false;
-        // Beside her face, and then into her arms.
-        thing.MoveX(x, 1).With(Ease.InCubic);
-        Tweens.Value(thing, thing.LocalPosition.Y, y, 1, height =>
+        if (Camera.Main is not { } eye) return;
+        rays = new SceneObject("Rays") { Layer = SalonEye.OwnLayer }.At(arms.X / UnitsPerMetre(eye), 0, Behind).With<SpaceSprite>(light =>
         {
-            thing.SetLocal_Y(height);
-            if (!touched && height <= y + 5) VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
-            touched = height <= y + 5;
-        }).With(Ease.OutBounce);
-    }
-
-    /// Rays open behind her, in her room. On a table, where only her hand lies, they are behind the star.
-    void Shine(SceneObject held)
-    {
-        if (Room is { } eye)
-        {
-            rays = new SceneObject("Rays") { Layer = SalonEye.OwnLayer }.At(arms.X / UnitsPerMetre(eye), 0, Behind).With<SpaceSprite>(light =>
-            {
-                light.Texture = Resources.Load<Picture>("UI/rays");
-                light.Height = 1000 / UnitsPerMetre(eye);
-                light.Color = Color.Hex("#FFF3B8").WithAlpha(0.8f);
-                light.Glows = true;
-                light.Queue = 2600;
-            });
-            eye.Object.Add(rays);
-        }
-        else
-        {
-            rays = Kit.Icon("UI/rays", 330);
-            held.Add(rays);
-            rays.SiblingIndex = 0;
-        }
-        rays.Add(new Turning());
+            light.Texture = Resources.Load<Picture>("UI/rays");
+            light.Height = 1000 / UnitsPerMetre(eye);
+            light.Color = Color.Hex("#FFF3B8").WithAlpha(0.8f);
+            light.Glows = true;
+            light.Queue = 2600;
+        }).With<Turning>();
+        eye.Object.Add(rays);
         rays.GrowFrom(0, 0.3f);
     }
 
@@ -258,12 +235,11 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
 
     IEnumerator StarFliesToItsBar(ProgressBarControl bar)
     {
-        if (Room is { } eye)
+        if (Camera.Main is { } eye)
         {
             Joy.In(eye.Object, new(arms.X / UnitsPerMetre(eye), 0, Behind), UnitsPerMetre(eye), JoyStep.RoomDone);
             eye.Object.Children[^1].SetLayerOfAll(SalonEye.OwnLayer);
         }
-        else Joy.At(flyStarUI, JoyStep.RoomDone);
         yield return Wait.Seconds(0.36f);
 
         // The others come to meet it when it has left her.

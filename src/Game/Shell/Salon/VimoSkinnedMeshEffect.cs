@@ -4,6 +4,7 @@ namespace Game;
 public sealed class VimoSkinnedMeshEffect : Component
 {
     const float Glittering = 2.4f;
+
     /// Which part of the picture a metre fills where she is seen from head to toe.
     const float AllOfHer = 0.5f;
     const int maxEmitCount = 100;
