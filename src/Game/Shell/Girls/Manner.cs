@@ -13,7 +13,7 @@ public sealed record Manner(Catches Catches, VXAnimationData[] Thanks, VXAnimati
 
     static VXAnimationData Heard(string movement) => new(movement, $"voice/player@{movement}");
 
-    //                       standing  in a chair                  in bed                  from nearby
+    //                                    standing in a chair                in bed                  from nearby                waits
     static readonly Manner
         ava  = new(Catches.Hugs,          [waves,  Heard("salon_smile"),     new("clinic_smile"),    Heard("face_hi")],        [greets, waves]),
         mary = new(Catches.ThrowsItUp,    [cheers, Heard("salon_win"),       Heard("clinic_win"),    Heard("face_happylook")], [leaps, greets]),

@@ -250,7 +250,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         Dim();
         flyStarUI.Active = true;
         if (hers != null) hers.LetGo(flyStarUI);
-        Stage.After(Thanks, this, () => hers?.Thank());
+        Stage.After(Thanks, this, () => { if (hers != null) hers.Thank(); });
         var (from, way) = (flyStarUI.Position, goal - flyStarUI.Position);
         flyStarUI.Find("Image_Star")!.TurnTo(new(0, 0, 288), 0.65f);
         flyStarUI.ScaleTo(0.5f, 0.65f);
