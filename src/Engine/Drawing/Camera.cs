@@ -149,6 +149,22 @@ public sealed class Camera : Component
         }
     }
 
+    /// A square picture by a camera that is there only for it: so many metres high where it looks at, and clear where nothing is.
+    public static Picture Photograph(Vector3 from, Vector3 at, float high, int pixels, uint layers = uint.MaxValue, Color background = default)
+    {
+        var stand = new SceneObject("Photographer") { LocalPosition = from }.With<Camera>(camera =>
+        {
+            camera.Enabled = false;
+            camera.Background = background;
+            camera.Layers = layers;
+            camera.FieldOfView = FieldFor(high, Vector3.Distance(from, at));
+        }).Enter();
+        stand.LookAt(at);
+        var picture = stand.Get<Camera>()!.TakePicture(pixels, pixels);
+        stand.Destroy();
+        return picture;
+    }
+
     // ------------------------------------------------------------------ pixels
 
     /// What it draws on.

@@ -61,16 +61,17 @@ sealed class GiftOnHer : Component
         yield return null;
 
         var face = girl.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, AboveNeck, 0));
-        var eye = new SceneObject("Eye") { LocalPosition = face + new Vector3(0, 0, Away), LocalAngles = new(0, 180, 0) }
-            .With<Camera>(camera => (camera.Enabled, camera.Background, camera.FieldOfView) = (false, Color.Hex("#BFE6FA"), Camera.FieldFor(Seen, Away))).Enter();
+        var picture = Camera.Photograph(face + new Vector3(0, 0, Away), face, Seen, Pixels, background: Color.Hex("#BFE6FA"));
         var image = Get<Image>()!;
-        image.Sprite = Sprite.From(CharacterAvatar.CutRound(eye.Get<Camera>()!.TakePicture(Pixels, Pixels)));
+        image.Sprite = Sprite.From(CharacterAvatar.CutRound(picture));
         var size = Math.Max(image.Rectangle.Width, image.Rectangle.Height);
         image.Rectangle.Size = new(size);
         image.Object.Add(Kit.Picture("UI/avatar_sky", size * 96 / 84, size * 96 / 84));
-        eye.Destroy();
         studio.Destroy();
     }
 
-    protected override void OnDestroyed() => studio?.Destroy();
+    protected override void OnDestroyed()
+    {
+        if (studio != null) studio.Destroy();
+    }
 }

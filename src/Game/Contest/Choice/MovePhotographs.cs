@@ -78,22 +78,9 @@ static class MovePhotographs
         var middle = (least + most) / 2;
         var half = Math.Max(Math.Max(most.X - least.X, most.Y - least.Y) / 2 + 0.06f, Least);
 
-        var stand = new SceneObject("Move Camera");
-        stand.Add<Camera>(eye =>
-        {
-            eye.Enabled = false;
-            eye.Background = default(Color);
-            eye.Layers = 1u << Alone;
-            eye.FieldOfView = Camera.FieldFor(2 * half / Filled, Away);
-        });
-        stand.Enter();
-        // Seen from the place between her outermost joints.
-        var depth = Vector3.Dot(her.Find("Bip001 Pelvis")!.Position, towards);
-        stand.Position = right * middle.X + Vector3.UnitY * middle.Y + towards * (depth + Away);
-        stand.LookAt(stand.Position - towards);
-        var picture = stand.Get<Camera>()!.TakePicture(Pixels, Pixels);
-        stand.Destroy();
-        return picture;
+        // The place between her outermost joints.
+        var at = right * middle.X + Vector3.UnitY * middle.Y + towards * Vector3.Dot(her.Find("Bip001 Pelvis")!.Position, towards);
+        return Camera.Photograph(at + towards * Away, at, 2 * half / Filled, Pixels, layers: 1u << Alone);
 
         void Add(Vector3 place)
         {

@@ -13,25 +13,15 @@ public static class GymnastPortrait
     public static (Sprite? Calm, Sprite? Glad) Take(VimoRoleEntity girl)
     {
         if (!Window.IsOpen || girl.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return default;
-        var stand = new SceneObject("Portrait Camera").With<Camera>(camera =>
-        {
-            camera.Enabled = false;
-            camera.Background = default(Color);
-            camera.Layers = 1u << girl.Object.Layer;
-            camera.FieldOfView = Camera.FieldFor(Seen, Away);
-        }).Enter();
         var face = head.ToWorld(new(0, FaceAbove, 0));
-        stand.Position = face + Vector3.Normalize(head.Forward with { Y = 0 }) * Away;
-        stand.LookAt(face);
-        var pictures = (Laugh(girl, calm, stand), Laugh(girl, glad, stand));
-        stand.Destroy();
-        return pictures;
+        var from = face + Vector3.Normalize(head.Forward with { Y = 0 }) * Away;
+        return (Laugh(girl, calm, from, face), Laugh(girl, glad, from, face));
     }
 
-    static Sprite Laugh(VimoRoleEntity girl, (string Shape, float Weight)[] mood, SceneObject stand)
+    static Sprite Laugh(VimoRoleEntity girl, (string Shape, float Weight)[] mood, Vector3 from, Vector3 face)
     {
         foreach (var (shape, weight) in mood) girl.Animation.Player.SetShape?.Invoke(shape, weight);
-        var picture = CharacterAvatar.CutRound(stand.Get<Camera>()!.TakePicture(Pixels, Pixels));
+        var picture = CharacterAvatar.CutRound(Camera.Photograph(from, face, Seen, Pixels, layers: 1u << girl.Object.Layer));
         foreach (var (shape, _) in mood) girl.Animation.Player.SetShape?.Invoke(shape, 0);
         return Sprite.From(picture);
     }

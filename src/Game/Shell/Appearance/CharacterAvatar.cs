@@ -11,7 +11,7 @@ public static class CharacterAvatar
     const float Away = 6, Seen = 0.43f;
 
     /// From the head's joint up to the middle of her face, and how much of the way to the camera a head turns that looks elsewhere.
-    const float FaceAbove = 0.1f, TurnsToUs = 0.75f;
+    const float FaceAbove = 0.085f, TurnsToUs = 0.75f;
 
     /// The pictures shown are larger than they must be, for windows of many pixels.
     const int Pixels = 220, SmallPixels = 80;
@@ -36,16 +36,7 @@ public static class CharacterAvatar
         var held = head.LocalRotation;
         head.Rotation = Quaternion.Slerp(head.Rotation, Quaternion.Identity, TurnsToUs);
         var face = head.ToWorld(new(0, FaceAbove, 0));
-        var stand = new SceneObject("Avatar Camera") { LocalPosition = face + new Vector3(0, Away * MathF.Sin(0.05f), Away), LocalAngles = new(3, 180, 0) };
-        stand.Add<Camera>(eye =>
-        {
-            eye.Enabled = false;
-            eye.Background = default(Color);
-            eye.FieldOfView = Camera.FieldFor(Seen, Away);
-        });
-        stand.Enter();
-        var picture = stand.Get<Camera>()!.TakePicture(pixels, pixels);
-        stand.Destroy();
+        var picture = Camera.Photograph(face + new Vector3(0, 0.05f * Away, Away), face, Seen, pixels);
         head.LocalRotation = held;
         return picture;
     }
