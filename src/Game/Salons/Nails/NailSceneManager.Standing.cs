@@ -5,9 +5,6 @@ public sealed partial class NailSceneManager : IBringsHer
 {
     const string AtTheTable = "nail_animator", InHerRoom = "hairsalon_animator";
 
-    /// From the camera to her.
-    const float Away = 6;
-
     // ------------------------------------------------------------------ her star
 
     IEnumerator IBringsHer.BringHer() => InLight(_ =>
@@ -15,11 +12,13 @@ public sealed partial class NailSceneManager : IBringsHer
         StandUp();
         Girl.Animation.SetAnimatorController(InHerRoom);
         Girl.Animation.Play(new VXAnimationData("salon_standby_01", wrapMode: WrapMode.Loop));
-        // In what the shelf leaves free; what she holds before her is to be seen as well.
-        var (free, aspect) = (Interface.Shelf.Free, eye.Get<Camera>()!.Aspect);
-        var high = Math.Max(0.80f, 0.50f / (0.72f * free * aspect));
-        Look(new((free - 1) / 2 * high * aspect, 0.84f), high);
-        room.Get<Backdrop>()!.Middle.X = free / 2;
+        var salon = eye.Add<SalonEye>();
+        salon.Room = room.Get<Backdrop>()!;
+        salon.Shelf = Interface.Shelf;
+        // What she holds before her is to be seen as well.
+        salon.Far = new(0.84f, 0.80f);
+        salon.Look(salon.Far);
+        salon.Settle();
     }, behindAll: true);
 
     IEnumerator IBringsHer.TakeHerBack() => InLight(_ => SitDown(), behindAll: true);
@@ -45,7 +44,11 @@ public sealed partial class NailSceneManager : IBringsHer
     }
 
     /// From all of her to her face and the hand beside it.
-    void LookAtHer(float near) => Look(Vector2.Lerp(new(-0.05f, 1.135f), new(-0.09f, 1.160f), near), float.Lerp(0.62f, 0.48f, near));
+    void LookAtHer(float near)
+    {
+        eye.LocalPosition = new(Vector2.Lerp(new(-0.05f, 1.135f), new(-0.09f, 1.160f), near), SalonEye.Distance);
+        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(float.Lerp(0.62f, 0.48f, near), SalonEye.Distance);
+    }
 
     // ------------------------------------------------------------------ from one to the other
 
@@ -67,9 +70,15 @@ public sealed partial class NailSceneManager : IBringsHer
         if (behindAll) yield return Wait.Seconds(0.25f);
     }
 
-    void StandUp() => Change(sits: false);
+    void StandUp()
+    {
+        Change(sits: false);
+        eye.LocalAngles = new(0, 180, 0);
+    }
+
     void SitDown()
     {
+        eye.Get<SalonEye>()!.Destroy();
         Change(sits: true);
         (eye.Get<Camera>()!.FieldOfView, Girl.Animation.m_CrossEnable) = (NailEye.Lens, false);
         Girl.Animation.SetAnimatorController(AtTheTable);
@@ -89,13 +98,5 @@ public sealed partial class NailSceneManager : IBringsHer
         Interface.Guides.Object.GetOrAdd<Group>().Alpha = sits ? 1 : 0;
         eye.Get<NailEye>()!.Enabled = sits;
         eye.Get<Camera>()!.Far = sits ? Far : 20;
-    }
-
-    /// At a point beside her feet's middle, in metres, and how much of her fits between the edges.
-    void Look(Vector2 at, float high)
-    {
-        eye.LocalAngles = new(0, 180, 0);
-        eye.LocalPosition = new(at, Away);
-        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(high, Away);
     }
 }
