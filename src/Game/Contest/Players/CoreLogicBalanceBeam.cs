@@ -9,7 +9,7 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
     /// Where she chalks her hands, and where she walks along the beam, on the mat.
     static readonly View
         atTheChalk = new(new(17.32f, 0.22f, -4.75f), 135, default, default, 0),
-        onHerWay   = new(new(17.1f, -0.147f, 8.3f), 90, default, default, 0);
+        onHerWay   = new(new(16.2f, -0.147f, 8.3f), 90, default, default, 0);
 
     /// The mat at the first place, where she stands higher.
     const float ChalkGround = 0.37f;
