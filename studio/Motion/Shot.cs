@@ -43,7 +43,7 @@ public sealed record Shot(bool Rails, From From, float Angle, float Height, floa
         ["end"]     = new(false, From.Way,     4,  1.1f, 14, 14,   .66f, Seen.Whole),
         ["run"]     = new(true,  From.Way,    84,  .78f, 30, 30,   .74f, Seen.Whole),
         ["over"]    = new(false, From.Way,    52, 1.15f, 30, 30,   .74f, Seen.Whole),
-        ["table"]   = new(false, From.Way,    26, 2.05f, 30, 30,   .76f, Seen.Whole),
+        ["table"]   = new(false, From.Way,    26, 2.7f, 30, 30,   .76f, Seen.Whole),
         ["above"]   = new(false, From.Way,   150,  2.5f, 32, 32,   .74f, Seen.Whole),
         ["will"]    = new(true,  From.Way,    20, 1.16f, 20, 19,   .56f, Seen.Face),
         ["stand"]   = new(false, From.Face,  -30,  .85f, 32, 32,   .66f, Seen.Whole),
