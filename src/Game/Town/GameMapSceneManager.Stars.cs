@@ -37,18 +37,17 @@ public sealed partial class GameMapSceneManager
     void SendStars(SceneObject dome)
     {
         const float flight = 0.6f, between = 0.13f;
-        foreach (var (place, i) in plate.TakeStars().Select((place, i) => (place, i)))
+        foreach (var (i, place) in plate.TakeStars().Index())
         {
             var star = Kit.Icon("UI/star", 58);
             Object.Add(star);
             var from = star.Position = place.Position;
-            Tweens.Value(star, -i * between / flight, 1, flight + i * between, time =>
+            Tweens.Value(star, 0, 1, flight, way =>
             {
-                var way = Ease.InOutQuad.At(Math.Max(time, 0));
                 star.Position = Vector3.Lerp(from, dome.Position, way) + new Vector3(0, 1.6f * Motions.Hop(way), 0);
                 star.LocalScale = new(1 + 0.7f * Motions.Hop(way) - 0.5f * way);
                 star.LocalAngles = new(0, 0, -360 * way);
-            }).Then(() =>
+            }).With(Ease.InOutQuad).After(i * between).Then(() =>
             {
                 Joy.At(star, JoyStep.Touch);
                 VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
