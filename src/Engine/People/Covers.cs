@@ -41,9 +41,7 @@ public static class Covers
                 if (places != whole.Positions || Array.Exists(gone, yes => yes)) left = whole.Without(gone, [.. places.Select((at, i) => gone[i] ? Sunk(at, size) : at)]);
             }
             if (left != renderer.Mesh) renderer.Mesh = left;
-            if (renderer.Skeleton is not { } girl) continue;
-            if (Array.Exists(whole.BoneNames, name => name.StartsWith(SkirtSway.Column, StringComparison.Ordinal))) girl.GetOrAdd<SkirtSway>();
-            if (renderer.IsLooseHair) girl.GetOrAdd<HairSway>();
+            if (renderer.Skeleton is { } girl && Array.Exists(whole.BoneNames, name => name.StartsWith(SkirtSway.Column, StringComparison.Ordinal))) girl.GetOrAdd<SkirtSway>();
         }
     }
 

@@ -42,7 +42,6 @@ sealed class HairFall
     }
 
     readonly Link[] links;
-    readonly SceneObject[] joints;
 
     /// Lines that hold together, by their first joints.
     readonly (int A, int B)[] pairs;
@@ -50,7 +49,7 @@ sealed class HairFall
     float time;
 
     public readonly SkinnedRenderer Hair;
-    public readonly Dictionary<string, SceneObject> Joints = [];
+    public readonly SceneObject[] Joints;
     public bool Hangs;
 
     public bool Is(Mesh mesh) => mesh.BonePlaces == cut;
@@ -62,11 +61,10 @@ sealed class HairFall
         cut = places;
         var root = places[Array.IndexOf(names, head.Name)];
         int[] mine = [.. Enumerable.Range(0, names.Length).Where(i => names[i].StartsWith(HairSway.Joint, StringComparison.Ordinal)).OrderBy(i => names[i], StringComparer.Ordinal)];
-        joints = Array.ConvertAll(mine, i => new SceneObject(names[i]) { LocalPosition = places[i] - root });
-        foreach (var joint in joints) Joints[joint.Name] = joint;
-        head.Add(joints);
+        Joints = Array.ConvertAll(mine, i => new SceneObject(names[i]) { LocalPosition = places[i] - root });
+        head.Add(Joints);
 
-        links = Array.ConvertAll(joints, joint => new Link { Cut = joint.LocalPosition, Turn = Quaternion.Identity, Inside = new float[HairBody.Rods.Length + 1] });
+        links = Array.ConvertAll(Joints, joint => new Link { Cut = joint.LocalPosition, Turn = Quaternion.Identity, Inside = new float[HairBody.Rods.Length + 1] });
         for (var i = 0; i < links.Length; i++)
         {
             ref var link = ref links[i];
@@ -253,8 +251,8 @@ sealed class HairFall
             // Neighbours may have drawn it into her head.
             var off = Vector3.Transform(links[i].At - body.Place, back) - HairBody.Skull;
             var reach = HairBody.SkullReach - links[i].Inside[^1];
-            joints[i].LocalPosition = HairBody.Skull + off * MathF.Max(1, reach / MathF.Max(off.Length(), 1e-4f));
-            joints[i].LocalRotation = Quaternion.Normalize(back * (place == InLine - 1 ? links[i].Turn : Quaternion.Slerp(links[i].Turn, links[i + 1].Turn, 0.5f)));
+            Joints[i].LocalPosition = HairBody.Skull + off * MathF.Max(1, reach / MathF.Max(off.Length(), 1e-4f));
+            Joints[i].LocalRotation = Quaternion.Normalize(back * (place == InLine - 1 ? links[i].Turn : Quaternion.Slerp(links[i].Turn, links[i + 1].Turn, 0.5f)));
         }
     }
 }

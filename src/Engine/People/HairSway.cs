@@ -21,11 +21,11 @@ public sealed class HairSway : Component
     SceneObject[] body = [];
     bool moving;
 
-    /// The joints that carry this hair of hers, by their names.
-    internal IReadOnlyDictionary<string, SceneObject> JointsOf(SkinnedRenderer hair)
+    /// The joints that carry this hair of hers.
+    internal SceneObject[] JointsOf(SkinnedRenderer hair)
     {
         if (body.Length == 0) body = [.. HairBody.Joints.Select(name => Object.Find("Bip001 " + name)!)];
-        if (body.Contains(null)) return new Dictionary<string, SceneObject>();
+        if (body.Contains(null)) return [];
         if (all.Find(one => one.Hair == hair) is { } known)
         {
             if (known.Is(hair.Mesh!)) return known.Joints;
@@ -39,7 +39,7 @@ public sealed class HairSway : Component
     void Drop(HairFall worn)
     {
         all.Remove(worn);
-        foreach (var joint in worn.Joints.Values) joint.Destroy();
+        foreach (var joint in worn.Joints) joint.Destroy();
     }
 
     protected override void OnDisabled() => moving = false;

@@ -27,8 +27,6 @@ public sealed class SkinnedRenderer : MeshRenderer
     // Skirts hang on the last joints of a mesh.
     int FirstSkirtBone => firstSkirtBone ??= Array.FindIndex(Mesh!.BoneNames, name => name.StartsWith(SkirtSway.Column, StringComparison.Ordinal)) is >= 0 and var first ? first : MostBones;
 
-    internal bool IsLooseHair => Mesh is { } mesh && mesh.BoneNames.Any(name => name.StartsWith(HairSway.Joint, StringComparison.Ordinal));
-
     SceneObject?[] Bones => bones ??= FindBones();
 
     SceneObject?[] FindBones()
@@ -37,9 +35,13 @@ public sealed class SkinnedRenderer : MeshRenderer
         if (names.Length > MostBones) Log.Error($"{Mesh.Name} has {names.Length} bones; only {MostBones} are possible.");
         var all = new Dictionary<string, SceneObject>();
         if (skeleton != null)
+        {
             foreach (var thing in skeleton.Subtree()) all.TryAdd(thing.Name, thing);
-        var hair = skeleton != null && IsLooseHair ? skeleton.GetOrAdd<HairSway>().JointsOf(this) : null;
-        return Array.ConvertAll(names, name => hair?.GetValueOrDefault(name) ?? all.GetValueOrDefault(name));
+            // Those of another haircut have the same names.
+            if (Array.Exists(names, name => name.StartsWith(HairSway.Joint, StringComparison.Ordinal)))
+                foreach (var joint in skeleton.GetOrAdd<HairSway>().JointsOf(this)) all[joint.Name] = joint;
+        }
+        return Array.ConvertAll(names, name => all.GetValueOrDefault(name));
     }
 
     // From the vertex at rest to where its bone has carried it.
