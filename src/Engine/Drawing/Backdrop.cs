@@ -41,9 +41,9 @@ public sealed class Backdrop : Component
         return null;
     }
 
-    /// As the mix says, which is set already.
     internal void Draw(Camera camera, Mix mix)
     {
+        Card.Use(mix);
         if (Picture != null)
         {
             DrawPicture(camera.Aspect, mix);

@@ -32,12 +32,7 @@ sealed class FarLayer
     {
         using var _ = sharp.DrawHere();
         Renderer.Clear(camera, marked: !things.People);
-        if (backdrop != null)
-        {
-            var mix = Mix.Whole with { Alpha = !things.People };
-            Card.Use(mix);
-            backdrop.Draw(camera, mix);
-        }
+        if (backdrop != null) backdrop.Draw(camera, Mix.Whole with { Alpha = !things.People });
         Surface.StartPass(camera, marksPeople: things.People);
         things.Draw(camera, toQueue: DrawList.Blended);
         if (things.Polished)

@@ -144,8 +144,8 @@ public unsafe class MeshRenderer : Visual, IDrawn
         // Strands are so thin that they tear when they get much coarser.
         var (finest, fine, coarse) = materials is [{ Kind: "hair" }, ..] ? (800, 190, 90) : (1100, 800, 190);
         // What changes its form is a face, and with too few triangles its mouth tears.
-        var given = Mesh!.Shapes.Length > 0 ? 0 : Renderer.Coarseness;
-        return given + (size > finest ? 0 : size > fine ? 1 : size > coarse ? 2 : 3);
+        var fewer = Mesh!.Shapes.Length > 0 ? 0 : Renderer.Coarseness;
+        return fewer + (size > finest ? 0 : size > fine ? 1 : size > coarse ? 2 : 3);
     }
 
     private protected virtual void SetPlace(ShaderProgram program)

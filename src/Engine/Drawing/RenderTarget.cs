@@ -20,7 +20,7 @@ public sealed class RenderTarget(int width, int height) : Texture
     }
 
     /// Nothing, as long as nobody has drawn into it.
-    internal override uint Handle => sheet is { Freed: false } ? Sheet.Texture : Textures.Clear.Handle;
+    internal override uint Handle => Empty ? Textures.Clear.Handle : Sheet.Texture;
 
     internal bool Empty => sheet is not { Freed: false };
 

@@ -142,11 +142,7 @@ public static unsafe class Renderer
     {
         var mix = Mix.Whole with { Alpha = marked };
         if (behind != null) Show(behind.Handle, mix);
-        else if (backdrop != null)
-        {
-            Card.Use(mix);
-            backdrop.Draw(camera, mix);
-        }
+        else if (backdrop != null) backdrop.Draw(camera, mix);
         Surface.StartPass(camera);
         near.Draw(camera);
     }

@@ -10,16 +10,16 @@ static unsafe class Surface
     static readonly HashSet<ShaderProgram> lit = [];
     static Matrix4x4 seen;
     static StageLight light = null!;
-    static bool turned, marks;
+    static bool marks;
 
     /// It draws what a polished floor shows.
-    public static bool UpsideDown => turned;
+    public static bool UpsideDown { get; private set; }
 
     /// New values for the camera and its light; each program gets them when it is first used. Only people write the picture's alpha
     /// if it shall mark them.
     public static void StartPass(Camera camera, bool upsideDown = false, bool marksPeople = false)
     {
-        (turned, marks) = (upsideDown, marksPeople);
+        (UpsideDown, marks) = (upsideDown, marksPeople);
         lit.Clear();
         light = StageLight.For(camera);
         seen = camera.View * camera.Projection;
@@ -91,7 +91,7 @@ static unsafe class Surface
     public static void EndDepthPass() => OwnShadow.Bind(3);
 
     /// By its object's scale.
-    public static void Mirrored(bool mirrored) => Card.InsideOut(mirrored != turned);
+    public static void Mirrored(bool mirrored) => Card.InsideOut(mirrored != UpsideDown);
 
     static void SetLight(ShaderProgram program, Camera camera)
     {

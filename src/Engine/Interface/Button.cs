@@ -15,8 +15,6 @@ public sealed class Button : Component, IPressHandler, IClickHandler
 
     public bool Pressed { get; private set; }
 
-    public void RemoveListeners() => Clicked = null;
-
     public void Click()
     {
         if (Usable) Clicked?.Invoke();

@@ -4,8 +4,6 @@ namespace Engine;
 /// goes on while its object is switched off and ends silently with it. A routine can yield it.
 public sealed class Tween : IWait
 {
-    static int count;
-
     readonly Func<Vector4>? read;
     readonly Action<Vector4, float> write;
     Vector4 from;
@@ -23,10 +21,8 @@ public sealed class Tween : IWait
         this.seconds = Math.Max(seconds, 0);
         this.read = read;
         this.write = write;
-        Id = ++count;
     }
 
-    public int Id { get; }
     public EngineObject? Target { get; }
     public bool Over { get; private set; }
 

@@ -86,8 +86,6 @@ public static class Tweens
             if (ReferenceEquals(tween.Target, target)) tween.Cancel();
     }
 
-    public static void Cancel(int id) => running.Find(tween => tween.Id == id)?.Cancel();
-
     public static Tween Start(EngineObject? target, float seconds, Func<Vector4>? read, Action<Vector4, float> write)
     {
         var tween = new Tween(target, seconds, read, write);

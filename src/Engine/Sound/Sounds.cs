@@ -74,8 +74,11 @@ public static class Sounds
         QuietSoundLibrary.Hush();
         TryDevice();
         open = Raylib.IsAudioDeviceReady();
-        if (open) Listen();
-        if (open) return;
+        if (open)
+        {
+            Listen();
+            return;
+        }
         Log.Warning("There is no sound device; the game goes on in silence.");
         looking = Task.Delay(Pause);
     }
