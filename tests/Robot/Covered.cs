@@ -30,7 +30,7 @@ sealed class Covered
     {
         // Behind a curtain, or in another picture.
         if (Scenes.FindPart<IHidesHer>() != null || Scenes.FindPart<GameSceneTransiotion>() != null) return;
-        var canvases = Camera.All.Where(eye => eye is { Running: true, Target: null }).SelectMany(eye => Canvas.All.Where(canvas => canvas.Camera == eye && canvas.Running)).ToList();
+        var canvases = OnScreen.Canvases.ToList();
         if (canvases.Count == 0 || HerFace.On(canvases[^1]) is not { Empty: false } hers) return;
         var over = new HashSet<SceneObject>();
         foreach (var canvas in canvases)
@@ -40,22 +40,19 @@ sealed class Covered
                 else if (Hides(part, canvas, hers)) over.Add(part.Object);
         there++;
         if (over.Count > 0) covered++;
-        foreach (var name in over.Where(thing => !Above(thing).Skip(1).Any(over.Contains)).Select(thing => string.Join('/', Above(thing).Take(4).Reverse().Select(each => each.Name))).Distinct())
+        foreach (var name in over.Where(thing => !OnScreen.Above(thing.Parent).Any(over.Contains)).Select(OnScreen.PathOf).Distinct())
             // What only flies past isn't worth a picture.
             if ((seen[name] = seen.GetValueOrDefault(name) + 1) == 3) player.Photograph("over-her-" + name.Split('/')[^1].Replace(' ', '-'));
-    }
-
-    static IEnumerable<SceneObject> Above(SceneObject thing)
-    {
-        for (var at = thing; at is not null; at = at.Parent) yield return at;
     }
 
     static bool Hides(Graphic part, Canvas canvas, Box hers)
     {
         // Light may shine on her, and a popup takes the room for itself.
-        if (!part.Running || part is Veil || part.Look == Engine.Look.Glow || Words.Clearness(part) is var clear && clear < 0.5f
-            || part.Object.GetAbove<PopupFrame>() is { } popup && popup.Object.GetBelow<LivePicture>() == null || canvas.BoundsOf(part.Rectangle).And(hers).Empty) return false;
-        var frames = Above(part.Object).Skip(1).Where(thing => thing.Get<Mask>() is { Running: true }).ToList();
+        if (!part.Running || part is Veil || part.Look == Engine.Look.Glow) return false;
+        if (part.Object.GetAbove<PopupFrame>() is { } popup && popup.Object.GetBelow<LivePicture>() == null) return false;
+        var clear = OnScreen.Clearness(part);
+        if (clear < 0.5f || canvas.BoundsOf(part.Rectangle).And(hers).Empty) return false;
+        var frames = OnScreen.Above(part.Object.Parent).Where(thing => thing.Get<Mask>() is { Running: true }).ToList();
         return face.Count(place =>
         {
             var point = canvas.Object.ToWorld(new(hers.At(place), 0));
@@ -63,7 +60,7 @@ sealed class Covered
         }) >= Harm * face.Length;
     }
 
-    static Vector2 On(SceneObject thing, Vector3 point) => thing.ToLocal(point) is var place ? new(place.X, place.Y) : default;
+    static Vector2 On(SceneObject thing, Vector3 point) => thing.ToLocal(point).AsVector2();
 
     /// How much there is of it at a place in its own space.
     static float Ink(Graphic part, Vector2 place)
@@ -77,10 +74,7 @@ sealed class Covered
                 var unit = size / sprite.Size;
                 var at = new Vector2(Along(place.X - bounds.Min.X, bounds.Size.X, sprite.Size.X, sprite.Border.X, sprite.Border.Z), Along(place.Y - bounds.Min.Y, bounds.Size.Y, sprite.Size.Y, sprite.Border.Y, sprite.Border.W)) * unit;
                 return (sprite.Picture[Math.Clamp((int)at.X, 0, sprite.Picture.Width - 1), Math.Clamp((int)at.Y, 0, sprite.Picture.Height - 1)] >> 24) / 255f;
-            case Text { Content.Length: > 0 } text:
-                var wide = Math.Min(text.PreferredWidth, bounds.Size.X);
-                var left = bounds.Min.X + (bounds.Size.X - wide) * text.Align.X;
-                return place.X >= left && place.X <= left + wide && (text.Wraps || MathF.Abs(place.Y - bounds.Center.Y) < text.ActualSize * 0.4f) ? 1 : 0;
+            case Text text: return OnScreen.LettersOf(text).Contains(place) ? 1 : 0;
             default: return 0;
         }
     }

@@ -81,12 +81,7 @@ sealed class Monkey
     /// The one room without a house is found through her picture.
     bool LeadsOn(SceneObject thing) => thing.Get<Calling>() != null || FirstWay.Leads.Contains(thing.Name) || thing.Name is "Avatar" or "EnterShaping" && !memory.Rooms.ContainsKey("Shaping");
 
-    static bool HitsWayOut(Vector2 place)
-    {
-        for (var at = HitTest.At(place)?.Object; at is not null; at = at.Parent)
-            if (LeadsOut(at)) return true;
-        return false;
-    }
+    static bool HitsWayOut(Vector2 place) => OnScreen.Under(place).Any(LeadsOut);
 
     // ------------------------------------------------------------------ doing
 

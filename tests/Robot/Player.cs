@@ -110,10 +110,7 @@ sealed class Player
     static bool CanTouch(SceneObject thing, out Vector2 place)
     {
         place = HitTest.PlaceOf(thing) ?? default;
-        if (HitTest.PlaceOf(thing) is null || HitTest.At(place) is not { } hit) return false;
-        for (var at = hit.Object; at is not null; at = at.Parent)
-            if (ReferenceEquals(at, thing)) return true;
-        return false;
+        return HitTest.PlaceOf(thing) != null && OnScreen.Under(place).Contains(thing);
     }
 
     /// Waits until it can be touched and stands still.

@@ -52,13 +52,13 @@ sealed class Words
     void Look()
     {
         var now = new Dictionary<Text, float>();
-        foreach (var text in Canvas.All.Where(canvas => canvas.Running && canvas.Camera is { Running: true, Target: null }).SelectMany(canvas => canvas.Object.GetAll<Text>()).ToList())
+        foreach (var text in OnScreen.Canvases.SelectMany(canvas => canvas.Object.GetAll<Text>()).ToList())
         {
-            if (text.Content.Trim() == "" || Clearness(text) < 0.6f || HitTest.PlaceOf(text.Object) == null) continue;
+            if (!IsRead(text) || HitTest.PlaceOf(text.Object) == null) continue;
             // While something grows into the picture its words are smaller than they will be.
             var scale = now[text] = text.Object.WorldScale.Y * Canvas.UnitsPerMetre;
             if (scales.GetValueOrDefault(text) != scale) continue;
-            var place = string.Join('/', Above(text.Object).Take(4).Reverse());
+            var place = OnScreen.PathOf(text.Object);
             if (!seen.TryGetValue((place, text.Content), out var known)) known = seen[(place, text.Content)] = Measure(text);
             known.Scale = Math.Max(known.Scale, scale);
         }
@@ -69,60 +69,28 @@ sealed class Words
     void LookAtEdges()
     {
         var now = new Dictionary<Component, Box>();
-        foreach (var canvas in Canvas.All.Where(canvas => canvas.Running && canvas.Camera is { Running: true, Target: null }))
+        foreach (var canvas in OnScreen.Canvases)
             foreach (var thing in canvas.Object.GetAll<Text>().Cast<Component>().Concat(canvas.Object.GetAll<Button>()))
             {
-                if (thing.Object.Rectangle == null || thing.Object.GetAbove<Mask>() != null || Scrolls(thing.Object, canvas) || thing is Text text && (text.Content.Trim() == "" || Clearness(text) < 0.6f)) continue;
-                var place = now[thing] = Place(thing, canvas);
+                if (thing.Object.Rectangle is not { } own || thing.Object.GetAbove<Mask>() != null || Scrolls(thing.Object, canvas) || thing is Text words && !IsRead(words)) continue;
+                var place = now[thing] = canvas.BoundsOf(thing is Text text ? OnScreen.LettersOf(text) : own.Bounds, thing.Object);
                 // Only what has come to rest: things fly in and out. What lies outside altogether is waiting there.
                 if (places.GetValueOrDefault(thing) is var before && (before.Min != place.Min || before.Max != place.Max)) continue;
                 var window = canvas.Object.Rectangle!.Bounds;
                 var seen = window.And(place);
                 var lost = Math.Max(place.Size.X - seen.Size.X, place.Size.Y - seen.Size.Y);
                 if (seen.Empty || lost < 3) continue;
-                var path = string.Join('/', Above(thing.Object).Take(4).Reverse());
+                var path = OnScreen.PathOf(thing.Object);
                 cut[path] = Math.Max(cut.GetValueOrDefault(path), lost);
             }
         places = now;
     }
 
-    /// On its canvas; of a text only the letters count.
-    static Box Place(Component thing, Canvas canvas)
-    {
-        var own = thing.Object.Rectangle!.Bounds;
-        if (thing is Text text)
-        {
-            var size = Vector2.Min(own.Size, new(text.PreferredWidth * text.ActualSize / text.Size, text.PreferredHeight));
-            own = new(own.Min + (own.Size - size) * text.Align, own.Min + (own.Size - size) * text.Align + size);
-        }
-        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var corner in (Vector2[])[own.Min, own.Max, new(own.Min.X, own.Max.Y), new(own.Max.X, own.Min.Y)])
-        {
-            var at = canvas.Object.ToLocal(thing.Object.ToWorld(new(corner, 0)));
-            (low, high) = (Vector2.Min(low, new(at.X, at.Y)), Vector2.Max(high, new(at.X, at.Y)));
-        }
-        return new(low, high);
-    }
+    static bool IsRead(Text text) => text.Content.Trim() != "" && OnScreen.Clearness(text) >= 0.6f;
 
     /// A finger moves what lies on something wider than the window, such as the town.
-    static bool Scrolls(SceneObject thing, Canvas canvas)
-    {
-        for (var at = thing; at is not null; at = at.Parent)
-            if (at.Rectangle is { } rectangle && rectangle.Width > canvas.Object.Rectangle!.Width + 100) return true;
-        return false;
-    }
-
-    static IEnumerable<string> Above(SceneObject thing)
-    {
-        for (var at = thing; at is not null; at = at.Parent) yield return at.Name;
-    }
-
-    internal static float Clearness(Graphic thing)
-    {
-        var clear = thing.Alpha;
-        for (var at = thing.Object; at is not null; at = at.Parent) clear *= at.Get<Engine.Group>()?.Alpha ?? 1;
-        return clear;
-    }
+    static bool Scrolls(SceneObject thing, Canvas canvas) =>
+        OnScreen.Above(thing).Any(each => each.Rectangle is { } rectangle && rectangle.Width > canvas.Object.Rectangle!.Width + 100);
 
     Seen Measure(Text text)
     {

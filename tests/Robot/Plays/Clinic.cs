@@ -108,12 +108,7 @@ static class Clinic
 
         Vector2 Anywhere() => new Vector2(finger.NextSingle(), finger.NextSingle()) * Window.Size;
 
-        static bool LeadsOut(Vector2 place)
-        {
-            for (var at = HitTest.At(place)?.Object; at is not null; at = at.Parent)
-                if (at.Name is "Common_Back" or "Next") return true;
-            return false;
-        }
+        static bool LeadsOut(Vector2 place) => OnScreen.Under(place).Any(thing => thing.Name is "Common_Back" or "Next");
     }
 
     /// Takes a tool to where it helps, and waits until it has its tick.
