@@ -299,27 +299,6 @@ public sealed class Net
         }
     }
 
-    // ------------------------------------------------------------------ borders
-
-    /// The edges where the surface ends, as closed lines; the surface is on their left as one looks down on it.
-    public List<int[]> Borders()
-    {
-        var edges = new Dictionary<(int, int), int>();
-        foreach (var face in Faces)
-            for (var i = 0; i < face.Length; i++) edges[(face[i], face[(i + 1) % face.Length])] = face[i];
-        var next = new SortedDictionary<int, int>();
-        foreach (var (a, b) in edges.Keys)
-            if (!edges.ContainsKey((b, a))) next[a] = b;
-        var loops = new List<int[]>();
-        while (next.Count > 0)
-        {
-            var loop = new List<int>();
-            for (var at = next.First().Key; next.Remove(at, out var after); at = after) loop.Add(at);
-            loops.Add([.. loop]);
-        }
-        return loops;
-    }
-
     /// Only the faces wanted, and only the vertices they use.
     public Net Only(Func<int, bool> wanted)
     {

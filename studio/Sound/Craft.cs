@@ -5,9 +5,7 @@ static class Craft
 {
     public readonly record struct Partial(double Ratio, double Level, double Decay);
 
-    public static readonly Partial[]
-        Marimba = [new(1, 1, 0.16), new(3.93, 0.35, 0.05), new(9.4, 0.12, 0.018)],
-        Glass = [new(1, 1, 0.32), new(2.01, 0.16, 0.2), new(4.1, 0.05, 0.08)];
+    public static readonly Partial[] Marimba = [new(1, 1, 0.16), new(3.93, 0.35, 0.05), new(9.4, 0.12, 0.018)];
 
     public static double Hertz(string note) => 440 * Math.Pow(2, ((note[^1] - '0' + 1) * 12 + Chord.PitchClass(note[..^1]) - 69) / 12.0);
 

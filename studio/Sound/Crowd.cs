@@ -58,11 +58,16 @@ static class Crowd
                 t => Voice.Mouth.Between(t < 0.1 ? Voice.Mouth.U : from, to, Math.Clamp(t < 0.1 ? t / 0.1 : t / length, 0, 1)),
                 t => Math.Min(1, t / 0.06) * Math.Pow(Math.Cos(Math.PI / 2 * t / length), 0.7),
                 random, breath: 0.35, rough: 0.45, harmonics: 14);
-            // Nobody cheers in a clean voice.
-            for (var i = 0; i < shout.Length; i++) shout.Left[i] = shout.Right[i] = (float)Math.Tanh(shout.Left[i] * 2.5);
-            wave.Add(shout, start, 1 / distance, random.NextDouble() * 1.8 - 0.9);
+            wave.Add(Hoarse(shout), start, 1 / distance, random.NextDouble() * 1.8 - 0.9);
         }
         return wave.Through(Filter.LowCut(260)).Through(Filter.HighCut(5200, 0.6));
+    }
+
+    /// Nobody cheers in a clean voice.
+    static Wave Hoarse(Wave shout)
+    {
+        for (var i = 0; i < shout.Length; i++) shout.Left[i] = shout.Right[i] = (float)Math.Tanh(shout.Left[i] * 2.5);
+        return shout;
     }
 
     /// Two fingers in the mouth, somewhere far up in the stands.
@@ -95,8 +100,7 @@ static class Crowd
             var vowel = random.Next(2) == 0 ? Voice.Mouth.A : Voice.Mouth.E;
             var call = Voice.Sing(length, t => ground + 5 * Math.Min(1, t / 0.07) - 6 * Math.Max(0, t - 0.07) / length, t => Voice.Mouth.Between(vowel, Voice.Mouth.I, t / length),
                 t => Math.Min(1, t / 0.025) * Math.Pow(Math.Cos(Math.PI / 2 * t / length), 0.7), random, breath: 0.3, rough: 0.4, harmonics: 14);
-            for (var i = 0; i < call.Length; i++) call.Left[i] = call.Right[i] = (float)Math.Tanh(call.Left[i] * 2.5);
-            wave.Add(call, Math.Abs(Performance.Normal(random)) * 0.035, 0.6 + 0.6 * random.NextDouble(), random.NextDouble() * 1.8 - 0.9);
+            wave.Add(Hoarse(call), Math.Abs(Performance.Normal(random)) * 0.035, 0.6 + 0.6 * random.NextDouble(), random.NextDouble() * 1.8 - 0.9);
         }
         return wave.Through(Filter.LowCut(260)).Through(Filter.HighCut(5200, 0.6));
     }

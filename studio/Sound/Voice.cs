@@ -1,6 +1,6 @@
 namespace Studio.Sound;
 
-/// A voice without words: a larynx of harmonics and a mouth that moves between vowels.
+/// A voice among many: a larynx of harmonics and a mouth that moves between vowels. Who speaks alone has a Throat.
 static class Voice
 {
     /// Where a child's mouth rings, in hertz, and how openly it sounds.

@@ -21,6 +21,25 @@ public class ShapeTests
 
     static float Area(Net net) => net.Faces.Sum(face => Enumerable.Range(2, face.Length - 2).Sum(i => Vector3.Cross(net.Places[face[i - 1]] - net.Places[face[0]], net.Places[face[i]] - net.Places[face[0]]).Length() / 2));
 
+    /// The edges where the surface ends, as closed lines; the surface is on their left as one looks down on it.
+    static List<int[]> Borders(Net net)
+    {
+        var edges = new Dictionary<(int, int), int>();
+        foreach (var face in net.Faces)
+            for (var i = 0; i < face.Length; i++) edges[(face[i], face[(i + 1) % face.Length])] = face[i];
+        var next = new SortedDictionary<int, int>();
+        foreach (var (a, b) in edges.Keys)
+            if (!edges.ContainsKey((b, a))) next[a] = b;
+        var loops = new List<int[]>();
+        while (next.Count > 0)
+        {
+            var loop = new List<int>();
+            for (var at = next.First().Key; next.Remove(at, out var after); at = after) loop.Add(at);
+            loops.Add([.. loop]);
+        }
+        return loops;
+    }
+
     /// A neckline is as smooth as its curve, however the net lies below it, and no gap opens along it.
     [Theory]
     [InlineData(0f)]
@@ -30,11 +49,11 @@ public class ShapeTests
     {
         var whole = Ball(4);
         var cut = whole.Split(at => at.Y - height, ball, inside: 1);
-        Assert.Empty(cut.Borders());
+        Assert.Empty(Borders(cut));
         Assert.Equal(Area(whole), Area(cut), .01f * Area(whole));
 
         var cap = cut.OnlyParts(1);
-        var border = Assert.Single(cap.Borders());
+        var border = Assert.Single(Borders(cap));
         Assert.All(border, i => Assert.True(MathF.Abs(cap.Places[i].Y - height) < 1e-4f && MathF.Abs(ball(cap.Places[i])) < 1e-4f, $"{cap.Places[i]}"));
         Assert.Equal(2 * MathF.PI * Radius * (Radius - height), Area(cap), .03f * Area(whole));
     }
@@ -50,7 +69,7 @@ public class ShapeTests
 
         var left = new Net { Places = net.Places };
         foreach (var (a, b, c, _) in coarse) left.Face(0, a, b, c);
-        Assert.Empty(left.Borders());
+        Assert.Empty(Borders(left));
         Assert.Equal(Area(net), Area(left), .02f * Area(net));
         Assert.All(left.Faces, face => Assert.True((left.Places[face[0]] + left.Places[face[1]] + left.Places[face[2]]).Length() / 3 > .95f * Radius));
     }
@@ -60,7 +79,7 @@ public class ShapeTests
     public void The_body_is_one_skin_from_neck_to_fingers_and_feet()
     {
         var body = BodyNet.At(1);
-        var end = Assert.Single(body.Borders());
+        var end = Assert.Single(Borders(body));
         Assert.All(end, i => Assert.True(body.Places[i].Y > BodyNet.NeckLine));
         Assert.All(body.Grip, grip => Assert.Equal(1, grip.Sum(), .001f));
         Assert.True(body.Places.Count(at => MathF.Abs(Figure.Body(at)) > .0005f) < body.Places.Count / 200);
