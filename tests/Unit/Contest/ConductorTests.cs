@@ -1,0 +1,58 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Contest;
+
+/// The band and the gymnast, without the rest of the show.
+public sealed class ConductorTests : GameTest
+{
+    (Conductor, SoundSource) Play(string tune, float from, bool live = true)
+    {
+        var show = new SceneObject("show").With<SoundSource>(source =>
+        {
+            source.Clip = Resources.Load<SoundClip>($"Sounds/bgm/{tune}");
+            source.Play();
+            source.Position = from;
+        }).Enter();
+        return (new(new() { SceneMusic = show }, show.Get<SoundSource>()!, live), show.Get<SoundSource>()!);
+    }
+
+    [Theory]
+    //          tune        at     she would land in
+    [InlineData("dance_01", 3.1f,  1.4f)]
+    [InlineData("dance_02", 10.3f, 2.2f)]
+    [InlineData("dance_03", 0.4f,  4.9f)]
+    [InlineData("dance_04", 31.7f, 1.1f)]
+    [InlineData("dance_05", 55.5f, 3.3f)]
+    public void Her_feet_come_down_on_a_beat(string tune, float at, float seconds)
+    {
+        var (band, source) = Play(tune, at);
+        var pace = band.Pace(seconds);
+        Assert.InRange(pace, 0.8f, 1.25f);
+        var (first, beat) = MusicDoors.Beats($"bgm/{tune}");
+        var lands = (source.Position + seconds / pace - first) / beat;
+        Assert.Equal(MathF.Round(lands), lands, 0.02f);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_band_that_has_nothing_to_play()
+    {
+        Assert.Equal(1, Play("dance_01", 3.1f, live: false).Item1.Pace(1.4f));
+        Assert.Equal(1, Play("map", 3.1f).Item1.Pace(1.4f));
+        var (band, source) = Play("dance_01", 3.1f);
+        source.Stop();
+        Assert.Equal(1, band.Pace(1.4f));
+    }
+
+    /// The last chord waits for her arm, up to the next place where the tune may turn to its end.
+    [Theory]
+    [InlineData("dance_01", 4)]
+    [InlineData("dance_03", 3)]
+    [InlineData("dance_04", 5)]
+    public void The_last_chord_falls_when_her_arm_is_up(string tune, float seconds)
+    {
+        var (band, _) = Play(tune, 20.2f);
+        band.End(seconds);
+        Assert.InRange(band.UntilChord, seconds - 0.6f, seconds + 0.6f);
+    }
+}
