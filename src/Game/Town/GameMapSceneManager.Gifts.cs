@@ -12,6 +12,10 @@ public sealed partial class GameMapSceneManager
     const float SquareCloser = 1.34f;
     static readonly Vector2 SquareSeen = new(20 * SquareCloser, 148);
 
+    /// A bubble with news, and how far its middle keeps from that of another house's sign.
+    const float NewsScale = 0.85f;
+    static readonly Vector2 NewsApart = new(160, 98);
+
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
 
     SceneObject dailySignInParent = null!;
@@ -159,13 +163,26 @@ public sealed partial class GameMapSceneManager
             GiftOnHer.Show(first.Get<Image>()!, prize);
             second.Active = false;
         }
-        var size = house.Object.Rectangle!.Size;
-        var home = house.Object.LocalPosition;
+        var place = PlaceOfNews(house);
         var bubble = Kit.Picture("DailySignIn/bubble").Pressable().WhenClicked(house.OnButtonClick)
-            .Add(new SceneObject("Thing", first, second).At(0, 8), Kit.Icon("UI/badge_new", 44).At(40, 40)).At(home.X + size.X * 0.2f, home.Y + size.Y * 0.42f);
+            .Add(new SceneObject("Thing", first, second).At(0, 8), Kit.Icon("UI/badge_new", 44).At(40, 40)).At(place.X, place.Y);
+        bubble.LocalScale = new(NewsScale);
         bubble.Name = name;
         view.Scroll.Content.Add(bubble);
         return bubble;
+    }
+
+    /// At the roof, or so far below it that the neighbour's name can be read.
+    Vector2 PlaceOfNews(MapHouseButton house)
+    {
+        var (home, size) = (house.Object.LocalPosition, house.Object.Rectangle!.Size);
+        var place = new Vector2(home.X + size.X * 0.2f, home.Y + size.Y * 0.38f);
+        foreach (var other in m_Buttons)
+        {
+            if (other == house || other.Sign?.LocalPosition is not { } sign) continue;
+            if (MathF.Abs(sign.X - place.X) < NewsApart.X && MathF.Abs(sign.Y - place.Y) < NewsApart.Y) place = new(home.X + size.X * 0.3f, sign.Y - NewsApart.Y);
+        }
+        return place;
     }
 
     // ------------------------------------------------------------------ the card from the sea

@@ -122,6 +122,8 @@ public sealed partial class GameMapSceneManager
     IEnumerator Invite(string told, VimoStoryDialogDataModel words, VimoSceneID where)
     {
         words.buttonEnable = true;
+        // One invitation at a time.
+        HideTipHand();
         return TellStory(told, words, () =>
         {
             GameFlurry.m_SpecialSceneEntryFrom = SceneEntryFrom.From_Invite_Click;
