@@ -92,12 +92,17 @@ public sealed class DebugPanel : MainView
         if (id.Trim() is not "" and var wanted) socialSync.SwitchUser(wanted);
     }
 
-    void OnSkipTime(SkipTimeType type) => serverTime.SkipTimeForDebug += type switch
+    /// Presents and the summer go by the computer's own calendar, which turns its pages with it.
+    void OnSkipTime(SkipTimeType type)
     {
-        SkipTimeType.Day => TimeSpan.FromDays(1),
-        SkipTimeType.Hour => TimeSpan.FromHours(1),
-        _ => TimeSpan.FromMinutes(1),
-    };
+        serverTime.SkipTimeForDebug += type switch
+        {
+            SkipTimeType.Day => TimeSpan.FromDays(1),
+            SkipTimeType.Hour => TimeSpan.FromHours(1),
+            _ => TimeSpan.FromMinutes(1),
+        };
+        LiveCalendar.DaysAhead = (DateTime.Now + serverTime.SkipTimeForDebug - DateTime.Today).Days;
+    }
 
     void ToggleFakeNoConnection()
     {

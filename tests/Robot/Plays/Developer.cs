@@ -26,6 +26,7 @@ static class Developer
         player.Tap("+ Day");
         player.Tap("+ Day");
         player.WaitUntil("two days have passed", () => (time.GetLocalTime() - before).TotalDays is > 1.9 and < 2.1);
+        if (LiveCalendar.DaysAhead != 2) throw new StuckException("Presents and the summer don't know of them.");
         player.Tap("Log");
         Log.Warning("A word of warning");
         player.WaitUntil("the log is on the screen", () => DebugLoadingView.Instance?.CurrentDebugData.Contains("A word of warning") == true);

@@ -8,6 +8,7 @@ public sealed class DebugDailyGift : Component
     InputField daysField = null!;
     Text dateText = null!;
     Image icon = null!;
+    SceneObject later = null!;
 
     static GameXKRDailyGiftUnit Unit => VimoRoot.GetInstance<GameXKRControl>().DailyGiftUnit;
 
@@ -17,9 +18,9 @@ public sealed class DebugDailyGift : Component
             GameDebugCanvas.Line("Presents", 120).At(-140, 28),
             Kit.Field("days", 110, 3).At(-20, 28).Is(out view.daysField),
             Kit.Icon("UI/star", 60).At(80, 28).Is(out view.icon),
-            GameDebugCanvas.Line("", 130).At(-130, -28).Is(out view.dateText),
+            GameDebugCanvas.Line("", 160).At(-125, -28).Is(out view.dateText),
             GameDebugCanvas.Do("- day", 90, () => view.Move(-1)).At(0, -28),
-            GameDebugCanvas.Do("+ day", 90, () => view.Move(1)).At(100, -28),
+            GameDebugCanvas.Do("+ day", 90, () => view.Move(1)).At(100, -28).Is(out view.later),
             GameDebugCanvas.Do("Give", 80, view.RewardItem).At(160, 28));
         view.daysField.Ended += view.UpdateRewardedDays;
     });
@@ -32,7 +33,10 @@ public sealed class DebugDailyGift : Component
     void Refresh()
     {
         daysField.Value = Unit.RewardPassedDays.ToString(CultureInfo.InvariantCulture);
-        dateText.Content = Unit.RewardPassedDate.ToString("d", CultureInfo.InvariantCulture);
+        // None comes twice a day, and no last one lies ahead.
+        var isToday = Unit.RewardPassedDate >= LiveCalendar.Today;
+        dateText.Content = isToday ? "Last: today" : $"Last: {Unit.RewardPassedDate.ToString("d", CultureInfo.InvariantCulture)}";
+        later.Active = !isToday;
         if (Unit.GetItemData(Unit.RewardPassedDays + 1) is { } next) Unit.FillItemIcon(next, icon);
     }
 
