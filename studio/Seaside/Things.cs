@@ -20,7 +20,7 @@ static class Things
         ("icecream",   270, 190, 1.80f, toy => toy.At(0, 0, 0, -14).IceCream()),
         ("lighthouse", 300, 270, 1.55f, Lighthouse),
         ("boards",     300, 190, 1.60f, Boards),
-        ("palm",       420, 290, 2.20f, toy => toy.Palm(new Dice("seaside/palm 3"))),
+        ("swan",       250, 200, 2.20f, toy => toy.At(0, 0, 0, 60).Swan()),
         ("wheel",      440, 340, 1.40f, toy => toy.At(0, 0, 0, -12).Wheel()),
         ("hut",        560, 340, 1.55f, toy => Halls.Beach(toy.At(0, 0, 0, 12))),
         ("parasol_1",  270, 210, 1.50f, toy => Parasol(toy, Palette.Teal, Palette.Coral)),

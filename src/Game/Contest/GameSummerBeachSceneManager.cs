@@ -42,6 +42,8 @@ public sealed class GameSummerBeachSceneManager : ContestScene
         Choice.Init();
         SetRoleAnimator();
         steps.Happened(ContestEvent.ApparatusGiven);
+        // Whoever was invited knows already what there is this week.
+        if (!gameGlobalData.IsEnterBeachFromEventPopup && !Summer.SummerBeachFinished) m_SummerBeachRewardPopup.Init(false);
     }
 
     protected override void Begin()
@@ -49,8 +51,6 @@ public sealed class GameSummerBeachSceneManager : ContestScene
         var waves = new SceneObject("Waves");
         Object.Add(waves);
         VimoAudio.PlayOnTarget(waves, "sound_effect/beach_waves", loop: true);
-        // Whoever was invited knows already what there is this week.
-        if (!gameGlobalData.IsEnterBeachFromEventPopup && !Summer.SummerBeachFinished) m_SummerBeachRewardPopup.Init(false);
         gameGlobalData.IsEnterBeachFromEventPopup = false;
         Summer.ChangeStatusSummerBeachEventShowed();
     }
@@ -75,11 +75,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
         Girl.IsDressRecordActive = true;
     }
 
-    protected override void DressRival(VimoRoleEntity rival, int number)
-    {
-        rival.Dress.AddDressItem(m_OtherSummerCloths[number]);
-        rival.Dress.SetDressItemsActiveByCategory("top", false);
-    }
+    protected override void DressRival(VimoRoleEntity rival, int number) => Rivals.DressForTheBeach(rival, m_OtherSummerCloths[number]);
 
     // ------------------------------------------------------------------ the podium, and the reward of the day
 

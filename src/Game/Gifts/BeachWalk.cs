@@ -21,7 +21,7 @@ public sealed class BeachWalk : Component
         ("icecream",   650, 22),
         ("lighthouse", 330, 40),
         ("boards",     700, 18),
-        ("palm",       420, 16),
+        ("swan",       420, 150),
         ("wheel",      560, 34),
     ];
 
@@ -84,7 +84,7 @@ public sealed class BeachWalk : Component
         for (var bay = -1; bay <= Weeks; bay++) strip.Add(BuildBay(bay, unit));
 
         var stands = unit.GetCurDay == 0 ? new Vector2(Along(Before - 74), -130) : PlaceOf(unit.GetCurDay - 1) + new Vector2(0, 10);
-        var picture = ToyGirl.Build(230, 288, shown: 2.3f, middle: 0.92f, girl => (girl.Suit, girl.Head) = (ToyGirl.SeaSuit, 1.5f));
+        var picture = ToyGirl.Build(230, 288, shown: 2.3f, middle: 0.92f, girl => (girl.Suit, girl.Head) = (ToyGirl.SummerSuit, 1.5f));
         strip.Add(her = new SceneObject("Her", Kit.Picture("UI/shadow", 84, 26), picture.At(0, 288 * 0.40f)).At(stands.X, stands.Y));
     }
 

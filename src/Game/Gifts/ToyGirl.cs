@@ -3,8 +3,8 @@ namespace Game;
 /// She herself, alive in a picture, among toys.
 public sealed class ToyGirl : Component
 {
-    /// The striped one vanishes on the sand.
-    public const string SummerSuit = "summer_001_001", SeaSuit = "summer_002_001";
+    /// In which she competes on the beach.
+    public const string SummerSuit = "summer_001_001";
 
     /// What she wears for it, over her own clothes.
     public string Suit = "";

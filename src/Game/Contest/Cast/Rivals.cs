@@ -54,6 +54,14 @@ public sealed class Rivals
     /// What they wear on the beach.
     public static readonly string[] SummerSuits = ["summer_002_001", "summer_003_001", "summer_004_001"];
 
+    /// Barefoot, whatever she came in.
+    public static void DressForTheBeach(VimoRoleEntity girl, string suit)
+    {
+        girl.Dress.AddDressItem(suit);
+        girl.Dress.SetDressItemsActiveByCategory("top", false);
+        girl.Dress.SetDressItemsActiveByCoverLayer(VimoDressCoverLayer.Bottom_Shoes, false);
+    }
+
     public string FlagOf(int number) => Of(number).countryFlagImage;
 
     /// Tells one from every other who ever had her number.

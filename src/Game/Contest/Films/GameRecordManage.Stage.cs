@@ -86,7 +86,7 @@ public sealed partial class GameRecordManage
             MakeupRoleControl.DealRoleMakeup(girl, looks.m_CurPlayerMakeupTextureData);
             HairSalonRoleControl.DealFilmedHair(girl, looks.m_CurPlayerMakeupTextureData);
         }
-        if (gameGlobalData.CurSceneID == VimoSceneID.SummerBeach) girl.Dress.AddDressItem(Rivals.SummerSuits[Chance.Index(Rivals.SummerSuits.Length)]);
+        if (gameGlobalData.CurSceneID == VimoSceneID.SummerBeach) Rivals.DressForTheBeach(girl, Rivals.SummerSuits[Chance.Index(Rivals.SummerSuits.Length)]);
         girl.Dress.SetDressItemsActiveByCategory("top", false);
         girl.Object.SetLayerOfAll(PerformersLayer);
         if (Apparatus.Of(film.ContestType) is { HasSteps: true }) FootSoundControl.Under(girl, contestData, onBeam: film.ContestType == ContestType.BalanceBeam, place);
