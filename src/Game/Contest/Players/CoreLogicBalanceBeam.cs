@@ -40,11 +40,12 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
         Gymnast.PlayList(m_ContestData.ContestDanceIn);
         HallScreen.WaitForHerFace(this, m_StageParent);
-        yield return Wait.Seconds(Film("CameraAnim/camera@dance_in_01"));
+        yield return UntilTapped(Film("CameraAnim/camera@dance_in_01"));
 
+        if (hurried) Gymnast.Play(m_ContestData.ContestDanceIn[1]);
         onHerWay.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
-        yield return Wait.Seconds(Film("CameraAnim/camera@dance_in_02"));
+        yield return UntilTapped(Film("CameraAnim/camera@dance_in_02"));
 
         View.Place(m_StageParent);
         powder.Destroy();

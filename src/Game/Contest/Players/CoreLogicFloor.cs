@@ -61,7 +61,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         });
         Stage.After(Hushes + 2.1f, this, () => VimoAudio.PlaySound("sound_effect/far"));
         var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", BesideHer);
-        yield return Film("camera@in");
+        yield return UntilTapped(Filmed("camera@in"));
 
         m_CurRole.Object.Active = true;
         Stage.After(0.3f, powder, () => Scatter("floor_effect_hand"));
@@ -70,11 +70,12 @@ public sealed class CoreLogicFloor : RoutinePlayer
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
         Gymnast.PlayList(m_ContestData.ContestDanceIn);
         HallScreen.WaitForHerFace(this, m_StageParent);
-        yield return Film("camera@dance_in_01");
+        yield return UntilTapped(Filmed("camera@dance_in_01"));
 
+        if (hurried) Gymnast.Play(m_ContestData.ContestDanceIn[1]);
         View.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
-        yield return Film("camera@dance_in_02");
+        yield return UntilTapped(Filmed("camera@dance_in_02"));
 
         var (pose, film) = Pose(Chance.Index(Poses));
         Film(film);
@@ -249,5 +250,6 @@ public sealed class CoreLogicFloor : RoutinePlayer
     }
 
     /// Films at once; whoever yields what comes back waits for the film's end.
-    IWait Film(string name) => Wait.Seconds(GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot)?.Length ?? 0);
+    IWait Film(string name) => Wait.Seconds(Filmed(name));
+    float Filmed(string name) => GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot)?.Length ?? 0;
 }

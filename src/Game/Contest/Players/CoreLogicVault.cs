@@ -34,7 +34,7 @@ public sealed class CoreLogicVault : RoutinePlayer
         Stage.After(0.8f, powder, () => powder.Find("floor_effect_hand")?.Get<Particles>()?.Play());
         Gymnast.Play("vaulting_dmission01");
         HallScreen.WaitForHerFace(this, m_StageParent);
-        yield return Wait.Seconds(Film("CameraAnim/camera@vaulting_dmission01"));
+        yield return UntilTapped(Film("CameraAnim/camera@vaulting_dmission01"));
 
         Gymnast.Play("vaulting_dmission02");
         yield return Wait.Seconds(Film("CameraAnim/camera@vaulting_dmission02") - CountDown);

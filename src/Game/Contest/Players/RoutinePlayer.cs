@@ -39,6 +39,21 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     protected virtual void PlaceCamera(SceneObject eye) => (eye.LocalPosition, eye.LocalAngles) = (View.Eye, View.Angles);
 
     public abstract IEnumerator PlayBefore();
+
+    /// The last wait was ended by a tap.
+    protected bool hurried;
+
+    /// While she comes in. Whoever taps beside the buttons sees the next thing at once.
+    protected IEnumerator UntilTapped(float seconds)
+    {
+        hurried = false;
+        for (var end = Clock.Time + seconds; Clock.Time < end && !hurried;)
+        {
+            yield return null;
+            hurried = Input.Touches.Any(touch => touch.Phase == TouchPhase.Begun && HitTest.At(touch.Position) == null);
+        }
+    }
+
     public abstract IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
     public virtual IEnumerator PlayAfter() { yield break; }
 
