@@ -68,7 +68,9 @@ public sealed partial class RankPopupControl
         return Say(words, leadsTo);
     }
 
-    IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None) => Say(VimoStoryDialogDB.GeneralRight(globalData.GetRoleName(), text), leadsTo);
+    /// Her words lie over her legs, beside the list.
+    IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None) =>
+        Say(VimoStoryDialogDB.Herself(new Vector3(HerPlace - Aside + 84, 300, 0) * room.LocalScale.X, text), leadsTo);
 
     /// With a button when there is somewhere to go.
     IEnumerator Say(VimoStoryDialogDataModel words, VimoSceneID leadsTo)

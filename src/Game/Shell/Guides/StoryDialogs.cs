@@ -106,6 +106,14 @@ public static class VimoStoryDialogDB
         return words;
     }
 
+    /// She herself, where she is seen from head to foot.
+    public static VimoStoryDialogDataModel Herself(Vector3 place, params string[] texts) => Alone(new()
+    {
+        ItemPerfabPath = "StoryDialogBelow",
+        itemRootPosition = place,
+        contentTexts = texts,
+    });
+
     static VimoStoryDialogDataModel Named(string name, VimoStoryDialogDataModel words)
     {
         words.name = name;
