@@ -12,6 +12,6 @@ sealed class SavingTrouble : Component
     {
         var saving = Get<GameDbInitializer>()!;
         while (saving.SecondsRefused < Patience) yield return Wait.RealSeconds(1);
-        yield return VimoNative.ShowAlertView("", VimoLocalization.Get("txt_cant_save"), VimoLocalization.Get("txt_ok"), null);
+        yield return VimoNative.ShowAlertView("", VimoLocalization.Get(Files.DiskFull ? "txt_disk_full" : "txt_cant_write"), VimoLocalization.Get("txt_ok"), null);
     }
 }

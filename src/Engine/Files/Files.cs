@@ -18,6 +18,9 @@ public static class Files
 
     const string Next = ".new";
 
+    /// Whether the last file that was refused found no room on the disk.
+    public static bool DiskFull { get; private set; }
+
     /// Whoever reads the file, and whenever the power fails, finds the old text or the new one.
     public static void Write(string file, byte[] bytes) => Write([new(file, bytes)]);
     public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
@@ -38,8 +41,10 @@ public static class Files
                 foreach (var (file, _) in files) CheckFree(file);
             foreach (var (file, _) in files) File.Move(file + Next, file, overwrite: true);
         }
-        catch
+        catch (Exception fault)
         {
+            // How the systems number it: 28 on Linux and Mac, 112 on Windows.
+            DiskFull = fault is IOException && (fault.HResult & 0xFFFF) is 28 or 112;
             // On a full disk half a file would be in the way.
             foreach (var (file, _) in files)
                 if (File.Exists(file + Next)) File.Delete(file + Next);

@@ -38,6 +38,21 @@ public sealed class KeepingTests : StageTest
         Assert.Equal([one], Directory.GetFiles(Folder));
     }
 
+    [Fact]
+    public void A_full_disk_is_told_from_a_folder_that_refuses()
+    {
+        // Only Linux keeps one at hand.
+        if (!File.Exists("/dev/full")) return;
+        var (full, refused) = (Path.Combine(Folder, "full"), Path.Combine(Folder, "refused"));
+        File.CreateSymbolicLink(full + ".new", "/dev/full");
+        Directory.CreateDirectory(refused + ".new");
+        foreach (var file in new[] { full, refused })
+        {
+            Assert.ThrowsAny<Exception>(() => Files.Write(file, "new"));
+            Assert.Equal(file == full, Files.DiskFull);
+        }
+    }
+
     [Theory]
     [InlineData("whole",         3, 0)]
     [InlineData("gone",          2, 0)]
