@@ -69,7 +69,8 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     {
         if (!hasPlayedIntro)
         {
-            StartRoutine(BringAll());
+            eye.OwnShadow = false;
+            StartRoutine(initOtherRoles(Join));
             return;
         }
         base.initCharacter();
@@ -94,19 +95,12 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     }
 
     /// Each needs her time on a slow computer, and who is ready doesn't wait for the others.
-    IEnumerator BringAll()
+    void Join(VimoRoleEntity girl)
     {
-        eye.OwnShadow = false;
-        StartRoutine(initOtherRoles());
-        while (girls.Count < places.Length)
-        {
-            while (gameGlobalData.AllSelectCharacters is not { } all || all.Count == girls.Count) yield return null;
-            var girl = gameGlobalData.AllSelectCharacters[girls.Count];
-            girl.Object.SetParent(null, Placement.KeepLocal);
-            girl.Object.LocalPosition = new(places[girls.Count], 0, girls.Count < 2 ? 0.2f : 0.2f - Behind);
-            Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
-            girls.Add(girl);
-        }
+        girl.Object.SetParent(null, Placement.KeepLocal);
+        girl.Object.LocalPosition = new(places[girls.Count], 0, girls.Count < 2 ? 0.2f : 0.2f - Behind);
+        Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
+        girls.Add(girl);
     }
 
     /// Apart as far as the window allows. However far one leans aside, she doesn't cover the next one's face.

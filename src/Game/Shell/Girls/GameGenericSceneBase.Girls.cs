@@ -29,7 +29,7 @@ public abstract partial class GameGenericSceneBase
     public static Camera? SelectRoleCamera => Scenes.Find(Together)?.Find(TheirCamera)?.Get<Camera>();
 
     /// Creates one girl a frame, so that the curtain doesn't stop.
-    protected IEnumerator initOtherRoles()
+    protected IEnumerator initOtherRoles(Action<VimoRoleEntity>? ready = null)
     {
         if (gameGlobalData.AllSelectCharacters != null || Scenes.Find(Together) is not { } place) yield break;
         if (SelectRoleCamera is { } camera) camera.Enabled = false;
@@ -47,6 +47,7 @@ public abstract partial class GameGenericSceneBase
             girl.Animation.m_CrossEnable = false;
             girl.Animation.Play(firstClip);
             girls.Add(girl);
+            ready?.Invoke(girl);
             yield return Wait.EndOfFrame;
         }
     }
