@@ -158,7 +158,7 @@ public sealed class ProfilePopup : CommonGenericPopup
         if (key is not ("EnterShaping" or "ChangeName" or "ChangeCountry")) return;
         GameFlurry.DeltaDNA_UIInteraction("Profile_" + key, UIType.Button);
         if (key == "ChangeName") VimoMainController.ShowPopup("popups/ShapingNamePopup", IModalMaskType.NonMasked);
-        else if (key == "ChangeCountry") VimoMainController.ShowPopup(nameof(SelectCountryPopup), IModalMaskType.NonMasked);
+        else if (key == "ChangeCountry") VimoMainController.ShowPopup(nameof(SelectCountryPopup), IModalMaskType.NonMasked, isStacking: true);
         else
         {
             VimoMainController.EnterScene(VimoSceneID.Shaping);

@@ -54,14 +54,23 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
     void ChooseGirl()
     {
         GameFlurry.DeltaDNA_TutorialStepCompleted("Choose_role_open", 4);
-        VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!.HerWorldStays = true;
+        var girls = VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!;
+        girls.Next = () => OnGirlChosen(girls.ClosePopup);
     }
 
-    void ChooseCountry()
+    void OnGirlChosen(Action? covered = null)
+    {
+        // Only now: whoever stops before is asked again.
+        recordStateModel.firstChooseCharater = false;
+        isCreateNewCharacter = true;
+        ChooseCountry(covered);
+    }
+
+    void ChooseCountry(Action? covered = null)
     {
         light.Get<Image>()!.Alpha = 1;
         GameFlurry.DeltaDNA_TutorialStepCompleted("Select_country_open", 5);
-        VimoMainController.ShowPopup(CountryPopup);
+        VimoMainController.ShowPopup<SelectCountryPopup>(CountryPopup, isStacking: true)!.Covers = covered;
     }
 
     protected override void OnPopupClose(string key)
@@ -71,11 +80,8 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
         if (VimoSceneSwitchControl.UnderWay) return;
         if (key == RolePopup)
         {
-            // Only now: whoever stops before is asked again.
-            recordStateModel.firstChooseCharater = false;
-            isCreateNewCharacter = true;
             CleanSelectCharacters();
-            ChooseCountry();
+            if (recordStateModel.firstChooseCharater) OnGirlChosen();
         }
         else if (key == CountryPopup) InitIntroCharacter();
     }

@@ -47,17 +47,17 @@ public sealed class VimoMainController : VimoModuleContainer
     public static bool isPopupShowing => Instance.popManager.IsModalPresent;
 
     /// In the place of the popup that shows; that one comes back later.
-    public static AppModalHandle ShowPopup(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None)
+    public static AppModalHandle ShowPopup(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None, bool isStacking = false)
     {
         VimoAudio.PlaySound(audioId);
         var handle = new AppModalHandle(path, maskType);
-        Instance.popManager.Add(handle, isOverriding: true, isStacking: false);
+        Instance.popManager.Add(handle, isOverriding: true, isStacking);
         return handle;
     }
 
     /// Hands back a part of the new popup.
-    public static T? ShowPopup<T>(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None) where T : class =>
-        ShowPopup(path, maskType, audioId).AppModalView?.Object.GetBelow<T>(inactive: true);
+    public static T? ShowPopup<T>(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None, bool isStacking = false) where T : class =>
+        ShowPopup(path, maskType, audioId, isStacking).AppModalView?.Object.GetBelow<T>(inactive: true);
 
     /// Nothing happens while another change is under way, or when there is no such scene.
     public static void EnterScene(VimoSceneID sceneId)

@@ -19,6 +19,9 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
+    /// It covers all that was there before.
+    public Action? Covers;
+
     FlagInHand flag = null!;
     int seen = -1;
 
@@ -53,7 +56,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
                 Kit.Label("", Hue.Violet, 52, 270, 76).At(0, 76).Is(out popup.countryText),
                 Kit.Label("", Hue.Violet, 38, 300, 56).At(0, 132).Is(out popup.m_NameText)).With<Rectangle>().Is(out popup.below),
             new SceneObject("Chest").With<Rectangle>().Is(out popup.m_EndPos),
-            Kit.Corner(1, 0.5f, popup.m_ScaleParent.At(-Wide / 2 - 56, 0)).Is(out popup.choicePlace)).With<Rectangle>(part => part.Fill()).With<Group>().Is(out popup.everything));
+            Kit.Corner(1, 0.5f, popup.m_ScaleParent.At(-Wide / 2 - 56, 0)).Is(out popup.choicePlace)).With<Rectangle>(part => part.Fill()).With<Group>(group => group.Alpha = 0).Is(out popup.everything));
         popup.her.Object.Rectangle!.Fill();
     });
 
@@ -81,6 +84,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         InitButtons();
         flag = FlagInHand.Give(her.Girl, tempCountryIcon);
         ScrollAnim();
+        everything.Get<Group>()!.FadeTo(1, 0.25f).InRealTime().Then(() => Covers?.Invoke());
     }
 
     protected override void OnLateUpdate()

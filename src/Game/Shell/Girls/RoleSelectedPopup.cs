@@ -13,8 +13,8 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     public SceneObject[] windows = [], names = [];
     public SceneObject ribbon = null!, closeBtn = null!, all = null!, m_RawImage = null!;
 
-    /// What comes next plays in the same world.
-    public bool HerWorldStays;
+    /// What comes next covers the four of them and then closes this, so that nobody sees an empty stage. Without it they go alone.
+    public Action? Next;
 
     Wall wall = null!;
 
@@ -107,7 +107,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
 
     public override void CloseBtnClick()
     {
-        if (!Leaving) (HerWorldStays ? m_RawImage.GetOrAdd<Group>() : all.Get<Group>()!).FadeTo(0, mNormalAniTime).With(Ease.InQuad).InRealTime();
+        if (!Leaving) all.Get<Group>()!.FadeTo(0, mNormalAniTime).With(Ease.InQuad).InRealTime();
         base.CloseBtnClick();
     }
 
@@ -143,7 +143,8 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         yield return Wait.Seconds(0.65f);
         Grow(Team, 0.8f);
         yield return Wait.Seconds(1.6f);
-        CloseBtnClick();
+        if (Next != null) Next();
+        else CloseBtnClick();
     }
 
     void Grow(float to, float seconds) => Tweens.Value(Object, shown, to, seconds, value => shown = value).With(Ease.InOutSine);
