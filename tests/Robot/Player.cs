@@ -22,6 +22,11 @@ sealed class Player
         Log.Written += (kind, text) => { if (kind >= LogKind.Error) Errors.Add(text); };
     }
 
+    public static void Expect(bool so, string otherwise)
+    {
+        if (!so) throw new StuckException(otherwise);
+    }
+
     /// Remembers its steps, but doesn't print them.
     public bool Quiet;
 

@@ -8,11 +8,6 @@ static class CardStories
     static string TileOf(int place) => Player.Find("Shelf").First().Get<Shelf>()!.Things.ElementAt(place).Object.Name;
     static bool Wears(string item) => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Dress.ItemIsDressed(item);
 
-    static void Expect(bool right, string otherwise)
-    {
-        if (!right) throw new StuckException(otherwise);
-    }
-
     /// Whether something of the publisher's came on the way.
     static bool Enter(this Player player, string door, string scene, bool photographs = false)
     {
@@ -44,9 +39,9 @@ static class CardStories
     static void Play(Player player)
     {
         player.WaitForScene("CoverPage", within: 10);
-        Expect(!player.Enter("tomap", "Map"), "A card came before she could play.");
+        Player.Expect(!player.Enter("tomap", "Map"), "A card came before she could play.");
         player.Wait(1);
-        Expect(player.Enter("Dressup", "Dressup", photographs: true), "No card came between two rooms.");
+        Player.Expect(player.Enter("Dressup", "Dressup", photographs: true), "No card came between two rooms.");
         player.Wait(1);
 
         // Closed early it stays wrapped; watched to the end it is hers until she has been away.
@@ -55,7 +50,7 @@ static class CardStories
         player.Tap(dress);
         player.Tap("LeaveVideo");
         player.Wait(1);
-        Expect(!Wears(dress), "She got what she didn't want to see.");
+        Player.Expect(!Wears(dress), "She got what she didn't want to see.");
         player.Tap(dress);
         for (var i = 0; i < 16; i++)
         {
@@ -82,7 +77,7 @@ static class CardStories
         player.Photograph("beside her");
         player.Reach("skirts_001_001");
 
-        Expect(!player.Enter("Common_Back", "Map"), "The same show came twice.");
+        Player.Expect(!player.Enter("Common_Back", "Map"), "The same show came twice.");
         player.Enter("Makeup", "Makeup");
         player.Wait(1);
         var tool = Scenes.FindParts<GameButtonStateControl>().First(control => control.CurLabelState == VimoLockableStateControl.LabelState.GetFree && control.Get<HandTool>() != null);

@@ -24,7 +24,7 @@ static class Clothing
         player.Wait(0.8f);
         player.DragOntoHer("jacket_001_001");
         player.Wait(1);
-        player.OpenTabByVideo("bottom", "skirts_001_001");
+        player.OpenTab("bottom", "skirts_001_001");
         player.DragOntoHer("skirts_001_001");
         player.Wait(1);
         Wears(player, "jacket_001_001", "skirts_001_001");

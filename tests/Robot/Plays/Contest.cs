@@ -92,12 +92,7 @@ static class Contests
         player.Tap("skillItem_0");
         player.Wait(0.5f);
         player.Perform();
-        for (var second = 0; second < 120 && Scenes.Active.Name != "Map"; second++)
-        {
-            player.Wait(1);
-            player.PressBack();
-        }
-        player.WaitForScene("Map");
+        player.PressBackUntilHome();
     }
 
     /// On her second visit every apparatus is open, and the hall becomes hers piece by piece.

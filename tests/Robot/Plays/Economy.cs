@@ -14,11 +14,6 @@ static class EconomyStory
         player.Wait(1);
     }
 
-    static void Must(bool true_, string what)
-    {
-        if (!true_) throw new StuckException(what);
-    }
-
     /// Spends all her energy, waits for more, takes presents and shops.
     [Story("economy")]
     static void Play(Player player)
@@ -32,11 +27,11 @@ static class EconomyStory
             if (i == 0) player.Photograph("trained");
         }
         player.Photograph("no energy left");
-        Must((Held(CurrenciesType.energy), Held(CurrenciesType.soft)) == (0, 150), "Five trainings are to be had, and each is paid.");
+        Player.Expect((Held(CurrenciesType.energy), Held(CurrenciesType.soft)) == (0, 150), "Five trainings are to be had, and each is paid.");
         player.Tap("+5 min");
         player.Tap("+5 min");
         player.Wait(1.5f);
-        Must(Held(CurrenciesType.energy) == 2, "Ten minutes bring two pieces of energy.");
+        Player.Expect(Held(CurrenciesType.energy) == 2, "Ten minutes bring two pieces of energy.");
 
         player.Tap("Gift");
         player.Wait(1);
@@ -46,7 +41,7 @@ static class EconomyStory
         player.Photograph("its prize");
         player.Tap("RewardNext");
         player.Wait(1.5f);
-        Must(Held(CurrenciesType.soft) == 170, "Her first present holds 20 coins.");
+        Player.Expect(Held(CurrenciesType.soft) == 170, "Her first present holds 20 coins.");
         player.Tap("Gift");
         player.Wait(0.4f);
         player.Photograph("not yet");
@@ -90,7 +85,7 @@ static class EconomyStory
     {
         Enter(player);
         player.Photograph("room");
-        Must(VimoRoot.GetInstance<InventoryStateModel>().HasItem("leotards_024_001"), "What she bought is hers.");
+        Player.Expect(VimoRoot.GetInstance<InventoryStateModel>().HasItem("leotards_024_001"), "What she bought is hers.");
         player.Tap("Shop");
         player.Wait(1);
         player.Photograph("shop");

@@ -100,7 +100,7 @@ static class Hairdressing
         player.WaitUntil("her star has been seen", () => !GameFinishedStarView.Shows && !TouchLock.Closed);
         var data = VimoRoot.GetInstance<GameGlobalData>();
         var videos = data.m_styleRvUseCount;
-        player.OpenTabByVideo("HairColorAuto", "Hair salon_button_color_auto_017");
+        player.OpenTab("HairColorAuto", "Hair salon_button_color_auto_017");
         if (data.m_styleRvUseCount != videos + 1) throw new StuckException("Her next show doesn't know of the tints.");
         player.Photograph("tints");
         player.Tap("Hair salon_button_color_auto_017");

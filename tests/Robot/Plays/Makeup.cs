@@ -60,11 +60,6 @@ static class MakeupStory
 
     static (int, int) Face => (Covered("_LayerTex1"), Covered("_LayerTex2"));
 
-    static void Expect(bool so, string otherwise)
-    {
-        if (!so) throw new StuckException(otherwise);
-    }
-
     [Story("make-up", After = "first start")]
     static void Make(Player player)
     {
@@ -85,13 +80,13 @@ static class MakeupStory
             player.Photograph($"{tab} done");
         }
         var (face, eyes) = Face;
-        Expect(face > 20000 && eyes > 20000, $"There is hardly any paint on her face: {face} and {eyes}.");
+        Player.Expect(face > 20000 && eyes > 20000, $"There is hardly any paint on her face: {face} and {eyes}.");
         player.Reach("Next");
         player.Photograph("her star is won");
         player.WaitUntil("her face is kept before she leaves", () => Preferences.Has(MakeupRoleControl.GetSaveKeyByRole(Her)), within: 90);
         player.Tap("Next");
         player.WaitForScene("Map");
-        Expect(Face == (face, eyes), "In the town she wears something else.");
+        Player.Expect(Face == (face, eyes), "In the town she wears something else.");
         player.Wait(2);
         player.Photograph("in the town");
     }
@@ -102,22 +97,22 @@ static class MakeupStory
     {
         player.WaitForScene("CoverPage", within: 10);
         player.Reach("tomap");
-        Expect(Face is { Item1: > 20000, Item2: > 20000 }, $"At the title her make-up is gone: {Face}.");
+        Player.Expect(Face is { Item1: > 20000, Item2: > 20000 }, $"At the title her make-up is gone: {Face}.");
         player.GoFromTheTown("Makeup", "Makeup");
         var before = Face;
-        Expect(before is { Item1: > 20000, Item2: > 20000 }, $"Her make-up is gone after a new start: {before}.");
+        Player.Expect(before is { Item1: > 20000, Item2: > 20000 }, $"Her make-up is gone after a new start: {before}.");
         player.Wait(2);
         player.Photograph("all still on her");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
-        Expect(Face == before, "Looking into the make-up room has changed her face.");
+        Player.Expect(Face == before, "Looking into the make-up room has changed her face.");
         player.Wait(3);
         player.Tap("Makeup");
         player.WaitForScene("Makeup");
-        Expect(Face == before, "Coming back has changed her face.");
+        Player.Expect(Face == before, "Coming back has changed her face.");
         player.Wait(2);
         Wipe(player, VimoMakeupCategory.Painting);
-        Expect(Covered("_LayerTex1") is var left && left > 500 && left < before.Item1 / 2, "The sponge doesn't take off the butterfly alone.");
+        Player.Expect(Covered("_LayerTex1") is var left && left > 500 && left < before.Item1 / 2, "The sponge doesn't take off the butterfly alone.");
         Wipe(player, VimoMakeupCategory.Eyelash);
         player.Wait(1);
         player.Photograph("flag and lips are still there");
@@ -126,7 +121,7 @@ static class MakeupStory
         player.WaitForScene("Map");
         player.Tap("Contest");
         player.WaitForScene("Contest");
-        Expect(Face == after, "In the contest she wears something else.");
+        Player.Expect(Face == after, "In the contest she wears something else.");
         player.Wait(3);
         player.Photograph("in the contest");
     }
@@ -140,7 +135,7 @@ static class MakeupStory
         for (var begun = Clock.RealTime; !MakeupRoleControl.IsSavedMakeup(Her);)
         {
             Paint(player, "Grease_001", MakeupData.SpotsOf(VimoMakeupCategory.Grease, 0), wait: false);
-            Expect(Clock.RealTime - begun < 25, "Nothing of what she paints is kept.");
+            Player.Expect(Clock.RealTime - begun < 25, "Nothing of what she paints is kept.");
         }
     }
 

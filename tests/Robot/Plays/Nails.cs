@@ -58,13 +58,8 @@ static class Nails
         player.WaitForScene("Nail");
     }
 
-    static void Expect(bool right, string otherwise)
-    {
-        if (!right) throw new StuckException(otherwise);
-    }
-
     static void Wears(NailCategory category, int index, int number) =>
-        Expect((Hand.GetItem(category, index)?.texture_index ?? 0) == number, $"{category} {index} is {Hand.GetItem(category, index)?.texture_index ?? 0}, not {number}.");
+        Player.Expect((Hand.GetItem(category, index)?.texture_index ?? 0) == number, $"{category} {index} is {Hand.GetItem(category, index)?.texture_index ?? 0}, not {number}.");
 
     /// What is seen in the middle of a nail's polish.
     static uint Paint(int finger) => (Picture)Hand.GetItem(NailCategory.Shape, finger)!.Nail!.Materials[0].MainTexture! is var sheet ? sheet[sheet.Width / 2, sheet.Height / 3] : 0;
@@ -90,13 +85,13 @@ static class Nails
         Wears(NailCategory.Shape, 2, 1);
         player.DragOnto("nailsalon_Shape_002", NailCategory.Shape, 2);
         Wears(NailCategory.Shape, 2, 3);
-        Expect(VimoRoot.GetInstance<GameGlobalData>().m_styleRvUseCount == used + 1, "It counts more than once.");
+        Player.Expect(VimoRoot.GetInstance<GameGlobalData>().m_styleRvUseCount == used + 1, "It counts more than once.");
 
         var bare = Paint(3);
         player.Open(NailCategory.Polish);
         player.DragOnto("nailsalon_Polish_004", NailCategory.Shape, 3, "a brush in her hand");
         player.DragOnto("nailsalon_Polish_008", NailCategory.Shape, 5);
-        Expect(Paint(3) != bare && Paint(2) != Paint(3), "There is no polish on the nail.");
+        Player.Expect(Paint(3) != bare && Paint(2) != Paint(3), "There is no polish on the nail.");
         player.Photograph("polish");
         player.LeaveTheStar();
 
@@ -130,7 +125,7 @@ static class Nails
         player.TapNail(3);
         player.Open(NailCategory.Rhinestone);
         player.Wait(1);
-        Expect(Player.Find("StateButton").First().Get<NailStateButton>()!.State == NailButtonState.Finger, "She looks at a finger that nobody asked for.");
+        Player.Expect(Player.Find("StateButton").First().Get<NailStateButton>()!.State == NailButtonState.Finger, "She looks at a finger that nobody asked for.");
         player.Tap("StateButton");
         player.Wait(1);
         player.Photograph("which nail");
@@ -143,7 +138,7 @@ static class Nails
         player.Tap("StateButton");
         player.Wait(1.5f);
         player.DragOnto("Clear", NailCategory.Shape, 3);
-        Expect(Paint(3) == bare, "The sponge leaves paint on the nail.");
+        Player.Expect(Paint(3) == bare, "The sponge leaves paint on the nail.");
         player.Photograph("wiped off");
 
         player.Tap("Next");
@@ -180,6 +175,6 @@ static class Nails
         player.Photograph("her star");
         player.WaitUntil("the way on is there", () => Player.Find("Next").Any(), within: 12);
         player.Wait(1);
-        Expect(MathF.Abs(Quaternion.Dot(before, Bent)) > 0.999f, "Her hand doesn't lie as it did before her star.");
+        Player.Expect(MathF.Abs(Quaternion.Dot(before, Bent)) > 0.999f, "Her hand doesn't lie as it did before her star.");
     }
 }

@@ -124,12 +124,7 @@ static class Outside
     {
         var record = VimoRoot.GetInstance<GameRecordStateModel>();
         player.WaitUntil("her show is over", () => record.ShowCompleteTimes > 0, within);
-        for (var second = 0; second < 150 && Scenes.Active.Name != "Map"; second++)
-        {
-            player.Wait(1);
-            player.PressBack();
-        }
-        player.WaitForScene("Map");
+        player.PressBackUntilHome();
     }
 
     /// After her second show the mentor knows where she gets strong.

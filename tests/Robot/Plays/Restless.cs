@@ -78,6 +78,17 @@ static class Restless
         player.WaitForScene("Map");
     }
 
+    /// After a show the key alone leads home, whatever comes.
+    public static void PressBackUntilHome(this Player player)
+    {
+        for (var second = 0; second < 150 && Scenes.Active.Name != "Map"; second++)
+        {
+            player.Wait(1);
+            player.PressBack();
+        }
+        player.WaitForScene("Map");
+    }
+
     /// Past everything that the town has to say.
     public static void GoToTheContest(this Player player)
     {

@@ -32,11 +32,6 @@ static class ShortStrokes
         }
     }
 
-    static void Expect(bool so, string otherwise)
-    {
-        if (!so) throw new StuckException(otherwise);
-    }
-
     [Story("short strokes", After = "first start")]
     static void MakeUp(Player player)
     {
@@ -49,10 +44,10 @@ static class ShortStrokes
 
         Rub(player, 18, () => On(cheek), beside: 90);
         player.Photograph("rubbed without a tool");
-        Expect(MathF.Abs(MathF.IEEERemainder(turned.LocalAngles.Y, 360)) < MakeupData.MostTurned, "She has turned away.");
+        Player.Expect(MathF.Abs(MathF.IEEERemainder(turned.LocalAngles.Y, 360)) < MakeupData.MostTurned, "She has turned away.");
         player.Wait(1.6f);
         player.Photograph("she looks again");
-        Expect(MathF.Abs(MathF.IEEERemainder(turned.LocalAngles.Y, 360)) < 1, "She doesn't look at us again.");
+        Player.Expect(MathF.Abs(MathF.IEEERemainder(turned.LocalAngles.Y, 360)) < 1, "She doesn't look at us again.");
 
         player.Tap("Lipstick");
         player.See("Lipstick_001");
@@ -65,13 +60,13 @@ static class ShortStrokes
         var control = Scenes.FindParts<MakeupNewControl>().First();
         Rub(player, 6, () => On(MakeupData.SpotsOf(VimoMakeupCategory.Lipstick)[0]) + new Vector2(40, -10));
         player.Photograph("rubbed beside her lips");
-        Expect(control.MakeupHistory.Count == 1, "Strokes beside her lips leave nothing.");
+        Player.Expect(control.MakeupHistory.Count == 1, "Strokes beside her lips leave nothing.");
         player.Wait(1);
         player.Photograph("glad of it");
         player.WaitUntil("it is home again", () => HandTool.AtWork == null, within: 7);
         // Rubbed again, it comes by itself.
         Rub(player, 3, () => On(MakeupData.SpotsOf(VimoMakeupCategory.Lipstick)[0]));
-        Expect(HandTool.AtWork is { Object.Name: "Lipstick_001" }, "Who rubs her lips gets no lipstick.");
+        Player.Expect(HandTool.AtWork is { Object.Name: "Lipstick_001" }, "Who rubs her lips gets no lipstick.");
         player.Photograph("called by rubbing");
         player.Tap("Cheek");
         player.Wait(1);
@@ -96,13 +91,13 @@ static class ShortStrokes
         player.Photograph("foam by short strokes");
         var nozzle = player.See("Nozzle").Get<GameSpaNozzleItemView>()!;
         Rub(player, 40, Face, () => nozzle.Shown, beside: 90);
-        Expect(nozzle.Shown, "Forty strokes don't foam her face.");
+        Player.Expect(nozzle.Shown, "Forty strokes don't foam her face.");
         player.Wait(1);
         Rub(player, 4, Face, beside: 90);
         player.Photograph("every finger is the shower");
         Rub(player, 40, Face, () => her.finishList.Count > 0, beside: 90);
         player.Wait(2);
-        Expect(her.finishList.Count > 0, "Forty strokes don't rinse her face.");
+        Player.Expect(her.finishList.Count > 0, "Forty strokes don't rinse her face.");
 
         player.Reach("mask");
         Rub(player, 40, Face, () => SpaData.Instance.m_PaintPosList.Count == 0, beside: 90);
@@ -112,7 +107,7 @@ static class ShortStrokes
         player.Tap("cucumber2");
         player.Wait(1.2f);
         player.Photograph("cucumber by two taps");
-        Expect(SpaData.Instance.InCucumberFinished, "A tap brings no cucumber.");
+        Player.Expect(SpaData.Instance.InCucumberFinished, "A tap brings no cucumber.");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }
@@ -129,11 +124,11 @@ static class ShortStrokes
         player.Wait(1);
         player.Photograph("a tapped spray waits");
         Rub(player, 25, () => Sore(GameClinicItemId.Spray) + new Vector2(50, 0), () => visit.GetClinicItemState(GameClinicItemId.Spray));
-        Expect(visit.GetClinicItemState(GameClinicItemId.Spray), "Touches beside a bruise don't help it.");
+        Player.Expect(visit.GetClinicItemState(GameClinicItemId.Spray), "Touches beside a bruise don't help it.");
         player.Wait(1);
         // Its ouchie is rubbed, and the cotton comes.
         Rub(player, 25, () => Sore(GameClinicItemId.Cotton), () => visit.GetClinicItemState(GameClinicItemId.Cotton));
-        Expect(visit.GetClinicItemState(GameClinicItemId.Cotton), "Who rubs a scratch gets no cotton.");
+        Player.Expect(visit.GetClinicItemState(GameClinicItemId.Cotton), "Who rubs a scratch gets no cotton.");
         player.Photograph("two tools are done");
         player.Wait(1);
         player.Tap("Common_Back");

@@ -131,7 +131,7 @@ static class Start
         player.Drag(player.Reach(thing), new Vector2(place.X, place.Y));
     }
 
-    public static void OpenTabByVideo(this Player player, string tab, string thing)
+    public static void OpenTab(this Player player, string tab, string thing)
     {
         player.Tap(tab);
         player.See(thing);
@@ -153,7 +153,7 @@ static class Start
         player.DragOntoHer("jacket_001_001");
         player.Wait(1.2f);
         player.Photograph("a jacket pulled on");
-        player.OpenTabByVideo("bottom", "skirts_001_001");
+        player.OpenTab("bottom", "skirts_001_001");
         player.Tap("skirts_001_001");
         player.Wait(0.5f);
         player.Photograph("skirts");
@@ -162,7 +162,7 @@ static class Start
         player.Tap("sock");
         player.Wait(0.8f);
         player.Photograph("feet");
-        player.OpenTabByVideo("accessories", "accessories_001_001");
+        player.OpenTab("accessories", "accessories_001_001");
         player.Photograph("extras");
         player.WaitUntil("the bar is full", () => Game.VimoMainController.isPopupShowing, within: 12);
         player.Wait(0.6f);

@@ -65,12 +65,6 @@ static class TenContests
         if (number == 1 && (scores[ScoreType.Style], scores[ScoreType.Fiteness], scores[ScoreType.Dance], medal, marks.m_AScore, marks.m_BScore, marks.m_CScore) != (65, 30, 70, 2, 73, 80, 75))
             throw new StuckException("The first show is the same for everybody.");
 
-        // Whatever comes now, the back key leads home.
-        for (var second = 0; second < 150 && Scenes.Active.Name != "Map"; second++)
-        {
-            player.Wait(1);
-            player.PressBack();
-        }
-        player.WaitForScene("Map");
+        player.PressBackUntilHome();
     }
 }

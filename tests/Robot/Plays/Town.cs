@@ -97,13 +97,11 @@ static class Town
         player.WaitForScene("Contest");
     }
 
-    /// The end of her first way, and what she wishes for after five shows. Houses that nobody has built yet get an empty room.
+    /// The end of her first way, and what she wishes for after five shows.
     [Story("invited")]
     static void Invited(Player player)
     {
         player.WaitForScene("CoverPage", within: 10);
-        foreach (var room in (string[])["Makeup", "Nail"])
-            if (!Scenes.Names.Contains(room)) Scenes.Register(room, () => [Kit.Screen().With<VimoGenericSceneBase>(scene => scene.BackSceneID = VimoSceneID.Map)]);
         saves[2].Put();
         player.Tap("tomap");
         player.WaitForScene("Map");

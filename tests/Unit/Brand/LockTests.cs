@@ -13,7 +13,11 @@ public sealed class LockTests : GameTest
 
     public sealed class Owned : VimoLockableStateModel<OwnedData>;
 
-    static Owned Model() => VimoRoot.StuffBind<Owned>() is not null ? Get<Owned>() : null!;
+    static Owned Model()
+    {
+        VimoRoot.StuffBind<Owned>();
+        return Get<Owned>();
+    }
 
     GameButtonStateControl Item(VimoLockType type, int price = 0, int level = 0, bool temporary = true, string id = "hat")
     {

@@ -58,7 +58,7 @@ public sealed class ModuleTests : GameTest
         var named = Container.AddModule<Module>(id: "b");
         Assert.IsType<Special>(plain);
         Assert.Equal("Module_Module_b", named!.Object.Name);
-        Assert.Equal((plain, named), (Container.GetModule<Module>(""), Get<Module>().ID == null ? named : null));
+        Assert.Equal((plain, named), (Container.GetModule<Module>(""), Container.GetModule<Module>("b")));
         Assert.NotSame(VimoRoot.GetInstance<Thing>(), VimoRoot.GetInstance<Thing>("b"));
 
         // The first one stays.

@@ -47,7 +47,7 @@ public sealed class RecordTests : GameTest
         roles = Get<GameRoleStateModel>();
         Assert.Equal(("Judi", 5, "two"), (roles.curRoleId, roles.roleBaiscDB[^1].nosesie, roles.roleDataDic["Mary"]));
         var json = RecordJson.To(roles.data);
-        foreach (var name in (string[])["\"roleBaiscDB\"", "\"roleID\":2".Replace("2", "3"), "\"nosesie\"", "\"selectRoleDB\"", "\"roleDataDic\""]) Assert.Contains(name, json.Replace(" ", ""));
+        foreach (var name in (string[])["\"roleBaiscDB\"", "\"roleID\":3", "\"nosesie\"", "\"selectRoleDB\"", "\"roleDataDic\""]) Assert.Contains(name, json.Replace(" ", ""));
     }
 
     [Theory]

@@ -10,7 +10,7 @@ public sealed class AnimationTests : GameTest
 
     VXCharacterAnimation Moving(bool autoSwitch = true)
     {
-        var animation = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!.Animation;
+        var animation = NewGirl().Animation;
         animation.SetAnimatorController("RoleSelectAnimator");
         var standing = new VXSceneAnimationData();
         standing.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
@@ -27,7 +27,7 @@ public sealed class AnimationTests : GameTest
     [InlineData("Coach", "voice/coach_1",         "voice/coach_1")]
     public void Everybody_speaks_in_her_own_voice(string who, string said, string heard)
     {
-        var girl = Get<VimoRoleControl>().CreateTempRole(who, who, null, recordDress: false)!;
+        var girl = NewGirl(who);
         Assert.Equal(heard, girl.Voice(said));
         List<string> names = [];
         Sounds.Heard += Note;

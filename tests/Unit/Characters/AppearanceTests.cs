@@ -6,8 +6,6 @@ namespace Tests.Characters;
 /// How a girl looks, on her and in what is remembered.
 public sealed class AppearanceTests : GameTest
 {
-    static VimoRoleEntity Make(string id) => Get<VimoRoleControl>().CreateTempRole(id, id, null, recordDress: false)!;
-
     /// The one shape of the head that each choice brings; those beside it are off.
     [Theory]
     [InlineData(ShapingCategory.Mouth, 0, 5, 100)]
@@ -18,7 +16,7 @@ public sealed class AppearanceTests : GameTest
     [InlineData(ShapingCategory.Eye, 2, 20, 100)]
     public void A_choice_shapes_her_and_is_kept(ShapingCategory category, int index, int shape, float weight)
     {
-        var girl = Make("Ava");
+        var girl = NewGirl();
         var shaping = Get<ShapingRoleData>();
         shaping.Choose(girl, category, (index + 3) % 6);
         shaping.Choose(girl, category, index);
@@ -34,12 +32,12 @@ public sealed class AppearanceTests : GameTest
     {
         var (data, shaping) = (Get<GameGlobalData>(), Get<ShapingRoleData>());
         var own = data.roleInfos(GameRoleID.Ava);
-        shaping.SetRoleData(Make("Ava"), new GameRoleDB { skincolor = 6, eyesize = 5, eyeball = 9 });
+        shaping.SetRoleData(NewGirl(), new GameRoleDB { skincolor = 6, eyesize = 5, eyeball = 9 });
         Assert.Equal((1, 0, 1), (own.skincolor, own.eyesize, own.eyeball));
 
         data.roleInfos(GameRoleID.Judi).eyesize = 1;
         data.roleInfos(GameRoleID.Mary);
-        shaping.SetRoleData(Make("Judi"), GameRoleID.Judi, isBaiscInfo: true);
+        shaping.SetRoleData(NewGirl("Judi"), GameRoleID.Judi, isBaiscInfo: true);
         Assert.Equal([GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi], data.m_RoleStateModel.roleDB.Select(record => record.roleID));
         Assert.Equal(5, data.roleInfos(GameRoleID.Judi).eyesize); // as she was born
         Assert.Equal(GameGlobalData.MainRoleNames, data.m_RoleStateModel.roleBaiscDB.Select(record => record.roleID));
@@ -51,7 +49,7 @@ public sealed class AppearanceTests : GameTest
     public void She_wears_the_flag_of_her_country()
     {
         Get<GameRecordStateModel>().CountryIconName = "Flags/fr";
-        var girl = Make("Ava");
+        var girl = NewGirl();
         Get<ShapingRoleData>().SetRoleData(girl, GameRoleID.Ava, isBaiscInfo: false);
         Assert.Same(Resources.Load<Picture>("Flags/fr"), girl.Dress.GetDressItem("flag_001")!.ItemRenderers[0].Material!.MainTexture);
         foreach (var top in girl.Dress.GetDressSceneHolder("dressup")!.GetItemHolders("top")!)
@@ -66,7 +64,7 @@ public sealed class AppearanceTests : GameTest
     [Fact]
     public void Dyed_hair_can_have_its_own_colour_again()
     {
-        var girl = Make("Mary");
+        var girl = NewGirl("Mary");
         Material Hair() => girl.Body.GetRenderer(VimoRoleRendererID.Hair)!.Material!;
         HairColorData.SetHairMaterial(girl, 9);
         Assert.True(Hair().Has("_Hue"));
@@ -80,7 +78,7 @@ public sealed class AppearanceTests : GameTest
     [Fact]
     public void A_change_that_fails_leaves_her_free_for_the_next()
     {
-        var dress = Make("Ava").Dress;
+        var dress = NewGirl().Dress;
         Action<SkinnedRenderer, bool> trouble = (_, _) => throw new InvalidOperationException("no");
         dress.OnRendererChanged += trouble;
         Assert.Throws<InvalidOperationException>(() => dress.AddDressItem("leotards_002_001"));

@@ -48,7 +48,7 @@ public sealed class MakeupTests : GameTest
         VimoRoot.Bind<VimoMakeupPaintSignal>();
         VimoRoot.Bind<VimoMakeupPaintEndSignal>();
         VimoRoot.Bind<MakeupClearSignal>();
-        var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        var girl = NewGirl();
         var middle = girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0, 0.06f, 0);
         new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = middle + new Vector3(0, 0, 1.5f), LocalAngles = new(0, 180, 0) }.With<Camera>(camera => camera.FieldOfView = 15).Enter();
         Steps(1);
@@ -105,7 +105,7 @@ public sealed class MakeupTests : GameTest
     public void A_sponge_for_her_cheeks_leaves_her_lips_alone()
     {
         var makeup = new GameMakeupFaceData();
-        var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        var girl = NewGirl();
         var brush = new VimoMakeupControlPaint(girl.Body.GetRenderer(VimoRoleRendererID.Head)!, "_LayerTex1", makeup, useUv2: false, VXPaintMode.MixOrigin);
         bool Wears(VimoMakeupCategory kind) => brush.HasPaint((VimoMakeupCategoryPaintData_PaintTexture)makeup.GetCategoryData(kind)!.PaintData);
         void Paint(VimoMakeupCategory kind)
@@ -126,7 +126,7 @@ public sealed class MakeupTests : GameTest
     [Fact]
     public void A_whole_painted_face_comes_at_once()
     {
-        var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        var girl = NewGirl();
         var head = girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!;
         ShapingRoleData.SetAllMakeupData(girl, new Box(), [new() { m_CurMakeupCategory = VimoMakeupCategory.Eyebrow }, new() { m_CurMakeupCategory = VimoMakeupCategory.Eyecolor }]);
         Assert.Null(head.GetTexture("_LayerTex1"));
@@ -140,7 +140,6 @@ public sealed class MakeupTests : GameTest
     [Fact]
     public void A_painted_face_is_found_again()
     {
-        VimoRoleEntity Girl() => Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!;
         static uint? Seen(VimoRoleEntity girl) => (girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.GetTexture("_LayerTex1") as Picture)?[1, 1];
         void Paint(VimoRoleEntity girl, uint color)
         {
@@ -149,19 +148,19 @@ public sealed class MakeupTests : GameTest
             girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.Set("_LayerTex1", sheet);
         }
 
-        var girl = Girl();
+        var girl = NewGirl();
         Paint(girl, 0xFF0000FF);
         MakeupRoleControl.SaveRoleMakeup(girl);
         Paint(girl, 0xFF00FF00);
         var film = MakeupRoleControl.SaveRoleMakeupForVideo(girl);
 
-        var (later, filmed) = (Girl(), Girl());
+        var (later, filmed) = (NewGirl(), NewGirl());
         MakeupRoleControl.DealRoleMakeup(later);
         MakeupRoleControl.DealRoleMakeup(filmed, film);
         Assert.Equal((0xFF0000FFu, 0xFF00FF00u), (Seen(later), Seen(filmed)));
 
         MakeupRoleControl.ClearMakeupSaveTexture(later);
-        var clean = Girl();
+        var clean = NewGirl();
         MakeupRoleControl.DealRoleMakeup(clean);
         Assert.Null(Seen(later));
         Assert.Null(Seen(clean));

@@ -9,17 +9,11 @@ public sealed class PaintTests : StageTest
     static readonly Color grey = Color.FromBytes(128, 128, 128);
 
     static uint Rgba(int r, int g, int b, int a) => (uint)(r | g << 8 | b << 16 | a << 24);
-    static Picture Filled(int width, int height, uint pixel)
-    {
-        var picture = new Picture(width, height);
-        picture.Pixels.AsSpan().Fill(pixel);
-        return picture;
-    }
 
     static T Ready<T>(T kit, float size, uint pattern, FillMode fill = FillMode.BrushArea, byte thick = 255, float? spacing = null) where T : PaintKitBase
     {
         kit.CurrentBrush = new([thick], 1, new(size), grey, spacing is { } wide ? new(wide) : null);
-        kit.CurrentPattern = new(Filled(1, 1, pattern), fill);
+        kit.CurrentPattern = new(Painted(pattern, 1, 1), fill);
         kit.CurrentPaintMask = new(null);
         return kit;
     }
@@ -134,7 +128,7 @@ public sealed class PaintTests : StageTest
     [Fact]
     public void Only_the_copy_is_painted_and_a_material_without_picture_is_left_alone()
     {
-        var picture = Filled(4, 4, Rgba(9, 9, 9, 255));
+        var picture = Painted(Rgba(9, 9, 9, 255));
         var material = new Material { MainTexture = picture };
         Ready(new VimoPaintKit(material), 4, uint.MaxValue).Paint(new(0.5f));
         Assert.All(picture.Pixels, pixel => Assert.Equal(Rgba(9, 9, 9, 255), pixel));

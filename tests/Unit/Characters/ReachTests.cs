@@ -13,7 +13,7 @@ public sealed class ReachTests : GameTest
     [InlineData(false, 0.20f, 0.85f, -0.10f)]
     public void A_palm_lies_where_it_should_and_no_arm_is_stretched(bool left, float x, float y, float z)
     {
-        var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        var girl = NewGirl();
         girl.Animation.Play(new VXAnimationData("com_standby", assetsPath: "Motion", wrapMode: WrapMode.Loop));
         SceneObject Bone(string name) => girl.Dress.GetBone($"Bip001 {(left ? "L" : "R")} {name}")!;
         float Long(string from, string to) => Vector3.Distance(Bone(from).Position, Bone(to).Position);

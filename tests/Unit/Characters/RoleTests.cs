@@ -12,7 +12,7 @@ public sealed class RoleTests : GameTest
     {
         foreach (var id in Roles.assetControl.ConfigHolder!.RoleHolderDic.Keys)
         {
-            var role = Roles.CreateTempRole(id, id, null, recordDress: false)!;
+            var role = NewGirl(id);
             Assert.True(role.IsReady, id);
             foreach (var part in (VimoRoleRendererID[])[VimoRoleRendererID.Head, VimoRoleRendererID.Hair, VimoRoleRendererID.EyeBall]) Assert.NotNull(role.Body.GetRenderer(part));
             Assert.NotEmpty(role.Dress.GetAllDressItems());
@@ -20,7 +20,7 @@ public sealed class RoleTests : GameTest
             Steps(1);
         }
 
-        var girl = Roles.CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        var girl = NewGirl();
         foreach (var item in girl.Dress.GetDressSceneHolder("dressup")!.itemHolders)
         {
             girl.Dress.AddDressItem(item.id);
@@ -36,7 +36,7 @@ public sealed class RoleTests : GameTest
     [InlineData("coach")]
     [InlineData("Coach")]
     public void The_coach_is_a_grown_up_however_she_is_written(string id) =>
-        Assert.True(Roles.CreateTempRole(id, id, null, recordDress: false)!.Dress.ItemIsDressed("coach_trousers_001"));
+        Assert.True(NewGirl(id).Dress.ItemIsDressed("coach_trousers_001"));
 
     [Fact]
     public void A_girl_that_went_with_a_broken_scene_comes_back()

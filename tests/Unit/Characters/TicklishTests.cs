@@ -8,7 +8,7 @@ public sealed class TicklishTests : GameTest
     [Fact]
     public void A_tap_on_her_makes_her_laugh_and_a_stroke_or_a_tap_beside_her_does_not()
     {
-        var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", null, recordDress: false)!;
+        var girl = NewGirl();
         var face = girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0, 0.1f, 0);
         new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = face + new Vector3(0, 0, 3), LocalAngles = new(0, 180, 0) }.With<Camera>(camera => camera.FieldOfView = 25).Enter();
         Ticklish.Make(girl);

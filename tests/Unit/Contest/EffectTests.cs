@@ -14,7 +14,7 @@ public sealed class EffectTests : GameTest
     public void Every_effect_comes_and_goes(ContestType apparatus)
     {
         var place = new SceneObject("place").Enter();
-        var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", place, recordDress: false)!;
+        var girl = NewGirl(place: place);
         girl.Object.LocalPosition = new(3, 0, 2);
         foreach (var category in (ContestCategory[])[ContestCategory.BodyEffect, ContestCategory.SceneEffect, ContestCategory.SceneLight, ContestCategory.Interactive])
             for (var number = 1; number <= category.GetCount(); number++)

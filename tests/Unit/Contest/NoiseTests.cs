@@ -15,7 +15,7 @@ public sealed class NoiseTests : GameTest
     public void What_touches_is_heard_at_once(string set, string clip, string sound, string joint, float high)
     {
         var place = new SceneObject("place").Enter();
-        var girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", place, recordDress: false)!;
+        var girl = NewGirl(place: place);
         girl.Animation.m_AutoSwitchEanble = false;
         girl.Animation.SetAnimatorController(set);
         place.Add<Place>().StartRoutine(Noises.Follow(girl, new() { gameGlobalData = Get<GameGlobalData>() }, place, _ => true));

@@ -13,7 +13,7 @@ public sealed class PlayerTests : GameTest
     T Player<T>() where T : Component, ICoreLogic, new()
     {
         var place = new SceneObject("place").Enter();
-        girl = Get<VimoRoleControl>().CreateTempRole("Ava", "Ava", place, recordDress: false)!;
+        girl = NewGirl(place: place);
         girl.Animation.m_AutoSwitchEanble = false;
         cameras = new SceneObject("cameras").Enter();
         GameCameraAniControl.mainCamera = new SceneObject("eye").With<Camera>(eye => eye.FieldOfView = 50).Enter().Get<Camera>();

@@ -2,7 +2,7 @@ using Game;
 
 namespace Tests.Contest;
 
-public class SlowMotionTests
+public sealed class SlowMotionTests
 {
     /// The band would strike beside her landing.
     [Theory]

@@ -11,13 +11,6 @@ public sealed class KeptPicturesTests : StageTest
 
     static Dictionary<string, Picture?> Sheets(uint color) => new() { [Face + "_01"] = Painted(color), [Face + "_02"] = Painted(color) };
 
-    static Picture Painted(uint color)
-    {
-        var picture = new Picture(4, 4);
-        picture.Pixels.AsSpan().Fill(color);
-        return picture;
-    }
-
     static string Place(string name) => KeptPictures.PathOf(name);
     static uint? Seen(string name) => VXShot.Load(Place(name))?.Pixels[0];
     static uint? Stored(string name) => File.Exists(Place(name)) ? Picture.FromFile(File.ReadAllBytes(Place(name))).Pixels[0] : null;

@@ -34,12 +34,6 @@ public abstract class StoreTest : StageTest
         command.ExecuteNonQuery();
     }
 
-    protected sealed class Runner : IRoutineRunner
-    {
-        public Routine StartCoroutine(IEnumerator routine) => Routines.Start(null, routine);
-        public void StopCoroutine(Routine routine) => routine.Stop();
-    }
-
     public sealed class Progress : IStateData
     {
         public int stars = 1;

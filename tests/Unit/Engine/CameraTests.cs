@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-public class CameraTests : StageTest
+public sealed class CameraTests : StageTest
 {
     static Camera Look(float x, float y, float z, Vector3 angles, Action<Camera>? more = null)
     {
@@ -16,7 +16,7 @@ public class CameraTests : StageTest
     [InlineData(0, 0, 0, 640, 360)]         // the middle of what it sees
     [InlineData(1, 0, 0, 460, 360)]         // her right hand is at +x and is seen on the left
     [InlineData(0, 1, 0, 640, 540)]         // up is up, counted from the lower edge
-    public void PointsOfTheWorldOnTheScreen(float x, float y, float z, float left, float up)
+    public void Points_of_the_world_on_the_screen(float x, float y, float z, float left, float up)
     {
         var camera = Look(0, 0, 2, new(0, 180, 0), camera => camera.FieldOfView = 90);
         var point = camera.ToScreen(new(x, y, z));
@@ -29,7 +29,7 @@ public class CameraTests : StageTest
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(true, true)]
-    public void TheScreenLeadsBackToTheWorld(bool flat, bool ownSurface)
+    public void The_screen_leads_back_to_the_world(bool flat, bool ownSurface)
     {
         var camera = Look(1, 2, -3, new(20, 40, 10), camera =>
         {
@@ -75,7 +75,7 @@ public class CameraTests : StageTest
     [InlineData(0.5f, 0, 9.5f, 1)]
     [InlineData(0.4f, 0, 3, 0)]
     [InlineData(0, 0, -1, 1)]
-    public void NothingSmallHidesWhatTheCameraKeepsClear(float x, float y, float z, float left)
+    public void Nothing_small_hides_what_the_camera_keeps_clear(float x, float y, float z, float left)
     {
         var camera = Look(0, 0, 0, default);
         Assert.Equal(1, new Clearing(camera).Leaves(new(x, y, z), 0.05f));
@@ -90,7 +90,7 @@ public class CameraTests : StageTest
     [Theory]
     [InlineData(0.1f, 0)]
     [InlineData(0.5f, 1)]
-    public void InTheInterfaceDepthDoesNotMatterForThat(float x, float left)
+    public void In_the_interface_depth_does_not_matter_for_that(float x, float left)
     {
         var camera = Look(0, 0, -10, default, camera => camera.HalfHeight = 4);
         camera.Clear = (new SceneObject("canvas").Enter(), default, 0.2f);
@@ -98,7 +98,7 @@ public class CameraTests : StageTest
     }
 
     [Fact]
-    public void CamerasDrawInTheOrderOfTheirDepthAndTheFirstTaggedOneIsMain()
+    public void Cameras_draw_in_the_order_of_their_depth_and_the_first_tagged_one_is_main()
     {
         var popup = Look(0, 0, 0, default, camera => camera.Depth = 99);
         var world = Look(0, 0, 0, default);

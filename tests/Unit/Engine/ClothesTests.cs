@@ -1,7 +1,7 @@
 namespace Tests.Engine;
 
 /// What clothes do to what is below them, and legs to a skirt.
-public class ClothesTests : StageTest
+public sealed class ClothesTests : StageTest
 {
     [Fact]
     public void A_fabric_that_nobody_knows_is_named_once()
@@ -37,7 +37,7 @@ public class ClothesTests : StageTest
     }
 
     [Fact]
-    public void AGarmentHidesWhatIsBelowItUntilItIsTakenOff()
+    public void A_garment_hides_what_is_below_it_until_it_is_taken_off()
     {
         var (skin, shirt, jacket, hair) = (Piece("skin"), Piece("cloth", 4), Piece("cloth", 5), Piece("hair"));
         Assert.Equal("cloth5 hair", Drawn(skin, shirt, jacket, hair));
@@ -48,7 +48,7 @@ public class ClothesTests : StageTest
     }
 
     [Fact]
-    public void ACoverIsKeptInTheFileAndABrokenOneRefused()
+    public void A_cover_is_kept_in_the_file_and_a_broken_one_refused()
     {
         static Cover? Reread(Cover cover)
         {
@@ -66,7 +66,7 @@ public class ClothesTests : StageTest
     }
 
     [Fact]
-    public void ARaisedLegLiftsTheSkirtInFrontOfIt()
+    public void A_raised_leg_lifts_the_skirt_in_front_of_it()
     {
         var girl = new Model { Skeleton = global::Studio.People.Skeleton.Bones }.Build();
         var skirt = Piece("cloth", 3);

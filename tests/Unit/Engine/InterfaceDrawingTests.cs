@@ -1,7 +1,7 @@
 namespace Tests.Engine;
 
 /// What is sent to the graphics card, without one.
-public class InterfaceDrawingTests : InterfaceTest
+public sealed class InterfaceDrawingTests : InterfaceTest
 {
     static readonly Sprite button = new(new Picture(80, 40), new(40, 20), new(10, 5, 10, 5)), coin = Sprite.From(new Picture(20, 20));
 
@@ -50,14 +50,14 @@ public class InterfaceDrawingTests : InterfaceTest
 
     [Theory]
     [MemberData(nameof(Fills))]
-    public void APictureIsCutIntoPieces(Sprite? sprite, Action<Image> more, string pieces)
+    public void A_picture_is_cut_into_pieces(Sprite? sprite, Action<Image> more, string pieces)
     {
         Draw(Show("a", sprite, 100, 40, more: more));
         Assert.Equal(pieces, Pieces());
     }
 
     [Fact]
-    public void WhatLiesBehindAWallIsLeftOutUnlessItShinesThrough()
+    public void What_lies_behind_a_wall_is_left_out_unless_it_shines_through()
     {
         var front = new SceneObject("Front", Show("b", coin, 20, 20)).With<Wall>().With<Group>();
         var screen = Draw(Show("a", coin, 10, 10), front);
@@ -73,7 +73,7 @@ public class InterfaceDrawingTests : InterfaceTest
     }
 
     [Fact]
-    public void APieceThatCantBePaintedTakesNoOtherWithIt()
+    public void A_piece_that_cant_be_painted_takes_no_other_with_it()
     {
         var screen = Draw(Show("a", coin, 20, 20), new SceneObject("spilt", Show("b", coin, 20, 20)).With<Spilt>(), Show("c", coin, 20, 20));
         Assert.Equal(3, quads.Corners.Length / 4);
@@ -82,7 +82,7 @@ public class InterfaceDrawingTests : InterfaceTest
     }
 
     [Fact]
-    public void AClockShowsItsPart()
+    public void A_clock_shows_its_part()
     {
         var screen = Draw(Show("a", coin, 100, 100, more: image => (image.Fill, image.Amount) = (ImageFill.Round, 0.75f)));
         float Area()
@@ -104,7 +104,7 @@ public class InterfaceDrawingTests : InterfaceTest
     }
 
     [Fact]
-    public void WhatCantBeSeenIsLeftOutAndNeighboursShareACall()
+    public void What_cant_be_seen_is_left_out_and_neighbours_share_a_call()
     {
         var frame = Show("frame", null, 100, 100).With<Mask>();
         frame.Add(Show("in", coin, 20, 20), Show("half", coin, 20, 20, 50), Show("out", coin, 20, 20, 80));
@@ -120,7 +120,7 @@ public class InterfaceDrawingTests : InterfaceTest
     }
 
     [Fact]
-    public void EdgesLieOnWholePixelsUnlessTheyMove()
+    public void Edges_lie_on_whole_pixels_unless_they_move()
     {
         var screen = Draw(Show("a", coin, 20.6f, 20, 0.3f));
         var thing = screen.Find("a")!;

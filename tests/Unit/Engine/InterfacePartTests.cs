@@ -1,7 +1,7 @@
 namespace Tests.Engine;
 
 /// Lists, fields, switches: what a finger does to them.
-public class InterfacePartTests : InterfaceTest
+public sealed class InterfacePartTests : InterfaceTest
 {
     static void Pull(float x, float y, int frames, float fromX = 0, float fromY = 0)
     {
@@ -29,7 +29,7 @@ public class InterfacePartTests : InterfaceTest
     }
 
     [Fact]
-    public void AListFollowsTheFingerGlidesAndComesToRest()
+    public void A_list_follows_the_finger_glides_and_comes_to_rest()
     {
         var list = List(200, 1000);
         Steps(5);
@@ -51,7 +51,7 @@ public class InterfacePartTests : InterfaceTest
     }
 
     [Fact]
-    public void AFingerThatRestsOrTouchesStopsTheGlide()
+    public void A_finger_that_rests_or_touches_stops_the_glide()
     {
         var list = List(200, 3000);
         Pull(0, 200, 5);
@@ -78,7 +78,7 @@ public class InterfacePartTests : InterfaceTest
     [InlineData(1000, 2000, 850)]           // beyond its lower end
     [InlineData(1000, 500, 500)]
     [InlineData(100, 60, 150)]              // shorter than the window: where its pivot says
-    public void AListSpringsBackFromBeyondItsEnds(float height, float left, float rests)
+    public void A_list_springs_back_from_beyond_its_ends(float height, float left, float rests)
     {
         var list = List(200, height);
         list.Content.LocalPosition = new(0, left, 0);
@@ -94,7 +94,7 @@ public class InterfacePartTests : InterfaceTest
     }
 
     [Fact]
-    public void PullingBeyondTheEndGetsHarder()
+    public void Pulling_beyond_the_end_gets_harder()
     {
         var list = List(200, 1000);
         Pull(0, -120, 6, fromY: 140);
@@ -107,7 +107,7 @@ public class InterfacePartTests : InterfaceTest
     }
 
     [Fact]
-    public void ASwitchedOffListLeavesItsContentAlone()
+    public void A_switched_off_list_leaves_its_content_alone()
     {
         var list = List(200, 1000);
         Pull(0, 100, 5);
@@ -122,7 +122,7 @@ public class InterfacePartTests : InterfaceTest
     }
 
     [Fact]
-    public void CodeMovesAListByParts()
+    public void Code_moves_a_list_by_parts()
     {
         var list = List(900, 700, new(0, 0.5f));
         var heard = new List<Vector2>();
@@ -158,7 +158,7 @@ public class InterfacePartTests : InterfaceTest
     [InlineData("a\u0007\nb", 100, "ab")]
     [InlineData("Mia[Enter]more", 100, "Mia")]
     [InlineData("Mia[Back]more", 100, "Mia")]
-    public void NamesAreTyped(string typed, int most, string value)
+    public void Names_are_typed(string typed, int most, string value)
     {
         var field = Field(most);
         Input.Type("before");
@@ -185,7 +185,7 @@ public class InterfacePartTests : InterfaceTest
     }
 
     [Fact]
-    public void ATapElsewhereOrBeingSwitchedOffEndsTheTyping()
+    public void A_tap_elsewhere_or_being_switched_off_ends_the_typing()
     {
         var field = Field();
         var ends = new List<string>();
@@ -207,7 +207,7 @@ public class InterfacePartTests : InterfaceTest
     }
 
     [Fact]
-    public void AFaultOfWhoListensToTheTypingDoesNotEndTheGame()
+    public void A_fault_of_who_listens_to_the_typing_does_not_end_the_game()
     {
         var field = Field();
         field.Changed += _ => throw new InvalidOperationException("oh");
@@ -224,7 +224,7 @@ public class InterfacePartTests : InterfaceTest
     [InlineData(false, "a b b", "b")]       // of a group one stays on
     [InlineData(true, "a b b", "")]
     [InlineData(true, "a a b", "b")]
-    public void TogglesOfAGroupShareOneChoice(bool none, string taps, string on)
+    public void Toggles_of_a_group_share_one_choice(bool none, string taps, string on)
     {
         var group = new SceneObject("group").With<ToggleGroup>(group => group.AllowsNone = none)
             .Add(Area("a", 50, 50, -100, 0).With<Toggle>(), Area("b", 50, 50, 100, 0).With<Toggle>());
@@ -235,7 +235,7 @@ public class InterfacePartTests : InterfaceTest
     }
 
     [Fact]
-    public void ASliderGoesWhereTheFingerIs()
+    public void A_slider_goes_where_the_finger_is()
     {
         var knob = Area("knob", 30, 30);
         var slider = Area("line", 200, 20).Add<Slider>(slider => (slider.Knob, slider.Most) = (knob, 10));
@@ -250,7 +250,7 @@ public class InterfacePartTests : InterfaceTest
     }
 
     [Fact]
-    public void SteadyFramesAllocateNothing()
+    public void Steady_frames_allocate_nothing()
     {
         var list = List(200, 3000);
         for (var i = 0; i < 60; i++)

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-public class InterfaceRectangleTests : StageTest
+public sealed class InterfaceRectangleTests : StageTest
 {
     static SceneObject Part(string name, float width, float height, Action<Rectangle>? more = null) => new SceneObject(name).With<Rectangle>(rectangle =>
     {
@@ -18,7 +18,7 @@ public class InterfaceRectangleTests : StageTest
     [InlineData(1024, 768, 1024, 768)]
     [InlineData(2560, 1080, 1820.444f, 768)]
     [InlineData(700, 700, 1024, 1024)]      // narrow windows get a higher canvas instead of a squeezed one
-    public void TheCanvasIsAsWideAsTheWindowAllows(int width, int height, float wide, float high)
+    public void The_canvas_is_as_wide_as_the_window_allows(int width, int height, float wide, float high)
     {
         var screen = Screen(Part("corner", 10, 10, part => part.PinTo(1, 1)));
         Window.Size = new(width, height);
@@ -39,7 +39,7 @@ public class InterfaceRectangleTests : StageTest
     [InlineData(0, 0.5f, 0, 0.5f, 64, -164, -136, -164)]    // hangs on the left edge
     [InlineData(1, 1, 1, 1, -5, -5, 195, 95)]
     [InlineData(0, 0, 1, 1, 0, 0, 0, 0)]
-    public void PositionsHangOnTheAnchors(float minX, float minY, float maxX, float maxY, float x, float y, float localX, float localY)
+    public void Positions_hang_on_the_anchors(float minX, float minY, float maxX, float maxY, float x, float y, float localX, float localY)
     {
         // The same whether it is placed before or after it gets its place in the tree.
         var before = new SceneObject("before").At(x, y).With<Rectangle>(part => (part.AnchorMin, part.AnchorMax) = (new(minX, minY), new(maxX, maxY)));
@@ -54,7 +54,7 @@ public class InterfaceRectangleTests : StageTest
     }
 
     [Fact]
-    public void BothPositionsFollowEachOther()
+    public void Both_positions_follow_each_other()
     {
         var part = Part("part", 50, 50, rectangle => rectangle.PinTo(1, 0));
         var panel = Part("panel", 400, 200).Add(part);
@@ -72,7 +72,7 @@ public class InterfaceRectangleTests : StageTest
     }
 
     [Fact]
-    public void AStretchedPartKeepsItsMargins()
+    public void A_stretched_part_keeps_its_margins()
     {
         var part = new SceneObject("part").With<Rectangle>();
         var panel = Part("panel", 400, 200).Add(part);
@@ -91,7 +91,7 @@ public class InterfaceRectangleTests : StageTest
     }
 
     [Fact]
-    public void WhoChangesTheParentMayKeepThePlaceInTheWorld()
+    public void Who_changes_the_parent_may_keep_the_place_in_the_world()
     {
         var item = Part("item", 80, 80, part => part.PinTo(0, 1)).At(40, -40);
         var list = Part("list", 400, 200).Add(item).At(100, 50);
@@ -125,7 +125,7 @@ public class InterfaceRectangleTests : StageTest
     [InlineData(GridRule.FixedColumns, 2, "50,-50 150,-50 50,-150 150,-150 50,-250")]
     [InlineData(GridRule.FixedRows, 2, "50,-50 150,-50 250,-50 50,-150 150,-150")]
     [InlineData(GridRule.FixedRows, 1, "50,-50 150,-50 250,-50 350,-50 450,-50")]
-    public void AGridFillsRowByRow(GridRule rule, int count, string places)
+    public void A_grid_fills_row_by_row(GridRule rule, int count, string places)
     {
         var list = List<Grid>(5, grid => (grid.Cell, grid.Rule, grid.Count) = (new(100), rule, count));
         Assert.Equal(places, Places(list));
@@ -133,7 +133,7 @@ public class InterfaceRectangleTests : StageTest
     }
 
     [Fact]
-    public void PaddingSpacingAndFit()
+    public void Padding_spacing_and_fit()
     {
         var list = List<Grid>(4, grid =>
         {
@@ -145,7 +145,7 @@ public class InterfaceRectangleTests : StageTest
     }
 
     [Fact]
-    public void ALayoutMindsOnlyWhoIsThere()
+    public void A_layout_minds_only_who_is_there()
     {
         var list = List<Grid>(3, grid => grid.Cell = new(100));
         list.Children[0].LocalPosition = new(7, 7, 0);
@@ -171,7 +171,7 @@ public class InterfaceRectangleTests : StageTest
     }
 
     [Fact]
-    public void RowsAndColumnsKeepTheSizesOfTheirChildren()
+    public void Rows_and_columns_keep_the_sizes_of_their_children()
     {
         Assert.Equal("20,-20 75,-20 140,-20", Places(List<Row>(3, row => row.Spacing = new(10, 0))));
         Assert.Equal("160,-35 160,-85 160,-135", Places(List<Column>(3, column => (column.Spacing, column.Align) = (new(0, 10), new(0.5f, 0.75f)))));

@@ -1,7 +1,7 @@
 namespace Tests.Engine;
 
 /// Every letter is half as wide as the text is high, so that lengths can be counted.
-public class InterfaceTextTests : StageTest
+public sealed class InterfaceTextTests : StageTest
 {
     readonly Letters usual = Text.Letters;
 
@@ -46,10 +46,10 @@ public class InterfaceTextTests : StageTest
     [InlineData("体操を しよう体操を しよう", 80, "体操を|しよう体操を|しよう")]   // where phrases are parted, only between them
     [InlineData("<b>bold</b> a<b", 100, "bold a<b")]
     [InlineData("", 100, "")]
-    public void LinesBreakWhereTheLanguageAllows(string content, float width, string lines) => Assert.Equal(lines, Lines(Write(content, width, 100)));
+    public void Lines_break_where_the_language_allows(string content, float width, string lines) => Assert.Equal(lines, Lines(Write(content, width, 100)));
 
     [Fact]
-    public void CentredLinesAreAboutEquallyLong() =>
+    public void Centred_lines_are_about_equally_long() =>
         Assert.Equal("will see how|light you are", Lines(Write("will see how light you are", 200, 100, text => text.Align = new(0.5f))));
 
     /// Room -> the size that is chosen, and how high it is.
@@ -58,7 +58,7 @@ public class InterfaceTextTests : StageTest
     [InlineData("point your toes", 75, 20, 8, 10)]                // one line at half the size
     [InlineData("points", 45, 100, 8, 15)]                        // rather smaller than a cut word
     [InlineData("point your toes", 10, 10, 12, 12)]               // but never below the least size
-    public void TextsShrinkIntoTheirRoom(string content, float width, float height, float least, float size)
+    public void Texts_shrink_into_their_room(string content, float width, float height, float least, float size)
     {
         var text = Write(content, width, height, text => text.LeastSize = least);
         _ = text.PreferredHeight;
@@ -66,7 +66,7 @@ public class InterfaceTextTests : StageTest
     }
 
     [Fact]
-    public void MeasuresAreThoseOfTheDrawing()
+    public void Measures_are_those_of_the_drawing()
     {
         var text = Write("point <color=#F0408F>your</color> toes", 100, 100, text => text.Align = new(1, 0));
         Assert.Equal(150, text.PreferredWidth, 0.01f);

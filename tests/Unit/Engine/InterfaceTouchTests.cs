@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-public class InterfaceTouchTests : InterfaceTest
+public sealed class InterfaceTouchTests : InterfaceTest
 {
     sealed class Ears : Component, IPressHandler, IClickHandler
     {
@@ -108,7 +108,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void ATapIsAPressAReleaseAndAClick()
+    public void A_tap_is_a_press_a_release_and_a_click()
     {
         Screen(Button("a"));
         Tap(0, 0);
@@ -153,7 +153,7 @@ public class InterfaceTouchTests : InterfaceTest
 
     [Theory]
     [MemberData(nameof(Covers))]
-    public void OnlyWhatIsSeenOnTopIsTouched(string why, Action<SceneObject, SceneObject> change, string covers, string heard)
+    public void Only_what_is_seen_on_top_is_touched(string why, Action<SceneObject, SceneObject> change, string covers, string heard)
     {
         var screen = Screen(Button("a"), Button("b"));
         change(screen.Find("a")!, screen.Find("b")!);
@@ -164,7 +164,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void AMaskHidesWhatIsOutside()
+    public void A_mask_hides_what_is_outside()
     {
         var frame = Area("frame", 100, 100).With<Mask>().Add(Button("a", 80, 80, 80, 0));
         Screen(frame);
@@ -179,7 +179,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void AHigherCameraCoversALowerOne()
+    public void A_higher_camera_covers_a_lower_one()
     {
         Screen(Button("a"));
         var popup = Canvas.Build("Popups", 20, Area("shade", 2000, 2000), Button("ok", 40, 40, 200, 0)).Enter();
@@ -199,7 +199,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void ADragGoesToTheNearestWhoTakesItAndEndsThePress()
+    public void A_drag_goes_to_the_nearest_who_takes_it_and_ends_the_press()
     {
         Screen(Draggable(Area("list", 400, 400)).Add(Button("a")));
         Drag((0, 0), (10, 0));
@@ -215,7 +215,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void WhoIsBothButtonAndDraggedKeepsItsPressToTheEnd()
+    public void Who_is_both_button_and_dragged_keeps_its_press_to_the_end()
     {
         Screen(Draggable(Button("a")));
         Drag((0, 0), (40, 0));
@@ -239,7 +239,7 @@ public class InterfaceTouchTests : InterfaceTest
 
     [Theory]
     [MemberData(nameof(Interruptions))]
-    public void ADragEndsCleanlyWhateverHappens(string why, Action<SceneObject> happens, string heard)
+    public void A_drag_ends_cleanly_whatever_happens(string why, Action<SceneObject> happens, string heard)
     {
         var screen = Screen(Area("list", 400, 400).Add(Draggable(Button("item"))), Button("other", 50, 50, 300, 0));
         Drag((0, 0), (40, 0));
@@ -271,7 +271,7 @@ public class InterfaceTouchTests : InterfaceTest
     [InlineData("+0c >0x +1a -1 -0", "c.begin c.drag a.down a.up a.click c.end")]
     // What only makes gestures presses nothing.
     [InlineData("+10a,+11b -10,-11", "")]
-    public void EachFingerPressesForItself(string script, string heard)
+    public void Each_finger_presses_for_itself(string script, string heard)
     {
         Screen(Button("a", x: -200), Button("b", x: 200), Draggable(Area("c", 100, 100, -200, 200)), Draggable(Area("d", 100, 100, 200, 200)));
         var places = new Dictionary<string, Vector2> { ["a"] = Pixel(-200, 0), ["b"] = Pixel(200, 0), ["c"] = Pixel(-200, 200), ["d"] = Pixel(200, 200), ["x"] = Pixel(0, -200) };
@@ -292,7 +292,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void HandlersMayDoAnything()
+    public void Handlers_may_do_anything()
     {
         var screen = Screen(Draggable(Button("a")), Draggable(Button("b", x: 200)));
         screen.Find("a")!.Get<Ears>()!.On = call => { if (call == "up") screen.Find("a")!.Destroy(); };
@@ -305,7 +305,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void TheLockOpensWhenItsLastOwnerIsGone()
+    public void The_lock_opens_when_its_last_owner_is_gone()
     {
         var (one, two) = (new SceneObject("one").Enter(), new SceneObject("two").With<Witness>().Enter());
         TouchLock.Hold(one);
@@ -334,7 +334,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void TriggersLeaveDragsToTheListUnlessAskedForThem()
+    public void Triggers_leave_drags_to_the_list_unless_asked_for_them()
     {
         var trigger = Area("a", 100, 100).Add<PointerTrigger>().On(PointerCall.Clicked, _ => Notes.Add("one")).On(PointerCall.Clicked, _ => Notes.Add("two"));
         Screen(Draggable(Area("list", 400, 400)).Add(trigger.Object));
@@ -359,7 +359,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void GesturesCountTheirFingers()
+    public void Gestures_count_their_fingers()
     {
         Recognise<TapRecogniser>();
         Recognise<DragRecogniser>();
@@ -388,7 +388,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void AFingerThatRestsMakesNoGestures()
+    public void A_finger_that_rests_makes_no_gestures()
     {
         Recognise<TapRecogniser>();
         Recognise<DragRecogniser>();
@@ -405,7 +405,7 @@ public class InterfaceTouchTests : InterfaceTest
     [InlineData(200, 2, "(200,0)")]
     [InlineData(200, 20, "")]
     [InlineData(40, 2, "")]
-    public void AQuickLongWayIsASwipe(int way, int frames, string heard)
+    public void A_quick_long_way_is_a_swipe(int way, int frames, string heard)
     {
         new SceneObject().Enter().Add<SwipeRecogniser>().Seen += swipe => Notes.Add($"({swipe.Movement.X},{swipe.Movement.Y})");
         Drag((0, 0), (way / 2, 10), (way, 0));
@@ -415,7 +415,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void TwoFingersTwist()
+    public void Two_fingers_twist()
     {
         var turned = 0f;
         new SceneObject().Enter().Add<TwistRecogniser>().Seen += twist =>
@@ -439,7 +439,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void TheWheelPinchesWhereNoListTakesIt()
+    public void The_wheel_pinches_where_no_list_takes_it()
     {
         Recognise<PinchRecogniser>();
         var content = new SceneObject("content").With<Rectangle>(part => part.Size = new(100, 900));
@@ -456,7 +456,7 @@ public class InterfaceTouchTests : InterfaceTest
     }
 
     [Fact]
-    public void AKeyIsSeenGoingDownAndUpInDifferentFrames()
+    public void A_key_is_seen_going_down_and_up_in_different_frames()
     {
         Input.PressKey(Key.Back);
         Input.ReleaseKey(Key.Back);

@@ -2,7 +2,7 @@ using Studio.Texts;
 
 namespace Tests.Engine;
 
-public class LettersTests
+public sealed class LettersTests
 {
     static Glyph Wide(float advance) => new(advance, 0, 0, 0, 0, 0, 0, 0, 0);
 
@@ -35,7 +35,7 @@ public class LettersTests
     [InlineData("latin", "あ", 0.87f)]
     [InlineData("latin", "Ж", 0.4f)]        // no sheet has it: a question mark
     [InlineData("latin", "\U0001F600", 0.4f)]
-    public void MeasuresALine(string script, string text, float width)
+    public void Measures_a_line(string script, string text, float width)
     {
         var letters = Small();
         letters.Script = script;
@@ -46,8 +46,8 @@ public class LettersTests
     [Theory]
     [InlineData("ליה", "210")]
     [InlineData("Aליה!", "03214")]
-    [InlineData("לי הa", "3210" + "4")]
-    public void HebrewRunsFromTheRight(string text, string places)
+    [InlineData("לי הa", "32104")]
+    public void Hebrew_runs_from_the_right(string text, string places)
     {
         var layout = new TextLayout();
         layout.Read(text, new(_ => Sheet(text.Append('?').Distinct().ToDictionary(sign => (int)sign, _ => Wide(1)))));
@@ -56,7 +56,7 @@ public class LettersTests
     }
 
     [Fact]
-    public void ReadsASheetOnlyWhenOneOfItsSignsIsMetAndOnlyOnce()
+    public void Reads_a_sheet_only_when_one_of_its_signs_is_met_and_only_once()
     {
         var letters = Small();
         letters.Width("AVA");
@@ -66,7 +66,7 @@ public class LettersTests
     }
 
     [Fact]
-    public void ASheetSurvivesItsFile()
+    public void A_sheet_survives_its_file()
     {
         var picture = Enumerable.Range(0, 64 * 40).Select(at => (byte)(at % 64 * 7 ^ at / 64 * 3)).ToArray();
         var sheet = new GlyphSheet
@@ -83,7 +83,7 @@ public class LettersTests
 
     /// Whoever adds a text and forgets to bake the letters learns it here.
     [Fact]
-    public void EveryTextOfTheGameCanBeDrawn()
+    public void Every_text_of_the_game_can_be_drawn()
     {
         string[] scripts = ["latin", "chinese_simplified", "japanese", "korean", "chinese_traditional", "cyrillic", "latin", "latin", "latin", "latin", "latin"];
         var letters = new Letters(name => File.Exists(Place(name)) ? GlyphSheet.Read(File.ReadAllBytes(Place(name))) : null);

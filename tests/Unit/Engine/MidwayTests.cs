@@ -1,7 +1,7 @@
 namespace Tests.Engine;
 
 /// Pictures between two steps: the game never notices them.
-public class MidwayTests : StageTest
+public sealed class MidwayTests : StageTest
 {
     readonly SceneObject thing;
 

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-public class PaceTests : StageTest
+public sealed class PaceTests : StageTest
 {
     static (int Coarser, bool Shadows, bool Smooth) Left => (Renderer.Coarseness, Renderer.OwnShadows, Renderer.SmoothEdges);
 

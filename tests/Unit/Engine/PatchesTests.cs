@@ -1,7 +1,7 @@
 namespace Tests.Engine;
 
 /// Only what has changed is drawn anew, but all of that.
-public class PatchesTests : InterfaceTest
+public sealed class PatchesTests : InterfaceTest
 {
     static string Changes(Action happens)
     {

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-public class ShaderTests
+public sealed class ShaderTests
 {
     [Fact]
     public void Every_shader_finds_what_it_includes()

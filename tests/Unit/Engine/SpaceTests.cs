@@ -1,7 +1,7 @@
 namespace Tests.Engine;
 
 /// Bodies, shapes, rays and particles, all without a window.
-public class SpaceTests : StageTest
+public sealed class SpaceTests : StageTest
 {
     /// One triangle a metre wide, its front towards -z, with a shape that pulls its corner up.
     static Mesh Sail(string? bone = null) => new()
@@ -22,7 +22,7 @@ public class SpaceTests : StageTest
     static bool Touch(Collider collider, float x, float y, out Hit hit) => collider.Find(new(new(x, y, -5), Vector3.UnitZ), out hit);
 
     [Fact]
-    public void ARayFindsTheTextureOnThePosedTriangle()
+    public void A_ray_finds_the_texture_on_the_posed_triangle()
     {
         var thing = new SceneObject().At(10, 0, 0).With<MeshRenderer>(renderer => renderer.Mesh = Sail()).Enter();
         var collider = thing.Add<MeshCollider>();
@@ -43,7 +43,7 @@ public class SpaceTests : StageTest
     }
 
     [Fact]
-    public void AMeshFollowsTheBonesOfWhoeverWearsIt()
+    public void A_mesh_follows_the_bones_of_whoever_wears_it()
     {
         SceneObject Body(float x) => new SceneObject("body", new SceneObject("arm").At(x, 0)).Enter();
         var (first, second) = (Body(3), Body(-3));
@@ -71,7 +71,7 @@ public class SpaceTests : StageTest
     [InlineData(typeof(CapsuleCollider), 0f, 0.5f, 4.5f)]
     [InlineData(typeof(CapsuleCollider), 0f, 0.99f, 4.9007f)]
     [InlineData(typeof(CapsuleCollider), 0.4f, 0.95f, null)]
-    public void SimpleForms(Type form, float x, float y, float? distance)
+    public void Simple_forms(Type form, float x, float y, float? distance)
     {
         var thing = new SceneObject().Enter();
         var collider = (Collider)thing.Add((Component)Activator.CreateInstance(form)!);
@@ -86,7 +86,7 @@ public class SpaceTests : StageTest
     }
 
     [Fact]
-    public void TheSceneIsSearchedByLayers()
+    public void The_scene_is_searched_by_layers()
     {
         SceneObject Wall(float z, int layer) => new SceneObject($"wall {z}") { Layer = layer, LocalScale = new(1, 1, 0) }.At(0, 0, z).With<BoxCollider>().Enter();
         var (near, hidden, far) = (Wall(1, 0), Wall(0, 2), Wall(2, 5));
@@ -100,7 +100,7 @@ public class SpaceTests : StageTest
     }
 
     [Fact]
-    public void ABrokenModelIsRefusedBeforeAnythingIsDrawn()
+    public void A_broken_model_is_refused_before_anything_is_drawn()
     {
         static void Reread(Action<Mesh> damage)
         {
@@ -121,7 +121,7 @@ public class SpaceTests : StageTest
     }
 
     [Fact]
-    public void PaintingOneDoesNotPaintAll()
+    public void Painting_one_does_not_paint_all()
     {
         var shared = new Material("cloth") { Color = Color.White };
         MeshRenderer Dress() => new SceneObject().Add<MeshRenderer>(renderer => renderer.SharedMaterials = [shared]);
@@ -136,7 +136,7 @@ public class SpaceTests : StageTest
     }
 
     [Fact]
-    public void ParticlesComeFlyAndEnd()
+    public void Particles_come_fly_and_end()
     {
         var sparks = new SceneObject().Enter().Add<Particles>(sparks =>
             (sparks.Rate, sparks.Burst, sparks.Duration, sparks.Life, sparks.Speed, sparks.Spread) = (30, 5, 1, (0.5f, 0.5f), (2, 2), 0));

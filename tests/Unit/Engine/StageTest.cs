@@ -36,6 +36,20 @@ public abstract class StageTest : IDisposable
         if (NotesLog) Notes.Add(text);
     }
 
+    /// A picture of one colour.
+    protected static Picture Painted(uint pixel, int width = 4, int height = 4)
+    {
+        var picture = new Picture(width, height);
+        picture.Pixels.AsSpan().Fill(pixel);
+        return picture;
+    }
+
+    protected sealed class Runner : IRoutineRunner
+    {
+        public Routine StartCoroutine(IEnumerator routine) => Routines.Start(null, routine);
+        public void StopCoroutine(Routine routine) => routine.Stop();
+    }
+
     protected static void Steps(int frames)
     {
         for (var i = 0; i < frames; i++) Stage.Step();

@@ -73,12 +73,6 @@ public sealed class ConfiguredTests : StageTest
         Assert.False(check.HasInternetConnection());
     }
 
-    sealed class Runner : IRoutineRunner
-    {
-        public Routine StartCoroutine(IEnumerator routine) => Routines.Start(null, routine);
-        public void StopCoroutine(Routine routine) => routine.Stop();
-    }
-
     [Theory]
     [InlineData("200 OK", true)]
     [InlineData("404 Not Found", false)]

@@ -59,8 +59,12 @@ public sealed class MergeTests
     {
         foreach (var (record, member) in MergeRules.Named)
         {
-            var fresh = RecordTypes.Fresh(record) is var text && text != "{}" ? text : RecordJson.To(record == "level_state" ? new LevelStateData() : new EventStateData());
-            JsonNode? at = Read(text == "{}" ? fresh : text);
+            JsonNode? at = Read(record switch
+            {
+                "level_state" => RecordJson.To(new LevelStateData()),
+                "event_state" => RecordJson.To(new EventStateData()),
+                _             => RecordTypes.Fresh(record),
+            });
             foreach (var part in member.Split('.').TakeWhile(part => !part.Contains('*')))
             {
                 Assert.True(at!.AsObject().ContainsKey(part), $"{record} has no {member}");

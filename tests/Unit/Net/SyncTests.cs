@@ -128,13 +128,6 @@ public sealed class SyncTests : StageTest
 
     const uint Red = 0xFF0000FF, Green = 0xFF00FF00;
 
-    static Picture Painted(uint color)
-    {
-        var picture = new Picture(8, 8);
-        picture.Pixels.AsSpan().Fill(color);
-        return picture;
-    }
-
     void UntilTheServerHas(params string[] pictures) =>
         Until(() => pictures.All(name => server.Players.Find(Player)?.States.Keys.Any(key => key.StartsWith("picture_" + name, StringComparison.Ordinal)) == true));
 

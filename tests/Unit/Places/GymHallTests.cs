@@ -2,7 +2,7 @@ using Game.Places;
 
 namespace Tests.Places;
 
-public class GymHallTests
+public sealed class GymHallTests
 {
     /// Her movements take hold of things at these places; hall and beach must put them there, whatever set she chose.
     [Theory]

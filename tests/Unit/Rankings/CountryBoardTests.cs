@@ -49,6 +49,7 @@ public sealed class CountryBoardTests : GameTest
             Assert.Equal((sum + 36, usa, brazil), (Sum, Board.GetCountryData("Flags/us")!.score, Board.GetCountryData("Flags/br")!.score));
             Assert.Equal(Board.CountryDataList.OrderByDescending(country => country.score), Board.CountryDataList);
         }
+        // With nobody left to win them, it ends all the same.
         CountryScoreData.Instance.DynamicCountryData([.. Board.CountryDataList.Select(country => country.countryName)]);
     }
 

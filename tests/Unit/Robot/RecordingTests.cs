@@ -3,7 +3,7 @@ using Studio.Sound;
 
 namespace Tests.Robot;
 
-public class RecordingTests
+public sealed class RecordingTests
 {
     [Fact]
     public void Silences_and_the_loudest_moments_are_found()

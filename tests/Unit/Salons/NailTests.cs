@@ -12,7 +12,7 @@ public sealed class NailTests : GameTest
 
     public NailTests()
     {
-        girl = Get<VimoRoleControl>().CreateTempRole(nameof(GameRoleID.Ava), nameof(GameRoleID.Ava), null, recordDress: false)!;
+        girl = NewGirl();
         hand = NailRoleEntity.AddHand(girl, skin: 0)!;
         nails = new SceneObject("nail_root").Enter(girl.Object).Add<VXNailControl>();
         nails.InitCharacter(girl);

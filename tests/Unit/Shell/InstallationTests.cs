@@ -28,7 +28,7 @@ public sealed class InstallationTests : StageTest
         ("Motion/noises.csv",                             Then.SheGoesOn),
         ("Sounds/doors.txt",                              Then.SheGoesOn),
         ("slices.csv",                                    Then.SheGoesOn),
-        ("Sounds/bgm/title.ogg",                        Then.SheGoesOn),
+        ("Sounds/bgm/title.ogg",                          Then.SheGoesOn),
         ("UI/button_green.png",                           Then.SheGoesOn)
     ];
 

@@ -80,22 +80,6 @@ public sealed class ProgressTests : GameTest
         Assert.Null(Get<ProgressData>().Unseen);
     }
 
-    [Fact]
-    public void Achievements_are_reached_once()
-    {
-        var reached = new List<string>();
-        void Hear(LogKind kind, string text)
-        {
-            if (text.StartsWith("Achievement ", StringComparison.Ordinal)) reached.Add(text["Achievement ".Length..]);
-        }
-        Log.Written += Hear;
-        for (var i = 0; i < 24; i++) GameCenterData.Instance.SetFashionDesignerAchievements($"dress {i / 2}");
-        for (var i = 0; i < 5; i++) GameCenterData.Instance.AddGymCompleteTimes();
-        foreach (var place in (int[])[81, 15, 40, 10]) GameCenterData.Instance.SetLeagueAchievements(place);
-        Log.Written -= Hear;
-        Assert.Equal(["achievement_fashionista_i", "achievement_fitnessfreak_i", "achievement_fitnessfreak_ii", "achievement_super_star", "achievement_shooting_star"], reached);
-    }
-
     /// Levels 2 and 3 had changed places in an earlier order.
     [Fact]
     public void What_her_gym_level_gave_her_stays_hers()

@@ -2,7 +2,7 @@ using Studio.Motion;
 
 namespace Tests.Studio;
 
-public class CameraRigTests
+public sealed class CameraRigTests
 {
     static Dictionary<string, Mover> movers => Movements.All;
     static readonly List<(string Name, Func<Clip> Record, Func<CameraRig>? Make, Func<Film>? Film)> cameras = Cameras.Read(File.ReadAllText(MotionRoom.CameraList), movers);

@@ -2,11 +2,11 @@ using System.Text.Json;
 
 namespace Tests.Studio;
 
-public class CountryTests
+public sealed class CountryTests
 {
     /// The leaderboard counts on 194 rows, and its favourites are found by these names and codes.
     [Fact]
-    public void EveryCountryHasAFlagAndTheFavouritesTheirNames()
+    public void Every_country_has_a_flag_and_the_favourites_their_names()
     {
         using var json = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Files.Content, "countryjson.json")));
         var countries = json.RootElement.EnumerateArray().Select(country => (Code: country.GetProperty("code").GetString()!, Name: country.GetProperty("en").GetString()!)).ToList();

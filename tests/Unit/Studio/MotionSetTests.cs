@@ -2,7 +2,7 @@ using Studio.Motion;
 
 namespace Tests.Studio;
 
-public class MotionSetTests
+public sealed class MotionSetTests
 {
     static readonly ILookup<string, string> states = MotionSets.Table(File.ReadAllText(Path.Combine(MotionRoom.Texts, "sets.list")), Movements.Script.Clips)
         .Split('\n').Skip(1).Where(row => row != "").Select(row => row.Split(',')).ToLookup(cells => cells[0], cells => cells[1]);

@@ -4,7 +4,7 @@ using Studio.People;
 namespace Tests.Studio;
 
 /// Every movement that the game plays, measured as a coach and a physicist would.
-public class MotionTests
+public sealed class MotionTests
 {
     static Dictionary<string, Mover> all => Movements.All;
 

@@ -3,7 +3,7 @@ using Studio.People;
 
 namespace Tests.Studio;
 
-public class PeopleTests
+public sealed class PeopleTests
 {
     /// A vertex that is held by less than all of its weight flies towards the floor; an unknown bone leaves it behind.
     [Fact]

@@ -3,7 +3,7 @@ using Studio.Shapes;
 
 namespace Tests.Studio;
 
-public class ShapeTests
+public sealed class ShapeTests
 {
     // As large as a head.
     const float Radius = .1f;

@@ -2,7 +2,7 @@ using Studio.Sound;
 
 namespace Tests.Studio;
 
-public class SoundTests
+public sealed class SoundTests
 {
     static Wave Sine(double hertz, double level, double seconds, bool right = true)
     {

@@ -5,7 +5,7 @@ using Studio.Wardrobe;
 
 namespace Tests.Studio;
 
-public class WardrobeTests
+public sealed class WardrobeTests
 {
     static string File(string path, string ending) => Path.Combine(Output.Content, path + ending);
     static JsonElement Read(string path) => JsonDocument.Parse(System.IO.File.ReadAllText(File(path, ".json"))).RootElement;

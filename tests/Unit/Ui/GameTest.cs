@@ -28,6 +28,8 @@ public abstract class GameTest : StageTest
         Start();
     }
 
+    protected static VimoRoleEntity NewGirl(string who = "Ava", SceneObject? place = null) => Get<VimoRoleControl>().CreateTempRole(who, who, place, recordDress: false)!;
+
     protected static T Get<T>() where T : class => VimoRoot.GetInstance<T>();
     protected static void Seconds(float seconds) => Steps((int)MathF.Ceiling(seconds * Clock.FramesPerSecond));
 
