@@ -7,6 +7,9 @@ public sealed class BeachWalk : Component
     const int Weeks = XKRSummerBeachConfigData.Weeks, Week = XKRSummerBeachConfigData.DaysOfWeek, Days = Weeks * Week;
     const float Bay = 960, High = 800, Before = 330, After = 260, Long = Before + Weeks * Bay + After;
 
+    /// So far from her something can shine without covering her face.
+    const float Beside = 270;
+
     /// Where the last wave comes to.
     const float WaveMiddle = High / 2 - 240 - 55;
 
@@ -183,14 +186,15 @@ public sealed class BeachWalk : Component
 
     // ------------------------------------------------------------------ what is seen of it
 
-    /// She, the stone of the day and the week's treasure.
-    public void LookAt(int day)
+    /// She, the stone of the day and the week's treasure. What is held up in the middle must not hide her.
+    public void LookAt(int day, bool holdsUp)
     {
         var half = Object.Rectangle!.Width / 2 / strip.LocalScale.X;
-        var middle = PlaceOf(day).X;
+        var middle = holdsUp ? her.LocalPosition.X + Beside : PlaceOf(day).X;
         middle = Math.Max(middle, PlaceOf(day / Week * Week + Week - 1).X + 80 - half);
         middle = Math.Min(middle, her.LocalPosition.X - 130 + half);
         var most = Long / 2 - half;
+        if (holdsUp && middle > most) middle = her.LocalPosition.X - Beside;
         strip.SetLocal_X(-Math.Clamp(middle, -most, most) * strip.LocalScale.X);
         Get<ScrollView>()!.StopMovement();
         OnLateUpdate();

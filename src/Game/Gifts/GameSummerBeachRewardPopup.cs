@@ -65,20 +65,20 @@ public sealed class GameSummerBeachRewardPopup : GameView
         nextButton.Active = !showReward;
         m_MapBtn.SetLocal_X(showReward ? MapAway : MapThere);
         m_ProfileObj.SetLocal_X(ProfileAway);
-        InitItems();
+        InitItems(showReward);
         ShowWeeks();
         VimoAudio.PlaySound(VimoAudioID.Update_711);
         if (showReward) StartRoutine(GiveReward());
     }
 
-    void InitItems()
+    void InitItems(bool showReward)
     {
         walk.Show(Summer);
         var today = Summer.CurWeek * XKRSummerBeachConfigData.DaysOfWeek + Summer.CurWeekDay;
         m_CurRewardItem = walk.Items.FirstOrDefault(item => item.Day == today && item.ItemData != null);
         if (Summer.ShouldReward) m_CurRewardItem?.SetCurWeekDay();
         else if (Summer.GetCurDay > 0) walk.ShowMoon(Summer.GetCurDay - 1);
-        walk.LookAt(today);
+        walk.LookAt(today, holdsUp: showReward);
 
         // A thing goes home into the town, fans belong to her.
         (m_TargetObj, m_NeedItemParentX) = Summer.CurWeekDay == (int)RewardWeekDays.WeekDays_7 ? (m_MapBtn, MapThere) : (m_ProfileObj, ProfileThere);
