@@ -145,7 +145,8 @@ public unsafe class MeshRenderer : Visual, IDrawn
         var (finest, fine, coarse) = materials is [{ Kind: "hair" }, ..] ? (800, 190, 90) : (1100, 800, 190);
         // What changes its form is a face, and with too few triangles its mouth tears.
         var fewer = Mesh!.Shapes.Length > 0 ? 0 : Renderer.Coarseness;
-        return fewer + (size > finest ? 0 : size > fine ? 1 : size > coarse ? 2 : 3);
+        // The last level is made for afar: nearer, what is worn below sticks out of a suit.
+        return size <= coarse ? 3 : Math.Min(fewer + (size > finest ? 0 : size > fine ? 1 : 2), 2);
     }
 
     private protected virtual void SetPlace(ShaderProgram program)
