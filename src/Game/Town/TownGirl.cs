@@ -10,7 +10,7 @@ public sealed class TownGirl : Component, IClickHandler
     const float Head = 1.62f, Tilt = 24, Away = 8, Middle = 0.95f, High = 2.52f, Size = 202, Speed = 400, Door = 0.42f;
 
     VimoRoleEntity girl = null!;
-    SceneObject head = null!;
+    SceneObject head = null!, hips = null!, eye = null!;
     Routine? going;
 
     public static SceneObject Build(TownHour hour)
@@ -42,19 +42,22 @@ public sealed class TownGirl : Component, IClickHandler
     {
         girl = role;
         if (door is { } place) (Object.LocalPosition, Object.LocalScale) = (new(place, 0), new(Door));
-        var angle = Tilt * MathF.PI / 180;
-        var eye = Picture.Get<LivePicture>()!.Eye.Object;
-        eye.LocalPosition = role.Object.Position + new Vector3(0, Middle + Away * MathF.Sin(angle), Away * MathF.Cos(angle));
+        eye = Picture.Get<LivePicture>()!.Eye.Object;
         head = role.Body.GetBone(VimoRoleBoneID.Head)!;
+        hips = role.Dress.GetBone("Bip001 Pelvis")!;
         var idle = new VXSceneAnimationData();
         idle.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
         (girl.Animation.m_AniData, girl.Animation.m_CrossEnable) = (idle, true);
         girl.Animation.SwitchAnimation();
     }
 
+    /// Her picture goes along when she runs.
     protected override void OnLateUpdate()
     {
-        if (head != null) head.LocalScale = new(Head);
+        if (head == null) return;
+        head.LocalScale = new(Head);
+        var angle = Tilt * MathF.PI / 180;
+        eye.LocalPosition = hips.Position with { Y = girl.Object.Position.Y } + new Vector3(0, Middle + Away * MathF.Sin(angle), Away * MathF.Cos(angle));
     }
 
     /// For other rooms she is as she always was.
@@ -103,7 +106,7 @@ public sealed class TownGirl : Component, IClickHandler
 
     IEnumerator RunAlong(IEnumerable<Vector2> way)
     {
-        Do("vaulting_run", WrapMode.Loop);
+        Do("town_run", WrapMode.Loop);
         foreach (var goal in way)
         {
             var step = goal - new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y);
