@@ -218,7 +218,7 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler
         Object.SiblingIndex = int.MaxValue;
     }
 
-    void IDragHandler.OnDragged(PointerEvent pointer)
+    public void OnDragged(PointerEvent pointer)
     {
         if (!isCanDrag) return;
         Object.Position = pointer.World with { Z = Object.Position.Z };
@@ -234,8 +234,10 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler
         OnDragSuccess?.Invoke();
     }
 
+    /// On a slow machine it may be let go in the same picture in which it comes there.
     void IDragHandler.OnDragEnded(PointerEvent pointer)
     {
+        OnDragged(pointer);
         if (isCanDrag) GoHome();
     }
 

@@ -8,8 +8,8 @@ public sealed class GymLift : GameView
     public const float Waits = 0.227f;
     const float Up = 0.386f, StillUp = 0.568f, Back = 0.773f;
 
-    /// As many times as fast as the clip.
-    const float Thrust = 4.2f, Down = 1.5f;
+    /// As many times as fast as the clip. Down it goes so quickly because it passes her face.
+    const float Thrust = 4.2f, Down = 3.5f;
 
     bool rising;
 
@@ -44,6 +44,6 @@ public sealed class GymLift : GameView
         var at = she.Progress % 1;
         if (at >= Up) rising = false;
         if (at >= Back) she.Play(she.State, Waits);
-        she.Speed = rising ? Thrust : at >= Up && at < Back ? Down : at >= Waits ? 0 : 1;
+        she.Speed = rising ? Thrust : at >= StillUp && at < Back ? Down : at >= Waits && at < Up ? 0 : 1;
     }
 }

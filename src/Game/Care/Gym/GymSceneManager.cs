@@ -61,7 +61,10 @@ public sealed partial class GymSceneManager : GirlScene
         Friends.Cheer();
         Stage.After(Greets, this, () =>
         {
-            if (!VimoSceneSwitchControl.UnderWay) VimoMainController.ShowPopup("GymSelectGradePopup", IModalMaskType.NonMasked);
+            if (VimoSceneSwitchControl.UnderWay) return;
+            // The choice would cover half of the next show's name. It comes again at the end.
+            eventTip.Hide();
+            VimoMainController.ShowPopup("GymSelectGradePopup", IModalMaskType.NonMasked);
         });
     }
 
@@ -91,8 +94,6 @@ public sealed partial class GymSceneManager : GirlScene
         ShowPause(true);
         // Whoever has looked away before is here again.
         mCurrentPause = false;
-        // Circles come where the next show is announced.
-        eventTip.Hide();
         VimoAudio.StopBgMusic();
         foreach (var thing in Counts) thing.MoveY(Shown, 0.5f).With(Ease.OutBack);
         gymData.gymStartGameSignal.Dispatch();
@@ -178,6 +179,8 @@ public sealed partial class GymSceneManager : GirlScene
         // The last circles may still be there, and her star comes down just here.
         Prompts.FadeTo(0, 0.3f);
         Friends.Cheer();
+        // All her friends are to be seen beside her star.
+        Eye.Object.MoveTo(GymEye.InFront, 0.8f).With(Ease.InOutSine);
         Beat.End();
         Stage.After(1, this, PlayBgMusic);
     }

@@ -6,6 +6,9 @@ public sealed class TapAnswer : Component
 {
     const float Lives = 0.75f, Rises = 48, Fades = 0.44f, Gone = 0.62f;
 
+    /// She stands in the middle: words step aside by this part of their way from it.
+    const float Outwards = 0.12f;
+
     readonly record struct Worth(string Words, Hue Hue, float Letters, int Stars, int Pieces, float Far, float Light);
 
     static readonly Worth[] worths =
@@ -43,6 +46,7 @@ public sealed class TapAnswer : Component
         part.Paint();
         layer.Add(answer);
         answer.Position = circle.Object.Position;
+        part.praise.SetLocal_X(answer.LocalPosition.X * Outwards);
     }
 
     static SceneObject Copy(GymCircle circle) => new SceneObject("Circle").With<Image>(image =>

@@ -28,7 +28,6 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
     SceneObject? starUI, rays;
     Earnings earnings = null!;
     HerStar? hers;
-    Vector2 arms;
 
     [Inject] GameGlobalData GlobalData { get; set; } = null!;
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
@@ -154,7 +153,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
     /// From above, with a bounce.
     IEnumerator SkillFalls(SceneObject icon)
     {
-        arms = HerArms();
+        var arms = HerArms();
         VimoAudio.PlaySound("sound_effect/star");
         // Beside her face, and then into her arms.
         icon.MoveX(arms.X + 100, 1).With(Ease.InCubic);
@@ -181,7 +180,6 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         hers = Camera.Main is { } eye ? HerStar.For(eye, SheBefore(), GlobalData.GetRoleId) : null;
         if (hers != null) yield return hers.ComesForward();
 
-        arms = HerArms();
         VimoAudio.PlaySound("sound_effect/star");
         if (hers != null) hers.Fall(OnScreen(starUI));
         yield return Wait.Seconds(0.1f);
@@ -215,7 +213,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
     void Shine()
     {
         if (Camera.Main is not { } eye) return;
-        rays = new SceneObject("Rays") { Layer = SalonEye.OwnLayer }.At(arms.X / UnitsPerMetre(eye), 0, Behind).With<SpaceSprite>(light =>
+        rays = new SceneObject("Rays") { Layer = SalonEye.OwnLayer }.At(0, 0, Behind).With<SpaceSprite>(light =>
         {
             light.Texture = Resources.Load<Picture>("UI/rays");
             light.Height = 1000 / UnitsPerMetre(eye);
@@ -225,6 +223,12 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         }).With<Turning>();
         eye.Object.Add(rays);
         rays.GrowFrom(0, 0.3f);
+    }
+
+    /// They stay behind her when the eye still moves over to her.
+    protected override void OnLateUpdate()
+    {
+        if (rays != null && Camera.Main is { } eye) rays.SetLocal_X(HerArms().X / UnitsPerMetre(eye));
     }
 
     void Dim()
@@ -237,7 +241,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
     {
         if (Camera.Main is { } eye)
         {
-            Joy.In(eye.Object, new(arms.X / UnitsPerMetre(eye), 0, Behind), UnitsPerMetre(eye), JoyStep.RoomDone);
+            Joy.In(eye.Object, new(HerArms().X / UnitsPerMetre(eye), 0, Behind), UnitsPerMetre(eye), JoyStep.RoomDone);
             eye.Object.Children[^1].SetLayerOfAll(SalonEye.OwnLayer);
         }
         yield return Wait.Seconds(0.36f);
