@@ -12,7 +12,9 @@ public sealed class OnHer : Component
     /// Units beside the place.
     public Vector2 Beside;
 
-    protected override void OnLateUpdate() => Follow();
+    /// After all that moves her, also the hands that reach for something.
+    protected override void OnEnabled() => Stage.LayOut += Follow;
+    protected override void OnDisabled() => Stage.LayOut -= Follow;
 
     public void Follow()
     {
