@@ -198,7 +198,7 @@ static class Kills
             Tell(Where, Scenes.Active.Name);
             Tell(Today, $"{LiveCalendar.DaysAhead}");
             foreach (var (name, text) in Belongings.Written()) Tell(name, text);
-            if (Clock.Frame % 6 == 0 && Belongings.Look() is var (girl, look)) Tell(Look + girl, look);
+            if ((KeptPictures.AreWaiting || Clock.Frame % 6 == 0) && Belongings.Look() is var (girl, look)) Tell(Look + girl, look);
         };
         Game.Program.Prepare();
         var time = new Stopwatch();

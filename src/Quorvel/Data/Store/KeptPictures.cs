@@ -66,6 +66,9 @@ public static class KeptPictures
 
     // ------------------------------------------------------------------ to the disk
 
+    /// Whether the disk has to take something yet.
+    public static bool AreWaiting => waiting.Count > 0;
+
     /// Since when it has refused one of them, in milliseconds of the computer's clock; 0 while all is well.
     public static long RefusedSince => waiting.Where(one => one.RefusedSince > 0).Select(one => one.RefusedSince).DefaultIfEmpty().Min();
 
@@ -76,7 +79,7 @@ public static class KeptPictures
     {
         if (!writing.IsCompleted) return;
         if (underWay != null) Finish(underWay, pause);
-        if (waiting.Count > 0 && Environment.TickCount64 >= nextTry) Begin(waiting[0]);
+        if (AreWaiting && Environment.TickCount64 >= nextTry) Begin(waiting[0]);
     }
 
     static void Begin(Change change)
@@ -126,11 +129,11 @@ public static class KeptPictures
     public static bool StoreAll()
     {
         var end = Environment.TickCount64 + Patience;
-        while (waiting.Count > 0 && (RefusedSince == 0 || Environment.TickCount64 < end))
+        while (AreWaiting && (RefusedSince == 0 || Environment.TickCount64 < end))
         {
             Store(LastPause);
             System.Threading.Thread.Sleep(LastPause);
         }
-        return waiting.Count == 0;
+        return !AreWaiting;
     }
 }
