@@ -46,26 +46,9 @@ static class Apparatus
         canvas.Puff(Shape.Path("M-30 2 L28 2 C44 2 46 22 32 22 L-34 22 C-46 22 -44 2 -30 2 Z").Grow(2), colour, 3.5f);
     }
 
-    /// What is still to come: hoop, ball and ribbon.
-    static void Hoop(SKCanvas canvas)
-    {
-        canvas.Puff(Shape.Circle(-6, -6, 44).Cut(Shape.Circle(-6, -6, 36)), Palette.Pink, 2.5f);
-        for (var i = 0; i < 8; i++) canvas.Fill(Shape.Box(-10, -50, 8, 8, 1).Turn(i * 45, -6, -6), Palette.White.Fade(0.75f));
-        canvas.Line(Shape.Path("M-30 34 L-12 2"), Palette.Wood, 5);
-        canvas.Puff(Shape.Path("M-12 2 C-20 -26 14 -34 16 -16 C18 2 -6 -4 2 -18").Line(7), Palette.Violet, 2);
-        canvas.Puff(Shape.Circle(28, 22, 19), Palette.Sky, 4);
-        canvas.Fill(Shape.Oval(21, 14, 6, 4).Turn(-35, 21, 14), Palette.White.Fade(0.75f), 1);
-    }
-
     [Makes("icons/apparatus")]
     static void Icons(Output to)
     {
-        to.Png("mainscreen/Soon", Picture.Centred(320, canvas =>
-        {
-            canvas.Scale(1.6f);
-            canvas.Sticker(() => Hoop(canvas), 3);
-        }));
-
         for (var i = 0; i < All.Length; i++)
         {
             var (title, colour, draw, pose, x, y) = All[i];

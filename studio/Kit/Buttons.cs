@@ -33,14 +33,13 @@ static class Buttons
         .. colours.Select(colour => (colour.Name, colour.Colour, (SKPath?)null)),
         ("close", Palette.Red, Signs.Close), ("back", Palette.Pink, Signs.Left), ("home", Palette.Gold, Signs.Home),
         ("settings", Palette.Violet, Signs.Settings), ("pause", Palette.Violet, Signs.Pause), ("play", Palette.Green, Signs.Play),
-        ("next", Palette.Green, Signs.Right), ("skip", Palette.Sky, Signs.Skip), ("replay", Palette.Sky, Signs.Replay),
+        ("next", Palette.Green, Signs.Right), ("replay", Palette.Sky, Signs.Replay), ("share", Palette.Sky, Signs.Share),
         ("check", Palette.Green, Signs.Check), ("plus", Palette.Green, Signs.Plus), ("minus", Palette.Coral, Signs.Minus),
-        ("delete", Palette.Red, Signs.Trash), ("edit", Palette.Sky, Signs.Pencil), ("info", Palette.Sky, Signs.Info),
-        ("save", Palette.Teal, Signs.Save), ("share", Palette.Sky, Signs.Share),
+        ("delete", Palette.Red, Signs.Trash), ("edit", Palette.Sky, Signs.Pencil),
         ("sound_on", Palette.Violet, Signs.Sound), ("music_on", Palette.Violet, Signs.Music), ("vibration_on", Palette.Violet, Signs.Vibration),
         ("sound_off", Off, Signs.NoSound), ("music_off", Off, Signs.NoMusic), ("vibration_off", Off, Signs.NoVibration),
         ("ranking", Palette.Gold, Signs.Podium), ("profile", Palette.Teal, Signs.Person), ("videos", Palette.Coral, Signs.Film),
-        ("photo", Palette.Violet, Signs.Photo), ("wardrobe", Palette.Pink, Signs.Hanger), ("country", Palette.Teal, Signs.Globe),
+        ("photo", Palette.Violet, Signs.Photo), ("country", Palette.Teal, Signs.Globe),
         ("gift", Palette.Pink, Signs.Gift), ("like", Palette.Pink, Signs.Heart),
     ];
 

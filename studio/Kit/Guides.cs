@@ -39,11 +39,6 @@ static class Guides
         // Shade with a soft hole, drawn large: one clear thing to look at.
         to.Png("UI/spotlight", Picture.Draw(200, 200, canvas => canvas.Fill(Shape.Box(0, 0, 200, 200),
             Effects.Glow(new(100, 100), 100, Palette.Night.Fade(0), Palette.Night.Fade(0), Palette.Night.Fade(0), Palette.Night.Fade(0.5f), Palette.Night.Fade(0.62f)))));
-        to.Png("UI/vignette", Picture.Draw(256, 144, canvas =>
-        {
-            canvas.Scale(1, 144f / 256);
-            canvas.Fill(Shape.Box(0, 0, 256, 256), Effects.Glow(new(128, 128), 182, Palette.Plum.Fade(0), Palette.Plum.Fade(0), Palette.Plum.Fade(0.12f), Palette.Plum.Fade(0.5f)));
-        }));
 
         // The shadow of the edge behind which a list runs on, gone at both sides: it suits any colour.
         to.Png("UI/list_fade", Picture.Draw(128, 18, canvas =>

@@ -33,15 +33,7 @@ static class Panels
 
         to.Stretching("UI/row", 74, 70, canvas => Row(canvas, own: false));
         to.Stretching("UI/row_own", 74, 70, canvas => Row(canvas, own: true));
-        to.Stretching("UI/row_selected", 74, 70, canvas =>
-        {
-            Row(canvas, own: false);
-            canvas.Line(Shape.Box(-37, -35, 74, 70, 24), Palette.White, 9);
-            canvas.Line(Shape.Box(-37, -35, 74, 70, 24), Palette.Pink, 5);
-        });
-
         to.Stretching("UI/tab_track", 72, 60, canvas => Sunken(canvas, Shape.Box(-35, -29, 70, 58, 28), new SKColor(0xFFD9C8F6)), margin: 0, upwards: false);
-        to.Stretching("UI/tab", 58, 50, canvas => Pill(canvas, Palette.Sand.Lighter(0.3f)), upwards: false);
         to.Stretching("UI/tab_selected", 58, 50, canvas => Pill(canvas, Palette.Pink), upwards: false);
 
         Bubble(to, "bubble", null);

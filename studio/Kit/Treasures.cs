@@ -36,7 +36,6 @@ static class Treasures
         to.Png("UI/lock_level", Picture.Centred(110, canvas => canvas.Sticker(() => Lock(canvas, Shape.Star(0, 14, 14)), 3.5f)));
 
         to.Png("UI/badge_red", Picture.Centred(70, canvas => Badge(canvas, Palette.Red, null)));
-        to.Png("UI/badge_green", Picture.Centred(70, canvas => Badge(canvas, Palette.Green, null)));
         to.Png("UI/badge_check", Picture.Centred(70, canvas => Badge(canvas, Palette.Green, Signs.Check)));
         to.Png("UI/badge_new", Picture.Centred(90, canvas => canvas.Sticker(() =>
         {
@@ -48,8 +47,6 @@ static class Treasures
     [Makes("ui/marks")]
     static void Marks(Output to)
     {
-        to.Png("UI/dot", Picture.Centred(40, canvas => canvas.Fill(Shape.Circle(0, 0, 7), Palette.SoftInk.Fade(0.45f))));
-        to.Png("UI/dot_on", Picture.Centred(40, canvas => canvas.Sticker(() => canvas.Puff(Shape.Circle(0, 0, 9), Palette.Pink, 2), 2.5f)));
         foreach (var chosen in (ReadOnlySpan<bool>)[false, true])
             to.Png(chosen ? "UI/checkbox_on" : "UI/checkbox", Picture.Centred(80, canvas =>
             {
@@ -57,17 +54,6 @@ static class Treasures
                 Panels.Sunken(canvas, Shape.Box(-18, -18, 36, 36, 11), chosen ? Palette.Green : new SKColor(0xFFF2D5CB));
                 if (chosen) canvas.Sign(Signs.Check.Scale(0.36f), Palette.Green);
             }));
-
-        // The game turns it while she waits.
-        to.Png("UI/waiting", Picture.Centred(110, canvas =>
-        {
-            for (var i = 0; i < 8; i++)
-            {
-                var star = Shape.Star(0, -34, 7 + i * 0.9f).Turn(i * 45);
-                canvas.Fill(star.Grow(2), Palette.White.Fade(0.3f + i * 0.1f));
-                canvas.Fill(star, Palette.Pink.Lighter(0.7f - i * 0.1f));
-            }
-        }));
 
         foreach (var (name, draw) in (ReadOnlySpan<(string, Action<SKCanvas>)>)[("fans", Fans), ("heart", canvas => canvas.Puff(Shape.Heart(0, 0, 66), Palette.Pink, 4)), ("crown", Crown), ("clock", Clock), ("offline", Offline), ("question", Question), ("energy", Energy), ("gem", Gem)])
             to.Png("UI/" + name, Picture.Centred(130, canvas => canvas.Sticker(() => draw(canvas), 3.5f)));
@@ -137,7 +123,7 @@ static class Treasures
     [Makes("ui/frames")]
     static void Frames(Output to)
     {
-        foreach (var (name, colour) in (ReadOnlySpan<(string, SKColor)>)[("pink", Palette.Pink), ("sky", Palette.Sky), ("gold", Palette.Gold), ("violet", Palette.Violet), ("green", Palette.Green), ("teal", Palette.Teal)])
+        foreach (var (name, colour) in (ReadOnlySpan<(string, SKColor)>)[("pink", Palette.Pink), ("sky", Palette.Sky), ("gold", Palette.Gold)])
         {
             to.Png("UI/avatar_" + name, Picture.Centred(160, canvas =>
             {
@@ -164,15 +150,6 @@ static class Treasures
             canvas.Sticker(() => canvas.Puff(Shape.Circle(34, -34, 14), Palette.Green, 2.5f), 2.5f);
             canvas.Sign(Signs.Check.Scale(0.2f).Move(34, -34), Palette.Green);
         });
-        // A place that waits for something.
-        to.Stretching("UI/cell_empty", 84, 84, canvas =>
-        {
-            var hollow = Shape.Box(-42, -42, 84, 84, 26);
-            canvas.Fill(hollow, Palette.White.Fade(0.5f));
-            canvas.Inside(hollow, () => canvas.Rim(hollow, 0, 3, Palette.Violet.Darker(0.3f).Fade(0.3f), 3));
-            for (var corner = 45; corner < 360; corner += 90) canvas.Line(hollow.Shoulder(3, corner - 44, corner + 44), Palette.Violet, 5);
-        });
-
         // On the left edge of a shelf: closed ones are pale sweets, the open one is the sun.
         foreach (var (name, colour, side) in (ReadOnlySpan<(string, SKColor, SKColor)>)[("shelf_tab", new(0xFFCDB7F2), new(0xFF9A78DC)), ("shelf_tab_open", Palette.Sun, new(0xFFE58A12))])
             to.Png("UI/" + name, Picture.Centred(140, canvas => canvas.Jelly(Shape.Box(-34, -32, 68, 64, 25), colour, side: side)));

@@ -1,4 +1,3 @@
-using Studio.Brush;
 using static Studio.Brush.Palette;
 using static Studio.Portraits.Person;
 
@@ -10,8 +9,6 @@ static class Cast
     /// Those who speak in stories and at the contest.
     public static readonly Dictionary<string, Person> Speakers = new()
     {
-        ["judge_normal"] = new(2, Silvery, Front.Swept, Rear.Bun, 8, Smile.Open, Dress.Blazer, Violet, Pink, Extra.Grown | Extra.Glasses | Extra.Studs | Extra.Lipstick, -3),
-        ["judge_summer"] = new(2, Silvery, Front.Swept, Rear.Bob, 8, Smile.Grin, Dress.VNeck, Teal, Coral, Extra.Grown | Extra.SunHat | Extra.Studs | Extra.Lipstick, -3),
         ["StoryCaptain"] = new(3, Black, Front.Back, Rear.HighTail, 5, Smile.Grin, Dress.Jacket, Red, White, Extra.Studs, 4),
         ["StoryMean"] = new(1, Blonde, Front.Swept, Rear.Waves, 3, Smile.Cheeky, Dress.HighNeck, Violet, Sun, Extra.Band | Extra.Hoops, -6),
         ["StoryJudge"] = new(6, Black, Front.Back, Rear.Bun, 5, Smile.Closed, Dress.Blazer, Teal, Gold, Extra.Grown | Extra.Hoops | Extra.Lipstick, 2),

@@ -39,7 +39,6 @@ static class Extras
         }
         if (Has(Extra.Beauty)) canvas.Fill(Shape.Circle(22, 35, 1.5f), new SKColor(0xFF5A2A2A));
         if (Has(Extra.Glasses)) Glasses(canvas, trim);
-        if (Has(Extra.SunHat)) SunHat(canvas, trim);
     }
 
     static void Bow(SKCanvas canvas, SKColor colour, float x, float y, float turn)
@@ -69,14 +68,5 @@ static class Extras
             canvas.Line(lens.Move(0, -0.6f), frame, 2.6f);
         }
         canvas.Line(Shape.Path("M-7 3 C-3 -1 3 -1 7 3"), frame, 3.4f);
-    }
-
-    static void SunHat(SKCanvas canvas, SKColor ribbon)
-    {
-        var straw = new SKColor(0xFFF7D58A);
-        canvas.Fill(Shape.Oval(0, -42, 96, 19), Palette.Plum.Fade(0.3f), 5);
-        canvas.Puff(Shape.Path("M-58 -48 C-58 -96 -34 -112 0 -112 C34 -112 58 -96 58 -48 Z"), straw, 4);
-        canvas.Fill(Shape.Path("M-59 -64 C-30 -54 30 -54 59 -64 L60 -44 H-60 Z"), ribbon);
-        canvas.Puff(Shape.Path("M-98 -46 C-90 -62 -62 -58 0 -58 C62 -58 90 -62 98 -46 C80 -30 40 -36 0 -36 C-40 -36 -80 -30 -98 -46 Z"), straw, 4);
     }
 }

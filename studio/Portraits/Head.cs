@@ -81,7 +81,7 @@ static class Head
     static void Brow(SKCanvas canvas, Person person, float side)
     {
         var hair = person.Rear == Rear.Scarf ? Person.DarkBrown : person.Hair;
-        var colour = hair == Person.Silvery ? new SKColor(0xFF8E8699) : hair.Mix(new SKColor(0xFF5A3020), 0.45f).Darker(0.12f);
+        var colour = hair.Mix(new SKColor(0xFF5A3020), 0.45f).Darker(0.12f);
         var thick = person.Extra.HasFlag(Extra.Boy) ? 1.5f : 1;
         canvas.Fill(Shape.Path($"M11 -23 C18 -30 33 -31 45 -20 C34 -26.5 21 -25.5 13 -20 C10 -19 9 -21 11 -23 Z").Grow(0.7f * thick).Scale(side, 1), colour.Fade(0.95f));
     }

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Studio.Brush;
 
 namespace Studio.Portraits;
 
@@ -17,7 +16,7 @@ enum Dress { Leotard, HighNeck, VNeck, Jacket, Shirt, Hoodie, Blazer, Singlet }
 enum Extra
 {
     None = 0, Bow = 1, Band = 2, Flower = 4, Star = 8, Clips = 16, Freckles = 32, Glasses = 64, Studs = 128, Hoops = 256, Whistle = 512, Beads = 1024,
-    Grown = 2048, Boy = 4096, SunHat = 8192, Lipstick = 16384, Beauty = 32768,
+    Grown = 2048, Boy = 4096, Lipstick = 8192, Beauty = 16384,
 }
 
 /// Everything that tells one head from another. Skin and iris are numbers of the character creator.
@@ -25,5 +24,5 @@ sealed record Person(int Skin, SKColor Hair, Front Front, Rear Rear, int Iris, S
 {
     public static readonly SKColor
         Black = new(0xFF3A2F45), Brown = new(0xFF7B4428), DarkBrown = new(0xFF4F2E2A), Chestnut = new(0xFFA5572E), Honey = new(0xFFC98645), Blonde = new(0xFFF2C35E),
-        Pale = new(0xFFFBE3A6), Ginger = new(0xFFEB7F34), Copper = new(0xFFC94A2B), Silvery = new(0xFFC8C2D4), Lilac = new(0xFFB58AE6);
+        Pale = new(0xFFFBE3A6), Ginger = new(0xFFEB7F34), Copper = new(0xFFC94A2B), Lilac = new(0xFFB58AE6);
 }

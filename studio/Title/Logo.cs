@@ -22,12 +22,9 @@ static class Logo
     [Makes("title/logo")]
     static void Make(Output to)
     {
-        var logo = Build(letters, Font.Latin, 172);
-        using var large = Shot(logo, 770, 390, 2);
-        to.Png("Title/logo", large);
-        using var small = Shot(logo, 770, 390, 0.8f);
-        to.Png("Title/logo_small", small);
-        using var hops = Shot(Build(chinese, Font.Chinese with { File = "700Bold/NotoSansSC_700Bold.ttf" }, 204), 770, 390, 2);
+        using var logo = Shot(Build(letters, Font.Latin, 172));
+        to.Png("Title/logo", logo);
+        using var hops = Shot(Build(chinese, Font.Chinese with { File = "700Bold/NotoSansSC_700Bold.ttf" }, 204));
         to.Png("Title/logo_chinese", hops);
     }
 
@@ -76,8 +73,9 @@ static class Logo
     /// Small holes between the letters would look like dirt.
     static SKPath Filled(SKPath path) => path.Grow(16).Grow(-16);
 
-    static SKBitmap Shot(Toy toy, float width, float height, float scale)
+    static SKBitmap Shot(Toy toy)
     {
+        const float width = 770, height = 390, scale = Picture.Scale;
         using var photo = Photo.Take(toy, new Lens(default, 0, 0, 1000), Lights.Day, new SKRect(-width / 2, height / 2, width / 2, -height / 2), scale, 48);
         var picture = new SKBitmap(new SKImageInfo(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
