@@ -129,6 +129,17 @@ public static class Effects
         canvas.Restore();
     }
 
+    /// For pictures drawn smaller than they are.
+    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// A photograph round the middle, as large as this on its longer side.
+    public static void Photo(this SKCanvas canvas, SKBitmap photo, float size)
+    {
+        var scale = size / Math.Max(photo.Width, photo.Height);
+        float wide = photo.Width * scale, high = photo.Height * scale;
+        canvas.DrawBitmap(photo, SKRect.Create(-wide / 2, -high / 2, wide, high), Smooth);
+    }
+
     /// Whatever is drawn stays within the shape.
     public static void Inside(this SKCanvas canvas, SKPath shape, Action draw)
     {

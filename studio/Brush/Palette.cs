@@ -10,10 +10,12 @@ public static class Palette
         Pink = new(0xFFFF5C93), Violet = new(0xFF9B6CF3), Sky = new(0xFF3FB2F7), Green = new(0xFF62CB3D),
         Sun = new(0xFFFFC62E), Gold = new(0xFFFFB01F), Teal = new(0xFF1FC2B7), Coral = new(0xFFFF8059), Red = new(0xFFFF5A5F),
         Ink = new(0xFF5A2A4E), SoftInk = new(0xFF9A6F86), Plum = new(0xFF5B1A52), Night = new(0xFF5B2AA8),
-        Cream = new(0xFFFFF8EC), DeepCream = new(0xFFFFEFD8), Sand = new(0xFFF8E3C6), Grey = new(0xFFDCD0CB),
+        Cream = new(0xFFFFF8EC), DeepCream = new(0xFFFFEFD8), Grey = new(0xFFDCD0CB),
         WarmWhite = new(0xFFFFFCEE), White = new(0xFFFFFFFF),
         Silver = new(0xFFC9CEDF), Bronze = new(0xFFE09A62), Wood = new(0xFFE8B274), Steel = new(0xFFB9A7D6),
         Skin = new(0xFFFFD0AE), Hair = new(0xFF8A5540);
+
+    public static SKColor Of(Engine.Color colour) => new((byte)(colour.R * 255), (byte)(colour.G * 255), (byte)(colour.B * 255));
 
     public static SKColor Lighter(this SKColor colour, float amount) => colour.Mix(WarmWhite, amount);
 

@@ -1,5 +1,3 @@
-using Studio.Brush;
-
 namespace Studio.Flags;
 
 static class Europe

@@ -10,7 +10,7 @@ sealed class Flag(SKCanvas canvas)
     public const float Width = 150, Height = 100;
 
     /// "CE1126 FFF*2": the second colour is twice as high as the first.
-    public Flag Rows(string colours, float left = 0) => Stripes(colours, (from, to) => new(left, from * Height, Width, to * Height));
+    public Flag Rows(string colours) => Stripes(colours, (from, to) => new(0, from * Height, Width, to * Height));
     public Flag Columns(string colours) => Stripes(colours, (from, to) => new(from * Width, 0, to * Width, Height));
 
     Flag Stripes(string colours, Func<float, float, SKRect> place)
@@ -44,13 +44,13 @@ sealed class Flag(SKCanvas canvas)
     /// One corner up unless it is turned.
     public Flag Star(float x, float y, float radius, string colour, int points = 5, float inner = 0.382f, float turn = 0) => Fill(Spikes(x, y, radius, points, inner, turn), colour);
 
-    /// Evenly on a circle, the first at the top, each upright or, with lean, turned outwards.
-    public Flag Stars(int count, float x, float y, float distance, float radius, string colour, int points = 5, float inner = 0.382f, bool lean = false)
+    /// Evenly on a circle, the first at the top, each upright.
+    public Flag Stars(int count, float x, float y, float distance, float radius, string colour)
     {
         for (var i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / count);
-            Star(x + distance * sin, y - distance * cos, radius, colour, points, inner, lean ? 360f * i / count : 0);
+            Star(x + distance * sin, y - distance * cos, radius, colour);
         }
         return this;
     }
@@ -60,13 +60,13 @@ sealed class Flag(SKCanvas canvas)
         Fill(Shape.Circle(x, y, radius).Cut(Shape.Circle(x + radius * move, y, radius * cut)).Turn(turn, x, y), colour);
 
     /// A disc within separate rays.
-    public Flag Sun(float x, float y, float radius, string colour, int rays, float disc = 0.5f, float thick = 0.5f, float turn = 0)
+    public Flag Sun(float x, float y, float radius, string colour, int rays, float disc = 0.5f, float thick = 0.5f)
     {
         for (var i = 0; i < rays; i++)
         {
             var half = 180f / rays * thick;
             SKPoint At(float degrees, float r) => new(x + r * MathF.Sin(degrees * MathF.PI / 180), y - r * MathF.Cos(degrees * MathF.PI / 180));
-            var middle = turn + 360f * i / rays;
+            var middle = 360f * i / rays;
             Fill(Shape.Polygon(At(middle - half, radius * disc * 1.15f), At(middle, radius), At(middle + half, radius * disc * 1.15f)), colour);
         }
         return Disc(x, y, radius * disc, colour);

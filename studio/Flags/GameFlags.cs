@@ -54,7 +54,7 @@ static class GameFlags
                 using var flag = Draw(countries[i]);
                 using var image = SKImage.FromBitmap(flag);
                 var place = SKRect.Create(12 + i % across * stepX, 12 + i / across * stepY, width, height);
-                canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                canvas.DrawImage(image, place, Effects.Smooth);
                 canvas.DrawText(countries[i].Code, place.Left, place.Bottom + 13, SKTextAlign.Left, font, ink);
             }
         }

@@ -24,7 +24,7 @@ static class Cuts
             for (var i = 0; i < 5; i++) Engine.Window.Frame();
             using var photo = Photographs.Take(girl, new(0, 0.05f), 0.66f, 792, ownShadow: false);
             using var head = Picture.Trim(photo);
-            using var icon = Picture.Centred(110, canvas => canvas.Sticker(() => Pictures.Draw(canvas, head, 84), 3));
+            using var icon = Picture.Centred(110, canvas => canvas.Sticker(() => canvas.Photo(head, 84), 3));
             to.Png($"item/hair_{cut:D3}", icon);
         }
         Photographs.Dismiss(girl);

@@ -16,9 +16,6 @@ static class Pictures
 
     // ------------------------------------------------------------------ the room
 
-    const float Width = 1792, Height = 768, Scale = 0.75f;
-    static readonly SKRect View = new(-Width / 2, Height / 2, Width / 2, -Height / 2);
-
     /// She sits in its middle; the mirror hangs left of her and is no part of it.
     [Makes("backdrop/hair")]
     static void Room(Output to)
@@ -40,7 +37,7 @@ static class Pictures
         foreach (var (x, kind) in (ReadOnlySpan<(float, char)>)[(-640, 'p'), (-560, 'j'), (-215, 'b')]) Thing(room.At(x, -318, back + 52, size: 0.8f), kind, dice);
         foreach (var (x, kind) in (ReadOnlySpan<(float, char)>)[(-790, 'b'), (720, 'p')]) Thing(room.At(x, -318, back + 52), kind, dice);
 
-        using var photo = Photo.Take(room, new Lens(default, 0, 0, 2600, Room: true), Daylight, View, Scale, 40);
+        using var photo = Photo.Take(room, new Lens(default, 0, 0, 2600, Room: true), Daylight, Title.Rooms.View, Title.Rooms.Scale, 40);
         using var picture = Title.Rooms.Painted(canvas =>
         {
             Title.Cover.Soft(canvas, photo, 4.5f);
@@ -186,11 +183,9 @@ static class Pictures
     /// The lightest hair, the usual and the deepest, dyed by the game's own rule.
     static (Stuff Light, Stuff Middle, Stuff Deep) Dyes(int index)
     {
-        Stuff Dyed(float value, float full) => Stuff.Glossy(Colour(HairColorData.Dye(new(value, value * (1 - full * 0.6f), value * (1 - full)), HairColorData.GetPaintData(index)!)));
+        Stuff Dyed(float value, float full) => Stuff.Glossy(Palette.Of(HairColorData.Dye(new(value, value * (1 - full * 0.6f), value * (1 - full)), HairColorData.GetPaintData(index)!)));
         return (Dyed(1, 0.56f), Dyed(0.90f, 0.68f), Dyed(0.74f, 0.82f));
     }
-
-    static SKColor Colour(Engine.Color colour) => new((byte)(colour.R * 255), (byte)(colour.G * 255), (byte)(colour.B * 255));
 
     /// A lock, tied with a golden ring.
     static Toy Strand(int index)
@@ -263,7 +258,7 @@ static class Pictures
         canvas.Clear();
         canvas.Translate(held.Width / 2f, held.Height / 2f);
         canvas.Scale(Picture.Scale);
-        Draw(canvas, photo, size);
+        canvas.Photo(photo, size);
         return held;
     }
 
@@ -292,15 +287,7 @@ static class Pictures
         }));
     }
 
-    static SKBitmap Sticker(SKBitmap photo, float size, float line) => Picture.Centred(size + 24, canvas => canvas.Sticker(() => Draw(canvas, photo, size), line));
-
-    /// Round the middle, as large as this on its longer side.
-    internal static void Draw(SKCanvas canvas, SKBitmap photo, float size)
-    {
-        var scale = size / Math.Max(photo.Width, photo.Height);
-        float wide = photo.Width * scale, high = photo.Height * scale;
-        canvas.DrawBitmap(photo, SKRect.Create(-wide / 2, -high / 2, wide, high), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-    }
+    static SKBitmap Sticker(SKBitmap photo, float size, float line) => Picture.Centred(size + 24, canvas => canvas.Sticker(() => canvas.Photo(photo, size), line));
 
     static SKBitmap Shoot(Toy toy)
     {

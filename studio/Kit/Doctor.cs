@@ -12,12 +12,11 @@ static class Doctor
 
     // ------------------------------------------------------------------ the one face
 
-    static void Face(SKCanvas canvas, float x, float y, float size, Mood mood, SKColor? ink = null, float turned = 0)
+    static void Face(SKCanvas canvas, float x, float y, float size, Mood mood, SKColor? ink = null)
     {
         var dark = ink ?? Palette.Ink;
         canvas.Save();
         canvas.Translate(x, y);
-        canvas.RotateDegrees(turned);
         canvas.Scale(size / 20);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {

@@ -72,7 +72,6 @@ static class InUse
     [Makes("sheets/in_use_lists", Round = 9)]
     static void Lists(Output to)
     {
-        using var font = Font.Latin.Open();
         using var page = Picture.Draw(1366, 768, canvas =>
         {
             canvas.Fill(Shape.Box(0, 0, 1366, 768), new SKColor(0xFFBFE6FA), new SKColor(0xFFF7D3E4));
@@ -124,13 +123,12 @@ static class InUse
     static void Piece(this SKCanvas canvas, string name, float x, float y, float width = 0, float height = 0)
     {
         using var picture = SKImage.FromEncodedData(Path.Combine(Output.Content, "UI", name + ".png"));
-        var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         if (width == 0) (width, height) = (picture.Width / 2f, picture.Height / 2f);
         var border = File.ReadLines(Path.Combine(Output.Content, "slices.csv")).FirstOrDefault(row => row.StartsWith($"UI/{name},"))
             ?.Split(',')[1..].Select(number => float.Parse(number)).ToArray();
         if (border == null)
         {
-            canvas.DrawImage(picture, SKRect.Create(x - width / 2, y - height / 2, width, height), smooth);
+            canvas.DrawImage(picture, SKRect.Create(x - width / 2, y - height / 2, width, height), Effects.Smooth);
             return;
         }
         var shrink = MathF.Min(1, MathF.Min(width / (border[0] + border[2]), height / (border[1] + border[3])));
@@ -140,6 +138,6 @@ static class InUse
         for (var column = 0; column < 3; column++)
             for (var row = 0; row < 3; row++)
                 canvas.DrawImage(picture, new SKRect(across[column] * 2, down[row] * 2, across[column + 1] * 2, down[row + 1] * 2),
-                    new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]), smooth);
+                    new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]), Effects.Smooth);
     }
 }

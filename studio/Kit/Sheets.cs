@@ -37,7 +37,7 @@ static class Sheets
             using var picture = SKImage.FromEncodedData(Path.Combine(Output.Content, pictures[i] + ".png"));
             var scale = MathF.Min(1f / Picture.Scale, MathF.Min((cell - 6f) / picture.Width, (cell - 6f) / picture.Height));
             var (width, height) = (picture.Width * scale, picture.Height * scale);
-            canvas.DrawImage(picture, SKRect.Create(x + (cell - width) / 2, y + (cell - height) / 2, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(picture, SKRect.Create(x + (cell - width) / 2, y + (cell - height) / 2, width, height), Effects.Smooth);
             var name = Shape.Text(Path.GetFileName(pictures[i]), font, 13);
             canvas.Fill(name.Scale(MathF.Min(1, (cell - 4) / name.TightBounds.Width)).Move(x + cell / 2, y + cell + 6), Palette.Ink);
         }

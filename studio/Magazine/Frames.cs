@@ -45,7 +45,7 @@ static class Frames
             canvas.Fill(Shape.Star(0, 0, 13).Turn(number * 24).Move(place.X, place.Y + 1.5f), Palette.Violet.Darker(0.5f).Fade(0.5f), 1);
             canvas.Puff(Shape.Star(0, 0, 12.5f).Turn(number * 24).Move(place.X, place.Y), number % 2 == 0 ? Palette.Sun : Palette.Pink.Lighter(0.15f), 1.5f);
         }
-        Corners(canvas, 23, (x, y, lean) =>
+        Corners(23, (x, y, lean) =>
         {
             canvas.Fill(Shape.Star(0, 0, 30).Turn(lean).Move(x, y + 2), Palette.Plum.Fade(0.4f), 2);
             canvas.Puff(Shape.Star(0, 0, 29).Turn(lean).Move(x, y), Palette.Sun, 3);
@@ -58,7 +58,7 @@ static class Frames
         canvas.Line(Shape.Box(26, 26, Sheet.Width - 52, Sheet.Height - 52, 16), Palette.Pink.Lighter(0.2f), 2);
         foreach (var (place, number, corner) in Sheet.AlongEdge(14, 28))
             if (!corner) canvas.Puff(Shape.Heart(0, 0, number % 2 == 0 ? 19 : 13).Turn(number % 2 == 0 ? -8 : 8).Move(place.X, place.Y), number % 2 == 0 ? Palette.Pink : Palette.Red.Lighter(0.2f), 1.4f);
-        Corners(canvas, 22, (x, y, lean) => canvas.Puff(Shape.Heart(0, 0, 46).Turn(lean).Move(x, y), Palette.Pink, 3));
+        Corners(22, (x, y, lean) => canvas.Puff(Shape.Heart(0, 0, 46).Turn(lean).Move(x, y), Palette.Pink, 3));
     }
 
     /// Round a mirror in a theatre.
@@ -80,7 +80,7 @@ static class Frames
         SKColor[] colours = [Palette.Pink, Palette.White, Palette.Violet, Palette.Sun];
         foreach (var (place, number, corner) in Sheet.AlongEdge(15, 27))
             if (!corner) Flower(canvas, place.X, place.Y, 12.5f, colours[number % 4], number * 20);
-        Corners(canvas, 25, (x, y, lean) => Flower(canvas, x, y, 29, Palette.Pink, lean));
+        Corners(25, (x, y, lean) => Flower(canvas, x, y, 29, Palette.Pink, lean));
     }
 
     public static void Flower(SKCanvas canvas, float x, float y, float size, SKColor colour, float turned)
@@ -120,7 +120,7 @@ static class Frames
         canvas.Puff(Shape.Box(x - 11, y - 12, 22, 24, 9), Palette.Red.Lighter(0.12f), 3);
     }
 
-    static void Corners(SKCanvas canvas, float inside, Action<float, float, float> draw)
+    static void Corners(float inside, Action<float, float, float> draw)
     {
         draw(inside, inside, -14);
         draw(Sheet.Width - inside, inside, 14);

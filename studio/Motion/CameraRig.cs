@@ -1,5 +1,4 @@
 using Engine;
-using Studio.People;
 
 namespace Studio.Motion;
 

@@ -71,4 +71,7 @@ public static class Curves
         u = Math.Clamp(u, 0, 1);
         return u * u * (3 - 2 * u);
     }
+
+    /// The same on the way from one place to another.
+    public static float Soft(float at, float from, float to) => Ease((at - from) / (to - from));
 }

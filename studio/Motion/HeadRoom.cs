@@ -1,5 +1,3 @@
-using Studio.People;
-
 namespace Studio.Motion;
 
 /// Her head is large and her arms pass close by: it gives way to them, as everybody's does.

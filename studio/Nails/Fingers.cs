@@ -1,3 +1,5 @@
+using static Studio.Motion.Curves;
+
 namespace Studio.Nails;
 
 /// A finger of the hand on the cushion: a child's, short and round, with a nail that is large enough to be painted.
@@ -117,15 +119,9 @@ sealed class NailBed
         var (x, y, above) = (within.X, within.Y, within.Z);
         var outside = MathF.Max(Outside(x, y), y - Long);
         // The sides of the finger, and its lower half, are none of its business.
-        var share = (1 - Smooth(outside, .0007f, float.Lerp(.0029f, .0062f, Smooth(y / Long, .45f, .95f)))) * Smooth(above, -.0045f, -.0022f) * Smooth(Vector3.Dot(at - root, up) + bend + y * y / (2 * Lengthwise), .05f * bend, .50f * bend);
+        var share = (1 - Soft(outside, .0007f, float.Lerp(.0029f, .0062f, Soft(y / Long, .45f, .95f)))) * Soft(above, -.0045f, -.0022f) * Soft(Vector3.Dot(at - root, up) + bend + y * y / (2 * Lengthwise), .05f * bend, .50f * bend);
         if (share <= 0) return otherwise;
-        var wall = float.Lerp(-.0005f, .00046f, Smooth(outside, -.0010f, .00085f)) - .0030f * Smooth(y / Long, .35f, 1.10f);
+        var wall = float.Lerp(-.0005f, .00046f, Soft(outside, -.0010f, .00085f)) - .0030f * Soft(y / Long, .35f, 1.10f);
         return float.Lerp(otherwise, above - wall, share);
-    }
-
-    public static float Smooth(float at, float from, float to)
-    {
-        var t = Math.Clamp((at - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
     }
 }

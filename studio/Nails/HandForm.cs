@@ -16,7 +16,7 @@ static class HandForm
         for (var i = 1; i < 5; i++)
         {
             // Between their roots the webs.
-            var soft = at.Z < .070f ? float.Lerp(.008f, .0008f, NailBed.Smooth(at.Z, .054f, .070f)) : .0008f;
+            var soft = at.Z < .070f ? float.Lerp(.008f, .0008f, Motion.Curves.Soft(at.Z, .054f, .070f)) : .0008f;
             fingers = i == 1 ? Finger.All[i].Distance(at) : Solids.Join(fingers, Finger.All[i].Distance(at), soft);
         }
         var hand = Solids.Join(fingers, Palm(at), .005f);

@@ -136,7 +136,7 @@ static class HandModel
                 var (from, to) = (finger.Joints[joint], finger.Joints[joint + 1]);
                 var length = Vector3.Distance(from, to);
                 var half = length * (joint == 0 ? .45f : .2f);
-                var over = NailBed.Smooth(Vector3.Dot(at - from, Vector3.Normalize(to - from)), -half, half);
+                var over = Motion.Curves.Soft(Vector3.Dot(at - from, Vector3.Normalize(to - from)), -half, half);
                 shares[1 + finger.Number * 3 + joint] = own * past * over;
                 past *= 1 - over;
             }
@@ -197,7 +197,7 @@ static class HandModel
             Rosy(finger.Joints[1] + new Vector3(0, finger.Radius(2), 0), .36f, .0062f);
             if (finger.Number > 0) Rosy(finger.Joints[0] + new Vector3(0, finger.Radius(0), 0), .28f, .0085f);
             var seen = finger.Nail.Within(at);
-            if (seen.Z > -.004f && seen.Y > -.004f && seen.Y < finger.Nail.Long) red = MathF.Max(red, .46f * (1 - NailBed.Smooth(MathF.Abs(finger.Nail.Outside(seen.X, seen.Y)), 0, .0026f)));
+            if (seen.Z > -.004f && seen.Y > -.004f && seen.Y < finger.Nail.Long) red = MathF.Max(red, .46f * (1 - Motion.Curves.Soft(MathF.Abs(finger.Nail.Outside(seen.X, seen.Y)), 0, .0026f)));
         }
         return Color.Lerp(Color.White, new(1, .860f, .825f), MathF.Min(red, 1));
     }

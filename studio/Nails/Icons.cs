@@ -81,7 +81,7 @@ static class Icons
     static void Keep(Output to, string name, SKBitmap photo)
     {
         using var _ = photo;
-        to.Png(Items + name, Picture.Draw(84, 84, canvas => canvas.Sticker(() => canvas.DrawBitmap(photo, SKRect.Create(3, 3, 78, 78), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)), 2.2f, shadow: false)));
+        to.Png(Items + name, Picture.Draw(84, 84, canvas => canvas.Sticker(() => canvas.DrawBitmap(photo, SKRect.Create(3, 3, 78, 78), Effects.Smooth), 2.2f, shadow: false)));
     }
 
     // ------------------------------------------------------------------ bottles and brushes

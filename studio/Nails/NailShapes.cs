@@ -52,7 +52,7 @@ static class NailShapes
                 var side = MathF.Sin((column * 2f / columns - 1) * MathF.PI / 2);
                 var x = side * half;
                 // Thicker in the middle; its edge is rounded down.
-                var edge = touched ? 0 : MathF.Max(NailBed.Smooth(MathF.Abs(side), .90f, 1), row == rows ? 1 : 0);
+                var edge = touched ? 0 : MathF.Max(Motion.Curves.Soft(MathF.Abs(side), .90f, 1), row == rows ? 1 : 0);
                 var above = touched ? .0006f : .00016f * (1 - side * side) - .00055f * edge * edge;
                 var at = bed.Place(x, y, above);
                 const float near = .0002f;
@@ -82,7 +82,7 @@ static class NailShapes
         {
             var hidden = .0004f + wider;
             var deep = 1.02f * bed.Wide;
-            var half = y < deep ? (bed.Wide + hidden) * MathF.Sqrt(MathF.Max(1 - MathF.Pow((deep - y) / (deep + .0001f), 2), 0)) : bed.Wide + hidden * (1 - NailBed.Smooth(y, bed.Long * .8f, bed.Long));
+            var half = y < deep ? (bed.Wide + hidden) * MathF.Sqrt(MathF.Max(1 - MathF.Pow((deep - y) / (deep + .0001f), 2), 0)) : bed.Wide + hidden * (1 - Motion.Curves.Soft(y, bed.Long * .8f, bed.Long));
             var from = bed.Long * shape.Taper;
             if (y <= from) return half;
             var t = (y - from) / (end - from);

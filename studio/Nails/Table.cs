@@ -89,7 +89,7 @@ static class Table
     {
         var open = 1f;
         for (var way = .002f; way < .06f; way += .0025f) open = MathF.Min(open, .5f + HandForm.Skin(from + sun * way) / (.5f * way + .001f));
-        return NailBed.Smooth(open, 0, 1);
+        return Motion.Curves.Soft(open, 0, 1);
     }
 
     static float Open(Vector3 from)

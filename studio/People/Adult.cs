@@ -1,5 +1,6 @@
 using Engine;
 using Studio.Shapes;
+using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
@@ -64,12 +65,6 @@ public static class Adult
         var round = new Vector2(at.Y - 1.018f, at.Z);
         round *= arm[at.X] * Soft(round.Length(), .070f, .040f);
         return at + new Vector3(0, round.X, round.Y);
-    }
-
-    static float Soft(float at, float from, float to)
-    {
-        var t = Math.Clamp((at - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
     }
 
     static float Bell(float at, float middle, float half) => MathF.Exp(-MathF.Pow((at - middle) / half, 2));

@@ -80,7 +80,6 @@ static class Details
         int around = fineness == 0 ? 8 : 12;
         int Point(float x, float y, float proud) => net.Add(skin.Onto(middle + across * (x * wide) + along * (y * length) + up * (wide * 1.2f * (1 - x * x * .4f)), 8, proud));
         var patch = new Net();
-        var first = net.Places.Count;
         int[] Oval(float size, float proud) => [.. Enumerable.Range(0, around).Select(i =>
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);

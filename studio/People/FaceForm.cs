@@ -1,3 +1,5 @@
+using static Studio.Motion.Curves;
+
 namespace Studio.People;
 
 /// How far a face differs from the plain one. All numbers 0: no difference. Lengths are those of the face's plane.
@@ -156,9 +158,9 @@ public sealed record FaceForm(string Name)
         // Without a wide reach upwards cheeks stick out like pillows.
         var cheek = Bell(face.Y, -.36f, face.Y > -.36f ? .27f : .17f) * Bell(x, .55f, .28f);
         // Lids stay where they are, since balls and lashes do.
-        cheek *= Solid(Vector2.Distance(new(x, face.Y), HeadShape.Eye), .20f, .42f);
+        cheek *= Soft(Vector2.Distance(new(x, face.Y), HeadShape.Eye), .20f, .42f);
         var chin = Bell(face.Y, -.80f, .22f) * Bell(x, 0, .34f);
-        var front = Solid(at.Y, 1.078f, 1.10f);
+        var front = Soft(at.Y, 1.078f, 1.10f);
         var move = new Vector3(side * (JawWide * jaw + CheekWide * cheek + ChinWide * chin * MathF.Min(1, x / .2f)), -ChinDown * chin - ChinDown * .3f * jaw, ChinForward * chin + CheekWide * .4f * cheek) * front;
 
         var smile = Cheeks * Bell(face.Y, -.30f, .12f) * Bell(x, .42f, .16f);
@@ -176,11 +178,5 @@ public sealed record FaceForm(string Name)
     {
         var t = (at - middle) / half;
         return MathF.Exp(-t * t);
-    }
-
-    static float Solid(float at, float from, float to)
-    {
-        var t = Math.Clamp((at - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
     }
 }

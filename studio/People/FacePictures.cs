@@ -3,6 +3,7 @@ using Engine;
 using SkiaSharp;
 using Studio.Brush;
 using Studio.Kit;
+using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
@@ -42,12 +43,6 @@ static class FacePictures
     }
 
     static Color Of(SKColor color) => Color.FromBytes(color.Red, color.Green, color.Blue);
-
-    static float Soft(float at, float from, float to)
-    {
-        var t = Math.Clamp((at - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
 
     static float Spot(Vector2 at, float x, float y, float wide, float high) => MathF.Exp(-MathF.Pow((MathF.Abs(at.X) - x) / wide, 2) - MathF.Pow((at.Y - y) / high, 2));
 

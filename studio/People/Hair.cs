@@ -1,4 +1,5 @@
 using Studio.Shapes;
+using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
@@ -53,12 +54,6 @@ sealed partial class Hair
 
     /// Without its dip before the ears, which hair combed to the side would cross.
     public static readonly Profile SideLine = new([.. line[..5], [66, 13], [80, 9], .. line[9..]]);
-
-    static float Soft(float at, float from, float to)
-    {
-        var t = Math.Clamp((at - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
 
     /// The strands' directions as the surface of hair wants them: an octahedron laid flat.
     public Vector2[] Combed => [.. strand.Select(way =>
@@ -227,7 +222,7 @@ sealed partial class Hair
     }
 
     /// A ring round a tail or a bun.
-    public Hair Band(Vector3 middle, Vector3 axis, float radius, float thick, int part = Ribbon, Func<Vector3, float, float[]>? grip = null)
+    public Hair Band(Vector3 middle, Vector3 axis, float radius, float thick, Func<Vector3, float, float[]>? grip = null)
     {
         axis = Vector3.Normalize(axis);
         var across = Vector3.Normalize(Vector3.Cross(MathF.Abs(axis.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, axis));
@@ -247,7 +242,7 @@ sealed partial class Hair
             }
         for (var s = 0; s < sides; s++) grid[around, s] = grid[0, s];
         for (var a = 0; a <= around; a++) grid[a, sides] = grid[a, 0];
-        band.Faced(grid, part);
+        band.Faced(grid, Ribbon);
         Net.With(band.Outwards(at => MathF.Sqrt(MathF.Pow((at - middle - axis * Vector3.Dot(at - middle, axis)).Length() - radius, 2) + MathF.Pow(Vector3.Dot(at - middle, axis) / 1.5f, 2))));
         Comb(_ => axis);
         return this;

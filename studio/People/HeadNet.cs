@@ -63,7 +63,7 @@ public sealed class HeadNet
 
         Net.Places = [.. Shaped(FaceForm.Plain).Take(points.Count)];
         SettleNeck();
-        foreach (var (at, point) in Net.Places.Zip(points)) Net.Grip.Add(Grip(at));
+        foreach (var at in Net.Places) Net.Grip.Add(Grip(at));
         for (var i = 0; i < points.Count; i++) Net.Uv.Add(points[i].Colour is { } patch ? patch : points[i].Depth > .00101f && points[i].Eye == 0 ? Gums : FaceMap.Picture(HeadShape.OnFace(Net.Places[i])));
         Net.With(ears);
     }

@@ -1,4 +1,3 @@
-using Studio.Shapes;
 using static Studio.Shapes.Solids;
 
 namespace Studio.People;

@@ -2,6 +2,7 @@ using Engine;
 using SkiaSharp;
 using Studio.Brush;
 using static Studio.People.PaintSheet;
+using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
@@ -45,12 +46,6 @@ static class Paints
         var (most, least) = (MathF.Max(color.R, MathF.Max(color.G, color.B)), MathF.Min(color.R, MathF.Min(color.G, color.B)));
         return most > .75f && least < .62f ? Glitter(color, face, .55f) : color;
     };
-
-    static float Soft(float at, float from, float to)
-    {
-        var t = Math.Clamp((at - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
 
     static float Bell(float at, float wide) => MathF.Exp(-at * at / (wide * wide));
 

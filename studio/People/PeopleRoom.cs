@@ -1,5 +1,4 @@
 using Engine;
-using Studio.Shapes;
 
 namespace Studio.People;
 

@@ -6,7 +6,7 @@ using Studio.Toys;
 
 namespace Studio.People;
 
-/// Puts models before the studio's camera, for icons and title pictures: in a pose of a clip, with shapes, with their pictures.
+/// Puts models before the studio's camera, for icons: in a pose, with their pictures.
 public static class Sitting
 {
     /// Toys are measured in canvas units.
@@ -44,14 +44,12 @@ public static class Sitting
         internal Matrix4x4 Carry(string bone) => carry.GetValueOrDefault(bone, Matrix4x4.Identity);
     }
 
-    /// Shapes by name, 0 to 100. Surfaces may be changed before they are photographed: another colour, another picture.
-    public static Toy Seat(this Toy toy, Model model, Pose pose, Func<Mesh, bool>? only = null, IReadOnlyDictionary<string, float>? shapes = null, Func<SurfaceData, SurfaceData>? surface = null)
+    public static Toy Seat(this Toy toy, Model model, Pose pose)
     {
-        var stuffs = model.Surfaces.ToDictionary(one => one.Name, one => Of(surface?.Invoke(one) ?? one));
+        var stuffs = model.Surfaces.ToDictionary(surface => surface.Name, Of);
         foreach (var mesh in model.Meshes)
         {
-            if (only?.Invoke(mesh) == false) continue;
-            var (places, normals) = Posed(mesh, pose, shapes);
+            var (places, normals) = Posed(mesh, pose);
             foreach (var part in mesh.Parts)
             {
                 var stuff = stuffs[part.Material];
@@ -66,16 +64,9 @@ public static class Sitting
     // She looks at the camera; her right hand is on the left of the picture.
     static Vector3 Seen(Vector3 at) => at with { X = -at.X };
 
-    public static (Vector3[], Vector3[]) Posed(Mesh mesh, Pose pose, IReadOnlyDictionary<string, float>? shapes)
+    public static (Vector3[], Vector3[]) Posed(Mesh mesh, Pose pose)
     {
         var (places, normals) = ((Vector3[])mesh.Positions.Clone(), (Vector3[])mesh.Normals.Clone());
-        foreach (var shape in mesh.Shapes)
-            if (shapes?.GetValueOrDefault(shape.Name) is > 0 and var weight)
-                for (var i = 0; i < shape.Vertices.Length; i++)
-                {
-                    places[shape.Vertices[i]] += shape.Offsets[i] * (weight / 100);
-                    if (shape.NormalOffsets.Length > 0) normals[shape.Vertices[i]] += shape.NormalOffsets[i] * (weight / 100);
-                }
         if (!mesh.Skinned) return (places, normals);
         var carry = Array.ConvertAll(mesh.BoneNames, pose.Carry);
         Parallel.For(0, places.Length, i =>
@@ -96,7 +87,7 @@ public static class Sitting
 
     static Stuff Of(SurfaceData surface)
     {
-        var color = Stuff.Linear(new((byte)(surface.Color.R * 255), (byte)(surface.Color.G * 255), (byte)(surface.Color.B * 255)));
+        var color = Stuff.Linear(Brush.Palette.Of(surface.Color));
         var (shine, rough) = surface.Kind switch { "cloth" or "leather" => (.02f, .5f), "satin" => (.03f, .4f), "hair" => (.03f, .45f), "eye" => (.03f, .1f), "metal" => (.25f, .2f), "skin" => (.012f, .5f), _ => (0f, 1f) };
         return new(color, shine, rough) { Print = surface.Picture is { } path ? Picture(path, surface.Numbers.ContainsKey("_Relief")) : null };
     }

@@ -40,8 +40,8 @@ static class Gym
     }
 
     /// A ring lying on the floor.
-    public static void Ring(Mason to, float radius, float wide, float height, int corners = 64) =>
-        to.Sheet(corners, 1, (u, v) => MathF.SinCos(u * MathF.Tau) is var (sin, cos) ? new Vector3(cos * (radius + wide * v), height, sin * (radius + wide * v)) : default, _ => Vector3.UnitY);
+    public static void Ring(Mason to, float radius, float wide, float height) =>
+        to.Sheet(64, 1, (u, v) => MathF.SinCos(u * MathF.Tau) is var (sin, cos) ? new Vector3(cos * (radius + wide * v), height, sin * (radius + wide * v)) : default, _ => Vector3.UnitY);
 
     public static void Lying(Mason to, Vector2[] outline, Vector3 at, float turn = 0)
     {

@@ -8,12 +8,12 @@ static class Outlines
 
     public static Vector2[] Circle(float radius, int corners = 28) => Round(corners, angle => Towards(angle) * radius);
 
-    public static Vector2[] Star(float radius, float inner = .56f)
+    public static Vector2[] Star(float radius)
     {
         var corners = new List<Vector2>();
         for (var i = 0; i < 10; i++)
         {
-            Vector2 Corner(int k) => Towards(k * MathF.PI / 5) * (k % 2 == 0 ? radius : radius * inner);
+            Vector2 Corner(int k) => Towards(k * MathF.PI / 5) * (k % 2 == 0 ? radius : radius * .56f);
             // The points are blunt.
             if (i % 2 == 0) foreach (var (to, part) in ((int, float)[])[(i + 9, .13f), (i, 0), (i + 1, .13f)]) corners.Add(part == 0 ? Corner(i) * .95f : Vector2.Lerp(Corner(i), Corner(to % 10), part));
             else corners.Add(Corner(i));

@@ -45,7 +45,7 @@ static class Podium
     {
         // The bow ends behind the flowers.
         const float wide = 9, deep = 6, ring = 2.62f, bow = 240 * MathF.PI / 180;
-        Vector3 near = Colour(0xFF9A62E6), far = Colour(0xFF38207C);
+        Vector3 near = new SKColor(0xFF9A62E6).Vector(), far = new SKColor(0xFF38207C).Vector();
         to.Sheet(60, 40, (u, v) => new((u - .5f) * wide, .024f, .5f + (v - .5f) * deep), _ => Vector3.UnitY, paint: (u, v) =>
             to.Color = Vector3.Lerp(near, far, Math.Clamp((new Vector2((u - .5f) * wide, .5f + (v - .5f) * deep).Length() - 1) / 2.6f, 0, 1)));
         to.Paint(Palette.Gold).Sheet(64, 1, (u, v) => MathF.SinCos((u - .5f) * bow) is var (sin, cos) ? new Vector3(sin, 0, cos) * (ring + v * .05f) + new Vector3(0, .028f, 0) : default, _ => Vector3.UnitY);
@@ -55,7 +55,7 @@ static class Podium
     static Mason Curtain()
     {
         const float wide = 15, high = 7.4f;
-        Vector3 dark = Colour(0xFF2A1258), light = Colour(0xFF5F2DB4), gold = Colour(0xFF8A5BE0);
+        Vector3 dark = new SKColor(0xFF2A1258).Vector(), light = new SKColor(0xFF5F2DB4).Vector(), gold = new SKColor(0xFF8A5BE0).Vector();
         var curtain = new Mason("curtain", "night");
         curtain.Shines = true;
         curtain.Sheet(260, 8, (u, v) => new((u - .5f) * wide, v * high, -2.6f + .13f * Fold(u * wide) + .05f * MathF.Sin(u * 37 + 1) * (1 - v)), _ => Vector3.UnitZ, paint: (u, v) =>
@@ -104,8 +104,6 @@ static class Podium
         foreach (var (at, size) in EachStar()) Ornaments.Glow(glows, at with { Z = -2.36f }, size * 5, new(1, .72f, .30f), .34f, upright: true);
         return glows;
     }
-
-    static Vector3 Colour(uint colour) => new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255;
 
     /// Whoever looks at a front has +x to the left. A line drawn with a thick round pen, as a flat band.
     public static void Digit(Mason to, string path, Vector3 at, float scale)

@@ -37,7 +37,7 @@ static class Walls
                 if (i < bays) Window(mason, set, x + Bay / 2, glow);
             }
             yield return mason;
-            yield return Boards(name, foot, turn, length, boards, glow);
+            yield return Boards(name, foot, turn, length, boards);
         }
     }
 
@@ -63,7 +63,7 @@ static class Walls
         if (set == 0) mason.Paint(glow.Lighter(.55f)).Box(at + new Vector3(0, -4.3f, .25f), new(5.4f, .22f, .5f), .06f);
     }
 
-    static Mason Boards(string name, Vector3 foot, float turn, float length, SKColor colour, SKColor glow)
+    static Mason Boards(string name, Vector3 foot, float turn, float length, SKColor colour)
     {
         var boards = new Mason($"boards {name}", "far").Stand(foot.X, 0, foot.Z, turn);
         var wide = length - Arena.Stands * 2;

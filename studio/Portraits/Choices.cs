@@ -52,6 +52,6 @@ static class Choices
     {
         var round = Shape.Circle(0, 0, size / 2);
         canvas.Fill(round, Palette.Sky.Lighter(0.75f), Palette.Sky.Lighter(0.5f));
-        canvas.Inside(round, () => canvas.DrawBitmap(photo, SKRect.Create(-size / 2, -size / 2, size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+        canvas.Inside(round, () => canvas.Photo(photo, size));
     }, 4));
 }

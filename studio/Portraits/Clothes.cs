@@ -31,7 +31,7 @@ static class Clothes
         canvas.Puff(dress, cloth, 3);
         canvas.Inside(dress, () => Details(canvas, person, cloth, trim));
         if (edge != "") canvas.Line(Shape.Path(edge).Scale(wide, 1), trim, 3.4f);
-        Above(canvas, person, cloth, trim);
+        Above(canvas, person, cloth);
     }
 
     static void Details(SKCanvas canvas, Person person, SKColor cloth, SKColor trim)
@@ -67,7 +67,7 @@ static class Clothes
         }
     }
 
-    static void Above(SKCanvas canvas, Person person, SKColor cloth, SKColor trim)
+    static void Above(SKCanvas canvas, Person person, SKColor cloth)
     {
         switch (person.Dress)
         {

@@ -48,7 +48,7 @@ static class PaintShelf
     public static SKBitmap Sticker(Toy toy)
     {
         using var photo = PaintTools.Photograph(toy, Lying);
-        return Picture.Centred(Lying + 14, canvas => canvas.Sticker(() => PaintTools.Draw(canvas, photo, Lying), 3.5f));
+        return Picture.Centred(Lying + 14, canvas => canvas.Sticker(() => canvas.Photo(photo, Lying), 3.5f));
     }
 
     static Stuff Mixed(string names, Func<Vector3, float> far) => PaintTools.Mixed(Stuff.Glossy(SKColors.White), names, far);

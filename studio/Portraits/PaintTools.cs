@@ -40,17 +40,14 @@ static class PaintTools
             var toy = new Toy();
             build(toy.At(0, 0, 0, lean: Lean), paint);
             using var photo = Photograph(toy, InHand);
-            using (var picture = Picture.Centred(InHand, canvas => Draw(canvas, photo, InHand))) to.Png("Sprite/" + held, picture);
+            using (var picture = Picture.Centred(InHand, canvas => canvas.Photo(photo, InHand))) to.Png("Sprite/" + held, picture);
             if (lying == null) return;
-            using var sticker = Picture.Centred(Lying + 12, canvas => canvas.Sticker(() => Draw(canvas, photo, Lying), 3.5f));
+            using var sticker = Picture.Centred(Lying + 12, canvas => canvas.Sticker(() => canvas.Photo(photo, Lying), 3.5f));
             to.Png("Sprite/" + lying, sticker);
         }
     }
 
     public static SKBitmap Photograph(Toy toy, float size) => Photo.Take(toy, new Lens(default, 0, 0, 1000), Lights.Day, new SKRect(-100, 100, 100, -100), size * Picture.Scale / 200, 40);
-
-    public static void Draw(SKCanvas canvas, SKBitmap photo, float size) =>
-        canvas.DrawBitmap(photo, SKRect.Create(-size / 2, -size / 2, size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
     /// From the neck to the tip.
     static Stuff Mixed(string names, float from, float end) => Mixed(Stuff.Plastic(SKColors.White), names, at => 1 - (Vector3.Dot(at, tip) - from) / (end - from));
@@ -71,10 +68,10 @@ static class PaintTools
 
     static Stuff Hairs(Stuff paint) => paint with { Shine = 0, Paint = at => paint.Paint!(at) * (.88f + .14f * MathF.Sin(Vector3.Dot(at, side) * 2.1f)) };
 
-    static void Handle(Toy toy, float top = 8, float thick = 1)
+    static void Handle(Toy toy, float top = 8)
     {
-        toy.Turned(6, pink, (0, -104), (9 * thick, -102), (15 * thick, -60), (13 * thick, top));
-        toy.Turned(2, gold, (14 * thick, top), (15 * thick, top + 4), (14 * thick, top + 22), (12 * thick, top + 24));
+        toy.Turned(6, pink, (0, -104), (9, -102), (15, -60), (13, top));
+        toy.Turned(2, gold, (14, top), (15, top + 4), (14, top + 22), (12, top + 24));
     }
 
     public static void Powder(Toy toy, Stuff paint)

@@ -36,7 +36,7 @@ static class Photographs
             using var photo = Take(person, new(0, coach ? BunAbove : 0.045f), coach ? WithBun : High, 1200);
             using var bust = Brush.Picture.Draw(320, 320, canvas => canvas.Sticker(() =>
                 canvas.Inside(Shape.Path("M0 0 H320 V262 C280 280 220 288 160 288 C100 288 40 280 0 262 Z"), () =>
-                    canvas.DrawBitmap(photo, SKRect.Create(10, 10, 300, 300), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))), 4.5f), trim: true);
+                    canvas.DrawBitmap(photo, SKRect.Create(10, 10, 300, 300), Effects.Smooth)), 4.5f), trim: true);
             to.Png(name, bust);
             Dismiss(person);
         }
@@ -53,7 +53,7 @@ static class Photographs
     /// Cut out within a circle that a frame can be laid on.
     public static SKBitmap Round(SKBitmap photo, float size) => Brush.Picture.Draw(size, size, canvas =>
         canvas.Inside(Shape.Circle(size / 2, size / 2, size / 2 - 0.5f), () =>
-            canvas.DrawBitmap(photo, SKRect.Create(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
+            canvas.DrawBitmap(photo, SKRect.Create(size, size), Effects.Smooth)));
 
     /// As she was born, holding still.
     public static VimoRoleEntity Call(GameRoleID who, float turn, string clip, float moment)

@@ -1,24 +1,24 @@
 using SkiaSharp;
 using Studio.Brush;
+using Studio.Title;
 
 namespace Studio.Post;
 
 /// What lies behind friends, competitions and teams: sky, meadow, evening town and night. Calm in the middle, where the lists are.
 static class Worlds
 {
-    const float Width = 1792, Height = 768, Scale = 0.75f;
+    const float Width = Rooms.Width, Height = Rooms.Height;
 
     [Makes("friends/worlds")]
     static void Pictures(Output to)
     {
         foreach (var (name, paint) in (ReadOnlySpan<(string, Action<SKCanvas>)>)[("sky", Sky), ("meadow", Meadow), ("evening", Evening), ("night", Night)])
         {
-            using var picture = new SKBitmap(new SKImageInfo((int)(Width * Scale), (int)(Height * Scale), SKColorType.Rgba8888, SKAlphaType.Opaque));
-            using (var canvas = new SKCanvas(picture))
+            using var picture = Rooms.Painted(canvas =>
             {
-                canvas.Scale(Scale);
+                canvas.Translate(-Width / 2, -Height / 2);
                 paint(canvas);
-            }
+            });
             to.Png($"Friends/world_{name}", picture);
         }
     }

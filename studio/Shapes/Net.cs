@@ -156,10 +156,10 @@ public sealed class Net
         return this;
     }
 
-    public Net Onto(Solid body, int steps = 6, float outside = 0)
+    public Net Onto(Solid body, int steps = 6)
     {
         var all = Places.ToArray();
-        Parallel.For(0, all.Length, i => all[i] = body.Onto(all[i], steps, outside));
+        Parallel.For(0, all.Length, i => all[i] = body.Onto(all[i], steps));
         Places = [.. all];
         return this;
     }

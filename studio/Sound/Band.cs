@@ -1,5 +1,3 @@
-using System.Threading.Tasks;
-
 namespace Studio.Sound;
 
 /// Plays a score: every part by itself, then all together in one hall, as a loop without a seam.

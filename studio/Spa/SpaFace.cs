@@ -2,6 +2,7 @@ using Engine;
 using SkiaSharp;
 using Studio.Brush;
 using Studio.People;
+using static Studio.Motion.Curves;
 
 namespace Studio.Spa;
 
@@ -27,12 +28,6 @@ static class SpaFace
         using var head = FacePictures.Paint(48, 48, at => Spot(at - new Vector2(-.07f, .08f), .13f, Color.Hex("#FFD9D2"), Color.Hex("#FFF1EA"), .8f));
         to.Png("Spa/pimple_001", red);
         to.Png("Spa/pimple_002", head);
-    }
-
-    static float Soft(float at, float from, float to)
-    {
-        var t = Math.Clamp((at - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
     }
 
     static float Bell(Vector2 at, float x, float y, float wide, float high) => MathF.Exp(-MathF.Pow((at.X - x) / wide, 2) - MathF.Pow((at.Y - y) / high, 2));

@@ -9,7 +9,7 @@ namespace Studio.Spa;
 /// and a rubber duck are near enough to be sharp.
 static class SpaRoom
 {
-    const float Width = 1792, Height = 768, Scale = .75f, Wall = -760, Shore = -690, Middle = 415;
+    const float Wall = -760, Shore = -690, Middle = 415;
 
     static readonly SKColor Bamboo = new(0xFFDDB068), Leaf = new(0xFFDDEFCB), Stone = new(0xFFFBEFF0);
     static readonly Stuff Pole = Stuff.Plastic(Bamboo), Ring = Stuff.Plastic(Bamboo.Darker(.16f)), Wax = Stuff.Matt(new(0xFFFFF3DE)), Flame = Stuff.Light(new(0xFFFFE08A), 1.7f);
@@ -36,7 +36,7 @@ static class SpaRoom
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-560, -330, 1.25f), (-800, -470, 1), (610, -300, 1.3f), (860, -460, 1.05f), (-300, -520, .8f), (330, -540, .8f)]) Lotus(room.At(x, 4, z, dice.Between(0, 60), size: size));
         for (var i = 0; i < 30; i++) Petal(room, dice);
 
-        using var photo = Photo.Take(room, new Lens(new(0, 300, 0), 0, 18, 1500, Room: true), Hall.Warm, new(-Width / 2, Height / 2, Width / 2, -Height / 2), Scale, 36);
+        using var photo = Photo.Take(room, new Lens(new(0, 300, 0), 0, 18, 1500, Room: true), Hall.Warm, Rooms.View, Rooms.Scale, 36);
         using var picture = Rooms.Painted(canvas =>
         {
             Cover.Soft(canvas, photo, 3.2f);

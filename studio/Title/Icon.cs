@@ -29,7 +29,7 @@ static class Icon
 
     static byte[] Png(SKBitmap picture, int size)
     {
-        using var smaller = picture.Resize(new SKImageInfo(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var smaller = picture.Resize(new SKImageInfo(size, size), Effects.Smooth);
         return Packing.Png(smaller);
     }
 

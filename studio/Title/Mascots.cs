@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Studio.Brush;
 using Studio.Toys;
 

@@ -7,8 +7,9 @@ namespace Studio.Title;
 /// The rooms she stands in: furnished at the sides, calm and bright in the middle, out of focus as a camera sees them.
 static class Rooms
 {
-    const float Width = 1792, Height = 768, Scale = 0.75f, Back = -420;
-    static readonly SKRect View = new(-Width / 2, Height / 2, Width / 2, -Height / 2);
+    public const float Width = 1792, Height = 768, Scale = 0.75f;
+    const float Back = -420;
+    public static readonly SKRect View = new(-Width / 2, Height / 2, Width / 2, -Height / 2);
     static readonly Stuff White = Stuff.Plastic(new(0xFFFFF8F0)), Gold = Stuff.Metal(Palette.Gold), Lamp = Stuff.Light(new(0xFFFFF0C0), 1.1f);
     static readonly Stuff[] Sweets = [.. new[] { Palette.Pink, Palette.Sun, Palette.Sky, Palette.Violet, Palette.Teal, Palette.Coral }.Select(Stuff.Plastic)];
 

@@ -3,11 +3,9 @@ using Studio.Brush;
 
 namespace Studio.Title;
 
-/// What lies behind lists and popups: colour and light, nothing to look at.
+/// What lies behind lists and behind her while her face is made: colour and light, nothing to look at.
 static class Veils
 {
-    const float Width = 1792, Height = 768, Scale = 0.75f;
-
     [Makes("backdrop/ranking")]
     static void Ranking(Output to) => Save(to, "ranking", canvas =>
     {
@@ -34,7 +32,7 @@ static class Veils
             Save(to, Game.ShapingSceneManager.WorldOf(who), canvas =>
             {
                 var (upper, lower, _) = Game.GirlWorld.ColorsOf(who);
-                canvas.Fill(Whole, Of(upper), Of(lower));
+                canvas.Fill(Whole, Palette.Of(upper), Palette.Of(lower));
                 canvas.Translate(0, -HeadAbove);
                 Rays(canvas, Palette.White, 0.34f);
                 canvas.Fill(Shape.Circle(0, 0, 330), Palette.WarmWhite.Fade(0.4f), 120);
@@ -44,9 +42,7 @@ static class Veils
     /// How far above the picture's middle her head is.
     const float HeadAbove = 70;
 
-    static SKColor Of(Engine.Color colour) => new((byte)(colour.R * 255), (byte)(colour.G * 255), (byte)(colour.B * 255));
-
-    static SKPath Whole => Shape.Box(-Width / 2, -Height / 2, Width, Height);
+    static SKPath Whole => Shape.Box(-Rooms.Width / 2, -Rooms.Height / 2, Rooms.Width, Rooms.Height);
 
     static void Rays(SKCanvas canvas, SKColor colour, float strength)
     {
@@ -60,14 +56,7 @@ static class Veils
 
     static void Save(Output to, string name, Action<SKCanvas> draw)
     {
-        using var picture = new SKBitmap(new SKImageInfo((int)(Width * Scale), (int)(Height * Scale), SKColorType.Rgba8888, SKAlphaType.Opaque));
-        using (var canvas = new SKCanvas(picture))
-        {
-            canvas.Clear();
-            canvas.Scale(Scale);
-            canvas.Translate(Width / 2, Height / 2);
-            draw(canvas);
-        }
+        using var picture = Rooms.Painted(draw);
         to.Png($"Backdrop/{name}", picture);
     }
 }

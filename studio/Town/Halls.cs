@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Studio.Brush;
 using Studio.Toys;
 using static Studio.Town.Parts;
@@ -131,7 +130,7 @@ static class Halls
     public static void Arena(Toy toy)
     {
         // By night it shines through its cloth like a lantern.
-        Stuff pink = Stuff.Glossy(new(0xFFFF6FA0)) with { ByNight = 0.22f }, pale = Stuff.Glossy(new(0xFFFFE3EA)) with { ByNight = 0.30f }, violet = Stuff.Glossy(Palette.Violet), sky = Stuff.Plastic(Palette.Sky);
+        Stuff pink = Stuff.Glossy(new(0xFFFF6FA0)) with { ByNight = 0.22f }, pale = Stuff.Glossy(new(0xFFFFE3EA)) with { ByNight = 0.30f }, violet = Stuff.Glossy(Palette.Violet);
         toy.Turned(4, Stone, (0, 6), (150, 6), (153, 0));
         toy.Turned(3, Cream, (0, 12), (134, 12), (136, 4));
         toy.At(0, 10, 0).Turned(3, Wall(0xFFFFF2EA), (0, 0), (112, 0), (112, 62), (0, 62));

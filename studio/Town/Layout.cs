@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Studio.Brush;
-using Studio.Toys;
 
 namespace Studio.Town;
 
@@ -46,7 +45,7 @@ static class Layout
             {
                 using var picture = SKBitmap.Decode(Path.Combine(Output.Content, "Map", row[7] == "0" ? $"{row[0]}.png" : $"{row[0]}_1.png"));
                 var n = row[1..5].Select(float.Parse).ToArray();
-                canvas.DrawBitmap(picture, SKRect.Create(Land.Width / 2 + n[0] - n[2] / 2, Land.Height / 2 - n[1] - n[3] / 2, n[2], n[3]), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                canvas.DrawBitmap(picture, SKRect.Create(Land.Width / 2 + n[0] - n[2] / 2, Land.Height / 2 - n[1] - n[3] / 2, n[2], n[3]), Effects.Smooth);
             }
         Output.Sheet("town", strip);
         foreach (var (name, left) in new[] { ("left", 0), ("middle", 733), ("right", 1466) })

@@ -69,12 +69,12 @@ static class Map
     {
         for (var frame = 0; frame < 8; frame++)
         {
-            to.Png($"Map/fountain_{frame + 1}", Snap(new Toy().Splash(frame / 8f), 130, 40, 48, 0.9f));
-            to.Png($"Map/flag_{frame + 1}", Snap(new Toy().At(-20, 0, 0).Flag(frame / 8f, Palette.Pink), 60, 0, 48));
+            to.Png($"Map/fountain_{frame + 1}", Snap(new Toy().Splash(frame / 8f), 130, 40, 0.9f));
+            to.Png($"Map/flag_{frame + 1}", Snap(new Toy().At(-20, 0, 0).Flag(frame / 8f, Palette.Pink), 60, 0));
         }
         foreach (var (i, width) in new[] { (1, 230f), (2, 170), (3, 120) })
-            to.Png($"Map/cloud_{i}", Snap(new Toy().Cloud(new Dice($"town/cloud {i}"), width), width * 1.2f, width * 0.1f, 48));
-        to.Png("Map/balloon", Snap(new Toy().At(0, 0, 0, 12, size: 0.8f).Balloon(), 170, 62, 48));
+            to.Png($"Map/cloud_{i}", Snap(new Toy().Cloud(new Dice($"town/cloud {i}"), width), width * 1.2f, width * 0.1f));
+        to.Png("Map/balloon", Snap(new Toy().At(0, 0, 0, 12, size: 0.8f).Balloon(), 170, 62));
         to.Png("Map/glint", Picture.Centred(40, canvas =>
         {
             var star = Shape.Path("M0 -15 Q1.5 -1.5 15 0 Q1.5 1.5 0 15 Q-1.5 1.5 -15 0 Q-1.5 -1.5 0 -15 Z");
@@ -102,16 +102,16 @@ static class Map
             {
                 if (!to.Wants($"Map/front_{i}{hour.Name}")) continue;
                 var (place, dice) = (new Toy().At(0, 0, 0, size: 2.1f), new Dice($"town/front {i}"));
-                to.Png($"Map/front_{i}{hour.Name}", Snap(i == 3 ? place.Pine(dice) : place.Tree(dice, blossom: i == 1), 190, 70, 48, hour: hour));
+                to.Png($"Map/front_{i}{hour.Name}", Snap(i == 3 ? place.Pine(dice) : place.Tree(dice, blossom: i == 1), 190, 70, hour: hour));
             }
     }
 
     /// A picture without ground; its middle lies the given height above the toy's foot.
-    static SKBitmap Snap(Toy toy, float size, float middle, int samples, float cover = 1, Hour? hour = null)
+    static SKBitmap Snap(Toy toy, float size, float middle, float cover = 1, Hour? hour = null)
     {
         hour ??= Hour.Day;
         var half = size / 2;
-        using var photo = Photo.Take(hour.Lit(toy), FromAbove, hour.Lights, new SKRect(-half, middle + half, half, middle - half), Picture.Scale * hour.Detail, samples);
+        using var photo = Photo.Take(hour.Lit(toy), FromAbove, hour.Lights, new SKRect(-half, middle + half, half, middle - half), Picture.Scale * hour.Detail, 48);
         using var paint = new SKPaint { Color = Palette.White.Fade(cover) };
         half *= hour.Detail;
         return Picture.Centred(2 * half, canvas => canvas.DrawBitmap(photo, new SKRect(-half, -half, half, half), SKSamplingOptions.Default, paint));

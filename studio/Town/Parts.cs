@@ -13,11 +13,11 @@ static class Parts
 
     public static Stuff Wall(uint colour) => Stuff.Matt(new(colour));
 
-    public static Toy Window(this Toy toy, float width, float height, Stuff? frame = null, Stuff? box = null)
+    public static Toy Window(this Toy toy, float width, float height, Stuff? box = null)
     {
-        toy.At(0, 0, 0).Box(width, height, 6, 2.5f, frame ?? White);
+        toy.At(0, 0, 0).Box(width, height, 6, 2.5f, White);
         toy.At(0, 4, 1.2f).Box(width - 8, height - 8, 5, 1, Glass);
-        toy.At(0, 4, 2).Box(2, height - 8, 5, 1, frame ?? White);
+        toy.At(0, 4, 2).Box(2, height - 8, 5, 1, White);
         if (box == null) return toy;
         toy.At(0, -5, 5).Box(width + 4, 7, 9, 2.5f, box);
         var dice = new Dice($"window {width}");
@@ -63,8 +63,9 @@ static class Parts
     }
 
     /// A roof side of overlapping round tiles, rising from its lower edge away from the viewer.
-    public static Toy Tiles(this Toy toy, float below, float above, float rise, float depth, Stuff stuff, float tile = 15)
+    public static Toy Tiles(this Toy toy, float below, float above, float rise, float depth, Stuff stuff)
     {
+        const float tile = 15;
         var length = MathF.Sqrt(rise * rise + depth * depth);
         var rows = Math.Max(2, (int)(length / (tile * 0.8f)));
         var outwards = new Vector3(0, depth, rise) / length;
@@ -150,8 +151,9 @@ static class Parts
     }
 
     /// Seen only by the shadow that falls on it.
-    public static Toy Lawn(this Toy toy, float reach = 600)
+    public static Toy Lawn(this Toy toy)
     {
+        const float reach = 600;
         var lawn = Stuff.Matt(new(0xFFA9D68A)) with { OnlyShadow = true };
         return toy.Flat(lawn, new(-reach, 0, reach), new(reach, 0, reach), new(reach, 0, -reach), new(-reach, 0, -reach));
     }

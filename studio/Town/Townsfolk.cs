@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using SkiaSharp;
+using Studio.Brush;
 using Studio.Toys;
 
 namespace Studio.Town;
@@ -77,7 +78,7 @@ static class Townsfolk
                 pose(girl, row, moment);
                 Bone(girl, "Head").LocalScale = new(heads * (who.Who == Who.Girl ? Head : GrownHead));
                 using var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(pixels * 2, pixels * 2).ToPng());
-                canvas.DrawBitmap(photo, SKRect.Create(moment * pixels, row * pixels, pixels, pixels), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                canvas.DrawBitmap(photo, SKRect.Create(moment * pixels, row * pixels, pixels, pixels), Effects.Smooth);
             }
         eye.Destroy();
         girl.Object.Destroy();

@@ -5,13 +5,13 @@ namespace Studio.Toys;
 /// A drawn path as short straight edges, and how far a point lies from it.
 static class Outline
 {
-    public static (Vector2 From, Vector2 To)[] Edges(SKPath path, float step = 1.5f)
+    public static (Vector2 From, Vector2 To)[] Edges(SKPath path)
     {
         var edges = new List<(Vector2, Vector2)>();
         using var measure = new SKPathMeasure(path, forceClosed: true, resScale: 4);
         do
         {
-            var count = Math.Max(3, (int)(measure.Length / step));
+            var count = Math.Max(3, (int)(measure.Length / 1.5f));
             var points = Enumerable.Range(0, count).Select(i => measure.GetPosition(measure.Length * i / count)).Select(p => new Vector2(p.X, p.Y)).ToArray();
             for (var i = 0; i < count; i++) edges.Add((points[i], points[(i + 1) % count]));
         }

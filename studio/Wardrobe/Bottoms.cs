@@ -64,9 +64,8 @@ static class Bottoms
     static readonly Form Jeans = Belt.Plus(Reliefs.Seam(Opening)).Plus(Reliefs.Seam(Fly)).Plus(Reliefs.Pocket(Behind));
 
     /// With an ochre thread beside each groove.
-    static Print Blue(string color, string? belt = null) => Denim(color).Paler(Worn_)
-        .With("#F2B26A", Edges(Opening, .003f).Or(Edges(Fly, -.003f)).Or(Edges(Behind, .0045f)).Or(Band(.7545f, .0014f)).Or(Line(.0075f, .0014f)))
-        .With(belt ?? color, Above(.757f), belt == null ? 0 : 1);
+    static Print Blue(string color) => Denim(color).Paler(Worn_)
+        .With("#F2B26A", Edges(Opening, .003f).Or(Edges(Fly, -.003f)).Or(Edges(Behind, .0045f)).Or(Band(.7545f, .0014f)).Or(Line(.0075f, .0014f)));
 
     public static readonly Item[] Worn =
     [

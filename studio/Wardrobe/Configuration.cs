@@ -15,7 +15,7 @@ static class Configuration
     /// A thing with its models; without a layer of its own it takes that of its kind.
     sealed record Thing(string Id, string Layer, string[] Models, string? Icon);
 
-    sealed record Role(string Id, string[] Wears, bool Adult = false, string Wardrobe = "common");
+    sealed record Role(string Id, string[] Wears, bool Adult = false);
 
     // Tabs of the dressing room; the rest is never chosen there.
     static readonly string[] shown = ["dress", "bottom", "sock", "accessories", "top"];
@@ -41,9 +41,9 @@ static class Configuration
     {
         Category[] categories =
         [
-            new("player", "None", false, [Body("player", ""), Body("adult_player", "")]),
-            new("head", "Head_Skin, Head_Eyeball, Head_Eyebrow, Head_Eyelash", true, [Body("head", ""), Body("adult_head", "")]),
-            new("body", "Body", true, [Body("body", ""), Body("adult_body", "")]),
+            new("player", "None", false, [Body("player"), Body("adult_player")]),
+            new("head", "Head_Skin, Head_Eyeball, Head_Eyebrow, Head_Eyelash", true, [Body("head"), Body("adult_head")]),
+            new("body", "Body", true, [Body("body"), Body("adult_body")]),
             new("hair", "Head_Hair", true, [.. Hair(HairStyles.All.Select(style => style.Name))]),
             new("adult_hair", "Head_Hair", true, [.. Hair(HairStyles.ForAdults.Select(name => "adult_" + name))]),
             .. WardrobeRoom.Kinds.Select(kind => new Category(kind.Id, kind.Layer, kind.Main, [.. kind.Items.Select(item => new Thing(item.Id, item.Covers, [item.Path], item.Hidden ? null : item.Icon))])),
@@ -69,7 +69,7 @@ static class Configuration
         {
             var grown = role.Adult ? "adult_" : "";
             Save(to, "role_" + role.Id.ToLowerInvariant(), Record(role.Id, i, ("boneItemId", grown + "player"), ("basicItemIds", List([$"{grown}head", $"{grown}body", .. role.Wears], (id, _) => JsonValue.Create(id))),
-                ("dressId", role.Wardrobe), ("bodyId", "common"), ("enableShadow", true)));
+                ("dressId", "common"), ("bodyId", "common"), ("enableShadow", true)));
         }
 
         Save(to, "config_asset_global", new JsonObject
@@ -87,7 +87,7 @@ static class Configuration
 
     static IEnumerable<Item> Chosen(Kind kind) => kind.Items.Where(item => !item.Hidden);
 
-    static Thing Body(string id, string layer) => new(id, layer, ["People/" + id], null);
+    static Thing Body(string id) => new(id, "", ["People/" + id], null);
 
     static IEnumerable<Thing> Hair(IEnumerable<string> names) => names.Select(name => new Thing(name, "", ["People/" + name], null));
 

@@ -26,13 +26,13 @@ static class Cuts
     public static Solid Hem(float y, float rising = 0) => at => (at.Y - y - rising * at.X) / MathF.Sqrt(1 + rising * rising);
 
     /// Short legs as leotards and briefs have them.
-    public static Solid Legs(float y = .585f, float rising = .40f) => Hem(y, rising);
+    public static Solid Legs() => Hem(.585f, .40f);
 
     public static Solid Waist(float y) => at => y - at.Y;
 
     public static Solid Sleeves(float to) => at => at.Y < .93f ? 1 : to - at.X;
 
     /// No sleeves; the shoulder is so wide.
-    public static Solid Armholes(float shoulder = .0830f, float under = .985f) => at =>
-        at.Y < .93f ? 1 : shoulder + MathF.Max(0, under - at.Y) * .8f - MathF.Max(0, at.Y - under) * .16f - at.X;
+    public static Solid Armholes(float shoulder = .0830f) => at =>
+        at.Y < .93f ? 1 : shoulder + MathF.Max(0, .985f - at.Y) * .8f - MathF.Max(0, at.Y - .985f) * .16f - at.X;
 }

@@ -1,6 +1,5 @@
 using System.Threading.Tasks;
 using SkiaSharp;
-using Studio.Shapes;
 
 namespace Studio.Wardrobe;
 

@@ -24,7 +24,7 @@ static class Prints
     public static Print Fade(string low, string high, float from, float to)
     {
         Color below = Color.Hex(low), above = Color.Hex(high);
-        return (in Spot spot) => Color.Lerp(below, above, Motion.Curves.Ease((spot.At.Y - from) / (to - from)));
+        return (in Spot spot) => Color.Lerp(below, above, Motion.Curves.Soft(spot.At.Y, from, to));
     }
 
     static readonly Color[] rainbow = [.. ((string[])["#7A4FE0", "#3A8CF0", "#2FC9A8", "#FFD23F", "#FF8A3D", "#F5407F"]).Select(Color.Hex)];
@@ -39,7 +39,7 @@ static class Prints
     public static Print FadeOut(string middle, string hands, float from, float to)
     {
         Color near = Color.Hex(middle), far = Color.Hex(hands);
-        return (in Spot spot) => Color.Lerp(near, far, Motion.Curves.Ease((MathF.Abs(spot.At.X) - from) / (to - from)));
+        return (in Spot spot) => Color.Lerp(near, far, Motion.Curves.Soft(MathF.Abs(spot.At.X), from, to));
     }
 
     public static Print With(this Print below, string color, Form form, float strength = 1)
@@ -67,12 +67,13 @@ static class Prints
     public static Form Line(float inside, float width) => (in Spot spot) => width / 2 - MathF.Abs(spot.Edge - inside);
 
     /// A thread that follows a form's outline so far inside.
-    public static Form Edges(Form form, float inside, float width = .0014f) => (in Spot spot) => width / 2 - MathF.Abs(form(spot) - inside);
+    public static Form Edges(Form form, float inside) => (in Spot spot) => .0007f - MathF.Abs(form(spot) - inside);
 
     // ------------------------------------------------------------------ regions
 
     public static Form Above(float y, float rising = 0) => (in Spot spot) => spot.At.Y - y - rising * MathF.Abs(spot.At.X);
     public static Form Below(float y, float rising = 0) => (in Spot spot) => y + rising * MathF.Abs(spot.At.X) - spot.At.Y;
+
     /// The sleeves, from so far out.
     public static Form Beyond(float x) => (in Spot spot) => Sleeve(spot.At, x);
 
@@ -82,8 +83,8 @@ static class Prints
     public static Form Cuff(float x, float width) => (in Spot spot) => spot.At.Y > .9f ? width / 2 - MathF.Abs(MathF.Abs(spot.At.X) - x) : -1;
 
     /// Down the outer side of trouser legs, or along the top of sleeves.
-    public static Form Side(float width, float back = 0) => (in Spot spot) => MathF.Abs(spot.At.X) > .06f && spot.Out.X * spot.At.X > 0 ? width / 2 - MathF.Abs(spot.At.Z + .003f - back) : -1;
-    public static Form Along(float width, float forward = 0) => (in Spot spot) => spot.At.Y > .93f && MathF.Abs(spot.At.X) > .05f && spot.Out.Y > .3f ? width / 2 - MathF.Abs(spot.At.Z - forward) : -1;
+    public static Form Side(float width) => (in Spot spot) => MathF.Abs(spot.At.X) > .06f && spot.Out.X * spot.At.X > 0 ? width / 2 - MathF.Abs(spot.At.Z + .003f) : -1;
+    public static Form Along(float width) => (in Spot spot) => spot.At.Y > .93f && MathF.Abs(spot.At.X) > .05f && spot.Out.Y > .3f ? width / 2 - MathF.Abs(spot.At.Z) : -1;
 
     /// A zip or a row of buttons.
     public static Form Middle(float width) => (in Spot spot) => spot.Front ? width / 2 - MathF.Abs(spot.At.X) : -1;
@@ -138,9 +139,9 @@ static class Prints
     };
 
     /// Small stones that catch the light: most of them where the function says.
-    public static Print Sparkling(this Print below, int seed, Func<Vector3, float> dense, string color = "#FFFFFF", float period = .0085f) => below
-        .With(color, Strewn(period * 1.7f, .0021f, Round, .9f, seed: seed, dense: dense), .95f)
-        .With(color, Strewn(period, .0013f, Round, .9f, seed: seed + 40, dense: dense), .85f);
+    public static Print Sparkling(this Print below, int seed, Func<Vector3, float> dense, string color = "#FFFFFF") => below
+        .With(color, Strewn(.0085f * 1.7f, .0021f, Round, .9f, seed: seed, dense: dense), .95f)
+        .With(color, Strewn(.0085f, .0013f, Round, .9f, seed: seed + 40, dense: dense), .85f);
 
     /// The long pale threads of denim, on its own colour: each is paler here and darker there.
     public static Print Denim(string color)

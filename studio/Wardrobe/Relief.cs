@@ -1,4 +1,5 @@
 using Studio.Shapes;
+using static Studio.Motion.Curves;
 
 namespace Studio.Wardrobe;
 
@@ -21,8 +22,6 @@ static class Reliefs
     public const float Level = .55f;
 
     public static float Stored(float high, Fabric fabric) => Math.Clamp(Level + high / fabric.Span, .20f, 1);
-
-    static float Soft(float at, float from, float to) => Motion.Curves.Ease((at - from) / (to - from));
 
     /// A line pressed into the cloth.
     public static float Groove(float off, float width, float deep) => -deep * MathF.Exp(-MathF.Pow(off / (width * .6f), 2));
@@ -61,7 +60,7 @@ static class Reliefs
     /// Teeth on a narrow band, with a groove on both sides.
     public static readonly Form Zip = (in Spot spot) =>
     {
-        if (!spot.Front || MathF.Abs(spot.At.X) > .012f || MathF.Abs(spot.At.X) > .05f) return 0;
+        if (!spot.Front || MathF.Abs(spot.At.X) > .012f) return 0;
         var off = MathF.Abs(spot.At.X);
         return Soft(off, .0040f, .0030f) * (.0006f + .0006f * MathF.Cos(spot.At.Y * MathF.Tau / .0056f)) + Groove(off - .0050f, .0016f, .0010f);
     };
@@ -71,7 +70,7 @@ static class Reliefs
         outline(spot) is > -.006f and var inside ? .0012f * Inside(inside, .0008f) + Groove(inside - .0045f, .0018f, .0009f) - .0008f * MathF.Exp(-MathF.Pow((inside + .0016f) / .0016f, 2)) : 0;
 
     /// Lines pressed into the cloth along the outline of a form.
-    public static Form Seam(Form outline, float deep = .0009f) => (in Spot spot) => Groove(outline(spot), .0018f, deep);
+    public static Form Seam(Form outline) => (in Spot spot) => Groove(outline(spot), .0018f, .0009f);
 
     public static readonly Form Pleats = (in Spot spot) => spot.Swings ? .0009f * MathF.Cos(MathF.Atan2(spot.At.X, spot.At.Z) * 52) : 0;
 

@@ -8,8 +8,9 @@ namespace Studio.Wardrobe;
 static class Sewn
 {
     /// A flat piece laid on a surface: its picture stands upright for who looks at it from outside.
-    public static Net Patch(Solid on, Vector3 middle, Vector3 outwards, Vector3 up, float wide, float high, float proud = .0011f, int cells = 8)
+    public static Net Patch(Solid on, Vector3 middle, Vector3 outwards, Vector3 up, float wide, float high, float proud)
     {
+        const int cells = 8;
         var net = new Net();
         var right = Vector3.Normalize(Vector3.Cross(up, -outwards));
         var grid = new int[cells + 1, cells + 1];

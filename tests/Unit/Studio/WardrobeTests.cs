@@ -74,7 +74,7 @@ public sealed class WardrobeTests
     {
         (string Clip, float At)[] moments = [("dance_diagonal_01", 1.1f), ("dance_diagonal_01", 2.2f), ("dance_diagonal_03", 1.4f), ("dance_edge_05", 1.5f), ("dance_edge_07", 2f), ("dance_short_09", .9f), ("dance_short_11", 1.3f), ("dance_spot_13", 1.6f), ("dance_winning", .8f), ("du_pose02", 1f), ("unevenbar_lower01", .7f), ("balance_start01", 1f)];
         Sitting.Pose[] poses = [.. moments.Select(moment => new Sitting.Pose(Skeleton.Bones, Clip.Read(System.IO.File.OpenRead(File("Motion/" + moment.Clip, ".clip"))), moment.At))];
-        var body = Model.Read(System.IO.File.OpenRead(File("People/body", ".model"))).Meshes.Select(skin => (Skin: skin, Posed: poses.Select(pose => Sitting.Posed(skin, pose, null).Item1).ToArray())).ToList();
+        var body = Model.Read(System.IO.File.OpenRead(File("People/body", ".model"))).Meshes.Select(skin => (Skin: skin, Posed: poses.Select(pose => Sitting.Posed(skin, pose).Item1).ToArray())).ToList();
         // Clothes are drawn as if they were a few pixels nearer.
         const float bearable = .0025f;
         // Grown-ups' clothes don't fit the girl's skin.
@@ -86,7 +86,7 @@ public sealed class WardrobeTests
             if (cloth.Cover is not { Across: > 0 } cover) continue;
             float worst = 0;
             var count = 0;
-            var worn = poses.Select(pose => Sitting.Posed(cloth, pose, null)).ToArray();
+            var worn = poses.Select(pose => Sitting.Posed(cloth, pose)).ToArray();
             foreach (var (skin, posed) in body)
             {
                 var over = Over(skin, cloth, cover);
