@@ -117,13 +117,6 @@ static class Things
         // Two stripes across each end: a towel, and no waistcoat.
         for (var f = 0; f < net.Faces.Count; f++)
             if ((int)(rings * net.Faces[f].Average(i => MathF.Min(net.Uv[i].Y, 1 - net.Uv[i].Y))) is 2 or 4 or 5) net.Parts[f] = 1;
-        var bone = Skeleton.Index("Bip001 Spine2");
-        for (var i = 0; i < net.Places.Count; i++)
-        {
-            var grip = new float[Skeleton.Bones.Length];
-            grip[bone] = 1;
-            net.Grip.Add(grip);
-        }
-        return new Baker("Towel", net) { Materials = [(0, "towel"), (1, "stripe")], Skeleton = Skeleton.Bones, Levels = [int.MaxValue, 900, 450, 200] }.Bake();
+        return new Baker("Towel", net.On("Spine2")) { Materials = [(0, "towel"), (1, "stripe")], Skeleton = Skeleton.Bones, Levels = [int.MaxValue, 900, 450, 200] }.Bake();
     }
 }

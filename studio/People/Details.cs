@@ -65,10 +65,7 @@ static class Details
                 var up = finger == 0 ? Vector3.Normalize(new(side * -.35f, 1, .35f)) : Vector3.UnitY;
                 var net = new Net();
                 Nail(net, Figure.Body, tip + along * thin * .25f, along, up, thin * .74f, thin * .95f, fineness);
-                var grip = new float[Skeleton.Bones.Length];
-                grip[Skeleton.Index($"Bip001 {(side < 0 ? "L" : "R")} Finger{finger}2")] = 1;
-                foreach (var _ in net.Places) net.Grip.Add(grip);
-                all.With(net);
+                all.With(net.On($"{(side < 0 ? "L" : "R")} Finger{finger}2"));
             }
         return all;
     }

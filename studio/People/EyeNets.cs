@@ -5,22 +5,10 @@ namespace Studio.People;
 /// Eyeballs, lashes and brows: nets of their own that follow the same forms of face.
 public static class EyeNets
 {
-    static float[] Head()
-    {
-        var grip = new float[Skeleton.Bones.Length];
-        grip[Skeleton.Index("Bip001 Head")] = 1;
-        return grip;
-    }
-
     static void Strip(Net net, int[,] grid, Func<int, int, Vector2> uv)
     {
-        var grip = Head();
         for (var a = 0; a < grid.GetLength(0); a++)
-            for (var b = 0; b < grid.GetLength(1); b++)
-            {
-                net.Uv.Add(uv(a, b));
-                net.Grip.Add(grip);
-            }
+            for (var b = 0; b < grid.GetLength(1); b++) net.Uv.Add(uv(a, b));
     }
 
     // ------------------------------------------------------------------ balls
@@ -39,16 +27,14 @@ public static class EyeNets
                 for (var r = 0; r <= rings; r++) grid[a, r] = first + a % around * (rings + 1) + r;
             net.Faced(grid, 0);
         }
-        var grip = Head();
         for (var eye = 0; eye < 2; eye++)
             for (var a = 0; a < around; a++)
                 for (var r = 0; r <= rings; r++)
                 {
                     var (sin, cos) = MathF.SinCos(a * MathF.Tau / around);
                     net.Uv.Add(new Vector2(.5f) + new Vector2(cos, sin) * (.5f * r / rings));
-                    net.Grip.Add(grip);
                 }
-        return net.Outwards(at => MathF.Min(Vector3.Distance(at, HeadShape.EyeMiddle(1)), Vector3.Distance(at, HeadShape.EyeMiddle(-1))));
+        return net.Outwards(at => MathF.Min(Vector3.Distance(at, HeadShape.EyeMiddle(1)), Vector3.Distance(at, HeadShape.EyeMiddle(-1)))).On("Head");
     }
 
     public static Vector3[] Balls(FaceForm form)
@@ -93,7 +79,7 @@ public static class EyeNets
             net.Faced(grid, 0);
             Strip(net, grid, (a, r) => new((float)a / alongLid, (lash[r].Off - lash[0].Off) / (lash[^1].Off - lash[0].Off)));
         }
-        return net.Outwards(HeadShape.Skin);
+        return net.Outwards(HeadShape.Skin).On("Head");
     }
 
     public static Vector3[] Lashes(FaceForm form)
@@ -131,7 +117,7 @@ public static class EyeNets
             net.Faced(grid, 0);
             Strip(net, grid, (a, r) => new((float)a / alongBrow, (float)r / acrossBrow));
         }
-        return net.Outwards(HeadShape.Skin);
+        return net.Outwards(HeadShape.Skin).On("Head");
     }
 
     public static Vector3[] Brows(FaceForm form)

@@ -1,9 +1,10 @@
 using Engine;
+using Studio.Shapes;
 
 namespace Studio.People;
 
-/// The one skeleton of all people, and the only place where bone names are written. Metres on the girl of
-/// 1.32 m standing with her arms out to the sides, facing +z; her left side is at -x. No bone is turned at rest.
+/// The one skeleton of all people. Metres on the girl of 1.32 m standing with her arms out to the sides, facing +z;
+/// her left side is at -x. No bone is turned at rest.
 public static class Skeleton
 {
     public static readonly Bone[] Bones = Build();
@@ -19,6 +20,15 @@ public static class Skeleton
         var sum = Vector3.Zero;
         for (var at = byName[name]; at >= 0; at = Bones[at].Parent) sum += Bones[at].Place;
         return sum;
+    }
+
+    /// Everything hangs on one bone.
+    public static Net On(this Net net, string bone)
+    {
+        var grip = new float[Bones.Length];
+        grip[Index("Bip001 " + bone)] = 1;
+        net.Grip = [.. net.Places.Select(_ => grip)];
+        return net;
     }
 
     /// "L" becomes "R" and the other way round.

@@ -1,4 +1,5 @@
 using Engine;
+using Studio.People;
 using Studio.Shapes;
 using static Studio.Wardrobe.Headgear;
 using static Studio.Wardrobe.Sewn;

@@ -102,15 +102,6 @@ static class Sewn
         return net.Closed();
     }
 
-    /// Everything hangs on one bone.
-    public static Net On(this Net net, string bone)
-    {
-        var grip = new float[Skeleton.Bones.Length];
-        grip[Skeleton.Index("Bip001 " + bone)] = 1;
-        net.Grip = [.. net.Places.Select(_ => grip)];
-        return net;
-    }
-
     /// Each vertex is held like the skin nearest to it.
     public static Net Held(this Net net)
     {
