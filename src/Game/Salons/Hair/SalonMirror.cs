@@ -12,6 +12,9 @@ public sealed class SalonMirror : Component
     const int WallLayer = SalonEye.OwnLayer;
     public const int OtherWallLayer = 21;
 
+    // Light that opens behind her shines over both.
+    const int LikeTheWall = 2500;
+
     // The frame's picture is so large, and its opening.
     const float Opening = 86f / 256;
 
@@ -39,12 +42,13 @@ public sealed class SalonMirror : Component
         var glass = new SceneObject("Glass") { LocalPosition = place, Layer = WallLayer }.With<MeshRenderer>(shown =>
         {
             shown.Mesh = Disc(High * Opening * 1.01f);
-            shown.SharedMaterials = [new("unlit")];
+            shown.SharedMaterials = [new("unlit") { Queue = LikeTheWall }];
         });
         var ring = new SceneObject("Frame") { LocalPosition = place + new Vector3(0, 0, 0.02f), Layer = WallLayer }.With<SpaceSprite>(picture =>
         {
             picture.Texture = Resources.Load<Picture>("hair/mirror");
             picture.Height = High;
+            picture.Queue = LikeTheWall;
         });
         return new SceneObject("Mirror", other).With<SalonMirror>(mirror =>
         {
