@@ -77,7 +77,7 @@ public sealed class ShapingSceneManager : SalonScene
         if (name == "selectRole")
         {
             m_LastRoleID = gameGlobalData.GetRoleId;
-            VimoMainController.ShowPopup("RoleSelectedPopup");
+            VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!.BeforeItFades = MeetHer;
         }
         base.OnButtonClickWithButtonName(button, name);
     }
@@ -85,7 +85,14 @@ public sealed class ShapingSceneManager : SalonScene
     protected override void OnPopupClose(string key)
     {
         base.OnPopupClose(key);
-        if (key == "RoleSelectPopup" && gameGlobalData.GetRoleId != m_LastRoleID) StartRoutine(BecomeAnother());
+        if (key == "RoleSelectPopup") MeetHer();
+    }
+
+    void MeetHer()
+    {
+        if (gameGlobalData.GetRoleId == m_LastRoleID) return;
+        m_LastRoleID = gameGlobalData.GetRoleId;
+        StartRoutine(BecomeAnother());
     }
 
     /// As she was made before, or as she was born. The one before her goes, and can come back.

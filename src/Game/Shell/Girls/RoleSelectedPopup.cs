@@ -16,6 +16,9 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     /// What comes next covers the four of them and then closes this, so that nobody sees an empty stage. Without it they go alone.
     public Action? Next;
 
+    /// Called while it still covers everything.
+    public Action? BeforeItFades;
+
     Wall wall = null!;
 
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
@@ -107,7 +110,11 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
 
     public override void CloseBtnClick()
     {
-        if (!Leaving) all.Get<Group>()!.FadeTo(0, mNormalAniTime).With(Ease.InQuad).InRealTime();
+        if (!Leaving)
+        {
+            BeforeItFades?.Invoke();
+            all.Get<Group>()!.FadeTo(0, mNormalAniTime).With(Ease.InQuad).InRealTime();
+        }
         base.CloseBtnClick();
     }
 
@@ -149,15 +156,14 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
 
     void Grow(float to, float seconds) => Tweens.Value(Object, shown, to, seconds, value => shown = value).With(Ease.InOutSine);
 
-    /// Places beside her: left, right, and behind at the right.
+    /// Places beside her: left, right, and behind at the right, where a waving hand passes behind the other's hair.
     IEnumerator Join(VimoRoleEntity girl, int which)
     {
         var order = which - (which > m_SelectIndex ? 1 : 0);
-        float[] places = [0.58f, -0.51f, -0.94f];
-        var side = MathF.Sign(places[order]);
-        girl.Object.LocalPosition = new(places[order] + side * 1.6f, 0, -0.5f);
+        var place = new Vector3[] { new(0.58f, 0, -0.5f), new(-0.51f, 0, -0.5f), new(-0.98f, 0, -0.85f) }[order];
+        girl.Object.LocalPosition = place with { X = place.X + MathF.Sign(place.X) * 1.6f };
         girl.Animation.Play(new VXAnimationData("du_pose01"));
-        yield return girl.Object.MoveTo(new(places[order], 0, -0.5f), 0.9f).With(Ease.InOutSine);
+        yield return girl.Object.MoveTo(place, 0.9f).With(Ease.InOutSine);
     }
 
     // ------------------------------------------------------------------ what is seen
