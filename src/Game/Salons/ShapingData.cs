@@ -15,7 +15,7 @@ public static class ShapingData
         new(ShapingCategory.Eyebrow,  "icon_eyebrows",   "eyebrow/eyebrow",   16, false, Eyes,  "face_see"),
         new(ShapingCategory.Eyecolor, "icon_coloreye",   "eyecolor/coloreye", 12, false, Eyes,  "face_see"),
         new(ShapingCategory.Eye,      "icon_eye",        "eye/eye",            6, true,  Eyes,  "face_see"),
-        new(ShapingCategory.Face,     "icon_faceshapes", "face/face",          6, false, Head,  "face_happylook"),
+        new(ShapingCategory.Face,     "icon_faceshapes", "face/face",          6, false, Head,  "face_see"),
         new(ShapingCategory.Mouth,    "icon_mouth",      "mouth/mouth",        6, true,  Mouth, "face_sing"),
         new(ShapingCategory.Nose,     "icon_nose",       "nose/nose",          6, false, Nose,  "face_look"),
         new(ShapingCategory.Skin,     "icon_skin",       "skin/skin",          8, false, Whole, "face_happylook"),
