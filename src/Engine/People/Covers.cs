@@ -37,13 +37,20 @@ public static class Covers
             var (left, size) = (whole, Size(renderer));
             if (places != whole.Positions || outer.Length > 0)
             {
-                var gone = Array.ConvertAll(places, at => Array.Exists(outer, cover => cover.Hides(at)));
-                if (places != whole.Positions || Array.Exists(gone, yes => yes)) left = whole.Without(gone, [.. places.Select((at, i) => gone[i] ? Sunk(at, size) : at)]);
+                var hidden = Array.ConvertAll(places, at => Array.Exists(outer, cover => cover.Hides(at)));
+                var clothed = layer == Skin && Array.Exists(outer, cover => cover.Hides(aboveHerLegs * size));
+                bool[] gone = clothed ? [.. places.Select((at, i) => hidden[i] || IsBetweenHerLegs(at / size))] : hidden;
+                if (places != whole.Positions || Array.Exists(gone, yes => yes)) left = whole.Without(gone, [.. places.Select((at, i) => hidden[i] ? Sunk(at, size) : at)]);
             }
             if (left != renderer.Mesh) renderer.Mesh = left;
             if (renderer.Skeleton is { } girl && Array.Exists(whole.BoneNames, name => name.StartsWith(SkirtSway.Column, StringComparison.Ordinal))) girl.GetOrAdd<SkirtSway>();
         }
     }
+
+    static readonly Vector3 aboveHerLegs = new(0, 0.66f, 0);
+
+    /// Cloth is drawn up there with each step, and her plain suit would come out below it.
+    static bool IsBetweenHerLegs(Vector3 at) => MathF.Abs(at.X) < 0.035f && at.Y > 0.589f + 0.4f * MathF.Abs(at.X) && at.Y < 0.65f;
 
     /// A boot holds trousers together, however wide they are cut; above its rim they widen again.
     static Vector3 Gathered(Vector3 at, float rim)
