@@ -43,12 +43,18 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
 
     // ------------------------------------------------------------------ who, and for whom
 
+    /// Nobody is to look at an empty stage: what comes first is there when the curtain has opened.
+    protected override void OnCurtainOpening()
+    {
+        if (recordStateModel.firstChooseCharater) StartRoutine(VimoWait.WaitForTime(GameSceneTransiotion.Seconds / 2, ChooseGirl));
+        else if (recordStateModel.FirstChooseCountry) ChooseCountry();
+        else light.Get<Image>()!.Alpha = 1;
+    }
+
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
-        if (recordStateModel.firstChooseCharater) StartRoutine(VimoWait.WaitForTime(0.3f, ChooseGirl));
-        else if (recordStateModel.FirstChooseCountry) ChooseCountry();
-        else InitIntroCharacter();
+        if (!recordStateModel.firstChooseCharater && !recordStateModel.FirstChooseCountry) InitIntroCharacter();
     }
 
     void ChooseGirl()
@@ -68,7 +74,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
 
     void ChooseCountry(Action? covered = null)
     {
-        light.Get<Image>()!.Alpha = 1;
+        light.Get<Image>()!.FadeTo(1, 0.25f);
         GameFlurry.DeltaDNA_TutorialStepCompleted("Select_country_open", 5);
         VimoMainController.ShowPopup<SelectCountryPopup>(CountryPopup, isStacking: true)!.Covers = covered;
     }
