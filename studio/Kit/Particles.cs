@@ -49,8 +49,6 @@ static class Particles
         {
             foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(24, 36, 13), (40, 37, 12), (32, 26, 14)]) canvas.Fill(Shape.Circle(x, y, radius), Palette.White.Fade(0.75f), 4);
         }));
-        to.Png("Particles/streak", Picture.Draw(96, 16, canvas =>
-            canvas.Fill(Shape.Taper(new(12, 8), 1, new(84, 8), 4.5f), Effects.Gradient(new(4, 0), new(92, 0), Palette.White.Fade(0), Palette.White))));
 
         to.Png("brush/brush", Soft(32, 1));
         to.Png("test/hair_brush_01", Soft(32, 1.4f));

@@ -31,7 +31,7 @@ static class Cast
         new(6, DarkBrown, Front.Curls,  Rear.CurlyLong, 4,  Smile.Open,   Dress.Leotard,  Sun,    Coral,  Extra.Band, 4),
         new(2, Pale,      Front.Parted, Rear.Bunches,   0,  Smile.Grin,   Dress.Leotard,  Pink,   White,  Extra.Freckles, -4),
         new(4, Teal,      Front.Back,   Rear.Scarf,     5,  Smile.Open,   Dress.HighNeck, Teal,   Sun,    Extra.None, 2),
-        new(1, Copper,      Front.Wisps,  Rear.HighTail,  2,  Smile.Cheeky, Dress.Jacket,   Violet, Sky,    Extra.Studs, -5),
+        new(1, Copper,    Front.Wisps,  Rear.HighTail,  2,  Smile.Cheeky, Dress.Jacket,   Violet, Sky,    Extra.Studs, -5),
 
         new(5, DarkBrown, Front.Fringe, Rear.Bob,       4,  Smile.Grin,   Dress.Shirt,    Sky,    Sun,    Extra.Glasses, 3),
         new(0, Chestnut,  Front.Swept,  Rear.Tail,      3,  Smile.Open,   Dress.VNeck,    Green,  White,  Extra.Star, -3),
@@ -51,7 +51,7 @@ static class Cast
         new(0, Pale,      Front.Fringe, Rear.Bob,       1,  Smile.Closed, Dress.Jacket,   Red,    White,  Extra.Bow, 4),
         new(6, Violet,    Front.Back,   Rear.Scarf,     4,  Smile.Grin,   Dress.Hoodie,   Violet, White,  Extra.None, -3),
         new(4, DarkBrown, Front.Swept,  Rear.HighTail,  5,  Smile.Open,   Dress.VNeck,    Sky,    Sun,    Extra.Hoops, 4),
-        new(2, Copper,      Front.Curls,  Rear.CurlyLong, 2,  Smile.Grin,   Dress.Leotard,  Teal,   Sun,    Extra.Freckles, -4),
+        new(2, Copper,    Front.Curls,  Rear.CurlyLong, 2,  Smile.Grin,   Dress.Leotard,  Teal,   Sun,    Extra.Freckles, -4),
         new(5, Black,     Front.Fringe, Rear.Long,      5,  Smile.Open,   Dress.Leotard,  Pink,   White,  Extra.Star, 3),
         new(1, Brown,     Front.Back,   Rear.TwoBuns,   3,  Smile.Cheeky, Dress.Shirt,    Violet, Sun,    Extra.None, -5),
 
@@ -71,7 +71,7 @@ static class Cast
         new(6, DarkBrown, Front.Fringe, Rear.Bunches,   4,  Smile.Open,   Dress.VNeck,    Green,  Sun,    Extra.None, 3),
         new(1, Pale,      Front.Back,   Rear.Bun,       1,  Smile.Grin,   Dress.VNeck,    Sky,    White,  Extra.Band, -3),
         new(4, Black,     Front.Swept,  Rear.Plait,     5,  Smile.Open,   Dress.Shirt,    Pink,   White,  Extra.Glasses, 4),
-        new(0, Copper,      Front.Parted, Rear.Bob,       2,  Smile.Grin,   Dress.Leotard,  Green,  Sun,    Extra.Freckles, -4),
+        new(0, Copper,    Front.Parted, Rear.Bob,       2,  Smile.Grin,   Dress.Leotard,  Green,  Sun,    Extra.Freckles, -4),
         new(5, Pink,      Front.Back,   Rear.Scarf,     5,  Smile.Closed, Dress.Jacket,   Pink,   Sun,    Extra.None, 3),
         new(3, Brown,     Front.Wisps,  Rear.Braids,    3,  Smile.Open,   Dress.HighNeck, Coral,  White,  Extra.Studs, -4),
         new(2, Blonde,    Front.Curls,  Rear.CurlyLong, 0,  Smile.Grin,   Dress.Shirt,    Violet, Pink,   Extra.Bow, 4),
