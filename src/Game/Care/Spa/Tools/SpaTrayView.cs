@@ -5,7 +5,8 @@ public sealed class SpaTrayView : Component
 {
     const string TemplatePath = "spa_plant/tray";
 
-    Vector3 m_StartPos = new(0, -300, 0), m_TartetPos = Vector3.Zero, m_EndPos = new(360, 0, 0);
+    /// From the lower right corner: where the large one was.
+    Vector3 m_StartPos = new(-205, -130, 0), m_TartetPos = new(-205, 150, 0), m_EndPos = new(160, 150, 0);
     SceneObject[] m_IconPosTranses = [];
 
     [Template(TemplatePath)]
@@ -15,7 +16,7 @@ public sealed class SpaTrayView : Component
         return new SceneObject("SpaTray").With<Rectangle>().Add(Kit.Picture("Spa/saucer")).Add(spots).With<SpaTrayView>(tray => tray.m_IconPosTranses = spots);
     }
 
-    /// Beside the large one, not yet seen.
+    /// In place of the large one, not yet seen.
     public static SpaTrayView Bring(SpaPlantControl beside) => VimoLoad.Instantiate<SpaTrayView>(TemplatePath, beside.Object.Parent, VimoLoad.TransStayOption.Local)!;
 
     public IEnumerator Show()
