@@ -131,6 +131,8 @@ public sealed class GameSummerBeachRewardPopup : GameView
 
         walk.Join(item);
         yield return m_TargetObj.MoveX(m_NeedItemParentX, 0.3f).With(Ease.OutBack);
+        // She lands on her stone before anything else comes.
+        StartRoutine(walk.Step(item));
         gift.SetParent(m_TargetObj);
         gift.ScaleTo(0, 0.5f).With(Ease.InQuad);
         yield return gift.MoveTo(Vector3.Zero, 0.5f).With(Ease.InOutQuad);
@@ -138,7 +140,6 @@ public sealed class GameSummerBeachRewardPopup : GameView
         VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
         UpdateFans();
         m_TargetObj.Get<Image>()!.Wobble(0.4f, 1.6f);
-        StartRoutine(walk.Step(item));
         yield return Wait.Seconds(0.2f);
         yield return m_TargetObj.MoveX(m_NormalItemParentX, 0.3f);
         onRewarded?.Invoke();
