@@ -153,6 +153,8 @@ public sealed partial class GameMapSceneManager
         view.Scroll.Content.Find(name)?.Destroy();
         var gift = XKRControl.DailyGiftUnit.NewestFor(salon);
         var prize = XKRControl.SummerBeachUnit.NewestFor(salon);
+        // The present came in the morning, before she went to the beach.
+        if (prize != null && XKRControl.SummerBeachUnit.HasWonToday) gift = null;
         if (gift == null && prize == null) return null;
 
         var (first, second) = (Kit.Picture("UI/white", 74, 74), Kit.Picture("UI/white", 44, 44).At(22, -18));
