@@ -141,9 +141,22 @@ public sealed class GuideHand : Component
         Object.Active = true;
         StartRoutine(Press(end));
         if (before > 0) yield return Wait.Seconds(before);
-        yield return Object.MoveToWorld(end, seconds);
+        yield return Object.MoveAlongWorld(WayTo(end), seconds);
         yield return Wait.Seconds(after);
         Object.Active = false;
+    }
+
+    /// Straight, or round her face where that lies between.
+    Vector3[] WayTo(Vector3 end)
+    {
+        const float air = 30;
+        if (Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return [end];
+        Vector3 from = canvas.Object.ToLocal(Object.Position), to = canvas.Object.ToLocal(end), way = to - from, middle = new(face.Center, from.Z);
+        var passes = Vector3.Dot(middle - from, way) / Math.Max(way.LengthSquared(), 1);
+        var aside = from + way * passes - middle;
+        var free = face.Size.Length() / 2 + air;
+        if (face.Contains(new(to.X, to.Y)) || passes is <= 0 or >= 1 || aside.Length() >= free || aside.Length() < 1) return [end];
+        return [canvas.Object.ToWorld(middle + Vector3.Normalize(aside) * free), end];
     }
 
     public IEnumerator Lift()
