@@ -48,13 +48,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
     {
         if (recordStateModel.firstChooseCharater) StartRoutine(VimoWait.WaitForTime(GameSceneTransiotion.Seconds / 2, ChooseGirl));
         else if (recordStateModel.FirstChooseCountry) ChooseCountry();
-        else light.Get<Image>()!.Alpha = 1;
-    }
-
-    protected override void OnLoadingFinished()
-    {
-        base.OnLoadingFinished();
-        if (!recordStateModel.firstChooseCharater && !recordStateModel.FirstChooseCountry) InitIntroCharacter();
+        else InitIntroCharacter();
     }
 
     void ChooseGirl()
