@@ -94,16 +94,19 @@ public sealed class TextLayout
 
     // ------------------------------------------------------------------ lines
 
-    // What a line costs, what a break between two words of a script without spaces, one within a phrase where spaces stand
-    // between phrases, as in children's books in Japan, and one within a word.
-    const float LineCost = 3, WordCost = 0.3f, PhraseCost = 30, CutCost = 1000;
+    // What a line costs, what a break within a sentence, one between two words of a script without spaces, one within a phrase
+    // where spaces stand between phrases, as in children's books in Japan, and one within a word.
+    const float LineCost = 3, SentenceCost = 0.2f, WordCost = 0.3f, PhraseCost = 30, CutCost = 1000;
+
+    /// A last line may be short, but no word stands there alone if another can join it.
+    const float LastLine = 0.5f;
 
     bool phrased;
 
     readonly List<(float Cost, int Before)> best = [];
 
     /// No width means that only the text's own line ends count. Of all ways to break it we take one with the fewest lines
-    /// and, among those, the one that looks best; balanced means that the last line counts as well.
+    /// and, among those, the one that looks best; balanced means that the last line counts as much as the others.
     public void Break(float? width, bool balanced)
     {
         rows.Clear();
@@ -134,8 +137,8 @@ public sealed class TextLayout
                 if (letters[i].Sign != ' ') ink = x;
                 if (ink > width + 1e-4f && i > from) break;
                 var last = i + 1 == end;
-                var spare = last && !balanced ? 0 : Math.Max(0, width - ink) / width;
-                var cost = before + LineCost + spare * spare + (last ? 0 : CostBetween(letters[i].Sign, letters[i + 1].Sign));
+                var spare = Math.Max(0, width - ink) / width;
+                var cost = before + LineCost + spare * spare * (last && !balanced ? LastLine : 1) + (last ? 0 : CostAfter(i));
                 if (cost < best[i + 1 - first].Cost) best[i + 1 - first] = (cost, from);
             }
         }
@@ -180,10 +183,12 @@ public sealed class TextLayout
         return last;
     }
 
-    float CostBetween(int before, int after)
+    float CostAfter(int letter)
     {
+        var (before, after) = (letters[letter].Sign, letters[letter + 1].Sign);
         if (!MayBreak(before, after)) return CutCost;
-        if (before is ' ' or '-' || EndsSentence(before)) return 0;
+        if (EndsSentence(before) || before == ' ' && letter > 0 && EndsSentence(letters[letter - 1].Sign)) return 0;
+        if (before is ' ' or '-') return SentenceCost;
         if (phrased) return PhraseCost;
         return EndsWord(before, after) ? 0 : WordCost;
     }
@@ -195,8 +200,8 @@ public sealed class TextLayout
     static bool MayBreak(int before, int after) =>
         after != ' ' && (before is ' ' or '-' || (Wide(before) || Wide(after)) && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before));
 
-    // Where scripts without spaces take breath.
-    static bool EndsSentence(int before) => "、。，！？；：…".Contains((char)before);
+    // Or where scripts without spaces take breath.
+    static bool EndsSentence(int before) => ".!?、。，！？；：…".Contains((char)before);
 
     /// Small Japanese words end where other letters follow.
     static bool EndsWord(int before, int after) => before is >= 0x3041 and < 0x30A0 && after is >= 0x30A1;

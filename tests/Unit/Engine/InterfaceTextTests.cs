@@ -38,7 +38,7 @@ public sealed class InterfaceTextTests : StageTest
     [InlineData("point your toes", 99, "point|your toes")]
     [InlineData("point  your", 60, "point|your")]
     [InlineData("one\ntwo\n\nthree", 100, "one|two||three")]
-    [InlineData("abcdefghijkl", 50, "abcde|fghij|kl")]            // nothing to break at
+    [InlineData("abcdefghijkl", 50, "abcd|efgh|ijkl")]            // nothing to break at
     [InlineData("a-bcd efgh", 50, "a-bcd|efgh")]
     [InlineData("体操をしよう。体操", 60, "体操をしよ|う。体操")]      // no full stop at the beginning of a line
     [InlineData("体操をし「よう」", 50, "体操をし|「よう」")]          // no bracket opens at its end
@@ -48,9 +48,11 @@ public sealed class InterfaceTextTests : StageTest
     [InlineData("", 100, "")]
     public void Lines_break_where_the_language_allows(string content, float width, string lines) => Assert.Equal(lines, Lines(Write(content, width, 100)));
 
-    [Fact]
-    public void Centred_lines_are_about_equally_long() =>
-        Assert.Equal("will see how|light you are", Lines(Write("will see how light you are", 200, 100, text => text.Align = new(0.5f))));
+    [Theory]
+    [InlineData("will see how light you are", "will see how|light you are")]
+    [InlineData("The marks are in. Hold on", "The marks are in.|Hold on")]        // rather a whole sentence
+    public void Centred_lines_are_about_equally_long(string content, string lines) =>
+        Assert.Equal(lines, Lines(Write(content, 200, 100, text => text.Align = new(0.5f))));
 
     /// Room -> the size that is chosen, and how high it is.
     [Theory]

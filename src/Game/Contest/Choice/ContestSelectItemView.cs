@@ -50,7 +50,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         });
 
     SceneObject Plate(Apparatus apparatus) => Kit.Picture("UI/panel_plain", Width - 6, 74, 16).Add(
-        Kit.Words(apparatus.Name, 32, 178, 38, words => words.Align = new(0, 0.5f)).At(28, 14),
+        Kit.Words(apparatus.Name, 32, 166, 38, words => words.Align = new(0, 0.5f)).At(22, 14),
         Kit.Icon("UI/star", 28).At(-46, -17),
         Kit.Words("--", 26, 100, 32, words =>
         {

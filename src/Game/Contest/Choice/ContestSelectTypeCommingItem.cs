@@ -11,7 +11,7 @@ public sealed class ContestSelectTypeCommingItem : VimoUINormalButton
     {
         var ground = Kit.Picture("UI/white", Width - 21, Height - 21, more: image => image.Color = Color.Hex("#C9A4FF"));
         return new SceneObject("Comming", ground, Kit.Picture("UI/window", Width, Height, 16), Kit.Icon("UI/question", 96).At(0, 28),
-                Kit.Label("txt_event_soon", Hue.Violet, 26, Width - 26, 40).At(0, -74))
+                Kit.Label("txt_event_soon", Hue.Violet, 26, Width - 36, 40).At(0, -74))
             .With<Image>(touch =>
             {
                 touch.Alpha = 0;
