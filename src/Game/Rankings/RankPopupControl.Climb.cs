@@ -154,10 +154,11 @@ public sealed partial class RankPopupControl
         if (her.View is not { } view) return;
         VimoLoad.Instantiate("CountryUpParicle", view);
         if (globalData.CurContestScore <= 0) return;
-        var gain = Kit.Label($"+{globalData.CurContestScore}", Hue.Gold, 38, 90, 50);
+        var gain = Kit.Label($"+{globalData.CurContestScore}", Hue.Gold, 34, 60, 46);
         VimoLoad.SetParent(gain, view);
         gain.Destroy(after: 3.5f);
-        gain.At(20, 0).ScaleTo(1.25f, 0.35f).With(Ease.InOutSine).BackAndForth();
+        // Between the arrow and her country's new score.
+        gain.At(183, 0).ScaleTo(1.25f, 0.35f).With(Ease.InOutSine).BackAndForth();
     }
 
     /// After her first contest: there is more to see in the town.
