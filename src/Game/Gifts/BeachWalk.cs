@@ -129,7 +129,7 @@ public sealed class BeachWalk : Component
                 var at = AtTheWater(day);
                 bay.Add(BeachFan.Build(day, 128, BeachFan.Mood.Cheers).At(at.X - middle, at.Y));
             }
-        for (var day = Math.Max(first, 1); day < Math.Min(first + Week, unit.GetCurDay); day++) Tread(bay, PlaceOf(day - 1), PlaceOf(day), middle);
+        for (var day = first; day < Math.Min(first + Week, unit.GetCurDay - 1); day++) Tread(bay, PlaceOf(day), PlaceOf(day + 1), middle);
 
         // Who stands further down is drawn over the others.
         foreach (var day in Enumerable.Range(first, Week).OrderByDescending(day => PlaceOf(day).Y))
