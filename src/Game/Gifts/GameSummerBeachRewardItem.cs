@@ -35,7 +35,7 @@ public sealed class GameSummerBeachRewardItem : Component
         stone = Kit.Picture(thing ? given ? "Seaside/shell_open" : "Seaside/shell" : given ? "Seaside/stone_won" : "Seaside/stone_next");
         m_CurWeekDayObj = Kit.Picture("Seaside/stone_today");
         m_CurWeekDayObj.Active = false;
-        m_RewardedObj = thing ? Kit.Icon("UI/badge_check", 40).At(42, -26) : Kit.Icon("UI/star", 46).At(0, 8);
+        m_RewardedObj = thing ? Kit.Icon("UI/badge_check", 40).At(-42, -26) : Kit.Icon("UI/star", 46).At(0, 8);
         m_RewardedObj.Active = given;
         m_FlyObj = thing ? BuildThing(ItemData, out m_RewardIcon) : BuildHeart(ItemData.Count);
         Object.Add(rays, stone, m_CurWeekDayObj, m_RewardedObj, goal = new SceneObject("Goal"));
