@@ -96,6 +96,12 @@ public sealed class ScoreTests : GameTest
     }
 
     [Theory]
+    [InlineData(81, 76, 78, "7.8")]
+    [InlineData(76, 77, 77, "7.7")]
+    [InlineData(103, 100, 99, "10.0")]
+    public void Whoever_adds_up_the_marks_finds_their_average(int first, int second, int third, string shown) => Assert.Equal(shown, ShowNpcMedal.Average([first, second, third]));
+
+    [Theory]
     [InlineData(0, "--")]
     [InlineData(0.01f, "--")]
     [InlineData(0.02f, "0.02")]

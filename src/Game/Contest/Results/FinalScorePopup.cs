@@ -174,7 +174,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
     void ShowAverage()
     {
         if (!heart.Active) VimoAudio.PlaySound("sound_effect/total");
-        averageText.Content = Kit.Mark(Math.Min(ContestData.m_JudegesFinalValue?.m_AverageScore ?? 0, 10));
+        averageText.Content = ShowNpcMedal.Average(m_RandomNpcScore);
         averageText.Object.PopUp(0.4f, over: 0.35f);
         Joy.At(averageText.Object, JoyStep.Chosen);
         heart.Active = true;

@@ -39,5 +39,8 @@ public sealed class ShowNpcMedal : Component
     // No judge gives more than ten, however well the three of them agree.
     void Write(int mark) => myScoreNum.Content = Word(mark);
 
-    public static string Word(int mark) => Kit.Mark(Math.Min(mark, Perfect) * 0.1f, 1);
+    public static string Word(int mark) => Average([mark]);
+
+    /// Of the marks as they stand on the medals, so that it is right for whoever adds them up. The leaderboards know it more exactly.
+    public static string Average(int[] marks) => Kit.Mark((float)marks.Average(mark => Math.Min(mark, Perfect)) * 0.1f, 1);
 }
