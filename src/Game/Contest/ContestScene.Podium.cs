@@ -63,15 +63,15 @@ public abstract partial class ContestScene
         Girl.Animation.PlayList([contestData.ContestPose, contestData.ContestStandBy]);
         m_Podium.Get<Podium>()!.Shine(step);
 
+        // The names look for their places in its picture.
+        var film = PodiumFilm.On(m_Podium, eye, step);
+        film.Others = [.. m_PrideRoles.Select(rival => rival.Role.Object)];
+        film.Play(PodiumFilm.Coming);
         PlaceRivals(place);
         if (shows > 1) leaderboards.OthersCompete([.. tags.Select(tag => tag.Country.countryName)]);
         leaderboards.OnContest();
         var own = new CountryData(recordStateModel.CountryName, recordStateModel.CountryIconName, recordStateModel.CountryScore, isMy: true);
         NameTag(Girl.Object, gameGlobalData.HerName, own, gameGlobalData.CurContestScore, place);
-
-        var film = PodiumFilm.On(m_Podium, eye, step);
-        film.Others = [.. m_PrideRoles.Select(rival => rival.Role.Object)];
-        film.Play(PodiumFilm.Coming);
         yield return Wait.Seconds(1);
         var neck = Girl.Object.Position + new Vector3(0, 0.86f, 0.1f);
         prize.Neck = () => GameFollowName.OnScreen(prize.Object, eye, neck);
