@@ -127,7 +127,8 @@ public sealed partial class GameRecordManage : BackKeyView
         adding?.Stop();
         ClearEffects();
         m_VideoRoot.Active = true;
-        m_RecordCamera.Enabled = true;
+        // A popup's window opens a picture later than its film begins, and lets the camera see by itself.
+        m_RecordCamera.Enabled = !m_IsPopup || m_RecordCamera.Target != null;
         if (m_RecordRole != null) m_RecordRole.Animation.Player.Frozen = false;
         performing = StartRoutine(m_IsPopup ? ShowClip() : ShowFilm());
     }
