@@ -107,6 +107,8 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         InitStarProcess();
         ShowFilmsButton();
         ShowAllNews();
+        // The leaderboard opens right behind the curtain.
+        if (ShouldAutoOpenRank) RankPopupControl.PrepareFaces(recordStateModel);
     }
 
     /// As long as there is no film, there is nothing to open.
