@@ -74,12 +74,14 @@ static class Contests
         var contest = VimoRoot.GetInstance<ContestData>();
         var her = VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Animation.Player;
         string[] moves = [.. player.See("DanceSelect").GetAll<GameDanceSelectSkillItemButton>().Where(place => place.IsFill).Select(place => contest.ClipOf(place.SkillData!)!.AnimName)];
-        var frames = new Dictionary<string, int>();
+        var seconds = new Dictionary<string, double>();
         player.Tap("ShowCurSkill");
+        var looked = Clock.Time;
         player.WaitUntil("she has tried it all", () =>
         {
-            frames[her.State] = frames.GetValueOrDefault(her.State) + 1;
-            return moves.All(move => frames.GetValueOrDefault(move) >= her.Length(move) * Clock.FramesPerSecond - 6);
+            seconds[her.State] = seconds.GetValueOrDefault(her.State) + Clock.Time - looked;
+            looked = Clock.Time;
+            return moves.All(move => seconds.GetValueOrDefault(move) >= her.Length(move) - 0.2);
         }, within: 60);
     }
 
