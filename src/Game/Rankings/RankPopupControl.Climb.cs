@@ -107,9 +107,11 @@ public sealed partial class RankPopupControl
         if (!rose || her.View is not { } card) return;
         VimoAudio.PlaySound("sound_effect/contest_16_medium_jump");
         Joy.At(card, JoyStep.RoomDone);
+        // Her card is the widest. More would be cut off at the list's sides.
+        const float widest = 1.2f;
         foreach (var line in m_List.Lines)
             if (line.View is { } view)
-                view.Get<Image>()?.Wobble(0.6f, line == her ? 3 : 3 - Math.Min(2.6f, MathF.Abs(line.Top - her.Top) / 130));
+                view.Get<Image>()?.Wobble(0.6f, line == her ? widest : 3 - Math.Min(2.6f, MathF.Abs(line.Top - her.Top) / 130));
     }
 
     /// Above the others, so that she passes over them.

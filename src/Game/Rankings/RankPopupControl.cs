@@ -186,6 +186,8 @@ public sealed partial class RankPopupControl : BackKeyView
         var board = WithHer(VideoData.Instance.ByScore, new() { isMy = true }, gymnast, GameGYMLevelData.GymnastRankItemCount);
         RivalPhotographer.Prepare(GymnastSections.AddGymRankItems(GameGYMLevelData.GetSegmentIndexWithRankIndex(gymnast), board, gymnast).OfType<GymnastLine>().Where(line => !line.IsMy)
             .OrderBy(line => Math.Abs(line.Number - gymnast)).Take(Around).Select(line => line.Rival));
+        // Whom she may catch next can stand in a closed section.
+        RivalPhotographer.Prepare(VideoData.Instance.ByScore.Skip(VideoData.Instance.CharacterGymnastCurIndex - 2).Take(1).Select(rival => rival.videoDataIndex));
         RivalPhotographer.Prepare(VideoData.Instance.ByFans.Skip(popular - Around).Take(2 * Around).Select(rival => rival.videoDataIndex));
     }
 
