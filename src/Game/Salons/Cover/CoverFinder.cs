@@ -38,7 +38,7 @@ public sealed class CoverFinder : Component
         foreach (var shade in (ReadOnlySpan<SceneObject>)[Left, Right])
         {
             shade.Rectangle!.ExtraSize = new((screen.X - width) / 2, 0);
-            shade.Get<Image>()!.Color = Wall.Colors.Deep.WithAlpha(0.28f);
+            shade.Get<Image>()!.Color = Color.Lerp(Wall.Colors.Deep, Color.Hex("#3A1D5E"), 0.7f).WithAlpha(0.17f);
         }
     }
 }
