@@ -40,10 +40,12 @@ public sealed class AchievementNotes : GameView
         var canvas = shown = Canvas.Build(Plate, 15, plate).Enter();
         canvas.KeepAcrossScenes();
 
-        // From above, or from below where her score stands at the top. The medal hangs over the left end: both together are in the middle.
+        // From above, or from below where her score stands at the top. The medal hangs over the left end: both together are in the middle,
+        // but below, where she may already think of the next house.
         var side = Canvas.All.Any(other => other.Object.Find("statesIcon", inactive: false) != null) ? 0 : 1;
         plate.Rectangle!.PinTo(0.5f, side);
-        const float aside = 20, hidden = High, seen = -High / 2 - 16;
+        const float hidden = High, seen = -High / 2 - 16;
+        var aside = side == 1 ? 20 : -40;
         void Stand(float height) => plate.Rectangle.AnchoredPosition = new(aside, side == 1 ? height : -height);
         Stand(hidden);
         won.LocalScale = Vector3.Zero;
