@@ -96,8 +96,7 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
         rewards.OrderByDescending(day => day.Key).Select(day => day.Value)
             .FirstOrDefault(reward => reward.IsItem && XKRSummerBeachConfigData.SalonOf(reward.BouneName) == salon && IsItemNewOwned(reward.BouneName));
 
-    /// A thing, not fans.
-    public bool HasWonToday => Now.RewardPassedDate == LiveCalendar.Today && GetItemData(GetCurDay - 1) is { IsItem: true };
+    public bool HasWonToday(XKRSummerBeachBounesItemData reward) => Now.RewardPassedDate == LiveCalendar.Today && GetItemData(GetCurDay - 1) == reward;
 
     public bool IsItemNewOwned(string itemId) => Record.OwnedItems.GetValueOrDefault(itemId);
 

@@ -154,7 +154,7 @@ public sealed partial class GameMapSceneManager
         var gift = XKRControl.DailyGiftUnit.NewestFor(salon);
         var prize = XKRControl.SummerBeachUnit.NewestFor(salon);
         // The present came in the morning, before she went to the beach.
-        if (prize != null && XKRControl.SummerBeachUnit.HasWonToday) gift = null;
+        if (prize != null && XKRControl.SummerBeachUnit.HasWonToday(prize)) gift = null;
         if (gift == null && prize == null) return null;
 
         var (first, second) = (Kit.Picture("UI/white", 74, 74), Kit.Picture("UI/white", 44, 44).At(22, -18));

@@ -36,6 +36,7 @@ public sealed class LiveDaysTests : GameTest
             }
             else fans += today.Count;
             Beach.AfterRewardPassedDay(today.IsItem ? today.BouneName : "");
+            Assert.Equal([today], Enumerable.Range(0, 56).Select(Beach.GetItemData).Where(reward => Beach.HasWonToday(reward!)));
 
             // A second contest on the same day brings nothing, and she is still in the same week.
             if (day % 10 == 0) Restart();
