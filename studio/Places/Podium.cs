@@ -18,13 +18,10 @@ static class Podium
         {
             steps.Paint(Palette.WarmWhite).Box(new(x, high / 2 - .03f, 0), new(.985f, high - .06f, .92f), .02f);
             steps.Paint(colour).Box(new(x, high - .035f, 0), new(.995f, .07f, .96f), .03f);
-            var front = high - .14f;
-            var size = front * .84f;
-            steps.Plate(Outlines.Box(size, size, size * .2f), new(x, front / 2, .4625f), 0);
-            Digit(steps.Paint(Palette.White), number, new(x, front / 2, .465f), size * .0165f);
             // Bulbs in a row under the board that she stands on.
             steps.Paint(colour.Darker(.3f)).Box(new(x, high - .105f, .45f), new(.985f, .07f, .04f), .012f);
             for (var i = -4; i <= 4; i++) steps.Paint(new(0xFFFFF3B0), shines: true).Ball(new(x + i * .108f, high - .105f, .472f), new(.021f), 8, 5);
+            Number(steps, number, new(x, high, .496f), colour);
         }
         Carpet(steps);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
@@ -105,8 +102,18 @@ static class Podium
         return glows;
     }
 
+    /// On a badge that hangs from a step's upper edge: names stand before its foot.
+    public static void Number(Mason to, string path, Vector3 edge, SKColor colour)
+    {
+        var radius = .034f + .194f * edge.Y;
+        var at = edge + new Vector3(0, .005f - radius, 0);
+        to.Paint(Palette.WarmWhite).Plate(Outlines.Circle(radius), at, .03f);
+        to.Paint(colour).Plate(Outlines.Circle(radius * .88f), at with { Z = at.Z + .002f });
+        Digit(to.Paint(Palette.White), path, at with { Z = at.Z + .004f }, radius * .0285f);
+    }
+
     /// Whoever looks at a front has +x to the left. A line drawn with a thick round pen, as a flat band.
-    public static void Digit(Mason to, string path, Vector3 at, float scale)
+    static void Digit(Mason to, string path, Vector3 at, float scale)
     {
         using var measure = new SKPathMeasure(Shape.Path(path));
         var points = Enumerable.Range(0, 25).Select(i => measure.GetPosition(measure.Length * i / 24f)).Select(p => new Vector2(-p.X, -p.Y)).ToArray();

@@ -21,9 +21,7 @@ static class BeachPodium
             for (var i = 0; i < planks; i++) steps.Paint(i % 2 == 0 ? wood : wood.Lighter(.12f)).Box(new(x, .02f + (i + .5f) * (high - .07f) / planks, 0), new(.97f, (high - .07f) / planks - .014f, .9f), .012f);
             steps.Paint(wood.Darker(.3f)).Box(new(x, high / 2, 0), new(.94f, high - .08f, .86f), .01f);
             steps.Paint(colour).Box(new(x, high - .035f, 0), new(.995f, .07f, .96f), .025f);
-            var size = MathF.Min(high - .13f, .36f);
-            steps.Plate(Outlines.Circle(size / 2), new(x, (high - .05f) / 2 + .01f, .4525f), 0);
-            Podium.Digit(steps.Paint(Palette.White), number, new(x, (high - .05f) / 2 + .01f, .456f), size * .0135f);
+            Podium.Number(steps, number, new(x, high, .485f), colour);
         }
         for (var i = 0; i < 15; i++)
         {
