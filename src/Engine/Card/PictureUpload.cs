@@ -27,6 +27,7 @@ sealed unsafe class PictureUpload(Picture picture) : Upload(picture)
         var pixels = picture.PixelsToSend;
         var mixed = ArrayPool<uint>.Shared.Rent(pixels.Length);
         Premultiply(pixels, mixed);
+        if (picture.IsPattern) Spread(mixed.AsSpan(0, pixels.Length), picture.Width);
         fixed (uint* start = mixed)
             if (first) GL.TexImage2D(GL.Texture2D, 0, (int)GL.Rgba8, picture.Width, picture.Height, 0, GL.Rgba, GL.UnsignedByte, start);
             else GL.TexSubImage2D(GL.Texture2D, 0, 0, 0, picture.Width, picture.Height, GL.Rgba, GL.UnsignedByte, start);
@@ -59,6 +60,31 @@ sealed unsafe class PictureUpload(Picture picture) : Upload(picture)
             outer = outer + (outer >> 8 & 0xFF00FF) >> 8 & 0xFF00FF;
             inner = inner + (inner >> 8) >> 8;
             to[i] = alpha << 24 | outer | inner << 8;
+        }
+    }
+
+    // The smaller steps mix each pixel with its neighbours: what lies around the pieces of a pattern takes the colour of their
+    // edges, or hems would look frayed from afar.
+    static void Spread(Span<uint> pixels, int width)
+    {
+        const int far = 24;
+        var empty = pixels[0];
+        ReadOnlySpan<int> ways = [-1, 1, -width, width];
+        List<int> edge = [], next = [];
+        for (var i = width; i < pixels.Length - width; i++)
+            if (pixels[i] != empty && (pixels[i - 1] == empty || pixels[i + 1] == empty || pixels[i - width] == empty || pixels[i + width] == empty)) edge.Add(i);
+        for (var step = 0; step < far; step++)
+        {
+            foreach (var i in edge)
+                foreach (var way in ways)
+                {
+                    var beside = i + way;
+                    if ((uint)beside >= pixels.Length || pixels[beside] != empty) continue;
+                    pixels[beside] = pixels[i];
+                    next.Add(beside);
+                }
+            (edge, next) = (next, edge);
+            next.Clear();
         }
     }
 

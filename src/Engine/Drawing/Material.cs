@@ -72,6 +72,7 @@ public sealed class Material(string kind = "plain") : EngineObject
         {
             material.textures["_MainTex"] = picture;
             if (data.Numbers.GetValueOrDefault("repeats") != 0) picture.Repeats = true;
+            if (data.Numbers.ContainsKey("_Relief")) picture.IsPattern = true;
         }
         foreach (var (name, other) in data.Pictures) material.textures[name] = Resources.Load<Picture>(other);
         foreach (var (name, color) in data.Colors) material.colors[name] = color;

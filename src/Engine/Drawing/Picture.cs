@@ -55,6 +55,9 @@ public sealed class Picture : Texture
     /// Beyond its edges it starts again instead of going on with the edge. To be set before it is first drawn.
     public bool Repeats { get; set; }
 
+    /// Pieces to sew from, with one colour around them that nobody is to see. To be set before it is first drawn.
+    public bool IsPattern { get; set; }
+
     public Picture Copy()
     {
         var copy = new Picture(Width, Height) { Name = Name };
