@@ -206,6 +206,8 @@ void main()
     float seam = smoothstep(0.45, 1.0, away) * clamp(1.4 * dot(n, uBehind.xyz) + 0.25, 0, 1) * uBehind.w * open;
     // A pale cheek would burn out in it.
     seam *= 1 - 0.6 * SKIN;
+    // Thinner than a pixel it would break into dots.
+    seam *= 1 - smoothstep(0.12, 0.4, fwidth(dot(n, v)));
 #ifdef WOVEN
     // Down takes the hardness out of it.
     seam *= 1 - DOWN / 2;
