@@ -42,7 +42,7 @@ public sealed partial class GameMapSceneManager
             yield return Wait.Seconds(1.7f);
             if (!m_IsCanClickBtn || VimoMainController.isPopupShowing) continue;
             // Where a hand points, no other house calls her away.
-            var open = m_Buttons.FindAll(house => house.IsBuilt && (muTipHand == null || house.m_SceneID == VimoSceneID.Makeup));
+            var open = m_Buttons.FindAll(house => house.IsBuilt && (muTipHand == null || house == pointedAt));
             if (open.Count > 0) open[i % open.Count].Call();
         }
     }

@@ -7,8 +7,9 @@ public sealed partial class GameMapSceneManager
 
     bool guided;
 
-    /// Points at the make-up house until she taps anything.
+    /// Points at a house until she taps anything.
     SceneObject? muTipHand;
+    MapHouseButton? pointedAt;
 
     bool IsBuilt(VimoSceneID scene) => GetMapBuilding(scene) is { IsBuilt: true };
 
@@ -86,7 +87,7 @@ public sealed partial class GameMapSceneManager
         yield return BoardClosed;
         yield return Say(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_27_mentor"));
         yield return MoveBuildingInScreen(GetMapBuilding(VimoSceneID.Makeup)!, 0.5f);
-        PointAtMakeup();
+        PointAt(GetMapBuilding(VimoSceneID.Makeup)!);
         GameFlurry.m_HandSceneID = VimoSceneID.Makeup;
         VimoFlurry.LogEvent("FirstTimeFlow_19_Invite_to_MU");
         LetHerPlay();
@@ -101,9 +102,15 @@ public sealed partial class GameMapSceneManager
     /// Each time that she is back, until she has been there.
     bool MakeupWaits => gameGlobalData.FirstTimeFlowFinished && IsBuilt(VimoSceneID.Makeup) && recordStateModel.firstEnterScene(VimoSceneID.Makeup);
 
-    void PointAtMakeup()
+    /// What she has won on the beach today comes first.
+    MapHouseButton? HouseForHand => !MakeupWaits ? null : m_Buttons.Find(house => house.IsBuilt && PrizeWaits(house.m_SceneID)) ?? GetMapBuilding(VimoSceneID.Makeup);
+
+    bool PrizeWaits(VimoSceneID salon) => XKRControl.SummerBeachUnit.NewestFor(salon) is { } prize && XKRControl.SummerBeachUnit.HasWonToday(prize);
+
+    void PointAt(MapHouseButton called)
     {
-        var house = GetMapBuilding(VimoSceneID.Makeup)!.Object.LocalPosition;
+        pointedAt = called;
+        var house = called.Object.LocalPosition;
         // High enough for the house's name to be read below.
         muTipHand = GuideHand.Build("muTipHand").At(house.X, house.Y + 50);
         view.Scroll.Content.Add(muTipHand);

@@ -132,7 +132,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
         var x = away ? HomeX : -house!.Object.LocalPosition.X;
         // The house to which a hand will point is in the picture.
-        if (MakeupWaits) x = Math.Max(x, -GetMapBuilding(VimoSceneID.Makeup)!.Object.LocalPosition.X - view.HalfSeen * 0.8f);
+        if (HouseForHand is { } called) x = Math.Clamp(x, -called.Object.LocalPosition.X - view.HalfSeen * 0.8f, -called.Object.LocalPosition.X + view.HalfSeen * 0.8f);
         view.Glide(new(view.Within(x), 0), 1, GameSceneTransiotion.Seconds).With(Ease.InOutSine);
     }
 
@@ -171,7 +171,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             OpenRank(isAutoOpen: true);
         }
         else RankPopupControl.PrepareFaces(recordStateModel);
-        if (MakeupWaits) PointAtMakeup();
+        if (HouseForHand is { } called) PointAt(called);
         // Its first step still sees that a show is over.
         StartRoutine(TellStories());
         gameGlobalData.showSceneComplete = false;
