@@ -132,8 +132,8 @@ public sealed class FinalScorePopup : CommonGenericPopup
     /// A bar that is full goes to the left, for the marks.
     void MakeRoom(ScoreProgress bar, float seconds)
     {
-        bar.Object.MoveTo(new(-362, 37 * (1 - Array.IndexOf(allProgress, bar)), 0), seconds).With(Ease.InOutSine);
-        bar.Object.ScaleTo(0.60f, seconds).With(Ease.InOutSine);
+        bar.Object.MoveTo(new(-360, 35 * (1 - Array.IndexOf(allProgress, bar)), 0), seconds).With(Ease.InOutSine);
+        bar.Object.ScaleTo(0.68f, seconds).With(Ease.InOutSine);
     }
 
     IEnumerator Judge(int i)
