@@ -71,6 +71,9 @@ sealed unsafe class PictureUpload(Picture picture) : Upload(picture)
         var empty = pixels[0];
         ReadOnlySpan<int> ways = [-1, 1, -width, width];
         List<int> edge = [], next = [];
+        // Packed small, one colour has become several that nobody can tell apart; its height has stayed the same.
+        foreach (ref var pixel in pixels)
+            if (pixel >> 24 == empty >> 24 && Near(pixel, 0) && Near(pixel, 8) && Near(pixel, 16)) pixel = empty;
         for (var i = width; i < pixels.Length - width; i++)
             if (pixels[i] != empty && (pixels[i - 1] == empty || pixels[i + 1] == empty || pixels[i - width] == empty || pixels[i + width] == empty)) edge.Add(i);
         for (var step = 0; step < far; step++)
@@ -86,6 +89,8 @@ sealed unsafe class PictureUpload(Picture picture) : Upload(picture)
             (edge, next) = (next, edge);
             next.Clear();
         }
+
+        bool Near(uint pixel, int channel) => Math.Abs((int)(pixel >> channel & 0xFF) - (int)(empty >> channel & 0xFF)) <= 2;
     }
 
     protected override void Free() => GL.Free(GL.DeleteTextures, name);

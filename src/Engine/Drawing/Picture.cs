@@ -60,7 +60,7 @@ public sealed class Picture : Texture
 
     public Picture Copy()
     {
-        var copy = new Picture(Width, Height) { Name = Name };
+        var copy = new Picture(Width, Height) { Name = Name, IsPattern = IsPattern };
         Pixels.CopyTo(copy.Pixels, 0);
         return copy;
     }
