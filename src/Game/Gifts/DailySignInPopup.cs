@@ -112,16 +112,19 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     void Decorate(int today, XKRDailyGiftItemData gift)
     {
         var at = places[today];
+        var toy = ToyGirl.Build(178, 226, shown: 2.25f, middle: 0.92f, girl => (girl.Head, girl.Habit) = (1.5f, "face_hi"));
+        // Before the first one there is no room. Where the path goes down she stands behind it, or yesterday's gift would be hidden.
+        var behind = today > 0 && places[today - 1].Y > at.Y;
+        var stands = today == 0 ? at + new Vector2(84, 26) : behind ? places[today - 1] + new Vector2(64, 16) : at + new Vector2(-90, -6);
+        var her = new SceneObject("Her", Kit.Picture("UI/shadow", 66, 20), toy.At(0, 90)).At(stands.X, stands.Y);
+        Meadow.Add(her);
+        if (behind) her.SiblingIndex = 0;
         if (gift.InStyleData is { } style)
         {
-            var house = Kit.Icon($"Map/{style.Id}", 176).At(today == 4 ? -22 : 112, 80);
+            var house = Kit.Icon($"Map/{style.Id}", 176).At(today is 4 or 5 ? -22 : 112, 80);
             Meadow.Add(house);
             house.SiblingIndex = 0;
         }
-        var her = ToyGirl.Build(178, 226, shown: 2.25f, middle: 0.92f, girl => (girl.Head, girl.Habit) = (1.5f, "face_hi"));
-        // Before the first one there is no room.
-        var stands = today == 0 ? at + new Vector2(84, 26) : at + new Vector2(-90, -6);
-        Meadow.Add(new SceneObject("Her", Kit.Picture("UI/shadow", 66, 20), her.At(0, 90)).At(stands.X, stands.Y));
         if (today + 1 >= items.Length) return;
         var night = (at + places[today + 1]) / 2;
         // Below the stones, so that it hides nothing that waits on them.
