@@ -21,10 +21,12 @@ public sealed class BestMoment : Component
     Camera eye = null!;
     SceneObject hips = null!, head = null!;
     SceneObject[] hands = [], feet = [], knees = [];
+    Vector3? table;
     float best = Worthless;
     bool taken;
 
-    public static BestMoment Watch(VimoRoleEntity gymnast)
+    /// Where the vault's table stands, seen from her place, if there is one.
+    public static BestMoment Watch(VimoRoleEntity gymnast, Vector3? table)
     {
         var eye = new SceneObject("Photographer").With<Camera>(camera =>
         {
@@ -35,6 +37,7 @@ public sealed class BestMoment : Component
         return eye.With<BestMoment>(own =>
         {
             own.her = gymnast;
+            own.table = table;
             own.sight = new(gymnast);
             own.eye = eye.Get<Camera>()!;
             own.hips = Bone("Pelvis");
@@ -82,18 +85,19 @@ public sealed class BestMoment : Component
         return (worth, way);
     }
 
-    /// Her face and both knees are what counts; then a wide split, and the crown up. Nothing may come so near that it looks large, or lie
-    /// before her face.
+    /// Her face, turned to the eye, and both knees are what counts; then a wide split, the crown up, and that she flies, stretched across
+    /// the picture. Nothing may come so near that it looks large, or lie before her face.
     float Worth(Vector3 towards)
     {
-        const float feetNear = 0.12f, hipsNear = 0.1f, headNear = 0.25f, faceFree = 0.35f, standing = 0.9f;
+        const float feetNear = 0.12f, hipsNear = 0.1f, headNear = 0.25f, faceFree = 0.35f, standing = 0.9f, highest = 2;
         var across = Vector3.Cross(Vector3.UnitY, towards);
         var face = head.ToWorld(new(0, 0.1f, 0));
         var worth = MathF.Abs(Vector3.Dot(feet[0].Position - feet[1].Position, across))
             + 0.4f * MathF.Abs(Vector3.Dot(hands[0].Position - hands[1].Position, across))
-            + 2 * sight.OfHerFace(towards) + (sight.OfBothKnees(towards) ? 1 : 0)
+            + 2 * sight.OfHerFace(towards) + Vector3.Dot(head.Forward, towards) + (sight.OfBothKnees(towards) ? 1 : 0)
             + 2 * Vector3.Transform(Vector3.UnitY, head.Rotation).Y
-            + 0.8f * (hips.Position.Y - standing);
+            + 1.5f * (hips.Position.Y - standing)
+            + 1.5f * Math.Min(hips.Position.Y, highest) * MathF.Abs(Vector3.Dot((feet[0].Position + feet[1].Position) / 2 - head.Position, across));
         var hipsAt = Vector3.Dot(hips.Position, towards);
         var headBefore = Vector3.Dot(head.Position, towards) - hipsAt;
         worth -= 4 * (Math.Max(-headBefore - hipsNear, 0) + Math.Max(headBefore - headNear, 0));
@@ -104,7 +108,16 @@ public sealed class BestMoment : Component
             var depth = Vector3.Dot(apart, towards);
             if (depth > 0) worth -= 2 * Math.Max(1 - (apart - depth * towards).Length() / faceFree, 0);
         }
-        return worth;
+        return BehindTheTable(towards) ? 0 : worth;
+    }
+
+    bool BehindTheTable(Vector3 towards)
+    {
+        const float wide = 1, high = 1.25f;
+        if (table is not { } place || hips.Position.Y > high) return false;
+        var apart = (her.Object.ToWorld(place) - hips.Position) with { Y = 0 };
+        var depth = Vector3.Dot(apart, towards);
+        return depth > 0 && (apart - depth * towards).Length() < wide;
     }
 
     void Take(Vector3 way)

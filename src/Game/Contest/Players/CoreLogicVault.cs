@@ -10,6 +10,9 @@ public sealed class CoreLogicVault : RoutinePlayer
     /// So long she looks for her balance after a landing.
     const float Stumbles = 1.2f;
 
+    /// Seen from where she is put.
+    public static readonly Vector3 Table = new(12.3f, 0, 0);
+
     protected override string Movements => "contest_vault_animator";
     protected override View View => View.Vault;
 
