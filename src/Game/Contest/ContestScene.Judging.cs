@@ -87,11 +87,12 @@ public abstract partial class ContestScene
     /// All look up at the screen of the hall, where a rival's show begins. She may vote on it.
     IEnumerator ShowRival()
     {
-        const float seconds = 1;
+        const float smiling = 0.6f, seconds = 1;
         SeeBoth();
-        eye.Object.MoveTo(View.Screen.Eye, seconds).With(Ease.InOutCubic);
-        eye.Object.TurnTo(View.Screen.Angles, seconds).With(Ease.InOutCubic);
-        Tweens.Value(eye, eye.FieldOfView, View.Screen.FieldOfView, seconds, lens => eye.FieldOfView = lens).With(Ease.InOutCubic);
+        yield return Wait.Seconds(smiling);
+        eye.Object.MoveTo(View.Screen.Eye, seconds).With(Ease.OutCubic);
+        eye.Object.TurnTo(View.Screen.Angles, seconds).With(Ease.OutCubic);
+        Tweens.Value(eye, eye.FieldOfView, View.Screen.FieldOfView, seconds, lens => eye.FieldOfView = lens).With(Ease.OutCubic);
         yield return Wait.Seconds(seconds);
         yield return WatchRival();
     }
