@@ -45,6 +45,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         var intro = m_ContestData.GetUnevenBarsAnimationData(UnevenBarAnimType.In);
         Film(intro);
         Gymnast.Play(intro);
+        HallScreen.WaitForHerFace(this, m_StageParent);
         yield return Wait.Seconds(Gymnast.GetAnimatinClipLength(intro) - CountDown);
 
         m_ContestData.PlaySoundOnTarget(Object, Crowd.Handclap);
