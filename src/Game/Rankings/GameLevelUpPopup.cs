@@ -15,10 +15,10 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
     static SceneObject Template() => Kit.Popup<GameLevelUpPopup>("GameLevelUp", popup =>
         new SceneObject("Card").With<Rectangle>(part => part.Size = new(584, 420)).Add(
             Kit.Picture("bg_beginner", more: image => image.Touchable = true).Is(out popup.m_Background),
-            Kit.Ribbon("txt_cool", Hue.Pink).At(0, 196),
-            Kit.Picture("level_00").At(0, 42).Is(out popup.m_LevelImage),
-            Kit.Label("", Hue.Violet, 38, 500, 86, words => words.Wraps = true).At(0, -110).Is(out popup.m_InfoText),
-            Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close, sign: "check").Calls().At(0, -192)));
+            Kit.Ribbon("txt_cool", Hue.Pink).At(0, 206),
+            Kit.Picture("level_00").At(0, 54).Is(out popup.m_LevelImage),
+            Kit.Label("", Hue.Violet, 38, 500, 86, words => words.Wraps = true).At(0, -100).Is(out popup.m_InfoText),
+            Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close, sign: "check").Calls().At(0, -212)));
 
     protected override void Init()
     {
