@@ -13,12 +13,17 @@ public sealed partial class GameMapSceneManager
 
     bool IsBuilt(VimoSceneID scene) => GetMapBuilding(scene) is { IsBuilt: true };
 
+    /// On her first way, dressed and not yet seen by anybody.
+    bool IsArenaNext => !gameGlobalData.isSkipStory && gameGlobalData.FlowStep == 1 && IsBuilt(VimoSceneID.Contest);
+
+    static Vector2[] ToArena => Room.Of(VimoSceneID.Contest)!.House!.Way;
+
     IEnumerator ProcessCheckStory()
     {
         var (step, shows) = (gameGlobalData.FlowStep, recordStateModel.ShowCompleteTimes);
         if (gameGlobalData.isSkipStory) yield break;
         if (step == 0 && IsBuilt(VimoSceneID.Dressup)) yield return StartFlowFirstStep();
-        else if (step == 1 && IsBuilt(VimoSceneID.Contest)) yield return StartFlowSecondStep();
+        else if (IsArenaNext) yield return StartFlowSecondStep();
         else if (step == 2 && IsBuilt(VimoSceneID.Makeup)) yield return StartFlowThirdStep();
         if (step <= 2) yield break;
 
@@ -49,6 +54,7 @@ public sealed partial class GameMapSceneManager
     {
         HoldTheTown();
         guided = true;
+        if (girl.IsHome) girl.Run(ToArena);
         yield return view.Glide(new(view.Within(142), 0), 1, 1);
         var words = Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_8_mentor"));
         words.autoClose = true;

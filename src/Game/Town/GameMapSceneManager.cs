@@ -142,7 +142,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         StartRoutine(ReplayStars());
         StartRoutine(Arrive());
         StartRoutine(CallFromDoors());
-        if (Room.Of(gameGlobalData.FrontSceneID)?.House is { } left) girl.StepOut(left.Way);
+        if (Room.Of(gameGlobalData.FrontSceneID)?.House is { } left) girl.StepOut(left.Way, IsArenaNext ? ToArena : [TownGirl.Home]);
     }
 
     IEnumerator Arrive()

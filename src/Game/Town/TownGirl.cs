@@ -90,18 +90,18 @@ public sealed class TownGirl : Component, IClickHandler
         going = StartRoutine(RunAlong(way));
     }
 
-    /// Out of the door, and doors are small; a moment for us, and then back to the fountain.
-    public void StepOut(Vector2[] way)
+    /// Out of the door, and doors are small; a moment for us, and then on to the end of another way.
+    public void StepOut(Vector2[] way, params Vector2[] on)
     {
         Object.ScaleTo(1, 0.8f).With(Ease.OutQuad);
-        going = StartRoutine(GoHome(way));
+        going = StartRoutine(GoOn([.. way.Except(on).Reverse().Skip(1), .. on.Except(way)]));
     }
 
-    IEnumerator GoHome(Vector2[] way)
+    IEnumerator GoOn(Vector2[] way)
     {
         Wave();
         yield return Wait.Seconds(3.4f);
-        yield return RunAlong(way.Reverse().Skip(1).Append(Home));
+        yield return RunAlong(way);
     }
 
     IEnumerator RunAlong(IEnumerable<Vector2> way)
