@@ -22,6 +22,10 @@ public sealed class InputField : Graphic, IClickHandler
 
     /// In letters.
     public int MostLetters = int.MaxValue;
+
+    /// Where there is nothing else to do, a tap elsewhere doesn't end it.
+    public bool Stays;
+
     public Color CaretColor = Color.Hex("#FF5C93");
 
     public event Action<string>? Changed, Ended;
@@ -105,7 +109,7 @@ public sealed class InputField : Graphic, IClickHandler
 
     void Follow()
     {
-        for (var i = 0; i < Input.Touches.Count; i++)
+        for (var i = 0; i < Input.Touches.Count && !Stays; i++)
             if (Input.Touches[i] is { Phase: TouchPhase.Begun } touch && !IsMine(HitTest.At(touch.Position)))
             {
                 End();

@@ -27,6 +27,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     protected override void Init()
     {
         m_InputField.Offer(globalData.HerName);
+        m_InputField.Stays = true;
         m_InputField.Begin();
         m_InputField.Changed += _ => CheckName();
         m_InputField.Entered += () => { if (Typed != "") Save.OnButtonClick(); };

@@ -45,6 +45,7 @@ public sealed class NameTests : GameTest
     }
 
     [Theory]
+    [InlineData(0, "Mia")]
     [InlineData(1, "Mia")]
     [InlineData(2, "CateMia")]
     public void Who_taps_the_offered_name_writes_her_own_in_its_place(int taps, string name)
@@ -52,6 +53,11 @@ public sealed class NameTests : GameTest
         var popup = VimoMainController.ShowPopup<ShapingNamePopup>("popups/ShapingNamePopup")!;
         Seconds(0.7f);
         popup.m_InputField.Offer("Cate");
+        // Beside it, as who hurried through the words before.
+        Input.Press(new(20, 20));
+        Steps(2);
+        Input.Release();
+        Steps(2);
         for (var i = 0; i < taps; i++) Tap(popup.m_InputField.Object);
         if (taps > 1) Input.PressKey(Key.End);
         Type("");
