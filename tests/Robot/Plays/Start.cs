@@ -34,6 +34,31 @@ static class Start
         player.Photograph("map");
     }
 
+    /// Whenever the key is pressed while she chooses: the morning comes, once.
+    [Story("impatient with the choices")]
+    static void ImpatientChoices(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        var record = Quorvel.VimoRoot.GetInstance<Game.GameRecordStateModel>();
+        foreach (var moment in (float[])[1, 2.6f, 2.9f, 3, 3.2f, 4])
+        {
+            record.firstChooseCharater = record.FirstChooseCountry = true;
+            player.Say($"presses back {moment} seconds after her choice");
+            Game.VimoMainController.EnterScene(Game.VimoSceneID.Intro);
+            player.WaitForScene("Intro");
+            player.Tap("character3");
+            player.Wait(moment);
+            player.PressBack();
+            player.Wait(5);
+            var popups = Scenes.FindParts<Game.VimoGenericPopupBase>().Count;
+            Player.Expect(popups <= 1, $"{popups} popups lie over each other.");
+            if (popups == 1) player.Tap("SelectOk");
+            player.WaitUntil("she dances", () => Scenes.FindParts<Game.FootSoundControl>().Count == 1, within: 5);
+            player.Wait(1);
+            Player.Expect(!Game.VimoMainController.isPopupShowing, "A popup lies over her morning.");
+        }
+    }
+
     /// The list stands at the country of this computer, or at the one chosen before.
     static void TapAnotherCountry(this Player player)
     {
