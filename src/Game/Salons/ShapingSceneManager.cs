@@ -82,17 +82,9 @@ public sealed class ShapingSceneManager : SalonScene
         base.OnButtonClickWithButtonName(button, name);
     }
 
-    protected override void OnPopupClose(string key)
-    {
-        base.OnPopupClose(key);
-        if (key == "RoleSelectPopup") MeetHer();
-    }
-
     void MeetHer()
     {
-        if (gameGlobalData.GetRoleId == m_LastRoleID) return;
-        m_LastRoleID = gameGlobalData.GetRoleId;
-        StartRoutine(BecomeAnother());
+        if (gameGlobalData.GetRoleId != m_LastRoleID) StartRoutine(BecomeAnother());
     }
 
     /// As she was made before, or as she was born. The one before her goes, and can come back.

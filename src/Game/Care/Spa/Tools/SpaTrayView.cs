@@ -17,7 +17,7 @@ public sealed class SpaTrayView : Component
     }
 
     /// In place of the large one, not yet seen.
-    public static SpaTrayView Bring(SpaPlantControl beside) => VimoLoad.Instantiate<SpaTrayView>(TemplatePath, beside.Object.Parent, VimoLoad.TransStayOption.Local)!;
+    public static SpaTrayView Bring(SpaPlantControl large) => VimoLoad.Instantiate<SpaTrayView>(TemplatePath, large.Object.Parent, VimoLoad.TransStayOption.Local)!;
 
     public IEnumerator Show()
     {
