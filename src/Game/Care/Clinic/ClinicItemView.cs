@@ -26,6 +26,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
     public IDragItemAnim? Anim;
 
     bool pressed;
+    OnHer? withHer;
 
     [Inject] VimoClinicData clinicData { get; set; } = null!;
     [Inject] ClinicTipsSignal tipsSignal { get; set; } = null!;
@@ -196,11 +197,23 @@ public sealed class ClinicItemView : HandTool, IPressHandler
             cureSickCount++;
             Joy.At(spot.Object, JoyStep.Touch);
             m_DragTrans.Position += (spot.Object.Position - m_DragTrans.ToWorld(new(Point, 0))) with { Z = 0 };
+            StayWith(spot);
             spot.Object.Destroy();
             // Ice and medicine are with her now.
             if (itemID is GameClinicItemId.IceBag or GameClinicItemId.Pill) m_DragTrans.Active = false;
         }
         Anim?.Play();
+    }
+
+    /// On its spot, however she moves and however near the eye comes.
+    void StayWith(ClinicSickItemView spot)
+    {
+        var way = m_DragTrans.LocalPosition - m_DragTrans.Parent!.ToLocal(spot.Object.Position);
+        withHer = m_DragTrans.Add<OnHer>(on =>
+        {
+            on.Place = spot.Get<OnHer>()!.Place;
+            on.Beside = new(way.X, way.Y);
+        });
     }
 
     void ClearScarAndHurtProgress(ClinicSickItemView spot)
@@ -250,6 +263,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         CanDraged = canDrag;
         Rests = !canDrag;
         if (!canDrag) return;
+        if (withHer != null) withHer.Destroy();
         if (waited) PutBack();
         if (itemID == GameClinicItemId.Perspective)
         {

@@ -160,11 +160,8 @@ public sealed partial class ClinicSceneManager
             return (point, real, real.Get<IDragItemAnim>() ?? temperature);
         }
 
-        SceneObject Thermometer()
-        {
-            temperature.tool = picture;
-            return new SceneObject("Thermometer", Kit.Picture("Clinic/thermometer_tip").Is(out temperature.head), Kit.Picture("Clinic/thermometer_body")).With<Rectangle>();
-        }
+        SceneObject Thermometer() =>
+            new SceneObject("Thermometer", Kit.Picture("Clinic/thermometer_tip").Is(out temperature.head), Kit.Picture("Clinic/thermometer_body")).With<Rectangle>().Is(out temperature.tool);
     });
 
     /// White mist would not be seen.

@@ -35,7 +35,6 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        tipsSignal.AddListener(LookThere);
         resetAnim.AddListener(ResetAnimation);
         playAnim.AddListener(PlayItemAnim);
         playWinAnim.AddListener(PlayWinAnimation);
@@ -109,6 +108,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
 
     void PlayItemAnim(GameClinicItemId id)
     {
+        LookCloser(id);
         mCharaterAnim?.Stop();
         mCharaterAnim = StartRoutine(React(id));
     }
@@ -199,13 +199,12 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         if (standby) clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
     }
 
-    /// Nearer to her face, where a tool helps there. Where it hurts elsewhere the eye keeps still: somebody aims.
-    void LookThere(GameClinicItemId id, bool on)
+    /// Nearer to her face, once a tool helps there. Before, the eye keeps still: somebody aims.
+    void LookCloser(GameClinicItemId id)
     {
-        if (!on || clinicModel.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
-        var near = id is GameClinicItemId.IceBag or GameClinicItemId.Pill or GameClinicItemId.Thermometer or GameClinicItemId.Stethoscope;
-        if (near && Object.GetAll<ClinicSickItemView>().Find(spot => spot.itemId == id) is { } spot) eye.Look(head.Position, spot.Get<OnHer>()!.Place.Position, above: id == GameClinicItemId.IceBag ? 0.60f : 0.40f);
-        else eye.LookAtAll();
+        if (id is not (GameClinicItemId.IceBag or GameClinicItemId.Pill or GameClinicItemId.Thermometer or GameClinicItemId.Stethoscope)) return;
+        if (clinicModel.Body.GetBone(VimoRoleBoneID.Head) is not { } head || Object.GetAll<ClinicSickItemView>().Find(spot => spot.itemId == id) is not { } spot) return;
+        eye.Look(head.Position, spot.Get<OnHer>()!.Place.Position, above: id == GameClinicItemId.IceBag ? 0.60f : 0.40f);
     }
 
     void PlayWinAnimation()
@@ -285,7 +284,6 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         if (clinicData.IsToolInHand) yield break;
         tipsSignal.Dispatch(id, false);
         handSignal.Dispatch(false);
-        eye.LookAtAll();
     }
 
     // ------------------------------------------------------------------ going home

@@ -71,7 +71,7 @@ public sealed class ThermometerAnim : Component, IDragItemAnim
         var gauge = Object.Children[0];
         animIamge.Amount = 0;
         yield return Wait.Seconds(0.2f);
-        tool.MoveTo(tool.LocalPosition + new Vector3(-12, 12, 0), 0.3f);
+        tool.MoveTo(new(-12, 12, 0), 0.3f);
         gauge.ScaleTo(1, 0.3f).With(Ease.OutBack);
         yield return Wait.Seconds(0.3f);
         yield return Wait.Seconds(0.3f);
@@ -81,6 +81,7 @@ public sealed class ThermometerAnim : Component, IDragItemAnim
         Tweens.Value(animIamge, 0, animTime - 0.5f, animTime, part => animIamge.Amount = Math.Min(part, 1));
         yield return Wait.Seconds(animTime - 0.5f);
         head.Active = true;
+        tool.MoveTo(Vector3.Zero, 0.3f);
         yield return Wait.Seconds(0.6f);
         gauge.ScaleTo(0, 0.3f).With(Ease.InBack);
     }
