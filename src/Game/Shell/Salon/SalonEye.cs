@@ -31,6 +31,9 @@ public sealed class SalonEye : Component
     public SceneObject? Head;
     const float Standing = 1.16f;
 
+    /// Her face reaches so far above and below that; and so many units of the window's upper edge are the score bar's.
+    const float Crown = 0.22f, Chin = 0.04f, ScoreBar = 104;
+
     /// Round a face there is a little more room.
     const float Wider = 1.08f;
 
@@ -71,10 +74,23 @@ public sealed class SalonEye : Component
         // The way in leads to her face.
         var way = high < aim.Height ? (aim.Height - high) / (aim.Height - Nearest.Height) : 0;
         Show(float.Lerp(aim.Middle, Nearest.Middle, way), high);
+        Rest();
     }
 
     /// One finger moves the picture up or down, as far as it isn't whole.
     public void Pan(float units) => Show(aim.Middle - units / Canvas.UsualHeight * aim.Height, aim.Height);
+
+    /// When the fingers are gone: her face is seen whole, or not at all, never below the score bar.
+    public void Rest()
+    {
+        if (Follows != null || Head == null) return;
+        var seen = Seen(aim.Height);
+        var whole = Standing + Crown - (0.5f - ScoreBar / Canvas.UsualHeight) * seen;
+        var gone = Standing - Chin - seen / 2;
+        if (aim.Middle >= whole || aim.Middle <= gone) return;
+        var lowest = Far.Middle - (Far.Height - aim.Height) / 2;
+        Show(gone >= lowest && aim.Middle - gone < whole - aim.Middle ? gone : whole, aim.Height);
+    }
 
     void Show(float at, float high)
     {

@@ -66,6 +66,7 @@ public sealed class TurningHand : Component, IDragHandler
         held = false;
         left = 0;
         if (working) Work!.End();
+        else Eye.Rest();
         working = false;
     }
 
