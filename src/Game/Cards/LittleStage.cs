@@ -70,11 +70,11 @@ public sealed class LittleStage : BackKeyView, IHidesHer
             new SceneObject("Stage", window, Kit.Picture("Cards/stage"), Kit.RoundButton("close", "LeaveVideo").At(344, 204).Is(out own.close)).Add(own.stars).Is(out own.stage));
     });
 
-    /// The room in which she stands, or her dressing room.
+    /// The room in which she is, though she may only see its table just now; or her dressing room.
     static SceneObject Room() => new SceneObject("Room").With<Rectangle>(part => part.Size = new(Width, Height)).With<RawImage>(image =>
     {
         image.Touchable = false;
-        image.Texture = Scenes.FindPart<SalonEye>()?.Room.Picture ?? Resources.Load<Picture>("Backdrop/dressing");
+        image.Texture = Scenes.FindPart<Backdrop>(inactive: true)?.Picture ?? Resources.Load<Picture>("Backdrop/dressing");
         if (image.Texture != null) image.Part = VXTool.AutoAdaptImage(image.Rectangle, image.Texture);
     });
 
