@@ -4,7 +4,7 @@ namespace Game;
 public sealed class CoverShootCameraControl : GameView
 {
     /// Degrees from edge to edge: the whole studio, and her alone through a long lens, which keeps her nose small.
-    const float Studio = 36, Portrait = 8.2f;
+    const float Studio = 24, Portrait = 8.2f;
 
     const float FarDrift = 0.5f, NearDrift = 0.25f, StepSeconds = 5;
 
