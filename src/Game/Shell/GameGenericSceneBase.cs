@@ -123,11 +123,11 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         var elsewhere = gameGlobalData.CurSceneID is VimoSceneID.None or VimoSceneID.CoverPage or VimoSceneID.Intro or VimoSceneID.Shaping
             or VimoSceneID.Map or VimoSceneID.Contest or VimoSceneID.SummerBeach;
         if (elsewhere) eventTip.Hide();
-        else eventTip.Show(LeftList);
+        else eventTip.Show(NextShowAside);
     }
 
-    /// How wide the list is that a room has at its left edge.
-    protected virtual float LeftList => 0;
+    /// How far the next show's name gives way to what a room has at its left edge.
+    protected virtual Vector2 NextShowAside => default;
 
     protected override void OnLoadingFinished()
     {

@@ -30,6 +30,9 @@ public sealed partial class GymSceneManager : GirlScene
 
     [Inject] GymData gymData { get; set; } = null!;
 
+    /// The corner is free, and a friend sits above it.
+    protected override Vector2 NextShowAside => new(0, -172);
+
     // ------------------------------------------------------------------ coming in
 
     protected override void OnStart()
@@ -191,7 +194,7 @@ public sealed partial class GymSceneManager : GirlScene
         if (!recordStateModel.HasKey("isNotFirstGym")) recordStateModel.SetData("isNotFirstGym", true);
         GameCenterData.Instance.AddGymCompleteTimes();
         perfectTextObj.MoveX(300, 0.3f);
-        eventTip.Show();
+        eventTip.Show(NextShowAside);
     }
 
     protected override void PlayEnd()

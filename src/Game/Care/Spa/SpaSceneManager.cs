@@ -64,7 +64,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         return [eye, room, her, rivulets, screen];
     }
 
-    protected override float LeftList => 112;
+    protected override Vector2 NextShowAside => new(112, 0);
 
     protected override void initCharacter()
     {

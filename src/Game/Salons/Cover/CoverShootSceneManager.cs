@@ -92,7 +92,7 @@ public sealed class CoverShootSceneManager : GirlScene
         return [eye, room, girl, curtain, holder, screen];
     }
 
-    protected override float LeftList => 184;
+    protected override Vector2 NextShowAside => new(184, 0);
 
     protected override void AddListeners()
     {

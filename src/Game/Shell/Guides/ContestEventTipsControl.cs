@@ -35,15 +35,14 @@ public sealed class ContestEventTipsControl : GameView
         mainPanel.Active = false;
     }
 
-    /// Beside the list that a room may have there.
-    public void Show(float list = 0)
+    public void Show(Vector2 aside = default)
     {
         Hide();
         if (recordStateModel.ShowCompleteTimes <= 0) return;
         // Her first show may have been on her other computer.
         if (eventText.Content == "") UpdateLabel(recordStateModel.ShowCompleteTimes);
         mainPanel.Active = true;
-        mainPanel.LocalPosition = place + new Vector3(list, 0, 0);
+        mainPanel.LocalPosition = place + new Vector3(aside, 0);
         telling = StartRoutine(Tell());
     }
 
