@@ -155,7 +155,9 @@ public sealed class GuideHand : Component
         var passes = Vector3.Dot(middle - from, way) / Math.Max(way.LengthSquared(), 1);
         var aside = from + way * passes - middle;
         var free = face.Size.Length() / 2 + air;
-        if (face.Contains(new(to.X, to.Y)) || passes is <= 0 or >= 1 || aside.Length() >= free || aside.Length() < 1) return [end];
+        if (face.Contains(new(to.X, to.Y)) || passes is <= 0 or >= 1 || aside.Length() >= free) return [end];
+        // Whoever would go right through its middle may pass on either side.
+        if (aside.Length() < 1) aside = new(-way.Y, way.X, 0);
         return [canvas.Object.ToWorld(middle + Vector3.Normalize(aside) * free), end];
     }
 
