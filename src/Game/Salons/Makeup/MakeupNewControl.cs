@@ -59,6 +59,8 @@ public sealed class MakeupNewControl : VimoMakeupControl
     protected override void PlayPaintEndEffect()
     {
         if (m_CurrItemData is not { } item) return;
+        // Beside its place a brush leaves nothing.
+        if (m_CurrCategoryData?.PaintData is VimoMakeupCategoryPaintData_PaintTexture && !IsPainted(item.Category)) return;
         var key = $"{item.Category}_{item.m_Index}";
         var first = !MakeupHistory.Contains(key);
         if (first)
