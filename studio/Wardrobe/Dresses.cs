@@ -78,7 +78,7 @@ static class Dresses
             Sleeves(.292f), airy, "#F58CB8",
             new Flounce(.220f, .30f, Folds: Flounce.Soft), new Flounce(.150f, .40f, .744f, Flounce.Soft), new Flounce(.080f, .52f, .748f, Flounce.Soft))) { Covers = Whole },
 
-        new("summer_001_001", Beach(Plain("#FF6F61")
+        new("summer_001_001", Beach(Plain("#2B6FD6")
             .With("#FFFFFF", Stripes(.022f, .008f))
             .With("#FFD45E", Motif(0, .93f, .026f, Star))
             .With("#FFFFFF", Edge(.005f)),
