@@ -45,10 +45,11 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             popup.m_PopupKey = "RoleSelectPopup";
             popup.windows = [.. roles.Select((role, i) => World(role, $"character{i + 1}"))];
             popup.names = [.. roles.Select(role => Kit.Label(GirlNames.Spoken(role.ToString()), GirlWorld.ColorsOf(role).Panel, 74, 300, 90))];
-            popup.m_ScaleParent = new SceneObject("Words",
+            // Names come with their girls; only the ribbon grows.
+            var words = new SceneObject("Words",
             [
                 .. popup.names,
-                Kit.Corner(0.5f, 1, Kit.Ribbon("txt_choose_gymnast", Hue.Pink, wide: true).At(0, -62)).Is(out popup.ribbon),
+                Kit.Corner(0.5f, 1, new SceneObject("Title", Kit.Ribbon("txt_choose_gymnast", Hue.Pink, wide: true).Is(out popup.ribbon)).At(0, -62).Is(out popup.m_ScaleParent)),
                 Kit.Corner(1, 1, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(-70, -70)).Is(out popup.closeBtn),
             ]).With<Rectangle>(part => part.Fill());
             var lines = new SceneObject("Lines").With<Rectangle>(part => part.Fill()).With<WindowLines>(all =>
@@ -62,7 +63,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
                 .. popup.windows,
                 new SceneObject("Picture").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false).Is(out popup.m_RawImage),
                 lines,
-                popup.m_ScaleParent,
+                words,
             ]).With<Rectangle>(part => part.Fill()).With<Group>().Is(out popup.all));
         });
     }
