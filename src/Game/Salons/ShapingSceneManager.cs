@@ -77,6 +77,7 @@ public sealed class ShapingSceneManager : SalonScene
         if (name == "selectRole")
         {
             m_LastRoleID = gameGlobalData.GetRoleId;
+            ShowHerAsSheIsNow();
             VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!.BeforeItFades = MeetHer;
         }
         base.OnButtonClickWithButtonName(button, name);

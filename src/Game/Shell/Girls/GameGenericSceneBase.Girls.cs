@@ -52,6 +52,14 @@ public abstract partial class GameGenericSceneBase
         }
     }
 
+    /// Her own girl among the four, who may have been given another face since they came.
+    protected void ShowHerAsSheIsNow()
+    {
+        var name = GameGlobalData.GetRoleConfigID(gameGlobalData.GetRoleId);
+        if (gameGlobalData.AllSelectCharacters?.Find(girl => girl.Object.Name == name) is { } her)
+            shapingRoleData.SetRoleData(her, gameGlobalData.curRoleInfos);
+    }
+
     protected void CleanSelectCharacters()
     {
         foreach (var girl in gameGlobalData.AllSelectCharacters ?? [])
