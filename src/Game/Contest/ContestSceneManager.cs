@@ -5,8 +5,7 @@ public sealed class ContestSceneManager : ContestScene
 {
     static readonly Room About = new(VimoSceneID.Contest, "Contest")
     {
-        House = new(Hue.Pink, "trophy", new(0, 0), new(329, -34),
-            new(20, -150), new(-60, -140), new(-110, -158)),
+        House = new(Hue.Pink, "trophy", new(0, 0), new(329, -34), new(-218, -112)),
         Told = "Competition",
         Music = null,
         Trains = SkillTrack.Dance,

@@ -19,8 +19,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     static readonly Room About = new(VimoSceneID.SummerBeach, "SummerBeach")
     {
-        House = new(Hue.Gold, "sun", new(60, 0), new(1186, -164),
-            new(20, -150), new(-60, -140), new(-219, -160), new(-345, -112), new(-390, -25), new(-489, -10), new(-640, -8), new(-802, -3), new(-950, -14)),
+        House = new(Hue.Gold, "sun", new(60, 0), new(1186, -164), new(-1100, 0)),
         Told = "SummerBeach",
         Music = null,
         Trains = SkillTrack.Dance,

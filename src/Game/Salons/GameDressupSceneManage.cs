@@ -13,8 +13,7 @@ public sealed class GameDressupSceneManage : ClothesScene
 
     static readonly Room About = new(VimoSceneID.Dressup, "Dressup")
     {
-        House = new(Hue.Violet, "dress", new(-74, -2), new(716, -189),
-            new(20, -150), new(-60, -140), new(-219, -160), new(-345, -112), new(-392, -40), new(-390, 8)),
+        House = new(Hue.Violet, "dress", new(-74, -2), new(716, -189), new(-457, 33)),
         Told = "DU",
         Trains = SkillTrack.Style,
         Thought = 8,

@@ -26,7 +26,7 @@ public sealed partial class GameMapSceneManager
         using var hold = TouchLock.Hold(this);
         var goal = Room.Of(house.m_SceneID)!.House!;
         view.Glide(goal.Zoom, TownHouse.Closer, 0.8f);
-        girl.Run(girl.IsHome ? goal.Way : [goal.Way[^1]]);
+        girl.RunInto(goal.Door);
         corners.Active = false;
         if (house.m_SceneID == VimoSceneID.Contest) SendStars(house.Object);
         yield return Wait.Seconds(1);

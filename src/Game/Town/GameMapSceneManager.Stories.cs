@@ -16,7 +16,7 @@ public sealed partial class GameMapSceneManager
     /// On her first way, dressed and not yet seen by anybody.
     bool IsArenaNext => !gameGlobalData.isSkipStory && gameGlobalData.FlowStep == 1 && IsBuilt(VimoSceneID.Contest);
 
-    static Vector2[] ToArena => Room.Of(VimoSceneID.Contest)!.House!.Way;
+    static Vector2 Arena => Room.Of(VimoSceneID.Contest)!.House!.Door;
 
     IEnumerator ProcessCheckStory()
     {
@@ -45,7 +45,7 @@ public sealed partial class GameMapSceneManager
         yield return null;
         girl.Wave();
         yield return Say(Low(VimoStoryDialogDB.GeneralRight(gameGlobalData.GetRoleName(), "txt_tutorial_1_1_player")));
-        girl.Run(Room.Of(VimoSceneID.Dressup)!.House!.Way);
+        girl.Run(Room.Of(VimoSceneID.Dressup)!.House!.Door);
         yield return Say(Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor")));
         yield return ProcessGuideButtonEvent(VimoSceneID.Dressup);
     }
@@ -54,7 +54,7 @@ public sealed partial class GameMapSceneManager
     {
         HoldTheTown();
         guided = true;
-        if (girl.IsHome) girl.Run(ToArena);
+        if (girl.IsHome) girl.Run(Arena);
         yield return view.Glide(new(view.Within(142), 0), 1, 1);
         var words = Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_8_mentor"));
         words.autoClose = true;
@@ -70,8 +70,8 @@ public sealed partial class GameMapSceneManager
     {
         var house = GetMapBuilding(scene)!;
         yield return MoveBuildingInScreen(house, 0.3f);
-        // Above the words that are still being said, and not before her face.
-        var hand = scene == VimoSceneID.Contest ? new SceneObject("HandPlace").At(50, 100) : new SceneObject("HandPlace").At(-52, 26);
+        // Above the words that are still being said, and not before her, who waits at the door.
+        var hand = scene == VimoSceneID.Contest ? new SceneObject("HandPlace").At(50, 100) : new SceneObject("HandPlace").At(-104, 16);
         house.Object.Add(hand);
         var light = Spotlight.On(house.Object, scene == VimoSceneID.Contest ? 560 : 450, hand);
         light.Pressed = down =>

@@ -85,7 +85,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         m_CurRole.Animation.SetAnimatorController("MapAnimator");
         m_CurRole.Animation.Player.Play("face_standby", 0.95f);
         CharacterAvatar.TakeCharacterAvatarImage(m_CurRole);
-        girl.Bring(m_CurRole, Room.Of(gameGlobalData.FrontSceneID)?.House?.Way[^1]);
+        girl.Bring(m_CurRole, Room.Of(gameGlobalData.FrontSceneID)?.House?.Door);
     }
 
     protected override void cleanCharacter()
@@ -142,7 +142,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         StartRoutine(ReplayStars());
         StartRoutine(Arrive());
         StartRoutine(CallFromDoors());
-        if (Room.Of(gameGlobalData.FrontSceneID)?.House is { } left) girl.StepOut(left.Way, IsArenaNext ? ToArena : [TownGirl.Home]);
+        if (Room.Of(gameGlobalData.FrontSceneID)?.House != null) girl.StepOut(IsArenaNext ? Arena : TownGirl.Home, IsArenaNext ? 0.9f : 2.8f);
     }
 
     IEnumerator Arrive()

@@ -7,7 +7,7 @@ public sealed class TownGirl : Component, IClickHandler
     public static readonly Vector2 Home = new(62, -172);
 
     // A toy town needs a toy girl: her head is larger here, or she were an insect between fat houses.
-    const float Head = 1.62f, Tilt = 24, Away = 8, Middle = 0.95f, High = 2.52f, Size = 202, Speed = 400, Door = 0.42f;
+    const float Head = 1.62f, Tilt = 24, Away = 8, Middle = 0.95f, High = 2.52f, Size = 202, Speed = 400, LooksAhead = 24, Door = 0.42f;
 
     VimoRoleEntity girl = null!;
     SceneObject head = null!, hips = null!, eye = null!;
@@ -84,36 +84,57 @@ public sealed class TownGirl : Component, IClickHandler
     public bool IsHome => Object.LocalPosition == new Vector3(Home, 0);
 
     /// Along the streets. There she turns to us again.
-    public void Run(IEnumerable<Vector2> way)
+    public void Run(Vector2 to) => Go(RunTo(to));
+
+    /// As fast as the view glides there, and in at the door.
+    public void RunInto(Vector2 door) => Go(Vanish(door));
+
+    /// Out of the door; a moment for us, and then on.
+    public void StepOut(Vector2 on, float moment) => Go(GoOn(on, moment));
+
+    /// What she was about to do is forgotten at once.
+    void Go(IEnumerator where)
     {
         going?.Stop();
-        going = StartRoutine(RunAlong(way));
+        Tweens.Cancel(Object);
+        going = StartRoutine(where);
     }
 
-    /// Out of the door, and doors are small; a moment for us, and then on to the end of another way.
-    public void StepOut(Vector2[] way, params Vector2[] on)
+    IEnumerator GoOn(Vector2 on, float moment)
     {
         Object.ScaleTo(1, 0.8f).With(Ease.OutQuad);
-        going = StartRoutine(GoOn([.. way.Except(on).Reverse().Skip(1), .. on.Except(way)]));
-    }
-
-    IEnumerator GoOn(Vector2[] way)
-    {
         Wave();
-        yield return Wait.Seconds(3.4f);
-        yield return RunAlong(way);
+        yield return Wait.Seconds(moment);
+        yield return RunTo(on);
     }
 
-    IEnumerator RunAlong(IEnumerable<Vector2> way)
+    IEnumerator Vanish(Vector2 door)
     {
-        Do("town_run", WrapMode.Loop);
-        foreach (var goal in way)
+        Object.ScaleTo(1, 0.2f);
+        yield return RunTo(door, within: 1, waves: false);
+        girl.Object.LocalAngles = new(0, 180, 0);
+        yield return Object.ScaleTo(Door, 0.3f);
+        Picture.Get<RawImage>()!.FadeTo(0, 0.15f);
+    }
+
+    IEnumerator RunTo(Vector2 goal, float within = float.PositiveInfinity, bool waves = true)
+    {
+        var from = new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y);
+        List<Vector2> way = [from, .. Streets.Way(from, goal)];
+        var length = Streets.Length(way);
+        if (length > 0)
         {
-            var step = goal - new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y);
-            // The ground is seen from above: its depth counts double.
-            girl.Object.LocalAngles = new(0, MathF.Atan2(-step.X, -step.Y * 2) * 180 / MathF.PI, 0);
-            yield return Object.MoveTo(new Vector3(goal, 0), Math.Max(step.Length() / Speed, 0.05f));
+            Do("town_run", WrapMode.Loop);
+            yield return Tweens.Value(Object, 0, length, Math.Min(length / Speed, within), gone =>
+            {
+                var place = Streets.Along(way, gone);
+                // She looks ahead, and so round the corners. The ground is seen from above: its depth counts double.
+                var ahead = Streets.Along(way, gone + LooksAhead) - place;
+                if (ahead != default) girl.Object.LocalAngles = new(0, MathF.Atan2(-ahead.X, -ahead.Y * 2) * 180 / MathF.PI, 0);
+                Object.LocalPosition = new(place, 0);
+            });
         }
+        if (!waves) yield break;
         girl.Object.LocalAngles = default;
         Wave();
     }

@@ -4,26 +4,18 @@ namespace Game;
 /// birds above and butterflies over the flowers. At night those sleep, and fireflies dance there.
 public static class Townsfolk
 {
-    // Along the middle of the streets. None crosses the place where she stands, or the crown of a tree.
-    static readonly Vector2[]
-        upperLeft  = [new(-1080, -26), new(-970, -14), new(-802, -3), new(-640, -8), new(-489, -10), new(-390, -25)],
-        lowerLeft  = [new(-1040, -238), new(-939, -251), new(-820, -253), new(-640, -244), new(-460, -253), new(-331, -239), new(-214, -216), new(-70, -201)],
-        leftLane   = [new(-640, -15), new(-621, -82), new(-659, -159), new(-640, -235)],
-        lowerRight = [new(150, -220), new(296, -247), new(438, -232), new(566, -170), new(696, -126), new(794, -65), new(855, 0)],
-        upperRight = [new(190, -33), new(295, -10), new(429, -12), new(561, -1), new(702, 9), new(852, 5), new(952, -34), new(1000, -100)],
-        rightLane  = [new(430, -20), new(419, -82), new(451, -159), new(440, -235)];
-
-    //                who  way         start  speed
+    // Who share a street are equally fast: they meet, but never walk inside each other.
+    //                who  way                 start  speed
     static readonly (int, Vector2[], float, float)[] strollers =
     [
-        (1, lowerLeft,  0.72f, 46),
-        (2, upperLeft,  0.55f, 42),
-        (3, lowerRight, 0.20f, 48),
-        (4, leftLane,   0.30f, 44),
-        (5, upperRight, 0.35f, 50),
-        (6, lowerLeft,  0.35f, 52),
-        (2, upperRight, 0.80f, 45),
-        (4, rightLane,  0.60f, 42),
+        (1, Streets.LowerLeft,  0.78f, 48),
+        (2, Streets.UpperLeft,  0.55f, 42),
+        (3, Streets.LowerRight, 0.20f, 48),
+        (4, Streets.LeftLane,   0.30f, 44),
+        (5, Streets.UpperRight, 0.35f, 47),
+        (6, Streets.LowerLeft,  0.28f, 48),
+        (2, Streets.UpperRight, 0.85f, 47),
+        (4, Streets.RightLane,  0.60f, 42),
     ];
 
     // On the house's floor, beside its door.

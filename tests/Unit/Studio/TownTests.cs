@@ -12,9 +12,11 @@ public sealed class TownTests
         public IEnumerable<string> Files => (Frames == 0 ? [Name] : Enumerable.Range(1, Frames).Select(frame => $"{Name}_{frame}"))
             .Select(name => Path.Combine(Output.Content, "Map", $"{name}.png"));
 
+        SKBitmap picture = null!;
+
         public bool Covers(float x, float y)
         {
-            using var picture = SKBitmap.Decode(Files.First());
+            picture ??= SKBitmap.Decode(Files.First());
             int column = (int)((x - X + Width / 2) / Width * picture.Width), row = (int)((Y - y + Height / 2) / Height * picture.Height);
             return column >= 0 && row >= 0 && column < picture.Width && row < picture.Height && picture.GetPixel(column, row).Alpha > 200;
         }
@@ -46,5 +48,28 @@ public sealed class TownTests
         Assert.All(ground.Zip(ground.Skip(1)), pair => Assert.Equal(pair.First.X + pair.First.Width / 2, pair.Second.X - pair.Second.Width / 2, 0.2f));
         Assert.True(ground.Sum(tile => tile.Width) / 2 * 1.5f >= 1190 + window / 2);
         Assert.All(ground, tile => Assert.True(tile.Height / 2 * 1.5f >= 200 + 768 / 2));
+    }
+
+    [Fact]
+    public void On_all_her_ways_from_house_to_house_her_face_is_seen()
+    {
+        const float face = 110;
+        var houses = Things.Where(thing => thing.Scene != 0).ToList();
+        var trees = Things.Where(thing => thing.Layer == "front").ToList();
+        Vector2[] places = [TownGirl.Home, .. Room.All.Select(room => room.House?.Door).OfType<Vector2>()];
+        var hidden = new HashSet<string>();
+        foreach (var from in places)
+            foreach (var to in places)
+            {
+                List<Vector2> way = [from, .. Streets.Way(from, to)];
+                Assert.Equal(to, way[^1]);
+                for (float gone = 0; gone < Streets.Length(way); gone += 20)
+                {
+                    var at = Streets.Along(way, gone);
+                    var before = houses.Where(house => house.Y - 0.26f * house.Height < at.Y).Concat(trees);
+                    if (before.FirstOrDefault(thing => thing.Covers(at.X, at.Y + face)) is { } hides) hidden.Add($"{hides.Name} hides her face at {at:0}");
+                }
+            }
+        Assert.Empty(hidden);
     }
 }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// What the town knows of a house besides its picture. The sign stands beside the middle of the house's lower edge, where it
-/// hides neither a door nor another house's emblem. When she enters, the town is moved by Zoom. Her way begins at the fountain.
-public sealed record TownHouse(Hue Hue, string Emblem, Vector2 Sign, Vector2 Zoom, params Vector2[] Way)
+/// hides neither a door nor another house's emblem. When she enters, the town is moved by Zoom. Door is its threshold.
+public sealed record TownHouse(Hue Hue, string Emblem, Vector2 Sign, Vector2 Zoom, Vector2 Door)
 {
     /// So much closer is the view before a door.
     public const float Closer = 1.5f;

@@ -11,8 +11,7 @@ public sealed partial class ClinicSceneManager
 
     static readonly Room About = new(VimoSceneID.Clinic, "Clinic")
     {
-        House = new(Hue.Teal, "case", new(0, 0), new(-446, 189),
-            new(90, -205), new(150, -220), new(190, -230)),
+        House = new(Hue.Teal, "case", new(0, 0), new(-446, 189), new(325, -190)),
         Told = "Doctor",
         Tune = "bgm/clinic",
         Trains = SkillTrack.Fitness,

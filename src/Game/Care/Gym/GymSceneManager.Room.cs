@@ -8,8 +8,7 @@ public sealed partial class GymSceneManager
 
     static readonly Room About = new(VimoSceneID.Gym, "Gym")
     {
-        House = new(Hue.Sky, "dumbbell", new(-56, 0), new(-414, -189),
-            new(150, -120), new(190, -33), new(300, -8)),
+        House = new(Hue.Sky, "dumbbell", new(-56, 0), new(-414, -189), new(255, 40)),
         Told = "Gym",
         Tune = "bgm/gym_easy",
         Trains = SkillTrack.Fitness,

@@ -12,8 +12,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
 
     static readonly Room About = new(VimoSceneID.Spa, "Spa")
     {
-        House = new(Hue.Teal, "lotus", new(0, 0), new(1186, -189),
-            new(20, -150), new(-60, -140), new(-219, -160), new(-345, -112), new(-390, -25), new(-489, -10), new(-640, -8), new(-690, -2)),
+        House = new(Hue.Teal, "lotus", new(0, 0), new(1186, -189), new(-806, 50)),
         Told = "Spa",
         Tune = "bgm/spa",
         Trains = SkillTrack.Style,

@@ -42,8 +42,7 @@ public sealed class CoverShootSceneManager : GirlScene
 
     static readonly Room About = new(VimoSceneID.CoverShoot, "CoverShoot")
     {
-        House = new(Hue.Violet, "camera", new(0, 0), new(-1190, -189),
-            new(150, -120), new(190, -33), new(295, -10), new(429, -12), new(561, -1), new(702, 9), new(752, 6)),
+        House = new(Hue.Violet, "camera", new(0, 0), new(-1190, -189), new(799, 58)),
         Told = "Cover Shoot",
         Thought = 7,
         Module = typeof(VimoCoverShootModule),

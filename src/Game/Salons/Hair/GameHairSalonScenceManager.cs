@@ -18,8 +18,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
 
     static readonly Room About = new(VimoSceneID.Hairsalon, "HairSalon")
     {
-        House = new(Hue.Sky, "hairdryer", new(0, 0), new(676, 189),
-            new(40, -205), new(-70, -201), new(-214, -216), new(-320, -238)),
+        House = new(Hue.Sky, "hairdryer", new(0, 0), new(676, 189), new(-470, -216)),
         Told = "Hair salon",
         Tune = "bgm/hair",
         Trains = SkillTrack.Style,

@@ -28,8 +28,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     static readonly Room About = new(VimoSceneID.Makeup, "Makeup")
     {
-        House = new(Hue.Pink, "lipstick", new(0, 0), new(1186, 200),
-            new(40, -205), new(-70, -201), new(-214, -216), new(-331, -239), new(-460, -253), new(-640, -244), new(-700, -248)),
+        House = new(Hue.Pink, "lipstick", new(0, 0), new(1186, 200), new(-872, -205)),
         Told = "MU",
         Trains = SkillTrack.Style,
         Thought = 1,

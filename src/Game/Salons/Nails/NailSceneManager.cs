@@ -15,8 +15,7 @@ public sealed partial class NailSceneManager : GirlScene
 
     static readonly Room About = new(VimoSceneID.NailSalon, "Nail")
     {
-        House = new(Hue.Pink, "bottle", new(0, 0), new(-846, 34),
-            new(150, -120), new(190, -33), new(295, -10), new(429, -12), new(419, -82), new(460, -140)),
+        House = new(Hue.Pink, "bottle", new(0, 0), new(-846, 34), new(547, -110)),
         Told = "Nail Salon",
         Tune = "bgm/nails",
         Trains = SkillTrack.Style,
