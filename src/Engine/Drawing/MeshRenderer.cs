@@ -130,7 +130,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
         for (var i = 0; i < Mesh!.Parts.Length && i < materials.Length; i++)
         {
             var look = materials[i].Look;
-            if (look.Hidden || look.Blended || look.Features.HasFlag(SurfaceLook.Feature.Flat)) continue;
+            if (look.Hidden || look.Blended || look.Has(SurfaceLook.Feature.Flat)) continue;
             var levels = Mesh.Parts[i].Levels;
             var (start, count) = levels[Math.Min(level, levels.Length - 1)];
             upload.Draw(start, count);

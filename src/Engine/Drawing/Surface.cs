@@ -33,10 +33,10 @@ static unsafe class Surface
         {
             features |= Feature.Skinned;
             if (Slice.Of(person) != null) features |= Feature.Sliced;
-            if (OwnShadow.Person != null && ReferenceEquals(person.Skeleton, OwnShadow.Person) && !features.HasFlag(Feature.Flat)) features |= Feature.Shaded;
+            if (OwnShadow.Person != null && ReferenceEquals(person.Skeleton, OwnShadow.Person) && !look.Has(Feature.Flat)) features |= Feature.Shaded;
         }
         // What shines by itself goes on shining.
-        if (light.Lamps > 0 && (!features.HasFlag(Feature.Flat) || look.Shine.Y > 0)) features |= Feature.Show;
+        if (light.Lamps > 0 && (!look.Has(Feature.Flat) || look.Shine.Y > 0)) features |= Feature.Show;
         if (!programs.TryGetValue(features, out var program)) programs[features] = program = Build(features);
         program.Use();
         if (lit.Add(program)) SetLight(program, camera);
@@ -47,26 +47,26 @@ static unsafe class Surface
         (look.Main ?? Textures.White).Bind(0, inSpace: true);
         program.Set("uColor", look.Color);
         program.Set("uShine", look.Shine);
-        if (!look.Features.HasFlag(Feature.Flat))
+        if (!look.Has(Feature.Flat))
         {
             program.Set("uWrap", look.Wrap);
             program.Set("uRim", look.Rim);
         }
-        if (look.Features.HasFlag(Feature.Layers))
+        if (look.Has(Feature.Layers))
         {
             (look.First ?? Textures.White).Bind(1, inSpace: true);
             (look.Second ?? Textures.White).Bind(2, inSpace: true);
             program.Set("uLayers", look.Layers);
         }
-        if (look.Features.HasFlag(Feature.Hair)) program.Set("uHair", look.Hair);
-        if (look.Features.HasFlag(Feature.Strands)) program.Set("uWet", look.Wet);
-        if (look.Features.HasFlag(Feature.Dissolves)) program.Set("uDissolve", look.Dissolve);
-        if ((look.Features & (Feature.Woven | Feature.Relief)) != 0) program.Set("uCloth", look.Cloth);
-        if (look.Features.HasFlag(Feature.Woven)) program.Set("uNet", look.IsNet ? 1f : 0);
-        if (look.Features.HasFlag(Feature.Growing)) program.Set("uGrowing", look.Growing);
-        if (look.Features.HasFlag(Feature.Glossy)) program.Set("uGloss", look.Gloss);
-        if (look.Features.HasFlag(Feature.Outdoors)) Weather.Give(program, look, light);
-        if (look.Features.HasFlag(Feature.Mirroring))
+        if (look.Has(Feature.Hair)) program.Set("uHair", look.Hair);
+        if (look.Has(Feature.Strands)) program.Set("uWet", look.Wet);
+        if (look.Has(Feature.Dissolves)) program.Set("uDissolve", look.Dissolve);
+        if (look.Has(Feature.Woven | Feature.Relief)) program.Set("uCloth", look.Cloth);
+        if (look.Has(Feature.Woven)) program.Set("uNet", look.IsNet ? 1f : 0);
+        if (look.Has(Feature.Growing)) program.Set("uGrowing", look.Growing);
+        if (look.Has(Feature.Glossy)) program.Set("uGloss", look.Gloss);
+        if (look.Has(Feature.Outdoors)) Weather.Give(program, look, light);
+        if (look.Has(Feature.Mirroring))
         {
             look.Reflection!.Bind(4, inSpace: true);
             program.Set("uWindow", new Vector4(Card.Place.X, Card.Place.Y, Card.Place.Width, Card.Place.Height));
