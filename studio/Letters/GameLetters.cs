@@ -27,6 +27,11 @@ static class GameLetters
         to.Bytes($"Letters/{script.Sheet}.letters", SheetBaker.Bake(script.Font, script.Always.Union(used)).Write());
     });
 
+    /// Girls are often called by these, though the character sets count them among the rare signs.
+    const string
+        LovedInJapan = "凛凜莉茉澪苺菫琥珀昊煌栞侑俐瑶笙箏綺翔頌颯黎彗昴晏槇櫻滉珈瓔皓眸翡蕾薔薇詢迪遙騏凰堯惺晄晟暉曖曦梛樂櫂洸燿惠曉禮聰萠",
+        LovedInChina = "珺旻瑄鈺瑀瑋沄澐彧堃喆垚姵妡瑈玹媗嫙媃芃芠菈萓蕎橞湞瀅玶珆珝琁禔絜婞婗嬿昉晸曈畇睎祤霙馡愃彣瀞瀠烜赟贇祎禕婳嫿琲滺洺淽湉珣琤瑆翾妘婼嫕曌洢沚晢叡嬅嫺媁姸忞玗玘玞珹珽琇琋";
+
     /// The sheets that the game opens only when a name holds such a sign: one for each thousand code points.
     [Makes("letters/names")]
     static void MakeNames(Output to)
@@ -36,8 +41,8 @@ static class GameLetters
             from script in ((string Name, Font Font, IEnumerable<int> Signs)[])
             [
                 ("korean",   Font.Korean,  Common("euc-kr", 0xB0, 0xC8)),
-                ("japanese", Font.Rounded, Common("euc-jp", 0xB0, 0xCF)),
-                ("chinese",  Font.Chinese, Common("gb2312", 0xB0, 0xD7).Union(Common("big5", 0xA4, 0xC6))),
+                ("japanese", Font.Rounded, Common("euc-jp", 0xB0, 0xCF).Union(LovedInJapan.Select(sign => (int)sign))),
+                ("chinese",  Font.Chinese, Common("gb2312", 0xB0, 0xF7).Union(Common("big5", 0xA4, 0xC6)).Union(LovedInChina.Select(sign => (int)sign))),
                 ("emoji",    Font.Emoji,   [.. Range(0x2600, 0x27BF), 0x2B50, .. Range(0x1F300, 0x1F3FA), .. Range(0x1F400, 0x1FAFF)]),
             ]
             from signs in script.Signs.GroupBy(sign => sign >> 10)
@@ -59,8 +64,9 @@ static class GameLetters
     static IEnumerable<int> Common(string encoding, int firstRow, int lastRow)
     {
         var table = Encoding.GetEncoding(encoding);
+        // Before 0xA1 only Big5 has anything but rarities.
         for (var row = firstRow; row <= lastRow; row++)
-            for (var column = 0x40; column < 0xFF; column++)
+            for (var column = encoding == "big5" ? 0x40 : 0xA1; column < 0xFF; column++)
                 if (table.GetString([(byte)row, (byte)column]) is [>= '\u4E00' and < '\uE000' and var sign])
                     yield return sign;
     }

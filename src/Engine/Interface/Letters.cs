@@ -28,7 +28,8 @@ public sealed class Letters(Func<string, GlyphSheet?> load)
     public (GlyphSheet? Sheet, Glyph Glyph) Find(int sign)
     {
         if (found.TryGetValue(sign, out var known)) return known;
-        foreach (var name in (ReadOnlySpan<string>)[Script, Home(sign)])
+        var japanese = Script == "japanese";
+        foreach (var name in (ReadOnlySpan<string>)[Script, Home(sign, japanese), Home(sign, !japanese)])
             if (Sheet(name) is { } sheet && sheet.Glyphs.TryGetValue(sign, out var glyph))
                 return found[sign] = (sheet, glyph);
         return found[sign] = sign is '?' or 0 ? default : Find('?');
@@ -63,12 +64,13 @@ public sealed class Letters(Func<string, GlyphSheet?> load)
     }
 
     /// Texts bring the signs of their own script along. Names that children type may hold thousands of others:
-    /// those lie in small sheets of a thousand code points, read when one is met.
-    string Home(int sign) => sign switch
+    /// those lie in small sheets of a thousand code points, read when one is met. Japan and China write some signs differently,
+    /// and each has some that the other one lacks.
+    static string Home(int sign, bool japanese) => sign switch
     {
         >= 0x0370 and < 0x0530 => "cyrillic",
         >= 0x3000 and < 0x3100 or >= 0xFF00 and < 0xFFF0 => "japanese",
-        >= 0x4E00 and < 0xA000 => $"{(Script == "japanese" ? "japanese" : "chinese")}_{sign >> 10:x}",
+        >= 0x4E00 and < 0xA000 => $"{(japanese ? "japanese" : "chinese")}_{sign >> 10:x}",
         >= 0xAC00 and < 0xD7B0 => $"korean_{sign >> 10:x}",
         >= 0x590 and < 0x600 => "hebrew",
         _ when RightToLeft.Is(sign) => "arabic",

@@ -18,7 +18,7 @@ public sealed class LettersTests
         {
             "latin" => Sheet(new() { ['A'] = Wide(0.6f), ['V'] = Wide(0.5f), ['?'] = Wide(0.4f), ['!'] = Wide(0.2f) }, new() { [('A', 'V')] = -0.1f }),
             "japanese" => Sheet(new() { ['!'] = Wide(0.9f), ['あ'] = Wide(0.87f), ['木'] = Wide(0.8f) }),
-            "chinese_19" => Sheet(new() { ['木'] = Wide(0.7f) }),
+            "chinese_19" => Sheet(new() { ['木'] = Wide(0.7f), ['朋'] = Wide(0.75f) }),
             _ => null,
         };
     });
@@ -32,6 +32,7 @@ public sealed class LettersTests
     [InlineData("japanese", "A!", 1.5f)]    // a script's own marks win over the Latin ones
     [InlineData("latin", "木", 0.7f)]        // a name in another script finds its sheet
     [InlineData("japanese", "木", 0.8f)]
+    [InlineData("japanese", "朋", 0.75f)]   // a Chinese name in a Japanese game
     [InlineData("latin", "あ", 0.87f)]
     [InlineData("latin", "Ж", 0.4f)]        // no sheet has it: a question mark
     [InlineData("latin", "\U0001F600", 0.4f)]
@@ -86,7 +87,7 @@ public sealed class LettersTests
     public void Every_text_of_the_game_can_be_drawn()
     {
         string[] scripts = ["latin", "chinese_simplified", "japanese", "korean", "chinese_traditional", "cyrillic", "latin", "latin", "latin", "latin", "latin"];
-        var letters = new Letters(name => File.Exists(Place(name)) ? GlyphSheet.Read(File.ReadAllBytes(Place(name))) : null);
+        var letters = Shipped();
         var missing = new SortedSet<string>();
         for (var column = 0; column < scripts.Length; column++)
         {
@@ -97,6 +98,24 @@ public sealed class LettersTests
         }
         Assert.Empty(missing);
     }
+
+    /// A name stays when the game's language changes.
+    [Theory]
+    [InlineData("钰婷 璇 米娅")]
+    [InlineData("宜蓁 子瑄")]
+    [InlineData("莉子 澪 栞 楽々")]
+    [InlineData("서윤 Łucja Оля שרה")]
+    public void Girls_can_type_their_names(string names)
+    {
+        var letters = Shipped();
+        foreach (var script in (string[])["latin", "japanese", "chinese_simplified", "chinese_traditional"])
+        {
+            letters.Script = script;
+            Assert.Equal("", string.Concat(names.Where(sign => !letters.Knows(sign))));
+        }
+    }
+
+    static Letters Shipped() => new(name => File.Exists(Place(name)) ? GlyphSheet.Read(File.ReadAllBytes(Place(name))) : null);
 
     static string Place(string name) => Path.Combine(Files.Content, "Letters", name + ".letters");
 }
