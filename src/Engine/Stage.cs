@@ -6,7 +6,7 @@ namespace Engine;
 /// Keeps everything going, one frame after the other, with or without a window.
 public static class Stage
 {
-    static readonly List<Component> fresh = [], updating = [], lateUpdating = [];
+    static readonly List<Component> fresh = [], updating = [], lateInSpace = [], lateInInterface = [];
     static readonly List<EngineObject> buried = [];
     static readonly List<(double Due, EngineObject? Owner, Action Action)> later = [];
 
@@ -34,7 +34,9 @@ public static class Stage
         RunLater();
         AskAll(MoveTweens, nameof(MoveTweens));
         AskAll(PoseAnimations, nameof(PoseAnimations));
-        for (var i = 0; i < lateUpdating.Count; i++) lateUpdating[i].LateUpdate();
+        // What lies over the picture may follow something in it, so the eyes and all that they see have moved before.
+        for (var i = 0; i < lateInSpace.Count; i++) lateInSpace[i].LateUpdate();
+        for (var i = 0; i < lateInInterface.Count; i++) lateInInterface[i].LateUpdate();
         AskAll(LayOut, nameof(LayOut));
         AskAll(Draw, nameof(Draw));
         AskAll(Listen, nameof(Listen));
@@ -125,16 +127,14 @@ public static class Stage
         if (part.Listed) return;
         part.Listed = true;
         if (part.Hooked.Update) updating.Add(part);
-        if (part.Hooked.LateUpdate) lateUpdating.Add(part);
+        if (part.Hooked.LateUpdate) (part.Object.Rectangle == null ? lateInSpace : lateInInterface).Add(part);
     }
 
     // A component that stops in the middle of a round stays in the lists until the frame is over.
     static void SweepIdle()
     {
-        for (var i = 0; i < updating.Count; i++) if (!updating[i].Running) updating[i].Listed = false;
-        for (var i = 0; i < lateUpdating.Count; i++) if (!lateUpdating[i].Running) lateUpdating[i].Listed = false;
-        updating.RemoveAll(static part => !part.Listed);
-        lateUpdating.RemoveAll(static part => !part.Listed);
+        foreach (var list in (ReadOnlySpan<List<Component>>)[updating, lateInSpace, lateInInterface])
+            list.RemoveAll(static part => !(part.Listed = part.Running));
     }
 
     internal static void Bury(EngineObject thing) => buried.Add(thing);
@@ -196,7 +196,8 @@ public static class Stage
         Clock.Reset();
         fresh.Clear();
         updating.Clear();
-        lateUpdating.Clear();
+        lateInSpace.Clear();
+        lateInInterface.Clear();
         buried.Clear();
         later.Clear();
         QuitWanted = false;

@@ -4,6 +4,7 @@ namespace Engine;
 
 /// A part of a scene object. In this order: fields, wake (inside the call that creates it), enabled, start (before
 /// its first update, never inside the creating call), update and late update each frame, disabled, destroyed.
+/// Late updates are made in space first and then in the interface, which may follow what is seen below it.
 public abstract class Component : EngineObject
 {
     bool enabled = true, woken, running, started;

@@ -56,6 +56,15 @@ public sealed class ObjectTests : StageTest
     }
 
     [Fact]
+    public void The_interface_follows_what_has_moved_in_space_in_the_same_frame()
+    {
+        Seen("sign").With<Rectangle>().Enter();
+        Seen("hand").Enter();
+        Steps(1);
+        Assert.EndsWith("sign.update hand.update hand.late sign.late", Heard());
+    }
+
+    [Fact]
     public void Destroying_and_creating_from_inside_any_call_does_no_harm()
     {
         foreach (var moment in new[] { "wake", "on", "start", "update", "late", "off", "gone" })

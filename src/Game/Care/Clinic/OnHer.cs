@@ -12,11 +12,10 @@ public sealed class OnHer : Component
     /// Units beside the place.
     public Vector2 Beside;
 
-    /// After all that moves her, also the hands that reach for something.
-    protected override void OnEnabled() => Stage.LayOut += Follow;
-    protected override void OnDisabled() => Stage.LayOut -= Follow;
+    protected override void OnEnabled() => Follow();
+    protected override void OnLateUpdate() => Follow();
 
-    public void Follow()
+    void Follow()
     {
         if (Place == null || Object.GetAbove<Canvas>() is not { } canvas) return;
         var (flat, units) = Flat(canvas, Place.Position);

@@ -5,11 +5,15 @@ public sealed partial class GameFinishedStarView
 {
     static float UnitsPerMetre(Camera eye) => Canvas.UsualHeight / Vector3.Distance(eye.ToWorld(new(0, 0, Behind)), eye.ToWorld(new(0, eye.SurfaceSize.Y, Behind)));
 
+    /// Hers, until a double takes her place.
+    SceneObject? head;
+
     /// Below her chin, however near she is, and never out of the picture.
     Vector2 HerArms()
     {
         const float chin = 0.07f, below = 80, lowest = -270, widest = 300;
-        if (Camera.Main is not { } eye || SheBefore()?.Body.GetBone(VimoRoleBoneID.Head) is not { } head || Object.GetAbove<Canvas>() is not { } here) return default;
+        if (head is not { ActiveInScene: true }) head = SheBefore()?.Body.GetBone(VimoRoleBoneID.Head);
+        if (head == null || Camera.Main is not { } eye || Object.GetAbove<Canvas>() is not { } here) return default;
         var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(head.Position - eye.Object.Up * chin)));
         return new(Math.Clamp(place.X, -widest, widest), Math.Clamp(place.Y - below, lowest, 0));
     }
