@@ -199,7 +199,7 @@ static class SickRoom
     }
 
     /// It has been here before: two plasters.
-    static void Bear(Toy bear)
+    public static void Bear(Toy bear)
     {
         Stuff fur = Stuff.Matt(new(0xFFE0A25C)), pale = Stuff.Matt(new(0xFFFBE3BC)), plaster = Stuff.Plastic(new(0xFFFF8FB0));
         bear.Stretched(1, 1.12f, 0.9f).Ball(0, 10.5f, 0, 11, fur, detail: 28);

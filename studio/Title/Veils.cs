@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Title;
 
-/// What lies behind lists and behind her while her face is made: colour and light, nothing to look at.
+/// What lies behind lists: colour and light, nothing to look at.
 static class Veils
 {
     [Makes("backdrop/ranking")]
@@ -23,24 +23,6 @@ static class Veils
         // The foot of the hall, where the light pools.
         canvas.Fill(Shape.Oval(0, 420, 1000, 150), new SKColor(0xFFFF9AD0).Fade(0.42f), 60);
     });
-
-    /// Each girl's own world, where her face is made: the opposite of her clothes, with rays that meet behind her head.
-    [Makes("backdrop/worlds")]
-    static void Worlds(Output to)
-    {
-        foreach (var who in Game.GameGlobalData.MainRoleNames)
-            Save(to, Game.ShapingSceneManager.WorldOf(who), canvas =>
-            {
-                var (upper, lower, _) = Game.GirlWorld.ColorsOf(who);
-                canvas.Fill(Whole, Palette.Of(upper), Palette.Of(lower));
-                canvas.Translate(0, -HeadAbove);
-                Rays(canvas, Palette.White, 0.34f);
-                canvas.Fill(Shape.Circle(0, 0, 330), Palette.WarmWhite.Fade(0.4f), 120);
-            });
-    }
-
-    /// How far above the picture's middle her head is.
-    const float HeadAbove = 70;
 
     static SKPath Whole => Shape.Box(-Rooms.Width / 2, -Rooms.Height / 2, Rooms.Width, Rooms.Height);
 
