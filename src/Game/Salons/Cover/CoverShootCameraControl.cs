@@ -122,7 +122,9 @@ public sealed class CoverShootCameraControl : GameView
             // A head that leans to one side shall not leave the middle.
             var aside = ((head?.ToWorld(new(0, 0.1f, 0)) ?? neck.Position) - neck.Position) with { Y = 0, Z = 0 };
             Object.LookAt(neck.Position + aside * 0.75f + Vector3.UnitY * above);
-            Object.Rotation = Quaternion.Slerp(now, Object.Rotation, part);
+            // It doesn't sway with her, but where she steps aside it follows at once.
+            var off = 2 * float.RadiansToDegrees(MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(now, Object.Rotation)), 1)));
+            Object.Rotation = Quaternion.Slerp(now, Object.Rotation, Math.Min(part + Math.Clamp((off - 0.4f) * 0.2f, 0, 0.25f), 1));
         }
         Moved?.Invoke();
     }
