@@ -20,6 +20,8 @@ public sealed class ChoicePhotographs : Component
         [ShapingCategory.Skin]     = (new( 0.000f, 0.080f), 0.280f,  0, 1,     true),
     };
 
+    public static float StrengthOf(ShapingCategory category) => windows[category].Strength;
+
     ShapingRoleData shaping = null!;
     VimoRoleEntity her = null!;
     Camera eye = null!;

@@ -12,10 +12,10 @@ public static class ShapingData
     // Pictures of eyes and mouths count the other way round than the shapes.
     public static readonly ShapingCategoryData[] Tabs =
     [
-        new(ShapingCategory.Eyebrow,  "icon_eyebrows",   "eyebrow/eyebrow",   16, false, Eyes,  "face_see"),
-        new(ShapingCategory.Eyecolor, "icon_coloreye",   "eyecolor/coloreye", 12, false, Eyes,  "face_see"),
-        new(ShapingCategory.Eye,      "icon_eye",        "eye/eye",            6, true,  Eyes,  "face_see"),
-        new(ShapingCategory.Face,     "icon_faceshapes", "face/face",          6, false, Head,  "face_see"),
+        new(ShapingCategory.Eyebrow,  "icon_eyebrows",   "eyebrow/eyebrow",   16, false, Eyes,  "face_new"),
+        new(ShapingCategory.Eyecolor, "icon_coloreye",   "eyecolor/coloreye", 12, false, Eyes,  "face_new"),
+        new(ShapingCategory.Eye,      "icon_eye",        "eye/eye",            6, true,  Eyes,  "face_new"),
+        new(ShapingCategory.Face,     "icon_faceshapes", "face/face",          6, false, Head,  "face_new"),
         new(ShapingCategory.Mouth,    "icon_mouth",      "mouth/mouth",        6, true,  Mouth, "face_sing"),
         new(ShapingCategory.Nose,     "icon_nose",       "nose/nose",          6, false, Nose,  "face_look"),
         new(ShapingCategory.Skin,     "icon_skin",       "skin/skin",          8, false, Whole, "face_happylook"),

@@ -96,6 +96,9 @@ public sealed class ShapingSceneManager : SalonScene
         yield return Wait.EndOfFrame;
         initCharacter();
         initUI();
+        yield return Wait.RealSeconds(0.4f);
+        ShowHerself(3);
+        Rejoice(new("face_hi", "voice/player@face_hi"), JoyStep.NewLook);
     }
 
     // ------------------------------------------------------------------ her face
@@ -139,11 +142,21 @@ public sealed class ShapingSceneManager : SalonScene
         var tab = ShapingData.Tabs.First(tab => tab.Category == Open);
         ResetCameraAndCharaceter(tab.Seen, Turning);
         if (shapingRoleData.ContainsData(tab.Category, thing.Index)) return;
-        shapingRoleData.Choose(Girl, tab.Category, thing.Index);
+        var skin = ShapingRoleData.SkinColor(shapingRoleData.GetTextureIndex(ShapingCategory.Skin));
+        shapingRoleData.Keep(tab.Category, thing.Index);
         if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
-        Girl.Animation.Play(tab.Answer);
+        ShowHerself(2);
+        NewFace.Give(Girl, shapingRoleData, tab.Category, thing.Index, skin, () => Rejoice(new(tab.Answer), JoyStep.PieceDone));
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
-        Lamps.Run();
         SetSelectButton();
+    }
+
+    /// She is glad of what is new, with stars behind her.
+    void Rejoice(VXAnimationData answer, JoyStep step)
+    {
+        if (this == null) return;
+        Girl.Animation.Play(answer);
+        Lamps.Run();
+        Joy.In(Eye.Room.Object, Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0, 0.08f, -0.35f), 620, step);
     }
 }

@@ -18,8 +18,9 @@ public sealed class AppearanceTests : GameTest
     {
         var girl = NewGirl();
         var shaping = Get<ShapingRoleData>();
-        shaping.Choose(girl, category, (index + 3) % 6);
-        shaping.Choose(girl, category, index);
+        shaping.Show(girl, category, (index + 3) % 6);
+        shaping.Show(girl, category, index);
+        shaping.Keep(category, index);
         var head = girl.Body.GetRenderer(VimoRoleRendererID.Head)!;
         var first = shape / 6 * 6;
         for (var i = first; i < first + 6; i++) Assert.Equal(i == shape ? weight : 0, head.GetShape(i));

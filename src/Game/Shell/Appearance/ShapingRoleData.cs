@@ -58,10 +58,9 @@ public sealed partial class ShapingRoleData
 
     // ------------------------------------------------------------------ one thing about her
 
-    /// Shows a choice on the player's girl and keeps it.
-    public void Choose(VimoRoleEntity role, ShapingCategory category, int index)
+    /// A choice for the player's girl. Who is seen shows it herself.
+    public void Keep(ShapingCategory category, int index)
     {
-        Show(role, category, index);
         SetData(gameGlobalData.curRoleInfos, category, index);
         gameGlobalData.SaveRoleInfos();
     }
@@ -146,9 +145,10 @@ public sealed partial class ShapingRoleData
     }
 
     /// All that shows skin, clothes with bare arms included.
-    public void SetDressColor(VimoRoleEntity role, int index)
+    public void SetDressColor(VimoRoleEntity role, int index) => SetDressColor(role, SkinColor(index));
+
+    public static void SetDressColor(VimoRoleEntity role, Color color)
     {
-        var color = SkinColor(index);
         foreach (var renderer in role.Dress.GetAllDressItems().SelectMany(set => set.ItemRenderers))
             if (renderer.SharedMaterials.Any(ShowsSkin))
                 foreach (var material in renderer.Materials.Where(ShowsSkin)) material.Color = color;

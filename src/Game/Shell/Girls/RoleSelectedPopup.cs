@@ -5,7 +5,7 @@ namespace Game;
 public sealed class RoleSelectedPopup : VimoGenericPopupBase
 {
     const string OpenedBefore = "notFirstShowSelectolePopup";
-    const float Lean = 70, Wide = 1.5f, Narrow = 0.85f, Falling = 0.45f;
+    const float Lean = 70, Wide = 1.5f, Narrow = 0.85f, Falling = 0.45f, RunningOff = 0.25f;
 
     /// Metres from the camera, and how much of their height it shows: to choose, to jump, and all four at the end.
     const float Distance = 8, Choosing = 1.12f, Jumping = 2.2f, Team = 1.306f;
@@ -32,6 +32,10 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     int m_SelectIndex = -1, looked = -1;
     float shown = Choosing, age;
     bool teamIsThere;
+
+    /// How far the windows have gone back the way they came, from 0 to 1.
+    float gone;
+    bool ranOff;
 
     /// In the order in which they stand: Ava, Mary, Judi, Cate.
     List<VimoRoleEntity> Girls => gameGlobalData.AllSelectCharacters is { Count: 4 } girls ? girls : [];
@@ -109,14 +113,29 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         base.ShowPopup();
     }
 
+    /// Whoever didn't choose sees the windows go. Else her world alone clears away: two pictures of girls would lie over each other.
     public override void CloseBtnClick()
     {
         if (!Leaving)
         {
-            BeforeItFades?.Invoke();
-            all.Get<Group>()!.FadeTo(0, mNormalAniTime).With(Ease.InQuad).InRealTime();
+            if (m_SelectIndex < 0) Tweens.Value(closeBtn, 0, 1, mNormalAniTime, way => gone = way).With(Ease.InQuad).InRealTime();
+            else
+            {
+                var wait = ranOff ? 0.05f : RunningOff;
+                BeforeItFades?.Invoke();
+                RunOff();
+                all.Get<Group>()!.FadeTo(0, mNormalAniTime - RunningOff).After(wait).InRealTime();
+            }
         }
         base.CloseBtnClick();
+    }
+
+    void RunOff()
+    {
+        if (ranOff) return;
+        ranOff = true;
+        names[m_SelectIndex].ScaleTo(0, RunningOff).With(Ease.InBack).InRealTime();
+        m_RawImage.MoveX(-Object.Rectangle!.Width, RunningOff).With(Ease.InQuad).InRealTime();
     }
 
     public override void ClosePopup()
@@ -150,7 +169,9 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             if (i != m_SelectIndex) StartRoutine(Join(girl, i));
         yield return Wait.Seconds(0.65f);
         Grow(Team, 0.8f);
-        yield return Wait.Seconds(1.6f);
+        yield return Wait.Seconds(1.5f);
+        RunOff();
+        yield return Wait.Seconds(RunningOff);
         if (Next != null) Next();
         else CloseBtnClick();
     }
@@ -196,7 +217,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     void Arrange()
     {
         var screen = Object.Rectangle!.Size;
-        wall.Enabled = age > Falling + 0.15f;
+        wall.Enabled = age > Falling + 0.15f && gone == 0;
         var (sum, left) = (Math.Max(shares.Sum(), 0.01f), -Lean);
         // Narrow windows show more of their height, or the girls would cover each other.
         var high = shown * MathF.Pow(Math.Max(1, 1.7f * screen.Y / screen.X), 1.6f);
@@ -205,7 +226,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         {
             var width = shares[i] / sum * (screen.X + 2 * Lean);
             // Two fall from above, two come from below.
-            var fall = (1 - Ease.OutBack.At(Math.Clamp((age - i * 0.05f) / Falling, 0, 1))) * screen.Y * (i % 2 == 0 ? 1 : -1);
+            var fall = (1 - Ease.OutBack.At(Math.Clamp((age - i * 0.05f) / Falling, 0, 1)) + gone * 1.15f) * screen.Y * (i % 2 == 0 ? 1 : -1);
             windows[i].Rectangle!.Size = new(width, screen.Y);
             windows[i].Rectangle!.AnchoredPosition = new(left + width / 2, fall);
             // The middle of the part that can be seen. Girls who aren't chosen leave at their own side.

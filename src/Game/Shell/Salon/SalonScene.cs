@@ -17,6 +17,7 @@ public abstract class SalonScene : GirlScene
     readonly HashSet<string> needLock = [];
 
     float waited;
+    double showsHerself;
     double? painted, paintedFirst;
 
     [Inject] PinchGestureSignal pinchGestureSignal { get; set; } = null!;
@@ -95,11 +96,14 @@ public abstract class SalonScene : GirlScene
         Girl.Animation.m_CrossEnable = true;
         Girl.Animation.SwitchAnimation();
         Eye.Head = Girl.Body.GetBone(VimoRoleBoneID.Head);
-        Gaze.AtFinger(Girl, point => Eye == null ? null : Eye.Before(point));
+        Gaze.AtFinger(Girl, point => Eye == null || Clock.RealTime < showsHerself ? null : Eye.Before(point));
         Ticklish.Make(Girl);
         // A finger on her has her whole attention.
         Hand.Taken = () => { if (DoesAsSheLikes) Girl.Animation.SwitchAnimation(); };
     }
+
+    /// For so long she looks at us, wherever the finger is.
+    protected void ShowHerself(float seconds) => showsHerself = Clock.RealTime + seconds;
 
     protected bool DoesAsSheLikes => Girl.Animation.m_AniData is SalonHabits habits && habits.Contains(Girl.Animation.CurrAnimData);
 
