@@ -157,7 +157,7 @@ static class Icons
         }, 2.2f, shadow: false)));
         to.Png(Tabs + "finger", Picture.Centred(96, canvas => { canvas.Translate(0, 8); canvas.Puff(Shape.Path("M-13 34 L-13 -12 A13 13 0 0 1 13 -12 L13 34 Z"), Palette.Skin, 3); Nail(canvas, 0, -10, Palette.Pink, .52f); }));
         // Fair, for it is tinted as her skin is. A nail lies on its end.
-        to.Png(Tabs + "fingertip", Picture.Draw(84, 84, canvas => canvas.Puff(Shape.Path("M16 82 L14 34 A28 28 0 0 1 70 34 L68 82 Q42 86 16 82 Z"), Palette.Skin, 5)));
+        to.Png(Tabs + "fingertip", Picture.Draw(84, 84, canvas => canvas.Puff(Shape.Path("M20 77.8 L19 36 A23 23 0 0 1 65 36 L64 77.8 A42 42 0 0 1 20 77.8 Z"), Palette.Skin, 5)));
         to.Png(Tabs + "hand", Picture.Centred(110, canvas =>
         {
             var hand = Shape.Box(-19, 0, 36, 32, 13);

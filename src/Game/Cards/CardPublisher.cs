@@ -5,18 +5,20 @@ namespace Game;
 /// sent anywhere.
 public sealed class CardPublisher : IPublisherKit
 {
-    /// The shows that have been on a card. A film's text changes when it is watched, and after the newest is deleted an older one is
-    /// the newest again.
-    readonly HashSet<(string, string?)> seen = [];
+    const string Last = "PostcardShow";
+
+    /// The shows that have been on a card, the first of them before the game was started. A film's text changes when it is watched,
+    /// and after the newest is deleted an older one is the newest again.
+    readonly HashSet<string> seen = [];
 
     public float LongestShow => 8;
 
     /// Unless a grown-up has said no.
     static bool On => QVPPrivacySettings.CardsWelcome;
     static GameVideoData? Newest => GameRecordManage.Read(VimoRoot.GetInstance<GameVideoRecordModel>().MyNewestVideo);
-    static (string, string?) ShowOf(GameVideoData film) => (film.m_VideoImagePath, film.likeBase?.savetime);
+    static string ShowOf(GameVideoData film) => $"{film.m_VideoImagePath} {film.likeBase?.savetime}";
 
-    public void Setup() { }
+    public void Setup() => seen.Add(QVPlayerPrefs.GetValue(Last, ""));
     public bool OnBackPressed() => false;
     public void AddBreadCrumb(string crumb) { }
 
@@ -40,6 +42,7 @@ public sealed class CardPublisher : IPublisherKit
         }
         if (unit != PublisherUnit.Interstitials || location != NuboLocation.SceneTransitions || Newest is not { } film) return false;
         seen.Add(ShowOf(film));
+        QVPlayerPrefs.SetValue(Last, ShowOf(film));
         Postcard.Send(film);
         return true;
     }

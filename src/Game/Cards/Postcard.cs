@@ -17,7 +17,7 @@ public sealed class Postcard : BackKeyView
     static readonly Vector2 from = new(620, 560);
 
     SceneObject card = null!, stamp = null!, postmark = null!;
-    Image ring = null!;
+    Image ring = null!, face = null!;
     CardProofView proof = null!;
     LastShow show = null!;
     GameSceneTransiotion? curtain;
@@ -44,7 +44,7 @@ public sealed class Postcard : BackKeyView
                 Kit.Words(words.Title, 34, 330, 46, text => text.Color = Color.Hex("#FF4C88")).At(232, 22),
                 Kit.Lines(words.Words, 38, 314, 150).At(229, -86),
                 Kit.Picture("Cards/postmark").At(168, 142).Is(out own.postmark),
-                Kit.Picture("Cards/stamp").Add(Kit.Icon("UI/star", 74).With<StampFace>()).At(318, 130).Is(out own.stamp),
+                Kit.Picture("Cards/stamp").Add(Kit.Icon("UI/star", 74).Is(out own.face)).At(318, 130).Is(out own.stamp),
                 new SceneObject("On",
                     Kit.Picture("UI/circle", 98, 98, more: image => image.Color = Color.Hex("#E9DFF3")),
                     Kit.Picture("UI/circle", 98, 98, more: image =>
@@ -64,6 +64,8 @@ public sealed class Postcard : BackKeyView
         curtain = Scenes.FindPart<GameSceneTransiotion>();
         if (curtain != null) curtain.Keeper = this;
         Object.Find("Ground")!.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => Hold(true)).On(PointerCall.Released, _ => Hold(false));
+        // Her own face, if she has been photographed already.
+        if (CharacterAvatar.SetBigAvatarImage(face, 112)) face.Object.At(0, -2);
         stamp.Active = postmark.Active = false;
         Place(0);
         StartRoutine(Show());
@@ -163,14 +165,5 @@ public sealed class Postcard : BackKeyView
     {
         LetGo();
         base.OnDestroyed();
-    }
-}
-
-/// Her own face, if she has been photographed already.
-sealed class StampFace : Component
-{
-    protected override void OnStart()
-    {
-        if (CharacterAvatar.SetBigAvatarImage(Get<Image>()!, 112)) Object.At(0, -2);
     }
 }

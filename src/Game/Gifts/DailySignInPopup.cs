@@ -8,6 +8,9 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     // Where the meadow's path leads along.
     static readonly Vector2[] places = [new(-352, -92), new(-235, -142), new(-118, -100), new(0, -42), new(118, -84), new(235, -142), new(352, -84)];
 
+    // Beside each day's gift, where she hides nothing and is hidden by nothing.
+    static readonly Vector2[] besides = [new(-262, -48), new(-322, -30), new(-204, -84), new(-100, -40), new(214, -52), new(146, -24), new(252, -80)];
+
     const float Wide = 930, High = 464;
 
     /// How dark the town becomes.
@@ -111,14 +114,10 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     /// She stands beside today's gift, the house where it belongs on the hill, and a night before tomorrow's.
     void Decorate(int today, XKRDailyGiftItemData gift)
     {
-        var at = places[today];
         var toy = ToyGirl.Build(178, 226, shown: 2.25f, middle: 0.92f, girl => (girl.Head, girl.Habit) = (1.5f, "face_hi"));
-        // Before the first one there is no room. Where the path goes down she stands behind it, or yesterday's gift would be hidden.
-        var behind = today > 0 && places[today - 1].Y > at.Y;
-        var stands = today == 0 ? at + new Vector2(84, 26) : behind ? places[today - 1] + new Vector2(64, 16) : at + new Vector2(-90, -6);
-        var her = new SceneObject("Her", Kit.Picture("UI/shadow", 66, 20), toy.At(0, 90)).At(stands.X, stands.Y);
+        var her = new SceneObject("Her", Kit.Picture("UI/shadow", 66, 20), toy.At(0, 90)).At(besides[today].X, besides[today].Y);
         Meadow.Add(her);
-        if (behind) her.SiblingIndex = 0;
+        her.SiblingIndex = 0;
         if (gift.InStyleData is { } style)
         {
             var house = Kit.Icon($"Map/{style.Id}", 176).At(today is 4 or 5 ? -22 : 112, 80);
@@ -126,9 +125,9 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
             house.SiblingIndex = 0;
         }
         if (today + 1 >= items.Length) return;
-        var night = (at + places[today + 1]) / 2;
+        var night = (places[today] + places[today + 1]) / 2;
         // Below the stones, so that it hides nothing that waits on them.
-        Meadow.Add(Kit.Picture("Seaside/moon", 58, 58).At(night.X, night.Y - 40));
+        Meadow.Add(Kit.Picture("Seaside/moon", 58, 58).At(night.X, night.Y - 50));
     }
 
     // ------------------------------------------------------------------ coming and going

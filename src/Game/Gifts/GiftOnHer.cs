@@ -7,6 +7,8 @@ sealed class GiftOnHer : Component
     const float Away = 6, Seen = 0.55f, AboveNeck = 0.075f;
     const int Pixels = 240;
 
+    static readonly Color sky = Color.Hex("#BFE6FA");
+
     static int places;
 
     Action<VimoRoleEntity> change = null!;
@@ -19,7 +21,12 @@ sealed class GiftOnHer : Component
         if (prize.HairColor is { } color) ShowColor(image, color);
     }
 
-    public static void ShowCut(Image image, int cut) => ShowHead(image, girl => girl.Dress.AddDressItem($"hair_{cut:D3}_001"));
+    /// In the colour that she has, as the hairdresser does it.
+    public static void ShowCut(Image image, int cut) => ShowHead(image, girl =>
+    {
+        girl.Dress.AddDressItem($"hair_{cut:D3}_001");
+        HairColorData.SetHairMaterial(girl, VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.hairColorIndex);
+    });
 
     public static void ShowColor(Image image, int color) => ShowHead(image, girl =>
     {
@@ -37,12 +44,15 @@ sealed class GiftOnHer : Component
     public static void ShowNail(Image image)
     {
         var size = image.Rectangle.Width;
-        var nail = Kit.Picture("UI/white", size * 0.8f, size * 0.8f).At(0, size * 0.12f);
-        nail.Get<Image>()!.Sprite = image.Sprite;
-        image.Object.Add(nail);
-        image.Sprite = Resources.Load<Sprite>("UI/nail_category/fingertip");
-        image.Color = ShapingRoleData.SkinColor(VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.skincolor);
+        image.Object.Add(
+            Kit.Picture("UI/nail_category/fingertip", size, size, more: finger => finger.Color = ShapingRoleData.SkinColor(VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.skincolor)),
+            Kit.Picture("UI/white", size * 0.66f, size * 0.66f, more: nail => nail.Sprite = image.Sprite).At(0, size * 0.08f));
+        image.Sprite = Resources.Load<Sprite>("UI/circle");
+        image.Color = sky;
+        Frame(image, size);
     }
+
+    static void Frame(Image image, float size) => image.Object.Add(Kit.Picture("UI/avatar_sky", size * 96 / 84, size * 96 / 84));
 
     protected override void OnStart() => StartRoutine(Photograph());
 
@@ -61,12 +71,12 @@ sealed class GiftOnHer : Component
         yield return null;
 
         var face = girl.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, AboveNeck, 0));
-        var picture = Camera.Photograph(face + new Vector3(0, 0, Away), face, Seen, Pixels, background: Color.Hex("#BFE6FA"));
+        var picture = Camera.Photograph(face + new Vector3(0, 0, Away), face, Seen, Pixels, background: sky);
         var image = Get<Image>()!;
         image.Sprite = Sprite.From(CharacterAvatar.CutRound(picture));
         var size = Math.Max(image.Rectangle.Width, image.Rectangle.Height);
         image.Rectangle.Size = new(size);
-        image.Object.Add(Kit.Picture("UI/avatar_sky", size * 96 / 84, size * 96 / 84));
+        Frame(image, size);
         studio.Destroy();
     }
 

@@ -60,8 +60,8 @@ public sealed partial class GameMapSceneManager
         if (girl.IsHome) girl.Cheer();
     }
 
-    /// It ducks, flies to the middle and bursts: the page is in it.
-    IEnumerator OpenPresent()
+    /// It ducks and flies to the middle.
+    IEnumerator FetchPresent()
     {
         if (present == null) yield break;
         yield return present.ScaleTo(new Vector3(1.1f, 0.8f, 1), 0.1f);
@@ -70,6 +70,11 @@ public sealed partial class GameMapSceneManager
         present.ScaleTo(2.2f, 0.4f);
         VimoAudio.PlaySound(VimoAudioID.Update_117);
         yield return present.MoveTo(new(0, -60, 0), 0.4f).With(Ease.OutQuad);
+    }
+
+    void BurstPresent()
+    {
+        if (present == null) return;
         Joy.At(present, JoyStep.NewLook);
         present.Destroy();
         present = null;
@@ -78,9 +83,14 @@ public sealed partial class GameMapSceneManager
     IEnumerator ShowDailySignInPopup()
     {
         m_DailySignPopupShowing = true;
-        yield return OpenPresent();
+        yield return FetchPresent();
         var popup = VimoLoad.Instantiate<DailySignInPopup>("DailySignIn/Map_DailySignIn", dailySignInParent, VimoLoad.TransStayOption.Local)!;
         popup.onRewarded = MoveDailyItemToBuilding;
+        // The page takes a moment to come together; until then there is the present to see.
+        if (present != null) present.SiblingIndex = dailySignInParent.Children.Count - 1;
+        yield return null;
+        yield return null;
+        BurstPresent();
         // Behind the glass the view goes back to where it usually rests.
         yield return Wait.Until(() => popup == null || popup.IsShowed);
         view.Show(new(view.Within(HomeX), 0));
@@ -106,12 +116,13 @@ public sealed partial class GameMapSceneManager
         icon.SetParent(dailySignInParent);
         Trail(icon);
         yield return MoveBuildingInScreen(house, 0.5f);
-        icon.SetParent(house.Object);
-        var (from, size) = (icon.LocalPosition, icon.LocalScale.X);
+        // Above all the roofs on its way.
+        icon.SetParent(view.Scroll.Content);
+        var (from, to, size) = (icon.LocalPosition, house.Object.LocalPosition, icon.LocalScale.X);
         var bow = new Vector3(0, 190, 0);
         yield return Tweens.Value(icon, 0, 1, 0.5f, t =>
         {
-            icon.LocalPosition = from * (1 - t) + bow * Motions.Hop(t);
+            icon.LocalPosition = Vector3.Lerp(from, to, t) + bow * Motions.Hop(t);
             icon.LocalScale = new(float.Lerp(size, 0.12f, t));
             icon.LocalAngles = new(0, 0, -360 * t);
         }).With(Ease.InOutQuad);
@@ -124,19 +135,24 @@ public sealed partial class GameMapSceneManager
         ShowNews(house)?.PopUp(0.4f);
     }
 
-    static void Trail(SceneObject icon) => icon.Add(new SceneObject("Trail").With<Particles>(all =>
+    /// Stars that it leaves behind.
+    static void Trail(SceneObject icon)
     {
-        all.Texture = Resources.Load<Picture>("Particles/star");
-        all.Rate = 70;
-        all.Burst = 0;
-        all.Duration = 5;
-        all.Speed = (10, 60);
-        all.Life = (0.4f, 0.8f);
-        all.Size = (8, 16);
-        all.Spin = (-200, 200);
-        all.Colors = [Color.Hex("#FFE489"), Color.White, Color.Hex("#FF9CC4")];
-        all.SizeOverLife = [1, 0.8f, 0];
-    }));
+        icon.Add(new SceneObject("Trail").With<Particles>(all =>
+        {
+            all.Texture = Resources.Load<Picture>("Particles/star");
+            all.Rate = 70;
+            all.Burst = 0;
+            all.Duration = 5;
+            all.Speed = (10, 60);
+            all.Life = (0.4f, 0.8f);
+            all.Size = (8, 16);
+            all.Spin = (-200, 200);
+            all.Colors = [Color.Hex("#FFE489"), Color.White, Color.Hex("#FF9CC4")];
+            all.SizeOverLife = [1, 0.8f, 0];
+        }).Is(out var trail));
+        trail.SiblingIndex = 0;
+    }
 
     // ------------------------------------------------------------------ what waits in the houses
 

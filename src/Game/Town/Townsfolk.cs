@@ -18,15 +18,15 @@ public static class Townsfolk
         (4, Streets.RightLane,  0.60f, 42),
     ];
 
-    // On the house's floor, beside its door.
-    static readonly (int Who, Vector2 Place, bool LooksRight)[] hosts =
+    // On the house's floor, beside its door. Who taps on them wants to go in.
+    static readonly (int Who, Vector2 Place, bool LooksRight, VimoSceneID House)[] hosts =
     [
-        (7,  new( 364, -202), false),    // clinic
-        (8,  new(-403, -214), false),    // hairdresser's
-        (9,  new(-834, -217), false),    // make-up
-        (10, new( 595, -125), false),    // nails
-        (11, new(-861,   40), true),     // spa
-        (12, new( 296,   30), false),    // gym
+        (7,  new( 364, -202), false, VimoSceneID.Clinic),
+        (8,  new(-403, -214), false, VimoSceneID.Hairsalon),
+        (9,  new(-834, -217), false, VimoSceneID.Makeup),
+        (10, new( 595, -125), false, VimoSceneID.NailSalon),
+        (11, new(-861,   40), true,  VimoSceneID.Spa),
+        (12, new( 296,   30), false, VimoSceneID.Gym),
     ];
 
     static readonly Vector2[] flowers = [new(-560, -95), new(-95, -128), new(190, 20), new(480, -60), new(-280, -290), new(720, -70)];
@@ -41,7 +41,9 @@ public static class Townsfolk
             walker.Speed = speed;
         }));
         street.Add(Walker.Build(5, hour, friend => friend.Way = [new(-92, -136)]), Walker.Build(3, hour, friend => (friend.Way, friend.LooksRight) = ([new(-134, -139)], true)));
-        foreach (var (who, place, looksRight) in hosts) street.Add(Walker.Build(who, hour, host => (host.Way, host.LooksRight) = ([place], looksRight)));
+        var houses = street.Children.Select(thing => thing.Get<MapHouseButton>()).OfType<MapHouseButton>().ToArray();
+        foreach (var (who, place, looksRight, scene) in hosts)
+            street.Add(Walker.Build(who, hour, host => (host.Way, host.LooksRight, host.House) = ([place], looksRight, Array.Find(houses, house => house.m_SceneID == scene))));
         if (hour.IsNight)
         {
             for (var i = 0; i < 3 * flowers.Length; i++) sky.Add(Flyer.Firefly(flowers[i / 3], i));
@@ -62,6 +64,7 @@ public sealed class Walker : Component, IClickHandler
     public Vector2[] Way = [];
     public float Start, Speed;
     public bool LooksRight;
+    public MapHouseButton? House;
 
     float gone, length;
     RawImage picture = null!;
@@ -125,6 +128,7 @@ public sealed class Walker : Component, IClickHandler
         heart.GrowFrom(0, 0.3f).With(Ease.OutBack);
         heart.MoveY(150, 1);
         heart.Get<Image>()!.FadeTo(0, 0.4f).After(0.6f).Then(heart.Destroy);
+        if (House != null) House.OnButtonClick();
     }
 }
 
