@@ -13,6 +13,9 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
 
     const float Wide = 930, High = 464;
 
+    // So many times as large as on the path.
+    const float HeldUp = 2.5f, BoxHeldUp = 1.2f;
+
     /// How dark the town becomes.
     const float MaskAlpha = 167 / 255f;
 
@@ -47,7 +50,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
             all.Colors = [Color.White, Color.Hex("#FFE489")];
         });
         var panel = Kit.Panel(Hue.Gold, Wide, High).Add(
-            Kit.Picture("DailySignIn/meadow", 880, 410).Is(out popup.Meadow),
+            Kit.Picture("DailySignIn/meadow", 880, 410).With<Mask>().Is(out popup.Meadow),
             paper.At(0, 150).Is(out popup.particleEffect),
             Kit.Title("txt_gift_title", Hue.Gold, Wide, High),
             Kit.RoundButton("close", "TakeGift").At(461, 216).Is(out popup.closeButton));
@@ -56,6 +59,8 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
             .With<VimoTweenShowOrHide>(show => show.showTime = 0.36f);
         popup.Object.Add(Kit.Mask().Is(out popup.maskBg), new SceneObject("Frame", body.Is(out popup.entity)).Is(out popup.Frame));
         popup.maskBg.Color = Color.Hex("#5B2AA8").WithAlpha(MaskAlpha);
+        // A tap beside the page is one on the page.
+        popup.maskBg.Touchable = false;
 
         popup.items = [.. places.Select((place, i) => DailySignInItem.Build(i).At(place.X, place.Y).Get<DailySignInItem>()!)];
         // Behind each other, as they stand.
@@ -176,17 +181,30 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
 
     IEnumerator Give(DailySignInItem item)
     {
-        yield return StartRoutine(HoldUp(item.IconGo, item.IsSpecial ? 1.2f : 2.5f));
+        yield return StartRoutine(HoldUp(item));
         OnItemRewarded();
     }
 
-    IEnumerator HoldUp(SceneObject icon, float size)
+    IEnumerator HoldUp(DailySignInItem item)
     {
-        icon.Get<GiftIcon>()!.Rise();
-        var flight = StartRoutine(GiftFlight.HoldUp(icon, Object, size));
+        item.IconGo.Get<GiftIcon>()!.Rise();
+        var flight = StartRoutine(GiftFlight.HoldUp(item.IconGo, Object, item.IsSpecial ? BoxHeldUp : HeldUp));
         yield return Wait.Seconds(0.5f);
         HideEntity();
+        if (item.IsSpecial) yield return StartRoutine(Unwrap(item.IconGo, item.ItemData));
         yield return flight;
+    }
+
+    /// The box wriggles and ducks, and what was in it stands there.
+    IEnumerator Unwrap(SceneObject box, XKRDailyGiftItemData gift)
+    {
+        yield return Tweens.Value(box, 0, 1, 0.4f, t => box.LocalAngles = new(0, 0, 10 * Motions.Swing(t, 2)));
+        yield return box.ScaleTo(new Vector3(1.15f, 0.8f, 1) * BoxHeldUp, 0.1f);
+        box.LocalAngles = default;
+        XKRControl.DailyGiftUnit.FillGiftIcon(gift, box.Get<GiftIcon>()!.Images);
+        VimoAudio.PlaySound(VimoAudioID.Update_711);
+        Joy.At(box, JoyStep.NewLook);
+        box.ScaleTo(HeldUp, 0.3f).With(Ease.OutBack);
     }
 
     void OnItemRewarded()
