@@ -8,8 +8,8 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     // Where the meadow's path leads along.
     static readonly Vector2[] places = [new(-352, -92), new(-235, -142), new(-118, -100), new(0, -42), new(118, -84), new(235, -142), new(352, -84)];
 
-    // Beside each day's gift, where she hides nothing and is hidden by nothing.
-    static readonly Vector2[] besides = [new(-262, -48), new(-322, -30), new(-204, -72), new(-100, -26), new(204, -20), new(150, -6), new(254, -62)];
+    // Beside each day's gift, where she hides nothing, and no more than her feet are hidden.
+    static readonly Vector2[] besides = [new(-262, -48), new(-322, -30), new(-204, -72), new(-100, -26), new(206, -70), new(150, -6), new(254, -62)];
 
     const float Wide = 930, High = 464;
 

@@ -175,7 +175,8 @@ public abstract class SalonScene : GirlScene
     {
         waited += Clock.RealDelta;
         if (waited < Every || TouchLight.Idle < PointingHand.Patience || nextButton is not { Active: false } || gameGlobalData.m_SceneScore >= Whole) return;
-        if (Shelf.Things.FirstOrDefault(thing => !thing.Chosen && thing.LockType == VimoLockType.Non && PointingHand.CanBeTapped(thing.Object)) is not { } first) return;
+        // What she was given comes first, as it does on the shelf.
+        if (Shelf.Things.OrderBy(thing => !thing.IsNew).FirstOrDefault(thing => !thing.Chosen && thing.LockType == VimoLockType.Non && PointingHand.CanBeTapped(thing.Object)) is not { } first) return;
         waited = 0;
         PointingHand.PointAt(first.Object);
     }
