@@ -12,6 +12,7 @@ public sealed class NailUIControl : GameView
 
     readonly HashSet<string> m_UsedHistory = [];
     VimoRoleEntity m_Role = null!;
+    LivingHand hand = null!;
     VXNailControl m_NailControl = null!;
     NailCategory m_SelectedCategory;
     NailButtonState m_State = NailButtonState.Hand;
@@ -61,7 +62,11 @@ public sealed class NailUIControl : GameView
         Shelf.Opened = OnCategoryClick;
         Shelf.Show(NailCategory.Shape.GetName());
         Eye.Settle(NailEye.Far);
-        Eye.Object.Add<GladFingers>(glad => (glad.Her, glad.Lies) = (role, () => m_State == NailButtonState.Hand && Eye.Enabled));
+        hand = Eye.Object.Add<LivingHand>(alive =>
+        {
+            (alive.Her, alive.Places, alive.Wrist) = (role, nailControl.ColliderControl, role.Object.GetAbove<RestingHand>()!);
+            (alive.Seen, alive.Lies) = (() => Eye.Enabled, () => m_State == NailButtonState.Hand);
+        });
     }
 
     /// From the whole table down to her hand. Who doesn't know what to do then is shown it, until she has done it.
@@ -220,9 +225,15 @@ public sealed class NailUIControl : GameView
     /// Each thing once a visit.
     void OnItemFinished(NailItemButton button)
     {
-        // She stretches her fingers and looks at them.
-        if (m_HandState == NailHandState.Close) m_Role.Animation.PlayList([new("hand_open"), new("hand_close")]);
-        if (m_UsedHistory.Add(button.Data.key)) generateStarSingal.Dispatch(3, Worth(button.Data.sort_index));
+        hand.Show(onWrist: button.Data.category == NailCategory.Bracelets);
+        if (!m_UsedHistory.Add(button.Data.key)) return;
+        generateStarSingal.Dispatch(3, Worth(button.Data.sort_index));
+        VimoAudio.PlaySound(m_Role.Voice("voice/player@salon_smile"));
+        if (hand.Shown is not { } place) return;
+        var middle = new SceneObject("Done").Enter(Guides.Object);
+        middle.Position = VXTool.GetSceneToUIWorldPos(place);
+        Joy.At(middle, JoyStep.PieceDone);
+        middle.Destroy();
     }
 
     /// Who has been here before gets less for every third thing.

@@ -11,11 +11,14 @@ public sealed class RestingHand : Component
 
     public SceneObject Hand = null!;
 
+    /// Beside how it rests, in degrees: nods, to the side, about the arm.
+    public Vector3 Turned;
+
     protected override void OnLateUpdate() => Lay();
 
     public void Lay()
     {
-        Object.Rotation = Quaternion.Normalize(fingersAhead * Quaternion.Conjugate(Hand.Rotation) * Object.Rotation);
+        Object.Rotation = Quaternion.Normalize(Turn.FromAngles(Turned) * fingersAhead * Quaternion.Conjugate(Hand.Rotation) * Object.Rotation);
         Object.Position -= Hand.Position;
     }
 }
