@@ -137,13 +137,13 @@ static class SpaRoom
         // Millimetres; the middle of the pillow is where her head lies.
         var seat = new Toy();
         var rose = Stuff.Matt(new(0xFFFF9DB8));
-        seat.At(0, -214, -70).Cushion(Shape.Box(-268, -150, 536, 380, 120), 44, 30, rose, 80);
+        seat.At(0, -214, -70).Cushion(Shape.Box(-268, -150, 536, 720, 120), 44, 30, rose, 80);
         var lilac = Stuff.Matt(new(0xFFC7A8F0));
         var outline = Shape.Path("M-150 -150 C-60 -160 60 -160 150 -150 C232 -142 252 -110 254 -40 C256 0 256 30 252 60 C246 124 222 146 150 152 C60 160 -60 160 -150 152 C-222 146 -246 124 -252 60 C-256 30 -256 0 -254 -40 C-252 -110 -232 -142 -150 -150 Z");
         seat.Cushion(outline, 105, 4, lilac, 150);
         using var measure = new SKPathMeasure(outline, true);
         seat.Rod(5.5f, Stuff.Metal(Palette.Gold), [.. Enumerable.Range(0, 65).Select(i => measure.GetPosition(measure.Length * i / 64)).Select(at => new Vector3(at.X, -at.Y, 2))]);
-        Take(to, "Spa/pillow", seat, new(-300, 190, 300, -260), 1.35f);
+        Take(to, "Spa/pillow", seat, new(-300, 190, 300, -560), 1.35f);
     }
 
     [Makes("spa/duck")]

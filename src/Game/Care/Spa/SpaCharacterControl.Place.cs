@@ -3,14 +3,14 @@ namespace Game;
 /// Where she sits: a pillow behind her head, a duck beside her, a wreath of stars that waits for something to be done.
 public sealed partial class SpaCharacterControl
 {
-    /// The middle of her head and the height of the pillow's picture, in metres.
-    const float HeadHeight = 1.14f, PillowHigh = 0.45f;
+    /// The middle of her head, and the height of the pillow's picture with the chair below it, in metres.
+    const float HeadHeight = 1.14f, PillowHigh = 0.75f;
 
     public SpaDuck Duck = null!;
 
     public static SceneObject Build(SalonEye eye)
     {
-        var pillow = new SceneObject("Pillow") { LocalPosition = new(0, HeadHeight - 0.05f, -0.24f) }.With<SpaceSprite>(picture =>
+        var pillow = new SceneObject("Pillow") { LocalPosition = new(0, HeadHeight - 0.20f, -0.24f) }.With<SpaceSprite>(picture =>
         {
             picture.Texture = Resources.Load<Picture>("Spa/pillow");
             picture.FacesCamera = true;

@@ -7,6 +7,7 @@ public sealed class SpaParticleControl : Component
     const float Depth = 5.74f;
 
     public Particles m_pimple = null!, m_Steam = null!, m_Perfume = null!, m_Bubbles = null!, m_Powder = null!, m_Drops = null!;
+    readonly Particles[] feast = new Particles[2];
     public Camera m_Camera = null!;
     public bool InShowSteam { get; private set; }
 
@@ -56,6 +57,21 @@ public sealed class SpaParticleControl : Component
             stars.Colors = [Color.Hex("#FFC62E"), Color.White, Color.Hex("#FFE489")];
             stars.Spin = (-200, 200);
         });
+
+        // Behind her, from the water up.
+        var feast = new SceneObject("Feast") { LocalPosition = new(0, -0.42f, 6.8f) };
+        eye.Add(feast);
+        for (var i = 0; i < 2; i++)
+        {
+            control.feast[i] = Add(i == 0 ? "bubble" : "petal", 34, (2.4f, 3.8f), i == 0 ? (0.008f, 0.030f) : (0.010f, 0.018f), (0.16f, 0.36f), 24, all =>
+            {
+                all.Duration = 3.5f;
+                all.Area = new(0.62f, 0.02f, 0);
+                all.Spin = (-90, 90);
+            });
+            control.feast[i].Object.SetParent(feast, Placement.KeepLocal);
+        }
+        control.feast[1].Colors = [Color.Hex("#FF8FB0"), Color.Hex("#FFC3D8"), Color.Hex("#C9A6F7"), Color.White];
 
         Particles Add(string picture, float rate, (float, float) life, (float, float) size, (float, float) speed, float spread, Action<Particles> more)
         {
@@ -108,6 +124,12 @@ public sealed class SpaParticleControl : Component
     {
         Place(m_pimple, screen);
         m_pimple.Play();
+    }
+
+    /// Bubbles and petals rise all over the bath.
+    public void Celebrate()
+    {
+        foreach (var each in feast) each.Play();
     }
 
     public void StopAll()

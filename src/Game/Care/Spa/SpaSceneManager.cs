@@ -1,9 +1,9 @@
 namespace Game;
 
 /// A facial in eight steps: she comes in tired from a day outside and goes out rosy.
-public sealed class SpaSceneManager : GameGenericSceneBase
+public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
 {
-    const float ListHeight = 610;
+    const float ListHeight = 610, ListHidden = -260, ListShown = -18;
 
     public SpaCharacterControl Patient = null!;
 
@@ -49,7 +49,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
             control.m_NozzleView = shower;
         }).Is(out scene.categories);
         var list = Kit.ItemList(SpaCategoryButton.Side + 8, ListHeight - 28, cell: SpaCategoryButton.Side, gap: 2, fades: false).Is(out scene.categories.m_CategoryScroll);
-        steps.Add(Kit.Picture("Spa/bamboo", SpaCategoryButton.Side + 36, ListHeight, 28, image => (image.Touchable, image.Object.Name) = (true, "bg_Category")).Add(list).At(-260, 0).Is(out scene.panel));
+        steps.Add(Kit.Picture("Spa/bamboo", SpaCategoryButton.Side + 36, ListHeight, 28, image => (image.Touchable, image.Object.Name) = (true, "bg_Category")).Add(list).At(ListHidden, 0).Is(out scene.panel));
 
         screen.With<RubbedPlace>(rubbed => rubbed.Tool = plants.ToolFor);
         screen.Add(
@@ -76,7 +76,25 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     {
         SpaData.Instance.canDrag = true;
         categories.InitCategory();
-        panel.MoveX(-18, 0.5f).With(Ease.OutBack);
+        ShowList();
+    }
+
+    void ShowList() => panel.MoveX(ListShown, 0.5f).With(Ease.OutBack);
+
+    // ------------------------------------------------------------------ her star
+
+    IEnumerator IBringsHer.BringHer()
+    {
+        if (HandTool.AtWork is { } tool) tool.PutBack();
+        panel.MoveX(ListHidden, 0.35f).With(Ease.InBack);
+        yield return StartRoutine(Patient.GetDressed());
+    }
+
+    IEnumerator IBringsHer.TakeHerBack()
+    {
+        ShowList();
+        StartRoutine(Patient.StayGlad());
+        yield break;
     }
 
     protected override void PlayEnd()

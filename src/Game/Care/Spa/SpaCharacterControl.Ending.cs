@@ -1,0 +1,70 @@
+namespace Game;
+
+/// All is done: she leaves her towel behind, and there she is in her own hair and clothes, fresh and rosy.
+public sealed partial class SpaCharacterControl
+{
+    /// Room for her chest, where she has her star.
+    static readonly Portrait inTheTowel = new(0.125f, AtRest), dressed = new(-0.015f, 0.66f);
+
+    /// What she wore while she was treated; null as long as she does.
+    List<string>? before;
+
+    public IEnumerator GetDressed()
+    {
+        if (before != null || roleControl.CurRole is not { Destroyed: false } herself) yield break;
+        before = Character.Dress.GetAllDressIds();
+        LookFrom(dressed);
+        Soft.Shake();
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
+        GoldenLine.Draw(Character, Eye.Room, () =>
+        {
+            Wear(herself.Dress.GetAllDressIds());
+            HairSalonRoleControl.CopyHair(herself, Character);
+            ShapingRoleData.HideFlag(Character);
+        });
+        yield return Wait.Seconds(1);
+        Rejoice();
+        yield return Wait.Seconds(1.1f);
+    }
+
+    /// After her thanks, too, unless she is treated again.
+    public IEnumerator StayGlad()
+    {
+        yield return Wait.Seconds(1.4f);
+        if (before != null) Rejoice();
+    }
+
+    void Rejoice()
+    {
+        PlayFaceEffect();
+        m_SpaData.m_Particle.Celebrate();
+        Character.Animation.Play(new VXAnimationData("face_happylook", "voice/player@face_happylook"));
+    }
+
+    /// Who wants one more treatment gets her towel again.
+    public void WrapUp()
+    {
+        if (before is not { } worn) return;
+        before = null;
+        LookFrom(inTheTowel);
+        Wear(worn);
+        Character.Dress.SetDressItemsActiveByCategory("hair", false);
+    }
+
+    void Wear(List<string> all)
+    {
+        Character.Dress.RemoveDressItem([.. Character.Dress.GetAllDressIds().Except(all)]);
+        Character.Dress.AddDressItem(all);
+        var looks = gameGlobalData.curRoleInfos;
+        shaping.Show(Character, ShapingCategory.Skin, looks.skincolor);
+        HairColorData.SetHairMaterial(Character, looks.hairColorIndex);
+    }
+
+    /// The room stays as large as it is.
+    void LookFrom(Portrait place)
+    {
+        var from = Eye.Far;
+        Eye.Look(place);
+        Tweens.Value(Eye.Object, 0, 1, 0.7f, part => Eye.Far = new(float.Lerp(from.Middle, place.Middle, part), float.Lerp(from.Height, place.Height, part)));
+    }
+}
