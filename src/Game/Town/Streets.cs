@@ -6,7 +6,7 @@ public static class Streets
     // Along their middle. None of these crosses the place where she stands, or the crown of a tree.
     public static readonly Vector2[]
         UpperLeft  = [new(-1080, -26), new(-970, -14), new(-802, -3), new(-640, -8), new(-489, -10), new(-390, -25)],
-        LowerLeft  = [new(-1040, -238), new(-939, -251), new(-820, -253), new(-640, -244), new(-460, -253), new(-331, -239), new(-214, -216)],
+        LowerLeft  = [new(-1040, -238), new(-939, -251), new(-820, -253), new(-640, -244), new(-460, -253), new(-350, -241)],
         LeftLane   = [new(-640, -15), new(-621, -82), new(-659, -159), new(-640, -235)],
         LowerRight = [new(150, -220), new(296, -247), new(438, -232), new(566, -170), new(696, -126), new(794, -65), new(855, 0)],
         UpperRight = [new(190, -33), new(295, -10), new(429, -12), new(561, -1), new(702, 9), new(852, 5), new(952, -34), new(1000, -100)],
@@ -16,7 +16,8 @@ public static class Streets
     static readonly Vector2[][] hers =
     [
         [new(-390, -25), new(-385, -70), new(-345, -112), new(-219, -158), new(-150, -168), new(-50, -165), TownGirl.Home],
-        [new(-219, -158), new(-214, -216), new(-70, -201), new(40, -205), TownGirl.Home],
+        [new(-350, -241), new(-214, -216), new(-70, -201), new(40, -205), TownGirl.Home],
+        [new(-219, -158), new(-214, -216)],
         [TownGirl.Home, new(90, -205), new(150, -220)],
         [TownGirl.Home, new(150, -120), new(190, -33)],
     ];

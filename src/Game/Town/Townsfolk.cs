@@ -4,14 +4,16 @@ namespace Game;
 /// birds above and butterflies over the flowers. At night those sleep, and fireflies dance there.
 public static class Townsfolk
 {
-    // Who share a street are equally fast: they meet, but never walk inside each other.
+    static readonly Vector2[] lane = [new(-650, -128), new(-659, -159), new(-640, -235)];
+
+    // Who share a street are equally fast: they meet, but never walk inside each other. Nobody goes where a sign hides all but her feet.
     //                who  way                 start  speed
     static readonly (int, Vector2[], float, float)[] strollers =
     [
         (1, Streets.LowerLeft,  0.78f, 48),
         (2, Streets.UpperLeft,  0.55f, 42),
         (3, Streets.LowerRight, 0.20f, 48),
-        (4, Streets.LeftLane,   0.30f, 44),
+        (4, lane,               0.30f, 44),
         (5, Streets.UpperRight, 0.35f, 47),
         (6, Streets.LowerLeft,  0.28f, 48),
         (2, Streets.UpperRight, 0.85f, 47),
@@ -61,12 +63,16 @@ public sealed class Walker : Component, IClickHandler
     const int Pictures = 10;
     const float Size = 104, Feet = 0.36f, Round = 49, TalkSpeed = 4;
 
+    /// Where her way ends she stands for so long before she turns back.
+    const float Stands = 2.5f;
+
     public Vector2[] Way = [];
     public float Start, Speed;
     public bool LooksRight;
     public MapHouseButton? House;
 
-    float gone, length;
+    float gone, length, stands;
+    bool right;
     RawImage picture = null!;
 
     public static SceneObject Build(int who, TownHour hour, Action<Walker> how) => new SceneObject("Walker").With<StandsOnStreet>().With<Walker>(walker =>
@@ -99,7 +105,18 @@ public sealed class Walker : Component, IClickHandler
             Show(row: 2, (int)(Clock.Time * TalkSpeed + MathF.Abs(Way[0].X)), LooksRight);
             return;
         }
-        gone += Speed * Clock.Delta;
+        if (stands <= 0)
+        {
+            var ways = (int)(gone / length);
+            gone += Speed * Clock.Delta;
+            if ((int)(gone / length) != ways) stands = Stands;
+        }
+        if (stands > 0)
+        {
+            stands -= Clock.Delta;
+            Show(row: 2, (int)(Clock.Time * TalkSpeed), right);
+            return;
+        }
         var (there, left) = (gone % (2 * length) < length, gone % length);
         if (!there) left = length - left;
         var at = 1;
@@ -108,7 +125,8 @@ public sealed class Walker : Component, IClickHandler
         Object.LocalPosition = new(Vector2.Lerp(from, to, Math.Min(left / Vector2.Distance(from, to), 1)), 0);
         var heading = there ? to - from : from - to;
         // By the way she has gone and not by the clock, so her feet never slide.
-        Show(row: heading.Y > MathF.Abs(heading.X) * 0.1f ? 1 : 0, (int)(gone / Round * Pictures), heading.X > 0);
+        right = heading.X > 0;
+        Show(row: heading.Y > MathF.Abs(heading.X) * 0.1f ? 1 : 0, (int)(gone / Round * Pictures), right);
     }
 
     void Show(int row, int step, bool right)
