@@ -15,17 +15,18 @@ public sealed class BeachWalk : Component
 
     static readonly float[] heights = [-176, -256, -226, -140, -98, -160, -236];
 
-    /// By the water, in the row of the weeks, and where in its bay each stands.
+    /// By the water, in the row of the weeks, and where in its bay each stands: on the sand where the week's treasure leaves room
+    /// between the fans, on the water between two of them.
     public static readonly (string Name, float X, float Y)[] Landmarks =
     [
-        ("palms",      640, 20),
-        ("castle",     610, 30),
-        ("boat",       520, 150),
-        ("icecream",   650, 22),
-        ("lighthouse", 330, 40),
-        ("boards",     700, 18),
-        ("swan",       420, 150),
-        ("wheel",      560, 34),
+        ("palms",      815, 20),
+        ("castle",     790, 30),
+        ("boat",       480, 150),
+        ("icecream",   785, 22),
+        ("lighthouse", 815, 40),
+        ("boards",     785, 18),
+        ("swan",       480, 150),
+        ("wheel",      785, 34),
     ];
 
     // Parts of the whole way, and the light there: on the sand and what stands on it, and on the sea and the sky.
@@ -65,12 +66,8 @@ public sealed class BeachWalk : Component
         return new(Along(Before + (day + 0.5f) * Bay / Week), day / Week % 2 == 0 ? height : -344 - height);
     }
 
-    /// Along the water's edge.
-    static Vector2 AtTheWater(int day)
-    {
-        var place = PlaceOf(day);
-        return new(place.X + 34 * MathF.Sin(day * 2.4f), 52 + 22 * MathF.Sin(day * 1.7f));
-    }
+    /// Along the water's edge, between two stones: nobody stands on her head.
+    static Vector2 AtTheWater(int day) => new(PlaceOf(day).X - Bay / Week / 2 + 18 * MathF.Sin(day * 2.4f), 52 + 22 * MathF.Sin(day * 1.7f));
 
     // ------------------------------------------------------------------ what is there
 
@@ -116,12 +113,9 @@ public sealed class BeachWalk : Component
         if (week == -1) Put(bay, "hut", In(Bay - 230), 12);
         if (week is < 0 or >= Weeks) return bay;
 
+        // What floats lies behind them.
         var (name, x, y) = Landmarks[week];
-        Put(bay, name, In(x), y);
-        Put(bay, $"parasol_{week % 3 + 1}", In(week % 2 == 0 ? 190 : 800), 8);
-        // In the evening lamps burn along the water.
-        if (week >= Weeks - 2) for (var lamp = 0; lamp < 4; lamp++) Light(bay, In(120 + lamp * 240), lamp % 2 == 0 ? -6 : 22);
-
+        if (y > 100) Put(bay, name, In(x), y);
         var first = week * Week;
         for (var day = first; day < Math.Min(first + Week, unit.GetCurDay); day++)
             if (unit.GetItemData(day) is { IsItem: false })
@@ -129,6 +123,10 @@ public sealed class BeachWalk : Component
                 var at = AtTheWater(day);
                 bay.Add(BeachFan.Build(day, 128, BeachFan.Mood.Cheers).At(at.X - middle, at.Y));
             }
+        if (y < 100) Put(bay, name, In(x), y);
+        Put(bay, $"parasol_{week % 3 + 1}", In(week % 2 == 0 ? 205 : 480), 8);
+        // In the evening lamps burn along the water.
+        if (week >= Weeks - 2) for (var lamp = 0; lamp < 4; lamp++) Light(bay, In(68 + lamp * 274), lamp % 2 == 0 ? -6 : 22);
         for (var day = first; day < Math.Min(first + Week, unit.GetCurDay - 1); day++) Tread(bay, PlaceOf(day), PlaceOf(day + 1), middle);
 
         // Who stands further down is drawn over the others.

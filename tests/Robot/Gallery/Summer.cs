@@ -10,6 +10,24 @@ static class Summer
     [Scene("gallery/summer treasure")] static IEnumerable<SceneObject> Treasure() => On("treasure");
     [Scene("gallery/summer last")] static IEnumerable<SceneObject> Last() => On("last");
 
+    /// One day after the other, six and a half seconds each.
+    [Scene("gallery/summer days")] static IEnumerable<SceneObject> Days() => On("days");
+    [Scene("summer/days")] static IEnumerable<SceneObject> OnDays() => [Kit.Screen(GameSummerBeachRewardPopup.Build()).With<Passes>()];
+
+    sealed class Passes : Component
+    {
+        protected override void OnStart() => StartRoutine(Pass());
+
+        IEnumerator Pass()
+        {
+            for (var day = 1; day <= 56; day++)
+            {
+                Opens.On(Object, day);
+                yield return Wait.Seconds(6.5f);
+            }
+        }
+    }
+
     /// The invitation of the third week.
     [Scene("gallery/postcard")] static IEnumerable<SceneObject> Postcard() => On("postcard");
     [Scene("summer/postcard")] static IEnumerable<SceneObject> OnPostcard() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Invites>()];
@@ -71,10 +89,12 @@ static class Summer
     {
         public int Day;
 
-        protected override void OnStart()
+        protected override void OnStart() => On(Object, Day);
+
+        public static void On(SceneObject screen, int day)
         {
-            VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit.SaveDay(Day);
-            Object.GetBelow<GameSummerBeachRewardPopup>(inactive: true)!.Init(true);
+            VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit.SaveDay(day);
+            screen.GetBelow<GameSummerBeachRewardPopup>(inactive: true)!.Init(true);
         }
     }
 }
