@@ -38,7 +38,7 @@ static class Hairdressing
         player.Photograph(tool + " is done");
     }
 
-    static void Wash(Player player)
+    internal static void Wash(Player player)
     {
         Rub(player, "shampoo", 0.27f, "foam");
         Rub(player, "shower", 0.42f, "water");

@@ -73,21 +73,63 @@ static class SummerCalendar
         Calendar.Object.Active = false;
     }
 
-    /// Another time she finds it in the tab that only a video opened before, and wears it.
+    static readonly string[] clothes = ["skirts_011_001", "accessories_011_001", "tight_011_001", "jacket_011_001", "leotards_024_001"];
+
+    /// Another time she finds each prize in the tab that only a video opened before, and wears it.
     [Story("what the summer brought", After = "summer calendar")]
     static void Wears(Player player)
     {
+        player.WaitForScene("CoverPage", within: 10);
+        var hers = VimoRoot.GetInstance<GameXKRStateModel>();
+        foreach (var day in XKRSummerBeachConfigData.Shipped.SummerBeachBoune)
+            if (day.Bounes.IsItem) hers.OwnPrize(day.Bounes.BouneName);
         player.GoFromTheTown("Dressup", "Dressup");
-        player.Tap("bottom");
+        foreach (var prize in clothes)
+        {
+            var tab = VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder!.ItemHolderDic[prize].Category!.id;
+            player.Tap(tab);
+            player.Wait(1);
+            player.Photograph(prize + " from the beach");
+            var thing = player.See(prize).Get<ShelfThing>()!;
+            if (!thing.IsNew) throw new StuckException($"{prize} isn't new.");
+            player.Tap(prize);
+            player.WaitUntil($"she wears {prize}", () => Her.Dress.ItemIsDressed(prize), within: 3);
+            player.Wait(1);
+            player.Photograph($"she wears {prize}");
+            if (thing.IsNew) throw new StuckException($"She wears {prize}, and it is still new.");
+        }
+        if (player.See("bottom").IsNew()) throw new StuckException("Skirt and tights have been worn, and their tab is still new.");
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+
+        player.Tap("Hairsalon");
+        player.WaitForScene("HairSalon");
+        player.Wait(2.5f);
+        Hairdressing.Wash(player);
+        player.Tap("hairsalon_shape_002");
+        player.WaitUntil("she has the cut from the beach", () => Her.Dress.ItemIsDressed(HairSalonData.CutId(2)), within: 5);
+        player.Wait(1.5f);
+        player.Photograph("the cut from the beach");
+        player.OpenTab("HairColorAuto", "Hair salon_button_color_auto_022");
+        player.Tap("Hair salon_button_color_auto_022");
+        player.Wait(2);
+        player.Photograph("the colour from the beach");
+        if (hers.IsItemNewOwned(VimoSceneID.Hairsalon, "hair_color_022") || hers.IsItemNewOwned(VimoSceneID.Hairsalon, "hair_002")) throw new StuckException("Her hair is done, and cut or colour are still new.");
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+
+        player.Tap("Makeup");
+        player.WaitForScene("Makeup");
+        player.Wait(2);
+        player.Tap(nameof(VimoMakeupCategory.Painting));
+        player.See("Painting_011");
         player.Wait(1);
-        player.Photograph("her skirt from the beach");
-        var skirt = player.See("skirts_011_001").Get<ShelfThing>()!;
-        if (!skirt.IsNew) throw new StuckException("The skirt isn't new.");
-        player.Tap("skirts_011_001");
-        player.Wait(1);
-        player.Photograph("she wears it");
-        if (skirt.IsNew || player.See("bottom").IsNew()) throw new StuckException("She wears the skirt, and it is still new.");
+        MakeupStory.Paint(player, "Painting_011", MakeupData.SpotsOf(VimoMakeupCategory.Painting, 10), rows: 9);
+        player.Photograph("the picture from the beach on her face");
+        if (hers.IsItemNewOwned(VimoSceneID.Makeup, "painting_011")) throw new StuckException("It is on her face, and still new.");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }
+
+    static VimoRoleEntity Her => VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
 }

@@ -182,9 +182,16 @@ public sealed partial class GameHairSalonScenceManager
     {
         foreach (var (index, place) in Colors)
         {
-            if (!live.CanShowItem(NamesOfColor(index, place).Prize)) continue;
-            var thing = Shelf.Put(ShelfThing.Build($"Hair salon_button_color_auto_{place:D3}", Resources.Load<Sprite>($"item/hair_color_{index:D3}"), index, OnColorButtonAutoClick));
+            var (gift, prize) = NamesOfColor(index, place);
+            if (!live.CanShowItem(prize)) continue;
+            var thing = Shelf.Put(ShelfThing.Build($"Hair salon_button_color_auto_{place:D3}", Resources.Load<Sprite>($"item/hair_color_{index:D3}"), index, clicked =>
+            {
+                OnColorButtonAutoClick(clicked);
+                Used(gift, prize, VimoLockType.Non);
+                clicked.IsNew = false;
+            }));
             LockThing(thing, VimoLockType.Non);
+            thing.IsNew = IsNew(gift, prize);
         }
         Shelf.Mark(thing => thing.Index == tint);
     }
