@@ -28,7 +28,7 @@ static class Gym
         Line(to, inner / 2 + new Vector2(.06f), .16f, top + .002f);
     }
 
-    const float Low = -.014f;
+    public const float Low = -.014f;
 
     static void Line(Mason to, Vector2 half, float wide, float height)
     {

@@ -57,7 +57,7 @@ static class BeachFloors
         }
         yield return floor;
 
-        var carpet = new Mason("carpet", "near").Stand(0, 0, 0);
+        var carpet = new Mason("carpet", "near").Stand(0, Gym.Low, 0);
         carpet.Paint(colours.Mat.Lighter(.62f)).Sheet(48, 3, (u, v) => MathF.SinCos(u * MathF.Tau) is var (sin, cos) ? new Vector3(cos * 3.1f * v, .006f, sin * 3.1f * v) : default, _ => Vector3.UnitY);
         carpet.Paint(colours.Border);
         Gym.Ring(carpet, 2.95f, .17f, .010f);
