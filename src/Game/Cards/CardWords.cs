@@ -18,11 +18,13 @@ public sealed record CardWords(string Title, string Words, CardProof Proof)
 
     const string Last = "PostcardWords";
 
-    /// Never the same twice running, even with a new start between. There are no springs under the beach.
+    /// Never the same twice running, even with a new start between. There are no springs under the beach; whoever danced there
+    /// hears of the beam.
     public static CardWords Next(GameVideoData film)
     {
         var onBeach = film.m_CurSceneData?.m_IsSummerBeach == true;
-        var next = onBeach ? oneLeg : known.GetValueOrDefault(film.ContestType, oneLeg);
+        var about = onBeach && film.ContestType == ContestType.Floor ? ContestType.BalanceBeam : film.ContestType;
+        var next = known.GetValueOrDefault(about, oneLeg);
         if (next.Words == QVPlayerPrefs.GetValue(Last, "")) next = oneLeg;
         QVPlayerPrefs.SetValue(Last, next.Words);
         return next;

@@ -38,9 +38,10 @@ public sealed class LastShow : Component
     public void Begin()
     {
         time = 0;
-        var type = film.ContestType;
+        // The beam is seen whenever it is spoken of.
+        var type = proof == CardProof.Palm ? ContestType.BalanceBeam : film.ContestType;
         if (proof == CardProof.CountDown) stage.Perform(ContestType.BalanceBeam, before: ReachesPose);
-        else if (Best(type) is { Clip: { } clip } best) stage.Perform(type, clip, best.Landing, before: Landing, after: Stays);
+        else if (type == film.ContestType && Best(type) is { Clip: { } clip } best) stage.Perform(type, clip, best.Landing, before: Landing, after: Stays);
         else stage.Perform(type, before: Landing - 0.6f);
     }
 
