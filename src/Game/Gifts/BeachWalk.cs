@@ -13,7 +13,7 @@ public sealed class BeachWalk : Component
     /// Where the last wave comes to.
     const float WaveMiddle = High / 2 - 240 - 55;
 
-    static readonly float[] heights = [-176, -256, -226, -140, -98, -160, -236];
+    static readonly float[] heights = [-176, -256, -226, -140, -98, -160, -212];
 
     /// By the water, in the row of the weeks, and where in its bay each stands: on the sand where the week's treasure leaves room
     /// between the fans, on the water between two of them.

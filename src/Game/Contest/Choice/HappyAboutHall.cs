@@ -40,17 +40,16 @@ public sealed class HappyAboutHall : Component
     /// As soon as the hall is there.
     public void Come()
     {
-        // She may still be on her way out, which would end with her gone.
-        Tweens.Cancel(picture.Object);
         Object.Active = true;
         Her.LocalAngles = new(0, Away, 0);
         picture.Object.MoveTo(stand, SlideSeconds).With(Ease.OutBack).After(FlySeconds);
     }
 
+    /// At once: she already stands on her apparatus, and there is only one of her.
     public void Leave()
     {
         Tweens.Cancel(picture.Object);
-        picture.Object.MoveTo(aside, SlideSeconds).With(Ease.InCubic).Then(() => Object.Active = false);
+        (picture.Object.LocalPosition, Object.Active) = (aside, false);
     }
 
     public void Rejoice(bool dances)
