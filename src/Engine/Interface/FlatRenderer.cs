@@ -6,8 +6,7 @@ static unsafe class FlatRenderer
     static readonly Quads photographed = new();
     static readonly DrawList inSpace = new();
     static readonly Dictionary<GlyphSheet, GlyphUpload> sheets = [];
-    static uint vertices, buffer, indices;
-    static int indexed;
+    static readonly QuadUpload<Quads.Corner> card = new((2, GL.Float), (2, GL.Float), (4, GL.UnsignedByte), (2, GL.UnsignedByte));
 
     static readonly Box[] everywhere = [new(new(-1e6f), new(1e6f))];
 
@@ -26,11 +25,7 @@ static unsafe class FlatRenderer
     public static void Draw(Camera camera, Quads quads, IReadOnlyList<Box> places)
     {
         if (quads.Runs.Count == 0) return;
-        if (vertices == 0) Prepare();
-        GL.BindVertexArray(vertices);
-        if (indexed < quads.Corners.Length / 4) SpaceQuads.IndexQuads(indexed = quads.Corners.Length / 2);
-        GL.BindBuffer(GL.ArrayBuffer, buffer);
-        fixed (Quads.Corner* start = quads.Corners) GL.BufferData(GL.ArrayBuffer, quads.Corners.Length * sizeof(Quads.Corner), start, GL.StreamDraw);
+        card.Send(quads.Corners);
 
         ShaderProgram? program = null;
         for (var i = 0; i < quads.Runs.Count; i++)
@@ -50,10 +45,10 @@ static unsafe class FlatRenderer
                     if (Cut(run.Frame, places[at])) Draw((Visual)run.Source, camera);
             return;
         }
-        if (program == null) GL.BindVertexArray(vertices);
+        if (program == null) card.Bind();
         Use(run, camera, ref program);
         for (var at = 0; at < places.Count; at++)
-            if (Cut(run.Frame, places[at])) GL.DrawElements(GL.Triangles, run.Count / 4 * 6, GL.UnsignedInt, run.First / 4 * 6 * sizeof(int));
+            if (Cut(run.Frame, places[at])) QuadUpload<Quads.Corner>.Draw(run.First, run.Count);
     }
 
     static void Use(in Quads.Run run, Camera camera, ref ShaderProgram? last)
@@ -102,25 +97,9 @@ static unsafe class FlatRenderer
         inSpace.Draw(camera);
     }
 
-    static void Prepare()
-    {
-        vertices = GL.Make(GL.GenVertexArrays);
-        buffer = GL.Make(GL.GenBuffers);
-        indices = GL.Make(GL.GenBuffers);
-        indexed = 0;
-        GL.BindVertexArray(vertices);
-        GL.BindBuffer(GL.ArrayBuffer, buffer);
-        GL.BindBuffer(GL.ElementArrayBuffer, indices);
-        for (uint i = 0; i < 4; i++) GL.EnableVertexAttribArray(i);
-        GL.VertexAttribPointer(0, 2, GL.Float, 0, sizeof(Quads.Corner), 0);
-        GL.VertexAttribPointer(1, 2, GL.Float, 0, sizeof(Quads.Corner), 8);
-        GL.VertexAttribPointer(2, 4, GL.UnsignedByte, 1, sizeof(Quads.Corner), 16);
-        GL.VertexAttribPointer(3, 2, GL.UnsignedByte, 1, sizeof(Quads.Corner), 20);
-    }
-
     public static void Free()
     {
-        vertices = 0;
+        card.Free();
         sheets.Clear();
     }
 

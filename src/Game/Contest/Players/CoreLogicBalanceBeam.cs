@@ -27,11 +27,7 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
 
     public override IEnumerator PlayBefore()
     {
-        Gymnast.m_CrossEnable = false;
-        Bend("empty");
-        m_CurRole.Object.Active = true;
-        m_CurRole.Object.LocalPosition = default;
-        mood.GoDark(m_CurRole.Object);
+        ComeOut();
         var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", m_CurRole.Object.Parent);
         Stage.After(0.3f, powder, () => powder.Find("floor_effect_hand")?.Get<Particles>()?.Play());
         Stage.After(2.2f, powder, () => powder.Find("floor_effect_foot")?.Get<Particles>()?.Play());

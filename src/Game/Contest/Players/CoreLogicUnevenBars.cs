@@ -37,11 +37,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
 
     public override IEnumerator PlayBefore()
     {
-        Gymnast.m_CrossEnable = false;
-        Bend("empty");
-        m_CurRole.Object.Active = true;
-        m_CurRole.Object.LocalPosition = default;
-        mood.GoDark(m_CurRole.Object);
+        ComeOut();
         var intro = m_ContestData.GetUnevenBarsAnimationData(UnevenBarAnimType.In);
         Film(intro);
         Gymnast.Play(intro);

@@ -27,12 +27,8 @@ public sealed class CoreLogicVault : RoutinePlayer
     public override IEnumerator PlayBefore()
     {
         m_ContestData.DecideLanding(m_ContestData.gameGlobalData.RankNum(m_ContestData.gameGlobalData.recordStateModel.ShowCompleteTimes + 1));
-        Gymnast.m_CrossEnable = false;
-        Bend("empty");
-        m_CurRole.Object.Active = true;
-        m_CurRole.Object.LocalPosition = default;
         View.Place(m_StageParent);
-        mood.GoDark(m_CurRole.Object);
+        ComeOut();
         var powder = VimoLoad.InstantiateOrCreate("prop/VaultInEffect", m_CurRole.Object.Parent);
         Stage.After(0.8f, powder, () => powder.Find("floor_effect_hand")?.Get<Particles>()?.Play());
         Gymnast.Play("vaulting_dmission01");

@@ -65,6 +65,16 @@ public abstract class RoutinePlayer : Component, ICoreLogic
         Destroy();
     }
 
+    /// She is there, in the light of her lamp, and nothing is bent yet.
+    protected void ComeOut()
+    {
+        Gymnast.m_CrossEnable = false;
+        Bend("empty");
+        m_CurRole.Object.Active = true;
+        m_CurRole.Object.LocalPosition = default;
+        mood.GoDark(m_CurRole.Object);
+    }
+
     /// Bars, beam, board and table give way under her.
     protected void Bend(string state)
     {
