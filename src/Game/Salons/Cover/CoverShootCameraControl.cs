@@ -124,7 +124,7 @@ public sealed class CoverShootCameraControl : GameView
             Object.LookAt(neck.Position + aside * 0.75f + Vector3.UnitY * above);
             // It doesn't sway with her, but where she steps aside it follows at once.
             var off = 2 * float.RadiansToDegrees(MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(now, Object.Rotation)), 1)));
-            Object.Rotation = Quaternion.Slerp(now, Object.Rotation, Math.Min(part + Math.Clamp((off - 0.4f) * 0.2f, 0, 0.25f), 1));
+            Object.Rotation = Quaternion.Slerp(now, Object.Rotation, Math.Min(part + Math.Clamp((off - 0.3f) * 0.35f, 0, 0.35f), 1));
         }
         Moved?.Invoke();
     }
