@@ -16,6 +16,9 @@ public sealed partial class GameMapSceneManager
     const float NewsScale = 0.85f;
     static readonly Vector2 NewsApart = new(160, 98);
 
+    /// In a narrow window her plate hangs over the houses at the back.
+    const float BelowPlate = 192;
+
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
 
     SceneObject dailySignInParent = null!;
@@ -194,7 +197,7 @@ public sealed partial class GameMapSceneManager
     Vector2 PlaceOfNews(MapHouseButton house)
     {
         var (home, size) = (house.Object.LocalPosition, house.Object.Rectangle!.Size);
-        var place = new Vector2(home.X + size.X * 0.2f, home.Y + size.Y * 0.38f);
+        var place = new Vector2(home.X + size.X * 0.2f, Math.Min(home.Y + size.Y * 0.38f, BelowPlate));
         foreach (var other in m_Buttons)
         {
             if (other == house || other.Sign?.LocalPosition is not { } sign) continue;

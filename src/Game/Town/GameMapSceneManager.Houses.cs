@@ -47,11 +47,14 @@ public sealed partial class GameMapSceneManager
         }
     }
 
-    /// Until the house stands in the middle part of what is seen.
+    /// With what hangs at its roof.
+    const float HalfHouse = 134;
+
+    /// Until all of the house is seen.
     Tween MoveBuildingInScreen(MapHouseButton house, float seconds)
     {
         var offset = house.Object.LocalPosition.X + view.X;
-        var band = view.HalfSeen * 0.8f;
+        var band = view.HalfSeen - HalfHouse;
         var by = offset > band ? band - offset : offset < -band ? -band - offset : 0;
         return view.Glide(new(view.X + by, 0), 1, seconds);
     }

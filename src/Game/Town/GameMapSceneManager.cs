@@ -155,6 +155,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             StartRoutine(DropPresent());
             using (TouchLock.Hold(this)) yield return view.Glide(SquareSeen, SquareCloser, ArrivalAtPresent);
             yield return StartRoutine(ShowDailySignInPopup());
+            if (HouseForHand is { } next) yield return MoveBuildingInScreen(next, 0.4f);
         }
         else XKRControl.DailyGiftUnit.UpdateRewardPassedDate();
         if (CanShowSummerBeachEventPopup) yield return StartRoutine(ShowSummerBeachEventPopup());
