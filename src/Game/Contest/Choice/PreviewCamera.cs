@@ -8,7 +8,10 @@ public sealed class PreviewCamera : Component
     const float Waits = 0.25f, Flies = 1.1f, Returns = 1.15f, Joins = 0.5f;
 
     const float Away = 7, High = 0.85f, Beside = 74, BesideStill = 50;
-    const float AwayStanding = 8, HighStanding = 1.3f, BesideStanding = 62;
+    const float AwayStanding = 8, HighStanding = 1.3f;
+
+    /// It stands at one of these sides, from where her face is seen longest.
+    static readonly float[] standingSides = [62, 118];
 
     /// So much of half the picture holds all of her, and more of it to the sides: film and list take the rest.
     const float Filled = 0.6f, Wider = 1.7f;
@@ -29,11 +32,12 @@ public sealed class PreviewCamera : Component
 
     Camera eye = null!;
     VimoRoleEntity her = null!;
+    Sight sight = null!;
     SceneObject hips = null!;
     SceneObject[] joints = [];
     Trail[] trails = [];
     Vector3 restPlace, restAngles, stand;
-    float restField, time, seconds, side, lastFacing, widened;
+    float restField, time, seconds, side, standingSide = standingSides[0], lastFacing, widened;
     bool standing, cuts, goesOn;
 
     /// Where it aims, seen from her place, and half the picture's height at one metre.
@@ -58,6 +62,7 @@ public sealed class PreviewCamera : Component
         restField = camera.FieldOfView;
         Enabled = true;
         if (joints.Length > 0) return;
+        sight = new(girl);
         hips = Bone("Pelvis");
         joints = [.. ends.Select(Bone)];
         trails = [.. ribbons.Select(name =>
@@ -118,14 +123,20 @@ public sealed class PreviewCamera : Component
         var player = her.Animation.Player;
         var home = her.Object.Parent!.Position;
         var poses = new List<Vector3[]>();
+        var faces = new float[standingSides.Length];
         seconds = 0;
         foreach (var (clip, along) in pieces)
         {
             her.Object.SetLocal_X(along);
             var (from, length) = (seconds, player.Length(clip));
             seconds += length;
-            for (; poses.Count <= seconds * Looks; poses.Add(Pose(home))) player.Play(clip, (poses.Count / (float)Looks - from) / length);
+            for (; poses.Count <= seconds * Looks; poses.Add(Pose(home)))
+            {
+                player.Play(clip, (poses.Count / (float)Looks - from) / length);
+                LookForHerFace(faces);
+            }
         }
+        if (!goesOn) standingSide = standingSides[Array.IndexOf(faces, faces.Max())];
         Aim([.. poses]);
         before = shown;
         time = 0;
@@ -146,11 +157,14 @@ public sealed class PreviewCamera : Component
         var home = her.Object.Parent!.Position;
         var count = Math.Max((int)(seconds * Looks), 1) + 1;
         var poses = new Vector3[count][];
+        var faces = new float[standingSides.Length];
         for (var i = 0; i < count; i++)
         {
             player.Play(clip, i / (count - 1f));
             poses[i] = Pose(home);
+            LookForHerFace(faces);
         }
+        standingSide = standingSides[Array.IndexOf(faces, faces.Max())];
         lastFacing = Facing();
         player.Play(clip);
 
@@ -159,6 +173,11 @@ public sealed class PreviewCamera : Component
         stand = (Hips(0) + Hips(count / 2) + Hips(count - 1)) / 3;
         ChooseSide();
         Aim(poses);
+    }
+
+    void LookForHerFace(float[] seen)
+    {
+        for (var i = 0; i < seen.Length; i++) seen[i] += sight.OfHerFace(Direction(standingSides[i]));
     }
 
     Vector3[] Pose(Vector3 home) => [.. joints.Select(joint => joint.Position - home), joints[0].ToWorld(new(0, Skull, 0)) - home];
@@ -253,7 +272,7 @@ public sealed class PreviewCamera : Component
     /// Seen from her place.
     Vector3 Eye(float time, Vector3 aim)
     {
-        if (standing) return (stand + Direction(BesideStanding) * AwayStanding) with { Y = HighStanding };
+        if (standing) return (stand + Direction(standingSide) * AwayStanding) with { Y = HighStanding };
         var there = side * Ease.InOutSine.At(Math.Clamp((time - Waits) / Flies, 0, 1));
         var angle = float.Lerp(there, lastFacing, Ease.InOutSine.At(Math.Clamp((time - seconds + Returns) / Returns, 0, 1)));
         return (aim + Direction(angle) * Away) with { Y = High };
