@@ -100,6 +100,7 @@ public sealed class ContestDesignStageControl : GameView
             ShowUI();
             ChangeCamera(ContestCategory.Floor);
             SelectCategory(categories[0]);
+            StartRoutine(Arrive());
             return;
         }
         if (shown) HideUI();
@@ -119,6 +120,13 @@ public sealed class ContestDesignStageControl : GameView
         musicPauseBtn.Object.MoveX(65, SlideSeconds).With(Ease.OutCubic);
         m_DesignStageMainUIPanel.MoveX(PanelShown, SlideSeconds).With(Ease.OutCubic).Then(() => m_NextStepButton.Active = true);
         if (m_HaveShowNextButton) Pulse();
+    }
+
+    /// The way home now lies where the way back was: whoever taps that twice stays here.
+    IEnumerator Arrive()
+    {
+        using var quiet = TouchLock.Hold(this);
+        yield return Wait.Seconds(SlideSeconds);
     }
 
     void HideUI()

@@ -5,9 +5,6 @@ public sealed partial class GameDanceSelectDanceUIControl
 {
     const float FlySeconds = 0.2f;
 
-    /// A carried card feels a place from so far away, in metres of the interface.
-    const float Near = 1.05f;
-
     GameDanceSelectSkillItemButton[]? m_SelectSkills;
     GameDanceNextButton m_NextBtn = null!;
     GameDanceShowSkillButton m_PlayButton = null!;
@@ -25,13 +22,6 @@ public sealed partial class GameDanceSelectDanceUIControl
             var way = finger - place.Object.Position;
             return way.X is >= -halfWidth and < halfWidth && way.Y is >= -halfHeight and < halfHeight;
         });
-    }
-
-    public Vector3? PlaceNear(Vector3 card)
-    {
-        foreach (var place in m_SelectSkills ?? [])
-            if (Vector3.Distance(place.Object.Position, card) < Near) return place.Object.Position;
-        return null;
     }
 
     /// The first free one.

@@ -147,12 +147,14 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
 
     protected override void OnUpdate()
     {
-        if (!Lifted) return;
         var card = m_DragIcon.Object;
+        // On its way home no finger holds it any more.
+        if (!Lifted || m_DanceSelectUIControl.Carried != card) return;
         var finger = m_DragTrans.Position;
         var goal = m_DragTrans.ToWorld(new(0, AboveFinger, 0));
-        var near = m_DanceSelectUIControl.PlaceNear(goal);
-        if (near is { } place) goal = Vector3.Lerp(goal, place, Pull);
+        // Only the place that will take it draws it.
+        var near = Enable ? m_DanceSelectUIControl.GetTouchSelectSkillItem(finger) : null;
+        if (near != null) goal = Vector3.Lerp(goal, near.Object.Position, Pull);
         card.Position = Vector3.Lerp(card.Position + lastFinger - finger, goal, Following);
         card.LocalScale = Vector3.Lerp(card.LocalScale, new(near == null ? LiftedSize : InPlace * LiftedSize), Following);
         var way = (finger.X - lastFinger.X) * Canvas.UnitsPerMetre;
