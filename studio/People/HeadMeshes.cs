@@ -1,5 +1,6 @@
 using Engine;
 using Studio.Shapes;
+using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
@@ -21,12 +22,27 @@ static class HeadMeshes
             Shapes = Shapes(head.Shaped, FaceForm.Choices, "blink", "blink half", "smile", "open", "wide", "lookUp", "lookDown", "lidDown", "cheekUp", "browWorried", "lipsPressed", "mouthOne", "mouthSad"),
             Worth = i => head.Net.Places[i].Y <= BodyNet.NeckLine + 1e-5f ? float.PositiveInfinity : head.Worth(i),
             Levels = [.. levels.Select(level => count * level / 100)],
-        }.Bake();
+        }.Bake().WithSmoothLids();
 
         var eyes = FaceForm.Choices.Skip(18).ToArray();
         yield return Part("EyeBall", EyeNets.Balls(), Shapes(EyeNets.Balls, eyes, "blink", "lookRight", "lookLeft", "lookUp", "lookDown"));
         yield return Part("Eyelash", EyeNets.Lashes(), Shapes(EyeNets.Lashes, eyes, "blink", "blink half", "wide", "lookUp", "lookDown", "lidDown"));
         yield return Part("EyeBrow", EyeNets.Brows(), Shapes(EyeNets.Brows, [], "smile", "wide", "browUp", "browOne", "browKind", "browStern", "browDown", "browWorried"));
+    }
+
+    /// Shut lids lie in a narrow fold at the outer corner. Turned aside as steeply as it is, it would catch the light from behind and stand
+    /// there like a white tooth.
+    static Mesh WithSmoothLids(this Mesh head)
+    {
+        foreach (var shape in head.Shapes.Where(shape => shape.Name.StartsWith("blink")))
+            for (var i = 0; i < shape.Vertices.Length; i++)
+            {
+                var rest = head.Normals[shape.Vertices[i]];
+                var outwards = Vector3.Normalize(head.Positions[shape.Vertices[i]] + shape.Offsets[i] - HeadShape.Middle);
+                var shut = Vector3.Normalize(rest + shape.NormalOffsets[i]);
+                shape.NormalOffsets[i] = Vector3.Normalize(Vector3.Lerp(outwards, shut, Soft(Vector3.Dot(outwards, shut), .55f, .85f))) - rest;
+            }
+        return head;
     }
 
     static List<(string, Vector3[])> Shapes(Func<FaceForm, Vector3[]> shaped, FaceForm[] choices, params string[] life) =>
