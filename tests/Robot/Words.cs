@@ -15,6 +15,9 @@ sealed class Words
     /// On plates below small figures a text may be smaller than elsewhere.
     const float Least = 20, LeastOnPlates = 12;
 
+    /// How far a button's words may move between two looks and still be at its place.
+    const float Hop = 12;
+
     sealed record Seen(string Text, float[] Sizes, float Least)
     {
         public float Scale;
@@ -74,8 +77,9 @@ sealed class Words
             {
                 if (thing.Object.Rectangle is not { } own || thing.Object.GetAbove<Mask>() != null || Scrolls(thing.Object, canvas) || thing is Text words && !IsRead(words)) continue;
                 var place = now[thing] = canvas.BoundsOf(thing is Text text ? OnScreen.LettersOf(text) : own.Bounds, thing.Object);
-                // Only what has come to rest: things fly in and out. What lies outside altogether is waiting there.
-                if (places.GetValueOrDefault(thing) is var before && (before.Min != place.Min || before.Max != place.Max)) continue;
+                // Only what has come to rest: things fly in and out, buttons hop where they are. What lies outside altogether is waiting there.
+                var hop = thing.Object.GetAbove<VimoUINormalButton>() != null ? Hop : 0;
+                if (!places.TryGetValue(thing, out var before) || Vector2.Distance(before.Min, place.Min) > hop || Vector2.Distance(before.Max, place.Max) > hop) continue;
                 var window = canvas.Object.Rectangle!.Bounds;
                 var seen = window.And(place);
                 var lost = Math.Max(place.Size.X - seen.Size.X, place.Size.Y - seen.Size.Y);

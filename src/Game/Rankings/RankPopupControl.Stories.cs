@@ -68,9 +68,9 @@ public sealed partial class RankPopupControl
         return Say(words, leadsTo);
     }
 
-    /// Her words lie over her legs, beside the list.
+    /// Her words lie over her legs, beside the list, and leave room for the button below them.
     IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None) =>
-        Say(VimoStoryDialogDB.Herself(new Vector3(HerPlace - Aside + 84, 300, 0) * room.LocalScale.X, text), leadsTo);
+        Say(VimoStoryDialogDB.Herself(new((HerPlace - Aside + 84) * room.LocalScale.X, Math.Max(300 * room.LocalScale.Y, 272), 0), text), leadsTo);
 
     /// With a button when there is somewhere to go.
     IEnumerator Say(VimoStoryDialogDataModel words, VimoSceneID leadsTo)
