@@ -30,7 +30,7 @@ public sealed partial class SpaCharacterControl
     /// After her thanks, too, unless she is treated again.
     public IEnumerator StayGlad()
     {
-        yield return Wait.Seconds(1.4f);
+        yield return Wait.Seconds(0.8f);
         if (before != null) Rejoice();
     }
 

@@ -92,9 +92,16 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
 
     IEnumerator IBringsHer.TakeHerBack()
     {
-        ShowList();
         StartRoutine(Patient.StayGlad());
+        StartRoutine(BringListBack());
         yield break;
+    }
+
+    /// What she has learnt is shown in its place first.
+    IEnumerator BringListBack()
+    {
+        yield return Wait.Until(() => !GameFinishedStarView.Shows);
+        ShowList();
     }
 
     protected override void PlayEnd()

@@ -93,10 +93,14 @@ public sealed class GameSpaNozzleItemView : GameView
     IEnumerator Move(Vector3 place, Action? end)
     {
         m_Collider.Enabled = false;
+        var picture = Get<SpaceSprite>()!;
+        picture.Color = Color.White;
         var seconds = Math.Min(Vector3.Distance(Object.LocalPosition, place) * ShowSeconds / m_ShowDistance, ShowSeconds);
         if (seconds > 0.01f) yield return Object.MoveTo(place, seconds).With(Ease.OutQuad);
         Object.LocalPosition = place;
         m_Collider.Enabled = Shown;
+        // A wide window would still show it.
+        if (!Shown) picture.Color = Color.Clear;
         end?.Invoke();
     }
 
