@@ -11,6 +11,7 @@ public sealed class TownGirl : Component, IClickHandler
 
     VimoRoleEntity girl = null!;
     SceneObject head = null!, hips = null!, eye = null!;
+    Image touch = null!;
     Routine? going;
 
     public static SceneObject Build(TownHour hour)
@@ -32,7 +33,7 @@ public sealed class TownGirl : Component, IClickHandler
         var touch = new SceneObject("Her").With<Rectangle>(part => part.Size = new(70, 140)).With<Image>(image => image.Alpha = 0);
         eye.Enter();
         return new SceneObject("TownGirl", shadow, picture.At(0, Middle / High * Size * 0.91f), touch.At(0, 66)).At(Home.X, Home.Y)
-            .With<StandsOnStreet>().With<TownGirl>();
+            .With<StandsOnStreet>().With<TownGirl>(own => own.touch = touch.Get<Image>()!);
     }
 
     SceneObject Picture => Object.Children[1];
@@ -51,9 +52,10 @@ public sealed class TownGirl : Component, IClickHandler
         girl.Animation.SwitchAnimation();
     }
 
-    /// Her picture goes along when she runs.
+    /// Her picture goes along when she runs. On her way a finger means the house behind her.
     protected override void OnLateUpdate()
     {
+        touch.Touchable = going is not { Ended: false };
         if (head == null) return;
         head.LocalScale = new(Head);
         var angle = Tilt * MathF.PI / 180;
@@ -74,7 +76,6 @@ public sealed class TownGirl : Component, IClickHandler
 
     void IClickHandler.OnClicked(PointerEvent pointer)
     {
-        if (going is { Ended: false }) return;
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         if (Chance.Happens(0.5f)) Wave();
         else Cheer();
