@@ -10,7 +10,7 @@ public sealed class TownGirl : Component, IClickHandler
     const float Head = 1.62f, Tilt = 24, Away = 8, Middle = 0.95f, High = 2.52f, Size = 202, Speed = 400, LooksAhead = 24, Door = 0.42f;
 
     VimoRoleEntity girl = null!;
-    SceneObject head = null!, hips = null!, eye = null!;
+    SceneObject picture = null!, head = null!, hips = null!, eye = null!;
     Image touch = null!;
     Routine? going;
 
@@ -33,17 +33,15 @@ public sealed class TownGirl : Component, IClickHandler
         var touch = new SceneObject("Her").With<Rectangle>(part => part.Size = new(70, 140)).With<Image>(image => image.Alpha = 0);
         eye.Enter();
         return new SceneObject("TownGirl", shadow, picture.At(0, Middle / High * Size * 0.91f), touch.At(0, 66)).At(Home.X, Home.Y)
-            .With<StandsOnStreet>().With<TownGirl>(own => own.touch = touch.Get<Image>()!);
+            .With<StandsOnStreet>().With<TownGirl>(own => (own.picture, own.touch) = (picture, touch.Get<Image>()!));
     }
-
-    SceneObject Picture => Object.Children[1];
 
     /// By the fountain, or in a door that she is about to leave.
     public void Bring(VimoRoleEntity role, Vector2? door)
     {
         girl = role;
         if (door is { } place) (Object.LocalPosition, Object.LocalScale) = (new(place, 0), new(Door));
-        eye = Picture.Get<LivePicture>()!.Eye.Object;
+        eye = picture.Get<LivePicture>()!.Eye.Object;
         head = role.Body.GetBone(VimoRoleBoneID.Head)!;
         hips = role.Dress.GetBone("Bip001 Pelvis")!;
         var idle = new VXSceneAnimationData();
@@ -79,7 +77,7 @@ public sealed class TownGirl : Component, IClickHandler
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         if (Chance.Happens(0.5f)) Wave();
         else Cheer();
-        Joy.At(Picture, JoyStep.PieceDone);
+        Joy.At(picture, JoyStep.PieceDone);
     }
 
     public bool IsHome => Object.LocalPosition == new Vector3(Home, 0);
@@ -115,7 +113,7 @@ public sealed class TownGirl : Component, IClickHandler
         yield return RunTo(door, within: 1, waves: false);
         girl.Object.LocalAngles = new(0, 180, 0);
         yield return Object.ScaleTo(Door, 0.3f);
-        Picture.Get<RawImage>()!.FadeTo(0, 0.15f);
+        picture.Get<RawImage>()!.FadeTo(0, 0.15f);
     }
 
     IEnumerator RunTo(Vector2 goal, float within = float.PositiveInfinity, bool waves = true)
