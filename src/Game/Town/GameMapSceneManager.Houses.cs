@@ -47,15 +47,13 @@ public sealed partial class GameMapSceneManager
         }
     }
 
-    /// With what hangs at its roof.
-    const float HalfHouse = 134;
+    /// So far from the picture's middle all of a house is seen, with what hangs at its roof.
+    float HouseFits => Math.Max(view.HalfSeen - 134, 0);
 
     /// Until all of the house is seen.
     Tween MoveBuildingInScreen(MapHouseButton house, float seconds)
     {
         var offset = house.Object.LocalPosition.X + view.X;
-        var band = view.HalfSeen - HalfHouse;
-        var by = offset > band ? band - offset : offset < -band ? -band - offset : 0;
-        return view.Glide(new(view.X + by, 0), 1, seconds);
+        return view.Glide(new(view.X + Math.Clamp(offset, -HouseFits, HouseFits) - offset, 0), 1, seconds);
     }
 }

@@ -129,10 +129,10 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     {
         if (ShouldShowDailySign) return;
         var house = GetMapBuilding(gameGlobalData.FrontSceneID);
-        var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < view.HalfSeen * 0.8f;
+        var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < HouseFits;
         var x = away ? HomeX : -house!.Object.LocalPosition.X;
         // The house to which a hand will point is in the picture.
-        if (HouseForHand is { } called) x = Math.Clamp(x, -called.Object.LocalPosition.X - view.HalfSeen * 0.8f, -called.Object.LocalPosition.X + view.HalfSeen * 0.8f);
+        if (HouseForHand is { } called) x = Math.Clamp(x, -called.Object.LocalPosition.X - HouseFits, -called.Object.LocalPosition.X + HouseFits);
         view.Glide(new(view.Within(x), 0), 1, GameSceneTransiotion.Seconds).With(Ease.InOutSine);
     }
 
