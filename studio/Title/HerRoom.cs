@@ -13,7 +13,7 @@ static class HerRoom
     /// How far above the picture's middle her head is.
     const float HeadAbove = 90;
 
-    static readonly Stuff White = Stuff.Plastic(new(0xFFFFF8F2)), Gold = Stuff.Metal(Palette.Gold), Green = Stuff.Matt(new(0xFF62C06A));
+    static readonly Stuff White = Stuff.Plastic(new(0xFFFFF8F2)), Gold = Stuff.Metal(Palette.Gold);
 
     /// A light without a colour of its own: it's the walls that are hers.
     static readonly Lights Morning = new(Vector3.Normalize(new(-0.5f, 0.8f, 0.95f)), new Vector3(1, 0.93f, 0.82f) * 0.46f, 0.2f,
@@ -72,7 +72,7 @@ static class HerRoom
         Cup(wall.At(-10, 52, 60, size: 1.1f));
 
         Books(wall.At(60, 292, 50), [things[2], things[0], things[3]], 5);
-        Plant(wall.At(-110, 292, 60));
+        Rooms.Plant(wall.At(-110, 292, 60, size: 0.8f), White);
 
         wall.Ball(150, -188 + 62, 62, 62, things[0], detail: 36);
         Books(wall.At(-60, -188, 50), [things[1], things[3], things[0]], 6);
@@ -87,20 +87,6 @@ static class HerRoom
     {
         cup.Turned(3, Gold, (0, 0), (34, 0), (34, 14), (9, 26), (9, 52), (38, 76), (46, 128), (38, 128), (0, 90));
         foreach (var side in (int[])[-1, 1]) cup.Rod(5, Gold, new(side * 42, 118, 0), new(side * 68, 106, 0), new(side * 62, 76, 0), new(side * 34, 72, 0));
-    }
-
-    static void Plant(Toy pot)
-    {
-        pot.Turned(5, White, (0, 0), (36, 0), (48, 70), (40, 70), (0, 60));
-        for (var i = 0; i < 14; i++)
-        {
-            float rise = 110 - i % 3 * 30, reach = 60 + i % 3 * 26;
-            pot.At(0, 58, 0, i * 77).Sheet(6, 14, (u, v) =>
-            {
-                var wide = 20 * MathF.Pow(MathF.Sin(MathF.PI * Math.Clamp(v * 0.94f + 0.04f, 0, 1)), 0.8f) * (u * 2 - 1);
-                return new(wide, rise * MathF.Sin(v * 2.2f), 6 + v * reach * 1.3f);
-            }, Green);
-        }
     }
 
     /// Its near curtain hangs beside her even from close up.

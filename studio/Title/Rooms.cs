@@ -21,7 +21,7 @@ static class Rooms
         Rug(room, 0xFFB493F2);
         Wardrobe(room.At(-345, 0, -335));
         Mirror(room.At(300, 0, -350));
-        Plant(room.At(560, 0, -330));
+        Plant(room.At(560, 0, -330), Stuff.Plastic(Palette.Coral));
         Ottoman(room.At(-640, 0, -120), 0xFFFF7FA8);
         Save(to, "dressing", room, 3);
     }
@@ -149,9 +149,9 @@ static class Rooms
         }
     }
 
-    static void Plant(Toy plant)
+    public static void Plant(Toy plant, Stuff pot)
     {
-        plant.Turned(6, Stuff.Plastic(Palette.Coral), (0, 0), (38, 0), (50, 80), (42, 80), (40, 66), (0, 66));
+        plant.Turned(6, pot, (0, 0), (38, 0), (50, 80), (42, 80), (40, 66), (0, 66));
         var leaf = Stuff.Matt(new(0xFF62C06A));
         for (var i = 0; i < 16; i++)
         {
