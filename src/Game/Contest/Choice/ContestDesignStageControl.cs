@@ -122,7 +122,7 @@ public sealed class ContestDesignStageControl : GameView
         if (m_HaveShowNextButton) Pulse();
     }
 
-    /// The way home now lies where the way back was: whoever taps that twice stays here.
+    /// The way home comes where the way back was: whoever taps that twice stays here.
     IEnumerator Arrive()
     {
         using var quiet = TouchLock.Hold(this);

@@ -136,7 +136,7 @@ public sealed class PreviewCamera : Component
                 LookForHerFace(faces);
             }
         }
-        if (!goesOn) standingSide = standingSides[Array.IndexOf(faces, faces.Max())];
+        if (!goesOn) StandWhereSeen(faces);
         Aim([.. poses]);
         before = shown;
         time = 0;
@@ -164,7 +164,7 @@ public sealed class PreviewCamera : Component
             poses[i] = Pose(home);
             LookForHerFace(faces);
         }
-        standingSide = standingSides[Array.IndexOf(faces, faces.Max())];
+        StandWhereSeen(faces);
         lastFacing = Facing();
         player.Play(clip);
 
@@ -179,6 +179,8 @@ public sealed class PreviewCamera : Component
     {
         for (var i = 0; i < seen.Length; i++) seen[i] += sight.OfHerFace(Direction(standingSides[i]));
     }
+
+    void StandWhereSeen(float[] seen) => standingSide = standingSides[Array.IndexOf(seen, seen.Max())];
 
     Vector3[] Pose(Vector3 home) => [.. joints.Select(joint => joint.Position - home), joints[0].ToWorld(new(0, Skull, 0)) - home];
 

@@ -13,10 +13,10 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     public SceneObject[] windows = [], names = [];
     public SceneObject ribbon = null!, closeBtn = null!, all = null!, m_RawImage = null!;
 
-    /// What comes next covers the four of them and then closes this, so that nobody sees an empty stage. Without it they go alone.
+    /// What comes next covers the chosen girl's world and then closes this. Without it that world clears away alone.
     public Action? Next;
 
-    /// Called while it still covers everything.
+    /// Somebody has been chosen, and it still covers everything.
     public Action? BeforeItFades;
 
     Wall wall = null!;
