@@ -23,16 +23,81 @@ static class Worlds
         }
     }
 
+    /// What she stands on beside the leaderboards, as wide as her leaps. Her soles are 64 below its upper edge.
+    [Makes("friends/grounds")]
+    static void Grounds(Output to)
+    {
+        foreach (var (name, paint) in (ReadOnlySpan<(string, Action<SKCanvas>)>)
+        [
+            ("sky", canvas => Cushion(canvas, Palette.White, new SKColor(0xFFB9DDFB), new SKColor(0xFF4F9FE0))),
+            ("meadow", Mound),
+            ("evening", Roof),
+            ("night", canvas => Cushion(canvas, new SKColor(0xFFFFF6D6), new SKColor(0xFFFFBE86), new SKColor(0xFF8A4FA8))),
+        ])
+        {
+            using var picture = Picture.Draw(480, 150, canvas =>
+            {
+                paint(canvas);
+                canvas.Fill(Shape.Oval(240, 66, 92, 10), Palette.Plum.Fade(0.3f), 7);
+            });
+            to.Png($"Friends/ground_{name}", picture);
+        }
+    }
+
+    /// A cloud that bears her.
+    static void Cushion(SKCanvas canvas, SKColor light, SKColor shade, SKColor below)
+    {
+        var cloud = Shape.Box(56, 74, 368, 82, 30);
+        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(54, 112, 40), (106, 84, 44), (172, 98, 52), (240, 102, 55), (312, 98, 52), (380, 86, 42), (428, 114, 38)])
+            cloud = cloud.Join(Shape.Circle(x, y, radius));
+        canvas.Fill(cloud.Move(0, -3), below.Fade(0.4f), 9);
+        canvas.Fill(cloud, light, light, shade);
+        canvas.Inside(cloud, () => canvas.Rim(cloud, 0, 5, Palette.White.Fade(0.8f), 4));
+    }
+
+    static void Mound(SKCanvas canvas)
+    {
+        var mound = Shape.Oval(240, 146, 232, 98);
+        canvas.Fill(mound.Move(0, -3), new SKColor(0xFF2F8F4E).Fade(0.35f), 9);
+        canvas.Fill(mound, new SKColor(0xFFC4F0A2), new(0xFF74CE64), new(0xFF57BB58));
+        canvas.Inside(mound, () => canvas.Rim(mound, 0, 5, Palette.White.Fade(0.5f), 4));
+        foreach (var (x, y, colour) in (ReadOnlySpan<(float, float, SKColor)>)[(84, 104, Palette.Pink), (122, 82, Palette.White), (150, 116, Palette.Sun), (338, 88, Palette.Sun), (372, 112, Palette.White), (404, 100, Palette.Pink)])
+        {
+            canvas.Fill(Shape.Star(x, y, 10, inner: 0.62f, round: 0.4f), colour);
+            canvas.Fill(Shape.Circle(x, y, 3), colour == Palette.Sun ? Palette.White : Palette.Gold);
+        }
+    }
+
+    /// The highest house of the evening town, with lamps along its edge.
+    static void Roof(SKCanvas canvas)
+    {
+        canvas.Fill(Shape.Box(52, 70, 376, 90), new SKColor(0xFF7B46C8), new SKColor(0xFF5A2FAE));
+        for (var x = 90; x < 380; x += 46) canvas.Fill(Shape.Box(x, 108, 24, 34, 5), new SKColor(0xFFFFE9A6), new SKColor(0xFFFFC062));
+        var roof = Shape.Box(30, 48, 420, 38, 14);
+        canvas.Shadow(roof);
+        canvas.Fill(roof, new SKColor(0xFFD9B4FF), new(0xFFB583F2), new(0xFF8A55DA));
+        canvas.Inside(roof, () => canvas.Rim(roof, 0, 4, Palette.White.Fade(0.6f), 3));
+        SKColor[] lamps = [Palette.Sun, Palette.Pink, Palette.Sky];
+        for (var i = 0; i < 12; i++)
+        {
+            var (x, y) = (53 + i * 34, 92 + (i % 2 == 0 ? 0 : 4));
+            canvas.Fill(Shape.Circle(x, y, 12), lamps[i % 3].Fade(0.45f), 6);
+            canvas.Fill(Shape.Circle(x, y, 6), lamps[i % 3].Lighter(0.5f), lamps[i % 3]);
+        }
+    }
+
     static SKPath All => Shape.Box(0, 0, Width, Height);
 
     static void Sky(SKCanvas canvas)
     {
         canvas.Fill(All, new SKColor(0xFF3B9AF0), new SKColor(0xFF6BBDF8), new(0xFFA9DDFC), new(0xFFE2F4FE));
-        canvas.Fill(Shape.Circle(1330, 60, 260), new SKColor(0xFFFFF6D0).Fade(0.5f), 90);
+        // Cream over blue would be grey.
+        canvas.Fill(Shape.Circle(1330, 60, 260), new SKColor(0xFFC9EEFF).Fade(0.7f), 90);
         Cloud(canvas, 240, 150, 0.8f, 0.75f);
         Cloud(canvas, 1610, 250, 1, 0.8f);
         Balloon(canvas, 140, 330, 1, Palette.Pink);
-        Balloon(canvas, 1660, 430, 0.62f, Palette.Sun);
+        Balloon(canvas, 1545, 330, 0.62f, Palette.Sun);
+        Balloon(canvas, 1177, 420, 0.38f, Palette.Violet);
         Clouds(canvas, 700, new(0xFFFFFFFF), new(0xFFDDF0FE), "sky");
     }
 

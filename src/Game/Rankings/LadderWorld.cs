@@ -7,19 +7,30 @@ public sealed class LadderWorld : Component
 
     static readonly string[] worlds = ["night", "evening", "sky", "meadow"];
 
-    SceneObject? shown;
+    /// Where she stands, in the same world.
+    public SceneObject Ground = null!;
+
+    SceneObject? behind, below;
     int number = -1;
 
-    public static SceneObject Build() => new SceneObject("World").With<Rectangle>(part => part.Fill()).With<Group>().With<LadderWorld>();
+    public static SceneObject Build() => new SceneObject("World", new SceneObject("Behind").With<Rectangle>(part => part.Fill()), PassingClouds.Build())
+        .With<Rectangle>(part => part.Fill()).With<Group>().With<LadderWorld>();
 
     /// 0 is above all others, 1 the last place.
     public void Show(float place)
     {
         var wanted = Math.Clamp((int)(place * worlds.Length), 0, worlds.Length - 1);
+        Object.Children[1].Get<PassingClouds>()!.Pass(place, wanted);
         if (wanted == number) return;
         number = wanted;
-        var (before, now) = (shown, Kit.Background($"Friends/world_{worlds[wanted]}"));
-        Object.Add(now);
+        Change(ref behind, Object.Children[0], Kit.Background($"Friends/world_{worlds[wanted]}"));
+        Change(ref below, Ground, Kit.Picture($"Friends/ground_{worlds[wanted]}", 480, 150));
+    }
+
+    static void Change(ref SceneObject? shown, SceneObject place, SceneObject now)
+    {
+        var before = shown;
+        place.Add(now);
         shown = now;
         if (before == null) return;
         now.Get<Image>()!.Alpha = 0;

@@ -22,6 +22,9 @@ public sealed partial class RankPopupControl
     /// High enough in the list that no speech bubble covers her.
     const float HerPart = 0.3f;
 
+    double joyful;
+    bool clapping;
+
     /// Shows a board: where she was, how she climbs, who comes next, what her coach says.
     IEnumerator LoadAllItems(RankButtonCategory category)
     {
@@ -54,6 +57,8 @@ public sealed partial class RankPopupControl
         RivalPhotographer.Prepare(m_List.Lines.OfType<GirlLine>().Where(line => !line.IsMy && line.Number >= Math.Min(last, now) && line.Number <= Math.Max(last, now))
             .OrderBy(line => Math.Abs(line.Number - last)).Select(line => line.Rival));
         // She sees where she was before anything moves.
+        this.her.Admire(() => her.View, 0.9f);
+        Play("com_standby");
         yield return Wait.Seconds(0.9f);
         if (now < last) Celebrate(category, her);
         yield return Climb(her, last, now);
@@ -82,6 +87,7 @@ public sealed partial class RankPopupControl
             VimoAudio.PlaySound($"sound_effect/climb_{(passed < 5 ? passed + 1 : 3 + (passed - 5) % 3)}");
             her.Refresh();
             other.Refresh();
+            if (way < 0 && !clapping && Clock.RealTime > joyful) Clap(her);
             if (lastOne)
             {
                 // What comes next may cover her.
@@ -91,6 +97,16 @@ public sealed partial class RankPopupControl
             yield return moving;
         }
     }
+
+    /// Her first joy is over before a long climb is.
+    void Clap(RankLine her)
+    {
+        clapping = true;
+        Play("rival_cheer_warm", WrapMode.Loop);
+        this.her.Admire(() => her.View, 12);
+    }
+
+    void Play(string movement, WrapMode how = WrapMode.Once) => her.Girl.Animation.Play(new VXAnimationData(movement, wrapMode: how, assetsPath: "Motion"));
 
     /// Whoever is passed rocks, each to the other side than the one before.
     static void Push(RankLine other, int passed)
@@ -104,6 +120,9 @@ public sealed partial class RankPopupControl
     void Land(RankLine her, bool rose)
     {
         Raise(her, 1);
+        this.her.Admire(() => her.View, 1.5f);
+        if (clapping) Play("marks_joy");
+        clapping = false;
         if (!rose || her.View is not { } card) return;
         VimoAudio.PlaySound("sound_effect/contest_16_medium_jump");
         Joy.At(card, JoyStep.RoomDone);
@@ -150,7 +169,8 @@ public sealed partial class RankPopupControl
         if (category != RankButtonCategory.Country)
         {
             Joy.Fireworks(sky, 2);
-            this.her.Girl.Animation.Play(new VXAnimationData("gym_win", assetsPath: "Motion"));
+            Play("gym_win");
+            joyful = Clock.RealTime + 3;
             return;
         }
         if (her.View is not { } view) return;

@@ -64,7 +64,7 @@ public sealed partial class RankPopupControl
     {
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
         (words.itemRootPosition, words.TextRootPosition) = (new(-120, 74, 0), new(110, -6, 0));
-        her.Girl.Animation.Play(new VXAnimationData("du_pose02", assetsPath: "Motion"));
+        Play("marks_joy");
         return Say(words, leadsTo);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class RankPopupControl : BackKeyView
     /// She stands beside the list, with room for a jump. A window that is too narrow for both shows all of it smaller.
     const float HerPlace = 585, HerMiddle = 60, Wide = 1320, Aside = 145;
 
-    public SceneObject m_Origin = null!, sky = null!, room = null!, top = null!;
+    public SceneObject m_Origin = null!, sky = null!, room = null!, top = null!, hers = null!;
     public HerPicture her = null!;
     public LadderWorld world = null!;
     public NextRival next = null!;
@@ -88,7 +88,8 @@ public sealed partial class RankPopupControl : BackKeyView
         popup.next.Object.Active = false;
         // Hands that point lie over her.
         new SceneObject("Leaderboards").At(34 - Aside, -22).Is(out popup.m_Origin).Add(
-            HerPicture.Build(380, 826, picture => (picture.Shown, picture.Middle) = (2, 0.945f)).At(HerPlace, HerMiddle).Is(out popup.her),
+            new SceneObject("Hers", new SceneObject("Ground").At(0, -374).Is(out var ground),
+                HerPicture.Build(380, 826, picture => (picture.Shown, picture.Middle) = (2.14f, 0.94f)).Is(out popup.her)).At(HerPlace, HerMiddle).Is(out popup.hers),
             tabs[0], tabs[1], tabs[2],
             Kit.LongList(RankItemButton.Width + 60, ListHeight, fades: false).At(0, ListMiddle).Is(out popup.m_List),
             popup.top);
@@ -100,6 +101,7 @@ public sealed partial class RankPopupControl : BackKeyView
             // What bursts there never hides her face.
             new SceneObject("Sky").With<Rectangle>(part => part.Fill()).Is(out popup.sky),
             new SceneObject("Room", popup.m_Origin).Is(out popup.room));
+        popup.world.Ground = ground;
     });
 
     // Beside the trophy.
@@ -142,7 +144,7 @@ public sealed partial class RankPopupControl : BackKeyView
         room.LocalScale = new(scale);
         var more = (window.Y / scale - window.Y) / 2;
         top.SetLocal_Y(more);
-        her.Object.SetLocal_Y(HerMiddle - more);
+        hers.SetLocal_Y(HerMiddle - more);
         m_List.Object.Rectangle!.Height = ListHeight + 2 * more;
     }
 

@@ -11,6 +11,9 @@ public sealed class HerPicture : Component
     /// How far right of the middle she stands, as a part of the width.
     public float Aside;
 
+    Func<SceneObject?> admired = () => null;
+    double admires;
+
     static int places;
 
     SceneObject place = null!;
@@ -38,8 +41,16 @@ public sealed class HerPicture : Component
         Girl.Animation.m_CrossEnable = true;
         Girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = 1 };
         Girl.Animation.SwitchAnimation();
-        Gaze.AtFinger(Girl, point => Destroyed ? null : Live.Behind(point, Distance - 0.55f));
+        var gaze = Gaze.AtFinger(Girl, point => Destroyed ? null : Live.Behind(point, Distance - 0.55f));
+        var finger = gaze.At;
+        gaze.At = () => finger() ?? Admired;
     }
+
+    /// She looks at a piece of the same interface for a while, unless a finger moves.
+    public void Admire(Func<SceneObject?> thing, float seconds) => (admired, admires) = (thing, Clock.RealTime + seconds);
+
+    Vector3? Admired => !Destroyed && Clock.RealTime < admires && admired() is { Destroyed: false } thing && Object.GetAbove<Canvas>()?.Camera.ToScreen(thing.Position) is { } seen
+        ? Live.Behind(new(seen.X, seen.Y), Distance - 0.55f) : null;
 
     // Who isn't seen needn't stand there.
     protected override void OnEnabled() => place.Active = true;
