@@ -25,6 +25,10 @@ public sealed class LivingHand : Component
     /// How far from her bones a tap is felt, and after how long a stroke over her hand tickles; metres.
     const float Near = 0.014f, Stroke = 0.12f;
 
+    /// Its shadow moves away below a finger that is up.
+    static readonly Vector3 FromLamp = new(0.010f, 0, -0.004f);
+    static readonly Color dark = Color.Hex("#6B4AA8");
+
     public VimoRoleEntity Her = null!;
     public NailColliderControl Places = null!;
     public RestingHand Wrist = null!;
@@ -33,10 +37,6 @@ public sealed class LivingHand : Component
     public Func<bool> Seen = () => true, Lies = () => true;
 
     readonly float[] rises = new float[5], speeds = new float[5];
-
-    /// Its shadow moves away below a finger that is up.
-    static readonly Vector3 FromLamp = new(0.010f, 0, -0.004f);
-    static readonly Color dark = Color.Hex("#6B4AA8");
 
     SceneObject wrist = null!;
     BlobShadow shadow = null!;
