@@ -8,8 +8,8 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     // Where the meadow's path leads along.
     static readonly Vector2[] places = [new(-352, -92), new(-235, -142), new(-118, -100), new(0, -42), new(118, -84), new(235, -142), new(352, -84)];
 
-    // Beside each day's gift, where she hides nothing, and no more than her feet are hidden.
-    static readonly Vector2[] besides = [new(-262, -48), new(-322, -30), new(-204, -72), new(-100, -26), new(206, -70), new(150, -6), new(254, -62)];
+    // Beside each day's gift, so near that she can lay a hand on it, where she hides nothing.
+    static readonly Vector2[] besides = [new(-274, -56), new(-306, -80), new(-204, -66), new(-96, -42), new(204, -58), new(168, -72), new(254, -66)];
 
     const float Wide = 930, High = 464;
 
@@ -32,6 +32,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
 
     DailySignInItem? _currItem;
+    ToyGirl? her;
     int _currDays;
     bool kept;
     float waited;
@@ -119,10 +120,20 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     /// She stands beside today's gift, the house where it belongs on the hill, and a night before tomorrow's.
     void Decorate(int today, XKRDailyGiftItemData gift)
     {
-        var toy = ToyGirl.Build(178, 226, shown: 2.25f, middle: 0.92f, girl => (girl.Head, girl.Habit) = (1.5f, "face_hi"));
-        var her = new SceneObject("Her", Kit.Picture("UI/shadow", 66, 20), toy.At(0, 90)).At(besides[today].X, besides[today].Y);
-        Meadow.Add(her);
-        her.SiblingIndex = 0;
+        var side = besides[today].X < places[today].X ? -1 : 1;
+        // What lies low she points at from above.
+        var touched = today is 0 or 1 or 5 ? new Vector2(side * 6, 128) : new(side * 34, 100);
+        var toy = ToyGirl.Build(270, 286, shown: 2, middle: 0.92f, girl =>
+        {
+            (girl.Head, girl.Habit) = (1.5f, "face_hi");
+            (girl.Treasure, girl.Touched) = (items[today].IconGo, touched);
+        });
+        toy.Get<LivePicture>()!.Finer = 1.5f;
+        her = toy.Get<ToyGirl>();
+        var stands = new SceneObject("Her", Kit.Picture("UI/shadow", 92, 26), toy.At(0, 130)).At(besides[today].X, besides[today].Y);
+        Meadow.Add(stands);
+        // Her hand lies before the gift; what stands nearer to us is before her.
+        stands.SiblingIndex = items[today].Object.SiblingIndex + 1;
         if (gift.InStyleData is { } style)
         {
             var house = Kit.Icon($"Map/{style.Id}", 176).At(today is 4 or 5 ? -22 : 112, 80);
@@ -176,6 +187,8 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         // It is hers before it flies: who switches off meanwhile has it all the same.
         kept = true;
         XKRControl.DailyGiftUnit.MarkItemAsRewarded(_currItem.ItemData);
+        her?.LookAfterTreasure();
+        her?.Do("gym_win");
         StartRoutine(Give(_currItem));
     }
 
@@ -187,9 +200,10 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
 
     IEnumerator HoldUp(DailySignInItem item)
     {
-        item.IconGo.Get<GiftIcon>()!.Rise();
         var flight = StartRoutine(GiftFlight.HoldUp(item.IconGo, Object, item.IsSpecial ? BoxHeldUp : HeldUp));
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(GiftFlight.Rest);
+        item.IconGo.Get<GiftIcon>()!.Rise();
+        yield return Wait.Seconds(GiftFlight.Flight);
         HideEntity();
         if (item.IsSpecial) yield return StartRoutine(Unwrap(item.IconGo, item.ItemData));
         yield return flight;

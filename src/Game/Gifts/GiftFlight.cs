@@ -5,7 +5,10 @@ public static class GiftFlight
 {
     public const string Stars = "Particle System", Light = "DailySingInRoundLight_item3";
 
-    const float Flight = 0.3f, HeldUp = 1.5f;
+    /// How long it stays where it is, and then flies.
+    public const float Rest = 0.2f, Flight = 0.3f;
+
+    const float HeldUp = 1.5f;
 
     /// Burst and rays behind it, still unseen.
     public static SceneObject WithLight(this SceneObject thing, float size)
@@ -25,10 +28,11 @@ public static class GiftFlight
     /// To the middle of what it is put on, so much larger, and held there.
     public static IEnumerator HoldUp(SceneObject thing, SceneObject stage, float size)
     {
-        thing.SetParent(stage);
-        yield return Wait.Seconds(0.2f);
-        VimoAudio.PlaySound(VimoAudioID.Update_117);
+        // As large as it was: what still moves it knows only its old place.
         Tweens.Cancel(thing);
+        thing.SetParent(stage);
+        yield return Wait.Seconds(Rest);
+        VimoAudio.PlaySound(VimoAudioID.Update_117);
         thing.ScaleTo(size, Flight).With(Ease.OutQuad);
         yield return thing.MoveTo(Vector3.Zero, Flight).With(Ease.OutQuad);
         foreach (var name in (string[])[Light, Stars])

@@ -15,6 +15,11 @@ public sealed class ToyGirl : Component
     /// Does it again and again.
     public string Habit = "";
 
+    /// What she lays a hand on, and where on it, seen from its foot: on the side where she stands. Her hand follows it when it
+    /// flies, but never across herself.
+    public SceneObject? Treasure;
+    public Vector2 Touched;
+
     float next;
 
     VimoRoleEntity Girl => Get<HerPicture>()!.Girl;
@@ -30,6 +35,9 @@ public sealed class ToyGirl : Component
         Girl.Animation.SetAnimatorController("MapAnimator");
         Girl.Animation.m_AniData = idle;
         Girl.Animation.SwitchAnimation();
+        if (Treasure != null)
+            // Whoever looks at her has her left at his right.
+            Reach.Of(Girl, left: Touched.X < 0, Hand, elbow: new(0.3f, -1, -0.2f), grip: 10, seconds: 0.5f);
         if (Suit == "") return;
         Girl.Dress.AddDressItem(Suit);
         Girl.Dress.SetDressItemsActiveByCategory("top", false);
@@ -43,6 +51,26 @@ public sealed class ToyGirl : Component
         next = (float)Clock.Time + 3.4f;
         Do(Habit);
     }
+
+    /// A point of the treasure in the air before her.
+    Vector3? Before(Vector2 point, float ahead)
+    {
+        if (Destroyed || Treasure is not { Destroyed: false } || Object.GetAbove<Canvas>() is not { } canvas) return null;
+        var seen = canvas.Camera.ToScreen(Treasure.ToWorld(new(point, 0)));
+        return Get<LivePicture>()!.Behind(new(seen.X, seen.Y), HerPicture.Distance - ahead);
+    }
+
+    Reach.Hold? Hand()
+    {
+        if (Before(Touched, ahead: 0.16f) is not { } place) return null;
+        // Her left is where x is less, as she looks at us.
+        if (place.X < Girl.Object.Position.X != Touched.X < 0) return null;
+        var way = place - Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
+        return new(place, new(0, -0.4f, -1), way with { Z = 0 });
+    }
+
+    /// No longer at the finger.
+    public void LookAfterTreasure() => Gaze.Of(Girl, () => Before(default, ahead: 0.55f));
 
     public void Do(string clip) => Girl.Animation.Play(new VXAnimationData(clip, wrapMode: WrapMode.Once, assetsPath: "Motion"));
 }

@@ -8,6 +8,9 @@ public sealed class LivePicture : Component
     /// Pixels for each of the screen's: small figures have limbs as thin as one.
     public float Finer = 1;
 
+    // How much larger or smaller all around it makes it, once that no longer changes.
+    float scale = 1, lastScale;
+
     /// Fingers go through it.
     public static SceneObject Build(SceneObject eye, float width, float height) => new SceneObject("LivePicture")
         .With<Rectangle>(part => part.Size = new(width, height)).With<RawImage>(image => image.Touchable = false)
@@ -47,7 +50,10 @@ public sealed class LivePicture : Component
     {
         if (Object.GetAbove<Canvas>() is not { } canvas) return;
         Eye.ForInterface = canvas.Camera.Target == null;
-        var size = Object.Rectangle!.Size * canvas.Camera.SurfaceSize.Y / canvas.Object.Rectangle!.Height * Finer;
+        var now = Object.WorldScale.Y / canvas.Object.WorldScale.Y;
+        if (now == lastScale && now > 0) scale = now;
+        lastScale = now;
+        var size = Object.Rectangle!.Size * canvas.Camera.SurfaceSize.Y / canvas.Object.Rectangle!.Height * scale * Finer;
         int width = Math.Max((int)MathF.Round(size.X), 1), height = Math.Max((int)MathF.Round(size.Y), 1);
         if (Eye.Target is { } target && target.Width == width && target.Height == height) return;
         Eye.Target?.Release();

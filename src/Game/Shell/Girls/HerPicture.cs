@@ -3,7 +3,7 @@ namespace Game;
 /// The player's girl as she looks now, alive in a piece of the interface. She looks at the finger.
 public sealed class HerPicture : Component
 {
-    const float Distance = 6;
+    public const float Distance = 6;
 
     /// How much of the height is shown, in metres, and at what height its middle lies.
     public float Shown = 1.1f, Middle = 1;
