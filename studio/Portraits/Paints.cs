@@ -30,7 +30,7 @@ static class Paints
                 ShapingRoleData.SetAllMakeupData(girl, makeup, [new() { m_CurMakeupCategory = category, m_Index = item.m_Index }]);
                 Engine.Window.Frame();
                 using var photo = Photographs.Take(girl, place, high, 640);
-                using var choice = Choices.Sticker(photo, 80, room: 10);
+                using var choice = Choices.Sticker(photo, 80, room: 28);
                 to.Png(item.m_IconPaths[0], choice);
                 // Its tab shows the first of them; the other tabs show tools.
                 if (category != Painting || item.m_Index > 0) continue;
