@@ -38,7 +38,7 @@ static class Worlds
             using var picture = Picture.Draw(480, 150, canvas =>
             {
                 paint(canvas);
-                canvas.Fill(Shape.Oval(240, 66, 92, 10), Palette.Plum.Fade(0.3f), 7);
+                canvas.Fill(Shape.Oval(240, 66, 92, 10), name == "meadow" ? new SKColor(0xFF1E7A50).Fade(0.45f) : Palette.Plum.Fade(0.3f), 7);
             });
             to.Png($"Friends/ground_{name}", picture);
         }

@@ -20,6 +20,9 @@ public static class TeamColors
         return (IsWhite(suit) ? Mix(pattern, night, 0.2f) : suit, pattern, edge);
     }
 
+    /// From afar one suit looks like the other.
+    public static bool AreAlike(string flag, string other) => Distance(Of(flag).Suit, Of(other).Suit) < Apart;
+
     public static void Dye(VimoRoleEntity girl, string flag)
     {
         var colors = Of(flag);
