@@ -29,7 +29,7 @@ public sealed class SharePopupView : CommonGenericPopup
             Kit.Picture("ico_top1").At(150, line + 16).Is(out popup.m_Rank),
             Kit.Words("", 34, 78, 44, words => words.Align = new(1, 0.5f)).At(144, line).Is(out popup.m_RankText),
             Kit.Picture("ico_n_th", 25, 22).At(198, line + 6).Is(out popup.m_RankSuffix),
-            Kit.Picture("ico_champion_1", 119, 190).At(wide / 2 - 46, line + 42).Is(out popup.medal));
+            Kit.Picture("ico_champion_1", 94, 150).At(wide / 2 - 38, line + 20).Is(out popup.medal));
         popup.medal.Object.LocalAngles = new(0, 0, -8);
         paper.LocalAngles = new(0, 0, 2);
         return new SceneObject("Card").With<Rectangle>(part => part.Size = new(760, 640)).Add(
