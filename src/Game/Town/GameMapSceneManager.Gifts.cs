@@ -197,7 +197,7 @@ public sealed partial class GameMapSceneManager
     Vector2 PlaceOfNews(MapHouseButton house)
     {
         var (home, size) = (house.Object.LocalPosition, house.Object.Rectangle!.Size);
-        var place = new Vector2(home.X + size.X * 0.2f, Math.Min(home.Y + size.Y * 0.38f, BelowPlate));
+        var place = new Vector2(home.X + size.X * 0.25f, Math.Min(home.Y + size.Y * 0.38f, BelowPlate));
         foreach (var other in m_Buttons)
         {
             if (other == house || other.Sign?.LocalPosition is not { } sign) continue;
