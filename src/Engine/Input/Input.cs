@@ -169,6 +169,7 @@ public static class Input
     {
         Position = to,
         Movement = touch.Movement + to - touch.Position,
+        Left = touch.Left ?? (Vector2.Distance(to, touch.Start) > Pointers.DragThreshold ? to : null),
         Still = Vector2.Distance(to, touch.Still.Place) > Pointers.DragThreshold / 3 ? (to, Clock.RealTime) : touch.Still,
     };
 

@@ -56,6 +56,7 @@ sealed class Pointer
         if (!now.Dragging)
         {
             if (Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold || !Pointers.MayDrag(this)) return;
+            now.Left = touch.Left ?? now.Position;
             now.Dragging = true;
             clickable = null;
             if (pressed != draggable) LetGo();

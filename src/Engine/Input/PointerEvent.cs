@@ -12,6 +12,9 @@ public sealed class PointerEvent
     /// Where it was put down.
     public Vector2 Start { get; internal set; }
 
+    /// Where it came when it began to drag. A slow frame sees it much later, when it may have turned already.
+    public Vector2 Left { get; internal set; }
+
     /// The place in the world, on the canvas that was touched.
     public Vector3 World { get; internal set; }
 

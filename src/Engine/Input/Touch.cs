@@ -10,4 +10,8 @@ public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Moveme
 
     /// Where it has been, but for trembling, since when.
     internal (Vector2 Place, double Since) Still { get; init; } = (Position, Clock.RealTime);
+
+    /// Where it was put down, and the first place too far from there for mere trembling.
+    internal Vector2 Start { get; init; } = Position;
+    internal Vector2? Left { get; init; }
 }

@@ -58,7 +58,7 @@ public static class Window
         var offset = Clock.RealTime - Raylib.GetTime();
         Clock.Now = () => offset + Raylib.GetTime();
         Stage.Draw += Timetable.Draw;
-        QuickClicks.Listen();
+        WatchedMouse.Listen();
         return null;
     }
 
@@ -174,7 +174,7 @@ public static class Window
         size = Size;
         IsOpen = false;
         Clock.Now = null;
-        QuickClicks.Stop();
+        WatchedMouse.Stop();
         Raylib.CloseWindow();
     }
 

@@ -17,12 +17,16 @@ static class WindowInput
     /// To be called after every look at the window's events, or short clicks get lost.
     public static void Read()
     {
-        var mouse = Raylib.GetMousePosition() * (Window.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight())));
+        var scale = Window.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+        var mouse = Raylib.GetMousePosition() * scale;
         mouse.Y = Window.Size.Y - mouse.Y;
         if (mouse != last)
         {
             last = mouse;
-            Input.Move(mouse);
+            var way = fingers == 1 ? WatchedMouse.Way() : [];
+            Follow(way, mouse, scale);
+            // What was let go lies where that happened, however far the mouse has gone on.
+            if (way.Length == 0 || Raylib.IsMouseButtonDown(MouseButton.Left)) Input.Move(mouse);
             if (fingers == 2)
             {
                 Input.Move(mouse, One);
@@ -30,16 +34,16 @@ static class WindowInput
             }
         }
 
-        if (QuickClicks.Missed(Raylib.IsMouseButtonDown(MouseButton.Left)) && fingers == 0 && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
+        if (WatchedMouse.Missed(Raylib.IsMouseButtonDown(MouseButton.Left)) && fingers == 0 && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
         {
-            Input.Press(mouse);
+            TakeHold(mouse, scale);
             Input.Release();
         }
         else if (fingers == 0)
         {
             if (Raylib.IsMouseButtonDown(MouseButton.Left)) fingers = 1;
             else if (Raylib.IsMouseButtonDown(MouseButton.Right)) fingers = 2;
-            if (fingers == 1) Input.Press(mouse);
+            if (fingers == 1) TakeHold(mouse, scale);
             if (fingers == 2)
             {
                 Input.Press(mouse, One);
@@ -74,6 +78,24 @@ static class WindowInput
         for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
             if (System.Text.Rune.IsValid(letter)) Input.Type(new System.Text.Rune(letter).ToString());
     }
+
+    /// Where the button went down; the mouse may have gone on since.
+    static void TakeHold(Vector2 mouse, Vector2 scale)
+    {
+        var way = WatchedMouse.Way();
+        if (way.Length == 0) way = [default];
+        Input.Press(On(mouse, way[0], scale));
+        Follow(way[1..], mouse, scale);
+        // The last bit of the way comes with the next look.
+        last = new(-1);
+    }
+
+    static void Follow(Vector2[] way, Vector2 mouse, Vector2 scale)
+    {
+        foreach (var step in way) Input.Move(On(mouse, step, scale));
+    }
+
+    static Vector2 On(Vector2 mouse, Vector2 step, Vector2 scale) => mouse + step * scale * new Vector2(1, -1);
 
     static void Show(MouseCursor cursor)
     {

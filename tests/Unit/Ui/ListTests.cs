@@ -74,6 +74,30 @@ public sealed class ListTests : GameTest
         Assert.False(list.InDrag || TouchLock.Closed);
     }
 
+    [Theory]
+    // Sixteen places in a fifth of a second, first to the side and then steeply up, and the other way round.
+    [InlineData(30, "lifts")]
+    [InlineData(10, "lifts")]
+    [InlineData(5, "lifts")]
+    [InlineData(30, "scrolls")]
+    [InlineData(10, "scrolls")]
+    [InlineData(5, "scrolls")]
+    public void A_quick_hand_means_the_same_however_few_frames_see_it(int frames, string result)
+    {
+        Build(false);
+        Input.Press(ToPixels(default));
+        Steps(2);
+        const int places = 16;
+        for (var i = 1; i <= places; i++)
+        {
+            var part = i / (float)places;
+            var way = new Vector2(120 * part, 260 * part * part);
+            Input.Move(ToPixels(result == "lifts" ? way : new(way.Y, way.X)));
+            if (i * frames / (5 * places) > (i - 1) * frames / (5 * places)) Steps(1);
+        }
+        Assert.Equal(result, list.DragRootObj.Children.Count > 0 ? "lifts" : "scrolls");
+    }
+
     const string Out = "0,0 30,0 100,0 300,0";
 
     [Fact]

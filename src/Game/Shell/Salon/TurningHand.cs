@@ -38,7 +38,7 @@ public sealed class TurningHand : Component, IDragHandler
         Taken?.Invoke();
         working = Work?.Begin(pointer.Start) == true;
         if (working) return;
-        var way = Vector2.Abs(pointer.Position - pointer.Start);
+        var way = Vector2.Abs(pointer.Left - pointer.Start);
         (held, turning) = (true, way.X >= way.Y);
         if (turning) Tweens.Cancel(Girl);
     }

@@ -72,7 +72,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
 
     void Decide(PointerEvent pointer)
     {
-        var type = m_EnableMove ? GetMoveType(pointer.Start, pointer.Position) : list!.DragType;
+        var type = m_EnableMove ? GetMoveType(pointer.Start, pointer.Left) : list!.DragType;
         if (type == list!.DragType) list.OnDragStart(pointer);
         else if (type == m_DefaultDragType) Lift(pointer);
         else return;
