@@ -164,14 +164,15 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         iceBagAnim.Active = false;
     }
 
-    /// A spoonful: into her mouth, and away again.
+    /// A spoonful: it laughs at her, is held level at her lower lip, so that her mouth is seen, and goes away again.
     IEnumerator TakeMedicine()
     {
         StartRoutine(CoolFace());
         pillAnim.Active = true;
         pillAnim.LocalScale = Vector3.One;
-        pillAnim.LocalPosition = new(-0.12f, -0.06f, 0.26f);
-        yield return pillAnim.MoveTo(new(-0.035f, 0.015f, 0.17f), 0.5f).With(Ease.OutQuad);
+        pillAnim.LocalPosition = new(-0.12f, -0.09f, 0.26f);
+        pillAnim.ScaleTo(new Vector3(0.75f, 0.34f, 1), 0.5f).With(Ease.InQuad);
+        yield return pillAnim.MoveTo(new(-0.005f, -0.011f, 0.17f), 0.5f).With(Ease.OutQuad);
         yield return Wait.Seconds(0.35f);
         yield return pillAnim.MoveTo(new(-0.16f, -0.10f, 0.26f), 0.3f).With(Ease.InQuad);
         pillAnim.Active = false;
