@@ -4,7 +4,7 @@ namespace Game.Places;
 static class Rooms
 {
     [Template("Places/DressingRoom")] static SceneObject Dressing() => Room("dressing_room");
-    [Template("Places/PhotoCorner")] static SceneObject Photo() => Room("photo_corner");
+    [Template("Places/PhotoCorner")] static SceneObject Photo() => Room("photo_corner").With<StudioLamps>();
 
     /// Where she trains in the morning: warm light from the side, a little haze, and dust that dances in it.
     [Template("Places/TrainingRoom")]

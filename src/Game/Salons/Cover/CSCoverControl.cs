@@ -69,7 +69,7 @@ public sealed class CSCoverControl : GameView
         if (hidden == alone) return;
         hidden = alone;
         curtainGameobject.Enabled = !alone;
-        foreach (var part in m_Nomal_Bg.GetAll<MeshRenderer>()) part.Enabled = !alone;
+        foreach (var part in m_Nomal_Bg.GetAll<Visual>()) part.Enabled = !alone;
     }
 
     /// It always fills the photograph exactly, however close the camera is: what she sees is what she gets.

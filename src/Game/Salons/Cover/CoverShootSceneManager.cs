@@ -218,6 +218,7 @@ public sealed class CoverShootSceneManager : GirlScene
         var shot = m_CurShootView = GetNextShootView;
         m_CameraControl.Aim();
         shot.CaptureScreenshot();
+        Wall.m_Nomal_Bg.Get<StudioLamps>()!.Flare();
         m_Camera_White.FadeTo(0, Flash);
         yield return shot.DelayMove();
 
