@@ -18,7 +18,12 @@ public abstract class ClothesScene : SalonScene
         {
             // On the little stage she has it on already.
             if (LittleStage.Shows) Girl.Dress.AddDressItem(id);
-            else GoldenLine.Draw(Girl, Eye.Room, () => Girl.Dress.AddDressItem(id));
+            else
+            {
+                // She sees it come up, then looks at us: how is it?
+                GoldenLine.Draw(Girl, Eye.Room, () => Girl.Dress.AddDressItem(id));
+                ShowHerself(2.4f);
+            }
             foreach (var cloth in Girl.Dress.GetDressItem(id)?.ItemRenderers ?? []) VimoSkinnedMeshEffect.Create(cloth);
             VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
             if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;

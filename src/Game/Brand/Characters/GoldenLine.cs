@@ -16,6 +16,9 @@ public sealed class GoldenLine : Component
     Particles? sparkles, stars, mist;
     bool falls;
 
+    /// How high it is on her while clothes change.
+    float? high;
+
     /// What is sprayed over her hair.
     Color? dye;
 
@@ -32,6 +35,13 @@ public sealed class GoldenLine : Component
         line.coming.AddRange(now.Where(one => !before.Exists(old => old.one == one && old.Mesh == one.Mesh)));
         if (line.coming.Count > 0) line.StartRoutine(line.Rise());
         else line.Finish();
+    }
+
+    /// Before her, where she sees it come up her clothes. Null when nothing changes.
+    public static Vector3? Seen(VimoRoleEntity girl)
+    {
+        const float before = 1.2f;
+        return girl.Object.Get<GoldenLine>() is { high: { } high } line ? line.Object.ToWorld(new(0, high, before)) : null;
     }
 
     /// The same hair in another colour, which is sprayed over it.
@@ -93,6 +103,7 @@ public sealed class GoldenLine : Component
             var share = Math.Clamp((time - Wait) / Rising, 0, 1);
             var height = float.Lerp(from, to, 0.6f * share * share * (3 - 2 * share) + 0.4f * share);
             Show(height);
+            high = falls ? null : height;
             Darken(Math.Min(1, time / 0.25f));
             if (falls && head != null) sparkles.Object.Position = head.Position + new Vector3(0, height - HeadJoint, 0);
             else sparkles.Object.LocalPosition = new(0, Math.Min(height, 1.05f), 0);
@@ -136,6 +147,7 @@ public sealed class GoldenLine : Component
             if (one != null) one.Object.Destroy();
         coming.Clear();
         leaving.Clear();
+        high = null;
         sparkles?.Stop();
         mist?.Stop();
     }

@@ -96,7 +96,7 @@ public abstract class SalonScene : GirlScene
         Girl.Animation.m_CrossEnable = true;
         Girl.Animation.SwitchAnimation();
         Eye.Head = Girl.Body.GetBone(VimoRoleBoneID.Head);
-        Gaze.AtFinger(Girl, point => Eye == null || Clock.RealTime < showsHerself ? null : Eye.Before(point));
+        Gaze.AtFinger(Girl, point => Eye == null ? null : GoldenLine.Seen(Girl) ?? (Clock.RealTime < showsHerself ? null : Eye.Before(point)));
         Ticklish.Make(Girl);
         // A finger on her has her whole attention.
         Hand.Taken = () => { if (DoesAsSheLikes) Girl.Animation.SwitchAnimation(); };
