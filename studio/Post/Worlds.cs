@@ -12,7 +12,7 @@ static class Worlds
     [Makes("friends/worlds")]
     static void Pictures(Output to)
     {
-        foreach (var (name, paint) in (ReadOnlySpan<(string, Action<SKCanvas>)>)[("sky", Sky), ("meadow", Meadow), ("evening", Evening), ("night", Night)])
+        foreach (var (name, paint) in (ReadOnlySpan<(string, Action<SKCanvas>)>)[("sky", Sky), ("heights", Heights), ("meadow", Meadow), ("evening", Evening), ("night", Night)])
         {
             using var picture = Rooms.Painted(canvas =>
             {
@@ -29,7 +29,7 @@ static class Worlds
     {
         foreach (var (name, paint) in (ReadOnlySpan<(string, Action<SKCanvas>)>)
         [
-            ("sky", canvas => Cushion(canvas, Palette.White, new SKColor(0xFFB9DDFB), new SKColor(0xFF4F9FE0))),
+            ("heights", canvas => Cushion(canvas, Palette.White, new SKColor(0xFFB9DDFB), new SKColor(0xFF4F9FE0))),
             ("meadow", Mound),
             ("evening", Roof),
             ("night", canvas => Cushion(canvas, new SKColor(0xFFFFF6D6), new SKColor(0xFFFFBE86), new SKColor(0xFF8A4FA8))),
@@ -96,9 +96,16 @@ static class Worlds
         Cloud(canvas, 240, 150, 0.8f, 0.75f);
         Cloud(canvas, 1610, 250, 1, 0.8f);
         Balloon(canvas, 140, 330, 1, Palette.Pink);
-        Balloon(canvas, 1545, 330, 0.62f, Palette.Sun);
-        Balloon(canvas, 1177, 420, 0.38f, Palette.Violet);
+        Balloon(canvas, 1660, 430, 0.62f, Palette.Sun);
         Clouds(canvas, 700, new(0xFFFFFFFF), new(0xFFDDF0FE), "sky");
+    }
+
+    /// The sky behind the leaderboards: balloons fly where she and the list leave room.
+    static void Heights(SKCanvas canvas)
+    {
+        Sky(canvas);
+        Balloon(canvas, 1545, 300, 0.54f, Palette.Coral);
+        Balloon(canvas, 1177, 420, 0.38f, Palette.Violet);
     }
 
     static void Meadow(SKCanvas canvas)

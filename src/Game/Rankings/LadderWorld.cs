@@ -5,7 +5,7 @@ public sealed class LadderWorld : Component
 {
     const float Seconds = 0.6f;
 
-    static readonly string[] worlds = ["night", "evening", "sky", "meadow"];
+    static readonly string[] worlds = ["night", "evening", "heights", "meadow"];
 
     /// Where she stands, in the same world.
     public SceneObject Ground = null!;
