@@ -90,7 +90,11 @@ static class PlacesRoom
     static void Training(Output to)
     {
         var room = TrainingRoom.Make().ToArray();
-        Save(to, "Places/training_room", new(room) { Pools = [(new(0, 0, .4f), 3, .25f)] }, room);
+        var outside = TrainingRoom.Outside().ToArray();
+        // All are lit as by day; the game tints what lies behind her.
+        var light = new Daylight([.. room, .. outside[0].Parts]) { Pools = [(new(0, 0, .4f), 3, .25f)] };
+        Save(to, "Places/training_room", light, room);
+        foreach (var (hour, parts) in outside) Save(to, "Places/training_outside" + hour, light, parts);
         Save(to, "Places/training_bar", new([]), [TrainingRoom.Bar()]);
     }
 

@@ -3,8 +3,8 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// Where she trains, on a sunny morning: meadow and sky behind low arches, soft walls, mats to sit on at both sides. She stands
-/// at the origin and looks at the viewer, who has +x to the left. The sky is behind her head, and all that is lively beside it.
+/// Where she trains: meadow and sky behind low arches, soft walls, mats to sit on at both sides. She stands at the origin and looks
+/// at the viewer, who has +x to the left. The sky is behind her head, and all that is lively beside it.
 static class TrainingRoom
 {
     const float Back = -3.4f, High = 4.2f, Half = 5.2f, Sill = 1.05f, Apart = 2.5f;
@@ -21,8 +21,20 @@ static class TrainingRoom
         yield return Stack(-1);
         yield return Stack(1);
         yield return Mat();
-        yield return Sunbeams();
     }
+
+    /// What lies before the windows, from the meadow up, and the sun that falls through them on the floor.
+    sealed record Hour(string Name, (float At, Vector3 Colour)[] View, Vector3? Sun = null, SKColor OnMat = default);
+
+    static readonly Hour[] hours =
+    [
+        new("",         [(0, new(.56f, .83f, .50f)), (.24f, new(.73f, .91f, .62f)), (.31f, new(.99f, .96f, .80f)), (.55f, new(.80f, .93f, .99f)), (1, new(.48f, .76f, .98f))], new(1, .88f, .56f), new(0xFFB4C2F0)),
+        new("_evening", [(0, new(.50f, .58f, .36f)), (.24f, new(.78f, .66f, .42f)), (.31f, new(1, .83f, .52f)),    (.55f, new(1, .64f, .66f)),    (1, new(.60f, .50f, .88f))], new(1, .58f, .30f), new(0xFFEEBFC0)),
+        new("_night",   [(0, new(.11f, .25f, .35f)), (.24f, new(.17f, .31f, .46f)), (.31f, new(.47f, .39f, .76f)), (.55f, new(.26f, .26f, .64f)), (1, new(.13f, .14f, .42f))]),
+    ];
+
+    public static IEnumerable<(string Hour, Mason[] Parts)> Outside() =>
+        hours.Select(hour => (hour.Name, hour.Sun is { } sun ? [Outlook(hour), Panes(hour.OnMat), Sunbeams(sun)] : new[] { Outlook(hour) }));
 
     static Mason Walls()
     {
@@ -54,14 +66,6 @@ static class TrainingRoom
         for (var i = -1; i <= 1; i++)
         {
             windows.Stand(i * Apart, Sill + PaneHigh / 2, Back);
-            // Strips: from the meadow over the haze to the sky.
-            const int strips = 14;
-            for (var strip = 0; strip < strips; strip++)
-            {
-                float low = ((float)strip / strips - .5f) * PaneHigh, up = PaneHigh / strips;
-                windows.Paint(Palette.White, shines: true).Sheet(1, 1, (u, v) => new((u - .5f) * 2 * Wide(low + up * v), low + up * v, .02f), _ => Vector3.UnitZ,
-                    paint: (_, v) => windows.Color = Outside((low + up * v) / PaneHigh + .5f));
-            }
             windows.Paint(Palette.White).Frame(arch, .085f, new(0, 0, .1f), .1f);
             // Two bars in the middle window: one would grow out of her head.
             foreach (var x in i == 0 ? (float[])[-.27f, .27f] : [0]) windows.Box(new(x, -.06f, .05f), new(.05f, PaneHigh * .93f, .05f), .012f);
@@ -72,9 +76,36 @@ static class TrainingRoom
 
     static float Wide(float height) => height < PaneHigh / 2 - PaneWide / 2 ? PaneWide / 2 : MathF.Sqrt(MathF.Max(0, PaneWide * PaneWide / 4 - MathF.Pow(height - PaneHigh / 2 + PaneWide / 2, 2)));
 
-    static Vector3 Outside(float height)
+    static Mason Outlook(Hour hour)
     {
-        ReadOnlySpan<(float At, Vector3 Colour)> view = [(0, new(.56f, .83f, .50f)), (.24f, new(.73f, .91f, .62f)), (.31f, new(.99f, .96f, .80f)), (.55f, new(.80f, .93f, .99f)), (1, new(.48f, .76f, .98f))];
+        var outlook = new Mason("outlook", "far");
+        for (var i = -1; i <= 1; i++)
+        {
+            outlook.Stand(i * Apart, Sill + PaneHigh / 2, Back).Paint(Palette.White, shines: true);
+            const int strips = 14;
+            for (var strip = 0; strip < strips; strip++)
+            {
+                float low = ((float)strip / strips - .5f) * PaneHigh, up = PaneHigh / strips;
+                outlook.Sheet(1, 1, (u, v) => new((u - .5f) * 2 * Wide(low + up * v), low + up * v, .02f), _ => Vector3.UnitZ,
+                    paint: (_, v) => outlook.Color = Seen(hour.View, (low + up * v) / PaneHigh + .5f));
+            }
+            if (hour.Sun == null) Lights(outlook, new($"training/night {i}"), moon: i == 0);
+        }
+        return outlook;
+    }
+
+    /// Stars, the moon beside her head, and the town's windows far away.
+    static void Lights(Mason sky, Dice dice, bool moon)
+    {
+        void Dot(SKColor colour, float x, float y, float size) => sky.Paint(colour, shines: true).Plate(Outlines.Circle(size, 12), new(x, y, .03f));
+        for (var i = 0; i < 16; i++)
+            if ((dice.Between(-.74f, .74f), dice.Between(-.18f, .70f)) is var (x, y) && MathF.Abs(x) < Wide(y) - .05f && !(moon && x < -.35f && y is > 0 and < .4f)) Dot(new(0xFFE9E6FF), x, y, dice.Between(.007f, .016f));
+        for (var i = 0; i < 7; i++) Dot(new(0xFFFFC469), dice.Between(-.72f, .72f), dice.Between(-.37f, -.30f), dice.Between(.010f, .017f));
+        if (moon) Dot(new(0xFFFFF2CC), -.54f, .2f, .10f);
+    }
+
+    static Vector3 Seen((float At, Vector3 Colour)[] view, float height)
+    {
         var i = 0;
         while (i < view.Length - 2 && height > view[i + 1].At) i++;
         return Vector3.Lerp(view[i].Colour, view[i + 1].Colour, Math.Clamp((height - view[i].At) / (view[i + 1].At - view[i].At), 0, 1));
@@ -122,7 +153,7 @@ static class TrainingRoom
         return mats;
     }
 
-    /// Round and blue, with the window's light on it. It lies below the ground, so that her shadow falls on it.
+    /// Round and blue. It lies below the ground, so that her shadow falls on it.
     static Mason Mat()
     {
         var mat = new Mason("mat").Stand(0, -.012f, 0);
@@ -130,17 +161,23 @@ static class TrainingRoom
         Disc(new(0xFF8CA5EF), 0, 1.42f, .004f);
         Disc(Palette.WarmWhite, 1.42f, 1.58f, .004f);
         Disc(new(0xFF6E8BEA), 1.58f, 1.82f, .004f);
-        mat.Paint(new(0xFFB4C2F0));
-        for (var column = 0; column < 3; column++)
-            for (var row = 0; row < 2; row++)
-                mat.Sheet(3, 3, (u, v) => new Vector3(.66f - (column + .04f + u * .92f) * .44f + (row + v) * -.17f, .007f, -.28f + (row + .04f + v * .92f) * .42f), _ => Vector3.UnitY);
         return mat;
     }
 
-    /// Faint shafts from the panes down to the floor.
-    static Mason Sunbeams()
+    /// The windows' light on the mat.
+    static Mason Panes(SKColor colour)
     {
-        var beams = new Mason("sunbeams", "glow") { Color = new(1, .88f, .56f) };
+        var panes = new Mason("panes").Stand(0, -.012f, 0).Paint(colour);
+        for (var column = 0; column < 3; column++)
+            for (var row = 0; row < 2; row++)
+                panes.Sheet(3, 3, (u, v) => new Vector3(.66f - (column + .04f + u * .92f) * .44f + (row + v) * -.17f, .007f, -.28f + (row + .04f + v * .92f) * .42f), _ => Vector3.UnitY);
+        return panes;
+    }
+
+    /// Faint shafts from the panes down to the floor.
+    static Mason Sunbeams(Vector3 colour)
+    {
+        var beams = new Mason("sunbeams", "glow") { Color = colour };
         for (var i = -1; i <= 1; i++)
             foreach (var (offset, wide) in (ReadOnlySpan<(float, float)>)[(-.5f, .34f), (0, .46f), (.48f, .30f)])
                 beams.Sheet(1, 6, (u, v) => new Vector3(i * Apart + offset + (u - .5f) * wide * (1 + v * .8f) - v * 1.1f, 2.75f - v * 2.7f, Back + .12f + v * 2.9f), _ => Vector3.UnitZ,

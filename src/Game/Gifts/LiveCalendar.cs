@@ -10,6 +10,12 @@ public static class LiveCalendar
     public static int Hour { get => stopped ?? DateTime.Now.Hour; set => stopped = value; }
     static int? stopped;
 
+    /// What the pictures of this hour are called behind their names: nothing by day.
+    public static string Light => Hour switch { >= 17 and < 20 => "_evening", >= 20 or < 6 => "_night", _ => "" };
+
+    /// Until her first show is over she has to find her way, and finds it best by day.
+    public static string LightFor(GameRecordStateModel record) => record.ShowCompleteTimes == 0 ? "" : Light;
+
     public static DateTime Today => DateTime.Today.AddDays(DaysAhead);
 
     /// Whoever set the clock back has a day in the record that is still to come. It becomes today, so that she waits a day at

@@ -6,11 +6,39 @@ static class Rooms
     [Template("Places/DressingRoom")] static SceneObject Dressing() => Room("dressing_room");
     [Template("Places/PhotoCorner")] static SceneObject Photo() => Room("photo_corner").With<StudioLamps>();
 
-    /// Where she trains in the morning: warm light from the side, a little haze, and dust that dances in it.
+    /// Where she trains: in the morning with warm light from the side, a little haze, and dust that dances in it.
     [Template("Places/TrainingRoom")]
-    static SceneObject Training()
+    static SceneObject Training() => Training("", light =>
+    {
+        light.SunColor = new Vector3(1, 0.90f, 0.74f) * 0.74f;
+        light.HazeColor = new(1, 0.95f, 0.84f);
+        light.BehindHer = new(1.10f, 1.07f, 1.00f);
+        light.AroundHer = new(1.05f, 1.01f, 0.98f);
+    });
+
+    [Template("Places/TrainingRoom_evening")]
+    static SceneObject TrainingInTheEvening() => Training("_evening", light =>
+    {
+        light.SunColor = new Vector3(1, 0.84f, 0.64f) * 0.74f;
+        light.HazeColor = new(1, 0.82f, 0.68f);
+        light.BehindHer = new(1.10f, 1.00f, 0.90f);
+        light.AroundHer = new(1.03f, 0.91f, 0.86f);
+    });
+
+    /// The lamps are on, and it is blue outside.
+    [Template("Places/TrainingRoom_night")]
+    static SceneObject TrainingAtNight() => Training("_night", light =>
+    {
+        light.SunColor = new Vector3(1, 0.91f, 0.78f) * 0.72f;
+        light.HazeColor = new(0.72f, 0.66f, 0.95f);
+        light.BehindHer = new(1.04f, 0.97f, 0.90f);
+        light.AroundHer = new(0.92f, 0.83f, 0.88f);
+    });
+
+    static SceneObject Training(string hour, Action<StageLight> lit)
     {
         var room = Resources.Load<Model>("Places/training_room")?.Build() ?? new SceneObject("training_room");
+        if (Resources.Load<Model>("Places/training_outside" + hour)?.Build() is { } outside) room.Add(outside);
         room.Add(new SceneObject("Dust").At(0, 1.4f, -1.2f).With<Particles>(dust =>
         {
             dust.Texture = Resources.Load<Picture>("Particles/soft");
@@ -24,14 +52,11 @@ static class Rooms
         }));
         return room.With<StageLight>(light =>
         {
-            light.SunColor = new Vector3(1, 0.90f, 0.74f) * 0.74f;
             light.BehindStrength = 1;
             light.HazeFrom = 5.3f;
-            light.HazeColor = new(1, 0.95f, 0.84f);
             light.HazeStrength = 0.22f;
             light.SpotStrength = 0;
-            light.BehindHer = new(1.10f, 1.07f, 1.00f);
-            light.AroundHer = new(1.05f, 1.01f, 0.98f);
+            lit(light);
         });
     }
 

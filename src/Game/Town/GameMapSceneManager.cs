@@ -60,8 +60,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     protected override void initScene()
     {
-        // Until her first show is over she has to find her way, and finds it best by day.
-        var hour = recordStateModel.ShowCompleteTimes == 0 ? TownHour.Day : TownHour.Now;
+        var hour = TownHour.Of(LiveCalendar.LightFor(recordStateModel));
         (m_Buttons, var street) = TownMap.Build(view.Scroll.Content, hour);
         foreach (var house in m_Buttons) house.onButtonClick = OnMapButtonClick;
         var her = TownGirl.Build(hour);

@@ -10,7 +10,9 @@ public sealed record TownHour(string Name, Color Things, Color Clouds, Color Peo
         Night   = new("_night",   new(0.56f, 0.60f, 0.88f), new(0.42f, 0.44f, 0.78f), new(0.66f, 0.68f, 0.95f), new(0.96f, 0.94f, 1), 0.42f);
 
     /// By the clock of this computer.
-    public static TownHour Now => LiveCalendar.Hour switch { >= 17 and < 20 => Evening, >= 20 or < 6 => Night, _ => Day };
+    public static TownHour Now => Of(LiveCalendar.Light);
+
+    public static TownHour Of(string light) => light == Evening.Name ? Evening : light == Night.Name ? Night : Day;
 
     public bool IsNight => this == Night;
 

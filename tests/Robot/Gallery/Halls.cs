@@ -121,7 +121,7 @@ static class Halls
     {
         var eye = Studio.Eye(new(0, 1, 5), 23.2f);
         eye.LocalAngles = new(1.5f, 180, 0);
-        return [eye, Resources.Load<Template>("Places/TrainingRoom")!.Build(), Dressed("gym_balance_loop", 1)];
+        return [eye, Resources.Load<Template>("Places/TrainingRoom" + LiveCalendar.Light)!.Build(), Dressed("gym_balance_loop", 1)];
     }
 
     static IEnumerable<SceneObject> Room(string name, SceneObject girl) => [Studio.Eye(new(0, 1.05f, 4.6f), 27), Resources.Load<Template>("Places/" + name)!.Build(), girl];

@@ -23,7 +23,7 @@ public sealed partial class GymSceneManager
         var scene = screen.Add<GymSceneManager>();
         scene.BackSceneID = VimoSceneID.Map;
         scene.GirlPlace = new SceneObject("GirlPlace").With<GymCharacterController>().Is(out scene.characterController);
-        var room = Resources.Load<Template>("Places/TrainingRoom")!.Build();
+        var room = Resources.Load<Template>("Places/TrainingRoom" + LiveCalendar.LightFor(VimoRoot.GetInstance<GameRecordStateModel>()))!.Build();
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = GymEye.InFront }.With<Camera>().With<GymEye>().Is(out scene.Eye);
         var friends = new SceneObject("Friends").With<GymFriends>(all => all.Her = scene.characterController).Is(out scene.Friends);
         var beat = new SceneObject("Beat").With<GymBeat>().Is(out scene.Beat);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The gym on a sunny morning: a grade, an explanation, and then the game, which can be paused at any time.
+/// The gym: a grade, an explanation, and then the game, which can be paused at any time.
 public sealed partial class GymSceneManager : GirlScene
 {
     /// Nobody chooses before she has waved.
