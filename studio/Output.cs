@@ -35,6 +35,14 @@ public sealed class Output(string place, string[]? only = null)
 
     public void Png(string path, SKBitmap picture) => Bytes(path + ".png", Brush.Packing.Png(picture));
 
+    /// For large pictures without holes: a quarter of the size, and no eye finds the difference.
+    public void Photograph(string path, SKBitmap picture)
+    {
+        using var pixels = picture.PeekPixels()!;
+        using var data = pixels.Encode(new SKJpegEncoderOptions(94, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore))!;
+        Bytes(path + ".jpg", data.ToArray());
+    }
+
     /// The path is relative to content/, with its ending.
     public void Bytes(string path, byte[] bytes)
     {

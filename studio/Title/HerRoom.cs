@@ -19,7 +19,7 @@ static class HerRoom
     static readonly Lights Morning = new(Vector3.Normalize(new(-0.5f, 0.8f, 0.95f)), new Vector3(1, 0.93f, 0.82f) * 0.46f, 0.2f,
         way => Vector3.Lerp(new(0.68f, 0.65f, 0.68f), new(0.76f, 0.76f, 0.80f), Math.Clamp(0.5f + way.Y * 0.5f, 0, 1)));
 
-    /// What is hers: the wall's colours come from her world, the sky before her window is of her time of day.
+    /// What is hers: the wall's colours come from her world, and by day the sky before her window, too.
     sealed record Taste(Game.GameRoleID Who, uint SkyAbove, uint SkyBelow, SKColor[] Things);
 
     static readonly Taste[] tastes =
@@ -30,25 +30,28 @@ static class HerRoom
         new(Game.GameRoleID.Cate, 0xFF8E86E8, 0xFFFFD0E6, [Palette.Sun, Palette.Teal, Palette.White, Palette.Pink]),
     ];
 
-    [Makes("backdrop/worlds")]
+    [Makes("backdrop/worlds", OneByOne = true)]
     static void Worlds(Output to)
     {
         foreach (var taste in tastes)
+            foreach (var outside in Outside.Hours)
+                if ("Backdrop/" + Game.ShapingSceneManager.WorldOf(taste.Who) + outside.Name is var path && to.Wants(path)) to.Photograph(path, World(taste, outside));
+    }
+
+    static SKBitmap World(Taste taste, Outside outside)
+    {
+        var room = new Toy();
+        var (upper, lower, _) = Game.GirlWorld.ColorsOf(taste.Who);
+        Paper(room, Palette.Of(upper), Palette.Of(lower));
+        Shelves(room.At(-385, 0, Wall), taste.Things);
+        Window(room.At(450, 0, Wall), taste, outside, Palette.Of(upper).Lighter(0.42f));
+        using var photo = Photo.Take(room, new Lens(default, 0, 0, 1500, Room: true), Morning, Rooms.View, Rooms.Scale, 12);
+        return Rooms.Painted(canvas =>
         {
-            var room = new Toy();
-            var (upper, lower, _) = Game.GirlWorld.ColorsOf(taste.Who);
-            Paper(room, Palette.Of(upper), Palette.Of(lower));
-            Shelves(room.At(-385, 0, Wall), taste.Things);
-            Window(room.At(450, 0, Wall), taste, Palette.Of(upper).Lighter(0.42f));
-            using var photo = Photo.Take(room, new Lens(default, 0, 0, 1500, Room: true), Morning, Rooms.View, Rooms.Scale, 32);
-            using var picture = Rooms.Painted(canvas =>
-            {
-                Cover.Soft(canvas, photo, 4.6f);
-                canvas.Fill(Shape.Box(-Rooms.Width / 2, -Rooms.Height / 2, Rooms.Width, Rooms.Height), Palette.Of(upper).Fade(0.2f));
-                canvas.Fill(Shape.Circle(0, -HeadAbove, 250), Palette.WarmWhite.Fade(0.34f), 110);
-            });
-            to.Png("Backdrop/" + Game.ShapingSceneManager.WorldOf(taste.Who), picture);
-        }
+            Cover.Soft(canvas, photo, 4.6f);
+            canvas.Fill(Shape.Box(-Rooms.Width / 2, -Rooms.Height / 2, Rooms.Width, Rooms.Height), Palette.Of(upper).Fade(0.2f));
+            canvas.Fill(Shape.Circle(0, -HeadAbove, 250), Palette.WarmWhite.Fade(0.34f), 110);
+        });
     }
 
     static void Paper(Toy room, SKColor upper, SKColor lower)
@@ -90,14 +93,16 @@ static class HerRoom
     }
 
     /// Its near curtain hangs beside her even from close up.
-    static void Window(Toy wall, Taste taste, SKColor curtain)
+    static void Window(Toy wall, Taste taste, Outside outside, SKColor curtain)
     {
         const float half = 170, low = -190, high = 430;
-        Vector3 above = Stuff.Linear(new(taste.SkyAbove)), below = Stuff.Linear(new(taste.SkyBelow));
-        var sky = new Stuff(below, 0, 1, 0.12f) { Paint = at => Vector3.Lerp(below, above, Math.Clamp((at.Y - low) / (high - low), 0, 1)) };
+        var sky = outside.Sky(new(taste.SkyAbove), new(taste.SkyBelow), low, high, 0.12f);
         wall.At(0, 0, 4).Flat(sky, new(-half, low, 0), new(half, low, 0), new(half, high, 0), new(-half, high, 0));
         foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(-70, 40, 34), (-25, 58, 46), (30, 42, 36), (60, 250, 30), (100, 262, 38), (140, 250, 28)])
-            wall.At(x, y, 8).Stretched(1, 0.75f, 0.1f).Ball(0, 0, 0, r, Stuff.Light(Palette.White, 0.3f), detail: 24);
+            wall.At(x, y, 8).Stretched(1, 0.75f, 0.1f).Ball(0, 0, 0, r, outside.IsNight ? Stuff.Matt(outside.Clouds) : Stuff.Light(outside.Clouds, 0.3f), detail: 24);
+        if (outside.IsNight)
+            foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(-120, 390, 7), (-40, 330, 9), (-95, 215, 8), (60, 370, 8), (125, 330, 6), (-140, 140, 7), (70, 170, 9), (135, 90, 7), (-60, -60, 7), (50, -40, 8), (125, -90, 6), (-125, -100, 8)])
+                wall.Ball(x, y, 6, r, Stuff.Light(Palette.White, 1), detail: 10);
         foreach (var x in (float[])[-half, 0, half]) wall.At(x, low, 14).Box(x == 0 ? 14 : 24, high - low, 22, 6, White);
         foreach (var y in (float[])[low, 120, high]) wall.At(0, y, 14).Box(2 * half, y == 120 ? 14 : 24, 22, 6, White);
         wall.At(0, low - 22, 40).Box(2 * half + 70, 22, 90, 8, White);

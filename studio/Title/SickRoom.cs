@@ -15,12 +15,18 @@ static class SickRoom
 
     static readonly Stuff White = Stuff.Plastic(new(0xFFFFFBF4)), Teal = Stuff.Plastic(new(0xFF4FCFC4)), Gold = Stuff.Plastic(Palette.Sun), Ink = Stuff.Glossy(Palette.Ink);
 
-    [Makes("backdrop/clinic")]
+    [Makes("backdrop/clinic", OneByOne = true)]
     static void Room(Output to)
+    {
+        foreach (var outside in Outside.Hours)
+            if (to.Wants("Backdrop/clinic" + outside.Name)) Room(to, outside);
+    }
+
+    static void Room(Output to, Outside outside)
     {
         var room = new Toy();
         Walls(room);
-        Window(room.At(-72, 92, Wall));
+        Window(room.At(-72, 92, Wall), outside);
         Table(room.At(-28, 0, -98));
         Shelf(room.At(98, 124, Wall + 10));
         Giraffe(room.At(-158, 0, Wall + 6));
@@ -44,9 +50,9 @@ static class SickRoom
             canvas.DrawBitmap(whole, 0, 0, asItIs, within);
             canvas.Restore();
             // Light falls from the window into the room.
-            canvas.Fill(Shape.Circle(picture.Width * 0.36f, picture.Height * 0.2f, 330), new SKColor(0xFFFFF8E6).Fade(0.3f), 170);
+            if (!outside.IsNight) canvas.Fill(Shape.Circle(picture.Width * 0.36f, picture.Height * 0.2f, 330), new SKColor(outside.IsDay ? 0xFFFFF8E6 : 0xFFFFCF9A).Fade(0.3f), 170);
         }
-        to.Png("Backdrop/clinic", picture);
+        to.Photograph("Backdrop/clinic" + outside.Name, picture);
     }
 
     /// Its feet come a little towards us.
@@ -67,12 +73,15 @@ static class SickRoom
         room.At(-30, 0.6f, 30).Turned(1, 72, _ => Stuff.Matt(new(0xFFFFD3DE)), (0, 1), (86, 1), (87, 0));
     }
 
-    static void Window(Toy wall)
+    static void Window(Toy wall, Outside outside)
     {
-        var sky = new Stuff(Stuff.Linear(new(0xFFBFE9FF)), 0, 1, 0.42f) { Paint = at => Vector3.Lerp(Stuff.Linear(new(0xFFE9F7DA)), Stuff.Linear(new(0xFFA9DDFB)), Math.Clamp((at.Y - 80) / 60, 0, 1)) };
+        var sky = outside.Sky(new(0xFFA9DDFB), new(0xFFE9F7DA), 80, 140, 0.42f);
         wall.At(0, 0, 2).Flat(sky, new(-34, 0, 0), new(34, 0, 0), new(34, 70, 0), new(-34, 70, 0));
-        wall.Ball(16, 50, 3, 8, Stuff.Light(new(0xFFFFF0B0), 0.9f), detail: 24);
-        foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(-20, 34, 6), (-13, 37, 8), (-5, 34, 6)]) wall.At(x, y, 3).Stretched(1, 0.8f, 0.15f).Ball(0, 0, 0, r, Stuff.Light(Palette.White, 0.5f));
+        wall.Ball(16, 50, 3, 8, Stuff.Light(outside.Sun, 0.9f), detail: 24);
+        foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(-20, 34, 6), (-13, 37, 8), (-5, 34, 6)]) wall.At(x, y, 3).Stretched(1, 0.8f, 0.15f).Ball(0, 0, 0, r, outside.IsNight ? Stuff.Matt(outside.Clouds) : Stuff.Light(outside.Clouds, 0.5f));
+        if (outside.IsNight)
+            foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(-26, 60, 1), (-14, 52, 1.3f), (-5, 62, 1), (7, 64, 1.2f), (28, 62, 1), (27, 38, 1.2f), (8, 38, 1), (-27, 45, 1.1f), (12, 22, 1.2f), (-10, 20, 1), (-24, 16, 1)])
+                wall.Ball(x, y, 3, r, Stuff.Light(Palette.White, 1), detail: 8);
         foreach (var x in (ReadOnlySpan<float>)[-35, 0, 35]) wall.At(x, -1, 4).Box(x == 0 ? 3 : 5, 73, 5, 1.5f, White);
         foreach (var y in (ReadOnlySpan<float>)[-3, 32, 70]) wall.At(0, y, 4).Box(74, y == 32 ? 3 : 5, 5, 1.5f, White);
         wall.At(0, -6, 9).Box(84, 4, 18, 1.5f, White);

@@ -54,6 +54,7 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
     /// On the land: under the street lamps and before every door.
     public Lights OnLand => IsDay ? Lights : Lights with
     {
+        Gilds = 0.68f,
         Lamps =
         [
             .. Landscape.Lamps.Select(at => Shine(new(at.X, 54, at.Y), 1.3f * Lamps, 150)),
@@ -94,8 +95,7 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
         const float radius = 62;
         using var air = new SKPaint
         {
-            BlendMode = SKBlendMode.Plus,
-            Shader = Effects.Glow(new(x, y), radius, new SKColor(0xFFFFD27A).Fade(0.55f * Lamps), new SKColor(0xFFFF9E4A).Fade(0.16f * Lamps), new SKColor(0xFFFF9E4A).Fade(0)),
+            Shader = Effects.Glow(new(x, y), radius, new SKColor(0xFFFFEBB8).Fade(0.9f * Lamps), new SKColor(0xFFFFB860).Fade(0.30f * Lamps), new SKColor(0xFFFFB860).Fade(0)),
         };
         canvas.DrawCircle(x, y, radius, air);
     }

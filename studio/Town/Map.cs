@@ -26,7 +26,9 @@ static class Map
         {
             using var tile = new SKBitmap();
             strip.ExtractSubset(tile, SKRectI.Create(i * width, 0, width, strip.Height));
-            to.Png($"Map/ground_{i + 1}{hour.Name}", tile.Copy());
+            // The layout measures those of the day.
+            if (hour.IsDay) to.Png($"Map/ground_{i + 1}", tile.Copy());
+            else to.Photograph($"Map/ground_{i + 1}{hour.Name}", tile);
         }
     }
 

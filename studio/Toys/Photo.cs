@@ -52,6 +52,9 @@ public sealed record Lights(Vector3 SunFrom, Vector3 Sun, float Softness, Func<V
 
     public Lamp[] Lamps { get; init; } = [];
 
+    /// How much of the lamps' light keeps its own colour, whatever it falls on: so grass turns golden, not lime.
+    public float Gilds { get; init; }
+
     public Vector3 FromLamps(Vector3 place, Vector3 normal)
     {
         var sum = Vector3.Zero;
@@ -105,7 +108,8 @@ public static class Photo
         var start = hit.Place + hit.Normal * 0.05f;
         var sun = Sunlight(tracer, lights, start, hit.Normal, dice[2], dice[3]);
         var bounce = Around(hit.Normal, dice[4], dice[5]);
-        var light = sun + Incoming(tracer, lights, start, bounce) + lights.FromLamps(hit.Place, hit.Normal);
+        var lamps = lights.FromLamps(hit.Place, hit.Normal);
+        var light = sun + Incoming(tracer, lights, start, bounce) + lamps * (1 - lights.Gilds);
         if (hit.Stuff.OnlyShadow)
         {
             pixel.Ground++;
@@ -117,6 +121,7 @@ public static class Photo
         pixel.Colour += hit.Colour;
         pixel.Normal += hit.Normal;
         pixel.Distance += hit.Distance;
+        if (lights.Gilds > 0) pixel.Gloss += lamps * (lights.Gilds * Vector3.Dot(hit.Colour, new(0.25f, 0.6f, 0.15f)));
         if (hit.Stuff.Glow > 0) pixel.Gloss += hit.Stuff.Colour * hit.Stuff.Glow;
         if (hit.Stuff.Shine <= 0) return;
 

@@ -89,8 +89,20 @@ public sealed class Picture : Texture
             if (CheckSum(bytes.AsSpan(12, 17)) != (uint)ReadBigEndian(bytes, 29)) throw new InvalidDataException("its head is damaged");
             return new(bytes, ReadBigEndian(bytes, 16), ReadBigEndian(bytes, 20));
         }
+        if (PhotographSize(bytes) is { } seen) return new(bytes, seen.Width, seen.Height);
         var (width, height, found) = DecodeAny(bytes);
         return new(width, height) { pixels = found };
+    }
+
+    /// JPEG files tell their size in one of their first parts.
+    static (int Width, int Height)? PhotographSize(ReadOnlySpan<byte> bytes)
+    {
+        if (!bytes.StartsWith<byte>([0xFF, 0xD8])) return null;
+        for (var part = 2; part + 8 < bytes.Length && bytes[part] == 0xFF; part += 2 + Short(bytes, part + 2))
+            if (bytes[part + 1] is >= 0xC0 and <= 0xC2)
+                return (Short(bytes, part + 7), Short(bytes, part + 5)) is var (width, height) && width > 0 && height > 0 && (long)width * height <= 64 << 20 ? (width, height) : null;
+        return null;
+        static int Short(ReadOnlySpan<byte> bytes, int at) => bytes[at] << 8 | bytes[at + 1];
     }
 
     /// As PNG files carry it behind each of their parts.

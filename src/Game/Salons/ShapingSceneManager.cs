@@ -107,7 +107,7 @@ public sealed class ShapingSceneManager : SalonScene
     {
         base.initUI();
         var who = gameGlobalData.GetRoleId;
-        Eye.Room.Picture = Resources.Load<Picture>("Backdrop/" + WorldOf(who));
+        Eye.Room.Picture = Resources.Load<Picture>("Backdrop/" + WorldOf(who) + LiveCalendar.LightFor(recordStateModel));
         Shelf.Hue = GirlWorld.ColorsOf(who).Panel;
         if (photographs != null) photographs.Object.Destroy();
         photographs = ChoicePhotographs.Of(shapingRoleData, roleControl);

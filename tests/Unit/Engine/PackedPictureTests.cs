@@ -30,4 +30,14 @@ public sealed class PackedPictureTests
         Assert.All(Picture.FromFile(whole[..60]).Pixels, pixel => Assert.Equal(0u, pixel));
         Assert.Throws<InvalidDataException>(() => Picture.FromFile([.. whole[..7], 90, .. whole[8..]]));
     }
+
+    [Fact]
+    public void A_photograph_tells_its_size_before_it_is_decoded()
+    {
+        var file = File.ReadAllBytes(Path.Combine(Files.Content, "Backdrop", "world_ava.jpg"));
+        var picture = Picture.FromFile(file);
+        Assert.Equal((1344, 576), (picture.Width, picture.Height));
+        Assert.All(picture.Pixels, pixel => Assert.Equal(0xFFu, pixel >> 24));
+        Assert.Throws<InvalidDataException>(() => Picture.FromFile(file[..40]));
+    }
 }

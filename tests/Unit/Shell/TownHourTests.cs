@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Shell;
 
-/// The town's light goes by the clock.
+/// The light in the town and before the windows goes by the clock.
 public sealed class TownHourTests : GameTest
 {
     [Fact]
@@ -22,5 +22,17 @@ public sealed class TownHourTests : GameTest
         foreach (var thing in TownMap.Read().Where(thing => thing.Layer is "ground" or "house" or "front"))
             foreach (var hour in new[] { TownHour.Day, TownHour.Evening, TownHour.Night })
                 Assert.True(Resources.Exists<Sprite>($"Map/{thing.Name}{hour.Name}"), thing.Name + hour.Name);
+    }
+
+    [Fact]
+    public void Rooms_with_windows_look_out_on_the_same_hour()
+    {
+        foreach (var hour in new[] { TownHour.Day, TownHour.Evening, TownHour.Night })
+        {
+            Assert.NotNull(Resources.Load<Template>("Places/TrainingRoom" + hour.Name));
+            Assert.True(Resources.Exists<Model>("Places/training_outside" + hour.Name));
+            foreach (var room in (string[])["clinic", .. new[] { GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi, GameRoleID.Cate }.Select(ShapingSceneManager.WorldOf)])
+                Assert.True(Resources.Exists<Picture>($"Backdrop/{room}{hour.Name}"), room + hour.Name);
+        }
     }
 }

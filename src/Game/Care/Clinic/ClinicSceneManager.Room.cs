@@ -98,7 +98,7 @@ public sealed partial class ClinicSceneManager
         return [eye, room, scene.chairObj, .. scene.friends.Select(friend => friend.Object), .. her.All, screen];
     }
 
-    static SceneObject Walls() => new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/clinic")).With<StageLight>(light =>
+    static SceneObject Walls() => new SceneObject("Room").With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/clinic" + LiveCalendar.LightFor(VimoRoot.GetInstance<GameRecordStateModel>()))).With<StageLight>(light =>
     {
         light.SunColor = new Vector3(1, 0.955f, 0.87f) * 0.74f;
         // Her shadow falls behind her, not over the pillows.
