@@ -115,9 +115,12 @@ public partial class HandTool : IDragHandler
     void IDragHandler.OnDragEnded(PointerEvent pointer)
     {
         if (Hangs) return;
-        if (Stays && InUse && !Rests && !pointer.Cut && !IsOutFrame()) Hang();
+        if (Stays && InUse && !Rests && !pointer.Cut && !LetGoOverList) Hang();
         else OnVXDragEnd(pointer);
     }
+
+    /// Where the finger was; after a quick flick the picture is still on its way there.
+    bool LetGoOverList => m_ScrollView!.Contains(finger);
 
     void Hang()
     {
@@ -157,7 +160,7 @@ public partial class HandTool : IDragHandler
             }
         // A mere dab leaves something, too.
         if (since < arrives + Dab) return;
-        if (IsOutFrame()) PutBack();
+        if (LetGoOverList) PutBack();
         else Hang();
     }
 
