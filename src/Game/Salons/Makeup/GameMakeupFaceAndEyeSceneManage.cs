@@ -150,7 +150,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     void OnMakeupItemStartDrag(FaceTool tool)
     {
-        held = before = tool;
+        Hold(tool);
         var item = (tool as MakeupItemButton)?.m_ItemData;
         // Below the eyes she can be painted from the side, too.
         MakeCharacterFaceToCamera(item is { Category: Painting } && MakeupData.IsBelowTheEyes(item.m_Index) ? 90 : 0.1f);
@@ -159,10 +159,15 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         m_Controller.PlayPosGuide(tool.CurCategory, item?.m_Index ?? -1);
         m_Controller.PlayFinger();
         if (item == null) return;
-        m_MakeupControl.SetItemData(item);
         if (tool.TookVideo) gameGlobalData.m_styleRvUseCount++;
         ((MakeupItemButton)tool).IsNew = false;
         foreach (var name in NamesOf(item)) live.MarkItemUsed(VimoSceneID.Makeup, name);
+    }
+
+    void Hold(FaceTool tool)
+    {
+        held = before = tool;
+        if (tool is MakeupItemButton { m_ItemData: { } item }) m_MakeupControl.SetItemData(item);
     }
 
     /// Whoever rubs her face means the colour that was in her hand before. Without one, the first hops.
@@ -186,6 +191,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     void Work(FaceTool tool, Vector2 point)
     {
+        // Another may have been taken up and put back during its last dab.
+        if (held != tool) Hold(tool);
         if (tool is MakeupItemButton) makeupPaintSignal.Dispatch(point, tool.CurCategory);
         else if (Reaches(tool.CurCategory, point) && m_MakeupControl.IsPainted(tool.CurCategory)) makeupClearSignal.Dispatch(tool.CurCategory);
     }
