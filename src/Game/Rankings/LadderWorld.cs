@@ -10,20 +10,23 @@ public sealed class LadderWorld : Component
     /// Where she stands, in the same world.
     public SceneObject Ground = null!;
 
+    SceneObject sky = null!;
+    PassingClouds clouds = null!;
     SceneObject? behind, below;
     int number = -1;
 
-    public static SceneObject Build() => new SceneObject("World", new SceneObject("Behind").With<Rectangle>(part => part.Fill()), PassingClouds.Build())
-        .With<Rectangle>(part => part.Fill()).With<Group>().With<LadderWorld>();
+    public static SceneObject Build() => new SceneObject("World").With<Rectangle>(part => part.Fill()).With<Group>().With<LadderWorld>(world => world.Object.Add(
+        new SceneObject("Behind").With<Rectangle>(part => part.Fill()).Is(out world.sky),
+        PassingClouds.Build().Is(out world.clouds)));
 
     /// 0 is above all others, 1 the last place.
     public void Show(float place)
     {
         var wanted = Math.Clamp((int)(place * worlds.Length), 0, worlds.Length - 1);
-        Object.Children[1].Get<PassingClouds>()!.Pass(place, wanted);
+        clouds.Pass(place, wanted);
         if (wanted == number) return;
         number = wanted;
-        Change(ref behind, Object.Children[0], Kit.Background($"Friends/world_{worlds[wanted]}"));
+        Change(ref behind, sky, Kit.Background($"Friends/world_{worlds[wanted]}"));
         Change(ref below, Ground, Kit.Picture($"Friends/ground_{worlds[wanted]}", 480, 150));
     }
 

@@ -75,18 +75,15 @@ public static class Streets
         return way;
     }
 
-    public static float Length(List<Vector2> way) => way.Zip(way.Skip(1), Vector2.Distance).Sum();
+    public static float Length(IReadOnlyList<Vector2> way) => way.Zip(way.Skip(1), Vector2.Distance).Sum();
 
-    /// Where somebody is who has gone so far.
-    public static Vector2 Along(List<Vector2> way, float gone)
+    /// Where somebody is who has gone so far, and which way the street leads there.
+    public static (Vector2 Place, Vector2 Heading) Along(IReadOnlyList<Vector2> way, float gone)
     {
-        for (var i = 1; i < way.Count; i++)
-        {
-            var length = Vector2.Distance(way[i - 1], way[i]);
-            if (gone < length) return Vector2.Lerp(way[i - 1], way[i], gone / length);
-            gone -= length;
-        }
-        return way[^1];
+        var at = 1;
+        for (; at < way.Count - 1 && Vector2.Distance(way[at - 1], way[at]) is var length && gone > length; at++) gone -= length;
+        var (from, to) = (way[at - 1], way[at]);
+        return (from == to ? to : Vector2.Lerp(from, to, Math.Min(gone / Vector2.Distance(from, to), 1)), to - from);
     }
 
     static ((int A, int B) Piece, Vector2 Place) Nearest(Vector2 to) =>

@@ -92,7 +92,7 @@ public sealed class Walker : Component, IClickHandler
 
     protected override void OnWake()
     {
-        for (var i = 1; i < Way.Length; i++) length += Vector2.Distance(Way[i - 1], Way[i]);
+        length = Streets.Length(Way);
         gone = Start * 2 * length;
         OnUpdate();
     }
@@ -119,11 +119,9 @@ public sealed class Walker : Component, IClickHandler
         }
         var (there, left) = (gone % (2 * length) < length, gone % length);
         if (!there) left = length - left;
-        var at = 1;
-        while (at < Way.Length - 1 && Vector2.Distance(Way[at - 1], Way[at]) is var step && left > step) (left, at) = (left - step, at + 1);
-        var (from, to) = (Way[at - 1], Way[at]);
-        Object.LocalPosition = new(Vector2.Lerp(from, to, Math.Min(left / Vector2.Distance(from, to), 1)), 0);
-        var heading = there ? to - from : from - to;
+        var (place, heading) = Streets.Along(Way, left);
+        Object.LocalPosition = new(place, 0);
+        if (!there) heading = -heading;
         // By the way she has gone and not by the clock, so her feet never slide.
         right = heading.X > 0;
         Show(row: heading.Y > MathF.Abs(heading.X) * 0.1f ? 1 : 0, (int)(gone / Round * Pictures), right);

@@ -65,7 +65,7 @@ public sealed class TownTests
                 Assert.Equal(to, way[^1]);
                 for (float gone = 0; gone < Streets.Length(way); gone += 20)
                 {
-                    var at = Streets.Along(way, gone);
+                    var at = Streets.Along(way, gone).Place;
                     var before = houses.Where(house => house.Y - 0.26f * house.Height < at.Y).Concat(trees);
                     if (before.FirstOrDefault(thing => thing.Covers(at.X, at.Y + face)) is { } hides) hidden.Add($"{hides.Name} hides her face at {at:0}");
                 }
