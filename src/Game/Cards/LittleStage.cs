@@ -78,7 +78,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         if (image.Texture != null) image.Part = VXTool.AutoAdaptImage(image.Rectangle, image.Texture);
     });
 
-    /// What lies on the tile, without its wrapping.
+    /// What lies on the tile, without its wrapping; pulled out already, it has left its shadow there.
     static SceneObject? Picture(SceneObject? tile)
     {
         const float size = 190;
@@ -95,7 +95,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         }
         var lockLook = tile.Get<VimoLockableStateControl>();
         foreach (var child in tile.Children)
-            if (child != lockLook?.m_LockedLook && child != lockLook?.m_GetFreeLabel && child.Get<Image>() is { Sprite: { } sprite })
+            if (child.Active && child != lockLook?.m_LockedLook && child != lockLook?.m_GetFreeLabel && child.Get<Image>() is { Sprite: { } sprite })
                 return new SceneObject("Thing").With<Image>(image =>
                 {
                     image.Sprite = sprite;

@@ -81,6 +81,8 @@ static class Nails
         // The first time it only brings a video; then it counts as used, once.
         var used = VimoRoot.GetInstance<GameGlobalData>().m_styleRvUseCount;
         player.DragOnto("nailsalon_Shape_002", NailCategory.Shape, 2);
+        var tile = Player.Find("nailsalon_Shape_002").First().Get<NailItemButton>()!;
+        Player.Expect(Scenes.FindPart<LittleStage>()!.Object.Find("Thing")!.Get<Image>()!.Sprite == Resources.Load<Sprite>(tile.Data.GetIconPath()), "Something else is unwrapped.");
         player.Wait(LittleStage.Seconds + 2.5f);
         Wears(NailCategory.Shape, 2, 1);
         player.DragOnto("nailsalon_Shape_002", NailCategory.Shape, 2);
