@@ -30,6 +30,7 @@ public sealed class JsonTests
         public List<Album> inside = [];
         public Dictionary<string, List<string>> notes = [];
         public List<object?> any = [];
+        public Dictionary<string, object?> named = [];
     }
 
     [Fact]
@@ -38,9 +39,11 @@ public sealed class JsonTests
         var album = RecordJson.From<Album>("""{"pages": null, "title": null, "motto": null}""");
         Assert.Equal([1], album.pages);
         Assert.Equal(("mine", null), (album.title, album.motto));
-        // One hole in a list would stop every start that looks for something in it.
-        album = RecordJson.From<Album>("""{"inside": [null, {"title": "hers"}], "notes": {"a": [null, "b"]}, "any": [null]}""");
-        Assert.Equal(("hers", "b", 1), (Assert.Single(album.inside).title, Assert.Single(album.notes["a"]), album.any.Count));
+        // One hole in a list or a map would stop every start that looks for something in it.
+        album = RecordJson.From<Album>("""{"inside": [null, {"title": "hers", "notes": {"c": null}}], "notes": {"a": [null, "b"], "c": null}, "any": [null], "named": {"d": null}}""");
+        Assert.Equal(("hers", 0), (Assert.Single(album.inside).title, album.inside[0].notes.Count));
+        Assert.Equal("b", Assert.Single(Assert.Single(album.notes).Value));
+        Assert.Equal((1, 1), (album.any.Count, album.named.Count));
     }
 
     [Fact]

@@ -27,17 +27,21 @@ public static class RecordJson
     {
         foreach (var member in record.Properties)
             if (member is { IsSetNullable: false, Set: { } set }) member.Set = (owner, value) => { if (value != null) set(owner, value); };
-        if (IsListOfThings(record.Type)) record.OnDeserialized = LeaveOutNothing;
+        if (HoldsThings(record.Type)) record.OnDeserialized = LeaveOutNothing;
     }
 
-    static bool IsListOfThings(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)
-        && type.GetGenericArguments()[0] is { IsClass: true } thing && thing != typeof(object);
+    /// A list, or a map by names, in which something stands in each place. What holds values of any kind may also hold nothing.
+    static bool HoldsThings(Type type) => type.IsGenericType
+        && (type.GetGenericTypeDefinition() == typeof(List<>) || type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+        && type.GetGenericArguments()[^1] is { IsClass: true } thing && thing != typeof(object);
 
     static void LeaveOutNothing(object read)
     {
-        var list = (IList)read;
-        for (var i = list.Count - 1; i >= 0; i--)
-            if (list[i] == null) list.RemoveAt(i);
+        if (read is IDictionary map)
+            foreach (var name in map.Keys.Cast<object>().Where(name => map[name] == null).ToList()) map.Remove(name);
+        if (read is IList list)
+            for (var i = list.Count - 1; i >= 0; i--)
+                if (list[i] == null) list.RemoveAt(i);
     }
 
     static readonly JsonSerializerOptions indented = new(options) { WriteIndented = true };
