@@ -221,7 +221,8 @@ public sealed class StoreTests : StoreTest
     public static TheoryData<string, int> Damages => new()
     {
         // How, and what must still be known.
-        { "empty", 1 }, { "text", 1 }, { "foreign", 1 }, { "cut in half", 7 }, { "last page gone", 7 }, { "no version", 7 }, { "a place gone", 7 }, { "another letter", 7 }
+        { "empty", 1 }, { "text", 1 }, { "foreign", 1 }, { "cut in half", 7 }, { "last page gone", 7 }, { "no version", 7 }, { "a place gone", 7 }, { "another letter", 7 },
+        { "a broken record", 7 }
     };
 
     [Theory]
@@ -243,6 +244,7 @@ public sealed class StoreTests : StoreTest
             case "no version": Sql(Saved, "DROP TABLE db_version"); break;
             case "a place gone": Sql(Saved, "DELETE FROM state WHERE state_id = 'teamState'"); break;
             case "another letter": Sql(Saved, "ALTER TABLE state RENAME COLUMN state_sync TO state_sinc"); break;
+            case "a broken record": Sql(Saved, """UPDATE state SET state_data = replace(state_data, ',"friends"', '#"friends"')"""); break;
         }
         var damaged = File.ReadAllBytes(Saved);
 
@@ -268,6 +270,7 @@ public sealed class StoreTests : StoreTest
     [InlineData("text",        5,     3)]
     [InlineData("without her", 5,     4)]
     [InlineData("no version",  7,     4)]
+    [InlineData("wrong bytes", 5,     4)]
     [InlineData("whole",       7,     4)]
     public void Yesterdays_game_stands_in_for_what_is_lost_of_todays(string today, int stars, int teams)
     {
@@ -287,6 +290,7 @@ public sealed class StoreTests : StoreTest
             case "text": File.WriteAllText(Saved, "My diary. Dear diary,"); break;
             case "without her": Sql(Saved, "DELETE FROM state WHERE state_id = 'progressState'"); break;
             case "no version": Sql(Saved, "DROP TABLE db_version"); break;
+            case "wrong bytes": Sql(Saved, """UPDATE state SET state_data = replace(state_data, '"stars":', '"stars"##')"""); break;
         }
         var store = Start();
         Assert.Equal((stars, $"{teams}"), (store.LoadState<Progress>()!.stars, store.LoadState<Team>()!.name));

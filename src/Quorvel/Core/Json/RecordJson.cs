@@ -57,8 +57,22 @@ public static class RecordJson
     /// All the way down: nothing in the copy belongs to the record.
     public static T Copy<T>(T record) where T : notnull => (T)JsonSerializer.Deserialize(To(record), record.GetType(), options)!;
 
+    /// Whether a text is whole; what it holds may still be of another record.
+    public static bool IsWhole(string json)
+    {
+        try
+        {
+            using var read = JsonDocument.Parse(json);
+            return read.RootElement.ValueKind == JsonValueKind.Object;
+        }
+        catch (JsonException) { return false; }
+    }
+
     /// What can still be read of a broken text, member by member; the rest is as the constructor made it.
-    public static T Rescue<T>(string json) where T : class, new()
+    public static T Rescue<T>(string json) where T : class, new() => From<T>(Mend(json, IsReadable<T>));
+
+    /// The members that stand before the fault of a broken text, as a whole one.
+    public static string Mend(string json, Func<string, bool>? isReadable = null)
     {
         var members = new List<string>();
         var bytes = Encoding.UTF8.GetBytes(json);
@@ -72,11 +86,11 @@ public static class RecordJson
                 reader.Read();
                 reader.Skip();
                 var member = Encoding.UTF8.GetString(bytes, start, (int)reader.BytesConsumed - start);
-                if (IsReadable<T>($"{{{member}}}")) members.Add(member);
+                if (isReadable == null || isReadable($"{{{member}}}")) members.Add(member);
             }
         }
         catch (JsonException) { }
-        return From<T>($"{{{string.Join(",", members)}}}");
+        return $"{{{string.Join(",", members)}}}";
     }
 
     static bool IsReadable<T>(string json)

@@ -121,16 +121,23 @@ public sealed partial class GameDB
             // The check passes by a last page that is only half there.
             if (store.Select(row => row.GetString(0), "PRAGMA quick_check(1)") is not ["ok"] || new FileInfo(file).Length % 4096 != 0) return 0;
             var version = store.Select(row => row.GetInt32(0), "SELECT db_version_version FROM db_version").FirstOrDefault();
-            if (version != Schema.Version) return version;
-            // Without its column or its place a record could never be saved again.
-            Schema.Check(store);
-            return Schema.States.Except(store.Select(row => row.GetString(0), "SELECT state_id FROM state")).Any() ? 0 : version;
+            if (version > Schema.Version) return version;
+            if (version == Schema.Version && !HasAllPlaces(store)) return 0;
+            // What lies on a page can be wrong where the page is not.
+            return store.Select(row => row.GetString(0), "SELECT state_data FROM state").TrueForAll(RecordJson.IsWhole) ? version : 0;
         }
         catch (Exception fault) when (IsDamage(fault))
         {
             CoreLogger.LogDebug($"GameDB CheckDBVersion - no db, assuming version 0.\n{fault.Message}");
             return 0;
         }
+    }
+
+    /// Without its column or its place a record could never be saved again.
+    static bool HasAllPlaces(SqliteConnection store)
+    {
+        Schema.Check(store);
+        return !Schema.States.Except(store.Select(row => row.GetString(0), "SELECT state_id FROM state")).Any();
     }
 
     /// A missing table, a broken page, no database at all, an end that comes too soon, or something else where a text should be.
@@ -189,8 +196,16 @@ public sealed partial class GameDB
         foreach (var table in Schema.Shared.Prepend("state"))
             foreach (var (id, data, sync) in Rows(old, table))
                 // What came from the server comes again, unless it knows that it has been seen; what was made here exists nowhere else.
-                if (table == "state" || isSynced || sync != (int)SyncStatus.Updated) _dbcon.Execute($"INSERT OR REPLACE INTO {table} VALUES ($1, $2, $3)", id, data, sync);
+                if (table == "state" || isSynced || sync != (int)SyncStatus.Updated) CopyRow(table, id, data, sync);
         all.Commit();
+    }
+
+    /// What is left of a broken record only counts where there is no whole one of hers.
+    void CopyRow(string table, string id, string data, int sync)
+    {
+        var isWhole = RecordJson.IsWhole(data);
+        var where = isWhole ? "" : $"WHERE {table}_data = '{{}}'";
+        _dbcon.Execute($"INSERT INTO {table} VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET {table}_data = $2, {table}_sync = $3 {where}", id, isWhole ? data : RecordJson.Mend(data), sync);
     }
 
     /// How far the talk with the server has come and what was agreed hold only together. From a damaged file comes neither:
