@@ -21,18 +21,22 @@ public static class Files
     /// Whether the last file that was refused found no room on the disk.
     public static bool DiskFull { get; private set; }
 
+    /// So many bytes are left free by all that doesn't come first: the next saved game needs them.
+    public static long KeptFree { get; set; }
+
     /// Whoever reads the file, and whenever the power fails, finds the old text or the new one.
-    public static void Write(string file, byte[] bytes) => Write([new(file, bytes)]);
+    public static void Write(string file, byte[] bytes, bool comesFirst = false) => Write([new(file, bytes)], comesFirst);
     public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
 
     /// All or none of them: as long as one is refused, none takes its place.
-    public static void Write(IReadOnlyCollection<KeyValuePair<string, byte[]>> files)
+    public static void Write(IReadOnlyCollection<KeyValuePair<string, byte[]>> files, bool comesFirst = false)
     {
         try
         {
             foreach (var (file, bytes) in files)
             {
-                Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+                var folder = Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!).FullName;
+                if (!comesFirst && FreeIn(folder) - bytes.Length < KeptFree) throw new IOException("The disk only has room for the saved game.", NoRoom);
                 using var stream = new FileStream(file + Next, FileMode.Create, FileAccess.Write);
                 stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
@@ -43,13 +47,24 @@ public static class Files
         }
         catch (Exception fault)
         {
-            // How the systems number it: 28 on Linux and Mac, 112 on Windows.
-            DiskFull = fault is IOException && (fault.HResult & 0xFFFF) is 28 or 112;
+            DiskFull = FoundNoRoom(fault);
             // On a full disk half a file would be in the way.
             foreach (var (file, _) in files)
                 if (File.Exists(file + Next)) File.Delete(file + Next);
             throw;
         }
+    }
+
+    /// How the systems number a full disk: Linux and Mac, Windows.
+    const int NoRoom = 28, NoRoomOnWindows = 112;
+
+    public static bool FoundNoRoom(Exception fault) => fault is IOException && (fault.HResult & 0xFFFF) is NoRoom or NoRoomOnWindows;
+
+    /// Endless where nobody can tell, as in a folder of another computer.
+    static long FreeIn(string folder)
+    {
+        try { return new DriveInfo(folder).AvailableFreeSpace; }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ArgumentException) { return long.MaxValue; }
     }
 
     /// What another program holds would be refused only when the files before it have been replaced.

@@ -66,7 +66,7 @@ public static class Preferences
                     }
                 json.WriteEndObject();
             }
-            Files.Write(Place, stream.ToArray());
+            Files.Write(Place, stream.ToArray(), comesFirst: true);
             changed = false;
             told = "";
         }

@@ -42,6 +42,24 @@ public sealed class KeptPicturesTests : StageTest
     }
 
     [Fact]
+    public void Pictures_wait_until_there_is_room_for_more_than_the_saved_game()
+    {
+        Files.KeptFree = long.MaxValue / 2;
+        try
+        {
+            KeptPictures.Keep(Hair, Painted(3), Red);
+            WaitFor(() => KeptPictures.RefusedSince > 0);
+            Assert.Equal((true, 3u, null), (Files.DiskFull, Seen(Hair), Stored(Hair)));
+            // What she is told and what she wears lies in small files: they go on.
+            Preferences.Set("step", 1);
+            Preferences.Save();
+        }
+        finally { Files.KeptFree = 0; }
+        WaitFor(() => KeptPictures.RefusedSince == 0);
+        Assert.Equal(3u, Stored(Hair));
+    }
+
+    [Fact]
     public void The_last_word_counts()
     {
         Directory.CreateDirectory(Place(Face + "_01") + ".new");

@@ -305,6 +305,27 @@ public sealed class StoreTests : StoreTest
         }
     }
 
+    [Theory]
+    //          today's file  yesterday's stays
+    [InlineData("whole",      false)]
+    [InlineData("gone",       true)]
+    [InlineData("text",       true)]
+    public void On_a_full_disk_todays_game_takes_the_room_of_yesterdays_unless_that_is_the_last(string today, bool stays)
+    {
+        // Linux has a file that finds no room for anything.
+        if (!OperatingSystem.IsLinux()) return;
+        Start().UpdateState("progressState", Json(7));
+        Start();
+        if (today == "gone") File.Delete(Saved);
+        if (today == "text") File.WriteAllText(Saved, "My diary. Dear diary,");
+        File.CreateSymbolicLink(Saved + ".new", "/dev/full");
+        var store = Start();
+        store.UpdateState("progressState", Json(8));
+        Patience.Until(() => store.IsStored, () => "room on the disk", store.Store);
+        Assert.Equal(stays, File.Exists(Files.Yesterdays(Saved)));
+        Assert.Equal(8, Start().LoadState<Progress>()!.stars);
+    }
+
     sealed class Team : IStateData
     {
         public string name = "";

@@ -165,10 +165,10 @@ public sealed partial class GameDB
     void KeepDamaged()
     {
         var (file, copy) = damaged!.Value;
-        Files.Write(copy, File.ReadAllBytes(file));
+        try { if (!File.Exists(copy)) Files.Write(copy, File.ReadAllBytes(file)); }
+        catch (IOException fault) when (Files.FoundNoRoom(fault)) { CoreLogger.LogWarning("GameDB - the disk has no room for the damaged file."); }
         // What it left unfinished must not be taken for a part of the new file.
         File.Delete(file + "-journal");
-        damaged = null;
     }
 
     static string FreeName(string file)

@@ -55,11 +55,21 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         }
     }
 
+    /// On a full disk it comes before everything else, but for the last whole copy there is.
     void Write(byte[] bytes)
     {
         MakeFolder(dbPath);
+        // It grows while she plays.
+        Files.KeptFree = bytes.Length * 3L / 2;
+        var isWhole = damaged == null && IsThere(dbPath);
         if (damaged != null) KeepDamaged();
-        Files.Write(dbPath, bytes);
+        try { Files.Write(dbPath, bytes, comesFirst: true); }
+        catch (IOException fault) when (isWhole && Files.FoundNoRoom(fault) && File.Exists(Files.Yesterdays(dbPath)))
+        {
+            File.Delete(Files.Yesterdays(dbPath));
+            Files.Write(dbPath, bytes, comesFirst: true);
+        }
+        damaged = null;
         (RefusedSince, wasStored, lastCause) = (0, true, "");
     }
 
