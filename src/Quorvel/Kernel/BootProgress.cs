@@ -6,7 +6,9 @@ public static class BootProgress
     const float Patience = 20;
 
     static string? stage;
-    static double since;
+
+    /// Seconds in which the game ran and the stage didn't change. Time in which nothing runs, as when the window is put away, is nobody's fault.
+    static float waited;
 
     public static string? Stage => stage;
 
@@ -16,8 +18,7 @@ public static class BootProgress
     public static void Enter(string name)
     {
         var first = stage == null;
-        stage = name;
-        since = Clock.RealTime;
+        (stage, waited) = (name, 0);
         Log.Info($"Start-up: {name}");
         if (first) Routines.Start(null, Watch());
     }
@@ -31,14 +32,14 @@ public static class BootProgress
     /// It waits for the player's answer, or for a download that is still coming.
     public static void GoesOn()
     {
-        if (double.IsFinite(since)) since = Clock.RealTime;
+        if (float.IsFinite(waited)) waited = 0;
     }
 
     /// Nothing more will come of it, so that nobody has to be patient.
     public static void GiveUp(string why)
     {
         Log.Error($"The start-up can't go on: {why}");
-        since = double.NegativeInfinity;
+        waited = float.PositiveInfinity;
     }
 
     static IEnumerator Watch()
@@ -47,7 +48,8 @@ public static class BootProgress
         SceneObject? sign = null;
         while (stage != null)
         {
-            if (stage != named && Clock.RealTime - since > Patience)
+            waited += Clock.RealDelta;
+            if (stage != named && waited > Patience)
             {
                 named = stage;
                 StandsStill = true;

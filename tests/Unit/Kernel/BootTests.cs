@@ -217,6 +217,19 @@ public sealed class BootTests : StageTest
         Assert.NotNull(Scenes.Find("Alert"));
     }
 
+    /// Nothing runs meanwhile, and the clock goes on.
+    [Fact]
+    public void A_start_whose_window_is_put_away_is_not_dead()
+    {
+        AddToApplication<Sleeper>();
+        Steps(30);
+        Clock.Now = () => 60;
+        Steps(30);
+        Assert.False(BootProgress.StandsStill);
+        Scenes.FindPart<Sleeper>()!.Sleeps = false;
+        RunUntil("CoverPage");
+    }
+
     [Theory]
     [InlineData("SavedGame")]
     [InlineData("Contexts")]
