@@ -12,6 +12,7 @@ sealed class SavingTrouble : Component
     {
         var saving = Get<GameDbInitializer>()!;
         while (saving.SecondsRefused < Patience) yield return Wait.RealSeconds(1);
-        yield return VimoNative.ShowAlertView("", VimoLocalization.Get(Files.DiskFull ? "txt_disk_full" : "txt_cant_write"), VimoLocalization.Get("txt_ok"), null);
+        var why = saving.NeedsUpdate ? "txt_needs_update" : Files.DiskFull ? "txt_disk_full" : "txt_cant_write";
+        yield return VimoNative.ShowAlertView("", VimoLocalization.Get(why), VimoLocalization.Get("txt_ok"), null);
     }
 }

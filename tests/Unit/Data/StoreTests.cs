@@ -306,6 +306,26 @@ public sealed class StoreTests : StoreTest
     }
 
     [Theory]
+    [InlineData("", 7)]
+    [InlineData("ALTER TABLE state ADD COLUMN state_mood TEXT", 7)]
+    [InlineData("ALTER TABLE state RENAME TO states", 1)]
+    [InlineData("ALTER TABLE state RENAME COLUMN state_sync TO state_mark", 1)]
+    [InlineData("DELETE FROM state WHERE state_id = 'teamState'", 1)]
+    public void A_game_of_a_later_version_is_played_on_or_stays_as_it_is(string change, int stars)
+    {
+        Start().UpdateState("progressState", Json(7));
+        Start().Terminate();
+        Sql(Saved, $"UPDATE db_version SET db_version_version = db_version_version + 1; {change}");
+        var later = File.ReadAllBytes(Saved);
+        var store = Start();
+        Assert.Equal((stars, stars == 1), (store.LoadState<Progress>()!.stars, store.NeedsUpdate));
+        Assert.True(store.UpdateState("progressState", Json(8)));
+        store.Terminate();
+        Assert.Equal(store.NeedsUpdate, later.AsSpan().SequenceEqual(File.ReadAllBytes(Saved)));
+        Assert.Equal(store.NeedsUpdate ? 1 : 0, Errors.Count);
+    }
+
+    [Theory]
     //          today's file  yesterday's stays
     [InlineData("whole",      false)]
     [InlineData("gone",       true)]

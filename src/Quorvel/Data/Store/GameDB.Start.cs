@@ -13,6 +13,9 @@ public sealed partial class GameDB
     /// tried again: she must never begin anew because of that.
     public bool IsReady { get; private set; }
 
+    /// True when a later version of the game has built the saved game otherwise. It stays as it is, and nothing new is kept.
+    public bool NeedsUpdate { get; private set; }
+
     public void InitDB()
     {
         lock (_dbAccessLock)
@@ -67,6 +70,13 @@ public sealed partial class GameDB
         }
         var version = CheckDBVersion(file);
         CoreLogger.LogDebug($"GameDB Found db: {file} vesion ={version}");
+        if (IsTooNew(file, version))
+        {
+            CoreLogger.LogError("GameDB - the saved game needs a later version of the game. It stays as it is; nothing new is kept.");
+            TakeShipped(shipped);
+            (NeedsUpdate, wasStored, RefusedSince) = (true, false, Environment.TickCount64);
+            return;
+        }
         if (ForceReset) CoreLogger.LogDebug("GameDB Forcing database reset by local config setting");
         if (version > 0) Files.KeepYesterdays(file);
         if (version == 0 || version > 0 && version < shipped || ForceReset) TableCopyFlow(file, shipped, isDamaged: version == 0);
@@ -138,6 +148,14 @@ public sealed partial class GameDB
     {
         Schema.Check(store);
         return !Schema.States.Except(store.Select(row => row.GetString(0), "SELECT state_id FROM state")).Any();
+    }
+
+    static bool IsTooNew(string file, int version)
+    {
+        if (version <= Schema.Version) return false;
+        using var store = ConnectDB(file, SqliteOpenMode.ReadOnly);
+        try { return !HasAllPlaces(store); }
+        catch (SqliteException fault) when (IsDamage(fault)) { return true; }
     }
 
     /// A missing table, a broken page, no database at all, an end that comes too soon, or something else where a text should be.

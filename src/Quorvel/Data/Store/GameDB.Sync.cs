@@ -78,6 +78,7 @@ public sealed partial class GameDB
             try
             {
                 MakeFolder(dbPath);
+                if (IsThere(FileOf(to)) && IsTooNew(FileOf(to), CheckDBVersion(FileOf(to)))) throw new IOException("The other's game needs a later version.");
                 Files.Write(FileOf(from), Copy());
                 // Nobody's number stays the same: there it means a new game.
                 if (from == to) TakeShipped(ShippedVersion());

@@ -48,7 +48,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
                 if (RefusedSince == 0) RefusedSince = Environment.TickCount64;
                 Complain($"GameDB - the saved game can't be written and is tried again: {fault.Message}", fault.Message);
             }
-            if (!changed || Environment.TickCount64 < nextTry) return;
+            if (!changed || NeedsUpdate || Environment.TickCount64 < nextTry) return;
             var bytes = Copy();
             changed = false;
             writing = Task.Run(() => Write(bytes));

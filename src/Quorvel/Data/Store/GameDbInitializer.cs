@@ -7,6 +7,9 @@ public sealed class GameDbInitializer : Module
 
     public IGameDB GameDB => store;
 
+    /// Then nothing of hers is kept, her pictures neither: those of her later game bear the same names.
+    public bool NeedsUpdate => store is { NeedsUpdate: true };
+
     /// For how many seconds the disk has refused what she has won or painted.
     public float SecondsRefused => Math.Max(SecondsSince(store?.RefusedSince ?? 0), SecondsSince(KeptPictures.RefusedSince));
 
@@ -24,6 +27,7 @@ public sealed class GameDbInitializer : Module
 
     void Store(bool lastTime)
     {
+        if (NeedsUpdate) return;
         if (lastTime) StoreAll();
         else
         {
@@ -41,6 +45,6 @@ public sealed class GameDbInitializer : Module
     protected override void OnDestroyed()
     {
         Engine.Stage.Store -= Store;
-        if (store is { IsReady: true }) StoreAll();
+        if (store is { IsReady: true, NeedsUpdate: false }) StoreAll();
     }
 }
