@@ -1,7 +1,12 @@
 namespace Game;
 
 /// What she can choose for her hall, and from 10 on what she can add while she performs.
-public enum ContestCategory { None, Wall, Decorate, Floor, Roof, Music, BodyEffect = 10, SceneEffect, SceneLight, Interactive }
+/// Saved films keep these numbers; what is new comes last.
+public enum ContestCategory
+{
+    None = 0, Wall = 1, Decorate = 2, Floor = 3, Roof = 4, Music = 5,
+    BodyEffect = 10, SceneEffect = 11, SceneLight = 12, Interactive = 13
+}
 
 /// Where the things of each category are found. They are counted from 1.
 public static class PartyCategoryExtensions

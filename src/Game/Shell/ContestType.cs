@@ -1,4 +1,5 @@
 namespace Game;
 
 /// What she competes on.
-public enum ContestType { None = -1, Floor, UnevenBars, BalanceBeam, Vault }
+/// Saved games keep these numbers; what is new comes last.
+public enum ContestType { None = -1, Floor = 0, UnevenBars = 1, BalanceBeam = 2, Vault = 3 }

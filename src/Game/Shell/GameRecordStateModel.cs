@@ -1,11 +1,12 @@
 namespace Game;
 
+/// Saved games keep these numbers; what is new comes last.
 public enum GYMLevel
 {
-    Level_Beginner_I, Level_Beginner_II, Level_Beginner_III,
-    Level_Advanced_I, Level_Advanced_II, Level_Advanced_III,
-    Level_Pro_I, Level_Pro_II, Level_Pro_III,
-    Level_Champ_I, Level_Champ_II, Level_Champ_III,
+    Level_Beginner_I = 0, Level_Beginner_II, Level_Beginner_III,
+    Level_Advanced_I = 3, Level_Advanced_II, Level_Advanced_III,
+    Level_Pro_I = 6, Level_Pro_II, Level_Pro_III,
+    Level_Champ_I = 9, Level_Champ_II, Level_Champ_III,
 }
 
 /// How far she has come. The names are those of the saved game, misspelt ones included.

@@ -1,6 +1,7 @@
 namespace Quorvel;
 
 /// How an item is locked.
+/// Saved films keep these numbers; what is new comes last.
 public enum VimoLockType
 {
     Non = 0,

@@ -1,6 +1,7 @@
 namespace Game;
 
-public enum GameRoleID { Ava, ClinicModel, Mary, Judi, Cate, Coach, Coach_Summer }
+/// Saved games keep these numbers; what is new comes last.
+public enum GameRoleID { Ava = 0, ClinicModel = 1, Mary = 2, Judi = 3, Cate = 4, Coach = 5, Coach_Summer = 6 }
 
 /// How a girl looks. The names are those of the saved game, misspelt ones included.
 public sealed class GameRoleDB

@@ -1,11 +1,12 @@
 namespace Game;
 
+/// Saved films keep these numbers; what is new comes last.
 public enum VimoMakeupCategory
 {
-    None, Eyebrow, Eyecolor, Eyelash, Eyeline, Eyeshadow, Lipgloss, Lipstick, Cheek, Painting, ForeheadPainting, Grease,
-    Beards, Accessories, Hair, Eyecolor_Boy, Cheek_Boy, Painting_Boy, Hair_Boy, Accessories_Boy, Moustache,
-    girl_bracelet, girl_headdress, boy_earring, boy_necklace, boy_eyebrow, GirlHairColor, BoyHairColor, GirlHat, BoyHat,
-    BoySkinColor, GirlSkinColor, BoyBeardColor, BoyMoustacheColor, GirlNecklace, GirlEarring,
+    None = 0, Eyebrow, Eyecolor, Eyelash, Eyeline, Eyeshadow, Lipgloss, Lipstick, Cheek, Painting, ForeheadPainting, Grease,
+    Beards = 12, Accessories, Hair, Eyecolor_Boy, Cheek_Boy, Painting_Boy, Hair_Boy, Accessories_Boy, Moustache,
+    girl_bracelet = 21, girl_headdress, boy_earring, boy_necklace, boy_eyebrow, GirlHairColor, BoyHairColor, GirlHat, BoyHat,
+    BoySkinColor = 30, GirlSkinColor, BoyBeardColor, BoyMoustacheColor, GirlNecklace, GirlEarring,
 }
 
 /// Which surface of a face, and which picture on it.

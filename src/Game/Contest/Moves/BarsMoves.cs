@@ -3,17 +3,18 @@ using static Quorvel.VimoLockType;
 
 namespace Game;
 
+/// Saved films keep these numbers; what is new comes last.
 public enum UnevenBarAnimType
 {
-    None,
-    Start,
-    Lower01, Lower02, Lower03,
-    Higher01, Higher02, Higher03,
-    Change01, Change02, Change03, Change04,
-    Turn01, Turn02, Turn03, Turn04,
-    End,
-    Over01, Over02,
-    In,
+    None = 0,
+    Start = 1,
+    Lower01 = 2, Lower02, Lower03,
+    Higher01 = 5, Higher02, Higher03,
+    Change01 = 8, Change02, Change03, Change04,
+    Turn01 = 12, Turn02, Turn03, Turn04,
+    End = 16,
+    Over01 = 17, Over02,
+    In = 19,
 }
 
 /// A piece of a routine on the bars, and when one hears and sees the bars; times are parts of the clip, from 0 to 1.

@@ -4,16 +4,17 @@ using static Quorvel.VimoLockType;
 
 namespace Game;
 
+/// Saved films keep these numbers; what is new comes last.
 public enum BalanceAnimType
 {
-    None,
-    Start01, Start02,
-    Spot01, Spot02, Spot03, Spot04, Spot05, Spot06,
-    Tween01, Tween02, Tween03, Tween04, Tween05, Tween06,
-    Short01, Short02, Short03, Short04, Short05,
-    Long01, Long02, Long03, Long04, Long05,
-    End01, End02,
-    Landing01, Landing02,
+    None = 0,
+    Start01 = 1, Start02,
+    Spot01 = 3, Spot02, Spot03, Spot04, Spot05, Spot06,
+    Tween01 = 9, Tween02, Tween03, Tween04, Tween05, Tween06,
+    Short01 = 15, Short02, Short03, Short04, Short05,
+    Long01 = 20, Long02, Long03, Long04, Long05,
+    End01 = 25, End02,
+    Landing01 = 27, Landing02,
 }
 
 /// Where she is on the beam; at X she stays where she was.

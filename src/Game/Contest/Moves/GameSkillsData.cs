@@ -1,7 +1,8 @@
 namespace Game;
 
 /// How a move on the floor travels: to the opposite corner, to the next one, to the middle, or not at all.
-public enum SkillMoveType { Diagonaphal, Sideline, Center, Stay, None }
+/// Saved films keep these numbers; what is new comes last.
+public enum SkillMoveType { Diagonaphal = 0, Sideline = 1, Center = 2, Stay = 3, None = 4 }
 
 /// A move as it is offered, placed in a routine and kept with its film.
 public sealed class GameSkillsData

@@ -1,6 +1,7 @@
 namespace Quorvel;
 
-public enum GameElementType { Currency, Item, State }
+/// Saved games keep these numbers; what is new comes last.
+public enum GameElementType { Currency = 0, Item = 1, State = 2 }
 
 /// So much of something: a price, a prize, a requirement, a counter. Two are the same when they mean the same thing, however
 /// much of it.

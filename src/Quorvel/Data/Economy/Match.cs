@@ -1,7 +1,10 @@
 namespace Quorvel;
 
-public enum MatchStatus { Lost, Pause, Playing, Ready, Won }
-public enum PlayerType { Local, Remote }
+/// Saved games keep these numbers; what is new comes last.
+public enum MatchStatus { Lost = 0, Pause = 1, Playing = 2, Ready = 3, Won = 4 }
+
+/// Saved games keep these numbers; what is new comes last.
+public enum PlayerType { Local = 0, Remote = 1 }
 
 /// One play of a level.
 public sealed class MatchStateData : IStateData

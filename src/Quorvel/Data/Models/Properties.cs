@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Quorvel;
 
-public enum PropertyType { Bool, Float, Image, Int, Prefab, String }
+/// Saved games keep these numbers; what is new comes last.
+public enum PropertyType { Bool = 0, Float = 1, Image = 2, Int = 3, Prefab = 4, String = 5 }
 
 /// An open-ended property of a record; its value is kept as text.
 public sealed class GenericPropertyData
@@ -16,7 +17,8 @@ public sealed class GenericPropertyData
     public override string ToString() => $"[GenericPropertyData: Id={id}, Type={type}, Value={value}]";
 }
 
-public enum AssetType { Image, Prefab, String, ServerImage }
+/// The saved catalogue keeps these numbers; what is new comes last.
+public enum AssetType { Image = 0, Prefab = 1, String = 2, ServerImage = 3 }
 
 /// A resource path, a text, or the name of a picture on the server.
 public sealed class AssetData

@@ -1,6 +1,7 @@
 namespace Quorvel;
 
-public enum SocialNetwork { NoNetwork, Facebook, GameCenter, PlayServices }
+/// Saved games keep these numbers; what is new comes last.
+public enum SocialNetwork { NoNetwork = 0, Facebook = 1, GameCenter = 2, PlayServices = 3 }
 
 /// Who she is at the game server and in the networks that she has joined.
 public sealed class SocialStateData : IStateData

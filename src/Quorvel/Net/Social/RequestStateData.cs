@@ -1,8 +1,11 @@
 namespace Quorvel;
 
-/// The last one answers for a request that there isn't.
-public enum RequestType { invite, gift, askFor, failed }
-public enum RequestStatus { Sent, Received, Claimed, Expired }
+/// "failed" answers for a request that there isn't.
+/// Saved games keep these numbers; what is new comes last.
+public enum RequestType { invite = 0, gift = 1, askFor = 2, failed = 3 }
+
+/// Saved games keep these numbers; what is new comes last.
+public enum RequestStatus { Sent = 0, Received = 1, Claimed = 2, Expired = 3 }
 
 /// What one friend asks of another, or gives.
 public sealed class RequestStateData : ISharedData
