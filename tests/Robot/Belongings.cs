@@ -34,8 +34,7 @@ static class Belongings
         yield return ("preferences", RecordJson.To(preferences.GetValue(null)));
         var films = VimoRoot.GetInstance<GameVideoRecordModel>().MyRecordVideoList.Select(RecordJson.From<GameVideoData>);
         // What was never painted has no picture.
-        var pictures = films.SelectMany(film => (film.m_CurCharacterData?.m_CurPlayerMakeupTextureData ?? []).Append(film.m_VideoImagePath));
-        yield return ("pictures of her films", RecordJson.To(pictures.Where(name => KeptPictures.PathOf(name) is var path && (KeptPictures.IsWaiting(path, out var kept) ? kept != null : File.Exists(path))).ToArray()));
+        yield return ("pictures of her films", RecordJson.To(films.SelectMany(film => film.PictureNames()).Where(KeptPictures.Has).ToArray()));
         yield return ("album", RecordJson.To(Directory.Exists(Files.Pictures) ? Directory.GetFiles(Files.Pictures).Select(Path.GetFileName).Order().ToArray() : []));
     }
 

@@ -70,8 +70,10 @@ static class FilmStories
         player.Tap("VideoPlay");
         player.Tap("VideoReturn");
 
+        var film = GameRecordManage.Read(VimoRoot.GetInstance<GameVideoRecordModel>().MyRecordVideoList[0])!;
+        if (!film.PictureNames().Any(KeptPictures.Has)) throw new StuckException("Her film has no pictures.");
         player.Tap("VideoDelete");
-        player.Wait(0.8f);
+        player.Wait(5.8f);
         player.Photograph("a film flies away");
         player.Wait(2.4f);
         player.Photograph("no film left");
@@ -79,7 +81,67 @@ static class FilmStories
         player.Reach("Contest");
         player.Photograph("no films, no button");
         if (Player.Find("videobutton").Any()) throw new StuckException("There is a button for films, but no film.");
-        if (Directory.EnumerateFiles(Files.Data, "PlayerVideoDance_*").Any()) throw new StuckException("The picture of a deleted film is still there.");
+        if (film.PictureNames().Any(KeptPictures.Has)) throw new StuckException("The pictures of a deleted film are still there.");
+    }
+
+    /// By their apparatus, oldest first.
+    static void KeepsFilms(string wanted)
+    {
+        var films = VimoRoot.GetInstance<GameVideoRecordModel>().MyRecordVideoList.Select(film => GameRecordManage.Read(film)!).ToList();
+        var kept = string.Join(", ", films.Select(film => film.ContestType + (film.m_NewVideo ? "" : " watched")));
+        if (kept != wanted) throw new StuckException($"She keeps other films than {wanted}: {kept}.");
+        if (!films.SelectMany(film => film.PictureNames()).Any(KeptPictures.Has)) throw new StuckException("Her films have lost their pictures.");
+    }
+
+    /// Two bins within a second, the first by mistake. While the other film is on its balloon she watches the one that came back.
+    [Story("films on balloons", After = "floor contest")]
+    static void Throw(Player player)
+    {
+        player.GoToTheTown();
+        var kept = VimoRoot.GetInstance<GameVideoRecordModel>();
+        var film = GameRecordManage.Read(kept.MyRecordVideoList[0])!;
+        foreach (var apparatus in (ContestType[])[ContestType.UnevenBars, ContestType.BalanceBeam, ContestType.Vault])
+        {
+            film.ContestType = apparatus;
+            kept.AddMyRankVideo(RecordJson.To(film), apparatus);
+        }
+        player.Tap("videobutton");
+        player.Tap("VideoDelete");
+        player.Tap("VideoDelete");
+        player.Wait(0.8f);
+        player.Photograph("two films on balloons");
+        player.Tap("VideoBack");
+        player.Wait(0.1f);
+        player.Photograph("one comes back");
+        player.Tap("VideoPlay");
+        player.Reach("VideoReturn");
+        player.Wait(6);
+        player.Tap("VideoReturn");
+        KeepsFilms("Floor, UnevenBars, BalanceBeam, Vault watched");
+        player.Wait(1);
+        player.Photograph("the other still waits");
+        player.WaitUntil("the other has flown away", () => !Player.Find("VideoBack").Any(), within: 5);
+        KeepsFilms("Floor, UnevenBars, Vault watched");
+        player.Wait(0.6f);
+        player.Photograph("the other flies away");
+
+        player.Tap("VideoDelete");
+        player.Tap("Popup_Close");
+        player.Wait(6);
+        KeepsFilms("Floor, UnevenBars, Vault watched");
+        player.Tap("videobutton");
+        player.Tap("VideoDelete");
+    }
+
+    /// The window was closed while one was still on its balloon.
+    [Story("films that stayed", After = "films on balloons")]
+    static void Stayed(Player player)
+    {
+        player.GoToTheTown();
+        KeepsFilms("Floor, UnevenBars, Vault watched");
+        player.Tap("videobutton");
+        player.Reach("VideoPlay");
+        player.Photograph("her three films");
     }
 
     /// She lands as she did that day, and her next show is still open.

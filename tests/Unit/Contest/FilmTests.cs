@@ -45,7 +45,8 @@ public sealed class FilmTests : GameTest
         foreach (var (film, apparatus) in ((string, ContestType)[])[("one", ContestType.Floor), ("two", ContestType.Vault), ("three", ContestType.Floor)]) Kept.AddMyRankVideo(film, apparatus);
         Kept.RemoveMyRankVideo(1);
         Kept.UpdateMyVideo("watched", 0);
-        Kept.UpdateMyVideo("nowhere", 7);
+        Kept.UpdateMyVideo("nowhere", -1);
+        Kept.RemoveMyRankVideo(-1);
         Restart();
         Assert.Equal(["watched", "three"], Kept.MyRecordVideoList);
         Assert.Equal([ContestType.Floor, ContestType.Vault], Kept.MyPlayedContestTypes);

@@ -17,6 +17,13 @@ public sealed class GameVideoData
 
     /// What chance has decided in the routine.
     public Dictionary<string, object?> videoParamsDict = [];
+
+    /// All files that it needs. Those of her face and hair may be other films' too.
+    public IEnumerable<string> PictureNames()
+    {
+        var face = m_CurCharacterData?.m_CurPlayerMakeupTextureData ?? [];
+        return face.Append(HairSalonRoleControl.VideoNameOf(face)).Append(m_VideoImagePath).Where(name => !string.IsNullOrEmpty(name));
+    }
 }
 
 /// Who performs, and what she wears.

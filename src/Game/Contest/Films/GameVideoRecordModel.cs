@@ -35,12 +35,15 @@ public sealed class GameVideoRecordModel : StateModel<GameVideoRecordData>
     public void UpDateRankVideo(string newData, int index) => Replace(_data.RankVideoList, newData, index);
 
     /// Her fans see the newest film that is left.
-    public void RemoveMyRankVideo(int pIndex) => Keep(() =>
+    public void RemoveMyRankVideo(int pIndex)
     {
-        var newest = pIndex == _data.myRecordVideoList.Count - 1;
-        _data.myRecordVideoList.RemoveAt(pIndex);
-        if (newest) _data.newestVideo = GetMyNewVideo();
-    });
+        if (pIndex < 0 || pIndex >= _data.myRecordVideoList.Count) return;
+        Keep(() =>
+        {
+            _data.myRecordVideoList.RemoveAt(pIndex);
+            if (pIndex == _data.myRecordVideoList.Count) _data.newestVideo = GetMyNewVideo();
+        });
+    }
 
     public string GetMyNewVideo() => _data.myRecordVideoList.Count == 0 ? "" : _data.myRecordVideoList[^1];
 

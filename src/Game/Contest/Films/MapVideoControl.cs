@@ -1,6 +1,7 @@
 namespace Game;
 
-/// Her films hang on a line, the newest first. Each can be watched again, or fly away.
+/// Her films hang on a line, the newest first. Each can be watched again, or fly away on a balloon, which lingers in case she wants it
+/// back.
 public sealed class MapVideoControl : CommonGenericPopup
 {
     public const string Path = "Map_Video";
@@ -11,7 +12,7 @@ public sealed class MapVideoControl : CommonGenericPopup
     /// From there the films come: the button that opens them.
     static readonly Vector2 button = new(-265, -70);
 
-    const float Growing = 0.6f, LeavingSeconds = 2.6f, ComingSeconds = 0.4f;
+    const float Growing = 0.6f, FloatingSeconds = 5, LeavingSeconds = 2.6f, ComingSeconds = 0.4f;
 
     public SceneObject m_Origin = null!;
     VimoScrollControl list = null!;
@@ -20,6 +21,9 @@ public sealed class MapVideoControl : CommonGenericPopup
     [Inject] GameRecordManage recordManage { get; set; } = null!;
 
     readonly List<MapVideoItem> items = [];
+
+    /// Those on a balloon, the last one last.
+    readonly List<MapVideoItem> floating = [];
 
     SceneObject Content => list.GridGroup.Object;
 
@@ -69,9 +73,11 @@ public sealed class MapVideoControl : CommonGenericPopup
         for (var i = films.Count - 1; i >= 0; i--)
         {
             var item = VimoLoad.Instantiate<MapVideoItem>("map_video_item", Content, VimoLoad.TransStayOption.Local)!;
+            item.Record = films[i];
             item.Init(GameRecordManage.Read(films[i]) ?? new(), i + 1);
             item.OnPlayItem = OnVideoPlayButton;
             item.OnDeleteItem = OnDelete;
+            item.OnBackItem = OnBack;
             items.Add(item);
         }
         for (var i = 0; i < PlacesLeft; i++) VimoLoad.Instantiate("map_video_empty", Content, VimoLoad.TransStayOption.Local);
@@ -117,16 +123,53 @@ public sealed class MapVideoControl : CommonGenericPopup
         item.SavePlayStatus();
     }
 
-    /// Gone at once; only its picture can still be seen flying away.
+    // ------------------------------------------------------------------ the balloon
+
+    /// It is only lost when it has flown away. Whoever leaves before has kept it.
     public void OnDelete(MapVideoItem item)
     {
         GameFlurry.DeltaDNA_UIInteraction("MapVideo_Delete", UIType.Button);
-        var face = item.m_VideoData.m_CurCharacterData?.m_CurPlayerMakeupTextureData ?? [];
-        foreach (var name in (string[])[.. face, HairSalonRoleControl.VideoNameOf(face), item.m_VideoData.m_VideoImagePath])
-            if (!string.IsNullOrEmpty(name)) VXShot.DeleteTextureInPersistentDataPath(name);
-        videoRecordModel.RemoveMyRankVideo(item.m_Index - 1);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
+        StartRoutine(HangOnBalloon(item));
+    }
+
+    IEnumerator HangOnBalloon(MapVideoItem item)
+    {
+        item.OnBalloon = true;
+        floating.Add(item);
+        CallToLast();
+        // Only while she could tap it.
+        for (float seconds = 0; seconds < FloatingSeconds; seconds += TouchLock.Closed || recordManage.Showing ? 0 : Clock.RealDelta)
+        {
+            yield return null;
+            if (Leaving || !item.OnBalloon) yield break;
+        }
+        floating.Remove(item);
+        CallToLast();
+        Remove(item);
+    }
+
+    void OnBack(MapVideoItem item)
+    {
+        item.OnBalloon = false;
+        floating.Remove(item);
+        CallToLast();
+        Joy.At(item.Paper, JoyStep.Chosen);
+    }
+
+    /// Two hands at a time would confuse.
+    void CallToLast()
+    {
+        foreach (var item in items) item.Calls = floating.Count > 0 && item == floating[^1];
+    }
+
+    void Remove(MapVideoItem item)
+    {
         items.Remove(item);
-        FlyAway(item.Object);
+        videoRecordModel.RemoveMyRankVideo(videoRecordModel.MyRecordVideoList.IndexOf(item.Record));
+        foreach (var name in item.m_VideoData.PictureNames().Except(items.SelectMany(other => other.m_VideoData.PictureNames()))) VXShot.DeleteTextureInPersistentDataPath(name);
+        FlyAway(item.Paper);
+        item.Object.Destroy();
         for (var i = 0; i < items.Count; i++) items[i].ResetIndex(items.Count - i);
         list.UpdateGrid();
         list.Object.MoveX(Middle, 0.3f).With(Ease.InOutQuad);
@@ -137,7 +180,6 @@ public sealed class MapVideoControl : CommonGenericPopup
         const float sway = 26, tilt = 4;
         film.SetParent(m_ScaleParent);
         foreach (var button in film.GetAll<VimoUINormalButton>()) button.Object.Active = false;
-        film.Add(Kit.Picture("UI/white", 3, 90).At(0, MapVideoItem.Height / 2 + 30), Kit.Icon("UI/heart", 150).At(0, MapVideoItem.Height / 2 + 130));
         VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
         var from = film.LocalPosition;
         Tweens.Value(film, 0, 1, LeavingSeconds, time =>

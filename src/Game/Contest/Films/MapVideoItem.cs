@@ -1,14 +1,21 @@
 namespace Game;
 
-/// One of her films: its picture on white paper, pegged to the line.
+/// One of her films: its picture on white paper, pegged to the line. Thrown away, it hangs on a balloon before its empty place for
+/// a while, and a tap brings it back.
 public sealed class MapVideoItem : GameView
 {
     public const float Width = 304, Height = 470;
 
-    const float PictureWidth = 268, PictureHeight = 320;
+    const float PaperHeight = 430, PictureWidth = 268, PictureHeight = 320;
 
     /// No two papers hang alike.
     const float MostTilt = 2.2f;
+
+    static readonly Vector3 pegged = new(0, -10, 0);
+
+    // On its balloon it is smaller, so that both have room, and drifts up: it won't stay for ever.
+    static readonly Vector3 afloat = new(0, -84, 0), fingertip = new(24, -26, 0);
+    const float AfloatSize = 0.6f, SecondsToBalloon = 0.45f, Drift = 10, MostDrift = 50;
 
     public RawImage m_Image = null!;
 
@@ -16,12 +23,21 @@ public sealed class MapVideoItem : GameView
     public Image m_Face = null!;
     public Text m_Title = null!, m_Fans = null!;
     public SceneObject m_NewTip = null!, m_PlayButton = null!, m_DeleteButton = null!;
+    SceneObject emptyPlace = null!, peg = null!, balloon = null!, backButton = null!, hand = null!;
 
-    public Action<MapVideoItem> OnPlayItem = _ => { }, OnDeleteItem = _ => { };
+    public Action<MapVideoItem> OnPlayItem = _ => { }, OnDeleteItem = _ => { }, OnBackItem = _ => { };
+
+    /// Flies away with the balloon.
+    public SceneObject Paper = null!;
 
     /// Counted from 1, oldest first.
     public int m_Index { get; private set; }
     public GameVideoData m_VideoData { get; private set; } = null!;
+
+    /// The film as it is kept. Its place among the others changes, this doesn't.
+    public string Record = "";
+
+    float tilt, floating, time;
 
     [Inject] GameVideoRecordModel videoRecordModel { get; set; } = null!;
 
@@ -30,26 +46,35 @@ public sealed class MapVideoItem : GameView
     {
         return new SceneObject("map_video_item").With<Rectangle>(part => part.Size = new(Width, Height)).With<MapVideoItem>(item =>
         {
-            item.Object.Add(Kit.Picture("UI/row", Width, 430, 16).At(0, -10).Add(
-                Kit.Picture("UI/white", PictureWidth, PictureHeight, more: image => image.Color = Color.Hex("#D9CCF6")).At(0, 37),
-                Kit.Icon("UI/sign_videos", 110).At(0, 63).Is(out item.m_Face),
-                new SceneObject("Picture").With<Rectangle>(part => part.Size = new(PictureWidth, PictureHeight)).With<RawImage>(image => image.Touchable = false).At(0, 37).Is(out item.m_Image),
-                Kit.Words("", 32, 160, 44, words => words.Align = new(0, 0.5f)).At(-52, -160).Is(out item.m_Title),
-                Kit.Icon("UI/heart", 36).At(58, -160),
-                Kit.Words("", 28, 66, 40, words => words.Align = new(0, 0.5f)).At(112, -160).Is(out item.m_Fans),
-                Kit.RoundButton("play", "VideoPlay").At(0, -96).Is(out item.m_PlayButton),
-                Kit.RoundButton("delete", "VideoDelete").At(118, 180).Is(out item.m_DeleteButton),
-                Kit.Picture("UI/badge_new").At(-126, 188).Is(out item.m_NewTip),
-                Kit.Picture("UI/peg").At(0, 215)));
+            item.Object.Add(
+                EmptyPlace().Is(out item.emptyPlace),
+                Kit.Picture("UI/row", Width, PaperHeight, 16).At(pegged.X, pegged.Y).Is(out item.Paper).Add(
+                    Kit.Picture("UI/white", PictureWidth, PictureHeight, more: image => image.Color = Color.Hex("#D9CCF6")).At(0, 37),
+                    Kit.Icon("UI/sign_videos", 110).At(0, 63).Is(out item.m_Face),
+                    new SceneObject("Picture").With<Rectangle>(part => part.Size = new(PictureWidth, PictureHeight)).With<RawImage>(image => image.Touchable = false).At(0, 37).Is(out item.m_Image),
+                    Kit.Words("", 32, 160, 44, words => words.Align = new(0, 0.5f)).At(-52, -160).Is(out item.m_Title),
+                    Kit.Icon("UI/heart", 36).At(58, -160),
+                    Kit.Words("", 28, 66, 40, words => words.Align = new(0, 0.5f)).At(112, -160).Is(out item.m_Fans),
+                    Kit.RoundButton("play", "VideoPlay").At(0, -96).Is(out item.m_PlayButton),
+                    Kit.RoundButton("delete", "VideoDelete").At(118, 180).Is(out item.m_DeleteButton),
+                    Kit.Picture("UI/badge_new").At(-126, 188).Is(out item.m_NewTip),
+                    Kit.Picture("UI/peg").At(0, 215).Is(out item.peg),
+                    new SceneObject("Balloon", Kit.Picture("UI/white", 4, 80).At(0, 35), Kit.Icon("UI/heart", 190).At(0, 150)).At(0, PaperHeight / 2).Is(out item.balloon),
+                    Kit.Picture("UI/white", Width, PaperHeight + 240, more: image => image.Alpha = 0).Pressable("VideoBack").At(0, 120).Is(out item.backButton)),
+                GuideHand.Build("VideoHand").Is(out item.hand));
             item.m_DeleteButton.LocalScale = new(0.72f);
+            item.backButton.Name = "VideoBack";
+            item.emptyPlace.Active = item.balloon.Active = item.backButton.Active = item.hand.Active = false;
         });
     }
 
     /// There is room for more.
     [Template("map_video_empty")]
-    static SceneObject Empty() => new SceneObject("map_video_empty",
-            Kit.Picture("UI/row", Width, 430, 16, image => image.Alpha = 0.3f).Add(Kit.Icon("UI/sign_videos", 110).With<Group>(group => group.Alpha = 0.5f), Kit.Picture("UI/peg").At(0, 215)).At(0, -10))
-        .With<Rectangle>(part => part.Size = new(Width, Height));
+    static SceneObject Empty() => new SceneObject("map_video_empty", EmptyPlace()).With<Rectangle>(part => part.Size = new(Width, Height));
+
+    static SceneObject EmptyPlace() => Kit.Picture("UI/row", Width, PaperHeight, 16, image => image.Alpha = 0.3f).At(pegged.X, pegged.Y).Add(
+        Kit.Icon("UI/sign_videos", 110).With<Group>(group => group.Alpha = 0.5f),
+        Kit.Picture("UI/peg").At(0, 215));
 
     public void Init(GameVideoData video, int index)
     {
@@ -57,9 +82,11 @@ public sealed class MapVideoItem : GameView
         m_NewTip.Active = video.m_NewVideo;
         ResetIndex(index);
         m_Fans.Content = (video.likeBase ?? new()).GetFansNum().ToString();
-        Object.Children[0].LocalAngles = new(0, 0, MostTilt * MathF.Sin(index * 2.4f));
+        tilt = MostTilt * MathF.Sin(index * 2.4f);
+        Paper.LocalAngles = new(0, 0, tilt);
         m_PlayButton.WhenClicked(() => OnPlayItem(this));
         m_DeleteButton.WhenClicked(() => OnDeleteItem(this));
+        backButton.WhenClicked(() => OnBackItem(this));
         if (string.IsNullOrEmpty(video.m_VideoImagePath) || VXShot.Load(VXShot.GetTexturePersistentDataPath(video.m_VideoImagePath)) is not { } picture)
         {
             CharacterAvatar.SetBigAvatarImage(m_Face, PictureWidth);
@@ -80,6 +107,46 @@ public sealed class MapVideoItem : GameView
     {
         m_VideoData.m_NewVideo = false;
         m_NewTip.Active = false;
-        videoRecordModel.UpdateMyVideo(RecordJson.To(m_VideoData), m_Index - 1);
+        var watched = RecordJson.To(m_VideoData);
+        videoRecordModel.UpdateMyVideo(watched, videoRecordModel.MyRecordVideoList.IndexOf(Record));
+        Record = watched;
+    }
+
+    // ------------------------------------------------------------------ the balloon
+
+    public bool OnBalloon
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) time = 0;
+            emptyPlace.Active = balloon.Active = true;
+            backButton.Active = value;
+            peg.Active = false;
+            m_PlayButton.Active = m_DeleteButton.Active = !value;
+            m_NewTip.Active = !value && m_VideoData.m_NewVideo;
+        }
+    }
+
+    /// Shows that it can be tapped.
+    public bool Calls { set => hand.Active = value; }
+
+    /// Up to its balloon, and back to the line.
+    protected override void OnUpdate()
+    {
+        if (!OnBalloon && floating == 0) return;
+        time += Clock.RealDelta;
+        floating = Math.Clamp(floating + (OnBalloon ? 1 : -1) * Clock.RealDelta / SecondsToBalloon, 0, 1);
+        var part = Ease.InOutSine.At(floating);
+        var sway = new Vector3(6 * MathF.Sin(time * 1.3f), Math.Min(time * Drift, MostDrift), 0);
+        Paper.LocalPosition = Vector3.Lerp(pegged, afloat + sway, part);
+        Paper.LocalScale = new(1 + (AfloatSize - 1) * part);
+        Paper.LocalAngles = new(0, 0, tilt + (3 * MathF.Sin(time * 1.8f) - tilt) * part);
+        balloon.LocalScale = new(part);
+        hand.LocalPosition = Paper.LocalPosition + fingertip;
+        if (floating > 0) return;
+        emptyPlace.Active = balloon.Active = false;
+        peg.Active = true;
     }
 }

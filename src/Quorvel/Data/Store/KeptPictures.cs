@@ -64,6 +64,9 @@ public static class KeptPictures
         return true;
     }
 
+    /// On the disk, or on its way there.
+    public static bool Has(string name) => IsWaiting(PathOf(name), out var picture) ? picture != null : File.Exists(PathOf(name));
+
     // ------------------------------------------------------------------ to the disk
 
     /// Whether the disk has to take something yet.
