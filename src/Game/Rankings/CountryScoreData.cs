@@ -45,7 +45,8 @@ public sealed class CountryScoreData
     CountryScoreData()
     {
         if (board.CountryDataList.Count == 0) return;
-        if ((DateTime.Now - record.ChangeRankCountryTime).TotalHours >= 4)
+        // Less than nothing after a clock that was once ahead.
+        if ((DateTime.Now - record.ChangeRankCountryTime).TotalHours is >= 4 or < 0)
         {
             DynamicCountryData(null);
             record.ChangeRankCountryTime = DateTime.Now;

@@ -68,6 +68,7 @@ public sealed class CountryBoardTests : GameTest
     [Theory]
     [InlineData(3.9, 0)]
     [InlineData(4.1, 36)]
+    [InlineData(-100_000, 36)]
     public void They_win_points_while_the_game_is_away_for_hours(double hours, int points)
     {
         Choose("Flags/ua");
