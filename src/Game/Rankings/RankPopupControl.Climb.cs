@@ -32,11 +32,11 @@ public sealed partial class RankPopupControl
         next.Show(null);
         m_List.Lines.Clear();
         m_List.Lines.AddRange(Lines(category, last, now));
-        var her = m_List.Lines.OfType<RankLine>().FirstOrDefault(line => line.IsMy);
-        m_List.Arrange(0, her, HerPart);
-        if (last != now && her != null)
+        var herLine = m_List.Lines.OfType<RankLine>().FirstOrDefault(line => line.IsMy);
+        m_List.Arrange(0, herLine, HerPart);
+        if (last != now && herLine != null)
         {
-            yield return ShowChange(category, her, last, now);
+            yield return ShowChange(category, herLine, last, now);
             if (category == RankButtonCategory.Gymnast && GameGYMLevelData.GetLevelIndexWithRankIndex(now) > GameGYMLevelData.GetLevelIndexWithRankIndex(last)) yield return ShowLevelUp(now);
         }
         next.Show(Above(category, now));
@@ -51,62 +51,62 @@ public sealed partial class RankPopupControl
         _ => null,
     };
 
-    IEnumerator ShowChange(RankButtonCategory category, RankLine her, int last, int now)
+    IEnumerator ShowChange(RankButtonCategory category, RankLine herLine, int last, int now)
     {
         using var hold = TouchLock.Hold(this);
         RivalPhotographer.Prepare(m_List.Lines.OfType<GirlLine>().Where(line => !line.IsMy && line.Number >= Math.Min(last, now) && line.Number <= Math.Max(last, now))
             .OrderBy(line => Math.Abs(line.Number - last)).Select(line => line.Rival));
         // She sees where she was before anything moves.
-        this.her.Admire(() => her.View, 0.9f);
+        girl.Admire(() => herLine.View, 0.9f);
         Play("com_standby");
         yield return Wait.Seconds(0.9f);
-        if (now < last) Celebrate(category, her);
-        yield return Climb(her, last, now);
+        if (now < last) Celebrate(category, herLine);
+        yield return Climb(herLine, last, now);
         Remember(category, now);
         if (category == RankButtonCategory.Country && recordStateModel.ShowCompleteTimes == 1) yield return ShowTheWayOut();
     }
 
     /// Past one after the other. Those in closed sections are passed unseen.
-    IEnumerator Climb(RankLine her, int last, int now)
+    IEnumerator Climb(RankLine herLine, int last, int now)
     {
         var (lines, way) = (m_List.Lines, Math.Sign(now - last));
-        Raise(her, 1.03f);
+        Raise(herLine, 1.03f);
         for (int place = last + way, passed = 0; place != now + way; place += way, passed++)
         {
             if (lines.Find(line => line is RankLine rank && rank.Number == place) is not RankLine other) continue;
-            var (mine, its) = (lines.IndexOf(her), lines.IndexOf(other));
+            var (mine, its) = (lines.IndexOf(herLine), lines.IndexOf(other));
             lines[mine] = other;
-            lines[its] = her;
-            (her.Number, other.Number) = (other.Number, her.Number);
+            lines[its] = herLine;
+            (herLine.Number, other.Number) = (other.Number, herLine.Number);
             var seconds = ClimbPace.Step(passed, last, now);
             var lastOne = place == now;
             Push(other, passed);
-            var moving = m_List.Arrange(2 * seconds, her, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
+            var moving = m_List.Arrange(2 * seconds, herLine, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
             yield return Wait.Seconds(seconds);
             // Higher and higher, whoever is passed; from the top in waves.
             VimoAudio.PlaySound($"sound_effect/climb_{(passed < 5 ? passed + 1 : 3 + (passed - 5) % 3)}");
-            her.Refresh();
+            herLine.Refresh();
             other.Refresh();
-            if (way < 0 && !clapping && Clock.RealTime > joyful) Clap(her);
+            if (way < 0 && !clapping && Clock.RealTime > joyful) Clap(herLine);
             if (lastOne)
             {
                 // What comes next may cover her.
                 yield return Wait.Seconds(seconds / 2);
-                Land(her, rose: way < 0);
+                Land(herLine, rose: way < 0);
             }
             yield return moving;
         }
     }
 
     /// Her first joy is over before a long climb is.
-    void Clap(RankLine her)
+    void Clap(RankLine herLine)
     {
         clapping = true;
         Play("rival_cheer_warm", WrapMode.Loop);
-        this.her.Admire(() => her.View, 12);
+        girl.Admire(() => herLine.View, 12);
     }
 
-    void Play(string movement, WrapMode how = WrapMode.Once) => her.Girl.Animation.Play(new VXAnimationData(movement, wrapMode: how, assetsPath: "Motion"));
+    void Play(string movement, WrapMode how = WrapMode.Once) => girl.Girl.Animation.Play(new VXAnimationData(movement, wrapMode: how, assetsPath: "Motion"));
 
     /// Whoever is passed rocks, each to the other side than the one before.
     static void Push(RankLine other, int passed)
@@ -117,20 +117,20 @@ public sealed partial class RankPopupControl
     }
 
     /// With all her weight; those around her feel it.
-    void Land(RankLine her, bool rose)
+    void Land(RankLine herLine, bool rose)
     {
-        Raise(her, 1);
-        this.her.Admire(() => her.View, 1.5f);
+        Raise(herLine, 1);
+        girl.Admire(() => herLine.View, 1.5f);
         if (clapping) Play("marks_joy");
         clapping = false;
-        if (!rose || her.View is not { } card) return;
+        if (!rose || herLine.View is not { } card) return;
         VimoAudio.PlaySound("sound_effect/contest_16_medium_jump");
         Joy.At(card, JoyStep.RoomDone);
         // Her card is the widest. More would be cut off at the list's sides.
         const float widest = 1.2f;
         foreach (var line in m_List.Lines)
             if (line.View is { } view)
-                view.Get<Image>()?.Wobble(0.6f, line == her ? widest : 3 - Math.Min(2.6f, MathF.Abs(line.Top - her.Top) / 130));
+                view.Get<Image>()?.Wobble(0.6f, line == herLine ? widest : 3 - Math.Min(2.6f, MathF.Abs(line.Top - herLine.Top) / 130));
     }
 
     /// Above the others, so that she passes over them.
@@ -164,7 +164,7 @@ public sealed partial class RankPopupControl
         yield return Wait.Until(() => popup.Destroyed);
     }
 
-    void Celebrate(RankButtonCategory category, RankLine her)
+    void Celebrate(RankButtonCategory category, RankLine herLine)
     {
         if (category != RankButtonCategory.Country)
         {
@@ -173,7 +173,7 @@ public sealed partial class RankPopupControl
             joyful = Clock.RealTime + 3;
             return;
         }
-        if (her.View is not { } view) return;
+        if (herLine.View is not { } view) return;
         VimoLoad.Instantiate("CountryUpParicle", view);
         if (globalData.CurContestScore <= 0) return;
         var gain = Kit.Label($"+{globalData.CurContestScore}", Hue.Gold, 34, 60, 46);

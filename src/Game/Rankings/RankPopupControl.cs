@@ -24,7 +24,7 @@ public sealed partial class RankPopupControl : BackKeyView
     const float HerPlace = 585, HerMiddle = 60, Wide = 1320, Aside = 145;
 
     public SceneObject m_Origin = null!, sky = null!, room = null!, top = null!, hers = null!;
-    public HerPicture her = null!;
+    public HerPicture girl = null!;
     public LadderWorld world = null!;
     public NextRival next = null!;
     public VimoUITweenScaleButton m_CloseBtn = null!;
@@ -89,7 +89,7 @@ public sealed partial class RankPopupControl : BackKeyView
         // Hands that point lie over her.
         new SceneObject("Leaderboards").At(34 - Aside, -22).Is(out popup.m_Origin).Add(
             new SceneObject("Hers", new SceneObject("Ground").At(0, -374).Is(out var ground),
-                HerPicture.Build(380, 826, picture => (picture.Shown, picture.Middle) = (2.14f, 0.94f)).Is(out popup.her)).At(HerPlace, HerMiddle).Is(out popup.hers),
+                HerPicture.Build(380, 826, picture => (picture.Shown, picture.Middle) = (2.14f, 0.94f)).Is(out popup.girl)).At(HerPlace, HerMiddle).Is(out popup.hers),
             tabs[0], tabs[1], tabs[2],
             Kit.LongList(RankItemButton.Width + 60, ListHeight, fades: false).At(0, ListMiddle).Is(out popup.m_List),
             popup.top);
