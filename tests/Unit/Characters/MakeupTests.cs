@@ -153,6 +153,9 @@ public sealed class MakeupTests : GameTest
         MakeupRoleControl.SaveRoleMakeup(girl);
         Paint(girl, 0xFF00FF00);
         var film = MakeupRoleControl.SaveRoleMakeupForVideo(girl);
+        Assert.Equal(film, MakeupRoleControl.SaveRoleMakeupForVideo(girl));
+        Paint(girl, 0xFFFF0000);
+        Assert.Empty(film.Intersect(MakeupRoleControl.SaveRoleMakeupForVideo(girl)));
 
         var (later, filmed) = (NewGirl(), NewGirl());
         MakeupRoleControl.DealRoleMakeup(later);

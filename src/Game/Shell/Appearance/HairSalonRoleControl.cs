@@ -1,7 +1,7 @@
 namespace Game;
 
 /// What has been painted on her hair, kept as a picture. She wears it in every room, as long as she has the haircut on which it was
-/// painted; a film has a copy of its own.
+/// painted; films have copies.
 public static class HairSalonRoleControl
 {
     const string Prefix = "hairsalon_hair_";
@@ -19,7 +19,9 @@ public static class HairSalonRoleControl
     static Material? MaterialOf(VimoRoleEntity role) => HairOf(role)?.ItemRenderers.FirstOrDefault()?.Material;
 
     /// Then nobody may dye it as a whole: every stroke would get the same colour.
-    public static bool IsPainted(VimoRoleEntity role) => VimoObjectPool.IsInPool(MaterialOf(role)?.MainTexture);
+    public static bool IsPainted(VimoRoleEntity role) => PaintedHairOf(role) != null;
+
+    public static Texture? PaintedHairOf(VimoRoleEntity role) => MaterialOf(role)?.MainTexture is { } hair && VimoObjectPool.IsInPool(hair) ? hair : null;
 
     public static void SaveHair(VimoRoleEntity role)
     {
@@ -55,7 +57,7 @@ public static class HairSalonRoleControl
 
     public static void SaveRoleHairForVideo(VimoRoleEntity role, IReadOnlyList<string> face)
     {
-        if (IsPainted(role) && MaterialOf(role)!.MainTexture is Picture painted && VideoNameOf(face) is { Length: > 0 } name) KeptPictures.Keep(name, painted.Copy());
+        if (PaintedHairOf(role) is Picture painted && VideoNameOf(face) is { Length: > 0 } name && !KeptPictures.Has(name)) KeptPictures.Keep(name, painted.Copy());
     }
 
     /// Hair that nobody had painted keeps the colour that she was given.

@@ -1,7 +1,10 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+
 namespace Game;
 
-/// What has been painted on a face, kept as pictures: two sheets of her head and her lashes. She wears it in every room, and a
-/// film has copies of its own, so that it shows what she wore then.
+/// What has been painted on a face, kept as pictures: two sheets of her head and her lashes. She wears it in every room. Films have
+/// copies, so that they show what she wore then; those in which she looks the same share them.
 public static class MakeupRoleControl
 {
     static readonly (VimoRoleRendererID Part, string Property, string Ending)[] HEAD_LAYERS =
@@ -60,13 +63,28 @@ public static class MakeupRoleControl
                 Layers(role, painted).Where(one => one.Kit == kit).Select(one => (one.Layer, VXShot.Load(VXShot.GetTexturePersistentDataPath(one.Name)))).Where(one => one.Item2 != null)!);
     }
 
-    /// Copies for a film, by their names.
+    /// Copies for a film, by their names. They end with the mark of this look.
     public static List<string> SaveRoleMakeupForVideo(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);
-        List<string> names = [.. HEAD_LAYERS.Select(sheet => $"{key}{sheet.Ending}_{Guid.NewGuid()}")];
-        KeptPictures.Keep(names[0], Copies(role, names));
+        var mark = MarkOf([.. HEAD_LAYERS.Select(sheet => MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)), HairSalonRoleControl.PaintedHairOf(role)]);
+        List<string> names = [.. HEAD_LAYERS.Select(sheet => $"{key}{sheet.Ending}_{mark}")];
+        var copies = Copies(role, names);
+        if (!copies.Keys.All(KeptPictures.Has)) KeptPictures.Keep(names[0], copies);
         return names;
+    }
+
+    /// The same for the same pictures, written like any unique number.
+    static Guid MarkOf(Texture?[] sheets)
+    {
+        using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA1);
+        foreach (var sheet in sheets)
+        {
+            if (sheet is Picture painted) sum.AppendData(MemoryMarshal.AsBytes(painted.Pixels.AsSpan()));
+            // A missing sheet counts too.
+            sum.AppendData([0]);
+        }
+        return new(sum.GetHashAndReset().AsSpan(0, 16));
     }
 
     // A sheet that was never painted has no picture.
