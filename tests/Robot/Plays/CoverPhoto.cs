@@ -6,7 +6,7 @@ namespace Robot;
 static class CoverPhoto
 {
     static string[] Album => Directory.Exists(Files.Pictures) ? Directory.GetFiles(Files.Pictures, "*.png") : [];
-    static string[] Tried => Directory.Exists(Files.Temporary) ? Directory.GetFiles(Files.Temporary, "shot_*") : [];
+    static string[] Tried => Directory.Exists(Files.Temporary) ? [.. Directory.GetFiles(Files.Temporary, "shot_*"), .. Directory.GetFiles(Files.Temporary, "*.new")] : [];
 
     [Story("cover photo", After = "first start")]
     static void First(Player player)
@@ -34,8 +34,8 @@ static class CoverPhoto
     {
         var before = Album.Length;
         if (before == 0) throw new StuckException("Her first cover is gone.");
-        // Last time the game was ended in the middle: one picture was only tried, the other she wanted to keep.
-        foreach (var name in (string[])["shot_1", "cover_1"]) Files.Write(Path.Combine(Files.Temporary, name + ".png"), new Picture(2, 2).ToPng());
+        // Last time the game was ended in the middle: one picture was only tried, another she wanted to keep, and two were half written.
+        foreach (var name in (string[])["shot_1.png", "cover_1.png", "shot_2.png.new", "cover_2.png.new"]) Files.Write(Path.Combine(Files.Temporary, name), new Picture(2, 2).ToPng());
         Choose(player, "Cover 6");
         if (Album.Length != ++before || Tried.Length != 0) throw new StuckException($"In her album are {Album.Length} pictures, not {before}, and {Tried.Length} have been left.");
         Shoot(player);

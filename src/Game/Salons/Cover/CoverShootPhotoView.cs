@@ -154,10 +154,10 @@ public sealed class CoverShootPhotoView : GameView
             if (Path.Combine(Files.Temporary, $"{kind}{second}.png") is var file && !File.Exists(file)) return file;
     }
 
-    /// Those of earlier visits.
-    public static string[] FindTried() => FilesOf(Tried);
-    public static string[] FindChosen() => FilesOf(SaveImageCommand.Chosen);
-    static string[] FilesOf(string kind) => Directory.Exists(Files.Temporary) ? Directory.GetFiles(Files.Temporary, kind + "*.png") : [];
+    /// Those of earlier visits, also what was only half written.
+    public static string[] FindTried() => [.. FilesOf(Tried + "*"), .. FilesOf(SaveImageCommand.Chosen + "*.new")];
+    public static string[] FindChosen() => FilesOf(SaveImageCommand.Chosen + "*.png");
+    static string[] FilesOf(string names) => Directory.Exists(Files.Temporary) ? Directory.GetFiles(Files.Temporary, names) : [];
 
     /// All that belongs to a cover is printed on it.
     public void PrintCover()
