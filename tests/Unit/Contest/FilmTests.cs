@@ -17,6 +17,17 @@ public sealed class FilmTests : GameTest
         Assert.Equal(fans, new LikesBase { baseLikeNum = 20, baseFactore = 80, savetime = saved.ToString() }.GetFansNum());
     }
 
+    /// Otherwise the whole line of her films would stay empty.
+    [Theory]
+    [InlineData("yesterday")]
+    [InlineData("99999999999999999")]
+    [InlineData("99999999999999999999")]
+    public void A_film_that_does_not_say_when_it_was_made_counts_as_the_oldest(string savetime)
+    {
+        static int Fans(string savetime) => new LikesBase { baseLikeNum = 20, baseFactore = 80, savetime = savetime }.GetFansNum();
+        Assert.Equal(Fans(""), Fans(savetime));
+    }
+
     /// The moves of all apparatus, and what chance has decided, come back as they were.
     [Fact]
     public void A_show_can_be_read_again()
