@@ -5,6 +5,8 @@ namespace Robot;
 /// Films of shows: hers are kept and can be watched again, a rival's gets stars.
 static class FilmStories
 {
+    static bool OnScreens => Player.Find("HerOnTheScreen").Any();
+
     /// Her show has become a film, and a rival's is shown.
     public static void SeeFilms(this Player player)
     {
@@ -16,13 +18,16 @@ static class FilmStories
         player.Reach("Talk_ok");
         player.Photograph("a judge speaks");
         player.Tap("Talk_ok");
+        if (!OnScreens) throw new StuckException("The hall's screens don't show her.");
         player.Reach("DanceVote03");
+        if (OnScreens) throw new StuckException("The hall's screens show her in a rival's film.");
         player.Wait(1.5f);
         player.Photograph("a rival's show");
         player.Tap("DanceVote03");
         player.Wait(0.9f);
         player.Photograph("three stars for her");
         player.WaitUntil("the rival's film is over", () => !Player.Find("recordVideo").Any());
+        if (!OnScreens) throw new StuckException("The hall's screens don't show her again.");
     }
 
     /// A tap on a line of the fans' board.

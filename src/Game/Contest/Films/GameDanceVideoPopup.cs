@@ -51,13 +51,14 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
     }
 
     /// Who she is.
-    SceneObject BuildCard() => Kit.Panel(Hue.Sky, 300, 420).Bounces().Add(
-        Kit.Picture("UI/avatar_back_sky", 176, 176).At(0, 92),
-        Kit.Picture("UI/circle", 164, 164).At(0, 92).Is(out portrait),
-        Kit.Picture("UI/avatar_pink", 196, 196).At(0, 92),
-        Kit.Picture("UI/ribbon_pink", 344, 86).Add(Kit.Label("", Hue.Pink, 40, 310, 60).At(0, 3).Is(out m_VideoName)).At(0, -38),
-        Kit.Picture("Flags/us", 96, 64).At(0, -110).Is(out flag),
-        Kit.Words("", 28, 276, 44).At(0, -166).Is(out country));
+    SceneObject BuildCard() => Kit.Panel(Hue.Sky, 300, 480).Bounces().Add(
+        Kit.Words("txt_vote_clip_by", 30, 264, 44).At(0, 200),
+        Kit.Picture("UI/avatar_back_sky", 176, 176).At(0, 72),
+        Kit.Picture("UI/circle", 164, 164).At(0, 72).Is(out portrait),
+        Kit.Picture("UI/avatar_pink", 196, 196).At(0, 72),
+        Kit.Picture("UI/ribbon_pink", 344, 86).Add(Kit.Label("", Hue.Pink, 40, 310, 60).At(0, 3).Is(out m_VideoName)).At(0, -58),
+        Kit.Picture("Flags/us", 96, 64).At(0, -134).Is(out flag),
+        Kit.Words("", 28, 276, 44).At(0, -194).Is(out country));
 
     SceneObject BuildVotes()
     {

@@ -10,7 +10,7 @@ public sealed partial class GameRecordManage
 
     VimoRoleEntity? m_RecordRole;
     ICoreLogic? m_CoreLogic;
-    SceneObject? m_MusicObject, place;
+    SceneObject? m_MusicObject, place, herScreens;
     Camera? m_RecordLastCamera;
     bool ownPaint;
 
@@ -41,7 +41,13 @@ public sealed partial class GameRecordManage
         foreach (var tune in pieces.Where(IsTune)) m_MusicObject = VimoLoad.Instantiate(tune, m_StageRoot)?.GetBelow<SoundSource>(inactive: true)?.Object;
         contestData.videoParamsDict.Clear();
         foreach (var (name, choice) in film.videoParamsDict) contestData.videoParamsDict[name] = choice;
-        if (IsInContest) return contestData.StageParent!;
+        if (IsInContest)
+        {
+            // The large screens still show who was there before.
+            herScreens = HallScreen.In(contestData.StageParent!);
+            if (herScreens != null) herScreens.Active = false;
+            return contestData.StageParent!;
+        }
 
         var hall = HallOf(film, m_StageRoot);
         contestData.PropAnimator = hall.Children.Select(piece => HallPieces.PropOf(piece, film.ContestType)).FirstOrDefault(prop => prop != null);
@@ -110,6 +116,8 @@ public sealed partial class GameRecordManage
         m_RecordRole = null;
         m_MusicObject = null;
         foreach (var thing in m_StageRoot.Children.ToList()) thing.Destroy();
+        if (herScreens != null) herScreens.Active = true;
+        herScreens = null;
         if (!IsInContest) contestData.PropAnimator = null;
     }
 

@@ -24,6 +24,9 @@ static class HallScreen
     /// Of the film that leads her in: her face fills the picture.
     const float FaceSeen = 3.2f;
 
+    /// Null until she has been filmed.
+    public static SceneObject? In(SceneObject hall) => hall.Find(Name);
+
     /// That film begins now.
     public static void WaitForHerFace(Component show, SceneObject hall)
     {
@@ -34,7 +37,7 @@ static class HallScreen
     {
         yield return Wait.EndOfFrame;
         var picture = eye.TakePicture(Wide, High);
-        if (hall.Find(Name) is { } before) before.Destroy();
+        if (In(hall) is { } before) before.Destroy();
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Turned));
         var screens = new SceneObject(Name, Screen(picture, place + new Vector3(sin, 0, cos) * BeforeIt, 180 + Turned, 4.1f));
         // On the beach there is only the one between the palms.
