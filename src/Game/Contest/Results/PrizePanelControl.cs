@@ -49,8 +49,14 @@ public sealed class PrizePanelControl : GameView
 
     SceneObject Medal => medalDrag.Object;
 
+    bool CanBeTouched
+    {
+        get => Medal.Get<Image>()!.Touchable;
+        set => Medal.Get<Image>()!.Touchable = value;
+    }
+
     /// For her to hang it.
-    public bool Waits => centerPoint.ActiveInScene;
+    public bool Waits => centerPoint.ActiveInScene && CanBeTouched;
 
     /// Her place, and what happens once it hangs.
     public void ShowMedal(int rankNum, Action Ondrag)
@@ -80,7 +86,7 @@ public sealed class PrizePanelControl : GameView
 
     IEnumerator Come()
     {
-        Medal.Get<Image>()!.Touchable = false;
+        CanBeTouched = false;
         Medal.LocalScale = new(5);
         // So large it would hide her.
         medalImage.Alpha = 0;
@@ -102,7 +108,7 @@ public sealed class PrizePanelControl : GameView
         yield return Wait.Seconds(0.8f);
 
         centerPoint.Active = true;
-        Medal.Get<Image>()!.Touchable = true;
+        CanBeTouched = true;
         StartGuide();
     }
 
@@ -153,8 +159,8 @@ public sealed class PrizePanelControl : GameView
     /// For whoever only taps it, or can't drag: it flies to her by itself.
     public void HangByItself()
     {
-        if (!m_NeedGuide || !Medal.Get<Image>()!.Touchable) return;
-        Medal.Get<Image>()!.Touchable = false;
+        if (!m_NeedGuide || !CanBeTouched) return;
+        CanBeTouched = false;
         Medal.FlyTo(centerPoint.Position, 0.5f, 1).Then(medalDrag.Arrive);
     }
 }

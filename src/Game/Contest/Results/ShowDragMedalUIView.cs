@@ -34,7 +34,8 @@ public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
     {
         if (OnDrageToTarget != null) Object.LocalScale = new(Waiting);
         OnPressCallBack?.Invoke(false);
-        if (!dragged) OnTapped?.Invoke();
+        // Another finger may have taken it over.
+        if (!dragged && !pointer.Cut) OnTapped?.Invoke();
     }
 
     void IDragHandler.OnDragBegun(PointerEvent pointer) => dragged = true;

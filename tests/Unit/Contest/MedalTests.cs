@@ -1,0 +1,31 @@
+using Game;
+using Tests.Ui;
+
+namespace Tests.Contest;
+
+public sealed class MedalTests : GameTest
+{
+    [Fact]
+    public void A_second_finger_on_her_medal_keeps_nobody_from_hanging_it()
+    {
+        var prize = PrizePanelControl.Build().Enter(Ui).Get<PrizePanelControl>()!;
+        var hung = 0;
+        Steps(2);
+        prize.ShowMedal(1, () => hung++);
+        Seconds(5);
+        var medal = HitTest.PlaceOf(prize.Object.Find("Medal")!)!.Value;
+        Input.Press(medal);
+        Steps(3);
+        Input.Press(medal, 1);
+        Steps(3);
+        // Nobody has tapped it yet.
+        Assert.True(prize.Waits);
+        Input.Release(1);
+        Input.Release();
+        Steps(3);
+        // On its way nothing is left to do, so that the way home comes whatever happens to it.
+        Assert.False(prize.Waits);
+        Seconds(2);
+        Assert.Equal(1, hung);
+    }
+}
