@@ -4,12 +4,13 @@ namespace Game;
 public abstract partial class ContestScene
 {
     /// The rivals' flags.
-    protected readonly string[] m_CountryName = new string[2];
+    protected string[] m_CountryName = [];
 
     void HangFlags()
     {
         const int hers = 2, anothers = -1, eachRow = 5;
-        ChooseRivals();
+        rivals = Opponents.ForPodium(recordStateModel.CountryIconName);
+        m_CountryName = [.. rivals.Select(Rivals.Instance.FlagOf)];
         var hung = new List<int>();
         foreach (var flag in hall.Subtree().Where(thing => thing.Name == "flag_001"))
         {

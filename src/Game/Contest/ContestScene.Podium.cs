@@ -13,26 +13,7 @@ public abstract partial class ContestScene
 
     Routine? rivalsCome;
 
-    readonly int[] rivals = new int[2];
-
-    /// Three countries will stand on the podium.
-    void ChooseRivals()
-    {
-        const int patience = 12;
-        var flags = new HashSet<string> { recordStateModel.CountryIconName };
-        var numbers = new VimoRandomIdGenerator(GameGYMLevelData.GymnastRankItemCount);
-        for (var i = 0; i < rivals.Length; i++)
-        {
-            for (var drawn = 0; drawn < numbers.Count; drawn++)
-            {
-                rivals[i] = numbers.RandomId;
-                // Two in the same red would look like one team.
-                if (i > 0 && drawn < patience && TeamColors.AreAlike(m_CountryName[0], Rivals.Instance.FlagOf(rivals[i]))) continue;
-                if (flags.Add(Rivals.Instance.FlagOf(rivals[i]))) break;
-            }
-            m_CountryName[i] = Rivals.Instance.FlagOf(rivals[i]);
-        }
-    }
+    int[] rivals = [];
 
     /// While the judge is still speaking, so that nobody waits for them later.
     IEnumerator BringRivals()

@@ -4,7 +4,6 @@ namespace Game;
 public abstract partial class ContestScene
 {
     [Inject] GameRecordManage recordManager { get; set; } = null!;
-    [Inject] VimoAssetControl assetControl { get; set; } = null!;
 
     /// The rival has the hall to herself; who stands in it isn't in her film. Ends when the window is closed.
     IEnumerator WatchRival()
@@ -15,8 +14,8 @@ public abstract partial class ContestScene
         foreach (var one in people) one.SetLayerOfAll(GameRecordManage.GuestsLayer);
         eye.Layers &= ~(1u << GameRecordManage.PerformersLayer);
 
-        var rival = GameGlobalData.RandomVideoData(contestData.CurContestType, assetControl.ConfigHolder!);
-        recordManager.ShowVideo(rival, leaderboards.NameOf(Chance.Index(GameGlobalData.RivalCount)), isPopup: true);
+        var number = Opponents.ForFilm(rivals);
+        recordManager.ShowVideo(Rivals.Instance.Film(number, contestData.CurContestType), leaderboards.NameOf(number), isPopup: true);
         yield return Wait.Until(() => !recordManager.Showing);
 
         foreach (var one in people.Where(one => one != null)) one.SetLayerOfAll(0);

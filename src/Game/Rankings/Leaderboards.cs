@@ -12,6 +12,8 @@ public sealed class Leaderboards : ILeaderboards
 
     public string NameOf(int rival) => Called(RankData.Instance.GamePlayersName[rival % RankData.Instance.GamePlayersName.Length], rival);
 
+    public IReadOnlyList<int> RivalsAround(float mark) => VideoData.Instance.RivalsAround(mark);
+
     /// Nobody beside her has her own name: whoever would is called like somebody far away on the board. What is kept stays.
     public static string Called(string name, int rival)
     {

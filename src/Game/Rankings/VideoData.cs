@@ -71,6 +71,15 @@ public sealed class VideoData
 
     int? FindBehind() => ByScore.FindIndex(rival => rival.LevelScore < m_GameStateModel.PlayerLevelScore) is >= 0 and var index ? index + 1 : null;
 
+    /// Five lines above her and five below, with all that lies between her place now and the one that such a mark would give her.
+    public IReadOnlyList<int> RivalsAround(float mark)
+    {
+        const int lines = 5;
+        var (rivals, hers) = (ByScore, m_GameStateModel.PlayerLevelScore);
+        int Above(float score) => rivals.Count(rival => rival.LevelScore > score);
+        return [.. rivals.Take(Above(hers) + lines).Skip(Above(Math.Max(mark, hers)) - lines).Select(rival => rival.videoDataIndex)];
+    }
+
     /// Remembers for all three boards which way she went since she has seen them last.
     public void ChangeRankSignAfterContest()
     {

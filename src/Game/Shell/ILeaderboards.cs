@@ -19,6 +19,9 @@ public interface ILeaderboards
     /// What the rival with that number is called.
     string NameOf(int rival);
 
+    /// Whom she will see beside her own line on the gymnasts' board, should the judges give her up to that mark today.
+    IReadOnlyList<int> RivalsAround(float mark);
+
     /// Somebody has won points for her country. Its line, with the points in it.
     CountryData AddCountryPoints(string icon, int points);
 

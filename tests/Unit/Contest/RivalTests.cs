@@ -30,6 +30,48 @@ public sealed class RivalTests : GameTest
         Assert.Equal((120, true), (Kept.RankVideoList.Count, Kept.RankVideoList.Take(10).SequenceEqual(all.Take(10))));
     }
 
+    /// Her best mark before, and today's: the first contest, the next one, and later ones.
+    [Theory]
+    [InlineData(0, 7.6f)]
+    [InlineData(7.6f, 7.76f)]
+    [InlineData(8.1f, 8.3f)]
+    [InlineData(9.2f, 9.2f)]
+    public void Nobody_whom_she_meets_has_a_namesake_there_or_beside_her_on_the_board(float before, float today)
+    {
+        var record = Get<GameRecordStateModel>();
+        var board = Get<ILeaderboards>();
+        for (var seed = 0; seed < 100; seed++)
+        {
+            Chance.Seed(seed);
+            record.PlayerLevelScore = before;
+            var podium = Opponents.ForPodium("Flags/fr");
+            record.PlayerLevelScore = Math.Max(before, today);
+            int[] met = [.. podium, Opponents.ForFilm(podium)];
+            string[] names = [.. met.Union(board.RivalsAround(0)).Select(board.NameOf)];
+            Assert.Equal(3, met.Distinct().Count());
+            Assert.Equal(names.Distinct(), names);
+        }
+    }
+
+    /// The board, the podium and a film show the same girl; only what she does is new.
+    [Fact]
+    public void A_rival_looks_the_same_in_her_film()
+    {
+        var rivals = Get<Rivals>();
+        string LooksOf(GameVideoData who)
+        {
+            var girl = NewGirl();
+            rivals.Dress(girl, who);
+            return $"{girl.Object.LocalScale.Y} {string.Join(' ', girl.Dress.GetAllDressIds())}";
+        }
+        for (var number = 0; number < 12; number++)
+        {
+            var film = rivals.Film(number, ContestType.Vault);
+            Assert.Equal(LooksOf(rivals.Of(number)), LooksOf(film));
+            Assert.Equal((ContestType.Vault, rivals.FlagOf(number)), (film.ContestType, film.countryFlagImage));
+        }
+    }
+
     /// Her other computer may have met others.
     [Fact]
     public void Who_comes_with_another_saved_game_is_seen_at_once()

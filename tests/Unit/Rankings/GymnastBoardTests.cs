@@ -42,6 +42,18 @@ public sealed class GymnastBoardTests : GameTest
         Assert.Equal(behindEquals, Record.CharacterCurIndex);
     }
 
+    /// Her best mark, the most that the judges may give her, and the first and the last line that she may see beside her own.
+    [Theory]
+    [InlineData(7.0f, 0, 116, 120)]
+    [InlineData(7.0f, 7.6f, 103, 120)]
+    [InlineData(8.79f, 0, 46, 55)]
+    [InlineData(9.96f, 9.0f, 1, 5)]
+    public void Around_her_stand_those_whom_she_sees_beside_her_own_line(float score, float mark, int first, int last)
+    {
+        Record.PlayerLevelScore = score;
+        Assert.Equal(Enumerable.Range(first - 1, last - first + 1), Get<ILeaderboards>().RivalsAround(mark));
+    }
+
     /// The judges often give her just what a rival has: the first time, and whenever they mayn't give more.
     [Theory]
     [InlineData(7.6f, "108")]

@@ -64,6 +64,16 @@ public sealed class Rivals
 
     public string FlagOf(int number) => Of(number).countryFlagImage;
 
+    /// Her on that apparatus, with a routine by chance.
+    public GameVideoData Film(int number, ContestType apparatus) => new()
+    {
+        ContestType = apparatus,
+        countryFlagImage = FlagOf(number),
+        likeBase = new(),
+        m_CurCharacterData = Of(number).m_CurCharacterData,
+        m_CurSceneData = GameGlobalData.RandomSceneData(apparatus),
+    };
+
     /// Tells one from every other who ever had her number.
     public string MarkOf(int number) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(RecordJson.To(Of(number).m_CurCharacterData))), 0, 4);
 
@@ -94,7 +104,7 @@ public sealed class Rivals
         var face = GameGlobalData.SetRoleDb(new(), looks.m_CurRoleData ?? new());
         face.eyeball = NaturalHair.Eyes(face);
         face.eyebrow %= FriendlyBrows;
-        var number = known.FirstOrDefault(one => ReferenceEquals(one.Value, rival), new(-1, rival)).Key;
+        var number = known.FirstOrDefault(one => ReferenceEquals(one.Value.m_CurCharacterData, looks), new(-1, rival)).Key;
         var (_, height, mark) = number < 0 ? (default, 1, "") : Tempers.Of(number);
         foreach (var item in looks.m_CurPlayerDressData ?? []) girl.Dress.AddDressItem(item);
         if (mark != "") girl.Dress.AddDressItem(mark);
