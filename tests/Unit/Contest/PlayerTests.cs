@@ -130,6 +130,31 @@ public sealed class PlayerTests : GameTest
         Assert.Empty(Errors);
     }
 
+    /// The same vault may stand there twice.
+    [Fact]
+    public void Each_of_two_vaults_fills_its_own_part_of_the_film()
+    {
+        var player = Player<CoreLogicVault>();
+        VimoRoot.StuffBind<ContestData>();
+        VimoRoot.StuffBind<ContestStepControlSignal>();
+        Get<GameRecordStateModel>().ShowCompleteTimes = 1;
+        var vault = Get<GameGlobalData>().ContestVaultSkillItemList[0];
+        var hud = ContestPlayDanceUIControl.Build().Enter(Ui).Get<ContestPlayDanceUIControl>()!;
+        Get<ContestData>().CurContestType = ContestType.Vault;
+        player.Lanch(new() { CurRole = girl, ContestData = contest, CameraAnimRoot = cameras, StageParent = new SceneObject("hall").Enter(), PlayDanceUIControl = hud });
+        ProgressBar[] parts = [.. hud.DanceProgress.Object.GetAll<ProgressBar>()];
+        Assert.Equal(2, parts.Length);
+        var show = player.StartRoutine(player.PlayCoreLogic([vault, vault]));
+        var filled = new List<string>();
+        while (!show.Ended)
+        {
+            Steps(1);
+            var now = string.Join(' ', parts.Select(part => part.Value is > 0 and < 0.9f ? "fills" : part.Value > 0 ? "full" : "empty"));
+            if (filled.Count == 0 || filled[^1] != now) filled.Add(now);
+        }
+        Assert.Equal(["empty empty", "fills empty", "full empty", "full fills", "full full"], filled);
+    }
+
     /// Films are made for a perfect landing. Sometimes she sits down instead.
     [Fact]
     public void Cameras_follow_her_when_she_falls()

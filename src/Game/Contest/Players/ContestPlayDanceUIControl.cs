@@ -78,9 +78,9 @@ public sealed class ContestPlayDanceUIControl : GameView
 
     public void SetProgress(int segment, float fill) => DanceProgress.Set(segment, fill);
 
-    /// All parts one after the other, evenly over so many seconds.
-    public void FillProgress(int moves, float seconds) =>
-        Tweens.Value(Object, 0, moves * 100 - 1, seconds, done => SetProgress(Math.Clamp((int)(done / 100), 0, 7), done % 100 / 100));
+    /// So many parts one after the other, evenly over so many seconds.
+    public void FillProgress(int moves, float seconds, int first = 0) =>
+        Tweens.Value(Object, 0, moves * 100 - 1, seconds, done => SetProgress(first + (int)(done / 100), done % 100 / 100));
 
     /// Kept for her film, in thirtieths of a second.
     void OnSelectEffect(ContestCategory category, int index, SceneObject button)

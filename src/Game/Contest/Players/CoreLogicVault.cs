@@ -54,18 +54,20 @@ public sealed class CoreLogicVault : RoutinePlayer
         Gymnast.m_CrossEnable = false;
         m_CurRole.Object.Active = true;
         mood.GoDark(m_CurRole.Object);
-        foreach (var move in moves)
+        // The same vault may stand there twice.
+        for (var place = 0; place < moves.Count; place++)
         {
+            var move = moves[place];
             if (move == null || m_ContestData.getVaultCameraPath(move.m_Index) is not { } films || m_ContestData.getVaultAniDatas(move.m_Index) is not { } shots) continue;
             var landing = m_ContestData.getVaultDropAni(move.m_Index);
-            yield return ShowLive(films[0], shots, landing, moves.Count);
-            var ends = move == moves.LastOrDefault(one => one != null);
+            yield return ShowLive(films[0], shots, landing, place);
+            var ends = moves.Skip(place + 1).All(one => one == null);
             for (var shot = 1; shot < films.Count; shot++) yield return ShowAgain(films[shot], shots, shot, landing, last: shot == films.Count - 1, ends);
             SetSpeed(1);
         }
     }
 
-    IEnumerator ShowLive(string film, VaultAniData shots, VXAnimationData landing, int moves)
+    IEnumerator ShowLive(string film, VaultAniData shots, VXAnimationData landing, int place)
     {
         SetSpeed(1);
         var run = new VXAnimationData("vaulting_run");
@@ -82,7 +84,7 @@ public sealed class CoreLogicVault : RoutinePlayer
 
         Gymnast.Play(shots.m_VaultAnis[0]);
         Bend(shots.m_VaultProAnis[0].AnimName);
-        if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.FillProgress(moves, flying);
+        if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.FillProgress(1, flying, first: place);
         yield return Wait.Seconds(flying);
 
         SetSpeed(1);
