@@ -13,7 +13,8 @@ public abstract partial class ContestScene
     /// Both look round the hall, until the judges have something to say.
     IEnumerator MeetJudges()
     {
-        hud.Object.Active = false;
+        // What she has added to her show ends with it.
+        hud.Object.Destroy();
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
         foreach (var thing in (SceneObject[])[cameras, GirlPlace, Girl.Object, hall]) (thing.LocalPosition, thing.LocalAngles) = (default, default);
