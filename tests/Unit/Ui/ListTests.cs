@@ -50,6 +50,24 @@ public sealed class ListTests : GameTest
         Seconds(0.6f);
     }
 
+    [Fact]
+    public void A_double_click_takes_one_thing()
+    {
+        var taken = 0;
+        Kit.ItemList(130, 350).Holding(ShelfThing.Build("hat", null, 0, _ => taken++)).Enter(Ui);
+        Steps(2);
+        var hat = HitTest.PlaceOf(Ui.Find("hat")!)!.Value;
+        foreach (var (pause, all) in ((float, int)[])[(0, 1), (0.1f, 1), (0.5f, 2)])
+        {
+            Seconds(pause);
+            Input.Press(hat);
+            Steps(2);
+            Input.Release();
+            Steps(2);
+            Assert.Equal(all, taken);
+        }
+    }
+
     [Theory]
     // A standing list: a finger up or down scrolls, sideways lifts. The second item lies in the middle.
     [InlineData(false, "0,0 0,30 0,60 0,100", "scrolls", "abcdefgh")]

@@ -54,6 +54,10 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     Tween? press;
     readonly List<SceneObject> sunk = [];
     bool down;
+    double clicked = double.NegativeInfinity;
+
+    /// So many seconds after a click another one doesn't count.
+    protected virtual float Deaf => 0;
 
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
     [Inject] VimoUIButtonTriggerClickSignal uiButtonTriggerClickSignal { get; set; } = null!;
@@ -132,7 +136,9 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     /// As if a finger had tapped it.
     public void OnButtonClick()
     {
-        if (IsTouchEnabled && handleClick) OnClick();
+        if (!IsTouchEnabled || !handleClick || Clock.RealTime - clicked < Deaf) return;
+        clicked = Clock.RealTime;
+        OnClick();
     }
 
     void OnTriggered(VimoUIButtonIDProperty id)

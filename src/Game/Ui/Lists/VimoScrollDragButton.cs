@@ -22,6 +22,9 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// Goes back wherever it is dropped.
     public bool AutoBack;
 
+    /// A double-click takes one thing.
+    protected override float Deaf => 0.5f;
+
     bool enableDrag = true;
     SceneObject startParent = null!;
 
