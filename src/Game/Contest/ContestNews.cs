@@ -46,10 +46,11 @@ public static class ContestNews
             if (showsBefore == 0 && first > 0) GameFlurry.DeltaDNA_TutorialStepCompleted($"Gymnasium_{told}_first", first, isOptional: first > LastMandatory);
             if (showsBefore == 1) GameFlurry.DeltaDNA_TutorialStepCompleted($"Gymnasium_{told}_second", second, isOptional: true);
         }
+        // On her very first way there is no hall to design.
+        if (step == ContestStep.DesignStage) TellOfFirstDesign(game.recordStateModel);
         if (game.FirstTimeFlowFinished) return;
         foreach (var (at, heard, name) in whileLed)
             if (at == step && heard == judgeHeard) VimoFlurry.LogEvent(name);
-        if (step == ContestStep.DesignStage) TellOfFirstDesign(game.recordStateModel);
     }
 
     static void TellOfFirstDesign(GameRecordStateModel record)

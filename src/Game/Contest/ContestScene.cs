@@ -113,7 +113,8 @@ public abstract partial class ContestScene : GirlScene
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
-        ContestNews.Tell(ContestStep.Start, gameGlobalData);
+        // Where the contest has begun behind the curtain, this was told before.
+        if (contestData.CurDanceStep == ContestStep.None) ContestNews.Tell(ContestStep.Start, gameGlobalData);
         Begin();
     }
 

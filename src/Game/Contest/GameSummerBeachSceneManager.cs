@@ -40,6 +40,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
         contestData.CurContestType = Summer.CurSummerBeach;
         Choice.Init();
         SetRoleAnimator();
+        ContestNews.Tell(ContestStep.Start, gameGlobalData);
         steps.Happened(ContestEvent.ApparatusGiven);
         // Whoever was invited knows already what there is this week.
         if (!gameGlobalData.IsEnterBeachFromEventPopup && !Summer.SummerBeachFinished) m_SummerBeachRewardPopup.Init(false);

@@ -20,6 +20,19 @@ public sealed class StepTests : GameTest
         Assert.True(Scenes.FindPart<HappyAboutHall>() is { Object.ActiveInScene: true });
     }
 
+    /// On the beach her hall is there as soon as the curtain opens.
+    [Fact]
+    public void The_publisher_hears_that_she_has_come_before_she_furnishes_the_beach()
+    {
+        string[] milestones = ["Gymnasium_entered_second", "Gymnasium_design_start_second"];
+        var told = new List<string>();
+        Log.Written += (_, line) => told.AddRange(milestones.Where(line.Contains));
+        Get<GameRecordStateModel>().ShowCompleteTimes = 1;
+        VimoMainController.EnterScene(VimoSceneID.SummerBeach);
+        Seconds(6);
+        Assert.Equal(milestones, told);
+    }
+
     /// She is the same girl in every contest, and would carry an arm more for each coach.
     [Fact]
     public void Her_coach_leaves_nothing_on_her()

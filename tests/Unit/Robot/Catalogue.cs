@@ -33,7 +33,7 @@ static class Catalogue
         ("FirstTimeFlow_7_DU_Completed",                       "", ""),
         ("FirstTimeFlow_8_Enter_Competition",                  "", ""),
         ("FirstTimeFlow_8a_Select_event",                      "Event_type", ""),
-        ("FirstTimeFlow_8b_Stage_design_enter",                "", "her first contest has no hall to design"),
+        ("FirstTimeFlow_8b_Stage_design_enter",                "", ""),
         ("FirstTimeFlow_9_Select_Dance_Moves",                 "", ""),
         ("FirstTimeFlow_10_Dance_Moves_Completed",             "", ""),
         ("FirstTimeFlow_11_Start_Show",                        "", ""),
