@@ -82,6 +82,12 @@ public sealed class GameDressupSceneManage : ClothesScene
         base.PlayEnd();
     }
 
+    /// On her first way there is only one house to go to.
+    protected override IEnumerator ShowBubble()
+    {
+        if (gameGlobalData.FirstTimeFlowFinished) yield return StartRoutine(base.ShowBubble());
+    }
+
     // ------------------------------------------------------------------ what hangs there
 
     void OnCategoryBtnClick(string id)

@@ -18,6 +18,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     [Inject] protected ShapingRoleData shapingRoleData { get; set; } = null!;
     [Inject] protected ContestEventTipsControl eventTip { get; set; } = null!;
     [Inject] protected NailStateModel nailStateModel { get; set; } = null!;
+    [Inject] StarWonSignal starWonSignal { get; set; } = null!;
     [Inject] FinishedStarCompleteSignal finishedStarCompleteSignal { get; set; } = null!;
     [Inject] VimoPopupClosedSignal popupCloseSignal { get; set; } = null!;
     [Inject] VimoRemovePopupSignal m_CloseSignal { get; set; } = null!;
@@ -39,6 +40,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     protected override void AddListeners()
     {
         base.AddListeners();
+        starWonSignal.AddListener(OnStarWon);
         finishedStarCompleteSignal.AddListener(SceneComplete);
         popupCloseSignal.AddListener(OnPopupClose);
         locationClosedSignal.AddListener(OnLocationClosed);
@@ -120,10 +122,8 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     /// The next show is announced in the rooms where she gets ready for it.
     void ShowTips()
     {
-        var elsewhere = gameGlobalData.CurSceneID is VimoSceneID.None or VimoSceneID.CoverPage or VimoSceneID.Intro or VimoSceneID.Shaping
-            or VimoSceneID.Map or VimoSceneID.Contest or VimoSceneID.SummerBeach;
-        if (elsewhere) eventTip.Hide();
-        else eventTip.Show(NextShowAside);
+        if (Room.Of(gameGlobalData.CurSceneID) is { Thought: > 0 }) eventTip.Show(NextShowAside);
+        else eventTip.Hide();
     }
 
     /// How far the next show's name gives way to what a room has at its left edge.
@@ -173,28 +173,29 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
 
     // ------------------------------------------------------------------ done
 
-    /// Called when her star is won, or by the scene itself.
-    protected virtual void SceneComplete()
+    /// All that hangs on her star is kept together with it, before she sees it.
+    protected virtual void OnStarWon()
     {
         var scene = gameGlobalData.CurSceneID;
-        if (scene == VimoSceneID.Dressup && !gameGlobalData.FirstTimeFlowFinished) nextSceneId = VimoSceneID.Map;
-        else if (nextButton != null) StartRoutine(ShowBubble());
-        SetNextButtonStatus(true);
-        TellOfCompletion();
         recordStateModel.SetData(scene.ToString(), recordStateModel.GetInt(scene.ToString()) + 1);
-        // Her place in the next show depends on these.
-        if (scene == VimoSceneID.Spa) gameGlobalData.m_styleIAPUse = true;
-        if (scene == VimoSceneID.Clinic) gameGlobalData.m_fitnessIAPUse = true;
-        if (scene is VimoSceneID.Clinic or VimoSceneID.Gym) gameGlobalData.fitnessUse = true;
+
+        if (Room.Of(scene) is not { Readies: not Readiness.None and var readies }) return;
+        if (readies.HasFlag(Readiness.Trained)) gameGlobalData.fitnessUse = true;
+        if (readies.HasFlag(Readiness.Healthy)) gameGlobalData.m_fitnessIAPUse = true;
+        if (readies.HasFlag(Readiness.Rosy)) gameGlobalData.m_styleIAPUse = true;
+
+        const int showsBefore = 3;
+        if (recordStateModel.ShowCompleteTimes <= showsBefore || !recordStateModel.firstEnterScene(scene)) return;
+        recordStateModel.SetFirstEnteredScene(scene, isFirst: false);
+        gameGlobalData.m_FirstScore = true;
     }
 
-    /// Where she gets fit or rests: the first time that a visit is complete, her next show goes best. To be called before its end.
-    protected void CountFirstWholeVisit()
+    /// She has seen her star. Whoever has gone home before misses only the way on.
+    protected virtual void SceneComplete()
     {
-        const int showsBefore = 3, whole = 100;
-        if (recordStateModel.ShowCompleteTimes <= showsBefore || gameGlobalData.m_SceneScore < whole || !recordStateModel.firstEnterScene(gameGlobalData.CurSceneID)) return;
-        recordStateModel.SetFirstEnteredScene(gameGlobalData.CurSceneID, isFirst: false);
-        gameGlobalData.m_FirstScore = true;
+        if (nextButton != null) StartRoutine(ShowBubble());
+        SetNextButtonStatus(true);
+        TellOfCompletion();
     }
 
     /// For the lower right corner.

@@ -35,7 +35,6 @@ public sealed class GameStartModule : VimoStartModule
         BindValue(Object.GetOrAdd<VimoPluginManager>());
         Object.GetOrAdd<RemoteConfigHelper>();
         QVPCore.Kit = new CardPublisher();
-        Object.GetOrAdd<AchievementNotes>();
         QVPScreens.Open = screen => VimoMainController.ShowPopup(screen);
         new SceneObject(nameof(ConsentData)).With<ConsentData>().Enter();
         QVPPrivacySettings.OnRemoteConsentModeReady();
@@ -56,6 +55,7 @@ public sealed class GameStartModule : VimoStartModule
         BindSubModule<GameXKRModule>();
         Rivals.Instance.Meet();
         BindSubModule<ProgressModule>();
+        Object.GetOrAdd<AchievementNotes>();
         BindSubModule<RankingsModule>();
         BindSubModule<GameMusicModule>();
     }

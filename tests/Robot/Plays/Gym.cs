@@ -141,6 +141,14 @@ static class Gym
 
     static bool Doing(string movement) => Data.m_CharacterControl?.Moves.State == movement;
 
+    /// She has so much gold, and trains for the rest of it.
+    public static void TrainFrom(Player player, int gold)
+    {
+        Data.goldScore = gold;
+        Data.gymGenerateStarSignal.Dispatch(gold, default);
+        Train(player, new(Trainee.Adult, 1), () => Data.goldScore >= 100);
+    }
+
     static void Train(Player player, Trainee trainee, Func<bool> enough)
     {
         for (var frames = 90 * Clock.FramesPerSecond; !enough(); player.Step())

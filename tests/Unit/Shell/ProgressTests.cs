@@ -57,6 +57,8 @@ public sealed class ProgressTests : GameTest
         Steps(2);
         var card = new AppModalHandle(new SceneObject("Card").With<Rectangle>().With<AppModalView>().Enter());
         VimoMainController.Instance.popManager.Add(card, isOverriding: true, isStacking: false);
+        Get<GenerateStarSingal>().Dispatch(1, 100);
+        Assert.Equal(1, Record.currentStar);
         Get<GoldFlyToScoreBarFinishSignal>().Dispatch(100);
         Steps(60);
         Assert.Equal((1, false), (Record.currentStar, GameFinishedStarView.Shows));

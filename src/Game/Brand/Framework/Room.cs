@@ -5,6 +5,10 @@ namespace Game;
 /// What she gets better at. Some rooms train nothing.
 public enum SkillTrack { Style, Fitness, Dance, None }
 
+/// What helps her in her next show. Each show uses it up.
+[Flags]
+public enum Readiness { None, Trained = 1, Healthy = 2, Rosy = 4 }
+
 /// All that the rest of the game must know of a room. It stands beside the room's scene: a static field, found by its type.
 public sealed record Room(VimoSceneID Id, string Scene)
 {
@@ -21,6 +25,9 @@ public sealed record Room(VimoSceneID Id, string Scene)
     public string? Tune { get; init; }
 
     public SkillTrack Trains { get; init; } = SkillTrack.None;
+
+    /// What her star here does for her next show. The very first one of each such room makes that show her best.
+    public Readiness Readies { get; init; }
 
     /// She gets ready for a show here, so she can think of it when she is done elsewhere: the lower the sooner, 0 never.
     public int Thought { get; init; }

@@ -15,6 +15,7 @@ public sealed partial class ClinicSceneManager
         Told = "Doctor",
         Tune = "bgm/clinic",
         Trains = SkillTrack.Fitness,
+        Readies = Readiness.Trained | Readiness.Healthy,
         Thought = 6,
         Module = typeof(VimoClinicModule),
     };

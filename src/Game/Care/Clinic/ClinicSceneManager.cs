@@ -286,12 +286,4 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         tipsSignal.Dispatch(id, false);
         handSignal.Dispatch(false);
     }
-
-    // ------------------------------------------------------------------ going home
-
-    protected override void PlayEnd()
-    {
-        CountFirstWholeVisit();
-        base.PlayEnd();
-    }
 }

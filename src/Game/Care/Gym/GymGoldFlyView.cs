@@ -9,6 +9,7 @@ public sealed class GymGoldFlyView : GameView
     public SceneObject CoinParent = null!, flyToTarget = null!;
 
     [Inject] GymData gymData { get; set; } = null!;
+    [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
     [Inject] GoldFlyToScoreBarFinishSignal goldFlyToScoreBarFinishSignal { get; set; } = null!;
 
     [Template("GymGold")]
@@ -29,6 +30,7 @@ public sealed class GymGoldFlyView : GameView
         coin.MoveToWorld(flyToTarget.Position, Flight).With(Ease.OutCubic);
         Scatter(coin, value);
         Sound(CoinParent, VimoAudioID.Button_Click_06);
+        generateStarSingal.Dispatch(value, value);
         StartRoutine(DestoryStar(coin, value));
     }
 

@@ -12,6 +12,7 @@ public sealed partial class GymSceneManager
         Told = "Gym",
         Tune = "bgm/gym_easy",
         Trains = SkillTrack.Fitness,
+        Readies = Readiness.Trained,
         Thought = 3,
         Module = typeof(GymSceneModule),
     };

@@ -188,18 +188,22 @@ public sealed partial class GymSceneManager : GirlScene
         Stage.After(1, this, PlayBgMusic);
     }
 
+    protected override void OnStarWon()
+    {
+        base.OnStarWon();
+        if (!recordStateModel.HasKey("isNotFirstGym")) recordStateModel.SetData("isNotFirstGym", true);
+        GameCenterData.Instance.AddGymCompleteTimes();
+    }
+
     protected override void SceneComplete()
     {
         base.SceneComplete();
-        if (!recordStateModel.HasKey("isNotFirstGym")) recordStateModel.SetData("isNotFirstGym", true);
-        GameCenterData.Instance.AddGymCompleteTimes();
         perfectTextObj.MoveX(300, 0.3f);
         eventTip.Show(NextShowAside);
     }
 
     protected override void PlayEnd()
     {
-        CountFirstWholeVisit();
         gymData.gameState = GYMGameState.Over;
         Standstill.Release(this);
         base.PlayEnd();

@@ -16,6 +16,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
         Told = "Spa",
         Tune = "bgm/spa",
         Trains = SkillTrack.Style,
+        Readies = Readiness.Rosy,
         Thought = 4,
         Module = typeof(SpaSceneModule),
     };
@@ -102,11 +103,5 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
     {
         yield return Wait.Until(() => !GameFinishedStarView.Shows);
         ShowList();
-    }
-
-    protected override void PlayEnd()
-    {
-        CountFirstWholeVisit();
-        base.PlayEnd();
     }
 }

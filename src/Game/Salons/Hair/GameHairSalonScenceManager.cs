@@ -95,9 +95,9 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         if (scored.Add(what)) generateStarSingal.Dispatch(Coins, Points);
     }
 
-    protected override void SceneComplete()
+    protected override void OnStarWon()
     {
-        base.SceneComplete();
+        base.OnStarWon();
         GameCenterData.Instance.SetHairMasterAchievements();
     }
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// A small plate says what she has achieved, for who can read and for who can't. Fingers go through it. Each waits for the one
-/// before, for a popup or the leaderboards to close, and for the end of a contest.
+/// before, for her star, for a popup or the leaderboards to close, and for the end of a contest.
 public sealed class AchievementNotes : GameView
 {
     const float Wide = 348, High = 70, Comes = 0.4f, Turns = 0.5f, Stays = 3.4f, Goes = 0.22f, Star = 24;
@@ -16,6 +16,7 @@ public sealed class AchievementNotes : GameView
 
     [Inject] AchievementsConfigModel achieveConfigModel { get; set; } = null!;
     [Inject] GameGlobalData globalData { get; set; } = null!;
+    [Inject] ProgressData progressData { get; set; } = null!;
 
     protected override void AddListeners() => QVPSocial.Achieved += OnAchieved;
     protected override void RemoveListeners() => QVPSocial.Achieved -= OnAchieved;
@@ -25,7 +26,7 @@ public sealed class AchievementNotes : GameView
         if (AchievementKind.Find(achieveConfigModel.GetAchievementName(id)) is { } achieved) waiting.Enqueue(achieved);
     }
 
-    bool SheIsBusy => VimoSceneSwitchControl.UnderWay || VimoMainController.isPopupShowing || globalData.curMapPopupStatus == 1 || globalData.CurSceneID is VimoSceneID.Contest or VimoSceneID.SummerBeach;
+    bool SheIsBusy => progressData.Unseen != null || VimoSceneSwitchControl.UnderWay || VimoMainController.isPopupShowing || globalData.curMapPopupStatus == 1 || globalData.CurSceneID is VimoSceneID.Contest or VimoSceneID.SummerBeach;
 
     protected override void OnUpdate()
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Points are wanted: so many coins, worth so much together.
+/// Points are won: so many coins, worth so much together, set out for the bar.
 public sealed class GenerateStarSingal : Signal<int, int>;
 
 /// A coin has reached the bar with what it is worth.
@@ -8,10 +8,13 @@ public sealed class GoldFlyToScoreBarFinishSignal : Signal<int>;
 
 public sealed class GoldScoreBarResetSignal : Signal;
 
+/// Her star is won, though its last coins still fly. What hangs on it is to be kept now.
+public sealed class StarWonSignal : Signal;
+
 /// Ends the star's sequence early; nothing is lost by it.
 public sealed class EndSceneSignal : Signal<VimoSceneID>;
 
-/// The star is hers and the sequence is over: the scene is done.
+/// She has seen her star: it's time for the way on.
 public sealed class FinishedStarCompleteSignal : Signal;
 
 /// What the star bar shows now, in percent.
@@ -26,6 +29,7 @@ public sealed class ProgressModule : VimoModuleBase
         StuffBind<GoldScoreBarResetSignal>();
         StuffBind<GenerateStarSingal>();
         StuffBind<GoldFlyToScoreBarFinishSignal>();
+        StuffBind<StarWonSignal>();
         StuffBind<EndSceneSignal>();
         StuffBind<FinishedStarCompleteSignal>();
         StuffBind<ProgressBarSignal>();

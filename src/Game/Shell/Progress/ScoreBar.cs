@@ -18,8 +18,13 @@ public sealed class GoldScoreBarView : GameView
 
     float value, crt_pro, step, quiet;
 
+    /// All points of this visit, also those whose coins still fly.
+    int won;
+
+    [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
     [Inject] GoldFlyToScoreBarFinishSignal goldFlyToScoreBarFinishSignal { get; set; } = null!;
     [Inject] GoldScoreBarResetSignal goldScoreBarResetSignal { get; set; } = null!;
+    [Inject] StarWonSignal starWonSignal { get; set; } = null!;
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] GameRecordStateModel record { get; set; } = null!;
     [Inject] ProgressData progress { get; set; } = null!;
@@ -37,6 +42,7 @@ public sealed class GoldScoreBarView : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
+        generateStarSingal.AddListener(Win);
         goldFlyToScoreBarFinishSignal.AddListener(setValue);
         goldScoreBarResetSignal.AddListener(resetHandler);
     }
@@ -52,9 +58,20 @@ public sealed class GoldScoreBarView : GameView
     void resetHandler()
     {
         value = 0;
+        won = 0;
         crt_pro = 0;
         gameGlobalData.m_SceneScore = 0;
         Show(0);
+    }
+
+    /// Whoever goes home or closes the game while coins fly, or before she has seen her star, loses nothing.
+    void Win(int coins, int points)
+    {
+        if (won >= MAX_VALUE) return;
+        won += points;
+        if (won < MAX_VALUE) return;
+        progress.Unseen = Earnings.Collect(gameGlobalData.CurSceneID, record, progress);
+        starWonSignal.Dispatch();
     }
 
     void setValue(int add)
@@ -78,14 +95,16 @@ public sealed class GoldScoreBarView : GameView
 
     protected override void OnUpdate()
     {
-        if (ApplicationInfo.IsDevelopment && Input.WasPressed((Key)'W')) OpenStar();
+        if (ApplicationInfo.IsDevelopment && Input.WasPressed((Key)'W'))
+        {
+            Win(0, MAX_VALUE);
+            OpenStar();
+        }
         quiet += Clock.Delta;
         for (var i = 0; i < Input.Touches.Count; i++)
             if (Input.Touches[i].Phase != TouchPhase.Held || Input.Touches[i].Movement != default) quiet = 0;
-        if (progress.Unseen != null && HasTime) OpenStar();
-        if (Progress.Value >= crt_pro) return;
-        Show(Math.Min(Progress.Value + step, 1));
-        if (Progress.Value >= 1) progress.Unseen = Earnings.Collect(gameGlobalData.CurSceneID, record, progress);
+        if (progress.Unseen != null && Progress.Value >= 1 && HasTime) OpenStar();
+        if (Progress.Value < crt_pro) Show(Math.Min(Progress.Value + step, 1));
     }
 
     /// Nothing lies over her, and no finger works on her: what is tapped now must not be lost.

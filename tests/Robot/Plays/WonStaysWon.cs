@@ -1,0 +1,85 @@
+using Game;
+
+namespace Robot;
+
+/// She has done all that a room asks for, and goes home a little too early. Her next show knows of it all the same, and once.
+static class WonStaysWon
+{
+    static GameRecordStateModel Record => VimoRoot.GetInstance<GameRecordStateModel>();
+    static GoldScoreBarView Bar => Scenes.FindPart<GoldScoreBarView>()!;
+
+    [Story("home while her last coins fly", After = "first start")]
+    static void Coins(Player player) => InEachRoom(player, "coins", () => Player.Expect(Bar.Progress.Value < 1, "The bar is full already."));
+
+    [Story("home as her bar is full", After = "first start")]
+    static void Full(Player player) => InEachRoom(player, "full", () =>
+    {
+        // Her star waits for a finger that still moves.
+        Input.Press(Window.Size / 2);
+        player.WaitUntil("her bar is full", () =>
+        {
+            Input.Move(Window.Size / 2 + new Vector2(Clock.Frame % 2, 0));
+            return Bar.Progress.Value >= 1;
+        });
+        Input.Release();
+        Player.Expect(!GameFinishedStarView.Shows, "Her star is shown already.");
+    });
+
+    [Story("home as her star has landed", After = "first start")]
+    static void Landed(Player player) => InEachRoom(player, "star", () =>
+    {
+        player.WaitUntil("her star is on its way", () => GameFinishedStarView.Shows && TouchLock.Closed);
+        player.WaitUntil("it has landed", () => !TouchLock.Closed);
+    });
+
+    static void InEachRoom(Player player, string moment, Action wait)
+    {
+        player.GoToTheTown();
+        Record.ShowCompleteTimes = 4;
+        var wrong = new List<string>();
+        foreach (var room in Won.Rooms)
+        {
+            Record.UseUpTraining();
+            Record.currentStar = 0;
+            VimoRoot.GetInstance<ProgressData>().CleanSceneFinishStar();
+            player.WaitUntil("the way is free", () => !VimoSceneSwitchControl.UnderWay);
+            VimoMainController.EnterScene(room);
+            player.WaitUntil($"she is in {room}", () => VimoRoot.GetInstance<GameGlobalData>().CurSceneID == room && !VimoSceneSwitchControl.UnderWay);
+            var expected = Won.In(room).After(room);
+            player.DoAllThatCounts(room);
+            wait();
+            player.Photograph($"{moment} {room}");
+            player.LeaveAtOnce();
+            player.WaitForScene("Map");
+            if (Won.In(room) != expected) wrong.Add($"{room}:\n    {Won.In(room)} instead of\n    {expected}");
+        }
+        Player.Expect(wrong.Count == 0, "Not all is known that she has won.\n" + string.Join('\n', wrong));
+    }
+
+    /// What she does is worth a whole score; each room's own story does it by hand.
+    static void DoAllThatCounts(this Player player, VimoSceneID room)
+    {
+        if (room == VimoSceneID.Gym)
+        {
+            player.Tap("EasyButton");
+            player.Tap("GymDescCloseButton");
+            player.Reach("GymBtnPause");
+            Gym.TrainFrom(player, 95);
+            return;
+        }
+        for (var i = 0; i < 3; i++) VimoRoot.GetInstance<GenerateStarSingal>().Dispatch(3, 35);
+        player.Wait(1);
+    }
+
+    /// The gym pauses first, while she still trains.
+    static void LeaveAtOnce(this Player player)
+    {
+        if (GameFinishedStarView.Shows)
+        {
+            player.Tap(Scenes.Active.Name == "Gym" ? "GymBtnHome" : "Common_Back");
+            return;
+        }
+        player.PressBack();
+        if (Clock.Scale == 0) player.Tap("PausePanel/GymBtnHome");
+    }
+}
