@@ -87,11 +87,12 @@ static class ShortStrokes
         player.Photograph("a tapped sponge waits");
         player.Wait(1);
         player.Photograph("a ghost shows how");
-        Rub(player, 8, Face, beside: 90);
+        // She rubs cheeks and nose, never along the towel.
+        Rub(player, 8, Face, beside: 70);
         player.Photograph("foam by short strokes");
         var nozzle = player.See("Nozzle").Get<GameSpaNozzleItemView>()!;
-        Rub(player, 40, Face, () => nozzle.Shown, beside: 90);
-        Player.Expect(nozzle.Shown, "Forty strokes don't foam her face.");
+        Rub(player, 22, Face, () => nozzle.Shown, beside: 70);
+        Player.Expect(nozzle.Shown, "Thirty strokes don't foam her face.");
         player.Wait(1);
         Rub(player, 4, Face, beside: 90);
         player.Photograph("every finger is the shower");
@@ -100,7 +101,7 @@ static class ShortStrokes
         Player.Expect(her.finishList.Count > 0, "Forty strokes don't rinse her face.");
 
         player.Reach("mask");
-        Rub(player, 40, Face, () => SpaData.Instance.m_PaintPosList.Count == 0, beside: 90);
+        Rub(player, 30, Face, () => SpaData.Instance.m_PaintPosList.Count == 0, beside: 70);
         player.Wait(0.6f);
         player.Tap("cucumber1");
         player.Wait(1);
@@ -108,6 +109,11 @@ static class ShortStrokes
         player.Wait(1.2f);
         player.Photograph("cucumber by two taps");
         Player.Expect(SpaData.Instance.InCucumberFinished, "A tap brings no cucumber.");
+
+        player.Tap("Pouch");
+        player.Reach("pouch");
+        Rub(player, 25, Face, () => her.finishList.Contains(SpaCategory.Pouch), beside: 70);
+        Player.Expect(her.finishList.Contains(SpaCategory.Pouch), "Twenty-five strokes with the cold stone don't help her eyes.");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }

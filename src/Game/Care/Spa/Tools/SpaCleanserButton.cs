@@ -5,6 +5,9 @@ public sealed class SpaCleanserButton : SpaDragButton
 {
     const float SquaredReach = 0.0036f, Patience = 3.5f;
 
+    /// So many places may be left: foam lies wider than it counts, and a face that looks white is done.
+    const int Forgiven = 2;
+
     /// What it spreads, how wide on the sheet, how thickly.
     public string canvasMask = "";
     public float Size, Thickness;
@@ -31,9 +34,13 @@ public sealed class SpaCleanserButton : SpaDragButton
         // Short strokes count like a long one.
         since ??= Clock.Time;
         if (Clock.Time > since + Patience) Her.ShowWhatIsMissing(Data.m_PaintPosList);
-        if (!reached || Data.m_PaintPosList.Count > 0) return;
+        if (!reached) return;
+        Reached();
+        if (Data.m_PaintPosList.Count > Forgiven) return;
 
         m_finisehd = true;
+        // What is missing closes by itself, so neither shower nor cucumber waits for it.
+        Data.m_PaintPosList.Clear();
         Her.PlayFaceEffect();
         Her.EraseTextures(m_category);
         Her.SpreadAll(m_category, canvasMask);

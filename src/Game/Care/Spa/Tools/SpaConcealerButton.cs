@@ -26,8 +26,10 @@ public sealed class SpaConcealerButton : SpaDragButton
         for (var i = 0; i < Data.m_ConcealerData.m_PosData.Count; i++)
         {
             if (Vector2.DistanceSquared(Data.m_ConcealerData.m_PosData[i], hit.Uv) >= SquaredReach) continue;
-            if (!Data.m_ConcealerData.IsFinished(i)) VimoAudio.PlaySound("sound_effect/button_click_03");
+            if (Data.m_ConcealerData.IsFinished(i)) break;
+            VimoAudio.PlaySound("sound_effect/button_click_03");
             Data.m_ConcealerData.AddFinished(i);
+            Reached();
             break;
         }
         if (!Data.m_ConcealerData.IsAllFinished) return;

@@ -15,6 +15,9 @@ public abstract class SpaDragButton : HandTool
     /// False when it has done all that it can.
     protected bool isCanDrag = true;
 
+    /// In the interface's units: from so near it is drawn to what is missing, and with each dab in vain from a little further off.
+    const float DrawsAtFirst = 60, DrawsAtMost = 160;
+
     IDisposable? quiet;
     Vector2? last;
     bool held, heard, wakes;
@@ -138,9 +141,16 @@ public abstract class SpaDragButton : HandTool
     {
         var touches = Her.Touches(screen, out var hit);
         Hum(touches);
-        if (touches) Touch(hit, screen);
+        if (touches)
+        {
+            Draws = Math.Min(Draws + 1, DrawsAtMost);
+            Touch(hit, screen);
+        }
         else Miss();
     }
+
+    /// A place that was missing is done.
+    protected void Reached() => Draws = DrawsAtFirst;
 
     protected virtual void Touch(Hit hit, Vector2 screen) { }
     protected virtual void Miss() { }

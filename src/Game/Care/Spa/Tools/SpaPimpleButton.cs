@@ -35,6 +35,7 @@ public sealed class SpaPimpleButton : SpaDragButton
         Her.Wipe(m_category, SpaData.m_PimplePos[index], Size);
         if (Swab) Her.AddPimpleSwab(index);
         else Her.AddPimple(index);
+        Reached();
         Her.ShowPimpleGuide(m_category);
         Her.Patch(index, Swab ? "Spa/gel" : "Spa/star", Swab ? 0.020f : 0.027f);
         Data.m_Particle.ShowPimple(screen);

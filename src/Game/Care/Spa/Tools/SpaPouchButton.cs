@@ -29,6 +29,7 @@ public sealed class SpaPouchButton : SpaDragButton
         {
             if (Data.m_PouchData.IsFinished(i) || Vector2.DistanceSquared(Data.m_PouchData.m_PosData[i], hit.Uv) >= SquaredReach) continue;
             Data.m_PouchData.AddFinished(i);
+            Reached();
             Data.m_Particle.ShowPimple(screen);
             VimoAudio.PlaySound("sound_effect/button_click_03");
             Her.ShowPouchGuide();
