@@ -155,6 +155,29 @@ static class Spa
         player.WaitForScene("Map");
     }
 
+    /// Her last treatment isn't the last of the list: the next friend already lies on the tray when her star comes.
+    [Story("spa in another order", After = "first start")]
+    static void AnotherOrder(Player player)
+    {
+        player.GoFromTheTown("Spa", "Spa");
+        player.Wait(1);
+        var done = VimoRoot.GetInstance<SpaNextSignal>();
+        foreach (var step in SpaCategoryExtensions.All)
+            if (step != SpaCategory.Steam) done.Dispatch(step);
+        player.Wait(2);
+        player.Tap("Steam");
+        Use(player, "steam", [new(0.557f, 0.30f)], rest: 4);
+        player.WaitUntil("her star comes", () => GameFinishedStarView.Shows, within: 20);
+        // Quick hands have just finished one more.
+        done.Dispatch(SpaCategory.Pouch);
+        player.Wait(2.5f);
+        player.Photograph("her star");
+        Player.Expect(!Her.Character.Dress.GetAllDressIds().Contains("towel_001"), "She has her star in the towel.");
+        player.WaitUntil("it has gone", () => !GameFinishedStarView.Shows, within: 20);
+        Use(player, "concealer", Data.m_ConcealerData.m_PosData, picture: "treated again");
+        Player.Expect(Her.Character.Dress.GetAllDressIds().Contains("towel_001"), "She is treated in her own hair and clothes.");
+    }
+
     /// Each treatment is left in the middle, the finger still down. Whatever it has taken is there again.
     [Story("spa in a hurry", After = "first start")]
     static void Hurry(Player player)

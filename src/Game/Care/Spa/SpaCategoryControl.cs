@@ -74,7 +74,6 @@ public sealed class SpaCategoryControl : GameView
 
     public void SetCategory(SpaCategory step)
     {
-        Her.WrapUp();
         if (Her.HasSomethingOn) Flannel.Wipe(m_PlantControl.OnFace);
         Her.ResetDetail();
         m_Category = step;

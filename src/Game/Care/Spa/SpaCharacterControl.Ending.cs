@@ -9,6 +9,8 @@ public sealed partial class SpaCharacterControl
     /// What she wore while she was treated; null as long as she does.
     List<string>? before;
 
+    public bool IsDressed => before != null;
+
     public IEnumerator GetDressed()
     {
         if (before != null || roleControl.CurRole is not { Destroyed: false } herself) yield break;
@@ -41,7 +43,7 @@ public sealed partial class SpaCharacterControl
         Character.Animation.Play(new VXAnimationData("face_happylook", "voice/player@face_happylook"));
     }
 
-    /// Who wants one more treatment gets her towel again.
+    /// She is treated once more: with the first tool she gets her towel again, not before. She may just be having her star.
     public void WrapUp()
     {
         if (before is not { } worn) return;

@@ -139,7 +139,7 @@ public sealed partial class SpaCharacterControl : GameView
         Character.Animation.Play(enable ? SpaData.CA_Spa_OpenEyes : SpaData.CA_Spa_CloseEyes);
     }
 
-    public void LeanIn(float height) => Eye.Look(height < AtRest ? new(0.105f, height) : inTheTowel);
+    public void LeanIn(float height) => Eye.Look(height < AtRest ? new(0.105f, height) : IsDressed ? dressed : inTheTowel);
 
     /// She looks there for a moment.
     public void LookAt(Vector3 place, float seconds) => (interest, interestUntil) = (place, Clock.Time + seconds);

@@ -93,11 +93,11 @@ public sealed class SpaPlantControl : GameView
     /// The list looks like tools, too. Here is the real one.
     public void Call() => Waiting?.m_DragTrans.Get<Image>()!.Wobble(0.44f, 2);
 
-    /// When nobody does anything, a ghost of the tool shows how it is used.
+    /// When nobody does anything, a ghost of the tool shows how it is used. Who has her star needs none.
     protected override void OnUpdate()
     {
         if (nozzle.Shown && Input.Touches.Count > 0) StopShowing();
-        if (SpaData.Instance.m_CharacterControl == null || TouchLight.Idle < Patience || Clock.Time - calledAt < Patience || TouchLock.Closed) return;
+        if (SpaData.Instance.m_CharacterControl == null || SpaData.Instance.m_CharacterControl.IsDressed || TouchLight.Idle < Patience || Clock.Time - calledAt < Patience || TouchLock.Closed) return;
         calledAt = Clock.Time;
         if (nozzle.Shown) CallToTheShower();
         else if ((HandTool.AtWork as SpaDragButton ?? Waiting) is { } tool) Demonstrate(tool);

@@ -97,6 +97,7 @@ public abstract class SpaDragButton : HandTool
     {
         base.OnStartDarg();
         (held, heard) = (true, false);
+        Her.WrapUp();
         Her.FaceToCamera();
         Her.Soft.Feel("smile", 30);
         Data.canDrag = false;
