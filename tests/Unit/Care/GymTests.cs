@@ -74,6 +74,42 @@ public sealed class GymTests : GameTest
         Until(() => gym.m_CharacterControl!.Moves.State == "gym_win", 6);
     }
 
+    /// The last tap of an exercise may come while she falls: then she stands, and nobody looks at the floor.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_stands_again_is_seen_whole(bool sat)
+    {
+        var gym = Open(GYMGrade.Easy);
+        var eye = Scenes.FindParts<GymEye>().First();
+        Until(() => gym.m_CharacterControl!.Moves.State.EndsWith("_failed", StringComparison.Ordinal), 16);
+        if (sat) Until(() => eye.LooksDown, 3);
+        gym.goldScore = 19;
+        gym.gymClickButtonSignal.Dispatch(80, default);
+        Until(() => gym.m_CharacterControl!.Moves.State == GymAnimator.Done, 1);
+        for (var frame = 0; frame < 4 * Clock.FramesPerSecond; frame++)
+        {
+            Steps(1);
+            Assert.False(eye.LooksDown);
+        }
+    }
+
+    [Fact]
+    public void The_pause_panel_keeps_its_size_however_often_it_comes()
+    {
+        Open(GYMGrade.Easy);
+        var scene = Scenes.FindParts<GymSceneManager>().First();
+        for (var i = 0; i < 20; i++)
+        {
+            scene.setIsPause(true);
+            Steps(2);
+            scene.setIsPause(false);
+        }
+        scene.setIsPause(true);
+        Seconds(0.5f);
+        Assert.Equal(1, scene.m_PausePanle.Find("Panel")!.LocalScale.X, 0.01f);
+    }
+
     [Theory]
     [InlineData(GYMGrade.Easy)]
     [InlineData(GYMGrade.Hard)]

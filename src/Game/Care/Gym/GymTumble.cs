@@ -21,13 +21,22 @@ public sealed class GymTumble : GameView
     GymCharacterController Her => Gym.characterController;
 
     string seen = "";
+    Routine? falling;
+
+    [Inject] GymData gymData { get; set; } = null!;
 
     protected override void OnUpdate()
     {
         if (Her.role == null || Her.Moves.State == seen) return;
         seen = Her.Moves.State;
+        // A tap that ends the exercise ends her fall, too.
+        if (falling is { Ended: false })
+        {
+            falling.Stop();
+            GetUp();
+        }
         var (name, rises) = Array.Find(falls, fall => fall.Item1 == seen);
-        if (name != null) StartRoutine(Fall(Noises.Of(name, Noises.Thud).FirstOrDefault(), rises));
+        if (name != null) falling = StartRoutine(Fall(Noises.Of(name, Noises.Thud).FirstOrDefault(), rises));
     }
 
     IEnumerator Fall(float sits, float rises)
@@ -47,7 +56,13 @@ public sealed class GymTumble : GameView
         Dust();
         Stars();
         yield return Wait.Seconds(rises - sits);
-        Gym.Prompts.FadeTo(1, 0.2f);
+        GetUp();
+    }
+
+    /// After the last exercise no prompt comes back.
+    void GetUp()
+    {
+        if (gymData.gameState != GYMGameState.Over) Gym.Prompts.FadeTo(1, 0.2f);
         Gym.Eye.LooksDown = false;
     }
 
