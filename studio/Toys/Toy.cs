@@ -27,7 +27,7 @@ public sealed class Toy
 
     public Vector3 World(Vector3 point) => Vector3.Transform(point, place);
 
-    /// A surface over a grid; u and v run from 0 to 1. Everything round is made of these.
+    /// A surface over a grid; u and v run from 0 to 1, and dv x du points outwards. Everything round is made of these.
     public Toy Sheet(int across, int along, Func<float, float, Vector3> shape, Func<int, int, Stuff> stuff)
     {
         var points = new Vector3[across + 1, along + 1];
@@ -42,7 +42,7 @@ public sealed class Toy
                 var inside = Math.Clamp(v, 2 * near, 1 - 2 * near);
                 var du = Vector3.TransformNormal(shape(u + near, inside) - shape(u - near, inside), place);
                 var dv = Vector3.TransformNormal(shape(u, inside + near) - shape(u, inside - near), place);
-                normals[i, j] = Vector3.Normalize(Vector3.Cross(du, dv) * 1e6f);
+                normals[i, j] = Vector3.Normalize(Vector3.Cross(dv, du) * 1e6f);
             }
         for (var i = 0; i < across; i++)
             for (var j = 0; j < along; j++)

@@ -28,6 +28,8 @@ public sealed class NailItemTag : Component
         thing.SetLayerOfAll(parent.Layer);
         // The half of a ring that lies below the finger is plain.
         if (category == NailCategory.Ring && index > 5 && thing.Find("head") is { } head) head.Active = false;
+        // At its sides the band lies in the finger, or it would reach into the neighbours.
+        if (category == NailCategory.Ring && thing.Find("band") is { } band) band.LocalScale = new(0.78f, 1, 1);
         return thing.Add<NailItemTag>(tag =>
         {
             tag.category = category;
